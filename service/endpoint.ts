@@ -1,0 +1,40 @@
+import type { Person, World } from './world'
+
+// eslint-disable-next-line @typescript-eslint/no-explicit-any -- each endpoint names the fields that it reads
+export type Body = any
+/** Answers one path: what it returns becomes the `data` of the reply. `me` is missing for guests. */
+export type Endpoint = (body: Body, me?: Person) => unknown
+/** An area of the service: its endpoints by path. */
+export type Area = (world: World) => Record<string, Endpoint>
+
+export class Refusal extends Error {
+  constructor(
+    message: string,
+    readonly code = 1,
+  ) {
+    super(message)
+  }
+}
+
+export function refuse(message: string, code?: number): never {
+  throw new Refusal(message, code)
+}
+
+/** An endpoint that guests may not use. */
+export const forMembers =
+  (answer: (body: Body, me: Person) => unknown): Endpoint =>
+  (body, me) =>
+    answer(body, me ?? refuse('token不存在'))
+
+export function found<Row>(row: Row | undefined): Row {
+  return row ?? refuse('内容不存在')
+}
+
+/** One page of rows with the honest `page` record that every list reply carries. */
+export function paged<Row>(rows: Row[], { pageNo = 1, pageSize = 10 }: { pageNo?: number; pageSize?: number }) {
+  const start = (pageNo - 1) * pageSize
+  return {
+    rows: rows.slice(start, start + pageSize),
+    page: { pageNo, pageSize, totalNum: rows.length, totalPage: Math.ceil(rows.length / pageSize) },
+  }
+}

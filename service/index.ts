@@ -1,0 +1,126 @@
+import { Hono } from 'hono'
+import { type Body, type Endpoint, Refusal, refuse } from './endpoint'
+import { signIn } from './signin'
+import { unread, unreadSocket } from './unread'
+import { uploads } from './uploads'
+import { type Person, type World, createWorld } from './world'
+
+/** Every area of the service; a new one adds its line here. */
+const areas = [signIn, uploads, unread]
+
+/** The sockets, by the second part of their path; the third names the person. */
+const sockets: Record<string, (world: World, me: Person | undefined, send: (text: string) => void) => ServerSide> = {
+  assetTwo: unreadSocket,
+}
+
+export interface ServiceSocket {
+  send(text: string): void
+  close(): void
+}
+
+export interface ServerSide {
+  receive?(text: string): void
+  closed(): void
+}
+
+export interface LocalService {
+  /** Answers a request: `/vmk/…` is the service root, `/content/…` the content store. */
+  fetch(request: Request): Promise<Response>
+  /** Opens a socket of the service; nothing comes back when it is refused. */
+  connect(path: string, token: string, socket: ServiceSocket): ServerSide | undefined
+  /** What was sent so far, oldest first; an upload's body is `{ type, name, size }`. */
+  requests: { path: string; body: Body; token: string }[]
+  /** Refuses the next request on this path. */
+  refuse(path: string, reply?: { code?: number; msg?: string }): void
+  /** Answers the next request on this path with this data. */
+  answer(path: string, data: unknown): void
+  /** Keeps the next request on this path waiting until the returned function is called. */
+  hold(path: string): () => void
+  /** Loses the next request on this path as a broken network does. */
+  drop(path: string): void
+  world: World
+}
+
+export function createService(
+  drawPicture: (name: string) => string = () => '<svg xmlns="http://www.w3.org/2000/svg" />',
+): LocalService {
+  const world = createWorld()
+  const endpoints: Record<string, Endpoint> = Object.assign({}, ...areas.map((area) => area(world)))
+  const requests: LocalService['requests'] = []
+  const outcomes = createQueues<Endpoint>()
+  const holds = createQueues<Promise<void>>()
+
+  async function reply(path: string, body: Body, token: string) {
+    requests.push({ path, body: body instanceof FormData ? describeUpload(body) : body, token })
+    const answer = outcomes.take(path) ?? endpoints[path] ?? (() => refuse(`没有这个接口：${path}`, 404))
+    await holds.take(path)
+    const me = world.tokens.get(token)
+    if (!me && !isGuest(token)) refuse('登陆失效')
+    return answer(body, me)
+  }
+
+  const app = new Hono()
+  app.all('/vmk/*', async (context) => {
+    const path = context.req.path.slice('/vmk'.length)
+    const data = await reply(path, await readBody(context.req.raw), context.req.header('token') ?? '')
+    return context.json({ code: 0, msg: 'success', data: data ?? null })
+  })
+  app.get('/content/uploads/:name', (context) => {
+    const file = world.uploads.get(context.req.param('name'))
+    return file ? new Response(file) : context.notFound()
+  })
+  app.get('/content/*', (context) => {
+    const name = decodeURI(context.req.path.slice('/content/'.length))
+    return context.body(drawPicture(name), 200, { 'content-type': 'image/svg+xml', 'cache-control': 'max-age=86400' })
+  })
+  app.onError((error, context) => {
+    if (error instanceof Refusal) return context.json({ code: error.code, msg: error.message, data: null })
+    throw error
+  })
+
+  return {
+    fetch: async (request) => app.fetch(request),
+    connect(path, token, socket) {
+      const [, , kind, id] = path.split('/')
+      const me = world.tokens.get(token)
+      const open = sockets[kind]
+      if (!open || (!me && !isGuest(token)) || id !== String(me?.id ?? '')) return
+      return open(world, me, (text) => socket.send(text))
+    },
+    requests,
+    refuse: (path, { code = 1, msg = '操作失败' } = {}) => outcomes.add(path, () => refuse(msg, code)),
+    answer: (path, data) => outcomes.add(path, () => data),
+    hold(path) {
+      let release = () => {}
+      holds.add(path, new Promise((resolve) => (release = resolve)))
+      return release
+    },
+    drop: (path) =>
+      outcomes.add(path, () => {
+        throw new TypeError('Failed to fetch')
+      }),
+    world,
+  }
+}
+
+const isGuest = (token: string) => !token || token === 'tourist'
+
+async function readBody(request: Request): Promise<Body> {
+  if (request.method === 'GET') return Object.fromEntries(new URL(request.url).searchParams)
+  if (request.headers.get('content-type')?.startsWith('multipart/')) return request.formData()
+  return JSON.parse((await request.text()) || '{}')
+}
+
+function describeUpload(form: FormData) {
+  const file = form.get('file')
+  return { type: form.get('type'), ...(file instanceof File && { name: file.name, size: file.size }) }
+}
+
+/** Answers put aside for the next requests, first in first out for each path. */
+function createQueues<Item>() {
+  const queues = new Map<string, Item[]>()
+  return {
+    add: (path: string, item: Item) => void queues.set(path, [...(queues.get(path) ?? []), item]),
+    take: (path: string) => queues.get(path)?.shift(),
+  }
+}

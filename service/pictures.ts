@@ -1,0 +1,109 @@
+import { createRequire } from 'node:module'
+
+interface IconSet {
+  icons: Record<string, { body: string }>
+}
+
+const { icons } = createRequire(import.meta.url)('@iconify-json/fluent-emoji-flat/icons.json') as IconSet
+
+/** Soft grounds from the app's own colours. */
+const grounds = [
+  ['#D8F3E3', '#C2DEFF'],
+  ['#D5CCF0', '#C2E0FF'],
+  ['#FFE9A9', '#FFD0BF'],
+  ['#F8DBD8', '#EEEAFF'],
+  ['#EFEDFF', '#C9D3FF'],
+  ['#FFE3EC', '#FFEFC9'],
+  ['#D3F0F5', '#E4DDFB'],
+]
+const friends = ['dog-face', 'cat-face', 'rabbit-face', 'hamster', 'parrot', 'poodle', 'turtle', 'tropical-fish', 'fox']
+
+const frames: Record<string, [color: string, icon: string]> = {
+  spark: ['#FEC825', 'star'],
+  blossom: ['#F6A8BE', 'cherry-blossom'],
+  leaf: ['#7CC6A0', 'four-leaf-clover'],
+  gold: ['#D4AF74', 'crown'],
+}
+const levelColors = ['#8A8FA8', '#5DB38A', '#4F95E0', '#7B6BE0', '#E89A0F', '#F2573F']
+const digitColors: Record<string, string> = { shallow: '#8A8FA8', yellow: '#FEC825', black: '#1C1C28' }
+
+function svg(width: number, height: number, content: string) {
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${content}</svg>`
+}
+
+function icon(name: string, centerX: number, centerY: number, size: number) {
+  const body = icons[name].body.replace(/id="|url\(#|href="#/g, (start) => `${start}${name}-`)
+  return `<g transform="translate(${centerX - size / 2} ${centerY - size / 2}) scale(${size / 32})">${body}</g>`
+}
+
+const pick = <Item>(items: Item[], seed: string) =>
+  items[[...seed].reduce((sum, letter) => (sum * 31 + letter.charCodeAt(0)) % 9973, 7) % items.length]
+
+function ground(width: number, height: number, seed: string) {
+  const [from, to] = pick(grounds, seed)
+  return `<linearGradient id="ground" x2="1" y2="1"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient><path fill="url(#ground)" d="M0 0h${width}v${height}H0z"/>`
+}
+
+/** `dog_tent-2-4x3`: up to two things, a number that varies the ground, the shape. */
+function scene(name: string) {
+  const [, things, , across = '1', down = '1'] = /^(.*?)(-\d+)?(?:-(\d+)x(\d+))?$/.exec(name)!
+  const width = 720
+  const height = Math.round((width * Number(down)) / Number(across)) || width
+  const size = Math.min(width, height)
+  const known = things.split('_').filter((thing) => thing in icons)
+  const [first, second] = known.length ? known : [pick(friends, name)]
+  const halo = `<circle cx="${width / 2}" cy="${height / 2}" r="${size * 0.4}" fill="#fff" opacity=".28"/>`
+  const drawn = second
+    ? icon(second, width / 2 + size * 0.2, height / 2 - size * 0.1, size * 0.42) +
+      icon(first, width / 2 - size * 0.12, height / 2 + size * 0.08, size * 0.5)
+    : icon(first, width / 2, height / 2, size * 0.54)
+  return svg(width, height, ground(width, height, name) + halo + drawn)
+}
+
+function head(name: string) {
+  const face = name.replace(/-\d+$/, '')
+  return svg(200, 200, ground(200, 200, name) + icon(face in icons ? face : pick(friends, name), 100, 104, 136))
+}
+
+/** Drawn at 120 % of the head picture: the ring lies just outside it. */
+function frame(name: string) {
+  const [color, charm] = frames[name] ?? frames.spark
+  const ring = `<circle cx="120" cy="120" r="106" fill="none" stroke="${color}" stroke-width="11"/><circle cx="120" cy="120" r="106" fill="none" stroke="#fff" stroke-width="2.5" stroke-dasharray="3 13" stroke-linecap="round"/>`
+  return svg(240, 240, ring + icon(charm, 192, 196, 58) + icon(charm, 42, 60, 36))
+}
+
+function level(name: string) {
+  const number = Number(name) || 1
+  const text = `<text x="78" y="32" text-anchor="middle" font-family="sans-serif" font-weight="800" font-style="italic" font-size="26" fill="#fff">Lv${number}</text>`
+  return svg(
+    120,
+    44,
+    `<rect width="120" height="44" rx="22" fill="${levelColors[number - 1] ?? levelColors[0]}"/>${icon('paw-prints', 28, 22, 26)}${text}`,
+  )
+}
+
+function digit(name: string) {
+  const [, character, style] = /^(dian|.)(.*)$/.exec(name) ?? ['', '0', '']
+  const isPoint = character === 'dian'
+  const width = isPoint ? 24 : 50
+  const shown = isPoint ? '.' : character.replace(/[<&]/, '')
+  return svg(
+    width,
+    80,
+    `<text x="${width / 2}" y="68" text-anchor="middle" font-family="sans-serif" font-weight="700" font-size="80" fill="${digitColors[style] ?? '#272D65'}">${shown}</text>`,
+  )
+}
+
+const drawers: Record<string, (name: string) => string> = {
+  heads: head,
+  frames: frame,
+  levels: level,
+  fonts: digit,
+  leavl: digit,
+}
+
+/** Draws whatever picture the content store is asked for; the same name always gives the same picture. */
+export function drawPicture(path: string): string {
+  const [folder = '', file = ''] = path.split('/').slice(-2)
+  return (drawers[folder] ?? scene)(file.replace(/\.\w+$/, ''))
+}

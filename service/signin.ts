@@ -1,0 +1,84 @@
+import { createPerson, smsCode } from './demo/people'
+import { type Area, forMembers, refuse } from './endpoint'
+import type { Person, World } from './world'
+
+const phonePattern = /^1[3-9]\d{9}$/
+const passwordPattern = /^[0-9a-zA-Z]{6,16}$/
+
+const codes = {
+  accepted: 200,
+  wrongPassword: 201,
+  wrongCode: 203,
+  needsPhone: 207,
+  needsPhoneForAccount: 208,
+  unproven: 209,
+}
+
+export function signInAs(world: World, person: Person, firstLogin = false) {
+  const token = crypto.randomUUID()
+  world.tokens.set(token, person)
+  return { code: codes.accepted, token, id: person.id, firstLogin }
+}
+
+function register(world: World, known: Partial<Person>) {
+  const id = Math.max(...world.people.map((person) => person.id)) + 1
+  const person = createPerson({ id, ...known })
+  world.people.push(person)
+  return person
+}
+
+export const signIn: Area = (world) => {
+  const byPhone = (phone: string) => world.people.find((person) => person.phone === phone)
+  const byOpenId = (openId: string) => world.people.find((person) => person.openIds.has(openId))
+
+  function signInByPhone(phone: string, openId = '') {
+    if (!phonePattern.test(phone)) refuse('手机号码有误')
+    const known = byPhone(phone)
+    const person = known ?? register(world, { phone })
+    if (openId) person.openIds.add(openId)
+    return signInAs(world, person, !known)
+  }
+
+  const logins: Record<number, (body: Record<string, string>) => unknown> = {
+    1({ phone, password }) {
+      const person = byPhone(phone)
+      return person && password && person.password === password
+        ? signInAs(world, person)
+        : { code: codes.wrongPassword }
+    },
+    2({ wxCode }) {
+      const person = byOpenId(wxCode)
+      return person ? signInAs(world, person) : { code: codes.needsPhone, openid: wxCode }
+    },
+    3: ({ phone, telCode, openid }) => (telCode === smsCode ? signInByPhone(phone, openid) : { code: codes.wrongCode }),
+    4: ({ phone }) => signInByPhone(phone),
+    5({ identityToken, openId }) {
+      if (!identityToken) return { code: codes.unproven }
+      const person = byOpenId(openId)
+      if (person) return signInAs(world, person)
+      return openId
+        ? { code: codes.needsPhoneForAccount, openid: openId, isIOS: true }
+        : { code: codes.needsPhone, isIOS: true }
+    },
+  }
+
+  return {
+    '/appUser/getPhoneCode': ({ phone }) =>
+      phonePattern.test(phone) ? { code: codes.accepted } : refuse('手机号码有误'),
+
+    '/appUser/appLogin': (body) => (logins[body.type] ?? (() => refuse('登录方式有误')))(body),
+
+    '/appUser/updatePass'({ type, phone, telCode, oldPassword, password }, me) {
+      const person = type === 1 ? me : byPhone(phone)
+      if (type === 2 && telCode !== smsCode) return { code: codes.wrongCode }
+      if (!person || !passwordPattern.test(password)) return { code: codes.wrongPassword }
+      if (type === 1 && person.password !== oldPassword) return { code: codes.wrongPassword }
+      person.password = password
+      return { code: codes.accepted }
+    },
+
+    '/appUser/userSelected': forMembers(({ gender, interests }, me) => {
+      Object.assign(me, { gender, interests: interests ? interests.split(',') : [] })
+    }),
+  }
+}

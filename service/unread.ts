@@ -1,0 +1,31 @@
+import { type Area, forMembers } from './endpoint'
+import type { Notice, Person, World } from './world'
+
+const unreadOf = (world: World, reader: number) => world.notices.filter(({ to, isRead }) => to === reader && !isRead)
+
+/** Leaves a notice for somebody; open unread sockets hear of it at once. */
+export function notify(world: World, notice: Pick<Notice, 'to' | 'kind' | 'from'>) {
+  if (notice.to === notice.from) return
+  world.notices.push({ ...notice, time: Date.now(), isRead: false })
+  for (const tell of world.unreadListeners) tell(notice.to)
+}
+
+/** The unread socket: the total as a number, when it opens and after every change. */
+export function unreadSocket(world: World, reader: Person | undefined, send: (text: string) => void) {
+  const tell = () => send(String(reader ? unreadOf(world, reader.id).length : 0))
+  const listener = (to: number) => to === reader?.id && tell()
+  world.unreadListeners.add(listener)
+  tell()
+  return { closed: () => void world.unreadListeners.delete(listener) }
+}
+
+export const unread: Area = (world) => ({
+  '/appUser/getAppMessage': forMembers((_, me) => {
+    const notices = unreadOf(world, me.id)
+    const kinds = [1, 2, 3, 4, 5, 6, 7, 8, 9]
+    return {
+      count: notices.length,
+      date: kinds.map((type) => ({ type, num: notices.filter(({ kind }) => kind === type).length })),
+    }
+  }),
+})
