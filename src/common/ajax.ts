@@ -1,0 +1,118 @@
+import { hideLoading, toast } from '@/platform/dialogs'
+import { open } from '@/platform/navigation'
+import { send } from '@/platform/network'
+import { settings } from '@/platform/settings'
+import { storage } from './storage'
+
+export const networkError = '网络出错'
+
+const expired = ['登陆过期', '登陆失效', 'token不存在']
+
+interface Envelope {
+  code?: number
+  msg?: string
+  data?: unknown
+}
+
+/**
+ * What a request gives: the data of an accepted reply. A refused reply never settles it, so the page stays as it is;
+ * `ended` settles with every outcome and tells whether the service accepted.
+ */
+export interface Reply<T> extends Promise<T> {
+  ended: Promise<boolean>
+}
+
+function ask<T>(
+  request: Request | Promise<Request>,
+  read: (data: never) => T,
+  refused: (envelope: Envelope) => void = () => {},
+) {
+  let end: (accepted: boolean) => void
+  const ended = new Promise<boolean>((resolve) => (end = resolve))
+  const reply = new Promise<T>((resolve, reject) => {
+    Promise.resolve(request)
+      .then(send)
+      .then((response) => response.text())
+      .then(
+        (text) => {
+          const envelope = parse(text)
+          const accepted = envelope.code === 0
+          hideLoading()
+          if (accepted) resolve(read(envelope.data as never))
+          else refused(envelope)
+          end(accepted)
+        },
+        () => {
+          hideLoading()
+          reject(networkError)
+          end(false)
+        },
+      )
+  })
+  return Object.assign(reply, { ended })
+}
+
+/** A body that is no envelope counts as refused. */
+function parse(text: string): Envelope {
+  try {
+    return Object(JSON.parse(text))
+  } catch {
+    return {}
+  }
+}
+
+const token = () => storage.get('token') ?? ''
+
+function post<T = unknown>(path: string, data: object = {}) {
+  const request = new Request(settings.serviceRoot + path, {
+    method: 'POST',
+    headers: { 'content-type': 'application/json', token: token() },
+    body: JSON.stringify(data),
+  })
+  return ask<T>(
+    request,
+    (data) => data,
+    (envelope) => {
+      console.info('请求失败', path, envelope.code, envelope.msg)
+      if (!expired.includes(envelope.msg ?? '')) return
+      if (settings.buildKind === 'h5') toast('请先下载app')
+      else open('/pages/login/Login?pageType=1')
+    },
+  )
+}
+
+function get<T = unknown>(path: string, data: Record<string, string | number> = {}) {
+  const address = new URL(settings.serviceRoot + path)
+  for (const [key, value] of Object.entries(data)) address.searchParams.set(key, String(value))
+  const request = new Request(address, { headers: { 'content-type': 'application/json', token: token() } })
+  return ask<T>(
+    request,
+    (data) => data,
+    ({ code, msg }) => console.info('请求失败', path, code, msg),
+  )
+}
+
+/** 1 the user's own head picture, 2 a pet's or a business licence, 3 every other picture or video. */
+export type UploadKind = 1 | 2 | 3
+
+const uploadTo =
+  (host: () => string) =>
+  (path: string, file: string, kind: UploadKind): Reply<string[]> => {
+    const stored = fetch(file)
+      .then((local) => local.blob())
+      .then((content) => {
+        const form = new FormData()
+        form.append('file', content, `file.${content.type.split('/')[1] ?? 'bin'}`)
+        form.append('type', String(kind))
+        return new Request(host() + path, { method: 'POST', headers: { token: token() }, body: form })
+      })
+    return ask<string[]>(stored, (data: { url: string[] }) => data.url)
+  }
+
+/** The one way to the remote service. */
+export const ajax = {
+  post,
+  get,
+  upLoad: uploadTo(() => settings.uploadHost),
+  upLoads: uploadTo(() => settings.serviceRoot),
+}

@@ -1,0 +1,22 @@
+import { createChannel } from '@/platform/channel'
+
+/** The app-wide events, each with the values it carries. */
+export interface AppEvents {
+  loginRefresh: [signedIn: true]
+  /** A circle item was left: like state, like count, row in the opener's list, comment total. */
+  checkGive: [isGive: number, giveTotal: number, row: string, comments: number]
+  /** An item left the reader's collection: row in the opener's list. */
+  CollectionChange: [row: string]
+  bankPages: [column: number]
+  refresh: [column: number]
+  deleteFuc: []
+}
+
+export interface BusEvents {
+  salontype: [column: number]
+}
+
+export const events = createChannel<AppEvents>()
+
+/** The app's second channel. What is sent on one is not heard on the other. */
+export const eventBus = createChannel<BusEvents>()

@@ -1,0 +1,57 @@
+import * as device from '@/platform/storage'
+
+/** Everything the app keeps on the device. */
+export interface StoredValues {
+  /** "tourist" for a guest, nothing on a fresh installation. */
+  token: string
+  userId: string | number | null
+  /** The push client's id. */
+  cid: string
+  /** The bottom inset of the screen in px. */
+  safeH: number
+  /** True in the web build. */
+  systemType: boolean
+  Protocol_status: boolean
+  isLonginPhone: boolean
+  toMine: boolean
+  toDelta: number
+  firstLogin: boolean
+  choiseCityCode: number | string
+  newUser: boolean
+  CarNum: number
+
+  storeHistory: string[]
+  doctorHistory: string[]
+  showHistory: string[]
+  parkHistory: string[]
+  salonHistory: string[]
+  postLabelHistory: string[]
+
+  /** One-shot: a published Show post to put on top, and rows that a detail page deleted. */
+  backPostId: string | number
+  newShow: boolean
+  deletShare: string
+  deletCircle: string
+  shareBoot: boolean
+  shopID: string | number
+}
+
+type Key = keyof StoredValues
+
+export const storage = {
+  get<K extends Key>(key: K) {
+    return device.read(key) as StoredValues[K] | undefined
+  },
+  set<K extends Key>(key: K, value: StoredValues[K]) {
+    device.write(key, value)
+  },
+  remove(key: Key) {
+    device.remove(key)
+  },
+  /** Reads a one-shot value and forgets it. */
+  take<K extends Key>(key: K) {
+    const value = storage.get(key)
+    device.remove(key)
+    return value
+  },
+}

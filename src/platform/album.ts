@@ -1,0 +1,36 @@
+import { ability } from './ability'
+import { handOver, keepFile } from './files'
+
+interface ImageChoice {
+  /** 1 to 9 */
+  count?: number
+  source?: 'album' | 'camera'
+}
+
+/** The local addresses of the chosen pictures, in the order chosen; none when the person cancels. */
+export const chooseImage = ability(({ count = 9, source = 'album' }: ImageChoice = {}) =>
+  choose({ accept: 'image/*', multiple: count > 1, capture: source === 'camera' ? 'environment' : '' }, count),
+)
+
+/** The local address of one video from the album in a list, which is empty when the person cancels. */
+export const chooseVideo = ability(() => choose({ accept: 'video/*', multiple: false, capture: '' }, 1))
+
+function choose(kind: Pick<HTMLInputElement, 'accept' | 'multiple' | 'capture'>, count: number) {
+  const input = Object.assign(document.createElement('input'), { type: 'file', hidden: true, ...kind })
+  // Safari forgets a chooser that is not part of the page.
+  document.body.append(input)
+  return new Promise<string[]>((resolve) => {
+    input.addEventListener('cancel', () => resolve([]))
+    input.addEventListener('change', () => resolve([...input.files!].slice(0, count).map((file) => keepFile(file))))
+    // Unlike click(), this throws when the browser refuses to open the chooser.
+    input.showPicker()
+  }).finally(() => input.remove())
+}
+
+/** Whether the app may write to the album; asks the person where the phone wants that. A browser never does. */
+export const askForAlbum = ability(async () => true)
+
+/** Opens the phone's permission settings for the app. A browser has none that a page may open. */
+export const openPermissionSettings = ability(() => {})
+
+export const saveToAlbum = ability(async (address: string) => handOver(address))

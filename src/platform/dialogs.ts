@@ -1,0 +1,62 @@
+import { shallowReactive } from 'vue'
+import { ability } from './ability'
+
+interface Toast {
+  text: string
+  icon: 'success' | 'none'
+}
+
+/** What lies over every page just now; drawn by `Notices.vue`. */
+export const notices = shallowReactive({
+  toast: undefined as Toast | undefined,
+  loading: undefined as { text: string; mask: boolean } | undefined,
+})
+
+let toastTimer: ReturnType<typeof setTimeout>
+
+export function toast(text: string, { icon = 'none' as Toast['icon'], duration = 1500 } = {}) {
+  notices.toast = { text, icon }
+  clearTimeout(toastTimer)
+  toastTimer = setTimeout(() => (notices.toast = undefined), duration)
+}
+
+/** One indicator for the whole app. With a mask it also blocks taps. */
+export function showLoading(text = '加载中', { mask = false } = {}) {
+  notices.loading = { text, mask }
+}
+
+export function hideLoading() {
+  notices.loading = undefined
+}
+
+interface Question {
+  title?: string
+  content: string
+  confirmText?: string
+  cancelText?: string
+  showCancel?: boolean
+}
+
+/** Asks and tells whether the person agreed. */
+export const confirm = ability(
+  async ({ title, content, confirmText = '确定', cancelText = '取消', showCancel = true }: Question) => {
+    const { showDialog } = await import('./vantDialog')
+    return showDialog({
+      title,
+      message: content,
+      confirmButtonText: confirmText,
+      cancelButtonText: cancelText,
+      showCancelButton: showCancel,
+      teleport: '.phone',
+    }).then(
+      () => true,
+      () => false,
+    )
+  },
+)
+
+/** Offers a list from the bottom edge; gives the chosen position, or nothing. */
+export const chooseAction = ability(async (labels: string[]): Promise<number | undefined> => {
+  const { showActions } = await import('./actions')
+  return showActions(labels)
+})

@@ -1,0 +1,27 @@
+import { onScopeDispose } from 'vue'
+import { ability } from './ability'
+
+/** What covers less of the window are the browser's own bars. */
+const lowestKeyboard = 120
+
+function keyboardHeight({ height, scale }: VisualViewport) {
+  const covered = Math.round(innerHeight - height * scale)
+  return covered < lowestKeyboard ? 0 : covered
+}
+
+/** Calls the handler with each new height of the soft keyboard in px, 0 when it goes; ends with the component. */
+export const onKeyboardHeight = ability((handler: (height: number) => void) => {
+  const view = visualViewport!
+  let last = keyboardHeight(view)
+  const resized = () => {
+    const height = keyboardHeight(view)
+    if (height !== last) handler((last = height))
+  }
+  view.addEventListener('resize', resized)
+  onScopeDispose(() => view.removeEventListener('resize', resized), true)
+})
+
+/** Takes the focus from the field being typed in, and the keyboard with it. */
+export function hideKeyboard() {
+  if (document.activeElement instanceof HTMLElement) document.activeElement.blur()
+}

@@ -1,0 +1,21 @@
+/** The element's box on the phone's screen, in px. */
+export function boxOf(element: Element) {
+  const screen = document.querySelector('.phone')!.getBoundingClientRect()
+  const { left, top, width, height } = element.getBoundingClientRect()
+  return new DOMRect(left - screen.left, top - screen.top, width, height)
+}
+
+/** Scrolls the area to an offset in the given time. Whoever scrolls it meanwhile takes over. */
+export function scrollArea(area: Element, top: number, duration = 0) {
+  const start = area.scrollTop
+  const began = performance.now()
+  let last = start
+  const step = (now: number) => {
+    if (area.scrollTop !== last) return
+    const part = duration ? Math.min(1, Math.max(0, now - began) / duration) : 1
+    area.scrollTop = start + (top - start) * part * (2 - part)
+    last = area.scrollTop
+    if (part < 1) requestAnimationFrame(step)
+  }
+  step(began)
+}

@@ -1,0 +1,16 @@
+export { back, currentRoute, open, prepare, pressBack, redirect, relaunch, reloadPageBelow, switchTab } from './pages'
+export {
+  hideSubView,
+  onBackPress,
+  onHide,
+  onLoad,
+  onPageScroll,
+  onPullDown,
+  onReachBottom,
+  onShow,
+  onTitleButton,
+  onUnload,
+  scrollPageTo,
+  setTitle,
+  showSubView,
+} from './page'

@@ -1,0 +1,75 @@
+import { getCurrentInstance, inject, type InjectionKey, onBeforeMount, onBeforeUnmount } from 'vue'
+import { motion, type Page, type PageEvents, topPage } from './pages'
+
+export const pageKey: InjectionKey<Page> = Symbol('page')
+
+/** The page that the component being set up belongs to. */
+export function usePage() {
+  return inject(pageKey)!
+}
+
+type First = Pick<{ [Name in keyof PageEvents]: PageEvents[Name][] }, 'load' | 'show'>
+const firsts = new WeakMap<object, First>()
+
+/** A component's load handlers run before its first show handlers, both before it is drawn. */
+function firstHandlers(page: Page) {
+  const instance = getCurrentInstance()!
+  const known = firsts.get(instance)
+  if (known) return known
+  const first: First = { load: [], show: [] }
+  firsts.set(instance, first)
+  onBeforeMount(() => {
+    first.load.forEach((handler) => handler(page.query))
+    if (topPage() === page) first.show.forEach((handler) => handler())
+  })
+  return first
+}
+
+function listen<Name extends keyof PageEvents>(event: Name, handler: PageEvents[Name]) {
+  const page = usePage()
+  page.handlers[event].add(handler)
+  onBeforeUnmount(() => void page.handlers[event].delete(handler))
+  return page
+}
+
+export function onLoad(handler: PageEvents['load']) {
+  firstHandlers(listen('load', handler)).load.push(handler)
+}
+
+export function onShow(handler: PageEvents['show']) {
+  firstHandlers(listen('show', handler)).show.push(handler)
+}
+
+export const onHide = (handler: PageEvents['hide']) => void listen('hide', handler)
+export const onUnload = (handler: PageEvents['unload']) => void listen('unload', handler)
+export const onReachBottom = (handler: PageEvents['reachBottom']) => void listen('reachBottom', handler)
+export const onPullDown = (handler: PageEvents['pullDown']) => void listen('pullDown', handler)
+export const onPageScroll = (handler: PageEvents['pageScroll']) => void listen('pageScroll', handler)
+export const onBackPress = (handler: PageEvents['backPress']) => void listen('backPress', handler)
+/** A tap on a button of the window's own title bar. */
+export const onTitleButton = (handler: PageEvents['titleButton']) => void listen('titleButton', handler)
+
+/** Words for the window's own title bar. */
+export function setTitle(title: string) {
+  const page = topPage()
+  if (page) page.title = title
+}
+
+export function scrollPageTo(top: number, duration = 300) {
+  topPage()?.scroller?.scrollTo({ top, behavior: duration && motion.duration ? 'smooth' : 'instant' })
+}
+
+/** Shows an overlay of the current page; settles when it stands. */
+export function showSubView(id: string) {
+  return turnSubView(id, true)
+}
+
+export function hideSubView(id: string) {
+  return turnSubView(id, false)
+}
+
+function turnSubView(id: string, shown: boolean) {
+  const view = topPage()?.subViews.find((each) => each.id === id)
+  if (view) view.shown = shown
+  return new Promise<void>((done) => setTimeout(done, motion.duration))
+}

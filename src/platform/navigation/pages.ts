@@ -1,0 +1,225 @@
+import { type Component, markRaw, shallowReactive, shallowRef } from 'vue'
+import type { PageWindow, SubView } from '@/routes'
+import { type Query, type QueryValues, type Route, readRoute, writeRoute } from './route'
+
+export type PageLoader = () => Promise<{ default: Component }>
+
+export interface PageEvents {
+  load: (query: Query) => void
+  show: () => void
+  hide: () => void
+  unload: () => void
+  reachBottom: () => void
+  pullDown: () => void
+  pageScroll: (top: number) => void
+  /** True: the page has dealt with the back key itself. */
+  backPress: () => boolean | void
+  titleButton: (index: number) => void
+}
+
+export interface OpenSubView extends SubView {
+  component?: Component
+  shown: boolean
+}
+
+/** A living page. `component` is there once its code has arrived. */
+export interface Page {
+  id: number
+  path: string
+  query: Query
+  window: PageWindow
+  component?: Component
+  subViews: OpenSubView[]
+  /** Sliding in or out. */
+  motion?: 'in' | 'out'
+  title: string
+  scroller?: HTMLElement
+  handlers: { [Name in keyof PageEvents]: Set<PageEvents[Name]> }
+}
+
+interface PageTable {
+  windows: Record<string, PageWindow>
+  loaders: Record<string, PageLoader | undefined>
+  /** Stands in for a page that has no component yet. */
+  missing: PageLoader
+}
+
+let table: PageTable
+let lastId = 0
+
+/** Every living page, covered tab pages and pages that slide out included, in the order of their creation. */
+export const pages = shallowReactive<Page[]>([])
+
+/** The pages that the back key walks through, the one on top last. */
+export const stack = shallowRef<Page[]>([])
+
+export const motion = { duration: 260 }
+
+export function startNavigation(to: PageTable) {
+  table = to
+}
+
+export const topPage = (): Page | undefined => stack.value.at(-1)
+
+/** The route on top with its query, as "/pages/login/Login?pageType=1". */
+export function currentRoute() {
+  const page = topPage()
+  return page ? writeRoute(page.path, page.query) : ''
+}
+
+export function fire<Name extends keyof PageEvents>(
+  page: Page | undefined,
+  event: Name,
+  ...values: Parameters<PageEvents[Name]>
+) {
+  for (const handler of [...(page?.handlers[event] ?? [])]) {
+    ;(handler as (...values: Parameters<PageEvents[Name]>) => unknown)(...values)
+  }
+}
+
+const loaderOf = (path: string) => table.loaders[path] ?? table.missing
+
+/** Fetches the code of a page that is likely to be opened next. */
+export function prepare(route: Route) {
+  const target = find(route, {}, 'any')
+  if (target) loaderOf(target.path)().catch(() => undefined)
+}
+
+function create(path: string, query: Query, slides = false): Page {
+  const window = table.windows[path]
+  const page: Page = shallowReactive({
+    id: ++lastId,
+    path,
+    query,
+    window,
+    title: window.navigationBarTitleText ?? 'Lunoria',
+    subViews: (window.subViews ?? []).map((view) => shallowReactive({ ...view, shown: false })),
+    handlers: {
+      load: new Set(),
+      show: new Set(),
+      hide: new Set(),
+      unload: new Set(),
+      reachBottom: new Set(),
+      pullDown: new Set(),
+      pageScroll: new Set(),
+      backPress: new Set(),
+      titleButton: new Set(),
+    },
+  })
+  pages.push(page)
+  loaderOf(path)().then(
+    (module) => {
+      page.component = markRaw(module.default)
+      if (slides) slide(page, 'in')
+    },
+    () => topPage() === page && back(),
+  )
+  for (const view of page.subViews) {
+    table.loaders[view.path]?.().then((module) => (view.component = markRaw(module.default)))
+  }
+  return page
+}
+
+function drop(page: Page) {
+  const at = pages.indexOf(page)
+  if (at >= 0) pages.splice(at, 1)
+}
+
+function close(page: Page) {
+  fire(page, 'unload')
+  drop(page)
+}
+
+function slide(page: Page, direction: 'in' | 'out', then?: () => void) {
+  if (!motion.duration) return then?.()
+  page.motion = direction
+  setTimeout(() => {
+    page.motion = undefined
+    then?.()
+  }, motion.duration)
+}
+
+/** Puts `next` on the screen in place of what is there, telling both pages. */
+function showStack(next: Page[]) {
+  const before = topPage()
+  const after = next.at(-1)
+  if (before !== after) fire(before, 'hide')
+  stack.value = next
+  if (before !== after) fire(after, 'show')
+}
+
+type Kind = 'tab' | 'page' | 'any'
+
+/** The page that a route names, or nothing where the table has none or the operation isn't meant for it. */
+function find(route: string, values: QueryValues, kind: Kind) {
+  const { path, query } = readRoute(route, values, topPage()?.path ?? '')
+  if (!Object.hasOwn(table.windows, path)) return
+  const isTab = Boolean(table.windows[path].isTabBar)
+  if (kind === 'any' || isTab === (kind === 'tab')) return { path, query }
+}
+
+/** Opens a page on top of the current one. Its query values arrive as the same text. */
+export function open(route: Route, query: QueryValues = {}) {
+  const target = find(route, query, 'page')
+  if (!target) return
+  showStack([...stack.value, create(target.path, target.query, true)])
+}
+
+/** Opens a page in the place of the current one. */
+export function redirect(route: Route, query: QueryValues = {}) {
+  const target = find(route, query, 'page')
+  if (!target) return
+  const replaced = topPage()
+  showStack([...stack.value.slice(0, -1), create(target.path, target.query)])
+  if (replaced) leave(replaced)
+}
+
+/** Tab pages stay alive when they leave the stack. */
+function leave(page: Page) {
+  if (!page.window.isTabBar) close(page)
+}
+
+/** Shows a tab page and closes every other page that isn't one. */
+export function switchTab(route: Route) {
+  const target = find(route, {}, 'tab')
+  if (!target) return
+  const left = stack.value
+  const tab = pages.find((page) => page.path === target.path) ?? create(target.path, target.query)
+  showStack([tab])
+  left.filter((page) => page !== tab).forEach(leave)
+}
+
+/** Closes every page and opens this one alone. */
+export function relaunch(route: Route, query: QueryValues = {}) {
+  const target = find(route, query, 'any')
+  if (!target) return
+  const left = [...pages]
+  showStack([create(target.path, target.query)])
+  left.forEach(close)
+}
+
+export function back(count = 1) {
+  const remaining = stack.value.slice(0, Math.max(1, stack.value.length - count))
+  const closed = stack.value.slice(remaining.length)
+  const last = closed.pop()
+  if (!last) return
+  showStack(remaining)
+  closed.forEach(close)
+  fire(last, 'unload')
+  slide(last, 'out', () => drop(last))
+}
+
+/** The phone's back key. False: nothing is left to go back to, the key leaves the app. */
+export function pressBack() {
+  const page = topPage()
+  if (page && [...page.handlers.backPress].reverse().some((handler) => handler())) return true
+  if (!page || page.window.isQuit || stack.value.length === 1) return false
+  back()
+  return true
+}
+
+/** Runs the load handlers of the page under the current one again. */
+export function reloadPageBelow() {
+  const below = stack.value.at(-2)
+  if (below) fire(below, 'load', below.query)
+}

@@ -1,0 +1,50 @@
+import type { PagePath } from '@/routes'
+
+export type Query = Record<string, string>
+export type QueryValues = Record<string, string | number | boolean | null | undefined>
+
+/** "/pages/login/Login", also with a query; or a path relative to the page on top, as "../login/Login". */
+export type Route = `/${PagePath}` | `/${PagePath}?${string}` | `.${string}`
+
+function decode(text: string) {
+  try {
+    return decodeURIComponent(text)
+  } catch {
+    return text
+  }
+}
+
+export function parseQuery(text: string): Query {
+  const query: Query = {}
+  for (const pair of text.split('&').filter(Boolean)) {
+    const [key, ...value] = pair.split('=')
+    query[decode(key)] = decode(value.join('='))
+  }
+  return query
+}
+
+export function writeRoute(path: string, query: Query) {
+  const pairs = Object.entries(query).map(([key, value]) => `${encodeURIComponent(key)}=${encodeURIComponent(value)}`)
+  return `/${path}${pairs.length ? `?${pairs.join('&')}` : ''}`
+}
+
+/** Climbs one folder from the page's own for each "../". */
+function resolvePath(path: string, from: string) {
+  if (path.startsWith('/')) return path.slice(1)
+  const folders = from.split('/').slice(0, -1)
+  for (const step of path.split('/')) {
+    if (step === '..') folders.pop()
+    else if (step !== '.') folders.push(step)
+  }
+  return folders.join('/')
+}
+
+/** The path and query that a route names, seen from the page `from`. */
+export function readRoute(route: string, values: QueryValues, from: string) {
+  const [path, ...search] = route.split('?')
+  const query = parseQuery(search.join('?'))
+  for (const [key, value] of Object.entries(values)) {
+    if (value !== undefined && value !== null) query[key] = String(value)
+  }
+  return { path: resolvePath(path, from), query }
+}

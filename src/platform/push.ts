@@ -1,0 +1,3 @@
+import { ability } from './ability'
+
+export const pushClientId = ability(() => '')

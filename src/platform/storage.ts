@@ -1,0 +1,22 @@
+/** What the phone keeps for the app between two starts, each value under its key. */
+export function read(key: string): unknown {
+  const text = localStorage.getItem(key)
+  return text === null ? undefined : JSON.parse(text)
+}
+
+export function write(key: string, value: unknown) {
+  localStorage.setItem(key, JSON.stringify(value))
+}
+
+export function remove(key: string) {
+  localStorage.removeItem(key)
+}
+
+export function removeAll() {
+  localStorage.clear()
+}
+
+/** How much is kept, in bytes. */
+export function storedSize(): number {
+  return new Blob(Object.entries(localStorage).flat()).size
+}

@@ -1,0 +1,44 @@
+import { createApp } from 'vue'
+import App from './App.vue'
+import { networkError } from './common/ajax'
+import { storage } from './common/storage'
+import { systemInfo } from './platform/device'
+import { fire, type PageLoader, startNavigation, topPage } from './platform/navigation/pages'
+import { pushClientId } from './platform/push'
+import { settings } from './platform/settings'
+import { windows } from './routes'
+
+const areas = import.meta.glob<Record<string, PageLoader>>('./pages/*/routes.ts', { eager: true, import: 'default' })
+
+function comeForward() {
+  storage.set('safeH', systemInfo().safeAreaBottom)
+}
+
+/** Starts the app in `root`. It shows what the caller opens next. */
+export function startApp(root: Element) {
+  storage.set('systemType', settings.buildKind === 'h5')
+  storage.set('cid', pushClientId())
+  comeForward()
+
+  const listening = new AbortController()
+  const { signal } = listening
+  document.addEventListener(
+    'visibilitychange',
+    () => {
+      if (!document.hidden) comeForward()
+      fire(topPage(), document.hidden ? 'hide' : 'show')
+    },
+    { signal },
+  )
+  addEventListener('unhandledrejection', (event) => event.reason === networkError && event.preventDefault(), { signal })
+
+  startNavigation({
+    windows,
+    loaders: Object.assign({}, ...Object.values(areas)),
+    missing: () => import('./pages/UnbuiltPage.vue'),
+  })
+  const app = createApp(App)
+  app.onUnmount(() => listening.abort())
+  app.mount(root)
+  return app
+}

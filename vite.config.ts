@@ -1,0 +1,16 @@
+import tailwind from '@tailwindcss/vite'
+import vue from '@vitejs/plugin-vue'
+import { fileURLToPath } from 'node:url'
+import icons from 'unplugin-icons/vite'
+import { defineConfig } from 'vite'
+import { localService } from './service/node'
+
+const folder = (name: string) => fileURLToPath(new URL(name, import.meta.url))
+
+export default defineConfig({
+  plugins: [vue(), tailwind(), icons({ compiler: 'vue3', scale: 1 }), localService()],
+  resolve: {
+    alias: { '@service': folder('./service'), '@tests': folder('./tests'), '@': folder('./src') },
+  },
+  publicDir: false,
+})
