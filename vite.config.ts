@@ -3,7 +3,7 @@ import vue from '@vitejs/plugin-vue'
 import { fileURLToPath } from 'node:url'
 import icons from 'unplugin-icons/vite'
 import { defineConfig } from 'vite'
-import { localService } from './service/node'
+import { localService } from './service/node.ts'
 
 const folder = (name: string) => fileURLToPath(new URL(name, import.meta.url))
 
@@ -13,4 +13,6 @@ export default defineConfig({
     alias: { '@service': folder('./service'), '@tests': folder('./tests'), '@': folder('./src') },
   },
   publicDir: false,
+  // Servers that run side by side in one folder each want a cache of their own.
+  cacheDir: process.env.CACHE_DIR,
 })

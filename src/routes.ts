@@ -1,3 +1,5 @@
+import type { PageLoader } from '@/platform/navigation/pages'
+
 /** An overlay that belongs to a page: created with it, hidden until the page shows it by its id. */
 export interface SubView {
   id: string
@@ -295,3 +297,6 @@ const table = {
 export type PagePath = keyof typeof table
 
 export const windows: Record<string, PageWindow> = table
+
+/** An area's `routes.ts`: the component that draws each of its pages, loaded when the page first opens. */
+export type AreaRoutes = Partial<Record<PagePath | `pages/sub/${string}`, PageLoader>>

@@ -57,6 +57,8 @@ export const motion = { duration: 260 }
 
 export function startNavigation(to: PageTable) {
   table = to
+  pages.splice(0)
+  stack.value = []
 }
 
 export const topPage = (): Page | undefined => stack.value.at(-1)

@@ -1,0 +1,7 @@
+import type { AreaRoutes } from '@/routes'
+
+export default {
+  'pages/mine/openScreen/openScreen': () => import('./SplashPage.vue'),
+  'pages/newPage/newPage': () => import('./RelayPage.vue'),
+  'pages/mine/downloadPage/downloadPage': () => import('./DownloadPage.vue'),
+} satisfies AreaRoutes

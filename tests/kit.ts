@@ -1,0 +1,183 @@
+import { type Component, h } from 'vue'
+import { afterEach, beforeEach, vi } from 'vitest'
+import { storage, type StoredValues } from '@/common/storage'
+import { resetAbilities } from '@/platform/ability'
+import { hideLoading } from '@/platform/dialogs'
+import { systemInfo } from '@/platform/device'
+import { currentRoute, open, pressBack, relaunch } from '@/platform/navigation'
+import { motion, startNavigation } from '@/platform/navigation/pages'
+import type { Route } from '@/platform/navigation/route'
+import { connect, send } from '@/platform/network'
+import { settings } from '@/platform/settings'
+import { removeAll } from '@/platform/storage'
+import { windows } from '@/routes'
+import { startApp } from '@/start'
+import { createService, type LocalService, type ServerSide } from '@service/index'
+import { signInAs } from '@service/signin'
+import { drag, find, type Name, readText, tap, type } from './person'
+import '@/style.css'
+
+interface Setting {
+  /** Who uses the app: the first demo person (or another, by position), a guest, or nobody yet. */
+  as?: number | 'guest' | 'nobody'
+  on?: 'android' | 'ios' | 'web'
+  stored?: Partial<StoredValues>
+  /** Stops the clock at this moment; `app.wait` moves it on. */
+  clock?: string
+  /** Runs before the app opens, to change the service or the phone's answers. */
+  before?: (service: LocalService) => void
+}
+
+const realTimeout = globalThis.setTimeout
+const systems = { android: 'Android 14', ios: 'iOS 17.4', web: 'iOS 17.4' }
+let close = () => {}
+
+beforeEach(() => {
+  motion.duration = 0
+})
+
+afterEach(() => {
+  close()
+  close = () => {}
+  hideLoading()
+  resetAbilities()
+  removeAll()
+  settings.buildKind = 'app'
+  vi.useRealTimers()
+})
+
+/** Tries again until the check holds; fails with its message after two seconds. */
+export async function until<T>(check: () => T): Promise<T> {
+  const end = performance.now() + 2000
+  for (;;) {
+    try {
+      return check()
+    } catch (problem) {
+      if (performance.now() > end) throw problem
+      await new Promise((resolve) => realTimeout(resolve, 10))
+    }
+  }
+}
+
+function start({ as = 0, on = 'android', stored = {}, clock, before }: Setting) {
+  if (clock)
+    vi.useFakeTimers({
+      now: new Date(clock),
+      toFake: ['Date', 'setTimeout', 'clearTimeout', 'setInterval', 'clearInterval'],
+    })
+  const service = createService()
+  const sockets: { send(text: string): void; address: string; open: boolean }[] = []
+  send.answer((request) => (request.url.startsWith(location.origin) ? service.fetch(request) : fetch(request)))
+  connect.answer((address, token, events) => {
+    const socket = { address, open: true, send: events.received }
+    let side: ServerSide | undefined
+    queueMicrotask(() => {
+      side = service.connect(new URL(address).pathname, token, {
+        send: (text) => socket.open && events.received(text),
+        close: () => events.closed?.(),
+      })
+      if (side) events.opened?.()
+      else events.failed?.()
+    })
+    sockets.push(socket)
+    return {
+      send: (text) => side?.receive?.(text),
+      close() {
+        socket.open = false
+        side?.closed()
+      },
+    }
+  })
+  const system = systems[on]
+  systemInfo.answer(() => ({
+    platform: on === 'android' ? 'android' : 'ios',
+    system,
+    statusBarHeight: 20,
+    windowWidth: innerWidth,
+    windowHeight: innerHeight,
+    safeAreaBottom: 0,
+  }))
+  settings.buildKind = on === 'web' ? 'h5' : 'app'
+
+  if (as === 'guest') storage.set('token', 'tourist')
+  else if (as !== 'nobody') {
+    const person = service.world.people[as]
+    storage.set('token', signInAs(service.world, person).token)
+    storage.set('userId', person.id)
+  }
+  for (const key in stored) storage.set(key as keyof StoredValues, stored[key as keyof StoredValues] as never)
+  before?.(service)
+
+  const root = document.createElement('div')
+  document.body.append(root)
+  const app = startApp(root)
+  close = () => {
+    app.unmount()
+    root.remove()
+  }
+  const screen = () => root.querySelector<HTMLElement>('.phone')!
+
+  return {
+    service,
+    sockets,
+    get screen() {
+      return screen()
+    },
+    get route() {
+      return currentRoute()
+    },
+    open,
+    back: pressBack,
+    /** Taps the control with this name, once it can be seen and reached. */
+    tap: (name: Name, position = 0) => until(() => tap(screen(), name, position)),
+    /** Types into the field with this label or placeholder. */
+    type: (name: Name, text: string) => until(() => type(screen(), name, text)),
+    find: (name: Name, position = 0) => until(() => find(screen(), name, position)),
+    /** Moves one finger over the control or text with this name. */
+    drag: async (target: HTMLElement, x: number, y: number) => drag(target, x, y),
+    see: (text: string | RegExp) =>
+      until(() => {
+        const shown = readText(screen())
+        if (!shown.match(text)) throw new Error(`"${text}" can't be seen. On the screen: ${shown}`)
+      }),
+    gone: (text: string | RegExp) =>
+      until(() => {
+        if (readText(screen()).match(text)) throw new Error(`"${text}" can still be seen`)
+      }),
+    /** The bodies sent to this path so far. */
+    sent: (path: string) => service.requests.filter((request) => request.path === path).map((request) => request.body),
+    /** Lets time pass on the stopped clock. */
+    async wait(ms: number) {
+      await vi.advanceTimersByTimeAsync(ms)
+      await new Promise((resolve) => realTimeout(resolve))
+    },
+  }
+}
+
+export type TestApp = ReturnType<typeof start>
+
+/** Opens the whole app on one page, with a fresh local service. */
+export async function openApp(route: Route, setting: Setting = {}) {
+  const app = start(setting)
+  relaunch(route)
+  await until(() => {
+    if (!app.screen.querySelector('section > div > *')) throw new Error(`${route} doesn't open`)
+  })
+  return app
+}
+
+/** Shows one component alone on a page of the app. */
+export async function openComponent<Props extends object>(
+  component: Component<Props>,
+  props?: Props,
+  setting: Setting = {},
+) {
+  const app = start(setting)
+  const page = async () => ({ default: () => h(component as Component, props) })
+  startNavigation({ windows, loaders: {}, missing: page })
+  relaunch('/pages_mine/aaaa/aaaa')
+  await until(() => {
+    if (!app.screen.querySelector('section > div > *')) throw new Error("The component doesn't show")
+  })
+  return app
+}

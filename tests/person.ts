@@ -1,0 +1,82 @@
+/** What a person at the phone can do: read, find a control by its name, tap it, type, and move a finger. */
+
+export type Name = string | RegExp
+
+const controls = 'button, a, label, input, textarea, select, [role], [tabindex]'
+
+const squeeze = (text = '') => text.replace(/\s+/g, ' ').trim()
+
+export const readText = (screen: HTMLElement) => squeeze(screen.innerText)
+
+function namesOf(element: HTMLElement) {
+  const labels = (element as HTMLInputElement).labels
+  return [
+    element.getAttribute('aria-label'),
+    element.getAttribute('placeholder'),
+    element.getAttribute('title'),
+    ...Array.from(labels ?? [], (label) => label.textContent),
+    element.textContent,
+  ].map((text) => squeeze(text ?? ''))
+}
+
+function isReachable(element: HTMLElement) {
+  return element.checkVisibility({ visibilityProperty: true }) && !element.closest('[inert]')
+}
+
+export function find(screen: HTMLElement, name: Name, position = 0) {
+  const reachable = [...screen.querySelectorAll<HTMLElement>(controls)].filter(isReachable)
+  const exact = reachable.filter((element) => namesOf(element).some((each) => each === name))
+  const similar = reachable.filter((element) => namesOf(element).some((each) => each.match(name)))
+  const element = (exact.length ? exact : similar)[position]
+  if (!element) throw new Error(`No control "${name}". On the screen: ${readText(screen)}`)
+  return element
+}
+
+export function tap(screen: HTMLElement, name: Name, position = 0) {
+  const element = find(screen, name, position)
+  if ((element as HTMLButtonElement).disabled) throw new Error(`"${name}" is disabled`)
+  element.scrollIntoView({ block: 'nearest', behavior: 'instant' })
+  const { left, top, width, height } = element.getBoundingClientRect()
+  const hit = document.elementFromPoint(left + width / 2, top + height / 2)
+  if (!hit || !element.contains(hit)) throw new Error(`"${name}" is covered by ${hit?.outerHTML.slice(0, 200)}`)
+  element.focus()
+  ;(hit as HTMLElement).dispatchEvent(new MouseEvent('click', { bubbles: true, cancelable: true }))
+}
+
+export function type(screen: HTMLElement, name: Name, text: string) {
+  const field = find(screen, name) as HTMLInputElement
+  const input = field instanceof HTMLLabelElement ? (field.control as HTMLInputElement) : field
+  input.focus()
+  input.value = input.maxLength > 0 ? text.slice(0, input.maxLength) : text
+  input.dispatchEvent(new InputEvent('input', { bubbles: true }))
+}
+
+/** One finger from the middle of the target, in two moves. */
+export function drag(target: HTMLElement, x: number, y: number) {
+  const { left, top, width, height } = target.getBoundingClientRect()
+  const start = { x: left + width / 2, y: top + height / 2 }
+  const touch = (type: string, share: number) => {
+    const point = new Touch({
+      identifier: 1,
+      target,
+      clientX: start.x + x * share,
+      clientY: start.y + y * share,
+      pageX: start.x + x * share,
+      pageY: start.y + y * share,
+    })
+    const touches = type === 'touchend' ? [] : [point]
+    target.dispatchEvent(
+      new TouchEvent(type, {
+        touches,
+        targetTouches: touches,
+        changedTouches: [point],
+        bubbles: true,
+        cancelable: true,
+      }),
+    )
+  }
+  touch('touchstart', 0)
+  touch('touchmove', 0.5)
+  touch('touchmove', 1)
+  touch('touchend', 1)
+}

@@ -1,0 +1,14 @@
+import { expect, test } from 'vitest'
+import { takePhone } from './phone'
+
+test('a new person looks around as a guest, and the back button follows the pages', async () => {
+  const phone = await takePhone()
+  await phone.getByRole('button', { name: '跳过' }).click()
+  await phone.getByRole('button', { name: '同意' }).first().click()
+  await phone.getByRole('button', { name: '跳过' }).click()
+  await phone.getByRole('button', { name: 'Mine' }).click()
+  await phone.getByRole('button', { name: '返回' }).waitFor()
+  await phone.goBack()
+  await phone.getByRole('button', { name: '宠界服务' }).waitFor()
+  expect(new URL(phone.url()).search + new URL(phone.url()).hash).toBe('')
+})

@@ -1,0 +1,46 @@
+import { playwright } from '@vitest/browser-playwright'
+import { defineConfig, mergeConfig } from 'vitest/config'
+import { getChromium } from './tests/chromium.ts'
+import app from './vite.config.ts'
+
+const pages = mergeConfig(
+  app,
+  defineConfig({
+    test: {
+      name: 'pages',
+      include: ['{src,service,tests}/**/*.test.ts'],
+      browser: {
+        enabled: true,
+        headless: true,
+        screenshotFailures: false,
+        viewport: { width: 375, height: 812 },
+        provider: playwright({
+          launchOptions: {
+            executablePath: getChromium(),
+            args: ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream'],
+          },
+          contextOptions: { hasTouch: true, locale: 'zh-CN', timezoneId: 'Asia/Shanghai' },
+        }),
+        instances: [{ browser: 'chromium' }],
+      },
+    },
+  }),
+)
+
+export default defineConfig({
+  test: {
+    projects: [
+      pages,
+      {
+        test: {
+          name: 'roads',
+          include: ['tests/roads/*.road.ts'],
+          globalSetup: 'tests/roads/server.ts',
+          testTimeout: 30000,
+        },
+      },
+    ],
+    // A lost request rejects with these words, and most pages leave it at that.
+    onUnhandledError: (error) => !String(error.message ?? error).includes('网络出错'),
+  },
+})
