@@ -1,0 +1,75 @@
+import { h } from 'vue'
+import { expect, test } from 'vitest'
+import { openComponent } from '@tests/kit'
+import PopupLayer from './PopupLayer.vue'
+
+async function openPanel(props = {}) {
+  const told: unknown[][] = []
+  let panel!: InstanceType<typeof PopupLayer>
+  const app = await openComponent(
+    () =>
+      h(
+        PopupLayer,
+        {
+          ...props,
+          ref: (instance: unknown) => instance && (panel = instance as typeof panel),
+          onColseEm: (...values) => told.push(['colseEm', ...values]),
+          onIsClose: (...values) => told.push(['isClose', ...values]),
+          onCloseCallBack: (...values) => told.push(['closeCallBack', ...values]),
+          onChange: (...values) => told.push(['change', ...values]),
+        },
+        () => '分享给朋友',
+      ),
+    {},
+    { clock: '2026-05-01' },
+  )
+  const mask = () => app.screen.querySelector<HTMLElement>('.bg-black\\/50:not(.mask-leave-active)')
+  const isOpen = () => !app.screen.querySelector('[role=dialog]')!.hasAttribute('inert')
+  return { app, panel, told, mask, isOpen }
+}
+
+test('a tap on the mask slides the panel out and tells each step in order', async () => {
+  const { app, panel, told, mask, isOpen } = await openPanel()
+  panel.show()
+  await app.wait(99)
+  expect([isOpen(), mask()]).toEqual([false, null])
+  await app.wait(201)
+  expect(isOpen()).toBe(true)
+  mask()!.click()
+  expect(told).toEqual([
+    ['colseEm', true],
+    ['isClose', '1123123123'],
+  ])
+  await app.wait(300)
+  expect(told.slice(2)).toEqual([
+    ['closeCallBack', null],
+    ['change', false],
+  ])
+  expect([isOpen(), mask()]).toEqual([false, null])
+})
+
+test('a panel that is still sliding in loses only its mask', async () => {
+  const { app, panel, told, mask, isOpen } = await openPanel()
+  panel.show()
+  await app.wait(200)
+  panel.close()
+  await app.wait(400)
+  expect([isOpen(), mask(), told]).toEqual([true, null, []])
+  panel.close()
+  await app.wait(0)
+  expect(isOpen()).toBe(false)
+})
+
+test('a panel can stay open when its mask is tapped', async () => {
+  const { app, told, mask, isOpen } = await openPanel({ showPop: true, autoClose: false })
+  await app.wait(300)
+  mask()!.click()
+  await app.wait(300)
+  expect([isOpen(), told]).toEqual([true, []])
+})
+
+test('a panel without mask leaves the page in use', async () => {
+  const { app, mask, isOpen } = await openPanel({ showPop: true, isMaskShow: false })
+  await app.wait(300)
+  expect([isOpen(), mask()]).toEqual([true, null])
+})
