@@ -1,0 +1,45 @@
+import createPurifier from 'dompurify'
+
+const tags = `p div span br hr h1 h2 h3 h4 h5 h6 strong b em i u s del sub sup small font blockquote pre code
+  ul ol li a img table thead tbody tr th td`.split(/\s+/)
+const attributes = ['href', 'src', 'alt', 'title', 'width', 'height', 'colspan', 'rowspan', 'color', 'style']
+/** Nothing here can load a file or lift an element out of its text. */
+const styles = [
+  'color',
+  'background-color',
+  'text-align',
+  'text-indent',
+  'text-decoration',
+  'font-size',
+  'font-style',
+  'font-weight',
+  'line-height',
+]
+
+const purifier = createPurifier(window)
+
+purifier.addHook('uponSanitizeAttribute', (element, attribute) => {
+  if (attribute.attrName !== 'style') return
+  const { style } = element as HTMLElement
+  attribute.attrValue = styles
+    .filter((name) => style.getPropertyValue(name))
+    .map((name) => `${name}: ${style.getPropertyValue(name)}`)
+    .join('; ')
+})
+
+// A link would otherwise take the place of the running app.
+purifier.addHook('afterSanitizeAttributes', (element) => {
+  if (element.tagName !== 'A') return
+  element.setAttribute('target', '_blank')
+  element.setAttribute('rel', 'noopener noreferrer')
+})
+
+/** Leaves of a text that somebody wrote only what can't harm its readers. */
+export function cleanHtml(html: string) {
+  return purifier.sanitize(html, {
+    ALLOWED_TAGS: tags,
+    ALLOWED_ATTR: attributes,
+    ALLOW_DATA_ATTR: false,
+    ALLOW_ARIA_ATTR: false,
+  })
+}
