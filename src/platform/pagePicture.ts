@@ -1,17 +1,27 @@
 import { ability } from './ability'
 import { keepFile } from './files'
+import { topPage } from './navigation/pages'
 
-const currentPage = '.page:not([inert])'
-
-/** Draws the page as it stands on the screen, or one element of it, and gives the picture's local address. */
-export const drawPage = ability(async (element: Element = document.querySelector(currentPage)!) => {
+/** Draws the current page as it stands on the screen and gives the picture's local address. */
+export const drawPage = ability(async () => {
   const { domToBlob } = await import('modern-screenshot')
-  const picture = await domToBlob(element, {
+  const scroller = topPage()!.scroller!
+  const page = scroller.parentElement!
+  const position = [...page.children].indexOf(scroller)
+  const picture = await domToBlob(page, {
     type: 'image/jpeg',
     quality: 0.9,
     scale: devicePixelRatio,
     backgroundColor: 'white',
-    features: { restoreScrollPosition: true },
+    onCloneNode: (copy) => scrollCopy((copy as Element).children[position], scroller.scrollTop),
   })
-  return keepFile(picture, 'page.jpg')
+  return keepFile(picture, `${Math.floor(Math.random() * 10000)}a.jpg`)
 })
+
+/** A copy stands at its top. Its content moves inside, so that fixed and sticky bars keep their places. */
+function scrollCopy(scroller: Element, top: number) {
+  const content = document.createElement('div')
+  content.style.cssText = `position: relative; top: ${-top}px`
+  content.append(...scroller.childNodes)
+  scroller.append(content)
+}

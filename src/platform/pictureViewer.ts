@@ -30,5 +30,6 @@ export const viewPictures = ability(async (pictures: string[], start = 0, action
 export function closePictureViewer() {
   const wasOpen = Boolean(close)
   close?.()
+  close = undefined
   return wasOpen
 }

@@ -10,6 +10,9 @@ export interface Recording {
 
 const sampleRate = 24000
 
+/** In bytes. Less than this is the head of a file with no sound that could be read. */
+const smallestSound = 2048
+
 /** Ends the recording under way and gives its sound. */
 let finish: Promise<() => Promise<Blob>> | undefined
 
@@ -52,7 +55,7 @@ export const cancelRecording = ability(() => {
 })
 
 async function readSamples(sound: Blob) {
-  if (!sound.size) return new Float32Array()
+  if (sound.size < smallestSound) return new Float32Array()
   const reader = new OfflineAudioContext(1, 1, sampleRate)
   return (await reader.decodeAudioData(await sound.arrayBuffer())).getChannelData(0)
 }

@@ -1,0 +1,29 @@
+import { expect, test, vi } from 'vitest'
+import { chooseImage } from './album'
+import { fileAt } from './files'
+
+function personAnswers(answer: (chooser: HTMLInputElement) => void) {
+  vi.spyOn(HTMLInputElement.prototype, 'showPicker').mockImplementationOnce(function (this: HTMLInputElement) {
+    answer(this)
+  })
+}
+
+test('a cancelled choice is an empty list', async () => {
+  personAnswers((chooser) => chooser.dispatchEvent(new Event('cancel')))
+  expect(await chooseImage()).toEqual([])
+})
+
+test('gives the chosen pictures in order and no more than asked for', async () => {
+  personAnswers((chooser) => {
+    const chosen = new DataTransfer()
+    for (const name of ['a.png', 'b.png', 'c.png']) chosen.items.add(new File([name], name))
+    chooser.files = chosen.files
+    chooser.dispatchEvent(new Event('change'))
+  })
+  const pictures = await chooseImage({ count: 2 })
+  expect(pictures.map((picture) => fileAt(picture).name)).toEqual(['a.png', 'b.png'])
+})
+
+test('a choice that the browser does not allow ends', async () => {
+  await expect(chooseImage()).rejects.toThrow()
+})

@@ -1,0 +1,12 @@
+import { expect, test, vi } from 'vitest'
+import { startCamera, stopCamera, takeSnapshot } from './camera'
+import { imageSize } from './picture'
+
+test('takes a picture of the live preview and lets go of the camera', async () => {
+  const preview = document.createElement('video')
+  await startCamera(preview)
+  expect(await imageSize(await takeSnapshot())).toEqual({ width: preview.videoWidth, height: preview.videoHeight })
+  stopCamera()
+  await vi.waitFor(() => expect((preview.srcObject as MediaStream).active).toBe(false))
+  await expect(takeSnapshot()).rejects.toThrow()
+})

@@ -1,0 +1,31 @@
+import { expect, test } from 'vitest'
+import { fileAt, keepFile } from './files'
+import { compressImage, drawJpeg, imageSize } from './picture'
+
+/** A picture full of detail, as photos are. */
+async function photo(width: number, height: number) {
+  const canvas = new OffscreenCanvas(width, height)
+  const context = canvas.getContext('2d')!
+  const pixels = context.createImageData(width, height)
+  pixels.data.forEach((_, index) => (pixels.data[index] = index % 4 === 3 ? 255 : (index * 7919) % 256))
+  context.putImageData(pixels, 0, 0)
+  return keepFile(await drawJpeg(canvas, width, height, 100), 'photo.jpeg')
+}
+
+test('a compressed picture is smaller in bytes and, if asked, in size', async () => {
+  const original = await photo(400, 300)
+  const light = await compressImage(original, 20)
+  expect(fileAt(light).size).toBeLessThan(fileAt(original).size / 2)
+  expect(fileAt(light)).toMatchObject({ name: 'photo.jpg', type: 'image/jpeg' })
+  expect(await imageSize(light)).toEqual({ width: 400, height: 300 })
+  expect(await imageSize(await compressImage(original, 1, 0.6))).toEqual({ width: 240, height: 180 })
+})
+
+test('a picture that compression would only blow up stays as it is', async () => {
+  const light = await compressImage(await photo(200, 200), 10)
+  expect(await compressImage(light, 100)).toBe(light)
+})
+
+test('compressing something that is no picture fails and does not hang', async () => {
+  await expect(compressImage(keepFile(new Blob(['text']), 'a.jpg'), 20)).rejects.toThrow()
+})
