@@ -30,7 +30,4 @@ function choose(kind: Pick<HTMLInputElement, 'accept' | 'multiple' | 'capture'>,
 /** Whether the app may write to the album; asks the person where the phone wants that. A browser never does. */
 export const askForAlbum = ability(async () => true)
 
-/** Opens the phone's permission settings for the app. A browser has none that a page may open. */
-export const openPermissionSettings = ability(() => {})
-
 export const saveToAlbum = ability(async (address: string) => handOver(address))
