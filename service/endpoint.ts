@@ -1,4 +1,4 @@
-import type { Person, World } from './world'
+import type { Person, World } from './world.ts'
 
 // eslint-disable-next-line @typescript-eslint/no-explicit-any -- each endpoint names the fields that it reads
 export type Body = any

@@ -1,12 +1,38 @@
 import { Hono } from 'hono'
-import { type Body, type Endpoint, Refusal, refuse } from './endpoint'
-import { signIn } from './signin'
-import { unread, unreadSocket } from './unread'
-import { uploads } from './uploads'
-import { type Person, type World, createWorld } from './world'
+import { type Body, type Endpoint, Refusal, refuse } from './endpoint.ts'
+import { checkIn } from './checkin.ts'
+import { circle } from './circle.ts'
+import { comments } from './comments.ts'
+import { map } from './map.ts'
+import { payments } from './payments.ts'
+import { people } from './people.ts'
+import { providers } from './providers.ts'
+import { reactions } from './reactions.ts'
+import { search } from './search.ts'
+import { shop } from './shop.ts'
+import { show } from './show.ts'
+import { signIn } from './signin.ts'
+import { unread, unreadSocket } from './unread.ts'
+import { uploads } from './uploads.ts'
+import { type Person, type World, createWorld } from './world.ts'
 
-/** Every area of the service; a new one adds its line here. */
-const areas = [signIn, uploads, unread]
+/** Every area of the service; a new one adds its name here. */
+const areas = [
+  signIn,
+  providers,
+  people,
+  unread,
+  uploads,
+  show,
+  circle,
+  comments,
+  reactions,
+  search,
+  checkIn,
+  shop,
+  payments,
+  map,
+]
 
 /** The sockets, by the second part of their path; the third names the person. */
 const sockets: Record<string, (world: World, me: Person | undefined, send: (text: string) => void) => ServerSide> = {
@@ -41,9 +67,10 @@ export interface LocalService {
   world: World
 }
 
-export function createService(
-  drawPicture: (name: string) => string = () => '<svg xmlns="http://www.w3.org/2000/svg" />',
-): LocalService {
+/** Inside a page the pictures come from the server that serves the page. */
+const noContent = () => new Response(null, { status: 404 })
+
+export function createService(openContent: (request: Request) => Response = noContent): LocalService {
   const world = createWorld()
   const endpoints: Record<string, Endpoint> = Object.assign({}, ...areas.map((area) => area(world)))
   const requests: LocalService['requests'] = []
@@ -63,16 +90,16 @@ export function createService(
   app.all('/vmk/*', async (context) => {
     const path = context.req.path.slice('/vmk'.length)
     const data = await reply(path, await readBody(context.req.raw), context.req.header('token') ?? '')
-    return context.json({ code: 0, msg: 'success', data: data ?? null })
+    return context.json(path.startsWith('/v3/') ? data : { code: 0, msg: 'success', data: data ?? null })
   })
   app.get('/content/uploads/:name', (context) => {
     const file = world.uploads.get(context.req.param('name'))
-    return file ? new Response(file) : context.notFound()
+    // The first frame of a video is a picture like any other.
+    if (!file || context.req.query('x-oss-process')) return openContent(context.req.raw)
+    // Whatever people upload must not run as a page of the app.
+    return new Response(file, { headers: { 'content-security-policy': 'sandbox' } })
   })
-  app.get('/content/*', (context) => {
-    const name = decodeURI(context.req.path.slice('/content/'.length))
-    return context.body(drawPicture(name), 200, { 'content-type': 'image/svg+xml', 'cache-control': 'max-age=86400' })
-  })
+  app.get('/content/*', (context) => openContent(context.req.raw))
   app.onError((error, context) => {
     if (error instanceof Refusal) return context.json({ code: error.code, msg: error.message, data: null })
     throw error

@@ -1,13 +1,13 @@
 import { getRequestListener } from '@hono/node-server'
 import type { Plugin, PreviewServer, ViteDevServer } from 'vite'
 import { WebSocketServer } from 'ws'
-import { password, smsCode } from './demo/people'
-import { createService } from './index'
-import { drawPicture } from './pictures'
+import { password, smsCode } from './demo/people.ts'
+import { createService } from './index.ts'
+import { openContent } from './pictures.ts'
 
 /** Puts one local service on the address of the app, beside whatever Vite serves there. */
 export function localService(): Plugin {
-  const service = createService(drawPicture)
+  const service = createService(openContent)
   const answer = getRequestListener(service.fetch, { overrideGlobalObjects: false })
   const sockets = new WebSocketServer({ noServer: true, handleProtocols: () => 'lunoria' })
 

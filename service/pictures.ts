@@ -1,3 +1,4 @@
+import { existsSync, readFileSync } from 'node:fs'
 import { createRequire } from 'node:module'
 
 interface IconSet {
@@ -24,6 +25,8 @@ const frames: Record<string, [color: string, icon: string]> = {
   leaf: ['#7CC6A0', 'four-leaf-clover'],
   gold: ['#D4AF74', 'crown'],
 }
+/** Stand for pets without a picture of their own. */
+const petKinds: Record<string, string> = { headImg1: 'dog-face', headImg2: 'cat-face', headImg3: 'rabbit-face' }
 const levelColors = ['#8A8FA8', '#5DB38A', '#4F95E0', '#7B6BE0', '#E89A0F', '#F2573F']
 const digitColors: Record<string, string> = { shallow: '#8A8FA8', yellow: '#FEC825', black: '#1C1C28' }
 
@@ -61,7 +64,7 @@ function scene(name: string) {
 }
 
 function head(name: string) {
-  const face = name.replace(/-\d+$/, '')
+  const face = petKinds[name] ?? name.replace(/-\d+$/, '')
   return svg(200, 200, ground(200, 200, name) + icon(face in icons ? face : pick(friends, name), 100, 104, 136))
 }
 
@@ -103,7 +106,32 @@ const drawers: Record<string, (name: string) => string> = {
 }
 
 /** Draws whatever picture the content store is asked for; the same name always gives the same picture. */
-export function drawPicture(path: string): string {
-  const [folder = '', file = ''] = path.split('/').slice(-2)
-  return (drawers[folder] ?? scene)(file.replace(/\.\w+$/, ''))
+function drawPicture(path: string) {
+  const [folder, file] = path.split('/').slice(-2)
+  const name = file.replace(/\.\w+$/, '')
+  return (name in petKinds ? head : (drawers[folder] ?? scene))(name)
+}
+
+function playVideo(path: string, range: string | null) {
+  const file = new URL(`./content/${path.split('/').at(-1)}`, import.meta.url)
+  const video = readFileSync(existsSync(file) ? file : new URL('./content/hamster_wheel.webm', import.meta.url))
+  const [, from, to] = /^bytes=(\d+)-(\d*)$/.exec(range ?? '') ?? []
+  const headers = { 'content-type': 'video/webm', 'accept-ranges': 'bytes' }
+  if (!from) return new Response(video, { headers })
+  const end = Math.min(Number(to || Infinity), video.length - 1)
+  return new Response(video.subarray(Number(from), end + 1), {
+    status: 206,
+    headers: { ...headers, 'content-range': `bytes ${from}-${end}/${video.length}` },
+  })
+}
+
+/** The content store: any name gives a picture, a name under `videos/` a short video. */
+export function openContent(request: Request) {
+  const { pathname, searchParams } = new URL(request.url)
+  const path = decodeURIComponent(pathname)
+  const isVideo = path.startsWith('/content/videos/')
+  if (isVideo && !searchParams.has('x-oss-process')) return playVideo(path, request.headers.get('range'))
+  return new Response(drawPicture(isVideo ? path.replace('.', '-3x4.') : path), {
+    headers: { 'content-type': 'image/svg+xml', 'cache-control': 'max-age=86400' },
+  })
 }

@@ -1,6 +1,6 @@
-import { createPerson, smsCode } from './demo/people'
-import { type Area, forMembers, refuse } from './endpoint'
-import type { Person, World } from './world'
+import { createPerson, smsCode } from './demo/people.ts'
+import { type Area, forMembers, refuse } from './endpoint.ts'
+import type { Person, World } from './world.ts'
 
 const phonePattern = /^1[3-9]\d{9}$/
 const passwordPattern = /^[0-9a-zA-Z]{6,16}$/
@@ -77,8 +77,30 @@ export const signIn: Area = (world) => {
       return { code: codes.accepted }
     },
 
+    /** The first-login tour: a new person starts out following people who fit the choices. */
     '/appUser/userSelected': forMembers(({ gender, interests }, me) => {
       Object.assign(me, { gender, interests: interests ? interests.split(',') : [] })
+      for (const { id } of world.people.slice(0, 3)) if (id !== me.id) me.follows.add(id)
+    }),
+
+    '/user/register'({ code, nickName, headUrl }) {
+      if (!code) refuse('授权失败')
+      const known = byOpenId(code)
+      const person = known ?? register(world, { name: nickName, head: headUrl, openIds: new Set([code]) })
+      return { token: signInAs(world, person).token, phone: person.phone, isnew: !known }
+    },
+
+    '/user/getUserPhone': forMembers(({ data }, me) => {
+      const phone = atob(data)
+      const owner = byPhone(phone)
+      if (owner && owner !== me) refuse('该手机号已绑定其他账号')
+      me.phone = phone
+    }),
+
+    /** Closes the account for good; what the person wrote stays under a neutral name. */
+    '/appUser/logout': forMembers((_, me) => {
+      Object.assign(me, createPerson({ id: me.id, name: '已注销用户' }))
+      for (const [token, person] of world.tokens) if (person === me) world.tokens.delete(token)
     }),
   }
 }

@@ -1,5 +1,5 @@
-import { type Area, forMembers } from './endpoint'
-import type { Notice, Person, World } from './world'
+import type { Area } from './endpoint.ts'
+import type { Notice, Person, World } from './world.ts'
 
 const unreadOf = (world: World, reader: number) => world.notices.filter(({ to, isRead }) => to === reader && !isRead)
 
@@ -20,12 +20,12 @@ export function unreadSocket(world: World, reader: Person | undefined, send: (te
 }
 
 export const unread: Area = (world) => ({
-  '/appUser/getAppMessage': forMembers((_, me) => {
-    const notices = unreadOf(world, me.id)
+  '/appUser/getAppMessage'(_, me) {
+    const notices = me ? unreadOf(world, me.id) : []
     const kinds = [1, 2, 3, 4, 5, 6, 7, 8, 9]
     return {
       count: notices.length,
       date: kinds.map((type) => ({ type, num: notices.filter(({ kind }) => kind === type).length })),
     }
-  }),
+  },
 })

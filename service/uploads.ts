@@ -1,4 +1,4 @@
-import { type Area, forMembers, refuse } from './endpoint'
+import { type Area, forMembers, refuse } from './endpoint.ts'
 
 export const uploads: Area = (world) => ({
   '/user/upImg': forMembers((form) => {

@@ -1,4 +1,7 @@
-import { demoPeople } from './demo/people'
+import type { Park } from './demo/circle.ts'
+import { demoComments, demoItems, demoPosts } from './demo/community.ts'
+import { demoPeople } from './demo/people.ts'
+import type { Bill } from './payments.ts'
 
 export interface Person {
   id: number
@@ -13,6 +16,8 @@ export interface Person {
   frame: string
   isMember: boolean
   level: number
+  /** Growth points. */
+  points: number
   /** 1 male, 0 female, 2 not told. */
   gender: number
   city: string
@@ -22,6 +27,66 @@ export interface Person {
   /** The WeChat or Apple accounts that sign this person in. */
   openIds: Set<string>
   interests: string[]
+  /** Days with a sign-in, as "2024-3-9". */
+  signedDays: Set<string>
+  /** Ids of the stores kept as favourites. */
+  stores: Set<number>
+  /** Ids of the goods in the cart, a line each. */
+  cart: number[]
+}
+
+export interface Media {
+  /** 1 picture, 2 video. */
+  type: number
+  url: string
+}
+
+export interface Content {
+  id: number
+  author: number
+  title: string
+  text: string
+  labels: string[]
+  media: Media[]
+  time: number
+  likes: Set<number>
+  /** Likes from people who are not in this small world. */
+  otherLikes: number
+  collectors: Set<number>
+}
+
+/** A Show post. */
+export interface Post extends Content {
+  place: string
+  isPrivate: boolean
+}
+
+/** A circle item. */
+export interface Item extends Content {
+  /** 1 park post, 2 news, 3 seeding post, 4 atlas entry, 5 help question, 6 teaching article. */
+  kind: number
+  html: string
+  guide: string
+  cover: string
+  category: number
+  park?: Park
+  bounty: number
+  /** The comment that solved a help question. */
+  adopted?: number
+}
+
+export interface Comment {
+  id: number
+  /** The id of the top comment; a top comment names itself. */
+  thread: number
+  /** What it belongs to: the content kind of the wire, "/" and the content's id. */
+  of: string
+  author: number
+  answered?: number
+  text: string
+  image: string
+  time: number
+  likes: Set<number>
 }
 
 /** Something that waits to be read. Kinds: 1 system, 3 service, 4 comments, 5 likes and favourites, 6 fans. */
@@ -36,6 +101,8 @@ export interface Notice {
 /** Everything the service remembers. Each area adds its own records here. */
 export function createWorld() {
   const people = demoPeople()
+  const posts = demoPosts(people)
+  const items = demoItems(people)
   return {
     people,
     /** Who holds which login token. */
@@ -43,6 +110,13 @@ export function createWorld() {
     uploads: new Map<string, File>(),
     notices: demoNotices(people),
     unreadListeners: new Set<(to: number) => void>(),
+    posts,
+    items,
+    comments: demoComments(people, posts, items),
+    reports: new Set<string>(),
+    /** Orders that wait to be paid, by the id in their payment information. */
+    bills: new Map<string, Bill>(),
+    lastId: 30000,
   }
 }
 

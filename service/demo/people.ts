@@ -1,4 +1,5 @@
-import type { Person } from '../world'
+import dayjs from 'dayjs'
+import type { Person } from '../world.ts'
 
 /** The code that every demo phone receives. */
 export const smsCode = '123456'
@@ -50,12 +51,16 @@ export function createPerson(known: Partial<Person> & Pick<Person, 'id'>): Perso
     frame: '',
     isMember: false,
     level: 1,
+    points: 0,
     gender: 2,
     city: '',
     cans: 0,
     follows: new Set(),
     openIds: new Set(),
     interests: [],
+    signedDays: new Set(),
+    stores: new Set(),
+    cart: [],
     ...known,
   }
 }
@@ -73,12 +78,16 @@ export function demoPeople(): Person[] {
       head: `/content/heads/${face}-${index}.png`,
       frame: frame ? `/content/frames/${frame}.png` : '',
       isMember: level > 3,
+      points: [0, 120, 460, 1800, 5200, 18600, 62000][level],
       gender: index % 3,
       cans: 60 + level * 40,
       follows: new Set([1, 3, 4, 8, 13, 20].map((step) => 1001 + ((index + step) % sketches.length))),
     }),
   )
-  people[0].openIds.add('wechat-doudou').add('apple-doudou')
+  const [owner] = people
+  owner.openIds.add('wechat-doudou').add('apple-doudou')
+  owner.cart = [601, 604]
+  for (const daysAgo of [1, 2, 3, 5, 6, 9]) owner.signedDays.add(dayjs().subtract(daysAgo, 'day').format('YYYY-M-D'))
   const helpDesk = createPerson({
     id: 290,
     name: 'Lunoria客服',

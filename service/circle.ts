@@ -1,0 +1,54 @@
+import { type Area, forMembers, found, refuse } from './endpoint.ts'
+import { brief, personById, ties } from './people.ts'
+import { timeText } from './time.ts'
+import type { Item, Person } from './world.ts'
+
+export const circle: Area = (world) => {
+  const byId = (id: number) => found(world.items.find((item) => item.id === Number(id)))
+
+  const wireItem = (item: Item, me?: Person) => ({
+    id: item.id,
+    titleName: item.title,
+    content: item.html,
+    value: item.text,
+    contentGuide: item.guide,
+    pictures: item.media,
+    coverPhoto: item.cover,
+    labels: item.labels,
+    time: timeText(item.time),
+    circleTypeId: item.kind,
+    type: item.category,
+    circleSonId: item.park?.id ?? null,
+    circleSonName: item.park?.name ?? null,
+    circleSonPicture: item.park?.picture ?? null,
+    sendPrice: item.bounty,
+    helpStatus: item.adopted ? 2 : 1,
+    checkGive: !!me && item.likes.has(me.id),
+    giveTotal: item.likes.size + item.otherLikes,
+    checkCollection: !!me && item.collectors.has(me.id),
+    collectionTotal: item.collectors.size,
+    iSFocus: ties(world, item.author, me).myFocus,
+    user: brief(world, item.author),
+  })
+
+  return {
+    '/appCircle/getAppCircle': ({ id }, me) => wireItem(byId(id), me),
+
+    '/appCircle/getCircleSolve': ({ id }) => ({ replyId: byId(id).adopted ?? null }),
+
+    '/appCircle/circleSolve': forMembers(({ replyId }, me) => {
+      const answer = found(world.comments.find(({ id, thread }) => id === replyId && thread === id))
+      const question = byId(Number(answer.of.slice('1/'.length)))
+      if (question.kind !== 5 || question.author !== me.id) refuse('只有提问者可以采纳')
+      if (question.adopted || answer.author === me.id) refuse('不能采纳该回答')
+      question.adopted = answer.id
+      personById(world, answer.author).cans += question.bounty
+    }),
+
+    '/appCircle/deleteMyCircle': forMembers(({ id }, me) => {
+      const item = byId(id)
+      if (item.author !== me.id) refuse('只能删除自己的内容')
+      world.items.splice(world.items.indexOf(item), 1)
+    }),
+  }
+}

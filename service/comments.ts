@@ -1,0 +1,117 @@
+import { type Area, forMembers, found, paged, refuse } from './endpoint.ts'
+import { brief, personById } from './people.ts'
+import { findContent } from './reactions.ts'
+import { timeText } from './time.ts'
+import { notify } from './unread.ts'
+import type { Comment, Person, World } from './world.ts'
+
+const bannedWords = ['加微信', '刷单', '办证']
+const embeddedReplies = 2
+
+/** The comments and replies of one content, newest first. */
+export function commentsOf(world: World, version: number | string, id: number | string) {
+  const content = `${version}/${id}`
+  return world.comments.filter(({ of }) => of === content).sort((one, other) => other.time - one.time)
+}
+
+export const topComments = (comments: Comment[]) => comments.filter(({ id, thread }) => id === thread)
+
+const repliesTo = (comments: Comment[], top: Comment) =>
+  comments.filter(({ id, thread }) => thread === top.id && id !== thread)
+
+export const wireComment = (world: World, comment: Comment, me?: Person) => ({
+  id: comment.id,
+  relayId: comment.thread,
+  userMessage: brief(world, comment.author),
+  content: comment.text,
+  images: comment.image,
+  createTime: timeText(comment.time),
+  isGive: !!me && comment.likes.has(me.id),
+  giveCount: comment.likes.size,
+  replayUser: comment.answered ? personById(world, comment.answered).name : '',
+})
+
+/** The sheet of all replies reads some fields under names of its own. */
+function wireSheetRow(world: World, comment: Comment, me?: Person) {
+  const row = wireComment(world, comment, me)
+  const isPicture = !comment.text
+  return {
+    ...row,
+    replyId: row.relayId,
+    userGive: row.isGive,
+    userId: comment.author,
+    type: isPicture ? 2 : 1,
+    content: isPicture ? comment.image : comment.text,
+  }
+}
+
+export const comments: Area = (world) => {
+  const byId = (id: number) => found(world.comments.find((comment) => comment.id === Number(id)))
+
+  return {
+    '/appCircle/getCircleReplay'(body, me) {
+      const all = commentsOf(world, body.version, body.circleId)
+      const adopted = Number(body.version) === 1 && world.items.find(({ id }) => id === Number(body.circleId))?.adopted
+      const tops = topComments(all)
+      const { rows, page } = paged(
+        tops.filter(({ id }) => id !== adopted),
+        body,
+      )
+      const first = body.pageNo === 1 ? tops.filter(({ id }) => id === adopted) : []
+      return {
+        data: [...first, ...rows].map((top) => {
+          const replies = repliesTo(all, top)
+          const sonList = replies.slice(0, embeddedReplies).map((reply) => wireComment(world, reply, me))
+          return { ...wireComment(world, top, me), sonTotal: replies.length, sonList }
+        }),
+        allTotal: all.length,
+        page,
+      }
+    },
+
+    '/appCircle/getCircleSonReplay'(body, me) {
+      const all = commentsOf(world, body.version, body.circleId)
+      const { rows, page } = paged(repliesTo(all, byId(body.replyId)), body)
+      // Show posts list their replies in place, everything else in the sheet.
+      const wire = Number(body.version) === 2 ? wireComment : wireSheetRow
+      return { data: rows.map((reply) => wire(world, reply, me)), page }
+    },
+
+    '/appCircle/appUserReplay': forMembers(({ id, version, content = '', images = '', replyId, replayUser }, me) => {
+      if (bannedWords.some((word) => content.includes(word))) return { code: 201 }
+      const of = `${version}/${id}`
+      const top = world.comments.find((comment) => comment.id === replyId && comment.of === of)
+      const commentId = ++world.lastId
+      const comment: Comment = {
+        id: commentId,
+        thread: top?.thread ?? commentId,
+        of,
+        author: me.id,
+        answered: top && (replayUser ?? top.author),
+        text: content,
+        image: images,
+        time: Date.now(),
+        likes: new Set(),
+      }
+      const reader = comment.answered ?? findContent(world, version, id)?.author
+      world.comments.push(comment)
+      me.points += 2
+      if (reader) notify(world, { to: reader, kind: 4, from: me.id })
+      return { ...wireComment(world, comment, me), sonTotal: 0, sonList: [], code: 200, getScore: 2 }
+    }),
+
+    '/appCircle/delCircleReplay': forMembers(({ replyId }, me) => {
+      const comment = byId(replyId)
+      if (comment.author !== me.id) refuse('只能删除自己的评论')
+      world.comments = world.comments.filter(({ id, thread }) => id !== comment.id && thread !== comment.id)
+    }),
+
+    '/appCircle/editRelayGive': forMembers(({ id }, me) => {
+      const comment = byId(id)
+      if (comment.likes.delete(me.id)) return { getScore: 0 }
+      comment.likes.add(me.id)
+      notify(world, { to: comment.author, kind: 5, from: me.id })
+      return { getScore: 0 }
+    }),
+  }
+}

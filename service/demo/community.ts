@@ -1,0 +1,156 @@
+import type { Comment, Item, Media, Person, Post } from '../world.ts'
+import { type ItemSketch, itemSketches, parks } from './circle.ts'
+import { authorReplies, remarks, replies } from './comments.ts'
+import { afterthoughts, everydayTitles, moments, pets, postSketches } from './posts.ts'
+
+const minute = 60_000
+const day = 1440 * minute
+const shapes = ['4x3', '1x1', '3x4', '16x9', '1x1']
+
+/** The same number between 0 and `below` for the same seed, spread as if by chance. */
+const spread = (seed: number, below: number) => (((seed + 11) * 7919) % 10007) % below
+const turn = <Item>(items: Item[], position: number) => items[position % items.length]
+
+function animalOf(author: number): keyof typeof remarks {
+  const [, picture] = pets[author]
+  if (/cat/.test(picture)) return 'cat'
+  return /rabbit|hamster|parrot|turtle|fish|hedgehog|otter|lizard/.test(picture) ? 'other' : 'dog'
+}
+
+function drawMedia(scenes: string, seed: number): Media[] {
+  const [first, ...others] = scenes.split(' ')
+  if (first === 'video') return [{ type: 2, url: `/content/videos/${others[0]}.webm` }]
+  const shape = turn(shapes, seed)
+  return [first, ...others]
+    .filter(Boolean)
+    .map((scene, index) => ({ type: 1, url: `/content/pictures/${scene}-${seed + index}-${shape}.png` }))
+}
+
+function everyday(index: number) {
+  const author = (index * 7 + 3) % pets.length
+  const [name, picture, label] = pets[author]
+  const text = `${name}${turn(moments, index)}。${turn(afterthoughts, index * 3)}`
+  const media = ['', picture, `${picture} ${picture}_sparkles`, picture][index % 4]
+  return [author, turn(everydayTitles, index), text, index % 3 ? label : `${label},日常`, media] as const
+}
+
+export function demoPosts(people: Person[]): Post[] {
+  const count = 200
+  return Array.from({ length: count }, (_, index) => {
+    const written = index % 2 ? undefined : postSketches[index / 2]
+    const [author, title, text, labels, media, place = ''] = written ?? everyday(index >> 1)
+    return {
+      id: 5000 + count - index,
+      author: people[author].id,
+      title,
+      text,
+      labels: labels.split(','),
+      media: drawMedia(media, index),
+      place,
+      isPrivate: false,
+      time: Date.now() - (8 + index * index * 2) * minute,
+      ...demoReactions(people, index),
+    }
+  })
+}
+
+function demoReactions(people: Person[], seed: number) {
+  const some = (share: number) =>
+    people.filter((_, index) => spread(seed * 37 + index, 100) < share).map(({ id }) => id)
+  return {
+    likes: new Set(some(spread(seed, 45))),
+    otherLikes: spread(seed + 5, 90),
+    collectors: new Set(some(spread(seed, 20))),
+  }
+}
+
+/** Turns the lines of an article into the HTML that the post editor writes. */
+function toHtml(text: string, seed: number) {
+  const line = (content: string) => {
+    const [mark, ...words] = content.split(' ')
+    if (mark === '#') return `<h4>${words.join(' ')}</h4>`
+    if (mark === '**') return `<p><strong>${words.join(' ')}</strong></p>`
+    if (mark === '!') return `<p><img src="/content/pictures/${words[0]}-${seed}-4x3.png"></p>`
+    return `<p>${content}</p>`
+  }
+  const lines = text.split('\n').map(line)
+  return lines.join('<p>&nbsp;</p>').replace(/<p>&nbsp;<\/p>(?=<h4>)|(?<=<\/h4>)<p>&nbsp;<\/p>/g, '')
+}
+
+export function demoItems(people: Person[]): Item[] {
+  return itemSketches.map((sketch, index) => {
+    const isQuestion = sketch.kind === 5
+    const pictures = drawMedia(sketch.pictures, index + 3)
+    return {
+      id: 8001 + index,
+      author: people[sketch.author].id,
+      kind: sketch.kind,
+      title: sketch.title,
+      text: isQuestion ? sketch.text : '',
+      html: isQuestion ? '' : toHtml(sketch.text, index),
+      guide: sketch.text.split('\n')[0],
+      labels: sketch.labels.split(','),
+      media: pictures,
+      cover: isQuestion || index % 4 === 3 ? '' : (pictures[0]?.url ?? ''),
+      category: sketch.category ?? 0,
+      park: sketch.park === undefined ? undefined : parks[sketch.park],
+      bounty: sketch.bounty ?? 0,
+      time: Date.now() - (25 + index * index * 11) * minute,
+      ...demoReactions(people, index + 300),
+    }
+  })
+}
+
+/** Writes the threads of all posts and items; solved questions get their adopted answer. */
+export function demoComments(people: Person[], posts: Post[], items: Item[]): Comment[] {
+  const comments: Comment[] = []
+  const authorOf = (id: number) => people.findIndex((person) => person.id === id)
+
+  function write(comment: Pick<Comment, 'of' | 'author' | 'text' | 'time'> & Partial<Comment>) {
+    const id = 20001 + comments.length
+    const likes = new Set(people.slice(0, spread(id, 9) * spread(id + 3, 3)).map((person) => person.id))
+    const written = { id, thread: id, image: '', likes, ...comment }
+    comments.push(written)
+    return written
+  }
+
+  function discuss(of: string, author: number, start: number, texts: string[], seed: number) {
+    const isYoung = Date.now() - start < 60 * minute
+    const step = Math.min(Date.now() - start, 2 * day) / (texts.length + 1)
+    return texts.map((text, index) => {
+      const writer = (author + 1 + spread(seed, 13) + index * 2) % pets.length
+      const image = spread(seed + index, 19) === 0 ? `/content/pictures/${pets[writer][1]}-${seed}-1x1.png` : ''
+      const time = start + step * (index + 1)
+      const top = write({ of, author: people[writer].id, text, time, image })
+      const answers = isYoung ? index % 3 : [0, 1, 0, 2, 0, 3, 1, 7, 0, 12][spread(seed * 3 + index, 10)]
+      for (let number = 0; number < answers; number++) {
+        const isAuthor = number % 3 === 0
+        write({
+          of,
+          thread: top.id,
+          author: people[isAuthor ? author : (writer + number * 3 + 1) % pets.length].id,
+          answered: number > 1 && number % 2 ? people[author].id : top.author,
+          text: isAuthor ? turn(authorReplies, seed + number) : turn(replies, seed + number),
+          time: time + (step * (number + 1)) / (answers + 1),
+        })
+      }
+      return top
+    })
+  }
+
+  posts.forEach((post, index) => {
+    const author = authorOf(post.author)
+    const pool = [...remarks[animalOf(author)], ...remarks.any]
+    const count = index % 9 === 4 ? 0 : index % 12 === 10 ? 24 : spread(index, 8)
+    const texts = Array.from({ length: count }, (_, number) => turn(pool, index * 5 + number * 12))
+    discuss(`2/${post.id}`, author, post.time, texts, index)
+  })
+  items.forEach((item, index) => {
+    const { answers, isSolved }: ItemSketch = itemSketches[index]
+    const texts =
+      answers ?? Array.from({ length: 2 + spread(index, 12) }, (_, number) => turn(remarks.any, index + number * 4))
+    const [first] = discuss(`1/${item.id}`, authorOf(item.author), item.time, texts, index + 500)
+    if (isSolved) item.adopted = first.id
+  })
+  return comments
+}

@@ -1,0 +1,49 @@
+import { type Area, type Body, forMembers, found, refuse } from './endpoint.ts'
+import { personById } from './people.ts'
+import { notify } from './unread.ts'
+import type { Content, Person, World } from './world.ts'
+
+/** The content that a like, favourite or comment of the wire is for: 2 Show posts; 1, 5 and 6 circle items. */
+export function findContent(world: World, version: number | string, id: number | string): Content | undefined {
+  const contents: Record<number, Content[]> = { 1: world.items, 2: world.posts, 5: world.items, 6: world.items }
+  return contents[Number(version)]?.find((content) => content.id === Number(id))
+}
+
+export const reactions: Area = (world) => {
+  /** Flips whether `me` is in the set; tells the author of a new entry. */
+  function toggle(people: Set<number>, author: number, me: Person) {
+    if (people.delete(me.id)) return false
+    people.add(me.id)
+    notify(world, { to: author, kind: 5, from: me.id })
+    return true
+  }
+
+  const contentOf = ({ version, id }: Body) => found(findContent(world, version, id))
+
+  return {
+    '/appCircle/exitCircleGive': forMembers((body, me) => {
+      const { likes, author } = contentOf(body)
+      const getScore = Number(toggle(likes, author, me))
+      me.points += getScore
+      return { getScore }
+    }),
+
+    '/appCircle/editAppCollection': forMembers((body, me) => {
+      const { collectors, author } = contentOf(body)
+      toggle(collectors, author, me)
+    }),
+
+    /** 201 the level is too low, 202 too few cans, 203 nobody rewards himself. */
+    '/appUser/editExceptional': forMembers(({ exceptionalPrice, exceptionalUserId }, me) => {
+      const cans = Number(exceptionalPrice)
+      if (!Number.isInteger(cans) || cans < 1 || cans > 50) refuse('请输入有效数字')
+      const author = personById(world, exceptionalUserId)
+      if (author === me) return { code: 203 }
+      if (me.level < 2) return { code: 201 }
+      if (me.cans < cans) return { code: 202 }
+      me.cans -= cans
+      author.cans += cans
+      return { code: 200 }
+    }),
+  }
+}

@@ -1,0 +1,22 @@
+import type { Area } from './endpoint.ts'
+
+/** By search kind: 1 stores, 2 doctors, 3 salon, 4 Show posts, 5 parks, 6 post labels. */
+const hotWords: Record<number, string[]> = {
+  1: ['洗澡', '寄养', '猫咪美容', '宠物医院', '训犬学校'],
+  2: ['皮肤', '疫苗', '绝育', '异宠', '骨科'],
+  3: ['换粮', '露营', '领养', '柯基', '猫咪行为'],
+  4: ['柯基', '露营', '洗澡', '老年犬', '宠物摄影', '领养', '减肥', '异宠'],
+  5: ['柯基', '橘猫', '露营', '领养', '异宠'],
+  6: ['日常', '柯基', '猫咪', '出游', '养宠科普', '宠物摄影'],
+}
+
+export const search: Area = (world) => ({
+  '/appCircle/getSearchList': ({ type }) => ({ date: (hotWords[type] ?? []).map((name) => ({ name })) }),
+
+  '/appCircle/getTimelySearch'({ type, condition }) {
+    const contents = type === 3 ? world.items : world.posts
+    const texts = new Set([...(hotWords[type] ?? []), ...contents.flatMap(({ labels }) => labels)])
+    if (type === 3 || type === 4) for (const { title } of contents) texts.add(title)
+    return { date: [...texts].filter((text) => text.includes(condition)).slice(0, 10) }
+  },
+})

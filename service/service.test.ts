@@ -1,0 +1,200 @@
+import { beforeEach, expect, test } from 'vitest'
+import { type LocalService, createService } from './index'
+
+const [doudou, sanhua] = ['13800000001', '13800000002']
+let service: LocalService
+
+beforeEach(() => {
+  service = createService()
+})
+
+async function ask(path: string, body: object | FormData = {}, token = '') {
+  const isForm = body instanceof FormData
+  const request = new Request(`http://app.test/vmk${path}`, {
+    method: 'POST',
+    headers: isForm ? { token } : { token, 'content-type': 'application/json' },
+    body: isForm ? body : JSON.stringify(body),
+  })
+  return (await service.fetch(request)).json()
+}
+
+/** Asks as one person and gives the data of an accepted reply. */
+async function signIn(phone: string) {
+  const { data } = await ask('/appUser/appLogin', { type: 3, phone, telCode: '123456' })
+  return Object.assign(
+    async (path: string, body?: object) => (await ask(path, body, data.token)).data,
+    data as {
+      token: string
+      id: number
+      firstLogin: boolean
+    },
+  )
+}
+
+const feed = { pageNo: 1, pageSize: 10, condition: '', type: 3 }
+
+test('a like shows in the feed, on the post and in the search, and reaches the author at once', async () => {
+  const reader = await signIn(doudou)
+  const author = await signIn(sanhua)
+  const { id } = await author('/appCircle/createAppPat', {
+    title: '新玩具',
+    value: '会发光的鱼',
+    labels: '',
+    images: [],
+  })
+  const frames: string[] = []
+  const socket = { send: (text: string) => frames.push(text), close() {} }
+  const side = service.connect(`/ws/assetTwo/${author.id}`, author.token, socket)
+
+  expect(await reader('/appCircle/exitCircleGive', { id, version: 2 })).toEqual({ getScore: 1 })
+
+  const rows = await Promise.all([
+    reader('/appCircle/getAppPatList', feed).then(({ data }) => data[0]),
+    reader('/appCircle/getAppPatList', { ...feed, condition: '发光的鱼' }).then(({ data }) => data[0]),
+    reader('/appCircle/getAppPatById', { id }),
+  ])
+  for (const row of rows) expect(row).toMatchObject({ id, checkGive: 1, giveTotal: 1 })
+  expect(frames).toEqual(['0', '1'])
+
+  side?.closed()
+  await reader('/appCircle/editAppCollection', { id, version: 2 })
+  expect(frames).toHaveLength(2)
+})
+
+test('nobody writes as a guest, with an old token, or over the things of others', async () => {
+  const reader = await signIn(doudou)
+  const { posts, items, comments } = service.world
+  const othersPost = posts.find(({ author }) => author !== reader.id)!
+  const othersItem = items.find(({ author }) => author !== reader.id)!
+  const othersComment = comments.find(({ author }) => author !== reader.id)!
+  const attempts: [path: string, body: object][] = [
+    ['/appUser/editMyShareStatus', { id: othersPost.id, type: 2 }],
+    ['/appCircle/createAppPat', { id: othersPost.id, title: '改掉', value: '', labels: '', images: [] }],
+    ['/appCircle/deleteMyCircle', { id: othersItem.id }],
+    ['/appCircle/delCircleReplay', { replyId: othersComment.id }],
+  ]
+  const before = JSON.stringify([posts, items, comments])
+
+  for (const [path, body] of attempts) {
+    expect(await ask(path, body, 'tourist')).toMatchObject({ code: 1, msg: 'token不存在' })
+    expect(await ask(path, body, 'from-yesterday')).toMatchObject({ code: 1, msg: '登陆失效' })
+    expect((await ask(path, body, reader.token)).code).toBe(1)
+  }
+
+  expect(JSON.stringify([posts, items, service.world.comments])).toBe(before)
+  expect((await ask('/appCircle/getAppPatList', feed, 'tourist')).data.data).toHaveLength(10)
+  expect(service.connect(`/ws/assetTwo/${othersPost.author}`, reader.token, { send() {}, close() {} })).toBeUndefined()
+})
+
+test('a thread tells its true size while comments come and go', async () => {
+  const reader = await signIn(doudou)
+  const { id: post } = service.world.posts.find(({ author }) => author !== reader.id)!
+  const thread = { circleId: post, version: 2, pageNo: 1, pageSize: 10 }
+  const { allTotal } = await reader('/appCircle/getCircleReplay', thread)
+  const comment = { id: post, version: 2, images: '', replyId: null, replayUser: null }
+
+  const top = await reader('/appCircle/appUserReplay', { ...comment, content: '沙发' })
+  for (const content of ['一', '二', '三']) {
+    await reader('/appCircle/appUserReplay', { ...comment, content, replyId: top.relayId, replayUser: reader.id })
+  }
+  expect(await reader('/appCircle/appUserReplay', { ...comment, content: '加微信领红包' })).toEqual({ code: 201 })
+
+  const [first] = (await reader('/appCircle/getCircleReplay', { ...thread, pageSize: 1 })).data
+  expect(first).toMatchObject({ content: '沙发', sonTotal: 3 })
+  const replies = await reader('/appCircle/getCircleSonReplay', {
+    ...thread,
+    replyId: top.relayId,
+    pageSize: 2,
+    pageNo: 2,
+  })
+  expect(replies.page).toMatchObject({ totalNum: 3, totalPage: 2 })
+  expect(replies.data).toHaveLength(1)
+  expect((await reader('/appCircle/postAppPatById', { id: post })).replyList.total).toBe(allTotal + 4)
+
+  await reader('/appCircle/delCircleReplay', { replyId: top.id })
+  expect((await reader('/appCircle/getCircleReplay', thread)).allTotal).toBe(allTotal)
+})
+
+test('an adopted answer earns the bounty once and leads the thread', async () => {
+  const { people, items, comments } = service.world
+  const question = items.find(({ kind, adopted }) => kind === 5 && !adopted)!
+  const answers = comments.filter((answer) => answer.of === `1/${question.id}` && answer.id === answer.thread)
+  const asker = await signIn(people.find(({ id }) => id === question.author)!.phone)
+  const helper = people.find(({ id }) => id === answers[0].author)!
+  const cans = helper.cans
+
+  for (const { id } of [answers[0], answers[0], answers[1]]) await asker('/appCircle/circleSolve', { replyId: id })
+
+  expect(helper.cans).toBe(cans + question.bounty)
+  expect((await asker('/appCircle/getAppCircle', { id: question.id })).helpStatus).toBe(2)
+  const page = await asker('/appCircle/getCircleReplay', { circleId: question.id, version: 1, pageNo: 1, pageSize: 1 })
+  expect(page.data).toHaveLength(2)
+  expect(page.data[0].id).toBe(answers[0].id)
+})
+
+test('rewards move cans and never more than there are', async () => {
+  const reader = await signIn(doudou)
+  const [me, author] = service.world.people
+  me.cans = 30
+  const total = me.cans + author.cans
+  const reward = { exceptionalUserId: author.id, version: 1, circleId: 8001 }
+
+  expect(await reader('/appUser/editExceptional', { ...reward, exceptionalPrice: 20 })).toEqual({ code: 200 })
+  expect(await reader('/appUser/editExceptional', { ...reward, exceptionalPrice: 20 })).toEqual({ code: 202 })
+  expect(await reader('/appUser/editExceptional', { ...reward, exceptionalPrice: -20 })).toBeNull()
+
+  expect(me.cans).toBe(10)
+  expect(me.cans + author.cans).toBe(total)
+})
+
+test('a new number registers, and a WeChat account bound to it signs in by itself from then on', async () => {
+  const weixin = { type: 2, wxCode: 'wechat-new' }
+  const unknown = (await ask('/appUser/appLogin', weixin)).data
+  expect(unknown).toMatchObject({ openid: 'wechat-new' })
+  expect(unknown.token).toBeUndefined()
+
+  const bind = { type: 3, phone: '13912345678', openid: unknown.openid }
+  expect((await ask('/appUser/appLogin', { ...bind, telCode: '000000' })).data.code).toBe(203)
+  const bound = (await ask('/appUser/appLogin', { ...bind, telCode: '123456' })).data
+  expect(bound).toMatchObject({ code: 200, firstLogin: true })
+  expect((await ask('/appUser/appLogin', weixin)).data).toMatchObject({ code: 200, id: bound.id, firstLogin: false })
+})
+
+test('a reset password replaces the old one', async () => {
+  const reset = { type: 2, phone: doudou, telCode: '123456', password: 'newpass9' }
+  const logIn = async (password: string) =>
+    (await ask('/appUser/appLogin', { type: 1, phone: doudou, password })).data.code
+  expect((await ask('/appUser/updatePass', { ...reset, telCode: '1' })).data.code).toBe(203)
+  expect(await logIn('lunoria1')).toBe(200)
+  expect((await ask('/appUser/updatePass', reset)).data.code).toBe(200)
+  expect(await logIn('lunoria1')).not.toBe(200)
+  expect(await logIn('newpass9')).toBe(200)
+})
+
+test('an upload can be read back', async () => {
+  const { token } = await signIn(doudou)
+  const form = new FormData()
+  form.append('type', '3')
+  form.append('file', new File(['汪'], '豆豆.png', { type: 'image/png' }))
+  const [url] = (await ask('/user/upImg', form, token)).data.url
+  expect(await (await service.fetch(new Request(`http://app.test${url}`))).text()).toBe('汪')
+  expect(service.requests.at(-1)?.body).toEqual({ type: '3', name: '豆豆.png', size: 3 })
+})
+
+test('tests can refuse, choose, delay and lose single answers', async () => {
+  const path = '/user/countShopping'
+  service.refuse(path, { code: 7, msg: '稍后再试' })
+  service.answer(path, 42)
+  service.drop(path)
+  expect(await ask(path)).toMatchObject({ code: 7, msg: '稍后再试' })
+  expect((await ask(path)).data).toBe(42)
+  await expect(ask(path)).rejects.toThrow()
+
+  const order: string[] = []
+  const release = service.hold(path)
+  const late = ask(path).then(() => order.push('late'))
+  await ask(path).then(() => order.push('early'))
+  release()
+  await late
+  expect(order).toEqual(['early', 'late'])
+})

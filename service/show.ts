@@ -1,0 +1,118 @@
+import { type Area, forMembers, found, paged, refuse } from './endpoint.ts'
+import { commentsOf, topComments, wireComment } from './comments.ts'
+import { brief, personById, ties } from './people.ts'
+import { timeText } from './time.ts'
+import type { Person, Post, World } from './world.ts'
+
+const likeCount = ({ likes, otherLikes }: Post) => likes.size + otherLikes
+
+/** Fresh posts need fewer likes to rank high. */
+const heat = (post: Post) => likeCount(post) / (2 + (Date.now() - post.time) / 3_600_000)
+
+/** What the wire says of a post everywhere. */
+const wirePost = (post: Post, me?: Person) => ({
+  id: post.id,
+  title: post.title,
+  value: post.text,
+  labels: post.labels.join(','),
+  urls: post.media,
+  address: post.place,
+  createTime: timeText(post.time),
+  checkGive: Number(!!me && post.likes.has(me.id)),
+  giveTotal: likeCount(post),
+  checkCollection: Number(!!me && post.collectors.has(me.id)),
+  collectionTotal: post.collectors.size,
+})
+
+function feedRow(world: World, post: Post, me?: Person) {
+  const thread = commentsOf(world, 2, post.id)
+  const likers = [...post.likes].map((id) => personById(world, id))
+  return {
+    ...wirePost(post, me),
+    createUser: brief(world, post.author),
+    isFocus: ties(world, post.author, me).myFocus,
+    giveList: {
+      total: likeCount(post),
+      userList: likers.map(({ id, name, head, frame }) => ({ userId: id, name, header: head, decorationImage: frame })),
+    },
+    collectionList: { total: post.collectors.size },
+    replyList: {
+      total: thread.length,
+      data: topComments(thread)
+        .slice(0, 2)
+        .map((comment) => wireComment(world, comment, me)),
+    },
+  }
+}
+
+export const show: Area = (world) => {
+  const byId = (id: number, me?: Person) =>
+    found(world.posts.find((post) => post.id === Number(id) && (!post.isPrivate || post.author === me?.id)))
+
+  const ownPost = (id: number, me: Person) => {
+    const post = byId(id, me)
+    return post.author === me.id ? post : refuse('只能修改自己的内容')
+  }
+
+  /** Ranks posts by when somebody last wrote there. */
+  function byActivity() {
+    const latest = new Map<string, number>()
+    for (const { of, time } of world.comments) latest.set(of, Math.max(time, latest.get(of) ?? 0))
+    return (post: Post) => Math.max(post.time, latest.get(`2/${post.id}`) ?? 0)
+  }
+
+  const matches = (post: Post, words: string) =>
+    [post.title, post.text, post.labels.join(), personById(world, post.author).name].some((text) =>
+      text.toLowerCase().includes(words.toLowerCase()),
+    )
+
+  /** 0 followed people, newest first; 1 followed people or search results, hottest first; 2 latest activity; 3 newest. */
+  function listPosts(type: number, words: string, me?: Person) {
+    const isFollowing = type === 0 || (type === 1 && !!me && !words)
+    const rank = type === 1 ? heat : type === 2 ? byActivity() : ({ time }: Post) => time
+    return world.posts
+      .filter((post) => !post.isPrivate && (!words || matches(post, words)))
+      .filter(({ author }) => !isFollowing || me?.follows.has(author) || author === me?.id)
+      .map((post) => ({ post, rank: rank(post) }))
+      .sort((one, other) => other.rank - one.rank)
+      .map(({ post }) => post)
+  }
+
+  return {
+    '/appCircle/getAppPatList'(body, me) {
+      const { rows, page } = paged(listPosts(Number(body.type), body.condition ?? '', me), body)
+      return { data: rows.map((post) => feedRow(world, post, me)), page }
+    },
+
+    '/appCircle/postAppPatById': ({ id }, me) => feedRow(world, byId(id, me), me),
+
+    '/appCircle/getAppPatById'({ id }, me) {
+      const post = byId(id, me)
+      return { ...wirePost(post, me), patUser: brief(world, post.author), ...ties(world, post.author, me) }
+    },
+
+    '/appCircle/createAppPat': forMembers(({ id, title, value, labels, images, address }, me) => {
+      const written = { title, text: value, labels: labels ? labels.split(',') : [], media: images, place: address }
+      if (id) return { id: Object.assign(ownPost(id, me), written).id, getScore: 0 }
+      const post: Post = {
+        ...written,
+        id: ++world.lastId,
+        author: me.id,
+        isPrivate: false,
+        time: Date.now(),
+        likes: new Set(),
+        otherLikes: 0,
+        collectors: new Set(),
+      }
+      world.posts.unshift(post)
+      me.points += 5
+      return { id: post.id, getScore: 5 }
+    }),
+
+    '/appUser/editMyShareStatus': forMembers(({ id, type }, me) => {
+      const post = ownPost(id, me)
+      if (type === 2) world.posts.splice(world.posts.indexOf(post), 1)
+      else post.isPrivate = !post.isPrivate
+    }),
+  }
+}
