@@ -1,0 +1,41 @@
+import { expect, test } from 'vitest'
+import { storage } from '@/common/storage'
+import { openApp, until } from '@tests/kit'
+
+test('the unread count stays fresh as long as a tab page is on the screen', async () => {
+  const app = await openApp('/pages/salon/salon', {
+    before: (service) => service.answer('/appUser/getAppMessage', { count: 7 }),
+  })
+  const openSockets = () => app.sockets.filter((socket) => socket.open)
+  const { id } = app.service.world.people[0]
+  expect(openSockets().map(({ address }) => new URL(address).pathname)).toEqual([`/ws/assetTwo/${id}`])
+
+  await app.see(/Mine\s*7/)
+  openSockets()[0].send('150')
+  await app.see(/Mine\s*99/)
+  openSockets()[0].send('0')
+  await app.gone('99')
+
+  app.open('/pages/login/Login')
+  expect(openSockets()).toEqual([])
+  app.back()
+  expect(openSockets()).toHaveLength(1)
+  await app.tap('宠界服务')
+  await until(() => expect(openSockets()).toHaveLength(1))
+  expect(app.route).toBe('/pages/dropService/dropService')
+})
+
+test('the tab bar shows what the cart holds and what is unread', async () => {
+  const app = await openApp('/pages/salon/salon', {
+    stored: { CarNum: 120 },
+    before: (service) => service.answer('/appUser/getAppMessage', { count: 100 }),
+  })
+  await app.see(/线上商店\s*120\s*Mine\s*99/)
+})
+
+test('a guest who taps Mine is asked to sign in', async () => {
+  const app = await openApp('/pages/salon/salon', { as: 'guest' })
+  await app.tap('Mine')
+  expect(app.route).toBe('/pages/login/Login?pageType=1')
+  expect(storage.get('toMine')).toBe(true)
+})

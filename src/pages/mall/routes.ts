@@ -1,0 +1,5 @@
+import type { AreaRoutes } from '@/routes'
+
+export default {
+  'pages/shopping/shopping': () => import('./ShoppingTab.vue'),
+} satisfies AreaRoutes

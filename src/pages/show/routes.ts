@@ -1,0 +1,7 @@
+import type { AreaRoutes } from '@/routes'
+
+export default {
+  'pages/share/share': () => import('./ShareTab.vue'),
+  'pages/share/sharearticles/sharearticles': () => import('./PostPage.vue'),
+  'pages_mine/article/article': () => import('./ItemPage.vue'),
+} satisfies AreaRoutes

@@ -1,0 +1,5 @@
+import type { AreaRoutes } from '@/routes'
+
+export default {
+  'pages/dropService/dropService': () => import('./ServiceTab.vue'),
+} satisfies AreaRoutes
