@@ -1,0 +1,12 @@
+import { expect, test } from 'vitest'
+import { phoneFault } from './phone'
+
+const prefixes = (text: string) => text.split(' ').map((prefix) => `${prefix}00000000`)
+
+test('knows the number ranges of the carriers', () => {
+  const good = prefixes('130 139 140 141 144 149 150 153 155 159 162 165 167 170 178 180 189 190 193 195 199')
+  const bad = prefixes('120 142 143 154 160 163 164 168 179 194 13 1380')
+  expect(good.filter(phoneFault)).toEqual([])
+  expect(bad.filter((phone) => phoneFault(phone) !== '请输入正确的手机号码')).toEqual([])
+  expect(phoneFault('')).toBe('手机号码不能为空')
+})

@@ -1,0 +1,7 @@
+const mobile = /^(13[0-9]|14[01456879]|15[0-35-9]|16[2567]|17[0-8]|18[0-9]|19[0-35-9])\d{8}$/
+
+/** What is wrong with a mobile number, in the words for the person who typed it. */
+export function phoneFault(phone: string) {
+  if (!phone) return '手机号码不能为空'
+  if (!mobile.test(phone)) return '请输入正确的手机号码'
+}

@@ -1,0 +1,33 @@
+import { onBeforeUnmount, ref } from 'vue'
+import { ajax } from './ajax'
+import { phoneFault } from './phone'
+
+/**
+ * Requests SMS codes and counts down until the next one may be requested; without a countdown `count` is undefined.
+ * The countdown starts whether or not the service accepts.
+ */
+export function useSmsCode(start: number, tell: (fault: string) => void) {
+  const count = ref<number>()
+  let timer: ReturnType<typeof setInterval>
+
+  function stop() {
+    clearInterval(timer)
+    count.value = undefined
+  }
+
+  function tick() {
+    if (count.value) count.value--
+    else stop()
+  }
+
+  function request(phone: string) {
+    const fault = phoneFault(phone)
+    if (fault) return tell(fault)
+    ajax.post('/appUser/getPhoneCode', { phone })
+    count.value = start
+    timer = setInterval(tick, 1000)
+  }
+
+  onBeforeUnmount(stop)
+  return { count, request }
+}

@@ -1,0 +1,217 @@
+import { expect, test } from 'vitest'
+import { events } from '@/common/events'
+import { storage, type StoredValues } from '@/common/storage'
+import { quitApp } from '@/platform/apps'
+import {
+  appleIdentity,
+  callCloud,
+  closeOneClick,
+  oneClickLogin,
+  prepareOneClick,
+  weixinCode,
+} from '@/platform/signInProviders'
+import { openApp, until } from '@tests/kit'
+
+type Setting = NonNullable<Parameters<typeof openApp>[1]>
+
+const loginPage = (form: number, setting: Setting = {}) =>
+  openApp(`/pages/login/Login?pageType=0&LoginType=${form}`, {
+    as: 'nobody',
+    ...setting,
+    stored: { Protocol_status: true, ...setting.stored },
+  })
+
+const searched: Partial<StoredValues> = {
+  storeHistory: ['a'],
+  doctorHistory: ['a'],
+  showHistory: ['a'],
+  parkHistory: ['a'],
+  salonHistory: ['a'],
+  postLabelHistory: ['a'],
+  choiseCityCode: 310100,
+}
+
+function expectFreshStart() {
+  for (const key of Object.keys(searched) as (keyof StoredValues)[]) {
+    expect(storage.get(key), key).toEqual(key === 'choiseCityCode' ? 0 : [])
+  }
+}
+
+const arrives = (app: { route: string }, route: string) => until(() => expect(app.route).toBe(route))
+
+test('an SMS code signs in once, however often the button is tapped', async () => {
+  const app = await loginPage(3, { stored: searched })
+  let refreshes = 0
+  const off = events.on('loginRefresh', () => refreshes++)
+
+  await app.type('请输入您的手机号', '13800000001')
+  await app.type('请输入验证码', '123456')
+  await app.tap('注册即代表同意')
+  await app.tap('登录')
+  await app.tap('登录')
+  await arrives(app, '/pages/salon/salon')
+  off()
+
+  expect(app.sent('/appUser/appLogin')).toEqual([{ phone: '13800000001', type: 3, telCode: '123456' }])
+  expect(refreshes).toBe(1)
+  expect(storage.get('userId')).toBe(1001)
+  expect(storage.get('token')).toBeTruthy()
+  expect(storage.get('isLonginPhone')).toBe(true)
+  expectFreshStart()
+})
+
+test('a new number is registered and taken on the tour', async () => {
+  const app = await loginPage(3)
+  await app.type('请输入您的手机号', '19900000000')
+  await app.type('请输入验证码', '000000')
+  await app.tap('注册即代表同意')
+  await app.tap('登录')
+  await app.see('验证码错误')
+  await app.type('请输入验证码', '123456')
+  await app.tap('登录')
+  await arrives(app, '/pages/salon/fristLogin/fristLogin')
+})
+
+test('a password signs in and leaves the mark of phone logins alone', async () => {
+  const app = await loginPage(3)
+  await app.tap('密码登录')
+  await app.type('请输入您的手机号', '13800000001')
+  await app.type('请输入密码', 'wrong')
+  await app.tap('注册即代表同意')
+  await app.tap('登录')
+  await app.see('手机号或密码错误')
+  await app.type('请输入密码', 'lunoria1')
+  await app.tap('登录')
+  await arrives(app, '/pages/salon/salon')
+  expect(app.sent('/appUser/appLogin')[1]).toEqual({
+    type: 1,
+    cid: storage.get('cid'),
+    phone: '13800000001',
+    password: 'lunoria1',
+  })
+  expect(storage.get('isLonginPhone')).toBeUndefined()
+})
+
+test('faults of the form are told one after another, the tick first', async () => {
+  const app = await loginPage(3)
+  await app.tap('登录')
+  await app.see('请认真阅读并且勾选协议')
+  await app.tap('注册即代表同意')
+  await app.tap('登录')
+  await app.see('手机号码不能为空')
+  await app.type('请输入您的手机号', '14200000000')
+  await app.tap('登录')
+  await app.see('请输入正确的手机号码')
+  expect(app.sent('/appUser/appLogin')).toEqual([])
+})
+
+test('the next code can be requested after 61 seconds, even if the service refused the last one', async () => {
+  const app = await loginPage(3, {
+    clock: '2026-03-01 10:00',
+    before: (service) => service.refuse('/appUser/getPhoneCode'),
+  })
+  await app.type('请输入您的手机号', '13800000001')
+  await app.tap('获取验证码')
+  await app.see('60 S重新获取')
+  await app.wait(60000)
+  await app.see('0 S重新获取')
+  await app.wait(1000)
+  await app.see('获取验证码')
+  expect(app.sent('/appUser/getPhoneCode')).toEqual([{ phone: '13800000001' }])
+})
+
+test('a guest enters without the tick', async () => {
+  const app = await loginPage(0, { stored: searched })
+  await app.tap('跳过')
+  expect(app.route).toBe('/pages/salon/salon')
+  expect([storage.get('token'), storage.get('userId')]).toEqual(['tourist', null])
+  expectFreshStart()
+})
+
+test('the back arrow leaves the password form first, then the page', async () => {
+  const app = await openApp('/pages/salon/salon', { as: 'guest', stored: { Protocol_status: true } })
+  app.open('/pages/share/share_post/share_post')
+  app.open('/pages/login/Login?pageType=1&LoginType=1')
+  await app.tap('返回')
+  await app.see('获取验证码')
+  await app.tap('返回')
+  expect(app.route).toBe('/pages/share/share_post/share_post')
+
+  storage.set('toMine', true)
+  app.open('/pages/login/Login')
+  await app.see('欢迎来到 Lunoria')
+  await app.tap('返回')
+  expect(app.route).toBe('/pages/salon/salon')
+  expect(storage.get('toMine')).toBeUndefined()
+})
+
+test('the app asks for consent until it is given, and ends when it is refused', async () => {
+  let ended = false
+  const app = await loginPage(0, {
+    stored: { Protocol_status: false },
+    before: () => quitApp.answer(async () => void (ended = true)),
+  })
+  await app.tap('不同意')
+  expect(ended).toBe(true)
+  await app.tap('同意并继续')
+  await app.gone('同意并继续')
+  expect(storage.get('Protocol_status')).toBe(true)
+
+  await app.tap('注册即代表同意')
+  await app.tap('《用户协议》')
+  expect(app.route).toBe('/pages_mine/about/userServe')
+  app.back()
+  await app.tap('本机号码一键登录')
+  await app.see('请认真阅读并且勾选协议')
+})
+
+test.each([
+  { account: 'wechat-doudou', to: '/pages/salon/salon' },
+  { account: 'wechat-new', to: '/pages/login/Bind_phone/Bind_phone?openid=wechat-new' },
+])('WeChat account $account leads to $to', async ({ account, to }) => {
+  const app = await loginPage(0, { before: () => weixinCode.answer(async () => account) })
+  await app.tap('其他方式登录')
+  await app.tap('微信登录')
+  await arrives(app, to)
+  expect(app.sent('/appUser/appLogin')).toEqual([{ wxCode: account, cid: storage.get('cid'), type: 2 }])
+  expect(storage.get('isLonginPhone')).toBeUndefined()
+})
+
+test.each([
+  { identityToken: 'valid', openId: 'apple-doudou', to: '/pages/salon/salon' },
+  { identityToken: 'valid', openId: '', to: '/pages/login/Bind_phone/Bind_phone?isIOS=true' },
+  { identityToken: 'valid', openId: 'apple-new', to: '/pages/login/Bind_phone/Bind_phone?openid=apple-new&isIOS=true' },
+  { identityToken: '', openId: 'apple-new', sees: '登录验证失败，请重试或选择其他方式登录' },
+])('Apple account "$openId" with proof "$identityToken"', async ({ to, sees = '', ...identity }) => {
+  const app = await loginPage(0, { on: 'ios', before: () => appleIdentity.answer(async () => identity) })
+  await app.tap('其他方式登录')
+  await app.tap('Apple 登录')
+  if (to) await arrives(app, to)
+  await app.see(sees)
+  expect(app.sent('/appUser/appLogin')).toEqual([{ ...identity, cid: storage.get('cid'), type: 5 }])
+})
+
+test('one tap signs in with the number in the phone', async () => {
+  const closedOn: string[] = []
+  const app = await loginPage(0, {
+    before() {
+      oneClickLogin.answer(async () => ({ access_token: 'token', openid: '13800000001' }))
+      callCloud.answer(async () => ({ result: { phoneNumber: '13800000001' } }))
+      closeOneClick.answer(() => void closedOn.push(app.route))
+    },
+  })
+  await app.tap('注册即代表同意')
+  await app.tap('本机号码一键登录')
+  await until(() => expect(closedOn).toEqual(['/pages/salon/salon']))
+  expect(app.sent('/appUser/appLogin')).toEqual([{ phone: '13800000001', type: 4, cid: storage.get('cid') }])
+  expect(storage.get('isLonginPhone')).toBe(true)
+})
+
+test('without one-click login the page starts with the SMS code', async () => {
+  const app = await loginPage(0, { before: () => prepareOneClick.answer(() => Promise.reject(new Error('无网络'))) })
+  await app.see('获取验证码')
+  await app.tap('其他方式登录')
+  await app.see('微信登录')
+  await app.gone('手机号登录')
+  await app.gone('Apple 登录')
+})

@@ -1,0 +1,5 @@
+import type { AreaRoutes } from '@/routes'
+
+export default {
+  'pages/login/Login': () => import('./LoginPage.vue'),
+} satisfies AreaRoutes
