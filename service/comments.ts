@@ -81,22 +81,24 @@ export const comments: Area = (world) => {
       if (bannedWords.some((word) => content.includes(word))) return { code: 201 }
       const of = `${version}/${id}`
       const top = world.comments.find((comment) => comment.id === replyId && comment.of === of)
+      // Votes and advice boards, below 0, are threads without a content of their own.
+      const writer = Number(version) > 0 ? found(findContent(world, version, id)).author : undefined
+      const answered = top && personById(world, replayUser ?? top.author).id
       const commentId = ++world.lastId
       const comment: Comment = {
         id: commentId,
         thread: top?.thread ?? commentId,
         of,
         author: me.id,
-        answered: top && (replayUser ?? top.author),
+        answered,
         text: content,
         image: images,
         time: Date.now(),
         likes: new Set(),
       }
-      const reader = comment.answered ?? findContent(world, version, id)?.author
       world.comments.push(comment)
       me.points += 2
-      if (reader) notify(world, { to: reader, kind: 4, from: me.id })
+      notify(world, { to: answered ?? writer, kind: 4, from: me.id })
       return { ...wireComment(world, comment, me), sonTotal: 0, sonList: [], code: 200, getScore: 2 }
     }),
 

@@ -93,11 +93,11 @@ export function createService(openContent: (request: Request) => Response = noCo
     return context.json(path.startsWith('/v3/') ? data : { code: 0, msg: 'success', data: data ?? null })
   })
   app.get('/content/uploads/:name', (context) => {
-    const file = world.uploads.get(context.req.param('name'))
+    const upload = world.uploads.get(context.req.param('name'))
     // The first frame of a video is a picture like any other.
-    if (!file || context.req.query('x-oss-process')) return openContent(context.req.raw)
+    if (!upload || context.req.query('x-oss-process')) return openContent(context.req.raw)
     // Whatever people upload must not run as a page of the app.
-    return new Response(file, { headers: { 'content-security-policy': 'sandbox' } })
+    return new Response(upload.file, { headers: { 'content-security-policy': 'sandbox' } })
   })
   app.get('/content/*', (context) => openContent(context.req.raw))
   app.onError((error, context) => {

@@ -20,7 +20,7 @@ export function localService(): Plugin {
     httpServer?.on('upgrade', (request, connection, head) => {
       const path = request.url ?? ''
       if (!path.startsWith('/ws/')) return
-      const token = request.headers['sec-websocket-protocol']?.split(', ')[1] ?? ''
+      const token = request.headers['sec-websocket-protocol']?.split(/, ?/)[1] ?? ''
       sockets.handleUpgrade(request, connection, head, (socket) => {
         const side = service.connect(path, Buffer.from(token, 'base64url').toString(), socket)
         if (!side) return socket.close(1008)

@@ -1,13 +1,13 @@
 import { type Area, refuse } from './endpoint.ts'
-import type { Person } from './world.ts'
 
-/** The accounts that WeChat, Apple and the carrier offer on the demo phone, each with its proof for the service. */
 const newWeixin = { name: '云朵收集者', picture: '/content/heads/cloud.png', openId: 'wechat-new' }
 
 const maskPhone = (phone: string) => phone.replace(/^(...)....(....)$/, '$1****$2')
 
+/** Plays WeChat, Apple and the carrier: the accounts on the demo phone, each with the proof that signs it in. */
 export const providers: Area = (world) => {
-  const [owner] = world.people
+  const { name, head, phone } = world.people[0]
+  const known = { name, picture: head, openId: 'wechat-doudou' }
 
   const weixinProofs: Record<string, (account: typeof newWeixin, phone: string) => object> = {
     code: ({ openId }) => ({ code: openId }),
@@ -15,11 +15,10 @@ export const providers: Area = (world) => {
     phone: (_, phone) => ({ encryptedData: btoa(phone), iv: btoa('lunoria') }),
   }
 
-  const weixinAccounts = (person: Person, wish: string) => {
+  const weixinAccounts = (wish: string) => {
     const prove = weixinProofs[wish] ?? refuse('不支持的授权')
-    const known = { name: person.name, picture: person.head, openId: 'wechat-doudou' }
     return [
-      { ...known, note: '已绑定手机号', proof: prove(known, person.phone) },
+      { ...known, note: '已绑定手机号', proof: prove(known, phone) },
       { ...newWeixin, note: '第一次使用 Lunoria', proof: prove(newWeixin, '13900000002') },
     ]
   }
@@ -32,19 +31,19 @@ export const providers: Area = (world) => {
   })
 
   const accounts: Record<string, (wish: string) => object[]> = {
-    weixin: (wish) => weixinAccounts(owner, wish),
+    weixin: weixinAccounts,
     apple: () => [
-      appleAccount(owner.name, '已绑定手机号', 'dog-face-0', 'valid', 'apple-doudou'),
+      appleAccount(name, '已绑定手机号', 'dog-face-0', 'valid', 'apple-doudou'),
       appleAccount('新的 Apple 账户', '需要绑定手机号', 'red-apple', 'valid', 'apple-new'),
       appleAccount('隐藏了身份的账户', '需要绑定手机号', 'sunglasses', 'valid', ''),
       appleAccount('过期的账户', '身份验证会失败', 'hourglass-done', '', 'apple-old'),
     ],
     univerify: () => [
       {
-        name: maskPhone(owner.phone),
+        name: maskPhone(phone),
         note: '中国移动提供认证服务',
         picture: '/content/heads/mobile-phone.png',
-        proof: { access_token: btoa(owner.phone), openid: 'carrier-demo' },
+        proof: { access_token: btoa(phone), openid: 'carrier-demo' },
       },
     ],
   }

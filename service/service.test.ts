@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { type LocalService, createService } from './index'
+import { createPayment } from './payments'
 
 const [doudou, sanhua] = ['13800000001', '13800000002']
 let service: LocalService
@@ -169,6 +170,18 @@ test('a reset password replaces the old one', async () => {
   expect((await ask('/appUser/updatePass', reset)).data.code).toBe(200)
   expect(await logIn('lunoria1')).not.toBe(200)
   expect(await logIn('newpass9')).toBe(200)
+})
+
+test('a bill is shown on the payment sheet and settled once', async () => {
+  let payments = 0
+  const order = createPayment(service.world, { title: '洗澡', amount: '68.00', paid: () => payments++ })
+  expect((await ask('/pay/order', { channel: 'alipay', order: order.data })).data).toEqual({
+    title: '洗澡',
+    amount: '68.00',
+  })
+  expect((await ask('/pay/settle', { channel: 'wxpay', order })).data).toBe(true)
+  expect((await ask('/pay/settle', { channel: 'wxpay', order })).code).not.toBe(0)
+  expect(payments).toBe(1)
 })
 
 test('an upload can be read back', async () => {

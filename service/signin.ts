@@ -28,7 +28,7 @@ function register(world: World, known: Partial<Person>) {
 }
 
 export const signIn: Area = (world) => {
-  const byPhone = (phone: string) => world.people.find((person) => person.phone === phone)
+  const byPhone = (phone: string) => world.people.find((person) => phone && person.phone === phone)
   const byOpenId = (openId: string) => world.people.find((person) => person.openIds.has(openId))
 
   function signInByPhone(phone: string, openId = '') {
@@ -77,7 +77,7 @@ export const signIn: Area = (world) => {
       return { code: codes.accepted }
     },
 
-    /** The first-login tour: a new person starts out following people who fit the choices. */
+    /** The first-login tour. A new person starts out following a few others, so that no feed is empty. */
     '/appUser/userSelected': forMembers(({ gender, interests }, me) => {
       Object.assign(me, { gender, interests: interests ? interests.split(',') : [] })
       for (const { id } of world.people.slice(0, 3)) if (id !== me.id) me.follows.add(id)

@@ -4,10 +4,10 @@ import type { Notice, Person, World } from './world.ts'
 const unreadOf = (world: World, reader: number) => world.notices.filter(({ to, isRead }) => to === reader && !isRead)
 
 /** Leaves a notice for somebody; open unread sockets hear of it at once. */
-export function notify(world: World, notice: Pick<Notice, 'to' | 'kind' | 'from'>) {
-  if (notice.to === notice.from) return
-  world.notices.push({ ...notice, time: Date.now(), isRead: false })
-  for (const tell of world.unreadListeners) tell(notice.to)
+export function notify(world: World, { to, kind, from }: Pick<Notice, 'kind' | 'from'> & { to?: number }) {
+  if (!to || to === from) return
+  world.notices.push({ to, kind, from, time: Date.now(), isRead: false })
+  for (const tell of world.unreadListeners) tell(to)
 }
 
 /** The unread socket: the total as a number, when it opens and after every change. */

@@ -1,13 +1,15 @@
 import { type Area, forMembers, refuse } from './endpoint.ts'
 
 export const uploads: Area = (world) => ({
-  '/user/upImg': forMembers((form) => {
+  '/user/upImg': forMembers((form, me) => {
     const file = form instanceof FormData && form.get('file')
     if (!(file instanceof File)) refuse('请选择文件')
     const name = `${world.uploads.size + 1}-${file.name.replace(/[^\w.-]/g, '')}`
-    world.uploads.set(name, file)
+    world.uploads.set(name, { file, owner: me.id })
     return { url: [`/content/uploads/${name}`] }
   }),
 
-  '/user/deleteImg': forMembers(() => {}),
+  '/user/deleteImg': forMembers((names: string[], me) => {
+    for (const name of names) if (world.uploads.get(name)?.owner === me.id) world.uploads.delete(name)
+  }),
 })

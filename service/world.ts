@@ -107,7 +107,8 @@ export function createWorld() {
     people,
     /** Who holds which login token. */
     tokens: new Map<string, Person>(),
-    uploads: new Map<string, File>(),
+    /** Uploaded files by name, with the id of the person who sent them. */
+    uploads: new Map<string, { file: File; owner: number }>(),
     notices: demoNotices(people),
     unreadListeners: new Set<(to: number) => void>(),
     posts,

@@ -370,7 +370,7 @@ export const itemSketches: ItemSketch[] = [
     4,
     '刷牙从一根手指开始',
     '医疗保健,洁牙',
-    'baby-chick_toothbrush',
+    'poodle_toothbrush',
     `第一周只摸嘴唇，第二周蘸一点宠物牙膏，第三周换指套，第四周才上牙刷。
 汤圆现在看到牙刷会自己坐好，因为刷完有奖励。`,
   ),
@@ -435,7 +435,7 @@ export const itemSketches: ItemSketch[] = [
     20,
     '比熊两天没怎么吃饭，精神还好，要去医院吗？',
     '求助,宠物医疗',
-    'baby-chick_bowl-with-spoon',
+    'poodle_bowl-with-spoon',
     '汤圆两岁半，前天开始只吃零食不吃粮，喝水正常，便便也正常。最近换了新的狗粮，是不是不喜欢？',
     [
       '先把零食停一天，只放粮，二十分钟后收走。如果明天还不吃，或者开始吐、没精神，就去医院。小型犬不要超过两天。',

@@ -7,8 +7,11 @@ const minute = 60_000
 const day = 1440 * minute
 const shapes = ['4x3', '1x1', '3x4', '16x9', '1x1']
 
-/** The same number between 0 and `below` for the same seed, spread as if by chance. */
-const spread = (seed: number, below: number) => (((seed + 11) * 7919) % 10007) % below
+/** The same number below `limit` for the same seed, spread as if by chance. */
+function spread(seed: number, limit: number) {
+  const mixed = Math.imul(seed + 1, 2654435761)
+  return (Math.imul(mixed ^ (mixed >>> 15), 2246822519) >>> 8) % limit
+}
 const turn = <Item>(items: Item[], position: number) => items[position % items.length]
 
 function animalOf(author: number): keyof typeof remarks {
@@ -141,7 +144,7 @@ export function demoComments(people: Person[], posts: Post[], items: Item[]): Co
   posts.forEach((post, index) => {
     const author = authorOf(post.author)
     const pool = [...remarks[animalOf(author)], ...remarks.any]
-    const count = index % 9 === 4 ? 0 : index % 12 === 10 ? 24 : spread(index, 8)
+    const count = index % 9 === 4 ? 0 : index % 12 === 10 ? 24 : 1 + spread(index, 8)
     const texts = Array.from({ length: count }, (_, number) => turn(pool, index * 5 + number * 12))
     discuss(`2/${post.id}`, author, post.time, texts, index)
   })

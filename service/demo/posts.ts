@@ -157,7 +157,7 @@ export const postSketches: PostSketch[] = [
     '汤圆的新发型，圆上加圆',
     '托尼老师问剪成什么样，我说像名字一样。他听懂了。',
     '比熊,美容',
-    'baby-chick_scissors poodle',
+    'poodle_scissors poodle_mirror',
   ],
   [24, '面条钻进了羽绒服袖子', '从左边进去，从右边出来，中间停下来睡了一觉。', '雪貂,异宠', 'otter_socks'],
   [
@@ -283,7 +283,7 @@ export const postSketches: PostSketch[] = [
     '汤圆打完最后一针疫苗！',
     '全程没叫，出了医院门才开始委屈，一直委屈到家门口的鸡胸肉。',
     '比熊,幼犬',
-    'baby-chick_syringe',
+    'poodle_syringe',
   ],
   [
     16,
@@ -518,7 +518,7 @@ export const postSketches: PostSketch[] = [
     '汤圆和扫地机器人的战争',
     '第一天躲，第二天追，第三天坐上去了。现在它每天九点准时巡视全屋。',
     '比熊,日常',
-    'baby-chick_broom',
+    'poodle_broom',
   ],
   [
     17,
@@ -599,6 +599,28 @@ export const postSketches: PostSketch[] = [
     '好物,布偶',
     'cat_couch-and-lamp cat_package smiling-cat-with-heart-eyes cat_evergreen-tree',
     '',
+  ],
+  [
+    14,
+    '观察笔记第150页：猫为什么选你当枕头',
+    '体温稳定，呼吸规律，翻身会道歉。综合评分最高，恭喜入选。',
+    '猫咪行为,日常',
+    'cat_bed cat_full-moon',
+  ],
+  [
+    23,
+    '召回训练的第一课，是别喊它回来挨骂',
+    '它跑远了又回来，不管你多生气，都要夸。只要有一次回来被骂，下次它就会想一想再决定。',
+    '训犬,宠物训导',
+    'service-dog_megaphone',
+  ],
+  [
+    27,
+    '快门领回家的第一张照片',
+    '那天它缩在纸箱角落，只露出一只眼睛。今天翻出来放在一起，同一只眼睛，亮了好多。',
+    '田园犬,领养',
+    'dog-face_package dog-face_sun-with-face',
+    '深圳市龙岗区',
   ],
 ]
 
@@ -700,7 +722,7 @@ export const pets: [name: string, picture: string, label: string][] = [
   ['二筒', 'wolf', '哈士奇'],
   ['缸里的小丑', 'tropical-fish', '水族生物'],
   ['研究对象', 'cat', '猫咪'],
-  ['汤圆', 'baby-chick', '比熊'],
+  ['汤圆', 'poodle', '比熊'],
   ['小麦', 'dog', '边境牧羊犬'],
   ['煤球', 'black-cat', '黑猫'],
   ['栗子', 'hedgehog', '刺猬'],
