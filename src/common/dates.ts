@@ -21,6 +21,9 @@ function read(date: DateInput) {
   return moment
 }
 
+/** 28 to 31; months count from 1. */
+export const daysInMonth = (year: number, month: number) => new Date(year, month, 0).getDate()
+
 /** The parts of a date as numbers. */
 export function backTime(date: DateInput): DateFields {
   const moment = read(date)

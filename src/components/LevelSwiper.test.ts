@@ -1,0 +1,44 @@
+import { h, ref } from 'vue'
+import { expect, test, vi } from 'vitest'
+import { openComponent, until } from '@tests/kit'
+import CardSwiper from './CardSwiper.vue'
+import LevelSwiper from './LevelSwiper.vue'
+
+const cards = [200, 800, 3000, 10000].map((num, id) => ({ id, num, imgUrl: '' }))
+
+test('each level card tells how far the user is', async () => {
+  const active = vi.fn()
+  const app = await openComponent(() =>
+    h(LevelSwiper, { list: cards, experience: 800, level: 3, duration: 50, onActive: active }),
+  )
+  const lines = [...app.screen.querySelectorAll('li')].map((card) => card.textContent!.trim())
+  expect(lines).toEqual(['已完成升级', '已完成升级', '800/2999', '3000分时可升级'])
+
+  const row = await app.find('第1张，共4张')
+  await app.drag(row, 200, 0)
+  expect(active).not.toHaveBeenCalled()
+  await app.drag(row, -200, 0)
+  expect(active).toHaveBeenCalledExactlyOnceWith(1)
+})
+
+test('a looping row follows its page and goes on from the first card to the last', async () => {
+  const current = ref(2)
+  const change = vi.fn()
+  const app = await openComponent(() =>
+    h(CardSwiper<(typeof cards)[0]>, {
+      list: cards,
+      imgKey: 'imgUrl',
+      loop: true,
+      duration: 50,
+      current: current.value,
+      'onUpdate:current': (index: number) => (current.value = index),
+      onChange: change,
+    }),
+  )
+  current.value = 0
+  const row = await app.find('第1张，共4张')
+  await app.drag(row, 200, 0)
+  expect(current.value).toBe(3)
+  expect(change).toHaveBeenLastCalledWith(cards[3])
+  await until(() => expect(row.querySelectorAll('li')[3].style.transform).toContain('translateX(0%)'))
+})

@@ -1,0 +1,3 @@
+export function wheelRows(first: number, last: number) {
+  return Array.from({ length: last - first + 1 }, (_, place) => first + place)
+}
