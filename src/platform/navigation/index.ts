@@ -13,4 +13,5 @@ export {
   scrollPageTo,
   setTitle,
   showSubView,
+  stopPullDown,
 } from './page'

@@ -1,5 +1,5 @@
 import { getCurrentInstance, inject, type InjectionKey, onBeforeMount, onBeforeUnmount } from 'vue'
-import { motion, type Page, type PageEvents, topPage } from './pages'
+import { motion, type Page, type PageEvents, pages, topPage } from './pages'
 
 export const pageKey: InjectionKey<Page> = Symbol('page')
 
@@ -48,6 +48,11 @@ export const onPageScroll = (handler: PageEvents['pageScroll']) => void listen('
 export const onBackPress = (handler: PageEvents['backPress']) => void listen('backPress', handler)
 /** A tap on a button of the window's own title bar. */
 export const onTitleButton = (handler: PageEvents['titleButton']) => void listen('titleButton', handler)
+
+/** The refresh that a pull-down began is done. */
+export function stopPullDown() {
+  pages.forEach((page) => page.endPullDown?.())
+}
 
 /** Words for the window's own title bar. */
 export function setTitle(title: string) {

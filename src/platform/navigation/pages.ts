@@ -34,6 +34,7 @@ export interface Page {
   motion?: 'in' | 'out'
   title: string
   scroller?: HTMLElement
+  endPullDown?: () => void
   handlers: { [Name in keyof PageEvents]: Set<PageEvents[Name]> }
 }
 
