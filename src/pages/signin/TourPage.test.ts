@@ -1,0 +1,16 @@
+import { expect, test } from 'vitest'
+import { openApp, until } from '@tests/kit'
+
+test('the tour sends the last choices, interests in the order of choosing', async () => {
+  const app = await openApp('/pages/salon/fristLogin/fristLogin')
+  await app.tap('保密')
+  await app.tap('狗狗')
+  await app.tap('上一步')
+  await app.tap('猫咪')
+  for (const interest of ['旅行', '撸宠', '旅行', '旅行']) await app.tap(interest)
+  await app.tap('开启Lunoria')
+
+  expect(app.route).toBe('/pages/salon/salon')
+  const choices = { gender: 2, type: 2, interests: '撸宠,旅行' }
+  await until(() => expect(app.sent('/appUser/userSelected')).toEqual([choices]))
+})
