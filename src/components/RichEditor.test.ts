@@ -1,0 +1,66 @@
+import { h, ref } from 'vue'
+import { expect, test, vi } from 'vitest'
+import { chooseImage } from '@/platform/album'
+import { keepFile } from '@/platform/files'
+import { compressImage } from '@/platform/picture'
+import { openComponent, until } from '@tests/kit'
+import RichEditor, { type EditorContents } from './RichEditor.vue'
+
+async function openEditor(html = '') {
+  const isEmit = ref(false)
+  const onInputing = vi.fn<(input: { detail: EditorContents }) => void>()
+  const onEditOk = vi.fn<(contents: EditorContents) => void>()
+  const app = await openComponent(() =>
+    h(RichEditor, { html, toolShow: true, isEmit: isEmit.value, onInputing, onEditOk }),
+  )
+  const field = await app.find('开始输入...')
+  return { app, field, isEmit, onInputing, onEditOk }
+}
+
+const picture = (kilobytes: number) => keepFile(new Blob([new Uint8Array(kilobytes * 1024)], { type: 'image/png' }))
+
+test('a text from before is loaded without what could harm, and counts as unchanged', async () => {
+  const { field, onInputing } = await openEditor(
+    '<h4>装备</h4><p>带<u>毛巾</u><img src="/a.png" onerror="alert(1)"></p><a href="javascript:alert(1)">看</a><script>alert(1)</script>',
+  )
+  expect(field.innerHTML).toBe('<h4>装备</h4><p>带<u>毛巾</u><img src="/a.png"></p><p>看</p>')
+  expect(onInputing).not.toHaveBeenCalled()
+})
+
+test('the contents are handed over each time they are asked for', async () => {
+  const { app, field, isEmit, onInputing, onEditOk } = await openEditor('<p>海边</p>')
+  await app.tap('标题')
+  expect(field.innerHTML).toBe('<h4>海边</h4>')
+  expect(onInputing.mock.lastCall![0].detail.html).toBe('<h4>海边</h4>')
+  await app.tap('标题')
+
+  isEmit.value = true
+  await until(() => expect(onEditOk).toHaveBeenCalledTimes(1))
+  expect(onEditOk.mock.lastCall![0]).toMatchObject({ html: '<p>海边</p>', text: '海边\n' })
+  isEmit.value = false
+  await app.tap('撤销')
+  isEmit.value = true
+  await until(() => expect(onEditOk).toHaveBeenCalledTimes(2))
+})
+
+test('large pictures are made smaller, and one refused upload leaves the others in the text', async () => {
+  const { app, field } = await openEditor('<p>海边</p>')
+  chooseImage.answer(async () => [picture(100), picture(1000), picture(5000)])
+  compressImage.answer(async (_, quality) => picture(quality))
+  app.service.refuse('/user/upImg')
+  await app.tap('插入图片')
+  await until(() => expect(field.querySelectorAll('img[src*="/content/uploads/"]')).toHaveLength(2))
+  expect(app.sent('/user/upImg')).toMatchObject([100, 20, 20].map((size) => ({ type: '3', size: size * 1024 })))
+  expect(field.textContent).toBe('海边')
+})
+
+test('no picture is uploaded when one of them cannot be made smaller', async () => {
+  const { app } = await openEditor()
+  chooseImage.answer(async () => [picture(100), picture(1000)])
+  compressImage.answer(async () => {
+    throw new Error('no picture')
+  })
+  await app.tap('插入图片')
+  await app.gone('正在上传中')
+  expect(app.sent('/user/upImg')).toEqual([])
+})
