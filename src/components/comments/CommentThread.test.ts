@@ -1,0 +1,171 @@
+import { beforeEach, expect, test } from 'vitest'
+import { chooseImage } from '@/platform/album'
+import { copyText } from '@/platform/clipboard'
+import { keepFile } from '@/platform/files'
+import type { LocalService } from '@service/index'
+import { openComponent, until } from '@tests/kit'
+import CommentThread from './CommentThread.vue'
+import type { ThreadSettings } from './thread'
+
+const content = { kind: 1, id: 8008 }
+const clock = '2026-12-24 10:00'
+const inline: ThreadSettings = { replies: 'inline', badge: '作者', refusalTime: 1000, awards: ['like', 'comment'] }
+const inSheet: ThreadSettings = { replies: 'sheet', badge: '楼主', refusalTime: 2000, keepsTarget: true }
+
+let lastId = 0
+beforeEach(() => (lastId = 0))
+
+/** Writes a comment into the service's world; a reply when it names its thread. */
+function write({ world }: LocalService, text: string, author: number, thread?: number, answered?: number) {
+  const id = ++lastId
+  world.comments.push({
+    id,
+    thread: thread ?? id,
+    of: `${content.kind}/${content.id}`,
+    author: world.people[author].id,
+    answered: thread && world.people[answered ?? 1].id,
+    text,
+    image: '',
+    time: Date.now() - 1e6 + id,
+    likes: new Set(),
+  })
+  return id
+}
+
+/** One comment of person 1 with this many replies, the newest named first. */
+const withReplies = (count: number) => (service: LocalService) => {
+  service.world.comments = []
+  const thread = write(service, '楼主好', 1)
+  for (let number = 1; number <= count; number++) write(service, `第${number}条回复`, 2, thread, 3)
+}
+
+const openThread = (settings: ThreadSettings, before: (service: LocalService) => void, setting = {}) =>
+  openComponent(CommentThread, { content, settings, authorId: 1002 }, { before, ...setting })
+
+test('a comment goes to the top of the thread and tells what it earned', async () => {
+  const app = await openThread(inline, withReplies(0))
+  await app.type('写评论', '第一次来')
+  await app.tap('发送')
+  await app.see(/第一次来.*楼主好/)
+  await app.see(/评论\+2成长值/)
+  expect(app.sent('/appCircle/appUserReplay')).toEqual([
+    { id: 8008, version: 1, content: '第一次来', images: '', replayUser: null, replyId: null },
+  ])
+  expect(((await app.find('写评论')) as HTMLTextAreaElement).value).toBe('')
+})
+
+test('answering a reply keeps to its thread and names the person answered', async () => {
+  const app = await openThread(inline, withReplies(2))
+  await app.tap(/第1条回复/)
+  await app.type('回复@阿布今天洗澡了吗', '说得对')
+  await app.tap('发送')
+  await app.see(/回复阿布今天洗澡了吗:说得对.*第2条回复/)
+  expect(app.sent('/appCircle/appUserReplay')[0]).toMatchObject({ replayUser: 1003, replyId: 1 })
+  await app.find('说点什么')
+})
+
+test('replies unfold in place, five at a time', async () => {
+  const app = await openThread(inline, withReplies(7))
+  await app.tap('展开7条评论')
+  await app.see(/第7条.*第3条/)
+  await app.gone('第2条')
+  await app.tap('展开更多')
+  await app.see(/第7条.*第1条/)
+  await app.gone('展开')
+})
+
+test('a sheet shows all replies; an answer there joins those under the comment', async () => {
+  const app = await openThread(inSheet, withReplies(12))
+  await app.gone('第10条')
+  await app.tap('查看全部评论')
+  await app.see(/1楼的回复.*12条回复/)
+  await app.tap(/第5条回复$/)
+  await app.type('回复@阿布今天洗澡了吗', '我也是')
+  await app.tap('发送')
+  await app.see(/楼主好.*我也是.*第12条.*1楼的回复/)
+  await app.find('回复@阿布今天洗澡了吗')
+})
+
+test('a refused comment is gone, its picture stays and is sent again', async () => {
+  chooseImage.answer(async () => [keepFile(new Blob(['cat'], { type: 'image/png' }))])
+  const app = await openThread(inline, withReplies(0))
+  await app.type('写评论', '加微信')
+  await app.tap('图片')
+  await app.tap('发送')
+  await app.see('您提交的内容含有敏感词汇，请修改后再发送')
+  await app.type('写评论', '看我的猫')
+  await app.tap('发送')
+  await app.see(/看我的猫.*楼主好/)
+  expect(app.sent('/user/upImg')).toHaveLength(2)
+  expect(app.sent('/appCircle/appUserReplay')[1].images).toMatch('/content/uploads/')
+  await app.find('查看图片')
+})
+
+test.each(['/user/upImg', '/appCircle/appUserReplay'])(
+  'the text comes back when the network loses %s',
+  async (path) => {
+    chooseImage.answer(async () => [keepFile(new Blob(['cat'], { type: 'image/png' }))])
+    const app = await openThread(inline, withReplies(0))
+    app.service.drop(path)
+    await app.type('写评论', '写了很久的话')
+    await app.tap('图片')
+    await app.tap('发送')
+    const field = (await app.find('写评论')) as HTMLTextAreaElement
+    expect(field.value).toBe('')
+    await until(() => expect(field.value).toBe('写了很久的话'))
+  },
+)
+
+test('only own comments can be deleted, only those of others reported', async () => {
+  const writeOwn = (service: LocalService) => {
+    withReplies(1)(service)
+    write(service, '我写的', 0)
+  }
+  const app = await openThread(inline, writeOwn, { clock })
+  await app.tap('豆豆的铲屎官的评论的更多操作')
+  await app.wait(400)
+  await app.see(/回复 复制 删除/)
+  await app.tap('删除')
+  await app.wait(400)
+  await app.gone('我写的')
+  expect((await app.find('写评论')).closest('div')!.textContent).toContain('2')
+
+  await app.tap('三花大王的评论的更多操作')
+  await app.wait(400)
+  await app.see(/回复 复制 举报/)
+  await app.tap('举报')
+  await app.wait(400)
+  await app.tap('色情低俗')
+  expect(app.route).toBe('/pages/mine/Report_user/Report_user?type=4&reportId=1002&reasonIndex=1')
+})
+
+test.each([
+  ['with the answer', inline, 'false'],
+  ['at once', { ...inline, likesAtOnce: true }, 'true'],
+])('a like turns %s', async (_, settings, before) => {
+  const app = await openThread(settings, withReplies(0))
+  const heart = await app.find('赞三花大王的评论')
+  const release = app.service.hold('/appCircle/editRelayGive')
+  await app.tap('赞三花大王的评论')
+  await until(() => expect(app.sent('/appCircle/editRelayGive')).toHaveLength(1))
+  expect(heart.ariaPressed).toBe(before)
+  release()
+  await until(() => expect(heart.ariaPressed).toBe('true'))
+})
+
+test('copying says so', async () => {
+  const copied: string[] = []
+  copyText.answer(async (text) => Boolean(copied.push(text)))
+  const app = await openThread(inline, withReplies(0), { clock })
+  await app.tap('三花大王的评论的更多操作')
+  await app.wait(400)
+  await app.tap('复制')
+  await app.see('已复制到剪贴板')
+  expect(copied).toEqual(['楼主好'])
+})
+
+test('a guest who wants to write is asked to sign in', async () => {
+  const app = await openThread(inline, ({ world }) => (world.comments = []), { as: 'guest' })
+  await app.tap(/占领该地/)
+  expect(app.route).toBe('/pages/login/Login?pageType=1')
+})

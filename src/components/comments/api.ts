@@ -1,0 +1,128 @@
+import { ajax, type Reply } from '@/common/ajax'
+import type { PagedReply } from '@/common/pagedList'
+import { userId } from '@/common/session'
+
+/** A person as lists, details and comments show them. */
+export interface UserBrief {
+  userId: number
+  name: string
+  portraitImage: string
+  decorationImage: string
+  isVip: boolean | number
+  grade?: number
+  gradeUrl?: string
+}
+
+/** The service's number for a sort of content; likes, favourites and comments carry it beside the content's id. */
+export const contentKinds = { vote: -1, circleItem: 1, post: 2, storeComment: 4, atlasEntry: 5, teaching: 6 } as const
+
+/** What a thread belongs to. The advice board of atlas class 0 to 9 has the kind "-2" to "-11". */
+export interface Content {
+  kind: number | string
+  id: number | string
+}
+
+export interface Comment {
+  id: number
+  /** The thread's id, the same for a top comment and its replies. */
+  relayId: number
+  userMessage: UserBrief
+  content: string
+  images: string
+  createTime: string
+  isGive: boolean | number
+  giveCount: number
+  /** Replies only: the name of the person answered. */
+  replayUser?: string
+}
+
+export interface TopComment extends Comment {
+  sonTotal: number
+  sonList: Comment[]
+}
+
+export interface CommentPage extends PagedReply<TopComment> {
+  /** Comments and replies together. */
+  allTotal: number
+}
+
+export function getCircleReplay({ kind, id }: Content, pageNo: number, pageSize = 10) {
+  return ajax.post<CommentPage>('/appCircle/getCircleReplay', {
+    pageSize,
+    pageNo,
+    circleId: id,
+    version: kind,
+    userId: userId(),
+  })
+}
+
+export function getCircleSonReplay<Row = Comment>(content: Content, replyId: number, pageNo: number, pageSize: number) {
+  return ajax.post<PagedReply<Row>>('/appCircle/getCircleSonReplay', {
+    pageSize,
+    pageNo,
+    circleId: content.id,
+    version: content.kind,
+    replyId,
+    userId: userId(),
+  })
+}
+
+/** The sheet of all replies gets its rows under names of their own. */
+interface SheetRow extends Omit<Comment, 'relayId' | 'isGive'> {
+  replyId: number
+  userGive: boolean | number
+  /** 1: `content` is text, else the address of a picture. */
+  type: number
+}
+
+const fromSheet = ({ replyId, userGive, type, ...row }: SheetRow): Comment => ({
+  ...row,
+  relayId: replyId,
+  isGive: userGive,
+  content: type === 1 ? row.content : '',
+  images: type === 1 ? row.images : row.content,
+})
+
+export function getAllReplies(content: Content, replyId: number, pageNo: number): Reply<PagedReply<Comment>> {
+  const reply = getCircleSonReplay<SheetRow>(content, replyId, pageNo, 10)
+  const rows = reply.then(({ data, page }) => ({ data: data?.map(fromSheet), page }))
+  return Object.assign(rows, { ended: reply.ended })
+}
+
+interface Written {
+  content: string
+  images: string
+  /** The person answered; null for a top comment. */
+  replayUser: number | null
+  replyId: number | null
+}
+
+/** Answers with the new comment; any code but 200 means that the words are not allowed. */
+export function appUserReplay({ kind, id }: Content, written: Written) {
+  return ajax.post<Comment & { code: number; getScore: number }>('/appCircle/appUserReplay', {
+    id,
+    version: kind,
+    ...written,
+  })
+}
+
+export const delCircleReplay = (id: number) => ajax.post('/appCircle/delCircleReplay', { replyId: id })
+
+/** Likes the comment, or takes the like back. */
+export const editRelayGive = (id: number) => ajax.post<{ getScore: number }>('/appCircle/editRelayGive', { id })
+
+/** What a reader feels about a piece of content. */
+export interface Liked {
+  checkGive: boolean | number
+  giveTotal: number
+  checkCollection: boolean | number
+  collectionTotal: number
+}
+
+/** Likes the content, or takes the like back. */
+export const exitCircleGive = ({ kind, id }: Content) =>
+  ajax.post<{ getScore: number }>('/appCircle/exitCircleGive', { id, version: kind })
+
+/** Takes the content into the reader's collection, or out of it. */
+export const editAppCollection = ({ kind, id }: Content) =>
+  ajax.post('/appCircle/editAppCollection', { id, version: kind })

@@ -1,0 +1,40 @@
+import { expect, test } from 'vitest'
+import { expandLabel, menuTitle, nextReplyPage, withoutLastEmoji } from './rules'
+
+test.each([
+  [2, 2, ''],
+  [1, 2, ''],
+  [2, 7, '展开7条评论'],
+  [4, 7, '展开更多'],
+  [5, 7, '展开更多'],
+  [7, 7, ''],
+])('%i of %i replies shown: "%s"', (shown, sonTotal, label) => {
+  expect(expandLabel({ sonTotal, sonList: Array(shown) })).toBe(label)
+})
+
+test.each([
+  ['the first replies that came with the comment', 2, 1],
+  ['one page', 5, 2],
+  ['one page and an own new reply', 6, 2],
+  ['one page less a deleted reply', 4, 1],
+])('after %s come the replies of the page that fills the gap', (_, shown, page) => {
+  expect(nextReplyPage(shown)).toBe(page)
+})
+
+test.each([
+  ['好可爱', '', '阿布 ：好可爱'],
+  ['好可爱', 'cat.png', '阿布 ：好可爱[图片]'],
+  ['', 'cat.png', '阿布 ：[图片]'],
+])('the actions of "%s" with picture "%s" are headed "%s"', (content, images, title) => {
+  expect(menuTitle({ userMessage: { name: '阿布' } as never, content, images })).toBe(title)
+})
+
+test.each([
+  ['好😀', '好'],
+  ['😀a', '😀'],
+  ['abc', 'a'],
+  ['a', ''],
+  ['', ''],
+])('deleting from "%s" leaves "%s"', (text, rest) => {
+  expect(withoutLastEmoji(text)).toBe(rest)
+})

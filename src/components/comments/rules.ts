@@ -1,0 +1,29 @@
+import type { Comment, TopComment } from './api'
+
+/** Keeps the first of rows that came twice: a new comment moves the others on to the next page. */
+export function withoutRepeats<Row extends { id: number }>(rows: Row[]) {
+  const seen = new Set<number>()
+  return rows.filter(({ id }) => !seen.has(id) && seen.add(id))
+}
+
+export const repliesPerPage = 5
+
+/** The page of replies that goes on where the shown ones end. */
+export const nextReplyPage = (shown: number) => Math.floor(shown / repliesPerPage) + 1
+
+/** The control that shows more replies in place, or nothing where all are shown. */
+export function expandLabel({ sonTotal, sonList }: Pick<TopComment, 'sonTotal' | 'sonList'>) {
+  if (sonTotal <= 2 || sonList.length >= sonTotal) return ''
+  return sonList.length < 4 ? `展开${sonTotal}条评论` : '展开更多'
+}
+
+/** What the sheet of actions says of its comment. */
+export function menuTitle({ userMessage, content, images }: Pick<Comment, 'userMessage' | 'content' | 'images'>) {
+  return `${userMessage.name} ：${content}${images || !content ? '[图片]' : ''}`
+}
+
+/** An emoji of the panel is two units long. What the cut would leave of a longer text's last sign stays whole. */
+export function withoutLastEmoji(text: string) {
+  const rest = text.slice(0, -2)
+  return /[\uD800-\uDBFF]$/.test(rest) ? text.slice(0, -1) : rest
+}

@@ -1,0 +1,232 @@
+import { computed, inject, type InjectionKey, provide, ref, shallowRef } from 'vue'
+import { oneAtATime } from '@/common/oneAtATime'
+import { usePagedList } from '@/common/pagedList'
+import { upImg } from '@/components/api'
+import { toast } from '@/platform/dialogs'
+import { hideKeyboard } from '@/platform/keyboard'
+import {
+  appUserReplay,
+  type Comment,
+  type Content,
+  delCircleReplay,
+  editAppCollection,
+  editRelayGive,
+  exitCircleGive,
+  getCircleReplay,
+  getCircleSonReplay,
+  type Liked,
+  type TopComment,
+} from './api'
+import { useAward } from './award'
+import { nextReplyPage, repliesPerPage, withoutRepeats } from './rules'
+
+/** Where the threads of the app differ. What a page leaves out is off. */
+export interface ThreadSettings {
+  /** All replies unfold under their comment, or two stand there and a sheet holds the rest. */
+  replies: 'inline' | 'sheet'
+  /** Beside the name of the content's author; in the sheet of replies it may read differently. */
+  badge?: string
+  sheetBadge?: string
+  /** Longest comment. */
+  maxLength?: number
+  /** How long the notice of a refused comment stays, in ms. */
+  refusalTime?: number
+  /** What growth values are told about. */
+  awards?: ('like' | 'comment')[]
+  /** After a comment, the next one goes to the same person and the keyboard stays up. */
+  keepsTarget?: boolean
+  /** A comment's like turns with the tap and never back, instead of with the answer. */
+  likesAtOnce?: boolean
+  /** A deleted comment stays in the total. */
+  keepsTotal?: boolean
+  /** Opening a comment's actions already answers it. */
+  menuAnswers?: boolean
+  /** Like and actions stand under a comment's text. */
+  actionsBelow?: boolean
+  /** The web build shows the thread too. */
+  inWebBuild?: boolean
+}
+
+export interface ThreadProps {
+  content: Content
+  /** The record that the bar's like and favourite belong to, once it is there; a board has none. */
+  item?: Liked
+  settings: ThreadSettings
+  /** Whose comments carry the badge. */
+  authorId?: number
+  /** The first comment keeps its place, as the adopted answer of a question does. */
+  firstStays?: boolean
+}
+
+/** Whom the next comment answers, and the top comment it will stand under. */
+interface Target {
+  userId: number
+  name: string
+  threadId: number
+  top: TopComment
+}
+
+function createThread(props: ThreadProps) {
+  const { settings } = props
+  const total = ref(0)
+  /** A top comment was written here. */
+  const hasNewComment = ref(false)
+  const list = usePagedList((page) => {
+    const reply = getCircleReplay(props.content, page)
+    reply.then(
+      ({ allTotal }) => (total.value = allTotal),
+      () => {},
+    )
+    return reply
+  })
+  const comments = computed(() => withoutRepeats(list.rows.value))
+
+  const text = ref('')
+  const picture = ref('')
+  const target = shallowRef<Target>()
+  const field = shallowRef<HTMLTextAreaElement | null>()
+  const { award, showAward } = useAward()
+
+  function aim(comment: Comment, top: TopComment) {
+    const { userId, name } = comment.userMessage
+    target.value = { userId, name, threadId: comment.relayId, top }
+  }
+
+  function answer(comment: Comment, top: TopComment) {
+    aim(comment, top)
+    field.value?.focus()
+  }
+
+  /** The next comment is a new top comment again. */
+  function leaveField() {
+    target.value = undefined
+    field.value?.blur()
+  }
+
+  /** Shows more of a comment's replies in place; settles when the request has ended. */
+  function expand(top: TopComment) {
+    const page = nextReplyPage(top.sonList.length)
+    const reply = getCircleSonReplay(props.content, top.relayId, page, repliesPerPage)
+    reply.then(
+      ({ data = [] }) => (top.sonList = page === 1 ? data : withoutRepeats([...top.sonList, ...data])),
+      () => {},
+    )
+    return reply.ended
+  }
+
+  async function showNewest() {
+    const place = props.firstStays ? 1 : 0
+    const { data = [] } = await getCircleReplay(props.content, 1, 1)
+    if (data[place]) list.rows.value.splice(place, 0, data[place])
+  }
+
+  function showSent(comment: Comment, answered?: Target) {
+    total.value++
+    if (!answered) {
+      hasNewComment.value = true
+      return showNewest()
+    }
+    answered.top.sonTotal++
+    answered.top.sonList.unshift(comment)
+  }
+
+  const send = oneAtATime(async (step) => {
+    const written = text.value
+    const attached = picture.value
+    const answered = target.value
+    text.value = ''
+    try {
+      const [images] = attached ? await step(upImg(attached)) : ['']
+      const comment = await step(
+        appUserReplay(props.content, {
+          content: written,
+          images,
+          replayUser: answered?.userId ?? null,
+          replyId: answered?.threadId ?? null,
+        }),
+      )
+      if (comment.code !== 200) {
+        toast('您提交的内容含有敏感词汇，请修改后再发送', { duration: settings.refusalTime })
+        return
+      }
+      showSent(comment, answered)
+      picture.value = ''
+      if (settings.awards?.includes('comment')) showAward(2, comment.getScore)
+      if (settings.keepsTarget) return
+      target.value = undefined
+      hideKeyboard()
+    } catch {
+      text.value ||= written
+    }
+  })
+
+  const remove = oneAtATime(async (step, comment: Comment, top: TopComment) => {
+    await step(delCircleReplay(comment.id))
+    if (comment.id === top.id) list.rows.value = list.rows.value.filter(({ id }) => id !== top.id)
+    else {
+      top.sonList = top.sonList.filter(({ id }) => id !== comment.id)
+      top.sonTotal--
+    }
+    if (!settings.keepsTotal) total.value--
+  })
+
+  function tellLike(score: number) {
+    if (score && settings.awards?.includes('like')) showAward(1, score)
+  }
+
+  async function like(comment: Comment) {
+    const reply = editRelayGive(comment.id)
+    if (!settings.likesAtOnce) tellLike((await reply).getScore)
+    comment.isGive = !comment.isGive
+    comment.giveCount += comment.isGive ? 1 : -1
+  }
+
+  async function likeItem() {
+    const { getScore } = await exitCircleGive(props.content)
+    tellLike(getScore)
+    const item = props.item!
+    item.checkGive = !item.checkGive
+    item.giveTotal += item.checkGive ? 1 : -1
+  }
+
+  async function collectItem() {
+    await editAppCollection(props.content)
+    const item = props.item!
+    item.checkCollection = !item.checkCollection
+    item.collectionTotal += item.checkCollection ? 1 : -1
+  }
+
+  return {
+    props,
+    settings,
+    list,
+    comments,
+    total,
+    hasNewComment,
+    text,
+    picture,
+    target,
+    field,
+    award,
+    aim,
+    answer,
+    leaveField,
+    expand,
+    send,
+    remove,
+    like,
+    likeItem,
+    collectItem,
+  }
+}
+
+const key: InjectionKey<ReturnType<typeof createThread>> = Symbol('comment thread')
+
+export function startThread(props: ThreadProps) {
+  const thread = createThread(props)
+  provide(key, thread)
+  return thread
+}
+
+/** The thread that a part of it belongs to. */
+export const useThread = () => inject(key)!
