@@ -2,6 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import { chooseImage } from '@/platform/album'
 import { copyText } from '@/platform/clipboard'
 import { keepFile } from '@/platform/files'
+import { scrollPageTo } from '@/platform/navigation'
 import type { LocalService } from '@service/index'
 import { openComponent, until } from '@tests/kit'
 import CommentThread from './CommentThread.vue'
@@ -62,6 +63,28 @@ test('answering a reply keeps to its thread and names the person answered', asyn
   await app.see(/回复阿布今天洗澡了吗:说得对.*第2条回复/)
   expect(app.sent('/appCircle/appUserReplay')[0]).toMatchObject({ replayUser: 1003, replyId: 1 })
   await app.find('说点什么')
+})
+
+test('more comments come as the page reaches its end', async () => {
+  const app = await openThread(inline, (service) => {
+    service.world.comments = []
+    for (let number = 1; number <= 12; number++) write(service, `第${number}条评论`, 2)
+  })
+  await app.see('第3条评论')
+  await app.gone('第2条评论')
+  scrollPageTo(9999, 0)
+  await app.see(/第1条评论 没有更多评论了/)
+})
+
+test('the emoji panel writes at the end and takes back whole signs', async () => {
+  const app = await openThread(inline, withReplies(0))
+  await app.type('写评论', '好')
+  await app.tap('表情')
+  await app.tap('😀')
+  const field = (await app.find('写评论')) as HTMLTextAreaElement
+  await until(() => expect(field.value).toBe('好😀'))
+  await app.tap('删除')
+  await until(() => expect(field.value).toBe('好'))
 })
 
 test('replies unfold in place, five at a time', async () => {

@@ -4,4 +4,5 @@ export default {
   'pages/share/share': () => import('./ShareTab.vue'),
   'pages/share/sharearticles/sharearticles': () => import('./PostPage.vue'),
   'pages_mine/article/article': () => import('./ItemPage.vue'),
+  'pages_mine/article/reward_doing': () => import('./RewardAgreementPage.vue'),
 } satisfies AreaRoutes

@@ -1,0 +1,90 @@
+import { expect, test, vi } from 'vitest'
+import { events } from '@/common/events'
+import { storage } from '@/common/storage'
+import { confirm } from '@/platform/dialogs'
+import { open, scrollPageTo } from '@/platform/navigation'
+import { openApp, until } from '@tests/kit'
+
+const clock = '2026-12-24 10:00'
+const news = 8001
+const parkPost = 8008
+const ownQuestion = 8042
+const solvedQuestion = 8037
+
+/** Opens the item from a list, as row 2. */
+async function openItem(id: number, type: number, setting = {}) {
+  const app = await openApp('/pages/salon/salon', { clock, ...setting })
+  open('/pages_mine/article/article', { id, type, index: 2 })
+  await app.find('撒狗粮')
+  return app
+}
+
+test.each([
+  ['of a news item may edit it', news, 1, 14, '编辑', '删除'],
+  ['of a help question may delete it', ownQuestion, 4, 0, '删除', '编辑'],
+])('the author %s, no more', async (_, id, type, author, offered, missing) => {
+  const app = await openItem(id, type, { as: author })
+  await app.tap('更多')
+  await app.wait(400)
+  await app.see(offered)
+  await app.gone(missing)
+})
+
+test('the asker adopts an answer: it is marked once the service has accepted', async () => {
+  confirm.answer(async () => true)
+  const app = await openItem(ownQuestion, 4)
+  await app.see('待解决')
+  const release = app.service.hold('/appCircle/circleSolve')
+  await app.tap('采纳')
+  await until(() => expect(app.sent('/appCircle/circleSolve')).toHaveLength(1))
+  await app.gone('已采纳')
+  release()
+  await app.see(/已解决.*已采纳/)
+})
+
+test('a new answer to a solved question stands behind the adopted one', async () => {
+  const app = await openItem(solvedQuestion, 4)
+  await app.see(/已采纳/)
+  await app.type('写评论', '谢谢分享')
+  await app.tap('发送')
+  await app.see(/已采纳.*谢谢分享/)
+})
+
+test("the page's own way back tells the list of a like and a new comment, the back key doesn't", async () => {
+  const heard = vi.fn()
+  events.on('checkGive', heard)
+  const app = await openItem(parkPost, 0)
+  const like = await app.find('撒狗粮')
+  const before = like.ariaPressed
+  await app.tap('撒狗粮')
+  await until(() => expect(like.ariaPressed).not.toBe(before))
+  const [isGive, likes] = [Number(like.ariaPressed === 'true'), Number(like.textContent)]
+  await app.tap('返回')
+  expect(app.route).toBe('/pages/salon/salon')
+  expect(heard.mock.calls).toEqual([[isGive, likes, '2', expect.any(Number)]])
+
+  open('/pages_mine/article/article', { id: parkPost, type: 0, index: 2 })
+  await app.wait(100)
+  await app.tap('撒狗粮')
+  await app.wait(100)
+  app.back()
+  expect(heard).toHaveBeenCalledTimes(1)
+})
+
+test('a deleted item is taken from the list that opened it', async () => {
+  confirm.answer(async () => true)
+  const app = await openItem(parkPost, 0)
+  await app.tap('更多')
+  await app.wait(400)
+  await app.tap('删除')
+  await until(() => expect(app.route).toBe('/pages/salon/salon'))
+  expect(storage.get('deletCircle')).toBe('2')
+})
+
+test('the name of the origin comes into the title bar as the page scrolls', async () => {
+  const app = await openItem(news, 1)
+  const names = () => app.screen.innerText.split('Lunoria编辑部').length - 1
+  expect(names()).toBe(1)
+  scrollPageTo(75, 0)
+  await until(() => expect(names()).toBe(2))
+})

@@ -1,0 +1,123 @@
+import { expect, test, vi } from 'vitest'
+import { events } from '@/common/events'
+import { storage } from '@/common/storage'
+import { confirm } from '@/platform/dialogs'
+import { open } from '@/platform/navigation'
+import { share } from '@/platform/share'
+import { openApp, until } from '@tests/kit'
+
+const clock = '2026-12-24 10:00'
+const own = 5200
+const others = 5195
+
+/** Opens the post from a list, as row 3. */
+async function openPost(id: number, setting = {}) {
+  const app = await openApp('/pages/salon/salon', { clock, ...setting })
+  open('/pages/share/sharearticles/sharearticles', { id, index: 3 })
+  await app.find('更多')
+  return app
+}
+
+test('the author deletes his post: the list behind learns its row', async () => {
+  confirm.answer(async () => true)
+  const app = await openPost(own)
+  await app.tap('更多')
+  await app.wait(400)
+  await app.see('编辑')
+  await app.gone('举报')
+  await app.tap('删除')
+  await until(() => expect(app.route).toBe('/pages/salon/salon'))
+  expect(storage.get('deletShare')).toBe('3')
+  expect(app.sent('/appUser/editMyShareStatus')).toEqual([{ id: String(own), type: 2 }])
+})
+
+test('a refused deletion leaves the post open', async () => {
+  confirm.answer(async () => true)
+  const app = await openPost(own)
+  app.service.refuse('/appUser/editMyShareStatus')
+  await app.tap('更多')
+  await app.wait(400)
+  await app.tap('删除')
+  await app.wait(3000)
+  expect(app.route).toMatch('sharearticles')
+  expect(storage.get('deletShare')).toBeUndefined()
+})
+
+test('like, favourite and follow turn with the answer', async () => {
+  const app = await openPost(others)
+  const like = await app.find('撒狗粮')
+  const [liked, likes] = [like.ariaPressed === 'true', Number(like.textContent)]
+  const release = app.service.hold('/appCircle/exitCircleGive')
+  await app.tap('撒狗粮')
+  expect(Number(like.textContent)).toBe(likes)
+  release()
+  await until(() => expect(Number(like.textContent)).toBe(liked ? likes - 1 : likes + 1))
+
+  const follow = await app.find(/^(关注|已关注|已互关)$/)
+  const before = follow.textContent
+  await app.tap(/^(关注|已关注|已互关)$/)
+  await until(() => expect(follow.textContent).not.toBe(before))
+})
+
+test('a list hears of a changed favourite on the way out, but not of one changed back', async () => {
+  const heard = vi.fn()
+  events.on('CollectionChange', heard)
+  const app = await openPost(others)
+  const star = await app.find('收藏')
+  const toggle = async () => {
+    const before = star.ariaPressed
+    await app.tap('收藏')
+    await until(() => expect(star.ariaPressed).not.toBe(before))
+  }
+  await toggle()
+  await toggle()
+  app.back()
+  expect(heard).not.toHaveBeenCalled()
+
+  open('/pages/share/sharearticles/sharearticles', { id: others, index: 3 })
+  await app.wait(100)
+  await app.find('收藏')
+  await app.tap('收藏')
+  await app.wait(100)
+  app.back()
+  expect(heard.mock.calls).toEqual([['3']])
+})
+
+test('reporting the post, after a look at the actions of a comment, names the post', async () => {
+  const app = await openPost(others)
+  await app.tap(/的评论的更多操作$/)
+  await app.wait(400)
+  await app.tap('取消')
+  await app.wait(400)
+  await app.tap('更多')
+  await app.wait(400)
+  await app.tap('举报')
+  await app.wait(400)
+  await app.tap('其他')
+  expect(app.route).toBe(`/pages/mine/Report_user/Report_user?type=1&reportId=${others}&reasonIndex=7`)
+})
+
+test('Weibo gets the link without a picture, the others with the first one', async () => {
+  const shared = vi.fn(async () => true)
+  share.answer(shared)
+  const app = await openPost(others)
+  await app.tap('更多')
+  await app.wait(400)
+  await app.tap('微博')
+  await app.tap('朋友圈')
+  await until(() => expect(shared).toHaveBeenCalledTimes(2))
+  const link = expect.stringMatching(`/#/pages/share/sharearticles/sharearticles\\?id=${others}&index=3$`)
+  expect(shared).toHaveBeenNthCalledWith(1, 'weibo', expect.objectContaining({ link, picture: '' }))
+  expect(shared).toHaveBeenNthCalledWith(
+    2,
+    'moments',
+    expect.objectContaining({ picture: expect.stringMatching('/content/pictures/') }),
+  )
+})
+
+test('the web build shows the post without its comments', async () => {
+  const app = await openPost(others, { on: 'web' })
+  await app.see('打开APP')
+  await app.gone('说点什么')
+  await app.gone('全部评论')
+})

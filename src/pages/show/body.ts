@@ -1,0 +1,19 @@
+const heading = '<h4 style="color: #6570d2; font-weight: bold; text-align: justify"'
+
+/**
+ * The look of an item's text, as replacements in this order. They also hit tags that only begin alike, as `<ul`:
+ * authors know their texts this way. Spaces and pictures are laid out where the text is drawn.
+ */
+const replacements: [RegExp, string][] = [
+  [/<p>&nbsp;<\/p>/gi, '<div style="line-height: calc(30 * var(--rpx))">&nbsp;</div>'],
+  [/style=""/gi, ' '],
+  [/<h4/gi, heading],
+  [/<strong/gi, heading],
+  [/<\/strong/gi, '</h4'],
+  [/<u/gi, '<span style="text-decoration: underline"'],
+  [/u>/gi, 'span>'],
+  [/<p/gi, '<p style="color: #121747; font-weight: 400; text-align: justify"'],
+]
+
+export const styleBody = (html: string) =>
+  replacements.reduce((text, [pattern, replacement]) => text.replace(pattern, replacement), html)
