@@ -13,6 +13,8 @@ export default defineConfig({
     alias: { '@service': folder('./service'), '@tests': folder('./tests'), '@': folder('./src') },
   },
   publicDir: false,
+  // Found at the start, so that no page or test is reloaded for a library that it meets first.
+  optimizeDeps: { entries: ['src/**/*.{ts,vue}', 'service/index.ts'] },
   // Servers that run side by side in one folder each want a cache of their own.
   cacheDir: process.env.CACHE_DIR,
 })

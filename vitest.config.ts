@@ -29,6 +29,7 @@ const pages = mergeConfig(
 
 export default defineConfig({
   test: {
+    silent: 'passed-only',
     projects: [
       pages,
       {

@@ -1,11 +1,11 @@
-import { type Component, h } from 'vue'
+import { type Component, h, nextTick } from 'vue'
 import { afterEach, beforeEach, vi } from 'vitest'
 import { storage, type StoredValues } from '@/common/storage'
 import { resetAbilities } from '@/platform/ability'
 import { hideLoading } from '@/platform/dialogs'
 import { systemInfo } from '@/platform/device'
 import { currentRoute, open, pressBack, relaunch } from '@/platform/navigation'
-import { motion, startNavigation } from '@/platform/navigation/pages'
+import { motion, startNavigation, topPage } from '@/platform/navigation/pages'
 import type { Route } from '@/platform/navigation/route'
 import { connect, send } from '@/platform/network'
 import { settings } from '@/platform/settings'
@@ -154,15 +154,20 @@ function start({ as = 0, on = 'android', stored = {}, clock, before }: Setting) 
   }
 }
 
+async function drawn() {
+  await until(() => {
+    if (!topPage()?.component) throw new Error(`${currentRoute()} doesn't open`)
+  })
+  await nextTick()
+}
+
 export type TestApp = ReturnType<typeof start>
 
 /** Opens the whole app on one page, with a fresh local service. */
 export async function openApp(route: Route, setting: Setting = {}) {
   const app = start(setting)
   relaunch(route)
-  await until(() => {
-    if (!app.screen.querySelector('section > div > *')) throw new Error(`${route} doesn't open`)
-  })
+  await drawn()
   return app
 }
 
@@ -176,8 +181,6 @@ export async function openComponent<Props extends object>(
   const page = async () => ({ default: () => h(component as Component, props) })
   startNavigation({ windows, loaders: {}, missing: page })
   relaunch('/pages_mine/aaaa/aaaa')
-  await until(() => {
-    if (!app.screen.querySelector('section > div > *')) throw new Error("The component doesn't show")
-  })
+  await drawn()
   return app
 }

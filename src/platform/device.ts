@@ -28,15 +28,13 @@ function readInset(side: 'top' | 'bottom') {
   return height
 }
 
-export const systemInfo = ability(
-  (): SystemInfo => ({
-    ...readSystem(navigator.userAgent),
-    statusBarHeight: readInset('top'),
-    windowWidth: innerWidth,
-    windowHeight: innerHeight,
-    safeAreaBottom: readInset('bottom'),
-  }),
-)
+export const systemInfo = ability((): SystemInfo => ({
+  ...readSystem(navigator.userAgent),
+  statusBarHeight: readInset('top'),
+  windowWidth: innerWidth,
+  windowHeight: innerHeight,
+  safeAreaBottom: readInset('bottom'),
+}))
 
 interface Connection {
   type?: string

@@ -3,8 +3,8 @@ import { ability } from './ability'
 const timeout = 60000
 
 /** Every request of the app goes through here. A lost network or a time-out rejects. */
-export const send = ability(
-  (request: Request): Promise<Response> => fetch(request, { signal: AbortSignal.timeout(timeout) }),
+export const send = ability((request: Request): Promise<Response> =>
+  fetch(request, { signal: AbortSignal.timeout(timeout) }),
 )
 
 export interface Socket {

@@ -1,12 +1,121 @@
 import { expect, test } from 'vitest'
-import { openApp } from '@tests/kit'
-import { back, open, switchTab } from '.'
+import { openComponent, until } from '@tests/kit'
+import { back, currentRoute, onBackPress, onHide, onLoad, onShow, onUnload, open, pressBack } from '.'
+import { redirect, relaunch, switchTab } from '.'
+import { pages } from './pages'
+import type { Route } from './route'
 
-test('routes resolve against the page on top', async () => {
-  const app = await openApp('/pages/shopping/shopping')
-  open('../login/Login?pageType=1')
-  expect(app.route).toBe('/pages/login/Login?pageType=1')
-  back()
-  switchTab('/pages/salon/salon')
-  expect(app.route).toBe('/pages/salon/salon')
+const log: string[] = []
+
+/** Every route shows this page, which writes down what happens to it. */
+const Diary = {
+  setup() {
+    const page = currentRoute().split('/').at(-1)!
+    const write = (event: string) => () => void log.push(`${event} ${page}`)
+    onShow(write('show'))
+    onLoad((query) => void log.push(`load ${page} ${JSON.stringify(query)}`))
+    onHide(write('hide'))
+    onUnload(write('unload'))
+    return () => 'diary'
+  },
+}
+
+const drawn = () => until(() => expect(pages.every((page) => page.component)).toBe(true))
+
+async function walk(...steps: (() => void)[]) {
+  for (const step of steps) {
+    step()
+    await drawn()
+  }
+  return log.splice(0)
+}
+
+test('pages live on a stack over tab pages that stay alive', async () => {
+  await openComponent(Diary)
+  await walk()
+  expect(
+    await walk(
+      () => relaunch('/pages/salon/salon'),
+      () => open('/pages/login/Login', { pageType: 1 }),
+      () => switchTab('/pages/mine/mine'),
+      () => switchTab('/pages/salon/salon'),
+    ),
+  ).toEqual([
+    'hide aaaa',
+    'unload aaaa',
+    'load salon {}',
+    'show salon',
+    'hide salon',
+    'load Login?pageType=1 {"pageType":"1"}',
+    'show Login?pageType=1',
+    'hide Login?pageType=1',
+    'unload Login?pageType=1',
+    'load mine {}',
+    'show mine',
+    'hide mine',
+    'show salon',
+  ])
+})
+
+test('going back closes as many pages as asked, but never the last', async () => {
+  await openComponent(Diary)
+  await walk(
+    () => relaunch('/pages/mine/mine'),
+    () => open('/pages_mine/about/about'),
+    () => open('/pages_mine/Settings/Settings'),
+    () => redirect('/pages_mine/about/userServe'),
+  )
+  back(9)
+  expect(currentRoute()).toBe('/pages/mine/mine')
+  expect(pages).toHaveLength(1)
+  expect(log.splice(0)).toEqual(['hide userServe', 'show mine', 'unload about', 'unload userServe'])
+  expect(pressBack()).toBe(false)
+})
+
+test.each<[string, Route, string]>([
+  ['pages/mine/openScreen/openScreen', '../../salon/salon', '/pages/salon/salon'],
+  ['pages/shopping/shopping', '../login/Login?pageType=1' as Route, '/pages/login/Login?pageType=1'],
+  ['pages/shopping/shopping', '../../login/Login' as Route, '/pages/shopping/shopping'],
+  ['pages/mine/mine', './../mine/mine_fans/mine_fans' as Route, '/pages/mine/mine_fans/mine_fans'],
+])('from %s, "%s" leads to %s', async (from, route, target) => {
+  await openComponent(Diary)
+  relaunch(`/${from}` as Route)
+  relaunch(route)
+  expect(currentRoute()).toBe(target)
+})
+
+test('an operation that is not meant for a page does nothing', async () => {
+  const app = await openComponent(Diary)
+  open('/pages/salon/salon')
+  switchTab('/pages/login/Login')
+  open('/constructor' as Route)
+  expect(app.route).toBe('/pages_mine/aaaa/aaaa')
+})
+
+test.each(['100% 柯基 & 朋友?=#', 'a+b %E4', '0'])('the value "%s" arrives as the same text', async (name) => {
+  await openComponent(Diary)
+  await walk(() => open('/pages/salon/zoo_info/zoo_info', { name, none: undefined }))
+  open(`${currentRoute()}` as Route)
+  await drawn()
+  expect(log.splice(0).filter((line) => line.startsWith('load'))).toEqual([
+    expect.stringContaining(JSON.stringify({ name })),
+  ])
+})
+
+test('a page can keep the back key to itself', async () => {
+  const app = await openComponent({
+    setup() {
+      let isOpen = true
+      onBackPress(() => {
+        const handled = isOpen
+        isOpen = false
+        return handled
+      })
+      return () => 'a page with something open'
+    },
+  })
+  open('/pages_mine/about/about')
+  await drawn()
+  expect([pressBack(), app.route]).toEqual([true, '/pages_mine/about/about'])
+  expect([pressBack(), app.route]).toEqual([true, '/pages_mine/aaaa/aaaa'])
 })

@@ -1,0 +1,84 @@
+import { expect, test, vi } from 'vitest'
+import { openComponent, until } from '@tests/kit'
+import { notices, showLoading } from '@/platform/dialogs'
+import { send } from '@/platform/network'
+import { ajax } from './ajax'
+import { oneAtATime } from './oneAtATime'
+
+const Blank = { render: () => 'blank' }
+const picture = () => URL.createObjectURL(new Blob(['x'], { type: 'image/png' }))
+
+async function outcomeOf(request: () => ReturnType<typeof ajax.post>) {
+  showLoading('加载中', { mask: true })
+  const settled = vi.fn()
+  const reply = request()
+  reply.then(
+    (data) => settled('data', data),
+    (reason) => settled('failed', reason),
+  )
+  await reply.ended
+  await Promise.resolve()
+  expect(notices.loading).toBeUndefined()
+  return settled.mock.calls[0]
+}
+
+test.each([
+  ['accepted', '{"code":0,"msg":"登陆过期","data":{"url":["a"]}}', 'data'],
+  ['refused', '{"code":1,"msg":"不行"}', undefined],
+  ['no envelope', 'null', undefined],
+  ['not JSON', '<html>', undefined],
+])('a reply that is %s ends every kind of request', async (_, body, outcome) => {
+  const app = await openComponent(Blank)
+  send.answer(async () => new Response(body))
+  const requests = [
+    () => ajax.post('/x', {}),
+    () => ajax.get('/x'),
+    () => ajax.upLoad('/user/upImg', picture(), 3),
+    () => ajax.upLoads('/user/upImg', picture(), 3),
+  ]
+  for (const request of requests) expect((await outcomeOf(request))?.[0]).toBe(outcome)
+  expect(app.route).toBe('/pages_mine/aaaa/aaaa')
+})
+
+test('a lost network rejects with its own words', async () => {
+  const app = await openComponent(Blank)
+  app.service.drop('/x')
+  expect(await outcomeOf(() => ajax.post('/x'))).toEqual(['failed', '网络出错'])
+  expect(await outcomeOf(() => ajax.upLoad('/user/upImg', 'blob:gone', 3))).toEqual(['failed', '网络出错'])
+})
+
+test.each([
+  ['post', 'android', 2],
+  ['get', 'android', 0],
+  ['post', 'web', 0],
+] as const)('an expired login refuses a %s on %s', async (method, on, logins) => {
+  const app = await openComponent(Blank, {}, { on })
+  for (const msg of ['登陆过期', 'token不存在']) {
+    app.service.refuse('/x', { msg })
+    await ajax[method]('/x').ended
+  }
+  for (let count = 0; count < logins; count++) {
+    expect(app.route).toBe('/pages/login/Login?pageType=1')
+    app.back()
+  }
+  expect(app.route).toBe('/pages_mine/aaaa/aaaa')
+  if (on === 'web') await app.see('请先下载app')
+})
+
+test('a guarded action runs once at a time and is free again after a refusal', async () => {
+  const app = await openComponent(Blank)
+  const done = vi.fn()
+  const pay = oneAtATime(async (step) => {
+    await step(ajax.post('/pay'))
+    done()
+  })
+  app.service.refuse('/pay')
+  pay()
+  pay()
+  await until(() => expect(pay.busy.value).toBe(false))
+  expect([app.sent('/pay').length, done.mock.calls.length]).toEqual([1, 0])
+
+  app.service.answer('/pay', {})
+  await pay()
+  expect([app.sent('/pay').length, done.mock.calls.length]).toEqual([2, 1])
+})
