@@ -1,0 +1,55 @@
+import { expect, test, vi } from 'vitest'
+import { createPayment } from '@service/payments'
+import { openApp } from '@tests/kit'
+import { buyProduct, pay } from './payment'
+
+async function openOrder() {
+  const app = await openApp('/pages_mine/aaaa/aaaa')
+  const paid = vi.fn()
+  return { app, paid, order: createPayment(app.service.world, { title: '狗粮', amount: '128.00', paid }) }
+}
+
+test.each(['alipay', 'wxpay'] as const)('an order is paid by %s once the person confirms', async (channel) => {
+  const { app, paid, order } = await openOrder()
+  const result = pay(channel, channel === 'alipay' ? order.data : order)
+  await app.see('128.00')
+  expect(paid).not.toHaveBeenCalled()
+  await app.tap('确认付款')
+  expect(await result).toBe('paid')
+  expect(paid).toHaveBeenCalledOnce()
+})
+
+test('closing the sheet or pressing back cancels, and nothing is paid', async () => {
+  const { app, paid, order } = await openOrder()
+  const closed = pay('alipay', order.data)
+  await app.tap('关闭')
+  expect(await closed).toBe('cancelled')
+
+  await app.gone('确认付款')
+  const { route } = app
+  const leftByBack = pay('wxpay', order)
+  await app.see('确认付款')
+  app.back()
+  expect(await leftByBack).toBe('cancelled')
+  expect(app.route).toBe(route)
+  expect(paid).not.toHaveBeenCalled()
+})
+
+test('an unknown order and a payment that the service refuses have failed', async () => {
+  const { app, order } = await openOrder()
+  expect(await pay('alipay', 'nonsense')).toBe('failed')
+  app.service.refuse('/pay/settle')
+  const refused = pay('alipay', order.data)
+  await app.tap('确认付款')
+  expect(await refused).toBe('failed')
+})
+
+test('an Apple purchase names its product and its buyer', async () => {
+  const { app } = await openOrder()
+  const result = buyProduct('LNCAN_02', 'userId:1001')
+  await app.tap('确认付款')
+  expect(await result).toBe('paid')
+  expect(app.sent('/pay/settle')).toEqual([
+    { channel: 'appleiap', order: { productId: 'LNCAN_02', userTag: 'userId:1001' } },
+  ])
+})

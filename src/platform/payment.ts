@@ -1,0 +1,41 @@
+import { ability } from './ability'
+import { systemInfo } from './device'
+import { ask } from './sheets/sheet'
+import { askStandIn } from './standIn'
+
+export type PaymentChannel = 'alipay' | 'wxpay' | 'appleiap'
+export type PaymentResult = 'paid' | 'cancelled' | 'failed'
+
+export interface Bill {
+  title: string
+  /** In yuan, as "128.00". */
+  amount: string
+}
+
+/** Opens the channel's payment sheet for an order. The service has made the order information; it goes through whole. */
+export const pay = ability((channel: 'alipay' | 'wxpay', order: unknown) => settle(channel, order))
+
+export interface Product extends Bill {
+  id: string
+}
+
+/** Whether this device sells through Apple. */
+export const hasApplePurchase = ability(() => systemInfo().platform === 'ios')
+
+/** Asks Apple for its products, which must come before a purchase. Rejects with Apple's own message. */
+export const requestProducts = ability(async (ids: string[]): Promise<Product[]> => {
+  const products = await askStandIn<Product[]>('/pay/products', { ids })
+  if (!products?.length) throw new Error('无法连接到 App Store')
+  return products
+})
+
+/** Buys one of the requested products; the tag tells the service whose purchase it is. */
+export const buyProduct = ability((productId: string, userTag: string) => settle('appleiap', { productId, userTag }))
+
+async function settle(channel: PaymentChannel, order: unknown): Promise<PaymentResult> {
+  const bill = await askStandIn<Bill>('/pay/order', { channel, order })
+  if (!bill) return 'failed'
+  const agreed = await ask<true>(() => import('./sheets/PaymentSheet.vue'), { channel, bill })
+  if (!agreed) return 'cancelled'
+  return (await askStandIn('/pay/settle', { channel, order })) ? 'paid' : 'failed'
+}

@@ -1,0 +1,61 @@
+import { type Component, createApp, h, shallowRef, Transition } from 'vue'
+import { topPage } from '../navigation/pages'
+
+type Loader = () => Promise<{ default: Component }>
+
+export interface OpenSheet<Answer> {
+  /** What the sheet has sent with `answer`; nothing when it was closed. */
+  answer: Promise<Answer | undefined>
+  close(): void
+}
+
+/** Lays a sheet over the app. It stays after an answer, until it is closed here or by the person. */
+export function showOver<Answer>(load: Loader, props: object = {}): OpenSheet<Answer> {
+  const sheet = shallowRef<Component>()
+  const page = topPage()
+  let settle: (answer?: Answer) => void
+  const answer = new Promise<Answer | undefined>((resolve) => (settle = resolve))
+
+  function close() {
+    settle()
+    sheet.value = undefined
+    page?.handlers.backPress.delete(closeOnBack)
+  }
+
+  function closeOnBack() {
+    close()
+    return true
+  }
+
+  function answered(value?: Answer) {
+    if (value === undefined) close()
+    else settle(value)
+  }
+
+  const overlay = createApp(() =>
+    h(Transition, { name: 'sheet', appear: true, onAfterLeave: remove }, () =>
+      sheet.value ? h(sheet.value, { ...props, onAnswer: answered }) : undefined,
+    ),
+  )
+  const place = document.createElement('div')
+  function remove() {
+    overlay.unmount()
+    place.remove()
+  }
+
+  load().then((module) => {
+    document.querySelector('.phone')!.append(place)
+    sheet.value = module.default
+    overlay.mount(place)
+    page?.handlers.backPress.add(closeOnBack)
+  }, close)
+  return { answer, close }
+}
+
+/** Asks with a sheet that goes once it has its answer. */
+export async function ask<Answer>(load: Loader, props: object = {}) {
+  const sheet = showOver<Answer>(load, props)
+  const answer = await sheet.answer
+  sheet.close()
+  return answer
+}

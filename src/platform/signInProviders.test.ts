@@ -1,0 +1,28 @@
+import { expect, test } from 'vitest'
+import { openApp } from '@tests/kit'
+import { closeOneClick, oneClickLogin, weixinCode } from './signInProviders'
+
+test('WeChat gives a code for the chosen account, and none when the person declines', async () => {
+  const app = await openApp('/pages_mine/aaaa/aaaa')
+  const chosen = weixinCode()
+  await app.tap(/已绑定手机号/)
+  expect(await chosen).toBe('wechat-doudou')
+
+  await app.gone('请选择账号')
+  const declined = weixinCode()
+  await app.tap('关闭')
+  expect(await declined).toBeUndefined()
+})
+
+test("the carrier's page wants the tick first, and stays after the login until it is closed", async () => {
+  const app = await openApp('/pages_mine/aaaa/aaaa')
+  const proof = oneClickLogin({ button: '本机号码一键登录', terms: ['登录即代表同意'] })
+  await app.tap('本机号码一键登录')
+  await app.see('请先勾选协议')
+  await app.tap('同意协议')
+  await app.tap('本机号码一键登录')
+  expect(await proof).toHaveProperty('access_token')
+  await app.see(/0001/)
+  closeOneClick()
+  await app.gone(/0001/)
+})

@@ -1,0 +1,84 @@
+import { ability } from './ability'
+import { systemInfo } from './device'
+import { ask, type OpenSheet, showOver } from './sheets/sheet'
+import { askStandIn } from './standIn'
+
+type Provider = 'weixin' | 'apple' | 'univerify'
+
+/** An account that the provider's stand-in offers, with the proof that the app gets for it. */
+export interface Account<Proof = unknown> {
+  name: string
+  picture: string
+  note: string
+  proof: Proof
+}
+
+const accountsOf = async <Proof>(provider: Provider, wish: string) =>
+  (await askStandIn<Account<Proof>[]>('/provider/accounts', { provider, wish })) ?? []
+
+async function chooseAccount<Proof>(provider: Provider, wish: string, reason: string) {
+  const accounts = await accountsOf<Proof>(provider, wish)
+  const account = await ask<Account<Proof>>(() => import('./sheets/AccountSheet.vue'), { provider, accounts, reason })
+  return account?.proof
+}
+
+export const signInProviders = ability((): Provider[] =>
+  systemInfo().platform === 'ios' ? ['weixin', 'apple', 'univerify'] : ['weixin', 'univerify'],
+)
+
+/** Each of these gives nothing when the person declines. */
+export const weixinCode = ability(
+  async () => (await chooseAccount<{ code: string }>('weixin', 'code', '使用微信登录'))?.code,
+)
+
+export interface WeixinProfile {
+  nickName: string
+  avatarUrl: string
+  /** Proves the account to the service, once. */
+  code: string
+}
+
+export const weixinProfile = ability((reason: string) => chooseAccount<WeixinProfile>('weixin', 'profile', reason))
+
+/** The phone number of the WeChat account, readable for the service alone. */
+export const weixinPhoneNumber = ability(() =>
+  chooseAccount<{ encryptedData: string; iv: string }>('weixin', 'phone', '获取你的手机号'),
+)
+
+export const appleIdentity = ability(() =>
+  chooseAccount<{ identityToken: string; openId: string }>('apple', 'identity', '通过 Apple 登录'),
+)
+
+/** Tells whether the carrier can confirm the number in this device; rejects with the carrier's message. */
+export const prepareOneClick = ability(async () => {
+  if (!navigator.onLine) throw new Error('请打开移动网络后重试')
+})
+
+/** What the app writes on the carrier's page. */
+export interface OneClickTexts {
+  button: string
+  /** The consent line: plain words, and terms with the address of their page. */
+  terms: (string | { title: string; address: string })[]
+}
+
+export interface CarrierProof {
+  access_token: string
+  openid: string
+}
+
+let carrierPage: OpenSheet<CarrierProof> | undefined
+
+/** Opens the carrier's full-screen page. After the person has agreed it stays until `closeOneClick`. */
+export const oneClickLogin = ability(async (texts: OneClickTexts): Promise<CarrierProof | undefined> => {
+  const [account] = await accountsOf<CarrierProof>('univerify', 'number')
+  if (!account) return
+  carrierPage = showOver(() => import('./sheets/CarrierPage.vue'), { account, texts })
+  return carrierPage.answer
+})
+
+export const closeOneClick = ability(() => carrierPage?.close())
+
+/** Runs a function of the app's cloud by its name; nothing comes back when it fails. */
+export const callCloud = ability((name: 'getMeble', proof: CarrierProof) =>
+  askStandIn<{ result: { phoneNumber: string } }>(`/cloud/${name}`, proof),
+)

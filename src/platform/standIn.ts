@@ -1,0 +1,20 @@
+import { send } from './network'
+import { settings } from './settings'
+
+/**
+ * Asks the local service what WeChat, a carrier or a payment company would know on a real phone.
+ * Nothing comes back when it refuses or can't be reached.
+ */
+export async function askStandIn<Answer>(path: string, question: object): Promise<Answer | undefined> {
+  try {
+    const request = new Request(settings.serviceRoot + path, {
+      method: 'POST',
+      headers: { 'content-type': 'application/json' },
+      body: JSON.stringify(question),
+    })
+    const { code, data } = await (await send(request)).json()
+    return code === 0 ? data : undefined
+  } catch {
+    return undefined
+  }
+}
