@@ -2,13 +2,20 @@ import tailwind from '@tailwindcss/vite'
 import vue from '@vitejs/plugin-vue'
 import { fileURLToPath } from 'node:url'
 import icons from 'unplugin-icons/vite'
-import { defineConfig } from 'vite'
+import { defineConfig, type Plugin } from 'vite'
 import { localService } from './service/node.ts'
 
 const folder = (name: string) => fileURLToPath(new URL(name, import.meta.url))
 
+/** Vant's styles stand outside every layer, where they would win over the app's own. */
+const vantLayer: Plugin = {
+  name: 'vant-layer',
+  enforce: 'pre',
+  transform: (code, id) => (/\/vant\/.*\.css/.test(id) ? `@layer vant { ${code} }` : undefined),
+}
+
 export default defineConfig({
-  plugins: [vue(), tailwind(), icons({ compiler: 'vue3', scale: 1 }), localService()],
+  plugins: [vantLayer, vue(), tailwind(), icons({ compiler: 'vue3', scale: 1 }), localService()],
   resolve: {
     alias: { '@service': folder('./service'), '@tests': folder('./tests'), '@': folder('./src') },
   },

@@ -16,8 +16,8 @@ const products: Record<string, Bill> = {
   LNCAN_04: { title: '罐头 680 个', amount: '68.00' },
   LNCAN_05: { title: '罐头 1280 个', amount: '128.00' },
   LNCAN_06: { title: '罐头 3280 个', amount: '328.00' },
-  LNVIP: { title: 'Lunoria 会员年卡', amount: '198.00' },
-  LunoriaVIP_4: { title: 'Lunoria 会员连续包月', amount: '18.00' },
+  LNVIP: { title: 'Lunoria 会员周卡', amount: '6.00' },
+  LunoriaVIP_4: { title: 'Lunoria 会员年卡', amount: '128.00' },
 }
 
 /** Makes the order information that the payment sheets take: `data` for Alipay, the record itself for WeChat Pay. */

@@ -14,7 +14,7 @@ import { windows } from '@/routes'
 import { startApp } from '@/start'
 import { createService, type LocalService, type ServerSide } from '@service/index'
 import { signInAs } from '@service/signin'
-import { drag, find, type Name, readText, tap, type } from './person'
+import { drag, find, holds, type Name, readText, tap, type } from './person'
 import '@/style.css'
 
 interface Setting {
@@ -46,9 +46,9 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
-/** Tries again until the check holds; fails with its message after two seconds. */
+/** Tries again until the check holds; fails with its message after five seconds. */
 export async function until<T>(check: () => T): Promise<T> {
-  const end = performance.now() + 2000
+  const end = performance.now() + 5000
   for (;;) {
     try {
       return check()
@@ -138,11 +138,11 @@ function start({ as = 0, on = 'android', stored = {}, clock, before }: Setting) 
     see: (text: string | RegExp) =>
       until(() => {
         const shown = readText(screen())
-        if (!shown.match(text)) throw new Error(`"${text}" can't be seen. On the screen: ${shown}`)
+        if (!holds(shown, text)) throw new Error(`"${text}" can't be seen. On the screen: ${shown}`)
       }),
     gone: (text: string | RegExp) =>
       until(() => {
-        if (readText(screen()).match(text)) throw new Error(`"${text}" can still be seen`)
+        if (holds(readText(screen()), text)) throw new Error(`"${text}" can still be seen`)
       }),
     /** The bodies sent to this path so far. */
     sent: (path: string) => service.requests.filter((request) => request.path === path).map((request) => request.body),

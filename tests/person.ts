@@ -4,6 +4,8 @@ export type Name = string | RegExp
 
 const controls = 'button, a, label, input, textarea, select, [role], [tabindex]'
 
+export const holds = (shown: string, text: Name) => (typeof text === 'string' ? shown.includes(text) : text.test(shown))
+
 const squeeze = (text = '') => text.replace(/\s+/g, ' ').trim()
 
 export const readText = (screen: HTMLElement) => squeeze(screen.innerText)
@@ -26,7 +28,7 @@ function isReachable(element: HTMLElement) {
 export function find(screen: HTMLElement, name: Name, position = 0) {
   const reachable = [...screen.querySelectorAll<HTMLElement>(controls)].filter(isReachable)
   const exact = reachable.filter((element) => namesOf(element).some((each) => each === name))
-  const similar = reachable.filter((element) => namesOf(element).some((each) => each.match(name)))
+  const similar = reachable.filter((element) => namesOf(element).some((each) => holds(each, name)))
   const element = (exact.length ? exact : similar)[position]
   if (!element) throw new Error(`No control "${name}". On the screen: ${readText(screen)}`)
   return element

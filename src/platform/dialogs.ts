@@ -1,5 +1,6 @@
 import { shallowReactive } from 'vue'
 import { ability } from './ability'
+import { ask } from './sheets/sheet'
 
 interface Toast {
   text: string
@@ -29,7 +30,7 @@ export function hideLoading() {
   notices.loading = undefined
 }
 
-interface Question {
+export interface Question {
   title?: string
   content: string
   confirmText?: string
@@ -38,25 +39,11 @@ interface Question {
 }
 
 /** Asks and tells whether the person agreed. */
-export const confirm = ability(
-  async ({ title, content, confirmText = '确定', cancelText = '取消', showCancel = true }: Question) => {
-    const { showDialog } = await import('./vantDialog')
-    return showDialog({
-      title,
-      message: content,
-      confirmButtonText: confirmText,
-      cancelButtonText: cancelText,
-      showCancelButton: showCancel,
-      teleport: '.phone',
-    }).then(
-      () => true,
-      () => false,
-    )
-  },
+export const confirm = ability(async (question: Question) =>
+  Boolean(await ask<true>(() => import('./sheets/QuestionDialog.vue'), question)),
 )
 
 /** Offers a list from the bottom edge; gives the chosen position, or nothing. */
-export const chooseAction = ability(async (labels: string[]): Promise<number | undefined> => {
-  const { showActions } = await import('./actions')
-  return showActions(labels)
-})
+export const chooseAction = ability((labels: string[]) =>
+  ask<number>(() => import('./sheets/ActionSheet.vue'), { labels }),
+)

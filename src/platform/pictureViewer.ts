@@ -1,6 +1,7 @@
 import { createApp } from 'vue'
 import { ability } from './ability'
 import { chooseAction } from './dialogs'
+import { topPage } from './navigation/pages'
 
 /** What a long press on a picture offers, by its label. */
 export type PictureActions = Record<string, (picture: string) => unknown>
@@ -11,6 +12,7 @@ let close: (() => void) | undefined
 export const viewPictures = ability(async (pictures: string[], start = 0, actions: PictureActions = {}) => {
   const { default: PictureViewer } = await import('./PictureViewer.vue')
   closePictureViewer()
+  const backPress = topPage()?.handlers.backPress.add(closePictureViewer)
   const viewer = createApp(PictureViewer, {
     pictures,
     start,
@@ -19,14 +21,17 @@ export const viewPictures = ability(async (pictures: string[], start = 0, action
       const choice = labels.length ? await chooseAction(labels) : undefined
       if (choice !== undefined) await actions[labels[choice]](picture)
     },
-    onClose: () => (close = undefined),
+    onClose: () => {
+      close = undefined
+      backPress?.delete(closePictureViewer)
+    },
     onClosed: () => viewer.unmount(),
   })
   const { hide } = viewer.mount(document.createElement('div')) as unknown as { hide(): void }
   close = hide
 })
 
-/** For the back key: true when a viewer was open. */
+/** True when a viewer was open. */
 export function closePictureViewer() {
   const wasOpen = Boolean(close)
   close?.()

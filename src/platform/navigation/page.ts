@@ -1,4 +1,5 @@
 import { getCurrentInstance, inject, type InjectionKey, onBeforeMount, onBeforeUnmount } from 'vue'
+import { scrollArea } from '../measure'
 import { motion, type Page, type PageEvents, pages, topPage } from './pages'
 
 export const pageKey: InjectionKey<Page> = Symbol('page')
@@ -61,7 +62,8 @@ export function setTitle(title: string) {
 }
 
 export function scrollPageTo(top: number, duration = 300) {
-  topPage()?.scroller?.scrollTo({ top, behavior: duration && motion.duration ? 'smooth' : 'instant' })
+  const area = topPage()?.scroller
+  if (area) scrollArea(area, top, motion.duration && duration)
 }
 
 /** Shows an overlay of the current page; settles when it stands. */

@@ -1,5 +1,6 @@
 import { type Component, createApp, h, shallowRef, Transition } from 'vue'
 import { topPage } from '../navigation/pages'
+import './sheet.css'
 
 type Loader = () => Promise<{ default: Component }>
 

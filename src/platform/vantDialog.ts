@@ -1,2 +1,0 @@
-import 'vant/es/dialog/style/index'
-export { showDialog } from 'vant/es/dialog'
