@@ -17,7 +17,7 @@ const pages = mergeConfig(
         provider: playwright({
           launchOptions: {
             executablePath: getChromium(),
-            args: ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream'],
+            args: ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream', '--js-flags=--expose-gc'],
           },
           contextOptions: { hasTouch: true, locale: 'zh-CN', timezoneId: 'Asia/Shanghai' },
         }),

@@ -1,0 +1,34 @@
+import { expect, test } from 'vitest'
+import type { Route } from '@/platform/navigation/route'
+import { openApp, until } from './kit'
+
+declare const gc: () => void
+
+test.each<[string, Route]>([
+  ['a Show post', '/pages/share/sharearticles/sharearticles?id=5196'],
+  ['a circle item', '/pages_mine/article/article?id=8003&type=1'],
+  ['the login page', '/pages/login/Login?pageType=1'],
+])('%s that was left a hundred times leaves nothing behind', async (_, route) => {
+  const app = await openApp('/pages/share/share')
+  const count = () => app.screen.childElementCount + document.body.childElementCount
+  const before = count()
+  const left: WeakRef<Element>[] = []
+
+  for (let time = 0; time < 100; time++) {
+    app.open(route)
+    const page = await until(() => {
+      const content = app.screen.querySelector('.page:not([inert]) > div > *')
+      if (!content || app.route !== route) throw new Error('The page is not drawn yet')
+      return content
+    })
+    left.push(new WeakRef(page))
+    app.back()
+  }
+
+  await until(() => expect(count()).toBe(before))
+  await until(() => {
+    gc()
+    // A few may still be held by pictures and requests under way.
+    expect(left.filter((page) => page.deref()).length).toBeLessThan(10)
+  })
+})
