@@ -60,6 +60,25 @@ test('a panel that is still sliding in loses only its mask', async () => {
   expect(isOpen()).toBe(false)
 })
 
+test('the back key closes an open panel instead of the page', async () => {
+  const { app, isOpen } = await openPanel({ showPop: true })
+  await app.wait(300)
+  expect(app.back()).toBe(true)
+  await app.wait(0)
+  expect(isOpen()).toBe(false)
+  expect(app.back()).toBe(false)
+})
+
+test('a panel asked for again on its way out comes back', async () => {
+  const { app, panel, told, isOpen } = await openPanel({ showPop: true })
+  await app.wait(300)
+  panel.close()
+  await app.wait(100)
+  panel.show()
+  await app.wait(300)
+  expect([isOpen(), told]).toEqual([true, [['colseEm', true]]])
+})
+
 test('a panel can stay open when its mask is tapped', async () => {
   const { app, told, mask, isOpen } = await openPanel({ showPop: true, autoClose: false })
   await app.wait(300)
