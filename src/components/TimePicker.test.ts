@@ -13,24 +13,32 @@ async function openPicker(clock: string, props = {}) {
   return { app, submit, quxiao }
 }
 
-test('opens on this moment and keeps the day within the chosen month', async () => {
+test('opens on this moment', async () => {
   const { app, submit, quxiao } = await openPicker('2024-03-31 09:05:00', { Hour: true })
   await app.tap('确定')
   expect(submit).toHaveBeenLastCalledWith({ year: '2024', month: '03', day: '31', hour: '09', minute: '05' })
-
-  await app.tap('04月')
   await app.tap('00时')
   await app.tap('确定')
-  expect(submit).toHaveBeenLastCalledWith({ year: '2024', month: '04', day: '30', hour: '00', minute: '05' })
-
-  await app.tap('02月')
-  await until(() => expect(rows(app.screen, '日')).toBe(29))
-  await app.tap('2023年')
-  await until(() => expect(rows(app.screen, '日')).toBe(28))
-
+  expect(submit).toHaveBeenLastCalledWith({ year: '2024', month: '03', day: '31', hour: '00', minute: '05' })
   await app.tap('取消')
   expect(quxiao).toHaveBeenCalledOnce()
   expect(submit).toHaveBeenCalledTimes(2)
+})
+
+test('keeps the picked day wherever the month has it', async () => {
+  const { app, submit } = await openPicker('2024-03-08 09:05:00')
+  await app.tap('31日')
+  for (const [choice, length] of [
+    ['04月', 30],
+    ['02月', 29],
+    ['2023年', 28],
+    ['05月', 31],
+  ] as const) {
+    await app.tap(choice)
+    await until(() => expect(rows(app.screen, '日')).toBe(length))
+    await app.tap('确定')
+    expect(submit.mock.lastCall![0].day).toBe(String(length))
+  }
 })
 
 test('a wheel turns by scrolling and by keys', async () => {
