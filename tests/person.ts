@@ -56,29 +56,18 @@ export function type(screen: HTMLElement, name: Name, text: string) {
 /** One finger from the middle of the target, in two moves. */
 export function drag(target: HTMLElement, x: number, y: number) {
   const { left, top, width, height } = target.getBoundingClientRect()
-  const start = { x: left + width / 2, y: top + height / 2 }
-  const touch = (type: string, share: number) => {
-    const point = new Touch({
-      identifier: 1,
-      target,
-      clientX: start.x + x * share,
-      clientY: start.y + y * share,
-      pageX: start.x + x * share,
-      pageY: start.y + y * share,
-    })
-    const touches = type === 'touchend' ? [] : [point]
+  const touch = (pointerEvent: string, touchEvent: string, share: number) => {
+    const place = { clientX: left + width / 2 + x * share, clientY: top + height / 2 + y * share }
+    const point = new Touch({ identifier: 1, target, ...place, pageX: place.clientX, pageY: place.clientY })
+    const touches = touchEvent === 'touchend' ? [] : [point]
+    const reach = { bubbles: true, cancelable: true }
+    target.dispatchEvent(new PointerEvent(pointerEvent, { ...place, ...reach, isPrimary: true, pointerType: 'touch' }))
     target.dispatchEvent(
-      new TouchEvent(type, {
-        touches,
-        targetTouches: touches,
-        changedTouches: [point],
-        bubbles: true,
-        cancelable: true,
-      }),
+      new TouchEvent(touchEvent, { touches, targetTouches: touches, changedTouches: [point], ...reach }),
     )
   }
-  touch('touchstart', 0)
-  touch('touchmove', 0.5)
-  touch('touchmove', 1)
-  touch('touchend', 1)
+  touch('pointerdown', 'touchstart', 0)
+  touch('pointermove', 'touchmove', 0.5)
+  touch('pointermove', 'touchmove', 1)
+  touch('pointerup', 'touchend', 1)
 }
