@@ -1,3 +1,4 @@
+import { nextTick } from 'vue'
 import { expect, test } from 'vitest'
 import { openApp, until } from '@tests/kit'
 
@@ -13,4 +14,16 @@ test('the tour sends the last choices, interests in the order of choosing', asyn
   expect(app.route).toBe('/pages/salon/salon')
   const choices = { gender: 2, type: 2, interests: '撸宠,旅行' }
   await until(() => expect(app.sent('/appUser/userSelected')).toEqual([choices]))
+})
+
+test('a double tap answers only the question it was meant for', async () => {
+  const app = await openApp('/pages/salon/fristLogin/fristLogin')
+  const card = await app.find('女生')
+  const { left, top } = card.getBoundingClientRect()
+  card.click()
+  await new Promise((resolve) => setTimeout(resolve, 200))
+  const slidingIn = document.elementFromPoint(left + 100, top + 50) as HTMLElement
+  slidingIn.click()
+  await nextTick()
+  await app.tap('其他')
 })
