@@ -89,8 +89,9 @@ export async function signInByOneClick(step: Step) {
   }
   const proof = await oneClickLogin(carrierTexts())
   if (!proof) return closeOneClick()
+  showLoading('登录中', { mask: true })
   const answer = await callCloud('getMeble', proof)
-  if (!answer) return
+  if (!answer) return hideLoading()
   const result = await step(loginByOneClick(answer.result.phoneNumber))
   if (result.code !== outcome.done) return
   complete(result, { byPhone: true })
