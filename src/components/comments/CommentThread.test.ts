@@ -73,7 +73,7 @@ test('more comments come as the page reaches its end', async () => {
   await app.see('第3条评论')
   await app.gone('第2条评论')
   scrollPageTo(9999, 0)
-  await app.see(/第1条评论 没有更多评论了/)
+  await app.see(/第1条评论 没有更多了/)
 })
 
 test('the emoji panel writes at the end and takes back whole signs', async () => {

@@ -1,11 +1,5 @@
 import type { Comment, TopComment } from './api'
 
-/** Keeps the first of rows that came twice: a new comment moves the others on to the next page. */
-export function withoutRepeats<Row extends { id: number }>(rows: Row[]) {
-  const seen = new Set<number>()
-  return rows.filter(({ id }) => !seen.has(id) && seen.add(id))
-}
-
 export const repliesPerPage = 5
 
 /** The page of replies that goes on where the shown ones end. */

@@ -1,6 +1,6 @@
 import { computed, inject, type InjectionKey, provide, ref, shallowRef } from 'vue'
 import { oneAtATime } from '@/common/oneAtATime'
-import { usePagedList } from '@/common/pagedList'
+import { usePagedList, withoutRepeats } from '@/common/pagedList'
 import { upImg } from '@/components/api'
 import { toast } from '@/platform/dialogs'
 import { hideKeyboard } from '@/platform/keyboard'
@@ -18,7 +18,7 @@ import {
   type TopComment,
 } from './api'
 import { useAward } from './award'
-import { nextReplyPage, repliesPerPage, withoutRepeats } from './rules'
+import { nextReplyPage, repliesPerPage } from './rules'
 
 /** Where the threads of the app differ. What a page leaves out is off. */
 export interface ThreadSettings {
