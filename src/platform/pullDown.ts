@@ -72,11 +72,13 @@ export function usePullDown(
   )
   onScopeDispose(() => listening.abort())
 
+  const isPulled = computed(() => offset.value > 0)
+
   /** Moves what the finger pulls: at once under the finger, gently without it. */
   const style = computed(() => ({
-    transform: offset.value ? `translateY(${offset.value}px)` : 'none',
+    transform: isPulled.value ? `translateY(${offset.value}px)` : 'none',
     transition: held.value ? 'none' : 'transform 0.3s',
   }))
 
-  return { style, end }
+  return { style, isPulled, end }
 }
