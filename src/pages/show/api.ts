@@ -24,11 +24,18 @@ export interface AppPat {
   checkCollection: boolean | number
 }
 
+export interface Liker {
+  userId: number
+  name?: string
+  header: string
+  decorationImage: string
+}
+
 /** A Show post in a list. */
 export interface PostRow extends AppPat {
   createUser: UserBrief
   isFocus: boolean | number
-  giveList: { total: number; userList: { userId: number; header: string; decorationImage: string }[] }
+  giveList: { total: number; userList: Liker[] }
   collectionList: { total: number }
   replyList: { total: number; data: { userMessage: { name: string }; content: string }[] }
 }
@@ -70,7 +77,7 @@ export const getAppPatById = (id: string) => ajax.post<Post>('/appCircle/getAppP
 
 export const getAppCircle = (id: string) => ajax.post<AppCircle>('/appCircle/getAppCircle', { id, userId: userId() })
 
-/** One page of Show posts. `type`: 1 of people followed, 2 recommended, 3 newest. */
+/** One page of Show posts. `type` chooses and sorts them; each list has its own meaning for the numbers. */
 export function getAppPatList(type: number, pageNo: number, { pageSize = 5, condition = '' } = {}) {
   return ajax.post<PagedReply<PostRow>>('/appCircle/getAppPatList', {
     pageSize,
@@ -84,6 +91,32 @@ export function getAppPatList(type: number, pageNo: number, { pageSize = 5, cond
 
 /** A Show post as a row of a list. */
 export const postAppPatById = (id: string | number) => ajax.post<PostRow>('/appCircle/postAppPatById', { id })
+
+/** One page of the people whom the reader follows. */
+export const getMyFocus = (pageNo = 1) =>
+  ajax.post<PagedReply<unknown>>('/appUser/getMyFocus', {
+    state: 1,
+    pageNo,
+    pageSize: 10,
+    condition: '',
+    otherId: null,
+  })
+
+/** A person found by name. */
+export interface FoundPerson {
+  userId: number
+  portraitImage: string
+  name: string
+  des: string
+  myFocus: boolean | number
+  heFocus: boolean | number
+}
+
+export const searchPerson = (condition: string, pageNo: number) =>
+  ajax.post<PagedReply<FoundPerson>>('/appUser/searchPerson', { pageSize: 10, pageNo, condition })
+
+/** The reader's own profile. */
+export const getUserMessage = () => ajax.post<UserBrief>('/appUser/getUserMessage', { userId: userId() })
 
 /** Follows a person, or no longer. */
 export const updateUserFocus = (id: number) => ajax.post('/appUser/updateUserFocus', { id })

@@ -8,4 +8,8 @@ export const isVideo = (medium?: Medium) => medium?.type === 2
 export const stillOf = (medium: Medium) =>
   isVideo(medium) ? `${medium.url}?x-oss-process=video/snapshot,t_0,f_jpg` : medium.url
 
-export const openVideo = (src: string, { kind, id }: Content) => open('/pages/css3/index', { src, id, version: kind })
+/** `comments`: its comments slide up as well. */
+export function openVideo(src: string, { kind, id }: Content, comments?: boolean) {
+  const commenType = comments === undefined ? undefined : comments ? 2 : 1
+  open('/pages/css3/index', { src, id, version: kind, commenType })
+}

@@ -1,0 +1,121 @@
+import { expect, test } from 'vitest'
+import { storage } from '@/common/storage'
+import { confirm } from '@/platform/dialogs'
+import type { LocalService } from '@service/index'
+import { openApp, type TestApp, until } from '@tests/kit'
+
+const clock = '2026-12-24 10:00'
+
+/** Leaves seven posts of other people, the newest first, without comments. */
+function trim({ world }: LocalService) {
+  world.comments = []
+  world.posts = world.posts.filter(({ author }) => author !== world.people[0].id).slice(0, 7)
+  world.posts.forEach((post, index) => Object.assign(post, { title: `动态${index + 1}号`, media: [] }))
+}
+
+const openTab = ({ before, ...setting }: Parameters<typeof openApp>[1] = {}) =>
+  openApp('/pages/share/share', {
+    clock,
+    stored: { shareBoot: true },
+    before(service: LocalService) {
+      trim(service)
+      before?.(service)
+    },
+    ...setting,
+  })
+
+const feed = (app: TestApp) =>
+  [...app.screen.querySelectorAll<HTMLElement>('.overscroll-y-none')].find((each) => !each.closest('[inert]'))!
+
+const titles = (app: TestApp) => feed(app).innerText.match(/动态\d+号/g) ?? []
+
+async function scrollToEnd(app: TestApp) {
+  const list = feed(app)
+  list.scrollTop = 0
+  list.dispatchEvent(new Event('scroll'))
+  list.scrollTop = list.scrollHeight
+  list.dispatchEvent(new Event('scroll'))
+  await app.wait(300)
+}
+
+const asked = (app: TestApp) =>
+  app.sent('/appCircle/getAppPatList').map(({ type, pageNo }: { type: number; pageNo: number }) => [type, pageNo])
+
+test('a guest sees the recommended posts; the followed ones ask him to sign in', async () => {
+  const app = await openTab({ as: 'guest' })
+  await app.see('动态1号')
+  await app.tap('关注')
+  await until(() => expect(app.route).toBe('/pages/login/Login?pageType=0'))
+})
+
+test('who follows nobody gets the first recommended posts from their end', async () => {
+  const app = await openTab({ before: ({ world }) => world.people[0].follows.clear() })
+  await app.see('动态5号')
+  await app.tap('关注')
+  await app.see('为您推荐')
+  await until(() => expect(titles(app)).toEqual(['动态5号', '动态4号', '动态3号', '动态2号', '动态1号']))
+})
+
+test('a feed goes on at its end until its last page', async () => {
+  const app = await openTab()
+  await app.see('动态5号')
+  await scrollToEnd(app)
+  await app.see('动态7号')
+  await app.see('没有更多了')
+  await scrollToEnd(app)
+  expect(asked(app)).toEqual([
+    [2, 1],
+    [1, 1],
+    [2, 2],
+  ])
+})
+
+test('a pull reloads its own feed and lets go after a second', async () => {
+  const app = await openTab()
+  await app.see('动态5号')
+  await app.drag(feed(app), 0, 160)
+  await app.wait(1000)
+  expect(asked(app)).toHaveLength(2)
+  await app.wait(200)
+  expect(asked(app).slice(2)).toEqual([[2, 1]])
+  expect(feed(app).style.transform).toBe('none')
+})
+
+test('a published post stands on top of the followed ones, if need be at the next show', async () => {
+  const app = await openTab()
+  const post = app.service.world.posts[3]
+  await app.see('动态5号')
+  app.open('/pages/login/Login')
+  storage.set('backPostId', post.id)
+  app.service.refuse('/appCircle/postAppPatById')
+  app.back()
+  await until(() => expect(app.sent('/appCircle/postAppPatById')).toHaveLength(1))
+  await app.wait(50)
+  expect(storage.get('backPostId')).toBe(post.id)
+
+  app.open('/pages/login/Login')
+  app.back()
+  await until(() => expect(titles(app)[0]).toBe(post.title))
+  expect(titles(app).filter((title) => title === post.title)).toHaveLength(1)
+  expect(storage.get('backPostId')).toBeUndefined()
+})
+
+test('a post deleted on its own page leaves the feed that opened it', async () => {
+  confirm.answer(async () => true)
+  const app = await openTab({
+    before: ({ world }) => (world.posts[0].author = world.people[0].id),
+  })
+  await app.tap(/^动态1号/)
+  await app.tap('更多')
+  await app.wait(400)
+  await app.tap('删除')
+  await until(() => expect(titles(app)).toEqual(['动态2号', '动态3号', '动态4号', '动态5号']))
+  expect(storage.get('deletShare')).toBeUndefined()
+})
+
+test('the guide is up until its first tap', async () => {
+  const app = await openTab({ stored: {} })
+  await app.tap(/知道了/)
+  await app.gone('知道了')
+  expect(storage.get('shareBoot')).toBe(true)
+})
