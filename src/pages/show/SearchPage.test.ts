@@ -1,0 +1,83 @@
+import { expect, test } from 'vitest'
+import { storage } from '@/common/storage'
+import { confirm } from '@/platform/dialogs'
+import { scrollPageTo } from '@/platform/navigation'
+import { openApp, type TestApp, until } from '@tests/kit'
+
+const openSearch = (showHistory: string[] = []) =>
+  openApp('/pages/share/shareSearch/shareSearch', { stored: { showHistory } })
+
+async function search(app: TestApp, words: string) {
+  await app.type('输入搜索的内容', words)
+  const field = (await app.find('输入搜索的内容')) as HTMLInputElement
+  field.form!.requestSubmit()
+}
+
+const conditions = (app: TestApp) =>
+  app.sent('/appCircle/getAppPatList').map(({ condition }: { condition: string }) => condition)
+
+test('typed words go first in the history as they are; no words search nothing', async () => {
+  const app = await openSearch(['柯基', '猫 ', '洗澡'])
+  await search(app, '')
+  await search(app, '猫 ')
+  await app.see('没有找到相关内容')
+  expect(conditions(app)).toEqual(['猫 '])
+  expect(storage.get('showHistory')).toEqual(['猫 ', '柯基', '洗澡'])
+})
+
+test('a hot word enters the results and the history with its answer', async () => {
+  const app = await openSearch()
+  app.service.refuse('/appCircle/getAppPatList')
+  await app.tap('露营')
+  await until(() => expect(conditions(app)).toEqual(['露营']))
+  await app.see('大家都在搜')
+  expect(storage.get('showHistory')).toEqual([])
+  await app.tap('露营')
+  await app.see(/人撒狗粮/)
+  expect(storage.get('showHistory')).toEqual(['露营'])
+})
+
+test('a suggestion is searched; leaving leads over the start view', async () => {
+  const app = await openApp('/pages/salon/salon')
+  app.open('/pages/share/shareSearch/shareSearch')
+  await app.type('输入搜索的内容', '老年')
+  await app.tap('老年犬')
+  await app.see(/老周和他的老黄/)
+  await app.tap('取消')
+  await app.see('大家都在搜')
+  await app.tap('取消')
+  expect(app.route).toBe('/pages/salon/salon')
+})
+
+test('more results come at the end of the page, for the words in the field', async () => {
+  const app = await openSearch()
+  await search(app, '的')
+  await app.see(/人撒狗粮/)
+  await app.type('输入搜索的内容', '了')
+  await until(() => {
+    scrollPageTo(0, 0)
+    scrollPageTo(1e6, 0)
+    expect(app.sent('/appCircle/getAppPatList')[1]).toMatchObject({ condition: '了', pageNo: 2, pageSize: 10, type: 3 })
+  })
+  await app.see('还有更多')
+})
+
+test('people are found by name and followed with the answer', async () => {
+  const app = await openSearch()
+  await search(app, '黑猫')
+  await app.tap('用户')
+  const follow = await app.find(/^(关注|已关注|已互关)$/)
+  const before = follow.innerText
+  await app.tap(before)
+  await until(() => expect(follow.innerText).not.toBe(before))
+  await app.tap(/^黑猫警长/)
+  expect(app.route).toMatch('/pages/mine/Other_users/Other_users?id=')
+})
+
+test('the history is cleared after a question', async () => {
+  confirm.answer(async () => true)
+  const app = await openSearch(['柯基'])
+  await app.tap('删除搜索历史')
+  await app.gone('搜索历史')
+  expect(storage.get('showHistory')).toEqual([])
+})
