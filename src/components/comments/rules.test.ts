@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { expandLabel, menuTitle, nextReplyPage, withoutLastEmoji } from './rules'
+import { expandLabel, menuTitle, nextReplyPage } from './rules'
 
 test.each([
   [2, 2, ''],
@@ -27,14 +27,4 @@ test.each([
   ['', 'cat.png', '阿布 ：[图片]'],
 ])('the actions of "%s" with picture "%s" are headed "%s"', (content, images, title) => {
   expect(menuTitle({ userMessage: { name: '阿布' } as never, content, images })).toBe(title)
-})
-
-test.each([
-  ['好😀', '好'],
-  ['😀a', '😀'],
-  ['abc', 'a'],
-  ['a', ''],
-  ['', ''],
-])('deleting from "%s" leaves "%s"', (text, rest) => {
-  expect(withoutLastEmoji(text)).toBe(rest)
 })

@@ -15,9 +15,3 @@ export function expandLabel({ sonTotal, sonList }: Pick<TopComment, 'sonTotal' |
 export function menuTitle({ userMessage, content, images }: Pick<Comment, 'userMessage' | 'content' | 'images'>) {
   return `${userMessage.name} ：${content}${images || !content ? '[图片]' : ''}`
 }
-
-/** An emoji of the panel is two units long. What the cut would leave of a longer text's last sign stays whole. */
-export function withoutLastEmoji(text: string) {
-  const rest = text.slice(0, -2)
-  return /[\uD800-\uDBFF]$/.test(rest) ? text.slice(0, -1) : rest
-}
