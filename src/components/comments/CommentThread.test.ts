@@ -65,6 +65,31 @@ test('answering a reply keeps to its thread and names the person answered', asyn
   await app.find('说点什么')
 })
 
+test('a double tap sends one comment, however quick the answer is', async () => {
+  const app = await openThread(inSheet, withReplies(0), { clock })
+  await app.type('写评论', '只说一次')
+  const button = await app.find('发送')
+  button.click()
+  await app.see(/只说一次.*楼主好/)
+  button.click()
+  await app.wait(100)
+  expect(app.sent('/appCircle/appUserReplay')).toHaveLength(1)
+})
+
+test('who writes on while a comment is on its way keeps the words and the person answered', async () => {
+  const app = await openThread(inline, withReplies(1))
+  await app.tap(/第1条回复/)
+  await app.type('写评论', '第一句')
+  const release = app.service.hold('/appCircle/appUserReplay')
+  await app.tap('发送')
+  await app.type('写评论', '第二句')
+  release()
+  await app.see(/第一句.*第1条回复/)
+  const field = (await app.find('回复@阿布今天洗澡了吗')) as HTMLTextAreaElement
+  expect(field.value).toBe('第二句')
+  expect(document.activeElement).toBe(field)
+})
+
 test('more comments come as the page reaches its end', async () => {
   const app = await openThread(inline, (service) => {
     service.world.comments = []
@@ -76,7 +101,7 @@ test('more comments come as the page reaches its end', async () => {
   await app.see(/第1条评论 没有更多了/)
 })
 
-test('the emoji panel writes at the end and takes back whole signs', async () => {
+test('the emoji panel writes at the end, takes back whole signs and closes with the back key', async () => {
   const app = await openThread(inline, withReplies(0))
   await app.type('写评论', '好')
   await app.tap('表情')
@@ -85,6 +110,8 @@ test('the emoji panel writes at the end and takes back whole signs', async () =>
   await until(() => expect(field.value).toBe('好😀'))
   await app.tap('删除')
   await until(() => expect(field.value).toBe('好'))
+  expect(app.back()).toBe(true)
+  await app.gone('😀')
 })
 
 test('replies unfold in place, five at a time', async () => {

@@ -1,4 +1,4 @@
-import { ajax, type Reply } from '@/common/ajax'
+import { ajax } from '@/common/ajax'
 import type { PagedReply } from '@/common/pagedList'
 import { userId } from '@/common/session'
 
@@ -56,37 +56,30 @@ export function getCircleReplay({ kind, id }: Content, pageNo: number, pageSize 
   })
 }
 
-export function getCircleSonReplay<Row = Comment>(content: Content, replyId: number, pageNo: number, pageSize: number) {
-  return ajax.post<PagedReply<Row>>('/appCircle/getCircleSonReplay', {
+/** The list of all replies has names of its own for some fields. */
+interface ReplyRow extends Comment {
+  replyId?: number
+  userGive?: boolean | number
+  /** 1: `content` is text, else the address of a picture. */
+  type?: number
+}
+
+function toComment({ replyId, userGive, type = 1, ...row }: ReplyRow): Comment {
+  const comment = { ...row, relayId: replyId ?? row.relayId, isGive: userGive ?? row.isGive }
+  return type === 1 ? comment : { ...comment, content: '', images: row.content }
+}
+
+export function getCircleSonReplay({ kind, id }: Content, replyId: number, pageNo: number, pageSize: number) {
+  const reply = ajax.post<PagedReply<ReplyRow>>('/appCircle/getCircleSonReplay', {
     pageSize,
     pageNo,
-    circleId: content.id,
-    version: content.kind,
+    circleId: id,
+    version: kind,
     replyId,
     userId: userId(),
   })
-}
-
-/** The sheet of all replies gets its rows under names of their own. */
-interface SheetRow extends Omit<Comment, 'relayId' | 'isGive'> {
-  replyId: number
-  userGive: boolean | number
-  /** 1: `content` is text, else the address of a picture. */
-  type: number
-}
-
-const fromSheet = ({ replyId, userGive, type, ...row }: SheetRow): Comment => ({
-  ...row,
-  relayId: replyId,
-  isGive: userGive,
-  content: type === 1 ? row.content : '',
-  images: type === 1 ? row.images : row.content,
-})
-
-export function getAllReplies(content: Content, replyId: number, pageNo: number): Reply<PagedReply<Comment>> {
-  const reply = getCircleSonReplay<SheetRow>(content, replyId, pageNo, 10)
-  const rows = reply.then(({ data, page }) => ({ data: data?.map(fromSheet), page }))
-  return Object.assign(rows, { ended: reply.ended })
+  const comments = reply.then(({ data = [], page }) => ({ data: data.map(toComment), page }))
+  return Object.assign(comments, { ended: reply.ended })
 }
 
 interface Written {

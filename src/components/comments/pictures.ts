@@ -4,11 +4,12 @@ import { download } from '@/platform/files'
 import { viewPictures } from '@/platform/pictureViewer'
 
 async function save(address: string) {
-  const file = await download(address)
-  await saveToAlbum(file).then(
-    () => toast('保存成功', { icon: 'success' }),
-    () => toast('保存失败，请稍后重试'),
-  )
+  try {
+    await saveToAlbum(await download(address))
+    toast('保存成功', { icon: 'success' })
+  } catch {
+    toast('保存失败，请稍后重试')
+  }
 }
 
 /** Full screen; a long press saves the picture to the album. */

@@ -1,5 +1,5 @@
 import { computed, inject, type InjectionKey, provide, ref, shallowRef } from 'vue'
-import { oneAtATime } from '@/common/oneAtATime'
+import { oneAtATime, type Step } from '@/common/oneAtATime'
 import { usePagedList, withoutRepeats } from '@/common/pagedList'
 import { upImg } from '@/components/api'
 import { toast } from '@/platform/dialogs'
@@ -30,7 +30,7 @@ export interface ThreadSettings {
   /** Longest comment. */
   maxLength?: number
   /** How long the notice of a refused comment stays, in ms. */
-  refusalTime?: number
+  refusalTime: number
   /** What growth values are told about. */
   awards?: ('like' | 'comment')[]
   /** After a comment, the next one goes to the same person and the keyboard stays up. */
@@ -41,6 +41,8 @@ export interface ThreadSettings {
   keepsTotal?: boolean
   /** Opening a comment's actions already answers it. */
   menuAnswers?: boolean
+  /** Nothing tells that a comment was copied. */
+  copiesSilently?: boolean
   /** Like and actions stand under a comment's text. */
   actionsBelow?: boolean
   /** The web build shows the thread too. */
@@ -108,7 +110,7 @@ function createThread(props: ThreadProps) {
     const page = nextReplyPage(top.sonList.length)
     const reply = getCircleSonReplay(props.content, top.relayId, page, repliesPerPage)
     reply.then(
-      ({ data = [] }) => (top.sonList = page === 1 ? data : withoutRepeats([...top.sonList, ...data])),
+      ({ data }) => (top.sonList = page === 1 ? data : withoutRepeats([...top.sonList, ...data])),
       () => {},
     )
     return reply.ended
@@ -130,7 +132,7 @@ function createThread(props: ThreadProps) {
     answered.top.sonList.unshift(comment)
   }
 
-  const send = oneAtATime(async (step) => {
+  async function write(step: Step) {
     const written = text.value
     const attached = picture.value
     const answered = target.value
@@ -150,14 +152,22 @@ function createThread(props: ThreadProps) {
         return
       }
       showSent(comment, answered)
-      picture.value = ''
+      if (picture.value === attached) picture.value = ''
       if (settings.awards?.includes('comment')) showAward(2, comment.getScore)
-      if (settings.keepsTarget) return
+      // Whoever writes on already isn't disturbed.
+      if (settings.keepsTarget || text.value) return
       target.value = undefined
       hideKeyboard()
     } catch {
       text.value ||= written
     }
+  }
+
+  const send = oneAtATime(async (step) => {
+    // However quick the answer is, the second half of a double tap sends no empty comment.
+    const doubleTap = new Promise((done) => setTimeout(done, 400))
+    await write(step)
+    await doubleTap
   })
 
   const remove = oneAtATime(async (step, comment: Comment, top: TopComment) => {
