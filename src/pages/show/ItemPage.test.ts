@@ -81,6 +81,13 @@ test('a deleted item is taken from the list that opened it', async () => {
   expect(storage.get('deletCircle')).toBe('2')
 })
 
+test("in the web build the page's own bar stays in reach below the banner", async () => {
+  const app = await openApp(`/pages_mine/article/article?id=${news}`, { clock, on: 'web' })
+  await app.tap('更多')
+  await app.wait(400)
+  await app.see('微信好友')
+})
+
 test('the name of the origin comes into the title bar as the page scrolls', async () => {
   const app = await openItem(news, 1)
   const names = () => app.screen.innerText.split('Lunoria编辑部').length - 1

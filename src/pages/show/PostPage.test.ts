@@ -31,6 +31,17 @@ test('the author deletes his post: the list behind learns its row', async () => 
   expect(app.sent('/appUser/editMyShareStatus')).toEqual([{ id: String(own), type: 2 }])
 })
 
+test('a post that is gone says so; one that only got lost comes with the next try', async () => {
+  const app = await openApp('/pages/share/sharearticles/sharearticles?id=1', { clock })
+  await app.see('内容可能已被删除')
+  await app.gone('占领该地')
+
+  app.service.drop('/appCircle/getAppPatById')
+  open('/pages/share/sharearticles/sharearticles', { id: others })
+  await app.tap('重试')
+  await app.find('撒狗粮')
+})
+
 test('a refused deletion leaves the post open', async () => {
   confirm.answer(async () => true)
   const app = await openPost(own)
