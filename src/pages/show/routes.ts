@@ -3,6 +3,7 @@ import type { AreaRoutes } from '@/routes'
 export default {
   'pages/share/share': () => import('./ShareTab.vue'),
   'pages/share/sharearticles/sharearticles': () => import('./PostPage.vue'),
+  'pages/share/Sprinkle/sprinkle': () => import('./LikersPage.vue'),
   'pages/share/shareSearch/shareSearch': () => import('./SearchPage.vue'),
   'pages_mine/article/article': () => import('./ItemPage.vue'),
   'pages_mine/article/reward_doing': () => import('./RewardAgreementPage.vue'),
