@@ -3,6 +3,7 @@ import App from './App.vue'
 import { networkError } from './common/ajax'
 import { storage } from './common/storage'
 import { systemInfo } from './platform/device'
+import LostPage from './pages/LostPage.vue'
 import { fire, type PageLoader, startNavigation, topPage } from './platform/navigation/pages'
 import { pushClientId } from './platform/push'
 import { settings } from './platform/settings'
@@ -36,6 +37,7 @@ export function startApp(root: Element) {
     windows,
     loaders: Object.assign({}, ...Object.values(areas)),
     missing: () => import('./pages/UnbuiltPage.vue'),
+    lost: LostPage,
   })
   const app = createApp(App)
   app.onUnmount(() => listening.abort())

@@ -10,6 +10,7 @@ import type { Route } from '@/platform/navigation/route'
 import { connect, send } from '@/platform/network'
 import { settings } from '@/platform/settings'
 import { removeAll } from '@/platform/storage'
+import LostPage from '@/pages/LostPage.vue'
 import { windows } from '@/routes'
 import { startApp } from '@/start'
 import { createService, type LocalService, type ServerSide } from '@service/index'
@@ -179,7 +180,7 @@ export async function openComponent<Props extends object>(
 ) {
   const app = start(setting)
   const page = async () => ({ default: () => h(component as Component, props) })
-  startNavigation({ windows, loaders: {}, missing: page })
+  startNavigation({ windows, loaders: {}, missing: page, lost: LostPage })
   relaunch('/pages_mine/aaaa/aaaa')
   await drawn()
   return app

@@ -12,7 +12,7 @@ function keyboardHeight({ height, scale }: VisualViewport) {
 /** Calls the handler with each new height of the soft keyboard in px, 0 when it goes; ends with the component. */
 export const onKeyboardHeight = ability((handler: (height: number) => void) => {
   const view = visualViewport!
-  let last = keyboardHeight(view)
+  let last = 0
   const resized = () => {
     const height = keyboardHeight(view)
     if (height !== last) handler((last = height))

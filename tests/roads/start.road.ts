@@ -12,3 +12,14 @@ test('a new person looks around as a guest, and the back button follows the page
   await phone.getByRole('button', { name: '宠界服务' }).waitFor()
   expect(new URL(phone.url()).search + new URL(phone.url()).hash).toBe('')
 })
+
+test('the back button first closes a picture that lies over a tab page', async () => {
+  const phone = await takePhone()
+  await phone.goto(new URL('/#/pages/share/share', phone.url()).href)
+  await phone.getByRole('button', { name: '知道了' }).click()
+  await phone.getByRole('button', { name: '查看图片' }).last().click()
+  await phone.locator('.van-image-preview').waitFor()
+  await phone.goBack()
+  await phone.locator('.van-image-preview').waitFor({ state: 'detached' })
+  await phone.getByRole('button', { name: '搜索分享、用户' }).waitFor()
+})

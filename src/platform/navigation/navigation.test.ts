@@ -1,8 +1,10 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
+import LostPage from '@/pages/LostPage.vue'
+import { windows } from '@/routes'
 import { openComponent, until } from '@tests/kit'
 import { back, currentRoute, onBackPress, onHide, onLoad, onShow, onUnload, open, pressBack } from '.'
-import { redirect, relaunch, switchTab } from '.'
-import { pages } from './pages'
+import { redirect, relaunch, showSubView, switchTab } from '.'
+import { pages, startNavigation, topPage } from './pages'
 import type { Route } from './route'
 
 const log: string[] = []
@@ -118,4 +120,40 @@ test('a page can keep the back key to itself', async () => {
   await drawn()
   expect([pressBack(), app.route]).toEqual([true, '/pages_mine/about/about'])
   expect([pressBack(), app.route]).toEqual([true, '/pages_mine/aaaa/aaaa'])
+})
+
+test('the back key hides an overlay that the page has shown', async () => {
+  const app = await openComponent(Diary)
+  open('/pages/css3/index')
+  const shown = () =>
+    topPage()!
+      .subViews.filter((view) => view.shown)
+      .map(({ id }) => id)
+  await showSubView('comment')
+  expect(shown()).toEqual(['comment'])
+  expect([pressBack(), app.route, shown()]).toEqual([true, '/pages/css3/index', []])
+})
+
+test('a page whose code was lost on the way opens when asked again', async () => {
+  const app = await openComponent(Diary)
+  const load = vi
+    .fn()
+    .mockRejectedValueOnce(new TypeError('Failed to fetch'))
+    .mockResolvedValue({ default: { render: () => '宠界服务' } })
+  startNavigation({ windows, loaders: { 'pages/dropService/dropService': load }, missing: load, lost: LostPage })
+  switchTab('/pages/dropService/dropService')
+  await app.tap('重试')
+  await app.see('宠界服务')
+})
+
+test('an app in the background hides its page', async () => {
+  await openComponent(Diary)
+  await walk()
+  const hidden = vi.spyOn(document, 'hidden', 'get')
+  const turn = (away: boolean) => () => {
+    hidden.mockReturnValue(away)
+    document.dispatchEvent(new Event('visibilitychange'))
+  }
+  expect(await walk(turn(true), turn(false))).toEqual(['hide aaaa', 'show aaaa'])
+  hidden.mockRestore()
 })

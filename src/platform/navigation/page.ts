@@ -66,17 +66,18 @@ export function scrollPageTo(top: number, duration = 300) {
   if (area) scrollArea(area, top, motion.duration && duration)
 }
 
-/** Shows an overlay of the current page; settles when it stands. */
-export function showSubView(id: string) {
-  return turnSubView(id, true)
+/** Shows an overlay of the current page; settles when it stands. Without a duration it stands at once. */
+export function showSubView(id: string, duration = 260) {
+  return turnSubView(id, true, duration)
 }
 
-export function hideSubView(id: string) {
-  return turnSubView(id, false)
+export function hideSubView(id: string, duration = 260) {
+  return turnSubView(id, false, duration)
 }
 
-function turnSubView(id: string, shown: boolean) {
+function turnSubView(id: string, shown: boolean, wished: number) {
+  const duration = motion.duration && wished
   const view = topPage()?.subViews.find((each) => each.id === id)
-  if (view) view.shown = shown
-  return new Promise<void>((done) => setTimeout(done, motion.duration))
+  if (view) Object.assign(view, { shown, duration })
+  return new Promise<void>((done) => (duration ? setTimeout(done, duration) : done()))
 }

@@ -20,6 +20,8 @@ export interface PageEvents {
 export interface OpenSubView extends SubView {
   component?: Component
   shown: boolean
+  /** Of the last showing or hiding, in ms. */
+  duration: number
 }
 
 /** A living page. `component` is there once its code has arrived. */
@@ -43,6 +45,8 @@ interface PageTable {
   loaders: Record<string, PageLoader | undefined>
   /** Stands in for a page that has no component yet. */
   missing: PageLoader
+  /** Stands in for a page whose code can't be fetched. */
+  lost: Component
 }
 
 let table: PageTable
@@ -80,12 +84,34 @@ export function fire<Name extends keyof PageEvents>(
   }
 }
 
+/** What has been fetched so far: a page that opens again is drawn at once. */
+const components = new WeakMap<PageLoader, Component>()
+
 const loaderOf = (path: string) => table.loaders[path] ?? table.missing
+
+async function load(loader: PageLoader) {
+  const component = markRaw((await loader()).default)
+  components.set(loader, component)
+  return component
+}
 
 /** Fetches the code of a page that is likely to be opened next. */
 export function prepare(route: Route) {
   const target = find(route, {}, 'any')
-  if (target) loaderOf(target.path)().catch(() => undefined)
+  if (target) load(loaderOf(target.path)).catch(() => undefined)
+}
+
+/** Fills the page with what it shows, at once or when its code has arrived. */
+export function draw(page: Page, slides = false) {
+  const show = (component: Component) => {
+    page.component = component
+    if (slides && motion.duration) page.motion = 'in'
+  }
+  const loader = loaderOf(page.path)
+  const known = components.get(loader)
+  page.component = undefined
+  if (known) show(known)
+  else load(loader).then(show, () => show(table.lost))
 }
 
 function create(path: string, query: Query, slides = false): Page {
@@ -96,7 +122,7 @@ function create(path: string, query: Query, slides = false): Page {
     query,
     window,
     title: window.navigationBarTitleText ?? 'Lunoria',
-    subViews: (window.subViews ?? []).map((view) => shallowReactive({ ...view, shown: false })),
+    subViews: (window.subViews ?? []).map((view) => shallowReactive({ ...view, shown: false, duration: 0 })),
     handlers: {
       load: new Set(),
       show: new Set(),
@@ -110,13 +136,7 @@ function create(path: string, query: Query, slides = false): Page {
     },
   })
   pages.push(page)
-  loaderOf(path)().then(
-    (module) => {
-      page.component = markRaw(module.default)
-      if (slides) slide(page, 'in')
-    },
-    () => topPage() === page && back(),
-  )
+  draw(page, slides)
   for (const view of page.subViews) {
     table.loaders[view.path]?.().then((module) => (view.component = markRaw(module.default)))
   }
@@ -133,13 +153,10 @@ function close(page: Page) {
   drop(page)
 }
 
-function slide(page: Page, direction: 'in' | 'out', then?: () => void) {
-  if (!motion.duration) return then?.()
-  page.motion = direction
-  setTimeout(() => {
-    page.motion = undefined
-    then?.()
-  }, motion.duration)
+/** The page has come to rest after sliding in or out. */
+export function settle(page: Page) {
+  if (page.motion === 'out') drop(page)
+  page.motion = undefined
 }
 
 /** Puts `next` on the screen in place of what is there, telling both pages. */
@@ -209,13 +226,19 @@ export function back(count = 1) {
   showStack(remaining)
   closed.forEach(close)
   fire(last, 'unload')
-  slide(last, 'out', () => drop(last))
+  if (last.component && motion.duration) last.motion = 'out'
+  else drop(last)
 }
 
 /** The phone's back key. False: nothing is left to go back to, the key leaves the app. */
 export function pressBack() {
   const page = topPage()
   if (page && [...page.handlers.backPress].reverse().some((handler) => handler())) return true
+  const subView = page?.subViews.findLast(({ shown }) => shown)
+  if (subView) {
+    subView.shown = false
+    return true
+  }
   if (!page || page.window.isQuit || stack.value.length === 1) return false
   back()
   return true
