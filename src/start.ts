@@ -40,6 +40,9 @@ export function startApp(root: Element) {
     lost: LostPage,
   })
   const app = createApp(App)
+  app.config.errorHandler = (problem) => {
+    if (problem !== networkError) throw problem
+  }
   app.onUnmount(() => listening.abort())
   app.mount(root)
   return app
