@@ -1,11 +1,16 @@
+/** How far its end may be when a scroll area is at its bottom, in px. */
 const reach = 50
 
-/** Gives a scroll handler that tells once each time the area comes near its end. */
+/**
+ * Gives a scroll handler that tells each time the area comes within one screen of its end, so that more is there before
+ * the reader is, and once more at the end itself.
+ */
 export function onBottom(reached: () => void) {
-  let atBottom = false
+  let before = 0
   return ({ scrollTop, clientHeight, scrollHeight }: Element) => {
-    const wasAtBottom = atBottom
-    atBottom = scrollTop + clientHeight >= scrollHeight - reach
-    if (atBottom && !wasAtBottom) reached()
+    const rest = scrollHeight - clientHeight - scrollTop
+    const nearness = rest <= reach ? 2 : rest <= clientHeight ? 1 : 0
+    if (nearness > before) reached()
+    before = nearness
   }
 }
