@@ -1,4 +1,4 @@
-import { computed, type Ref, ref } from 'vue'
+import { type Ref, ref } from 'vue'
 import { networkError, type Reply } from './ajax'
 
 export interface PagedReply<Row> {
@@ -19,7 +19,8 @@ export function withoutRepeats<Row>(rows: Row[]) {
 
 /**
  * A list that the service gives page by page. `load` asks for one page of what is chosen by then; the late reply to an
- * earlier choice is dropped. An `endless` list asks for more whenever its end is reached, whatever came before.
+ * earlier choice is dropped. An `endless` list asks for the next page whenever its end is reached, whatever came before
+ * or is still to come.
  */
 export function usePagedList<Row>(load: (page: number) => Reply<PagedReply<Row>>, { endless = false } = {}) {
   const rows = ref([]) as Ref<Row[]>
@@ -27,26 +28,28 @@ export function usePagedList<Row>(load: (page: number) => Reply<PagedReply<Row>>
   const loading = ref(false)
   const finished = ref(false)
   const failed = ref(false)
-  const empty = computed(() => !rows.value.length && !loading.value && !failed.value)
-  let latest: Reply<PagedReply<Row>>
-  let asked = 1
-  let page = 0
+  /** The page last asked for. */
+  let asked = 0
+  let latest: Reply<PagedReply<Row>> | undefined
+  /** The first page of what is chosen now. */
+  let first: Reply<PagedReply<Row>> | undefined
 
   /** Tells whether the page has arrived. */
-  async function ask(number: number) {
-    const reply = load(number)
+  async function ask(page: number) {
+    const reply = load(page)
+    if (page === 1) first = reply
+    const start = first
     latest = reply
-    asked = number
+    asked = page
     loading.value = true
     failed.value = false
     reply.then(
       (answer) => {
-        if (latest !== reply) return
+        if (first !== start) return
         const fresh = answer.data ?? answer.date ?? []
-        rows.value = number === 1 ? fresh : withoutRepeats([...rows.value, ...fresh])
-        page = number
+        rows.value = page === 1 ? fresh : withoutRepeats([...rows.value, ...fresh])
         total.value = answer.page?.totalNum
-        finished.value = answer.page ? number >= answer.page.totalPage : !fresh.length
+        finished.value = answer.page ? asked >= answer.page.totalPage : !fresh.length
       },
       () => console.info(networkError),
     )
@@ -60,22 +63,31 @@ export function usePagedList<Row>(load: (page: number) => Reply<PagedReply<Row>>
   /** Loads the first page; what is shown stays until it arrives. */
   const reload = () => ask(1)
 
-  /** Another choice: empties the list and loads its first page. */
-  function restart() {
+  /** Forgets the rows until they are asked for. */
+  function clear() {
     rows.value = []
     total.value = undefined
-    finished.value = false
-    return ask(1)
+    loading.value = finished.value = failed.value = false
+    first = latest = undefined
+    asked = 0
   }
 
-  async function more() {
-    if (!loading.value && (endless || !finished.value)) await ask(page + 1)
+  /** Another choice: empties the list and loads its first page. */
+  function restart() {
+    clear()
+    return ask(1)
   }
 
   /** Asks once more for the page that didn't arrive. */
   const retry = () => ask(asked)
 
-  return { rows, total, loading, finished, failed, empty, reload, restart, more, retry }
+  function more() {
+    const waits = loading.value && !(endless && asked > 1)
+    if (failed.value) retry()
+    else if (!waits && (endless || !finished.value)) ask(asked + 1)
+  }
+
+  return { rows, total, loading, finished, failed, reload, clear, restart, more, retry }
 }
 
 export type PagedList<Row = unknown> = ReturnType<typeof usePagedList<Row>>

@@ -49,17 +49,39 @@ test('a suggestion is searched; leaving leads over the start view', async () => 
   expect(app.route).toBe('/pages/salon/salon')
 })
 
-test('more results come at the end of the page, for the words in the field', async () => {
+test('each time the end of the page is reached brings the next results, for the words in the field', async () => {
   const app = await openSearch()
+  const reachEnd = async (pages: number) => {
+    scrollPageTo(0, 0)
+    await new Promise((resolve) => setTimeout(resolve, 50))
+    scrollPageTo(1e6, 0)
+    await until(() => expect(app.sent('/appCircle/getAppPatList')).toHaveLength(pages))
+  }
   await search(app, '的')
   await app.see(/人撒狗粮/)
   await app.type('输入搜索的内容', '了')
-  await until(() => {
-    scrollPageTo(0, 0)
-    scrollPageTo(1e6, 0)
-    expect(app.sent('/appCircle/getAppPatList')[1]).toMatchObject({ condition: '了', pageNo: 2, pageSize: 10, type: 3 })
-  })
+  const release = app.service.hold('/appCircle/getAppPatList')
+  await reachEnd(2)
+  await reachEnd(3)
+  release()
   await app.see('还有更多')
+  expect(app.sent('/appCircle/getAppPatList').slice(1)).toMatchObject([
+    { condition: '了', pageNo: 2, pageSize: 10, type: 3 },
+    { condition: '了', pageNo: 3, pageSize: 10, type: 3 },
+  ])
+})
+
+test('a suggestion on the users tab looks for posts alone', async () => {
+  const app = await openSearch()
+  await search(app, '黑猫')
+  await app.tap('用户')
+  await app.see('黑猫警长')
+  await app.type('输入搜索的内容', '柯基')
+  await app.tap('柯基')
+  await until(() => expect(conditions(app)).toEqual(['黑猫', '柯基']))
+  await app.gone('黑猫警长')
+  await app.tap('点这里加载')
+  await app.see('没有找到这个用户')
 })
 
 test('people are found by name and followed with the answer', async () => {
