@@ -48,6 +48,14 @@ test('a guest sees the recommended posts; the followed ones ask him to sign in',
   await until(() => expect(app.route).toBe('/pages/login/Login?pageType=0'))
 })
 
+test('the tab bar marks the entry that leads back to the community', async () => {
+  const app = await openTab()
+  const entry = await app.find('园区')
+  expect(entry.ariaCurrent).toBe('page')
+  await app.tap('园区')
+  expect(app.route).toBe('/pages/salon/salon')
+})
+
 test('who follows nobody gets the first recommended posts from their end', async () => {
   const app = await openTab({ before: ({ world }) => world.people[0].follows.clear() })
   await app.see('动态5号')
