@@ -55,7 +55,7 @@ export function stopPullDown() {
   pages.forEach((page) => page.endPullDown?.())
 }
 
-/** Words for the window's own title bar. */
+/** Words for the window's own title bar and for the browser's. */
 export function setTitle(title: string) {
   const page = topPage()
   if (page) page.title = title

@@ -121,7 +121,7 @@ function create(path: string, query: Query, slides = false): Page {
     path,
     query,
     window,
-    title: window.navigationBarTitleText ?? 'Lunoria',
+    title: window.navigationBarTitleText ?? '',
     subViews: (window.subViews ?? []).map((view) => shallowReactive({ ...view, shown: false, duration: 0 })),
     handlers: {
       load: new Set(),
