@@ -1,4 +1,5 @@
 import { computed, inject, type InjectionKey, provide, ref, shallowRef } from 'vue'
+import { tellGrowth } from '@/common/growth'
 import { oneAtATime, type Step } from '@/common/oneAtATime'
 import { usePagedList, withoutRepeats } from '@/common/pagedList'
 import { upImg } from '@/components/api'
@@ -17,7 +18,6 @@ import {
   type Liked,
   type TopComment,
 } from './api'
-import { useAward } from './award'
 import { nextReplyPage, repliesPerPage } from './rules'
 
 /** Where the threads of the app differ. What a page leaves out is off. */
@@ -87,7 +87,6 @@ function createThread(props: ThreadProps) {
   const picture = ref('')
   const target = shallowRef<Target>()
   const field = shallowRef<HTMLTextAreaElement | null>()
-  const { award, showAward } = useAward()
 
   function aim(comment: Comment, top: TopComment) {
     const { userId, name } = comment.userMessage
@@ -153,7 +152,7 @@ function createThread(props: ThreadProps) {
       }
       showSent(comment, answered)
       if (picture.value === attached) picture.value = ''
-      if (settings.awards?.includes('comment')) showAward(2, comment.getScore)
+      if (settings.awards?.includes('comment')) tellGrowth('comment', comment.getScore)
       // Whoever writes on already isn't disturbed.
       if (settings.keepsTarget || text.value) return
       target.value = undefined
@@ -181,7 +180,7 @@ function createThread(props: ThreadProps) {
   })
 
   function tellLike(score: number) {
-    if (score && settings.awards?.includes('like')) showAward(1, score)
+    if (score && settings.awards?.includes('like')) tellGrowth('like', score)
   }
 
   async function like(comment: Comment) {
@@ -217,7 +216,6 @@ function createThread(props: ThreadProps) {
     picture,
     target,
     field,
-    award,
     aim,
     answer,
     leaveField,

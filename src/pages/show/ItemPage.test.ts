@@ -91,7 +91,7 @@ test("in the web build the page's own bar stays in reach below the banner", asyn
 test('the name of the origin comes into the title bar as the page scrolls', async () => {
   const app = await openItem(news, 1)
   const names = () => app.screen.innerText.split('Lunoria编辑部').length - 1
-  expect(names()).toBe(1)
+  await until(() => expect(names()).toBe(1))
   scrollPageTo(75, 0)
   await until(() => expect(names()).toBe(2))
 })
