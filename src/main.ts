@@ -1,9 +1,15 @@
 import './style.css'
+import { systemInfo } from './platform/device'
 import { open, relaunch, switchTab } from './platform/navigation'
 import { followBrowserHistory } from './platform/navigation/browserHistory'
 import type { Route } from './platform/navigation/route'
 import { entryPage } from './routes'
 import { startApp } from './start'
+
+// iOS would zoom into every field that is tapped. Two fingers can still zoom there.
+if (systemInfo().platform === 'ios') {
+  document.querySelector<HTMLMetaElement>('meta[name=viewport]')!.content += ', maximum-scale=1'
+}
 
 startApp(document.querySelector('#app')!)
 

@@ -1,4 +1,5 @@
-const env = import.meta.env
+/** Declared in `.env`. */
+const env = import.meta.env as Record<`VITE_${string}`, string>
 
 /** What a build is made for. Nothing here is guessed while the app runs. */
 export const settings = {
@@ -10,19 +11,19 @@ export const settings = {
 
   /** The map vendor's web service (address look-up and place search) with its key. */
   mapService: env.VITE_MAP_SERVICE || `${location.origin}/vmk`,
-  mapKey: env.VITE_MAP_KEY || '',
+  mapKey: env.VITE_MAP_KEY,
   /** Tiles as "https://…/{z}/{x}/{y}.png", in GCJ-02; without them the map's ground is drawn. */
-  mapTiles: env.VITE_MAP_TILES || '',
+  mapTiles: env.VITE_MAP_TILES,
   /** Route guidance, with {latitude}, {longitude} and {name} of the goal; else the phone's own map app. */
-  routeGuidance: env.VITE_ROUTE_GUIDANCE || '',
+  routeGuidance: env.VITE_ROUTE_GUIDANCE,
 
-  appStore: env.VITE_APP_STORE || 'https://apps.apple.com',
-  appStoreId: env.VITE_APP_STORE_ID || '',
-  androidMarket: env.VITE_ANDROID_MARKET || '',
-  androidPackage: env.VITE_ANDROID_PACKAGE || 'com.lunoria.app',
+  appStore: env.VITE_APP_STORE,
+  appStoreId: env.VITE_APP_STORE_ID,
+  androidMarket: env.VITE_ANDROID_MARKET,
+  androidPackage: env.VITE_ANDROID_PACKAGE,
   /** Apple's product ids, in the order in which the service lists the offers. */
   cansProducts: ['LNCAN_008', 'LNCAN_02', 'LNCAN_03', 'LNCAN_04', 'LNCAN_05', 'LNCAN_06'],
   memberProducts: ['LNVIP', 'LunoriaVIP_4'],
 
-  buildKind: (env.VITE_BUILD_KIND || 'app') as 'app' | 'h5',
+  buildKind: env.VITE_BUILD_KIND as 'app' | 'h5',
 }
