@@ -1,0 +1,33 @@
+import { gzipSync } from 'node:zlib'
+import { expect, test } from 'vitest'
+import { takePhone } from './phone'
+
+test('the first screen is light and stands still', async () => {
+  const phone = await takePhone()
+  await phone.waitForLoadState('networkidle')
+  const loaded = await phone.evaluate(() => performance.getEntriesByType('resource').map(({ name }) => name))
+
+  /** What all files of a kind weigh on their way, in KB. */
+  async function weigh(ending: string) {
+    const addresses = loaded.filter((address) => address.endsWith(ending))
+    expect(addresses).not.toEqual([])
+    const files = await Promise.all(addresses.map(async (address) => (await fetch(address)).arrayBuffer()))
+    return files.reduce((sum, file) => sum + gzipSync(file).length, 0) / 1000
+  }
+  expect(await weigh('.js')).toBeLessThan(90)
+  expect(await weigh('.css')).toBeLessThan(15)
+
+  await phone.getByRole('button', { name: '跳过' }).click()
+  await phone.getByRole('button', { name: '同意' }).first().click()
+  const shift = await phone.evaluate(
+    () =>
+      new Promise<number>((resolve) => {
+        let sum = 0
+        new PerformanceObserver((list) => {
+          for (const entry of list.getEntries()) sum += (entry as PerformanceEntry & { value: number }).value
+        }).observe({ type: 'layout-shift', buffered: true })
+        setTimeout(() => resolve(sum), 300)
+      }),
+  )
+  expect(shift).toBe(0)
+})
