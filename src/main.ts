@@ -1,4 +1,4 @@
-import './style.css'
+import './first.css'
 import { systemInfo } from './platform/device'
 import { open, relaunch, switchTab } from './platform/navigation'
 import { followBrowserHistory } from './platform/navigation/browserHistory'

@@ -9,7 +9,26 @@ import { pushClientId } from './platform/push'
 import { settings } from './platform/settings'
 import { windows } from './routes'
 
-const areas = import.meta.glob<Record<string, PageLoader>>('./pages/*/routes.ts', { eager: true, import: 'default' })
+type Loaders = Record<string, PageLoader>
+
+const firstAreas = import.meta.glob<Loaders>('./pages/{start,signin}/routes.ts', { eager: true, import: 'default' })
+const areas = import.meta.glob<Loaders>(['./pages/*/routes.ts', '!./pages/{start,signin}/routes.ts'], {
+  eager: true,
+  import: 'default',
+})
+
+/** Only the first screen's styles come with the app: every other page brings the rest. */
+const styled =
+  (load: PageLoader): PageLoader =>
+  async () => {
+    const [page] = await Promise.all([load(), import('./style.css')])
+    return page
+  }
+
+const loaders: Loaders = Object.assign({}, ...Object.values(firstAreas))
+for (const area of Object.values(areas)) {
+  for (const path in area) loaders[path] = styled(area[path])
+}
 
 function comeForward() {
   storage.set('safeH', systemInfo().safeAreaBottom)
@@ -35,7 +54,7 @@ export function startApp(root: Element) {
 
   startNavigation({
     windows,
-    loaders: Object.assign({}, ...Object.values(areas)),
+    loaders,
     missing: () => import('./pages/UnbuiltPage.vue'),
     lost: LostPage,
   })
