@@ -24,6 +24,7 @@ async function outcomeOf(request: () => ReturnType<typeof ajax.post>) {
 
 test.each([
   ['accepted', '{"code":0,"msg":"登陆过期","data":{"url":["a"]}}', 'data'],
+  ['accepted without data', '{"code":0,"data":null}', 'data'],
   ['refused', '{"code":1,"msg":"不行"}', undefined],
   ['no envelope', 'null', undefined],
   ['not JSON', '<html>', undefined],

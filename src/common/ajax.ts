@@ -106,7 +106,7 @@ const uploadTo =
         form.append('type', String(kind))
         return new Request(host() + path, { method: 'POST', headers: { token: token() }, body: form })
       })
-    return ask<string[]>(stored, (data: { url: string[] }) => data.url)
+    return ask<string[]>(stored, (data: { url?: string[] } | null) => data?.url ?? [])
   }
 
 /** The one way to the remote service. */
