@@ -81,9 +81,8 @@ export function createService(openContent: (request: Request) => Response = noCo
     requests.push({ path, body: body instanceof FormData ? describeUpload(body) : body, token })
     const answer = outcomes.take(path) ?? endpoints[path] ?? (() => refuse(`没有这个接口：${path}`, 404))
     await holds.take(path)
-    const me = world.tokens.get(token)
-    if (!me && !isGuest(token)) refuse('登陆失效')
-    return answer(body, me)
+    // Tokens end with the service. Who still holds one may look around as a guest.
+    return answer(body, world.tokens.get(token))
   }
 
   const app = new Hono()
@@ -111,7 +110,7 @@ export function createService(openContent: (request: Request) => Response = noCo
       const [, , kind, id] = path.split('/')
       const me = world.tokens.get(token)
       const open = sockets[kind]
-      if (!open || (!me && !isGuest(token)) || id !== String(me?.id ?? '')) return
+      if (!open || (me && id !== String(me.id))) return
       return open(world, me, (text) => socket.send(text))
     },
     requests,
@@ -129,8 +128,6 @@ export function createService(openContent: (request: Request) => Response = noCo
     world,
   }
 }
-
-const isGuest = (token: string) => !token || token === 'tourist'
 
 async function readBody(request: Request): Promise<Body> {
   if (request.method === 'GET') return Object.fromEntries(new URL(request.url).searchParams)

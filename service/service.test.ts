@@ -78,7 +78,7 @@ test('nobody writes as a guest, with an old token, or over the things of others'
 
   for (const [path, body] of attempts) {
     expect(await ask(path, body, 'tourist')).toMatchObject({ code: 1, msg: 'token不存在' })
-    expect(await ask(path, body, 'from-yesterday')).toMatchObject({ code: 1, msg: '登陆失效' })
+    expect(await ask(path, body, 'from-yesterday')).toMatchObject({ code: 1, msg: 'token不存在' })
     expect((await ask(path, body, reader.token)).code).toBe(1)
   }
 

@@ -24,7 +24,6 @@ async function outcomeOf(request: () => ReturnType<typeof ajax.post>) {
 
 test.each([
   ['accepted', '{"code":0,"msg":"登陆过期","data":{"url":["a"]}}', 'data'],
-  ['accepted without data', '{"code":0,"data":null}', 'data'],
   ['refused', '{"code":1,"msg":"不行"}', undefined],
   ['no envelope', 'null', undefined],
   ['not JSON', '<html>', undefined],
@@ -39,6 +38,12 @@ test.each([
   ]
   for (const request of requests) expect((await outcomeOf(request))?.[0]).toBe(outcome)
   expect(app.route).toBe('/pages_mine/aaaa/aaaa')
+})
+
+test('an upload that yields no address counts as refused', async () => {
+  const app = await openComponent(Blank)
+  app.service.answer('/user/upImg', null)
+  expect(await outcomeOf(() => ajax.upLoad('/user/upImg', picture(), 3))).toBeUndefined()
 })
 
 test('a lost network rejects with its own words', async () => {

@@ -24,7 +24,8 @@ export interface Reply<T> extends Promise<T> {
 
 function ask<T>(
   request: Request | Promise<Request>,
-  read: (data: never) => T,
+  /** Gives nothing where an accepted reply lacks what the caller needs: that is as good as refused. */
+  read: (envelope: Envelope) => { value: T } | undefined,
   refused: (envelope: Envelope) => void = () => {},
 ) {
   let end: (accepted: boolean) => void
@@ -36,11 +37,11 @@ function ask<T>(
       .then(
         (text) => {
           const envelope = parse(text)
-          const accepted = envelope.code === 0
+          const result = envelope.code === 0 ? read(envelope) : undefined
           hideLoading()
-          if (accepted) resolve(read(envelope.data as never))
+          if (result) resolve(result.value)
           else refused(envelope)
-          end(accepted)
+          end(Boolean(result))
         },
         () => {
           hideLoading()
@@ -61,6 +62,13 @@ function parse(text: string): Envelope {
   }
 }
 
+const readData = <T>({ data }: Envelope) => ({ value: data as T })
+
+function readAddresses({ data }: Envelope) {
+  const value = (data as { url?: string[] } | null)?.url
+  return value?.length ? { value } : undefined
+}
+
 const token = () => storage.get('token') ?? ''
 
 function post<T = unknown>(path: string, data: object = {}) {
@@ -69,27 +77,19 @@ function post<T = unknown>(path: string, data: object = {}) {
     headers: { 'content-type': 'application/json', token: token() },
     body: JSON.stringify(data),
   })
-  return ask<T>(
-    request,
-    (data) => data,
-    (envelope) => {
-      console.info('请求失败', path, envelope.code, envelope.msg)
-      if (!expired.includes(envelope.msg ?? '')) return
-      if (settings.buildKind === 'h5') toast('请先下载app')
-      else open('/pages/login/Login?pageType=1')
-    },
-  )
+  return ask(request, readData<T>, (envelope) => {
+    console.info('请求失败', path, envelope.code, envelope.msg)
+    if (!expired.includes(envelope.msg ?? '')) return
+    if (settings.buildKind === 'h5') toast('请先下载app')
+    else open('/pages/login/Login?pageType=1')
+  })
 }
 
 function get<T = unknown>(path: string, data: Record<string, string | number> = {}) {
   const address = new URL(settings.serviceRoot + path)
   for (const [key, value] of Object.entries(data)) address.searchParams.set(key, String(value))
   const request = new Request(address, { headers: { 'content-type': 'application/json', token: token() } })
-  return ask<T>(
-    request,
-    (data) => data,
-    ({ code, msg }) => console.info('请求失败', path, code, msg),
-  )
+  return ask(request, readData<T>, ({ code, msg }) => console.info('请求失败', path, code, msg))
 }
 
 /** 1 the user's own head picture, 2 a pet's or a business licence, 3 every other picture or video. */
@@ -106,7 +106,7 @@ const uploadTo =
         form.append('type', String(kind))
         return new Request(host() + path, { method: 'POST', headers: { token: token() }, body: form })
       })
-    return ask<string[]>(stored, (data: { url?: string[] } | null) => data?.url ?? [])
+    return ask(stored, readAddresses)
   }
 
 /** The one way to the remote service. */

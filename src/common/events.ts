@@ -3,8 +3,11 @@ import { createChannel } from '@/platform/channel'
 /** The app-wide events, each with the values it carries. */
 export interface AppEvents {
   loginRefresh: [signedIn: true]
-  /** A circle item was left: like state, like count, row in the opener's list, comment total. */
-  checkGive: [isGive: number, giveTotal: number, row: string, comments: number]
+  /**
+   * A circle item was left: like state, like count, row in the opener's list, comment total. The item's id lets a list
+   * tell its own rows from another's.
+   */
+  checkGive: [isGive: number, giveTotal: number, row: string, comments: number, id: string]
   /** An item left the reader's collection: row in the opener's list. */
   CollectionChange: [row: string]
   bankPages: [column: number]

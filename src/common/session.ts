@@ -6,6 +6,11 @@ export const userId = () => storage.get('userId') || null
 
 export const isGuest = () => userId() === null
 
+export const guestToken = 'tourist'
+
+/** The test of pages that go by the token: who registered on a promotion page holds one, but no user id. */
+export const isGuestByToken = () => [undefined, '', guestToken].includes(storage.get('token'))
+
 /** A guest's protected action is dropped, and the login page opens in its place. */
 export function askToSignIn() {
   open('/pages/login/Login?pageType=1')
@@ -21,5 +26,3 @@ export function enter(token: string, id: StoredValues['userId'], { keepLabelHist
   if (!keepLabelHistory) storage.set('postLabelHistory', [])
   storage.set('choiseCityCode', 0)
 }
-
-export const guestToken = 'tourist'

@@ -108,6 +108,19 @@ test('a published post stands on top of the followed ones, if need be at the nex
   expect(storage.get('backPostId')).toBeUndefined()
 })
 
+test('a published post stays on top when the feed arrives after it', async () => {
+  let release = () => {}
+  const app = await openTab({
+    stored: { shareBoot: true, backPostId: 5196 },
+    before: (service) => (release = service.hold('/appCircle/getAppPatList')),
+  })
+  const post = app.service.world.posts.find(({ id }) => id === 5196)!
+  await app.wait(50)
+  release()
+  await until(() => expect(titles(app)[0]).toBe(post.title))
+  await until(() => expect(storage.get('backPostId')).toBeUndefined())
+})
+
 test('a post deleted on its own page leaves the feed that opened it', async () => {
   confirm.answer(async () => true)
   const app = await openTab({

@@ -6,4 +6,5 @@ export default {
   'pages/mine/downloadPage/downloadPage': () => import('./DownloadPage.vue'),
   'pages/index/index': () => import('./TopUpOfferWithStamps.vue'),
   'pages/promote/promote': () => import('./TopUpOffer.vue'),
+  'components/tabbar/tabbar/tabbar': () => import('./PlainTabbar.vue'),
 } satisfies AreaRoutes
