@@ -48,16 +48,32 @@ test('a tap on the mask slides the panel out and tells each step in order', asyn
   expect([isOpen(), mask()]).toEqual([false, null])
 })
 
-test('a panel that is still sliding in loses only its mask', async () => {
+test.each([50, 200])('a close asked for %i ms after the opening follows once the panel is there', async (moment) => {
   const { app, panel, told, mask, isOpen } = await openPanel()
   panel.show()
-  await app.wait(200)
+  await app.wait(moment)
   panel.close()
-  await app.wait(400)
+  await app.wait(299 - moment)
   expect([isOpen(), mask(), told]).toEqual([true, null, []])
+  await app.wait(301)
+  expect([isOpen(), told]).toEqual([
+    false,
+    [
+      ['colseEm', true],
+      ['closeCallBack', null],
+      ['change', false],
+    ],
+  ])
+})
+
+test('a panel asked for again before an early close follows stays', async () => {
+  const { app, panel, told, mask, isOpen } = await openPanel()
+  panel.show()
+  await app.wait(150)
   panel.close()
-  await app.wait(0)
-  expect(isOpen()).toBe(false)
+  panel.show()
+  await app.wait(600)
+  expect([isOpen(), !!mask(), told]).toEqual([true, true, []])
 })
 
 test('the back key closes an open panel instead of the page', async () => {
