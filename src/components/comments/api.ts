@@ -119,3 +119,17 @@ export const exitCircleGive = ({ kind, id }: Content) =>
 /** Takes the content into the reader's collection, or out of it. */
 export const editAppCollection = ({ kind, id }: Content) =>
   ajax.post('/appCircle/editAppCollection', { id, version: kind })
+
+/** 200 paid, 201 the reader's level is too low, 202 too few cans, 203 this author can't be rewarded. */
+interface RewardResult {
+  code: 200 | 201 | 202 | 203
+}
+
+/** Gives the content's author cans of the reader's own. */
+export const editExceptional = (circleId: number | string, authorId: number, cans: number) =>
+  ajax.post<RewardResult>('/appUser/editExceptional', {
+    exceptionalPrice: cans,
+    exceptionalUserId: authorId,
+    version: 1,
+    circleId,
+  })

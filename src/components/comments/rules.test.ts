@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { expandLabel, menuTitle, nextReplyPage } from './rules'
+import { expandLabel, menuTitle, nextReplyPage, rewardAmount } from './rules'
 
 test.each([
   [2, 2, ''],
@@ -27,4 +27,16 @@ test.each([
   ['', 'cat.png', '阿布 ：[图片]'],
 ])('the actions of "%s" with picture "%s" are headed "%s"', (content, images, title) => {
   expect(menuTitle({ userMessage: { name: '阿布' } as never, content, images })).toBe(title)
+})
+
+test.each([
+  ['7', '7'],
+  ['50', '50'],
+  ['75', '50'],
+  ['3个', '3'],
+  ['-5', '5'],
+  ['a.', ''],
+  ['0', ''],
+])('of "%s" the reward field keeps "%s"', (typed, kept) => {
+  expect(rewardAmount(typed)).toBe(kept)
 })

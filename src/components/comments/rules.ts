@@ -11,6 +11,14 @@ export function expandLabel({ sonTotal, sonList }: Pick<TopComment, 'sonTotal' |
   return sonList.length < 4 ? `展开${sonTotal}条评论` : '展开更多'
 }
 
+const highestReward = 50
+
+/** What the reward field keeps of its text; nothing is no reward. */
+export function rewardAmount(text: string) {
+  const cans = Number(text.replace(/\D/g, ''))
+  return cans ? String(Math.min(cans, highestReward)) : ''
+}
+
 /** What the sheet of actions says of its comment. */
 export function menuTitle({ userMessage, content, images }: Pick<Comment, 'userMessage' | 'content' | 'images'>) {
   return `${userMessage.name} ：${content}${images || !content ? '[图片]' : ''}`

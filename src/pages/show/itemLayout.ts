@@ -11,6 +11,8 @@ export interface ItemLayout {
   chip?: { shows: 'park' | 'editors' | 'author'; opens?: 'park' | 'author' }
   /** What the author himself may do. */
   ownActions: MoreAction[]
+  /** What everyone else may do. */
+  readerActions: MoreAction[]
 }
 
 const others: ItemLayout = {
@@ -20,17 +22,24 @@ const others: ItemLayout = {
   canFollow: true,
   chip: { shows: 'author', opens: 'park' },
   ownActions: ['delete', 'edit'],
+  readerActions: ['reward', 'report'],
 }
 
 const layouts: Record<string, ItemLayout> = {
   // A post of a park
   0: { ...others, underName: 'time', hasTimeRow: false, chip: { shows: 'park', opens: 'park' } },
   // News
-  1: { byline: 'editors', hasTimeRow: true, chip: { shows: 'editors' }, ownActions: ['edit'] },
+  1: {
+    byline: 'editors',
+    hasTimeRow: true,
+    chip: { shows: 'editors' },
+    ownActions: ['edit'],
+    readerActions: ['report'],
+  },
   // A seeding post
   2: { ...others, chip: { shows: 'author', opens: 'author' } },
   // A help question
-  4: { byline: 'author', underName: 'time', ownActions: ['delete'] },
+  4: { byline: 'author', underName: 'time', ownActions: ['delete'], readerActions: ['reward', 'report'] },
 }
 
 /** How an item's page is laid out; the kind is the item's own, less 1. */
