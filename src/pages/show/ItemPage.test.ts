@@ -61,7 +61,7 @@ test("the page's own way back tells the list of a like and a new comment, the ba
   const [isGive, likes] = [Number(like.ariaPressed === 'true'), Number(like.textContent)]
   await app.tap('返回')
   expect(app.route).toBe('/pages/salon/salon')
-  expect(heard.mock.calls).toEqual([[isGive, likes, '2', expect.any(Number)]])
+  expect(heard.mock.calls).toEqual([[isGive, likes, '2', expect.any(Number), expect.any(String)]])
 
   open('/pages_mine/article/article', { id: parkPost, type: 0, index: 2 })
   await app.wait(100)
