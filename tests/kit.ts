@@ -149,6 +149,8 @@ function start({ as = 0, on = 'android', stored = {}, clock, before }: Setting) 
     sent: (path: string) => service.requests.filter((request) => request.path === path).map((request) => request.body),
     /** Lets time pass on the stopped clock. */
     async wait(ms: number) {
+      // A fade that the last tap began sets its own timer two pictures later.
+      await new Promise((resolve) => requestAnimationFrame(() => requestAnimationFrame(resolve)))
       await vi.advanceTimersByTimeAsync(ms)
       await new Promise((resolve) => realTimeout(resolve))
     },
