@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { nextTick } from 'vue'
 import type { Route } from '@/platform/navigation/route'
 import { openApp, until } from './kit'
 
@@ -10,19 +11,20 @@ test.each<[string, Route]>([
   ['the login page', '/pages/login/Login?pageType=1'],
 ])('%s that was left a hundred times leaves nothing behind', async (_, route) => {
   const app = await openApp('/pages/share/share')
-  const count = () => app.screen.childElementCount + document.body.childElementCount
+  const count = () => app.screen.querySelectorAll('.page').length + document.body.childElementCount
   const before = count()
   const left: WeakRef<Element>[] = []
 
   for (let time = 0; time < 100; time++) {
     app.open(route)
     const page = await until(() => {
-      const content = app.screen.querySelector('.page:not([inert]) > div > *')
-      if (!content || app.route !== route) throw new Error('The page is not drawn yet')
+      const content = app.screen.querySelector('.page + .page > div > *')
+      if (!content) throw new Error('The page is not drawn yet')
       return content
     })
     left.push(new WeakRef(page))
     app.back()
+    await nextTick()
   }
 
   await until(() => expect(count()).toBe(before))

@@ -8,7 +8,13 @@ export const holds = (shown: string, text: Name) => (typeof text === 'string' ? 
 
 const squeeze = (text = '') => text.replace(/\s+/g, ' ').trim()
 
-export const readText = (screen: HTMLElement) => squeeze(screen.innerText)
+const isSeen = (element: Element) => element.checkVisibility({ visibilityProperty: true, opacityProperty: true })
+
+/** What stands on the screen; covered pages are transparent. */
+export const readText = (screen: HTMLElement) =>
+  squeeze(
+    Array.from(screen.children as Iterable<HTMLElement>, (part) => (isSeen(part) ? part.innerText : '')).join(' '),
+  )
 
 function namesOf(element: HTMLElement) {
   const labels = (element as HTMLInputElement).labels
@@ -22,7 +28,7 @@ function namesOf(element: HTMLElement) {
 }
 
 function isReachable(element: HTMLElement) {
-  return element.checkVisibility({ visibilityProperty: true }) && !element.closest('[inert]')
+  return isSeen(element) && !element.closest('[inert]')
 }
 
 export function find(screen: HTMLElement, name: Name, position = 0) {

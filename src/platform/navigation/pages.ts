@@ -34,6 +34,8 @@ export interface Page {
   subViews: OpenSubView[]
   /** Sliding in or out. */
   motion?: 'in' | 'out'
+  /** Out of reach under another page, or on its way out. */
+  covered?: boolean
   title: string
   scroller?: HTMLElement
   endPullDown?: () => void
