@@ -1,6 +1,6 @@
 import { type Area, forMembers, found, paged, refuse } from './endpoint.ts'
 import { brief, personById } from './people.ts'
-import { findContent } from './reactions.ts'
+import { findContent, toggle } from './reactions.ts'
 import { timeText } from './time.ts'
 import { notify } from './unread.ts'
 import type { Comment, Person, World } from './world.ts'
@@ -109,10 +109,8 @@ export const comments: Area = (world) => {
     }),
 
     '/appCircle/editRelayGive': forMembers(({ id }, me) => {
-      const comment = byId(id)
-      if (comment.likes.delete(me.id)) return { getScore: 0 }
-      comment.likes.add(me.id)
-      notify(world, { to: comment.author, kind: 5, from: me.id })
+      const { likes, author } = byId(id)
+      toggle(world, likes, author, me)
       return { getScore: 0 }
     }),
   }

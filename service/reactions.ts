@@ -9,28 +9,28 @@ export function findContent(world: World, version: number | string, id: number |
   return contents[Number(version)]?.find((content) => content.id === Number(id))
 }
 
-export const reactions: Area = (world) => {
-  /** Flips whether `me` is in the set; tells the author of a new entry. */
-  function toggle(people: Set<number>, author: number, me: Person) {
-    if (people.delete(me.id)) return false
-    people.add(me.id)
-    notify(world, { to: author, kind: 5, from: me.id })
-    return true
-  }
+/** Flips whether `me` is in the set; tells the author of a new entry. */
+export function toggle(world: World, people: Set<number>, author: number, me: Person) {
+  if (people.delete(me.id)) return false
+  people.add(me.id)
+  notify(world, { to: author, kind: 5, from: me.id })
+  return true
+}
 
+export const reactions: Area = (world) => {
   const contentOf = ({ version, id }: Body) => found(findContent(world, version, id))
 
   return {
     '/appCircle/exitCircleGive': forMembers((body, me) => {
       const { likes, author } = contentOf(body)
-      const getScore = Number(toggle(likes, author, me))
+      const getScore = Number(toggle(world, likes, author, me))
       me.points += getScore
       return { getScore }
     }),
 
     '/appCircle/editAppCollection': forMembers((body, me) => {
       const { collectors, author } = contentOf(body)
-      toggle(collectors, author, me)
+      toggle(world, collectors, author, me)
     }),
 
     /** 201 the level is too low, 202 too few cans, 203 nobody rewards himself. */

@@ -1,5 +1,4 @@
-import { send } from '@/platform/network'
-import { settings } from '@/platform/settings'
+import { askService } from '@/platform/askService'
 import type { WeixinProfile } from '@/platform/signInProviders'
 
 interface Registration {
@@ -10,16 +9,7 @@ interface Registration {
 
 /** Registers a visitor by WeChat profile; nothing comes back when the service refuses or can't be reached. */
 export async function register({ code, nickName, avatarUrl }: WeixinProfile, promote?: 1) {
-  const request = new Request(`${settings.serviceRoot}/user/register`, {
-    method: 'POST',
-    headers: { 'content-type': 'application/json' },
-    body: JSON.stringify({ code, nickName, headUrl: avatarUrl, promote }),
-  })
-  try {
-    const reply = await (await send(request)).json()
-    const token = reply.data?.token
-    if (reply.code === 0 && token && typeof token === 'string') return reply.data as Registration
-  } catch {
-    return undefined
-  }
+  const visitor = await askService<Registration>('/user/register', { code, nickName, headUrl: avatarUrl, promote })
+  const token: unknown = visitor?.token
+  if (token && typeof token === 'string') return visitor
 }

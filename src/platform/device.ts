@@ -30,10 +30,15 @@ function readInset(side: 'top' | 'bottom') {
 
 export const systemInfo = ability((): SystemInfo => ({
   ...readSystem(navigator.userAgent),
-  statusBarHeight: readInset('top'),
+  // Measuring lays the page out, so it waits until somebody wants to know.
+  get statusBarHeight() {
+    return readInset('top')
+  },
   windowWidth: innerWidth,
   windowHeight: innerHeight,
-  safeAreaBottom: readInset('bottom'),
+  get safeAreaBottom() {
+    return readInset('bottom')
+  },
 }))
 
 interface Connection {

@@ -1,7 +1,7 @@
 import { ability } from './ability'
 import { systemInfo } from './device'
 import { ask } from './sheets/sheet'
-import { askStandIn } from './standIn'
+import { askService } from './askService'
 
 export type PaymentChannel = 'alipay' | 'wxpay' | 'appleiap'
 export type PaymentResult = 'paid' | 'cancelled' | 'failed'
@@ -24,7 +24,7 @@ export const hasApplePurchase = ability(() => systemInfo().platform === 'ios')
 
 /** Asks Apple for its products, which must come before a purchase. Rejects with Apple's own message. */
 export const requestProducts = ability(async (ids: string[]): Promise<Product[]> => {
-  const products = await askStandIn<Product[]>('/pay/products', { ids })
+  const products = await askService<Product[]>('/pay/products', { ids })
   if (!products?.length) throw new Error('无法连接到 App Store')
   return products
 })
@@ -33,9 +33,9 @@ export const requestProducts = ability(async (ids: string[]): Promise<Product[]>
 export const buyProduct = ability((productId: string, userTag: string) => settle('appleiap', { productId, userTag }))
 
 async function settle(channel: PaymentChannel, order: unknown): Promise<PaymentResult> {
-  const bill = await askStandIn<Bill>('/pay/order', { channel, order })
+  const bill = await askService<Bill>('/pay/order', { channel, order })
   if (!bill) return 'failed'
   const agreed = await ask<true>(() => import('./sheets/PaymentSheet.vue'), { channel, bill })
   if (!agreed) return 'cancelled'
-  return (await askStandIn('/pay/settle', { channel, order })) ? 'paid' : 'failed'
+  return (await askService('/pay/settle', { channel, order })) ? 'paid' : 'failed'
 }

@@ -1,7 +1,7 @@
 import { ability } from './ability'
 import { systemInfo } from './device'
 import { ask, type OpenSheet, showOver } from './sheets/sheet'
-import { askStandIn } from './standIn'
+import { askService } from './askService'
 
 type Provider = 'weixin' | 'apple' | 'univerify'
 
@@ -14,7 +14,7 @@ export interface Account<Proof = unknown> {
 }
 
 const accountsOf = async <Proof>(provider: Provider, wish: string) =>
-  (await askStandIn<Account<Proof>[]>('/provider/accounts', { provider, wish })) ?? []
+  (await askService<Account<Proof>[]>('/provider/accounts', { provider, wish })) ?? []
 
 async function chooseAccount<Proof>(provider: Provider, wish: string, reason: string) {
   const accounts = await accountsOf<Proof>(provider, wish)
@@ -80,5 +80,5 @@ export const closeOneClick = ability(() => carrierPage?.close())
 
 /** Runs a function of the app's cloud by its name; nothing comes back when it fails. */
 export const callCloud = ability((name: 'getMeble', proof: CarrierProof) =>
-  askStandIn<{ result: { phoneNumber: string } }>(`/cloud/${name}`, proof),
+  askService<{ result: { phoneNumber: string } }>(`/cloud/${name}`, proof),
 )

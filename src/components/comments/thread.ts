@@ -1,4 +1,4 @@
-import { computed, inject, type InjectionKey, provide, ref, shallowRef } from 'vue'
+import { inject, type InjectionKey, provide, ref, shallowRef } from 'vue'
 import { tellGrowth } from '@/common/growth'
 import { oneAtATime, type Step } from '@/common/oneAtATime'
 import { usePagedList, withoutRepeats } from '@/common/pagedList'
@@ -81,7 +81,7 @@ function createThread(props: ThreadProps) {
     )
     return reply
   })
-  const comments = computed(() => withoutRepeats(list.rows.value))
+  const comments = list.rows
 
   const text = ref('')
   const picture = ref('')
@@ -118,7 +118,7 @@ function createThread(props: ThreadProps) {
   async function showNewest() {
     const place = props.firstStays ? 1 : 0
     const { data = [] } = await getCircleReplay(props.content, 1, 1)
-    if (data[place]) list.rows.value.splice(place, 0, data[place])
+    if (data[place]) comments.value = withoutRepeats(comments.value.toSpliced(place, 0, data[place]))
   }
 
   function showSent(comment: Comment, answered?: Target) {
@@ -171,7 +171,7 @@ function createThread(props: ThreadProps) {
 
   const remove = oneAtATime(async (step, comment: Comment, top: TopComment) => {
     await step(delCircleReplay(comment.id))
-    if (comment.id === top.id) list.rows.value = list.rows.value.filter(({ id }) => id !== top.id)
+    if (comment.id === top.id) comments.value = comments.value.filter(({ id }) => id !== top.id)
     else {
       top.sonList = top.sonList.filter(({ id }) => id !== comment.id)
       top.sonTotal--

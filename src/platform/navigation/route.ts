@@ -14,7 +14,7 @@ function decode(text: string) {
   }
 }
 
-export function parseQuery(text: string): Query {
+function parseQuery(text: string): Query {
   const query: Query = {}
   for (const pair of text.split('&').filter(Boolean)) {
     const [key, ...value] = pair.split('=')

@@ -2,10 +2,10 @@ import { send } from './network'
 import { settings } from './settings'
 
 /**
- * Asks the local service what WeChat, a carrier or a payment company would know on a real phone.
- * Nothing comes back when it refuses or can't be reached.
+ * Asks the service for somebody who hasn't signed in, and for what WeChat, a carrier or a payment company would know on
+ * a real phone. Nothing comes back when it refuses or can't be reached.
  */
-export async function askStandIn<Answer>(path: string, question: object): Promise<Answer | undefined> {
+export async function askService<Answer>(path: string, question: object): Promise<Answer | undefined> {
   try {
     const request = new Request(settings.serviceRoot + path, {
       method: 'POST',
