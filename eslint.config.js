@@ -2,6 +2,16 @@ import prettier from 'eslint-config-prettier'
 import vue from 'eslint-plugin-vue'
 import tseslint from 'typescript-eslint'
 
+const forbid = (...groups) => ({
+  'no-restricted-imports': ['error', { patterns: groups.map(([group, message]) => ({ group, message })) }],
+})
+
+/** An area may ask the service through another area's `api.ts`. What both draw belongs into `components`. */
+const otherAreas = [
+  ['@/pages/*/*', '!@/pages/*/api', '../../*', '!../../style.css'],
+  'Another area keeps its pages to itself.',
+]
+
 export default tseslint.config(
   { ignores: ['dist', 'node_modules'] },
   tseslint.configs.recommended,
@@ -14,6 +24,43 @@ export default tseslint.config(
     rules: {
       'vue/multi-word-component-names': 'off',
       'vue/require-default-prop': 'off',
+    },
+  },
+  {
+    files: ['src/**'],
+    rules: {
+      // Without their import, these mean the browser's own functions.
+      'no-restricted-globals': ['error', 'open', 'close', 'confirm', 'back', 'share', 'print', 'find', 'stop', 'focus'],
+    },
+  },
+  // Imports point one way: pages, components, common, platform.
+  { files: ['src/pages/**'], ignores: ['**/*.test.ts'], rules: forbid(otherAreas) },
+  {
+    files: ['src/components/**'],
+    ignores: ['**/*.test.ts'],
+    rules: forbid([['@/pages/**'], 'Components know no pages.']),
+  },
+  {
+    files: ['src/common/**'],
+    ignores: ['**/*.test.ts'],
+    rules: forbid([['@/pages/**', '@/components/**'], 'What is common knows no screens.']),
+  },
+  {
+    files: ['src/platform/**'],
+    ignores: ['**/*.test.ts'],
+    rules: {
+      '@typescript-eslint/no-restricted-imports': [
+        'error',
+        {
+          patterns: [
+            {
+              group: ['@/pages/**', '@/components/**', '@/common/**', '@/routes'],
+              allowTypeImports: true,
+              message: 'The phone knows nothing of the app.',
+            },
+          ],
+        },
+      ],
     },
   },
   prettier,

@@ -4,8 +4,16 @@ import type { Person, World } from './world.ts'
 export type Body = any
 /** Answers one path: what it returns becomes the `data` of the reply. `me` is missing for guests. */
 export type Endpoint = (body: Body, me?: Person) => unknown
-/** An area of the service: its endpoints by path. */
+/** An area of the service, the default export of its file in `areas/`: its endpoints by path. */
 export type Area = (world: World) => Record<string, Endpoint>
+
+export interface ServerSide {
+  receive?(text: string): void
+  closed(): void
+}
+
+/** Answers whoever connects to a socket. An area exports its own as `sockets`, by the second part of their path. */
+export type SocketEndpoint = (world: World, me: Person | undefined, send: (text: string) => void) => ServerSide
 
 export class Refusal extends Error {
   constructor(

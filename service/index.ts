@@ -1,52 +1,26 @@
 import { Hono } from 'hono'
-import { type Body, type Endpoint, Refusal, refuse } from './endpoint.ts'
-import { checkIn } from './checkin.ts'
-import { circle } from './circle.ts'
-import { comments } from './comments.ts'
-import { map } from './map.ts'
-import { payments } from './payments.ts'
-import { people } from './people.ts'
-import { providers } from './providers.ts'
-import { reactions } from './reactions.ts'
-import { search } from './search.ts'
-import { shop } from './shop.ts'
-import { show } from './show.ts'
-import { signIn } from './signin.ts'
-import { unread, unreadSocket } from './unread.ts'
-import { uploads } from './uploads.ts'
-import { type Person, type World, createWorld } from './world.ts'
+import { joined } from '@/common/joined'
+import {
+  type Area,
+  type Body,
+  type Endpoint,
+  Refusal,
+  refuse,
+  type ServerSide,
+  type SocketEndpoint,
+} from './endpoint.ts'
+import { createWorld, type World } from './world.ts'
 
-/** Every area of the service; a new one adds its name here. */
-const areas = [
-  signIn,
-  providers,
-  people,
-  unread,
-  uploads,
-  show,
-  circle,
-  comments,
-  reactions,
-  search,
-  checkIn,
-  shop,
-  payments,
-  map,
-]
+const areas = Object.values(
+  import.meta.glob<{ default: Area; sockets?: Record<string, SocketEndpoint> }>('./areas/*.ts', { eager: true }),
+)
 
-/** The sockets, by the second part of their path; the third names the person. */
-const sockets: Record<string, (world: World, me: Person | undefined, send: (text: string) => void) => ServerSide> = {
-  assetTwo: unreadSocket,
-}
+/** By the second part of their path; the third names the person. */
+const sockets = joined(areas.map((area) => area.sockets ?? {}))
 
 export interface ServiceSocket {
   send(text: string): void
   close(): void
-}
-
-export interface ServerSide {
-  receive?(text: string): void
-  closed(): void
 }
 
 export interface LocalService {
@@ -72,7 +46,7 @@ const noContent = () => new Response(null, { status: 404 })
 
 export function createService(openContent: (request: Request) => Response = noContent): LocalService {
   const world = createWorld()
-  const endpoints: Record<string, Endpoint> = Object.assign({}, ...areas.map((area) => area(world)))
+  const endpoints = joined(areas.map((area) => area.default(world)))
   const requests: LocalService['requests'] = []
   const outcomes = createQueues<Endpoint>()
   const holds = createQueues<Promise<void>>()

@@ -1,17 +1,24 @@
 import { getRequestListener } from '@hono/node-server'
-import type { Plugin, PreviewServer, ViteDevServer } from 'vite'
+import { type Plugin, type PreviewServer, runnerImport, type ViteDevServer } from 'vite'
+import { fileURLToPath } from 'node:url'
 import { WebSocketServer } from 'ws'
 import { password, smsCode } from './demo/people.ts'
-import { createService } from './index.ts'
 import { openContent } from './pictures.ts'
 
 /** Puts one local service on the address of the app, beside whatever Vite serves there. */
 export function localService(): Plugin {
-  const service = createService(openContent)
-  const answer = getRequestListener(service.fetch, { overrideGlobalObjects: false })
   const sockets = new WebSocketServer({ noServer: true, handleProtocols: () => 'lunoria' })
 
-  function mount({ middlewares, httpServer, config }: ViteDevServer | PreviewServer) {
+  async function mount({ middlewares, httpServer, config }: ViteDevServer | PreviewServer) {
+    const { module } = await runnerImport<typeof import('./index.ts')>(
+      fileURLToPath(new URL('index.ts', import.meta.url)),
+      {
+        resolve: { alias: config.resolve.alias },
+      },
+    )
+    const service = module.createService(openContent)
+    const answer = getRequestListener(service.fetch, { overrideGlobalObjects: false })
+
     middlewares.use((request, response, next) => {
       if (/^\/(vmk|content)\//.test(request.url ?? '')) void answer(request, response)
       else next()
@@ -37,5 +44,12 @@ export function localService(): Plugin {
     }
   }
 
-  return { name: 'lunoria-local-service', configureServer: mount, configurePreviewServer: mount }
+  return {
+    name: 'lunoria-local-service',
+    configureServer(server) {
+      server.watcher.on('change', (file) => file.startsWith(import.meta.dirname) && server.restart())
+      return mount(server)
+    },
+    configurePreviewServer: mount,
+  }
 }

@@ -1,7 +1,6 @@
 import type { Park } from './demo/circle.ts'
 import { demoComments, demoItems, demoPosts } from './demo/community.ts'
 import { demoPeople } from './demo/people.ts'
-import type { Bill } from './payments.ts'
 
 export interface Person {
   id: number
@@ -27,12 +26,6 @@ export interface Person {
   /** The WeChat or Apple accounts that sign this person in. */
   openIds: Set<string>
   interests: string[]
-  /** Days with a sign-in, as "2024-3-9". */
-  signedDays: Set<string>
-  /** Ids of the stores kept as favourites. */
-  stores: Set<number>
-  /** Ids of the goods in the cart, a line each. */
-  cart: number[]
 }
 
 export interface Media {
@@ -98,7 +91,7 @@ export interface Notice {
   isRead: boolean
 }
 
-/** Everything the service remembers. Each area adds its own records here. */
+/** What several areas read. What only one area needs, it keeps itself (`kept`). */
 export function createWorld() {
   const people = demoPeople()
   const posts = demoPosts(people)
@@ -115,13 +108,30 @@ export function createWorld() {
     items,
     comments: demoComments(people, posts, items),
     reports: new Set<string>(),
-    /** Orders that wait to be paid, by the id in their payment information. */
-    bills: new Map<string, Bill>(),
     lastId: 30000,
   }
 }
 
 export type World = ReturnType<typeof createWorld>
+
+/** Something that one area keeps beside the world: made when it is first asked for, and gone with its world. */
+export function kept<State>(create: (world: World) => State) {
+  const states = new WeakMap<World, State>()
+  return (world: World) => {
+    if (!states.has(world)) states.set(world, create(world))
+    return states.get(world)!
+  }
+}
+
+/** The same for each person: his cart, his pets, his favourites. */
+export function keptForEach<State>(create: (person: Person, world: World) => State) {
+  const states = kept((world) => ({ world, of: new Map<number, State>() }))
+  return (world: World, person: Person) => {
+    const { of } = states(world)
+    if (!of.has(person.id)) of.set(person.id, create(person, world))
+    return of.get(person.id)!
+  }
+}
 
 function demoNotices([reader, ...others]: Person[]): Notice[] {
   return [4, 4, 5, 5, 5, 5, 6, 6, 1, 3, 5, 4].map((kind, index) => ({

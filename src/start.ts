@@ -1,6 +1,7 @@
 import { createApp } from 'vue'
 import App from './App.vue'
 import { networkError } from './common/ajax'
+import { joined } from './common/joined'
 import { storage } from './common/storage'
 import { systemInfo } from './platform/device'
 import LostPage from './pages/LostPage.vue'
@@ -9,25 +10,20 @@ import { pushClientId } from './platform/push'
 import { settings } from './platform/settings'
 import { windows } from './routes'
 
-type Loaders = Record<string, PageLoader>
+const firstPages = joined(
+  Object.values(
+    import.meta.glob<Record<string, PageLoader>>('./pages/{start,signin}/routes.ts', {
+      eager: true,
+      import: 'default',
+    }),
+  ),
+)
 
-const firstAreas = import.meta.glob<Loaders>('./pages/{start,signin}/routes.ts', { eager: true, import: 'default' })
-const areas = import.meta.glob<Loaders>(['./pages/*/routes.ts', '!./pages/{start,signin}/routes.ts'], {
-  eager: true,
-  import: 'default',
-})
-
-/** Only the first screen's styles come with the app: every other page brings the rest. */
-const styled =
-  (load: PageLoader): PageLoader =>
-  async () => {
-    const [page] = await Promise.all([load(), import('./style.css')])
-    return page
-  }
-
-const loaders: Loaders = Object.assign({}, ...Object.values(firstAreas))
-for (const area of Object.values(areas)) {
-  for (const path in area) loaders[path] = styled(area[path])
+/** Fetches the code of a page. A page that isn't built yet shows its route. */
+async function load(path: string) {
+  if (path in firstPages) return firstPages[path]()
+  const { default: pages } = await import('./areas')
+  return path in pages ? pages[path]() : import('./pages/UnbuiltPage.vue')
 }
 
 function comeForward() {
@@ -52,12 +48,7 @@ export function startApp(root: Element) {
   )
   addEventListener('unhandledrejection', (event) => event.reason === networkError && event.preventDefault(), { signal })
 
-  startNavigation({
-    windows,
-    loaders,
-    missing: () => import('./pages/UnbuiltPage.vue'),
-    lost: LostPage,
-  })
+  startNavigation({ windows, load, lost: LostPage })
   const app = createApp(App)
   app.config.errorHandler = (problem) => {
     if (problem !== networkError) throw problem

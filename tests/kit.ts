@@ -13,8 +13,9 @@ import { removeAll } from '@/platform/storage'
 import LostPage from '@/pages/LostPage.vue'
 import { windows } from '@/routes'
 import { startApp } from '@/start'
-import { createService, type LocalService, type ServerSide } from '@service/index'
-import { signInAs } from '@service/signin'
+import type { ServerSide } from '@service/endpoint'
+import { createService, type LocalService } from '@service/index'
+import { signInAs } from '@service/areas/signin'
 import { drag, find, holds, type Name, readText, tap, type } from './person'
 import '@/style.css'
 
@@ -174,6 +175,9 @@ export async function openApp(route: Route, setting: Setting = {}) {
   return app
 }
 
+const overlays = Object.values(windows).flatMap(({ subViews = [] }) => subViews.map(({ path }) => path))
+const blank = async () => ({ default: () => '' })
+
 /** Shows one component alone on a page of the app. */
 export async function openComponent<Props extends object>(
   component: Component<Props>,
@@ -182,7 +186,7 @@ export async function openComponent<Props extends object>(
 ) {
   const app = start(setting)
   const page = async () => ({ default: () => h(component as Component, props) })
-  startNavigation({ windows, loaders: {}, missing: page, lost: LostPage })
+  startNavigation({ windows, load: (path) => (overlays.includes(path) ? blank() : page()), lost: LostPage })
   relaunch('/pages_mine/aaaa/aaaa')
   await drawn()
   return app

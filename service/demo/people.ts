@@ -1,4 +1,3 @@
-import dayjs from 'dayjs'
 import type { Person } from '../world.ts'
 
 /** The code that every demo phone receives. */
@@ -58,9 +57,6 @@ export function createPerson(known: Partial<Person> & Pick<Person, 'id'>): Perso
     follows: new Set(),
     openIds: new Set(),
     interests: [],
-    signedDays: new Set(),
-    stores: new Set(),
-    cart: [],
     ...known,
   }
 }
@@ -86,8 +82,6 @@ export function demoPeople(): Person[] {
   )
   const [owner] = people
   owner.openIds.add('wechat-doudou').add('apple-doudou')
-  owner.cart = [601, 604]
-  for (const daysAgo of [1, 2, 3, 5, 6, 9]) owner.signedDays.add(dayjs().subtract(daysAgo, 'day').format('YYYY-M-D'))
   const helpDesk = createPerson({
     id: 290,
     name: 'Lunoria客服',

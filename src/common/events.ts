@@ -1,6 +1,9 @@
 import { createChannel } from '@/platform/channel'
 
-/** The app-wide events, each with the values it carries. */
+/**
+ * The app-wide events, each with the values it carries. An area declares its own in its `api.ts`:
+ * `declare module '@/common/events' { interface AppEvents { … } }`.
+ */
 export interface AppEvents {
   loginRefresh: [signedIn: true]
   /**

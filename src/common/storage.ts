@@ -1,6 +1,9 @@
 import * as device from '@/platform/storage'
 
-/** Everything the app keeps on the device. */
+/**
+ * What the app keeps on the device. These keys are known all over the app; an area declares its own in its `api.ts`:
+ * `declare module '@/common/storage' { interface StoredValues { … } }`.
+ */
 export interface StoredValues {
   /** "tourist" for a guest, nothing on a fresh installation. */
   token: string
@@ -32,7 +35,6 @@ export interface StoredValues {
   newShow: boolean
   deletShare: string
   deletCircle: string
-  shareBoot: boolean
   shopID: string | number
 }
 

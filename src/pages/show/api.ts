@@ -3,6 +3,13 @@ import type { PagedReply } from '@/common/pagedList'
 import { userId } from '@/common/session'
 import type { Liked, UserBrief } from '@/components/comments/api'
 
+declare module '@/common/storage' {
+  interface StoredValues {
+    /** The first visitor has seen how to swipe between the feeds. */
+    shareBoot: boolean
+  }
+}
+
 export interface Medium {
   /** 1 a picture, 2 a video. */
   type: number

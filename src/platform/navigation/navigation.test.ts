@@ -140,7 +140,7 @@ test('a page whose code was lost on the way opens when asked again', async () =>
     .fn()
     .mockRejectedValueOnce(new TypeError('Failed to fetch'))
     .mockResolvedValue({ default: { render: () => '宠界服务' } })
-  startNavigation({ windows, loaders: { 'pages/dropService/dropService': load }, missing: load, lost: LostPage })
+  startNavigation({ windows, load, lost: LostPage })
   switchTab('/pages/dropService/dropService')
   await app.tap('重试')
   await app.see('宠界服务')

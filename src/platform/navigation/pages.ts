@@ -44,9 +44,8 @@ export interface Page {
 
 interface PageTable {
   windows: Record<string, PageWindow>
-  loaders: Record<string, PageLoader | undefined>
-  /** Stands in for a page that has no component yet. */
-  missing: PageLoader
+  /** Fetches the code of a page, or of an overlay. */
+  load: (path: string) => ReturnType<PageLoader>
   /** Stands in for a page whose code can't be fetched. */
   lost: Component
 }
@@ -64,6 +63,7 @@ export const motion = { duration: 260 }
 
 export function startNavigation(to: PageTable) {
   table = to
+  components.clear()
   pages.splice(0)
   stack.value = []
 }
@@ -87,20 +87,18 @@ export function fire<Name extends keyof PageEvents>(
 }
 
 /** What has been fetched so far: a page that opens again is drawn at once. */
-const components = new WeakMap<PageLoader, Component>()
+const components = new Map<string, Component>()
 
-const loaderOf = (path: string) => table.loaders[path] ?? table.missing
-
-async function load(loader: PageLoader) {
-  const component = markRaw((await loader()).default)
-  components.set(loader, component)
+async function load(path: string) {
+  const component = markRaw((await table.load(path)).default)
+  components.set(path, component)
   return component
 }
 
 /** Fetches the code of a page that is likely to be opened next. */
 export function prepare(route: Route) {
   const target = find(route, {}, 'any')
-  if (target) load(loaderOf(target.path)).catch(() => undefined)
+  if (target) load(target.path).catch(() => undefined)
 }
 
 /** Fills the page with what it shows, at once or when its code has arrived. */
@@ -109,11 +107,10 @@ export function draw(page: Page, slides = false) {
     page.component = component
     if (slides && motion.duration) page.motion = 'in'
   }
-  const loader = loaderOf(page.path)
-  const known = components.get(loader)
+  const known = components.get(page.path)
   page.component = undefined
   if (known) show(known)
-  else load(loader).then(show, () => show(table.lost))
+  else load(page.path).then(show, () => show(table.lost))
 }
 
 function create(path: string, query: Query, slides = false): Page {
@@ -140,7 +137,10 @@ function create(path: string, query: Query, slides = false): Page {
   pages.push(page)
   draw(page, slides)
   for (const view of page.subViews) {
-    table.loaders[view.path]?.().then((module) => (view.component = markRaw(module.default)))
+    load(view.path).then(
+      (component) => (view.component = component),
+      () => {},
+    )
   }
   return page
 }

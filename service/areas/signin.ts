@@ -1,6 +1,6 @@
-import { createPerson, smsCode } from './demo/people.ts'
-import { type Area, forMembers, refuse } from './endpoint.ts'
-import type { Person, World } from './world.ts'
+import { createPerson, smsCode } from '../demo/people.ts'
+import { type Area, forMembers, refuse } from '../endpoint.ts'
+import type { Person, World } from '../world.ts'
 
 const phonePattern = /^1[3-9]\d{9}$/
 const passwordPattern = /^[0-9a-zA-Z]{6,16}$/
@@ -27,7 +27,7 @@ function register(world: World, known: Partial<Person>) {
   return person
 }
 
-export const signIn: Area = (world) => {
+const signIn: Area = (world) => {
   const byPhone = (phone: string) => world.people.find((person) => phone && person.phone === phone)
   const byOpenId = (openId: string) => world.people.find((person) => person.openIds.has(openId))
 
@@ -104,3 +104,5 @@ export const signIn: Area = (world) => {
     }),
   }
 }
+
+export default signIn

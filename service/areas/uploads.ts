@@ -1,6 +1,6 @@
-import { type Area, forMembers, refuse } from './endpoint.ts'
+import { type Area, forMembers, refuse } from '../endpoint.ts'
 
-export const uploads: Area = (world) => ({
+const uploads: Area = (world) => ({
   '/user/upImg': forMembers((form, me) => {
     const file = form instanceof FormData && form.get('file')
     if (!(file instanceof File)) refuse('请选择文件')
@@ -13,3 +13,5 @@ export const uploads: Area = (world) => ({
     for (const name of names) if (world.uploads.get(name)?.owner === me.id) world.uploads.delete(name)
   }),
 })
+
+export default uploads

@@ -1,4 +1,5 @@
-import { type Area, forMembers, paged } from './endpoint.ts'
+import { type Area, forMembers, paged } from '../endpoint.ts'
+import { keptForEach } from '../world.ts'
 
 type GoodsSketch = [name: string, picture: string, price: number, animals: number, sold: number]
 
@@ -25,7 +26,12 @@ const goods = (
   sellNum,
 }))
 
-export const shop: Area = () => ({
+/** Ids of the goods in the cart, a line each. */
+const cartOf = keptForEach((person, { people }) => (person === people[0] ? [601, 604] : []))
+/** Ids of the stores kept as favourites. */
+const favouriteStoresOf = keptForEach(() => new Set<number>())
+
+const shop: Area = (world) => ({
   '/goods/getGoodsRecommend'(body, me) {
     const { rows, page } = paged(
       goods.filter(({ id }) => id !== Number(body.id)),
@@ -34,9 +40,12 @@ export const shop: Area = () => ({
     return { data: rows, page, discount: me?.isMember ? 0.88 : 1 }
   },
 
-  '/user/countShopping': (_, me) => me?.cart.length ?? 0,
+  '/user/countShopping': (_, me) => (me ? cartOf(world, me).length : 0),
 
   '/appStore/editStoreCollection': forMembers(({ id }, me) => {
-    if (!me.stores.delete(Number(id))) me.stores.add(Number(id))
+    const stores = favouriteStoresOf(world, me)
+    if (!stores.delete(Number(id))) stores.add(Number(id))
   }),
 })
+
+export default shop

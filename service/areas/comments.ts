@@ -1,9 +1,9 @@
-import { type Area, forMembers, found, paged, refuse } from './endpoint.ts'
+import { type Area, forMembers, found, paged, refuse } from '../endpoint.ts'
 import { brief, personById } from './people.ts'
 import { findContent, toggle } from './reactions.ts'
-import { timeText } from './time.ts'
+import { timeText } from '../time.ts'
 import { notify } from './unread.ts'
-import type { Comment, Person, World } from './world.ts'
+import type { Comment, Person, World } from '../world.ts'
 
 const bannedWords = ['加微信', '刷单', '办证']
 const embeddedReplies = 2
@@ -45,7 +45,7 @@ function wireSheetRow(world: World, comment: Comment, me?: Person) {
   }
 }
 
-export const comments: Area = (world) => {
+const comments: Area = (world) => {
   const byId = (id: number) => found(world.comments.find((comment) => comment.id === Number(id)))
 
   return {
@@ -115,3 +115,5 @@ export const comments: Area = (world) => {
     }),
   }
 }
+
+export default comments

@@ -1,4 +1,4 @@
-import type { Area } from './endpoint.ts'
+import type { Area } from '../endpoint.ts'
 
 /** By search kind: 1 stores, 2 doctors, 3 salon, 4 Show posts, 5 parks, 6 post labels. */
 const hotWords: Record<number, string[]> = {
@@ -10,7 +10,7 @@ const hotWords: Record<number, string[]> = {
   6: ['日常', '柯基', '猫咪', '出游', '养宠科普', '宠物摄影'],
 }
 
-export const search: Area = (world) => ({
+const search: Area = (world) => ({
   '/appCircle/getSearchList': ({ type }) => ({ date: (hotWords[type] ?? []).map((name) => ({ name })) }),
 
   '/appCircle/getTimelySearch'({ type, condition }) {
@@ -20,3 +20,5 @@ export const search: Area = (world) => ({
     return { date: [...texts].filter((text) => text.includes(condition)).slice(0, 10) }
   },
 })
+
+export default search

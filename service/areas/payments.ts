@@ -1,5 +1,5 @@
-import { type Area, type Body, found } from './endpoint.ts'
-import type { World } from './world.ts'
+import { type Area, type Body, found } from '../endpoint.ts'
+import { kept, type World } from '../world.ts'
 
 export interface Bill {
   title: string
@@ -20,10 +20,13 @@ const products: Record<string, Bill> = {
   LunoriaVIP_4: { title: 'Lunoria 会员年卡', amount: '128.00' },
 }
 
+/** What waits to be paid, by the id in its payment information. */
+const bills = kept(() => new Map<string, Bill>())
+
 /** Makes the order information that the payment sheets take: `data` for Alipay, the record itself for WeChat Pay. */
 export function createPayment(world: World, bill: Bill) {
   const id = `bill-${++world.lastId}`
-  world.bills.set(id, bill)
+  bills(world).set(id, bill)
   return {
     data: `out_trade_no=${id}&total_amount=${bill.amount}`,
     package: `prepay_id=${id}`,
@@ -33,10 +36,10 @@ export function createPayment(world: World, bill: Bill) {
   }
 }
 
-export const payments: Area = (world) => {
+const payments: Area = (world) => {
   const billIdOf = (order: Body) => /bill-\d+/.exec(JSON.stringify(order))?.[0] ?? ''
   const billOf = ({ channel, order }: Body) =>
-    found(channel === 'appleiap' ? products[order.productId] : world.bills.get(billIdOf(order)))
+    found(channel === 'appleiap' ? products[order.productId] : bills(world).get(billIdOf(order)))
 
   return {
     '/pay/products': ({ ids }: { ids: string[] }) =>
@@ -47,8 +50,10 @@ export const payments: Area = (world) => {
     },
     '/pay/settle'(body) {
       billOf(body).paid?.()
-      world.bills.delete(billIdOf(body.order))
+      bills(world).delete(billIdOf(body.order))
       return true
     },
   }
 }
+
+export default payments

@@ -1,11 +1,11 @@
-import { type Area, refuse } from './endpoint.ts'
+import { type Area, refuse } from '../endpoint.ts'
 
 const newWeixin = { name: '云朵收集者', picture: '/content/heads/cloud.png', openId: 'wechat-new' }
 
 const maskPhone = (phone: string) => phone.replace(/^(...)....(....)$/, '$1****$2')
 
 /** Plays WeChat, Apple and the carrier: the accounts on the demo phone, each with the proof that signs it in. */
-export const providers: Area = (world) => {
+const providers: Area = (world) => {
   const { name, head, phone } = world.people[0]
   const known = { name, picture: head, openId: 'wechat-doudou' }
 
@@ -53,3 +53,5 @@ export const providers: Area = (world) => {
     '/cloud/getMeble': ({ access_token }) => ({ result: { phoneNumber: atob(access_token) } }),
   }
 }
+
+export default providers

@@ -1,8 +1,8 @@
-import { type Area, forMembers, found, paged, refuse } from './endpoint.ts'
+import { type Area, forMembers, found, paged, refuse } from '../endpoint.ts'
 import { commentsOf, topComments, wireComment } from './comments.ts'
 import { brief, personById, ties } from './people.ts'
-import { timeText } from './time.ts'
-import type { Person, Post, World } from './world.ts'
+import { timeText } from '../time.ts'
+import type { Person, Post, World } from '../world.ts'
 
 const likeCount = ({ likes, otherLikes }: Post) => likes.size + otherLikes
 
@@ -45,7 +45,7 @@ function feedRow(world: World, post: Post, me?: Person) {
   }
 }
 
-export const show: Area = (world) => {
+const show: Area = (world) => {
   const byId = (id: number, me?: Person) =>
     found(world.posts.find((post) => post.id === Number(id) && (!post.isPrivate || post.author === me?.id)))
 
@@ -116,3 +116,5 @@ export const show: Area = (world) => {
     }),
   }
 }
+
+export default show

@@ -1,7 +1,7 @@
-import { type Area, type Body, forMembers, found, refuse } from './endpoint.ts'
+import { type Area, type Body, forMembers, found, refuse } from '../endpoint.ts'
 import { personById } from './people.ts'
 import { notify } from './unread.ts'
-import type { Content, Person, World } from './world.ts'
+import type { Content, Person, World } from '../world.ts'
 
 /** The content that a like, favourite or comment of the wire is for: 2 Show posts; 1, 5 and 6 circle items. */
 export function findContent(world: World, version: number | string, id: number | string): Content | undefined {
@@ -17,7 +17,7 @@ export function toggle(world: World, people: Set<number>, author: number, me: Pe
   return true
 }
 
-export const reactions: Area = (world) => {
+const reactions: Area = (world) => {
   const contentOf = ({ version, id }: Body) => found(findContent(world, version, id))
 
   return {
@@ -47,3 +47,5 @@ export const reactions: Area = (world) => {
     }),
   }
 }
+
+export default reactions

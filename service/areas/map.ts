@@ -1,4 +1,4 @@
-import type { Area } from './endpoint.ts'
+import type { Area } from '../endpoint.ts'
 
 /** Name, district, address, and where it lies in the GCJ-02 system. */
 type Place = [name: string, district: string, address: string]
@@ -89,7 +89,7 @@ const cities: City[] = [
 ]
 
 /** Plays the map vendor's web service, whose replies have no envelope. */
-export const map: Area = () => ({
+const map: Area = () => ({
   '/v3/assistant/inputtips'({ keywords, city: near }) {
     const nearFirst = cities.toSorted((one, other) => Number(other.code === near) - Number(one.code === near))
     const tips = nearFirst.flatMap(({ province, city, places }) =>
@@ -118,3 +118,5 @@ export const map: Area = () => ({
     }
   },
 })
+
+export default map

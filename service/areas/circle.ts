@@ -1,9 +1,9 @@
-import { type Area, forMembers, found, refuse } from './endpoint.ts'
+import { type Area, forMembers, found, refuse } from '../endpoint.ts'
 import { brief, personById, ties } from './people.ts'
-import { timeText } from './time.ts'
-import type { Item, Person } from './world.ts'
+import { timeText } from '../time.ts'
+import type { Item, Person } from '../world.ts'
 
-export const circle: Area = (world) => {
+const circle: Area = (world) => {
   const byId = (id: number) => found(world.items.find((item) => item.id === Number(id)))
 
   const wireItem = (item: Item, me?: Person) => ({
@@ -52,3 +52,5 @@ export const circle: Area = (world) => {
     }),
   }
 }
+
+export default circle

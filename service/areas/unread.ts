@@ -1,5 +1,5 @@
-import type { Area } from './endpoint.ts'
-import type { Notice, Person, World } from './world.ts'
+import type { Area, SocketEndpoint } from '../endpoint.ts'
+import type { Notice, World } from '../world.ts'
 
 const unreadOf = (world: World, reader: number) => world.notices.filter(({ to, isRead }) => to === reader && !isRead)
 
@@ -11,7 +11,7 @@ export function notify(world: World, { to, kind, from }: Pick<Notice, 'kind' | '
 }
 
 /** The unread socket: the total as a number, when it opens and after every change. */
-export function unreadSocket(world: World, reader: Person | undefined, send: (text: string) => void) {
+const unreadSocket: SocketEndpoint = (world, reader, send) => {
   const tell = () => send(String(reader ? unreadOf(world, reader.id).length : 0))
   const listener = (to: number) => to === reader?.id && tell()
   world.unreadListeners.add(listener)
@@ -19,7 +19,7 @@ export function unreadSocket(world: World, reader: Person | undefined, send: (te
   return { closed: () => void world.unreadListeners.delete(listener) }
 }
 
-export const unread: Area = (world) => ({
+const unread: Area = (world) => ({
   '/appUser/getAppMessage'(_, me) {
     const notices = me ? unreadOf(world, me.id) : []
     const kinds = [1, 2, 3, 4, 5, 6, 7, 8, 9]
@@ -29,3 +29,6 @@ export const unread: Area = (world) => ({
     }
   },
 })
+
+export default unread
+export const sockets = { assetTwo: unreadSocket }

@@ -1,6 +1,6 @@
-import { type Area, forMembers, found, paged, refuse } from './endpoint.ts'
+import { type Area, forMembers, found, paged, refuse } from '../endpoint.ts'
 import { notify } from './unread.ts'
-import type { Content, Person, World } from './world.ts'
+import type { Content, Person, World } from '../world.ts'
 
 export const personById = (world: World, id: number) => found(world.people.find((person) => person.id === Number(id)))
 
@@ -55,7 +55,7 @@ const ownProfile = (world: World, me: Person) => ({
   checkMasterId: 1,
 })
 
-export const people: Area = (world) => {
+const people: Area = (world) => {
   const byName = (name = '') => world.people.filter((person) => person.name.includes(name))
 
   return {
@@ -97,3 +97,5 @@ export const people: Area = (world) => {
     }),
   }
 }
+
+export default people
