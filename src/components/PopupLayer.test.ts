@@ -1,7 +1,12 @@
 import { h } from 'vue'
-import { expect, test } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
+import { motion } from '@/platform/navigation/pages'
 import { openComponent } from '@tests/kit'
 import PopupLayer from './PopupLayer.vue'
+
+beforeEach(() => {
+  motion.duration = 260
+})
 
 async function openPanel(props = {}) {
   const told: unknown[][] = []

@@ -12,7 +12,7 @@ test.each([
   [undefined, '/pages/dropService/subscribe/subscribe'],
 ])('with type %s a card opens %s', async (type, page) => {
   const app = await openComponent(Recommend, { productList, type })
-  await app.see(/手工牛骨磨牙棒 ￥12\.50 已买走 8件 猫砂 ￥0\.00/)
+  await app.see(/手工牛骨磨牙棒 ¥12\.50 已买走 8件 猫砂 ¥0\.00/)
   await app.tap(/磨牙棒/)
   expect(app.route).toBe(`${page}?id=4&isWednesday=2&list=2`)
 })

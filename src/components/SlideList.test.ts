@@ -19,7 +19,7 @@ test('collected goods show their price in cans or yuan and report taps, swipes a
       onIsXMove: (...values) => heard('isXMove', ...values),
     }),
   )
-  await app.see(/猫粮 三文鱼味 规格：2kg 12 .*规格：90分钟 ￥12\.50/)
+  await app.see(/猫粮 三文鱼味 规格：2kg 12 .*规格：90分钟 ¥12\.50/)
   await app.tap(/猫粮/)
   expect(heard.mock.calls).toEqual([['click', list[0]]])
 

@@ -1,0 +1,39 @@
+import { type Ref, ref } from 'vue'
+import type { Reply } from './ajax'
+
+/**
+ * One record of the service. What is shown stays until a newer one arrives. Whatever the person changes in it goes
+ * through `change`: the late answer to an earlier question doesn't take that back.
+ */
+export function useRecord<Data>(ask: () => Reply<Data>) {
+  const data = ref() as Ref<Data | undefined>
+  /** Nothing is there to show, and nothing is on its way. */
+  const missing = ref(false)
+  let latest: Reply<Data> | undefined
+
+  /** Tells whether the record has arrived. */
+  async function load() {
+    const reply = ask()
+    latest = reply
+    missing.value = false
+    reply.then(
+      (answer) => {
+        if (latest === reply) data.value = answer
+      },
+      () => {},
+    )
+    const accepted = await reply.ended
+    if (latest === reply) missing.value = !accepted && data.value === undefined
+    return accepted
+  }
+
+  function change(step: (data: Data) => void) {
+    if (data.value === undefined) return
+    latest = undefined
+    step(data.value)
+  }
+
+  return { data, missing, load, change }
+}
+
+export type ServiceRecord = Pick<ReturnType<typeof useRecord>, 'missing' | 'load'>
