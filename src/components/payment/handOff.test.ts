@@ -1,0 +1,131 @@
+import { defineComponent, h } from 'vue'
+import { expect, test } from 'vitest'
+import { open } from '@/platform/navigation'
+import { pay, type PaymentResult } from '@/platform/payment'
+import { openComponent, until } from '@tests/kit'
+import { type OrderKind, orderKinds } from './api'
+import { usePayment } from './handOff'
+import PaymentSheets from './PaymentSheets.vue'
+
+const check = '/order/checkOrderStatus'
+const successPage = '/pages_mine/successPage/successPage'
+
+async function openHost(kind: OrderKind = 'booking') {
+  const create = orderKinds[kind].path
+  const Host = defineComponent(() => {
+    const payment = usePayment({ kind, order: () => ({ itemId: 7 }) })
+    return () => [
+      h('button', { onClick: () => (payment.sheetShown.value = true) }, '预约'),
+      h(PaymentSheets, { payment, price: 88 }),
+    ]
+  })
+  const app = await openComponent(Host, {}, { clock: '2026-12-24 10:00' })
+  const host = app.route
+  await app.tap('预约')
+  await app.wait(400)
+  /** What the payment sheets were given, and how each ends. */
+  const asked: { order: unknown; end: (result: PaymentResult) => void }[] = []
+  pay.answer((_, order) => new Promise((end) => asked.push({ order, end })))
+  const confirm = async (orderId: number, reply: object = { pay: { data: 'text', sign: 's' } }) => {
+    app.service.answer(create, { orderId, ...reply })
+    await app.tap('确认支付')
+  }
+  const sheetOpened = (count = 1) => until(() => expect(asked).toHaveLength(count))
+  /** Leaves the page and comes back, as from the payment app. */
+  const comeBack = async (status: unknown) => {
+    app.service.answer(check, { status })
+    const before = app.sent(check).length
+    open('/pages_mine/aaaa/aaaa', { other: 1 })
+    app.back()
+    await app.wait(0)
+    return app.sent(check).length - before
+  }
+  return { app, host, asked, create, confirm, sheetOpened, comeBack }
+}
+
+test('each channel gets its own part of the reply, and a payment opens the success page once', async () => {
+  const { app, host, asked, create, confirm, sheetOpened, comeBack } = await openHost()
+  expect(await comeBack(2)).toBe(0)
+  await confirm(1)
+  await sheetOpened()
+  asked[0].end('failed')
+  await app.see('支付剩余时间30分')
+  await app.tap('继续支付')
+  await app.wait(400)
+
+  await app.tap('微信支付')
+  await confirm(2)
+  await sheetOpened(2)
+  asked[1].end('paid')
+  await until(() => expect(app.route).toBe(`${successPage}?type=2`))
+  expect(asked.map(({ order }) => order)).toEqual(['text', { data: 'text', sign: 's' }])
+  expect(app.sent(create)).toEqual([
+    { itemId: 7, payType: 1 },
+    { itemId: 7, payType: 2 },
+  ])
+
+  app.back()
+  await app.wait(400)
+  expect(app.route).toBe(host)
+  expect(app.sent(check)).toEqual([])
+})
+
+test('an order is created once however often the button is tapped, and again after a refusal', async () => {
+  const { app, create, confirm } = await openHost()
+  app.service.refuse(create)
+  await app.tap('确认支付')
+  await until(() => expect(app.sent(create)).toHaveLength(1))
+  await app.see('确认支付')
+
+  await confirm(1, { code: 20 })
+  const button = await app.find('正在支付…')
+  button.click()
+  await app.wait(900)
+  button.click()
+  await app.wait(200)
+  expect(app.sent(create)).toHaveLength(2)
+  expect(app.route).toBe(`${successPage}?type=2`)
+})
+
+test('an unpaid order is told once for each try, and found paid at a later show', async () => {
+  const { app, host, asked, confirm, sheetOpened, comeBack } = await openHost()
+  await confirm(1)
+  await sheetOpened()
+  expect(await comeBack('2')).toBe(1)
+  await app.see('支付剩余时间30分')
+  await app.tap('继续支付')
+  await app.wait(400)
+  asked[0].end('cancelled')
+  expect(await comeBack(1)).toBe(1)
+  await app.gone('支付剩余时间30分')
+  expect(app.route).toBe(host)
+
+  expect(await comeBack(2)).toBe(1)
+  await until(() => expect(app.route).toBe(`${successPage}?type=2`))
+  app.back()
+  await app.wait(0)
+  expect(app.route).toBe(host)
+})
+
+test('goods are paid with the same order again; a check that comes too early takes no payment back', async () => {
+  const { app, asked, create, confirm, sheetOpened } = await openHost('goods')
+  await confirm(5)
+  await sheetOpened()
+  asked[0].end('failed')
+  await app.tap('继续支付')
+  await app.wait(400)
+  await confirm(5)
+  await sheetOpened(2)
+  expect(app.sent(create)[1]).toEqual({ itemId: 7, isPayment: 1, orderId: 5 })
+
+  app.service.answer(check, { status: 1 })
+  const release = app.service.hold(check)
+  open('/pages_mine/aaaa/aaaa', { other: 1 })
+  app.back()
+  asked[1].end('paid')
+  await app.wait(0)
+  release()
+  await app.wait(1000)
+  expect(app.route).toBe(`${successPage}?type=1`)
+  await app.gone('支付剩余时间30分')
+})
