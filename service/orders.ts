@@ -1,4 +1,5 @@
 import dayjs from 'dayjs'
+import type { Address } from '@/pages/settings/api'
 import { createPayment } from './areas/payments.ts'
 import { found, refuse } from './endpoint.ts'
 import { kept, type Person, type World } from './world.ts'
@@ -35,13 +36,8 @@ export interface OrderLine {
   pets: number
 }
 
-export interface OrderAddress {
-  id: number
-  name: string
-  phone: string
-  region: string
-  detail: string
-}
+/** An address as the person keeps it; the order holds on to what it was. */
+export type OrderAddress = Pick<Address, 'name' | 'phone' | 'updateBy' | 'detail'> & { id: number }
 
 export interface Parcel {
   company: string
@@ -64,6 +60,16 @@ export interface Refund {
   needsReturn: boolean
   returned?: { company: string; number: string; time: number }
   ended?: 'refunded' | 'revoked'
+}
+
+export interface Review {
+  line: OrderLine
+  score: number
+  text: string
+  /** About the people who came to serve. */
+  staffText: string
+  pictures: string[]
+  time: number
 }
 
 export interface Order {
@@ -100,8 +106,9 @@ export interface Order {
   refunds: Refund[]
   /** What a store redeems a paid package by. */
   voucher?: string
-  /** Ids of the reviews that the buyer wrote. */
-  reviews: number[]
+  reviews: Review[]
+  /** Applications for an invoice. */
+  invoices: { id: number }[]
   /** The buyer has deleted it from his lists. */
   isHidden: boolean
   /** What only the creating area reads: add-ons, the group buy … */
@@ -138,6 +145,7 @@ export function createOrder(world: World, buyer: Person, given: Given & Partial<
     pets: [],
     remark: '',
     reviews: [],
+    invoices: [],
     isHidden: false,
     extra: {},
     ...given,

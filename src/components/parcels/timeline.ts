@@ -1,0 +1,41 @@
+import type { Package, TrackEvent } from './api'
+
+/** What a parcel's `state` says. A parcel, its events and the one-parcel page each have a list of their own. */
+const parcelStates = [
+  '在途中',
+  '已揽收',
+  '疑难',
+  '已签收',
+  '退签',
+  '派件中',
+  '已退回',
+  '转单',
+  '待清关',
+  '清关中',
+  '已清关',
+  '清关异常',
+  '收件人拒签',
+]
+const steps: Record<number, string> = { [-1]: '已发货', [-2]: '已下单' }
+
+const eventStates: Record<number, string> = {
+  ...steps,
+  ...['在途中', '已揽收', '疑难', '已签收', '已退签', '派件中', '已退回', '转投', '清关'],
+  14: '拒签',
+}
+
+export const parcelState = (state: number) => parcelStates[state] ?? ''
+export const eventState = (state?: number) => eventStates[state!] ?? ''
+
+/** The courier's events, then the dispatch and the order, which are there even when nothing is known of them. */
+export const shownTimeline = ([ordered, sent, ...events]: TrackEvent[]): TrackEvent[] => [
+  ...events,
+  { ...sent, state: -1 },
+  { ...ordered, state: -2 },
+]
+
+/** How far a parcel is: its own state once the courier has reported, until then the last step of the shop. */
+export function progressOf(parcel: Package | undefined, [latest]: TrackEvent[]) {
+  if (!parcel || !latest) return steps[-2]
+  return steps[latest.state!] ?? parcelState(parcel.state)
+}
