@@ -30,7 +30,7 @@ export interface LocalService {
   connect(path: string, token: string, socket: ServiceSocket): ServerSide | undefined
   /** What was sent so far, oldest first; an upload's body is `{ type, name, size }`. */
   requests: { path: string; body: Body; token: string }[]
-  /** Refuses the next request on this path. */
+  /** Refuses the next request on this path, or the next socket, as on `/ws/asset`. */
   refuse(path: string, reply?: { code?: number; msg?: string }): void
   /** Answers the next request on this path with this data. */
   answer(path: string, data: unknown): void
@@ -84,6 +84,7 @@ export function createService(openContent: (request: Request) => Response = noCo
       const [, , kind, id] = path.split('/')
       const me = world.tokens.get(token)
       const open = sockets[kind]
+      if (outcomes.take(`/ws/${kind}`)) return
       if (!open || (me && id !== String(me.id))) return
       return open(world, me, (text) => socket.send(text))
     },

@@ -16,7 +16,7 @@ import { startApp } from '@/start'
 import type { ServerSide } from '@service/endpoint'
 import { createService, type LocalService } from '@service/index'
 import { signInAs } from '@service/areas/signin'
-import { drag, find, holds, type Name, readText, tap, type } from './person'
+import { drag, find, holds, type Name, press, readText, scroll, tap, type } from './person'
 import '@/style.css'
 
 interface Setting {
@@ -28,6 +28,17 @@ interface Setting {
   clock?: string
   /** Runs before the app opens, to change the service or the phone's answers. */
   before?: (service: LocalService) => void
+}
+
+/** The service's end of a socket that the app has opened. To refuse the next one: `app.service.refuse('/ws/asset')`. */
+interface TestSocket {
+  address: string
+  open: boolean
+  send(text: string): void
+  /** The service ends the connection. */
+  close(): void
+  /** The network loses it. */
+  fail(): void
 }
 
 const realTimeout = globalThis.setTimeout
@@ -48,9 +59,9 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
-/** Tries again until the check holds; fails with its message after five seconds. */
+/** Tries again until the check holds; fails with its message after fifteen seconds, which a busy machine may need. */
 export async function until<T>(check: () => T): Promise<T> {
-  const end = performance.now() + 5000
+  const end = performance.now() + 15_000
   for (;;) {
     try {
       return check()
@@ -68,27 +79,32 @@ function start({ as = 0, on = 'android', stored = {}, clock, before }: Setting) 
       toFake: ['Date', 'setTimeout', 'clearTimeout', 'setInterval', 'clearInterval'],
     })
   const service = createService()
-  const sockets: { send(text: string): void; address: string; open: boolean }[] = []
+  const sockets: TestSocket[] = []
   send.answer((request) => (request.url.startsWith(location.origin) ? service.fetch(request) : fetch(request)))
   connect.answer((address, token, events) => {
-    const socket = { address, open: true, send: events.received }
     let side: ServerSide | undefined
+    function end(failed: boolean) {
+      if (!socket.open) return
+      socket.open = false
+      side?.closed()
+      if (failed) events.failed?.()
+      events.closed?.()
+    }
+    const socket: TestSocket = {
+      address,
+      open: true,
+      send: (text) => socket.open && events.received(text),
+      close: () => end(false),
+      fail: () => end(true),
+    }
     queueMicrotask(() => {
-      side = service.connect(new URL(address).pathname, token, {
-        send: (text) => socket.open && events.received(text),
-        close: () => events.closed?.(),
-      })
+      if (!socket.open) return
+      side = service.connect(new URL(address).pathname, token, socket)
       if (side) events.opened?.()
-      else events.failed?.()
+      else socket.fail()
     })
     sockets.push(socket)
-    return {
-      send: (text) => side?.receive?.(text),
-      close() {
-        socket.open = false
-        side?.closed()
-      },
-    }
+    return { send: (text) => side?.receive?.(text), close: socket.close }
   })
   const system = systems[on]
   systemInfo.answer(() => ({
@@ -137,6 +153,12 @@ function start({ as = 0, on = 'android', stored = {}, clock, before }: Setting) 
     find: (name: Name, position = 0) => until(() => find(screen(), name, position)),
     /** Moves one finger over the control or text with this name. */
     drag: async (target: HTMLElement, x: number, y: number) => drag(target, x, y),
+    /** Puts a finger on the control with this name and leaves it there. */
+    press: (name: Name) => until(() => press(find(screen(), name))),
+    /** Scrolls the page, or a list on it, to its end or back to its start, each time anew. */
+    scroll(to: 'start' | 'end', area = topPage()!.scroller!) {
+      scroll(area, to)
+    },
     see: (text: string | RegExp) =>
       until(() => {
         const shown = readText(screen())

@@ -59,21 +59,42 @@ export function type(screen: HTMLElement, name: Name, text: string) {
   input.dispatchEvent(new InputEvent('input', { bubbles: true }))
 }
 
-/** One finger from the middle of the target, in two moves. */
-export function drag(target: HTMLElement, x: number, y: number) {
+/** Puts one finger on the middle of the target, where it stays until it is lifted or the phone takes it away. */
+export function press(target: HTMLElement) {
   const { left, top, width, height } = target.getBoundingClientRect()
-  const touch = (pointerEvent: string, touchEvent: string, share: number) => {
-    const place = { clientX: left + width / 2 + x * share, clientY: top + height / 2 + y * share }
+  const touch = (pointerEvent: string, touchEvent: string, x: number, y: number) => {
+    const place = { clientX: left + width / 2 + x, clientY: top + height / 2 + y }
     const point = new Touch({ identifier: 1, target, ...place, pageX: place.clientX, pageY: place.clientY })
-    const touches = touchEvent === 'touchend' ? [] : [point]
+    const touches = ['touchend', 'touchcancel'].includes(touchEvent) ? [] : [point]
     const reach = { bubbles: true, cancelable: true }
     target.dispatchEvent(new PointerEvent(pointerEvent, { ...place, ...reach, isPrimary: true, pointerType: 'touch' }))
     target.dispatchEvent(
       new TouchEvent(touchEvent, { touches, targetTouches: touches, changedTouches: [point], ...reach }),
     )
   }
-  touch('pointerdown', 'touchstart', 0)
-  touch('pointermove', 'touchmove', 0.5)
-  touch('pointermove', 'touchmove', 1)
-  touch('pointerup', 'touchend', 1)
+  let at: [x: number, y: number] = [0, 0]
+  touch('pointerdown', 'touchstart', ...at)
+  return {
+    /** To so many px from where it was put down. */
+    move: (x: number, y: number) => touch('pointermove', 'touchmove', ...(at = [x, y])),
+    lift: () => touch('pointerup', 'touchend', ...at),
+    cancel: () => touch('pointercancel', 'touchcancel', ...at),
+  }
+}
+
+/** One finger from the middle of the target, in two moves. */
+export function drag(target: HTMLElement, x: number, y: number) {
+  const finger = press(target)
+  finger.move(x / 2, y / 2)
+  finger.move(x, y)
+  finger.lift()
+}
+
+/** Scrolls the area to one of its ends, from the other one, as often as it is asked to. */
+export function scroll(area: HTMLElement, to: 'start' | 'end') {
+  const ends = [0, area.scrollHeight]
+  for (const top of to === 'end' ? ends : ends.reverse()) {
+    area.scrollTop = top
+    area.dispatchEvent(new Event('scroll'))
+  }
 }

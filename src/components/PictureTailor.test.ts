@@ -1,19 +1,17 @@
 import { h, useTemplateRef } from 'vue'
 import { expect, test, vi } from 'vitest'
-import { keepFile } from '@/platform/files'
 import { openComponent, until } from '@tests/kit'
+import { samplePicture } from '@tests/samples'
 import PictureTailor from './PictureTailor.vue'
 
 /** Red with a green square in the middle that is as wide as the shorter side. */
-async function drawPicture(width: number, height: number) {
-  const canvas = new OffscreenCanvas(width, height)
-  const context = canvas.getContext('2d')!
+function paint(context: OffscreenCanvasRenderingContext2D) {
+  const { width, height } = context.canvas
   const side = Math.min(width, height)
   context.fillStyle = 'red'
   context.fillRect(0, 0, width, height)
   context.fillStyle = 'lime'
   context.fillRect((width - side) / 2, (height - side) / 2, side, side)
-  return keepFile(await canvas.convertToBlob())
 }
 
 async function colorsOf(address: string) {
@@ -29,7 +27,7 @@ test.each([
   [100, 300],
   [300, 240],
 ])('the middle square of a picture of %i by %i px is cut out', async (width, height) => {
-  const pictureSrc = await drawPicture(width, height)
+  const pictureSrc = await samplePicture({ width, height, paint })
   const onCreateImg = vi.fn<(picture: string) => void>()
   const app = await openComponent({
     setup() {

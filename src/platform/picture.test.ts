@@ -1,19 +1,10 @@
 import { expect, test } from 'vitest'
+import { samplePicture } from '@tests/samples'
 import { fileAt, keepFile } from './files'
-import { compressImage, drawJpeg, imageSize } from './picture'
-
-/** A picture full of detail, as photos are. */
-async function photo(width: number, height: number) {
-  const canvas = new OffscreenCanvas(width, height)
-  const context = canvas.getContext('2d')!
-  const pixels = context.createImageData(width, height)
-  pixels.data.forEach((_, index) => (pixels.data[index] = index % 4 === 3 ? 255 : (index * 7919) % 256))
-  context.putImageData(pixels, 0, 0)
-  return keepFile(await drawJpeg(canvas, width, height, 100), 'photo.jpeg')
-}
+import { compressImage, imageSize } from './picture'
 
 test('a compressed picture is smaller in bytes and, if asked, in size', async () => {
-  const original = await photo(400, 300)
+  const original = await samplePicture({ width: 400, height: 300 })
   const light = await compressImage(original, 20)
   expect(fileAt(light).size).toBeLessThan(fileAt(original).size / 2)
   expect(fileAt(light)).toMatchObject({ name: 'photo.jpg', type: 'image/jpeg' })
@@ -22,7 +13,7 @@ test('a compressed picture is smaller in bytes and, if asked, in size', async ()
 })
 
 test('a picture that compression would only blow up stays as it is', async () => {
-  const light = await compressImage(await photo(200, 200), 10)
+  const light = await compressImage(await samplePicture({ width: 200, height: 200 }), 10)
   expect(await compressImage(light, 100)).toBe(light)
 })
 

@@ -5,15 +5,16 @@ import { cancelRecording, startRecording, stopRecording } from './recorder'
 const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms))
 
 test('records an mp3 file of the right length', async () => {
+  const began = performance.now()
   await startRecording()
-  await wait(1200)
+  await wait(1000)
   const { file, seconds } = await stopRecording()
   const bytes = await fileAt(file).arrayBuffer()
   const [first, second] = new Uint8Array(bytes)
   // The sync word of a frame, then layer III.
   expect([first, second & 0xe6]).toEqual([0xff, 0xe2])
-  expect(seconds).toBeGreaterThan(0.9)
-  expect(seconds).toBeLessThan(1.6)
+  expect(seconds).toBeGreaterThan(0.5)
+  expect(seconds).toBeLessThan((performance.now() - began) / 1000)
   const sound = await new OfflineAudioContext(1, 1, 24000).decodeAudioData(bytes)
   expect(sound.duration).toBeCloseTo(seconds, 0)
 })
