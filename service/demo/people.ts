@@ -61,6 +61,9 @@ export function createPerson(known: Partial<Person> & Pick<Person, 'id'>): Perso
   }
 }
 
+/** Whoever registers later starts with nothing. */
+export const isDemoPerson = ({ id }: Person) => id > 1000 && id <= 1000 + sketches.length
+
 export function demoPeople(): Person[] {
   const people = sketches.map(([name, intro, face, city, level, frame], index) =>
     createPerson({

@@ -1,0 +1,38 @@
+import type { Address } from '@/pages/settings/api'
+import { demoAddresses, postageTo } from '../demo/addresses.ts'
+import { type Area, forMembers, found, refuse } from '../endpoint.ts'
+import { keptForEach, type Person, type World } from '../world.ts'
+
+type KeptAddress = Address & { id: number; deleted?: boolean }
+
+/** A person's addresses. Orders still read one that was deleted. */
+const addressesOf = keptForEach((person, world) => demoAddresses(person, world) as KeptAddress[])
+
+/** One of the person's own addresses; refuses any other. */
+export const ownAddress = (world: World, person: Person, id: unknown) =>
+  found(addressesOf(world, person).find((address) => address.id === Number(id)))
+
+const addresses: Area = (world) => ({
+  '/order/getAddressList': forMembers((_, me) => ({
+    data: addressesOf(world, me).filter(({ deleted }) => !deleted),
+  })),
+
+  '/order/getAddressById': forMembers(({ addressId }, me) => ({ data: ownAddress(world, me, addressId) })),
+
+  '/order/addUserAddress': forMembers((sent: Address, me) => {
+    const { name, phone, updateBy, reginCode, detail } = sent
+    if (!name || !phone || !updateBy || !reginCode || !detail) refuse('请填写完整信息')
+    const mine = addressesOf(world, me)
+    const isActive = Number(Number(sent.isActive) === 1)
+    if (isActive) for (const address of mine) address.isActive = 0
+    const told = { name, phone, updateBy, reginCode, detail, isActive, remarks: postageTo(reginCode) }
+    if (sent.id) Object.assign(ownAddress(world, me, sent.id), told)
+    else mine.push({ ...told, id: ++world.lastId, createBy: me.id })
+  }),
+
+  '/order/deleteUserAddress': forMembers(({ id }, me) => {
+    Object.assign(ownAddress(world, me, id), { deleted: true, isActive: 0 })
+  }),
+})
+
+export default addresses

@@ -1,0 +1,38 @@
+import type { OwnPet, Pet } from '@/pages/pets/api'
+import { demoPets } from '../demo/pets.ts'
+import { type Area, forMembers, found, refuse } from '../endpoint.ts'
+import { keptForEach, type Person, type World } from '../world.ts'
+
+type KeptPet = Pet & { id: number }
+
+/** A person's pets, the first one first. */
+export const petsOf = keptForEach((person, world) => demoPets(person, world) as KeptPet[])
+
+/** Pets of a person by their ids, as orders keep them ("12,15"). Refuses those of somebody else. */
+export const ownPets = (world: World, person: Person, ids: string) =>
+  String(ids)
+    .split(',')
+    .filter(Boolean)
+    .map((id) => found(petsOf(world, person).find((pet) => pet.id === Number(id))))
+
+const pets: Area = (world) => ({
+  '/user/userinfo': forMembers((_, me) => ({ pet: petsOf(world, me) satisfies OwnPet[] })),
+
+  '/appPet/getPetById': forMembers(({ id }) =>
+    found(world.people.flatMap((person) => petsOf(world, person)).find((pet) => pet.id === Number(id))),
+  ),
+
+  '/appPet/editMyPet': forMembers((pet: Pet, me) => {
+    if (!pet.name || !pet.typeName || !pet.birthTime) refuse('请填写完整信息')
+    const mine = petsOf(world, me)
+    if (!pet.id) {
+      mine.push({ ...pet, id: ++world.lastId, createBy: world.lastId })
+      return
+    }
+    const position = mine.indexOf(found(mine.find(({ id }) => id === Number(pet.id))))
+    if (pet.delFlag === 2) mine.splice(position, 1)
+    else mine[position] = { ...mine[position], ...pet, id: mine[position].id }
+  }),
+})
+
+export default pets

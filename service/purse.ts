@@ -1,0 +1,101 @@
+import { demoCoupons, demoMovements, demoOnceCards } from './demo/purse.ts'
+import { refuse } from './endpoint.ts'
+import { keptForEach, type Person, type World } from './world.ts'
+
+/** What people pay with: yuan of stored value and of commission, food stamps, pet grain, cans. */
+export type Currency = 'money' | 'commission' | 'stamps' | 'grain' | 'cans'
+export type Amounts = Partial<Record<Currency, number>>
+
+/** One line of a balance's history. */
+export interface Movement {
+  currency: Currency
+  /** Negative where it was spent. */
+  amount: number
+  name: string
+  time: number
+}
+
+export interface Coupon {
+  id: number
+  /** Sends goods free of postage, or lowers the price of a service at home. */
+  kind: 'postage' | 'service'
+  name: string
+  /** Below 1 a factor on the price, from 1 an amount in yuan taken off. */
+  worth: number
+  ends: number
+  used: boolean
+}
+
+/** A card with a number of uses of one service. */
+export interface OnceCard {
+  id: number
+  goodsId: number
+  name: string
+  description: string
+  picture: string
+  uses: number
+  ends: number
+  log: { change: number; name: string; time: number }[]
+}
+
+/** What a person owns, but for the cans, which stand on the person. */
+export const purseOf = keptForEach((person, world) => {
+  const coupons = demoCoupons(person, world)
+  const movements = demoMovements(person)
+  const balance = (of: Currency) =>
+    movements.reduce((sum, { currency, amount }) => cents(sum + (currency === of ? amount : 0)), 0)
+  return {
+    money: balance('money'),
+    commission: balance('commission'),
+    stamps: balance('stamps'),
+    grain: balance('grain'),
+    coupons,
+    onceCards: demoOnceCards(person, world),
+    /** Every change of a balance, the latest first. */
+    movements,
+  }
+})
+
+/** To the cent, so that no sum of prices is a hair off. */
+export const cents = (amount: number) => Math.round(amount * 100) / 100
+
+export const usableCoupons = (world: World, person: Person, kind?: Coupon['kind']) =>
+  purseOf(world, person).coupons.filter(
+    (coupon) => !coupon.used && coupon.ends > Date.now() && (!kind || coupon.kind === kind),
+  )
+
+const names: Record<Currency, string> = {
+  money: '余额',
+  commission: '佣金',
+  stamps: '粮票',
+  grain: '宠粮',
+  cans: '罐头',
+}
+
+/** The record that holds the balance under its name. */
+const holderOf = (world: World, person: Person, currency: Currency): Partial<Record<Currency, number>> =>
+  currency === 'cans' ? person : purseOf(world, person)
+
+export const balanceOf = (world: World, person: Person, currency: Currency) =>
+  holderOf(world, person, currency)[currency] ?? 0
+
+const entriesOf = (amounts: Amounts) => (Object.entries(amounts) as [Currency, number][]).filter(([, amount]) => amount)
+
+/** Gives a person money or goods' worth; `name` stands in the history. */
+export function give(world: World, person: Person, amounts: Amounts, name: string) {
+  for (const [currency, amount] of entriesOf(amounts)) {
+    holderOf(world, person, currency)[currency] = cents(balanceOf(world, person, currency) + amount)
+    purseOf(world, person).movements.unshift({ currency, amount, name, time: Date.now() })
+  }
+}
+
+/** Takes all of it, or refuses and takes nothing. */
+export function spend(world: World, person: Person, costs: Amounts, name: string) {
+  for (const [currency, cost] of entriesOf(costs)) {
+    // What is no number must not pass for a price.
+    if (!(cost > 0)) refuse('金额有误')
+    if (balanceOf(world, person, currency) < cost) refuse(`${names[currency]}不足`)
+  }
+  const taken = entriesOf(costs).map(([currency, cost]) => [currency, -cost])
+  give(world, person, Object.fromEntries(taken), name)
+}
