@@ -6,7 +6,7 @@ import { keptForEach, type Person, type World } from '../world.ts'
 type KeptAddress = Address & { id: number; deleted?: boolean }
 
 /** A person's addresses. Orders still read one that was deleted. */
-const addressesOf = keptForEach((person, world) => demoAddresses(person, world) as KeptAddress[])
+export const addressesOf = keptForEach((person, world) => demoAddresses(person, world) as KeptAddress[])
 
 /** One of the person's own addresses; refuses any other. */
 export const ownAddress = (world: World, person: Person, id: unknown) =>
