@@ -8,9 +8,7 @@ const path = '/appUser/editExceptional'
 async function openReward() {
   const app = await openApp(`/pages_mine/article/article?id=${parkPost}&type=0`, { as: 1, clock: '2026-12-24 10:00' })
   await app.tap('更多')
-  await app.wait(400)
   await app.tap('打赏')
-  await app.wait(400)
   return app
 }
 
@@ -26,7 +24,6 @@ test('a double tap rewards the author once, with the cans that the field has kep
   await app.tap('确认打赏')
   await app.tap('确认打赏')
   await app.see('打赏成功')
-  await app.wait(400)
   await app.gone('确认打赏')
   expect(app.sent(path)).toEqual([
     { exceptionalPrice: 50, exceptionalUserId: author.id, version: 1, circleId: String(parkPost) },
@@ -56,7 +53,6 @@ test('an author who takes no reward: the notice closes the sheet too', async () 
   await app.see('暂时不能打赏这位作者')
   await app.find('确认打赏')
   await app.tap('确定')
-  await app.wait(400)
   await app.gone('确认打赏')
 })
 
@@ -66,7 +62,6 @@ test.each([
 ])('nobody rewards %s', async (_, id, type, as, offered) => {
   const app = await openApp(`/pages_mine/article/article?id=${id}&type=${type}`, { as, clock: '2026-12-24 10:00' })
   await app.tap('更多')
-  await app.wait(400)
   await app.see(offered)
   await app.gone('打赏')
 })

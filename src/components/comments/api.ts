@@ -1,26 +1,7 @@
 import { ajax } from '@/common/ajax'
 import type { PagedReply } from '@/common/pagedList'
 import { userId } from '@/common/session'
-
-/** A person as lists, details and comments show them. */
-export interface UserBrief {
-  userId: number
-  name: string
-  portraitImage: string
-  decorationImage: string
-  isVip: boolean | number
-  grade?: number
-  gradeUrl?: string
-}
-
-/** The service's number for a sort of content; likes, favourites and comments carry it beside the content's id. */
-export const contentKinds = { vote: -1, circleItem: 1, post: 2, storeComment: 4, atlasEntry: 5, teaching: 6 } as const
-
-/** What a thread belongs to. The advice board of atlas class 0 to 9 has the kind "-2" to "-11". */
-export interface Content {
-  kind: number | string
-  id: number | string
-}
+import type { Content, UserBrief } from '@/components/community/api'
 
 export interface Comment {
   id: number
@@ -103,22 +84,6 @@ export const delCircleReplay = (id: number) => ajax.post('/appCircle/delCircleRe
 
 /** Likes the comment, or takes the like back. */
 export const editRelayGive = (id: number) => ajax.post<{ getScore: number }>('/appCircle/editRelayGive', { id })
-
-/** What a reader feels about a piece of content. */
-export interface Liked {
-  checkGive: boolean | number
-  giveTotal: number
-  checkCollection: boolean | number
-  collectionTotal: number
-}
-
-/** Likes the content, or takes the like back. */
-export const exitCircleGive = ({ kind, id }: Content) =>
-  ajax.post<{ getScore: number }>('/appCircle/exitCircleGive', { id, version: kind })
-
-/** Takes the content into the reader's collection, or out of it. */
-export const editAppCollection = ({ kind, id }: Content) =>
-  ajax.post('/appCircle/editAppCollection', { id, version: kind })
 
 /** 200 paid, 201 the reader's level is too low, 202 too few cans, 203 this author can't be rewarded. */
 interface RewardResult {

@@ -1,21 +1,19 @@
 import { inject, type InjectionKey, provide, ref, shallowRef } from 'vue'
 import { tellGrowth } from '@/common/growth'
+import type { Reply } from '@/common/ajax'
 import { oneAtATime, type Step } from '@/common/oneAtATime'
 import { usePagedList, withoutRepeats } from '@/common/pagedList'
 import { upImg } from '@/components/api'
+import type { Content, Liked } from '@/components/community/api'
 import { toast } from '@/platform/dialogs'
 import { hideKeyboard } from '@/platform/keyboard'
 import {
   appUserReplay,
   type Comment,
-  type Content,
   delCircleReplay,
-  editAppCollection,
   editRelayGive,
-  exitCircleGive,
   getCircleReplay,
   getCircleSonReplay,
-  type Liked,
   type TopComment,
 } from './api'
 import { nextReplyPage, repliesPerPage } from './rules'
@@ -115,17 +113,20 @@ function createThread(props: ThreadProps) {
     return reply.ended
   }
 
-  async function showNewest() {
+  /** As the service lists it from now on; where that can't be asked, as it was answered. */
+  async function showNew(comment: Comment) {
     const place = props.firstStays ? 1 : 0
-    const { data = [] } = await getCircleReplay(props.content, 1, 1)
-    if (data[place]) comments.value = withoutRepeats(comments.value.toSpliced(place, 0, data[place]))
+    const reply = getCircleReplay(props.content, 1, 1)
+    const listed = (await reply.ended) ? (await reply).data?.[place] : undefined
+    const shown = listed ?? { sonTotal: 0, sonList: [], ...comment }
+    comments.value = withoutRepeats(comments.value.toSpliced(place, 0, shown))
   }
 
   function showSent(comment: Comment, answered?: Target) {
     total.value++
     if (!answered) {
       hasNewComment.value = true
-      return showNewest()
+      return showNew(comment)
     }
     answered.top.sonTotal++
     answered.top.sonList.unshift(comment)
@@ -136,36 +137,37 @@ function createThread(props: ThreadProps) {
     const attached = picture.value
     const answered = target.value
     text.value = ''
-    try {
-      const [images] = attached ? await step(upImg(attached)) : ['']
-      const comment = await step(
-        appUserReplay(props.content, {
-          content: written,
-          images,
-          replayUser: answered?.userId ?? null,
-          replyId: answered?.threadId ?? null,
-        }),
-      )
-      if (comment.code !== 200) {
-        toast('您提交的内容含有敏感词汇，请修改后再发送', { duration: settings.refusalTime })
-        return
-      }
-      showSent(comment, answered)
-      if (picture.value === attached) picture.value = ''
-      if (settings.awards?.includes('comment')) tellGrowth('comment', comment.getScore)
-      // Whoever writes on already isn't disturbed.
-      if (settings.keepsTarget || text.value) return
-      target.value = undefined
-      hideKeyboard()
-    } catch {
-      text.value ||= written
+    /** Nobody loses what he wrote because a request was refused or lost. */
+    const sent = <T>(reply: Reply<T>) => {
+      reply.ended.then((accepted) => accepted || (text.value ||= written))
+      return step(reply)
     }
+    const [images] = attached ? await sent(upImg(attached)) : ['']
+    const comment = await sent(
+      appUserReplay(props.content, {
+        content: written,
+        images,
+        replayUser: answered?.userId ?? null,
+        replyId: answered?.threadId ?? null,
+      }),
+    )
+    if (comment.code !== 200) {
+      toast('您提交的内容含有敏感词汇，请修改后再发送', { duration: settings.refusalTime })
+      return
+    }
+    showSent(comment, answered)
+    if (picture.value === attached) picture.value = ''
+    if (settings.awards?.includes('comment')) tellGrowth('comment', comment.getScore)
+    // Whoever writes on already isn't disturbed.
+    if (settings.keepsTarget || text.value) return
+    target.value = undefined
+    hideKeyboard()
   }
 
   const send = oneAtATime(async (step) => {
     // However quick the answer is, the second half of a double tap sends no empty comment.
     const doubleTap = new Promise((done) => setTimeout(done, 400))
-    await write(step)
+    await write(step).catch(() => {})
     await doubleTap
   })
 
@@ -190,21 +192,6 @@ function createThread(props: ThreadProps) {
     comment.giveCount += comment.isGive ? 1 : -1
   }
 
-  async function likeItem() {
-    const { getScore } = await exitCircleGive(props.content)
-    tellLike(getScore)
-    const item = props.item!
-    item.checkGive = !item.checkGive
-    item.giveTotal += item.checkGive ? 1 : -1
-  }
-
-  async function collectItem() {
-    await editAppCollection(props.content)
-    const item = props.item!
-    item.checkCollection = !item.checkCollection
-    item.collectionTotal += item.checkCollection ? 1 : -1
-  }
-
   return {
     props,
     settings,
@@ -223,8 +210,6 @@ function createThread(props: ThreadProps) {
     send,
     remove,
     like,
-    likeItem,
-    collectItem,
   }
 }
 

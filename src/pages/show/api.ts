@@ -1,50 +1,13 @@
 import { ajax } from '@/common/ajax'
 import type { PagedReply } from '@/common/pagedList'
 import { userId } from '@/common/session'
-import type { Liked, UserBrief } from '@/components/comments/api'
+import type { AppPat, Liked, Medium, Person, PostRow, UserBrief } from '@/components/community/api'
 
 declare module '@/common/storage' {
   interface StoredValues {
     /** The first visitor has seen how to swipe between the feeds. */
     shareBoot: boolean
   }
-}
-
-export interface Medium {
-  /** 1 a picture, 2 a video. */
-  type: number
-  url: string
-}
-
-/** A Show post, as every list and its own page know it. */
-export interface AppPat {
-  id: number
-  title: string
-  value: string
-  /** Separated by commas. */
-  labels: string
-  urls: Medium[]
-  /** The place named by the author, or "". */
-  address: string
-  createTime: string
-  checkGive: boolean | number
-  checkCollection: boolean | number
-}
-
-export interface Liker {
-  userId: number
-  name?: string
-  header: string
-  decorationImage: string
-}
-
-/** A Show post in a list. */
-export interface PostRow extends AppPat {
-  createUser: UserBrief
-  isFocus: boolean | number
-  giveList: { total: number; userList: Liker[] }
-  collectionList: { total: number }
-  replyList: { total: number; data: { userMessage: { name: string }; content: string }[] }
 }
 
 /** A Show post on its own page. */
@@ -109,24 +72,8 @@ export const getMyFocus = (pageNo = 1) =>
     otherId: null,
   })
 
-/** A person found by name. */
-export interface FoundPerson {
-  userId: number
-  portraitImage: string
-  name: string
-  des: string
-  myFocus: boolean | number
-  heFocus: boolean | number
-}
-
 export const searchPerson = (condition: string, pageNo: number) =>
-  ajax.post<PagedReply<FoundPerson>>('/appUser/searchPerson', { pageSize: 10, pageNo, condition })
-
-/** The reader's own profile. */
-export const getUserMessage = () => ajax.post<UserBrief>('/appUser/getUserMessage', { userId: userId() })
-
-/** Follows a person, or no longer. */
-export const updateUserFocus = (id: number) => ajax.post('/appUser/updateUserFocus', { id })
+  ajax.post<PagedReply<Person>>('/appUser/searchPerson', { pageSize: 10, pageNo, condition })
 
 export const deletePost = (id: string) => ajax.post('/appUser/editMyShareStatus', { id, type: 2 })
 

@@ -1,4 +1,4 @@
-import type { MoreAction } from './MoreSheet.vue'
+import type { ShareAction } from '@/components/community/ShareSheet.vue'
 
 export interface ItemLayout {
   /** Whose name stands over the text. */
@@ -10,9 +10,9 @@ export interface ItemLayout {
   /** What the title bar shows once the page has scrolled, and what a tap on it opens. */
   chip?: { shows: 'park' | 'editors' | 'author'; opens?: 'park' | 'author' }
   /** What the author himself may do. */
-  ownActions: MoreAction[]
+  ownActions: ShareAction[]
   /** What everyone else may do. */
-  readerActions: MoreAction[]
+  readerActions: ShareAction[]
 }
 
 const others: ItemLayout = {

@@ -66,15 +66,14 @@ test('a picture of the strip opens at its own place among the pictures', async (
 })
 
 test('a like turns with the tap and stays, whatever the service says', async () => {
-  const award = vi.fn()
-  const app = await openComponent(PostCard, { post: createPost(), onAward: award })
+  const app = await openComponent(PostCard, { post: createPost() })
   app.service.answer('/appCircle/exitCircleGive', { getScore: 2 })
   const release = app.service.hold('/appCircle/exitCircleGive')
   await app.tap('7人撒狗粮')
   await app.see('8人撒狗粮')
-  expect(award).not.toHaveBeenCalled()
+  await app.gone('成长值')
   release()
-  await until(() => expect(award).toHaveBeenCalledWith(2))
+  await app.see('撒狗粮+2成长值')
 
   app.service.refuse('/appCircle/exitCircleGive')
   await app.tap('8人撒狗粮')
@@ -84,7 +83,7 @@ test('a like turns with the tap and stays, whatever the service says', async () 
 
   await app.tap('收藏')
   await until(() => expect(app.sent('/appCircle/editAppCollection')).toEqual([{ id: 5195, version: 2 }]))
-  expect((await app.find('收藏')).innerText).toBe('3')
+  await app.find('收藏 3')
 })
 
 test('in a search the reader joins the likers and leaves them again', async () => {

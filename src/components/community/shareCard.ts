@@ -25,13 +25,14 @@ async function prepare(picture: string) {
   }
 }
 
-/** Shares nothing when the picture can't be prepared. */
+/** Tells whether the phone has handed the card over. Shares nothing when the picture can't be prepared. */
 export async function shareCard(target: ShareTarget, { route, title, summary, picture }: ShareCard) {
   const shown = picture || `${settings.contentStore}logo.png`
   try {
     const small = target === 'weibo' ? '' : await prepare(shown)
-    await share(target, { link: `${settings.shareHost}/#${route}`, title, summary, picture: small })
+    return await share(target, { link: `${settings.shareHost}/#${route}`, title, summary, picture: small })
   } catch (problem) {
     console.info('分享失败', problem)
+    return false
   }
 }
