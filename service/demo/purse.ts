@@ -51,7 +51,7 @@ export function demoOnceCards(person: Person, world: World): OnceCard[] {
   return [
     {
       id: ++world.lastId,
-      goodsId: 1111119,
+      goodsId: 1111111,
       name: '上门洗澡次卡',
       description: '小型犬、猫咪通用，含洗澡、吹干、梳毛',
       picture: '/content/pictures/bathtub_soap-2-16x9.png',
