@@ -14,8 +14,23 @@ const vantLayer: Plugin = {
   transform: (code, id) => (/\/vant\/.*\.css/.test(id) ? `@layer vant { ${code} }` : undefined),
 }
 
+/** Fetches the first page beside the app that shows it. */
+const firstPage: Plugin = {
+  name: 'first-page',
+  transformIndexHtml: {
+    order: 'post',
+    handler(_, { bundle = {} }) {
+      const page = Object.values(bundle).find((file) => file.type === 'chunk' && file.name === 'SplashPage')
+      if (page?.type !== 'chunk') return
+      return [page.fileName, ...page.imports]
+        .filter((file) => !(file in bundle && 'isEntry' in bundle[file] && bundle[file].isEntry))
+        .map((file) => ({ tag: 'link', attrs: { rel: 'modulepreload', crossorigin: true, href: `/${file}` } }))
+    },
+  },
+}
+
 export default defineConfig({
-  plugins: [vantLayer, vue(), tailwind(), icons({ compiler: 'vue3', scale: 1 }), localService()],
+  plugins: [firstPage, vantLayer, vue(), tailwind(), icons({ compiler: 'vue3', scale: 1 }), localService()],
   resolve: {
     alias: { '@service': folder('./service'), '@tests': folder('./tests'), '@': folder('./src') },
   },

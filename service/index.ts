@@ -1,4 +1,5 @@
 import { Hono } from 'hono'
+import { compress } from 'hono/compress'
 import { joined } from '@/common/joined'
 import {
   type Area,
@@ -60,6 +61,7 @@ export function createService(openContent: (request: Request) => Response = noCo
   }
 
   const app = new Hono()
+  app.use(compress())
   app.all('/vmk/*', async (context) => {
     const path = context.req.path.slice('/vmk'.length)
     const data = await reply(path, await readBody(context.req.raw), context.req.header('token') ?? '')

@@ -50,6 +50,13 @@ export function localService(): Plugin {
       server.watcher.on('change', (file) => file.startsWith(import.meta.dirname) && server.restart())
       return mount(server)
     },
-    configurePreviewServer: mount,
+    configurePreviewServer(server) {
+      // Their names change with their content.
+      server.middlewares.use('/assets', (_, response, next) => {
+        response.setHeader('cache-control', 'public, max-age=31536000, immutable')
+        next()
+      })
+      return mount(server)
+    },
   }
 }

@@ -15,7 +15,6 @@ export interface PageWindow {
   isTabBar?: boolean
   /** The back key leaves the app here. */
   isQuit?: boolean
-  isNativeView?: boolean
   /** "default": the window draws the title bar, not the page. */
   navigationStyle?: 'default'
   navigationBarTitleText?: string
@@ -27,28 +26,23 @@ export interface PageWindow {
   }
   enablePullDownRefresh?: boolean
   animationType?: 'slide-in-bottom'
-  popGesture?: 'none'
   disableScroll?: boolean
-  scrollIndicator?: 'none'
   /** With the keyboard up, the page shrinks above it or is pushed up. */
   softinputMode?: 'adjustResize' | 'adjustPan'
-  softinputNavBar?: 'none'
   bounce?: 'none'
   subViews?: SubView[]
 }
 
 export const entryPage = 'pages/mine/openScreen/openScreen'
 
-/** Every page of the app. Which component draws it stands in the `routes.ts` of its area. */
+/** The pages that ask something of their window. Which component draws a page stands in the `routes.ts` of its area. */
 const table = {
-  'pages/mine/openScreen/openScreen': { isQuit: true, disableScroll: true, scrollIndicator: 'none' },
-  'pages/salon/salon': { isTabBar: true, isQuit: true, scrollIndicator: 'none' },
+  'pages/mine/openScreen/openScreen': { isQuit: true, disableScroll: true },
+  'pages/salon/salon': { isTabBar: true, isQuit: true },
   'pages/shopping/shopping': { isTabBar: true, isQuit: true, softinputMode: 'adjustResize', bounce: 'none' },
   'pages/css3/index': {
-    isNativeView: true,
     navigationBarTitleText: 'css3',
     softinputMode: 'adjustPan',
-    softinputNavBar: 'none',
     bounce: 'none',
     subViews: [
       { id: 'comment', path: 'pages/sub/comment', zindex: 1 },
@@ -63,116 +57,52 @@ const table = {
   'pages/mine/mine': {
     isTabBar: true,
     isQuit: true,
-    scrollIndicator: 'none',
     subViews: [{ id: 'private', path: 'pages/mine/private_sub/private_sub', type: 'popup' }],
   },
-  'pages/mine/private_sub/private_sub': { isNativeView: true, animationType: 'slide-in-bottom' },
-  'pages/mine/mine_fans/mine_fans': {},
-  'pages/mine/mine_follow/mine_follow': {},
-  'pages/mine/synopsis1/synopsisi': {},
-  'pages/mine/head_img/head_img': {},
-  'pages/myShoppingCart/myShoppingCart': {},
-  'pages/newPage/newPage': {},
+  'pages/mine/private_sub/private_sub': { animationType: 'slide-in-bottom' },
   'pages/dropService/subscribe/subscribe': { softinputMode: 'adjustResize' },
-  'pages/dropService/store_detail/store_detail': {},
-  'pages/dropService/store_detail/store_photo': {},
-  'pages/dropService/service_agreement/service_agreement': {},
-  'pages/dropService/onShare/onShare': {},
   'pages/dropService/city/city': { softinputMode: 'adjustResize' },
   'pages/index/index': { bounce: 'none' },
   'pages/promote/promote': { bounce: 'none' },
   'pages/shoppingCart/shoppingCart': { navigationBarTitleText: '购物车' },
   'pages/shopping/product/product': { softinputMode: 'adjustResize' },
-  'pages/shopping/food_rules/food_rulus': {},
-  'pages/shopping/goods_spell/goods_spell': {},
-  'pages/shopping/food_stamps/food_stamps': {},
-  'pages/shopping/spell/spell': {},
-  'pages/shopping/collocation/collocation': {},
   'pages/shopping/single/single': { enablePullDownRefresh: true },
-  'pages/shopping/evaluate/evaluate': {},
   'pages/dropService/addShop/addShop': { softinputMode: 'adjustResize', bounce: 'none' },
   'pages/dropService/Search/Search': { softinputMode: 'adjustResize' },
-  'pages/dropService/Search_Info/Search_Info': {},
   'pages/shopping/msgreminder/msgreminder': { softinputMode: 'adjustResize' },
-  'pages/shopping/commentsheet/commentsheet': {},
-  'pages/shopping/getpraise/getpraise': {},
-  'pages/shopping/fans/fans': {},
-  'pages/shopping/privateletter/privateletter': {},
-  'pages/shopping/groupChat/groupChat': {},
-  'pages/shopping/system/system': {},
-  'pages/shopping/petdoctor/petdoctor': {},
-  'pages/shopping/service/service': {},
   'pages/shopping/privatechat/privatechat': { softinputMode: 'adjustPan' },
-  'pages/share/share': { isTabBar: true, isQuit: true, scrollIndicator: 'none' },
-  'pages/share/sharearticles/sharearticles': { softinputMode: 'adjustPan', softinputNavBar: 'none' },
-  'pages/share/Sprinkle/sprinkle': {},
+  'pages/share/share': { isTabBar: true, isQuit: true },
+  'pages/share/sharearticles/sharearticles': { softinputMode: 'adjustPan' },
   'pages/salon/category_assess/Category_assess': { softinputMode: 'adjustPan' },
   'pages/salon/salon_search/salon_search': { softinputMode: 'adjustResize', bounce: 'none' },
   'pages/salon/banner_description/banner_description': { softinputMode: 'adjustPan' },
-  'pages/salon/banner_descriptionSr/banner_descriptionSr': {},
-  'pages/salon/banner_descriptionSSr/banner_descriptionSSr': {},
-  'pages/mine/Other_users/Other_users': {},
-  'pages/mine/downloadPage/downloadPage': {},
   'pages/salon/Post_help/Post_help': { animationType: 'slide-in-bottom', softinputMode: 'adjustResize' },
   'pages/mine/Report_user/Report_user': { softinputMode: 'adjustResize' },
   'pages/salon/My_salon/My_salon': { softinputMode: 'adjustResize' },
-  'pages/salon/zoo_info/zoo_info': {},
-  'pages/salon/pet_era/pet_era': {},
-  'pages/salon/pet_era/eraIn': {},
   'pages/salon/pet_era/add_deeds': { softinputMode: 'adjustResize' },
-  'pages/salon/pet_era/pet_festival': {},
   'pages/salon/pet_era/add_festival': { softinputMode: 'adjustResize' },
-  'pages/salon/all_salon/all_salon': {},
   'pages/salon/all_salon/park_search': { softinputMode: 'adjustResize' },
-  'pages/salon/all_salon/serch_result': {},
-  'pages/share/share_post/share_post': {},
   'pages/share/post/post': {
     animationType: 'slide-in-bottom',
     softinputMode: 'adjustPan',
-    softinputNavBar: 'none',
     bounce: 'none',
   },
-  'pages/share/post_Category/post_Category': {},
-  'pages/share/post_label_Search/post_label_Search': {},
-  'pages/login/Login': { softinputNavBar: 'none' },
-  'pages/member/openMember': {},
-  'pages/member/serverAgreement': {},
-  'pages/member/renewal': {},
-  'pages/member/automaticRenewal': {},
-  'pages/Famous_doctor/expert_details': {},
-  'pages/Famous_doctor/hospital_details': {},
-  'pages/Famous_doctor/pet_doctor': {},
-  'pages/Famous_doctor/search': {},
-  'pages/Famous_doctor/product': {},
-  'pages/rectification_plan/rectification_plan': { softinputMode: 'adjustPan', softinputNavBar: 'none' },
-  'pages/login/forget_password/forget_password': {},
-  'pages/login/Bind_phone/Bind_phone': {},
-  'pages/Pets_medicine/Pets_medicine': {},
-  'pages/shopping/petdoctor/petdoctor_Info/petdoctor_Info': { softinputMode: 'adjustPan', softinputNavBar: 'none' },
-  'pages/shopping/petdoctor/diagnosis_report/diagnosis_report': {},
+  'pages/rectification_plan/rectification_plan': { softinputMode: 'adjustPan' },
+  'pages/shopping/petdoctor/petdoctor_Info/petdoctor_Info': { softinputMode: 'adjustPan' },
   'pages/shopping/petdoctor/diagnosis_report/Add_notes/Add_notes': { softinputMode: 'adjustResize' },
-  'pages/shopping/spell/SpellRule/SpellRule': {},
-  'pages/share/post/post_raise/post_raise': { softinputMode: 'adjustPan', softinputNavBar: 'none', bounce: 'none' },
+  'pages/share/post/post_raise/post_raise': { softinputMode: 'adjustPan', bounce: 'none' },
   'pages/share/post/post_identify/post_identify': {
     softinputMode: 'adjustPan',
-    softinputNavBar: 'none',
     bounce: 'none',
   },
-  'pages/share/post/post_caogao/post_caogao': {},
-  'pages/salon/pet_Atlas/pet_Atlas': {},
-  'pages/salon/pet_rare/pet_rare': {},
-  'pages/salon/pet_Atlas/pet_advice/pet_advice': { softinputMode: 'adjustPan', softinputNavBar: 'none' },
-  'pages/salon/pet_Atlas/Category_Atlas/Category_Atlas': {},
-  'pages/salon/pet_Atlas/atlas_article/atlas_article': { softinputMode: 'adjustPan', softinputNavBar: 'none' },
-  'pages/salon/pet_Atlas/atlas_Author/atlas_Author': {},
+  'pages/salon/pet_Atlas/pet_advice/pet_advice': { softinputMode: 'adjustPan' },
+  'pages/salon/pet_Atlas/atlas_article/atlas_article': { softinputMode: 'adjustPan' },
   'pages/mine/AllMyZoo/AllMyZoo': { bounce: 'none' },
   'pages/dropService/map/complaint/complaint': { softinputMode: 'adjustResize', bounce: 'none' },
-  'pages/dropService/map/map': {},
   'pages/Famous_doctor/doctorSearch/doctorSearch': { softinputMode: 'adjustResize' },
   'pages/share/shareSearch/shareSearch': { softinputMode: 'adjustResize' },
   'pages/instantMSG/instantMSG': {
     softinputMode: 'adjustPan',
-    softinputNavBar: 'none',
     navigationStyle: 'default',
     titleNView: {
       titleColor: '#272D65',
@@ -185,171 +115,231 @@ const table = {
     },
   },
   'pages/dropService/store_detail/storeComment/storeComment': { softinputMode: 'adjustResize', bounce: 'none' },
-  'pages/dropService/store_detail/storeCommentDetail/storeCommentDetail': {},
-  'components/tabbar/tabbar/tabbar': { isNativeView: true, navigationStyle: 'default' },
-  'pages/subNVue/postPop/postPop': { isNativeView: true, navigationStyle: 'default' },
-  'pages/salon/studyZoom/studyZoom': {},
-  'pages/salon/StudyMain/StudyMain': { softinputMode: 'adjustPan', softinputNavBar: 'none' },
-  'pages/salon/fristLogin/fristLogin': {},
-  'pages/mine/toAddSetPages/toAddSetPages': { softinputMode: 'adjustResize', softinputNavBar: 'none' },
-  'pages/mine/myGoodsBag/myGoodsBag': { softinputMode: 'adjustPan', softinputNavBar: 'none' },
+  'components/tabbar/tabbar/tabbar': { navigationStyle: 'default' },
+  'pages/subNVue/postPop/postPop': { navigationStyle: 'default' },
+  'pages/salon/StudyMain/StudyMain': { softinputMode: 'adjustPan' },
+  'pages/mine/toAddSetPages/toAddSetPages': { softinputMode: 'adjustResize' },
+  'pages/mine/myGoodsBag/myGoodsBag': { softinputMode: 'adjustPan' },
   'pages/instantMSG2/instantMSG2': {
-    isNativeView: true,
     navigationStyle: 'default',
     titleNView: { titleColor: '#6570d2', titleAlign: 'left', autoBackButton: true },
   },
-  'pages/IM_group/IM_group': { isNativeView: true },
   'pages_shoppingCart/orderMessage/orderMessage': { disableScroll: true, bounce: 'none' },
   'pages_order/logistics/logistics': {
     subViews: [{ id: 'mapMd', path: 'pages_shoppingCart/mapModule/mapModule', type: 'popup' }],
   },
-  'pages/mine/myCollectionPage/myCollectionPage': {},
   'pages/instantMSG_doctor/instantMSG_doctor': {
-    isNativeView: true,
     navigationStyle: 'default',
     titleNView: { titleColor: '#6570d2', titleAlign: 'left', autoBackButton: true },
   },
   'pages/familyTree/familyTree': { bounce: 'none' },
-  'pages/familyTree/setFamilyPet/setFamilyPet': {},
-  'pages/familyTree/addRelative/addRelative': {},
-  'pages/familyTree/addRelativePet/addRelativePet': { softinputMode: 'adjustResize', softinputNavBar: 'none' },
-  'pages/familyTree/wanfa/wanfa': {},
-  'pages/shopping/mesgTree/mesgTree': {},
-  'pages/dropService/reserveTime/reserveTime': {},
-  'pages/dropService/sureOder/sureOder': {},
-  'pages/dropService/addShop/addInfo': {},
-  'pages/mine/myStore/myStore': {},
+  'pages/familyTree/addRelativePet/addRelativePet': { softinputMode: 'adjustResize' },
   'pages/mine/myStore/BindMyStore': { softinputMode: 'adjustResize' },
-  'pages/mine/myStore/updataStoreImg': {},
   'pages/mine/myStore/myStoreInfo': { bounce: 'none' },
-  'pages/shopping/groupAddFriends/groupAddFriends': {},
-  'pages/group_info/group_info': {},
-  'pages/changeGroupHead/changeGroupHead': {},
-  'pages/group_allMembers/group_allMembers': {},
-  'pages_shoppingCart/order/order': {},
-  'pages_shoppingCart/mapModule/mapModule': { isNativeView: true },
-  'pages_shoppingCart/buyServices/buyServices': {},
   'pages_shoppingCart/invoice/invoice': { softinputMode: 'adjustResize', bounce: 'none' },
-  'pages_shoppingCart/invoiceDel/invoiceDel': {},
-  'pages_shoppingCart/invoiceMessage/invoiceMessage': {},
-  'pages_shoppingCart/editService/editService': {},
-  'pages_shoppingCart/services_message/services_message': {},
-  'pages_shoppingCart/buyServices/attention/attention': {},
   'pages_shoppingCart/selectTime/selectTime': { navigationBarTitleText: '预约时间' },
-  'pages_shoppingCart/invoiceDel1/invoiceDel1': {},
-  'pages_shoppingCart/InvoiceDownload/InvoiceDownload': {},
-  'pages_shoppingCart/ServiceItem_message/ServiceItem_message': {},
   'pages_mine/write_off/write_off': { softinputMode: 'adjustPan' },
-  'pages_mine/write_off/Write_off_details': {},
-  'pages_mine/address_management/address_management': {},
-  'pages_mine/timeCard/timeCard': {},
-  'pages_mine/cancelPage/cancelPage': {},
   'pages_mine/successPage/successPage': { animationType: 'slide-in-bottom', softinputMode: 'adjustResize' },
-  'pages_mine/time_rulues/time_rulues': {},
-  'pages_mine/time_menue/time_menue': {},
   'pages_mine/userInfo/userInfo': { softinputMode: 'adjustResize' },
-  'pages_mine/userInfo/userInfo_write': {},
   'pages_mine/myPets/myPets': { softinputMode: 'adjustResize' },
-  'pages_mine/myFavoriteFood/myFavoriteFood': {},
-  'pages_mine/balance/balance': {},
-  'pages_mine/myLevel/myLevel': {},
-  'pages_mine/levelRule/LevelRule': {},
-  'pages_mine/park-order/park-order': {},
-  'pages_mine/single-play/singlePlay': {},
-  'pages_mine/personal-comments/PersonalComment': {},
-  'pages_mine/myPetFoodImage/myPetFoodImage': {},
-  'pages_mine/balance/withdrawalRules/withdrawalRules': {},
   'pages_mine/coupon/coupon': { navigationBarTitleText: '我的优惠券' },
-  'pages_mine/joinVip/joinVip': {},
-  'pages_mine/myFavoriteFood/myFavoriteFoodRules/myFavoriteFoodRules': {},
   'pages_mine/onceCard/onceCard': { navigationBarTitleText: '我的次卡' },
   'pages_mine/invalid/invalid': { navigationBarTitleText: '已经失效卡' },
-  'pages_mine/myIntegral/myIntegral': {},
-  'pages_mine/rules/rules': {},
   'pages_mine/myCollection/myCollection': { navigationBarTitleText: '我的收藏' },
   'pages_mine/refund/refund': { navigationStyle: 'default' },
-  'pages_mine/getPhone/getPhone': {},
   'pages_mine/refundMessage/refundMessage': { navigationBarTitleText: '退款详情' },
   'pages_mine/refundDetails/refundDetails': {
     navigationBarTitleText: '退款详情',
     softinputMode: 'adjustResize',
-    softinputNavBar: 'none',
   },
   'pages_mine/newAddress/newAddress': { navigationBarTitleText: '新增收货地址', softinputMode: 'adjustResize' },
   'pages_mine/addNewCompany/addNewCompany': { navigationBarTitleText: '新增公司地址' },
   'pages_mine/recharge/recharge': { navigationBarTitleText: '储值卡充值', bounce: 'none' },
   'pages_mine/myWallet/myWallet': { navigationBarTitleText: '我的钱包' },
-  'pages_mine/share_page/share_page': {},
   'pages_mine/myPetFood/myPetFood': { navigationBarTitleText: '我的宠粮' },
   'pages_mine/commission/commission': { navigationBarTitleText: '我的佣金' },
-  'pages_mine/choseCard/choseCard': {},
-  'pages_mine/bankCard/bankCard': {},
-  'pages_mine/addNewCard/addNewCard': {},
   'pages_mine/recharge/grant-log/grant-log': { navigationBarTitleText: '赠款记录' },
-  'pages_mine/friendsHelp/friendsHelp': {},
-  'pages_mine/wednesdayMember/wednesdayMember': {},
-  'pages_mine/onceCardRecord/onceCardRecord': {},
-  'pages_mine/ChoicePetBreed/ChoicePetBreed': {},
   'pages_mine/PetBreed/PetBreed': { softinputMode: 'adjustResize' },
-  'pages_mine/myPetsInfo/myPetsInfo': { scrollIndicator: 'none', softinputMode: 'adjustResize', bounce: 'none' },
-  'pages_mine/myPetsInfo/myPetsEvent': {},
+  'pages_mine/myPetsInfo/myPetsInfo': { softinputMode: 'adjustResize', bounce: 'none' },
   'pages_mine/myPetsRecord/myPetsRecord': { softinputMode: 'adjustResize' },
-  'pages_mine/myPetsRecordList/myPetsRecordList': {},
-  'pages_mine/myPetsRecordList/weight_trend': {},
-  'pages_mine/expenseRecord/expenseRecord': {},
-  'pages_mine/expenseRecord/expense': {},
-  'pages_mine/expenseRecordNew/expenseRecordNew': {},
-  'pages_mine/Settings/Settings': {},
   'pages_mine/Settings_Info/Settings_Info': { softinputMode: 'adjustResize' },
-  'pages_mine/Settings_Info/private_chat': {},
-  'pages_mine/Settings_Info/black_house': {},
   'pages_mine/SMS_verification/SMS_verification': { softinputMode: 'adjustResize' },
   'pages_mine/Password_verification/Password_verification': { softinputMode: 'adjustResize' },
   'pages_mine/Bind_new_phone/Bind_new_phone': { softinputMode: 'adjustResize' },
   'pages_mine/Set_password/Set_password': { softinputMode: 'adjustResize' },
   'pages_mine/Set_NewPassword/Set_NewPassword': { softinputMode: 'adjustResize' },
-  'pages_mine/article/article': { softinputMode: 'adjustPan', softinputNavBar: 'none' },
-  'pages_mine/article/reward_doing': {},
+  'pages_mine/article/article': { softinputMode: 'adjustPan' },
   'pages_mine/Sign_in/Sign_in': { softinputMode: 'adjustResize' },
-  'pages_mine/signCenter/signCenter': {},
-  'pages_mine/Grain_currency_record/Grain_currency_record': {},
-  'pages_mine/CanTips/CanTips': {},
-  'pages_mine/about/about': {},
-  'pages_mine/about/agreement': {},
-  'pages_mine/about/userBehavior': {},
-  'pages_mine/about/userServe': {},
-  'pages_mine/about/reward': {},
-  'pages_mine/404/profit': {},
-  'pages_mine/404/coupon': {},
   'pages_mine/ChangeID/ChangeID': { bounce: 'none' },
   'pages_mine/newRefund/newRefund': { softinputMode: 'adjustResize' },
   'pages_mine/newSalesReturn/newSalesReturn': { softinputMode: 'adjustResize' },
-  'pages_mine/checkLg/checkLg': {},
-  'pages_mine/checkClear/checkClear': {},
-  'pages_mine/privacyPolicy/privacyPolicy': {},
-  'pages_mine/realName/realName': {},
-  'pages_mine/liftRealMoney/liftRealMoney': {},
-  'pages_mine/realAgreement/realAgreement': {},
-  'pages_mine/faceAgreement/faceAgreement': {},
-  'pages_mine/face/face': { isNativeView: true },
-  'pages_mine/SetRemindPet/SetRemindPet': {},
-  'pages_mine/aaaa/aaaa': {},
-  'pages_mine/bbbb/bbbb': {},
   'pages_order/treatment_order/treatment_report': { softinputMode: 'adjustPan' },
   'pages_order/treatment_order/treatment_order': { softinputMode: 'adjustResize' },
-  'pages_order/treatment_order/treatment_msg': {},
-  'pages_order/treatment_order/treatment_message': {},
   'pages_order/myOrder/myOrder': { bounce: 'none' },
-  'pages_order/evaluation_act/evaluation_act': {},
-  'pages_order/after_sale/after_sale': {},
-  'pages_order/cancelOrder/cancelOrder': {},
   'pages_order/comment/comment': { softinputMode: 'adjustResize', bounce: 'none' },
-  'pages_order/commentCancelPage/commentCancelPage': { popGesture: 'none' },
-  'pages_order/commentDetails/commentDetails': {},
-  'pages_order/logisticsNext/logisticsNext': {},
 } satisfies Record<string, PageWindow>
 
-export type PagePath = keyof typeof table
+/** The pages whose window is as any other. They are only names, which weigh nothing on the first screen. */
+type PlainPage =
+  | 'pages/mine/mine_fans/mine_fans'
+  | 'pages/mine/mine_follow/mine_follow'
+  | 'pages/mine/synopsis1/synopsisi'
+  | 'pages/mine/head_img/head_img'
+  | 'pages/myShoppingCart/myShoppingCart'
+  | 'pages/newPage/newPage'
+  | 'pages/dropService/store_detail/store_detail'
+  | 'pages/dropService/store_detail/store_photo'
+  | 'pages/dropService/service_agreement/service_agreement'
+  | 'pages/dropService/onShare/onShare'
+  | 'pages/shopping/food_rules/food_rulus'
+  | 'pages/shopping/goods_spell/goods_spell'
+  | 'pages/shopping/food_stamps/food_stamps'
+  | 'pages/shopping/spell/spell'
+  | 'pages/shopping/collocation/collocation'
+  | 'pages/shopping/evaluate/evaluate'
+  | 'pages/dropService/Search_Info/Search_Info'
+  | 'pages/shopping/commentsheet/commentsheet'
+  | 'pages/shopping/getpraise/getpraise'
+  | 'pages/shopping/fans/fans'
+  | 'pages/shopping/privateletter/privateletter'
+  | 'pages/shopping/groupChat/groupChat'
+  | 'pages/shopping/system/system'
+  | 'pages/shopping/petdoctor/petdoctor'
+  | 'pages/shopping/service/service'
+  | 'pages/share/Sprinkle/sprinkle'
+  | 'pages/salon/banner_descriptionSr/banner_descriptionSr'
+  | 'pages/salon/banner_descriptionSSr/banner_descriptionSSr'
+  | 'pages/mine/Other_users/Other_users'
+  | 'pages/mine/downloadPage/downloadPage'
+  | 'pages/salon/zoo_info/zoo_info'
+  | 'pages/salon/pet_era/pet_era'
+  | 'pages/salon/pet_era/eraIn'
+  | 'pages/salon/pet_era/pet_festival'
+  | 'pages/salon/all_salon/all_salon'
+  | 'pages/salon/all_salon/serch_result'
+  | 'pages/share/share_post/share_post'
+  | 'pages/share/post_Category/post_Category'
+  | 'pages/share/post_label_Search/post_label_Search'
+  | 'pages/login/Login'
+  | 'pages/member/openMember'
+  | 'pages/member/serverAgreement'
+  | 'pages/member/renewal'
+  | 'pages/member/automaticRenewal'
+  | 'pages/Famous_doctor/expert_details'
+  | 'pages/Famous_doctor/hospital_details'
+  | 'pages/Famous_doctor/pet_doctor'
+  | 'pages/Famous_doctor/search'
+  | 'pages/Famous_doctor/product'
+  | 'pages/login/forget_password/forget_password'
+  | 'pages/login/Bind_phone/Bind_phone'
+  | 'pages/Pets_medicine/Pets_medicine'
+  | 'pages/shopping/petdoctor/diagnosis_report/diagnosis_report'
+  | 'pages/shopping/spell/SpellRule/SpellRule'
+  | 'pages/share/post/post_caogao/post_caogao'
+  | 'pages/salon/pet_Atlas/pet_Atlas'
+  | 'pages/salon/pet_rare/pet_rare'
+  | 'pages/salon/pet_Atlas/Category_Atlas/Category_Atlas'
+  | 'pages/salon/pet_Atlas/atlas_Author/atlas_Author'
+  | 'pages/dropService/map/map'
+  | 'pages/dropService/store_detail/storeCommentDetail/storeCommentDetail'
+  | 'pages/salon/studyZoom/studyZoom'
+  | 'pages/salon/fristLogin/fristLogin'
+  | 'pages/IM_group/IM_group'
+  | 'pages/mine/myCollectionPage/myCollectionPage'
+  | 'pages/familyTree/setFamilyPet/setFamilyPet'
+  | 'pages/familyTree/addRelative/addRelative'
+  | 'pages/familyTree/wanfa/wanfa'
+  | 'pages/shopping/mesgTree/mesgTree'
+  | 'pages/dropService/reserveTime/reserveTime'
+  | 'pages/dropService/sureOder/sureOder'
+  | 'pages/dropService/addShop/addInfo'
+  | 'pages/mine/myStore/myStore'
+  | 'pages/mine/myStore/updataStoreImg'
+  | 'pages/shopping/groupAddFriends/groupAddFriends'
+  | 'pages/group_info/group_info'
+  | 'pages/changeGroupHead/changeGroupHead'
+  | 'pages/group_allMembers/group_allMembers'
+  | 'pages_shoppingCart/order/order'
+  | 'pages_shoppingCart/mapModule/mapModule'
+  | 'pages_shoppingCart/buyServices/buyServices'
+  | 'pages_shoppingCart/invoiceDel/invoiceDel'
+  | 'pages_shoppingCart/invoiceMessage/invoiceMessage'
+  | 'pages_shoppingCart/editService/editService'
+  | 'pages_shoppingCart/services_message/services_message'
+  | 'pages_shoppingCart/buyServices/attention/attention'
+  | 'pages_shoppingCart/invoiceDel1/invoiceDel1'
+  | 'pages_shoppingCart/InvoiceDownload/InvoiceDownload'
+  | 'pages_shoppingCart/ServiceItem_message/ServiceItem_message'
+  | 'pages_mine/write_off/Write_off_details'
+  | 'pages_mine/address_management/address_management'
+  | 'pages_mine/timeCard/timeCard'
+  | 'pages_mine/cancelPage/cancelPage'
+  | 'pages_mine/time_rulues/time_rulues'
+  | 'pages_mine/time_menue/time_menue'
+  | 'pages_mine/userInfo/userInfo_write'
+  | 'pages_mine/myFavoriteFood/myFavoriteFood'
+  | 'pages_mine/balance/balance'
+  | 'pages_mine/myLevel/myLevel'
+  | 'pages_mine/levelRule/LevelRule'
+  | 'pages_mine/park-order/park-order'
+  | 'pages_mine/single-play/singlePlay'
+  | 'pages_mine/personal-comments/PersonalComment'
+  | 'pages_mine/myPetFoodImage/myPetFoodImage'
+  | 'pages_mine/balance/withdrawalRules/withdrawalRules'
+  | 'pages_mine/joinVip/joinVip'
+  | 'pages_mine/myFavoriteFood/myFavoriteFoodRules/myFavoriteFoodRules'
+  | 'pages_mine/myIntegral/myIntegral'
+  | 'pages_mine/rules/rules'
+  | 'pages_mine/getPhone/getPhone'
+  | 'pages_mine/share_page/share_page'
+  | 'pages_mine/choseCard/choseCard'
+  | 'pages_mine/bankCard/bankCard'
+  | 'pages_mine/addNewCard/addNewCard'
+  | 'pages_mine/friendsHelp/friendsHelp'
+  | 'pages_mine/wednesdayMember/wednesdayMember'
+  | 'pages_mine/onceCardRecord/onceCardRecord'
+  | 'pages_mine/ChoicePetBreed/ChoicePetBreed'
+  | 'pages_mine/myPetsInfo/myPetsEvent'
+  | 'pages_mine/myPetsRecordList/myPetsRecordList'
+  | 'pages_mine/myPetsRecordList/weight_trend'
+  | 'pages_mine/expenseRecord/expenseRecord'
+  | 'pages_mine/expenseRecord/expense'
+  | 'pages_mine/expenseRecordNew/expenseRecordNew'
+  | 'pages_mine/Settings/Settings'
+  | 'pages_mine/Settings_Info/private_chat'
+  | 'pages_mine/Settings_Info/black_house'
+  | 'pages_mine/article/reward_doing'
+  | 'pages_mine/signCenter/signCenter'
+  | 'pages_mine/Grain_currency_record/Grain_currency_record'
+  | 'pages_mine/CanTips/CanTips'
+  | 'pages_mine/about/about'
+  | 'pages_mine/about/agreement'
+  | 'pages_mine/about/userBehavior'
+  | 'pages_mine/about/userServe'
+  | 'pages_mine/about/reward'
+  | 'pages_mine/404/profit'
+  | 'pages_mine/404/coupon'
+  | 'pages_mine/checkLg/checkLg'
+  | 'pages_mine/checkClear/checkClear'
+  | 'pages_mine/privacyPolicy/privacyPolicy'
+  | 'pages_mine/realName/realName'
+  | 'pages_mine/liftRealMoney/liftRealMoney'
+  | 'pages_mine/realAgreement/realAgreement'
+  | 'pages_mine/faceAgreement/faceAgreement'
+  | 'pages_mine/face/face'
+  | 'pages_mine/SetRemindPet/SetRemindPet'
+  | 'pages_mine/aaaa/aaaa'
+  | 'pages_mine/bbbb/bbbb'
+  | 'pages_order/treatment_order/treatment_msg'
+  | 'pages_order/treatment_order/treatment_message'
+  | 'pages_order/evaluation_act/evaluation_act'
+  | 'pages_order/after_sale/after_sale'
+  | 'pages_order/cancelOrder/cancelOrder'
+  | 'pages_order/commentCancelPage/commentCancelPage'
+  | 'pages_order/commentDetails/commentDetails'
+  | 'pages_order/logisticsNext/logisticsNext'
+
+export type PagePath = keyof typeof table | PlainPage
 
 export const windows: Record<string, PageWindow> = table
 

@@ -14,8 +14,8 @@ test('the first screen is light and stands still', async () => {
     const files = await Promise.all(addresses.map(async (address) => (await fetch(address)).arrayBuffer()))
     return files.reduce((sum, file) => sum + gzipSync(file).length, 0) / 1000
   }
-  expect(await weigh('.js')).toBeLessThan(90)
-  expect(await weigh('.css')).toBeLessThan(15)
+  expect(await weigh('.js')).toBeLessThan(60)
+  expect(await weigh('.css')).toBeLessThan(12)
 
   await phone.getByRole('button', { name: '跳过' }).click()
   await phone.getByRole('button', { name: '同意' }).first().click()

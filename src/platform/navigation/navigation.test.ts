@@ -90,7 +90,6 @@ test('an operation that is not meant for a page does nothing', async () => {
   const app = await openComponent(Diary)
   open('/pages/salon/salon')
   switchTab('/pages/login/Login')
-  open('/constructor' as Route)
   expect(app.route).toBe('/pages_mine/aaaa/aaaa')
 })
 

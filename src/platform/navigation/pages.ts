@@ -43,6 +43,7 @@ export interface Page {
 }
 
 interface PageTable {
+  /** What some pages ask of their window. */
   windows: Record<string, PageWindow>
   /** Fetches the code of a page, or of an overlay. */
   load: (path: string) => ReturnType<PageLoader>
@@ -113,8 +114,10 @@ export function draw(page: Page, slides = false) {
   else load(page.path).then(show, () => show(table.lost))
 }
 
+const windowOf = (path: string): PageWindow => (Object.hasOwn(table.windows, path) ? table.windows[path] : {})
+
 function create(path: string, query: Query, slides = false): Page {
-  const window = table.windows[path]
+  const window = windowOf(path)
   const page: Page = shallowReactive({
     id: ++lastId,
     path,
@@ -172,11 +175,10 @@ function showStack(next: Page[]) {
 
 type Kind = 'tab' | 'page' | 'any'
 
-/** The page that a route names, or nothing where the table has none or the operation isn't meant for it. */
+/** The page that a route names, or nothing where the operation isn't meant for it. */
 function find(route: string, values: QueryValues, kind: Kind) {
   const { path, query } = readRoute(route, values, topPage()?.path ?? '')
-  if (!Object.hasOwn(table.windows, path)) return
-  const isTab = Boolean(table.windows[path].isTabBar)
+  const isTab = Boolean(windowOf(path).isTabBar)
   if (kind === 'any' || isTab === (kind === 'tab')) return { path, query }
 }
 
