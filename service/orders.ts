@@ -249,6 +249,13 @@ export function refundStep(refund: Refund) {
   return refund.needsReturn && !refund.returned ? 'awaitsReturn' : 'underWay'
 }
 
+/** A line that somebody gives back is further than the rest of its order. */
+export function lineState(order: Order, line: OrderLine): OrderState {
+  const refund = order.refunds.findLast((each) => each.line === line && each.ended !== 'revoked')
+  if (refund) return refund.ended === 'refunded' ? 'refunded' : 'refunding'
+  return order.state === 'refunding' ? order.stateBeforeRefund! : order.state
+}
+
 function endRefund(world: World, refund: Refund) {
   const since = refund.needsReturn ? refund.returned?.time : refund.time
   if (refund.ended || since === undefined || Date.now() < since + 3 * minute) return
@@ -292,4 +299,10 @@ export function finishService(order: Order) {
   if (!['paid', 'accepted', 'serving'].includes(order.state)) refuse('订单状态已变化')
   order.state = 'toReview'
   order.finishedAt = Date.now()
+}
+
+/** Keeps a review of one line; sent once more, it takes the place of the first. A reviewed service is done. */
+export function addReview(order: Order, review: Omit<Review, 'time'>) {
+  order.reviews = [...order.reviews.filter(({ line }) => line !== review.line), { ...review, time: Date.now() }]
+  if (order.kind !== 'goods') order.state = 'done'
 }

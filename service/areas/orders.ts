@@ -1,15 +1,266 @@
-import { type Area, forMembers } from '../endpoint.ts'
-import { findOrder, type OrderKind } from '../orders.ts'
+import dayjs from 'dayjs'
+import { slots } from '@/components/slots/slots'
+import type { GoodOrder, GoodsOrderDetail, OrderLists, OrderTimes, ServiceOrder } from '@/pages/orders/api'
+import { type Area, type Body, forMembers, paged, refuse } from '../endpoint.ts'
+import {
+  cancelOrder,
+  findOrder,
+  finishService,
+  lineState,
+  type Order,
+  type OrderKind,
+  type OrderLine,
+  ordersOf,
+  type OrderState,
+  requestRefund,
+  stateOnWire,
+} from '../orders.ts'
+import type { World } from '../world.ts'
 
 /** Kinds of order by the number that the status check gives them; doctor packages are bought like goods. */
 const checkedKinds: Record<number, OrderKind[]> = { 1: ['goods', 'package'], 2: ['home'], 3: ['booking'] }
 
-const orders: Area = (world) => ({
-  /** 2 means paid, however far the order has gone since. */
-  '/order/checkOrderStatus': forMembers(({ orderId, type }, me) => {
-    const order = findOrder(world, me, orderId)
-    return { status: order.paidAt && checkedKinds[type]?.includes(order.kind) ? 2 : 1 }
-  }),
+const underWay: OrderState[] = ['paid', 'accepted', 'serving']
+const toReview: OrderState[] = ['toReview']
+
+/** What the order list shows for its `type`, and for its `state` from 2 on; 1 shows every state. */
+const lists: Record<number, { shows: (order: Order) => boolean; states: Record<number, OrderState[]> }> = {
+  1: { shows: () => true, states: { 5: toReview, 6: toReview } },
+  2: {
+    shows: ({ kind }) => kind === 'goods',
+    states: { 2: ['toPay'], 3: ['toSend'], 4: ['toReceive'], 5: toReview },
+  },
+  3: { shows: ({ kind }) => kind !== 'goods', states: { 2: ['toPay'], 3: underWay, 4: toReview } },
+}
+
+export const timeOnWire = (time?: number) => (time ? dayjs(time).format('YYYY-MM-DD HH:mm:ss') : '')
+
+const holds = (order: Order, words: string) =>
+  [order.number, order.store?.name ?? '', ...order.lines.flatMap(({ name, spec }) => [name, spec])].some((text) =>
+    text.toLowerCase().includes(words.toLowerCase()),
+  )
+
+/** What the order centre reads of a line, whatever it belongs to. */
+const lineOnWire = (line: OrderLine) => ({
+  id: line.goodsId,
+  sukuId: line.variantId,
+  num: line.num,
+  picture: line.picture,
+  sukuName: line.variantPicture,
+  creteBy: line.pets,
+  name: line.name,
+  des: line.spec,
+  tasteId: line.groupId,
+  tasteName: line.groupName,
 })
+
+const lastRefund = (order: Order) => order.refunds.findLast(({ ended }) => ended !== 'revoked')
+const pieces = (order: Order) => order.lines.reduce((sum, { num }) => sum + num, 0)
+
+function goodsOrder(order: Order): GoodOrder {
+  const refund = lastRefund(order)
+  return {
+    orderId: order.id,
+    orderState: stateOnWire(order),
+    orderType: order.type,
+    totalNum: pieces(order),
+    totalPrice: order.total,
+    MailMoney: order.postage,
+    addressId: order.address?.id ?? 0,
+    AddressDetail: `${order.address?.updateBy ?? ''}${order.address?.detail ?? ''}`,
+    tickets: order.invoices,
+    appraiseCount: order.reviews.length,
+    refundId: refund?.id ?? 0,
+    refundMessage: refund && {
+      logisticsCompany: refund.returned?.company ?? '',
+      logisticsNumber: refund.returned?.number ?? '',
+    },
+    spellMessage: order.type === 3 ? { id: Number(order.extra.spellId) } : undefined,
+    good: order.lines.map((line) => ({
+      ...lineOnWire(line),
+      price: line.price,
+      foodStamps: line.foodStamps,
+      state: stateOnWire({ kind: 'goods', state: lineState(order, line) }),
+    })),
+  }
+}
+
+export const serviceTime = ({ slot }: Order) => (slot ? `${slot.date} ${slots[slot.half - 1]?.startTime ?? ''}` : '')
+
+function serviceOrder(order: Order): ServiceOrder {
+  const [line] = order.lines
+  const common = {
+    id: order.id,
+    orderId: order.id,
+    state: stateOnWire(order),
+    num: line.num,
+    totalNum: pieces(order),
+    totalPrice: order.total,
+    tickets: order.invoices,
+    orderNo: order.number,
+    time: timeOnWire(order.created),
+    finshTime: timeOnWire(order.finishedAt),
+    MailMoney: order.postage,
+    storeId: order.store?.id,
+    storeName: order.store?.name,
+    storePhone: order.store?.phone,
+    serviceTime: serviceTime(order),
+    serviceTimeId: order.slot?.half ?? 0,
+    Detail: order.address ? `${order.address.updateBy}${order.address.detail}` : (order.store?.address ?? ''),
+    addressId: order.address?.id ?? 0,
+    petId: order.pets.join(),
+    refundId: lastRefund(order)?.id ?? 0,
+  }
+  if (order.kind === 'booking')
+    return {
+      ...common,
+      serviceOrderType: 2,
+      serviceType: order.atHome ? 1 : 2,
+      itemId: line.goodsId,
+      itemName: line.name,
+    }
+  if (order.kind === 'package')
+    return {
+      ...common,
+      serviceOrderType: 3,
+      good: order.lines.map((each) => ({
+        ...lineOnWire(each),
+        goodsImage: each.picture,
+        serviceOrderType: each.pets,
+        storeId: order.store?.id ?? 0,
+        realPrice: each.price,
+      })),
+      doctorCancel: order.voucher ? { cancelNum: order.voucher } : undefined,
+    }
+  return {
+    ...common,
+    serviceOrderType: 1,
+    goodsId: line.goodsId,
+    tasteId: line.groupId,
+    sukuId: line.variantId,
+    good: { name: line.name, des: line.spec, sukuName: line.variantPicture, picture: line.picture },
+  }
+}
+
+/** A goods order by itself; of one variant only, when somebody wants to give that back. */
+export function goodsOrderDetail(order: Order, variantId?: number | string): GoodsOrderDetail {
+  const lines = order.lines.filter((line) => !variantId || line.variantId === Number(variantId))
+  const { id = 0, name = '', phone = '', updateBy = '', detail = '' } = order.address ?? {}
+  return {
+    data: {
+      orderNo: order.number,
+      orderType: order.type,
+      orderStatus: stateOnWire(order),
+      realPrice: order.total,
+      foodStamps: order.foodStamps,
+      sendPrice: order.postage,
+      orderPrice: order.due,
+      getScore: Math.round(order.total),
+      getFood: Math.round(order.total),
+      addressId: id,
+    },
+    sukuList: lines.map((line) => ({
+      goodsId: line.goodsId,
+      sukuId: line.variantId,
+      spellId: order.type === 3 ? Number(order.extra.spellId) : undefined,
+      name: line.name,
+      suku: line.spec,
+      picture: line.picture,
+      createBy: line.pets,
+      num: line.num,
+      price: line.price,
+      foodStamps: line.foodStamps,
+      refundId: order.refunds.findLast((refund) => refund.line === line && refund.ended !== 'revoked')?.id,
+      status: stateOnWire({ kind: 'goods', state: lineState(order, line) }),
+    })),
+    address: { id, name: name!, phone: phone!, updateBy: updateBy!, detail: detail! },
+    picture: order.lines[0].picture,
+  }
+}
+
+const payments = { alipay: '支付宝支付', wxpay: '微信支付', balance: '余额支付' }
+
+type Step = (world: World, order: Order) => void
+
+const step =
+  (from: OrderState, to: OrderState): Step =>
+  (_, order) => {
+    if (order.state !== from) refuse('订单状态已变化')
+    order.state = to
+    if (to === 'toReview') order.finishedAt = Date.now()
+  }
+const refundWhole: Step = (world, order) =>
+  void requestRefund(world, order, { reason: '', pictures: [], price: order.total })
+
+/** What a buyer may do to an order of each kind, by the state that he asks for. Everything else is refused. */
+const steps: Record<OrderKind, Record<number, Step>> = {
+  goods: { 4: step('toReceive', 'toReview'), 5: step('toReview', 'done') },
+  home: { 7: cancelOrder, 4: step('accepted', 'serving'), 5: (_, order) => finishService(order) },
+  booking: { 5: (_, order) => finishService(order), 8: refundWhole },
+  package: { 8: refundWhole },
+}
+
+const orders: Area = (world) => {
+  const moveTo = (...kinds: OrderKind[]) =>
+    forMembers(({ orderId, status }: Body, me) => {
+      const order = findOrder(world, me, orderId)
+      const take = kinds.includes(order.kind) && steps[order.kind][status]
+      if (!take) refuse('订单状态已变化')
+      take(world, order)
+    })
+  const moveGoods = moveTo('goods')
+  const moveHome = moveTo('home')
+
+  return {
+    '/user/getMyOrder': forMembers(({ state, type, pageNo, pageSize, condition = '' }, me): OrderLists => {
+      const list = lists[type] ?? refuse('参数错误')
+      const states = list.states[state]
+      const found = ordersOf(world, me).filter(
+        (order) => list.shows(order) && (!states || states.includes(order.state)) && holds(order, condition),
+      )
+      const { rows, page } = paged(found, { pageNo, pageSize })
+      return {
+        goodOrder: rows.filter(({ kind }) => kind === 'goods').map(goodsOrder),
+        serviceOrder: rows.filter(({ kind }) => kind !== 'goods').map(serviceOrder),
+        page,
+      }
+    }),
+
+    /** 2 means paid, however far the order has gone since. */
+    '/order/checkOrderStatus': forMembers(({ orderId, type }, me) => {
+      const order = findOrder(world, me, orderId)
+      return { status: order.paidAt && checkedKinds[type]?.includes(order.kind) ? 2 : 1 }
+    }),
+
+    /** Cancels what isn't paid yet; what has ended leaves the person's lists. */
+    '/order/cancelOrder': forMembers(({ id }, me) => {
+      const order = findOrder(world, me, id)
+      if (['done', 'cancelled', 'refunded'].includes(order.state)) order.isHidden = true
+      else cancelOrder(world, order)
+    }),
+
+    '/order/updateOrderStatus': (body, me) => (Number(body.orderType) === 2 ? moveGoods : moveHome)(body, me),
+    '/appStore/editStoreOrderStatus': moveTo('booking'),
+    '/appStore/editStoreGoodsStatus': moveTo('package'),
+
+    '/order/getGoodsOrder': forMembers(({ orderId, sukuId }, me) =>
+      goodsOrderDetail(findOrder(world, me, orderId), sukuId),
+    ),
+
+    '/order/orderTime': forMembers(({ orderId }, me): { date: OrderTimes; payment: string } => {
+      const order = findOrder(world, me, orderId)
+      return {
+        date: {
+          orderSn: order.number,
+          creatTime: timeOnWire(order.created),
+          paymentTime: timeOnWire(order.paidAt),
+          deliveryTime: timeOnWire(order.parcels[0]?.sent),
+          turnoverTime: timeOnWire(order.finishedAt),
+        },
+        payment: order.paidWith ? payments[order.paidWith] : '',
+      }
+    }),
+  }
+}
 
 export default orders

@@ -1,0 +1,41 @@
+import type { ReviewRow } from '@/pages/orders/api'
+import { type Area, forMembers, found, refuse } from '../endpoint.ts'
+import { addReview, findOrder } from '../orders.ts'
+import { give } from '../purse.ts'
+import { timeOnWire } from './orders.ts'
+
+const reward = 10
+
+const orderReviews: Area = (world) => ({
+  '/order/orderAppraise': forMembers((body, me) => {
+    const order = findOrder(world, me, body.orderId)
+    const score = Number(body.sendScore)
+    if (order.state !== 'toReview' || !body.description || !(score >= 1 && score <= 5)) refuse('暂时不能评价')
+    const isFirst = !order.reviews.length
+    addReview(order, {
+      line: found(order.lines.find(({ goodsId }) => goodsId === Number(body.goodsId))),
+      score,
+      text: String(body.description),
+      staffText: String(body.sendAppraise),
+      pictures: body.picture.map(String),
+    })
+    if (isFirst) give(world, me, { cans: reward }, '评价订单')
+  }),
+
+  '/order/getOrderAppar': forMembers(({ orderId }, me): { date: ReviewRow[] } => ({
+    date: findOrder(world, me, orderId).reviews.map(({ line, score, text, staffText, pictures, time }) => ({
+      goodsImage: line.picture,
+      goodsName: line.name,
+      goodsAppraise: {
+        remarks: line.spec,
+        createTime: timeOnWire(time),
+        senderScore: score,
+        senderAppraise: staffText,
+        description: text,
+      },
+      pictures: pictures.map((goodsUrl) => ({ goodsUrl })),
+    })),
+  })),
+})
+
+export default orderReviews

@@ -1,0 +1,140 @@
+import type { RefundEntry, RefundRecord, ServerOrderDetail } from '@/pages/orders/api'
+import { type Area, forMembers, found, refuse } from '../endpoint.ts'
+import {
+  findOrder,
+  lineState,
+  type Order,
+  type OrderLine,
+  ordersOf,
+  type Refund,
+  refundStep,
+  requestRefund,
+  revokeRefund,
+  stateOnWire,
+} from '../orders.ts'
+import type { Person } from '../world.ts'
+import { goodsOrderDetail, serviceTime, timeOnWire } from './orders.ts'
+
+const stepsOnWire = { examining: 1, underWay: 2, refunded: 3, awaitsReturn: 4 }
+
+const orderTypeOf = ({ kind }: Order) => (kind === 'goods' ? 1 : 2)
+
+/** What comes back. Postage only while the goods haven't left. */
+const priceOf = (order: Order, line?: OrderLine) =>
+  line ? line.price + (order.state === 'toSend' ? order.postage : 0) : order.total
+
+function serverOrderDetail(order: Order): ServerOrderDetail {
+  const [line] = order.lines
+  return {
+    picture: line.picture,
+    name: line.name,
+    tasteName: line.groupName,
+    sukuName: line.spec,
+    realMoney: order.total,
+    refundMoney: order.total,
+    orderStatus: stateOnWire(order),
+    cardId: order.extra.cardId ? Number(order.extra.cardId) : '',
+  }
+}
+
+function entry(refund: Refund): RefundEntry {
+  const { order } = refund
+  const line = refund.line ?? order.lines[0]
+  const address = order.address
+  return {
+    refundId: refund.id,
+    orderId: order.id,
+    orderType: orderTypeOf(order),
+    state: refund.line ? stateOnWire({ kind: 'goods', state: lineState(order, line) }) : stateOnWire(order),
+    refundPrice: refund.price,
+    name: line.name,
+    des: line.spec,
+    num: line.num,
+    sukuName: line.variantPicture,
+    picture: line.picture,
+    goodsId: line.goodsId,
+    sukuId: line.variantId,
+    tasteId: line.groupId,
+    tasteName: line.groupName,
+    foodStamps: line.foodStamps,
+    creteBy: line.pets,
+    addressId: address?.id ?? 0,
+    AddressDetail: address ? `${address.updateBy}${address.detail}` : '',
+    orderState: stateOnWire(order),
+    MailMoney: order.postage,
+    logisticsCompany: refund.returned?.company ?? '',
+    logisticsNumber: refund.returned?.number ?? '',
+    goodsName: line.name,
+    goodsUrl: line.picture,
+    serviceTime: serviceTime(order),
+    Detail: address ? `${address.updateBy}${address.detail}` : (order.store?.address ?? ''),
+    serviceTimeId: order.slot?.half ?? 0,
+    petId: order.pets.join(),
+  }
+}
+
+const refunds: Area = (world) => {
+  const refundsOf = (me: Person) =>
+    ordersOf(world, me)
+      .flatMap((order) => order.refunds)
+      .sort((one, other) => other.time - one.time)
+  const ownRefund = (me: Person, id: unknown) => found(refundsOf(me).find((refund) => refund.id === Number(id)))
+
+  return {
+    '/user/getMyRefund': forMembers((_, me) => ({
+      order: refundsOf(me)
+        .filter(({ ended }) => ended !== 'revoked')
+        .slice(0, 100)
+        .map(entry),
+    })),
+
+    '/order/getServerOrder': forMembers(({ orderId }, me) => serverOrderDetail(findOrder(world, me, orderId))),
+
+    '/order/addRefundOrder': forMembers((body, me) => {
+      const order = findOrder(world, me, body.orderId)
+      if (!body.message) refuse('请填写退款原因')
+      const line =
+        order.kind === 'goods'
+          ? found(order.lines.find(({ variantId }) => variantId === Number(body.sukuId)))
+          : undefined
+      const returned = body.logisticsNumber && {
+        company: String(body.logisticsCompany),
+        number: String(body.logisticsNumber),
+        time: Date.now(),
+      }
+      requestRefund(world, order, {
+        line,
+        reason: String(body.message),
+        pictures: body.imageList.map(String),
+        price: priceOf(order, line),
+        returned: returned || undefined,
+      })
+    }),
+
+    '/order/getRefundOrder': forMembers(({ refundId }, me): RefundRecord => {
+      const refund = ownRefund(me, refundId)
+      const { order, line } = refund
+      return {
+        refundStatus: stepsOnWire[refundStep(refund)],
+        orderType: orderTypeOf(order),
+        message: refund.reason,
+        orderSn: refund.number,
+        createTime: timeOnWire(refund.time),
+        price: refund.price,
+        refundImages: refund.pictures,
+        goodsOrder: line && goodsOrderDetail(order, line.variantId),
+        serverOrder: line ? undefined : serverOrderDetail(order),
+      }
+    }),
+
+    '/order/addRefundLogNum': forMembers(({ refundId, logisticsCompany, logisticsNumber }, me) => {
+      const refund = ownRefund(me, refundId)
+      if (refundStep(refund) !== 'awaitsReturn') refuse('现在不能填写退货快递')
+      refund.returned = { company: logisticsCompany, number: logisticsNumber, time: Date.now() }
+    }),
+
+    '/order/undoRefundOrder': forMembers(({ refundId }, me) => revokeRefund(ownRefund(me, refundId))),
+  }
+}
+
+export default refunds
