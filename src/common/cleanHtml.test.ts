@@ -22,6 +22,11 @@ test.each([
     '<p style="background:url(https://example.com/seen)">x</p>',
     '<p style="background-color: initial">x</p>',
   ],
+  [
+    'a size that fills the screen',
+    '<p style="font-size:9999px;line-height:99">x</p><p style="font:20px/calc(900px) serif">x</p>',
+    '<p style="font-size: min(9999px, 48px); line-height: min(99, 3)">x</p><p style="font-size: min(20px, 48px); font-style: normal; font-weight: normal; line-height: min(calc(900px), 3em)">x</p>',
+  ],
 ])('%s is taken out', (_, written, drawn) => {
   expect(cleanHtml(written)).toBe(drawn)
 })

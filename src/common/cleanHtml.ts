@@ -16,6 +16,14 @@ const styles = [
   'line-height',
 ]
 
+/** Text of any size would make a link that fills the screen and takes every tap. */
+function bounded(name: string, value: string) {
+  if (!/\d/.test(value)) return value
+  if (name === 'font-size') return `min(${value}, 48px)`
+  if (name === 'line-height') return `min(${value}, ${isNaN(Number(value)) ? '3em' : 3})`
+  return value
+}
+
 const purifier = createPurifier(window)
 
 purifier.addHook('uponSanitizeAttribute', (element, attribute) => {
@@ -23,7 +31,7 @@ purifier.addHook('uponSanitizeAttribute', (element, attribute) => {
   const { style } = element as HTMLElement
   attribute.attrValue = styles
     .filter((name) => style.getPropertyValue(name))
-    .map((name) => `${name}: ${style.getPropertyValue(name)}`)
+    .map((name) => `${name}: ${bounded(name, style.getPropertyValue(name))}`)
     .join('; ')
 })
 

@@ -15,3 +15,13 @@ test('a tap on a picture names it and all pictures of the text', async () => {
   await app.tap('查看图片')
   expect(onPicture).toHaveBeenCalledWith(dog, [cat, dog])
 })
+
+test('a giant link stays in the box of its text', async () => {
+  const link =
+    '<a href="https://example.com" style="font-size:9999px;line-height:0;text-indent:-900px">' + '免费领取'.repeat(40)
+  const app = await openComponent(CleanHtml, { html: link })
+  const box = (await app.find(/免费领取/)).closest<HTMLElement>('.text')!
+  const { left, top, bottom } = box.getBoundingClientRect()
+  expect(bottom - top).toBeLessThan(innerHeight)
+  expect(document.elementFromPoint(left + 20, bottom + 20)?.closest('a')).toBeNull()
+})
