@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { openComponent, until } from '@tests/kit'
+import { openApp, openComponent, until } from '@tests/kit'
 import { notices, showLoading } from '@/platform/dialogs'
 import { send } from '@/platform/network'
 import { ajax } from './ajax'
@@ -54,21 +54,39 @@ test('a lost network rejects with its own words', async () => {
 })
 
 test.each([
-  ['post', 'android', 2],
-  ['get', 'android', 0],
-  ['post', 'web', 0],
-] as const)('an expired login refuses a %s on %s', async (method, on, logins) => {
+  ['post', 'android', true],
+  ['get', 'android', false],
+  ['post', 'web', false],
+] as const)('an expired sign-in refuses a %s on %s', async (method, on, asksToSignIn) => {
   const app = await openComponent(Blank, {}, { on })
   for (const msg of ['登陆过期', 'token不存在']) {
     app.service.refuse('/x', { msg })
     await ajax[method]('/x').ended
+    expect(app.route).toBe(asksToSignIn ? '/pages/login/Login?pageType=1' : '/pages_mine/aaaa/aaaa')
+    if (asksToSignIn) app.back()
   }
-  for (let count = 0; count < logins; count++) {
-    expect(app.route).toBe('/pages/login/Login?pageType=1')
-    app.back()
-  }
-  expect(app.route).toBe('/pages_mine/aaaa/aaaa')
   if (on === 'web') await app.see('请先下载app')
+})
+
+test('an expired sign-in opens one login page for all requests that were under way', async () => {
+  const app = await openComponent(Blank)
+  app.service.refuse('/x', { msg: '登陆过期' })
+  app.service.refuse('/x', { msg: '登陆过期' })
+  const release = app.service.hold('/x')
+  const late = ajax.post('/x')
+  await ajax.post('/x').ended
+  expect(app.route).toBe('/pages/login/Login?pageType=1')
+  app.back()
+  release()
+  await late.ended
+  expect(app.route).toBe('/pages_mine/aaaa/aaaa')
+})
+
+test('an expired sign-in leaves a login form in use alone', async () => {
+  const app = await openApp('/pages/login/forget_password/forget_password')
+  app.service.refuse('/x', { msg: '登陆过期' })
+  await ajax.post('/x').ended
+  expect(app.route).toBe('/pages/login/forget_password/forget_password')
 })
 
 test('a guarded action runs once at a time and is free again after a refusal', async () => {

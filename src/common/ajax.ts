@@ -1,5 +1,6 @@
 import { hideLoading, toast } from '@/platform/dialogs'
 import { open } from '@/platform/navigation'
+import { stack } from '@/platform/navigation/pages'
 import { send } from '@/platform/network'
 import { settings } from '@/platform/settings'
 import { storage } from './storage'
@@ -71,17 +72,30 @@ function readAddresses({ data }: Envelope) {
 
 const token = () => storage.get('token') ?? ''
 
+/** How often an expired sign-in has led to the login page so far. */
+let expiries = 0
+
+const isSigningIn = () => stack.value.some(({ path }) => path.startsWith('pages/login/'))
+
+/** One login page answers for all requests that were under way, and none opens over a form that somebody fills in. */
+function signInAgain(expiriesBefore: number, askedWith: string) {
+  if (expiriesBefore !== expiries || askedWith !== token() || isSigningIn()) return
+  expiries++
+  open('/pages/login/Login?pageType=1')
+}
+
 function post<T = unknown>(path: string, data: object = {}) {
+  const [expiriesBefore, askedWith] = [expiries, token()]
   const request = new Request(settings.serviceRoot + path, {
     method: 'POST',
-    headers: { 'content-type': 'application/json', token: token() },
+    headers: { 'content-type': 'application/json', token: askedWith },
     body: JSON.stringify(data),
   })
   return ask(request, readData<T>, (envelope) => {
     console.info('请求失败', path, envelope.code, envelope.msg)
     if (!expired.includes(envelope.msg ?? '')) return
     if (settings.buildKind === 'h5') toast('请先下载app')
-    else open('/pages/login/Login?pageType=1')
+    else signInAgain(expiriesBefore, askedWith)
   })
 }
 

@@ -1,4 +1,4 @@
-import { open } from '@/platform/navigation'
+import { open, relaunch } from '@/platform/navigation'
 import { storage, type StoredValues } from './storage'
 
 /** The signed-in user's id; null for a guest and on a fresh installation. */
@@ -18,11 +18,38 @@ export function askToSignIn() {
 
 const histories = ['storeHistory', 'doctorHistory', 'showHistory', 'parkHistory', 'salonHistory'] as const
 
+/** What belongs to the phone, whoever holds it. First-visit guides ("…Boot") stay too: they explain the app, once. */
+const ofThePhone: string[] = [
+  'cid',
+  'safeH',
+  'systemType',
+  'Protocol_status',
+  'isLonginPhone',
+  'choiseCityCode',
+  'Location',
+  'MyLocation',
+  ...histories,
+  'postLabelHistory',
+]
+
+/** Every other value was kept for one person and goes with him. */
+const forgetPerson = () => storage.keepOnly((key) => ofThePhone.includes(key) || key.endsWith('Boot'))
+
 /** Keeps who uses the app from now on and forgets what the person before looked for. */
 export function enter(token: string, id: StoredValues['userId'], { keepLabelHistory = false } = {}) {
+  if (userId() && String(userId()) !== String(id)) forgetPerson()
   storage.set('token', token)
   storage.set('userId', id)
   histories.forEach((key) => storage.set(key, []))
   if (!keepLabelHistory) storage.set('postLabelHistory', [])
   storage.set('choiseCityCode', 0)
+}
+
+/** Leaves the app to a guest, with every page closed that still shows the person's own things. */
+export function signOut() {
+  forgetPerson()
+  storage.set('token', guestToken)
+  storage.set('userId', null)
+  storage.set('firstLogin', true)
+  relaunch('/pages/salon/salon')
 }

@@ -56,4 +56,8 @@ export const storage = {
     device.remove(key)
     return value
   },
+  /** Forgets every value whose key isn't wanted any more. */
+  keepOnly(wanted: (key: string) => boolean) {
+    for (const key of device.keys()) if (!wanted(key)) device.remove(key)
+  },
 }

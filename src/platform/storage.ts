@@ -12,6 +12,8 @@ export function remove(key: string) {
   localStorage.removeItem(key)
 }
 
+export const keys = () => Object.keys(localStorage)
+
 export function removeAll() {
   localStorage.clear()
 }

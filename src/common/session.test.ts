@@ -1,0 +1,31 @@
+import { expect, test } from 'vitest'
+import { openApp } from '@tests/kit'
+import { enter, signOut } from './session'
+import { storage } from './storage'
+
+const ofAnyone = { isLonginPhone: true, Protocol_status: true, shareBoot: true }
+const ofOnePerson = { CarNum: 3, backPostId: 5001, deletShare: '2' }
+
+function expectForgotten() {
+  for (const key of Object.keys(ofOnePerson) as (keyof typeof ofOnePerson)[])
+    expect(storage.get(key), key).toBe(undefined)
+  for (const key of Object.keys(ofAnyone) as (keyof typeof ofAnyone)[])
+    expect(storage.get(key), key).toBe(ofAnyone[key])
+}
+
+test('signing out leaves the phone to a guest, without what the person kept', async () => {
+  const app = await openApp('/pages/share/share', { stored: { ...ofAnyone, ...ofOnePerson, showHistory: ['柯基'] } })
+  signOut()
+  expect(app.route).toBe('/pages/salon/salon')
+  expect([storage.get('token'), storage.get('userId'), storage.get('firstLogin')]).toEqual(['tourist', null, true])
+  expect(storage.get('showHistory')).toEqual(['柯基'])
+  expectForgotten()
+})
+
+test('who signs in after an expired sign-in finds nothing of the person before; the same person finds it all', async () => {
+  await openApp('/pages/salon/salon', { stored: { ...ofAnyone, ...ofOnePerson } })
+  enter('new token', 1001)
+  expect(storage.get('CarNum')).toBe(3)
+  enter('other token', 1002)
+  expectForgotten()
+})
