@@ -1,0 +1,25 @@
+import axe from 'axe-core'
+import { expect, test } from 'vitest'
+import { joined } from '@/common/joined'
+import type { PageLoader } from '@/platform/navigation/pages'
+import type { Route } from '@/platform/navigation/route'
+import { openApp, until } from './kit'
+
+const pages = joined(
+  Object.values(
+    import.meta.glob<Record<string, PageLoader>>('../src/pages/*/routes.ts', { eager: true, import: 'default' }),
+  ),
+)
+
+/** What a page is opened with where it shows nothing without it. */
+const queries: Record<string, string> = {
+  'pages/share/sharearticles/sharearticles': 'id=5196',
+  'pages_mine/article/article': 'id=8003&type=1',
+}
+
+test.each(Object.keys(pages).filter((path) => !path.includes('/sub/')))('%s can be used by everyone', async (path) => {
+  const app = await openApp(`/${path}?${queries[path] ?? 'id=1'}` as Route)
+  await until(() => expect(app.screen.querySelector('[aria-label="正在加载"]')).toBeNull())
+  const { violations } = await axe.run(app.screen, { rules: { region: { enabled: false } } })
+  expect(violations.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html.slice(0, 300)}`))).toEqual([])
+})
