@@ -1,0 +1,74 @@
+import { expect, test } from 'vitest'
+import { confirm } from '@/platform/dialogs'
+import { chooseRegion } from '@/platform/regions'
+import { openApp, until } from '@tests/kit'
+
+const book = '/pages_mine/address_management/address_management'
+const save = '/order/addUserAddress'
+/** Owns no address yet. */
+const newcomer = 30
+
+test('a chosen address becomes the only default one and leads back once, however often it is tapped', async () => {
+  const app = await openApp('/pages_mine/aaaa/aaaa')
+  app.open('/pages_mine/bbbb/bbbb')
+  app.open(book)
+  const release = app.service.hold(save)
+  await app.tap(/^苏妈妈/)
+  await app.tap(/^苏妈妈/)
+  release()
+  await until(() => expect(app.route).toBe('/pages_mine/bbbb/bbbb'))
+  expect(app.sent(save)).toHaveLength(1)
+
+  app.open(book)
+  await app.see(/苏妈妈 \d+ 默认/)
+  await app.gone(/苏禾 \d+ 默认/)
+})
+
+test('a new address needs every field, is stored once, and outlives a lost network', async () => {
+  const app = await openApp(book, { as: newcomer })
+  await app.see('还没有地址')
+  await app.tap('新增地址')
+  await app.type('收货人', '100%宠物')
+  await app.type('手机号码', '13800138000')
+  await app.type('详细地址', '人民南路 1 号')
+  await app.tap('保存')
+  await app.see('请填写完整信息')
+  expect(app.sent(save)).toEqual([])
+
+  chooseRegion.answer(async () => [
+    { name: '四川省', code: '510000' },
+    { name: '成都市', code: '510100' },
+    { name: '武侯区', code: '510107' },
+  ])
+  await app.tap(/所在地区/)
+  await app.see('四川省成都市武侯区')
+  app.service.drop(save)
+  await app.tap('保存')
+  await until(() => expect(app.sent(save)).toHaveLength(1))
+  await app.tap('保存')
+  await until(() => expect(app.route).toBe(book))
+  await app.see('100%宠物 13800138000')
+})
+
+test('an address that could not be loaded is never saved as an empty one', async () => {
+  const app = await openApp(book)
+  app.service.refuse('/order/getAddressById')
+  await app.tap('编辑苏禾的地址')
+  await app.see('没有加载出来')
+  await app.tap('保存')
+  await app.see('请填写完整信息')
+  expect(app.sent(save)).toEqual([])
+  await app.tap('重试')
+  await app.see('四川省成都市锦江区')
+})
+
+test('a deleted address leaves the book only when the service has deleted it', async () => {
+  const app = await openApp(book)
+  confirm.answer(async () => true)
+  app.service.refuse('/order/deleteUserAddress')
+  await app.tap('删除苏妈妈的地址')
+  await until(() => expect(app.sent('/order/deleteUserAddress')).toHaveLength(1))
+  await app.see('苏妈妈')
+  await app.tap('删除苏妈妈的地址')
+  await app.gone('苏妈妈')
+})
