@@ -20,6 +20,11 @@ export interface Person {
   /** 1 male, 0 female, 2 not told. */
   gender: number
   city: string
+  /** YYYY-MM-DD, or "". */
+  birthday: string
+  /** The owner number that others see, and when the person last chose another. */
+  masterId: string
+  masterIdChanged?: number
   cans: number
   /** Ids of the people followed, latest last. */
   follows: Set<number>

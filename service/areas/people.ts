@@ -1,4 +1,9 @@
+import type { PetSummary, UserMessage } from '@/pages/profile/api'
 import { type Area, forMembers, found, paged, refuse } from '../endpoint.ts'
+import { darkRoomOf, isOpenTo } from '../privacy.ts'
+import { addedParts } from '../profile.ts'
+import { usableCoupons } from '../purse.ts'
+import { petsOf } from './pets.ts'
 import { notify } from './unread.ts'
 import type { Content, Person, World } from '../world.ts'
 
@@ -28,31 +33,60 @@ export const ties = (world: World, id: number, me?: Person) => ({
 const sum = (contents: Content[], count: (content: Content) => number) =>
   contents.reduce((total, content) => total + count(content), 0)
 
-function profile(world: World, person: Person) {
+/** A person as `reader` may see him. */
+function profile(world: World, person: Person, reader?: Person): UserMessage {
   const contents = [...world.posts, ...world.items].filter(({ author }) => author === person.id)
   return {
     ...brief(world, person.id),
     gender: person.gender,
     city: person.city,
-    petMasterId: `LN${person.id}`,
+    petMasterId: person.masterId,
     focusCount: person.follows.size,
     fansCount: world.people.filter(({ follows }) => follows.has(person.id)).length,
     giveCount: sum(contents, ({ likes, otherLikes }) => likes.size + otherLikes),
     collectionCount: sum(contents, ({ collectors }) => collectors.size),
     isDoctor: false,
-    petList: [],
+    petList: isOpenTo(world, person, reader, 'openMyPet') ? petsOf(world, person).map(petSummary) : [],
+    ...addedParts(world, person, reader),
   }
 }
 
+const petSummary = (pet: ReturnType<typeof petsOf>[number]): PetSummary => ({
+  petId: pet.id,
+  petName: pet.name,
+  headUrl: pet.headUrl,
+  petType: Number(pet.petType),
+  typeName: pet.typeName,
+  gender: Number(pet.gender),
+  birthTime: pet.birthTime,
+  weight: Number(pet.weight),
+  sterilization: pet.sterilization ?? 2,
+  status: pet.status ?? 1,
+  event: '',
+  eventCount: 0,
+  notice: 0,
+  inTree: 0,
+})
+
+const year = 365 * 86_400_000
+
 /** What only the person himself may see. */
-const ownProfile = (world: World, me: Person) => ({
-  ...profile(world, me),
+const ownProfile = (world: World, me: Person): UserMessage => ({
+  ...profile(world, me, me),
+  birthday: me.birthday || null,
   phone: me.phone,
   hasPassword: !!me.password,
   hasBindWx: me.openIds.size > 0,
   foodPet: me.cans,
+  cardNum: usableCoupons(world, me).length,
   score: me.points,
-  checkMasterId: 1,
+  checkMasterId: Date.now() - (me.masterIdChanged ?? 0) < year ? 2 : 1,
+})
+
+const otherProfile = (world: World, id: number, me?: Person): UserMessage => ({
+  ...profile(world, personById(world, id), me),
+  ...ties(world, id, me),
+  checkDarkRoom: !!me && darkRoomOf(world, me).has(id),
 })
 
 const people: Area = (world) => {
@@ -60,9 +94,7 @@ const people: Area = (world) => {
 
   return {
     '/appUser/getUserMessage': ({ otherId }, me) =>
-      otherId
-        ? { ...profile(world, personById(world, otherId)), ...ties(world, Number(otherId), me), checkDarkRoom: false }
-        : ownProfile(world, me ?? refuse('请先登录')),
+      otherId ? otherProfile(world, Number(otherId), me) : ownProfile(world, me ?? refuse('请先登录')),
 
     '/appUser/getAppUserMessage': (_, me) => ownProfile(world, me ?? refuse('请先登录')),
 

@@ -1,0 +1,62 @@
+import type { BlockedUser, UserSettings } from '@/pages/profile/api'
+import { type Area, forMembers, paged, refuse } from '../endpoint.ts'
+import { darkRoomOf, mayChat, settingsOf } from '../privacy.ts'
+import { personById } from './people.ts'
+
+/** The switches by the numbers with which the settings pages flip them. */
+const switches: Record<number, Exclude<keyof UserSettings, 'id' | 'chatType'>> = {
+  1: 'openMyPet',
+  2: 'openJoinPark',
+  3: 'myShare',
+  4: 'openMyCircle',
+  5: 'openFriend',
+  10: 'isReview',
+  11: 'isCollection',
+  12: 'isFans',
+  13: 'isChat',
+  14: 'openMyCollection',
+  15: 'isPush',
+  16: 'dateAndWifiAutoplay',
+  17: 'wifiAutoplay',
+  18: 'autoplay',
+  19: 'personalized',
+  20: 'openPetTree',
+}
+
+const privacy: Area = (world) => ({
+  '/appUser/getUserSettings': ({ otherId }, me) =>
+    settingsOf(world, otherId ? personById(world, otherId) : (me ?? refuse('token不存在'))),
+
+  '/appUser/editUserSettings': forMembers(({ setting, num }, me) => {
+    const settings = settingsOf(world, me)
+    const field = switches[setting]
+    if (Number(setting) === 6 && [1, 2].includes(Number(num))) settings.chatType = Number(num)
+    else if (field) settings[field] = 1 - settings[field]
+    else refuse('没有这个设置')
+  }),
+
+  '/appRules/editUserDarkRoom': forMembers(({ otherId }, me) => {
+    const other = personById(world, otherId)
+    if (other === me) refuse('不能拉黑自己')
+    const darkRoom = darkRoomOf(world, me)
+    if (!darkRoom.delete(other.id)) darkRoom.add(other.id)
+  }),
+
+  '/appRules/checkUserDarkRoom': forMembers(({ otherId }, me) => darkRoomOf(world, me).has(Number(otherId))),
+
+  '/appRules/getUserDarkRoomPerson': forMembers((body, me) => {
+    const { rows, page } = paged([...darkRoomOf(world, me)].reverse(), body)
+    const date = rows.map((id): BlockedUser => {
+      const { name, head } = personById(world, id)
+      return { id, name, portraitImage: head }
+    })
+    return { date, page }
+  }),
+
+  /** 200 lets the reader open a chat. */
+  '/appUser/checkUserHashChat': forMembers(({ otherId }, me) => ({
+    code: mayChat(world, me, personById(world, otherId)) ? 200 : 201,
+  })),
+})
+
+export default privacy

@@ -1,0 +1,39 @@
+import type { UserSettings } from '@/pages/profile/api'
+import { keptForEach, type Person, type World } from './world.ts'
+
+/** What a person lets others see and do, and which notices he wants: 1 yes, 0 no. */
+export const settingsOf = keptForEach((person): UserSettings => ({
+  id: person.id,
+  openMyPet: 1,
+  openJoinPark: 1,
+  myShare: 1,
+  openMyCircle: 1,
+  openFriend: 1,
+  openMyCollection: 1,
+  openPetTree: 1,
+  chatType: 1,
+  personalized: 1,
+  isReview: 1,
+  isCollection: 1,
+  isFans: 1,
+  isChat: 1,
+  isPush: 1,
+  dateAndWifiAutoplay: 0,
+  wifiAutoplay: 1,
+  autoplay: 0,
+}))
+
+/** Ids of the people whom a person has blocked, the latest last. */
+export const darkRoomOf = keptForEach(() => new Set<number>())
+
+/** One of the two has blocked the other: neither sees what the other writes, and they can't chat. */
+export const areApart = (world: World, one?: Person, other?: Person) =>
+  !!one && !!other && (darkRoomOf(world, one).has(other.id) || darkRoomOf(world, other).has(one.id))
+
+/** Whether the reader gets to see what the owner opens or closes to others with this switch. */
+export const isOpenTo = (world: World, owner: Person, reader: Person | undefined, field: keyof UserSettings) =>
+  owner === reader || (settingsOf(world, owner)[field] === 1 && !areApart(world, owner, reader))
+
+/** Whether a private message from `from` reaches `to`. */
+export const mayChat = (world: World, from: Person, to: Person) =>
+  !areApart(world, from, to) && (settingsOf(world, to).chatType === 1 || to.follows.has(from.id))
