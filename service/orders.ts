@@ -1,6 +1,7 @@
 import dayjs from 'dayjs'
 import type { Address } from '@/pages/settings/api'
 import { createPayment } from './areas/payments.ts'
+import { placeDemoOrders } from './demo/orders.ts'
 import { found, refuse } from './endpoint.ts'
 import { kept, type Person, type World } from './world.ts'
 
@@ -118,16 +119,26 @@ export interface Order {
 /** What the creating area does when an order gets there. Each runs once for an order, `refunded` once for a refund. */
 export interface OrderHooks {
   /** Takes what is due besides the payment. A refusal leaves the order unpaid. */
-  paid?: (order: Order) => void
+  paid?: (order: Order) => unknown
   /** The unpaid order was cancelled or ran out of time: gives back what its creation took. */
-  cancelled?: (order: Order) => void
+  cancelled?: (order: Order) => unknown
   /** Gives back what the refunded line, or the whole service, had taken. */
-  refunded?: (order: Order, refund: Refund) => void
+  refunded?: (order: Order, refund: Refund) => unknown
 }
 
 const minute = 60_000
 const payMinutes = 30
-const books = kept(() => ({ orders: [] as Order[], hooks: new WeakMap<Order, OrderHooks>() }))
+const emptyBooks = kept(() => ({ orders: [] as Order[], hooks: new WeakMap<Order, OrderHooks>(), isOpen: false }))
+
+/** The demo orders are placed like any others, before the first look at the books. */
+function books(world: World) {
+  const all = emptyBooks(world)
+  if (!all.isOpen) {
+    all.isOpen = true
+    placeDemoOrders(world)
+  }
+  return all
+}
 
 type Given = Pick<Order, 'kind' | 'lines' | 'total'>
 type Preset = Omit<Order, keyof Given | 'id' | 'number' | 'buyer' | 'payBefore' | 'parcels' | 'refunds'>
