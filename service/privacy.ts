@@ -31,8 +31,8 @@ export const areApart = (world: World, one?: Person, other?: Person) =>
   !!one && !!other && (darkRoomOf(world, one).has(other.id) || darkRoomOf(world, other).has(one.id))
 
 /** Whether the reader gets to see what the owner opens or closes to others with this switch. */
-export const isOpenTo = (world: World, owner: Person, reader: Person | undefined, field: keyof UserSettings) =>
-  owner === reader || (settingsOf(world, owner)[field] === 1 && !areApart(world, owner, reader))
+export const isOpenTo = (world: World, owner: Person, reader?: Person, field?: keyof UserSettings) =>
+  owner === reader || ((!field || settingsOf(world, owner)[field] === 1) && !areApart(world, owner, reader))
 
 /** Whether a private message from `from` reaches `to`. */
 export const mayChat = (world: World, from: Person, to: Person) =>

@@ -24,7 +24,7 @@ const wirePost = (post: Post, me?: Person) => ({
   collectionTotal: post.collectors.size,
 })
 
-function feedRow(world: World, post: Post, me?: Person) {
+export function feedRow(world: World, post: Post, me?: Person) {
   const thread = commentsOf(world, 2, post.id)
   const likers = [...post.likes].map((id) => personById(world, id))
   return {

@@ -13,9 +13,11 @@ export interface AppEvents {
   checkGive: [isGive: number, giveTotal: number, row: string, comments: number, id: string]
   /** An item left the reader's collection: row in the opener's list. */
   CollectionChange: [row: string]
+  /** A Show post was deleted on the video page. */
   bankPages: [column: number]
   refresh: [column: number]
-  deleteFuc: []
+  /** A circle item was deleted on the video page. */
+  deleteFuc: [id: number | string]
 }
 
 export interface BusEvents {

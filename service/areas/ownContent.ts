@@ -1,0 +1,113 @@
+import dayjs from 'dayjs'
+import type { CircleRow, CollectionKind, CollectionRow, HelpRow, ShowRow } from '@/pages/profile/contentApi'
+import { type Area, type Body, forMembers, paged, refuse } from '../endpoint.ts'
+import { isOpenTo } from '../privacy.ts'
+import { timeText } from '../time.ts'
+import type { Content, Item, Person, Post, World } from '../world.ts'
+import { commentsOf } from './comments.ts'
+import { brief, personById } from './people.ts'
+import { feedRow } from './show.ts'
+
+const dateText = (time: number) => dayjs(time).format('YYYY-MM-DD HH:mm:ss')
+const newestFirst = <Row extends Content>(rows: Row[]) => rows.toSorted((one, other) => other.time - one.time)
+
+function showRow(world: World, post: Post, me?: Person): ShowRow {
+  const row = feedRow(world, post, me)
+  return {
+    ...row,
+    createTime: dateText(post.time),
+    showType: post.isPrivate ? 2 : 1,
+    isGive: row.checkGive,
+    isCollection: row.checkCollection,
+  }
+}
+
+const circleRow = (world: World, item: Item, me?: Person): CircleRow & HelpRow => ({
+  ...brief(world, item.author),
+  id: item.id,
+  circleTypeId: item.kind,
+  titleName: item.title,
+  content: item.html,
+  contentGuide: item.guide,
+  value: item.text || item.guide,
+  coverPhoto: item.cover,
+  pictures: item.media,
+  labels: item.labels,
+  time: timeText(item.time),
+  totalReply: commentsOf(world, 1, item.id).length,
+  give: { isGive: Number(!!me && item.likes.has(me.id)), total: item.likes.size + item.otherLikes },
+  sendPrice: item.bounty,
+  helpStatus: item.adopted ? 2 : 1,
+})
+
+/** Which kinds of circle item each filter of a collection shows, by its number. */
+const collectedKinds: Record<CollectionKind, Item['kind'][]> = { 1: [2], 2: [3], 3: [6], 4: [4] }
+const question = 5
+const news = ['新品发布', '科普知识', '社会新闻', '娱乐趣闻']
+
+const ownContent: Area = (world) => {
+  /** Whose list is asked for, and what of it the reader may see. */
+  function listOf<Row extends Content>(
+    contents: Row[],
+    { otherId }: Body,
+    me: Person | undefined,
+    field?: 'myShare' | 'openMyCircle',
+  ) {
+    const owner = otherId ? personById(world, otherId) : (me ?? refuse('token不存在'))
+    if (!isOpenTo(world, owner, me, field)) return []
+    return newestFirst(contents.filter(({ author }) => author === owner.id))
+  }
+
+  const collected = <Row extends Content>(contents: Row[], me: Person) =>
+    newestFirst(contents.filter(({ collectors }) => collectors.has(me.id)))
+
+  return {
+    '/appUser/getMyShare'(body, me) {
+      const posts = listOf(world.posts, body, me, 'myShare').filter(
+        ({ isPrivate, author }) => !isPrivate || author === me?.id,
+      )
+      const { rows, page } = paged(posts, body)
+      return { date: rows.map((post) => showRow(world, post, me)), page }
+    },
+
+    '/appUser/getMyCircleShare'(body, me) {
+      const items = listOf(world.items, body, me, 'openMyCircle').filter(({ kind }) => kind !== question)
+      const { rows, page } = paged(items, body)
+      return { date: rows.map((item) => circleRow(world, item, me)), page }
+    },
+
+    '/appUser/getMyHelp'(body, me) {
+      const { rows, page } = paged(
+        listOf(world.items, body, me).filter(({ kind }) => kind === question),
+        body,
+      )
+      return { date: rows.map((item) => circleRow(world, item, me)), page }
+    },
+
+    /** `type` 0 Show posts, 1 circle items of the kind `sonType`, 2 help questions. */
+    '/appUser/getMyCollection': forMembers((body, me) => {
+      if (Number(body.type) === 0) {
+        const posts = collected(world.posts, me).filter(({ isPrivate, author }) => !isPrivate || author === me.id)
+        const { rows, page } = paged(posts, body)
+        return {
+          date: rows.map((post) => ({ ...showRow(world, post, me), ...brief(world, post.author), id: post.id })),
+          page,
+        }
+      }
+      const items = collected(world.items, me)
+      const kinds = Number(body.type) === 2 ? [question] : collectedKinds[body.sonType as CollectionKind]
+      const { rows, page } = paged(
+        items.filter(({ kind }) => kinds?.includes(kind)),
+        body,
+      )
+      const date = rows.map((item): CollectionRow => ({
+        ...circleRow(world, item, me),
+        showLabels: news[item.id % news.length],
+        sonType: item.category,
+      }))
+      return { date, page, totalSon: items.filter(({ kind }) => kind !== question).length }
+    }),
+  }
+}
+
+export default ownContent

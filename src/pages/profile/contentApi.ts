@@ -1,0 +1,144 @@
+import { ajax, type Reply } from '@/common/ajax'
+import type { PagedReply } from '@/common/pagedList'
+import { plainText } from '@/common/plainText'
+import { userId } from '@/common/session'
+import type { AppPat, Liker, Medium, PostRow, UserBrief } from '@/components/community/api'
+import type { CardItem } from '@/components/community/ItemCard.vue'
+
+/** What a circle item is, by its number on the wire. */
+export const itemKinds = { parkPost: 1, news: 2, seeding: 3, atlas: 4, question: 5, teaching: 6 } as const
+
+/** A Show post in a person's own list. */
+export interface ShowRow extends Omit<AppPat, 'checkGive' | 'checkCollection'> {
+  /** 1 public, 2 private. */
+  showType: number
+  isGive: number
+  isCollection: number
+  giveList: { total: number; userList: Liker[] }
+  collectionList: { total: number }
+  replyList: PostRow['replyList']
+}
+
+/** A circle item in a list; it names its author itself. */
+export interface CircleRow extends UserBrief {
+  id: number
+  circleTypeId: number
+  titleName: string
+  /** HTML. */
+  content: string
+  contentGuide: string
+  /** Plain text, of atlas entries and help questions. */
+  value: string
+  coverPhoto: string | null
+  pictures: Medium[] | null
+  labels: string[] | null
+  time: string
+  totalReply: number
+  give: { isGive: boolean | number; total: number }
+}
+
+export interface HelpRow extends CircleRow {
+  /** The bounty in cans. */
+  sendPrice: number
+  /** 1 open, 2 solved. */
+  helpStatus: number
+}
+
+/** A circle item or a question in a collection. */
+export interface CollectionRow extends HelpRow {
+  /** What sort of news it is. */
+  showLabels: string
+  /** The category of a seeding post, 1 to 6. */
+  sonType: number
+}
+
+/** A post as the cards of every area show it, and who may see it. */
+export type ListedPost = PostRow & { isPrivate?: boolean }
+
+/** A circle item as the cards of every area show it. */
+export interface ListedItem extends CardItem {
+  kind: number
+  liked: boolean | number
+  likes: number
+  /** The category of a seeding post. */
+  category?: number
+}
+
+const reshaped = <From, To>(reply: Reply<From>, shape: (data: From) => To): Reply<To> =>
+  Object.assign(reply.then(shape), { ended: reply.ended })
+
+const withRows = <From, To>(reply: Reply<PagedReply<From>>, shape: (row: From) => To) =>
+  reshaped(reply, ({ date = [], page }) => ({ date: date.map(shape), page }))
+
+const toPost = (row: ShowRow, author: UserBrief): ListedPost => ({
+  ...row,
+  createUser: author,
+  isFocus: 0,
+  isPrivate: row.showType === 2,
+  checkGive: row.isGive,
+  checkCollection: row.isCollection,
+})
+
+function toItem(row: CircleRow & Partial<CollectionRow>): ListedItem {
+  const isAtlas = row.circleTypeId === itemKinds.atlas
+  const isQuestion = row.circleTypeId === itemKinds.question
+  const { userId, name, portraitImage, decorationImage, isVip, grade, gradeUrl } = row
+  return {
+    id: row.id,
+    kind: row.circleTypeId,
+    author: isAtlas ? undefined : { userId, name, portraitImage, decorationImage, isVip, grade, gradeUrl },
+    title: isAtlas ? `图鉴·${row.titleName}` : row.titleName,
+    text: isAtlas || isQuestion ? row.value : plainText(row.content || row.contentGuide || ''),
+    media: isAtlas ? (row.coverPhoto ? [{ type: 1, url: row.coverPhoto }] : []) : row.pictures,
+    label: row.labels?.[0],
+    comments: row.totalReply,
+    liked: row.give?.isGive ?? 0,
+    likes: row.give?.total ?? 0,
+    category: row.sonType,
+    ...(isQuestion && { bounty: row.sendPrice, isSolved: row.helpStatus === 2 }),
+  }
+}
+
+/** A page of somebody's lists; without `otherId` of the reader's own, private posts included. */
+interface Asked {
+  pageNo: number
+  pageSize: number
+  otherId?: string
+}
+
+const askList = <Row>(path: string, asked: Asked) => ajax.post<PagedReply<Row>>(path, { ...asked, userId: userId() })
+
+export const getMyShare = (asked: Asked, author: () => UserBrief) =>
+  withRows(askList<ShowRow>('/appUser/getMyShare', asked), (row) => toPost(row, author()))
+export const getMyCircleShare = (asked: Asked) =>
+  withRows(askList<CircleRow>('/appUser/getMyCircleShare', asked), toItem)
+export const getMyHelp = (asked: Asked) => withRows(askList<HelpRow>('/appUser/getMyHelp', asked), toItem)
+
+/** Turns a post private or public again. */
+export const turnPrivacy = (id: number | string) => ajax.post('/appUser/editMyShareStatus', { id, type: 1 })
+export const deletePost = (id: number | string) => ajax.post('/appUser/editMyShareStatus', { id, type: 2 })
+
+/** The kinds of circle item in a collection: 1 news, 2 seeding posts, 3 research, 4 atlas entries. */
+export type CollectionKind = 1 | 2 | 3 | 4
+
+interface CollectionPage<Row> extends PagedReply<Row> {
+  /** Every collected circle item, whatever its kind. */
+  totalSon?: number
+}
+
+const askCollection = <Row>(type: 0 | 1 | 2, sonType: CollectionKind, pageNo: number, pageSize: number) =>
+  ajax.post<CollectionPage<Row>>('/appUser/getMyCollection', { pageSize, pageNo, userId: userId(), type, sonType })
+
+/** Collected posts name their author themselves. */
+type CollectedPost = AppPat & UserBrief & Omit<ShowRow, 'isGive' | 'isCollection'>
+
+export const collectedPosts = (shown: CollectionKind, pageNo: number) =>
+  withRows(askCollection<CollectedPost>(0, shown, pageNo, 8), (row) =>
+    toPost({ ...row, isGive: Number(row.checkGive), isCollection: Number(row.checkCollection), showType: 1 }, row),
+  )
+export const collectedItems = (kind: CollectionKind, pageNo: number) =>
+  withRows(askCollection<CollectionRow>(1, kind, pageNo, 5), toItem)
+export const collectedQuestions = (shown: CollectionKind, pageNo: number) =>
+  withRows(askCollection<CollectionRow>(2, shown, pageNo, 10), toItem)
+export const countCollectedItems = (shown: CollectionKind) =>
+  reshaped(askCollection(1, shown, 1, 8), ({ totalSon = 0 }) => totalSon)
