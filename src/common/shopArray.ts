@@ -5,6 +5,8 @@ import type { Query } from '@/platform/navigation/route'
  * a line without the rest.
  */
 export interface OrderLine {
+  /** The line's own id in the cart, which it leaves once it is bought. */
+  id?: number
   goodsId: number | string
   /** The variant group, and the unit in it that is bought. */
   tasteId?: number

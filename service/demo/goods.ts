@@ -1,0 +1,134 @@
+import type { Goods, Unit, Variant } from '../goods.ts'
+import { homeServices } from './homeServices.ts'
+import { fullReductions, petFood, type Shelf, shelves } from './shelves.ts'
+
+export const picture = (name: string, ground: number, shape = '1x1') =>
+  `/content/pictures/${name}-${ground % 9}-${shape}.png`
+
+/** Scatters what should look like chance but stay the same at every start. */
+const scatter = (seed: number, range: number) => (seed * 7919 + 104_729) % range
+
+/** "鸭肉梨 duck_pear, 鹿肉 deer" */
+const readVariants = (text: string) => text.split(', ').map((each) => each.split(' ') as [name: string, icons: string])
+
+function createVariant(goodsId: number, place: number, [name, icons]: [string, string], shelf: Shelf, price: number) {
+  const id = goodsId * 10 + place
+  return {
+    id,
+    name,
+    pictures: [0, 3, 5].map((step) => picture(icons, id + step)),
+    facts: shelf.facts,
+    units: Object.entries(shelf.sizes).map(([spec, times], size): Unit => ({
+      id: id * 10 + size,
+      spec,
+      picture: picture(icons, id + size),
+      price: Math.round(price * times),
+      stamps: 0,
+      oldPrice: 0,
+      stock: (id + size * 3) % 7 === 0 ? 0 : 3 + scatter(id + size, 90),
+    })),
+  } satisfies Variant
+}
+
+const noDiscount = { goodsDiscount: 1, discountNumber: 1 }
+const discounts = [{ goodsDiscount: 0.85, discountNumber: 1 }, { goodsDiscount: 0.8, discountNumber: 3 }, noDiscount]
+const noPromotion = { marketingTool: 0, marketingNumber: 0 }
+const promotions = [{ marketingTool: 1, marketingNumber: 2 }, { marketingTool: 2, marketingNumber: 2 }, noPromotion]
+
+function createStoreGoods(): Goods[] {
+  const all = shelves.flatMap((shelf, kind) => shelf.goods.map((sketch) => ({ shelf, kind: kind + 1, sketch })))
+  return all.map(({ shelf, kind, sketch: [name, price, variants] }, place) => {
+    const id = 601 + place
+    const [brand] = name.split(' ')
+    const looks = readVariants(variants)
+    const coupon = fullReductions.find((each) => each.brand === brand)
+    return {
+      id,
+      sort: 'store',
+      name,
+      text: shelf.texts[place % shelf.texts.length],
+      kind,
+      brand,
+      animals: shelf.animals,
+      sold: 20 + scatter(place, 6000),
+      isNew: place % 8 === 1,
+      pictures: [looks[0][1], shelf.picture, looks.at(-1)![1]].map((icons, step) =>
+        picture(icons, id + step * 2, '4x3'),
+      ),
+      variants: looks.map((look, order) => createVariant(id, order, look, shelf, price)),
+      // A coupon does not go together with other offers.
+      ...(coupon ? noDiscount : (discounts[place % 7] ?? noDiscount)),
+      ...(coupon ? noPromotion : (promotions[(place % 11) - 4] ?? noPromotion)),
+      coupon,
+    }
+  })
+}
+
+/** The same goods for yuan and food stamps, with a stock of their own. */
+const createPetFood = (store: Goods[]) =>
+  petFood.map(([name, price, stamps], place): Goods => {
+    const behind = store.find((goods) => goods.name === name)!
+    const id = 2001 + place
+    return {
+      ...behind,
+      ...noDiscount,
+      ...noPromotion,
+      id,
+      behind: behind.id,
+      sort: 'petFood',
+      coupon: undefined,
+      sold: scatter(place, 1500),
+      variants: behind.variants.map((variant, order) => ({
+        ...variant,
+        id: id * 10 + order,
+        units: variant.units.map((unit, size) => {
+          const times = unit.price / variant.units[0].price
+          return {
+            ...unit,
+            id: (id * 10 + order) * 10 + size,
+            price: Math.round(price * times * 10) / 10,
+            stamps: Math.round(stamps * times),
+            oldPrice: place % 5 === 4 ? 0 : Math.round(price * times * 14) / 10,
+          }
+        }),
+      })),
+    }
+  })
+
+const createServices = () =>
+  homeServices.map(({ id, name, description, pets, sold, pictures, units }): Goods => ({
+    id,
+    sort: 'service',
+    name,
+    text: description,
+    kind: 0,
+    brand: '',
+    animals: pets,
+    sold,
+    isNew: false,
+    pictures: pictures.map((each) => `/content/pictures/${each}.png`),
+    variants: [
+      {
+        id: id * 10,
+        name: '服务项目',
+        pictures: pictures.map((each) => `/content/pictures/${each}.png`),
+        facts: {},
+        units: units.map(([spec, price], place) => ({
+          id: id * 100 + place,
+          spec,
+          picture: `/content/pictures/${pictures[0]}.png`,
+          price,
+          stamps: 0,
+          oldPrice: 0,
+          stock: Infinity,
+        })),
+      },
+    ],
+    ...noDiscount,
+    ...noPromotion,
+  }))
+
+export function createGoods() {
+  const store = createStoreGoods()
+  return [...store, ...createPetFood(store), ...createServices()]
+}

@@ -1,0 +1,84 @@
+import type { Discount, Promotion } from '@/common/prices'
+import type { OrderLine } from '@/common/shopArray'
+import { createGoods } from './demo/goods.ts'
+import { refuse } from './endpoint.ts'
+import { kept, type World } from './world.ts'
+
+/** What can be bought: one size of one flavour. */
+export interface Unit {
+  id: number
+  spec: string
+  picture: string
+  /** In cans for goods of the store, in yuan for all others. */
+  price: number
+  /** Food stamps on top. */
+  stamps: number
+  /** 0 where it never cost more. */
+  oldPrice: number
+  stock: number
+}
+
+/** A flavour or a colour. */
+export interface Variant {
+  id: number
+  name: string
+  pictures: string[]
+  facts: Record<string, string>
+  units: Unit[]
+}
+
+export interface Goods extends Discount, Promotion {
+  id: number
+  sort: 'store' | 'petFood' | 'service' | 'package'
+  name: string
+  text: string
+  /** Its place among the kinds, from 1; 0 for what the mall doesn't list. */
+  kind: number
+  brand: string
+  /** 1 for dogs, 2 for cats, 3 for both. */
+  animals: number
+  sold: number
+  isNew: boolean
+  /** One below the other. */
+  pictures: string[]
+  variants: Variant[]
+  /** The goods of the store behind pet food. */
+  behind?: number
+  /** The store that sells a package. */
+  store?: number
+  /** Counts toward a coupon that takes `off` cans from `from` cans on. */
+  coupon?: { id: number; from: number; off: number }
+}
+
+const shelf = kept(() => new Map(createGoods().map((goods) => [goods.id, goods])))
+
+export const goodsOf = (world: World) => [...shelf(world).values()]
+
+/** Goods of another area. Their ids, and those of their units, are theirs alone. */
+export function addGoods(world: World, ...goods: Goods[]) {
+  for (const each of goods) shelf(world).set(each.id, each)
+}
+
+export const findGoods = (world: World, id: number | string) => shelf(world).get(Number(id)) ?? refuse('商品已下架')
+
+/** A unit with what it belongs to. */
+export interface Place {
+  goods: Goods
+  variant: Variant
+  unit: Unit
+}
+
+/** The unit that a line names; the first one where it names none. */
+export function findUnit(world: World, { goodsId, sukuId }: Pick<OrderLine, 'goodsId' | 'sukuId'>): Place {
+  const goods = findGoods(world, goodsId)
+  for (const variant of goods.variants) {
+    const unit = variant.units.find(({ id }) => !sukuId || id === Number(sukuId))
+    if (unit) return { goods, variant, unit }
+  }
+  return refuse('商品规格已下架')
+}
+
+export function findByName(world: World, name: string): Place {
+  const goods = goodsOf(world).find((each) => each.name === name && each.sort === 'store')
+  return findUnit(world, { goodsId: goods?.id ?? 0 })
+}

@@ -1,0 +1,71 @@
+import { bundles, groupBuys, type GroupSketch } from './demo/shelves.ts'
+import { findByName, type Place } from './goods.ts'
+import { kept, type World } from './world.ts'
+
+/** Two goods at one price. */
+export interface Bundle {
+  id: number
+  /** In yuan. */
+  price: number
+  of: [Place, Place]
+}
+
+export const bundlesOf = kept((world) =>
+  bundles.map(([one, two, price], place): Bundle => ({
+    id: 3001 + place,
+    price,
+    of: [findByName(world, one), findByName(world, two)],
+  })),
+)
+
+/** A goods that gets cheap once enough people buy it. */
+export interface GroupBuy extends Place {
+  id: number
+  /** 1 this week's, 2 wished for, 3 waits for a keeper. */
+  list: 1 | 2 | 3
+  /** In yuan. */
+  price: number
+  need: number
+  /** Bought so far. */
+  now: number
+  voters: Set<number>
+  /** Votes from people who are not in this small world. */
+  otherVotes: number
+  keeper?: number
+  start: number
+  end: number
+}
+
+export const groupsOf = kept((world) => {
+  const hour = 3_600_000
+  const create = (list: 1 | 2 | 3, [name, price, need, now, votes]: GroupSketch, from = 0, to = 0) => ({
+    ...findByName(world, name),
+    list,
+    price,
+    need,
+    now,
+    voters: new Set<number>(),
+    otherVotes: votes,
+    start: Date.now() + from * hour,
+    end: Date.now() + to * hour,
+  })
+  const groups = [
+    ...groupBuys.running.map(([sketch, from, to]) => create(1, sketch, from, to)),
+    ...groupBuys.wished.map((sketch) => create(2, sketch)),
+    ...groupBuys.unclaimed.map((sketch) => create(3, sketch)),
+  ]
+  const [taken] = groups.filter(({ list }) => list === 3)
+  return groups.map((group, place): GroupBuy => ({
+    ...group,
+    id: 4001 + place,
+    keeper: group === taken ? world.people[1].id : undefined,
+  }))
+})
+
+export const findGroup = (world: World, id: unknown) => groupsOf(world).find((group) => group.id === Number(id))
+
+/** 0 not started, 1 running, 2 ended. */
+export function groupStatus({ start, end }: GroupBuy) {
+  if (Date.now() < start) return 0
+  return Date.now() < end ? 1 : 2
+}
