@@ -31,7 +31,7 @@ export interface LocalService {
   connect(path: string, token: string, socket: ServiceSocket): ServerSide | undefined
   /** What was sent so far, oldest first; an upload's body is `{ type, name, size }`. */
   requests: { path: string; body: Body; token: string }[]
-  /** Refuses the next request on this path, or the next socket, as on `/ws/asset`. */
+  /** Refuses the next request on this path; also the next socket (`/ws/asset`) or file (`/content/…`). */
   refuse(path: string, reply?: { code?: number; msg?: string }): void
   /** Answers the next request on this path with this data. */
   answer(path: string, data: unknown): void
@@ -42,10 +42,7 @@ export interface LocalService {
   world: World
 }
 
-/** Inside a page the pictures come from the server that serves the page. */
-const noContent = () => new Response(null, { status: 404 })
-
-export function createService(openContent: (request: Request) => Response = noContent): LocalService {
+export function createService(openContent: (request: Request) => Response | Promise<Response> = fetch): LocalService {
   const world = createWorld()
   const endpoints = joined(areas.map((area) => area.default(world)))
   const requests: LocalService['requests'] = []
@@ -67,6 +64,11 @@ export function createService(openContent: (request: Request) => Response = noCo
     const data = await reply(path, await readBody(context.req.raw), context.req.header('token') ?? '')
     return context.json(path.startsWith('/v3/') ? data : { code: 0, msg: 'success', data: data ?? null })
   })
+  app.use('/content/*', async (context, next) => {
+    await holds.take(context.req.path)
+    await outcomes.take(context.req.path)?.({})
+    await next()
+  })
   app.get('/content/uploads/:name', (context) => {
     const upload = world.uploads.get(context.req.param('name'))
     // The first frame of a video is a picture like any other.
@@ -76,6 +78,7 @@ export function createService(openContent: (request: Request) => Response = noCo
   })
   app.get('/content/*', (context) => openContent(context.req.raw))
   app.onError((error, context) => {
+    if (error instanceof Refusal && context.req.path.startsWith('/content/')) return context.body(null, 404)
     if (error instanceof Refusal) return context.json({ code: error.code, msg: error.message, data: null })
     throw error
   })

@@ -28,7 +28,6 @@ const frames: Record<string, [color: string, icon: string]> = {
 /** Stand for pets without a picture of their own. */
 const petKinds: Record<string, string> = { headImg1: 'dog-face', headImg2: 'cat-face', headImg3: 'rabbit-face' }
 const levelColors = ['#8A8FA8', '#5DB38A', '#4F95E0', '#7B6BE0', '#E89A0F', '#F2573F']
-const digitColors: Record<string, string> = { shallow: '#8A8FA8', yellow: '#FEC825', black: '#1C1C28' }
 
 function svg(width: number, height: number, content: string) {
   return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${content}</svg>`
@@ -85,24 +84,10 @@ function level(name: string) {
   )
 }
 
-function digit(name: string) {
-  const [, character, style] = /^(dian|.)(.*)$/.exec(name) ?? ['', '0', '']
-  const isPoint = character === 'dian'
-  const width = isPoint ? 24 : 50
-  const shown = isPoint ? '.' : character.replace(/[<&]/, '')
-  return svg(
-    width,
-    80,
-    `<text x="${width / 2}" y="68" text-anchor="middle" font-family="sans-serif" font-weight="700" font-size="80" fill="${digitColors[style] ?? '#272D65'}">${shown}</text>`,
-  )
-}
-
 const drawers: Record<string, (name: string) => string> = {
   heads: head,
   frames: frame,
   levels: level,
-  fonts: digit,
-  leavl: digit,
 }
 
 /** Draws whatever picture the content store is asked for; the same name always gives the same picture. */

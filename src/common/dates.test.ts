@@ -12,7 +12,6 @@ test.each([
   ['startTime', '2022-01-05 23:59:59', '2022-1-5'],
   ['endTime', '2022-1-5', '2022-01-05'],
   ['lastSecondYear', '2024-02-29', '2022-2-29'],
-  ['mothDay', '2022-1-5', '01-05'],
   ['monthTime', '2022-01-05 08:03:07', '1月5日 08:03:07'],
   ['dotDate', '2023-06-30 23:59:59', '2023.6.30'],
   ['backTime', '2022-01-05 08:03:07', { year: 2022, mouth: 1, day: 5, hours: 8, min: 3, sec: 7 }],
@@ -28,11 +27,4 @@ test.each([
   ['2022-01-05 08:03:06', nothing],
 ])('the time left until %s', (date, left) => {
   expect(dates.countdown(date)).toEqual(left)
-})
-
-test('the time since a date counts from the start of 1970', () => {
-  expect(dates.lastTimes('2021-12-26 08:03:07')).toMatchObject({ year: 1970, mouth: 1, day: 11 })
-  expect(dates.lastTimes('2019-01-05 08:03:07')).toMatchObject({ year: 1973, mouth: 1 })
-  expect(dates.lastTimes('2022-01-05 08:03:08')).toEqual(nothing)
-  expect(dates.lastTime2('2021-02-01')).toMatchObject({ year: 1971, mouth: 1 })
 })

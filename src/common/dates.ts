@@ -45,19 +45,14 @@ export function startTime(date: DateInput) {
 
 /** 2022-01-05 */
 export function endTime(date: DateInput) {
-  return `${backTime(date).year}-${mothDay(date)}`
+  const { year, mouth, day } = backTime(date)
+  return [year, twoDigits(mouth), twoDigits(day)].join('-')
 }
 
 /** The same day two years earlier, 2020-1-5. It goes by the numbers alone, so 29 February stays one. */
 export function lastSecondYear(date: DateInput) {
   const { year, mouth, day } = backTime(date)
   return `${year - 2}-${mouth}-${day}`
-}
-
-/** 01-05 */
-export function mothDay(date: DateInput) {
-  const { mouth, day } = backTime(date)
-  return `${twoDigits(mouth)}-${twoDigits(day)}`
 }
 
 /** 1月5日 08:03:07 */
@@ -69,18 +64,6 @@ export function monthTime(date: string) {
 /** 2022.1.5 */
 export function dotDate(date: DateInput) {
   return startTime(date).replaceAll('-', '.')
-}
-
-/** The time since a date, written as the calendar date that lies as long after the start of 1970. */
-export function lastTimes(date: DateInput) {
-  const elapsed = Date.now() - read(date).getTime()
-  return elapsed < 0 ? nothingLeft : backTime(new Date(elapsed))
-}
-
-/** Like `lastTimes`, with the twelfth month counted as the first of the next year. */
-export function lastTime2(date: DateInput) {
-  const since = lastTimes(date)
-  return 'year' in since && since.mouth === 12 ? { ...since, year: since.year + 1, mouth: 1 } : since
 }
 
 /** The time left until a date. */

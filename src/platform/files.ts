@@ -1,4 +1,5 @@
 import { ability } from './ability'
+import { send } from './network'
 
 /** Files on the phone (picked pictures, recordings, downloads), each known to the app by its address. */
 const files = new Map<string, File>()
@@ -28,7 +29,7 @@ export function dropFile(address: string) {
 
 /** Fetches a file to the phone and gives its local address. Rejects unless the whole file has arrived. */
 export const download = ability(async (url: string) => {
-  const response = await fetch(url, { signal: AbortSignal.timeout(60000) })
+  const response = await send(new Request(url))
   if (response.status !== 200) throw new Error(`download answered ${response.status}`)
   const content = await response.blob()
   return keepFile(content, nameOf(url, content.type))
@@ -47,15 +48,4 @@ export function handOver(address: string) {
   link.href = address
   link.download = fileAt(address).name
   link.click()
-}
-
-export function toBase64(bytes: ArrayBuffer) {
-  return btoa(Array.from(new Uint8Array(bytes), (byte) => String.fromCharCode(byte)).join(''))
-}
-
-/** Writes the content of a Base64 data URL as a local file. */
-export function writeDataUrl(dataUrl: string, name: string) {
-  const [head, text] = dataUrl.split(';base64,')
-  const bytes = Uint8Array.from(atob(text), (letter) => letter.charCodeAt(0))
-  return keepFile(new Blob([bytes], { type: head.replace('data:', '') }), name)
 }

@@ -21,6 +21,24 @@ export const onKeyboardHeight = ability((handler: (height: number) => void) => {
   onScopeDispose(() => view.removeEventListener('resize', resized), true)
 })
 
+/** Keeps the screen in the part of the window that the keyboard leaves free, with the field being typed in in view. */
+export function followKeyboard(screen: () => HTMLElement) {
+  const view = visualViewport!
+  let covered = 0
+
+  /** To show the field, the browser also moves the window up. The screen stays where it was. */
+  const stay = () => (screen().style.translate = covered ? `0 ${view.pageTop}px` : '')
+  view.addEventListener('scroll', stay)
+  onScopeDispose(() => view.removeEventListener('scroll', stay))
+
+  onKeyboardHeight((height) => {
+    covered = height
+    screen().style.setProperty('--keyboard', `${height}px`)
+    stay()
+    if (height) document.activeElement?.scrollIntoView({ block: 'nearest' })
+  })
+}
+
 /** Takes the focus from the field being typed in, and the keyboard with it. */
 export function hideKeyboard() {
   if (document.activeElement instanceof HTMLElement) document.activeElement.blur()

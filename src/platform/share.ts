@@ -1,4 +1,5 @@
 import { ability } from './ability'
+import { send } from './network'
 import { ask } from './sheets/sheet'
 
 export type ShareTarget = 'chat' | 'moments' | 'weibo' | 'qq'
@@ -26,7 +27,7 @@ export const share = ability(async (target: ShareTarget, shared: Shared): Promis
 
 async function readShared(shared: Shared): Promise<ShareData> {
   if (shared.link) return { title: shared.title, text: shared.summary, url: shared.link }
-  const content = await (await fetch(shared.picture!)).blob()
+  const content = await (await send(new Request(shared.picture!))).blob()
   const name = `lunoria.${content.type.split('/')[1]}`
   return { title: shared.title, files: [new File([content], name, { type: content.type })] }
 }

@@ -1,7 +1,11 @@
-/** What the phone keeps for the app between two starts, each value under its key. */
+/** What the phone keeps for the app between two starts, each value under its key. A broken one counts as none. */
 export function read(key: string): unknown {
-  const text = localStorage.getItem(key)
-  return text === null ? undefined : JSON.parse(text)
+  try {
+    const text = localStorage.getItem(key)
+    return text === null ? undefined : JSON.parse(text)
+  } catch {
+    return undefined
+  }
 }
 
 export function write(key: string, value: unknown) {

@@ -8,6 +8,7 @@ export {
   onPullDown,
   onReachBottom,
   onShow,
+  onSubViewHide,
   onTitleButton,
   onUnload,
   scrollPageTo,

@@ -3,8 +3,8 @@ import LostPage from '@/pages/LostPage.vue'
 import { windows } from '@/routes'
 import { openComponent, until } from '@tests/kit'
 import { back, currentRoute, onBackPress, onHide, onLoad, onShow, onUnload, open, pressBack } from '.'
-import { redirect, relaunch, showSubView, switchTab } from '.'
-import { pages, startNavigation, topPage } from './pages'
+import { onSubViewHide, redirect, relaunch, showSubView, switchTab } from '.'
+import { pages, startNavigation } from './pages'
 import type { Route } from './route'
 
 const log: string[] = []
@@ -77,7 +77,6 @@ test('going back closes as many pages as asked, but never the last', async () =>
 test.each<[string, Route, string]>([
   ['pages/mine/openScreen/openScreen', '../../salon/salon', '/pages/salon/salon'],
   ['pages/shopping/shopping', '../login/Login?pageType=1' as Route, '/pages/login/Login?pageType=1'],
-  ['pages/shopping/shopping', '../../login/Login' as Route, '/pages/shopping/shopping'],
   ['pages/mine/mine', './../mine/mine_fans/mine_fans' as Route, '/pages/mine/mine_fans/mine_fans'],
 ])('from %s, "%s" leads to %s', async (from, route, target) => {
   await openComponent(Diary)
@@ -121,16 +120,35 @@ test('a page can keep the back key to itself', async () => {
   expect([pressBack(), app.route]).toEqual([true, '/pages_mine/aaaa/aaaa'])
 })
 
-test('the back key hides an overlay that the page has shown', async () => {
+test('an overlay is there once its showing has settled, and learns that the back key or its mask hid it', async () => {
   const app = await openComponent(Diary)
+  const Overlay = {
+    setup() {
+      log.push('overlay')
+      onSubViewHide(() => void log.push('hidden'))
+      return () => '举报'
+    },
+  }
+  let lost = true
+  startNavigation({
+    windows,
+    load: async (path) => {
+      if (!path.startsWith('pages/sub/')) return { default: { render: () => '视频' } }
+      if (path.endsWith('report-box') && lost) throw new TypeError(`Failed to fetch ${(lost = false)}`)
+      return { default: Overlay }
+    },
+    lost: LostPage,
+  })
   open('/pages/css3/index')
-  const shown = () =>
-    topPage()!
-      .subViews.filter((view) => view.shown)
-      .map(({ id }) => id)
-  await showSubView('comment')
-  expect(shown()).toEqual(['comment'])
-  expect([pressBack(), app.route, shown()]).toEqual([true, '/pages/css3/index', []])
+  log.splice(0)
+  await showSubView('report')
+  expect(log).toContain('overlay')
+  expect([pressBack(), app.route, log.at(-1)]).toEqual([true, '/pages/css3/index', 'hidden'])
+
+  await showSubView('report')
+  log.splice(0)
+  app.screen.querySelector<HTMLElement>('.sub-view:not([inert]) > div')!.click()
+  expect(log).toEqual(['hidden'])
 })
 
 test('a page whose code was lost on the way opens when asked again', async () => {

@@ -1,6 +1,6 @@
-import { getCurrentInstance, inject, type InjectionKey, onBeforeMount, onBeforeUnmount } from 'vue'
+import { getCurrentInstance, inject, type InjectionKey, nextTick, onBeforeMount, onBeforeUnmount, watch } from 'vue'
 import { scrollArea } from '../measure'
-import { motion, type Page, type PageEvents, pages, topPage } from './pages'
+import { fetchSubView, motion, type OpenSubView, type Page, type PageEvents, pages, topPage } from './pages'
 
 export const pageKey: InjectionKey<Page> = Symbol('page')
 
@@ -66,18 +66,41 @@ export function scrollPageTo(top: number, duration = 300) {
   if (area) scrollArea(area, top, motion.duration && duration)
 }
 
-/** Shows an overlay of the current page; settles when it stands. Without a duration it stands at once. */
-export function showSubView(id: string, duration = 260) {
-  return turnSubView(id, true, duration)
+const subView = (id: string) => topPage()?.subViews.find((view) => view.id === id)
+
+/** Shows an overlay of the current page; settles when it stands there and listens. */
+export async function showSubView(id: string, duration = 260) {
+  const view = subView(id)
+  if (!view) return
+  const moved = turn(view, true, duration)
+  try {
+    // What was lost on the way is fetched once more.
+    await view.arrival.catch(() => fetchSubView(view))
+    await Promise.all([nextTick(), moved])
+  } catch {
+    view.shown = false
+  }
 }
 
-export function hideSubView(id: string, duration = 260) {
-  return turnSubView(id, false, duration)
+export async function hideSubView(id: string, duration = 260) {
+  const view = subView(id)
+  if (view) await turn(view, false, duration)
 }
 
-function turnSubView(id: string, shown: boolean, wished: number) {
+function turn(view: OpenSubView, shown: boolean, wished: number) {
   const duration = motion.duration && wished
-  const view = topPage()?.subViews.find((each) => each.id === id)
-  if (view) Object.assign(view, { shown, duration })
+  Object.assign(view, { shown, duration })
   return new Promise<void>((done) => (duration ? setTimeout(done, duration) : done()))
+}
+
+export const subViewKey: InjectionKey<OpenSubView> = Symbol('sub-view')
+
+/** Inside an overlay: runs each time it is hidden, by its page, a tap on the mask or the back key. */
+export function onSubViewHide(handler: () => void) {
+  const view = inject(subViewKey)!
+  watch(
+    () => view.shown,
+    (shown) => shown || handler(),
+    { flush: 'sync' },
+  )
 }

@@ -22,6 +22,8 @@ export interface OpenSubView extends SubView {
   shown: boolean
   /** Of the last showing or hiding, in ms. */
   duration: number
+  /** Settles when the component has arrived; fails when it was lost on the way. */
+  arrival: Promise<void>
 }
 
 /** A living page. `component` is there once its code has arrived. */
@@ -116,6 +118,18 @@ export function draw(page: Page, slides = false) {
 
 const windowOf = (path: string): PageWindow => (Object.hasOwn(table.windows, path) ? table.windows[path] : {})
 
+function createSubView(view: SubView): OpenSubView {
+  const created = shallowReactive({ ...view, shown: false, duration: 0, arrival: Promise.resolve() })
+  fetchSubView(created).catch(() => {})
+  return created
+}
+
+/** Fetches what the overlay shows. */
+export function fetchSubView(view: OpenSubView) {
+  view.arrival = load(view.path).then((component) => void (view.component = component))
+  return view.arrival
+}
+
 function create(path: string, query: Query, slides = false): Page {
   const window = windowOf(path)
   const page: Page = shallowReactive({
@@ -124,7 +138,7 @@ function create(path: string, query: Query, slides = false): Page {
     query,
     window,
     title: window.navigationBarTitleText ?? '',
-    subViews: (window.subViews ?? []).map((view) => shallowReactive({ ...view, shown: false, duration: 0 })),
+    subViews: (window.subViews ?? []).map((view) => createSubView(view)),
     handlers: {
       load: new Set(),
       show: new Set(),
@@ -139,12 +153,6 @@ function create(path: string, query: Query, slides = false): Page {
   })
   pages.push(page)
   draw(page, slides)
-  for (const view of page.subViews) {
-    load(view.path).then(
-      (component) => (view.component = component),
-      () => {},
-    )
-  }
   return page
 }
 
