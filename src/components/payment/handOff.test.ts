@@ -19,7 +19,7 @@ async function openHost(kind: OrderKind = 'booking') {
       h(PaymentSheets, { payment, price: 88 }),
     ]
   })
-  const app = await openComponent(Host, {}, { clock: '2026-12-24 10:00' })
+  const app = await openComponent(Host, undefined, { clock: '2026-12-24 10:00' })
   const host = app.route
   await app.tap('预约')
   await app.wait(400)

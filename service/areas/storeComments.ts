@@ -1,0 +1,60 @@
+import type { StoreAppraise } from '@/pages/stores/api'
+import { type Area, forMembers, found, paged, refuse } from '../endpoint.ts'
+import { addReview, findOrder } from '../orders.ts'
+import { findStore, type StoreComment, storeComments } from '../stores.ts'
+import { timeText } from '../time.ts'
+import type { Person, World } from '../world.ts'
+import { brief } from './people.ts'
+
+const wireComment = (world: World, comment: StoreComment, me?: Person): StoreAppraise => ({
+  id: comment.id,
+  userMessage: brief(world, comment.author),
+  des: comment.text,
+  star: comment.stars,
+  createTime: timeText(comment.time),
+  video: comment.video,
+  imageList: comment.pictures,
+  hasPicture: Number(comment.pictures.length > 0),
+  checkGive: !!me && comment.likes.has(me.id),
+  totalGive: comment.likes.size,
+})
+
+const area: Area = (world) => ({
+  /** `type` 1 gives a few for the store's page, 2 a page of them all. */
+  '/appStore/getStoreAppraise'(body, me) {
+    const all = storeComments(world).filter(({ store }) => store === Number(body.id))
+    const { rows, page } = paged(all, body.type === 1 ? { pageSize: 3 } : body)
+    return { date: rows.map((comment) => wireComment(world, comment, me)), ...(body.type !== 1 && { page }) }
+  },
+
+  '/appStore/editStoreAppraise': forMembers((body, me) => {
+    const { storeId, orderId, des, star, pictures = [], remake = '' } = body
+    if (!(star >= 1 && star <= 5) || !des) refuse('请填写评价')
+    const store = findStore(world, storeId)
+    if (orderId) {
+      const order = findOrder(world, me, orderId)
+      addReview(order, { line: order.lines[0], score: star, text: des, staffText: '', pictures })
+    }
+    storeComments(world).unshift({
+      id: ++world.lastId,
+      store: store.id,
+      author: me.id,
+      text: des,
+      stars: star,
+      pictures,
+      video: remake,
+      time: Date.now(),
+      likes: new Set(),
+      collectors: new Set(),
+    })
+  }),
+
+  '/appStore/delStoreAppraise': forMembers(({ id }, me) => {
+    const comments = storeComments(world)
+    const comment = found(comments.find((each) => each.id === Number(id) && each.author === me.id))
+    comments.splice(comments.indexOf(comment), 1)
+    return true
+  }),
+})
+
+export default area

@@ -1,0 +1,201 @@
+import dayjs from 'dayjs'
+import type { DoctorPackage, Store, StoreItem, StoreLabel, StoreMember } from '@/pages/stores/api'
+import { itemsOf, packagesOf, teamOf, trades } from '../demo/stores.ts'
+import { type Area, type Body, forMembers, paged, refuse } from '../endpoint.ts'
+import { createOrder, findOrder, payOrder } from '../orders.ts'
+import {
+  collectedStoresOf,
+  findStore,
+  findStoreItem,
+  hoursOf,
+  slotState,
+  storeFits,
+  storesOf,
+  storeSummary,
+} from '../stores.ts'
+import type { Person, World } from '../world.ts'
+import { ownAddress } from './addresses.ts'
+import { ownPets } from './pets.ts'
+
+export const categoryNames = [
+  '全部分类',
+  '宠物洗护',
+  '宠物寄养',
+  '宠物医院',
+  '宠物训导',
+  '宠物托运',
+  '宠物摄影',
+  '宠物贩售',
+  '撸宠圣地',
+  '其他服务',
+]
+
+const labelsByCategory = Object.entries(trades).map(([category, { labels }]) => ({
+  type: Number(category),
+  date: [
+    { id: Number(category) * 100, name: '全部', type: 1 },
+    ...Object.entries(labels).flatMap(([group, names]) =>
+      names.map((name, place) => ({
+        id: Number(category) * 100 + Number(group) * 10 + place,
+        name,
+        type: Number(group),
+      })),
+    ),
+  ] satisfies StoreLabel[],
+}))
+
+function listStores(world: World, { state, type, condition, juli, cityCode, areaCode, lat, lng }: Body) {
+  const from = { latitude: Number(lat), longitude: Number(lng) }
+  return storesOf(world)
+    .filter((store) => !cityCode || store.cityCode === String(cityCode))
+    .filter(({ categories }) => !Number(type) || categories.includes(Number(type)))
+    .filter((store) => !condition || (state === 3 ? store.labels.includes(condition) : storeFits(store, condition)))
+    .filter(({ countyCode }) => state !== 2 || !areaCode || countyCode === areaCode)
+    .map((store) => storeSummary(store, from))
+    .filter(({ distance }) => state !== 2 || !juli || distance * 1000 <= Number(juli))
+    .sort((one, other) => one.distance - other.distance)
+}
+
+function storeRecord(world: World, id: unknown, me?: Person): Store {
+  const store = findStore(world, id)
+  const { facilities } = trades[store.categories[0]]
+  return {
+    name: store.name,
+    picture: store.pictures[0],
+    headerPicture: store.pictures,
+    address: { city: store.city, detailed: store.address, lng: store.longitude, lat: store.latitude },
+    phone: store.phone,
+    typeList: store.categories.map((typeId) => ({ typeId, name: categoryNames[typeId] })),
+    labelIds: labelsByCategory
+      .flatMap(({ date }) => date.filter(({ name }) => store.labels.includes(name)))
+      .map(({ id }) => id),
+    storeLabel: store.labels,
+    openTime: store.opened,
+    storeArea: store.area,
+    openTitle: hoursOf(store),
+    facilities: facilities.map(([date, remake = '']) => ({ date, remake })),
+    other:
+      store.id % 2
+        ? [
+            { date: '会员积分', remake: '' },
+            { date: '礼品包装', remake: '' },
+          ]
+        : [],
+    isCollection: !!me && collectedStoresOf(world, me).has(store.id),
+    claimsStatus: null,
+  }
+}
+
+/** Books a half hour. Several people may try to pay for the same one; the first who has paid gets it. */
+function createBooking(world: World, me: Person, body: Body) {
+  const item = findStoreItem(world, body.itemId)
+  const store = findStore(world, item.store)
+  const half = Number(body.timeId)
+  const [date] = String(body.serverTime).split(' ')
+  const atHome = Number(body.serviceType) === 1
+  const pets = ownPets(world, me, body.petId)
+  if (!item.modes.split(',').includes(String(body.serviceType))) refuse('该项目不支持这种服务方式')
+  if (!pets.length) refuse('请选择宠物')
+  if (!(half >= 1 && half <= 30) || !dayjs(date).isValid()) refuse('请选择时间')
+  const address = atHome ? ownAddress(world, me, body.addressId) : undefined
+  const mustBeFree = () => slotState(world, store, date, half) && refuse('该时段已被预约')
+  mustBeFree()
+
+  const picture = store.pictures[0].replace('4x3', '1x1')
+  const num = Math.max(1, Math.trunc(Number(body.goodsNum)) || 1)
+  const line = {
+    goodsId: item.id,
+    variantId: item.id,
+    groupId: item.id,
+    groupName: '',
+    name: item.name,
+    spec: item.remark,
+    picture,
+    variantPicture: picture,
+    num,
+    price: item.price * num,
+    foodStamps: 0,
+    pets: 3,
+  }
+  return createOrder(
+    world,
+    me,
+    {
+      kind: 'booking',
+      lines: [line],
+      total: line.price,
+      store: { id: store.id, name: store.name, phone: store.phone, address: store.city + store.address },
+      slot: { date, half },
+      atHome,
+      pets: pets.map(({ id }) => id),
+      address,
+    },
+    { paid: mustBeFree },
+  )
+}
+
+const stores: Area = (world) => ({
+  '/appStore/getStoreList'(body) {
+    const { rows, page } = paged(listStores(world, body), body)
+    return { date: rows, page }
+  },
+
+  '/appStore/getLabelList': () => labelsByCategory,
+
+  '/appStore/getStoreClaim': () => ({ claimStatus: null }),
+
+  '/appStore/getStoreListById': ({ id }, me) => storeRecord(world, id, me),
+
+  '/appStore/getStoreListHeadImage': ({ id }) => findStore(world, id).pictures[0],
+
+  '/appStore/editStoreCollection': forMembers(({ id }, me) => {
+    const collected = collectedStoresOf(world, me)
+    const store = findStore(world, id)
+    if (!collected.delete(store.id)) collected.add(store.id)
+  }),
+
+  '/appStore/getStoreItemList': ({ storeId }) => ({
+    data: itemsOf(findStore(world, storeId)).map(({ id, name, remark, price, modes }): StoreItem => ({
+      id,
+      itemName: name,
+      itemRemake: remark,
+      itemPrice: price,
+      serviceMode: modes,
+    })),
+  }),
+
+  '/appStore/getStoreItemById'({ id }) {
+    const { name, price, store } = findStoreItem(world, id)
+    return { name, price, storeId: store }
+  },
+
+  '/appStore/getAppStoreMembers': ({ storeId }) => ({
+    data: teamOf(findStore(world, storeId)).map(({ years, ...member }): StoreMember => ({
+      ...member,
+      ageLimit: `${years}年`,
+    })),
+  }),
+
+  '/goods/getDoctorGoodsRecommend': ({ id }) => ({
+    data: packagesOf(findStore(world, id)) satisfies DoctorPackage[],
+  }),
+
+  '/appStore/getStoreTimesList'({ storeId, day }) {
+    const store = findStore(world, storeId)
+    const date = dayjs().add(Number(day), 'day').format('YYYY-M-D')
+    return Array.from({ length: 30 }, (_, index) => ({
+      step: index + 1,
+      isActive: slotState(world, store, date, index + 1),
+    }))
+  },
+
+  /** With an `orderId`, an unpaid booking is paid later. */
+  '/order/createAppStoreItemOrder': forMembers((body, me) =>
+    payOrder(world, body.orderId ? findOrder(world, me, body.orderId) : createBooking(world, me, body), body.payType),
+  ),
+
+  '/appUser/openDoctorShop': () => true,
+  '/appUser/openServiceShop': () => true,
+})
+
+export default stores

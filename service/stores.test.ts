@@ -1,0 +1,55 @@
+import dayjs from 'dayjs'
+import { expect, test } from 'vitest'
+import { signInAs } from './areas/signin'
+import { createService } from './index'
+import { findStore, slotState } from './stores'
+
+function openService() {
+  const service = createService()
+  const ask = async (path: string, body: object, person = 0) => {
+    const { token } = signInAs(service.world, service.world.people[person])
+    const request = new Request(`http://app.test/vmk${path}`, {
+      method: 'POST',
+      headers: { token, 'content-type': 'application/json' },
+      body: JSON.stringify(body),
+    })
+    return (await service.fetch(request)).json()
+  }
+  return { ask, world: service.world }
+}
+
+test('the first who has paid holds the half hour; the next can neither pay nor book it', async () => {
+  const { ask, world } = openService()
+  const store = findStore(world, 1)
+  const date = dayjs().add(1, 'day').format('YYYY-M-D')
+  const timeId = Array.from({ length: 30 }, (_, index) => index + 1).find(
+    (half) => !slotState(world, store, date, half),
+  )
+  const book = async (person: number) => {
+    const { data } = await ask('/user/userinfo', {}, person)
+    const booking = { payType: 1, itemId: 11, serviceType: 2, serverTime: `${date} 9:00`, timeId, goodsNum: 1 }
+    return ask('/order/createAppStoreItemOrder', { ...booking, petId: String(data.pet[0].id) }, person)
+  }
+  const pay = (order: { data: { pay: object } }) => ask('/pay/settle', { channel: 'alipay', order: order.data.pay })
+
+  const [first, second] = [await book(0), await book(1)]
+  expect((await pay(second)).code).toBe(0)
+  expect(await pay(first)).toMatchObject({ msg: '该时段已被预约' })
+  expect(await book(2)).toMatchObject({ msg: '该时段已被预约' })
+  const { data } = await ask('/appStore/getStoreTimesList', { storeId: 1, day: 1, type: 1 })
+  expect(data[timeId! - 1]).toEqual({ step: timeId, isActive: 1 })
+})
+
+test('distance and district count only in a list near a place', async () => {
+  const { ask } = openService()
+  const near = { pageNo: 1, pageSize: 50, type: 0, condition: null, cityCode: '3301', lat: 30.2741, lng: 120.1551 }
+  const list = async (more: object) => (await ask('/appStore/getStoreList', { ...near, ...more })).data.date
+  const all = await list({ state: 1, juli: '2000', areaCode: '330106' })
+  const close = await list({ state: 2, juli: '2000', areaCode: null })
+  const district = await list({ state: 2, juli: null, areaCode: '330106' })
+  expect(all.length).toBeGreaterThan(close.length)
+  expect(close.every(({ distance }: { distance: number }) => distance <= 2)).toBe(true)
+  expect(
+    district.every(({ address }: { address: { detailed: string } }) => address.detailed.startsWith('西湖区')),
+  ).toBe(true)
+})

@@ -1,0 +1,126 @@
+import dayjs from 'dayjs'
+import type { Point } from '@/platform/places'
+import type { StoreSummary } from '@/components/stores/api'
+import { type DemoStore, demoStores, itemsOf, trades, vary } from './demo/stores.ts'
+import { found } from './endpoint.ts'
+import { allOrders, type Order } from './orders.ts'
+import { kept, keptForEach, type Person, type World } from './world.ts'
+
+/** Every store, the first one with the id 1. */
+export const storesOf = kept(demoStores)
+
+export const findStore = (world: World, id: unknown) => found(storesOf(world).find((store) => store.id === Number(id)))
+
+export const findStoreItem = (world: World, id: unknown) =>
+  found(
+    storesOf(world)
+      .flatMap(itemsOf)
+      .find((item) => item.id === Number(id)),
+  )
+
+/** Ids of the stores that a person has collected, latest last. */
+export const collectedStoresOf = keptForEach(
+  (person, { people }) => new Set<number>(person === people[0] ? [1, 16, 4] : []),
+)
+
+/** In km, with one decimal. */
+function distanceBetween(one: Point, other: Point) {
+  const radians = (degrees: number) => (degrees * Math.PI) / 180
+  const north = radians(other.latitude - one.latitude)
+  const east = radians(other.longitude - one.longitude)
+  const chord =
+    Math.sin(north / 2) ** 2 +
+    Math.cos(radians(one.latitude)) * Math.cos(radians(other.latitude)) * Math.sin(east / 2) ** 2
+  return Math.round(2 * 6371 * Math.asin(Math.sqrt(chord)) * 10) / 10
+}
+
+export const hoursOf = ({ categories }: DemoStore) => trades[categories[0]].hours
+
+/** A store as lists show it, seen from a place. */
+export const storeSummary = (store: DemoStore, from: Point): StoreSummary => ({
+  id: store.id,
+  name: store.name,
+  picture: store.pictures[0],
+  isNew: Number(store.isNew),
+  typeId: store.categories,
+  storeLabel: store.labels.join(' '),
+  openTitle: hoursOf(store),
+  address: { detailed: store.address },
+  distance: distanceBetween(from, store),
+})
+
+const sameDay = (one: string, other: string) => dayjs(one).isSame(dayjs(other), 'day')
+
+/** Whoever has paid holds the half hour; orders that still wait for their payment don't. */
+const isHeldBy = (order: Order, storeId: number, date: string, half: number) =>
+  order.kind === 'booking' &&
+  !['toPay', 'cancelled', 'refunded'].includes(order.state) &&
+  order.store?.id === storeId &&
+  order.slot?.half === half &&
+  sameDay(order.slot.date, date)
+
+/** 0 free, 1 booked, 2 closed: the store isn't open, or the time has passed. */
+export function slotState(world: World, store: DemoStore, date: string, half: number) {
+  const start = dayjs(date)
+    .startOf('day')
+    .add(9 * 60 + (half - 1) * 30, 'minute')
+  const [, opens, closes] = /(\d+):\d+-(\d+)/.exec(hoursOf(store))!
+  if (start.isBefore(dayjs()) || start.hour() < Number(opens) || start.hour() >= Number(closes)) return 2
+  const isTaken = vary(store.id * 31 + start.date() * 7 + half, 5) === 0
+  return Number(isTaken || allOrders(world).some((order) => isHeldBy(order, store.id, date, half)))
+}
+
+export interface StoreComment {
+  id: number
+  store: number
+  author: number
+  text: string
+  stars: number
+  pictures: string[]
+  video: string
+  time: number
+  likes: Set<number>
+  /** Nobody collects a comment; likes of every kind of content are kept alike. */
+  collectors: Set<number>
+}
+
+/** What people say about the stores, latest first. */
+export const storeComments = kept((world): StoreComment[] =>
+  storesOf(world)
+    .flatMap((store) => {
+      const { praise, scenes } = trades[store.categories[0]]
+      return Array.from({ length: store.id === 1 ? 25 : 3 + vary(store.id, 9) }, (_, place) => {
+        const seed = store.id * 17 + place
+        const shots = vary(seed, 3) === 0 ? 1 + vary(seed + 1, 4) : 0
+        return {
+          id: store.id * 100 + place,
+          store: store.id,
+          author: world.people[(seed * 3) % 30].id,
+          text: praise[place % praise.length],
+          stars: 5 - Number(vary(seed + 2, 4) === 0),
+          pictures: Array.from(
+            { length: shots },
+            (_, shot) => `/content/pictures/${scenes[(seed + shot) % scenes.length]}-${shot}-1x1.png`,
+          ),
+          video: place === 4 ? '/content/videos/polar-bear_droplet.webm' : '',
+          time: Date.now() - (place * 41 + 3 + store.id) * 3_600_000,
+          likes: new Set(world.people.slice(0, vary(seed + 3, 9)).map(({ id }) => id)),
+          collectors: new Set<number>(),
+        }
+      })
+    })
+    .toSorted((one, other) => other.time - one.time),
+)
+
+/** What the search for stores suggests. */
+export const storeWords = (world: World) => storesOf(world).flatMap(({ name, labels }) => [name, ...labels])
+
+/** Stores that fit the words of a search: by name, label or what they do. */
+export const storeFits = (store: DemoStore, words: string) =>
+  [store.name, store.address, ...store.labels, ...itemsOf(store).flatMap(({ name, remark }) => [name, remark])].some(
+    (text) => text.includes(words),
+  )
+
+/** The stores that a person has collected, as lists show them. */
+export const collectedStores = (world: World, person: Person, from: Point) =>
+  [...collectedStoresOf(world, person)].reverse().map((id) => storeSummary(findStore(world, id), from))
