@@ -1,0 +1,204 @@
+import dayjs from 'dayjs'
+import { partOf, toCents } from '@/common/prices'
+import type { OrderLine } from '@/common/shopArray'
+import { type SlotState, slots } from '@/components/slots/slots'
+import type { OrderPreview } from '@/pages/checkout/api'
+import type { ServiceGroup, ServiceOrderRecord } from '@/pages/homeservice/api'
+import { type OrderExtras, priceExtras, readExtras, writeExtras } from '@/pages/homeservice/extras'
+import { boughtLine } from '../bought.ts'
+import { homeServices } from '../demo/homeServices.ts'
+import { type Area, type Body, forMembers, found, refuse } from '../endpoint.ts'
+import { findUnit } from '../goods.ts'
+import { allOrders, createOrder, findOrder, type Order, ordersOf, payOrder, stateOnWire } from '../orders.ts'
+import { balanceOf, cents, give, purseOf, spend, usableCoupons } from '../purse.ts'
+import { memberFactor } from '../sales.ts'
+import type { Person, World } from '../world.ts'
+import { ownAddress } from './addresses.ts'
+import { ownPets, petsOf } from './pets.ts'
+
+/** Up to this total, who is no member pays for the way. */
+export const freeWayFrom = 99
+
+const factorOf = (person: Person) => (person.isMember ? memberFactor : 1)
+
+/** What a service costs this person and what he has to pay with, for the one line of a checkout. */
+export function previewService(world: World, me: Person, line: OrderLine): Partial<OrderPreview> {
+  const { goods, variant, unit } = findUnit(world, line)
+  const num = Number(line.num) || 1
+  const factor = factorOf(me)
+  const original = unit.price * num
+  const total = partOf(toCents(original), factor) / 100
+  const waiting = line.orderId && ordersOf(world, me).find(({ id }) => id === Number(line.orderId))
+  return {
+    data: [
+      {
+        goodsId: goods.id,
+        tasteId: variant.id,
+        sukuId: unit.id,
+        goodsName: goods.name,
+        goodsUrl: unit.picture,
+        des: unit.spec,
+        num,
+        price: unit.price,
+        orderType: 1,
+        getPoint: 50,
+        getPetFood: 10,
+      },
+    ],
+    totalMoney: total,
+    totalOriginalPrice: original,
+    totalDiscountPrice: cents(original - total),
+    discount: factor,
+    isVip: me.isMember,
+    freeMailMoney: freeWayFrom,
+    userMoney: balanceOf(world, me, 'money'),
+    serviceCoupon: usableCoupons(world, me, 'service').map(({ id, worth, name }) => ({
+      id,
+      dikou: worth,
+      remarks: name,
+    })),
+    timeCard: onceCards(world, me, goods.id),
+    ...(waiting && { orderEndTime: Math.floor((Date.now() - waiting.created) / 1000) }),
+  }
+}
+
+const onceCards = (world: World, me: Person, goodsId: number) =>
+  purseOf(world, me)
+    .onceCards.filter((card) => card.goodsId === goodsId && card.uses && card.ends > Date.now())
+    .map(({ id, uses }) => ({ id, balance: uses }))
+
+const dayOf = (text: string) => dayjs(text).format('YYYY-M-D')
+
+/** Half hours in which everybody is on the way already: regular customers', and those of paid orders. */
+function takenHalves(world: World, date: string) {
+  const weekday = dayjs(date).day()
+  const regular = slots.map(({ step }) => step).filter((step) => (step * 5 + weekday * 3) % 11 === 0)
+  const ordered = allOrders(world)
+    .filter(({ kind, slot, paidAt, state }) => kind === 'home' && paidAt && slot?.date === date && state !== 'refunded')
+    .map(({ slot }) => slot!.half)
+  return new Set([...regular, ...ordered])
+}
+
+/** Nothing where a supplement names no time. A slot that the person's unpaid order already holds is his. */
+function readSlot(world: World, me: Person, { startTime, timeId }: Body) {
+  if (!startTime && !Number(timeId)) return undefined
+  const date = dayOf(startTime)
+  const half = Number(timeId)
+  if (!slots.some(({ step }) => step === half) || !dayjs(date).isAfter(dayjs(), 'day')) refuse('请选择服务时间')
+  const holds = ordersOf(world, me).some(
+    ({ state, slot }) => state === 'toPay' && slot?.date === date && slot.half === half,
+  )
+  if (!holds && takenHalves(world, date).has(half)) refuse('该时段已约满')
+  return { date, half }
+}
+
+/** Charges by the service's own prices; what the app has counted is only what the customer saw. */
+function order(world: World, me: Person, body: Body) {
+  const place = findUnit(world, body)
+  const num = Number(body.goodsNum) || 1
+  const line = { goodsId: place.goods.id, des: place.unit.spec, price: place.unit.price }
+  const factor = factorOf(me)
+  const extras = readExtras(line, body)
+  const service = partOf(toCents(place.unit.price * num), factor)
+  const total = (service + priceExtras(line, extras, factor).total) / 100
+  const address = ownAddress(world, me, body.addressId)
+  const pets = ownPets(world, me, body.petId)
+  if (!pets.length) refuse('请选择宠物')
+
+  const postage = me.isMember || service / 100 > freeWayFrom ? 0 : Number(address.remarks)
+  const price = cents(total + postage)
+  const fromBalance = Math.min(balanceOf(world, me, 'money'), price)
+  const placed = createOrder(
+    world,
+    me,
+    {
+      kind: 'home',
+      lines: [boughtLine(place, { num, price: service / 100 })],
+      total,
+      postage,
+      due: cents(price - fromBalance),
+      address,
+      slot: readSlot(world, me, body),
+      atHome: true,
+      pets: pets.map(({ id }) => id),
+      remark: body.reMark,
+      extra: { extras: writeExtras(line, extras, factor) },
+    },
+    {
+      paid: () => spend(world, me, { money: fromBalance }, place.goods.name),
+      refunded: (_, refund) => give(world, me, { money: Math.min(fromBalance, refund.price) }, '上门服务退款'),
+    },
+  )
+  return payOrder(world, placed, body.isPayment)
+}
+
+const withoutExtras: OrderExtras = {
+  serviceOne: -1,
+  serviceOneName: '',
+  serviceOnePrice: 0,
+  serviceOneNum: 1,
+  serviceTwo: -1,
+  serviceTwoName: '',
+  serviceTwoPrice: 0,
+  serviceTwoNum: 1,
+}
+
+/** A service order by itself; its `id` is that of the service. */
+export function serviceOrderRecord(of: Order): ServiceOrderRecord {
+  const extras = (of.extra.extras as OrderExtras | undefined) ?? withoutExtras
+  const { name = '', phone = '', updateBy = '', detail = '' } = of.address ?? {}
+  return {
+    id: of.lines[0].goodsId,
+    state: stateOnWire(of),
+    num: of.lines[0].num,
+    totalPrice: of.total,
+    good: of.lines.map((line) => ({ sukuName: line.variantPicture, name: line.name, des: line.spec })),
+    orderMessage: {
+      extraServiceOne: extras.serviceOne,
+      extraServiceOneNum: extras.serviceOneNum,
+      extraServiceOnePrice: extras.serviceOnePrice,
+      extraServiceTwo: extras.serviceTwo,
+      extraServiceTwoNum: extras.serviceTwoNum,
+      extraServiceTwoName: extras.serviceTwoName,
+    },
+    orderNo: of.number,
+    orderPrice: of.total,
+    getScore: Math.floor(of.total),
+    getFood: Math.floor(of.total),
+    address: { name, phone, updateBy, detail },
+  }
+}
+
+const homeservice: Area = (world) => ({
+  '/order/getUseServiceTime': ({ startTime }): { timeList: SlotState[] } => {
+    const taken = takenHalves(world, dayOf(startTime))
+    return { timeList: slots.map(({ step }) => ({ step, isActive: Number(taken.has(step)) })) }
+  },
+
+  '/order/createAppServerOrder': forMembers((body, me) => order(world, me, body)),
+
+  '/user/getServiceOrderById': forMembers(({ id }, me) => ({
+    serviceOrder: [serviceOrderRecord(findOrder(world, me, id))],
+  })),
+
+  /** Pets that have left meanwhile are left out. */
+  '/order/getPetByPetIds': forMembers(({ petIds }, me) => {
+    const ids = String(petIds).split(',').map(Number)
+    return { date: petsOf(world, me).filter(({ id }) => ids.includes(id)) }
+  }),
+
+  /** Care for pets and cleaning, as two groups. */
+  '/goods/getServicesGoods': (): { data: ServiceGroup[] } => ({
+    data: (['pet', 'home'] as const).map((cares) => ({
+      wxGoods: homeServices
+        .filter((service) => service.cares === cares)
+        .map(({ id, name }) => ({ id, titleName: name, name, remarks: name })),
+    })),
+  }),
+
+  '/order/getCardBySuku': forMembers(({ sukuId }, me) => ({
+    date: onceCards(world, me, found(homeServices.find(({ id }) => Math.floor(sukuId / 100) === id)).id),
+  })),
+})
+
+export default homeservice

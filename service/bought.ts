@@ -1,0 +1,21 @@
+import type { Place } from './goods.ts'
+import type { OrderLine } from './orders.ts'
+
+/** A unit of goods as an order keeps it, whatever happens to the goods later. `price` is that of the whole line. */
+export const boughtLine = (
+  { goods, variant, unit }: Place,
+  { num, price, stamps = 0 }: { num: number; price: number; stamps?: number },
+): OrderLine => ({
+  goodsId: goods.id,
+  variantId: unit.id,
+  groupId: variant.id,
+  groupName: variant.name,
+  name: goods.name,
+  spec: unit.spec,
+  picture: variant.pictures[0],
+  variantPicture: unit.picture,
+  num,
+  price,
+  foodStamps: stamps,
+  pets: goods.animals,
+})

@@ -1,0 +1,74 @@
+import { ajax } from '@/common/ajax'
+import type { SlotState } from '@/components/slots/slots'
+import type { OwnPet } from '@/pages/pets/api'
+
+/** The half hour chosen for a service. */
+export interface ChosenTime {
+  /** 2027-1-1 */
+  startTime: string
+  /** 1 to 30; 0 while none is chosen. */
+  timeId: number
+  /** 10:00 */
+  getHour: string
+}
+
+declare module '@/common/events' {
+  interface BusEvents {
+    chooseTime: [time: ChosenTime]
+  }
+}
+
+type Id = string | number
+
+/** A service order by itself. */
+export interface ServiceOrderRecord {
+  /** Of the service, not of the order. */
+  id: number
+  /** 1 to 9, on the scale of service orders. */
+  state: number
+  num: number
+  totalPrice: number
+  good: { sukuName: string; name: string; des: string }[]
+  /** What was added; -1 stands for nothing. */
+  orderMessage: {
+    extraServiceOne: number
+    extraServiceOneNum: number
+    extraServiceOnePrice: number
+    extraServiceTwo: number
+    extraServiceTwoNum: number
+    extraServiceTwoName: string
+  }
+  orderNo: string
+  /** What an invoice is issued for. */
+  orderPrice: number
+  getScore: number
+  getFood: number
+  address: { name: string | null; phone: string | null; updateBy: string | null; detail: string | null }
+}
+
+export const getServiceOrderById = (id: Id) =>
+  ajax.post<{ serviceOrder: ServiceOrderRecord[] }>('/user/getServiceOrderById', { id })
+
+export const getPetByPetIds = (petIds: string) => ajax.post<{ date: OwnPet[] }>('/order/getPetByPetIds', { petIds })
+
+/** How busy each half hour of a day is. */
+export const getUseServiceTime = (startTime: string) =>
+  ajax.post<{ timeList: SlotState[] }>('/order/getUseServiceTime', { startTime })
+
+export interface ServiceGoods {
+  id: number
+  titleName: string
+  name: string
+  remarks: string
+}
+
+export interface ServiceGroup {
+  wxGoods: ServiceGoods[]
+}
+
+/** The services that an order may change to. */
+export const getServicesGoods = () => ajax.post<{ data: ServiceGroup[] }>('/goods/getServicesGoods')
+
+/** The person's once cards for a unit of a service. */
+export const getCardBySuku = (sukuId: number) =>
+  ajax.post<{ date: { id: number; balance: number }[] }>('/order/getCardBySuku', { sukuId })

@@ -1,0 +1,160 @@
+import { type Cents, partOf, toCents } from '@/common/prices'
+
+/** The services at home by the ids of their goods. */
+const ids = { bath: 1111111, grooming: 1111112, teeth: 1111113, feeding: 1111114, birth: 1111115, walk: 1111116 }
+const fleas = 1111119
+const germs = 1111120
+
+interface Offer {
+  label: string
+  note: string
+  /** What the order calls it. */
+  name: string
+  price: Cents
+  /** Its price stands beside it. */
+  isPriced: boolean
+  /** More than one can be taken. */
+  isCounted: boolean
+}
+
+const priced = { isPriced: true, isCounted: true }
+
+const firstOffers: Record<number, Offer> = {
+  [ids.feeding]: {
+    label: '增加一只猫',
+    note: '每增加一只猫，将额外收取20元。',
+    name: '加一只猫',
+    price: 2000,
+    ...priced,
+  },
+  [ids.walk]: { label: '增加一只中小型犬', note: '增加的犬重量须≤20kg。', name: '加一只小狗', price: 2000, ...priced },
+  [ids.birth]: {
+    label: '购买一份陪产包',
+    note: '包含一次性塑胶手套、剪刀、电热毯、推子、止血钳、止血粉。',
+    name: '加陪产包',
+    price: 10000,
+    isPriced: true,
+    isCounted: false,
+  },
+  [fleas]: {
+    label: '额外增加一只宠物的洗澡服务',
+    note: '每增加一只宠物，额外收取60元。',
+    name: '洗澡服务',
+    price: 6000,
+    ...priced,
+  },
+}
+
+/** The service that extras are added to. */
+export interface ServiceLine {
+  goodsId: number | string
+  des: string
+  price: number | string
+}
+
+/** Another pet has the same service at the same price. */
+export const isSameForEach = ({ goodsId }: Pick<ServiceLine, 'goodsId'>) =>
+  [ids.bath, ids.grooming, ids.teeth].includes(Number(goodsId))
+
+export function firstOffer(line: ServiceLine): Offer | undefined {
+  if (!isSameForEach(line)) return firstOffers[Number(line.goodsId)]
+  return {
+    label: '增加一只宠物',
+    note: `增加宠物须为同规格（${line.des}），其他体型的宠物请您另行下单。`,
+    name: '增加宠物',
+    price: toCents(line.price),
+    isPriced: false,
+    isCounted: true,
+  }
+}
+
+export const bigDog = {
+  label: '增加一只大型犬',
+  note: '增加的犬重量须>20kg。',
+  name: '加一只大狗',
+  price: 3000,
+  most: 10,
+}
+export const offersBigDog = ({ goodsId }: Pick<ServiceLine, 'goodsId'>) => Number(goodsId) === ids.walk
+
+export const bigHomeName = '加大面积'
+export const bigHomes = [
+  { name: '100m²-150m²', price: 10000 },
+  { name: '150m²-200m²', price: 20000 },
+  { name: '200m²-250m²', price: 30000 },
+]
+export const offersBigHome = ({ goodsId }: Pick<ServiceLine, 'goodsId'>) => [fleas, germs].includes(Number(goodsId))
+
+/** What a customer adds to a service. Counts stay as they are while their extra isn't taken. */
+export interface Extras {
+  first: boolean
+  firstCount: number
+  bigDog: boolean
+  bigDogCount: number
+  /** The place in `bigHomes`, or -1. */
+  bigHome: number
+}
+
+export const noExtras = (): Extras => ({ first: false, firstCount: 1, bigDog: false, bigDogCount: 1, bigHome: -1 })
+
+/** What the extras cost: at full price as they are shown, and as the member's `factor` leaves them. */
+export function priceExtras(line: ServiceLine, extras: Extras, factor: number) {
+  const firstPrice = firstOffer(line)?.price ?? 0
+  const home = bigHomes[extras.bigHome]
+  const secondPrice = extras.bigDog ? bigDog.price : (home?.price ?? 0)
+  const firstCount = extras.first ? extras.firstCount : 0
+  const secondCount = extras.bigDog ? extras.bigDogCount : Number(Boolean(home))
+  const first = partOf(firstPrice, factor) * firstCount
+  const second = partOf(secondPrice, factor) * secondCount
+  return {
+    first,
+    second,
+    total: first + second,
+    full: firstPrice * firstCount + secondPrice * secondCount,
+    count: firstCount + secondCount,
+  }
+}
+
+/** The extras as an order carries them; -1 stands for none. */
+export interface OrderExtras {
+  serviceOne: number
+  serviceOneName: string
+  /** In yuan, for all of them. */
+  serviceOnePrice: number
+  serviceOneNum: number
+  serviceTwo: number
+  serviceTwoName: string
+  serviceTwoPrice: number
+  serviceTwoNum: number
+}
+
+export function writeExtras(line: ServiceLine, extras: Extras, factor: number): OrderExtras {
+  const { first, second } = priceExtras(line, extras, factor)
+  const hasHome = extras.bigHome >= 0
+  return {
+    serviceOne: extras.first ? 0 : -1,
+    serviceOneName: extras.first ? (firstOffer(line)?.name ?? '') : '',
+    serviceOnePrice: first / 100,
+    serviceOneNum: extras.firstCount,
+    serviceTwo: extras.bigDog ? 0 : extras.bigHome,
+    serviceTwoName: extras.bigDog ? bigDog.name : hasHome ? bigHomeName : '',
+    serviceTwoPrice: second / 100,
+    serviceTwoNum: extras.bigDogCount,
+  }
+}
+
+/** Which extras an order carries. Its second number means a dog or a home by what the service offers. */
+export function readExtras(
+  line: Pick<ServiceLine, 'goodsId'>,
+  order: Pick<OrderExtras, 'serviceOne' | 'serviceOneNum' | 'serviceTwo' | 'serviceTwoNum'>,
+): Extras {
+  const two = Number(order.serviceTwo)
+  const hasDog = offersBigDog(line) && two !== -1
+  return {
+    first: Number(order.serviceOne) !== -1,
+    firstCount: Number(order.serviceOneNum) || 1,
+    bigDog: hasDog,
+    bigDogCount: hasDog ? Number(order.serviceTwoNum) || 1 : 1,
+    bigHome: offersBigHome(line) ? two : -1,
+  }
+}
