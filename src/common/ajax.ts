@@ -1,7 +1,7 @@
 import { hideLoading, toast } from '@/platform/dialogs'
 import { open } from '@/platform/navigation'
 import { stack } from '@/platform/navigation/pages'
-import { send } from '@/platform/network'
+import { type Progress, send } from '@/platform/network'
 import { settings } from '@/platform/settings'
 import { storage } from './storage'
 
@@ -28,12 +28,13 @@ function ask<T>(
   /** Gives nothing where an accepted reply lacks what the caller needs: that is as good as refused. */
   read: (envelope: Envelope) => { value: T } | undefined,
   refused: (envelope: Envelope) => void = () => {},
+  progress?: Progress,
 ) {
   let end: (accepted: boolean) => void
   const ended = new Promise<boolean>((resolve) => (end = resolve))
   const reply = new Promise<T>((resolve, reject) => {
     Promise.resolve(request)
-      .then(send)
+      .then((ready) => send(ready, progress))
       .then((response) => response.text())
       .then(
         (text) => {
@@ -111,7 +112,7 @@ export type UploadKind = 1 | 2 | 3
 
 const uploadTo =
   (host: () => string) =>
-  (path: string, file: string, kind: UploadKind): Reply<string[]> => {
+  (path: string, file: string, kind: UploadKind, progress?: Progress): Reply<string[]> => {
     const stored = fetch(file)
       .then((local) => local.blob())
       .then((content) => {
@@ -120,7 +121,7 @@ const uploadTo =
         form.append('type', String(kind))
         return new Request(host() + path, { method: 'POST', headers: { token: token() }, body: form })
       })
-    return ask(stored, readAddresses)
+    return ask(stored, readAddresses, undefined, progress)
   }
 
 /** The one way to the remote service. */

@@ -1,7 +1,9 @@
-import { ajax } from '@/common/ajax'
+import { ajax, type UploadKind } from '@/common/ajax'
+import type { Progress } from '@/platform/network'
 
-/** Stores a picture of a text; answers with its address in a list. */
-export const upImg = (file: string) => ajax.upLoad('/user/upImg', file, 3)
+/** Stores a picture or a video; answers with its address in a list. */
+export const upImg = (file: string, kind: UploadKind = 3, progress?: Progress) =>
+  ajax.upLoad('/user/upImg', file, kind, progress)
 
 export interface SignedDay {
   /** The day of the month. */

@@ -2,10 +2,35 @@ import { ability } from './ability'
 
 const timeout = 60000
 
+/** Is told how much of a request has left the phone, 0 to 1. */
+export type Progress = (share: number) => void
+
 /** Every request of the app goes through here. A lost network or a time-out rejects. */
-export const send = ability((request: Request): Promise<Response> =>
-  fetch(request, { signal: AbortSignal.timeout(timeout) }),
+export const send = ability((request: Request, progress?: Progress): Promise<Response> =>
+  progress ? sendWatched(request, progress) : fetch(request, { signal: AbortSignal.timeout(timeout) }),
 )
+
+/** `fetch` doesn't tell how far an upload has come. The minute begins anew whenever more has left. */
+async function sendWatched(request: Request, progress: Progress) {
+  const body = await request.blob()
+  const old = new XMLHttpRequest()
+  old.open(request.method, request.url)
+  request.headers.forEach((value, name) => old.setRequestHeader(name, value))
+  return new Promise<Response>((resolve, reject) => {
+    let limit = setTimeout(() => old.abort(), timeout)
+    old.upload.onprogress = ({ loaded, total }) => {
+      clearTimeout(limit)
+      limit = setTimeout(() => old.abort(), timeout)
+      progress(total ? loaded / total : 0)
+    }
+    old.onloadend = () => {
+      clearTimeout(limit)
+      if (old.status) resolve(new Response(old.responseText, { status: old.status }))
+      else reject(new TypeError('the upload was lost'))
+    }
+    old.send(body)
+  })
+}
 
 export interface Socket {
   send(text: string): void

@@ -1,0 +1,91 @@
+import { defineComponent, h } from 'vue'
+import { expect, test } from 'vitest'
+import { chooseImage, chooseVideo } from '@/platform/album'
+import { keepFile } from '@/platform/files'
+import { compressImage } from '@/platform/picture'
+import { openComponent, until } from '@tests/kit'
+import UploadField from './UploadField.vue'
+import { type Uploads, useUploads } from './uploads'
+
+const file = (name: string, kilobytes = 1) =>
+  keepFile(new File([new Uint8Array(kilobytes * 1024)], name, { type: 'image/png' }))
+
+async function openField(setting: Parameters<typeof useUploads>[0]) {
+  let uploads!: Uploads
+  const Form = defineComponent(() => {
+    uploads = useUploads(setting)
+    return () => h(UploadField, { uploads })
+  })
+  const app = await openComponent(Form)
+  return { app, uploads, names: () => uploads.pictures.value.map((address) => address.split('/').at(-1)) }
+}
+
+const tiles = (app: { screen: HTMLElement }) =>
+  [...app.screen.querySelectorAll<HTMLImageElement>('img[alt="已选图片"]')].map(({ src }) => src)
+
+test('pictures wait for the form; one that fails stays in its place and is sent again with the next try', async () => {
+  const { app, uploads, names } = await openField({ max: 4 })
+  uploads.load(['/content/pictures/dog_bone-1x1.png'])
+  const picked = ['a.png', 'b.png', 'c.png', 'd.png'].map((name) => file(name))
+  chooseImage.answer(async ({ count } = {}) => (expect(count).toBe(3), picked))
+  await app.tap('添加图片')
+  await until(() => expect(tiles(app)).toHaveLength(4))
+  await app.gone('添加图片')
+  expect(app.sent('/user/upImg')).toEqual([])
+
+  app.service.drop('/user/upImg')
+  app.service.refuse('/user/upImg')
+  expect(await uploads.send()).toBe(false)
+  await app.see('有文件没有上传成功')
+  expect(tiles(app).slice(1)).toEqual(picked.slice(0, 3))
+
+  await app.tap('重新上传图片')
+  await until(() => expect(uploads.pictures.value).toHaveLength(3))
+  expect(await uploads.send()).toBe(true)
+  expect(names()).toEqual(['dog_bone-1x1.png', '2-file.png', '3-file.png', '1-file.png'])
+  expect(app.sent('/user/upImg')).toHaveLength(5)
+})
+
+test('pictures sent at once stand in the order chosen, and a removed one does not come back', async () => {
+  const { app, uploads, names } = await openField({ atOnce: true })
+  const answerFirst = app.service.hold('/user/upImg')
+  const answerSecond = app.service.hold('/user/upImg')
+  chooseImage.answer(async () => [file('a.png'), file('b.png'), file('c.png')])
+  await app.tap('添加图片')
+  await until(() => expect(names()).toHaveLength(1))
+  await app.tap('删除图片', 1)
+  answerSecond()
+  answerFirst()
+  expect(await uploads.send()).toBe(true)
+  expect(app.sent('/user/upImg')).toHaveLength(3)
+  expect(names()).toHaveLength(2)
+  expect(uploads.files.value.map(({ stored }) => stored)).toEqual(uploads.pictures.value)
+})
+
+test('large photos are made smaller before they go; one that cannot be read goes as it is', async () => {
+  const { app, uploads } = await openField({})
+  const photo = Object.assign(document.createElement('canvas'), { width: 4096, height: 100 })
+  photo.getContext('2d')!.fillRect(0, 0, 4096, 100)
+  const content = await new Promise<Blob | null>((resolve) => photo.toBlob(resolve))
+  const large = keepFile(new Blob([content!, new Uint8Array(600 * 1024)], { type: 'image/png' }))
+  compressImage.answer(async (_, quality, scale) => file(`${quality}`, 100 * scale!))
+  chooseImage.answer(async () => [large, file('unreadable.png', 700), file('small.png', 400)])
+  await app.tap('添加图片')
+  await until(() => expect(tiles(app)).toHaveLength(3))
+  await uploads.send()
+  expect(app.sent('/user/upImg').map(({ size }) => size / 1024)).toEqual([50, 700, 400])
+})
+
+test('where a video stands in the place of pictures, either shuts out the other', async () => {
+  const { app, uploads } = await openField({ video: 'instead', atOnce: true })
+  chooseVideo.answer(async () => [keepFile(new File(['x'], 'v.mp4', { type: 'video/mp4' }))])
+  await app.tap('添加视频')
+  await until(() => expect(uploads.video.value).toMatch(/mp4$/))
+  expect(await app.find('添加图片')).toHaveProperty('disabled', true)
+  await app.tap('删除视频')
+  chooseImage.answer(async () => [file('a.png')])
+  await app.tap('添加图片')
+  await until(() => expect(uploads.pictures.value).toHaveLength(1))
+  expect(await app.find('添加视频')).toHaveProperty('disabled', true)
+  expect(uploads.video.value).toBe('')
+})

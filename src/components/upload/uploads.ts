@@ -1,0 +1,138 @@
+import { computed, onScopeDispose, reactive, ref } from 'vue'
+import type { UploadKind } from '@/common/ajax'
+import { chooseImage, chooseVideo } from '@/platform/album'
+import { toast } from '@/platform/dialogs'
+import { dropFile, isLocalFile } from '@/platform/files'
+import { upImg } from '../api'
+import { reduced } from './reduced'
+
+interface Setting {
+  /** How many pictures there may be in all; 9 unless told otherwise. */
+  max?: number
+  /** How many pictures the album offers at a time. */
+  perPick?: number
+  /** Uploads each file as soon as it is chosen; otherwise files wait for `send`. */
+  atOnce?: boolean
+  /** Whether there can be a video, beside the pictures or in their place. */
+  video?: 'beside' | 'instead'
+  kind?: UploadKind
+}
+
+export interface Upload {
+  medium: 'picture' | 'video'
+  /** What is shown: a file of this phone, or what the service holds already. */
+  address: string
+  /** The address on the service, once it holds the file. */
+  stored?: string
+  state: 'waiting' | 'sending' | 'failed' | 'stored'
+  /** How much of it has left the phone, 0 to 1. */
+  progress: number
+}
+
+/**
+ * The pictures and the video of a form, in the order chosen. Whatever fails to upload stays, and can be tried again by
+ * itself or with the next `send`.
+ */
+export function useUploads({ max = 9, perPick = 9, atOnce = false, video, kind = 3 }: Setting = {}) {
+  const files = ref<Upload[]>([])
+  const ofMedium = (medium: Upload['medium']) => files.value.filter((file) => file.medium === medium)
+  const addresses = (medium: Upload['medium']) =>
+    ofMedium(medium).flatMap((file) => (file.stored === undefined ? [] : [file.stored]))
+  const room = computed(() => max - ofMedium('picture').length)
+
+  const chosen = new Set<string>()
+  onScopeDispose(() => chosen.forEach(dropFile))
+
+  function add(medium: Upload['medium'], address: string) {
+    const stored = isLocalFile(address) ? undefined : address
+    const file = reactive<Upload>({
+      medium,
+      address,
+      stored,
+      state: stored === undefined ? 'waiting' : 'stored',
+      progress: 0,
+    })
+    files.value.push(file)
+    if (atOnce) upload(file)
+  }
+
+  /** Adds what an existing record holds, or a file that another page hands over. */
+  function load(pictures: string[], videoAddress = '') {
+    for (const picture of pictures) add('picture', picture)
+    if (videoAddress) add('video', videoAddress)
+  }
+
+  async function choosePictures() {
+    const picked = await chooseImage({ count: Math.min(perPick, room.value) })
+    for (const picture of picked.slice(0, room.value)) {
+      chosen.add(picture)
+      add('picture', picture)
+    }
+  }
+
+  async function pickVideo() {
+    const [picked] = await chooseVideo()
+    if (!picked) return
+    chosen.add(picked)
+    add('video', picked)
+  }
+
+  function remove(file: Upload) {
+    files.value = files.value.filter((each) => each !== file)
+  }
+
+  const underWay = new Map<Upload, Promise<void>>()
+
+  /** Sends one file unless the service holds it; asked again meanwhile, it gives the same upload. */
+  function upload(file: Upload) {
+    if (file.state === 'stored') return
+    const running = underWay.get(file) ?? store(file, kind).finally(() => underWay.delete(file))
+    underWay.set(file, running)
+    return running
+  }
+
+  /**
+   * Sends, one after the other, what the service doesn't hold yet. Tells whether it holds every file now; the person
+   * is told when it doesn't.
+   */
+  async function send() {
+    for (const file of [...files.value]) if (files.value.includes(file)) await upload(file)
+    const complete = files.value.every((file) => file.state === 'stored')
+    if (!complete) toast('有文件没有上传成功，请重试')
+    return complete
+  }
+
+  return {
+    files,
+    /** The stored addresses of the pictures, in the order chosen. */
+    pictures: computed(() => addresses('picture')),
+    /** The stored address of the video, or "". */
+    video: computed(() => addresses('video')[0] ?? ''),
+    busy: computed(() => files.value.some((file) => file.state === 'sending')),
+    offersVideo: Boolean(video),
+    canAddPicture: computed(() => room.value > 0 && !(video === 'instead' && ofMedium('video').length)),
+    canAddVideo: computed(
+      () => Boolean(video) && !ofMedium('video').length && !(video === 'instead' && ofMedium('picture').length),
+    ),
+    load,
+    choosePictures,
+    chooseVideo: pickVideo,
+    remove,
+    upload,
+    send,
+  }
+}
+
+export type Uploads = ReturnType<typeof useUploads>
+
+async function store(file: Upload, kind: UploadKind) {
+  Object.assign(file, { state: 'sending', progress: 0 })
+  const copy = file.medium === 'picture' ? await reduced(file.address) : file.address
+  const reply = upImg(copy, kind, (share) => (file.progress = share))
+  reply.then(
+    ([address]) => (file.stored = address),
+    () => {},
+  )
+  file.state = (await reply.ended) ? 'stored' : 'failed'
+  if (copy !== file.address) dropFile(copy)
+}
