@@ -27,8 +27,6 @@ export interface PageWindow {
   enablePullDownRefresh?: boolean
   animationType?: 'slide-in-bottom'
   disableScroll?: boolean
-  /** With the keyboard up, the page shrinks above it or is pushed up. */
-  softinputMode?: 'adjustResize' | 'adjustPan'
   bounce?: 'none'
   subViews?: SubView[]
 }
@@ -39,10 +37,9 @@ export const entryPage = 'pages/mine/openScreen/openScreen'
 const table = {
   'pages/mine/openScreen/openScreen': { isQuit: true, disableScroll: true },
   'pages/salon/salon': { isTabBar: true, isQuit: true },
-  'pages/shopping/shopping': { isTabBar: true, isQuit: true, softinputMode: 'adjustResize', bounce: 'none' },
+  'pages/shopping/shopping': { isTabBar: true, isQuit: true, bounce: 'none' },
   'pages/css3/index': {
     navigationBarTitleText: 'css3',
-    softinputMode: 'adjustPan',
     bounce: 'none',
     subViews: [
       { id: 'comment', path: 'pages/sub/comment', zindex: 1 },
@@ -60,49 +57,25 @@ const table = {
     subViews: [{ id: 'private', path: 'pages/mine/private_sub/private_sub', type: 'popup' }],
   },
   'pages/mine/private_sub/private_sub': { animationType: 'slide-in-bottom' },
-  'pages/dropService/subscribe/subscribe': { softinputMode: 'adjustResize' },
-  'pages/dropService/city/city': { softinputMode: 'adjustResize' },
   'pages/index/index': { bounce: 'none' },
   'pages/promote/promote': { bounce: 'none' },
   'pages/shoppingCart/shoppingCart': { navigationBarTitleText: '购物车' },
-  'pages/shopping/product/product': { softinputMode: 'adjustResize' },
   'pages/shopping/single/single': { enablePullDownRefresh: true },
-  'pages/dropService/addShop/addShop': { softinputMode: 'adjustResize', bounce: 'none' },
-  'pages/dropService/Search/Search': { softinputMode: 'adjustResize' },
-  'pages/shopping/msgreminder/msgreminder': { softinputMode: 'adjustResize' },
-  'pages/shopping/privatechat/privatechat': { softinputMode: 'adjustPan' },
+  'pages/dropService/addShop/addShop': { bounce: 'none' },
   'pages/share/share': { isTabBar: true, isQuit: true },
-  'pages/share/sharearticles/sharearticles': { softinputMode: 'adjustPan' },
-  'pages/salon/category_assess/Category_assess': { softinputMode: 'adjustPan' },
-  'pages/salon/salon_search/salon_search': { softinputMode: 'adjustResize', bounce: 'none' },
-  'pages/salon/banner_description/banner_description': { softinputMode: 'adjustPan' },
-  'pages/salon/Post_help/Post_help': { animationType: 'slide-in-bottom', softinputMode: 'adjustResize' },
-  'pages/mine/Report_user/Report_user': { softinputMode: 'adjustResize' },
-  'pages/salon/My_salon/My_salon': { softinputMode: 'adjustResize' },
-  'pages/salon/pet_era/add_deeds': { softinputMode: 'adjustResize' },
-  'pages/salon/pet_era/add_festival': { softinputMode: 'adjustResize' },
-  'pages/salon/all_salon/park_search': { softinputMode: 'adjustResize' },
+  'pages/salon/salon_search/salon_search': { bounce: 'none' },
+  'pages/salon/Post_help/Post_help': { animationType: 'slide-in-bottom' },
   'pages/share/post/post': {
     animationType: 'slide-in-bottom',
-    softinputMode: 'adjustPan',
     bounce: 'none',
   },
-  'pages/rectification_plan/rectification_plan': { softinputMode: 'adjustPan' },
-  'pages/shopping/petdoctor/petdoctor_Info/petdoctor_Info': { softinputMode: 'adjustPan' },
-  'pages/shopping/petdoctor/diagnosis_report/Add_notes/Add_notes': { softinputMode: 'adjustResize' },
-  'pages/share/post/post_raise/post_raise': { softinputMode: 'adjustPan', bounce: 'none' },
+  'pages/share/post/post_raise/post_raise': { bounce: 'none' },
   'pages/share/post/post_identify/post_identify': {
-    softinputMode: 'adjustPan',
     bounce: 'none',
   },
-  'pages/salon/pet_Atlas/pet_advice/pet_advice': { softinputMode: 'adjustPan' },
-  'pages/salon/pet_Atlas/atlas_article/atlas_article': { softinputMode: 'adjustPan' },
   'pages/mine/AllMyZoo/AllMyZoo': { bounce: 'none' },
-  'pages/dropService/map/complaint/complaint': { softinputMode: 'adjustResize', bounce: 'none' },
-  'pages/Famous_doctor/doctorSearch/doctorSearch': { softinputMode: 'adjustResize' },
-  'pages/share/shareSearch/shareSearch': { softinputMode: 'adjustResize' },
+  'pages/dropService/map/complaint/complaint': { bounce: 'none' },
   'pages/instantMSG/instantMSG': {
-    softinputMode: 'adjustPan',
     navigationStyle: 'default',
     titleNView: {
       titleColor: '#272D65',
@@ -114,12 +87,9 @@ const table = {
       ],
     },
   },
-  'pages/dropService/store_detail/storeComment/storeComment': { softinputMode: 'adjustResize', bounce: 'none' },
+  'pages/dropService/store_detail/storeComment/storeComment': { bounce: 'none' },
   'components/tabbar/tabbar/tabbar': { navigationStyle: 'default' },
   'pages/subNVue/postPop/postPop': { navigationStyle: 'default' },
-  'pages/salon/StudyMain/StudyMain': { softinputMode: 'adjustPan' },
-  'pages/mine/toAddSetPages/toAddSetPages': { softinputMode: 'adjustResize' },
-  'pages/mine/myGoodsBag/myGoodsBag': { softinputMode: 'adjustPan' },
   'pages/instantMSG2/instantMSG2': {
     navigationStyle: 'default',
     titleNView: { titleColor: '#6570d2', titleAlign: 'left', autoBackButton: true },
@@ -133,15 +103,10 @@ const table = {
     titleNView: { titleColor: '#6570d2', titleAlign: 'left', autoBackButton: true },
   },
   'pages/familyTree/familyTree': { bounce: 'none' },
-  'pages/familyTree/addRelativePet/addRelativePet': { softinputMode: 'adjustResize' },
-  'pages/mine/myStore/BindMyStore': { softinputMode: 'adjustResize' },
   'pages/mine/myStore/myStoreInfo': { bounce: 'none' },
-  'pages_shoppingCart/invoice/invoice': { softinputMode: 'adjustResize', bounce: 'none' },
+  'pages_shoppingCart/invoice/invoice': { bounce: 'none' },
   'pages_shoppingCart/selectTime/selectTime': { navigationBarTitleText: '预约时间' },
-  'pages_mine/write_off/write_off': { softinputMode: 'adjustPan' },
-  'pages_mine/successPage/successPage': { animationType: 'slide-in-bottom', softinputMode: 'adjustResize' },
-  'pages_mine/userInfo/userInfo': { softinputMode: 'adjustResize' },
-  'pages_mine/myPets/myPets': { softinputMode: 'adjustResize' },
+  'pages_mine/successPage/successPage': { animationType: 'slide-in-bottom' },
   'pages_mine/coupon/coupon': { navigationBarTitleText: '我的优惠券' },
   'pages_mine/onceCard/onceCard': { navigationBarTitleText: '我的次卡' },
   'pages_mine/invalid/invalid': { navigationBarTitleText: '已经失效卡' },
@@ -150,37 +115,65 @@ const table = {
   'pages_mine/refundMessage/refundMessage': { navigationBarTitleText: '退款详情' },
   'pages_mine/refundDetails/refundDetails': {
     navigationBarTitleText: '退款详情',
-    softinputMode: 'adjustResize',
   },
-  'pages_mine/newAddress/newAddress': { navigationBarTitleText: '新增收货地址', softinputMode: 'adjustResize' },
+  'pages_mine/newAddress/newAddress': { navigationBarTitleText: '新增收货地址' },
   'pages_mine/addNewCompany/addNewCompany': { navigationBarTitleText: '新增公司地址' },
   'pages_mine/recharge/recharge': { navigationBarTitleText: '储值卡充值', bounce: 'none' },
   'pages_mine/myWallet/myWallet': { navigationBarTitleText: '我的钱包' },
   'pages_mine/myPetFood/myPetFood': { navigationBarTitleText: '我的宠粮' },
   'pages_mine/commission/commission': { navigationBarTitleText: '我的佣金' },
   'pages_mine/recharge/grant-log/grant-log': { navigationBarTitleText: '赠款记录' },
-  'pages_mine/PetBreed/PetBreed': { softinputMode: 'adjustResize' },
-  'pages_mine/myPetsInfo/myPetsInfo': { softinputMode: 'adjustResize', bounce: 'none' },
-  'pages_mine/myPetsRecord/myPetsRecord': { softinputMode: 'adjustResize' },
-  'pages_mine/Settings_Info/Settings_Info': { softinputMode: 'adjustResize' },
-  'pages_mine/SMS_verification/SMS_verification': { softinputMode: 'adjustResize' },
-  'pages_mine/Password_verification/Password_verification': { softinputMode: 'adjustResize' },
-  'pages_mine/Bind_new_phone/Bind_new_phone': { softinputMode: 'adjustResize' },
-  'pages_mine/Set_password/Set_password': { softinputMode: 'adjustResize' },
-  'pages_mine/Set_NewPassword/Set_NewPassword': { softinputMode: 'adjustResize' },
-  'pages_mine/article/article': { softinputMode: 'adjustPan' },
-  'pages_mine/Sign_in/Sign_in': { softinputMode: 'adjustResize' },
+  'pages_mine/myPetsInfo/myPetsInfo': { bounce: 'none' },
   'pages_mine/ChangeID/ChangeID': { bounce: 'none' },
-  'pages_mine/newRefund/newRefund': { softinputMode: 'adjustResize' },
-  'pages_mine/newSalesReturn/newSalesReturn': { softinputMode: 'adjustResize' },
-  'pages_order/treatment_order/treatment_report': { softinputMode: 'adjustPan' },
-  'pages_order/treatment_order/treatment_order': { softinputMode: 'adjustResize' },
   'pages_order/myOrder/myOrder': { bounce: 'none' },
-  'pages_order/comment/comment': { softinputMode: 'adjustResize', bounce: 'none' },
+  'pages_order/comment/comment': { bounce: 'none' },
 } satisfies Record<string, PageWindow>
 
 /** The pages whose window is as any other. They are only names, which weigh nothing on the first screen. */
 type PlainPage =
+  | 'pages/dropService/subscribe/subscribe'
+  | 'pages/dropService/city/city'
+  | 'pages/shopping/product/product'
+  | 'pages/dropService/Search/Search'
+  | 'pages/shopping/msgreminder/msgreminder'
+  | 'pages/shopping/privatechat/privatechat'
+  | 'pages/share/sharearticles/sharearticles'
+  | 'pages/salon/category_assess/Category_assess'
+  | 'pages/salon/banner_description/banner_description'
+  | 'pages/mine/Report_user/Report_user'
+  | 'pages/salon/My_salon/My_salon'
+  | 'pages/salon/pet_era/add_deeds'
+  | 'pages/salon/pet_era/add_festival'
+  | 'pages/salon/all_salon/park_search'
+  | 'pages/rectification_plan/rectification_plan'
+  | 'pages/shopping/petdoctor/petdoctor_Info/petdoctor_Info'
+  | 'pages/shopping/petdoctor/diagnosis_report/Add_notes/Add_notes'
+  | 'pages/salon/pet_Atlas/pet_advice/pet_advice'
+  | 'pages/salon/pet_Atlas/atlas_article/atlas_article'
+  | 'pages/Famous_doctor/doctorSearch/doctorSearch'
+  | 'pages/share/shareSearch/shareSearch'
+  | 'pages/salon/StudyMain/StudyMain'
+  | 'pages/mine/toAddSetPages/toAddSetPages'
+  | 'pages/mine/myGoodsBag/myGoodsBag'
+  | 'pages/familyTree/addRelativePet/addRelativePet'
+  | 'pages/mine/myStore/BindMyStore'
+  | 'pages_mine/write_off/write_off'
+  | 'pages_mine/userInfo/userInfo'
+  | 'pages_mine/myPets/myPets'
+  | 'pages_mine/PetBreed/PetBreed'
+  | 'pages_mine/myPetsRecord/myPetsRecord'
+  | 'pages_mine/Settings_Info/Settings_Info'
+  | 'pages_mine/SMS_verification/SMS_verification'
+  | 'pages_mine/Password_verification/Password_verification'
+  | 'pages_mine/Bind_new_phone/Bind_new_phone'
+  | 'pages_mine/Set_password/Set_password'
+  | 'pages_mine/Set_NewPassword/Set_NewPassword'
+  | 'pages_mine/article/article'
+  | 'pages_mine/Sign_in/Sign_in'
+  | 'pages_mine/newRefund/newRefund'
+  | 'pages_mine/newSalesReturn/newSalesReturn'
+  | 'pages_order/treatment_order/treatment_report'
+  | 'pages_order/treatment_order/treatment_order'
   | 'pages/mine/mine_fans/mine_fans'
   | 'pages/mine/mine_follow/mine_follow'
   | 'pages/mine/synopsis1/synopsisi'

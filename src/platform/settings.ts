@@ -17,6 +17,8 @@ export const settings = {
   /** Route guidance, with {latitude}, {longitude} and {name} of the goal; else the phone's own map app. */
   routeGuidance: env.VITE_ROUTE_GUIDANCE,
 
+  helpPhone: env.VITE_HELP_PHONE,
+  helpMail: env.VITE_HELP_MAIL,
   appStore: env.VITE_APP_STORE,
   appStoreId: env.VITE_APP_STORE_ID,
   androidMarket: env.VITE_ANDROID_MARKET,

@@ -33,5 +33,6 @@ export function followBrowserHistory() {
   if (!history.state) history.replaceState({ depth: 0 }, '', location.pathname)
   align()
   if (link) history.replaceState(history.state, '', link)
-  watch(stack, align, { flush: 'sync' })
+  // Writing the history holds up the screen, which shows the tapped page first.
+  watch(stack, () => requestAnimationFrame(() => setTimeout(align)), { flush: 'sync' })
 }
