@@ -1,0 +1,41 @@
+import { h } from 'vue'
+import { expect, test, vi } from 'vitest'
+import { openComponent, until } from '@tests/kit'
+import SwipeRow from './SwipeRow.vue'
+
+async function openRows() {
+  const run = vi.fn<(name: string) => Promise<void> | undefined>()
+  const row = (name: string) =>
+    h(SwipeRow, { buttons: ['取消\n置顶', '删除'].map((label) => ({ label, run: () => run(name) })) }, () =>
+      h('p', { style: 'height: 60px' }, name),
+    )
+  const app = await openComponent(() => [row('三花大王'), row('阿布')])
+  const texts = [...app.screen.querySelectorAll('p')]
+  const openNames = () => texts.filter((text) => text.getBoundingClientRect().left < -60).map((text) => text.innerText)
+  const swipe = async (index: number, distance: number) => app.drag(texts[index], distance, 0)
+  return { app, run, swipe, openNames }
+}
+
+test('a swipe beyond 40 px opens a row and closes the other; less than 20 px closes it', async () => {
+  const { swipe, openNames } = await openRows()
+  await swipe(0, -30)
+  expect(openNames()).toEqual([])
+  await swipe(0, -45)
+  await until(() => expect(openNames()).toEqual(['三花大王']))
+  await swipe(1, -200)
+  await until(() => expect(openNames()).toEqual(['阿布']))
+  await swipe(1, -30)
+  await swipe(1, 60)
+  await until(() => expect(openNames()).toEqual([]))
+})
+
+test('a row closes when what its button does has ended', async () => {
+  const { app, run, swipe, openNames } = await openRows()
+  let end = () => {}
+  run.mockReturnValueOnce(new Promise((resolve) => (end = resolve)))
+  await swipe(1, -60)
+  await app.tap('取消置顶', 1)
+  expect([run.mock.calls, openNames()]).toEqual([[['阿布']], ['阿布']])
+  end()
+  await until(() => expect(openNames()).toEqual([]))
+})
