@@ -78,7 +78,7 @@ export function findUnit(world: World, { goodsId, sukuId }: Pick<OrderLine, 'goo
   return refuse('商品规格已下架')
 }
 
-export function findByName(world: World, name: string): Place {
-  const goods = goodsOf(world).find((each) => each.name === name && each.sort === 'store')
+export function findByName(world: World, name: string, sort: Goods['sort'] = 'store'): Place {
+  const goods = goodsOf(world).find((each) => each.name === name && each.sort === sort)
   return findUnit(world, { goodsId: goods?.id ?? 0 })
 }

@@ -10,8 +10,9 @@ import {
   toCents,
 } from '@/common/prices'
 import type { OrderLine } from '@/common/shopArray'
+import { demoCart, demoCartPetFood, demoFavourites } from './demo/shelves.ts'
 import { refuse } from './endpoint.ts'
-import { findUnit, type Goods, type Place } from './goods.ts'
+import { findByName, findUnit, type Goods, type Place } from './goods.ts'
 import { bundlesOf, findGroup, type GroupBuy, groupStatus } from './offers.ts'
 import { kept, type Person, type World } from './world.ts'
 
@@ -39,15 +40,31 @@ export interface CartEntry extends Place {
   checked: boolean
 }
 
-const carts = kept(() => new Map<number, CartEntry[]>())
-
 /** A person's cart; all guests share one. */
-export function cartOf(world: World, me?: Person) {
-  const owner = me?.id ?? 0
-  const cart = carts(world).get(owner) ?? []
-  carts(world).set(owner, cart)
-  return cart
+export const cartOf = ownList((world) => [
+  ...demoCart.map((line) => demoEntry(world, line)),
+  ...demoCartPetFood.map((line) => demoEntry(world, line, 'petFood')),
+])
+
+export const favouritesOf = ownList((world) => demoFavourites.map((name) => demoEntry(world, [name, 1, false])))
+
+/** A list of lines for everybody; that of the first demo person is filled. */
+function ownList(fill: (world: World) => CartEntry[]) {
+  const lists = kept(() => new Map<number, CartEntry[]>())
+  return (world: World, me?: Person) => {
+    const owner = me?.id ?? 0
+    const list = lists(world).get(owner) ?? (me === world.people[0] ? fill(world) : [])
+    lists(world).set(owner, list)
+    return list
+  }
 }
+
+const demoEntry = (world: World, [name, num, checked]: (typeof demoCart)[number], sort?: Goods['sort']): CartEntry => ({
+  ...findByName(world, name, sort),
+  id: ++world.lastId,
+  num,
+  checked,
+})
 
 /** How far the lines under one coupon have come: what is missing, below 0 once the threshold is passed. */
 export function fullReduction({ from, off }: NonNullable<Goods['coupon']>, lines: (Place & { num: number })[]) {

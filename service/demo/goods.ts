@@ -120,7 +120,7 @@ const createServices = () =>
           price,
           stamps: 0,
           oldPrice: 0,
-          stock: Infinity,
+          stock: 9999,
         })),
       },
     ],

@@ -356,3 +356,26 @@ export const opinions: Record<string, [text: string, stars: number][]> = {
     ['细节用心，边角都处理过，不会刮到毛。', 5],
   ],
 }
+
+/** The first demo person's cart and favourites: pieces, and whether the line is ticked. */
+export const demoCart: [name: string, pieces: number, isChecked: boolean][] = [
+  ['咪语 无谷幼猫奶糕', 1, true],
+  ['团团 四季通用宠物窝', 1, true],
+  ['咪语 逗猫水母玩具', 1, false],
+  ['团团 羊奶棒', 2, true],
+  ['小岛 温和香波', 1, false],
+  ['松果 手工牛骨磨牙棒', 2, false],
+  ['松果 陶瓷斜口碗', 1, false],
+]
+export const demoCartPetFood: typeof demoCart = [
+  ['北岸 虾仁零食罐', 2, false],
+  ['麦田 流浪猫实惠粮', 1, false],
+]
+export const demoFavourites = [
+  '松果 多层猫爬架',
+  '山野 低温烘焙全价犬粮',
+  '小岛 透气太空包',
+  '咪语 鲜肉猫条',
+  '北岸 智能喂食器',
+  '团团 生日小蛋糕',
+]

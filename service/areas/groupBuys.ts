@@ -1,0 +1,77 @@
+import dayjs from 'dayjs'
+import type { GroupGoods } from '@/pages/mall/api'
+import { type Area, found } from '../endpoint.ts'
+import { findGroup, type GroupBuy, groupsOf, groupStatus } from '../offers.ts'
+import type { Person } from '../world.ts'
+
+const hour = 3_600_000
+const timeText = (time: number) => dayjs(time).format('YYYY-MM-DD HH:mm:ss')
+/** All guests vote as one. */
+const voter = (me?: Person) => me?.id ?? 0
+
+function groupRecord(group: GroupBuy, me?: Person): GroupGoods {
+  const { id, goods, variant, unit, price, need, now, start, end } = group
+  const hoursLeft = Math.max(0, Math.ceil((end - Date.now()) / hour))
+  const isToday = hoursLeft < 24
+  return {
+    id,
+    name: goods.name,
+    price,
+    needNum: need,
+    nowNum: now,
+    voteNum: group.otherVotes + group.voters.size,
+    leaderId: group.keeper ?? null,
+    sukuId: unit.id,
+    startTime: timeText(start),
+    endTime: timeText(end),
+    defaultV: {
+      goodsId: goods.id,
+      tasteId: variant.id,
+      sukuName: unit.spec,
+      goodsImage: unit.picture,
+      oldPrice: unit.price,
+      type: goods.animals,
+      status: groupStatus(group),
+      endTimes: isToday ? hoursLeft : Math.floor(hoursLeft / 24),
+      timeType: isToday ? 1 : 2,
+      userCheck: group.voters.has(voter(me)),
+      isReceive: Boolean(me) && group.keeper === me?.id,
+    },
+  }
+}
+
+const groupBuys: Area = (world) => {
+  const groupOf = (id: unknown) => found(findGroup(world, id))
+
+  return {
+    '/appGoods/appGoodsSpell': ({ type }, me) => ({
+      data: groupsOf(world)
+        .filter(({ list }) => list === Number(type))
+        .map((group) => groupRecord(group, me)),
+    }),
+
+    '/goods/getGoodsSpell'({ id }, me) {
+      const group = groupOf(id)
+      const { goods } = group
+      return {
+        goodsDetail: { id: goods.id, name: goods.name, detailPicture: goods.pictures },
+        spellMap: groupRecord(group, me),
+      }
+    },
+
+    '/appGoods/appGoodsSpellCheck'({ id }, me) {
+      groupOf(id).voters.add(voter(me))
+    },
+
+    '/appGoods/spellReceive'({ id }, me) {
+      const group = groupOf(id)
+      if (!me || me.level < 3) return { code: 201, message: '等级达到3级才能认领哦' }
+      if (group.keeper) return { code: 202, message: '已经有人认领了' }
+      if (groupsOf(world).some(({ keeper }) => keeper === me.id)) return { code: 203, message: '你已经认领了其他拼单' }
+      group.keeper = me.id
+      return { code: 200 }
+    },
+  }
+}
+
+export default groupBuys

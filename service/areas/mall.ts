@@ -1,0 +1,207 @@
+import { money, shownPrice } from '@/common/prices'
+import type {
+  BundleEntry,
+  BundleUnit,
+  Collocation,
+  Goods as GoodsRecord,
+  GoodsKind,
+  GoodsSummary,
+  MallBanner,
+  PetFood,
+  PetFoodSummary,
+  Sort,
+  Taste,
+} from '@/pages/mall/api'
+import type { RecommendedGoods } from '@/components/Recommend.vue'
+import { type Area, type Body, forMembers, found, paged } from '../endpoint.ts'
+import { findGoods, type Goods, goodsOf, type Place } from '../goods.ts'
+import { shelves } from '../demo/shelves.ts'
+import { bundlesOf } from '../offers.ts'
+import { purseOf } from '../purse.ts'
+import { memberFactor } from '../sales.ts'
+
+const kinds = shelves.map(({ kind, picture }, place): GoodsKind => ({
+  id: place + 1,
+  name: kind,
+  picture: `/content/pictures/${picture}-1x1.png`,
+}))
+
+const banners: MallBanner[] = [
+  { image: '/content/pictures/cat-face_canned-food-2-15x7.png', brandIds: '咪语' },
+  { image: '/content/pictures/dog-face_meat-on-bone-3-15x7.png', brandIds: '山野,松果' },
+  { image: '/content/pictures/backpack_camping-4-15x7.png', brandIds: '小岛' },
+  { image: '/content/pictures/bed_crescent-moon-8-15x7.png', brandIds: '团团' },
+]
+
+const firstUnit = (goods: Goods) => goods.variants[0].units[0]
+/** What the first unit costs now, as lists show it. */
+const priceOf = (goods: Goods) => Number(money(shownPrice(firstUnit(goods).price, goods)))
+/** Mixes the kinds, always in the same way. */
+const mixed = ({ id }: Goods) => (id * 7919) % 1009
+
+const sorts: Record<Sort, (one: Goods, other: Goods) => number> = {
+  1: (one, other) => mixed(one) - mixed(other),
+  2: (one, other) => other.sold - one.sold,
+  3: (one, other) => Number(other.isNew) - Number(one.isNew) || other.id - one.id,
+  4: (one, other) => priceOf(one) - priceOf(other),
+  5: (one, other) => priceOf(other) - priceOf(one),
+}
+
+const summary = (goods: Goods): RecommendedGoods & { id: number } => ({
+  id: goods.id,
+  name: goods.name,
+  goodsImage: goods.variants[0].pictures[0],
+  price: priceOf(goods),
+  catOrDog: goods.animals,
+  sellNum: goods.sold,
+})
+
+const record = (goods: Goods): GoodsRecord => ({
+  id: goods.id,
+  name: goods.name,
+  des: goods.text,
+  sellNum: goods.sold,
+  createBy: goods.animals,
+  detailPicture: goods.pictures,
+  goodsDiscount: goods.goodsDiscount,
+  discountNumber: goods.discountNumber,
+  marketingTool: goods.marketingTool,
+  marketingNumber: goods.marketingNumber,
+  price: priceOf(goods),
+  oldPrice: firstUnit(goods).oldPrice,
+  num: firstUnit(goods).stock,
+  storeId: goods.store,
+})
+
+const tastes = (goods: Goods) =>
+  goods.variants.map((variant): Taste => ({
+    id: variant.id,
+    tasteName: variant.name,
+    mainPicture: variant.pictures,
+    miniPicture: variant.pictures[0],
+    param: Object.entries(variant.facts).map(([name, value]) => ({ name, value })),
+    suku: variant.units.map((unit) => ({
+      sukuId: unit.id,
+      sukuName: unit.picture,
+      des: unit.spec,
+      price: unit.price,
+      petPrice: unit.stamps,
+      oldPrice: unit.oldPrice,
+      // What never runs out has no number that could travel.
+      num: Math.min(unit.stock, 9999),
+    })),
+  }))
+
+const mall: Area = (world) => {
+  /** What is chosen of one sort of goods, in order. */
+  function choose(sort: Goods['sort'], { state = 1, type = 0, condition = '', brandIds = '' }: Body) {
+    const words = String(condition).split(/\s+/).filter(Boolean)
+    const brands = String(brandIds).split(',').filter(Boolean)
+    return goodsOf(world)
+      .filter((goods) => goods.sort === sort && (!Number(type) || goods.kind === Number(type)))
+      .filter(({ brand }) => !brands.length || brands.includes(brand))
+      .filter(({ name, variants }) => {
+        const text = `${name} ${variants.map((variant) => variant.name).join(' ')}`
+        return words.every((word) => text.includes(word))
+      })
+      .sort(sorts[state as Sort] ?? sorts[1])
+  }
+
+  return {
+    '/goods/getBannerList': () => ({ date: banners }),
+    '/goods/getGoodsKinds': () => ({ data: kinds }),
+
+    '/goods/getNormalGoods'(body) {
+      const { rows, page } = paged(choose('store', body), body)
+      return { data: rows.map((goods): GoodsSummary => ({ ...summary(goods), isNew: Number(goods.isNew) })), page }
+    },
+
+    '/goods/selectPetGoodsList'(body) {
+      const { rows, page } = paged(choose('petFood', body), body)
+      const data = rows.map((goods): PetFoodSummary => {
+        const { stamps, oldPrice } = firstUnit(goods)
+        return { ...summary(goods), petPrice: stamps, oldPrice }
+      })
+      return { data, page }
+    },
+
+    /** Of the same kind first. */
+    '/goods/getGoodsRecommend'(body, me) {
+      const about = goodsOf(world).find(({ id }) => id === Number(body.id))
+      const sort = about?.sort === 'service' ? 'service' : 'store'
+      const near = (goods: Goods) => Number(goods.kind === about?.kind)
+      const others = choose(sort, {}).filter((goods) => goods !== about && goods.id !== about?.behind)
+      const { rows, page } = paged(
+        others.sort((one, other) => near(other) - near(one)),
+        body,
+      )
+      return { data: rows.map(summary), page, discount: me?.isMember ? memberFactor : 1 }
+    },
+
+    '/goods/getGoodsDetail': ({ id }) => record(findGoods(world, id)),
+    '/goods/getGoodsSuku': ({ id }) => ({ data: tastes(findGoods(world, id)) }),
+    '/goods/getPetGoodsSukuById': ({ id }) => ({ data: tastes(findGoods(world, id)) }),
+    '/goods/getPetGoodsById'({ id }): { data: PetFood; detailPicture: string[] } {
+      const goods = findGoods(world, id)
+      return { data: { ...record(goods), goodsId: goods.behind ?? goods.id }, detailPicture: goods.pictures }
+    },
+    /** Asked with a row of the member day's list, as text. */
+    '/goods/getWenShopDetail'(body) {
+      const { id } = typeof body === 'string' ? JSON.parse(body) : body
+      const goods = findGoods(world, id)
+      return { ...record(goods), picture: goods.variants[0].pictures[0] }
+    },
+
+    '/goods/getCollocationList'({ id, pageNo, pageSize }) {
+      const { rows, page } = paged(
+        bundlesOf(world).filter(({ of }) => of.some(({ goods }) => goods.id === Number(id))),
+        { pageNo, pageSize },
+      )
+      const data = rows.map(({ id: bundle, price, of }): BundleEntry => ({
+        id: bundle,
+        picture: of.find(({ goods }) => goods.id !== Number(id))!.unit.picture,
+        name: of.map(({ goods }) => goods.name.split(' ')[1]).join('+'),
+        price,
+        oldPrice: sumOf(of),
+      }))
+      return { data, page }
+    },
+
+    '/goods/queryCollocation'({ id }): { data: Collocation; suku1: BundleUnit; suku2: BundleUnit } {
+      const { of, price } = found(bundlesOf(world).find((bundle) => bundle.id === Number(id)))
+      const [one, two] = of
+      return {
+        data: {
+          name: of.map(({ goods }) => goods.name).join(' + '),
+          price,
+          num: Math.min(one.unit.stock, two.unit.stock),
+          collocationImageList: [one, two].map(({ variant }) => ({ url: variant.pictures[0] })),
+          goodsId: one.goods.id,
+          goodsName: one.goods.name,
+          tasteIdOne: one.variant.id,
+          sukuIdOne: one.unit.id,
+          goodsIdTwo: two.goods.id,
+          goodsNameTwo: two.goods.name,
+          tasteIdTwo: two.variant.id,
+          sukuIdTwo: two.unit.id,
+        },
+        suku1: bundleUnit(one),
+        suku2: bundleUnit(two),
+      }
+    },
+
+    '/user/getMyWallet': forMembers((_, me) => ({ date: { foodStamps: purseOf(world, me).stamps } })),
+    '/user/updateUserStatus': () => true,
+  }
+}
+
+const sumOf = (places: Place[]) =>
+  Number(money(places.reduce((sum, { goods, unit }) => sum + shownPrice(unit.price, goods), 0)))
+
+const bundleUnit = ({ goods, unit }: Place): BundleUnit => ({
+  name: unit.picture,
+  description: unit.spec,
+  price: Number(money(shownPrice(unit.price, goods))),
+})
+
+export default mall

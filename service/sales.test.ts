@@ -1,0 +1,92 @@
+import { beforeEach, describe, expect, test } from 'vitest'
+import { money, toCents, totalOf } from '@/common/prices'
+import type { OrderLine } from '@/common/shopArray'
+import type { CartLine } from '@/pages/mall/api'
+import { signInAs } from './areas/signin.ts'
+import { findByName, type Place } from './goods.ts'
+import { createService } from './index.ts'
+import { bundlesOf, groupsOf } from './offers.ts'
+import { giveBack, priceList, takeStock } from './sales.ts'
+
+let service: ReturnType<typeof createService>
+
+beforeEach(() => {
+  service = createService()
+})
+
+const lineOf = ({ goods, variant, unit }: Place, more: Partial<OrderLine> = {}): OrderLine => ({
+  goodsId: goods.id,
+  tasteId: variant.id,
+  sukuId: unit.id,
+  num: 1,
+  ...more,
+})
+
+async function ask<Data>(path: string, body: object) {
+  const { token } = signInAs(service.world, service.world.people[0])
+  const request = new Request(`http://localhost/vmk${path}`, {
+    method: 'POST',
+    headers: { token },
+    body: JSON.stringify(body),
+  })
+  return (await (await service.fetch(request)).json()).data as Data
+}
+
+const readCart = async () => (await ask<{ data: CartLine[] }>('/user/getMyShopping', { type: 1, pageSize: 99 })).data
+
+describe('a checkout charges what the cart shows', () => {
+  test.each<[string, { name: string; num: number }[]]>([
+    ['plain goods', [{ name: '咪语 鲜肉猫条', num: 3 }]],
+    ['a coupon that is reached', [{ name: '团团 四季通用宠物窝', num: 1 }]],
+    [
+      'every goods of one brand',
+      ['四季通用宠物窝', '帐篷猫窝', '保暖绒毯'].map((name) => ({ name: `团团 ${name}`, num: 2 })),
+    ],
+    [
+      'many offers at once',
+      ['山野 雨衣', '松果 慢食碗', '小岛 航空箱', '麦田 软飞盘'].map((name) => ({ name, num: 3 })),
+    ],
+  ])('%s', async (_, wanted) => {
+    const { world } = service
+    const [me] = world.people
+    for (const { name, num } of wanted) {
+      const place = findByName(world, name)
+      place.unit.stock = 50
+      await ask('/goods/addUserShopPing', { ...lineOf(place), shoppingType: 1, goodsNum: num })
+    }
+    const ticked = (await readCart()).filter(({ checked }) => checked)
+    expect(priceList(world, me, ticked).original).toBe(totalOf(ticked).amount)
+  })
+})
+
+test('prices that come along count for nothing; bundles and group buys have their own', () => {
+  const { world } = service
+  const [me] = world.people
+  const [bundle] = bundlesOf(world)
+  const group = groupsOf(world)[0]
+  const bed = findByName(world, '松果 慢食碗')
+  const total = (...lines: OrderLine[]) => money(priceList(world, me, lines).total)
+
+  expect(toCents(total(lineOf(bed, { spellPrice: 0.01, mailPrice: 0 })))).toBeGreaterThan(2000)
+  expect(total(...bundle.of.map((place) => lineOf(place)))).toBe(money(toCents(bundle.price)))
+  expect(total(lineOf(group, { spellId: group.id, orderType: 3, spellPrice: 0.01 }))).toBe(money(toCents(group.price)))
+  expect(() => total(lineOf(bed, { spellId: group.id }))).toThrow('拼单已结束')
+  expect(() => total(lineOf(bed, { num: -2 }))).toThrow('商品数量有误')
+})
+
+test('stock is taken whole or not at all, and what was bought leaves the cart', async () => {
+  const { world } = service
+  const [me] = world.people
+  const [one, two] = await readCart()
+  const { unit } = findByName(world, one.name)
+  const before = unit.stock
+
+  expect(() => takeStock(world, me, [one, { ...two, num: two.inventory + 1 }])).toThrow('商品库存不足')
+  expect(unit.stock).toBe(before)
+
+  takeStock(world, me, [one])
+  expect(unit.stock).toBe(before - one.num)
+  expect((await readCart()).map(({ id }) => id)).not.toContain(one.id)
+  giveBack(world, [one])
+  expect(unit.stock).toBe(before)
+})
