@@ -1,3 +1,6 @@
+import type { Component } from 'vue'
+import StoreIcon from '~icons/fluent-emoji-flat/convenience-store'
+import HouseIcon from '~icons/fluent-emoji-flat/house-with-garden'
 import CalendarIcon from '~icons/solar/calendar-mark-bold-duotone'
 import HomeIcon from '~icons/solar/home-smile-bold-duotone'
 import DoctorIcon from '~icons/solar/stethoscope-bold-duotone'
@@ -18,7 +21,7 @@ import { serviceState } from './states'
 /** How a service order of one kind looks on its card, where a tap on it leads, and what can be done with it. */
 interface ServiceKind<Order> extends OrderKind {
   tag?: (order: Order) => string
-  summary: (order: Order) => { picture: string; name: string; detail: string; num: number }
+  summary: (order: Order) => { picture?: string; icon?: Component; name: string; detail: string; num: number }
   open: (order: Order) => void
   actions: OrderAction<Order>[]
 }
@@ -157,7 +160,7 @@ const booking: ServiceKind<BookingOrder> = {
   icon: CalendarIcon,
   tag: ({ serviceType }) => (serviceType === 1 ? '上门' : '到店'),
   summary: ({ serviceType, storeName = '', itemName, num }) => ({
-    picture: `/content/pictures/${serviceType === 1 ? 'house_dog-face-2' : 'convenience-store_paw-prints-4'}-1x1.png`,
+    icon: serviceType === 1 ? HouseIcon : StoreIcon,
     name: storeName,
     detail: `服务项目: ${itemName}`,
     num,
