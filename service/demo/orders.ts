@@ -1,6 +1,10 @@
 import dayjs from 'dayjs'
 import { addressesOf } from '../areas/addresses.ts'
 import { petsOf } from '../areas/pets.ts'
+import { boughtLine } from '../bought.ts'
+import { findByName, findUnit, type Place } from '../goods.ts'
+import { type GroupBuy, groupsOf } from '../offers.ts'
+import { findStore } from '../stores.ts'
 import {
   addReview,
   createOrder,
@@ -13,85 +17,42 @@ import {
 } from '../orders.ts'
 import { give } from '../purse.ts'
 import type { World } from '../world.ts'
-import { homeServices } from './homeServices.ts'
+import { packagesOf, itemsOf } from './stores.ts'
 
-type Goods = [id: number, name: string, spec: string, picture: string, price: number, pets: number, stamps?: number]
-
-const goods = {
-  duck: [601, '鸭肉冻干双拼犬粮', '2kg 试吃装', 'meat-on-bone', 128, 1],
-  fish: [602, '深海鱼无谷猫粮', '1.8kg', 'fish', 149, 2, 3],
-  bone: [603, '手工牛骨磨牙棒 12 支', '中号', 'bone', 56, 1],
-  jellyfish: [604, '逗猫水母自动玩具', '可充电', 'jellyfish', 69, 2],
-  bottle: [605, '折叠随行水杯', '550ml 薄荷绿', 'droplet_backpack', 45, 3],
-  litter: [606, '豆腐猫砂 绿茶味', '6L × 4 包', 'herb_package', 79, 2],
-  shampoo: [607, '宠物温和香波', '500ml 燕麦', 'soap_bathtub', 58, 3],
-  bed: [608, '加厚四季宠物窝', 'M 奶油白', 'bed', 99, 3],
-  harness: [609, '反光胸背带 带提手', 'S 橙色', 'dog_safety-vest', 88, 1],
-  cans: [610, '鸡肉主食罐整箱', '24 罐', 'cat_bowl-with-spoon', 215, 2],
-  ball: [611, '耐咬发声网球 3 只', '草地绿', 'tennis', 29.9, 3],
-} satisfies Record<string, Goods>
-
-function goodsLine(name: keyof typeof goods, num = 1): OrderLine {
-  const [goodsId, title, spec, picture, price, pets, foodStamps = 0]: Goods = goods[name]
-  const address = `/content/pictures/${picture}-${goodsId % 7}-1x1.png`
+/** What the demo orders hold, at its price of today. */
+function createShop(world: World) {
+  const line = (place: Place, num = 1, price = place.unit.price) => boughtLine(place, { num, price: price * num })
   return {
-    goodsId,
-    variantId: goodsId * 10 + 1,
-    groupId: goodsId * 10,
-    groupName: '规格',
-    name: title,
-    spec,
-    picture: address,
-    variantPicture: address,
-    num,
-    price: price * num,
-    foodStamps,
-    pets,
+    goods: (name: string, num?: number) => line(findByName(world, name), num),
+    service: (goodsId: number, unit = 0) => line(findUnit(world, { goodsId, sukuId: goodsId * 100 + unit })),
+    group: ({ price, ...place }: GroupBuy) => line(place, 1, price),
+    store(id: number) {
+      const { name, phone, address } = findStore(world, id)
+      return { id, name, phone: phone.split(',')[0], address }
+    },
+    booking(store: number, place = 0) {
+      const { id, name, remark, price } = itemsOf(findStore(world, store))[place]
+      return storeLine({ id, name, spec: remark, picture: '/content/pictures/soap_bathtub-3-1x1.png', price, pets: 3 })
+    },
+    doctorPackage(store: number, place: number) {
+      const { id, name, goodsImage, price, catOrDog } = packagesOf(findStore(world, store))[place]
+      return storeLine({ id, name, spec: '', picture: goodsImage, price, pets: catOrDog })
+    },
   }
 }
 
-function serviceLine(place: number, unit = 0): OrderLine {
-  const service = homeServices[place]
-  const [spec, price] = service.units[unit]
-  const picture = `/content/pictures/${service.pictures[0]}.png`
-  return {
-    goodsId: service.id,
-    variantId: service.id * 100 + unit,
-    groupId: service.id * 10,
-    groupName: '',
-    name: service.name,
-    spec,
-    picture,
-    variantPicture: picture,
-    num: 1,
-    price,
-    foodStamps: 0,
-    pets: service.pets,
-  }
-}
-
-function storeLine(id: number, name: string, spec: string, picture: string, price: number, pets = 3): OrderLine {
-  const address = `/content/pictures/${picture}.png`
-  const line = {
-    goodsId: id,
-    variantId: id,
-    groupId: id,
-    groupName: '',
-    name,
-    spec,
-    num: 1,
-    price,
-    foodStamps: 0,
-    pets,
-  }
-  return { ...line, picture: address, variantPicture: address }
-}
-
-const stores = {
-  bubbles: { id: 1, name: '泡泡宠物生活馆', phone: '028-85550101', address: '成都市锦江区文三路 128 号' },
-  scissors: { id: 2, name: '剪刀手阿毛美容工作室', phone: '028-85550102', address: '成都市武侯区古墩路 66 号' },
-  hospital: { id: 3, name: '安心宠物医院', phone: '028-85550103', address: '成都市高新区天府大道 1700 号' },
-}
+const storeLine = (
+  line: Pick<OrderLine, 'name' | 'spec' | 'picture' | 'price' | 'pets'> & { id: number },
+): OrderLine => ({
+  ...line,
+  goodsId: line.id,
+  variantId: line.id,
+  groupId: line.id,
+  groupName: '',
+  variantPicture: line.picture,
+  num: 1,
+  foodStamps: 0,
+})
 
 const minute = 60_000
 const day = 24 * 60 * minute
@@ -112,63 +73,73 @@ const days = (count: number) => count * 24 * 60
 const inDays = (count: number, half: number) => ({ date: dayjs().add(count, 'day').format('YYYY-M-D'), half })
 
 /** One order of every kind in every state, and a refund at each of its steps. */
-const sketches = (): Sketch[] => [
-  { kind: 'goods', state: 'toPay', age: 3, lines: [goodsLine('duck'), goodsLine('fish', 2)] },
-  { kind: 'goods', state: 'toSend', age: 0.5, lines: [goodsLine('bottle')] },
-  { kind: 'goods', state: 'toReceive', age: hours(30), type: 3, lines: [goodsLine('ball')], extra: { spellId: 1 } },
-  { kind: 'goods', state: 'toReceive', age: hours(9), lines: [goodsLine('cans'), goodsLine('harness')] },
-  { kind: 'goods', state: 'toReview', age: days(4), lines: [goodsLine('bone')], invoices: [{ id: 1 }] },
-  { kind: 'goods', state: 'toReview', age: days(6), lines: [goodsLine('shampoo'), goodsLine('jellyfish')] },
+const sketches = (
+  { goods, service, group, store, booking, doctorPackage }: ReturnType<typeof createShop>,
+  groupBuy: GroupBuy,
+): Sketch[] => [
+  { kind: 'goods', state: 'toPay', age: 3, lines: [goods('松果 冻干双拼犬粮'), goods('咪语 深海鱼成猫粮', 2)] },
+  { kind: 'goods', state: 'toSend', age: 0.5, lines: [goods('小岛 折叠随行水杯')] },
+  {
+    kind: 'goods',
+    state: 'toReceive',
+    age: hours(30),
+    type: 3,
+    lines: [group(groupBuy)],
+    extra: { spellId: groupBuy.id },
+  },
+  { kind: 'goods', state: 'toReceive', age: hours(9), lines: [goods('咪语 鸡肉主食罐'), goods('小岛 反光胸背带')] },
+  { kind: 'goods', state: 'toReview', age: days(4), lines: [goods('松果 手工牛骨磨牙棒')], invoices: [{ id: 1 }] },
+  { kind: 'goods', state: 'toReview', age: days(6), lines: [goods('小岛 温和香波'), goods('咪语 逗猫水母玩具')] },
   {
     kind: 'goods',
     state: 'done',
     age: days(21),
-    lines: [goodsLine('litter', 2)],
+    lines: [goods('麦田 豆腐猫砂', 2)],
     reviewed: '结团很快，几乎没有粉尘，三花用了半个月没有跑砂。绿茶味淡淡的，会回购！',
   },
-  { kind: 'goods', state: 'done', age: days(45), type: 6, lines: [goodsLine('bed')] },
-  { kind: 'goods', state: 'cancelled', age: days(12), lines: [goodsLine('harness')] },
+  { kind: 'goods', state: 'done', age: days(45), type: 6, lines: [goods('团团 四季通用宠物窝')] },
+  { kind: 'goods', state: 'cancelled', age: days(12), lines: [goods('小岛 反光胸背带')] },
   {
     kind: 'goods',
     state: 'toReceive',
     age: days(3),
-    lines: [goodsLine('shampoo')],
+    lines: [goods('小岛 温和香波')],
     refund: { reason: '拍错了香味，还没有拆封', age: hours(5) },
   },
   {
     kind: 'goods',
     state: 'toSend',
     age: days(1),
-    lines: [goodsLine('jellyfish')],
+    lines: [goods('咪语 逗猫水母玩具')],
     refund: { reason: '家里已经有一只了', age: 0.2 },
   },
   {
     kind: 'goods',
     state: 'toReview',
     age: days(16),
-    lines: [goodsLine('bed')],
+    lines: [goods('团团 四季通用宠物窝')],
     refund: { reason: '尺寸偏小，豆豆躺不下', age: days(9), sentBack: true, isOver: true },
   },
 
-  { kind: 'home', state: 'toPay', age: 5, lines: [serviceLine(2)], slot: inDays(2, 5) },
-  { kind: 'home', state: 'paid', age: 0.5, lines: [serviceLine(3)], slot: inDays(3, 9) },
-  { kind: 'home', state: 'accepted', age: hours(20), lines: [serviceLine(0)], slot: inDays(1, 11) },
-  { kind: 'home', state: 'serving', age: days(1), lines: [serviceLine(5)], slot: inDays(0, 3) },
-  { kind: 'home', state: 'toReview', age: days(5), lines: [serviceLine(0, 1)], slot: inDays(-3, 7) },
+  { kind: 'home', state: 'toPay', age: 5, lines: [service(1111113)], slot: inDays(2, 5) },
+  { kind: 'home', state: 'paid', age: 0.5, lines: [service(1111114)], slot: inDays(3, 9) },
+  { kind: 'home', state: 'accepted', age: hours(20), lines: [service(1111111)], slot: inDays(1, 11) },
+  { kind: 'home', state: 'serving', age: days(1), lines: [service(1111116)], slot: inDays(0, 3) },
+  { kind: 'home', state: 'toReview', age: days(5), lines: [service(1111111, 1)], slot: inDays(-3, 7) },
   {
     kind: 'home',
     state: 'done',
     age: days(30),
-    lines: [serviceLine(1)],
+    lines: [service(1111112)],
     slot: inDays(-28, 13),
     reviewed: '剪得圆滚滚，像只刚出炉的面包，路上好几个人问在哪里剪的。',
   },
-  { kind: 'home', state: 'cancelled', age: days(8), lines: [serviceLine(4)], slot: inDays(-6, 15) },
+  { kind: 'home', state: 'cancelled', age: days(8), lines: [service(1111115)], slot: inDays(-6, 15) },
   {
     kind: 'home',
     state: 'accepted',
     age: days(2),
-    lines: [serviceLine(6)],
+    lines: [service(1111117)],
     slot: inDays(2, 17),
     refund: { reason: '临时要出差，改天再约', age: 0.5 },
   },
@@ -177,24 +148,24 @@ const sketches = (): Sketch[] => [
     kind: 'booking',
     state: 'toPay',
     age: 8,
-    lines: [storeLine(11, '精致洗护', '洗澡、吹干、修甲', 'soap_bathtub-3-1x1', 88)],
-    store: stores.bubbles,
+    lines: [booking(1)],
+    store: store(1),
     slot: inDays(1, 4),
   },
   {
     kind: 'booking',
     state: 'paid',
     age: hours(6),
-    lines: [storeLine(12, '造型修剪', '泰迪、比熊、雪纳瑞', 'scissors_poodle-2-1x1', 168)],
-    store: stores.scissors,
+    lines: [booking(2)],
+    store: store(2),
     slot: inDays(1, 12),
   },
   {
     kind: 'booking',
     state: 'toReview',
     age: days(3),
-    lines: [storeLine(11, '精致洗护', '洗澡、吹干、修甲', 'soap_bathtub-3-1x1', 88)],
-    store: stores.bubbles,
+    lines: [booking(1)],
+    store: store(1),
     slot: inDays(-2, 6),
     atHome: true,
   },
@@ -202,8 +173,8 @@ const sketches = (): Sketch[] => [
     kind: 'booking',
     state: 'paid',
     age: days(10),
-    lines: [storeLine(12, '造型修剪', '泰迪、比熊、雪纳瑞', 'scissors_poodle-2-1x1', 168)],
-    store: stores.scissors,
+    lines: [booking(2)],
+    store: store(2),
     slot: inDays(-7, 12),
     refund: { reason: '', age: days(8), isOver: true },
   },
@@ -212,22 +183,22 @@ const sketches = (): Sketch[] => [
     kind: 'package',
     state: 'toPay',
     age: 11,
-    lines: [storeLine(31, '成犬年度体检套餐', '血常规、生化、X 光', 'stethoscope_dog-face-4-1x1', 399, 1)],
-    store: stores.hospital,
+    lines: [doctorPackage(3, 0)],
+    store: store(3),
   },
   {
     kind: 'package',
     state: 'paid',
     age: days(1),
-    lines: [storeLine(32, '猫三联疫苗套餐', '含抗体检测', 'syringe_cat-face-1-1x1', 268, 2)],
-    store: stores.hospital,
+    lines: [doctorPackage(3, 1)],
+    store: store(3),
   },
   {
     kind: 'package',
     state: 'toReview',
     age: days(7),
-    lines: [storeLine(33, '口腔检查与洁牙', '含麻醉前评估', 'toothbrush_dog-face-6-1x1', 580)],
-    store: stores.hospital,
+    lines: [doctorPackage(3, 2)],
+    store: store(3),
   },
 ]
 
@@ -236,9 +207,10 @@ export function placeDemoOrders(world: World) {
   const [buyer] = world.people
   const [address] = addressesOf(world, buyer)
   const [pet] = petsOf(world, buyer)
+  const [groupBuy] = groupsOf(world)
   const now = Date.now()
 
-  for (const { age, refund, reviewed, state, ...sketch } of sketches()) {
+  for (const { age, refund, reviewed, state, ...sketch } of sketches(createShop(world), groupBuy)) {
     const { kind, lines, type } = sketch
     const created = now - age * minute
     const isPaid = state !== 'toPay' && state !== 'cancelled'
