@@ -2,6 +2,27 @@ import { ajax } from '@/common/ajax'
 import { userId } from '@/common/session'
 import type { UserBrief } from '@/components/community/api'
 
+declare module '@/common/storage' {
+  interface StoredValues {
+    /** The tour of the Mine tab was seen. */
+    mineBoot: boolean
+    // Of the signed-in person, for pages that don't load his record.
+    phone: string
+    myHeader: string
+    hasPassword: boolean
+    hasBindWx: boolean
+    grade: number
+    isVip: boolean | number
+    isDoctor: boolean
+    myStoreId: number
+    /** One-shot: circle items, and help questions, that were just published. */
+    newShow2: boolean
+    newShow3: boolean
+    /** The Show post that the privacy panel turns or deletes. */
+    check_share_id: number | string
+  }
+}
+
 /** One of a person's pets in his record. */
 export interface PetSummary {
   petId: number
@@ -122,3 +143,21 @@ export const getPrivacyOf = (otherId: string | number) =>
 
 /** Blocks somebody, or no longer. */
 export const editUserDarkRoom = (otherId: string | number) => ajax.post('/appRules/editUserDarkRoom', { otherId })
+
+/** How many orders and things wait in each of the person's lists. */
+export interface OrderCounts {
+  payNum: number
+  goodsPayNum: number
+  servicePayNum: number
+  serviceNum: number
+  sendNum: number
+  receiveNum: number
+  appraiseNum: number
+  goodsAppraiseNum: number
+  serviceAppraiseNum: number
+  diagnosisNum: number
+  backNum: number
+  collectionNum: number
+}
+
+export const userServiceNum = () => ajax.post<OrderCounts>('/user/userServiceNum', { userId: userId() })

@@ -1,0 +1,40 @@
+import type { OrderCounts } from '@/pages/profile/api'
+import { favouritesOf } from '../sales.ts'
+import { type Area, forMembers, paged } from '../endpoint.ts'
+import { ordersOf, type OrderState } from '../orders.ts'
+import { collectedStores } from '../stores.ts'
+
+const favourites: Area = (world) => ({
+  '/appStore/getMyCollectionStore': forMembers((body, me) => {
+    const from = { latitude: Number(body.lat), longitude: Number(body.lng) }
+    const { rows, page } = paged(collectedStores(world, me, from), body)
+    return { date: rows, page }
+  }),
+
+  /** Each number is how many rows the list behind it has. */
+  '/user/userServiceNum': forMembers((_, me): OrderCounts => {
+    const orders = ordersOf(world, me)
+    const goods = orders.filter(({ kind }) => kind === 'goods')
+    const services = orders.filter(({ kind }) => kind !== 'goods')
+    const count = (list: typeof orders, ...states: OrderState[]) =>
+      list.filter(({ state }) => states.includes(state)).length
+    const [goodsPayNum, servicePayNum] = [count(goods, 'toPay'), count(services, 'toPay')]
+    const [goodsAppraiseNum, serviceAppraiseNum] = [count(goods, 'toReview'), count(services, 'toReview')]
+    return {
+      goodsPayNum,
+      servicePayNum,
+      payNum: goodsPayNum + servicePayNum,
+      serviceNum: count(services, 'paid', 'accepted', 'serving'),
+      sendNum: count(goods, 'toSend'),
+      receiveNum: count(goods, 'toReceive'),
+      goodsAppraiseNum,
+      serviceAppraiseNum,
+      appraiseNum: goodsAppraiseNum + serviceAppraiseNum,
+      diagnosisNum: 0,
+      backNum: orders.flatMap(({ refunds }) => refunds).filter(({ ended }) => ended !== 'revoked').length,
+      collectionNum: favouritesOf(world, me).length + collectedStores(world, me, { latitude: 0, longitude: 0 }).length,
+    }
+  }),
+})
+
+export default favourites
