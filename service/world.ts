@@ -1,3 +1,4 @@
+import type { SectionSet } from '@/pages/publish/api'
 import type { Park } from './demo/circle.ts'
 import { demoComments, demoItems, demoPosts } from './demo/community.ts'
 import { demoPeople } from './demo/people.ts'
@@ -71,6 +72,14 @@ export interface Item extends Content {
   bounty: number
   /** The comment that solved a help question. */
   adopted?: number
+  /** A seeding post that an experienced person recommends. */
+  essence?: boolean
+  /** An atlas entry's class, sub-class and texts, as its editor writes them. */
+  petId?: number
+  petSonId?: number | string
+  sections?: SectionSet[]
+  /** The entry in whose place this draft will stand. */
+  assists?: number
 }
 
 export interface Comment {

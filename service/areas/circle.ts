@@ -44,12 +44,6 @@ const circle: Area = (world) => {
       question.adopted = answer.id
       personById(world, answer.author).cans += question.bounty
     }),
-
-    '/appCircle/deleteMyCircle': forMembers(({ id }, me) => {
-      const item = byId(id)
-      if (item.author !== me.id) refuse('只能删除自己的内容')
-      world.items.splice(world.items.indexOf(item), 1)
-    }),
   }
 }
 

@@ -5,7 +5,7 @@ import { timeText } from '../time.ts'
 import { notify } from './unread.ts'
 import type { Comment, Person, World } from '../world.ts'
 
-const bannedWords = ['加微信', '刷单', '办证']
+export const bannedWords = ['加微信', '刷单', '办证']
 const embeddedReplies = 2
 
 /** The comments and replies of one content, newest first. */

@@ -91,24 +91,6 @@ const show: Area = (world) => {
       return { ...wirePost(post, me), patUser: brief(world, post.author), ...ties(world, post.author, me) }
     },
 
-    '/appCircle/createAppPat': forMembers(({ id, title, value, labels, images, address }, me) => {
-      const written = { title, text: value, labels: labels ? labels.split(',') : [], media: images, place: address }
-      if (id) return { id: Object.assign(ownPost(id, me), written).id, getScore: 0 }
-      const post: Post = {
-        ...written,
-        id: ++world.lastId,
-        author: me.id,
-        isPrivate: false,
-        time: Date.now(),
-        likes: new Set(),
-        otherLikes: 0,
-        collectors: new Set(),
-      }
-      world.posts.unshift(post)
-      me.points += 5
-      return { id: post.id, getScore: 5 }
-    }),
-
     '/appUser/editMyShareStatus': forMembers(({ id, type }, me) => {
       const post = ownPost(id, me)
       if (type === 2) world.posts.splice(world.posts.indexOf(post), 1)

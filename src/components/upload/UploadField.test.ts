@@ -17,16 +17,22 @@ async function openField(setting: Parameters<typeof useUploads>[0]) {
     return () => h(UploadField, { uploads })
   })
   const app = await openComponent(Form)
-  return { app, uploads, names: () => uploads.pictures.value.map((address) => address.split('/').at(-1)) }
+  /** What the stored files hold, in the order of their addresses. */
+  const sizes = () =>
+    uploads.pictures.value.map((address) => {
+      const stored = app.service.world.uploads.get(address.split('/').at(-1)!)
+      return stored && stored.file.size / 1024
+    })
+  return { app, uploads, sizes }
 }
 
 const tiles = (app: { screen: HTMLElement }) =>
   [...app.screen.querySelectorAll<HTMLImageElement>('img[alt="已选图片"]')].map(({ src }) => src)
 
 test('pictures wait for the form; one that fails stays in its place and is sent again with the next try', async () => {
-  const { app, uploads, names } = await openField({ max: 4 })
+  const { app, uploads, sizes } = await openField({ max: 4 })
   uploads.load(['/content/pictures/dog_bone-1x1.png'])
-  const picked = ['a.png', 'b.png', 'c.png', 'd.png'].map((name) => file(name))
+  const picked = [1, 2, 3, 4].map((size) => file('photo.png', size))
   chooseImage.answer(async ({ count } = {}) => (expect(count).toBe(3), picked))
   await app.tap('添加图片')
   await until(() => expect(tiles(app)).toHaveLength(4))
@@ -42,24 +48,23 @@ test('pictures wait for the form; one that fails stays in its place and is sent 
   await app.tap('重新上传图片')
   await until(() => expect(uploads.pictures.value).toHaveLength(3))
   expect(await uploads.send()).toBe(true)
-  expect(names()).toEqual(['dog_bone-1x1.png', '2-file.png', '3-file.png', '1-file.png'])
+  expect(sizes()).toEqual([undefined, 1, 2, 3])
   expect(app.sent('/user/upImg')).toHaveLength(5)
 })
 
 test('pictures sent at once stand in the order chosen, and a removed one does not come back', async () => {
-  const { app, uploads, names } = await openField({ atOnce: true })
+  const { app, uploads, sizes } = await openField({ atOnce: true })
   const answerFirst = app.service.hold('/user/upImg')
   const answerSecond = app.service.hold('/user/upImg')
-  chooseImage.answer(async () => [file('a.png'), file('b.png'), file('c.png')])
+  chooseImage.answer(async () => [file('a.png', 1), file('b.png', 2), file('c.png', 3)])
   await app.tap('添加图片')
-  await until(() => expect(names()).toHaveLength(1))
+  await until(() => expect(sizes()).toEqual([3]))
   await app.tap('删除图片', 1)
   answerSecond()
   answerFirst()
   expect(await uploads.send()).toBe(true)
   expect(app.sent('/user/upImg')).toHaveLength(3)
-  expect(names()).toHaveLength(2)
-  expect(uploads.files.value.map(({ stored }) => stored)).toEqual(uploads.pictures.value)
+  expect(sizes()).toEqual([1, 3])
 })
 
 test('large photos are made smaller before they go; one that cannot be read goes as it is', async () => {

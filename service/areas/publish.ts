@@ -1,0 +1,216 @@
+import type { DraftRow, SectionSet, WrittenItem, WrittenPost } from '@/pages/publish/api'
+import type { VideoHeader } from '@/pages/video/api'
+import { parks } from '../demo/circle.ts'
+import { type Area, type Body, forMembers, found, paged, refuse } from '../endpoint.ts'
+import { timeText } from '../time.ts'
+import { type Item, kept, type Person, type Post, type World } from '../world.ts'
+import { bannedWords, commentsOf } from './comments.ts'
+import { brief } from './people.ts'
+import { findContent } from './reactions.ts'
+
+const status = { review: 1, published: 2, draft: 4 }
+const atlasEntry = 4
+const refusedWords = { code: 201, message: '您提交的内容含有敏感词汇，请修改后再发送' }
+
+/** Unfinished items, which no list of readers ever meets. */
+const draftsOf = kept(() => new Map<number, Item>())
+
+const fresh = (world: World, me: Person) => ({
+  id: ++world.lastId,
+  author: me.id,
+  time: Date.now(),
+  likes: new Set<number>(),
+  otherLikes: 0,
+  collectors: new Set<number>(),
+})
+
+/** What the editor has written, under the names that readers get. A help question brings only some of the fields. */
+const readItem = (body: Partial<WrittenItem> & { sendPrice?: number | string }) => ({
+  kind: Number(body.circleTypeId),
+  title: body.titelName ?? '',
+  text: body.value ?? '',
+  html: body.content ?? '',
+  guide: body.contentGuide || (body.value ?? ''),
+  labels: body.labels ?? [],
+  media: (body.images ?? []).map(({ type, picture }) => ({ type, url: picture })),
+  cover: body.coverPhoto ?? '',
+  category: Number(body.type ?? 0),
+  essence: Boolean(body.essence),
+  petId: body.petId,
+  petSonId: body.petSonId,
+  bounty: Number(body.sendPrice ?? 0),
+  park: parks.find(({ id }) => id === Number(body.sonId)),
+})
+
+const writeItem = (item: Item): WrittenItem => ({
+  id: item.id,
+  circleTypeId: item.kind,
+  titelName: item.title,
+  value: item.text,
+  content: item.html,
+  contentGuide: item.guide,
+  contentList: item.sections ?? [],
+  images: item.media.map(({ type, url }) => ({ type, picture: url })),
+  coverPhoto: item.cover,
+  labels: item.labels,
+  type: item.category,
+  essence: Number(item.essence ?? false),
+  petId: item.petId ?? 0,
+  petSonId: item.petSonId ?? '',
+  sonId: item.park?.id ?? 0,
+  sonName: item.park?.name ?? '',
+})
+
+const withSections = (item: Item, set: SectionSet) => [
+  ...(item.sections ?? []).filter(({ type }) => type !== set.type),
+  set,
+]
+
+const publish: Area = (world) => {
+  const drafts = draftsOf(world)
+
+  function ownItem(id: number | string, me: Person) {
+    const item = found(drafts.get(Number(id)) ?? world.items.find((each) => each.id === Number(id)))
+    return item.author === me.id ? item : refuse('只能修改自己的内容')
+  }
+
+  /**
+   * What a save works on. An atlas entry belongs to everybody: whoever edits somebody else's writes a draft, which takes
+   * the entry's place once it is sent in.
+   */
+  function itemToWrite({ id, circleTypeId }: Body, me: Person): Item {
+    const entry = world.items.find(
+      (item) => item.id === Number(id) && item.kind === atlasEntry && item.author !== me.id,
+    )
+    if (id && !entry) return ownItem(id, me)
+    return { ...fresh(world, me), ...readItem({ circleTypeId }), assists: entry?.id, sections: entry?.sections }
+  }
+
+  function shelve(item: Item) {
+    world.items = world.items.filter(({ id }) => id !== item.id)
+    drafts.set(item.id, item)
+  }
+
+  /** Gives the growth value that the publication earns. */
+  function bringOut(item: Item, me: Person) {
+    const improved = world.items.find(({ id }) => id === item.assists)
+    const isNew = !improved && !world.items.includes(item)
+    drafts.delete(item.id)
+    if (improved) {
+      const { id, author, time, likes, otherLikes, collectors } = improved
+      Object.assign(improved, item, { id, author, time, likes, otherLikes, collectors, assists: undefined })
+    } else if (isNew) {
+      item.time = Date.now()
+      world.items.unshift(item)
+    }
+    const score = isNew ? 5 : 0
+    me.points += score
+    return score
+  }
+
+  return {
+    '/appCircle/createAppPat': forMembers((body: WrittenPost, me) => {
+      const written = {
+        title: body.title,
+        text: body.value,
+        labels: body.labels ? body.labels.split(',') : [],
+        media: body.images,
+        place: body.address,
+      }
+      if (body.id) {
+        const post = found(world.posts.find(({ id }) => id === Number(body.id)))
+        if (post.author !== me.id) refuse('只能修改自己的内容')
+        return { id: Object.assign(post, written).id, getScore: 0 }
+      }
+      const post: Post = { ...fresh(world, me), ...written, isPrivate: false }
+      world.posts.unshift(post)
+      me.points += 5
+      return { id: post.id, getScore: 5 }
+    }),
+
+    '/appCircle/editAppCircle': forMembers((body, me) => {
+      const written = readItem(body)
+      const words = [written.title, written.text, written.guide, written.html].join()
+      if (bannedWords.some((word) => words.includes(word))) return refusedWords
+      const item = itemToWrite(body, me)
+      Object.assign(item, written)
+      for (const set of body.contentList ?? []) item.sections = withSections(item, set)
+      const isDraft = body.status === status.draft
+      if (isDraft) shelve(item)
+      return {
+        code: 200,
+        id: item.id,
+        assistCircleId: item.assists ?? null,
+        getScore: isDraft ? 0 : bringOut(item, me),
+      }
+    }),
+
+    /** The last steps of an atlas entry. Here the review that follows takes no time. */
+    '/appCircle/setZeroHourCircle': forMembers(({ circleId, status: wanted, type, ...body }, me) => {
+      const item = ownItem(circleId, me)
+      const { oneContent, twoContent, threeContent, fourContent } = body as SectionSet
+      item.sections = withSections(item, { type, oneContent, twoContent, threeContent, fourContent })
+      return { getScore: wanted === status.review ? bringOut(item, me) : 0 }
+    }),
+
+    '/appCircle/getDraftBox': forMembers(({ id }, me) => {
+      const entry = world.items.find((item) => item.id === Number(id) && item.kind === atlasEntry)
+      return { date: writeItem(entry ?? ownItem(id, me)), sonIndex: 0 }
+    }),
+
+    '/appCircle/getDraftBoxList': forMembers((body, me) => {
+      const own = [...drafts.values()].filter(({ author }) => author === me.id).reverse()
+      const { rows, page } = paged(own, body)
+      const date = rows.map((item): DraftRow => ({
+        id: item.id,
+        typeId: item.kind,
+        sonId: item.park?.id ?? 0,
+        sonName: item.park?.name ?? '',
+        coverPhoto: item.cover,
+        titelName: item.title,
+        contentGuide: item.guide,
+        createTime: timeText(item.time),
+      }))
+      return { date, page }
+    }),
+
+    '/appCircle/deleteMyCircle': forMembers(({ id }, me) => {
+      const item = ownItem(id, me)
+      drafts.delete(item.id)
+      world.items = world.items.filter((each) => each !== item)
+    }),
+
+    '/appCircle/getRecommendLabel': () => [
+      '柯基',
+      '日常',
+      '猫咪',
+      '出游',
+      '新手养宠',
+      '夏日玩水',
+      '养宠科普',
+      '宠物摄影',
+      '领养',
+      '老年犬',
+      '减肥打卡',
+      '异宠',
+    ],
+
+    '/appCircle/getCircleMessage'({ id, version }, me): VideoHeader {
+      const content = found(findContent(world, version, id))
+      if ((content as Post).isPrivate && content.author !== me?.id) refuse('内容不存在')
+      const { author, title, text, likes, otherLikes, collectors } = content
+      return {
+        user: brief(world, author),
+        title,
+        value: text || ((content as Item).guide ?? ''),
+        checkGive: !!me && likes.has(me.id),
+        giveCount: likes.size + otherLikes,
+        checkCollection: !!me && collectors.has(me.id),
+        collectionTotal: collectors.size,
+        replyCount: commentsOf(world, version, id).length,
+      }
+    },
+  }
+}
+
+export default publish
