@@ -1,7 +1,7 @@
 import { h, ref } from 'vue'
 import { expect, test, vi } from 'vitest'
 import { chooseImage } from '@/platform/album'
-import { keepFile } from '@/platform/files'
+import { fileAt, keepFile } from '@/platform/files'
 import { compressImage } from '@/platform/picture'
 import { openComponent, until } from '@tests/kit'
 import RichEditor, { type EditorContents } from './RichEditor.vue'
@@ -43,14 +43,20 @@ test('the contents are handed over each time they are asked for', async () => {
   await until(() => expect(onEditOk).toHaveBeenCalledTimes(2))
 })
 
-test('large pictures are made smaller, and one refused upload leaves the others in the text', async () => {
+test('large pictures are made smaller, and one refused upload leaves the others in the text in their order', async () => {
   const { app, field } = await openEditor('<p>海边</p>')
   chooseImage.answer(async () => [picture(100), picture(1000), picture(5000)])
-  compressImage.answer(async (_, quality) => picture(quality))
+  compressImage.answer(async (large, quality) => picture(quality + fileAt(large).size / 1024 / 1000))
   app.service.refuse('/user/upImg')
   await app.tap('插入图片')
-  await until(() => expect(field.querySelectorAll('img[src*="/content/uploads/"]')).toHaveLength(2))
-  expect(app.sent('/user/upImg')).toMatchObject([100, 20, 20].map((size) => ({ type: '3', size: size * 1024 })))
+  const pictures = () => [...field.querySelectorAll<HTMLImageElement>('img[src*="/content/uploads/"]')]
+  await until(() => expect(pictures()).toHaveLength(2))
+  // They go side by side, so that any of them may arrive first and be the refused one.
+  const sizes = [100, 21, 25].map((kilobytes) => kilobytes * 1024)
+  const sent = app.sent('/user/upImg').map(({ size }) => size)
+  expect(sent.toSorted()).toEqual(sizes.toSorted())
+  const stored = pictures().map(({ src }) => app.service.world.uploads.get(src.split('/').at(-1)!)!.file.size)
+  expect(stored).toEqual(sizes.filter((size) => size !== sent[0]))
   expect(field.textContent).toBe('海边')
 })
 
