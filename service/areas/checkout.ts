@@ -1,10 +1,11 @@
 import type { OrderLine } from '@/common/shopArray'
-import type { GoodsLine, OrderPreview } from '@/pages/checkout/api'
+import type { GoodsLine, OrderPreview, StoreAddress } from '@/pages/checkout/api'
 import { boughtLine } from '../bought.ts'
 import { type Area, type Body, forMembers, refuse } from '../endpoint.ts'
 import { createOrder, findOrder, type Order, payOrder, type Refund } from '../orders.ts'
 import { cents, give, spend, usableCoupons } from '../purse.ts'
 import { giveBack, memberFactor, priceList, type SoldLine, takeStock } from '../sales.ts'
+import { findStore } from '../stores.ts'
 import type { Person, World } from '../world.ts'
 import { ownAddress } from './addresses.ts'
 import { previewService } from './homeservice.ts'
@@ -140,7 +141,10 @@ function placeGoods(world: World, me: Person, body: Body) {
     foodStamps: stamps,
     remark: body.remark,
   }
-  if (isPackage) return createOrder(world, me, { ...given, kind: 'package' })
+  if (isPackage) {
+    const { id, name, phone, address } = findStore(world, body.addressId)
+    return createOrder(world, me, { ...given, kind: 'package', store: { id, name, phone, address } })
+  }
 
   const { address, postage, coupon } = readDelivery(world, me, body, isGroupBuy)
   takeStock(world, me, shopArray)
@@ -192,6 +196,11 @@ function payAgain(world: World, me: Person, body: Body) {
 }
 
 const checkout: Area = (world) => ({
+  '/appStore/getStoreAddress': ({ id }): StoreAddress => {
+    const { name, city, address } = findStore(world, id)
+    return { name, address: { city, detailed: address } }
+  },
+
   '/order/gotoAppOrder': forMembers(({ shopArray }: { shopArray: OrderLine[] }, me) => {
     if (!shopArray?.length) refuse('请先选择商品')
     const [first] = shopArray

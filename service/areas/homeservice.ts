@@ -7,7 +7,7 @@ import type { ServiceGroup, ServiceOrderRecord } from '@/pages/homeservice/api'
 import { type OrderExtras, priceExtras, readExtras, writeExtras } from '@/pages/homeservice/extras'
 import { boughtLine } from '../bought.ts'
 import { homeServices } from '../demo/homeServices.ts'
-import { type Area, type Body, forMembers, found, refuse } from '../endpoint.ts'
+import { type Area, type Body, forMembers, refuse } from '../endpoint.ts'
 import { findUnit } from '../goods.ts'
 import { allOrders, createOrder, findOrder, type Order, ordersOf, payOrder, stateOnWire } from '../orders.ts'
 import { balanceOf, cents, give, purseOf, spend, usableCoupons } from '../purse.ts'
@@ -195,10 +195,6 @@ const homeservice: Area = (world) => ({
         .map(({ id, name }) => ({ id, titleName: name, name, remarks: name })),
     })),
   }),
-
-  '/order/getCardBySuku': forMembers(({ sukuId }, me) => ({
-    date: onceCards(world, me, found(homeServices.find(({ id }) => Math.floor(sukuId / 100) === id)).id),
-  })),
 })
 
 export default homeservice

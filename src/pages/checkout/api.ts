@@ -74,3 +74,11 @@ export interface OrderPreview {
 }
 
 export const gotoAppOrder = (shopArray: OrderLine[]) => ajax.post<OrderPreview>('/order/gotoAppOrder', { shopArray })
+
+/** Where the store of a doctor's package is. */
+export interface StoreAddress {
+  name: string
+  address: { city: string; detailed: string }
+}
+
+export const getStoreAddress = (id: number) => ajax.post<StoreAddress>('/appStore/getStoreAddress', { id })

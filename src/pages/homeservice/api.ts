@@ -68,7 +68,3 @@ export interface ServiceGroup {
 
 /** The services that an order may change to. */
 export const getServicesGoods = () => ajax.post<{ data: ServiceGroup[] }>('/goods/getServicesGoods')
-
-/** The person's once cards for a unit of a service. */
-export const getCardBySuku = (sukuId: number) =>
-  ajax.post<{ date: { id: number; balance: number }[] }>('/order/getCardBySuku', { sukuId })

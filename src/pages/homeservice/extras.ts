@@ -1,4 +1,5 @@
 import { type Cents, partOf, toCents } from '@/common/prices'
+import type { ServiceOrderRecord } from './api'
 
 /** The services at home by the ids of their goods. */
 const ids = { bath: 1111111, grooming: 1111112, teeth: 1111113, feeding: 1111114, birth: 1111115, walk: 1111116 }
@@ -157,4 +158,35 @@ export function readExtras(
     bigDogCount: hasDog ? Number(order.serviceTwoNum) || 1 : 1,
     bigHome: offersBigHome(line) ? two : -1,
   }
+}
+
+/** What orders call the first extra; those that aren't named show its price alone. */
+const boughtNames: Record<number, (count: number) => string> = {
+  [ids.teeth]: (count) => `增加一只宠物 x ${count}`,
+  [ids.feeding]: (count) => `增加一只猫 x ${count}`,
+  [ids.birth]: () => '购买一份陪产包',
+  [ids.walk]: (count) => `增加一只宠物 x ${count}`,
+  [fleas]: (count) => `增加一只宠物 x ${count}`,
+}
+
+interface BoughtExtra {
+  label: string
+  /** Missing where it stays in the price of the service. */
+  price?: Cents
+}
+
+/** What an order shows of its extras, and what is left of its total for the service. Big homes count in full. */
+export function splitTotal({
+  id,
+  totalPrice,
+  orderMessage: of,
+}: Pick<ServiceOrderRecord, 'id' | 'totalPrice' | 'orderMessage'>) {
+  const extras: BoughtExtra[] = []
+  if (of.extraServiceTwoName === bigHomeName && bigHomes[of.extraServiceTwo])
+    extras.push({ label: '我是大户人家', price: bigHomes[of.extraServiceTwo].price })
+  else if (Number(of.extraServiceTwo) !== -1)
+    extras.push({ label: `${of.extraServiceTwoName} x ${of.extraServiceTwoNum}` })
+  if (Number(of.extraServiceOne) !== -1)
+    extras.push({ label: boughtNames[id]?.(of.extraServiceOneNum) ?? '', price: toCents(of.extraServiceOnePrice) })
+  return { extras, service: extras.reduce((rest, { price = 0 }) => rest - price, toCents(totalPrice)) }
 }
