@@ -12,8 +12,11 @@ const orderReviews: Area = (world) => ({
     const score = Number(body.sendScore)
     if (order.state !== 'toReview' || !body.description || !(score >= 1 && score <= 5)) refuse('暂时不能评价')
     const isFirst = !order.reviews.length
+    const lines = order.lines.filter(({ goodsId }) => goodsId === Number(body.goodsId))
+    // The same goods may stand there in two sizes.
+    const unreviewed = lines.find((each) => !order.reviews.some(({ line }) => line === each))
     addReview(order, {
-      line: found(order.lines.find(({ goodsId }) => goodsId === Number(body.goodsId))),
+      line: found(unreviewed ?? lines[0]),
       score,
       text: String(body.description),
       staffText: String(body.sendAppraise),

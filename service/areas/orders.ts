@@ -2,6 +2,7 @@ import dayjs from 'dayjs'
 import { slots } from '@/components/slots/slots'
 import type { GoodOrder, GoodsOrderDetail, OrderLists, OrderTimes, ServiceOrder } from '@/pages/orders/api'
 import { type Area, type Body, forMembers, paged, refuse } from '../endpoint.ts'
+import { groupsOf } from '../offers.ts'
 import {
   cancelOrder,
   findOrder,
@@ -246,6 +247,10 @@ const orders: Area = (world) => {
     '/order/getGoodsOrder': forMembers(({ orderId, sukuId }, me) =>
       goodsOrderDetail(findOrder(world, me, orderId), sukuId),
     ),
+
+    '/goods/getGoodsSpellList': () => ({
+      data: groupsOf(world).map(({ id, goods, price }) => ({ id, name: goods.name, price })),
+    }),
 
     '/order/orderTime': forMembers(({ orderId }, me): { date: OrderTimes; payment: string } => {
       const order = findOrder(world, me, orderId)

@@ -28,7 +28,8 @@ function serverOrderDetail(order: Order): ServerOrderDetail {
   return {
     picture: line.picture,
     name: line.name,
-    tasteName: line.groupName,
+    // Services have no flavours.
+    tasteName: '',
     sukuName: line.spec,
     realMoney: order.total,
     refundMoney: order.total,

@@ -1,30 +1,22 @@
 import type { Package, TrackEvent } from './api'
 
-/** What a parcel's `state` says. A parcel, its events and the one-parcel page each have a list of their own. */
-const parcelStates = [
-  '在途中',
-  '已揽收',
-  '疑难',
-  '已签收',
-  '退签',
-  '派件中',
-  '已退回',
-  '转单',
-  '待清关',
-  '清关中',
-  '已清关',
-  '清关异常',
-  '收件人拒签',
-]
+/** What the shop does before the courier comes. */
 const steps: Record<number, string> = { [-1]: '已发货', [-2]: '已下单' }
 
+/** Parcels and their events name their states apart. */
+const parcelStates: Record<number, string> = {
+  ...steps,
+  ...['在途中', '已揽收', '疑难', '已签收', '退签', '派件中', '已退回', '转单', '待清关', '清关中', '已清关'],
+  11: '清关异常',
+  12: '收件人拒签',
+}
 const eventStates: Record<number, string> = {
   ...steps,
   ...['在途中', '已揽收', '疑难', '已签收', '已退签', '派件中', '已退回', '转投', '清关'],
   14: '拒签',
 }
 
-export const parcelState = (state: number) => parcelStates[state] ?? ''
+export const parcelState = (state?: number) => parcelStates[state!] ?? ''
 export const eventState = (state?: number) => eventStates[state!] ?? ''
 
 /** The courier's events, then the dispatch and the order, which are there even when nothing is known of them. */
