@@ -19,12 +19,7 @@ const grounds = [
 ]
 const friends = ['dog-face', 'cat-face', 'rabbit-face', 'hamster', 'parrot', 'poodle', 'turtle', 'tropical-fish', 'fox']
 
-const frames: Record<string, [color: string, icon: string]> = {
-  spark: ['#FEC825', 'star'],
-  blossom: ['#F6A8BE', 'cherry-blossom'],
-  leaf: ['#7CC6A0', 'four-leaf-clover'],
-  gold: ['#D4AF74', 'crown'],
-}
+const frameColors = ['#FEC825', '#F6A8BE', '#7CC6A0', '#D4AF74', '#8FA7F2']
 /** Stand for pets without a picture of their own. */
 const petKinds: Record<string, string> = { headImg1: 'dog-face', headImg2: 'cat-face', headImg3: 'rabbit-face' }
 const levelColors = ['#8A8FA8', '#5DB38A', '#4F95E0', '#7B6BE0', '#E89A0F', '#F2573F']
@@ -69,7 +64,7 @@ function head(name: string) {
 
 /** Drawn at 120 % of the head picture: the ring lies just outside it. */
 function frame(name: string) {
-  const [color, charm] = frames[name] ?? frames.spark
+  const [color, charm] = [pick(frameColors, name), name in icons ? name : 'star']
   const ring = `<circle cx="120" cy="120" r="106" fill="none" stroke="${color}" stroke-width="11"/><circle cx="120" cy="120" r="106" fill="none" stroke="#fff" stroke-width="2.5" stroke-dasharray="3 13" stroke-linecap="round"/>`
   return svg(240, 240, ring + icon(charm, 192, 196, 58) + icon(charm, 42, 60, 36))
 }
