@@ -7,6 +7,8 @@ import { openContent } from './pictures.ts'
 
 /** Puts one local service on the address of the app, beside whatever Vite serves there. */
 export function localService(): Plugin {
+  // The service is at home in China, wherever it runs.
+  process.env.TZ = 'Asia/Shanghai'
   const sockets = new WebSocketServer({ noServer: true, handleProtocols: () => 'lunoria' })
 
   async function mount({ middlewares, httpServer, config }: ViteDevServer | PreviewServer) {

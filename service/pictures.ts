@@ -1,5 +1,6 @@
 import { existsSync, readFileSync } from 'node:fs'
 import { createRequire } from 'node:module'
+import { hum } from './sounds.ts'
 
 interface IconSet {
   icons: Record<string, { body: string }>
@@ -105,12 +106,14 @@ function playVideo(path: string, range: string | null) {
   })
 }
 
-/** The content store: any name gives a picture, a name under `videos/` a short video. */
+/** The content store: any name gives a picture, one under `videos/` a short video, `sounds/8` eight seconds of sound. */
 export function openContent(request: Request) {
   const { pathname, searchParams } = new URL(request.url)
   const path = decodeURIComponent(pathname)
   const isVideo = path.startsWith('/content/videos/')
   if (isVideo && !searchParams.has('x-oss-process')) return playVideo(path, request.headers.get('range'))
+  const [, seconds] = /^\/content\/sounds\/(\d+)/.exec(path) ?? []
+  if (seconds) return new Response(hum(Math.min(60, Number(seconds))), { headers: { 'content-type': 'audio/wav' } })
   return new Response(drawPicture(isVideo ? path.replace('.', '-3x4.') : path), {
     headers: { 'content-type': 'image/svg+xml', 'cache-control': 'max-age=86400' },
   })

@@ -96,15 +96,6 @@ export interface Comment {
   likes: Set<number>
 }
 
-/** Something that waits to be read. Kinds: 1 system, 3 service, 4 comments, 5 likes and favourites, 6 fans. */
-export interface Notice {
-  to: number
-  kind: number
-  from?: number
-  time: number
-  isRead: boolean
-}
-
 /** What several areas read. What only one area needs, it keeps itself (`kept`). */
 export function createWorld() {
   const people = demoPeople()
@@ -116,8 +107,6 @@ export function createWorld() {
     tokens: new Map<string, Person>(),
     /** Uploaded files by name, with the id of the person who sent them. */
     uploads: new Map<string, { file: File; owner: number }>(),
-    notices: demoNotices(people),
-    unreadListeners: new Set<(to: number) => void>(),
     posts,
     items,
     comments: demoComments(people, posts, items),
@@ -145,14 +134,4 @@ export function keptForEach<State>(create: (person: Person, world: World) => Sta
     if (!of.has(person.id)) of.set(person.id, create(person, world))
     return of.get(person.id)!
   }
-}
-
-function demoNotices([reader, ...others]: Person[]): Notice[] {
-  return [4, 4, 5, 5, 5, 5, 6, 6, 1, 3, 5, 4].map((kind, index) => ({
-    to: reader.id,
-    kind,
-    from: others[index].id,
-    time: Date.now() - (index + 1) * 5_400_000,
-    isRead: false,
-  }))
 }

@@ -1,4 +1,5 @@
 import film from '@service/content/wolf_bicycle.webm?url'
+import { hum } from '@service/sounds'
 import { keepFile } from '@/platform/files'
 
 /** Files on the phone of a test, each given by its local address, as the album and the recorder give them. */
@@ -34,17 +35,4 @@ export async function sampleVideo({ megabytes = 0 } = {}) {
   return keepFile(fill(await (await fetch(film)).blob(), megabytes), 'film.webm')
 }
 
-/** Silence. */
-export function sampleSound(seconds = 3) {
-  const samples = 8000 * seconds
-  const head = new DataView(new ArrayBuffer(44))
-  const write = (at: number, text: string) =>
-    [...text].forEach((letter, index) => head.setUint8(at + index, letter.charCodeAt(0)))
-  write(0, 'RIFF')
-  head.setUint32(4, 36 + samples, true)
-  write(8, 'WAVEfmt ')
-  ;[16, 0x10001, 8000, 8000, 0x80001].forEach((value, index) => head.setUint32(16 + 4 * index, value, true))
-  write(36, 'data')
-  head.setUint32(40, samples, true)
-  return keepFile(new Blob([head, new Uint8Array(samples).fill(128)], { type: 'audio/wav' }), 'voice.wav')
-}
+export const sampleSound = (seconds = 3) => keepFile(new Blob([hum(seconds)], { type: 'audio/wav' }), 'voice.wav')

@@ -98,7 +98,7 @@ const comments: Area = (world) => {
       }
       world.comments.push(comment)
       me.points += 2
-      notify(world, { to: answered ?? writer, kind: 4, from: me.id })
+      notify(world, { to: answered ?? writer, kind: 4, from: me.id, about: of, text: content || '[图片]' })
       return { ...wireComment(world, comment, me), sonTotal: 0, sonList: [], code: 200, getScore: 2 }
     }),
 
@@ -109,8 +109,7 @@ const comments: Area = (world) => {
     }),
 
     '/appCircle/editRelayGive': forMembers(({ id }, me) => {
-      const { likes, author } = byId(id)
-      toggle(world, likes, author, me)
+      toggle(byId(id).likes, me)
       return { getScore: 0 }
     }),
   }

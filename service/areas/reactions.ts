@@ -9,28 +9,34 @@ export function findContent(world: World, version: number | string, id: number |
   return contents[Number(version)]?.find((content) => content.id === Number(id))
 }
 
-/** Flips whether `me` is in the set; tells the author of a new entry. */
-export function toggle(world: World, people: Set<number>, author: number, me: Person) {
+/** Flips whether `me` is in the set. */
+export function toggle(people: Set<number>, me: Person) {
   if (people.delete(me.id)) return false
   people.add(me.id)
-  notify(world, { to: author, kind: 5, from: me.id })
   return true
 }
 
 const reactions: Area = (world) => {
   const contentOf = ({ version, id }: Body) => found(findContent(world, version, id))
+  const tellAuthor = ({ version, id }: Body, from: Person, collected: boolean) =>
+    notify(world, {
+      to: contentOf({ version, id }).author,
+      kind: 5,
+      from: from.id,
+      about: `${version}/${id}`,
+      collected,
+    })
 
   return {
     '/appCircle/exitCircleGive': forMembers((body, me) => {
-      const { likes, author } = contentOf(body)
-      const getScore = Number(toggle(world, likes, author, me))
+      const getScore = Number(toggle(contentOf(body).likes, me))
+      if (getScore) tellAuthor(body, me, false)
       me.points += getScore
       return { getScore }
     }),
 
     '/appCircle/editAppCollection': forMembers((body, me) => {
-      const { collectors, author } = contentOf(body)
-      toggle(world, collectors, author, me)
+      if (toggle(contentOf(body).collectors, me)) tellAuthor(body, me, true)
     }),
 
     /** 201 the level is too low, 202 too few cans, 203 nobody rewards himself. */

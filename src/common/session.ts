@@ -28,6 +28,10 @@ const ofThePhone: string[] = [
   'choiseCityCode',
   'Location',
   'MyLocation',
+  'LocationCityCode',
+  'LocationCityArea',
+  'LocationPop',
+  'keyboardHeight',
   ...histories,
   'postLabelHistory',
 ]

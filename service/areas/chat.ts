@@ -1,0 +1,132 @@
+import type { HistoryPage, TimeRow } from '@/components/chat/api'
+import type { ChatEntry } from '@/pages/messages/api'
+import {
+  listen,
+  partnerIn,
+  say,
+  type Talk,
+  talkBetween,
+  talksOf,
+  toRows,
+  unreadIn,
+} from '../chats.ts'
+import { answerTo } from '../demo/chats.ts'
+import { isDemoPerson } from '../demo/people.ts'
+import { type Area, type Body, forMembers, found, paged, refuse, type SocketEndpoint } from '../endpoint.ts'
+import { mayChat } from '../privacy.ts'
+import { timeText } from '../time.ts'
+import type { Person, World } from '../world.ts'
+import { brief, personById } from './people.ts'
+import { tellUnread } from './unread.ts'
+
+const helpDesk = 290
+
+/** Nobody asks for somebody else's letters. */
+export function mustBe(me: Person, id: unknown) {
+  if (Number(id) !== me.id) refuse('没有权限')
+}
+
+const isHere = (world: World, person: Person) => [...world.tokens.values()].includes(person)
+
+/** Demo people who haven't signed in, and the help desk, answer by themselves after a while. */
+export function answerLater(world: World, person: Person, answer: () => void) {
+  if ((isDemoPerson(person) || person.id === helpDesk) && !isHere(world, person)) setTimeout(answer, 1500)
+}
+
+const chat: Area = (world) => {
+  const ownTalks = (me: Person, kind: number) =>
+    talksOf(world).filter((talk) => talk.kind === Number(kind) && talk.people.includes(me.id))
+
+  function read(talk: Talk, me: Person) {
+    talk.sides[me.id].read = talk.letters.length
+    tellUnread(world, me.id)
+  }
+
+  return {
+    '/exchange/sendOne': forMembers(({ otherId, message, type, version }: Body, me) => {
+      const partner = personById(world, otherId)
+      if (!message || partner === me) refuse('不能发送')
+      if (Number(version) === 1 && !mayChat(world, me, partner)) refuse('对方暂时不接收你的消息')
+      const kind = Number(version) === 2 ? 2 : 1
+      const letter = { message: String(message), type: Number(type) }
+      say(world, kind, me.id, partner.id, letter)
+      if (kind === 1) {
+        answerLater(world, partner, () => {
+          const talk = talkBetween(world, kind, me.id, partner.id)
+          talk.sides[partner.id].read = talk.letters.length
+          say(world, kind, partner.id, me.id, { type: 1, message: answerTo(letter, partner.id === helpDesk) })
+        })
+      }
+    }),
+
+    '/exchange/checkMessage': forMembers(({ otherId }, me) => {
+      for (const talk of talksOf(world)) {
+        if (talk.people.includes(me.id) && talk.people.includes(Number(otherId))) read(talk, me)
+      }
+    }),
+
+    '/appUser/getAppChatBySendUser': forMembers((body, me): HistoryPage<TimeRow> => {
+      mustBe(me, body.userId)
+      const { letters, sides } = talkBetween(world, Number(body.version) === 2 ? 2 : 1, me.id, Number(body.sendUserId))
+      const { rows, page } = paged(toRows(letters.slice(sides[me.id].deleted)), body)
+      return {
+        date: rows.map(({ time, entries }) => ({
+          time,
+          chatLogs: entries.map(({ message, type, userId }) => ({ message, type, userId })),
+        })),
+        page,
+      }
+    }),
+
+    '/appUser/getUserHead': forMembers(({ hesId }, me) => ({
+      hesHeaderImage: personById(world, hesId).head,
+      myHeaderImage: me.head,
+    })),
+
+    '/appUser/getAppChatList': forMembers((body, me) => {
+      mustBe(me, body.userId)
+      const date = ownTalks(me, body.version)
+        .filter(({ letters, sides }) => letters.length > sides[me.id].deleted)
+        .sort(
+          (one, other) =>
+            Number(other.sides[me.id].isTop) - Number(one.sides[me.id].isTop) ||
+            other.letters.at(-1)!.time - one.letters.at(-1)!.time,
+        )
+        .map((talk): ChatEntry => {
+          const { time, ...lastMessage } = talk.letters.at(-1)!
+          return {
+            roomId: talk.id,
+            top: Number(talk.sides[me.id].isTop),
+            unreadCount: unreadIn(talk, me),
+            lastMessage,
+            lastTime: timeText(time),
+            OtherInfo: brief(world, partnerIn(talk, me)),
+          }
+        })
+      return { date }
+    }),
+
+    /** 1 turns the pin, 2 deletes the conversation for this person. */
+    '/appUser/editAppChat': forMembers(({ version, roomId, type }, me) => {
+      const talk = found(ownTalks(me, version).find(({ id }) => id === Number(roomId)))
+      const side = talk.sides[me.id]
+      if (Number(type) === 1) side.isTop = !side.isTop
+      else {
+        side.deleted = talk.letters.length
+        side.isTop = false
+        tellUnread(world, me.id)
+      }
+    }),
+
+    '/appUser/allRead': forMembers(({ version }, me) => ownTalks(me, version).forEach((talk) => read(talk, me))),
+  }
+}
+
+/** The first frame is a greeting that no chat shows. One's own messages don't come back. */
+const chatSocket: SocketEndpoint = (world, me, send) => {
+  send(JSON.stringify({ type: 0 }))
+  return { closed: me ? listen(world, me, send) : () => {} }
+}
+
+export default chat
+export const sockets = { asset: chatSocket }

@@ -1,0 +1,255 @@
+import type { ChatGroup, GroupEntry, GroupHit, GroupInfo, GroupMember, GroupRow, RemovalNotice } from '@/pages/chat/api'
+import { deliver, type Letter, toRows } from '../chats.ts'
+import { answerTo } from '../demo/chats.ts'
+import { demoGroups } from '../demo/groups.ts'
+import { type Area, type Body, forMembers, found, paged, refuse } from '../endpoint.ts'
+import { timeText } from '../time.ts'
+import { kept, keptForEach, type Person, type World } from '../world.ts'
+import { answerLater } from './chat.ts'
+import { personById } from './people.ts'
+import { tellUnread, unreadElsewhere } from './unread.ts'
+
+/** Something that happened in the group, told between the messages. */
+interface Event {
+  notice: string
+  time: number
+}
+
+export interface Group extends ChatGroup {
+  /** The owner first. */
+  members: number[]
+  /** The oldest first. */
+  log: (Letter | Event)[]
+}
+
+/** How one member holds the group. */
+interface Seat {
+  read: number
+  isTop: boolean
+  /** Not to disturb. */
+  isMuted: boolean
+}
+
+const groupsOf = kept((world) => demoGroups(world))
+const removalsOf = keptForEach((): RemovalNotice[] => [])
+
+const seatsOf = keptForEach(() => new Map<number, Seat>())
+function seatIn({ id, log }: Group, world: World, me: Person) {
+  const seats = seatsOf(world, me)
+  const seat = seats.get(id) ?? { read: Math.max(0, log.length - 2), isTop: false, isMuted: false }
+  seats.set(id, seat)
+  return seat
+}
+
+const isLetter = (entry: Letter | Event): entry is Letter => 'message' in entry
+
+const ownGroups = (world: World, me: Person) => groupsOf(world).filter(({ members }) => members.includes(me.id))
+
+const unreadIn = (group: Group, world: World, me: Person) =>
+  group.log.slice(seatIn(group, world, me).read).filter((entry) => isLetter(entry) && entry.userId !== me.id).length
+
+/** A muted group shows its own number, but calls for nobody. */
+unreadElsewhere[9] = (world, me) =>
+  ownGroups(world, me)
+    .filter((group) => !seatIn(group, world, me).isMuted)
+    .reduce((sum, group) => sum + unreadIn(group, world, me), 0)
+
+const groups: Area = (world) => {
+  const wireMember = (id: number): GroupMember => {
+    const { name, head } = personById(world, id)
+    return { userId: id, name, portraitImage: head }
+  }
+  const fits = ({ name }: GroupMember, condition = '') => name.includes(condition)
+
+  const groupOf = (me: Person, id: unknown) => found(ownGroups(world, me).find((group) => group.id === Number(id)))
+
+  function ownedBy(me: Person, id: unknown) {
+    const group = groupOf(me, id)
+    return group.members[0] === me.id ? group : refuse('只有群主可以操作')
+  }
+
+  function tell(group: Group, notice: string) {
+    group.log.push({ notice, time: Date.now() })
+  }
+
+  function speak(group: Group, from: Person, content: Pick<Letter, 'message' | 'type'>) {
+    group.log.push({ ...content, userId: from.id, time: Date.now() })
+    seatIn(group, world, from).read = group.log.length
+    const others = group.members.filter((id) => id !== from.id)
+    deliver(world, others, { ...content, userId: from.id, header: from.head, name: from.name, groupId: group.id })
+  }
+
+  function wireRow(me: Person, { time, entries }: { time: string; entries: Group['log'] }): GroupRow {
+    const [first] = entries
+    if (!isLetter(first)) return { type: 2, remake: time, context: first.notice }
+    const context = entries.filter(isLetter).map(({ message, type, userId }) => {
+      const { name, head } = personById(world, userId)
+      return { message, type, userId, header: head, name }
+    })
+    return { type: 1, remake: time, context }
+  }
+
+  const lastTime = ({ log }: Group) => log.at(-1)?.time ?? 0
+
+  /** Pinned groups first, then those in which something was said last. */
+  const inOrder = (me: Person) =>
+    ownGroups(world, me).sort(
+      (one, other) =>
+        Number(seatIn(other, world, me).isTop) - Number(seatIn(one, world, me).isTop) ||
+        lastTime(other) - lastTime(one),
+    )
+
+  const wireHead = (group: Group, me: Person) => ({
+    id: group.id,
+    name: group.name,
+    img: group.img,
+    lastTime: timeText(lastTime(group)),
+    sort: Number(seatIn(group, world, me).isTop),
+  })
+
+  return {
+    '/exchange/sendGroupMessage': forMembers(({ groupId, message, type }: Body, me) => {
+      const group = groupOf(me, groupId)
+      if (!message) refuse('不能发送')
+      const letter = { message: String(message), type: Number(type) }
+      speak(group, me, letter)
+      const others = group.members.filter((id) => id !== me.id)
+      const speaker = others.length && personById(world, others[letter.message.length % others.length])
+      if (speaker) {
+        answerLater(world, speaker, () => speak(group, speaker, { type: 1, message: answerTo(letter, false) }))
+      }
+    }),
+
+    /** Whoever asks for the newest page has read the group. */
+    '/appUser/getChatGroupLog': forMembers((body, me) => {
+      const group = groupOf(me, body.groupId)
+      if (Number(body.pageNo) === 1) {
+        seatIn(group, world, me).read = group.log.length
+        tellUnread(world, me.id)
+      }
+      const { rows, page } = paged(
+        toRows(group.log, (entry) => !isLetter(entry)),
+        body,
+      )
+      return { data: rows.map((row) => wireRow(me, row)), page }
+    }),
+
+    '/appUser/getChatGroupList': forMembers((_, me) => ({
+      data: inOrder(me).map((group): GroupEntry => {
+        const last = group.log.findLast(isLetter)
+        return {
+          ...wireHead(group, me),
+          unread: unreadIn(group, world, me),
+          type: last?.type ?? 1,
+          value: last ? `${personById(world, last.userId).name}：${last.message}` : '',
+        }
+      }),
+    })),
+
+    '/appUser/searchGroupList': forMembers(({ condition }, me) => ({
+      data: inOrder(me)
+        .map((group): GroupHit => ({
+          ...wireHead(group, me),
+          num: group.log.filter((entry) => isLetter(entry) && entry.type === 1 && entry.message.includes(condition))
+            .length,
+        }))
+        .filter(({ name, num }) => num || name.includes(condition)),
+    })),
+
+    '/appUser/getUserGroupMessage': forMembers((_, me) => ({ data: removalsOf(world, me) })),
+
+    '/appUser/readUserGroupMessage': forMembers(({ id }, me) => {
+      const notices = removalsOf(world, me)
+      const at = notices.findIndex((notice) => notice.id === Number(id))
+      if (at >= 0) notices.splice(at, 1)
+    }),
+
+    '/appUser/getChatGroupById': forMembers(({ groupId }, me): GroupInfo => {
+      const group = groupOf(me, groupId)
+      const { isTop, isMuted } = seatIn(group, world, me)
+      const { id, name, img } = group
+      return {
+        groupMembers: group.members.map(wireMember),
+        isOwner: group.members[0] === me.id,
+        isTop,
+        isRemind: isMuted,
+        chatGroup: { id, name, img },
+      }
+    }),
+
+    '/appUser/topChatGroup': forMembers(({ groupId }, me) => {
+      const seat = seatIn(groupOf(me, groupId), world, me)
+      seat.isTop = !seat.isTop
+    }),
+
+    '/appUser/chatGroupDisturb': forMembers(({ groupId }, me) => {
+      const seat = seatIn(groupOf(me, groupId), world, me)
+      seat.isMuted = !seat.isMuted
+      tellUnread(world, me.id)
+    }),
+
+    '/appUser/editChatGroup': forMembers(({ id, name, img }, me) => {
+      const group = ownedBy(me, id)
+      if (!name?.trim()) refuse('群聊名称不能为空')
+      if (name !== group.name) tell(group, `群主把群聊名称改为“${name}”`)
+      Object.assign(group, { name, img })
+    }),
+
+    /** The group goes on with its next member as the owner. */
+    '/appUser/exitChatGroup': forMembers(({ groupId }, me) => {
+      const group = groupOf(me, groupId)
+      group.members = group.members.filter((id) => id !== me.id)
+      tell(group, `${me.name} 退出了群聊`)
+      tellUnread(world, me.id)
+    }),
+
+    '/appUser/getAllGroupMembers': forMembers(({ groupId, condition }, me) => ({
+      data: groupOf(me, groupId)
+        .members.map(wireMember)
+        .filter((member) => fits(member, condition)),
+    })),
+
+    '/appUser/searchGroupUser': forMembers(({ groupId, condition }, me) => {
+      const there = groupId ? groupOf(me, groupId).members : []
+      return {
+        data: [...me.follows]
+          .filter((id) => !there.includes(id))
+          .map(wireMember)
+          .filter((friend) => fits(friend, condition)),
+      }
+    }),
+
+    '/appUser/inviteChatGroup': forMembers(({ userIds, groupId, name, img }: Body, me) => {
+      const guests = (userIds as number[]).map((id) => personById(world, id))
+      const names = guests.map((guest) => guest.name).join('、')
+      if (groupId) {
+        const group = groupOf(me, groupId)
+        group.members.push(...guests.map(({ id }) => id).filter((id) => !group.members.includes(id)))
+        tell(group, `${me.name} 邀请 ${names} 加入了群聊`)
+        return
+      }
+      if (guests.length < 2) refuse('群聊人数不得小于三人')
+      const group = {
+        id: ++world.lastId,
+        name: String(name).slice(0, 15) || `${me.name}、${names}`.slice(0, 15),
+        img,
+        members: [me.id, ...guests.map(({ id }) => id)],
+        log: [],
+      }
+      groupsOf(world).push(group)
+      tell(group, `${me.name} 邀请 ${names} 加入了群聊`)
+    }),
+
+    '/appUser/removedChatGroup': forMembers(({ removeUserIds, groupId }, me) => {
+      const group = ownedBy(me, groupId)
+      for (const id of (removeUserIds as number[]).map(Number)) {
+        if (id === me.id || !group.members.includes(id)) continue
+        group.members = group.members.filter((member) => member !== id)
+        removalsOf(world, personById(world, id)).unshift({ id: ++world.lastId, groupName: group.name })
+        tellUnread(world, id)
+      }
+    }),
+  }
+}
+
+export default groups

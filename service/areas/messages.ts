@@ -1,0 +1,106 @@
+import type { CommentDeed, FollowDeed, PostDeed, ReactionDeed, ServiceNotice } from '@/pages/messages/api'
+import { type Area, type Body, forMembers, found, paged, refuse } from '../endpoint.ts'
+import { timeText } from '../time.ts'
+import type { Item, Person } from '../world.ts'
+import { brief, ties } from './people.ts'
+import { findContent } from './reactions.ts'
+import { type Notice, noticesOf, tellUnread } from './unread.ts'
+
+/** The notice kinds of the lists' own request, by those of the unread summary. */
+const listed: Record<number, Notice['kind']> = { 1: 1, 2: 3, 3: 8 }
+
+const messages: Area = (world) => {
+  const ofKind = (me: Person, kind: Notice['kind']) => noticesOf(world, me).filter((notice) => notice.kind === kind)
+  const own = (me: Person, id: unknown) => found(noticesOf(world, me).find((notice) => notice.id === Number(id)))
+
+  function read(me: Person, notices: Notice[]) {
+    for (const notice of notices) notice.isRead = true
+    tellUnread(world, me.id)
+  }
+
+  /** A list of what others did. Whoever opens it has seen all of it. */
+  const deeds = <Row>(kind: Notice['kind'], write: (notice: Notice, me: Person) => Row) =>
+    forMembers((body: Body, me) => {
+      const all = ofKind(me, kind)
+      read(me, all)
+      const { rows, page } = paged(all, body)
+      return { data: rows.map((notice) => write(notice, me)), page }
+    })
+
+  function writeDeed({ id, from, time }: Notice) {
+    const { userId, name, portraitImage, decorationImage } = brief(world, from!)
+    return { id, userId, name, portraitImage, decorationImage, time: timeText(time) }
+  }
+
+  function writePostDeed(notice: Notice): PostDeed {
+    const [version, circleId] = notice.about!.split('/').map(Number)
+    const content = findContent(world, version, circleId)
+    const medium = content?.media[0]
+    return {
+      ...writeDeed(notice),
+      version,
+      circleId,
+      circleType: version === 2 ? undefined : (content as Item | undefined)?.kind,
+      pictureType: medium?.type ?? 0,
+      picture: medium?.url ?? '',
+      coverPhoto: (content as Item | undefined)?.cover,
+      hasDel: !content,
+    }
+  }
+
+  const answer = (agreed: boolean) =>
+    forMembers(({ id }, me) => {
+      const notice = own(me, id)
+      const message = (notice.answer ?? refuse('这条消息不用回答'))(agreed)
+      notice.answer = undefined
+      read(me, [notice])
+      return { code: 200, message }
+    })
+
+  return {
+    '/appUser/getAppMessageByType': forMembers((body, me) => {
+      const kind = listed[body.type] ?? refuse('没有这种消息')
+      const all = ofKind(me, kind)
+      const { rows, page } = paged(all, body)
+      const data = rows.map(({ id, title = '', content = '', time, isRead, image, remake, answer }): ServiceNotice => ({
+        id,
+        title,
+        content,
+        time: timeText(time),
+        status: isRead ? 2 : 1,
+        choseAgree: Number(!!answer),
+        image,
+        remake,
+      }))
+      // Service notices have nothing to tap: they are read where they are seen.
+      if (kind === 3) read(me, all)
+      return { data, page }
+    }),
+
+    '/appPet/readPetTree': forMembers(({ id }, me) => read(me, [own(me, id)])),
+
+    '/appPet/deleteMessage': forMembers(({ id }, me) => {
+      const notices = noticesOf(world, me)
+      notices.splice(notices.indexOf(own(me, id)), 1)
+      tellUnread(world, me.id)
+    }),
+
+    '/appPet/agreePetTree': answer(true),
+    '/appPet/unAgreePetTree': answer(false),
+
+    '/appCircle/getUserReplayList': deeds(4, (notice): CommentDeed => ({
+      ...writePostDeed(notice),
+      content: notice.text ?? '',
+    })),
+    '/appCircle/getUserBehaviorList': deeds(5, (notice): ReactionDeed => ({
+      ...writePostDeed(notice),
+      type: notice.collected ? 1 : 2,
+    })),
+    '/appCircle/getUserFocusId': deeds(6, (notice, me): FollowDeed => ({
+      ...writeDeed(notice),
+      ...ties(world, notice.from!, me),
+    })),
+  }
+}
+
+export default messages

@@ -1,0 +1,141 @@
+import type { ChatFrame, ChatKind, ChatMessage } from '@/components/chat/api'
+import { demoTalks } from './demo/chats.ts'
+import { tellUnread, unreadElsewhere } from './areas/unread.ts'
+import { kept, type Person, type World } from './world.ts'
+
+export interface Letter extends ChatMessage {
+  userId: number
+  time: number
+}
+
+/** How one person holds a conversation. */
+interface Side {
+  /** How many letters were read, and how many were there when the person deleted it. */
+  read: number
+  deleted: number
+  isTop: boolean
+}
+
+/** The conversation of two people. */
+export interface Talk {
+  id: number
+  kind: ChatKind
+  people: number[]
+  /** The oldest first. */
+  letters: Letter[]
+  sides: Record<number, Side>
+}
+
+const newSide = (read = 0): Side => ({ read, deleted: 0, isTop: false })
+
+export const talksOf = kept((world): Talk[] =>
+  demoTalks(world.people).map(({ people, letters, unread }) => ({
+    id: ++world.lastId,
+    kind: 1,
+    people,
+    letters,
+    sides: Object.fromEntries(people.map((id, index) => [id, newSide(letters.length - (index ? 0 : unread))])),
+  })),
+)
+
+export function talkBetween(world: World, kind: ChatKind, one: number, other: number) {
+  const talks = talksOf(world)
+  const known = talks.find(({ kind: its, people }) => its === kind && people.includes(one) && people.includes(other))
+  if (known) return known
+  const talk: Talk = {
+    id: ++world.lastId,
+    kind,
+    people: [one, other],
+    letters: [],
+    sides: { [one]: newSide(), [other]: newSide() },
+  }
+  talks.push(talk)
+  return talk
+}
+
+export const partnerIn = ({ people }: Talk, me: Person) => people.find((id) => id !== me.id)!
+
+export const unreadIn = ({ letters, sides }: Talk, { id }: Person) =>
+  letters.slice(Math.max(sides[id].read, sides[id].deleted)).filter(({ userId }) => userId !== id).length
+
+const countLetters = (kind: ChatKind) => (world: World, me: Person) =>
+  talksOf(world)
+    .filter((talk) => talk.kind === kind && talk.people.includes(me.id))
+    .reduce((sum, talk) => sum + unreadIn(talk, me), 0)
+
+unreadElsewhere[7] = countLetters(1)
+unreadElsewhere[2] = countLetters(2)
+
+/** Who listens on a chat socket, by person. */
+const listenersOf = kept(() => new Map<number, Set<(text: string) => void>>())
+
+export function listen(world: World, me: Person, send: (text: string) => void) {
+  const all = listenersOf(world)
+  const mine = all.get(me.id) ?? new Set()
+  all.set(me.id, mine.add(send))
+  return () => void mine.delete(send)
+}
+
+/** Hands a message to everybody in the list who has a chat open. */
+export function deliver(world: World, to: number[], frame: ChatFrame) {
+  for (const id of to) {
+    for (const send of listenersOf(world).get(id) ?? []) send(JSON.stringify(frame))
+    tellUnread(world, id)
+  }
+}
+
+/** A letter from one person to another. What consultations carry besides goes along. */
+export function say(
+  world: World,
+  kind: ChatKind,
+  from: number,
+  to: number,
+  content: Pick<ChatMessage, 'message' | 'type'>,
+) {
+  const talk = talkBetween(world, kind, from, to)
+  const letter = { ...content, userId: from, time: Date.now() }
+  talk.letters.push(letter)
+  talk.sides[from].read = talk.letters.length
+  const { time, ...frame } = letter
+  deliver(world, [to], { ...frame, lastTime: momentText(time) })
+}
+
+const twoDigits = (value: number) => String(value).padStart(2, '0')
+
+/** YYYY-MM-DD HH:mm:ss */
+function momentText(time: number) {
+  const moment = new Date(time)
+  const day = [moment.getFullYear(), moment.getMonth() + 1, moment.getDate()].map(twoDigits).join('-')
+  return `${day} ${[moment.getHours(), moment.getMinutes(), moment.getSeconds()].map(twoDigits).join(':')}`
+}
+
+/** The time over some messages: 9:05 today, with its day before. */
+export function rowLabel(time: number) {
+  const moment = new Date(time)
+  const clock = `${moment.getHours()}:${twoDigits(moment.getMinutes())}`
+  if (moment.toDateString() === new Date().toDateString()) return clock
+  const isYesterday = moment.toDateString() === new Date(Date.now() - 86_400_000).toDateString()
+  return `${isYesterday ? '昨日' : `${moment.getMonth() + 1}月${moment.getDate()}日`} ${clock}`
+}
+
+/** Puts letters under their times: within the same hour and five minutes they stand together. */
+export function toRows<Entry extends { time: number }>(
+  entries: Entry[],
+  alone: (entry: Entry) => boolean = () => false,
+) {
+  const rows: { time: string; start: Date; entries: Entry[] }[] = []
+  for (const entry of entries) {
+    const now = new Date(entry.time)
+    const row = rows.at(-1)
+    const joins =
+      row &&
+      !alone(entry) &&
+      !alone(row.entries[0]) &&
+      row.start.toDateString() === now.toDateString() &&
+      row.start.getHours() === now.getHours() &&
+      now.getMinutes() - row.start.getMinutes() < 6
+    if (joins) row.entries.push(entry)
+    else rows.push({ time: rowLabel(entry.time), start: now, entries: [entry] })
+  }
+  return rows.reverse()
+}

@@ -1,0 +1,139 @@
+import type { Letter } from '../chats.ts'
+import type { Person } from '../world.ts'
+
+const minute = 60_000
+
+/** Each line: who speaks (0 the first person), how many minutes after the one before, the words. */
+type Line = [speaker: 0 | 1, after: number, message: string]
+
+interface TalkSketch {
+  /** Positions in the list of people, or the help desk. */
+  people: [number, number | 'desk']
+  /** How many minutes ago it ended. */
+  ended: number
+  unread?: number
+  lines: Line[]
+}
+
+const picture = (name: string) => `/content/pictures/${name}-1x1.png`
+const voice = (seconds: number) => `/content/sounds/${seconds}.wav?${seconds}`
+
+const sketches: TalkSketch[] = [
+  {
+    people: [0, 1],
+    ended: 4,
+    unread: 2,
+    lines: [
+      [1, 0, '豆豆下水啦？快发图👀'],
+      [0, 1, picture('dog_water-wave')],
+      [0, 0, '小短腿刨得飞快，上岸还想玩，结果回家路上睡了一路'],
+      [1, 1, voice(8)],
+      [1, 1100, '周六去湖边公园吗？我带三花，顺便把牵引绳还给你'],
+      [0, 2, voice(3)],
+      [0, 0, '好呀，三点老地方见🐾'],
+      [1, 38, '记得带飞盘！'],
+      [1, 0, picture('flying-disc_cat')],
+    ],
+  },
+  {
+    people: [0, 'desk'],
+    ended: 190,
+    lines: [
+      [0, 0, '你好，犬粮的包装有点破，可以换一袋吗？'],
+      [1, 1, '您好，我是 Lunoria 客服小露。可以的，麻烦拍一张破损处的照片。'],
+      [0, 3, picture('package')],
+      [1, 2, '收到，已为您登记换货，新的一袋今天发出，旧的不用寄回😊'],
+      [0, 1, '太好了，谢谢！'],
+    ],
+  },
+  {
+    people: [0, 2],
+    ended: 320,
+    unread: 1,
+    lines: [
+      [0, 0, '阿布今天还白吗？'],
+      [1, 6, '出门前白，进门时灰。刚刚又洗了一次，吹风机都累了'],
+      [1, 1, voice(5)],
+    ],
+  },
+  {
+    people: [0, 4],
+    ended: 1500,
+    lines: [
+      [0, 0, '小林医生，豆豆昨晚吐了两次，要去医院吗？'],
+      [1, 9, '精神和食欲怎么样？先禁食六小时，水少量多次。如果还吐，就过来拍个片。'],
+      [0, 400, '今天好了，早饭吃得干干净净'],
+      [1, 20, '那就放心了，三天内别喂零食。'],
+    ],
+  },
+  {
+    people: [8, 0],
+    ended: 2900,
+    lines: [
+      [0, 0, '泡芙的第八片海选好了，青岛！'],
+      [1, 12, '羡慕，豆豆只见过洗澡盆'],
+      [0, 1, picture('poodle_beach-with-umbrella')],
+    ],
+  },
+  {
+    people: [0, 21],
+    ended: 4500,
+    lines: [
+      [1, 0, '你好，看到你问领养的事。小橘四个月，已驱虫，很亲人。'],
+      [0, 30, '周末可以去看看它吗？'],
+      [1, 4, '欢迎，周日下午都在。'],
+    ],
+  },
+  {
+    people: [1, 2],
+    ended: 75,
+    unread: 1,
+    lines: [
+      [0, 0, '你家阿布的毛梳子是哪个牌子？'],
+      [1, 5, '商城里那把排梳，销量第一的就是'],
+    ],
+  },
+]
+
+const typeOf = (message: string) =>
+  message.startsWith('/content/pictures/') ? 2 : message.startsWith('/content/sounds/') ? 3 : 1
+
+export function demoTalks(people: Person[]) {
+  return sketches.map(({ people: [one, other], ended, unread = 0, lines }) => {
+    const ids = [people[one].id, other === 'desk' ? 290 : people[other].id]
+    const length = lines.reduce((sum, [, after]) => sum + after, 0)
+    let time = Date.now() - (ended + length) * minute
+    const letters = lines.map(([speaker, after, message]): Letter => {
+      time += after * minute
+      return { userId: ids[speaker], message, type: typeOf(message), time }
+    })
+    return { people: ids, letters, unread }
+  })
+}
+
+/** What people say who aren't here themselves. The first pattern that fits answers. */
+const answers: [pattern: RegExp, words: string[]][] = [
+  [/[?？]|吗$|呢$/, ['我问问家里那位，它点头了就行😂', '应该可以！晚点给你准信', '好问题，我也想知道']],
+  [/谢|感谢/, ['客气啥，下次请我家那位吃冻干就行', '不客气～']],
+  [/你好|嗨|在吗|hi/i, ['在呢在呢！', '你好呀，刚遛完回来', '嗨～毛孩子今天乖吗']],
+  [/周末|明天|几点|见/, ['安排上！老地方见🐾', '好，我带零食']],
+]
+const usual = ['哈哈哈真的吗', '收到！', '我家那位正盯着屏幕看你发的消息', '改天一起出来玩呀', '笑死，太像我家的了']
+const replies: Record<number, string[]> = {
+  2: ['哇，好可爱！存图了', '这张可以当头像', '再多发几张！'],
+  3: ['听到啦，声音真好听', '刚外放，我家狗冲过来了😂'],
+}
+
+const deskAnswers: [pattern: RegExp, words: string[]][] = [
+  [/退|换|破|坏/, ['给您添麻烦了。请在「我的订单」里申请售后，我们一个工作日内处理。']],
+  [/预约|门店|上门/, ['预约可以在开始前两小时修改：我的订单 → 服务订单 → 修改时间。']],
+  [/发票/, ['订单完成后，在订单详情里点「申请发票」，电子发票当天开出。']],
+  [/谢/, ['不客气，祝您和毛孩子天天开心！']],
+]
+const deskUsual = ['您好，已收到您的消息，正在为您查询，请稍等。', '好的，已为您记录，有进展会第一时间告诉您。']
+
+export function answerTo({ message, type }: Pick<Letter, 'message' | 'type'>, isDesk: boolean) {
+  const [table, otherwise] = isDesk ? [deskAnswers, deskUsual] : [answers, usual]
+  const words = (!isDesk && replies[type]) || table.find(([pattern]) => pattern.test(message))?.[1] || otherwise
+  return words[message.length % words.length]
+}

@@ -1,0 +1,84 @@
+import type { Notice } from '../areas/unread.ts'
+import type { Person, World } from '../world.ts'
+import { isDemoPerson } from './people.ts'
+
+const hour = 3_600_000
+
+type Sketch = Pick<Notice, 'kind' | 'title' | 'content'> & Partial<Notice>
+
+/** The newest first. */
+const sketches: Sketch[] = [
+  { kind: 1, title: '版本更新', content: '聊天里可以发语音了：按住说话，松开就送到。手指上滑，就当没说过。' },
+  {
+    kind: 1,
+    title: '商户端账号已开通',
+    content: '您的店铺已通过审核，商户端初始密码为：LN8826 ',
+    remake: 'LN8826',
+  },
+  {
+    kind: 1,
+    title: '周三会员日',
+    content: '会员全场 8.8 折，罐头专区上新十二款。',
+    image: '/content/pictures/canned-food_party-popper-2-2x1.png',
+  },
+  { kind: 1, title: '社区公约提醒', content: '晒照片时请遮住门牌和电话，保护好自己，也保护好毛孩子。' },
+  { kind: 3, title: '预约提醒：明天 10:00 泡泡宠物生活馆', content: '精致洗护，请带好牵引绳。' },
+  { kind: 3, title: '您的包裹已到达杭州转运中心', content: '鸭肉冻干双拼犬粮 2kg' },
+  { kind: 3, title: '上门喂养服务已完成', content: '快去评价吧。' },
+  { kind: 3, title: '优惠券即将过期', content: '满 100 减 15，还剩三天。' },
+  {
+    kind: 8,
+    title: '族谱邀请',
+    content: '三花大王想把“三花”认作“豆豆”的干妹妹。',
+    answer: (yes) => (yes ? '已加入族谱' : '已婉拒'),
+  },
+  {
+    kind: 8,
+    title: '族谱邀请',
+    content: '海边的贵宾犬想把“泡芙”认作“豆豆”的表哥。',
+    answer: (yes) => (yes ? '已加入族谱' : '已婉拒'),
+  },
+  { kind: 8, title: '族谱更新', content: '“阿布”成为了“豆豆”家族的第 6 位成员。' },
+]
+
+/** What people did to somebody's posts, and what the service had to say. New accounts start with a welcome. */
+export function demoNotices(world: World, person: Person): Notice[] {
+  if (!isDemoPerson(person)) {
+    const welcome = { kind: 1, title: '欢迎来到 Lunoria', content: '先去园区逛逛，认识几位新朋友吧。' } as const
+    return [{ ...welcome, id: ++world.lastId, time: Date.now(), isRead: false }]
+  }
+  const own = [
+    ...world.posts.map((post) => ({ ...post, version: 2 })),
+    ...world.items.map((item) => ({ ...item, version: 1 })),
+  ]
+    .filter(({ author }) => author === person.id)
+    .sort((one, other) => other.time - one.time)
+  const others = world.people.filter((each) => each !== person && isDemoPerson(each))
+
+  const comments = world.comments
+    .filter(({ author, of, answered }) => {
+      const isMine = own.some(({ version, id }) => of === `${version}/${id}`)
+      return author !== person.id && (answered ? answered === person.id : isMine)
+    })
+    .map(({ author, of, text, time }): Sketch & { time: number } => ({
+      kind: 4,
+      from: author,
+      about: of,
+      text: text || '[图片]',
+      time,
+    }))
+
+  const reactions = own.flatMap(({ version, id, likes, collectors }) =>
+    [...likes, ...collectors]
+      .filter((from) => from !== person.id)
+      .slice(0, 4)
+      .map((from, index): Sketch => ({ kind: 5, from, about: `${version}/${id}`, collected: index === 3 })),
+  )
+  const fans = others.filter(({ follows }) => follows.has(person.id)).map(({ id }): Sketch => ({ kind: 6, from: id }))
+
+  const spread = (rows: Sketch[], step: number) =>
+    rows.map((row, index) => ({ time: Date.now() - (index + 0.4) * step * hour, ...row }))
+  return [...spread(sketches, 7), ...spread(reactions, 5), ...spread(fans, 11), ...comments]
+    .sort((one, other) => other.time - one.time)
+    .map((row) => ({ ...row, id: ++world.lastId, isRead: Date.now() - row.time > 14 * hour }))
+}

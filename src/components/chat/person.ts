@@ -1,0 +1,29 @@
+import { ref } from 'vue'
+import { type ChatKind, checkMessage, getAppChatBySendUser, getUserHead, sendOne } from './api'
+import { useConversation } from './conversation'
+import { chatRow, isFrom } from './rows'
+
+/** The conversation with one other person, and both heads. */
+export function usePersonalChat(partner: string, kind: ChatKind = 1) {
+  const heads = ref<{ hesHeaderImage: string; myHeaderImage: string }>()
+  getUserHead(partner).then(
+    (known) => (heads.value = known),
+    () => {},
+  )
+
+  const conversation = useConversation({
+    key: `${kind}/${partner}`,
+    history(pageNo) {
+      const reply = getAppChatBySendUser(partner, pageNo, kind)
+      const page = reply.then(({ date, page: { totalPage } }) => ({
+        rows: date.map(({ time, chatLogs }) => chatRow(time, chatLogs)).reverse(),
+        pages: totalPage,
+      }))
+      return Object.assign(page, { ended: reply.ended })
+    },
+    send: (message, type) => sendOne(partner, message, type, kind),
+    accepts: (frame) => isFrom(partner, frame),
+    markRead: () => checkMessage(partner),
+  })
+  return { conversation, heads }
+}
