@@ -3,4 +3,9 @@ import type { AreaRoutes } from '@/routes'
 export default {
   'pages/dropService/dropService': () => import('./ServiceTab.vue'),
   'pages/dropService/city/city': () => import('./CityPicker.vue'),
+  'pages/dropService/store_detail/store_detail': () => import('./StorePage.vue'),
+  'pages/dropService/store_detail/store_photo': () => import('./AlbumPage.vue'),
+  'pages/dropService/map/map': () => import('./StoreMapPage.vue'),
+  'pages/dropService/store_detail/storeCommentDetail/storeCommentDetail': () => import('./CommentsPage.vue'),
+  'pages/dropService/store_detail/storeComment/storeComment': () => import('./WriteCommentPage.vue'),
 } satisfies AreaRoutes
