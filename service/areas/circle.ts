@@ -1,4 +1,5 @@
 import { type Area, forMembers, found, refuse } from '../endpoint.ts'
+import { remember } from '../history.ts'
 import { brief, personById, ties } from './people.ts'
 import { timeText } from '../time.ts'
 import type { Item, Person } from '../world.ts'
@@ -32,7 +33,11 @@ const circle: Area = (world) => {
   })
 
   return {
-    '/appCircle/getAppCircle': ({ id }, me) => wireItem(byId(id), me),
+    '/appCircle/getAppCircle'({ id }, me) {
+      const item = byId(id)
+      remember(world, me, false, item.id)
+      return wireItem(item, me)
+    },
 
     '/appCircle/getCircleSolve': ({ id }) => ({ replyId: byId(id).adopted ?? null }),
 

@@ -89,10 +89,8 @@ const ownContent: Area = (world) => {
       if (Number(body.type) === 0) {
         const posts = collected(world.posts, me).filter(({ isPrivate, author }) => !isPrivate || author === me.id)
         const { rows, page } = paged(posts, body)
-        return {
-          date: rows.map((post) => ({ ...showRow(world, post, me), ...brief(world, post.author), id: post.id })),
-          page,
-        }
+        const date = rows.map((post) => ({ ...brief(world, post.author), ...feedRow(world, post, me) }))
+        return { date, page }
       }
       const items = collected(world.items, me)
       const kinds = Number(body.type) === 2 ? [question] : collectedKinds[body.sonType as CollectionKind]

@@ -3,6 +3,7 @@ import { type Area, forMembers, found, paged, refuse } from '../endpoint.ts'
 import { darkRoomOf, isOpenTo } from '../privacy.ts'
 import { addedParts } from '../profile.ts'
 import { usableCoupons } from '../purse.ts'
+import { portraitsOf } from './ownProfile.ts'
 import { petsOf } from './pets.ts'
 import { notify } from './unread.ts'
 import type { Content, Person, World } from '../world.ts'
@@ -80,6 +81,7 @@ const ownProfile = (world: World, me: Person): UserMessage => ({
   foodPet: me.cans,
   cardNum: usableCoupons(world, me).length,
   score: me.points,
+  portraitId: portraitsOf(world).find(({ imageUrl }) => imageUrl === me.head)?.id,
   checkMasterId: Date.now() - (me.masterIdChanged ?? 0) < year ? 2 : 1,
 })
 

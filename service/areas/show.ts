@@ -1,4 +1,5 @@
 import { type Area, forMembers, found, paged, refuse } from '../endpoint.ts'
+import { remember } from '../history.ts'
 import { commentsOf, topComments, wireComment } from './comments.ts'
 import { brief, personById, ties } from './people.ts'
 import { timeText } from '../time.ts'
@@ -88,6 +89,7 @@ const show: Area = (world) => {
 
     '/appCircle/getAppPatById'({ id }, me) {
       const post = byId(id, me)
+      remember(world, me, true, post.id)
       return { ...wirePost(post, me), patUser: brief(world, post.author), ...ties(world, post.author, me) }
     },
 

@@ -1,6 +1,8 @@
 import { ajax } from '@/common/ajax'
+import type { PagedReply } from '@/common/pagedList'
 import { userId } from '@/common/session'
-import type { UserBrief } from '@/components/community/api'
+import type { Person, UserBrief } from '@/components/community/api'
+import type { StoreSummary } from '@/components/stores/api'
 
 declare module '@/common/storage' {
   interface StoredValues {
@@ -161,3 +163,84 @@ export interface OrderCounts {
 }
 
 export const userServiceNum = () => ajax.post<OrderCounts>('/user/userServiceNum', { userId: userId() })
+
+/** 200: the reader may send private messages to this person. */
+export const checkUserHashChat = (otherId: string) =>
+  ajax.post<{ code: number }>('/appUser/checkUserHashChat', { otherId })
+
+/** One page of somebody's family tree, for its total. */
+export const askPetTree = (owner: string) =>
+  ajax.post<{ page: { totalNum: number } }>('/appPet/getMyPetTree', { pageNo: 1, pageSize: 90, userId: owner })
+
+/** A person in a list of fans or of followed people. */
+export interface FollowRow {
+  id: number
+  myFocus: boolean | number
+  heFocus: boolean | number
+  userMessage: Omit<Person, 'myFocus' | 'heFocus'>
+}
+
+export const follows = { followed: 1, fans: 2 } as const
+
+/** One page of the people whom somebody follows, or of his fans; without `otherId` the reader's own. */
+export const getMyFocus = (asked: {
+  state: (typeof follows)[keyof typeof follows]
+  pageNo: number
+  condition: string
+  otherId: string | null
+}) => ajax.post<PagedReply<FollowRow>>('/appUser/getMyFocus', { ...asked, pageSize: 15 })
+
+interface Report {
+  /** What the report is about; a report on the community vote names neither. */
+  type?: string
+  reportId?: string
+  reason: string
+  description: string
+  images: string[]
+}
+
+/** 200 filed, 201 filed before. */
+export const appReport = (report: Report) => ajax.post<{ code: number }>('/appUser/appReport', report)
+
+/** Saves what others see of the reader. */
+export const updateAppUserInfo = ({ name, gender, des, birthday, city }: UserMessage) =>
+  ajax.post('/appUser/updateAppUserInfo', { name, gender, des, birthday, city })
+
+export interface Portrait {
+  id: number
+  /** In the grid. */
+  headUrl: string
+  /** In the preview, and once worn. */
+  imageUrl: string
+  /** 1: for members only. */
+  vip: number
+  /** The level from which it may be chosen. */
+  startLevel: number
+}
+
+export interface Pendant {
+  id: number
+  imageUrl: string
+}
+
+interface Wardrobe {
+  /** By the level from which each group is open. */
+  portraitList: { level: number; date: Portrait[] }[]
+  decorationList: { date: Pendant[] }[]
+}
+
+export const getUserHeadImgList = () => ajax.post<Wardrobe>('/appUser/getUserHeadImgList')
+
+/** Without a pendant the worn one stays; the worn one's own id takes it off. */
+export const updateUserHeader = (portraitId: number | undefined, decorationId: number | null) =>
+  ajax.post('/appUser/updateUserHeader', { portraitId, decorationId })
+
+/** One page of the reader's favourite stores, with their distance from the position given. */
+export const getMyCollectionStore = (pageNo: number, { latitude = 0, longitude = 0 }) =>
+  ajax.post<PagedReply<StoreSummary>>('/appStore/getMyCollectionStore', {
+    userId: userId(),
+    pageSize: 10,
+    pageNo,
+    lat: latitude,
+    lng: longitude,
+  })

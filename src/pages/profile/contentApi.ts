@@ -60,9 +60,11 @@ export interface ListedItem extends CardItem {
   kind: number
   liked: boolean | number
   likes: number
-  /** The category of a seeding post. */
-  category?: number
+  /** In a collection: what sort of news or of seeding post it is. */
+  mark?: string
 }
+
+const seedingCategories = ['主粮食谱', '零食大全', '用品玩具', '休闲娱乐', '医疗保健', '宠物服务']
 
 const reshaped = <From, To>(reply: Reply<From>, shape: (data: From) => To): Reply<To> =>
   Object.assign(reply.then(shape), { ended: reply.ended })
@@ -94,7 +96,8 @@ function toItem(row: CircleRow & Partial<CollectionRow>): ListedItem {
     comments: row.totalReply,
     liked: row.give?.isGive ?? 0,
     likes: row.give?.total ?? 0,
-    category: row.sonType,
+    time: row.circleTypeId === itemKinds.news || row.circleTypeId === itemKinds.teaching ? row.time : undefined,
+    mark: row.circleTypeId === itemKinds.news ? row.showLabels : seedingCategories[(row.sonType ?? 0) - 1],
     ...(isQuestion && { bounty: row.sendPrice, isSolved: row.helpStatus === 2 }),
   }
 }

@@ -15,7 +15,10 @@ interface Opening {
 }
 
 /** Opens a circle item or a question from a card: the video that it begins with, or the page for its kind. */
-export function openListedItem(item: ListedItem, { row, readsSeeding, collected }: Opening = {}) {
+export function openListedItem(
+  item: Pick<ListedItem, 'id' | 'kind' | 'media'>,
+  { row, readsSeeding, collected }: Opening = {},
+) {
   const [first] = item.media ?? []
   const { seeding, atlas, teaching } = itemKinds
   if (isVideo(first) && item.kind !== atlas && !(readsSeeding && item.kind === seeding))

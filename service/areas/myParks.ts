@@ -1,0 +1,68 @@
+import dayjs from 'dayjs'
+import type { HistoryEntry, JoinedPark, OwnReply } from '@/pages/profile/parksApi'
+import { parks } from '../demo/circle.ts'
+import { type Area, type Body, forMembers, found, paged, refuse } from '../endpoint.ts'
+import { historyOf } from '../history.ts'
+import { membersOf, togglePark } from '../parks.ts'
+import type { Item, Person, Post } from '../world.ts'
+import { commentsOf } from './comments.ts'
+import { findContent } from './reactions.ts'
+
+const myParks: Area = (world) => {
+  /** A post names no kind; that tells it from a circle item. */
+  const visited = (content: Post | Item, time: number) => {
+    const isPost = !('kind' in content)
+    return {
+      id: content.id,
+      name: content.title || content.text,
+      createTime: dayjs(time).format('YYYY年M月D日 HH:mm'),
+      reply: commentsOf(world, isPost ? 2 : 1, content.id).length,
+      coverPhoto: content.media.find(({ type }) => type === 1)?.url ?? null,
+      ...(!isPost && { circleTypeId: content.kind }),
+    }
+  }
+
+  const joined = (me: Person): JoinedPark[] =>
+    parks
+      .filter(({ id }) => membersOf(world, id).has(me.id))
+      .map(({ id, name, picture }) => ({ id, name, image: picture, joinCount: membersOf(world, id).size }))
+
+  const replies = (me: Person): OwnReply[] =>
+    world.comments
+      .filter(({ author }) => author === me.id)
+      .sort((one, other) => other.time - one.time)
+      .flatMap((comment) => {
+        const [version, id] = comment.of.split('/')
+        const content = findContent(world, version, id) as Post | Item | undefined
+        if (!content) return []
+        return { ...visited(content, comment.time), replayValue: comment.text, circlePictures: content.media }
+      })
+
+  const history = (me: Person): HistoryEntry[] =>
+    historyOf(world, me).flatMap(({ historyId, isPost, id, time }) => {
+      const content = findContent(world, isPost ? 2 : 1, id) as Post | Item | undefined
+      if (!content) return []
+      const [first] = content.media
+      return { ...visited(content, time), historyId, pictureType: first?.type, picture: first?.url }
+    })
+
+  const lists: Record<number, (me: Person) => object[]> = { 1: joined, 3: replies, 4: history }
+
+  return {
+    '/appUser/getMyCircleMessage': forMembers((body: Body, me) => {
+      const { rows, page } = paged((lists[body.type] ?? refuse('参数错误'))(me), body)
+      return { date: rows, page }
+    }),
+
+    '/appCircle/deleteMyHistory': forMembers(({ ids }: { ids: number[] }, me) => {
+      const kept = historyOf(world, me).filter(({ historyId }) => !ids.includes(historyId))
+      historyOf(world, me).splice(0, Infinity, ...kept)
+    }),
+
+    '/appCircle/exitSonCircle': forMembers(({ id }, me) => {
+      togglePark(world, found(parks.find((park) => park.id === Number(id))).id, me)
+    }),
+  }
+}
+
+export default myParks

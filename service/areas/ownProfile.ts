@@ -1,0 +1,33 @@
+import { pendants, portraits } from '../demo/wardrobe.ts'
+import { type Area, forMembers, found, refuse } from '../endpoint.ts'
+import { kept } from '../world.ts'
+
+export const portraitsOf = kept(({ people }) => portraits(people))
+
+const ownProfile: Area = (world) => ({
+  '/appUser/updateAppUserInfo': forMembers(({ name, gender, des, birthday, city }, me) => {
+    if (!name || name.length > 20 || (des ?? '').length > 100) refuse('资料填写有误')
+    Object.assign(me, { name, gender: Number(gender), intro: des ?? '', birthday: birthday ?? '', city: city ?? '' })
+  }),
+
+  '/appUser/getUserHeadImgList': forMembers(() => ({
+    portraitList: [1, 2, 3, 4, 5, 6].map((level) => ({
+      level,
+      date: portraitsOf(world).filter(({ startLevel }) => startLevel === level),
+    })),
+    decorationList: [{ date: pendants }],
+  })),
+
+  /** No pendant named: the worn one stays. The worn one named: it comes off. */
+  '/appUser/updateUserHeader': forMembers(({ portraitId, decorationId }, me) => {
+    const portrait = portraitId ? found(portraitsOf(world).find(({ id }) => id === Number(portraitId))) : undefined
+    const isWorn = portrait?.imageUrl === me.head
+    if (portrait && !isWorn && (me.level < portrait.startLevel || (portrait.vip && !me.isMember))) refuse('头像未解锁')
+    const pendant = decorationId ? found(pendants.find(({ id }) => id === Number(decorationId))) : undefined
+    if (pendant && !me.isMember) refuse('挂件为会员专享')
+    if (portrait) me.head = portrait.imageUrl
+    if (pendant) me.frame = me.frame === pendant.imageUrl ? '' : pendant.imageUrl
+  }),
+})
+
+export default ownProfile

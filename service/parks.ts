@@ -1,0 +1,23 @@
+import { parks } from './demo/circle.ts'
+import { kept, type Person, type World } from './world.ts'
+
+/** Who has joined each park, by its id. */
+const members = kept(({ people }) => {
+  const joinsFirst = (park: number, person: number) => (park * 5 + person * 3) % 7 < 3
+  return new Map(
+    parks.map(({ id }, park) => [id, new Set(people.flatMap((person, at) => (joinsFirst(park, at) ? person.id : [])))]),
+  )
+})
+
+/** The people who have joined a park, for its owner and its count. */
+export function membersOf(world: World, park: number) {
+  const all = members(world)
+  if (!all.has(park)) all.set(park, new Set())
+  return all.get(park)!
+}
+
+/** Joins the park, or leaves it. */
+export function togglePark(world: World, park: number, person: Person) {
+  const joined = membersOf(world, park)
+  if (!joined.delete(person.id)) joined.add(person.id)
+}
