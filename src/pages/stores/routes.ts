@@ -8,4 +8,6 @@ export default {
   'pages/dropService/map/map': () => import('./StoreMapPage.vue'),
   'pages/dropService/store_detail/storeCommentDetail/storeCommentDetail': () => import('./CommentsPage.vue'),
   'pages/dropService/store_detail/storeComment/storeComment': () => import('./WriteCommentPage.vue'),
+  'pages/dropService/reserveTime/reserveTime': () => import('./SlotPage.vue'),
+  'pages/dropService/sureOder/sureOder': () => import('./BookingPage.vue'),
 } satisfies AreaRoutes
