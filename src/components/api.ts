@@ -5,6 +5,9 @@ import type { Progress } from '@/platform/network'
 export const upImg = (file: string, kind: UploadKind = 3, progress?: Progress) =>
   ajax.upLoad('/user/upImg', file, kind, progress)
 
+/** Deletes files that the person has uploaded, by their names. */
+export const deleteImg = (names: string[]) => ajax.post('/user/deleteImg', names)
+
 export interface SignedDay {
   /** The day of the month. */
   day: number

@@ -3,7 +3,7 @@ import type { UploadKind } from '@/common/ajax'
 import { chooseImage, chooseVideo } from '@/platform/album'
 import { toast } from '@/platform/dialogs'
 import { dropFile, isLocalFile } from '@/platform/files'
-import { upImg } from '../api'
+import { deleteImg, upImg } from '../api'
 import { reduced } from './reduced'
 
 interface Setting {
@@ -11,11 +11,13 @@ interface Setting {
   max?: number
   /** How many pictures the album offers at a time. */
   perPick?: number
-  /** Uploads each file as soon as it is chosen; otherwise files wait for `send`. */
+  /** Uploads each picture as soon as it is chosen; otherwise they wait for `send`. A video never waits. */
   atOnce?: boolean
   /** Whether there can be a video, beside the pictures or in their place. */
   video?: 'beside' | 'instead'
   kind?: UploadKind
+  /** What is uploaded here and removed again, before `keep` was called, is deleted on the service too. */
+  tidy?: boolean
 }
 
 export interface Upload {
@@ -33,7 +35,7 @@ export interface Upload {
  * The pictures and the video of a form, in the order chosen. Whatever fails to upload stays, and can be tried again by
  * itself or with the next `send`.
  */
-export function useUploads({ max = 9, perPick = 9, atOnce = false, video, kind = 3 }: Setting = {}) {
+export function useUploads({ max = 9, perPick = 9, atOnce = false, video, kind = 3, tidy }: Setting = {}) {
   const files = ref<Upload[]>([])
   const ofMedium = (medium: Upload['medium']) => files.value.filter((file) => file.medium === medium)
   const addresses = (medium: Upload['medium']) =>
@@ -53,7 +55,7 @@ export function useUploads({ max = 9, perPick = 9, atOnce = false, video, kind =
       progress: 0,
     })
     files.value.push(file)
-    if (atOnce) upload(file)
+    if (atOnce || medium === 'video') upload(file)
   }
 
   /** Adds what an existing record holds, or a file that another page hands over. */
@@ -77,8 +79,16 @@ export function useUploads({ max = 9, perPick = 9, atOnce = false, video, kind =
     add('video', picked)
   }
 
+  /** The stored addresses that no saved record names yet. */
+  const unsaved = new Set<string>()
+
+  function forget(address = '') {
+    if (unsaved.delete(address) && tidy) deleteImg([address.split('/').at(-1)!]).catch(() => {})
+  }
+
   function remove(file: Upload) {
     files.value = files.value.filter((each) => each !== file)
+    forget(file.stored)
   }
 
   const underWay = new Map<Upload, Promise<void>>()
@@ -86,9 +96,16 @@ export function useUploads({ max = 9, perPick = 9, atOnce = false, video, kind =
   /** Sends one file unless the service holds it; asked again meanwhile, it gives the same upload. */
   function upload(file: Upload) {
     if (file.state === 'stored') return
-    const running = underWay.get(file) ?? store(file, kind).finally(() => underWay.delete(file))
+    const running = underWay.get(file) ?? finish(file)
     underWay.set(file, running)
     return running
+  }
+
+  async function finish(file: Upload) {
+    await store(file, kind)
+    underWay.delete(file)
+    if (file.stored) unsaved.add(file.stored)
+    if (!files.value.includes(file)) forget(file.stored)
   }
 
   /**
@@ -96,7 +113,12 @@ export function useUploads({ max = 9, perPick = 9, atOnce = false, video, kind =
    * is told when it doesn't.
    */
   async function send() {
-    for (const file of [...files.value]) if (files.value.includes(file)) await upload(file)
+    const tried = new Set<Upload>()
+    const next = () => files.value.find((file) => file.state !== 'stored' && !tried.has(file))
+    for (let file = next(); file; file = next()) {
+      tried.add(file)
+      await upload(file)
+    }
     const complete = files.value.every((file) => file.state === 'stored')
     if (!complete) toast('有文件没有上传成功，请重试')
     return complete
@@ -120,6 +142,10 @@ export function useUploads({ max = 9, perPick = 9, atOnce = false, video, kind =
     remove,
     upload,
     send,
+    /** A saved record names the files now. */
+    keep: () => unsaved.clear(),
+    /** The person leaves without saving. */
+    discard: () => unsaved.forEach(forget),
   }
 }
 

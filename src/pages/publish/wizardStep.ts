@@ -1,0 +1,110 @@
+import { computed, ref } from 'vue'
+import { oneAtATime } from '@/common/oneAtATime'
+import { useOnTop } from '@/common/onTop'
+import { useRecord } from '@/common/record'
+import { chooseAction, confirm, toast } from '@/platform/dialogs'
+import { back, onLoad } from '@/platform/navigation'
+import { getDraftBox, itemStatus, type SectionSet, setZeroHourCircle } from './api'
+import { atlasEntry, countLetters, itemKinds, type RichText, sectionSet, sectionTexts } from './circleItem'
+import { useLeaving } from './leaving'
+
+interface Part extends RichText {
+  isEdited: boolean
+}
+
+/** A text counts with its markup until it is edited here, less its empty lines. */
+const lengthOf = ({ html, text, isEdited }: Part) =>
+  isEdited ? countLetters(text) : html.replace(/<p><br><\/p>/gi, '').length
+
+/** An atlas entry's texts of one kind, on their way from the service and back. */
+export function useWizardStep(type: SectionSet['type'], partCount: number) {
+  const id = ref('')
+  const name = ref('')
+  const labels = ref<string[]>([])
+  let assistCircleId: number | null = null
+  const texts = ref<Part[]>([])
+  const loaded = ref(false)
+  const describe = () => JSON.stringify(texts.value.map(({ html }) => html))
+  let saved = ''
+
+  const record = useRecord(() => getDraftBox(id.value, itemKinds[atlasEntry].typeId))
+
+  async function load() {
+    if (!(await record.load())) return false
+    const set = record.data.value!.date.contentList.find((each) => each.type === type)
+    texts.value = sectionTexts(set)
+      .slice(0, partCount)
+      .map((html) => ({ html, text: '', isEdited: false }))
+    saved = describe()
+    loaded.value = true
+    return true
+  }
+
+  onLoad((query) => {
+    id.value = query.id
+    name.value = query.name
+    labels.value = query.label?.split(',').filter(Boolean) ?? []
+    assistCircleId = JSON.parse(query.assistCircleId ?? 'null')
+    load()
+  })
+
+  const isEdited = () => loaded.value && describe() !== saved
+  const isBlank = () => texts.value.every((part) => !lengthOf(part))
+  const fits = () =>
+    texts.value.every((part) => {
+      const length = lengthOf(part)
+      return !length || (length >= 50 && length <= 2000)
+    })
+
+  /** Settles once the service has accepted the texts; what was written meanwhile isn't saved yet. */
+  const save = oneAtATime(async (step, status: number, done: (getScore: number) => unknown) => {
+    const sent = describe()
+    const set = sectionSet(
+      type,
+      texts.value.map(({ html }) => html),
+    )
+    const { getScore } = await step(setZeroHourCircle(id.value, assistCircleId, status, set))
+    saved = sent
+    await done(getScore)
+  })
+
+  const isOnTop = useOnTop()
+  const leaveNow = () => isOnTop() && back()
+
+  async function leave() {
+    if (!isEdited()) return back()
+    const choice = await chooseAction(['存进草稿箱再离开', '不保存，直接离开'])
+    if (choice === 0) save(itemStatus.draft, leaveNow)
+    if (choice === 1) back()
+  }
+  useLeaving(isEdited, leave)
+
+  async function saveDraft() {
+    if (isBlank()) return toast('当前页面并未填写内容')
+    if (!(await confirm({ content: '把它存进草稿箱吗？', confirmText: '存草稿' }))) return
+    save(itemStatus.draft, () => toast('保存成功'))
+  }
+
+  return {
+    name,
+    labels,
+    texts,
+    loaded,
+    record: { missing: record.missing, load },
+    busy: computed(() => save.busy.value),
+    write: (index: number, text: RichText) => (texts.value[index] = { ...text, isEdited: true }),
+    fits,
+    save,
+    saveDraft,
+    leave,
+    /** What the next step needs to know of the entry. */
+    entry: () => ({
+      id: id.value,
+      name: name.value,
+      label: labels.value.join(),
+      assistCircleId: JSON.stringify(assistCircleId),
+    }),
+  }
+}
+
+export type WizardStep = ReturnType<typeof useWizardStep>
