@@ -24,9 +24,9 @@ export const homeServices: HomeService[] = [
     sold: 2846,
     pictures: ['bathtub_dog-face-1-4x3', 'soap_bubbles-2-4x3', 'poodle_sparkles-3-4x3'],
     units: [
-      ['小型犬（≤10kg）', 88],
-      ['中型犬（10-20kg）', 118],
-      ['大型犬（>20kg）', 168],
+      ['小型犬 ≤10kg', 88],
+      ['中型犬 10-20kg', 118],
+      ['大型犬 >20kg', 168],
       ['短毛猫', 108],
       ['长毛猫', 138],
     ],
@@ -54,8 +54,8 @@ export const homeServices: HomeService[] = [
     sold: 963,
     pictures: ['toothbrush_dog-face-2-4x3', 'tooth_sparkles-5-4x3'],
     units: [
-      ['小型犬（≤10kg）', 128],
-      ['中型犬（10-20kg）', 158],
+      ['小型犬 ≤10kg', 128],
+      ['中型犬 10-20kg', 158],
       ['猫咪', 138],
     ],
   },

@@ -56,6 +56,9 @@ export function useHomeOrder({ words, givenPets = () => undefined }: Form) {
     return isFree ? 0 : toCents(address.value?.remarks ?? 0)
   })
   const toPay = computed(() => total.value + postage.value)
+  const balance = computed(() => toCents(preview.data.value?.userMoney ?? 0))
+  /** What the balance doesn't cover. */
+  const due = computed(() => Math.max(0, toPay.value - balance.value))
 
   /** Tells whether the service has answered. */
   async function load() {
@@ -148,8 +151,7 @@ export function useHomeOrder({ words, givenPets = () => undefined }: Form) {
     if (!hasTime) return notice(words.time)
     if (!servedCounties.includes(String(address.value.reginCode))) return void (regionShown.value = true)
     if (!givenPets() && !chosenPets.value.length) return notice('请选择宠物')
-    const balance = toCents(preview.data.value?.userMoney ?? 0)
-    const content = tellPayment(balance, toPay.value, total.value)
+    const content = tellPayment(balance.value, toPay.value, total.value)
     if (await confirm({ title: '确认预约', content, confirmText: '去支付' })) payment.sheetShown.value = true
   }
 
@@ -172,6 +174,7 @@ export function useHomeOrder({ words, givenPets = () => undefined }: Form) {
     added,
     total,
     toPay,
+    due,
     isAgreed,
     regionShown,
     payment,

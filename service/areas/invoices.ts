@@ -1,0 +1,78 @@
+import dayjs from 'dayjs'
+import { emptyTicket, invoiceType, type Ticket, type TicketRequest, type TicketState } from '@/pages/checkout/invoices'
+import { demoCompanies } from '../demo/companies.ts'
+import { type Area, forMembers, found, refuse } from '../endpoint.ts'
+import { drawInvoice, invoicedAmount, writeInvoice } from '../invoice.ts'
+import { findOrder, type Order, ordersOf } from '../orders.ts'
+import { kept, keptForEach, type Person, type World } from '../world.ts'
+import { timeOnWire } from './orders.ts'
+import { storeFile } from './uploads.ts'
+
+export const companiesOf = keptForEach(demoCompanies)
+
+interface Application {
+  ticket: Ticket
+  time: number
+}
+
+/** Applications by their ids, which orders hold. */
+const applicationsOf = kept(() => new Map<number, Application>())
+
+/** The office takes a minute. */
+const isIssued = ({ time }: Application) => Date.now() >= time + 60_000
+
+/** One of the person's own applications, and its order. What a demo order names was applied for when it ended. */
+function findApplication(world: World, me: Person, id: number | string) {
+  const order = found(ordersOf(world, me).find(({ invoices }) => invoices.some((each) => each.id === Number(id))))
+  const applications = applicationsOf(world)
+  const known = applications.get(Number(id))
+  if (known) return { order, application: known }
+  const ticket = { ...emptyTicket(), id: Number(id), invoiceType, heardType: 2, invoiceTutle: me.name }
+  const application = { ticket, time: order.finishedAt ?? order.created }
+  applications.set(Number(id), application)
+  return { order, application }
+}
+
+/** Writes the invoice when somebody first looks at it. */
+function issue(world: World, me: Person, order: Order, { ticket, time }: Application) {
+  if (ticket.pdfUrl) return
+  const date = dayjs(time).format('YYYY-MM-DD')
+  ticket.pdfUrl = storeFile(world, me, writeInvoice(order, ticket, date))
+  ticket.imageUrl = storeFile(world, me, drawInvoice(order, ticket, date))
+}
+
+const invoices: Area = (world) => ({
+  '/user/getMyCompany': forMembers((_, me) => ({ date: companiesOf(world, me) })),
+
+  /** With an `id` it changes an application that is still under way. */
+  '/order/addTicket': forMembers(({ orderId, ...wanted }: TicketRequest, me) => {
+    const order = findOrder(world, me, orderId)
+    if (!order.paidAt) refuse('订单尚未支付')
+    const [earlier] = order.invoices
+    if (earlier && isIssued(findApplication(world, me, earlier.id).application)) refuse('发票已开具')
+    const id = earlier?.id ?? ++world.lastId
+    if (!earlier) order.invoices.push({ id })
+    const time = Date.now()
+    applicationsOf(world).set(id, { ticket: { ...wanted, id, createTime: timeOnWire(time) }, time })
+    return { id }
+  }),
+
+  '/order/getTicket': forMembers(({ id }, me): TicketState => {
+    const { order, application } = findApplication(world, me, id)
+    if (isIssued(application)) issue(world, me, order, application)
+    return {
+      applicationTicket: { id: Number(id), status: isIssued(application) ? 4 : 1 },
+      ticket: { ...application.ticket, createTime: timeOnWire(application.time) },
+      order: { realPrice: invoicedAmount(order), createTime: timeOnWire(order.created) },
+    }
+  }),
+
+  '/order/deleteTicket': forMembers(({ id }, me) => {
+    const { order, application } = findApplication(world, me, id)
+    if (isIssued(application)) refuse('发票已开具，不能撤销')
+    order.invoices = order.invoices.filter((each) => each.id !== Number(id))
+    applicationsOf(world).delete(Number(id))
+  }),
+})
+
+export default invoices

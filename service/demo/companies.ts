@@ -1,0 +1,19 @@
+import type { Company } from '@/pages/checkout/invoices'
+import type { Person, World } from '../world.ts'
+
+const companies: [name: string, taxNumber: string, address: string][] = [
+  ['成都豆豆与朋友文化传媒有限公司', '91510104MA6DOUDOU1', '四川省成都市锦江区东大街 99 号 8 楼'],
+  ['上海短腿宠物用品有限公司', '91310104MA1CORGI22', '上海市徐汇区漕溪北路 398 号 15 楼'],
+]
+
+/** Only the first person runs a business beside the dog. */
+export const demoCompanies = (person: Person, world: World): Company[] =>
+  person === world.people[0]
+    ? companies.map(([name, remake, address], place) => ({
+        id: ++world.lastId,
+        name,
+        remake,
+        address,
+        isActive: Number(place === 0),
+      }))
+    : []
