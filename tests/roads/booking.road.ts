@@ -1,0 +1,47 @@
+import { expect, test } from 'vitest'
+import { takePhone } from './phone'
+
+test('from the service tab to a paid booking; closing the payment first books nothing twice', async () => {
+  const phone = await takePhone()
+  await phone.context().grantPermissions(['geolocation'])
+  await phone.context().setGeolocation({ latitude: 30.65, longitude: 104.06 })
+  await phone.evaluate(async () => {
+    const body = JSON.stringify({ type: 3, phone: '13800000001', telCode: '123456' })
+    const headers = { 'content-type': 'application/json' }
+    const reply = await fetch('/vmk/appUser/appLogin', { method: 'POST', headers, body })
+    const { data } = await reply.json()
+    const kept = { token: data.token, userId: data.id, Protocol_status: true, serviceBoot: true }
+    for (const [key, value] of Object.entries(kept)) localStorage.setItem(key, JSON.stringify(value))
+  })
+  const created: string[] = []
+  phone.on('request', (request) => request.url().endsWith('createAppStoreItemOrder') && created.push(request.url()))
+  const tap = (name: string | RegExp) => phone.getByRole('button', { name, exact: true }).first().click()
+
+  await phone.goto(new URL('/#/pages/dropService/dropService', phone.url()).href)
+  await tap('城市：成都')
+  await tap('杭州')
+  await tap('宠物洗护')
+  await tap(/^泡泡宠物生活馆/)
+  await tap('立即预约造型修剪')
+
+  await phone.getByRole('tab').nth(1).click()
+  await phone
+    .locator('button:enabled', { hasText: /^1\d:\d0$/ })
+    .first()
+    .click()
+  await tap('确认预约时间')
+  await tap(/^豆豆/)
+  await phone.getByRole('checkbox').click()
+  await tap('确认预约')
+  await tap('去支付')
+  await phone.getByRole('button', { name: '确认支付' }).dblclick()
+  await phone.getByRole('button', { name: '确认付款' }).waitFor()
+  await phone.getByRole('button', { name: '关闭' }).last().click()
+  expect(created).toHaveLength(1)
+
+  await tap('继续支付')
+  await tap('确认支付')
+  await tap('确认付款')
+  await phone.getByText('付款成功').waitFor()
+  expect(created).toHaveLength(2)
+})
