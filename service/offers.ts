@@ -1,3 +1,4 @@
+import { shownPrice } from '@/common/prices'
 import { bundles, groupBuys, type GroupSketch } from './demo/shelves.ts'
 import { findByName, type Place } from './goods.ts'
 import { kept, type World } from './world.ts'
@@ -11,11 +12,12 @@ export interface Bundle {
 }
 
 export const bundlesOf = kept((world) =>
-  bundles.map(([one, two, price], place): Bundle => ({
-    id: 3001 + place,
-    price,
-    of: [findByName(world, one), findByName(world, two)],
-  })),
+  bundles.map((names, place): Bundle => {
+    const [one, two] = names.map((name) => findByName(world, name))
+    const apart = shownPrice(one.unit.price, one.goods) + shownPrice(two.unit.price, two.goods)
+    // In steps of half a yuan.
+    return { id: 3001 + place, price: Math.round((apart * 1.76) / 100) / 2, of: [one, two] }
+  }),
 )
 
 /** A goods that gets cheap once enough people buy it. */

@@ -11,12 +11,9 @@ export const unread = ref(0)
 /** The lines of the person's cart, as last stored under `CarNum`. */
 export const cartLines = ref(0)
 
-/** How many lines the cart has, for a page's own use. */
-export const countCart = () => ajax.post<number>('/user/countShopping', { userId: userId() ?? '' })
-
 /** Asks for the count and keeps it for the tab bar of every page. */
 export async function askCartLines() {
-  cartLines.value = Number(await countCart())
+  cartLines.value = Number(await ajax.post<number>('/user/countShopping', { userId: userId() ?? '' }))
   storage.set('CarNum', cartLines.value)
 }
 

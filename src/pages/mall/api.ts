@@ -1,4 +1,4 @@
-import { ajax } from '@/common/ajax'
+import { ajax, type Reply } from '@/common/ajax'
 import type { PagedReply } from '@/common/pagedList'
 import type { Discount, PricedLine, Promotion } from '@/common/prices'
 import { userId } from '@/common/session'
@@ -117,6 +117,15 @@ interface AppraisePage {
   pageNo?: number
   pageSize?: number
   state?: 0 | 1
+}
+
+/** The same as pages of a list. */
+export function getReviewPage(id: Id, pageNo: number, state: 0 | 1): Reply<PagedReply<GoodsAppraise>> {
+  const reply = getGoodsAppraise(id, { pageNo, state })
+  return Object.assign(
+    reply.then(({ detail }) => ({ data: detail ?? [] })),
+    { ended: reply.ended },
+  )
 }
 
 /** Deletes the reader's own review. */
@@ -265,6 +274,9 @@ export interface PetFoodSummary extends RecommendedGoods {
 
 export const selectPetGoodsList = (choice: GoodsChoice) =>
   ajax.post<{ data: PetFoodSummary[] }>('/goods/selectPetGoodsList', { ...choice, pageSize: 10 })
+
+/** How many food stamps a person has. */
+export const getMyWallet = () => ajax.post<{ date: { foodStamps: number } }>('/user/getMyWallet')
 
 /** The newcomer has answered the mall's welcome. */
 export const updateUserStatus = () => ajax.post('/user/updateUserStatus')

@@ -1,0 +1,46 @@
+import { computed, ref } from 'vue'
+import { money, toCents } from '@/common/prices'
+import { useRecord } from '@/common/record'
+import { getGoodsDetail, getGoodsSuku, getPetGoodsById, getPetGoodsSukuById, type Taste } from './api'
+
+/** A goods of the online store, or pet food, with its flavours and the one that is looked at. */
+export function useGoods(id: string, isPetFood: boolean) {
+  const inStore = useRecord(() => getGoodsDetail(id))
+  const petFood = useRecord(() => getPetGoodsById(id))
+  const variants = useRecord(() => (isPetFood ? getPetGoodsSukuById(petFood.data.value!.data.id) : getGoodsSuku(id)))
+
+  const goods = computed(() => {
+    if (!petFood.data.value) return inStore.data.value
+    const { data, detailPicture } = petFood.data.value
+    return { ...data, detailPicture }
+  })
+  const tastes = computed(() => (variants.data.value?.data ?? []).filter(({ suku }) => !isPetFood || suku.length))
+  /** Bundles and reviews of pet food stand under the goods of the store behind it. */
+  const storeId = computed(() => petFood.data.value?.data.goodsId ?? inStore.data.value?.id)
+
+  const place = ref(0)
+  const unitPlace = ref(0)
+  const taste = computed<Taste | undefined>(() => tastes.value[place.value])
+  const unit = computed(() => taste.value?.suku[unitPlace.value] ?? taste.value?.suku.at(-1))
+
+  async function load() {
+    if (isPetFood) return (await petFood.load()) && variants.load()
+    const arrived = await Promise.all([inStore.load(), variants.load()])
+    return arrived.every(Boolean)
+  }
+
+  const missing = computed(
+    () =>
+      [inStore, petFood, variants].some((record) => record.missing.value) ||
+      (variants.data.value !== undefined && !unit.value),
+  )
+  load()
+
+  return { goods, storeId, tastes, place, unitPlace, taste, unit, state: { missing, load } }
+}
+
+/** As "12.5" or "12". */
+export const bundlePrice = (price: number) => String(Number(price.toFixed(1)))
+
+export const bundleSaving = ({ price, oldPrice }: { price: number; oldPrice: number }) =>
+  Number(money(toCents(oldPrice) - toCents(price)))

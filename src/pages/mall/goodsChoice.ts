@@ -1,0 +1,57 @@
+import { ref, watch } from 'vue'
+import type { Reply } from '@/common/ajax'
+import { type PagedReply, usePagedList } from '@/common/pagedList'
+import { debounce } from '@/common/rateLimit'
+import { settings } from '@/platform/settings'
+import { getGoodsKinds, type GoodsChoice, type GoodsKind, type Sort } from './api'
+
+export const allKinds: GoodsKind = {
+  id: 0,
+  name: '全部',
+  picture: `${settings.contentStore}pictures/dog-face_cat-face-1x1.png`,
+}
+
+/** What a store lists: goods of a kind, in an order, that match a word. Each new choice begins at the first page. */
+export function useGoodsChoice<Row>(ask: (choice: GoodsChoice) => Reply<PagedReply<Row>>, endless = false) {
+  const kinds = ref<GoodsKind[]>([])
+  const kind = ref(allKinds)
+  const sort = ref<Sort>(1)
+  const term = ref('')
+  const list = usePagedList(
+    (pageNo) => ask({ state: sort.value, type: kind.value.id, condition: term.value, pageNo }),
+    { endless },
+  )
+
+  async function askKinds() {
+    kinds.value = [allKinds, ...(await getGoodsKinds()).data]
+  }
+
+  function sortBy(order: Sort) {
+    sort.value = order
+    list.restart()
+  }
+
+  function search() {
+    kind.value = allKinds
+    list.restart()
+  }
+
+  /** Not at every letter; a wait of 0 also forgets the search that is due. */
+  const searchSoon = (wait = 500) => debounce(search, undefined, wait)
+
+  watch(term, () => searchSoon())
+  askKinds()
+  list.reload()
+
+  return { kinds, kind, sort, term, list, sortBy, searchSoon }
+}
+
+const groups = [
+  { name: '吃的', starts: '猫犬' },
+  { name: '健康', starts: '驱湿健' },
+  { name: '日用', starts: '用洗' },
+]
+
+/** The kinds by what they are for, which their first character tells. */
+export const groupKinds = (kinds: GoodsKind[]) =>
+  groups.map(({ name, starts }) => ({ name, kinds: kinds.filter((kind) => starts.includes(kind.name[0])) }))
