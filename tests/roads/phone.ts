@@ -25,3 +25,7 @@ export async function takePhone(): Promise<Page> {
   await phone.goto(inject('address'))
   return phone
 }
+
+/** Moves the time of the service on. The phones keep theirs. */
+export const passTime = (minutes: number) =>
+  fetch(new URL(`clock?minutes=${minutes}`, inject('address')), { method: 'POST' })
