@@ -1,5 +1,6 @@
 import { existsSync, readFileSync } from 'node:fs'
 import { createRequire } from 'node:module'
+import { renderSVG } from 'uqr'
 import { hum } from './sounds.ts'
 
 interface IconSet {
@@ -84,6 +85,7 @@ const drawers: Record<string, (name: string) => string> = {
   heads: head,
   frames: frame,
   levels: level,
+  codes: (name) => renderSVG(`https://lunoria.example/${name}`),
 }
 
 /** Draws whatever picture the content store is asked for; the same name always gives the same picture. */

@@ -36,7 +36,7 @@ const removalsOf = keptForEach((): RemovalNotice[] => [])
 const seatsOf = keptForEach(() => new Map<number, Seat>())
 function seatIn({ id, log }: Group, world: World, me: Person) {
   const seats = seatsOf(world, me)
-  const seat = seats.get(id) ?? { read: Math.max(0, log.length - 2), isTop: false, isMuted: false }
+  const seat = seats.get(id) ?? { read: Math.max(0, log.length - 1), isTop: false, isMuted: false }
   seats.set(id, seat)
   return seat
 }

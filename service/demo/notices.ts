@@ -76,9 +76,16 @@ export function demoNotices(world: World, person: Person): Notice[] {
   )
   const fans = others.filter(({ follows }) => follows.has(person.id)).map(({ id }): Sketch => ({ kind: 6, from: id }))
 
+  // One kind after the other would make the later ones look forgotten.
+  const places = sketches.map(({ kind }, index) => index - sketches.findIndex((first) => first.kind === kind))
+  const told = sketches.map((row, index) => ({ time: Date.now() - (places[index] * 19 + row.kind / 3) * hour, ...row }))
+
   const spread = (rows: Sketch[], step: number) =>
     rows.map((row, index) => ({ time: Date.now() - (index + 0.4) * step * hour, ...row }))
-  return [...spread(sketches, 7), ...spread(reactions, 5), ...spread(fans, 11), ...comments]
+  return [...told, ...spread(reactions, 5), ...spread(fans, 11), ...comments]
     .sort((one, other) => other.time - one.time)
-    .map((row) => ({ ...row, id: ++world.lastId, isRead: Date.now() - row.time > 14 * hour }))
+    .map((row, index, rows) => {
+      const isNew = rows.slice(0, index).filter(({ kind }) => kind === row.kind).length < 2
+      return { ...row, id: ++world.lastId, isRead: !isNew }
+    })
 }

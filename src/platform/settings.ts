@@ -19,6 +19,10 @@ export const settings = {
 
   helpPhone: env.VITE_HELP_PHONE,
   helpMail: env.VITE_HELP_MAIL,
+  /** The picture of the code that opens the program for stores. */
+  merchantCode:
+    env.VITE_MERCHANT_CODE || `${env.VITE_CONTENT_STORE || `${location.origin}/content/`}codes/merchant.png`,
+
   appStore: env.VITE_APP_STORE,
   appStoreId: env.VITE_APP_STORE_ID,
   androidMarket: env.VITE_ANDROID_MARKET,

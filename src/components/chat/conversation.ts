@@ -14,7 +14,7 @@ export interface Talk {
   /** Names the conversation on this phone, as "user/290". */
   key: string
   /** One page of the history: its rows in the order of time, and how many pages there are. */
-  history: (page: number) => Promise<{ rows: ChatRow[]; pages: number }> & Pick<Reply<unknown>, 'ended'>
+  history: (page: number) => Reply<{ rows: ChatRow[]; pages: number }>
   send: (message: string, type: number) => Reply<unknown>
   /** Whether a message that has come belongs here. */
   accepts: (frame: ChatFrame) => boolean

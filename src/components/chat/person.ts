@@ -1,4 +1,5 @@
 import { ref } from 'vue'
+import { readAs } from '@/common/readAs'
 import { type ChatKind, checkMessage, getAppChatBySendUser, getUserHead, sendOne } from './api'
 import { useConversation } from './conversation'
 import { chatRow, isFrom } from './rows'
@@ -13,14 +14,11 @@ export function usePersonalChat(partner: string, kind: ChatKind = 1) {
 
   const conversation = useConversation({
     key: `${kind}/${partner}`,
-    history(pageNo) {
-      const reply = getAppChatBySendUser(partner, pageNo, kind)
-      const page = reply.then(({ date, page: { totalPage } }) => ({
+    history: (pageNo) =>
+      readAs(getAppChatBySendUser(partner, pageNo, kind), ({ date, page }) => ({
         rows: date.map(({ time, chatLogs }) => chatRow(time, chatLogs)).reverse(),
-        pages: totalPage,
-      }))
-      return Object.assign(page, { ended: reply.ended })
-    },
+        pages: page.totalPage,
+      })),
     send: (message, type) => sendOne(partner, message, type, kind),
     accepts: (frame) => isFrom(partner, frame),
     markRead: () => checkMessage(partner),

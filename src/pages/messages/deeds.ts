@@ -1,0 +1,31 @@
+import { usePagedList } from '@/common/pagedList'
+import { contentKinds } from '@/components/community/api'
+import { openItem, openPost, openVideo } from '@/components/links'
+import { toast } from '@/platform/dialogs'
+import { onReachBottom, open } from '@/platform/navigation'
+import type { PostDeed } from './api'
+
+/** What others did, newest first. The list asks on at its end, whatever came before. */
+export function useDeeds<Row>(load: Parameters<typeof usePagedList<Row>>[0]) {
+  const list = usePagedList<Row>(load, { endless: true })
+  list.reload()
+  onReachBottom(list.more)
+  return list
+}
+
+const readers: Record<number, (deed: PostDeed) => void> = {
+  [contentKinds.circleItem]: ({ circleId, circleType = 1 }) =>
+    openItem(circleId, (circleType - 1) as Parameters<typeof openItem>[1]),
+  [contentKinds.post]: ({ circleId }) => openPost(circleId),
+  [contentKinds.atlasEntry]: ({ circleId }) =>
+    open('/pages/salon/pet_Atlas/atlas_article/atlas_article', { id: circleId }),
+  [contentKinds.teaching]: ({ circleId }) => open('/pages/salon/StudyMain/StudyMain', { mainId: circleId }),
+}
+
+/** Leads to the post that somebody commented on, liked or collected. */
+export function openDeed(deed: PostDeed) {
+  if (deed.hasDel) return toast('该帖子已被删除', { duration: 2000 })
+  const kind = deed.version === contentKinds.post ? contentKinds.post : contentKinds.circleItem
+  if (deed.pictureType === 2) openVideo(deed.picture, { kind, id: deed.circleId }, false)
+  else readers[deed.version]?.(deed)
+}
