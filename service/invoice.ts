@@ -1,4 +1,4 @@
-import type { Ticket } from '@/pages/checkout/invoices'
+import type { Ticket } from '@/pages/checkout/ticket'
 import type { Order } from './orders.ts'
 import { writePdf } from './pdf.ts'
 

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
-import { emptyTicket, invoiceType, type Ticket, type TicketRequest, type TicketState } from '@/pages/checkout/invoices'
+import type { TicketRequest, TicketState } from '@/pages/checkout/invoices'
+import { emptyTicket, invoiceType, type Ticket } from '@/pages/checkout/ticket'
 import { demoCompanies } from '../demo/companies.ts'
 import { type Area, forMembers, found, refuse } from '../endpoint.ts'
 import { drawInvoice, invoicedAmount, writeInvoice } from '../invoice.ts'

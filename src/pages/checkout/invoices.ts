@@ -1,45 +1,7 @@
 import { ajax } from '@/common/ajax'
+import type { Ticket } from './ticket'
 
 type Id = string | number
-
-/** What somebody wants on his invoice. It travels between the invoice pages and goes to the service. */
-export interface Ticket {
-  /** Null until it was applied for. */
-  id: number | null
-  invoiceType: string
-  /** 1 a company's, 2 a person's. */
-  heardType: number
-  /** Whose name stands on it. */
-  invoiceTutle: string
-  /** The company's tax number. */
-  invoiceNum: string
-  bank: string
-  bankUsername: string
-  address: string
-  iphone: string
-  defaultTitle: number
-  emali: string
-  createTime?: string
-  /** Of the issued invoice: the document and a picture of it. */
-  pdfUrl?: string
-  imageUrl?: string
-}
-
-export const invoiceType = '增值税电子普通发票'
-
-export const emptyTicket = (): Ticket => ({
-  id: null,
-  invoiceType: '',
-  heardType: 1,
-  invoiceTutle: '',
-  invoiceNum: '',
-  bank: '',
-  bankUsername: '',
-  address: '',
-  iphone: '',
-  defaultTitle: 1,
-  emali: '',
-})
 
 /** A company that the person has invoices written to. */
 export interface Company {
