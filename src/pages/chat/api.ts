@@ -106,3 +106,7 @@ export const searchGroupList = (condition: string) =>
   ajax.post<{ data: GroupHit[] }>('/appUser/searchGroupList', { condition })
 export const getUserGroupMessage = () => ajax.post<{ data: RemovalNotice[] }>('/appUser/getUserGroupMessage')
 export const readUserGroupMessage = (id: number) => ajax.post('/appUser/readUserGroupMessage', { id })
+
+/** Whether the reader has blocked this person. */
+export const checkUserDarkRoom = (otherId: number | string) =>
+  ajax.post<boolean>('/appRules/checkUserDarkRoom', { otherId })
