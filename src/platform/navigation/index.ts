@@ -9,7 +9,6 @@ export {
   onReachBottom,
   onShow,
   onSubViewHide,
-  onTitleButton,
   onUnload,
   scrollPageTo,
   setTitle,

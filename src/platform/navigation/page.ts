@@ -47,15 +47,13 @@ export const onReachBottom = (handler: PageEvents['reachBottom']) => void listen
 export const onPullDown = (handler: PageEvents['pullDown']) => void listen('pullDown', handler)
 export const onPageScroll = (handler: PageEvents['pageScroll']) => void listen('pageScroll', handler)
 export const onBackPress = (handler: PageEvents['backPress']) => void listen('backPress', handler)
-/** A tap on a button of the window's own title bar. */
-export const onTitleButton = (handler: PageEvents['titleButton']) => void listen('titleButton', handler)
 
 /** The refresh that a pull-down began is done. */
 export function stopPullDown() {
   pages.forEach((page) => page.endPullDown?.())
 }
 
-/** Words for the window's own title bar and for the browser's. */
+/** Names the page on top for the browser. */
 export function setTitle(title: string) {
   const page = topPage()
   if (page) page.title = title

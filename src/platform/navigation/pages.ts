@@ -14,7 +14,6 @@ export interface PageEvents {
   pageScroll: (top: number) => void
   /** True: the page has dealt with the back key itself. */
   backPress: () => boolean | void
-  titleButton: (index: number) => void
 }
 
 export interface OpenSubView extends SubView {
@@ -137,7 +136,7 @@ function create(path: string, query: Query, slides = false): Page {
     path,
     query,
     window,
-    title: window.navigationBarTitleText ?? '',
+    title: '',
     subViews: (window.subViews ?? []).map((view) => createSubView(view)),
     handlers: {
       load: new Set(),
@@ -148,7 +147,6 @@ function create(path: string, query: Query, slides = false): Page {
       pullDown: new Set(),
       pageScroll: new Set(),
       backPress: new Set(),
-      titleButton: new Set(),
     },
   })
   pages.push(page)
