@@ -18,7 +18,7 @@ test('from the service tab to a paid booking; closing the payment first books no
   const tap = (name: string | RegExp) => phone.getByRole('button', { name, exact: true }).first().click()
 
   await phone.goto(new URL('/#/pages/dropService/dropService', phone.url()).href)
-  await tap('城市：成都')
+  await tap(/^城市/)
   await tap('杭州')
   await tap('宠物洗护')
   await tap(/^泡泡宠物生活馆/)
