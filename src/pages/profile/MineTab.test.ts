@@ -1,0 +1,115 @@
+import { expect, test } from 'vitest'
+import { events } from '@/common/events'
+import { storage } from '@/common/storage'
+import { openApp, type TestApp, until } from '@tests/kit'
+
+const openTab = (setting: Parameters<typeof openApp>[1] = {}) =>
+  openApp('/pages/mine/mine', { stored: { mineBoot: true }, ...setting })
+
+/** Leaves the first person with this many posts, the newest first. */
+function keepPosts(count: number) {
+  return ({ world }: TestApp['service']) => {
+    world.posts = world.posts.slice(0, count)
+    world.posts.forEach((post, index) => {
+      Object.assign(post, { author: world.people[0].id, title: `第${index + 1}条`, media: [], time: 1e12 - index })
+    })
+  }
+}
+
+const titles = (app: TestApp) => app.screen.innerText.match(/第\d+条/g) ?? []
+
+test('a guest is asked to sign in, and nothing is asked about him', async () => {
+  const app = await openTab({ as: 'guest', stored: { mineBoot: true, isDoctor: true } })
+  await until(() => expect(app.route).toBe('/pages/login/Login?pageType=1'))
+  app.back()
+  await app.see('登录/注册')
+  await app.see('中国')
+  expect(storage.get('isDoctor')).toBe(false)
+  for (const path of ['/appUser/getUserMessage', '/appUser/getMyShare']) expect(app.sent(path)).toEqual([])
+})
+
+test('who signs in after a guest finds his own record and posts', async () => {
+  const app = await openTab({ as: 'guest', before: keepPosts(2) })
+  const [person] = app.service.world.people
+  app.service.world.tokens.set('new', person)
+  storage.set('token', 'new')
+  storage.set('userId', person.id)
+  events.emit('loginRefresh', true)
+  app.back()
+  await app.see(person.name)
+  await until(() => expect(titles(app)).toEqual(['第1条', '第2条']))
+})
+
+test('posts begin with three; their end brings the first ten, then the rest', async () => {
+  const app = await openTab({ before: keepPosts(12) })
+  await app.see('第1条')
+  await app.scroll('end')
+  await app.see('第4条')
+  await app.scroll('end')
+  await app.see('第12条')
+  expect(app.sent('/appUser/getMyShare').map(({ pageNo, pageSize }) => [pageNo, pageSize])).toEqual([
+    [1, 3],
+    [1, 10],
+    [2, 10],
+  ])
+})
+
+test('a post is made private, then deleted; others never see it', async () => {
+  const app = await openTab({ before: keepPosts(2) })
+  await app.tap('设置这条Show')
+  await app.tap('私密')
+  await app.see('仅自己可见')
+  const [post] = app.service.world.posts
+  expect(post.isPrivate).toBe(true)
+
+  await app.tap('设置这条Show')
+  await app.find('公开')
+  await app.tap('删除')
+  await until(() => expect(titles(app)).toEqual(['第2条']))
+  expect(app.service.world.posts).not.toContain(post)
+})
+
+test('what was published or deleted elsewhere shows when the tab comes back', async () => {
+  const app = await openTab({ before: keepPosts(2) })
+  await app.see('第2条')
+  app.open('/pages_mine/aaaa/aaaa')
+  storage.set('deletShare', '0')
+  app.back()
+  await until(() => expect(titles(app)).toEqual(['第2条']))
+
+  app.open('/pages_mine/aaaa/aaaa')
+  app.service.world.posts[0].title = '第9条'
+  storage.set('newShow', true)
+  app.back()
+  await until(() => expect(titles(app)).toEqual(['第9条', '第2条']))
+  expect([storage.get('deletShare'), storage.get('newShow')]).toEqual([undefined, undefined])
+})
+
+test.each([
+  [{ claimStatus: 2, claimStoreId: 7 }, '/pages/mine/myStore/myStoreInfo?shopId=7'],
+  [{ claimStatus: 1 }, '/pages/mine/myStore/myStore?claimStatus=1'],
+  [{ claimStatus: '' }, '/pages/mine/myStore/myStore'],
+])('with the claim %o "my store" opens %s; only doctors have their tools', async (claim, route) => {
+  const isDoctor = Boolean(claim.claimStatus)
+  const person = { name: '小林', isDoctor, storeId: 3, focusCount: 0, fansCount: 0, giveCount: 0, collectionCount: 0 }
+  const app = await openTab({
+    before: (service) => service.answer('/appUser/getUserMessage', { ...person, ...claim, petList: [] }),
+  })
+  await app.see('小林')
+  await app.tap('商店')
+  if (isDoctor) await app.find('诊疗报告')
+  else await app.gone('诊疗报告')
+  expect(storage.get('isDoctor')).toBe(isDoctor)
+  await app.tap('我的店铺')
+  expect(app.route).toBe(route)
+})
+
+test('the tour leads to the shop side and comes once', async () => {
+  const app = await openTab({ stored: {} })
+  for (let step = 1; step < 5; step++) await app.tap(/下一步/)
+  expect((await app.find('商店')).ariaSelected).toBe('true')
+  await app.tap(/下一步/)
+  await app.tap('开始使用')
+  await app.gone('开始使用')
+  expect(storage.get('mineBoot')).toBe(true)
+})

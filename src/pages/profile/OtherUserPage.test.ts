@@ -1,0 +1,62 @@
+import { expect, test } from 'vitest'
+import { confirm } from '@/platform/dialogs'
+import { darkRoomOf, settingsOf } from '@service/privacy'
+import { openApp, type TestApp, until } from '@tests/kit'
+
+type Before = NonNullable<NonNullable<Parameters<typeof openApp>[1]>['before']>
+
+const other = 1002
+const openProfile = (before?: Before) => openApp(`/pages/mine/Other_users/Other_users?id=${other}`, { before })
+const people = (app: TestApp) => app.service.world.people
+
+test('a follow counts on both profiles, and again when it is taken back', async () => {
+  const app = await openProfile(({ world }) => world.people[0].follows.clear())
+  const fans = people(app).filter(({ follows }) => follows.has(other)).length
+  await app.see(`${fans}粉丝`)
+  await app.tap('关注')
+  await app.see(`${fans + 1}粉丝`)
+  expect(people(app)[0].follows.has(other)).toBe(true)
+  await app.tap('已关注')
+  await app.see(`${fans}粉丝`)
+})
+
+test('what a person keeps private stays with him, on the page and in the service', async () => {
+  const app = await openProfile(({ world }) =>
+    Object.assign(settingsOf(world, world.people[1]), { myShare: 0, openMyPet: 0, openPetTree: 0, chatType: 2 }),
+  )
+  people(app)[1].follows.clear()
+  await app.see(/TA把这里藏起来了.*TA把这里藏起来了/)
+  await app.gone('大王的')
+  await app.tap('家族树')
+  await app.see('对方尚未公开家族树')
+  await app.tap('私聊')
+  await app.see('该用户暂未对您开启私聊')
+  for (const [path, rows] of [
+    ['getMyShare', 'date'],
+    ['getUserMessage', 'petList'],
+  ]) {
+    const reply = await app.service.fetch(
+      new Request(`${location.origin}/vmk/appUser/${path}`, {
+        method: 'POST',
+        body: JSON.stringify({ otherId: other }),
+      }),
+    )
+    expect((await reply.json()).data[rows]).toEqual([])
+  }
+})
+
+test('the dark room parts two people until one lets the other out', async () => {
+  confirm.answer(async () => true)
+  const app = await openProfile()
+  await app.tap('更多')
+  await app.tap('关进小黑屋')
+  await app.find('移出小黑屋')
+  await app.see('还没有Show')
+  await app.tap('私聊')
+  await app.see('该用户暂未对您开启私聊')
+  await app.tap('移出小黑屋')
+  await app.gone('移出小黑屋')
+  await app.tap('私聊')
+  await until(() => expect(app.route).toMatch('/pages/instantMSG2/instantMSG2?id=1002&name='))
+  expect(darkRoomOf(app.service.world, people(app)[0])).toEqual(new Set())
+})

@@ -1,0 +1,45 @@
+import { expect, test } from 'vitest'
+import { events } from '@/common/events'
+import { openApp, until } from '@tests/kit'
+
+const editor = '/pages_mine/userInfo/userInfo'
+
+test('edits survive the pages that open from here, and show everywhere once saved', async () => {
+  const app = await openApp('/pages/share/share', { clock: '2026-12-24 10:00', stored: { shareBoot: true } })
+  const [person] = app.service.world.people
+  app.service.world.posts[0].author = person.id
+  app.open(editor)
+  await app.type('昵称', '新名字很长很长很长')
+  await app.tap('男神')
+  app.open('/pages_mine/userInfo/userInfo_write')
+  await app.type('介绍一下自己和毛孩子', '只爱豆豆')
+  await app.tap('保存')
+  await app.see('保存成功')
+  await app.wait(1500)
+  await app.see('只爱豆豆')
+  events.emit('userInfoCity', { city: '杭州' })
+  expect(person.name).not.toBe('新名字很长很长')
+
+  await app.tap('保存')
+  await until(() =>
+    expect(person).toMatchObject({ name: '新名字很长很长', gender: 1, city: '杭州', intro: '只爱豆豆' }),
+  )
+  await app.wait(1500)
+  expect(app.route).toBe('/pages/share/share')
+  await app.see('新名字很长很长')
+})
+
+test('nothing is saved before the record is there, nor without a name', async () => {
+  const app = await openApp(editor, {
+    before(service) {
+      service.refuse('/appUser/getAppUserMessage')
+    },
+  })
+  await app.tap('保存')
+  await app.see('昵称不能为空')
+  await app.tap('重试')
+  await app.type('昵称', '')
+  await app.tap('保存')
+  await app.see('昵称不能为空')
+  expect(app.sent('/appUser/updateAppUserInfo')).toEqual([])
+})

@@ -1,0 +1,46 @@
+import { expect, test } from 'vitest'
+import { chooseImage } from '@/platform/album'
+import { openApp, until } from '@tests/kit'
+import { samplePicture } from '@tests/samples'
+
+const form = '/pages/mine/Report_user/Report_user'
+
+test('a report goes out once with its screenshot, and a second one is told as known', async () => {
+  const app = await openApp('/pages/share/share', { clock: '2026-12-24 10:00', stored: { shareBoot: true } })
+  chooseImage.answer(async () => [await samplePicture()])
+  const send = async () => {
+    app.open(form, { type: 4, reportId: 1002, reasonIndex: 5 })
+    await app.see('谩骂攻击')
+    await app.tap('添加图片')
+    await until(() => expect(app.screen.querySelector('img[alt="已选图片"]')).toBeTruthy())
+    const button = await app.find('提交')
+    button.click()
+    button.click()
+  }
+  await send()
+  await app.see('举报成功')
+  await app.wait(1500)
+  expect(app.route).toBe('/pages/share/share')
+  await send()
+  await app.see('已举报该用户,不能重复举报')
+  await app.wait(1500)
+
+  const reports = app.sent('/appUser/appReport')
+  expect(reports).toHaveLength(2)
+  expect(reports[0]).toMatchObject({ type: '4', reportId: '1002', reason: '谩骂攻击', description: '' })
+  expect(reports[0].images).toHaveLength(1)
+})
+
+test('a reason of blanks is refused; a lost report stays to be sent again', async () => {
+  const app = await openApp(`${form}?type=1&reportId=5196&reasonIndex=7`)
+  await app.type('举报理由', '   ')
+  await app.tap('提交')
+  await app.see('举报理由不能为空')
+  await app.type('举报理由', ' 标题党 ')
+  app.service.drop('/appUser/appReport')
+  await app.tap('提交')
+  await until(() => expect(app.sent('/appUser/appReport')).toHaveLength(1))
+  await app.tap('提交')
+  await app.see('举报成功')
+  expect(app.sent('/appUser/appReport')[1].reason).toBe(' 标题党 ')
+})

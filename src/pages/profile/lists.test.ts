@@ -1,0 +1,81 @@
+import { expect, test } from 'vitest'
+import { events } from '@/common/events'
+import { chooseAction, confirm } from '@/platform/dialogs'
+import { openApp, type TestApp, until } from '@tests/kit'
+
+/** The first person has collected these three posts and no others. */
+function collectPosts({ world }: TestApp['service']) {
+  world.posts.forEach((post, index) => {
+    post.collectors = new Set(index < 3 ? [world.people[0].id] : [])
+    Object.assign(post, { title: `收藏${index + 1}号`, media: [], isPrivate: false })
+  })
+}
+
+test('a post leaves the collection with the answer, or when its own page says so', async () => {
+  const app = await openApp('/pages/mine/myCollectionPage/myCollectionPage', { before: collectPosts })
+  await app.see('收藏2号')
+  const release = app.service.hold('/appCircle/editAppCollection')
+  await app.tap(/^收藏 \d/)
+  await app.see('收藏1号')
+  release()
+  await app.gone('收藏1号')
+
+  await app.tap(/^收藏3号/)
+  await until(() => expect(app.route).toMatch('index=1'))
+  events.emit('CollectionChange', '1')
+  app.back()
+  await app.see('收藏2号')
+  await app.gone('收藏3号')
+})
+
+test('a favourite that the service keeps comes back', async () => {
+  const app = await openApp('/pages_mine/myCollection/myCollection', {
+    before: (service) => service.refuse('/appStore/editStoreCollection'),
+  })
+  await app.tap('店铺')
+  await app.see('泡泡宠物生活馆')
+  const count = () => app.screen.querySelectorAll('button[aria-label="移除收藏"]').length
+  const before = count()
+  const remove = async () => {
+    const button = await app.find('移除收藏')
+    button.focus()
+    await app.tap('移除收藏')
+  }
+  await remove()
+  await app.see('没有移除成功')
+  expect(count()).toBe(before)
+  await remove()
+  await until(() => expect(count()).toBe(before - 1))
+})
+
+test('a search among the followed keeps their total; a fan is only taken off the screen', async () => {
+  const app = await openApp('/pages/mine/mine_follow/mine_follow?type=1', { clock: '2026-12-24 10:00' })
+  await app.see('正在关注 6')
+  await app.type('搜索已关注的人', '三花')
+  await app.wait(500)
+  await app.gone('橘子汽水')
+  await app.see('正在关注 6')
+
+  chooseAction.answer(async () => 0)
+  app.open('/pages/mine/mine_fans/mine_fans?type=1')
+  await app.find('回粉')
+  await app.tap('管理粉丝布偶啊布偶')
+  await app.gone('布偶啊布偶')
+  expect(app.service.world.people[10].follows.has(1001)).toBe(true)
+})
+
+test('a park is left, and chosen entries leave the history', async () => {
+  confirm.answer(async () => true)
+  const app = await openApp('/pages/mine/AllMyZoo/AllMyZoo')
+  await app.see('柯基短腿俱乐部')
+  await app.tap('退出')
+  await app.gone('柯基短腿俱乐部')
+
+  await app.tap('浏览记录')
+  await app.tap('删除浏览记录')
+  await app.tap(/^选择/)
+  const entries = () => app.screen.querySelectorAll('input[type="checkbox"]').length
+  const before = entries()
+  await app.tap('删除（1）')
+  await until(() => expect(entries()).toBe(before - 1))
+})
