@@ -49,19 +49,24 @@ export function createService(openContent: (request: Request) => Response | Prom
   const outcomes = createQueues<Endpoint>()
   const holds = createQueues<Promise<void>>()
 
-  async function reply(path: string, body: Body, token: string) {
+  async function reply(path: string, query: Record<string, string>, body: Body, token: string) {
     requests.push({ path, body: body instanceof FormData ? describeUpload(body) : body, token })
     const answer = outcomes.take(path) ?? endpoints[path] ?? (() => refuse(`没有这个接口：${path}`, 404))
     await holds.take(path)
     // Tokens end with the service. Who still holds one may look around as a guest.
-    return answer(body, world.tokens.get(token))
+    return answer(body instanceof FormData ? body : { ...query, ...body }, world.tokens.get(token))
   }
 
   const app = new Hono()
   app.use(compress())
   app.all('/vmk/*', async (context) => {
     const path = context.req.path.slice('/vmk'.length)
-    const data = await reply(path, await readBody(context.req.raw), context.req.header('token') ?? '')
+    const data = await reply(
+      path,
+      context.req.query(),
+      await readBody(context.req.raw),
+      context.req.header('token') ?? '',
+    )
     return context.json(path.startsWith('/v3/') ? data : { code: 0, msg: 'success', data: data ?? null })
   })
   app.use('/content/*', async (context, next) => {

@@ -1,4 +1,5 @@
 import { type Area, type Body, forMembers, found, refuse } from '../endpoint.ts'
+import { storeComments } from '../stores.ts'
 import { personById } from './people.ts'
 import { notify } from './unread.ts'
 import type { Content, Person, World } from '../world.ts'
@@ -17,7 +18,13 @@ export function toggle(people: Set<number>, me: Person) {
 }
 
 const reactions: Area = (world) => {
-  const contentOf = ({ version, id }: Body) => found(findContent(world, version, id))
+  /** People also like what others say about a store. */
+  const contentOf = ({ version, id }: Body) =>
+    found(
+      Number(version) === 4
+        ? storeComments(world).find((comment) => comment.id === Number(id))
+        : findContent(world, version, id),
+    )
   const tellAuthor = ({ version, id }: Body, from: Person, collected: boolean) =>
     notify(world, {
       to: contentOf({ version, id }).author,

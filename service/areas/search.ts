@@ -1,4 +1,7 @@
+import { parks } from '../demo/parks.ts'
 import type { Area } from '../endpoint.ts'
+import { storeWords } from '../stores.ts'
+import type { World } from '../world.ts'
 
 /** By search kind: 1 stores, 2 doctors, 3 salon, 4 Show posts, 5 parks, 6 post labels. */
 const hotWords: Record<number, string[]> = {
@@ -10,13 +13,20 @@ const hotWords: Record<number, string[]> = {
   6: ['日常', '柯基', '猫咪', '出游', '养宠科普', '宠物摄影'],
 }
 
+/** What people who search for this kind may be after. */
+function wordsOf(world: World, kind: number): string[] {
+  if (kind === 1) return storeWords(world)
+  if (kind === 5) return parks.flatMap(({ name, labels }) => [name, ...labels])
+  const contents = kind === 3 ? [...world.items, ...world.posts] : world.posts
+  const titles = kind === 3 || kind === 4 ? contents.map(({ title }) => title) : []
+  return [...contents.flatMap(({ labels }) => labels), ...titles]
+}
+
 const search: Area = (world) => ({
   '/appCircle/getSearchList': ({ type }) => ({ date: (hotWords[type] ?? []).map((name) => ({ name })) }),
 
   '/appCircle/getTimelySearch'({ type, condition }) {
-    const contents = type === 3 ? world.items : world.posts
-    const texts = new Set([...(hotWords[type] ?? []), ...contents.flatMap(({ labels }) => labels)])
-    if (type === 3 || type === 4) for (const { title } of contents) texts.add(title)
+    const texts = new Set([...(hotWords[type] ?? []), ...wordsOf(world, Number(type))])
     return { date: [...texts].filter((text) => text.includes(condition)).slice(0, 10) }
   },
 })

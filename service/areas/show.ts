@@ -1,5 +1,6 @@
-import { type Area, forMembers, found, paged, refuse } from '../endpoint.ts'
+import { type Area, type Body, forMembers, found, paged, refuse } from '../endpoint.ts'
 import { remember } from '../history.ts'
+import { areApart } from '../privacy.ts'
 import { commentsOf, topComments, wireComment } from './comments.ts'
 import { brief, personById, ties } from './people.ts'
 import { timeText } from '../time.ts'
@@ -67,12 +68,17 @@ const show: Area = (world) => {
       text.toLowerCase().includes(words.toLowerCase()),
     )
 
-  /** 0 followed people, newest first; 1 followed people or search results, hottest first; 2 latest activity; 3 newest. */
-  function listPosts(type: number, words: string, me?: Person) {
-    const isFollowing = type === 0 || (type === 1 && !!me && !words)
-    const rank = type === 1 ? heat : type === 2 ? byActivity() : ({ time }: Post) => time
+  /**
+   * 0 followed people, newest first; 1 hottest; 2 latest activity; 3 newest. The followed feed of the share tab also
+   * says 1: it names itself in the address.
+   */
+  function listPosts({ type: wanted, feed, condition: words = '' }: Body, me?: Person) {
+    const type = Number(wanted)
+    const isFollowing = type === 0 || feed === 'followed'
+    const rank = type === 1 && !isFollowing ? heat : type === 2 ? byActivity() : ({ time }: Post) => time
     return world.posts
       .filter((post) => !post.isPrivate && (!words || matches(post, words)))
+      .filter(({ author }) => !areApart(world, me, personById(world, author)))
       .filter(({ author }) => !isFollowing || me?.follows.has(author) || author === me?.id)
       .map((post) => ({ post, rank: rank(post) }))
       .sort((one, other) => other.rank - one.rank)
@@ -81,7 +87,7 @@ const show: Area = (world) => {
 
   return {
     '/appCircle/getAppPatList'(body, me) {
-      const { rows, page } = paged(listPosts(Number(body.type), body.condition ?? '', me), body)
+      const { rows, page } = paged(listPosts(body, me), body)
       return { data: rows.map((post) => feedRow(world, post, me)), page }
     },
 

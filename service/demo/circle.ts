@@ -1,21 +1,11 @@
-export interface Park {
-  id: number
-  name: string
-  picture: string
-}
+import { articles, atlasEntries } from './research.ts'
+import { parks, parkTalk } from './parks.ts'
 
-export const parks: Park[] = [
-  ['柯基短腿俱乐部', 'dog-face_tennis'],
-  ['橘猫重量级联盟', 'grinning-cat_balance-scale'],
-  ['一起去露营', 'tent_evergreen-tree'],
-  ['异宠研究小组', 'lizard_magnifying-glass-tilted-left'],
-  ['领养代替购买', 'cat_house'],
-  ['老年犬陪伴计划', 'guide-dog_sunset'],
-].map(([name, picture], index) => ({ id: 301 + index, name, picture: `/content/pictures/${picture}-${index}-1x1.png` }))
+export { type Park, parks } from './parks.ts'
 
 /** An article is written in lines: "# " starts a heading, "! " a picture, "** " an important line. */
 export interface ItemSketch {
-  /** 1 park post, 2 news, 3 seeding post, 5 help question. */
+  /** 1 park post, 2 news, 3 seeding post, 4 atlas entry, 5 help question, 6 teaching article. */
   kind: number
   author: number
   title: string
@@ -24,6 +14,8 @@ export interface ItemSketch {
   pictures: string
   /** Seeding category 1 to 6. */
   category?: number
+  /** Atlas class 1 to 10. */
+  petId?: number
   park?: number
   bounty?: number
   /** What people answer to a help question. */
@@ -527,4 +519,17 @@ export const itemSketches: ItemSketch[] = [
     '过年想带面条回家，火车好像不行。有没有成功的朋友？',
     ['大部分航空公司只收猫狗，要提前打电话。我最后是拼车回去的。'],
   ),
+  ...parkTalk.map(([park, author, title, text, pictures]) =>
+    parkPost(author, park, title, parks[park].labels.join(), pictures, text),
+  ),
+  ...articles.map(([author, title, labels, pictures, text]) => ({ kind: 6, author, title, labels, pictures, text })),
+  ...atlasEntries.map(([author, petId, title, labels, text, pictures]) => ({
+    kind: 4,
+    author,
+    petId,
+    title,
+    labels,
+    pictures,
+    text,
+  })),
 ]

@@ -1,6 +1,7 @@
 import type { Comment, Item, Media, Person, Post } from '../world.ts'
 import { type ItemSketch, itemSketches, parks } from './circle.ts'
 import { authorReplies, remarks, replies } from './comments.ts'
+import { voteRemarks } from './salon.ts'
 import { afterthoughts, everydayTitles, moments, pets, postSketches } from './posts.ts'
 
 const minute = 60_000
@@ -82,20 +83,22 @@ function toHtml(text: string, seed: number) {
 
 export function demoItems(people: Person[]): Item[] {
   return itemSketches.map((sketch, index) => {
-    const isQuestion = sketch.kind === 5
+    /** Help questions and atlas entries have plain words in place of an article. */
+    const isPlain = sketch.kind === 5 || sketch.kind === 4
     const pictures = drawMedia(sketch.pictures, index + 3)
     return {
       id: 8001 + index,
       author: people[sketch.author].id,
       kind: sketch.kind,
       title: sketch.title,
-      text: isQuestion ? sketch.text : '',
-      html: isQuestion ? '' : toHtml(sketch.text, index),
+      text: isPlain ? sketch.text : '',
+      html: isPlain ? '' : toHtml(sketch.text, index),
       guide: sketch.text.split('\n')[0],
       labels: sketch.labels.split(','),
       media: pictures,
-      cover: isQuestion || index % 4 === 3 ? '' : (pictures[0]?.url ?? ''),
+      cover: sketch.kind === 5 || (index % 4 === 3 && sketch.kind !== 4) ? '' : (pictures[0]?.url ?? ''),
       category: sketch.category ?? 0,
+      petId: sketch.petId,
       park: sketch.park === undefined ? undefined : parks[sketch.park],
       bounty: sketch.bounty ?? 0,
       time: Date.now() - (25 + index * index * 11) * minute,
@@ -148,6 +151,7 @@ export function demoComments(people: Person[], posts: Post[], items: Item[]): Co
     const texts = Array.from({ length: count }, (_, number) => turn(pool, index * 5 + number * 12))
     discuss(`2/${post.id}`, author, post.time, texts, index)
   })
+  discuss('-1/1', 14, Date.now() - 3 * day, voteRemarks, 900)
   items.forEach((item, index) => {
     const { answers, isSolved }: ItemSketch = itemSketches[index]
     const texts =

@@ -55,6 +55,15 @@ test('a comment goes to the top of the thread and tells what it earned', async (
   expect(((await app.find('写评论')) as HTMLTextAreaElement).value).toBe('')
 })
 
+test('a comment that was accepted shows even if the thread can not be asked again', async () => {
+  const app = await openThread(inline, withReplies(0))
+  await app.see('楼主好')
+  app.service.refuse('/appCircle/getCircleReplay')
+  await app.type('写评论', '第一次来')
+  await app.tap('发送')
+  await app.see(/第一次来.*楼主好/)
+})
+
 test('answering a reply keeps to its thread and names the person answered', async () => {
   const app = await openThread(inline, withReplies(2))
   await app.tap(/第1条回复/)
@@ -151,20 +160,22 @@ test('a refused comment is gone, its picture stays and is sent again', async () 
   await app.find('查看图片')
 })
 
-test.each(['/user/upImg', '/appCircle/appUserReplay'])(
-  'the text comes back when the network loses %s',
-  async (path) => {
-    chooseImage.answer(async () => [keepFile(new Blob(['cat'], { type: 'image/png' }))])
-    const app = await openThread(inline, withReplies(0))
-    app.service.drop(path)
-    await app.type('写评论', '写了很久的话')
-    await app.tap('图片')
-    await app.tap('发送')
-    const field = (await app.find('写评论')) as HTMLTextAreaElement
-    expect(field.value).toBe('')
-    await until(() => expect(field.value).toBe('写了很久的话'))
-  },
-)
+test.each([
+  ['drop', '/user/upImg'],
+  ['drop', '/appCircle/appUserReplay'],
+  ['refuse', '/user/upImg'],
+  ['refuse', '/appCircle/appUserReplay'],
+] as const)('the text comes back after a %s of %s', async (fault, path) => {
+  chooseImage.answer(async () => [keepFile(new Blob(['cat'], { type: 'image/png' }))])
+  const app = await openThread(inline, withReplies(0))
+  app.service[fault](path)
+  await app.type('写评论', '写了很久的话')
+  await app.tap('图片')
+  await app.tap('发送')
+  const field = (await app.find('写评论')) as HTMLTextAreaElement
+  expect(field.value).toBe('')
+  await until(() => expect(field.value).toBe('写了很久的话'))
+})
 
 test('only own comments can be deleted, only those of others reported', async () => {
   const writeOwn = (service: LocalService) => {

@@ -70,6 +70,21 @@ test('like, favourite and follow turn with the answer', async () => {
   await until(() => expect(follow.textContent).not.toBe(before))
 })
 
+test('an answer to an earlier question does not take back a like', async () => {
+  const app = await openPost(others)
+  const like = await app.find('撒狗粮')
+  const liked = like.ariaPressed
+  const release = app.service.hold('/appCircle/getAppPatById')
+  open('/pages/login/Login')
+  app.back()
+  await until(() => expect(app.sent('/appCircle/getAppPatById')).toHaveLength(2))
+  await app.tap('撒狗粮')
+  await until(() => expect(like.ariaPressed).not.toBe(liked))
+  release()
+  await app.wait(50)
+  expect(like.ariaPressed).not.toBe(liked)
+})
+
 test('a list hears of a changed favourite on the way out, but not of one changed back', async () => {
   const heard = vi.fn()
   events.on('CollectionChange', heard)
@@ -131,4 +146,5 @@ test('the web build shows the post without its comments', async () => {
   await app.see('打开APP')
   await app.gone('说点什么')
   await app.gone('全部评论')
+  expect(app.sent('/appCircle/getCircleReplay')).toEqual([])
 })

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { events } from '@/common/events'
 import { storage } from '@/common/storage'
 import { confirm } from '@/platform/dialogs'
 import type { LocalService } from '@service/index'
@@ -121,16 +122,21 @@ test('a published post stays on top when the feed arrives after it', async () =>
   await until(() => expect(storage.get('backPostId')).toBeUndefined())
 })
 
-test('a post deleted on its own page leaves the feed that opened it', async () => {
+test('a post deleted on its own page leaves the feed that opened it, wherever it stands by then', async () => {
   confirm.answer(async () => true)
   const app = await openTab({
-    before: ({ world }) => (world.posts[0].author = world.people[0].id),
+    before: ({ world }) => world.posts.forEach((post) => (post.author = world.people[0].id)),
   })
+  const [first] = app.service.world.posts
+  await app.tap('关注')
+  await until(() => expect(titles(app)[0]).toBe('动态1号'))
   await app.tap(/^动态1号/)
-  await app.tap('更多')
-  await app.wait(400)
+  await app.tap(/^更多$/)
+  app.service.world.posts.unshift({ ...first, id: 9000, title: '动态0号', time: Date.now() })
+  events.emit('bankPages', 0)
+  await until(() => expect(app.screen.textContent).toContain('动态0号'))
   await app.tap('删除')
-  await until(() => expect(titles(app)).toEqual(['动态2号', '动态3号', '动态4号', '动态5号']))
+  await until(() => expect(titles(app).slice(0, 3)).toEqual(['动态0号', '动态2号', '动态3号']))
   expect(storage.get('deletShare')).toBeUndefined()
 })
 

@@ -47,9 +47,12 @@ export const getAppPatById = (id: string) => ajax.post<Post>('/appCircle/getAppP
 
 export const getAppCircle = (id: string) => ajax.post<AppCircle>('/appCircle/getAppCircle', { id, userId: userId() })
 
-/** One page of Show posts. `type` chooses and sorts them; each list has its own meaning for the numbers. */
-export function getAppPatList(type: number, pageNo: number, { pageSize = 5, condition = '' } = {}) {
-  return ajax.post<PagedReply<PostRow>>('/appCircle/getAppPatList', {
+/**
+ * One page of Show posts: 0 of followed people, 1 the hottest, 2 those last written under, 3 the newest. The feed of the
+ * share tab also says 1 for followed people: only `feed` tells the two apart.
+ */
+export function getAppPatList(type: number, pageNo: number, { pageSize = 5, condition = '', feed = '' } = {}) {
+  return ajax.post<PagedReply<PostRow>>(`/appCircle/getAppPatList${feed && `?feed=${feed}`}`, {
     pageSize,
     pageNo,
     condition,

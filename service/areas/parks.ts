@@ -1,0 +1,78 @@
+import dayjs from 'dayjs'
+import type { Park as ParkRow, ParkDetail, ParkPost } from '@/pages/salon/api'
+import { type Park, parks } from '../demo/parks.ts'
+import { type Area, found, paged } from '../endpoint.ts'
+import { membersOf } from '../parks.ts'
+import { areApart } from '../privacy.ts'
+import { timeText } from '../time.ts'
+import type { Item, Person } from '../world.ts'
+import { commentsOf } from './comments.ts'
+import { brief, personById } from './people.ts'
+import { heat, itemHolds, likeCount } from './salon.ts'
+
+const parkArea: Area = (world) => {
+  const wirePark = (park: Park, me?: Person): ParkRow => ({
+    id: park.id,
+    name: park.name,
+    des: park.about,
+    image: park.picture,
+    isJoin: !!me && membersOf(world, park.id).has(me.id),
+  })
+
+  const wirePost = (item: Item): ParkPost => ({
+    circleId: item.id,
+    user: brief(world, item.author),
+    createTime: timeText(item.time),
+    name: item.title,
+    contentGuide: item.guide,
+    picture: item.media,
+    label: item.labels,
+    totalReply: commentsOf(world, 1, item.id).length,
+    totalGive: likeCount(item),
+  })
+
+  /** 1 the newest, 2 the hottest, 3 what many have liked. */
+  function postsOf(parkId: number, type: number, words: string, me?: Person) {
+    const posts = world.items
+      .filter(({ park, author }) => park?.id === parkId && !areApart(world, me, personById(world, author)))
+      .filter((item) => !words || itemHolds(item, words))
+      .sort((one, other) => other.time - one.time)
+    if (type === 2) return posts.sort((one, other) => heat(other) - heat(one))
+    return type === 3 ? posts.filter((item) => likeCount(item) >= 40) : posts
+  }
+
+  return {
+    '/appCircle/getSonCircleList'(body, me) {
+      const words = body.condition ?? ''
+      const matching = parks.filter(({ name, about, labels }) =>
+        [name, about, ...labels].some((text) => text.includes(words)),
+      )
+      const { rows, page } = paged(matching, body)
+      return { date: rows.map((park) => wirePark(park, me)), page }
+    },
+
+    '/appCircle/getSonCircleById'({ id }, me): ParkDetail {
+      const park = found(parks.find((each) => each.id === Number(id)))
+      return {
+        ...wirePark(park, me),
+        label: park.labels.join(),
+        createTime: dayjs().subtract(park.age, 'day').format('YYYY-MM-DD HH:mm:ss'),
+        createUser: brief(world, world.people[park.founder].id),
+      }
+    },
+
+    '/appCircle/getSonCircleByIdList'(body, me) {
+      const { rows, page } = paged(postsOf(Number(body.id), Number(body.type), body.condition ?? '', me), body)
+      return { circlesList: rows.map(wirePost), page }
+    },
+
+    '/appCircle/getUserAppJoinType'({ otherId }, me) {
+      const member = otherId ? personById(world, otherId).id : me?.id
+      return parks
+        .filter(({ id }) => member && membersOf(world, id).has(member))
+        .map(({ id, name, picture }) => ({ id, name, image: picture }))
+    },
+  }
+}
+
+export default parkArea

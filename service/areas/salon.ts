@@ -1,0 +1,132 @@
+import dayjs from 'dayjs'
+import { plainText } from '@/common/plainText'
+import type { AtlasEntry, Banner, FestivalMonth, ItemRow, VoteOption } from '@/pages/salon/api'
+import { banners, festivals, voteOptions } from '../demo/salon.ts'
+import { type Area, type Body, forMembers, paged, refuse } from '../endpoint.ts'
+import { areApart } from '../privacy.ts'
+import { timeText } from '../time.ts'
+import { type Item, kept, type Person } from '../world.ts'
+import { commentsOf } from './comments.ts'
+import { brief, personById } from './people.ts'
+
+const kinds = { news: 2, seeding: 3, atlas: 4, question: 5, article: 6 }
+const categories = ['主粮食谱', '零食大全', '用品玩具', '医疗保健', '休闲娱乐', '宠物服务']
+
+export const likeCount = ({ likes, otherLikes }: Pick<Item, 'likes' | 'otherLikes'>) => likes.size + otherLikes
+
+/** Fresh items need fewer likes to rank high. */
+export const heat = (item: Pick<Item, 'likes' | 'otherLikes' | 'time'>) =>
+  likeCount(item) / (2 + (Date.now() - item.time) / 3_600_000)
+
+export const itemHolds = ({ title, text, guide, html, labels }: Item, words: string) =>
+  [title, text, guide, plainText(html), ...labels].some((each) => each.toLowerCase().includes(words.toLowerCase()))
+
+/** The ballots of the one vote: what each person has chosen. */
+const ballots = kept(() => new Map<number, number[]>())
+
+const salon: Area = (world) => {
+  const wireRow = (item: Item, me?: Person): ItemRow => ({
+    id: item.id,
+    circleTypeId: item.kind,
+    titleName: item.title,
+    contentGuide: item.guide,
+    content: item.html,
+    value: item.text,
+    showLabels: item.labels[0] ?? '',
+    labels: item.labels,
+    pictures: item.media,
+    coverPhoto: item.cover || null,
+    createTime: timeText(item.time),
+    realTime: dayjs(item.time).format('YYYY-MM-DD HH:mm:ss'),
+    type: item.category,
+    typeName: item.kind === kinds.news ? (item.labels[0] ?? '') : (categories[item.category - 1] ?? ''),
+    user: brief(world, item.author),
+    replyTotal: commentsOf(world, 1, item.id).length,
+    isGive: Number(!!me && item.likes.has(me.id)),
+    giveTotal: likeCount(item),
+    sendPrice: item.bounty,
+    helpStatus: item.adopted ? 2 : 1,
+  })
+
+  /** What a reader may see of a kind, the newest first. */
+  const ofKind = (kind: number, me?: Person) =>
+    world.items
+      .filter((item) => item.kind === kind && !areApart(world, me, personById(world, item.author)))
+      .sort((one, other) => other.time - one.time)
+
+  function listItems({ type, sonMenu, sonTypeId, condition, sort }: Body, me?: Person) {
+    const isArticle = Number(type) === kinds.atlas && Number(sonMenu) === 2
+    const found = ofKind(isArticle ? kinds.article : Number(type), me).filter(
+      (item) => (!sonTypeId || item.category === Number(sonTypeId)) && (!condition || itemHolds(item, condition)),
+    )
+    return Number(sort) === 2 ? found.sort((one, other) => heat(other) - heat(one)) : found
+  }
+
+  function readVote(me?: Person) {
+    const all = [...ballots(world).values()].flat()
+    const own = (me && ballots(world).get(me.id)) ?? []
+    const date: VoteOption[] = voteOptions.map(([name, others], index) => ({
+      id: index + 1,
+      name,
+      count: others + all.filter((id) => id === index + 1).length,
+      isCheck: own.includes(index + 1),
+    }))
+    return { date, hasCheck: own.length > 0 }
+  }
+
+  return {
+    '/appCircle/getAppCircleList'(body, me) {
+      const { rows, page } = paged(listItems(body, me), body)
+      return { data: rows.map((item) => wireRow(item, me)), page }
+    },
+
+    '/appCircle/getGrassCircleList': ({ sonTypeId }, me) => ({
+      date: listItems({ type: kinds.seeding, sonTypeId, sort: 2 }, me)
+        .slice(0, 6)
+        .map((item) => wireRow(item, me)),
+    }),
+
+    '/appCircle/getMarketingList': (): Banner[] => banners,
+
+    '/appCircle/getNews': (_, me) =>
+      ofKind(kinds.news, me)
+        .filter(({ media }) => media.length)
+        .slice(0, 4)
+        .map((item) => wireRow(item, me)),
+
+    '/appCircle/getHotCircleType': () => categories.map((name, index) => ({ id: index + 1, name })),
+
+    '/appCircle/getPetCircleType': (_, me): AtlasEntry[][] => [
+      ofKind(kinds.atlas, me)
+        .sort((one, other) => likeCount(other) - likeCount(one))
+        .slice(0, 8)
+        .map(({ id, title, labels, text, guide, media }) => ({
+          id,
+          titleName: title,
+          petLabel: labels,
+          value: text || guide,
+          pictures: media,
+        })),
+    ],
+
+    '/appCircle/getPetCountriesList': (): FestivalMonth[] =>
+      festivals.map((days, index) => ({
+        month: index + 1,
+        date: days.map(([day, name, countries, description, picture]) => ({
+          day,
+          date: [{ name, countries, description, dayImage: `/content/pictures/${picture}-${index}-1x1.png` }],
+        })),
+      })),
+
+    '/appRules/getVoteById': (_, me) => readVote(me),
+
+    '/appRules/editAppVote': forMembers(({ sonIds }, me) => {
+      const chosen = [...new Set<number>(sonIds)].filter((id) => voteOptions[id - 1])
+      if (!chosen.length || chosen.length > 2) refuse('请选择一到两项')
+      if (ballots(world).has(me.id)) refuse('您已经投过票了')
+      ballots(world).set(me.id, chosen)
+    }),
+  }
+}
+
+export default salon
