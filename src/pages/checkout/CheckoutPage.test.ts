@@ -1,0 +1,146 @@
+import { expect, test } from 'vitest'
+import { type OrderLine, writeShopArray } from '@/common/shopArray'
+import { confirm } from '@/platform/dialogs'
+import { pressBack, relaunch } from '@/platform/navigation'
+import { findGoods } from '@service/goods'
+import { ordersOf } from '@service/orders'
+import { usableCoupons } from '@service/purse'
+import { openApp, until } from '@tests/kit'
+
+const create = '/order/createAppOrder'
+const success = '/pages_mine/successPage/successPage'
+const bakedFood = 601
+/** Of two bags, for a member. */
+const price = 191
+
+/** A checkout of two pieces of one goods, with what its buyer has and what is in stock. */
+async function openCheckout(line: Partial<OrderLine> = {}) {
+  const { shopArray } = writeShopArray([{ goodsId: bakedFood, num: 2, isServicesGoods: 2, orderType: 1, ...line }])
+  const app = await openApp(`/pages_shoppingCart/order/order?shopArray=${encodeURIComponent(shopArray)}`, {
+    clock: '2026-12-24 10:00',
+    before: ({ world }) => void (world.people[0].cans = 1000),
+  })
+  const { world } = app.service
+  const [buyer] = world.people
+  const known = new Set(ordersOf(world, buyer))
+  const [unit] = findGoods(world, line.goodsId ?? bakedFood).variants[0].units
+  const before = { cans: buyer.cans, stock: unit.stock, coupons: usableCoupons(world, buyer).length }
+  const placed = () => ordersOf(world, buyer).filter((order) => !known.has(order))
+  /** What has changed since the page opened, and the states of the orders placed from it. */
+  const changes = () => ({
+    orders: placed().map(({ state }) => state),
+    cans: before.cans - buyer.cans,
+    stock: before.stock - unit.stock,
+    coupons: before.coupons - usableCoupons(world, buyer).length,
+  })
+  confirm.answer(async () => true)
+  await app.see('确认兑换')
+  const toPayment = async () => {
+    await app.tap('确认兑换')
+    await app.see('选择支付方式')
+  }
+  return { app, buyer, placed, changes, toPayment }
+}
+
+test('a lost network and a refused order cost nothing, and a double tap buys once', async () => {
+  const { app, changes, toPayment } = await openCheckout()
+  const nothing = { cans: 0, stock: 0, coupons: 0, orders: [] }
+  await toPayment()
+  for (const fail of ['drop', 'refuse'] as const) {
+    app.service[fail](create)
+    const sent = app.sent(create).length
+    await app.tap('确认支付')
+    await until(() => expect(app.sent(create)).toHaveLength(sent + 1))
+    await app.see('确认支付')
+    expect(changes()).toEqual(nothing)
+  }
+
+  const release = app.service.hold(create)
+  const button = await app.find('确认支付')
+  button.click()
+  button.click()
+  release()
+  await app.tap('确认付款')
+  await until(() => expect(changes()).toEqual({ cans: price, stock: 2, coupons: 0, orders: ['toSend'] }))
+  await app.wait(1000)
+  await until(() => expect(app.route).toBe(`${success}?type=1&isHospital=false`))
+  expect(app.sent(create)).toHaveLength(3)
+})
+
+test('a closed payment sheet leaves one unpaid order, which a later try or a restarted app pays', async () => {
+  const { app, changes, toPayment } = await openCheckout()
+  await toPayment()
+  for (let tries = 0; tries < 2; tries++) {
+    await app.tap('确认支付')
+    await app.see('确认付款')
+    pressBack()
+    await app.wait(500)
+    await app.tap('继续支付')
+    expect(changes()).toEqual({ cans: 0, stock: 2, coupons: 0, orders: ['toPay'] })
+  }
+
+  relaunch('/pages_order/myOrder/myOrder?selectId=1&dowmItem=0')
+  await app.see('待付款 : 191')
+  await app.tap('付款')
+  await toPayment()
+  await app.tap('确认支付')
+  await app.tap('确认付款')
+  await until(() => expect(changes()).toEqual({ cans: price, stock: 2, coupons: 0, orders: ['toSend'] }))
+})
+
+test('an order that nobody pays gives its goods back', async () => {
+  const { app, changes, toPayment } = await openCheckout()
+  await toPayment()
+  await app.tap('确认支付')
+  await app.see('确认付款')
+  await app.wait(31 * 60_000)
+  expect(changes()).toMatchObject({ stock: 0, coupons: 0, orders: ['cancelled'] })
+})
+
+test('a free-postage coupon is used once, and leaves nothing to pay in money', async () => {
+  const { app, changes } = await openCheckout()
+  await app.see('￥8.00')
+  await app.tap(/可用2张/)
+  await app.tap('会员包邮券剩余2张')
+  await app.tap('确定')
+  await app.see('￥0.0')
+  await app.tap('确认兑换')
+  await until(() => expect(changes()).toEqual({ cans: price, stock: 2, coupons: 1, orders: ['toSend'] }))
+  await app.wait(1000)
+  expect(app.route).toMatch(success)
+  expect(app.sent(create)[0]).toMatchObject({ postage: 0, getPoint: price, remark: '备注', isPayment: 1 })
+})
+
+test('the goods go to the address that is shown, whatever the book answers later', async () => {
+  const { app, placed, toPayment } = await openCheckout()
+  app.open('/pages_mine/address_management/address_management')
+  const list = '/order/getAddressList'
+  await app.see('苏妈妈')
+  app.service.refuse(list)
+  await app.tap(/^苏妈妈/)
+  await app.see('东大街')
+  await toPayment()
+  await app.tap('确认支付')
+  await app.see('确认付款')
+  expect(placed()[0].address?.name).toBe('苏禾')
+})
+
+test('without an address nothing is sent, and too few cans lead to the recharge', async () => {
+  const { app, buyer } = await openCheckout()
+  app.service.answer('/order/getAddressList', { data: [] })
+  buyer.cans = 10
+  app.open('/pages_mine/aaaa/aaaa')
+  app.back()
+  await app.see('选择收货地址')
+  await app.see('购买罐头')
+  await app.tap('确认兑换')
+  await until(() => expect(app.route).toBe('/pages_mine/myPetFoodImage/myPetFoodImage'))
+  buyer.cans = 1000
+  app.service.answer('/order/getAddressList', { data: [] })
+  app.back()
+  await app.gone('购买罐头')
+  await app.tap('确认兑换')
+  await app.tap('确认支付')
+  await app.see('请选择地址')
+  expect(app.sent(create)).toEqual([])
+})
