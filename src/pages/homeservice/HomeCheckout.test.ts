@@ -1,0 +1,157 @@
+import { expect, test } from 'vitest'
+import { writeShopArray } from '@/common/shopArray'
+import { confirm } from '@/platform/dialogs'
+import { pressBack, relaunch } from '@/platform/navigation'
+import { ordersOf } from '@service/orders'
+import { give, purseOf } from '@service/purse'
+import { openApp, until } from '@tests/kit'
+
+const create = '/order/createAppServerOrder'
+const bath = 1111111
+
+async function openCheckout({ goodsId = bath, balance = 0 } = {}) {
+  const { shopArray } = writeShopArray([{ goodsId, num: 1, isServicesGoods: 1, orderType: 1 }])
+  const app = await openApp(`/pages_shoppingCart/buyServices/buyServices?shopArray=${encodeURIComponent(shopArray)}`, {
+    clock: '2026-12-31 10:00',
+    before: ({ world }) => {
+      const [buyer] = world.people
+      give(world, buyer, { money: balance - purseOf(world, buyer).money }, '储值')
+    },
+  })
+  const { world } = app.service
+  const [buyer] = world.people
+  const known = new Set(ordersOf(world, buyer))
+  const placed = () => ordersOf(world, buyer).filter((order) => !known.has(order))
+  const question: string[] = []
+  confirm.answer(async ({ content }) => Boolean(question.push(content)))
+  await app.see('选择服务时间')
+
+  const chooseTime = async (time: string) => {
+    await app.tap('选择服务时间')
+    await app.tap(time)
+    await app.tap('确认提交')
+  }
+  const toPayment = async () => {
+    await app.tap(/^豆豆/)
+    await chooseTime('11:00')
+    await app.tap('我已阅读并同意')
+    await app.tap('确认预约')
+    await app.see('选择支付方式')
+  }
+  return { app, placed, question, chooseTime, toPayment, money: () => purseOf(world, buyer).money }
+}
+
+test('each thing that is missing is asked for, and nobody comes to a far county', async () => {
+  const { app, chooseTime } = await openCheckout()
+  await app.tap('我已阅读并同意')
+  await app.tap('确认预约')
+  await app.see('请选择服务时间')
+  await app.tap('选择服务时间')
+  await app.tap('确认提交')
+  await app.see('请选择详细时间')
+  app.back()
+  await chooseTime('11:00')
+  await app.see('2027-1-1 11:00')
+  await app.tap('确认预约')
+  await app.see('请选择宠物')
+
+  await app.tap(/^苏禾/)
+  await app.tap(/^苏妈妈/)
+  await app.see('文三路')
+  await app.tap('确认预约')
+  await app.see('该业务还未扩展至您所在地区')
+  expect(app.sent(create)).toEqual([])
+})
+
+test('what was chosen stays while other pages are visited; pets follow what is paid for', async () => {
+  const { app, chooseTime } = await openCheckout()
+  await app.tap(/^豆豆/)
+  await app.tap(/^三花/)
+  const isChosen = async (name: RegExp) => (await app.find(name)).ariaPressed
+  expect(await isChosen(/^三花/)).toBe('false')
+  await app.tap(/^增加一只宠物/)
+  await app.tap('增加一只宠物：增加')
+  await app.tap(/^三花/)
+  await app.tap(/^糯米/)
+  await chooseTime('11:00')
+  await until(async () => expect(await isChosen(/^糯米/)).toBe('true'))
+  await app.see('¥232.32')
+
+  await app.tap('增加一只宠物：减少')
+  await until(async () => expect(await isChosen(/^糯米/)).toBe('false'))
+  await app.tap(/^增加一只宠物增加/)
+  await until(async () => expect(await isChosen(/^三花/)).toBe('false'))
+  expect(await isChosen(/^豆豆/)).toBe('true')
+  await app.see('支付：¥77.44')
+})
+
+test('the balance pays its part once, with a lost network, a refusal and a double tap on the way', async () => {
+  const { app, placed, question, toPayment, money } = await openCheckout({ balance: 50 })
+  await toPayment()
+  expect(question).toEqual(['您当前的余额为50元，完成订单还需支付27.44元'])
+  for (const fail of ['drop', 'refuse'] as const) {
+    app.service[fail](create)
+    const sent = app.sent(create).length
+    await app.tap('确认支付')
+    await until(() => expect(app.sent(create)).toHaveLength(sent + 1))
+    await app.see('确认支付')
+  }
+  expect([money(), placed()]).toEqual([50, []])
+
+  const release = app.service.hold(create)
+  const button = await app.find('确认支付')
+  button.click()
+  button.click()
+  release()
+  await app.see('￥27.44')
+  await app.tap('确认付款')
+  await until(() => expect(app.route).toBe('/pages_mine/successPage/successPage?type=2'))
+  expect(placed().map(({ state, total, slot }) => [state, total, slot])).toEqual([
+    ['paid', 77.44, { date: '2027-1-1', half: 5 }],
+  ])
+  expect(money()).toBe(0)
+  expect(app.sent(create)).toHaveLength(3)
+  expect(app.sent(create)[2]).toMatchObject({
+    startTime: '2027-1-1',
+    timeId: 5,
+    payType: 2,
+    isPayment: 1,
+    isOneself: 1,
+  })
+})
+
+test('a balance that covers everything needs no payment sheet', async () => {
+  const { app, placed, question, toPayment, money } = await openCheckout({ balance: 100 })
+  await toPayment()
+  expect(question).toEqual(['您当前的余额为100元，将使用余额支付77.44元。'])
+  await app.tap('确认支付')
+  await until(() => expect(money()).toBe(22.56))
+  await app.wait(1000)
+  expect(app.route).toBe('/pages_mine/successPage/successPage?type=2')
+  expect(placed().map(({ paidWith }) => paidWith)).toEqual(['balance'])
+})
+
+test('an order left unpaid is found again after a restart, with its time, and paid as a new one', async () => {
+  const { app, placed, toPayment, money } = await openCheckout({ balance: 50 })
+  await toPayment()
+  await app.tap('确认支付')
+  await app.see('确认付款')
+  pressBack()
+  await app.see('支付剩余时间30分')
+  expect([money(), placed().map(({ state }) => state)]).toEqual([50, ['toPay']])
+
+  await app.wait(5 * 60_000)
+  relaunch('/pages_order/myOrder/myOrder?selectId=1&dowmItem=1')
+  await app.see('待付款: ¥77.44')
+  await app.tap('付款')
+  await app.see('25 : 00 付款倒计时')
+  await app.see('2027-1-1 11:00')
+  await app.tap(/^豆豆/)
+  await app.tap('我已阅读并同意')
+  await app.tap('确认预约')
+  await app.tap('确认支付')
+  await app.tap('确认付款')
+  await until(() => expect(placed().map(({ state }) => state)).toEqual(['paid', 'toPay']))
+  expect(placed()[0].slot).toEqual(placed()[1].slot)
+  expect(money()).toBe(0)
+})
