@@ -6,9 +6,9 @@ export const repliesPerPage = 5
 export const nextReplyPage = (shown: number) => Math.floor(shown / repliesPerPage) + 1
 
 /** The control that shows more replies in place, or nothing where all are shown. */
-export function expandLabel({ sonTotal, sonList }: Pick<TopComment, 'sonTotal' | 'sonList'>) {
+export function expandLabel({ sonTotal, sonList }: Pick<TopComment, 'sonTotal' | 'sonList'>, word = '评论') {
   if (sonTotal <= 2 || sonList.length >= sonTotal) return ''
-  return sonList.length < 4 ? `展开${sonTotal}条评论` : '展开更多'
+  return sonList.length < 4 ? `展开${sonTotal}条${word}` : '展开更多'
 }
 
 const highestReward = 50

@@ -37,6 +37,8 @@ export interface ThreadSettings {
   likesAtOnce?: boolean
   /** A deleted comment stays in the total. */
   keepsTotal?: boolean
+  /** What the control that shows more replies calls them. */
+  replyWord?: '评论' | '回复'
   /** Opening a comment's actions already answers it. */
   menuAnswers?: boolean
   /** Nothing tells that a comment was copied. */
@@ -60,6 +62,7 @@ export interface ThreadProps {
 
 /** Whom the next comment answers, and the top comment it will stand under. */
 interface Target {
+  commentId: number
   userId: number
   name: string
   threadId: number
@@ -84,11 +87,12 @@ function createThread(props: ThreadProps) {
   const text = ref('')
   const picture = ref('')
   const target = shallowRef<Target>()
-  const field = shallowRef<HTMLTextAreaElement | null>()
+  /** Where the comment is written: the field, or what brings it up. */
+  const field = shallowRef<{ focus(): void; blur(): void } | null>()
 
   function aim(comment: Comment, top: TopComment) {
     const { userId, name } = comment.userMessage
-    target.value = { userId, name, threadId: comment.relayId, top }
+    target.value = { commentId: comment.id, userId, name, threadId: comment.relayId, top }
   }
 
   function answer(comment: Comment, top: TopComment) {
@@ -179,6 +183,8 @@ function createThread(props: ThreadProps) {
       top.sonTotal--
     }
     if (!settings.keepsTotal) total.value--
+    // The next comment would go into a thread that is gone.
+    if (target.value?.commentId === comment.id || target.value?.top.id === comment.id) target.value = undefined
   })
 
   function tellLike(score: number) {
