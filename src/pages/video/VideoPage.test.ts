@@ -1,0 +1,102 @@
+import { expect, test } from 'vitest'
+import { events } from '@/common/events'
+import { networkType } from '@/platform/device'
+import { open } from '@/platform/navigation'
+import { openApp, type TestApp, until } from '@tests/kit'
+import type { LocalService } from '@service/index'
+
+const video = '/content/videos/hamster_wheel.webm'
+const route = ({ world }: LocalService, mine = false) => {
+  const post = world.posts.find(({ author }) => (author === world.people[0].id) === mine)!
+  return { src: video, id: post.id, version: 2 }
+}
+
+/** Opens the video over a page of the person's own. */
+async function openVideo(query: (service: LocalService) => Record<string, string | number>) {
+  const app = await openApp('/pages_mine/about/about')
+  open('/pages/css3/index', query(app.service))
+  await app.find('分享')
+  return app
+}
+
+const isPlaying = (app: TestApp) => [...app.screen.querySelectorAll('video')].some(({ paused }) => !paused)
+
+test.each([
+  ['wifi', { wifiAutoplay: 1 }, true],
+  ['4g', { wifiAutoplay: 1 }, false],
+  ['4g', { dateAndWifiAutoplay: 1 }, true],
+  ['none', { dateAndWifiAutoplay: 1 }, false],
+])('on the network "%s" with %o it starts by itself: %s', async (network, settings, starts) => {
+  networkType.answer(() => network)
+  const app = await openApp('/pages_mine/about/about')
+  app.service.answer('/appUser/getUserSettings', settings)
+  open('/pages/css3/index', route(app.service))
+  await app.find(starts ? '暂停' : '播放')
+  await until(() => expect(isPlaying(app)).toBe(starts))
+})
+
+test('a covered video stands still and goes on afterwards', async () => {
+  networkType.answer(() => 'wifi')
+  const app = await openVideo(route)
+  await until(() => expect(isPlaying(app)).toBe(true))
+  open('/pages_mine/about/about')
+  await until(() => expect(isPlaying(app)).toBe(false))
+  app.back()
+  await until(() => expect(isPlaying(app)).toBe(true))
+})
+
+test('a reply that is not sent waits for its own comment, and a lost one comes back', async () => {
+  const app = await openVideo(route)
+  const written = () => app.screen.querySelector('textarea')?.value
+  const count = () => Number(/评论 (\d+)/.exec(app.screen.innerHTML)![1])
+  await app.tap(/^评论 \d/)
+  await app.tap('说点什么', 1)
+  await app.type('写评论', '沙发')
+  app.service.drop('/appCircle/appUserReplay')
+  await app.tap('发表', 1)
+  await until(() => expect(app.sent('/appCircle/appUserReplay')).toHaveLength(1))
+  await until(() => expect(written()).toBe('沙发'))
+  const before = count()
+  await app.tap('发表', 1)
+  await until(() => expect(written()).toBeUndefined())
+  await until(() => expect(count()).toBe(before + 1))
+
+  await app.tap(/更多操作/)
+  await app.tap('回复')
+  await app.type('写评论', '自己顶')
+  app.back()
+  await app.tap('说点什么', 1)
+  await until(() => expect(written()).toBe(''))
+  app.back()
+  await app.tap(/更多操作/)
+  await app.tap('回复')
+  await until(() => expect(written()).toBe('自己顶'))
+  await app.tap('发表', 1)
+  await until(() => expect(written()).toBeUndefined())
+  const [, top, reply] = app.sent('/appCircle/appUserReplay')
+  expect(top).toMatchObject({ content: '沙发', replyId: null, replayUser: null })
+  expect(reply).toMatchObject({ content: '自己顶', replyId: expect.any(Number), replayUser: expect.any(Number) })
+})
+
+test('only the author can delete it; the page closes and the lists hear of it once the service has agreed', async () => {
+  const left: number[] = []
+  const stop = events.on('bankPages', (column) => left.push(column))
+  const app = await openVideo((service) => route(service, true))
+  app.service.refuse('/appUser/editMyShareStatus')
+  for (const attempt of [1, 2]) {
+    expect(left).toEqual([])
+    await app.tap('分享')
+    await app.tap('删除')
+    await app.find('删除')
+    await app.tap('删除')
+    await until(() => expect(app.sent('/appUser/editMyShareStatus')).toHaveLength(attempt))
+  }
+  await until(() => expect(app.route).toBe('/pages_mine/about/about'))
+  expect(left).toEqual([0])
+  stop()
+
+  open('/pages/css3/index', route(app.service))
+  await app.tap('分享')
+  await app.see('微信好友')
+  await app.gone('删除')
+})
