@@ -1,7 +1,7 @@
 import { shallowRef } from 'vue'
 
 interface Look {
-  userId: number | string
+  userId?: number | string
   name?: string
   portraitImage?: string
   decorationImage?: string
@@ -20,4 +20,4 @@ export function keepOwnLook({ userId, name, portraitImage, decorationImage, isVi
 
 /** A person as he looks now. Lists loaded before a change of name or head picture would still show the old one. */
 export const current = <Person extends Look>(person: Person): Person =>
-  own.value && String(own.value.userId) === String(person.userId) ? { ...person, ...own.value } : person
+  own.value?.userId && String(own.value.userId) === String(person.userId) ? { ...person, ...own.value } : person
