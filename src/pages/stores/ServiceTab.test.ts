@@ -1,0 +1,107 @@
+import { expect, test } from 'vitest'
+import { getPosition, type Position } from '@/platform/position'
+import { openApp, until } from '@tests/kit'
+
+const path = '/appStore/getStoreList'
+const route = '/pages/dropService/dropService'
+const hangzhou = { latitude: 30.2741, longitude: 120.1551, address: { city: '杭州市' } } as Position
+
+async function openTab(answer: () => Promise<Position | undefined> = async () => hangzhou, stored = {}) {
+  const app = await openApp(route, {
+    stored: { serviceBoot: true, ...stored },
+    clock: '2026-12-24 10:00',
+    before: () => getPosition.answer(answer),
+  })
+  /** The latest first page that was asked for. */
+  const last = () => app.sent(path).findLast(({ pageNo }) => pageNo === 1)
+  return { app, last }
+}
+
+test('every choice asks for its own list and writes its own words on the bar', async () => {
+  const { app, last } = await openTab()
+  await app.see('泡泡宠物生活馆')
+  const plain = { state: 1, type: 0, condition: null, juli: null, areaCode: null }
+  expect(last()).toEqual({ ...plain, cityCode: '3301', lat: 30.2741, lng: 120.1551, pageNo: 1, pageSize: 10 })
+
+  const near = { ...plain, juli: '2000' }
+  const steps: [taps: string[], request: object, bar: [string, string, string]][] = [
+    [['分类：全部', '宠物寄养'], { ...plain, type: 2 }, ['宠物寄养', '附近', '筛选']],
+    [['位置：附近', '2000米'], { ...near, state: 2, type: 2 }, ['宠物寄养', '2000米', '筛选']],
+    [['标签：筛选', '功能', '日托'], { ...near, state: 3, type: 2, condition: '日托' }, ['宠物寄养', '附近', '日托']],
+    [['分类：宠物寄养', '全部分类'], near, ['全部分类', '附近', '筛选']],
+    [['标签：筛选', '全部', '全部'], { ...near, state: 3 }, ['全部分类', '附近', '全部']],
+    [['位置：附近', '区域', '西湖区'], { ...plain, state: 2, areaCode: '330106' }, ['全部分类', '西湖区', '全部']],
+    [['位置：西湖区', '重置'], plain, ['全部分类', '附近', '全部']],
+  ]
+  const categoriesToo = ['宠物寄养', '全部分类']
+  for (const [taps, request, [category, area, label]] of steps) {
+    // Categories stand on the page too, and "全部" names a group and its label.
+    for (const [place, name] of taps.entries()) {
+      await app.tap(name, Number(place > 0 && (categoriesToo.includes(name) || taps[place - 1] === name)))
+    }
+    await app.find(`分类：${category}`)
+    await app.find(`位置：${area}`)
+    await app.find(`标签：${label}`)
+    await until(() => expect(last()).toMatchObject(request))
+  }
+})
+
+test('further pages belong to the list that is shown, up to its last one', async () => {
+  const { app } = await openTab()
+  await app.see('泡泡宠物生活馆')
+  for (const pages of [2, 2]) {
+    app.scroll('end')
+    await until(() => expect(app.sent(path)).toHaveLength(pages))
+    await app.see('新增店铺，得 5 个罐头')
+  }
+  expect(app.sent(path).map(({ pageNo }) => pageNo)).toEqual([1, 2])
+})
+
+test('without a position the tab lists the default city, tells no distance and asks once', async () => {
+  const { app, last } = await openTab(async () => undefined)
+  await app.see('成都(默认)')
+  await until(() => expect(last()).toMatchObject({ cityCode: '5101', lat: 30.65555 }))
+  await app.see('锦江区')
+  await app.gone('离我')
+  await app.tap('暂不')
+  await app.wait(400)
+
+  await app.tap('城市：成都(默认)')
+  await app.tap('杭州')
+  await app.find('城市：杭州')
+  await until(() => expect(last()).toMatchObject({ cityCode: '3301' }))
+  await app.gone('暂不')
+})
+
+test('a phone that is slow to find itself first shows the default city, then its own', async () => {
+  let find = (position: Position): unknown => position
+  const { app, last } = await openTab(() => new Promise((resolve) => (find = resolve)))
+  await app.wait(2000)
+  await app.see('成都(默认)')
+  await app.see('锦江区')
+  find(hangzhou)
+  await app.find('城市：杭州')
+  await until(() => expect(last()).toMatchObject({ cityCode: '3301' }))
+})
+
+test('a chosen city stays when the phone is elsewhere; distances are measured from the phone', async () => {
+  const { app, last } = await openTab(undefined, { choiseCityCode: '5421' })
+  // The city has another code today.
+  await app.find('城市：昌都')
+  expect(last()).toMatchObject({ cityCode: '5421', lat: 30.2741 })
+})
+
+test('a guest can add a store after signing in; who has a claim offers no second one', async () => {
+  const app = await openApp(route, {
+    as: 'guest',
+    stored: { serviceBoot: true },
+    before: (service) => {
+      getPosition.answer(async () => hangzhou)
+      service.answer('/appStore/getStoreClaim', { claimStatus: 1 })
+    },
+  })
+  await app.tap('新增店铺')
+  await app.gone('我是商家')
+  await app.tap(/我是普通用户/)
+  expect(app.route).toBe('/pages/login/Login?pageType=1')
+})
