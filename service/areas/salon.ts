@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
 import { plainText } from '@/common/plainText'
+import { seedingCategories } from '@/components/community/categories'
 import type { AtlasEntry, Banner, FestivalMonth, ItemRow, VoteOption } from '@/pages/salon/api'
 import { banners, festivals, voteOptions } from '../demo/salon.ts'
 import { type Area, type Body, forMembers, paged, refuse } from '../endpoint.ts'
@@ -10,7 +11,6 @@ import { commentsOf } from './comments.ts'
 import { brief, personById } from './people.ts'
 
 const kinds = { news: 2, seeding: 3, atlas: 4, question: 5, article: 6 }
-const categories = ['主粮食谱', '零食大全', '用品玩具', '医疗保健', '休闲娱乐', '宠物服务']
 
 export const likeCount = ({ likes, otherLikes }: Pick<Item, 'likes' | 'otherLikes'>) => likes.size + otherLikes
 
@@ -39,7 +39,7 @@ const salon: Area = (world) => {
     createTime: timeText(item.time),
     realTime: dayjs(item.time).format('YYYY-MM-DD HH:mm:ss'),
     type: item.category,
-    typeName: item.kind === kinds.news ? (item.labels[0] ?? '') : (categories[item.category - 1] ?? ''),
+    typeName: item.kind === kinds.news ? (item.labels[0] ?? '') : (seedingCategories[item.category - 1] ?? ''),
     user: brief(world, item.author),
     replyTotal: commentsOf(world, 1, item.id).length,
     isGive: Number(!!me && item.likes.has(me.id)),
@@ -94,7 +94,7 @@ const salon: Area = (world) => {
         .slice(0, 4)
         .map((item) => wireRow(item, me)),
 
-    '/appCircle/getHotCircleType': () => categories.map((name, index) => ({ id: index + 1, name })),
+    '/appCircle/getHotCircleType': () => seedingCategories.map((name, index) => ({ id: index + 1, name })),
 
     '/appCircle/getPetCircleType': (_, me): AtlasEntry[][] => [
       ofKind(kinds.atlas, me)

@@ -83,6 +83,8 @@ function toHtml(text: string, seed: number) {
 
 export function demoItems(people: Person[]): Item[] {
   return itemSketches.map((sketch, index) => {
+    /** Each kind has its latest items from today. */
+    const place = itemSketches.slice(0, index).filter(({ kind }) => kind === sketch.kind).length
     /** Help questions and atlas entries have plain words in place of an article. */
     const isPlain = sketch.kind === 5 || sketch.kind === 4
     const pictures = drawMedia(sketch.pictures, index + 3)
@@ -101,7 +103,7 @@ export function demoItems(people: Person[]): Item[] {
       petId: sketch.petId,
       park: sketch.park === undefined ? undefined : parks[sketch.park],
       bounty: sketch.bounty ?? 0,
-      time: Date.now() - (25 + index * index * 11) * minute,
+      time: Date.now() - (25 + sketch.kind * 7 + place * place * 90) * minute,
       ...demoReactions(people, index + 300),
     }
   })

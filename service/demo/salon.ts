@@ -4,20 +4,20 @@ export const banners = [
     typeId: 1,
     name: '社区共建计划',
     label: '投出你的一票',
-    image: '/content/pictures/ballot-box-with-ballot_dog-face-1-16x9.png',
+    image: '/content/pictures/ballot-box-with-ballot-1-4x3.png',
   },
-  { typeId: 2, name: '本周拼团', label: '一起买更划算', image: '/content/pictures/shopping-bags_bone-2-16x9.png' },
+  { typeId: 2, name: '本周拼团', label: '一起买更划算', image: '/content/pictures/shopping-bags-2-4x3.png' },
   {
     typeId: 4,
     name: '每日签到',
     label: '连签七天领罐头',
-    image: '/content/pictures/tear-off-calendar_canned-food-3-16x9.png',
+    image: '/content/pictures/wrapped-gift-3-4x3.png',
   },
   {
     typeId: 3,
     name: '听听你的建议',
     label: '每一条都有人看',
-    image: '/content/pictures/love-letter_cat-face-4-16x9.png',
+    image: '/content/pictures/love-letter-4-4x3.png',
   },
 ]
 

@@ -74,6 +74,9 @@ export interface PostRow extends AppPat {
   replyList: { total: number; data: { userMessage: { name: string }; content: string }[] }
 }
 
+/** A Show post as a row of a list. */
+export const postAppPatById = (id: string | number) => ajax.post<PostRow>('/appCircle/postAppPatById', { id })
+
 /** Likes the content, or takes the like back. */
 export const exitCircleGive = ({ kind, id }: Content) =>
   ajax.post<{ getScore: number }>('/appCircle/exitCircleGive', { id, version: kind })

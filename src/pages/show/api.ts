@@ -62,9 +62,6 @@ export function getAppPatList(type: number, pageNo: number, { pageSize = 5, cond
   })
 }
 
-/** A Show post as a row of a list. */
-export const postAppPatById = (id: string | number) => ajax.post<PostRow>('/appCircle/postAppPatById', { id })
-
 /** One page of the people whom the reader follows. */
 export const getMyFocus = (pageNo = 1) =>
   ajax.post<PagedReply<unknown>>('/appUser/getMyFocus', {

@@ -44,6 +44,3 @@ const layouts: Record<string, ItemLayout> = {
 
 /** How an item's page is laid out; the kind is the item's own, less 1. */
 export const layoutOf = (kind: string) => layouts[kind] ?? others
-
-/** The categories of seeding posts, numbered from 1. */
-export const categories = ['主粮食谱', '零食大全', '用品玩具', '医疗保健', '休闲娱乐', '宠物服务']

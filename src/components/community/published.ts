@@ -1,7 +1,6 @@
 import type { Ref } from 'vue'
 import { storage } from '@/common/storage'
-import type { PostRow } from '@/components/community/api'
-import { postAppPatById } from './api'
+import { postAppPatById, type PostRow } from './api'
 
 /** Puts the post just published on top. Where it can't be loaded, the next call tries again. */
 export async function showPublishedPost(rows: Ref<PostRow[]>) {
