@@ -1,0 +1,96 @@
+import { expect, test } from 'vitest'
+import { openPdf } from '@/platform/document'
+import { fileAt } from '@/platform/files'
+import { ordersOf } from '@service/orders'
+import { openApp, until } from '@tests/kit'
+
+const add = '/order/addTicket'
+
+/** The form for a home service of the first person that has no invoice yet. */
+async function openForm() {
+  let id = 0
+  const app = await openApp('/pages_mine/aaaa/aaaa', {
+    clock: '2026-12-24 10:00',
+    before: ({ world }) => {
+      id = ordersOf(world, world.people[0]).find(({ kind, paidAt }) => kind === 'home' && paidAt)!.id
+    },
+  })
+  app.open('/pages_shoppingCart/invoice/invoice', { type: 2, orderId: id, isOrder: 'true' })
+  await app.see('￥')
+  return { app, id }
+}
+
+test('an invoice is applied for once, changed, issued, and opened as a PDF', async () => {
+  const { app, id } = await openForm()
+  await app.type('发票抬头', '100%豆豆 & 三花')
+  await app.tap('提交申请')
+  const release = app.service.hold(add)
+  await app.tap('确认提交')
+  release()
+  await app.see('提交成功')
+  ;(await app.find('确认提交')).click()
+  await app.wait(1000)
+  await app.see('申请中')
+  expect(app.sent(add)).toEqual([
+    expect.objectContaining({ heardType: 2, id: null, invoiceNum: '', orderId: String(id), orderType: '2' }),
+  ])
+
+  await app.tap('修改申请')
+  await app.see('设置为默认抬头')
+  await app.tap('企业')
+  await app.see('91510104MA6DOUDOU1')
+  await app.tap('提交申请')
+  await app.see('成都豆豆与朋友文化传媒有限公司')
+  await app.tap('确认提交')
+  await app.see('提交成功')
+  await app.wait(61_000)
+  app.open('/pages_mine/aaaa/aaaa')
+  app.back()
+  await app.see('已开票')
+  expect(app.sent(add)[1]).toMatchObject({ heardType: 1, id: expect.any(Number) })
+
+  const opened: string[] = []
+  openPdf.answer((address) => void opened.push(address))
+  await app.tap(/^成都豆豆/)
+  await app.tap('下载电子发票')
+  await until(() => expect(opened).toHaveLength(1))
+  expect(await fileAt(opened[0]).text()).toMatch(/^%PDF-/)
+})
+
+test('a private invoice carries no company, and a handed-over company keeps its own bank', async () => {
+  const { app, id } = await openForm()
+  await app.tap('企业')
+  await app.type('开户银行', '成都银行')
+  await app.tap('个人或事业单位')
+  await app.type('发票抬头', '苏禾')
+  await app.tap('提交申请')
+  await app.tap('确认提交')
+  await until(() => expect(app.sent(add)).toHaveLength(1))
+  expect(app.sent(add)[0]).toMatchObject({ invoiceTutle: '苏禾', invoiceNum: '', bank: '' })
+
+  const company = { id: 9, heardType: 1, invoiceTutle: '别家公司', invoiceNum: 'T-9', bank: '别家银行', emali: '' }
+  app.open('/pages_shoppingCart/invoice/invoice', { type: 2, orderId: id, ticket: JSON.stringify(company) })
+  await app.see('别家公司')
+  await app.tap('提交申请')
+  await app.see('T-9')
+  app.back()
+  await app.see('别家公司')
+})
+
+test('an application is revoked only when the service has revoked it', async () => {
+  const { app } = await openForm()
+  await app.type('发票抬头', '苏禾')
+  await app.tap('提交申请')
+  await app.tap('确认提交')
+  await app.see('提交成功')
+  await app.wait(1000)
+  await app.tap('撤销申请')
+  app.service.refuse('/order/deleteTicket')
+  await app.tap('撤销')
+  await until(() => expect(app.sent('/order/deleteTicket')).toHaveLength(1))
+  await app.see('确定要撤销发票申请吗？')
+  await app.tap('撤销')
+  await app.see('撤销成功')
+  await app.wait(1500)
+  expect(app.route).toBe('/pages_order/myOrder/myOrder')
+})
