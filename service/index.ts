@@ -54,7 +54,7 @@ export function createService(openContent: (request: Request) => Response | Prom
     const answer = outcomes.take(path) ?? endpoints[path] ?? (() => refuse(`没有这个接口：${path}`, 404))
     await holds.take(path)
     // Tokens end with the service. Who still holds one may look around as a guest.
-    return answer(body instanceof FormData ? body : { ...query, ...body }, world.tokens.get(token))
+    return answer(isRecord(body) ? { ...query, ...body } : body, world.tokens.get(token))
   }
 
   const app = new Hono()
@@ -113,6 +113,9 @@ export function createService(openContent: (request: Request) => Response | Prom
     world,
   }
 }
+
+/** Some bodies are lists, texts or forms. */
+const isRecord = (body: Body) => Object.getPrototypeOf(body) === Object.prototype
 
 async function readBody(request: Request): Promise<Body> {
   if (request.method === 'GET') return Object.fromEntries(new URL(request.url).searchParams)
