@@ -13,6 +13,11 @@ const pages = joined(
 
 /** What a page is opened with where it shows nothing without it. */
 const queries: Record<string, string> = {
+  'pages/shopping/product/product': 'id=601&list=2',
+  'pages/shopping/evaluate/evaluate': 'id=601',
+  'pages/shopping/collocation/collocation': 'id=3001',
+  'pages/shopping/goods_spell/goods_spell': 'id=4001&activeType=0',
+  'pages/shopping/single/single': 'coupId=41',
   'pages/share/sharearticles/sharearticles': 'id=5196',
   'pages_mine/article/article': 'id=8003&type=1',
 }

@@ -1,0 +1,31 @@
+import { expect, test } from 'vitest'
+import { findByName } from '@service/goods'
+import { cartOf } from '@service/sales'
+import { openApp, until } from '@tests/kit'
+
+test('goods are chosen until the coupon is reached, and go to the cart together', async () => {
+  const app = await openApp('/pages/shopping/single/single?coupId=41&restMoeny=150.00&minMoney=20', {
+    before({ world }) {
+      findByName(world, '团团 小型犬美味小颗粒').unit.stock = 2
+      cartOf(world, world.people[0]).length = 0
+    },
+  })
+  await app.tap('加入粮仓')
+  await app.see('请先选择商品')
+
+  await app.tap('选择团团 小型犬美味小颗粒')
+  await app.see('再购买71.00元再减20元')
+  await app.tap('增加')
+  await app.see('已优惠20元')
+  await app.tap('增加')
+  await app.see('超过最大商品数')
+  await app.tap(/更换规格/)
+  await app.tap(/鸡肉蛋黄 3kg/)
+  await app.tap('确认')
+  await app.see('再购买8.00元再减20元')
+
+  await app.tap('加入粮仓')
+  await until(() => expect(app.route).toBe('/pages/myShoppingCart/myShoppingCart'))
+  await app.see('鸡肉蛋黄 3kg')
+  expect(app.sent('/goods/addBatchUserShopPing')).toHaveLength(1)
+})

@@ -1,0 +1,79 @@
+import { expect, test } from 'vitest'
+import { readShopArray } from '@/common/shopArray'
+import { topPage } from '@/platform/navigation/pages'
+import { share } from '@/platform/share'
+import { findByName } from '@service/goods'
+import type { LocalService } from '@service/index'
+import { openApp, type TestApp, until } from '@tests/kit'
+
+/** Three flavours, the last with 3 boxes of 6 cans, and none of 12. */
+function stock({ world }: LocalService) {
+  const { goods } = findByName(world, '山野 单一肉源主食罐')
+  const [six, twelve] = goods.variants[2].units
+  goods.name = '100%鲜肉&蛋 #1罐'
+  goods.variants[2].name = '鸭肉&梨&虾'
+  six.stock = 3
+  twelve.stock = 0
+  return goods
+}
+
+async function openGoods(setting: Parameters<typeof openApp>[1] = {}) {
+  let id = 0
+  const before = (service: LocalService) => (id = stock(service).id)
+  const app = await openApp('/pages/shopping/shopping', { stored: { shopBoot: true }, before, ...setting })
+  app.open('/pages/shopping/product/product', { id, list: 2 })
+  await app.see('100%鲜肉&蛋')
+  return app
+}
+
+const checkout = async (app: TestApp) => {
+  await until(() => expect(app.route).toContain('pages_shoppingCart/order/order'))
+  return readShopArray(topPage()!.query)!
+}
+
+test('the chosen flavour, size and count reach the checkout with every letter of their names', async () => {
+  const app = await openGoods()
+  await app.tap('鸭肉&梨&虾')
+  await app.tap('立即购买')
+  await app.type('数量', '5')
+  ;(await app.find('数量')).dispatchEvent(new Event('change'))
+  await app.tap('立即购买')
+  const [line] = await checkout(app)
+  expect(line).toMatchObject({ name: '100%鲜肉&蛋 #1罐', tasteName: '鸭肉,梨&虾', des: '6罐', num: 3, orderType: 1 })
+})
+
+test('what is sold out can be looked at, but not bought', async () => {
+  const app = await openGoods()
+  await app.tap('鸭肉&梨&虾')
+  await app.tap('立即购买')
+  await app.tap(/12罐/)
+  await app.see(/已选：鸭肉&梨&虾 12罐/)
+  await app.tap('增加')
+  await app.see('商品不足')
+  await app.tap('立即购买')
+  await app.see('商品库存不足')
+  expect(app.route).toContain('product/product')
+})
+
+test('a guest fills the cart, and signs in to buy', async () => {
+  const app = await openGoods({ as: 'guest' })
+  await app.tap('加入粮仓')
+  await app.tap('加入粮仓')
+  await app.see('已加入粮仓')
+  await app.find('粮仓，1件商品')
+  await app.tap('立即购买')
+  await app.tap('立即购买')
+  await until(() => expect(app.route).toBe('/pages/login/Login?pageType=1'))
+})
+
+test('the shared link of pet food opens pet food again; its reviews are those of the goods behind it', async () => {
+  const links: (string | undefined)[] = []
+  share.answer(async (_, { link }) => Boolean(links.push(link)))
+  const app = await openApp('/pages/shopping/product/product?id=2001&list=%223%22')
+  await app.tap('分享')
+  await app.tap('QQ好友')
+  await until(() => expect(links[0]).toMatch(/product\?id=2001&isWednesday=&list=3$/))
+  await app.tap('关闭')
+  ;(await app.find('查看全部')).click()
+  await until(() => expect(app.route).toContain('evaluate?id=601'))
+})

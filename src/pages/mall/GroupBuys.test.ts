@@ -1,0 +1,84 @@
+import { describe, expect, test } from 'vitest'
+import { readShopArray } from '@/common/shopArray'
+import { topPage } from '@/platform/navigation/pages'
+import type { LocalService } from '@service/index'
+import { groupsOf } from '@service/offers'
+import { openApp, until } from '@tests/kit'
+import { groupProgress, groupTime } from './groups'
+
+const clock = '2026-12-24 10:00:00'
+const hour = 3_600_000
+
+/** The first group buy runs for these hours from now. */
+const run =
+  (from: number, to: number) =>
+  ({ world }: LocalService) => {
+    const [group] = groupsOf(world)
+    group.start = Date.now() + from * hour
+    group.end = Date.now() + to * hour
+  }
+
+const openGroup = (from: number, to: number, as?: 'guest') =>
+  openApp('/pages/shopping/goods_spell/goods_spell?id=4001&activeType=0&userCheck=null', {
+    clock,
+    as,
+    before: run(from, to),
+  })
+
+test.each<[string, number, number, string, string]>([
+  ['not begun', 1, 2, '活动尚未开始', '活动暂未开启'],
+  ['over', -2, -1, '活动已结束', '活动已结束'],
+])('a group buy that is %s sells nothing', async (_, from, to, state, refusal) => {
+  const app = await openGroup(from, to)
+  await app.see(state)
+  await app.tap('立即拼单')
+  await app.see(refusal)
+  expect(app.route).toContain('goods_spell')
+})
+
+test('a running one counts down and hands one piece at its price to the checkout', async () => {
+  const app = await openGroup(-1, 53)
+  await app.see('剩余时间 2天05:00:00')
+  await app.wait(1000)
+  await app.see('2天04:59:59')
+  await app.tap('立即拼单')
+  await until(() => expect(app.route).toContain('pages_shoppingCart/order/order'))
+  const [group] = groupsOf(app.service.world)
+  expect(readShopArray(topPage()!.query)).toEqual([
+    expect.objectContaining({ spellId: 4001, spellPrice: group.price, sukuId: group.unit.id, num: 1, orderType: 3 }),
+  ])
+})
+
+test('a vote counts once; a claim is refused in the words of the service', async () => {
+  const app = await openApp('/pages/shopping/spell/spell', { as: 5 })
+  await app.tap('期望拼单')
+  await app.see('268')
+  await app.tap('投掷小鱼干')
+  await app.see('269')
+  await app.tap('园长认领区')
+  await app.tap('我要认领')
+  await app.see('等级达到3级才能认领哦')
+})
+
+test('only the page of a group buy asks before it is claimed', async () => {
+  const app = await openApp('/pages/shopping/goods_spell/goods_spell?id=4017&activeType=2')
+  await app.tap('我要认领')
+  expect(app.sent('/appGoods/spellReceive')).toEqual([])
+  await app.tap('确认认领')
+  await app.see('认领成功')
+})
+
+describe('rules', () => {
+  test.each([
+    [1, 3, 33.3],
+    [12, 10, 120],
+    [4, 0, 100],
+  ])('%i of %i are %f percent', (nowNum, needNum, percent) => {
+    expect(groupProgress({ nowNum, needNum })).toBe(percent)
+  })
+
+  test('the end itself is over', () => {
+    const now = new Date(Date.now() + 8 * hour).toISOString().slice(0, 19).replace('T', ' ')
+    expect(groupTime({ startTime: '2020-01-01 00:00:00', endTime: now })).toBe('活动已结束')
+  })
+})

@@ -1,0 +1,73 @@
+import { expect, test } from 'vitest'
+import { storage } from '@/common/storage'
+import { openApp, type TestApp, until } from '@tests/kit'
+
+const openMall = (setting: Parameters<typeof openApp>[1] = {}) =>
+  openApp('/pages/shopping/shopping', { stored: { shopBoot: true }, ...setting })
+
+const asked = (app: TestApp) => app.sent('/goods/getNormalGoods').at(-1)
+
+test('each choice asks for what is chosen by then', async () => {
+  const app = await openMall({ clock: '2026-12-24 10:00' })
+  const steps: [name: string, expected: object][] = [
+    ['品牌精选1', { state: 1, type: 0, brandIds: '咪语' }],
+    ['价格', { state: 4, brandIds: '咪语' }],
+    ['价格升序', { state: 5, brandIds: '咪语' }],
+    ['价格降序', { state: 4, brandIds: '咪语' }],
+    ['综合', { state: 1, brandIds: '' }],
+    ['销量', { state: 2 }],
+    ['猫粮', { state: 1, type: 2 }],
+  ]
+  for (const [name, expected] of steps) {
+    await app.tap(name)
+    await until(() => expect(asked(app)).toMatchObject({ ...expected, pageNo: 1 }))
+  }
+
+  await app.tap('新品')
+  await app.type('搜索你想要的', '冻')
+  await app.wait(300)
+  await app.type('搜索你想要的', '冻干')
+  await app.wait(499)
+  expect(asked(app)).toMatchObject({ condition: '', type: 2 })
+  await app.wait(1)
+  expect(asked(app)).toMatchObject({ condition: '冻干', type: 0, state: 3 })
+  await app.see('冻干双拼犬粮')
+})
+
+test('goods of an earlier choice that come late are dropped', async () => {
+  const app = await openMall()
+  await app.see('已兑换')
+  const late = { id: 1, name: '迟到的商品', goodsImage: '', price: 1, catOrDog: 1, sellNum: 1, isNew: 0 }
+  app.service.answer('/goods/getNormalGoods', { data: [late], page: { totalPage: 1 } })
+  const release = app.service.hold('/goods/getNormalGoods')
+  await app.tap('驱虫')
+  await app.tap('销量')
+  await app.see('驱虫滴剂')
+  release()
+  await app.tap('新品')
+  await app.see('驱虫滴剂')
+  await app.gone('迟到的商品')
+})
+
+test('a newcomer is welcomed until the service knows the answer', async () => {
+  const app = await openMall({ stored: { shopBoot: true, newUser: true } })
+  app.service.refuse('/user/updateUserStatus')
+  await app.tap('关闭')
+  await app.gone('新人粮票到账啦')
+  expect(storage.get('newUser')).toBe(true)
+
+  app.open('/pages/shopping/food_rules/food_rulus')
+  await app.see('怎样得到粮票')
+  app.back()
+  await app.tap('去换购')
+  await until(() => expect(app.route).toBe('/pages/shopping/food_stamps/food_stamps'))
+  expect(storage.get('newUser')).toBe(false)
+})
+
+test('a guest signs in for the benefits; a link with a bare % opens the mall all the same', async () => {
+  const app = await openApp('/pages/shopping/shopping?scene=50%', { as: 'guest' })
+  await app.tap('跳过')
+  expect([storage.get('shopBoot'), storage.get('sceneId')]).toEqual([true, '50%'])
+  await app.tap(/会员中心/)
+  await until(() => expect(app.route).toBe('/pages/login/Login?pageType=1'))
+})
