@@ -39,7 +39,7 @@ function mapPage(world: World, order: Order, parcel: Parcel) {
 <path id="way" d="M60 380C110 300 150 330 190 250S270 170 320 130" fill="none" stroke="#48549e" stroke-width="5" stroke-dasharray="2 10" stroke-linecap="round"/>
 <g font-size="13" text-anchor="middle"><circle cx="60" cy="380" r="8" fill="#48549e"/><text x="60" y="408">成都市</text>
 <circle cx="320" cy="130" r="8" fill="#d63c25"/><text x="320" y="112">${cityOf(order)}</text></g>
-<g><circle r="17" fill="#fec825"/><text text-anchor="middle" y="6" font-size="16">🚚</text>
+<g><circle r="17" fill="#fec825"/><path d="M-10-6h11v10h-11zM2-3h5l3 4v3H2z" fill="#48549e"/><circle cx="-5" cy="5" r="2.5"/><circle cx="5" cy="5" r="2.5"/>
 <animateMotion dur="0.01s" fill="freeze" keyPoints="0;${share.toFixed(2)}" keyTimes="0;1" calcMode="linear"><mpath href="#way"/></animateMotion></g></svg>`
   world.uploads.set(name, { file: new File([page], name, { type: 'text/html' }), owner: 0 })
   return `/content/uploads/${name}`

@@ -205,7 +205,7 @@ const sketches = (
 /** Orders of the person whom the demo signs in, so that each tab of the order centre has something to show. */
 export function placeDemoOrders(world: World) {
   const [buyer] = world.people
-  const [address] = addressesOf(world, buyer)
+  const [home, office] = addressesOf(world, buyer)
   const [pet] = petsOf(world, buyer)
   const [groupBuy] = groupsOf(world)
   const now = Date.now()
@@ -224,7 +224,7 @@ export function placeDemoOrders(world: World) {
         total: lines.reduce((sum, { price }) => sum + price, 0),
         postage: isGoods && type !== 3 ? 8 : 0,
         foodStamps: lines.reduce((sum, { foodStamps }) => sum + foodStamps, 0),
-        address: isGoods || kind === 'home' || sketch.atHome ? address : undefined,
+        address: isGoods ? office : kind === 'home' || sketch.atHome ? home : undefined,
         pets: kind === 'home' || kind === 'booking' ? [pet.id] : [],
         created,
         paidAt: isPaid ? created + 20_000 : undefined,

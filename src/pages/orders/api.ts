@@ -1,6 +1,5 @@
 import { ajax } from '@/common/ajax'
 import { userId } from '@/common/session'
-import type { Package, TrackEvent } from '@/components/parcels/api'
 
 declare module '@/common/events' {
   interface AppEvents {
@@ -12,8 +11,6 @@ declare module '@/common/events' {
     tanchuang: [unused: 0]
     /** The after-sale list leads back to this section of the Mine tab. */
     changButton: [section: 1]
-    /** The map popup has opened and waits for its parcel. */
-    showMap: [parcel: ParcelOnMap]
   }
 }
 
@@ -320,10 +317,3 @@ export const getOrderAppar = (orderId: string, type: string) =>
 
 /** The running group buys; the page that asks shows none of them yet. */
 export const getGoodsSpellList = () => ajax.post('/goods/getGoodsSpellList')
-
-/** What the map popup shows of one parcel. */
-export interface ParcelOnMap {
-  expressageMap: string
-  list: Package[]
-  newlogistics: TrackEvent[]
-}

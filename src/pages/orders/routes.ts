@@ -17,7 +17,6 @@ export default {
   'pages_order/commentDetails/commentDetails': () => import('./ReviewDetailsPage.vue'),
   'pages_order/logistics/logistics': () => import('./ParcelsPage.vue'),
   'pages_order/logisticsNext/logisticsNext': () => import('./OneParcelPage.vue'),
-  'pages_shoppingCart/mapModule/mapModule': () => import('./ParcelMap.vue'),
   'pages_mine/park-order/park-order': () => import('./GroupBuyOrdersPage.vue'),
   'pages_mine/single-play/singlePlay': () => import('./SinglePlayPage.vue'),
   'pages_mine/checkLg/checkLg': () => import('./SampleParcelsPage.vue'),
