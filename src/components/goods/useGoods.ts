@@ -1,5 +1,4 @@
 import { computed, ref } from 'vue'
-import { money, toCents } from '@/common/prices'
 import { useRecord } from '@/common/record'
 import { getGoodsDetail, getGoodsSuku, getPetGoodsById, getPetGoodsSukuById, type Taste } from './api'
 
@@ -38,9 +37,3 @@ export function useGoods(id: string, isPetFood: boolean) {
 
   return { goods, storeId, tastes, place, unitPlace, taste, unit, state: { missing, load } }
 }
-
-/** As "12.5" or "12". */
-export const bundlePrice = (price: number) => String(Number(price.toFixed(1)))
-
-export const bundleSaving = ({ price, oldPrice }: { price: number; oldPrice: number }) =>
-  Number(money(toCents(oldPrice) - toCents(price)))
