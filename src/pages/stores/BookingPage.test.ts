@@ -1,0 +1,103 @@
+import { expect, test } from 'vitest'
+import { pay } from '@/platform/payment'
+import { addressesOf } from '@service/areas/addresses'
+import { petsOf } from '@service/areas/pets'
+import type { LocalService } from '@service/index'
+import { ordersOf } from '@service/orders'
+import { findStore, slotState } from '@service/stores'
+import { openApp, until } from '@tests/kit'
+
+type Setup = ((service: LocalService) => void) | undefined
+
+const create = '/order/createAppStoreItemOrder'
+
+/** Item 11 is a bath in store 1, for 88 yuan; item 362 is advice that costs nothing. */
+async function openBooking({ itemId = 11, serviceType = 2, before = undefined as Setup } = {}) {
+  const time = encodeURIComponent('"2026-12-25 11:00"')
+  const query = `serverTime=${time}&serviceType=${serviceType}&itemId=${itemId}&timeId=5`
+  const app = await openApp(`/pages/dropService/sureOder/sureOder?${query}`, { clock: '2026-12-24 10:00', before })
+  const { world } = app.service
+  const bookings = () =>
+    ordersOf(world, world.people[0]).filter(({ kind, created }) => kind === 'booking' && created >= Date.now() - 60_000)
+  const agree = async () => {
+    await app.tap(/^豆豆/)
+    await app.tap('我已阅读并同意')
+    await app.tap('确认预约')
+    await app.tap('去支付')
+    await app.wait(400)
+  }
+  return { app, world, bookings, agree }
+}
+
+test('a refused and a lost order leave the slot free; the next try pays once', async () => {
+  const { app, world, bookings, agree } = await openBooking()
+  const isTaken = () => slotState(world, findStore(world, 1), '2026-12-25', 5)
+  await agree()
+  app.service.refuse(create)
+  await app.tap('确认支付')
+  await until(() => expect(app.sent(create)).toHaveLength(1))
+  app.service.drop(create)
+  await app.tap('确认支付')
+  await until(() => expect(app.sent(create)).toHaveLength(2))
+  expect(bookings()).toEqual([])
+
+  await app.tap('确认支付')
+  await app.see('88.00')
+  await app.tap('确认付款')
+  await until(() => expect(app.route).toBe('/pages_mine/successPage/successPage?type=2'))
+  expect(bookings()).toMatchObject([{ state: 'paid', total: 88, slot: { date: '2026-12-25', half: 5 } }])
+  expect(isTaken()).toBe(1)
+})
+
+test('a service without a price is booked once however often the button is tapped', async () => {
+  const { app, bookings, agree } = await openBooking({ itemId: 362 })
+  await agree()
+  const button = await app.find('确认支付')
+  button.click()
+  button.click()
+  await until(() => expect(bookings()).toHaveLength(1))
+  button.click()
+  await app.wait(1000)
+  expect(app.route).toBe('/pages_mine/successPage/successPage?type=2')
+  expect(app.sent(create)).toHaveLength(1)
+})
+
+test('the address on the page is the one that the order goes to', async () => {
+  pay.answer(async () => 'cancelled')
+  const { app, world, agree } = await openBooking({
+    serviceType: 1,
+    before({ world }) {
+      for (const address of addressesOf(world, world.people[0])) address.isActive = 0
+    },
+  })
+  const [first] = addressesOf(world, world.people[0])
+  const [pet] = petsOf(world, world.people[0])
+  await app.see(first.detail!)
+  await app.see('选择服务地址')
+  await agree()
+  await app.tap('微信支付')
+  await app.tap('确认支付')
+  await app.see('支付剩余时间30分')
+  expect(app.sent(create)).toEqual([
+    {
+      serverTime: '2026-12-25 11:00',
+      itemId: '11',
+      timeId: '5',
+      serviceType: '1',
+      petId: String(pet.id),
+      addressId: first.id,
+      goodsNum: 1,
+      payType: 2,
+    },
+  ])
+})
+
+test('without the agreement or a pet nothing can be paid', async () => {
+  const { app } = await openBooking()
+  await app.see('精致洗护')
+  expect(((await app.find('确认预约')) as HTMLButtonElement).disabled).toBe(true)
+  await app.tap('我已阅读并同意')
+  await app.tap('确认预约')
+  await app.see('请选择宠物')
+  await app.gone('去支付')
+})

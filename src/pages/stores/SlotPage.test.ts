@@ -1,0 +1,43 @@
+import { expect, test } from 'vitest'
+import { openApp } from '@tests/kit'
+
+const path = '/appStore/getStoreTimesList'
+const route = '/pages/dropService/reserveTime/reserveTime?storeId=1&serviceType=2&itemId=11'
+
+test('a choice stays with another day, but no taken half hour goes on to the booking', async () => {
+  const app = await openApp(route, {
+    clock: '2026-12-30 08:00',
+    before(service) {
+      service.answer(path, [{ step: 5, isActive: 1 }])
+      service.answer(path, [{ step: 4, isActive: 2 }])
+      service.answer(path, [])
+    },
+  })
+  await app.see('已被预约')
+  await app.tap('10:30')
+  await app.tap(/^12月31日/)
+  await app.wait(0)
+  await app.tap('确认预约时间')
+  await app.see('请选择时间')
+
+  await app.tap(/^1月1日/)
+  await app.wait(0)
+  await app.tap('确认预约时间')
+  expect(app.sent(path)).toEqual([0, 1, 2].map((day) => ({ day, storeId: '1', type: 1 })))
+  expect(decodeURIComponent(app.route)).toBe(
+    '/pages/dropService/sureOder/sureOder?serverTime="2027-1-1 10:30"&serviceType=2&itemId=11&timeId=4',
+  )
+})
+
+test('a late answer for one day never shows under another', async () => {
+  const app = await openApp(route, { clock: '2026-12-30 08:00' })
+  app.service.answer(path, [{ step: 1, isActive: 1 }])
+  const release = app.service.hold(path)
+  await app.tap(/^12月31日/)
+  app.service.answer(path, [])
+  await app.tap(/^1月1日/)
+  await app.wait(0)
+  release()
+  await app.wait(0)
+  expect(((await app.find('9:00')) as HTMLButtonElement).disabled).toBe(false)
+})
