@@ -1,0 +1,134 @@
+import { expect, test } from 'vitest'
+import { storage } from '@/common/storage'
+import { chooseImage } from '@/platform/album'
+import { chooseAction, confirm } from '@/platform/dialogs'
+import { keepFile } from '@/platform/files'
+import { open } from '@/platform/navigation'
+import { openApp, type TestApp, until } from '@tests/kit'
+
+const toured = { post1Boot: true, post2Boot: true, post3Boot: true }
+const editor = '/pages/share/post/post'
+
+async function openEditor(type: number, clock?: string) {
+  const app = await openApp('/pages_mine/about/about', { stored: toured, clock })
+  open(editor, { postType: 1, type })
+  await app.find('存草稿')
+  return app
+}
+
+/** As typing does: the editor hears of a change of its text. */
+async function writeText(app: TestApp, text: string, position = 0) {
+  await until(() => {
+    const field = app.screen.querySelectorAll<HTMLElement>('.ql-editor')[position]
+    field.innerHTML = `<p>${text}</p>`
+  })
+}
+
+const saved = (app: TestApp) => app.sent('/appCircle/editAppCircle')
+
+test('a draft keeps its id, waits in the box with everything, and is published from there', async () => {
+  const app = await openEditor(0)
+  confirm.answer(async () => true)
+  await app.type('标题', '周末露营')
+  await writeText(app, '松鼠！')
+  chooseImage.answer(async () => [keepFile(new File(['cover'], 'cover.png'))])
+  await app.tap('添加封面')
+  await app.find('更换封面')
+  await app.tap('存草稿')
+  await app.see('保存成功')
+  await app.tap('存草稿')
+  await until(() => expect(saved(app)).toHaveLength(2))
+  const [first, second] = saved(app)
+  expect(first).toMatchObject({
+    id: null,
+    status: 4,
+    circleTypeId: 1,
+    content: '<p>松鼠！</p>',
+    contentGuide: '松鼠！',
+  })
+  expect(second).toMatchObject({ ...first, id: expect.any(Number) })
+
+  await app.tap('草稿箱')
+  await app.tap(/周末露营.*继续写/)
+  await app.see('松鼠！')
+  await app.find('更换封面')
+  await app.gone('草稿箱')
+  await app.tap('发布')
+  await until(() => expect(storage.get('newShow2')).toBe(true))
+  expect(saved(app)[2]).toMatchObject({ ...second, status: 2 })
+  expect(app.sent('/user/deleteImg')).toEqual([])
+})
+
+test('every way out asks about what is not saved, and drops only files that no draft names', async () => {
+  const app = await openEditor(0)
+  const choices = [undefined, 0, 1]
+  chooseAction.answer(async () => choices.shift())
+  chooseImage.answer(async () => [keepFile(new File(['cover'], 'cover.png'))])
+  await app.tap('添加封面')
+  await app.find('更换封面')
+  await until(() => expect(app.service.world.uploads.size).toBe(1))
+
+  app.back()
+  app.back()
+  await app.see('请输入标题')
+  expect(app.route).toContain(editor)
+  await app.tap('关闭')
+  await until(() => expect(app.route).toBe('/pages_mine/about/about'))
+  expect(saved(app)).toEqual([])
+  await until(() => expect(app.service.world.uploads.size).toBe(0))
+})
+
+test('a refused text stays, and an item that did not load can not be overwritten', async () => {
+  const app = await openEditor(0)
+  await app.type('标题', '好物')
+  await writeText(app, '加微信')
+  await app.tap('发布')
+  await app.see('敏感词汇')
+  await app.see('加微信')
+  expect(storage.get('newShow2')).toBeUndefined()
+
+  app.service.refuse('/appCircle/getDraftBox')
+  open(editor, { postType: 1, type: 0, id: 8001 })
+  await app.see('没有加载出来')
+  for (const name of ['存草稿', '发布']) {
+    const buttons = [...app.screen.querySelectorAll('button')].filter(({ textContent }) => textContent.trim() === name)
+    expect(buttons.at(-1)).toHaveProperty('disabled', true)
+  }
+})
+
+test('an atlas entry is written in three steps and then sent in', async () => {
+  const app = await openEditor(3, '2026-05-20T12:00')
+  const text = '短腿长身，耳朵直立，聪明好动。'.repeat(5)
+  const file = () => keepFile(new File(['x'], 'x.png'))
+  chooseImage.answer(async () => [file()])
+  await app.tap('添加展示图')
+  await app.tap('添加封面')
+  await until(() => expect(app.service.world.uploads.size).toBe(2))
+  await app.type('标题', '柯基 & 朋友')
+  await app.type('品种印象', '小短腿')
+  await app.tap(/^品种 ?请选择/)
+  await app.tap('犬类')
+  await app.tap('中型犬')
+  await app.tap('工作犬')
+  await app.tap('确定')
+  await app.see('犬类-中型犬、工作犬')
+  for (const position of [0, 1, 2]) await writeText(app, text, position)
+  await app.tap('下一步')
+  await app.see('每个分类内容字数须在50-2000字内')
+  await writeText(app, text, 3)
+  await app.tap('下一步')
+
+  await app.see('品种名称：柯基 & 朋友')
+  expect(saved(app)).toMatchObject([{ status: 4, petId: 1, petSonId: '3,6', value: '小短腿' }])
+  await app.tap('下一步')
+  await app.find('品种鉴别')
+  await app.tap('发布')
+  await app.see('请等待后台审核')
+  await app.wait(1500)
+  expect(app.route).toBe('/pages/salon/salon')
+  expect(app.sent('/appCircle/setZeroHourCircle')).toMatchObject([
+    { type: 2, status: 4 },
+    { type: 3, status: 1 },
+  ])
+  expect(app.service.world.items[0]).toMatchObject({ title: '柯基 & 朋友', kind: 4 })
+})

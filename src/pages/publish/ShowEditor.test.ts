@@ -1,0 +1,83 @@
+import { expect, test } from 'vitest'
+import { storage } from '@/common/storage'
+import { chooseImage } from '@/platform/album'
+import { confirm } from '@/platform/dialogs'
+import { keepFile } from '@/platform/files'
+import { open } from '@/platform/navigation'
+import { openApp, until } from '@tests/kit'
+
+const editor = '/pages/share/post/post'
+const pictures = (count: number) =>
+  Array.from({ length: count }, (_, index) => keepFile(new File(['x'.repeat(index + 1)], 'photo.png')))
+
+async function openEditor(clock?: string) {
+  const app = await openApp('/pages/share/share', { stored: { shareBoot: true }, clock })
+  open(editor, { postType: 0 })
+  await app.find('关闭')
+  return app
+}
+
+async function write(app: Awaited<ReturnType<typeof openEditor>>) {
+  await app.type('添加标题会获得更多曝光～', '豆豆游泳')
+  await app.type('分享你的养宠生活，记录和ta的点滴', '它学会了')
+}
+
+test('a post goes out with its pictures in order, and tops the feed that the editor was opened from', async () => {
+  const app = await openEditor('2026-05-20T12:00')
+  await write(app)
+  chooseImage.answer(async () => pictures(9))
+  await app.tap('添加图片')
+  await app.tap('标签')
+  await app.type('搜索标签', '海边')
+  await app.tap('海边')
+  await app.tap('添加')
+  app.service.drop('/user/upImg')
+  await app.tap('发布')
+  await app.see('有文件没有上传成功')
+  expect(app.sent('/appCircle/createAppPat')).toEqual([])
+  expect(app.sent('/user/upImg')).toHaveLength(9)
+
+  await app.tap('发布')
+  await app.see('发布+5成长值')
+  await app.wait(2000)
+  expect(app.route).toBe('/pages/share/share')
+  const [{ images, ...post }] = app.sent('/appCircle/createAppPat')
+  expect(post).toEqual({ id: null, title: '豆豆游泳', value: '它学会了', address: '', labels: '海边' })
+  const sizes = images.map(
+    ({ url }: { url: string }) => app.service.world.uploads.get(url.split('/').at(-1)!)!.file.size,
+  )
+  expect(sizes).toEqual([1, 2, 3, 4, 5, 6, 7, 8, 9])
+  await app.see('豆豆游泳')
+})
+
+test('whoever leaves unsent words is asked first, by the cross and by the back key', async () => {
+  const app = await openEditor()
+  await write(app)
+  const questions: string[] = []
+  confirm.answer(async ({ content }) => questions.push(content) > 2)
+  await app.tap('关闭')
+  app.back()
+  await until(() => expect(questions).toHaveLength(2))
+  expect(app.route).toContain(editor)
+  app.back()
+  await until(() => expect(app.route).toBe('/pages/share/share'))
+})
+
+test('an edited post keeps what it had, and one that did not load can not be overwritten', async () => {
+  const app = await openApp('/pages/share/share', { stored: { shareBoot: true } })
+  const { posts, people } = app.service.world
+  const post = posts.find(({ author, media }) => author === people[0].id && media.length > 1)!
+  app.service.drop('/appCircle/getAppPatById')
+  open(editor, { postType: 0, showChangeId: post.id })
+  await app.see('没有加载出来')
+  expect(await app.find('发布')).toHaveProperty('disabled', true)
+  await app.tap('重试')
+  await app.type('添加标题会获得更多曝光～', '新标题')
+  await app.tap('发布')
+  await until(() => expect(storage.get('backPostId') ?? post.id).toBe(post.id))
+  await until(() => expect(app.sent('/appCircle/createAppPat')).toHaveLength(1))
+  expect(app.sent('/user/upImg')).toEqual([])
+  expect(app.sent('/appCircle/createAppPat')).toMatchObject([
+    { id: String(post.id), title: '新标题', images: post.media, labels: post.labels.join() },
+  ])
+})
