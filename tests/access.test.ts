@@ -20,6 +20,9 @@ const queries: Record<string, string> = {
   'pages/shopping/single/single': 'coupId=41',
   'pages/share/sharearticles/sharearticles': 'id=5196',
   'pages_mine/article/article': 'id=8003&type=1',
+  'pages/css3/index': 'id=5184&version=2&src=/content/videos/hamster_wheel.webm',
+  'pages/share/post/post': 'postType=1&type=2',
+  'pages/share/post_Category/post_Category': 'type=3',
 }
 
 test.each(Object.keys(pages).filter((path) => !path.includes('/sub/')))('%s can be used by everyone', async (path) => {
