@@ -6,7 +6,11 @@ let browser: Browser
 const complaints: string[] = []
 
 beforeAll(async () => {
-  browser = await chromium.launch({ executablePath: getChromium() })
+  browser = await chromium.launch({
+    executablePath: getChromium(),
+    // A microphone that hums, and nobody who has to allow it.
+    args: ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream'],
+  })
 })
 afterAll(() => browser.close())
 afterEach(() => expect(complaints.splice(0)).toEqual([]))
@@ -20,9 +24,28 @@ export async function takePhone(): Promise<Page> {
     timezoneId: 'Asia/Shanghai',
   })
   const phone = await context.newPage()
+  // Sooner than the road's own limit, so that a failure names its step.
+  phone.setDefaultTimeout(20_000)
   phone.on('console', (message) => message.type() === 'error' && complaints.push(message.text()))
   phone.on('pageerror', (error) => complaints.push(error.message))
   await phone.goto(inject('address'))
+  return phone
+}
+
+/** The phone of somebody who is signed in already and has seen the first-visit tours. */
+export async function takePhoneOf(number: string) {
+  const phone = await takePhone()
+  await phone.context().grantPermissions(['geolocation'])
+  await phone.context().setGeolocation({ latitude: 30.27, longitude: 120.16 })
+  await phone.evaluate(async (number) => {
+    const body = JSON.stringify({ type: 3, phone: number, telCode: '123456' })
+    const headers = { 'content-type': 'application/json' }
+    const reply = await fetch('/vmk/appUser/appLogin', { method: 'POST', headers, body })
+    const { data } = await reply.json()
+    const tours = ['salonBoot', 'shareBoot', 'serviceBoot', 'shopBoot', 'mineBoot'].map((key) => [key, true])
+    const kept = { token: data.token, userId: data.id, Protocol_status: true, ...Object.fromEntries(tours) }
+    for (const [key, value] of Object.entries(kept)) localStorage.setItem(key, JSON.stringify(value))
+  }, number)
   return phone
 }
 

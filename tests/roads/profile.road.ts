@@ -1,0 +1,95 @@
+import type { Page } from 'playwright'
+import { expect, test } from 'vitest'
+import { takePhoneOf } from './phone'
+
+/** These roads are long, and the machine may be busy. */
+const timeout = 120_000
+
+const open = (phone: Page, route: string) => phone.goto(new URL(`/#${route}`, phone.url()).href)
+/** Pages that lie under the one on top are inert. */
+const button = (phone: Page, name: string | RegExp) =>
+  phone.getByRole('button', { name, exact: true }).and(phone.locator(':not([inert] *)')).first()
+const tap = (phone: Page, name: string | RegExp) => button(phone, name).click()
+
+/** The number over a counter's name, once the record has come. */
+async function count(phone: Page, name: string) {
+  return parseInt((await button(phone, new RegExp(`^[1-9]\\d*${name}$`)).textContent())!)
+}
+
+/** A one-colour picture, as a phone's album would give it. */
+const screenshot = {
+  name: 'screenshot.png',
+  mimeType: 'image/png',
+  buffer: Buffer.from(
+    'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
+    'base64',
+  ),
+}
+
+test(
+  'a follow counts on both sides, a comment is reported, a private post vanishes for others',
+  { timeout },
+  async () => {
+    const reader = await takePhoneOf('13800000012')
+    const author = await takePhoneOf('13800000010')
+    const profile = '/pages/mine/Other_users/Other_users?id=1010'
+    const title = '老黄十三岁了'
+    await open(author, '/pages/mine/mine')
+    await open(reader, '/pages/mine/mine')
+    const [fans, follows] = [await count(author, '粉丝'), await count(reader, '关注')]
+
+    await open(reader, profile)
+    await tap(reader, new RegExp(`^${title}`))
+    await reader.getByPlaceholder('说点什么').waitFor()
+    await tap(reader, '关注')
+    await button(reader, '已关注').waitFor()
+
+    await tap(reader, /的评论的更多操作$/)
+    await tap(reader, '举报')
+    await tap(reader, /^谩骂攻击/)
+    const chooser = reader.waitForEvent('filechooser')
+    await tap(reader, '添加图片')
+    await (await chooser).setFiles(screenshot)
+    await reader.getByAltText('已选图片').waitFor()
+    await tap(reader, '提交')
+    await reader.getByText('举报成功').waitFor()
+
+    await open(reader, '/pages/mine/mine')
+    await expect.poll(() => count(reader, '关注')).toBe(follows + 1)
+    await tap(author, /^线上商店/)
+    await tap(author, /^Mine/)
+    await expect.poll(() => count(author, '粉丝')).toBe(fans + 1)
+
+    await tap(author, '设置这条Show')
+    await tap(author, '私密')
+    await author.getByText('仅自己可见').waitFor()
+    await open(reader, profile)
+    await reader.getByRole('article').first().waitFor()
+    expect(await reader.getByText(title).count()).toBe(0)
+  },
+)
+
+test('a new name, city and head show on every tab at once', { timeout }, async () => {
+  const phone = await takePhoneOf('13800000001')
+  const oldName = phone.getByText('豆豆的铲屎官')
+  await open(phone, '/pages/share/share')
+  await oldName.first().waitFor()
+  await tap(phone, /^Mine/)
+  await tap(phone, '编辑资料')
+  await phone.getByLabel('昵称').fill('柯基队长')
+  await tap(phone, /^来自哪里/)
+  await tap(phone, '杭州')
+  await tap(phone, '点击更换头像和挂件')
+  await tap(phone, '头像3')
+  await tap(phone, '立即更换')
+  await phone.getByText('更换成功').waitFor()
+  await tap(phone, '返回')
+  await tap(phone, '保存')
+  await button(phone, '编辑资料').waitFor()
+  await phone.getByText('杭州', { exact: true }).waitFor()
+
+  // The tabs visited before live on under this one.
+  expect(await phone.getByText('柯基队长').count()).toBeGreaterThan(2)
+  expect(await oldName.count()).toBe(0)
+  expect(await phone.locator('img[src*="dog-face-0"]').count()).toBe(0)
+})
