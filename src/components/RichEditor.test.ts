@@ -43,20 +43,20 @@ test('the contents are handed over each time they are asked for', async () => {
   await until(() => expect(onEditOk).toHaveBeenCalledTimes(2))
 })
 
-test('large pictures are made smaller, and one refused upload leaves the others in the text in their order', async () => {
+test('large pictures are made smaller, and stand in the order chosen, also when one is sent again', async () => {
   const { app, field } = await openEditor('<p>海边</p>')
   chooseImage.answer(async () => [picture(100), picture(1000), picture(5000)])
   compressImage.answer(async (large, quality) => picture(quality + fileAt(large).size / 1024 / 1000))
   app.service.refuse('/user/upImg')
   await app.tap('插入图片')
+  await app.see('1张图片没有上传成功')
+  expect(field.querySelector('img')).toBeNull()
+  await app.tap('重试')
   const pictures = () => [...field.querySelectorAll<HTMLImageElement>('img[src*="/content/uploads/"]')]
-  await until(() => expect(pictures()).toHaveLength(2))
-  // They go side by side, so that any of them may arrive first and be the refused one.
-  const sizes = [100, 21, 25].map((kilobytes) => kilobytes * 1024)
-  const sent = app.sent('/user/upImg').map(({ size }) => size)
-  expect(sent.toSorted()).toEqual(sizes.toSorted())
+  await until(() => expect(pictures()).toHaveLength(3))
   const stored = pictures().map(({ src }) => app.service.world.uploads.get(src.split('/').at(-1)!)!.file.size)
-  expect(stored).toEqual(sizes.filter((size) => size !== sent[0]))
+  expect(stored).toEqual([100, 21, 25].map((kilobytes) => kilobytes * 1024))
+  expect(app.sent('/user/upImg')).toHaveLength(4)
   expect(field.textContent).toBe('海边')
 })
 
