@@ -38,7 +38,7 @@ export default defineConfig({
           name: 'roads',
           include: ['tests/roads/*.road.ts'],
           globalSetup: 'tests/roads/server.ts',
-          testTimeout: 30000,
+          testTimeout: 120_000,
         },
       },
     ],

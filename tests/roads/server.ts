@@ -1,3 +1,4 @@
+import { rm } from 'node:fs/promises'
 import { build, type Plugin, preview } from 'vite'
 import type { TestProject } from 'vitest/node'
 
@@ -27,7 +28,8 @@ const clock: Plugin = {
 
 /** Builds the app and serves it with its local service, as `npm start` does. */
 export default async function serve(project: TestProject) {
-  const outDir = 'node_modules/.roads'
+  // Several runs at once each have their own.
+  const outDir = `node_modules/.roads/${process.pid}`
   // The test runner's own value would bring the libraries' checks for developers into the build.
   const { NODE_ENV } = process.env
   process.env.NODE_ENV = 'production'
@@ -35,5 +37,8 @@ export default async function serve(project: TestProject) {
   process.env.NODE_ENV = NODE_ENV
   const server = await preview({ logLevel: 'warn', preview: { port: 4300 }, build: { outDir }, plugins: [clock] })
   project.provide('address', server.resolvedUrls!.local[0])
-  return () => server.close()
+  return async () => {
+    await server.close()
+    await rm(outDir, { recursive: true })
+  }
 }
