@@ -2,8 +2,11 @@ import { expect, test } from 'vitest'
 import { storage } from '@/common/storage'
 import { openApp, until } from '@tests/kit'
 
+const stored = { salonBoot: true }
+
 test('the unread count stays fresh as long as a tab page is on the screen', async () => {
   const app = await openApp('/pages/salon/salon', {
+    stored,
     before: (service) => service.answer('/appUser/getAppMessage', { count: 7 }),
   })
   const openSockets = () => app.sockets.filter((socket) => socket.open)
@@ -27,14 +30,17 @@ test('the unread count stays fresh as long as a tab page is on the screen', asyn
 
 test('the tab bar shows what the cart holds and what is unread', async () => {
   const app = await openApp('/pages/salon/salon', {
-    stored: { CarNum: 120 },
-    before: (service) => service.answer('/appUser/getAppMessage', { count: 100 }),
+    stored,
+    before(service) {
+      service.answer('/user/countShopping', 120)
+      service.answer('/appUser/getAppMessage', { count: 100 })
+    },
   })
   await app.see(/线上商店\s*120\s*Mine\s*99/)
 })
 
 test('a guest who taps Mine is asked to sign in', async () => {
-  const app = await openApp('/pages/salon/salon', { as: 'guest' })
+  const app = await openApp('/pages/salon/salon', { as: 'guest', stored })
   await app.tap('Mine')
   expect(app.route).toBe('/pages/login/Login?pageType=1')
   expect(storage.get('toMine')).toBe(true)

@@ -183,8 +183,8 @@ export interface ParkPost {
 }
 
 /** `type`: 1 the newest, 2 the hottest, 3 the best. */
-export const getSonCircleByIdList = (id: string, type: number, pageNo: number, condition: string) =>
-  ajax.post<{ circlesList: ParkPost[] }>('/appCircle/getSonCircleByIdList', {
+export function getSonCircleByIdList(id: string, type: number, pageNo: number, condition: string) {
+  const reply = ajax.post<{ circlesList: ParkPost[] }>('/appCircle/getSonCircleByIdList', {
     pageNo,
     pageSize: 10,
     condition,
@@ -192,6 +192,9 @@ export const getSonCircleByIdList = (id: string, type: number, pageNo: number, c
     id,
     type,
   })
+  const rows = reply.then(({ circlesList }) => ({ data: circlesList.map((post) => ({ ...post, id: post.circleId })) }))
+  return Object.assign(rows, { ended: reply.ended })
+}
 
 export interface VoteOption {
   id: number

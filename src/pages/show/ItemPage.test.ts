@@ -13,7 +13,7 @@ const solvedQuestion = 8037
 
 /** Opens the item from a list, as row 2. */
 async function openItem(id: number, type: number, setting = {}) {
-  const app = await openApp('/pages/salon/salon', { clock, ...setting })
+  const app = await openApp('/pages_mine/aaaa/aaaa', { clock, ...setting })
   open('/pages_mine/article/article', { id, type, index: 2 })
   await app.find('撒狗粮')
   return app
@@ -60,7 +60,7 @@ test("the page's own way back tells the list of a like and a new comment, the ba
   await until(() => expect(like.ariaPressed).not.toBe(before))
   const [isGive, likes] = [Number(like.ariaPressed === 'true'), Number(like.textContent)]
   await app.tap('返回')
-  expect(app.route).toBe('/pages/salon/salon')
+  expect(app.route).toBe('/pages_mine/aaaa/aaaa')
   expect(heard.mock.calls).toEqual([[isGive, likes, '2', expect.any(Number), expect.any(String)]])
 
   open('/pages_mine/article/article', { id: parkPost, type: 0, index: 2 })
@@ -77,7 +77,7 @@ test('a deleted item is taken from the list that opened it', async () => {
   await app.tap('更多')
   await app.wait(400)
   await app.tap('删除')
-  await until(() => expect(app.route).toBe('/pages/salon/salon'))
+  await until(() => expect(app.route).toBe('/pages_mine/aaaa/aaaa'))
   expect(storage.get('deletCircle')).toBe('2')
 })
 

@@ -12,7 +12,7 @@ const others = 5195
 
 /** Opens the post from a list, as row 3. */
 async function openPost(id: number, setting = {}) {
-  const app = await openApp('/pages/salon/salon', { clock, ...setting })
+  const app = await openApp('/pages_mine/aaaa/aaaa', { clock, ...setting })
   open('/pages/share/sharearticles/sharearticles', { id, index: 3 })
   await app.find('更多')
   return app
@@ -26,7 +26,7 @@ test('the author deletes his post: the list behind learns its row', async () => 
   await app.see('编辑')
   await app.gone('举报')
   await app.tap('删除')
-  await until(() => expect(app.route).toBe('/pages/salon/salon'))
+  await until(() => expect(app.route).toBe('/pages_mine/aaaa/aaaa'))
   expect(storage.get('deletShare')).toBe('3')
   expect(app.sent('/appUser/editMyShareStatus')).toEqual([{ id: String(own), type: 2 }])
 })
