@@ -106,10 +106,10 @@ test.each([
 
 test('the tour leads to the shop side and comes once', async () => {
   const app = await openTab({ stored: {} })
-  for (let step = 1; step < 5; step++) await app.tap(/下一步/)
+  for (let step = 1; step < 5; step++) await app.tap('下一步')
   expect((await app.find('商店')).ariaSelected).toBe('true')
-  await app.tap(/下一步/)
-  await app.tap('开始使用')
-  await app.gone('开始使用')
+  await app.tap('下一步')
+  await app.tap('知道了')
+  await app.gone('知道了')
   expect(storage.get('mineBoot')).toBe(true)
 })
