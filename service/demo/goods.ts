@@ -1,6 +1,6 @@
 import type { Goods, Unit, Variant } from '../goods.ts'
 import { homeServices } from './homeServices.ts'
-import { fullReductions, petFood, type Shelf, shelves } from './shelves.ts'
+import { fullReductions, petFood, type Shelf, shelves, soldOut } from './shelves.ts'
 
 export const picture = (name: string, ground: number, shape = '1x1') =>
   `/content/pictures/${name}-${ground % 9}-${shape}.png`
@@ -25,7 +25,7 @@ function createVariant(goodsId: number, place: number, [name, icons]: [string, s
       price: Math.round(price * times),
       stamps: 0,
       oldPrice: 0,
-      stock: (id + size * 3) % 7 === 0 ? 0 : 3 + scatter(id + size, 90),
+      stock: size && (id + size) % 4 === 0 ? 0 : 3 + scatter(id + size, 90),
     })),
   } satisfies Variant
 }
@@ -55,7 +55,11 @@ function createStoreGoods(): Goods[] {
       pictures: [looks[0][1], shelf.picture, looks.at(-1)![1]].map((icons, step) =>
         picture(icons, id + step * 2, '4x3'),
       ),
-      variants: looks.map((look, order) => createVariant(id, order, look, shelf, price)),
+      variants: looks.map((look, order) => {
+        const variant = createVariant(id, order, look, shelf, price)
+        if (soldOut.includes(name)) variant.units.forEach((unit) => (unit.stock = 0))
+        return variant
+      }),
       // A coupon does not go together with other offers.
       ...(coupon ? noDiscount : (discounts[place % 7] ?? noDiscount)),
       ...(coupon ? noPromotion : (promotions[(place % 11) - 4] ?? noPromotion)),

@@ -242,6 +242,8 @@ export const shelves: Shelf[] = [
   },
 ]
 
+export const soldOut = ['松果 陶瓷斜口碗', '北岸 虾仁零食罐', '小岛 狗狗冰淇淋粉']
+
 /** Pet food that is bought with food stamps: the goods behind it, its price in yuan and in stamps. */
 export const petFood: [name: string, price: number, stamps: number][] = [
   ['山野 低温烘焙全价犬粮', 68.8, 60],
