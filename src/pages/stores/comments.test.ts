@@ -1,0 +1,97 @@
+import { expect, test } from 'vitest'
+import { events } from '@/common/events'
+import { getPosition, type Position } from '@/platform/position'
+import { openApp, until } from '@tests/kit'
+
+const route = '/pages/dropService/store_detail/store_detail?id=2'
+
+test('a review is sent once, closes its page and shows on the pages below', async () => {
+  const name = '毛毛 & "花花" #1'
+  const app = await openApp(route, {
+    clock: '2026-12-24 10:00',
+    before: (service) =>
+      service.answer('/appStore/getStoreListById', {
+        name,
+        headerPicture: [],
+        phone: '1,2，3',
+        typeList: [],
+        storeLabel: [],
+        openTitle: '全天',
+        facilities: [],
+        other: [],
+      }),
+  })
+  await app.see('大家怎么说')
+  app.scroll('end')
+  await app.tap('查看全部')
+  await app.see('全部评论')
+  await app.tap('发表评价')
+  await app.see(name)
+  expect(((await app.find('发表评价', 0)) as HTMLButtonElement).disabled).toBe(true)
+  await app.tap('满意')
+  await app.type('评价', '一个空格也算')
+  const send = await app.find('发表评价')
+  send.click()
+  send.click()
+  await app.wait(900)
+  send.click()
+  await app.wait(200)
+
+  const path = '/appStore/editStoreAppraise'
+  expect(app.sent(path)).toEqual([
+    {
+      id: null,
+      storeId: '2',
+      orderId: null,
+      orderType: null,
+      des: '一个空格也算',
+      star: 4,
+      pictures: [],
+      remake: '',
+      delFlag: 1,
+    },
+  ])
+  await app.see('一个空格也算')
+  await app.see('全部评论')
+  await app.tap('删除评价')
+  await app.wait(300)
+  await app.tap('删除')
+  await app.gone('一个空格也算')
+  app.back()
+  await app.see('一个空格也算')
+})
+
+test('comments with pictures are those loaded so far; a mark turns with its answer', async () => {
+  const app = await openApp('/pages/dropService/store_detail/storeCommentDetail/storeCommentDetail?id=1&name=泡泡')
+  const path = '/appStore/getStoreAppraise'
+  await app.tap(/^有帮助/)
+  await until(() => expect(app.sent('/appCircle/exitCircleGive')).toHaveLength(1))
+  for (const pages of [2, 3, 3]) {
+    app.scroll('end')
+    await until(() => expect(app.sent(path)).toHaveLength(pages))
+  }
+  await app.see('没有更多了')
+  await app.tap('带图评论')
+  await until(() => {
+    const comments = [...app.screen.querySelectorAll('article')]
+    expect(comments.length).toBeGreaterThan(0)
+    expect(comments.every((comment) => comment.querySelector('[aria-label^="第"], .col-span-2'))).toBe(true)
+  })
+  expect(app.sent(path)).toHaveLength(3)
+})
+
+test.each([
+  ['/pages/dropService/city/city', 0, '杭州', '3301'],
+  ['/pages/dropService/city/city?type=1', 1, '阿坝', undefined],
+] as const)('%s answers who has asked', async (picker, answers, city, chosen) => {
+  getPosition.answer(async () => ({ latitude: 30, longitude: 120, address: { city: '杭州市' } }) as Position)
+  const told: unknown[] = []
+  events.on('userInfoCity', (record) => told.push(record))
+  const app = await openApp(route)
+  app.open(picker)
+  await app.type('输入城市搜索', city)
+  await app.tap(city)
+  await until(() => expect(app.route).toBe(route))
+  expect(told).toHaveLength(answers)
+  expect(JSON.parse(localStorage.getItem('choiseCityCode') ?? 'null') ?? undefined).toBe(chosen)
+})
