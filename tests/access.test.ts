@@ -11,6 +11,9 @@ const pages = joined(
   ),
 )
 
+const goods = JSON.stringify([{ goodsId: 603, num: 1, isServicesGoods: 2, orderType: 1 }])
+const bath = JSON.stringify([{ goodsId: 1111119, num: 1, isServicesGoods: 1, orderType: 1 }])
+
 /** What a page is opened with where it shows nothing without it. */
 const queries: Record<string, string> = {
   'pages/shopping/product/product': 'id=601&list=2',
@@ -21,6 +24,8 @@ const queries: Record<string, string> = {
   'pages/share/sharearticles/sharearticles': 'id=5196',
   'pages_mine/article/article': 'id=8003&type=1',
   'pages/css3/index': 'id=5184&version=2&src=/content/videos/hamster_wheel.webm',
+  'pages_shoppingCart/order/order': `shopArray=${encodeURIComponent(goods)}`,
+  'pages_shoppingCart/buyServices/buyServices': `shopArray=${encodeURIComponent(bath)}`,
   'pages/share/post/post': 'postType=1&type=2',
   'pages/share/post_Category/post_Category': 'type=3',
 }
