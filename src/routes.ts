@@ -1,15 +1,5 @@
 import type { PageLoader } from '@/platform/navigation/pages'
 
-/** An overlay that belongs to a page: created with it, hidden until the page shows it by its id. */
-export interface SubView {
-  id: string
-  path: string
-  /** A popup lies over a mask; a plain one is a panel. */
-  type?: 'popup'
-  zindex?: number
-  mask?: string
-}
-
 /** What a page asks of the window it is shown in. What it leaves out is as on every other page. */
 export interface PageWindow {
   isTabBar?: boolean
@@ -18,7 +8,6 @@ export interface PageWindow {
   enablePullDownRefresh?: boolean
   animationType?: 'slide-in-bottom'
   disableScroll?: boolean
-  subViews?: SubView[]
 }
 
 export const entryPage = 'pages/mine/openScreen/openScreen'
@@ -29,19 +18,12 @@ const table = {
   'pages/salon/salon': { isTabBar: true, isQuit: true },
   'pages/shopping/shopping': { isTabBar: true, isQuit: true },
   'pages/dropService/dropService': { isTabBar: true, isQuit: true },
-  'pages/mine/mine': {
-    isTabBar: true,
-    isQuit: true,
-    subViews: [{ id: 'private', path: 'pages/mine/private_sub/private_sub', type: 'popup' }],
-  },
+  'pages/mine/mine': { isTabBar: true, isQuit: true },
   'pages/mine/private_sub/private_sub': { animationType: 'slide-in-bottom' },
   'pages/shopping/single/single': { enablePullDownRefresh: true },
   'pages/share/share': { isTabBar: true, isQuit: true },
   'pages/salon/Post_help/Post_help': { animationType: 'slide-in-bottom' },
   'pages/share/post/post': { animationType: 'slide-in-bottom' },
-  'pages_order/logistics/logistics': {
-    subViews: [{ id: 'mapMd', path: 'pages_shoppingCart/mapModule/mapModule', type: 'popup' }],
-  },
   'pages_mine/successPage/successPage': { animationType: 'slide-in-bottom' },
   'pages/myShoppingCart/myShoppingCart': { enablePullDownRefresh: true },
 } satisfies Record<string, PageWindow>
@@ -266,6 +248,7 @@ type PlainPage =
   | 'pages_order/commentCancelPage/commentCancelPage'
   | 'pages_order/commentDetails/commentDetails'
   | 'pages_order/evaluation_act/evaluation_act'
+  | 'pages_order/logistics/logistics'
   | 'pages_order/logisticsNext/logisticsNext'
   | 'pages_order/myOrder/myOrder'
   | 'pages_order/treatment_order/treatment_message'
@@ -292,4 +275,4 @@ export type PagePath = keyof typeof table | PlainPage
 export const windows: Record<string, PageWindow> = table
 
 /** An area's `routes.ts`: the component that draws each of its pages, loaded when the page first opens. */
-export type AreaRoutes = Partial<Record<PagePath | `pages/sub/${string}`, PageLoader>>
+export type AreaRoutes = Partial<Record<PagePath, PageLoader>>

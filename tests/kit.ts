@@ -197,9 +197,6 @@ export async function openApp(route: Route, setting: Setting = {}) {
   return app
 }
 
-const overlays = Object.values(windows).flatMap(({ subViews = [] }) => subViews.map(({ path }) => path))
-const blank = async () => ({ default: () => '' })
-
 /** Shows one component alone on a page of the app. */
 export async function openComponent<Props extends object>(
   component: Component<Props>,
@@ -208,7 +205,7 @@ export async function openComponent<Props extends object>(
 ) {
   const app = start(setting)
   const page = async () => ({ default: () => h(component as Component, props) })
-  startNavigation({ windows, load: (path) => (overlays.includes(path) ? blank() : page()), lost: LostPage })
+  startNavigation({ windows, load: page, lost: LostPage })
   relaunch('/pages_mine/aaaa/aaaa')
   await drawn()
   return app

@@ -1,6 +1,5 @@
 export { back, currentRoute, open, prepare, pressBack, redirect, relaunch, reloadPageBelow, switchTab } from './pages'
 export {
-  hideSubView,
   onBackPress,
   onHide,
   onLoad,
@@ -8,10 +7,8 @@ export {
   onPullDown,
   onReachBottom,
   onShow,
-  onSubViewHide,
   onUnload,
   scrollPageTo,
   setTitle,
-  showSubView,
   stopPullDown,
 } from './page'

@@ -3,7 +3,7 @@ import LostPage from '@/pages/LostPage.vue'
 import { windows } from '@/routes'
 import { openComponent, until } from '@tests/kit'
 import { back, currentRoute, onBackPress, onHide, onLoad, onShow, onUnload, open, pressBack } from '.'
-import { onSubViewHide, redirect, relaunch, showSubView, switchTab } from '.'
+import { redirect, relaunch, switchTab } from '.'
 import { pages, startNavigation } from './pages'
 import type { Route } from './route'
 
@@ -118,37 +118,6 @@ test('a page can keep the back key to itself', async () => {
   await drawn()
   expect([pressBack(), app.route]).toEqual([true, '/pages_mine/about/about'])
   expect([pressBack(), app.route]).toEqual([true, '/pages_mine/aaaa/aaaa'])
-})
-
-test('an overlay is there once its showing has settled, and learns that the back key or its mask hid it', async () => {
-  const app = await openComponent(Diary)
-  const Overlay = {
-    setup() {
-      log.push('overlay')
-      onSubViewHide(() => void log.push('hidden'))
-      return () => '举报'
-    },
-  }
-  let lost = true
-  startNavigation({
-    windows,
-    load: async (path) => {
-      if (!path.startsWith('pages/sub/')) return { default: { render: () => '视频' } }
-      if (path.endsWith('report-box') && lost) throw new TypeError(`Failed to fetch ${(lost = false)}`)
-      return { default: Overlay }
-    },
-    lost: LostPage,
-  })
-  open('/pages/css3/index')
-  log.splice(0)
-  await showSubView('report')
-  expect(log).toContain('overlay')
-  expect([pressBack(), app.route, log.at(-1)]).toEqual([true, '/pages/css3/index', 'hidden'])
-
-  await showSubView('report')
-  log.splice(0)
-  app.screen.querySelector<HTMLElement>('.sub-view:not([inert]) > div')!.click()
-  expect(log).toEqual(['hidden'])
 })
 
 test('a page whose code was lost on the way opens when asked again', async () => {

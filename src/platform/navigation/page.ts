@@ -1,6 +1,6 @@
-import { getCurrentInstance, inject, type InjectionKey, nextTick, onBeforeMount, onBeforeUnmount, watch } from 'vue'
+import { getCurrentInstance, inject, type InjectionKey, onBeforeMount, onBeforeUnmount } from 'vue'
 import { scrollArea } from '../measure'
-import { fetchSubView, motion, type OpenSubView, type Page, type PageEvents, pages, topPage } from './pages'
+import { motion, type Page, type PageEvents, pages, topPage } from './pages'
 
 export const pageKey: InjectionKey<Page> = Symbol('page')
 
@@ -62,43 +62,4 @@ export function setTitle(title: string) {
 export function scrollPageTo(top: number, duration = 300) {
   const area = topPage()?.scroller
   if (area) scrollArea(area, top, motion.duration && duration)
-}
-
-const subView = (id: string) => topPage()?.subViews.find((view) => view.id === id)
-
-/** Shows an overlay of the current page; settles when it stands there and listens. */
-export async function showSubView(id: string, duration = 260) {
-  const view = subView(id)
-  if (!view) return
-  const moved = turn(view, true, duration)
-  try {
-    // What was lost on the way is fetched once more.
-    await view.arrival.catch(() => fetchSubView(view))
-    await Promise.all([nextTick(), moved])
-  } catch {
-    view.shown = false
-  }
-}
-
-export async function hideSubView(id: string, duration = 260) {
-  const view = subView(id)
-  if (view) await turn(view, false, duration)
-}
-
-function turn(view: OpenSubView, shown: boolean, wished: number) {
-  const duration = motion.duration && wished
-  Object.assign(view, { shown, duration })
-  return new Promise<void>((done) => (duration ? setTimeout(done, duration) : done()))
-}
-
-export const subViewKey: InjectionKey<OpenSubView> = Symbol('sub-view')
-
-/** Inside an overlay: runs each time it is hidden, by its page, a tap on the mask or the back key. */
-export function onSubViewHide(handler: () => void) {
-  const view = inject(subViewKey)!
-  watch(
-    () => view.shown,
-    (shown) => shown || handler(),
-    { flush: 'sync' },
-  )
 }

@@ -1,5 +1,5 @@
 import { type Component, markRaw, shallowReactive, shallowRef } from 'vue'
-import type { PageWindow, SubView } from '@/routes'
+import type { PageWindow } from '@/routes'
 import { type Query, type QueryValues, type Route, readRoute, writeRoute } from './route'
 
 export type PageLoader = () => Promise<{ default: Component }>
@@ -16,15 +16,6 @@ export interface PageEvents {
   backPress: () => boolean | void
 }
 
-export interface OpenSubView extends SubView {
-  component?: Component
-  shown: boolean
-  /** Of the last showing or hiding, in ms. */
-  duration: number
-  /** Settles when the component has arrived; fails when it was lost on the way. */
-  arrival: Promise<void>
-}
-
 /** A living page. `component` is there once its code has arrived. */
 export interface Page {
   id: number
@@ -32,7 +23,6 @@ export interface Page {
   query: Query
   window: PageWindow
   component?: Component
-  subViews: OpenSubView[]
   /** Sliding in or out. */
   motion?: 'in' | 'out'
   /** Out of reach under another page, or on its way out. */
@@ -46,7 +36,7 @@ export interface Page {
 interface PageTable {
   /** What some pages ask of their window. */
   windows: Record<string, PageWindow>
-  /** Fetches the code of a page, or of an overlay. */
+  /** Fetches the code of a page. */
   load: (path: string) => ReturnType<PageLoader>
   /** Stands in for a page whose code can't be fetched. */
   lost: Component
@@ -117,18 +107,6 @@ export function draw(page: Page, slides = false) {
 
 const windowOf = (path: string): PageWindow => (Object.hasOwn(table.windows, path) ? table.windows[path] : {})
 
-function createSubView(view: SubView): OpenSubView {
-  const created = shallowReactive({ ...view, shown: false, duration: 0, arrival: Promise.resolve() })
-  fetchSubView(created).catch(() => {})
-  return created
-}
-
-/** Fetches what the overlay shows. */
-export function fetchSubView(view: OpenSubView) {
-  view.arrival = load(view.path).then((component) => void (view.component = component))
-  return view.arrival
-}
-
 function create(path: string, query: Query, slides = false): Page {
   const window = windowOf(path)
   const page: Page = shallowReactive({
@@ -137,7 +115,6 @@ function create(path: string, query: Query, slides = false): Page {
     query,
     window,
     title: '',
-    subViews: (window.subViews ?? []).map((view) => createSubView(view)),
     handlers: {
       load: new Set(),
       show: new Set(),
@@ -244,11 +221,6 @@ export function back(count = 1) {
 export function pressBack() {
   const page = topPage()
   if (page && [...page.handlers.backPress].reverse().some((handler) => handler())) return true
-  const subView = page?.subViews.findLast(({ shown }) => shown)
-  if (subView) {
-    subView.shown = false
-    return true
-  }
   if (!page || page.window.isQuit || stack.value.length === 1) return false
   back()
   return true
