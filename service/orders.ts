@@ -314,6 +314,7 @@ export function finishService(order: Order) {
 
 /** Keeps a review of one line; sent once more, it takes the place of the first. A reviewed service is done. */
 export function addReview(order: Order, review: Omit<Review, 'time'>) {
+  if (order.state !== 'toReview') refuse('订单现在不能评价')
   order.reviews = [...order.reviews.filter(({ line }) => line !== review.line), { ...review, time: Date.now() }]
   if (order.kind !== 'goods') order.state = 'done'
 }

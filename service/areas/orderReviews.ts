@@ -10,7 +10,7 @@ const orderReviews: Area = (world) => ({
   '/order/orderAppraise': forMembers((body, me) => {
     const order = findOrder(world, me, body.orderId)
     const score = Number(body.sendScore)
-    if (order.state !== 'toReview' || !body.description || !(score >= 1 && score <= 5)) refuse('暂时不能评价')
+    if (!body.description || !(score >= 1 && score <= 5)) refuse('请填写评价')
     const isFirst = !order.reviews.length
     const lines = order.lines.filter(({ goodsId }) => goodsId === Number(body.goodsId))
     // The same goods may stand there in two sizes.

@@ -241,7 +241,7 @@ export function placeDemoOrders(world: World) {
       if (lines.length > 1 && state === 'toReceive') lines.forEach((line) => sendParcel(order, sent, [line]))
       else sendParcel(order, sent)
     }
-    order.state = state
+    order.state = reviewed ? 'toReview' : state
     if (reviewed) {
       addReview(order, {
         line: lines[0],
@@ -251,6 +251,7 @@ export function placeDemoOrders(world: World) {
         pictures: [lines[0].picture.replace('-1x1', '-4x3')],
       })
       order.reviews[0].time = created + day * 2
+      order.state = state
     }
     if (refund) {
       const asked = requestRefund(world, order, {

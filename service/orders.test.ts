@@ -1,0 +1,64 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import type { Person, World } from './world'
+import { cancelOrder, createOrder, type Order, type OrderLine, ordersOf, payOrder, requestRefund } from './orders'
+import { createService } from './index'
+
+let world: World
+let buyer: Person
+
+beforeEach(() => {
+  vi.useFakeTimers({ now: new Date('2026-12-24 10:00'), toFake: ['Date'] })
+  world = createService().world
+  buyer = world.people[1]
+})
+afterEach(() => void vi.useRealTimers())
+
+const line = (name: string) => ({ name, price: 10, num: 1 }) as OrderLine
+
+function place(given: Partial<Order> = {}) {
+  const told: string[] = []
+  const order = createOrder(
+    world,
+    buyer,
+    { kind: 'goods', lines: [line('球'), line('绳')], total: 20, ...given },
+    {
+      paid: () => told.push('paid'),
+      cancelled: () => told.push('cancelled'),
+      refunded: (_, { line }) => told.push(`refunded ${line?.name}`),
+    },
+  )
+  const pass = (minutes: number) => {
+    vi.setSystemTime(Date.now() + minutes * 60_000)
+    ordersOf(world, buyer)
+    return order.state
+  }
+  return { order, told, pass }
+}
+
+test('an order is cancelled when its time is over, and what it held is given back once', () => {
+  const { order, told, pass } = place({ due: 8 })
+  const late = payOrder(world, order)
+  expect(late).toMatchObject({ orderId: order.id, pay: {} })
+  expect(pass(29)).toBe('toPay')
+  expect(pass(1)).toBe('cancelled')
+  expect(() => payOrder(world, order)).toThrow('订单已不能支付')
+  expect(() => cancelOrder(world, order)).toThrow('订单已不能取消')
+  expect(told).toEqual(['cancelled'])
+})
+
+test('goods are sent after a minute; each line is refunded by itself', () => {
+  const { order, told, pass } = place()
+  expect(payOrder(world, order)).toMatchObject({ code: 20 })
+  expect(pass(1)).toBe('toReceive')
+
+  const ask = (place: number) =>
+    requestRefund(world, order, { line: order.lines[place], reason: '不喜欢', pictures: [], price: 10 })
+  const ball = ask(0)
+  expect(() => ask(0)).toThrow('已申请过退款')
+  expect(pass(60)).toBe('refunding')
+  ball.returned = { company: '顺丰', number: '1', time: Date.now() }
+  expect(pass(3)).toBe('toReceive')
+  ask(1).returned = { company: '顺丰', number: '2', time: Date.now() }
+  expect(pass(3)).toBe('refunded')
+  expect(told).toEqual(['paid', 'refunded 球', 'refunded 绳'])
+})

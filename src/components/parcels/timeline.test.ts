@@ -1,0 +1,27 @@
+import { expect, test } from 'vitest'
+import type { Package, TrackEvent } from './api'
+import { progressOf, shownTimeline } from './timeline'
+
+const parcel = { state: 5 } as Package
+const ordered = { state: 0, message: '下单' }
+const sent = { state: 0, message: '发货' }
+const arrived = { state: 3, message: '签收' }
+
+test.each<[events: TrackEvent[], rows: [state?: number, message?: string][], progress: string]>([
+  [[], [[-1], [-2]], '已发货'],
+  [[ordered], [[-1], [-2, '下单']], '已发货'],
+  [
+    [ordered, sent, arrived],
+    [
+      [3, '签收'],
+      [-1, '发货'],
+      [-2, '下单'],
+    ],
+    '派件中',
+  ],
+])('the way of a parcel always ends with its dispatch and its order', (events, rows, progress) => {
+  const timeline = shownTimeline(events)
+  expect(timeline.map(({ state, message }) => (message ? [state, message] : [state]))).toEqual(rows)
+  expect(progressOf(parcel, timeline)).toBe(progress)
+  expect(progressOf(undefined, timeline)).toBe('已下单')
+})

@@ -1,0 +1,100 @@
+import { expect, test } from 'vitest'
+import { ordersOf } from '@service/orders'
+import { openApp, type TestApp, until } from '@tests/kit'
+
+const list = '/user/getMyOrder'
+const centre = (menu: number, tab: number) => `/pages_order/myOrder/myOrder?dowmItem=${menu}&selectId=${tab}` as const
+
+const asked = (app: TestApp) =>
+  app.sent(list).map(({ type, state, pageNo, condition }) => [type, state, pageNo, condition])
+
+test('each tab asks for its own orders, and a late reply stays out of the next one', async () => {
+  const app = await openApp(centre(0, 1))
+  await app.see('取消订单')
+  const release = app.service.hold(list)
+  await app.tap('待收货')
+  await app.tap('服务订单')
+  await app.see('上门服务')
+  release()
+  await app.tap('待评价')
+  await app.see('泡泡宠物生活馆')
+  await app.gone('商品订单')
+  expect(asked(app)).toEqual([
+    [2, 2, 1, ''],
+    [2, 4, 1, ''],
+    [3, 1, 1, ''],
+    [3, 4, 1, ''],
+  ])
+})
+
+test('who is known to have no orders is asked for none; without a choice the page waits for one', async () => {
+  const app = await openApp(`${centre(0, 1)}&num=0`)
+  await app.see('这里还没有订单')
+  expect(asked(app)).toEqual([])
+  await app.tap('全部')
+  await app.see('商品订单')
+
+  app.open('/pages_order/myOrder/myOrder')
+  await app.gone('待付款')
+  expect(asked(app)).toHaveLength(1)
+  await app.tap('服务订单')
+  await app.see('上门服务')
+})
+
+test('a search finds its later pages and goes on in the next tab', async () => {
+  const app = await openApp(centre(0, 0))
+  await app.see('商品订单')
+  await app.type('搜索订单', '  ')
+  const submit = () => app.screen.querySelector('form')!.requestSubmit()
+  submit()
+  await app.type('搜索订单', ' 香波 ')
+  submit()
+  await until(() => expect(asked(app).slice(1)).toEqual([[2, 1, 1, '香波']]))
+  await app.gone('犬粮')
+  await app.see('没有更多了')
+  await app.tap('待评价')
+  await app.see('温和香波')
+  expect(asked(app).at(-1)).toEqual([2, 5, 1, '香波'])
+})
+
+test('a cancelled order leaves the list once the service has accepted it', async () => {
+  const app = await openApp(centre(0, 1))
+  await app.tap('取消订单')
+  app.service.refuse('/order/cancelOrder')
+  await app.tap('确定')
+  await until(() => expect(app.sent('/order/cancelOrder')).toHaveLength(1))
+  await app.see('确定要取消这个订单吗？')
+
+  const release = app.service.hold('/order/cancelOrder')
+  const button = await app.find('确定')
+  await until(() => expect(button).toHaveProperty('disabled', false))
+  button.click()
+  button.click()
+  release()
+  await app.see('这里还没有订单')
+  expect(app.sent('/order/cancelOrder')).toHaveLength(2)
+  expect(app.sent(list)).toHaveLength(1)
+})
+
+test('after a confirmed receipt the order stands among those to review', async () => {
+  const app = await openApp(centre(0, 3))
+  await app.tap('确认收货')
+  await app.tap('确定')
+  await until(() => expect(asked(app).at(-1)).toEqual([2, 5, 1, '']))
+  await app.see('评价')
+})
+
+test('a home service is cancelled with its own page; a refused one stays in question', async () => {
+  const app = await openApp(centre(1, 1))
+  app.service.refuse('/order/updateOrderStatus')
+  await app.tap('取消订单')
+  await app.tap('确定')
+  await until(() => expect(app.sent('/order/updateOrderStatus')).toMatchObject([{ orderType: 1, status: 7 }]))
+  expect(app.route).toContain('myOrder')
+  const button = await app.find('确定')
+  await until(() => expect(button).toHaveProperty('disabled', false))
+  button.click()
+  await until(() => expect(app.route).toBe('/pages_mine/cancelPage/cancelPage'))
+  const { world } = app.service
+  expect(ordersOf(world, world.people[0]).some(({ kind, state }) => kind === 'home' && state === 'toPay')).toBe(false)
+})

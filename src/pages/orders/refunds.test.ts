@@ -1,0 +1,102 @@
+import { expect, test } from 'vitest'
+import { writeShopArray } from '@/common/shopArray'
+import type { LocalService } from '@service/index'
+import { type Order, ordersOf, requestRefund } from '@service/orders'
+import { openApp, until } from '@tests/kit'
+import { refundNotice, returnStage } from './refunds'
+
+test.each([
+  [{ logisticsCompany: '', logisticsNumber: '' }, 'awaited', '商店已同意退货'],
+  [{ logisticsCompany: '顺丰', logisticsNumber: '1' }, 'recorded', '退款中'],
+  [{}, 'recorded', '退款中'],
+  [{ logisticsCompany: '顺丰', logisticsNumber: '' }, undefined, '退款中'],
+])('a parcel on its way back is known from the line: %o', (line, stage, title) => {
+  const returning = returnStage(line)
+  expect(returning).toBe(stage)
+  expect(refundNotice(4, returning).title).toBe(title)
+  expect(refundNotice(1, returning).title).toBe('您的退货申请正在处理中')
+})
+
+const mine = ({ world }: LocalService, fits: (order: Order) => boolean) => ordersOf(world, world.people[0]).find(fits)!
+
+test('a refund request survives a refusal with everything typed, and is sent once', async () => {
+  let order!: Order
+  const app = await openApp('/pages_mine/bbbb/bbbb', {
+    before: (service) => (order = mine(service, ({ kind, state }) => kind === 'goods' && state === 'toReceive')),
+  })
+  const [line] = order.lines
+  app.open('/pages_mine/newRefund/newRefund', { orderId: order.id, type: 1, sukuId: line.variantId })
+  await app.see(line.name)
+  await app.type('退货原因', '尺寸不对')
+  app.service.refuse('/order/addRefundOrder')
+  const button = await app.find('提交申请')
+  button.click()
+  await until(() => expect(app.sent('/order/addRefundOrder')).toHaveLength(1))
+  await until(() => expect(button).toHaveProperty('disabled', false))
+  expect(app.screen.querySelector('textarea')).toHaveProperty('value', '尺寸不对')
+
+  button.click()
+  button.click()
+  await app.see('退款/售后')
+  expect(app.sent('/order/addRefundOrder').slice(1)).toEqual([
+    {
+      orderId: String(order.id),
+      orderType: '1',
+      sukuId: String(line.variantId),
+      message: '尺寸不对',
+      imageList: [],
+      logisticsCompany: '',
+      logisticsNumber: '',
+      price: line.price,
+    },
+  ])
+  await app.see(line.name)
+})
+
+test('the money for a service is asked back only when its price is known', async () => {
+  const path = '/order/addRefundOrder'
+  let order!: Order
+  const app = await openApp('/pages_mine/bbbb/bbbb', {
+    before(service) {
+      order = mine(service, ({ kind, state }) => kind === 'home' && state === 'accepted')
+      service.refuse('/order/getServerOrder')
+    },
+  })
+  app.open('/pages_mine/newSalesReturn/newSalesReturn', { orderId: order.id, type: 2 })
+  await app.see('没有加载出来')
+  await app.tap('提交申请')
+  await app.see('请填写退款原因')
+  await app.type('退款原因', '临时有事')
+  await app.tap('提交申请')
+  await app.tap('重试')
+  await app.see(order.lines[0].name)
+  expect(app.sent(path)).toEqual([])
+  await app.tap('提交申请')
+  await until(() => expect(app.sent(path)).toMatchObject([{ price: order.total, orderType: '2' }]))
+  expect(app.sent(path)[0]).not.toHaveProperty('sukuId')
+})
+
+test('a refund is taken back once the service agrees', async () => {
+  let order!: Order
+  const app = await openApp('/pages_mine/bbbb/bbbb', {
+    before(service) {
+      order = mine(service, ({ kind, state }) => kind === 'home' && state === 'accepted')
+      requestRefund(service.world, order, { reason: '临时有事', pictures: [], price: order.total })
+    },
+  })
+  const refundId = order.refunds[0].id
+  const lines = writeShopArray([{ goodsId: 1, num: 1, orderId: order.id }])
+  app.open('/pages_mine/refundDetails/refundDetails', { refundId, ...lines })
+  await app.tap('撤销退款')
+  app.service.refuse('/order/undoRefundOrder')
+  const button = await app.find('确定')
+  button.click()
+  await until(() => expect(app.sent('/order/undoRefundOrder')).toHaveLength(1))
+  await until(() => expect(button).toHaveProperty('disabled', false))
+  expect(app.route).toContain('refundDetails')
+
+  button.click()
+  await app.see('已撤销退款')
+  expect(app.route).toBe('/pages_order/myOrder/myOrder?selectId=0&dowmItem=1')
+  expect(order.state).toBe('accepted')
+})
