@@ -161,3 +161,6 @@ export const getStoreTimesList = (storeId: Id, day: number) =>
 /** The same item, read alone. */
 export const getStoreItemById = (id: Id) =>
   ajax.post<{ name: string; price: number; storeId: number }>('/appStore/getStoreItemById', { id })
+
+/** Whether services at the door can be booked just now. */
+export const openServiceShop = () => ajax.post<unknown>('/appUser/openServiceShop')

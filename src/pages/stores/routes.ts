@@ -10,6 +10,7 @@ export default {
   'pages/dropService/store_detail/storeComment/storeComment': () => import('./WriteCommentPage.vue'),
   'pages/dropService/reserveTime/reserveTime': () => import('./SlotPage.vue'),
   'pages/dropService/sureOder/sureOder': () => import('./BookingPage.vue'),
+  'pages/dropService/subscribe/subscribe': () => import('./HomeServicePage.vue'),
   'pages/dropService/Search/Search': () => import('./SearchPage.vue'),
   'pages/dropService/Search_Info/Search_Info': () => import('./SearchPage.vue'),
   'pages/dropService/onShare/onShare': () => import('./InvitePage.vue'),
