@@ -43,7 +43,6 @@ const circleRow = (world: World, item: Item, me?: Person): CircleRow & HelpRow =
 /** Which kinds of circle item each filter of a collection shows, by its number. */
 const collectedKinds: Record<CollectionKind, Item['kind'][]> = { 1: [2], 2: [3], 3: [6], 4: [4] }
 const question = 5
-const news = ['新品发布', '科普知识', '社会新闻', '娱乐趣闻']
 
 const ownContent: Area = (world) => {
   /** Whose list is asked for, and what of it the reader may see. */
@@ -100,7 +99,7 @@ const ownContent: Area = (world) => {
       )
       const date = rows.map((item): CollectionRow => ({
         ...circleRow(world, item, me),
-        showLabels: news[item.id % news.length],
+        showLabels: item.labels[0] ?? '',
         sonType: item.category,
       }))
       return { date, page, totalSon: items.filter(({ kind }) => kind !== question).length }

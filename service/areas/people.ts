@@ -1,3 +1,4 @@
+import dayjs from 'dayjs'
 import type { PetSummary, UserMessage } from '@/pages/profile/api'
 import { type Area, forMembers, found, paged, refuse } from '../endpoint.ts'
 import { darkRoomOf, isOpenTo } from '../privacy.ts'
@@ -52,6 +53,15 @@ function profile(world: World, person: Person, reader?: Person): UserMessage {
   }
 }
 
+/** What is due soonest as long as nobody keeps reminders. */
+function nextBirthday(birthTime: string) {
+  const birth = dayjs(birthTime.slice(0, 10))
+  const today = dayjs().startOf('day')
+  const age = today.year() - birth.year() + Number(birth.year(today.year()).isBefore(today))
+  const days = birth.add(age, 'year').diff(today, 'day')
+  return { event: days ? `${days}天后过${age}岁生日` : `今天${age}岁生日`, eventCount: Number(days <= 30) }
+}
+
 const petSummary = (pet: ReturnType<typeof petsOf>[number]): PetSummary => ({
   petId: pet.id,
   petName: pet.name,
@@ -63,8 +73,7 @@ const petSummary = (pet: ReturnType<typeof petsOf>[number]): PetSummary => ({
   weight: Number(pet.weight),
   sterilization: pet.sterilization ?? 2,
   status: pet.status ?? 1,
-  event: '',
-  eventCount: 0,
+  ...nextBirthday(pet.birthTime),
   notice: 0,
   inTree: 0,
 })

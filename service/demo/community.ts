@@ -88,6 +88,9 @@ export function demoItems(people: Person[]): Item[] {
     /** Help questions and atlas entries have plain words in place of an article. */
     const isPlain = sketch.kind === 5 || sketch.kind === 4
     const pictures = drawMedia(sketch.pictures, index + 3)
+    const reactions = demoReactions(people, index + 300)
+    // The first person has some of every kind in his collection.
+    if (place === 2 || place === 4) reactions.collectors.add(people[0].id)
     return {
       id: 8001 + index,
       author: people[sketch.author].id,
@@ -104,7 +107,7 @@ export function demoItems(people: Person[]): Item[] {
       park: sketch.park === undefined ? undefined : parks[sketch.park],
       bounty: sketch.bounty ?? 0,
       time: Date.now() - (25 + sketch.kind * 7 + place * place * 90) * minute,
-      ...demoReactions(people, index + 300),
+      ...reactions,
     }
   })
 }

@@ -3,10 +3,9 @@ import type { PagedReply } from '@/common/pagedList'
 import { plainText } from '@/common/plainText'
 import { userId } from '@/common/session'
 import type { AppPat, Liker, Medium, PostRow, UserBrief } from '@/components/community/api'
+import { seedingCategories } from '@/components/community/categories'
 import type { CardItem } from '@/components/community/ItemCard.vue'
-
-/** What a circle item is, by its number on the wire. */
-export const itemKinds = { parkPost: 1, news: 2, seeding: 3, atlas: 4, question: 5, teaching: 6 } as const
+import { itemKinds } from '@/pages/salon/api'
 
 /** A Show post in a person's own list. */
 export interface ShowRow extends Omit<AppPat, 'checkGive' | 'checkCollection'> {
@@ -64,8 +63,6 @@ export interface ListedItem extends CardItem {
   mark?: string
 }
 
-const seedingCategories = ['主粮食谱', '零食大全', '用品玩具', '休闲娱乐', '医疗保健', '宠物服务']
-
 const reshaped = <From, To>(reply: Reply<From>, shape: (data: From) => To): Reply<To> =>
   Object.assign(reply.then(shape), { ended: reply.ended })
 
@@ -96,7 +93,7 @@ function toItem(row: CircleRow & Partial<CollectionRow>): ListedItem {
     comments: row.totalReply,
     liked: row.give?.isGive ?? 0,
     likes: row.give?.total ?? 0,
-    time: row.circleTypeId === itemKinds.news || row.circleTypeId === itemKinds.teaching ? row.time : undefined,
+    time: row.circleTypeId === itemKinds.news || row.circleTypeId === itemKinds.article ? row.time : undefined,
     mark: row.circleTypeId === itemKinds.news ? row.showLabels : seedingCategories[(row.sonType ?? 0) - 1],
     ...(isQuestion && { bounty: row.sendPrice, isSolved: row.helpStatus === 2 }),
   }

@@ -1,8 +1,8 @@
 import { contentKinds } from '@/components/community/api'
 import { isVideo } from '@/components/community/media'
 import { type ItemPageKind, openItem, openVideo } from '@/components/links'
+import { itemKinds } from '@/pages/salon/api'
 import { open } from '@/platform/navigation'
-import { itemKinds } from './contentApi'
 import type { ListedItem } from './contentApi'
 
 interface Opening {
@@ -20,11 +20,11 @@ export function openListedItem(
   { row, readsSeeding, collected }: Opening = {},
 ) {
   const [first] = item.media ?? []
-  const { seeding, atlas, teaching } = itemKinds
+  const { seeding, atlas, article } = itemKinds
   if (isVideo(first) && item.kind !== atlas && !(readsSeeding && item.kind === seeding))
     openVideo(first.url, { kind: contentKinds.circleItem, id: item.id }, false)
   else if (item.kind === atlas)
     open('/pages/salon/pet_Atlas/atlas_article/atlas_article', { id: item.id, index: collected ? row : undefined })
-  else if (item.kind !== teaching) openItem(item.id, (item.kind - 1) as ItemPageKind, row)
+  else if (item.kind !== article) openItem(item.id, (item.kind - 1) as ItemPageKind, row)
   else if (collected) open('/pages/salon/StudyMain/StudyMain', { mainId: item.id, index: row })
 }
