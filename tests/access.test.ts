@@ -16,6 +16,9 @@ const bath = JSON.stringify([{ goodsId: 1111119, num: 1, isServicesGoods: 1, ord
 
 /** What a page is opened with where it shows nothing without it. */
 const queries: Record<string, string> = {
+  'pages/dropService/subscribe/subscribe': 'id=1111113&list=2',
+  'pages/dropService/sureOder/sureOder': 'serverTime="2027-1-5 10:00"&serviceType=1&itemId=11&timeId=3',
+  'pages/dropService/reserveTime/reserveTime': 'storeId=1&serviceType=2&itemId=11',
   'pages/shopping/product/product': 'id=601&list=2',
   'pages/shopping/evaluate/evaluate': 'id=601',
   'pages/shopping/collocation/collocation': 'id=3001',
