@@ -16,6 +16,31 @@ declare module '@/common/events' {
 
 type Id = string | number
 
+/** The states of goods orders and of their lines. */
+export const goodsState = {
+  toPay: 1,
+  toSend: 2,
+  toReceive: 3,
+  toReview: 4,
+  done: 5,
+  cancelled: 6,
+  refunding: 7,
+  refunded: 8,
+}
+
+/** The states of services: at home, in a store, from a doctor. */
+export const serviceState = {
+  toPay: 1,
+  waiting: 2,
+  accepted: 3,
+  serving: 4,
+  toReview: 5,
+  done: 6,
+  cancelled: 7,
+  refunding: 8,
+  refunded: 9,
+}
+
 /** One line of a goods order in the order centre. */
 export interface GoodsLine {
   id: number
@@ -39,7 +64,7 @@ export interface GoodsLine {
 
 export interface GoodOrder {
   orderId: number
-  /** 1 to 8, see `states.ts`. */
+  /** One of `goodsState`. */
   orderState: number
   /** 3 a group buy, 6 a store package, anything else ordinary goods. */
   orderType: number
@@ -69,7 +94,7 @@ export interface PackageLine extends Omit<GoodsLine, 'foodStamps' | 'state' | 'p
 interface AnyServiceOrder {
   id: number
   orderId: number
-  /** 1 to 9, see `states.ts`. */
+  /** One of `serviceState`. */
   state: number
   num: number
   totalNum: number

@@ -5,8 +5,7 @@ import { events } from '@/common/events'
 import { type OrderLine, writeShopArray } from '@/common/shopArray'
 import { open } from '@/platform/navigation'
 import type { OrderAction, OrderKind } from './actions'
-import { cancelOrder, getGoodsOrder, getRefundOrder, type GoodOrder, updateOrderStatus } from './api'
-import { goodsState } from './states'
+import { cancelOrder, getGoodsOrder, getRefundOrder, type GoodOrder, updateOrderStatus, goodsState } from './api'
 
 const groupBuy = 3
 export const isGroupBuy = ({ orderType }: Pick<GoodOrder, 'orderType'>) => orderType === groupBuy

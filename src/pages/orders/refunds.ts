@@ -1,8 +1,15 @@
 import { type OrderLine, writeShopArray } from '@/common/shopArray'
 import { open } from '@/platform/navigation'
 import type { OrderAction } from './actions'
-import { getGoodsOrder, getRefundOrder, type GoodsOrderDetail, type RefundEntry, type RefundRecord } from './api'
-import { goodsState, serviceState } from './states'
+import {
+  getGoodsOrder,
+  getRefundOrder,
+  type GoodsOrderDetail,
+  type RefundEntry,
+  type RefundRecord,
+  goodsState,
+  serviceState,
+} from './api'
 
 const isGoods = ({ orderType }: Pick<RefundEntry, 'orderType'>) => orderType === 1
 
@@ -104,6 +111,9 @@ export function refundNotice(refundStatus: number, returnParcel: ReturnType<type
   return { title: '退款中', text: '平台确认后退款将在1-3个工作日内原路退回' }
 }
 
-/** What comes back for the first line, in cans. Postage is part of it until the parcel has left. */
-export const goodsRefundPrice = ({ data, sukuList: [line] }: GoodsOrderDetail) =>
-  line.price + (data.orderStatus <= goodsState.toSend ? data.sendPrice : 0)
+/** The store has sent the goods. */
+export const hasLeft = ({ data }: GoodsOrderDetail) => data.orderStatus > goodsState.toSend
+
+/** What comes back for the first line. Postage is part of it until the goods have left. */
+export const goodsRefundPrice = (order: GoodsOrderDetail) =>
+  order.sukuList[0].price + (hasLeft(order) ? 0 : order.data.sendPrice)

@@ -15,8 +15,8 @@ import {
   type PackageOrder,
   type ServiceOrder,
   updateOrderStatus,
+  serviceState,
 } from './api'
-import { serviceState } from './states'
 
 /** How a service order of one kind looks on its card, where a tap on it leads, and what can be done with it. */
 interface ServiceKind<Order> extends OrderKind {

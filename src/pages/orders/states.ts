@@ -22,25 +22,7 @@ const marks = {
 
 export const markOf = (kind: keyof typeof marks, state: number): OrderStateMark | undefined => marks[kind][state - 1]
 
-export const goodsState = {
-  toPay: 1,
-  toSend: 2,
-  toReceive: 3,
-  toReview: 4,
-  done: 5,
-  cancelled: 6,
-  refunding: 7,
-  refunded: 8,
-}
+const amounts = { goods: ['待付款 :', '实付 :'], service: ['待付款:', '实付款:'] }
 
-export const serviceState = {
-  toPay: 1,
-  waiting: 2,
-  accepted: 3,
-  serving: 4,
-  toReview: 5,
-  done: 6,
-  cancelled: 7,
-  refunding: 8,
-  refunded: 9,
-}
+/** What stands before the amount of an order. */
+export const amountLabel = (kind: keyof typeof amounts, state: number) => amounts[kind][state === 1 ? 0 : 1]
