@@ -1,0 +1,64 @@
+import { expect, test, vi } from 'vitest'
+import { events } from '@/common/events'
+import { storage } from '@/common/storage'
+import { openApp, type TestApp } from '@tests/kit'
+
+const path = '/appCircle/editAppCircle'
+
+async function openForm() {
+  const app = await openApp('/pages/salon/salon', { clock: '2026-12-24 10:00', stored: { salonBoot: true } })
+  app.open('/pages/salon/Post_help/Post_help')
+  await app.see('220')
+  return app
+}
+
+async function write(app: TestApp, { question = '它为什么盯着墙看？', details = '每晚十点准时。', bounty = '' } = {}) {
+  await app.type(/^请输入问题/, question)
+  await app.type(/^请对求助内容/, details)
+  await app.type('请输入悬赏数额', bounty)
+}
+
+test.each([
+  ['no question', { question: '' }, '求助问题及详细阐述为必填内容，请填写完整'],
+  ['no details', { details: '' }, '求助问题及详细阐述为必填内容，请填写完整'],
+  ['more cans than there are', { bounty: '221' }, '您的罐头余额不足，请修改后再提交'],
+])('%s: the form says so and sends nothing', async (_, written, notice) => {
+  const app = await openForm()
+  await write(app, written)
+  await app.tap('提交求助')
+  await app.see(notice)
+  expect(app.sent(path)).toEqual([])
+})
+
+test('a double tap asks once; the form closes onto the tab, which hears of the question', async () => {
+  const heard = vi.fn()
+  events.on('refresh', heard)
+  const app = await openForm()
+  await write(app, { bounty: '-2.20' })
+  await app.tap('提交求助')
+  const button = await app.find('提交求助')
+  button.click()
+  await app.see('提交成功')
+  button.click()
+  await app.wait(2000)
+  expect(app.route).toBe('/pages/salon/salon')
+  expect(app.sent(path)).toEqual([
+    { circleTypeId: 5, titelName: '它为什么盯着墙看？', value: '每晚十点准时。', sendPrice: '220', images: [] },
+  ])
+  expect(heard).toHaveBeenCalledWith(4)
+  expect(storage.get('newShow3')).toBe(true)
+})
+
+test.each([
+  ['nothing', null],
+  ['a refusal', { code: 201 }],
+])('after %s as the answer every word stays', async (_, answer) => {
+  const app = await openForm()
+  app.service.answer(path, answer)
+  await write(app)
+  await app.tap('提交求助')
+  await app.see('您提交的内容含有敏感内容，请修改后再发送')
+  await app.wait(3000)
+  expect(((await app.find(/^请输入问题/)) as HTMLInputElement).value).toBe('它为什么盯着墙看？')
+  expect(app.sent(path)[0].sendPrice).toBe(0)
+})

@@ -1,0 +1,163 @@
+import { expect, test } from 'vitest'
+import { eventBus, events } from '@/common/events'
+import { storage } from '@/common/storage'
+import { confirm } from '@/platform/dialogs'
+import type { LocalService } from '@service/index'
+import { openApp, type TestApp, until } from '@tests/kit'
+
+const clock = '2026-12-24 10:00'
+
+function openTab({ stored, ...setting }: Parameters<typeof openApp>[1] = {}) {
+  return openApp('/pages/salon/salon', { clock, stored: { salonBoot: true, ...stored }, ...setting })
+}
+
+const keptPost = {
+  id: 1,
+  title: '上次看到这里',
+  value: '',
+  labels: '',
+  urls: [],
+  createTime: '昨天',
+  createUser: { userId: 1002, name: '三花大王', portraitImage: '', decorationImage: '', isVip: 0 },
+  giveList: { total: 0, userList: [] },
+  collectionList: { total: 0 },
+  replyList: { total: 0, data: [] },
+}
+
+const column = (app: TestApp) =>
+  [...app.screen.querySelectorAll<HTMLElement>('.overscroll-y-none')].find((each) => !each.closest('[inert]'))!
+
+const titles = (app: TestApp) =>
+  Array.from(column(app)?.querySelectorAll('article .line-clamp-2.font-bold') ?? [], (title) =>
+    title.textContent!.trim(),
+  )
+
+const asked = (app: TestApp, path: string, field: string) =>
+  app.sent(path).map((body: Record<string, unknown>) => body[field])
+
+test('a guest wanders through the columns; only what he does asks him to sign in', async () => {
+  const app = await openTab({ as: 'guest' })
+  for (const [name, shown] of [
+    ['宠界动态', '最新动态'],
+    ['种个草啦', '最新种草'],
+    ['宠物研究所', '12月宠物节日'],
+    ['求个助', '悬赏'],
+  ]) {
+    await app.tap(name)
+    await until(() => expect(column(app).innerText).toContain(shown))
+  }
+  await app.tap('种个草啦')
+  await until(() => expect(titles(app).length).toBeGreaterThan(1))
+  await app.tap(/^撒狗粮 \d/)
+  await until(() => expect(app.route).toBe('/pages/login/Login?pageType=1'))
+})
+
+test('the newest posts are kept for the next start, but not those of the first load', async () => {
+  const app = await openTab()
+  await until(() => expect(titles(app).length).toBeGreaterThan(0))
+  expect(storage.get('showList')).toBeUndefined()
+  await app.tap('最新发布')
+  await until(() => expect(JSON.parse(storage.get('showList')!)).toHaveLength(5))
+})
+
+test('what was kept stands there before the service answers', async () => {
+  const before = (service: LocalService) => void service.hold('/appCircle/getAppPatList')
+  const app = await openTab({ stored: { showList: JSON.stringify([keptPost]) }, before })
+  await until(() => expect(titles(app)).toEqual([keptPost.title]))
+})
+
+test('what can not be read counts as nothing kept', async () => {
+  const app = await openTab({ stored: { showList: '{"broken' } })
+  await until(() => expect(titles(app).length).toBeGreaterThan(0))
+})
+
+test('the other columns load although the first is refused', async () => {
+  const app = await openTab({
+    before(service) {
+      service.refuse('/appCircle/getAppPatList')
+      service.drop('/appCircle/getAppCircleList')
+    },
+  })
+  await app.tap('求个助')
+  await until(() => expect(titles(app).length).toBeGreaterThan(1))
+})
+
+test('of two quick choices the last one stands there, whichever answer comes last', async () => {
+  const app = await openTab()
+  await until(() => expect(titles(app).length).toBeGreaterThan(0))
+  const release = app.service.hold('/appCircle/getAppPatList')
+  await app.tap('热门')
+  await app.tap('最新发布')
+  const [newest] = app.service.world.posts
+  await until(() => expect(titles(app)[0]).toBe(newest.title))
+  release()
+  await app.wait(50)
+  expect(titles(app)[0]).toBe(newest.title)
+  expect(asked(app, '/appCircle/getAppPatList', 'type')).toEqual([3, 1, 3])
+})
+
+test('who follows nobody is told so once that is known', async () => {
+  const app = await openTab({
+    before({ world }) {
+      world.people[0].follows.clear()
+      world.posts = world.posts.filter(({ author }) => author !== world.people[0].id)
+    },
+  })
+  const release = app.service.hold('/appUser/getMyFocus')
+  await app.tap('关注')
+  await until(() => expect(asked(app, '/appCircle/getAppPatList', 'type')).toContain(0))
+  await app.wait(50)
+  await app.gone('你还没有关注的人')
+  release()
+  await app.see('你还没有关注的人')
+})
+
+test.each([
+  ['the newest posts load anew', undefined],
+  ['among the hottest it stands on top', '热门'],
+])('a published post brings its column to the front: %s', async (_, chip) => {
+  const app = await openTab()
+  await until(() => expect(titles(app).length).toBeGreaterThan(0))
+  if (chip) await app.tap(chip)
+  await app.tap('求个助')
+  app.open('/pages/login/Login')
+  const [first] = app.service.world.posts
+  app.service.world.posts.unshift({ ...first, id: 9000, title: '刚刚写好', time: Date.now() })
+  storage.set('backPostId', 9000)
+  app.back()
+  await until(() => expect(titles(app)[0]).toBe('刚刚写好'))
+  await until(() => expect(storage.get('backPostId')).toBeUndefined())
+})
+
+test('a new question stands on top of its column, once, wherever it was written', async () => {
+  const app = await openTab()
+  await app.tap('求个助')
+  await until(() => expect(titles(app).length).toBeGreaterThan(1))
+  const question = app.service.world.items.find(({ kind }) => kind === 5)!
+  app.service.world.items.unshift({ ...question, id: 9000, title: '它为什么盯着墙看', time: Date.now() })
+  app.open('/pages/login/Login')
+  events.emit('refresh', 4)
+  await until(() => expect(asked(app, '/appCircle/getAppCircleList', 'pageSize')).toContain(1))
+  app.back()
+  await until(() => expect(titles(app)[0]).toBe('它为什么盯着墙看'))
+  expect(titles(app).filter((title) => title === question.title)).toHaveLength(1)
+})
+
+test('what happens on an item page shows on its own row; a deleted one leaves', async () => {
+  confirm.answer(async () => true)
+  const app = await openTab({
+    before: ({ world }) => world.items.forEach((item) => item.kind === 3 && (item.author = world.people[0].id)),
+  })
+  eventBus.emit('salontype', 2)
+  await until(() => expect(titles(app).length).toBeGreaterThan(1))
+  const [first, second] = titles(app)
+  const item = app.service.world.items.find(({ title }) => title === second)!
+  events.emit('checkGive', 1, 777, '0', 888, String(item.id))
+  await until(() => expect(column(app).querySelectorAll('article')[1].innerText).toMatch(/888\s*777/))
+
+  await app.tap(new RegExp(`^${first}`))
+  await app.tap(/^更多$/)
+  await app.tap('删除')
+  await until(() => expect(titles(app)[0]).toBe(second))
+  expect(storage.get('deletCircle')).toBeUndefined()
+})

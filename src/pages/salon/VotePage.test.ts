@@ -1,0 +1,21 @@
+import { expect, test } from 'vitest'
+import { openApp, until } from '@tests/kit'
+
+test('a vote is cast once, with the last two choices, and shows the fresh counts', async () => {
+  const app = await openApp('/pages/rectification_plan/rectification_plan', { clock: '2026-12-24 10:00' })
+  await app.tap('确认提交')
+  await app.see('至少选择一个')
+  await app.tap('给小区的草坪装饮水点')
+  await app.tap('每月一次流浪猫绝育日')
+  await app.tap('老年犬上门陪伴队')
+  app.service.refuse('/appRules/editAppVote')
+  await app.tap('确认提交')
+  await until(() => expect(app.sent('/appRules/editAppVote')).toHaveLength(1))
+  await app.wait(50)
+  const button = await app.find('确认提交')
+  button.click()
+  button.click()
+  await app.see(/每月一次流浪猫绝育日\s*413.*老年犬上门陪伴队\s*199/)
+  expect(app.sent('/appRules/editAppVote').slice(1)).toEqual([{ voteId: 1, sonIds: [2, 5] }])
+  await app.gone('确认提交')
+})

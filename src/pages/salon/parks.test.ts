@@ -1,0 +1,85 @@
+import { expect, test } from 'vitest'
+import { storage } from '@/common/storage'
+import { openApp, until } from '@tests/kit'
+
+const joined = 301
+const other = 302
+
+test('a park is found by search, joined and read; leaving it again asks nothing', async () => {
+  const app = await openApp('/pages/salon/all_salon/all_salon')
+  await app.see(/我加入的园区.*柯基短腿俱乐部/)
+  await app.tap('搜索园区')
+  await app.type('输入搜索的内容', '橘猫')
+  ;((await app.find('输入搜索的内容')) as HTMLInputElement).form!.requestSubmit()
+  await app.tap('加入橘猫重量级联盟')
+  await app.find('已加入橘猫重量级联盟')
+  expect(storage.get('parkHistory')).toEqual(['橘猫'])
+  await app.tap(/^橘猫重量级联盟/)
+  await app.see('本周称重打卡')
+  await app.tap('已入园')
+  await app.find('+ 入园')
+})
+
+test('joining in the overview shows with the answer, in both lists', async () => {
+  const app = await openApp('/pages/salon/all_salon/all_salon')
+  const strip = () => app.screen.querySelectorAll('section:first-of-type img').length
+  await until(() => expect(strip()).toBeGreaterThan(0))
+  const before = strip()
+  const release = app.service.hold('/appCircle/exitSonCircle')
+  await app.tap('加入橘猫重量级联盟')
+  await until(() => expect(app.sent('/appCircle/exitSonCircle')).toEqual([{ id: other }]))
+  expect(strip()).toBe(before)
+  release()
+  await app.find('已加入橘猫重量级联盟')
+  await until(() => expect(strip()).toBe(before + 1))
+})
+
+test('only members write; who joins goes on to the editor', async () => {
+  const app = await openApp(`/pages/salon/zoo_info/zoo_info?id=${joined}`)
+  await app.tap('在园区里发帖')
+  expect(app.route).toMatch(/postType=1&type=0&sonId=301.*isFrom=true/)
+
+  app.open('/pages/salon/zoo_info/zoo_info', { id: other })
+  await app.tap('在园区里发帖')
+  await app.tap('加入并发帖')
+  await until(() => expect(app.route).toMatch(/postType=1&type=0&sonId=302/))
+  expect(app.route).not.toContain('isFrom')
+  app.back()
+  await app.find('已入园')
+})
+
+test('the words sent off stay in force for every order of the posts', async () => {
+  const app = await openApp(`/pages/salon/zoo_info/zoo_info?id=${joined}`)
+  await app.type('搜索你想知道的', '柴犬')
+  await app.tap('热门')
+  ;((await app.find('搜索你想知道的')) as HTMLInputElement).form!.requestSubmit()
+  await app.see('柯基和柴犬能做朋友吗')
+  await app.gone('周六下午柯基聚会')
+  await app.tap('精华')
+  const asked = () =>
+    app
+      .sent('/appCircle/getSonCircleByIdList')
+      .map(({ type, condition }: { type: number; condition: string }) => [type, condition])
+  await until(() =>
+    expect(asked()).toEqual([
+      [1, ''],
+      [2, ''],
+      [2, '柴犬'],
+      [3, '柴犬'],
+    ]),
+  )
+})
+
+test('the founder is reported, but not by himself', async () => {
+  const app = await openApp(`/pages/salon/zoo_info/zoo_info?id=${other}`)
+  await app.tap('更多')
+  await app.tap('举报')
+  await app.tap('广告、假货')
+  const founder = app.service.world.people[3].id
+  expect(app.route).toBe(`/pages/mine/Report_user/Report_user?type=4&reportId=${founder}&reasonIndex=2&source=zoo`)
+
+  app.open('/pages/salon/zoo_info/zoo_info', { id: joined })
+  await app.tap('更多')
+  await app.see('微信好友')
+  await app.gone('举报')
+})
