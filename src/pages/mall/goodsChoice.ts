@@ -12,7 +12,10 @@ export const allKinds: GoodsKind = {
 }
 
 /** What a store lists: goods of a kind, in an order, that match a word. Each new choice begins at the first page. */
-export function useGoodsChoice<Row>(ask: (choice: GoodsChoice) => Reply<PagedReply<Row>>, endless = false) {
+export function useGoodsChoice<Row>(
+  ask: (choice: GoodsChoice) => Reply<PagedReply<Row>>,
+  { endless = false, searches = () => {} } = {},
+) {
   const kinds = ref<GoodsKind[]>([])
   const kind = ref(allKinds)
   const sort = ref<Sort>(1)
@@ -34,6 +37,7 @@ export function useGoodsChoice<Row>(ask: (choice: GoodsChoice) => Reply<PagedRep
   function search() {
     kind.value = allKinds
     list.restart()
+    searches()
   }
 
   /** Not at every letter; a wait of 0 also forgets the search that is due. */
