@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { type OrderLine, writeShopArray } from '@/common/shopArray'
 import { confirm } from '@/platform/dialogs'
 import { pressBack, relaunch } from '@/platform/navigation'
-import { findGoods } from '@service/goods'
+import { addGoods, findGoods } from '@service/goods'
 import { ordersOf } from '@service/orders'
 import { usableCoupons } from '@service/purse'
 import { openApp, until } from '@tests/kit'
@@ -143,4 +143,28 @@ test('without an address nothing is sent, and too few cans lead to the recharge'
   await app.tap('确认支付')
   await app.see('请选择地址')
   expect(app.sent(create)).toEqual([])
+})
+
+test("a doctor's package is paid in yuan, goes to its store, and names it to the success page", async () => {
+  const checkUp = { goodsId: 900, num: 1, goodsType: 4, isShop: 1, storeId: 3, isServicesGoods: 2 } as const
+  const { shopArray } = writeShopArray([checkUp])
+  const app = await openApp(`/pages_shoppingCart/order/order?shopArray=${encodeURIComponent(shopArray)}`, {
+    clock: '2026-12-24 10:00',
+    before: ({ world }) => {
+      const like = findGoods(world, bakedFood)
+      const [variant] = like.variants
+      const units = [{ ...variant.units[0], id: 9001, price: 399 }]
+      addGoods(world, { ...like, id: 900, sort: 'package', goodsDiscount: 1, variants: [{ ...variant, units }] })
+    },
+  })
+  await app.see('安心宠物医院')
+  await app.see('汪星人专用')
+  await app.tap('立即支付')
+  await app.tap('微信支付')
+  await app.tap('确认支付')
+  await app.see('￥399.00')
+  await app.tap('确认付款')
+  await app.wait(1000)
+  await until(() => expect(app.route).toBe(`${success}?type=3&isHospital=1&storeId=3`))
+  expect(app.sent(create)[0]).toMatchObject({ addressId: 3, postage: 0, couponId: null, isPayment: 2 })
 })

@@ -1,0 +1,74 @@
+import { expect, test } from 'vitest'
+import { type OrderLine, writeShopArray } from '@/common/shopArray'
+import { copyText } from '@/platform/clipboard'
+import { type Order, ordersOf, stateOnWire } from '@service/orders'
+import { openApp, until } from '@tests/kit'
+
+const centre = '/pages_order/myOrder/myOrder'
+
+/** The page of the first demo order that fits, as its card opens it. */
+async function openOrder(fits: (order: Order) => boolean, line: Partial<OrderLine> = {}) {
+  let order!: Order
+  const app = await openApp('/pages_mine/aaaa/aaaa', {
+    clock: '2026-12-24 10:00',
+    before: ({ world }) => {
+      order = ordersOf(world, world.people[0]).find((each) => each.kind === 'goods' && fits(each))!
+    },
+  })
+  const state = stateOnWire(order)
+  const { goodsId } = order.lines[0]
+  const lines = [
+    { goodsId, num: 1, orderId: order.id, addressId: order.address!.id, orderStatus: state, state, ...line },
+  ]
+  app.open('/pages_shoppingCart/orderMessage/orderMessage', writeShopArray(lines))
+  await app.see(order.number)
+  return { app, order }
+}
+
+test('an order says where its parcel is, or that it has none yet', async () => {
+  const { app } = await openOrder(({ state }) => state === 'toSend')
+  await app.see('尚未发货')
+  await app.tap('查看物流')
+  await app.see('等待平台发货')
+  await app.see('用户已下单')
+})
+
+test('one parcel is followed on the page, several on their own', async () => {
+  const { app } = await openOrder(({ parcels }) => parcels.length === 1)
+  await app.tap('查看物流')
+  await app.see('已发货')
+  const several = await openOrder(({ parcels }) => parcels.length > 1)
+  await several.app.tap('查看物流')
+  await until(() => expect(several.app.route).toMatch(/^\/pages_order\/logistics/))
+})
+
+test('an order is gone, and a refund revoked, only when the service says so', async () => {
+  const { app, order } = await openOrder(({ state }) => state === 'cancelled')
+  await app.see('交易已关闭')
+  app.service.refuse('/order/cancelOrder')
+  await app.tap('删除订单')
+  await app.see('是否删除此订单？')
+  await app.tap(/^删除$/)
+  await until(() => expect(app.sent('/order/cancelOrder')).toEqual([{ id: order.id, orderType: 1 }]))
+  await app.see('是否删除此订单？')
+  await app.tap(/^删除$/)
+  await until(() => expect(app.route).toBe(`${centre}?selectId=1&dowmItem=0`))
+
+  const refunding = await openOrder(({ state, refunds }) => state === 'refunding' && Boolean(refunds[0].line))
+  await refunding.app.see('请等待平台处理')
+  await refunding.app.tap('撤销退款')
+  await refunding.app.see('确定要撤销退款吗？')
+  await refunding.app.tap('确定')
+  await refunding.app.see('已撤销退款')
+  expect(refunding.order.state).not.toBe('refunding')
+})
+
+test('goods on their way back hide how the order ended; its number can be copied', async () => {
+  const { app, order } = await openOrder(({ state }) => state === 'refunding', { logisticsCompany: '顺丰速运' })
+  await app.gone('请等待平台处理')
+  const copied: string[] = []
+  copyText.answer(async (text) => Boolean(copied.push(text)))
+  await app.tap('复制')
+  await app.see('已复制到剪切板')
+  expect(copied).toEqual([order.number])
+})
