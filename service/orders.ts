@@ -37,7 +37,7 @@ export interface OrderLine {
   pets: number
 }
 
-/** An address as the person keeps it; the order holds on to what it was. */
+/** An address as the person keeps it. An unpaid order follows its changes, a paid one holds on to what it was. */
 export type OrderAddress = Pick<Address, 'name' | 'phone' | 'updateBy' | 'detail'> & { id: number }
 
 export interface Parcel {
@@ -212,9 +212,9 @@ function settle(world: World, order: Order, paidWith: Order['paidWith']) {
   moveOn(world, order)
   if (order.state !== 'toPay') refuse('订单已不能支付')
   books(world).hooks.get(order)?.paid?.(order)
-  const isPackage = order.kind === 'package'
   Object.assign(order, { paidWith, paidAt: Date.now(), state: order.kind === 'goods' ? 'toSend' : 'paid' })
-  if (isPackage) order.voucher = String(order.id * 7919 + 10_000_000).padStart(10, '6')
+  if (order.address) order.address = { ...order.address }
+  if (order.kind === 'package') order.voucher = String(order.id * 7919 + 10_000_000).padStart(10, '6')
 }
 
 export function cancelOrder(world: World, order: Order) {

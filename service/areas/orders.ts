@@ -191,7 +191,7 @@ const step =
     if (to === 'toReview') order.finishedAt = Date.now()
   }
 const refundWhole: Step = (world, order) =>
-  void requestRefund(world, order, { reason: '', pictures: [], price: order.total })
+  void requestRefund(world, order, { reason: '买家申请退款', pictures: [], price: order.total })
 
 /** What a buyer may do to an order of each kind, by the state that he asks for. Everything else is refused. */
 const steps: Record<OrderKind, Record<number, Step>> = {

@@ -176,7 +176,7 @@ const sketches = (
     lines: [booking(2)],
     store: store(2),
     slot: inDays(-7, 12),
-    refund: { reason: '', age: days(8), isOver: true },
+    refund: { reason: '买家申请退款', age: days(8), isOver: true },
   },
 
   {
