@@ -81,6 +81,7 @@ export function useUploads({ max = 9, perPick = 9, atOnce = false, video, kind =
 
   /** The stored addresses that no saved record names yet. */
   const unsaved = new Set<string>()
+  let isLeaving = false
 
   function forget(address = '') {
     if (unsaved.delete(address) && tidy) deleteImg([address.split('/').at(-1)!]).catch(() => {})
@@ -105,7 +106,7 @@ export function useUploads({ max = 9, perPick = 9, atOnce = false, video, kind =
     await store(file, kind)
     underWay.delete(file)
     if (file.stored) unsaved.add(file.stored)
-    if (!files.value.includes(file)) forget(file.stored)
+    if (isLeaving || !files.value.includes(file)) forget(file.stored)
   }
 
   /**
@@ -145,7 +146,10 @@ export function useUploads({ max = 9, perPick = 9, atOnce = false, video, kind =
     /** A saved record names the files now. */
     keep: () => unsaved.clear(),
     /** The person leaves without saving. */
-    discard: () => unsaved.forEach(forget),
+    discard() {
+      isLeaving = true
+      unsaved.forEach(forget)
+    },
   }
 }
 

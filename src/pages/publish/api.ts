@@ -134,5 +134,5 @@ export interface Park {
 }
 
 /** The parks that the person has joined. */
-export const getMyParks = () =>
-  ajax.post<{ date: Park[] }>('/appUser/getMyCircleMessage', { type: 1, pageNo: 1, pageSize: 10 })
+export const getMyParks = (pageNo: number) =>
+  ajax.post<PagedReply<Park>>('/appUser/getMyCircleMessage', { type: 1, pageNo, pageSize: 10 })

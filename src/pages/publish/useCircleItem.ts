@@ -5,6 +5,7 @@ import { toast } from '@/platform/dialogs'
 import { editAppCircle, getDraftBox, itemStatus } from './api'
 import { draftProblem, fromWire, type ItemKind, itemKinds, newItem, publishProblem, toWire } from './circleItem'
 import { useMedium } from './medium'
+import { told } from './told'
 
 /**
  * The item being written and what the service holds of it. Every way out of the editor, and everything that it sends,
@@ -48,9 +49,8 @@ export function useCircleItem(kind: ItemKind, id: string | undefined) {
     const problem = purpose === 'draft' ? draftProblem(kind, item) : publishProblem(kind, item, addresses())
     if (problem) return void toast(problem)
     const sent = describe()
-    const reply = await step(
-      editAppCircle(toWire(kind, item, addresses()), itemStatus[purpose === 'publish' ? 'published' : 'draft']),
-    )
+    const status = itemStatus[purpose === 'publish' ? 'published' : 'draft']
+    const reply = await step(told(editAppCircle(toWire(kind, item, addresses()), status)))
     if (reply.code === 201) return void toast(reply.message ?? '')
     // Whatever was written meanwhile isn't saved yet.
     saved = sent

@@ -7,6 +7,7 @@ import { back, onLoad } from '@/platform/navigation'
 import { getDraftBox, itemStatus, type SectionSet, setZeroHourCircle } from './api'
 import { atlasEntry, countLetters, itemKinds, type RichText, sectionSet, sectionTexts } from './circleItem'
 import { useLeaving } from './leaving'
+import { told } from './told'
 
 interface Part extends RichText {
   isEdited: boolean
@@ -63,7 +64,7 @@ export function useWizardStep(type: SectionSet['type'], partCount: number) {
       type,
       texts.value.map(({ html }) => html),
     )
-    const { getScore } = await step(setZeroHourCircle(id.value, assistCircleId, status, set))
+    const { getScore } = await step(told(setZeroHourCircle(id.value, assistCircleId, status, set)))
     saved = sent
     await done(getScore)
   })

@@ -60,6 +60,7 @@ test('a reply that is not sent waits for its own comment, and a lost one comes b
   await app.tap('发表', 1)
   await until(() => expect(written()).toBeUndefined())
   await until(() => expect(count()).toBe(before + 1))
+  await app.see('沙发')
 
   await app.tap(/更多操作/)
   await app.tap('回复')
