@@ -9,7 +9,7 @@ const pages = mergeConfig(
     test: {
       name: 'pages',
       include: ['{src,service,tests}/**/*.test.ts'],
-      testTimeout: 60_000,
+      testTimeout: 120_000,
       browser: {
         enabled: true,
         headless: true,

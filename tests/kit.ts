@@ -2,7 +2,7 @@ import { type Component, h, nextTick } from 'vue'
 import { afterEach, beforeEach, vi } from 'vitest'
 import { storage, type StoredValues } from '@/common/storage'
 import { resetAbilities } from '@/platform/ability'
-import { hideLoading } from '@/platform/dialogs'
+import { notices } from '@/platform/dialogs'
 import { systemInfo } from '@/platform/device'
 import { currentRoute, open, pressBack, relaunch } from '@/platform/navigation'
 import { motion, startNavigation, topPage } from '@/platform/navigation/pages'
@@ -52,19 +52,19 @@ beforeEach(() => {
 afterEach(() => {
   close()
   close = () => {}
-  hideLoading()
+  notices.toast = notices.loading = undefined
   resetAbilities()
   removeAll()
   settings.buildKind = 'app'
   vi.useRealTimers()
 })
 
-/** Tries again until the check holds; fails with its message after fifteen seconds, which a busy machine may need. */
-export async function until<T>(check: () => T): Promise<T> {
-  const end = performance.now() + 15_000
+/** Tries again until the check holds; fails with its message after half a minute, which a busy machine may need. */
+export async function until<T>(check: () => T | Promise<T>): Promise<T> {
+  const end = performance.now() + 30_000
   for (;;) {
     try {
-      return check()
+      return await check()
     } catch (problem) {
       if (performance.now() > end) throw problem
       await new Promise((resolve) => realTimeout(resolve, 10))

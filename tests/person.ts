@@ -31,8 +31,8 @@ function isReachable(element: HTMLElement) {
   return isSeen(element) && !element.closest('[inert]')
 }
 
-export function find(screen: HTMLElement, name: Name, position = 0) {
-  const reachable = [...screen.querySelectorAll<HTMLElement>(controls)].filter(isReachable)
+export function find(screen: HTMLElement, name: Name, position = 0, among = controls) {
+  const reachable = [...screen.querySelectorAll<HTMLElement>(among)].filter(isReachable)
   const exact = reachable.filter((element) => namesOf(element).some((each) => each === name))
   const similar = reachable.filter((element) => namesOf(element).some((each) => holds(each, name)))
   const element = (exact.length ? exact : similar)[position]
@@ -52,7 +52,7 @@ export function tap(screen: HTMLElement, name: Name, position = 0) {
 }
 
 export function type(screen: HTMLElement, name: Name, text: string) {
-  const field = find(screen, name) as HTMLInputElement
+  const field = find(screen, name, 0, 'label, input, textarea') as HTMLInputElement
   const input = field instanceof HTMLLabelElement ? (field.control as HTMLInputElement) : field
   input.focus()
   input.value = input.maxLength > 0 ? text.slice(0, input.maxLength) : text

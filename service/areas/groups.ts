@@ -30,7 +30,7 @@ interface Seat {
   isMuted: boolean
 }
 
-const groupsOf = kept((world) => demoGroups(world))
+export const groupsOf = kept((world) => demoGroups(world))
 const removalsOf = keptForEach((): RemovalNotice[] => [])
 
 const seatsOf = keptForEach(() => new Map<number, Seat>())

@@ -1,0 +1,93 @@
+import { expect, test } from 'vitest'
+import { groupsOf } from '@service/areas/groups'
+import { openApp, type TestApp, until } from '@tests/kit'
+
+const clock = '2026-05-13 10:20'
+const names = (app: TestApp) =>
+  [...app.screen.querySelectorAll('li .text-30.font-semibold')].map((name) => name.textContent)
+
+test('a group is made with two friends, used, muted and left', async () => {
+  const app = await openApp('/pages/shopping/groupChat/groupChat', { clock })
+  await until(() => expect(names(app)).toHaveLength(3))
+  await app.tap('新建群聊')
+  await app.tap('橘子汽水')
+  await app.tap('确定（1）')
+  await app.see('群聊人数不得小于三人')
+  await app.tap('兽医小林')
+  await app.tap('确定（2）')
+  await app.type('名称', '橘猫 & 医生#1，名字长过十五个字')
+  await app.tap('保存')
+  await app.see('新建群聊成功')
+  await app.tap('确定（2）')
+  expect((await app.find('保存')).matches(':disabled')).toBe(true)
+  await app.wait(2000)
+  const name = '橘猫 & 医生#1，名字长过十'
+  await until(() => expect(names(app)[0]).toBe(name))
+  expect(app.sent('/appUser/inviteChatGroup')).toMatchObject([{ groupId: null, name, userIds: [1004, 1005] }])
+
+  await app.tap(/橘猫/)
+  await app.see(/豆豆的铲屎官 邀请 橘子汽水、兽医小林 加入了群聊/)
+  await app.type('输入消息', '大家好\n')
+  await until(() => expect(app.sent('/exchange/sendGroupMessage')).toHaveLength(1))
+  expect(Object.keys(app.sent('/exchange/sendGroupMessage')[0])).toEqual(['groupId', 'message', 'type'])
+
+  const { id, head } = app.service.world.people[3]
+  const frame = { type: 1, userId: id, header: head, name: '橘子汽水' }
+  const groupId = Number(app.sent('/exchange/sendGroupMessage')[0].groupId)
+  app.sockets.at(-1)!.send(JSON.stringify({ ...frame, message: '别的群', groupId: groupId + 1 }))
+  app.sockets.at(-1)!.send(JSON.stringify({ ...frame, message: '喵', groupId }))
+  await app.see(/橘子汽水 喵/)
+  await app.gone('别的群')
+
+  await app.tap('群聊设置')
+  await app.tap('消息免打扰')
+  await until(async () => expect((await app.find('消息免打扰')).ariaChecked).toBe('true'))
+  await app.tap('退出群聊')
+  await until(() => expect(app.route).toBe('/pages/shopping/groupChat/groupChat'))
+  await until(() => expect(names(app)).toHaveLength(3))
+})
+
+test.each([
+  { isOwner: true, count: 20, shown: 16 },
+  { isOwner: false, count: 17, shown: 17 },
+  { isOwner: false, count: 18, shown: 17 },
+])('the settings of a group: %o', async ({ isOwner, count, shown }) => {
+  const app = await openApp('/pages/group_info/group_info?id=5', {
+    before({ world }) {
+      const others = world.people.slice(1, count).map(({ id }) => id)
+      const members = isOwner ? [1001, ...others] : [...others, 1001]
+      groupsOf(world).push({ id: 5, name: '遛狗', img: 'a.png', members, log: [] })
+    },
+  })
+  await app.see('群聊名称')
+  expect(app.screen.querySelectorAll('.grid .truncate')).toHaveLength(shown)
+  expect(app.screen.innerText.includes('查看全部成员')).toBe(count > shown)
+  const name = (await app.find('请输入群聊名称')) as HTMLInputElement
+  expect([name.readOnly, app.screen.innerText.includes('群聊头像')]).toEqual([!isOwner, isOwner])
+  if (!isOwner) return
+  await app.type('请输入群聊名称', '遛猫')
+  name.dispatchEvent(new Event('change'))
+  await until(() => expect(app.sent('/appUser/editChatGroup')).toEqual([{ id: 5, name: '遛猫', img: 'a.png' }]))
+})
+
+test('the owner removes members, but never herself; they are told', async () => {
+  const app = await openApp('/pages/shopping/groupChat/groupChat', { clock })
+  await app.tap(/西湖遛狗小分队/)
+  await app.tap('群聊设置')
+  await app.tap('移出成员')
+  await app.see('三花大王')
+  await app.gone('豆豆的铲屎官')
+  await app.tap('移出')
+  await app.see('请选择要移出的群成员')
+  await app.tap('三花大王')
+  await app.type('搜索群成员', '阿布')
+  await app.wait(500)
+  await app.gone('三花大王')
+  await app.tap('移出（1）')
+  await app.see('删除成员成功')
+  expect(app.sent('/appUser/removedChatGroup')).toMatchObject([{ removeUserIds: [1002] }])
+  await app.type('搜索群成员', '')
+  await app.wait(500)
+  await app.see('阿布')
+  await app.gone('三花大王')
+})

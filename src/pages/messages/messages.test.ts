@@ -1,0 +1,120 @@
+import { expect, test } from 'vitest'
+import { saveToAlbum } from '@/platform/album'
+import { copyText } from '@/platform/clipboard'
+import { notify } from '@service/areas/unread'
+import type { LocalService } from '@service/index'
+import { openApp, until } from '@tests/kit'
+
+const clock = '2026-05-13 10:20'
+const me = 1001
+
+/** Nobody has done or said anything yet. */
+const quiet = (service: LocalService) => {
+  service.world.posts = service.world.items = service.world.comments = []
+}
+
+test('the hub shows what waits by kind and follows what was read; a missing kind keeps its number', async () => {
+  const counts = (...date: [type: number, num: number][]) => ({ date: date.map(([type, num]) => ({ type, num })) })
+  const app = await openApp('/pages/shopping/msgreminder/msgreminder', {
+    before: (service) => service.answer('/appUser/getAppMessage', counts([4, 3], [7, 150], [10, 5])),
+  })
+  await app.see(/3 新增评论/)
+  await app.see(/私信\s*150/)
+  app.service.answer('/appUser/getAppMessage', counts([7, 0]))
+  app.open('/pages/shopping/service/service')
+  app.back()
+  await until(() => expect(app.screen.innerText).not.toContain('150'))
+  await app.see(/3 新增评论/)
+  expect(app.sent('/appUser/hasClean')).toHaveLength(2)
+})
+
+test('a swipe pins a conversation, or deletes it from this list alone', async () => {
+  const app = await openApp('/pages/shopping/privateletter/privateletter')
+  const names = () => [...app.screen.querySelectorAll('li .text-30')].map((name) => name.textContent)
+  await until(() => expect(names().slice(0, 3)).toEqual(['三花大王', 'Lunoria客服', '阿布今天洗澡了吗']))
+  await app.drag(await app.find(/^3小时前|阿布今天洗澡了吗/), -60, 0)
+  await app.tap('置顶', 2)
+  await until(() => expect(names()[0]).toBe('阿布今天洗澡了吗'))
+  await app.drag(await app.find(/阿布今天洗澡了吗/), -60, 0)
+  await app.find('取消置顶')
+  await app.tap('删除')
+  await until(() => expect(names()[0]).toBe('三花大王'))
+  expect(app.sent('/appUser/getAppChatList')).toHaveLength(2)
+})
+
+test('a notice with a password copies it and keeps the code; the dot goes when it was read', async () => {
+  const [copied, saved]: string[][] = [[], []]
+  const app = await openApp('/pages/shopping/system/system', {
+    clock,
+    before(service) {
+      quiet(service)
+      notify(service.world, { to: me, kind: 1, title: '账号', content: '初始密码为：LN1 <b>', remake: 'LN1' })
+    },
+  })
+  copyText.answer(async (text) => Boolean(copied.push(text)))
+  saveToAlbum.answer(async (address) => void saved.push(address))
+  await app.see('初始密码为：LN1 <b>点击可复制密码')
+  const dots = () => app.screen.querySelectorAll('[aria-label=未读]').length
+  const before = dots()
+  await app.tap(/^账号/)
+  await app.see('密码复制成功')
+  expect(copied).toEqual(['LN1'])
+  await until(() => expect(dots()).toBe(before - 1))
+
+  const finger = await app.press(/长按保存二维码/)
+  await app.wait(500)
+  finger.lift()
+  await app.see('二维码保存成功')
+  expect(saved).toHaveLength(1)
+})
+
+test('a question is answered once; a refused answer leaves it open', async () => {
+  const app = await openApp('/pages/shopping/mesgTree/mesgTree', {
+    before: ({ world }) => {
+      const answer = (agreed: boolean) => (agreed ? '已加入族谱' : '已婉拒')
+      notify(world, { to: me, kind: 8, title: '认亲', content: '三花想当妹妹', answer })
+    },
+  })
+  const waiting = () => app.screen.querySelectorAll('.strip:not(.gone)').length
+  await until(() => expect(waiting()).toBeGreaterThan(0))
+  const before = waiting()
+  app.service.answer('/appPet/agreePetTree', { code: 201, message: '不行' })
+  await app.tap('同意')
+  await until(() => expect(app.sent('/appPet/agreePetTree')).toHaveLength(1))
+  expect(waiting()).toBe(before)
+  await app.tap(/^认亲/)
+  expect(app.sent('/appPet/readPetTree')).toEqual([])
+  await app.tap('同意')
+  await app.see('已加入族谱')
+  await until(() => expect(waiting()).toBe(before - 1))
+})
+
+test.each([
+  { version: 1, circleType: 3, pictureType: 1, route: '/pages_mine/article/article?id=7&type=2' },
+  { version: 2, pictureType: 0, route: '/pages/share/sharearticles/sharearticles?id=7' },
+  { version: 6, pictureType: 1, route: '/pages/salon/StudyMain/StudyMain?mainId=7' },
+  { version: 2, pictureType: 2, route: '/pages/css3/index?src=a.mp4&id=7&version=2&commenType=1' },
+  { version: 5, pictureType: 2, route: '/pages/css3/index?src=a.mp4&id=7&version=1&commenType=1' },
+  { version: 9, pictureType: 1, route: '/pages/shopping/getpraise/getpraise' },
+  { version: 2, pictureType: 2, hasDel: true, route: '/pages/shopping/getpraise/getpraise' },
+])('a like leads to its post: %o', async ({ route, ...deed }) => {
+  const row = { id: 1, userId: 1002, name: '三花大王', type: 2, time: '刚刚', picture: 'a.mp4', circleId: 7, ...deed }
+  const app = await openApp('/pages/shopping/getpraise/getpraise', {
+    before: (service) => service.answer('/appCircle/getUserBehaviorList', { data: [row], page: { totalPage: 1 } }),
+  })
+  await app.tap(/给你撒了狗粮/)
+  expect(app.route).toBe(route)
+  if (deed.hasDel) await app.see('该帖子已被删除')
+})
+
+test('a like counts until the list was seen', async () => {
+  const app = await openApp('/pages/shopping/msgreminder/msgreminder', {
+    as: 1,
+    before: ({ world }) => notify(world, { to: 1002, kind: 5, from: me, about: `2/${world.posts[0].id}` }),
+  })
+  await app.see(/[1-9]\d* 获狗粮&收藏/)
+  await app.tap(/获狗粮&收藏/)
+  await app.see('豆豆的铲屎官')
+  app.back()
+  await app.gone(/\d 获狗粮&收藏/)
+})
