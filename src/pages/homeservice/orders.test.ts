@@ -1,0 +1,59 @@
+import { expect, test } from 'vitest'
+import { confirm } from '@/platform/dialogs'
+import { type Order, ordersOf } from '@service/orders'
+import { openApp, until } from '@tests/kit'
+
+const centre = '/pages_order/myOrder/myOrder'
+
+/** Opens the first demo order that fits from its card in the order centre. */
+async function openOrder(fits: (order: Order) => boolean) {
+  let order!: Order
+  const app = await openApp(`${centre}?selectId=0&dowmItem=1`, {
+    clock: '2026-12-24 10:00',
+    before: ({ world }) => {
+      order = ordersOf(world, world.people[0]).find(fits)!
+      // One that stands alone in the list is easily found.
+      for (const other of ordersOf(world, world.people[0])) other.isHidden = other !== order
+    },
+  })
+  await app.tap(/服务项目/)
+  await app.see(order.number)
+  return { app, order }
+}
+
+test('a finished service can be deleted and complained about; it is gone once the service says so', async () => {
+  const { app, order } = await openOrder(({ kind, state }) => kind === 'home' && state === 'done')
+  await app.see('交易成功')
+  await app.gone('支付方式')
+  await app.find('申请售后')
+  app.service.drop('/order/cancelOrder')
+  await app.tap('删除订单')
+  await app.tap(/^删除$/)
+  await until(() => expect(app.sent('/order/cancelOrder')).toEqual([{ id: order.id, orderType: 2 }]))
+  await app.see('是否删除此订单？')
+  await app.tap(/^删除$/)
+  await until(() => expect(app.route).toBe(`${centre}?selectId=1&dowmItem=1`))
+})
+
+test('a service under way tells who comes when, for which pets, and how it was paid', async () => {
+  const { app } = await openOrder(({ kind, state }) => kind === 'home' && state === 'accepted')
+  for (const text of ['苏禾', '豆豆 DD', '支付宝支付', '订单尚未完成']) await app.see(text)
+})
+
+test('a booking is paid from its page, and offers no second payment', async () => {
+  const { app, order } = await openOrder(({ kind, state }) => kind === 'booking' && state === 'toPay')
+  const asked: string[] = []
+  confirm.answer(async ({ content }) => Boolean(asked.push(content)))
+  await app.tap('付款')
+  await app.tap('微信支付')
+  await app.tap('确认支付')
+  await app.tap('确认付款')
+  await until(() => expect(app.route).toBe('/pages_mine/successPage/successPage?type=2'))
+  expect(asked).toEqual([`当前商品需要支付${order.total}元`])
+  expect(order.state).toBe('paid')
+  expect(app.sent('/order/createAppStoreItemOrder')).toEqual([
+    expect.objectContaining({ payType: 2, orderId: order.id, itemId: order.lines[0].goodsId, goodsNum: 1 }),
+  ])
+  app.back()
+  await app.gone(/付款$/)
+})
