@@ -1,5 +1,6 @@
 import type { Component } from 'vue'
 import type { Reply } from '@/common/ajax'
+import { topPage } from '@/platform/navigation/pages'
 
 /** What a list adds to its cards: some offer more than the order's state alone. */
 export type Extra = 'cancel' | 'address' | 'pay' | 'receive' | 'review' | 'visit' | 'finish' | 'supplement' | 'invoice'
@@ -24,7 +25,15 @@ export interface OrderAction<Order> {
     question: string
     send: (order: Order) => Reply<unknown>
     done: (order: Order, host: OrderHost) => void
+    /** The page that follows, if the person is still there. */
+    next?: () => void
   }
+}
+
+/** Remembers the page in use: what the service is asked for there opens only while the person stays. */
+export function stay() {
+  const page = topPage()
+  return () => topPage() === page
 }
 
 export interface OrderKind {

@@ -5,8 +5,6 @@ declare module '@/common/events' {
   interface AppEvents {
     /** A goods order was cancelled or deleted: its id. */
     gengxin: [orderId: number]
-    /** A review of a store was saved. */
-    storeCommetChange: [saved: true]
     /** The details of a review were left: cans for it. */
     tanchuang: [unused: 0]
     /** The after-sale list leads back to this section of the Mine tab. */

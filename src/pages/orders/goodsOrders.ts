@@ -4,7 +4,7 @@ import StoreIcon from '~icons/solar/shop-2-bold-duotone'
 import { events } from '@/common/events'
 import { type OrderLine, writeShopArray } from '@/common/shopArray'
 import { open } from '@/platform/navigation'
-import type { OrderAction, OrderKind } from './actions'
+import { type OrderAction, type OrderKind, stay } from './actions'
 import { cancelOrder, getGoodsOrder, getRefundOrder, type GoodOrder, updateOrderStatus, goodsState } from './api'
 
 const groupBuy = 3
@@ -57,8 +57,10 @@ const payOrder = (order: GoodOrder) => open('/pages_shoppingCart/order/order', w
 
 /** While the request is being examined, the order itself knows best where it goes. */
 async function openRefund(order: GoodOrder, refundId: number) {
-  const show = (lines: OrderLine[]) =>
-    open('/pages_mine/refundDetails/refundDetails', { refundId, ...writeShopArray(lines) })
+  const isStill = stay()
+  const show = (lines: OrderLine[]) => {
+    if (isStill()) open('/pages_mine/refundDetails/refundDetails', { refundId, ...writeShopArray(lines) })
+  }
   const lines = linesToShow(order)
 
   const { refundStatus } = await getRefundOrder(refundId)

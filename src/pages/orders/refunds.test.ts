@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest'
-import { writeShopArray } from '@/common/shopArray'
+import { readShopArray, writeShopArray } from '@/common/shopArray'
+import { topPage } from '@/platform/navigation/pages'
 import type { LocalService } from '@service/index'
-import { type Order, ordersOf, requestRefund } from '@service/orders'
+import { type Order, ordersOf, refundStep, requestRefund } from '@service/orders'
 import { openApp, until } from '@tests/kit'
 import { refundNotice, returnStage } from './refunds'
 
@@ -99,4 +100,33 @@ test('a refund is taken back once the service agrees', async () => {
   await app.see('已撤销退款')
   expect(app.route).toBe('/pages_order/myOrder/myOrder?selectId=0&dowmItem=1')
   expect(order.state).toBe('accepted')
+})
+
+test('from the list and from the order, the details know whether goods are to be sent back', async () => {
+  const app = await openApp('/pages_order/after_sale/after_sale')
+  const { world } = app.service
+  const refunds = ordersOf(world, world.people[0]).flatMap((order) => order.refunds)
+  const waiting = refunds.find((refund) => refundStep(refund) === 'awaitsReturn')!
+  const opened = () => readShopArray(topPage()!.query)?.[0]
+  const toSendBack = { orderId: waiting.order.id, logisticsCompany: '', logisticsNumber: '' }
+
+  await app.tap(new RegExp(waiting.line!.name))
+  await app.see('请退回货品并填写快递单号')
+  expect(opened()).toMatchObject(toSendBack)
+
+  app.open('/pages_order/myOrder/myOrder', { selectId: 0, dowmItem: 0 })
+  await app.type('搜索订单', waiting.order.number)
+  const field = await app.find('搜索订单')
+  field.closest('form')!.requestSubmit()
+  await app.gone('待付款 :')
+  await app.tap(new RegExp(waiting.line!.name))
+  await app.see('请退回货品并填写快递单号')
+  expect(opened()).toMatchObject(toSendBack)
+
+  const examined = refunds.find((refund) => refund.line && refundStep(refund) === 'examining')!
+  app.open('/pages_order/after_sale/after_sale')
+  await app.tap(new RegExp(examined.line!.name))
+  await app.see('您的退货申请正在处理中')
+  expect(opened()).not.toHaveProperty('logisticsCompany')
+  expect(opened()).toMatchObject({ addressId: examined.order.address!.id })
 })

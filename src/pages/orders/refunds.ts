@@ -1,6 +1,6 @@
 import { type OrderLine, writeShopArray } from '@/common/shopArray'
 import { open } from '@/platform/navigation'
-import type { OrderAction } from './actions'
+import { type OrderAction, stay } from './actions'
 import {
   getGoodsOrder,
   getRefundOrder,
@@ -82,8 +82,10 @@ async function lineFor(entry: RefundEntry): Promise<OrderLine | undefined> {
 }
 
 export async function openRefund(entry: RefundEntry) {
+  const isStill = stay()
   const line = await lineFor(entry)
-  if (line) open('/pages_mine/refundDetails/refundDetails', { refundId: entry.refundId, ...writeShopArray([line]) })
+  if (line && isStill())
+    open('/pages_mine/refundDetails/refundDetails', { refundId: entry.refundId, ...writeShopArray([line]) })
 }
 
 export const refundActions: OrderAction<RefundEntry>[] = [{ name: '退款详情', isOffered: () => true, open: openRefund }]

@@ -93,10 +93,8 @@ const home: ServiceKind<HomeOrder> = {
       change: {
         question: '确定要取消这个服务订单吗？',
         send: ({ id }) => updateOrderStatus(id, 1, cancelled),
-        done(order) {
-          order.state = cancelled
-          open('/pages_mine/cancelPage/cancelPage')
-        },
+        done: (order) => void (order.state = cancelled),
+        next: () => open('/pages_mine/cancelPage/cancelPage'),
       },
     },
     {
