@@ -26,7 +26,7 @@ test('a member puts a pendant on and takes it off; the next new head leaves it a
 test('who is no member tries pendants on, but only a free head of his level goes out', async () => {
   const app = await openPicker(5)
   const person = app.service.world.people[5]
-  await app.tap('头像7，未解锁')
+  await app.tap('VIP头像7，未解锁')
   await app.gone('立即更换')
   await app.tap('挂件选择')
   await app.tap(/吃瓜/)

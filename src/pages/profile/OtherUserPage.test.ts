@@ -51,7 +51,7 @@ test('the dark room parts two people until one lets the other out', async () => 
   await app.tap('更多')
   await app.tap('关进小黑屋')
   await app.find('移出小黑屋')
-  await app.see('还没有Show')
+  await app.see('TA在你的小黑屋里')
   await app.tap('私聊')
   await app.see('该用户暂未对您开启私聊')
   await app.tap('移出小黑屋')

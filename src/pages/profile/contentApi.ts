@@ -89,7 +89,7 @@ function toItem(row: CircleRow & Partial<CollectionRow>): ListedItem {
     title: isAtlas ? `图鉴·${row.titleName}` : row.titleName,
     text: isAtlas || isQuestion ? row.value : plainText(row.content || row.contentGuide || ''),
     media: isAtlas ? (row.coverPhoto ? [{ type: 1, url: row.coverPhoto }] : []) : row.pictures,
-    label: row.labels?.[0],
+    label: row.circleTypeId === itemKinds.news ? undefined : row.labels?.[0],
     comments: row.totalReply,
     liked: row.give?.isGive ?? 0,
     likes: row.give?.total ?? 0,
