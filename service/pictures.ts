@@ -81,7 +81,28 @@ function level(name: string) {
   )
 }
 
+const bannerGrounds = [
+  ['#48549E', '#8A73EE'],
+  ['#C2591F', '#F0A03C'],
+  ['#1D7A55', '#5DB98A'],
+  ['#A63A6B', '#EE86A6'],
+]
+
+/** `罐头节_整箱更划算_canned-food`: what the shop says in large and in small, and a thing beside it. */
+function banner(name: string) {
+  const [title, text = '', thing = ''] = name.replace(/[<&]/g, '').split('_')
+  const [from, to] = pick(bannerGrounds, name)
+  const words = (size: number, y: number, line: string) =>
+    `<text x="48" y="${y}" font-family="sans-serif" font-weight="${size > 40 ? 800 : 400}" font-size="${size}" fill="#fff">${line}</text>`
+  return svg(
+    720,
+    336,
+    `<linearGradient id="ground" x2="1" y2="1"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient><path fill="url(#ground)" d="M0 0h720v336H0z"/><circle cx="570" cy="168" r="130" fill="#fff" opacity=".16"/>${icon(thing in icons ? thing : pick(friends, name), 570, 168, 190)}${words(60, 158, title)}${words(32, 216, text)}`,
+  )
+}
+
 const drawers: Record<string, (name: string) => string> = {
+  banners: banner,
   heads: head,
   frames: frame,
   levels: level,

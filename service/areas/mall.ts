@@ -27,10 +27,10 @@ const kinds = shelves.map(({ kind, picture }, place): GoodsKind => ({
 }))
 
 const banners: MallBanner[] = [
-  { image: '/content/pictures/cat-face_canned-food-2-15x7.png', brandIds: '咪语' },
-  { image: '/content/pictures/dog-face_meat-on-bone-3-15x7.png', brandIds: '山野,松果' },
-  { image: '/content/pictures/backpack_camping-4-15x7.png', brandIds: '小岛' },
-  { image: '/content/pictures/bed_crescent-moon-8-15x7.png', brandIds: '团团' },
+  { image: '/content/banners/咪语罐头节_猫主子的鲜肉餐桌_canned-food.png', brandIds: '咪语' },
+  { image: '/content/banners/大口吃肉_山野松果，真材实料_meat-on-bone.png', brandIds: '山野,松果' },
+  { image: '/content/banners/带上它出发_小岛出行装备季_backpack.png', brandIds: '小岛' },
+  { image: '/content/banners/睡个好觉_团团窝垫满199减20_tent.png', brandIds: '团团' },
 ]
 
 const firstUnit = (goods: Goods) => goods.variants[0].units[0]
