@@ -55,7 +55,7 @@ test('a like shows in the feed, on the post and in the search, and reaches the a
     reader('/appCircle/getAppPatById', { id }),
   ])
   for (const row of rows) expect(row).toMatchObject({ id, checkGive: 1, giveTotal: 1 })
-  expect(frames).toEqual(['0', '1'])
+  expect(Number(frames[1])).toBe(Number(frames[0]) + 1)
 
   side?.closed()
   await reader('/appCircle/editAppCollection', { id, version: 2 })

@@ -1,0 +1,59 @@
+import { beforeEach, expect, test } from 'vitest'
+import { askAs } from '@tests/service'
+import { createService, type LocalService } from './index'
+import { darkRoomOf } from './privacy'
+
+let service: LocalService
+beforeEach(() => {
+  service = createService()
+})
+
+/** What a person's open chat hears. */
+function listen(position: number) {
+  const heard: { message?: string; groupId?: number }[] = []
+  const { world } = service
+  const [token, person] = [...world.tokens].find(([, { id }]) => id === world.people[position].id)!
+  service.connect(`/ws/asset/${person.id}`, token, { send: (text) => heard.push(JSON.parse(text)), close() {} })
+  heard.shift()
+  return heard
+}
+
+const text = (otherId: number, message: string) => ({ otherId, message, type: 1, version: 1, repostId: 0 })
+
+test('a letter reaches its reader alone, counts until it was read, and comes back when he deletes the conversation', async () => {
+  const [writer, reader, other] = [askAs(service, 10), askAs(service, 11), askAs(service, 12)]
+  const [atWriter, atReader, atOther] = [listen(10), listen(11), listen(12)]
+  const unread = async (ask: typeof reader) =>
+    (await ask('/appUser/getAppMessage')).data.date.find(({ type }: { type: number }) => type === 7).num
+  const list = async () => (await reader('/appUser/getAppChatList', { userId: 1012, version: 1 })).data.date
+
+  await writer('/exchange/sendOne', text(1012, '在吗'))
+  expect([atWriter, atReader, atOther]).toMatchObject([[], [{ message: '在吗', userId: 1011 }], []])
+  expect([await unread(writer), await unread(reader)]).toEqual([0, 1])
+  const [{ roomId, unreadCount }] = await list()
+  expect(unreadCount).toBe(1)
+  await reader('/exchange/checkMessage', { otherId: 1011 })
+  expect(await unread(reader)).toBe(0)
+
+  await reader('/appUser/editAppChat', { version: 1, roomId, type: 2 })
+  expect(await list()).toEqual([])
+  await writer('/exchange/sendOne', text(1012, '还在吗'))
+  const history = { userId: 1012, sendUserId: 1011, pageNo: 1, pageSize: 10, version: 1 }
+  const rows = (await reader('/appUser/getAppChatBySendUser', history)).data.date
+  expect(rows.flatMap(({ chatLogs }: { chatLogs: unknown[] }) => chatLogs)).toMatchObject([{ message: '还在吗' }])
+  expect((await other('/appUser/getAppChatBySendUser', history)).code).not.toBe(0)
+})
+
+test('whom somebody has blocked writes no letters; only the owner changes a group', async () => {
+  const [blocked, owner] = [askAs(service, 1), askAs(service, 0)]
+  darkRoomOf(service.world, service.world.people[0]).add(1002)
+  expect((await blocked('/exchange/sendOne', text(1001, '喂'))).code).not.toBe(0)
+
+  const [group] = (await owner('/appUser/getChatGroupList')).data.data
+  const change = { id: group.id, name: '改名', img: '' }
+  expect((await blocked('/appUser/editChatGroup', change)).code).not.toBe(0)
+  expect((await owner('/appUser/editChatGroup', change)).code).toBe(0)
+  await owner('/appUser/removedChatGroup', { groupId: group.id, removeUserIds: [1002] })
+  expect((await blocked('/appUser/getChatGroupLog', { groupId: group.id, pageNo: 1 })).code).not.toBe(0)
+  expect((await blocked('/appUser/getUserGroupMessage')).data.data).toMatchObject([{ groupName: '改名' }])
+})

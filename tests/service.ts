@@ -1,0 +1,13 @@
+import { signInAs } from '@service/areas/signin'
+import type { LocalService } from '@service/index'
+
+/** Asks the service as one of its people, by position, or as a guest. Gives the whole reply: `code`, `msg`, `data`. */
+export function askAs(service: LocalService, position?: number) {
+  const { world } = service
+  const token = position === undefined ? '' : signInAs(world, world.people[position]).token
+  return async (path: string, body: object = {}) => {
+    const headers = { token, 'content-type': 'application/json' }
+    const request = new Request(`http://app.test/vmk${path}`, { method: 'POST', headers, body: JSON.stringify(body) })
+    return (await service.fetch(request)).json()
+  }
+}
