@@ -5,6 +5,8 @@ import { confirm } from '@/platform/dialogs'
 import { keepFile } from '@/platform/files'
 import { open } from '@/platform/navigation'
 import { openApp, until } from '@tests/kit'
+// On a busy machine the page is built before a test waits for it.
+import './PostEditor.vue'
 
 const editor = '/pages/share/post/post'
 const pictures = (count: number) =>

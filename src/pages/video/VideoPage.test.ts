@@ -4,6 +4,8 @@ import { networkType } from '@/platform/device'
 import { open } from '@/platform/navigation'
 import { openApp, type TestApp, until } from '@tests/kit'
 import type { LocalService } from '@service/index'
+// On a busy machine the page is built before a test waits for it.
+import './VideoPage.vue'
 
 const video = '/content/videos/hamster_wheel.webm'
 const route = ({ world }: LocalService, mine = false) => {
