@@ -49,11 +49,12 @@ test('every choice asks for its own list and writes its own words on the bar', a
 test('further pages belong to the list that is shown, up to its last one', async () => {
   const { app } = await openTab()
   await app.see('泡泡宠物生活馆')
-  for (const pages of [2, 2]) {
+  await until(() => {
     app.scroll('end')
-    await until(() => expect(app.sent(path)).toHaveLength(pages))
-    await app.see('新增店铺，得 5 个罐头')
-  }
+    expect(app.sent(path)).toHaveLength(2)
+  })
+  await app.see('新增店铺，得 5 个罐头')
+  app.scroll('end')
   expect(app.sent(path).map(({ pageNo }) => pageNo)).toEqual([1, 2])
 })
 

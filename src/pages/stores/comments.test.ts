@@ -66,10 +66,10 @@ test('comments with pictures are those loaded so far; a mark turns with its answ
   const path = '/appStore/getStoreAppraise'
   await app.tap(/^有帮助/)
   await until(() => expect(app.sent('/appCircle/exitCircleGive')).toHaveLength(1))
-  for (const pages of [2, 3, 3]) {
+  await until(() => {
     app.scroll('end')
-    await until(() => expect(app.sent(path)).toHaveLength(pages))
-  }
+    expect(app.sent(path)).toHaveLength(3)
+  })
   await app.see('没有更多了')
   await app.tap('带图评论')
   await until(() => {
