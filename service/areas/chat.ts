@@ -1,15 +1,6 @@
 import type { HistoryPage, TimeRow } from '@/components/chat/api'
 import type { ChatEntry } from '@/pages/messages/api'
-import {
-  listen,
-  partnerIn,
-  say,
-  type Talk,
-  talkBetween,
-  talksOf,
-  toRows,
-  unreadIn,
-} from '../chats.ts'
+import { listen, partnerIn, say, type Talk, talkBetween, talksOf, toRows, unreadIn } from '../chats.ts'
 import { answerTo } from '../demo/chats.ts'
 import { isDemoPerson } from '../demo/people.ts'
 import { type Area, type Body, forMembers, found, paged, refuse, type SocketEndpoint } from '../endpoint.ts'

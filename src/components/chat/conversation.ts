@@ -18,8 +18,8 @@ export interface Talk {
   send: (message: string, type: number) => Reply<unknown>
   /** Whether a message that has come belongs here. */
   accepts: (frame: ChatFrame) => boolean
-  /** Tells the service that what has come was read. */
-  markRead: () => unknown
+  /** Tells the service that what has come was read. Without it, whoever asks for the newest page has read it. */
+  markRead?: () => unknown
   /** What the person's own messages carry besides. */
   signature?: Partial<ChatMessage>
 }
@@ -157,7 +157,7 @@ export function useConversation(talk: Talk) {
   let inView = true
 
   function markRead() {
-    if (unread) talk.markRead()
+    if (unread) (talk.markRead ?? catchUp)()
     clearTimeout(unread)
     unread = undefined
   }
@@ -188,7 +188,7 @@ export function useConversation(talk: Talk) {
   useChatSocket(taken, () => {
     if (!isFirst) catchUp()
     isFirst = false
-    talk.markRead()
+    talk.markRead?.()
   })
 
   return { rows, desk, loading, failed, finished, loadOlder, retry, sendText, sendFile, post }
