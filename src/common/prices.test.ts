@@ -1,13 +1,5 @@
 import { describe, expect, test } from 'vitest'
-import {
-  couponReduction,
-  memberReduction,
-  money,
-  type PricedLine,
-  promotionLabels,
-  shownPrice,
-  totalOf,
-} from './prices'
+import { memberReduction, money, type PricedLine, promotionLabels, shownPrice, totalOf } from './prices'
 
 const line = (values: Partial<PricedLine>): PricedLine => ({
   orderType: 1,
@@ -56,13 +48,8 @@ describe('single prices', () => {
     expect(money(shownPrice(price, discount))).toBe(shown)
   })
 
-  test.each([
-    ['a factor', couponReduction(10_000, 0.8), '20.00'],
-    ['an amount', couponReduction(10_000, '15.5'), '15.50'],
-    ['more than the price', couponReduction(1000, 15), '10.00'],
-    ["a member's factor", memberReduction(12_890, 0.88), '15.47'],
-  ])('%s takes off', (_, reduction, off) => {
-    expect(money(reduction)).toBe(off)
+  test("a member's factor takes off", () => {
+    expect(money(memberReduction(12_890, 0.88))).toBe('15.47')
   })
 })
 

@@ -44,7 +44,7 @@ export interface PricedLine extends Discount, Promotion {
 export const shownPrice = (price: number | string, { goodsDiscount, discountNumber }: Discount) =>
   discountNumber === 1 ? partOf(toCents(price), goodsDiscount) : toCents(price)
 
-export const isDiscounted = ({ orderType, num, goodsDiscount, discountNumber }: PricedLine) =>
+const isDiscounted = ({ orderType, num, goodsDiscount, discountNumber }: PricedLine) =>
   orderType === 1 && goodsDiscount !== 1 && discountNumber > 1 && num >= discountNumber
 
 export const piecePrice = (line: PricedLine) => toCents(isDiscounted(line) ? line.preferentialPrice : line.ordPrice)
@@ -63,12 +63,6 @@ export function lineReduction(line: PricedLine): Cents {
 export function totalOf(lines: PricedLine[]) {
   const amount = lines.reduce((sum, line) => sum + lineAmount(line) - lineReduction(line), 0)
   return { amount, pieces: lines.reduce((sum, { num }) => sum + num, 0) }
-}
-
-/** What a coupon takes off: a value below 1 is the part of the price that it leaves, any other an amount. */
-export function couponReduction(price: Cents, dikou: number | string): Cents {
-  const value = Number(dikou)
-  return value < 1 ? price - partOf(price, value) : Math.min(price, toCents(value))
 }
 
 /** What a member saves by his factor. */
