@@ -28,5 +28,10 @@ export function useChosenAddress<Address extends Kept>(
       addresses.find(({ isActive }) => Number(isActive) === 1) ?? addresses.find(({ id }) => id === chosen.value?.id)
   })
 
-  return { chosen, addresses: computed(() => list.data.value?.data ?? []) }
+  return {
+    chosen,
+    addresses: computed(() => list.data.value?.data ?? []),
+    /** Until it is known whether there is an address, nobody should be asked for one. */
+    isAsked: computed(() => isNeeded() && !list.data.value && !list.missing.value),
+  }
 }

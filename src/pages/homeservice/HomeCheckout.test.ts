@@ -9,17 +9,18 @@ import { openApp, until } from '@tests/kit'
 const create = '/order/createAppServerOrder'
 const bath = 1111111
 
-async function openCheckout({ goodsId = bath, balance = 0 } = {}) {
-  const { shopArray } = writeShopArray([{ goodsId, num: 1, isServicesGoods: 1, orderType: 1 }])
+async function openCheckout({ as = 0, balance = 0 } = {}) {
+  const { shopArray } = writeShopArray([{ goodsId: bath, num: 1, isServicesGoods: 1, orderType: 1 }])
   const app = await openApp(`/pages_shoppingCart/buyServices/buyServices?shopArray=${encodeURIComponent(shopArray)}`, {
+    as,
     clock: '2026-12-31 10:00',
     before: ({ world }) => {
-      const [buyer] = world.people
+      const buyer = world.people[as]
       give(world, buyer, { money: balance - purseOf(world, buyer).money }, '储值')
     },
   })
   const { world } = app.service
-  const [buyer] = world.people
+  const buyer = world.people[as]
   const known = new Set(ordersOf(world, buyer))
   const placed = () => ordersOf(world, buyer).filter((order) => !known.has(order))
   const question: string[] = []
@@ -129,6 +130,19 @@ test('a balance that covers everything needs no payment sheet', async () => {
   await app.wait(1000)
   expect(app.route).toBe('/pages_mine/successPage/successPage?type=2')
   expect(placed().map(({ paidWith }) => paidWith)).toEqual(['balance'])
+})
+
+test('who is no member pays the full price, and for the way', async () => {
+  const { app } = await openCheckout({ as: 2 })
+  await app.see('支付：¥96.00')
+  await app.tap(/^阿布/)
+  await app.tap('选择服务时间')
+  await app.tap('11:00')
+  await app.tap('确认提交')
+  await app.tap('我已阅读并同意')
+  await app.tap('确认预约')
+  await app.tap('确认支付')
+  await app.see('￥96.00')
 })
 
 test('an order left unpaid is found again after a restart, with its time, and paid as a new one', async () => {

@@ -36,7 +36,7 @@ export function useHomeOrder({ words, givenPets = () => undefined }: Form) {
   /** The total that decides whether the way is free. */
   const compared = ref<number>()
 
-  const { chosen: address, addresses } = useChosenAddress(getAddressList)
+  const { chosen: address, addresses, isAsked } = useChosenAddress(getAddressList)
   const time = ref<ChosenTime>({ startTime: '', timeId: 0, getHour: '' })
   const known = useRecord(userinfo)
   const pets = computed(() => known.data.value?.pet)
@@ -59,6 +59,9 @@ export function useHomeOrder({ words, givenPets = () => undefined }: Form) {
   const balance = computed(() => toCents(preview.data.value?.userMoney ?? 0))
   /** What the balance doesn't cover. */
   const due = computed(() => Math.max(0, toPay.value - balance.value))
+
+  /** What is ordered and where it goes are known. */
+  const isReady = computed(() => Boolean(line.value) && !isAsked.value)
 
   /** Tells whether the service has answered. */
   async function load() {
@@ -160,6 +163,7 @@ export function useHomeOrder({ words, givenPets = () => undefined }: Form) {
     preview,
     load,
     line,
+    isReady,
     changeService,
     compared,
     address,
