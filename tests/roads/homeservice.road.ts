@@ -6,8 +6,9 @@ test('a person books a bath at home for the dog and pays for it', async () => {
   const open = (route: string) => phone.goto(new URL(`/#${route}`, phone.url()).href)
   const tap = (name: string | RegExp) => phone.getByRole('button', { name, exact: typeof name === 'string' }).click()
 
-  const line = { goodsId: 1111111, num: 1, isServicesGoods: 1, orderType: 1 }
-  await open(`/pages_shoppingCart/buyServices/buyServices?shopArray=${encodeURIComponent(JSON.stringify([line]))}`)
+  await open('/pages/dropService/subscribe/subscribe?id=1111111&isWednesday=2&list=2')
+  await tap('立即预约')
+  await phone.getByRole('dialog').getByRole('button', { name: '立即预约' }).click()
   await tap(/^豆豆 DD/)
   await tap('选择服务时间')
   await tap('11:00')
