@@ -1,5 +1,5 @@
 import type { UserSettings } from '@/pages/profile/api'
-import { keptForEach, type Person, type World } from './world.ts'
+import { type Content, keptForEach, type Person, type Post, type World } from './world.ts'
 
 /** What a person lets others see and do, and which notices he wants: 1 yes, 0 no. */
 export const settingsOf = keptForEach((person): UserSettings => ({
@@ -37,3 +37,13 @@ export const isOpenTo = (world: World, owner: Person, reader?: Person, field?: k
 /** Whether a private message from `from` reaches `to`. */
 export const mayChat = (world: World, from: Person, to: Person) =>
   !areApart(world, from, to) && (settingsOf(world, to).chatType === 1 || to.follows.has(from.id))
+
+/** Whether the reader gets to see what somebody wrote: it isn't private, and neither has blocked the other. */
+export const maySee = (world: World, reader: Person | undefined, content: Content) =>
+  content.author === reader?.id ||
+  (!(content as Post).isPrivate &&
+    !areApart(
+      world,
+      reader,
+      world.people.find(({ id }) => id === content.author),
+    ))

@@ -1,5 +1,6 @@
 import { type Area, forMembers, found, refuse } from '../endpoint.ts'
 import { remember } from '../history.ts'
+import { maySee } from '../privacy.ts'
 import { brief, personById, ties } from './people.ts'
 import { timeText } from '../time.ts'
 import type { Item, Person } from '../world.ts'
@@ -35,6 +36,7 @@ const circle: Area = (world) => {
   return {
     '/appCircle/getAppCircle'({ id }, me) {
       const item = byId(id)
+      if (!maySee(world, me, item)) refuse('内容不存在')
       remember(world, me, false, item.id)
       return wireItem(item, me)
     },

@@ -1,4 +1,5 @@
-import { type Area, forMembers, found, paged, refuse } from '../endpoint.ts'
+import { type Area, type Body, forMembers, found, paged, refuse } from '../endpoint.ts'
+import { maySee } from '../privacy.ts'
 import { brief, personById } from './people.ts'
 import { findContent, toggle } from './reactions.ts'
 import { timeText } from '../time.ts'
@@ -48,9 +49,15 @@ function wireSheetRow(world: World, comment: Comment, me?: Person) {
 const comments: Area = (world) => {
   const byId = (id: number) => found(world.comments.find((comment) => comment.id === Number(id)))
 
+  /** Nobody reads on below a post that he may not see. */
+  function threadOf({ version, circleId }: Body, me?: Person) {
+    const post = Number(version) === 2 && world.posts.find(({ id }) => id === Number(circleId))
+    return post && !maySee(world, me, post) ? [] : commentsOf(world, version, circleId)
+  }
+
   return {
     '/appCircle/getCircleReplay'(body, me) {
-      const all = commentsOf(world, body.version, body.circleId)
+      const all = threadOf(body, me)
       const adopted = Number(body.version) === 1 && world.items.find(({ id }) => id === Number(body.circleId))?.adopted
       const tops = topComments(all)
       const { rows, page } = paged(
@@ -70,7 +77,7 @@ const comments: Area = (world) => {
     },
 
     '/appCircle/getCircleSonReplay'(body, me) {
-      const all = commentsOf(world, body.version, body.circleId)
+      const all = threadOf(body, me)
       const { rows, page } = paged(repliesTo(all, byId(body.replyId)), body)
       // Show posts list their replies in place, everything else in the sheet.
       const wire = Number(body.version) === 2 ? wireComment : wireSheetRow
@@ -82,7 +89,7 @@ const comments: Area = (world) => {
       const of = `${version}/${id}`
       const top = world.comments.find((comment) => comment.id === replyId && comment.of === of)
       // Votes and advice boards, below 0, are threads without a content of their own.
-      const writer = Number(version) > 0 ? found(findContent(world, version, id)).author : undefined
+      const writer = Number(version) > 0 ? found(findContent(world, { version, id }, me)).author : undefined
       const answered = top && personById(world, replayUser ?? top.author).id
       const commentId = ++world.lastId
       const comment: Comment = {

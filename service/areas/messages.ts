@@ -32,9 +32,9 @@ const messages: Area = (world) => {
     return { id, userId, name, portraitImage, decorationImage, time: timeText(time) }
   }
 
-  function writePostDeed(notice: Notice): PostDeed {
+  function writePostDeed(notice: Notice, me: Person): PostDeed {
     const [version, circleId] = notice.about!.split('/').map(Number)
-    const content = findContent(world, version, circleId)
+    const content = findContent(world, { version, id: circleId }, me)
     const medium = content?.media[0]
     return {
       ...writeDeed(notice),
@@ -88,12 +88,12 @@ const messages: Area = (world) => {
     '/appPet/agreePetTree': answer(true),
     '/appPet/unAgreePetTree': answer(false),
 
-    '/appCircle/getUserReplayList': deeds(4, (notice): CommentDeed => ({
-      ...writePostDeed(notice),
+    '/appCircle/getUserReplayList': deeds(4, (notice, me): CommentDeed => ({
+      ...writePostDeed(notice, me),
       content: notice.text ?? '',
     })),
-    '/appCircle/getUserBehaviorList': deeds(5, (notice): ReactionDeed => ({
-      ...writePostDeed(notice),
+    '/appCircle/getUserBehaviorList': deeds(5, (notice, me): ReactionDeed => ({
+      ...writePostDeed(notice, me),
       type: notice.collected ? 1 : 2,
     })),
     '/appCircle/getUserFocusId': deeds(6, (notice, me): FollowDeed => ({

@@ -33,14 +33,14 @@ const myParks: Area = (world) => {
       .sort((one, other) => other.time - one.time)
       .flatMap((comment) => {
         const [version, id] = comment.of.split('/')
-        const content = findContent(world, version, id) as Post | Item | undefined
+        const content = findContent(world, { version, id }, me) as Post | Item | undefined
         if (!content) return []
         return { ...visited(content, comment.time), replayValue: comment.text, circlePictures: content.media }
       })
 
   const history = (me: Person): HistoryEntry[] =>
     historyOf(world, me).flatMap(({ historyId, isPost, id, time }) => {
-      const content = findContent(world, isPost ? 2 : 1, id) as Post | Item | undefined
+      const content = findContent(world, { version: isPost ? 2 : 1, id }, me) as Post | Item | undefined
       if (!content) return []
       const [first] = content.media
       return { ...visited(content, time), historyId, pictureType: first?.type, picture: first?.url }

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import type { CircleRow, CollectionKind, CollectionRow, HelpRow, ShowRow } from '@/pages/profile/contentApi'
 import { type Area, type Body, forMembers, paged, refuse } from '../endpoint.ts'
-import { isOpenTo } from '../privacy.ts'
+import { isOpenTo, maySee } from '../privacy.ts'
 import { timeText } from '../time.ts'
 import type { Content, Item, Person, Post, World } from '../world.ts'
 import { commentsOf } from './comments.ts'
@@ -58,13 +58,11 @@ const ownContent: Area = (world) => {
   }
 
   const collected = <Row extends Content>(contents: Row[], me: Person) =>
-    newestFirst(contents.filter(({ collectors }) => collectors.has(me.id)))
+    newestFirst(contents.filter((content) => content.collectors.has(me.id) && maySee(world, me, content)))
 
   return {
     '/appUser/getMyShare'(body, me) {
-      const posts = listOf(world.posts, body, me, 'myShare').filter(
-        ({ isPrivate, author }) => !isPrivate || author === me?.id,
-      )
+      const posts = listOf(world.posts, body, me, 'myShare').filter((post) => maySee(world, me, post))
       const { rows, page } = paged(posts, body)
       return { date: rows.map((post) => showRow(world, post, me)), page }
     },
@@ -86,7 +84,7 @@ const ownContent: Area = (world) => {
     /** `type` 0 Show posts, 1 circle items of the kind `sonType`, 2 help questions. */
     '/appUser/getMyCollection': forMembers((body, me) => {
       if (Number(body.type) === 0) {
-        const posts = collected(world.posts, me).filter(({ isPrivate, author }) => !isPrivate || author === me.id)
+        const posts = collected(world.posts, me)
         const { rows, page } = paged(posts, body)
         const date = rows.map((post) => ({ ...brief(world, post.author), ...feedRow(world, post, me) }))
         return { date, page }

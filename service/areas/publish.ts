@@ -196,8 +196,7 @@ const publish: Area = (world) => {
     ],
 
     '/appCircle/getCircleMessage'({ id, version }, me): VideoHeader {
-      const content = found(findContent(world, version, id))
-      if ((content as Post).isPrivate && content.author !== me?.id) refuse('内容不存在')
+      const content = found(findContent(world, { version, id }, me))
       const { author, title, text, likes, otherLikes, collectors } = content
       return {
         user: brief(world, author),

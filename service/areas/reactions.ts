@@ -1,13 +1,17 @@
 import { type Area, type Body, forMembers, found, refuse } from '../endpoint.ts'
+import { maySee } from '../privacy.ts'
 import { storeComments } from '../stores.ts'
 import { personById } from './people.ts'
 import { notify } from './unread.ts'
 import type { Content, Person, World } from '../world.ts'
 
-/** The content that a like, favourite or comment of the wire is for: 2 Show posts; 1, 5 and 6 circle items. */
-export function findContent(world: World, version: number | string, id: number | string): Content | undefined {
+/**
+ * The content that a like, favourite or comment of the wire is for, if the reader may see it: 2 Show posts; 1, 5 and 6
+ * circle items.
+ */
+export function findContent(world: World, { version, id }: Body, reader?: Person): Content | undefined {
   const contents: Record<number, Content[]> = { 1: world.items, 2: world.posts, 5: world.items, 6: world.items }
-  return contents[Number(version)]?.find((content) => content.id === Number(id))
+  return contents[Number(version)]?.find((content) => content.id === Number(id) && maySee(world, reader, content))
 }
 
 /** Flips whether `me` is in the set. */
@@ -19,15 +23,15 @@ export function toggle(people: Set<number>, me: Person) {
 
 const reactions: Area = (world) => {
   /** People also like what others say about a store. */
-  const contentOf = ({ version, id }: Body) =>
+  const contentOf = ({ version, id }: Body, me: Person) =>
     found(
       Number(version) === 4
         ? storeComments(world).find((comment) => comment.id === Number(id))
-        : findContent(world, version, id),
+        : findContent(world, { version, id }, me),
     )
   const tellAuthor = ({ version, id }: Body, from: Person, collected: boolean) =>
     notify(world, {
-      to: contentOf({ version, id }).author,
+      to: contentOf({ version, id }, from).author,
       kind: 5,
       from: from.id,
       about: `${version}/${id}`,
@@ -36,14 +40,14 @@ const reactions: Area = (world) => {
 
   return {
     '/appCircle/exitCircleGive': forMembers((body, me) => {
-      const getScore = Number(toggle(contentOf(body).likes, me))
+      const getScore = Number(toggle(contentOf(body, me).likes, me))
       if (getScore) tellAuthor(body, me, false)
       me.points += getScore
       return { getScore }
     }),
 
     '/appCircle/editAppCollection': forMembers((body, me) => {
-      if (toggle(contentOf(body).collectors, me)) tellAuthor(body, me, true)
+      if (toggle(contentOf(body, me).collectors, me)) tellAuthor(body, me, true)
     }),
 
     /** 201 the level is too low, 202 too few cans, 203 nobody rewards himself. */

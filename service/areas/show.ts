@@ -1,6 +1,6 @@
 import { type Area, type Body, forMembers, found, paged, refuse } from '../endpoint.ts'
 import { remember } from '../history.ts'
-import { areApart } from '../privacy.ts'
+import { areApart, maySee } from '../privacy.ts'
 import { commentsOf, topComments, wireComment } from './comments.ts'
 import { brief, personById, ties } from './people.ts'
 import { timeText } from '../time.ts'
@@ -49,7 +49,7 @@ export function feedRow(world: World, post: Post, me?: Person) {
 
 const show: Area = (world) => {
   const byId = (id: number, me?: Person) =>
-    found(world.posts.find((post) => post.id === Number(id) && (!post.isPrivate || post.author === me?.id)))
+    found(world.posts.find((post) => post.id === Number(id) && maySee(world, me, post)))
 
   const ownPost = (id: number, me: Person) => {
     const post = byId(id, me)
