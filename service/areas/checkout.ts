@@ -3,7 +3,7 @@ import type { GoodsLine, OrderPreview, StoreAddress } from '@/pages/checkout/api
 import { boughtLine } from '../bought.ts'
 import { type Area, type Body, forMembers, refuse } from '../endpoint.ts'
 import { createOrder, findOrder, type Order, payOrder, type Refund } from '../orders.ts'
-import { cents, give, spend, usableCoupons } from '../purse.ts'
+import { balanceOf, cents, give, spend, usableCoupons } from '../purse.ts'
 import { giveBack, memberFactor, priceList, type SoldLine, takeStock } from '../sales.ts'
 import { findStore } from '../stores.ts'
 import type { Person, World } from '../world.ts'
@@ -147,6 +147,7 @@ function placeGoods(world: World, me: Person, body: Body) {
   }
 
   const { address, postage, coupon } = readDelivery(world, me, body, isGroupBuy)
+  if (isInCans && (me.cans < total || balanceOf(world, me, 'stamps') < stamps)) refuse('罐头或粮票不足')
   takeStock(world, me, shopArray)
   return createOrder(
     world,
@@ -163,7 +164,12 @@ function placeGoods(world: World, me: Person, body: Body) {
     {
       paid: (order) => payInCans(world, me, order),
       cancelled: () => giveBack(world, shopArray),
-      refunded: (order, refund) => payBack(world, me, order, refund),
+      refunded(order, refund) {
+        payBack(world, me, order, refund)
+        const back = shopArray.filter(({ sukuId }) => !refund.line || Number(sukuId) === refund.line.variantId)
+        // What was sent and comes back isn't sold again.
+        if (!refund.needsReturn) giveBack(world, back)
+      },
     },
   )
 }

@@ -1,5 +1,6 @@
 import { computed, reactive, ref, shallowRef, watch } from 'vue'
 import { eventBus } from '@/common/events'
+import { oneAtATime } from '@/common/oneAtATime'
 import { type Cents, money, toCents } from '@/common/prices'
 import { useRecord } from '@/common/record'
 import type { OrderLine } from '@/common/shopArray'
@@ -148,7 +149,7 @@ export function useHomeOrder({ words, givenPets = () => undefined }: Form) {
   }
 
   /** Checks what was chosen, tells what is left to pay beside the balance, and asks for the channel. */
-  async function book(hasTime = time.value.timeId > 0) {
+  const book = oneAtATime(async (_, hasTime: boolean = time.value.timeId > 0) => {
     const notice = (text: string) => toast(text, { duration: 1000 })
     if (!address.value) return notice(words.address)
     if (!hasTime) return notice(words.time)
@@ -156,7 +157,7 @@ export function useHomeOrder({ words, givenPets = () => undefined }: Form) {
     if (!givenPets() && !chosenPets.value.length) return notice('请选择宠物')
     const content = tellPayment(balance.value, toPay.value, total.value)
     if (await confirm({ title: '确认预约', content, confirmText: '去支付' })) payment.sheetShown.value = true
-  }
+  })
 
   return {
     lines,
