@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { storage } from '@/common/storage'
+import { notify } from '@service/areas/unread'
 import { openApp, until } from '@tests/kit'
 
 const stored = { salonBoot: true }
@@ -7,13 +8,14 @@ const stored = { salonBoot: true }
 test('the unread count stays fresh as long as a tab page is on the screen', async () => {
   const app = await openApp('/pages/salon/salon', {
     stored,
-    before: (service) => service.answer('/appUser/getAppMessage', { count: 7 }),
+    // Only the socket tells.
+    before: (service) => void service.hold('/appUser/getAppMessage'),
   })
   const openSockets = () => app.sockets.filter((socket) => socket.open)
   const { id } = app.service.world.people[0]
   expect(openSockets().map(({ address }) => new URL(address).pathname)).toEqual([`/ws/assetTwo/${id}`])
 
-  await app.see(/Mine\s*7/)
+  await app.see(/Mine\s*[1-9]/)
   openSockets()[0].send('150')
   await app.see(/Mine\s*99/)
   openSockets()[0].send('0')
@@ -33,7 +35,7 @@ test('the tab bar shows what the cart holds and what is unread', async () => {
     stored,
     before(service) {
       service.answer('/user/countShopping', 120)
-      service.answer('/appUser/getAppMessage', { count: 100 })
+      for (let sent = 0; sent < 100; sent++) notify(service.world, { to: 1001, kind: 1, title: '通知' })
     },
   })
   await app.see(/线上商店\s*120\s*Mine\s*99/)

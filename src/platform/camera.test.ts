@@ -1,4 +1,5 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
+import { until } from '@tests/kit'
 import { startCamera, stopCamera, takeSnapshot } from './camera'
 import { imageSize } from './picture'
 
@@ -7,6 +8,6 @@ test('takes a picture of the live preview and lets go of the camera', async () =
   await startCamera(preview)
   expect(await imageSize(await takeSnapshot())).toEqual({ width: preview.videoWidth, height: preview.videoHeight })
   stopCamera()
-  await vi.waitFor(() => expect((preview.srcObject as MediaStream).active).toBe(false))
+  await until(() => expect((preview.srcObject as MediaStream).active).toBe(false))
   await expect(takeSnapshot()).rejects.toThrow()
 })

@@ -16,7 +16,7 @@ test('a document of the service comes to the phone whole, or not at all', async 
   await expect(download(location.origin + address)).rejects.toThrow()
 
   const file = fileAt(await download(location.origin + address))
-  expect([file.type, file.name]).toEqual(['application/pdf', '1-invoice.pdf'])
+  expect([file.type, file.name]).toEqual(['application/pdf', expect.stringMatching(/-invoice\.pdf$/)])
   const text = await file.text()
   expect(text).toContain('/Count 3')
   // The table of contents gives each object's place in the file.

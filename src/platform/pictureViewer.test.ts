@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { until } from '@tests/kit'
 import { chooseAction } from './dialogs'
 import { closePictureViewer, viewPictures } from './pictureViewer'
 
@@ -13,13 +14,13 @@ test('a long press offers the actions for the picture in view; the back key clos
   chooseAction.answer(async (labels) => labels.indexOf('保存到相册'))
   const save = vi.fn()
   await viewPictures([picture('red'), picture('blue')], 1, { 转发: vi.fn(), 保存到相册: save })
-  await vi.waitFor(() => expect(document.body.textContent).toContain('2 / 2'))
+  await until(() => expect(document.body.textContent).toContain('2 / 2'))
 
   const viewer = document.querySelector('.phone .van-image-preview')!
   viewer.dispatchEvent(new PointerEvent('contextmenu', { pointerType: 'mouse', bubbles: true }))
-  await vi.waitFor(() => expect(save).toHaveBeenCalledWith(picture('blue')))
+  await until(() => expect(save).toHaveBeenCalledWith(picture('blue')))
 
   expect(closePictureViewer()).toBe(true)
   expect(closePictureViewer()).toBe(false)
-  await vi.waitFor(() => expect(document.querySelector('.phone')!.children).toHaveLength(0))
+  await until(() => expect(document.querySelector('.phone')!.children).toHaveLength(0))
 })

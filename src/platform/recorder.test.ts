@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import { until } from '@tests/kit'
 import { fileAt } from './files'
 import { cancelRecording, startRecording, stopRecording } from './recorder'
 
@@ -30,5 +31,5 @@ test('a recording cancelled while the person is asked for the microphone lets go
   cancelRecording()
   await starting
   const microphone = await open.mock.results[0].value
-  await vi.waitFor(() => expect(microphone.active).toBe(false))
+  await until(() => expect(microphone.active).toBe(false))
 })

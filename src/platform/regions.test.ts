@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { openComponent } from '@tests/kit'
+import { openComponent, until } from '@tests/kit'
 import RegionPicker from './RegionPicker.vue'
 import { cityNamedIn, cityOfCode } from './regions'
 
@@ -16,7 +16,7 @@ test('the picker hands over province, city and county', async () => {
   const app = await openComponent(RegionPicker, { placeholder: '请选择', onChange })
   await app.tap('请选择')
   for (const name of ['四川省', '成都市', '锦江区']) await app.tap(name)
-  await vi.waitFor(() =>
+  await until(() =>
     expect(onChange).toHaveBeenCalledWith([
       { name: '四川省', code: '510000' },
       { name: '成都市', code: '510100' },

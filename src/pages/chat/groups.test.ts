@@ -68,6 +68,7 @@ test.each([
   await app.type('请输入群聊名称', '遛猫')
   name.dispatchEvent(new Event('change'))
   await until(() => expect(app.sent('/appUser/editChatGroup')).toEqual([{ id: 5, name: '遛猫', img: 'a.png' }]))
+  await app.see('群聊名称已修改')
 })
 
 test('the owner removes members, but never herself; they are told', async () => {

@@ -1,4 +1,3 @@
-import { nextTick } from 'vue'
 import { expect, test } from 'vitest'
 import { openApp, until } from '@tests/kit'
 
@@ -21,9 +20,16 @@ test('a double tap answers only the question it was meant for', async () => {
   const card = await app.find('女生')
   const { left, top } = card.getBoundingClientRect()
   card.click()
-  await new Promise((resolve) => setTimeout(resolve, 200))
+  // Held still on its way, or a busy machine would miss the moment.
+  const slide = await until(() => {
+    const [first] = app.screen.querySelector('section section')!.parentElement!.getAnimations()
+    if (!first) throw new Error('Nothing slides')
+    return first
+  })
+  slide.pause()
+  slide.currentTime = 200
   const slidingIn = document.elementFromPoint(left + 100, top + 50) as HTMLElement
   slidingIn.click()
-  await nextTick()
+  slide.finish()
   await app.tap('其他')
 })
