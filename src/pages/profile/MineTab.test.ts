@@ -24,6 +24,7 @@ test('a guest is asked to sign in, and nothing is asked about him', async () => 
   app.back()
   await app.see('登录/注册')
   await app.see('中国')
+  await app.scroll('end')
   expect(storage.get('isDoctor')).toBe(false)
   for (const path of ['/appUser/getUserMessage', '/appUser/getMyShare']) expect(app.sent(path)).toEqual([])
 })
