@@ -1,15 +1,12 @@
 import dayjs from 'dayjs'
 import type { TicketRequest, TicketState } from '@/pages/checkout/invoices'
 import { emptyTicket, invoiceType, type Ticket } from '@/pages/checkout/ticket'
-import { demoCompanies } from '../demo/companies.ts'
 import { type Area, forMembers, found, refuse } from '../endpoint.ts'
 import { drawInvoice, invoicedAmount, writeInvoice } from '../invoice.ts'
 import { findOrder, type Order, ordersOf } from '../orders.ts'
-import { kept, keptForEach, type Person, type World } from '../world.ts'
+import { kept, type Person, type World } from '../world.ts'
 import { timeOnWire } from './orders.ts'
 import { storeFile } from './uploads.ts'
-
-export const companiesOf = keptForEach(demoCompanies)
 
 interface Application {
   ticket: Ticket
@@ -43,8 +40,6 @@ function issue(world: World, me: Person, order: Order, { ticket, time }: Applica
 }
 
 const invoices: Area = (world) => ({
-  '/user/getMyCompany': forMembers((_, me) => ({ date: companiesOf(world, me) })),
-
   /** With an `id` it changes an application that is still under way. */
   '/order/addTicket': forMembers(({ orderId, ...wanted }: TicketRequest, me) => {
     const order = findOrder(world, me, orderId)

@@ -1,4 +1,4 @@
-import type { Company } from '@/pages/checkout/invoices'
+import type { Company } from '@/pages/settings/api'
 import type { Person, World } from '../world.ts'
 
 const companies: [name: string, taxNumber: string, address: string][] = [

@@ -3,19 +3,6 @@ import type { Ticket } from './ticket'
 
 type Id = string | number
 
-/** A company that the person has invoices written to. */
-export interface Company {
-  id: number
-  name: string
-  /** The tax number. */
-  remake: string
-  address: string
-  /** 1 on the one that is taken first. */
-  isActive: number
-}
-
-export const getMyCompany = () => ajax.post<{ date: Company[] }>('/user/getMyCompany')
-
 export interface TicketRequest extends Omit<Ticket, 'createTime' | 'pdfUrl' | 'imageUrl'> {
   orderId: string
   /** 1 goods, 2 services. */

@@ -30,3 +30,23 @@ export const getAddressById = (addressId: number | string) =>
 export const addUserAddress = (address: Address) => ajax.post('/order/addUserAddress', address)
 
 export const deleteUserAddress = (id: number) => ajax.post('/order/deleteUserAddress', { id })
+
+/** A company that the person has invoices written to. */
+export interface Company {
+  id?: number
+  name: string
+  /** The tax number. */
+  remake: string
+  address: string
+  default?: number
+  /** 1 on the one that invoices take first. */
+  isActive?: number
+  /** 2 deletes the company when it is saved. */
+  delFalg?: number
+}
+
+export const getMyCompany = () => ajax.post<{ date: Company[] }>('/user/getMyCompany')
+
+export const addMyCompany = (company: Company) => ajax.post('/user/addMyCompany', company)
+
+export const editMyCompany = (company: Company) => ajax.post('/user/editMyCompany', company)
