@@ -74,6 +74,7 @@ test('a new name, city and head show on every tab at once', { timeout }, async (
   const oldName = phone.getByText('豆豆的铲屎官')
   await open(phone, '/pages/share/share')
   await oldName.first().waitFor()
+  await tap(phone, '园区')
   await tap(phone, /^Mine/)
   await tap(phone, '编辑资料')
   await phone.getByLabel('昵称').fill('柯基队长')
