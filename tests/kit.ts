@@ -59,16 +59,23 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
-/** Tries again until the check holds; fails with its message after half a minute, which a busy machine may need. */
+/**
+ * Tries again until the check holds; fails with its message after half a minute, which a busy machine may need. The time
+ * in which the code of a page is on its way doesn't count.
+ */
 export async function until<T>(check: () => T | Promise<T>): Promise<T> {
-  const end = performance.now() + 30_000
+  const latest = performance.now() + 100_000
+  let end = performance.now() + 30_000
   for (;;) {
+    const began = performance.now()
     try {
       return await check()
     } catch (problem) {
-      if (performance.now() > end) throw problem
+      if (began > Math.min(end, latest)) throw problem
       await new Promise((resolve) => realTimeout(resolve, 10))
     }
+    const page = topPage()
+    if (page && !page.component) end += performance.now() - began
   }
 }
 
