@@ -1,21 +1,13 @@
 import { expect, test } from 'vitest'
-import { takePhone } from './phone'
+import { takePhoneOf } from './phone'
 
 test('from the service tab to a paid booking; closing the payment first books nothing twice', async () => {
-  const phone = await takePhone()
-  await phone.context().grantPermissions(['geolocation'])
-  await phone.context().setGeolocation({ latitude: 30.65, longitude: 104.06 })
-  await phone.evaluate(async () => {
-    const body = JSON.stringify({ type: 3, phone: '13800000001', telCode: '123456' })
-    const headers = { 'content-type': 'application/json' }
-    const reply = await fetch('/vmk/appUser/appLogin', { method: 'POST', headers, body })
-    const { data } = await reply.json()
-    const kept = { token: data.token, userId: data.id, Protocol_status: true, serviceBoot: true }
-    for (const [key, value] of Object.entries(kept)) localStorage.setItem(key, JSON.stringify(value))
-  })
+  const phone = await takePhoneOf('13800000001')
   const created: string[] = []
   phone.on('request', (request) => request.url().endsWith('createAppStoreItemOrder') && created.push(request.url()))
-  const tap = (name: string | RegExp) => phone.getByRole('button', { name, exact: true }).first().click()
+  /** Covered pages are still there, but out of reach. */
+  const reachable = phone.locator(':not([inert] *)')
+  const tap = (name: string | RegExp) => phone.getByRole('button', { name, exact: true }).and(reachable).first().click()
 
   await phone.goto(new URL('/#/pages/dropService/dropService', phone.url()).href)
   await tap(/^城市/)
@@ -24,7 +16,7 @@ test('from the service tab to a paid booking; closing the payment first books no
   await tap(/^泡泡宠物生活馆/)
   await tap('立即预约造型修剪')
 
-  await phone.getByRole('tab').nth(1).click()
+  await phone.getByRole('tab').and(reachable).nth(1).click()
   await phone
     .locator('button:enabled', { hasText: /^1\d:\d0$/ })
     .first()
