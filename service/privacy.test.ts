@@ -32,4 +32,7 @@ test('a private post is out of reach for others in every way, and so is what som
   await author('/appUser/editMyShareStatus', { id: post.id, type: 1 })
   await author('/appRules/editUserDarkRoom', { otherId: people[1].id })
   expect(await isOpen()).toBe(false)
+  people[1].follows.clear()
+  await reader('/appUser/updateUserFocus', { id: people[0].id })
+  expect(people[1].follows.size).toBe(0)
 })

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import type { PetSummary, UserMessage } from '@/pages/profile/api'
 import { type Area, forMembers, found, paged, refuse } from '../endpoint.ts'
-import { darkRoomOf, isOpenTo } from '../privacy.ts'
+import { areApart, darkRoomOf, isOpenTo } from '../privacy.ts'
 import { addedParts } from '../profile.ts'
 import { usableCoupons } from '../purse.ts'
 import { portraitsOf } from './ownProfile.ts'
@@ -122,6 +122,7 @@ const people: Area = (world) => {
       const other = personById(world, id)
       if (other === me) refuse('不能关注自己')
       if (me.follows.delete(other.id)) return
+      if (areApart(world, me, other)) refuse('暂时不能关注TA')
       me.follows.add(other.id)
       notify(world, { to: other.id, kind: 6, from: me.id })
     }),
