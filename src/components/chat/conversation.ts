@@ -98,8 +98,11 @@ export function useConversation(talk: Talk) {
    */
   async function deliver(letter: Letter): Promise<boolean> {
     const message = own(letter)
-    const hasArrived = async () => (await catchUp()) && timesIn(rows.value, message) > letter.before!
-    if (letter.before !== undefined && (await hasArrived())) return true
+    const isThere = () => timesIn(rows.value, message) > letter.before!
+    if (letter.before !== undefined) {
+      if (!(await catchUp())) return false
+      if (isThere()) return true
+    }
 
     letter.before = page.value || letter.type !== 1 ? timesIn(rows.value, message) : Infinity
     const reply = talk.send(letter.message, letter.type)
@@ -107,7 +110,7 @@ export function useConversation(talk: Talk) {
     reply.catch(() => (lost = true))
     const accepted = await reply.ended
     if (!accepted && lost) {
-      if (!(await hasArrived())) return false
+      if (!(await catchUp()) || !isThere()) return false
       deliveries.emit('delivered', desk)
       return true
     }
@@ -186,7 +189,7 @@ export function useConversation(talk: Talk) {
   catchUp()
   let isFirst = true
   useChatSocket(taken, () => {
-    if (!isFirst) catchUp()
+    if (!isFirst || failed.value) catchUp()
     isFirst = false
     talk.markRead?.()
   })

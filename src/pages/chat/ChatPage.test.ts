@@ -117,6 +117,21 @@ test('a lost connection comes back by itself and brings what came meanwhile, onc
   await until(() => expect(app.sockets.filter(({ open }) => open)).toEqual([]))
 })
 
+test('a chat opened without a network fills itself once the network is back', async () => {
+  const app = await openApp(route, {
+    clock,
+    before(service) {
+      write(service, ['在吗'])
+      service.drop('/appUser/getAppChatBySendUser')
+      service.refuse('/ws/asset')
+    },
+  })
+  await app.see('没有加载出来')
+  await app.wait(1000)
+  await app.see('在吗')
+  await app.gone('没有加载出来')
+})
+
 test('what comes while the history is on its way is neither lost nor doubled', async () => {
   let release = () => {}
   const app = await openApp(route, {
