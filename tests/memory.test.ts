@@ -8,6 +8,7 @@ declare const gc: () => void
 test.each<[string, Route]>([
   ['a Show post', '/pages/share/sharearticles/sharearticles?id=5196'],
   ['a circle item', '/pages_mine/article/article?id=8003&type=1'],
+  ['a chat', '/pages/instantMSG2/instantMSG2?id=1002'],
   ['the login page', '/pages/login/Login?pageType=1'],
 ])('%s that was left a hundred times leaves nothing behind', async (_, route) => {
   const app = await openApp('/pages/share/share')
