@@ -1,0 +1,76 @@
+import { expect, test } from 'vitest'
+import { type OrderLine, writeShopArray } from '@/common/shopArray'
+import { confirm } from '@/platform/dialogs'
+import { type Order, ordersOf } from '@service/orders'
+import { openApp, until } from '@tests/kit'
+
+const create = '/order/createAppServerOrder'
+
+/** The form of the first demo order that fits: 2 pays it, 3 adds to it. */
+async function openForm(type: 2 | 3, fits: (order: Order) => boolean, prepare?: (order: Order) => void) {
+  let order!: Order
+  const app = await openApp('/pages_mine/aaaa/aaaa', {
+    clock: '2026-12-24 10:00',
+    before: ({ world }) => {
+      order = ordersOf(world, world.people[0]).find((each) => each.kind === 'home' && fits(each))!
+      prepare?.(order)
+    },
+  })
+  const { goodsId, variantId, num } = order.lines[0]
+  const line: OrderLine = {
+    goodsId,
+    sukuId: variantId,
+    num,
+    isServicesGoods: 1,
+    orderId: order.id,
+    petId: order.pets.join(),
+    serviceTime: `${order.slot!.date} 11:00`,
+    serviceTimeId: 5,
+  }
+  app.open('/pages_shoppingCart/editService/editService', { ...writeShopArray([line]), type })
+  confirm.answer(async () => true)
+  return { app, order }
+}
+
+test('an unpaid order comes back with its extras, and its time runs out without closing the page', async () => {
+  const walk = { goodsId: 1111116, variantId: 111111600 }
+  const extras = { serviceOne: 0, serviceOneNum: 2, serviceTwo: 0, serviceTwoNum: 3 }
+  const { app } = await openForm(
+    2,
+    ({ state }) => state === 'toPay',
+    (order) => {
+      Object.assign(order.lines[0], walk)
+      order.created = Date.now() - (29 * 60 + 57) * 1000
+      order.extra.extras = { ...extras, serviceTwoName: '加一只大狗', serviceOnePrice: 0 }
+    },
+  )
+  // A walk for 36, two small dogs for 20 and three big ones for 30 each, for a member.
+  await app.see('增加服务x5 ￥130.00')
+  await app.see('¥146.08')
+  await app.see('0 : 03')
+  await app.wait(4000)
+  await app.see('0 : 00')
+  await app.tap(/^增加一只大型犬增/)
+  await app.see('¥66.88')
+})
+
+test('a supplement changes the service, takes the pets of the order and asks for no time', async () => {
+  const { app, order } = await openForm(3, ({ state }) => state === 'accepted')
+  await app.tap('修改补差项目')
+  await app.gone('传染病清除')
+  await app.tap('日常除菌')
+  await app.tap(/^100m²以内/)
+  await app.see('支付：¥168.00')
+  await app.tap('确认支付')
+  await app.see('选择支付方式')
+  await app.tap('确认支付')
+  await until(() => expect(app.sent(create)).toHaveLength(1))
+  expect(app.sent(create)[0]).toMatchObject({
+    goodsId: 1111117,
+    petId: order.pets.join(),
+    startTime: '',
+    timeId: 0,
+    serviceOne: -1,
+    serviceTwo: -1,
+  })
+})
