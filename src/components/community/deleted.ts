@@ -2,22 +2,20 @@ import { storage } from '@/common/storage'
 
 type Key = 'deletShare' | 'deletCircle'
 
-/** What the flags stand for. A row may have moved since its page opened, so the id counts. */
-const ids: Partial<Record<Key, string>> = {}
+/** What was deleted while the app runs. A row may have moved since its page opened, so its id counts. */
+const ids = { deletShare: new Set<string>(), deletCircle: new Set<string>() }
 
-/** Tells the list that opened the content with this row that it was deleted. */
+/** Called by the page of a piece of content; `row` is its place in the list that opened it, if that told one. */
 export function tellDeleted(key: Key, row: string | undefined, id: number | string) {
-  if (!row) return
-  storage.set(key, row)
-  ids[key] = String(id)
+  if (row) storage.set(key, row)
+  ids[key].add(String(id))
 }
 
-/** Takes a deleted row out of the list that opened it; a list that knows nothing of it stays as it is. */
+/** Takes what was deleted out of a list that shows again. */
 export function dropDeleted<Row extends { id: number | string }>(key: Key, rows: Row[]) {
   const position = storage.take(key)
-  const id = ids[key]
-  delete ids[key]
-  if (position === undefined) return
-  const row = rows.findIndex((each, index) => (id ? String(each.id) === id : String(index) === position))
-  if (row >= 0) rows.splice(row, 1)
+  const isDeleted = (row: Row, index: number) =>
+    ids[key].size ? ids[key].has(String(row.id)) : String(index) === position
+  const left = rows.filter((row, index) => !isDeleted(row, index))
+  if (left.length < rows.length) rows.splice(0, rows.length, ...left)
 }

@@ -119,6 +119,8 @@ test.each([
   const app = await openTab()
   await until(() => expect(titles(app).length).toBeGreaterThan(0))
   if (chip) await app.tap(chip)
+  await until(() => expect(titles(app).length).toBeGreaterThan(0))
+  column(app).scrollTop = 900
   await app.tap('求个助')
   app.open('/pages/login/Login')
   const [first] = app.service.world.posts
@@ -127,6 +129,7 @@ test.each([
   app.back()
   await until(() => expect(titles(app)[0]).toBe('刚刚写好'))
   await until(() => expect(storage.get('backPostId')).toBeUndefined())
+  await until(() => expect(column(app).scrollTop).toBe(0))
 })
 
 test('a new question stands on top of its column, once, wherever it was written', async () => {

@@ -57,37 +57,19 @@ interface ItemQuery {
 }
 
 /** One page of circle items of a kind. */
-export const getAppCircleList = (
-  type: number,
-  { pageNo = 1, pageSize = 6, condition = '', sort = 1, sonTypeId = 0 }: ItemQuery = {},
-) =>
+export const getAppCircleList = (type: number, { pageNo = 1, pageSize = 6, sort = 1, ...query }: ItemQuery = {}) =>
   ajax.post<PagedReply<ItemRow>>('/appCircle/getAppCircleList', {
     pageSize,
     pageNo,
-    condition,
-    sort,
-    type,
-    sonId: 0,
-    state: 1,
-    userId: userId(),
-    sonTypeId,
-  })
-
-/** The same for the search, which asks as nobody in particular. */
-export const searchCircleList = (
-  type: number,
-  { pageNo = 1, pageSize = 5, condition = '', sort = 1, sonMenu = 1 }: ItemQuery,
-) =>
-  ajax.post<PagedReply<ItemRow>>('/appCircle/getAppCircleList', {
-    pageSize,
-    pageNo,
-    condition,
+    condition: '',
     sort,
     type,
     sonId: 0,
     state: 1,
     sonTypeId: 0,
-    sonMenu,
+    // The search asks for everybody alike.
+    ...(!query.sonMenu && { userId: userId() }),
+    ...query,
   })
 
 /** The hot seeding posts of a category. */

@@ -62,13 +62,14 @@ export function useColumns() {
     await articles.reload()
   }
 
-  /** Puts the newest item of a column on top, where somebody has just published it. */
+  /** Puts the newest item of a column on top, where somebody has just published it. One known already was changed. */
   async function showNewItem(column: number) {
     const list = itemLists[column]
     if (!list) return
     const { data = [] } = await getAppCircleList(column + 1, { pageSize: 1 })
-    const known = new Set(data.map(({ id }) => id))
-    list.rows.value = [...data, ...list.rows.value.filter(({ id }) => !known.has(id))]
+    const isKnown = data.some(({ id }) => list.rows.value.some((row) => row.id === id))
+    if (isKnown) await list.reload()
+    else list.rows.value = [...data, ...list.rows.value]
   }
 
   function refresh(column: number) {

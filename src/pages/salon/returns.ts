@@ -21,7 +21,10 @@ export function useReturns(lists: Columns, current: Ref<number>, toTop: (column:
   }
 
   onShow(() => {
-    dropDeleted('deletCircle', lists.itemLists[current.value]?.rows.value ?? [])
+    // The column in view comes first: a mere position, left from an earlier run, is meant for it.
+    const inView = lists.itemLists[current.value]?.rows.value ?? []
+    dropDeleted('deletCircle', inView)
+    for (const { rows } of Object.values(lists.itemLists)) dropDeleted('deletCircle', rows.value)
     showPublished()
     dropDeleted('deletShare', lists.show.rows.value)
     askCartLines()

@@ -58,9 +58,18 @@ test('the tab bar marks the entry that leads back to the community', async () =>
 })
 
 test('who follows nobody gets the first recommended posts from their end', async () => {
-  const app = await openTab({ before: ({ world }) => world.people[0].follows.clear() })
+  let release = () => {}
+  const app = await openTab({
+    before(service) {
+      service.world.people[0].follows.clear()
+      release = service.hold('/appUser/getMyFocus')
+    },
+  })
   await app.see('动态5号')
   await app.tap('关注')
+  await app.see('关注的人还没有分享')
+  await app.gone('你还没有关注的人')
+  release()
   await app.see('为您推荐')
   await until(() => expect(titles(app)).toEqual(['动态5号', '动态4号', '动态3号', '动态2号', '动态1号']))
 })
