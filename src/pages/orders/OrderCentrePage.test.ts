@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { ordersOf } from '@service/orders'
+import { type Order, ordersOf } from '@service/orders'
 import { openApp, type TestApp, until } from '@tests/kit'
 
 const list = '/user/getMyOrder'
@@ -57,6 +57,23 @@ test('a search finds its later pages and goes on in the next tab', async () => {
   expect(asked(app).at(-1)).toEqual([2, 5, 1, '香波'])
 })
 
+test('later pages hold every order, though one was deleted and another search begun', async () => {
+  let goods!: Order[]
+  const app = await openApp(centre(0, 0), {
+    before({ world }) {
+      goods = ordersOf(world, world.people[0]).filter(({ kind }) => kind === 'goods')
+      Object.assign(goods[0], { state: 'done', reviews: [] })
+    },
+  })
+  await app.tap('删除订单')
+  await app.tap('确定')
+  await app.gone(goods[0].lines[0].name)
+  await app.type('搜索订单', '香')
+  await app.tap(/还有更多/)
+  await app.see('没有更多了')
+  expect(app.screen.querySelectorAll('article')).toHaveLength(goods.length - 1)
+})
+
 test('a cancelled order leaves the list once the service has accepted it', async () => {
   const app = await openApp(centre(0, 1))
   await app.tap('取消订单')
@@ -97,4 +114,7 @@ test('a home service is cancelled with its own page; a refused one stays in ques
   await until(() => expect(app.route).toBe('/pages_mine/cancelPage/cancelPage'))
   const { world } = app.service
   expect(ordersOf(world, world.people[0]).some(({ kind, state }) => kind === 'home' && state === 'toPay')).toBe(false)
+  app.back()
+  await app.see('店铺预约')
+  await app.gone('上门服务')
 })

@@ -1,6 +1,5 @@
 import type { Component } from 'vue'
 import type { Reply } from '@/common/ajax'
-import { topPage } from '@/platform/navigation/pages'
 
 /** What a list adds to its cards: some offer more than the order's state alone. */
 export type Extra = 'cancel' | 'address' | 'pay' | 'receive' | 'review' | 'visit' | 'finish' | 'supplement' | 'invoice'
@@ -10,6 +9,8 @@ export interface OrderHost {
   show(menu: 0 | 1, tab: number): void
   /** The same menu, from this tab on. */
   refresh(tab: number): void
+  /** What it shows has changed. */
+  reload(): void
 }
 
 /** A button of an order card. It leads somewhere, or asks first and then changes the order. */
@@ -28,12 +29,6 @@ export interface OrderAction<Order> {
     /** The page that follows, if the person is still there. */
     next?: () => void
   }
-}
-
-/** Remembers the page in use: what the service is asked for there opens only while the person stays. */
-export function stay() {
-  const page = topPage()
-  return () => topPage() === page
 }
 
 export interface OrderKind {

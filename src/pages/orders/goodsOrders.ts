@@ -4,8 +4,9 @@ import StoreIcon from '~icons/solar/shop-2-bold-duotone'
 import { events } from '@/common/events'
 import { type OrderLine, writeShopArray } from '@/common/shopArray'
 import { open } from '@/platform/navigation'
-import { type OrderAction, type OrderKind, stay } from './actions'
+import type { OrderAction, OrderKind } from './actions'
 import { cancelOrder, getGoodsOrder, getRefundOrder, type GoodOrder, updateOrderStatus, goodsState } from './api'
+import { openRefundDetails, placeOf, waitFor } from './refunds'
 
 const groupBuy = 3
 export const isGroupBuy = ({ orderType }: Pick<GoodOrder, 'orderType'>) => orderType === groupBuy
@@ -56,30 +57,21 @@ export const linesToShow = (order: GoodOrder): OrderLine[] =>
 const payOrder = (order: GoodOrder) => open('/pages_shoppingCart/order/order', writeShopArray(linesToPay(order)))
 
 /** While the request is being examined, the order itself knows best where it goes. */
-async function openRefund(order: GoodOrder, refundId: number) {
-  const isStill = stay()
-  const show = (lines: OrderLine[]) => {
-    if (isStill()) open('/pages_mine/refundDetails/refundDetails', { refundId, ...writeShopArray(lines) })
-  }
-  const lines = linesToShow(order)
-
-  const { refundStatus } = await getRefundOrder(refundId)
-  if (refundStatus === 1) {
-    const { data, address } = await getGoodsOrder(order.orderId)
-    const AddressDetail = `${address.updateBy} ${address.detail}`
-    const first = { ...lines[0], AddressDetail, addressId: data.addressId, orderStatus: data.orderStatus }
-    show([first, ...lines.slice(1)])
-  } else if (lines[0].state === goodsState.refunding) {
-    // Empty texts say that nothing is on its way back yet; missing ones would count as a return.
-    const { logisticsCompany = '', logisticsNumber = '' } = order.refundMessage ?? {}
-    show(lines.map((line) => ({ ...line, logisticsCompany, logisticsNumber })))
-  }
+async function linesInRefund(order: GoodOrder, refundId: number): Promise<OrderLine[] | undefined> {
+  const [first, ...others] = linesToShow(order)
+  const { refundStatus } = await waitFor(getRefundOrder(refundId))
+  if (refundStatus === 1) return [{ ...first, ...placeOf(await waitFor(getGoodsOrder(order.orderId))) }, ...others]
+  if (first.state !== goodsState.refunding) return undefined
+  // Empty texts say that nothing is on its way back yet; missing ones would count as a return.
+  const { logisticsCompany = '', logisticsNumber = '' } = order.refundMessage ?? {}
+  return [first, ...others].map((line) => ({ ...line, logisticsCompany, logisticsNumber }))
 }
 
 /** Where a tap on the goods leads. */
 export function openGoodsOrder(order: GoodOrder) {
   if (order.orderState === goodsState.toPay) payOrder(order)
-  else if (order.orderState === goodsState.refunding && order.refundId) openRefund(order, order.refundId)
+  else if (order.orderState === goodsState.refunding && order.refundId)
+    openRefundDetails(order.refundId, linesInRefund(order, order.refundId))
   else open('/pages_shoppingCart/orderMessage/orderMessage', writeShopArray(linesToShow(order)))
 }
 

@@ -11,9 +11,27 @@ const rowsOf = ({ goodOrder, serviceOrder }: OrderLists): OrderRow[] => [
 
 /** Orders of both kinds as one list. `query` tells what is chosen when a page is asked for. */
 export function useOrderList(query: () => Omit<OrderQuery, 'pageNo'>) {
-  return usePagedList<OrderRow>((pageNo): Reply<PagedReply<OrderRow>> => {
+  const gone = new Set<string>()
+  const list = usePagedList<OrderRow>((pageNo): Reply<PagedReply<OrderRow>> => {
     const reply = getMyOrder({ ...query(), pageNo })
-    const rows = reply.then((lists) => ({ data: rowsOf(lists), page: lists.page }))
+    const rows = reply.then((lists) => ({ data: rowsOf(lists).filter(({ id }) => !gone.has(id)), page: lists.page }))
     return Object.assign(rows, { ended: reply.ended })
   })
+
+  /** Starts afresh: what has left may be back in another state. */
+  const afresh = (load: () => Promise<boolean>) => () => {
+    gone.clear()
+    return load()
+  }
+
+  /** Takes a goods order out. The one after the last page moves up into that page, which is asked for once more. */
+  function drop(orderId: number) {
+    const id = `goods${orderId}`
+    if (!list.rows.value.some((row) => row.id === id)) return
+    gone.add(id)
+    list.rows.value = list.rows.value.filter((row) => row.id !== id)
+    if (!list.finished.value) list.retry()
+  }
+
+  return { ...list, reload: afresh(list.reload), restart: afresh(list.restart), drop }
 }

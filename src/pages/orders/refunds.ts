@@ -1,6 +1,9 @@
+import type { Reply } from '@/common/ajax'
 import { type OrderLine, writeShopArray } from '@/common/shopArray'
+import { showLoading } from '@/platform/dialogs'
 import { open } from '@/platform/navigation'
-import { type OrderAction, stay } from './actions'
+import { topPage } from '@/platform/navigation/pages'
+import type { OrderAction } from './actions'
 import {
   getGoodsOrder,
   getRefundOrder,
@@ -59,34 +62,37 @@ export const placeOf = ({ address, data }: GoodsOrderDetail) => ({
   orderStatus: data.orderStatus,
 })
 
+/** A tap that must ask the service before it leads anywhere shows that it does. */
+export function waitFor<Data>(reply: Reply<Data>) {
+  showLoading()
+  return reply
+}
+
+/** Opens the details as soon as their lines are known, unless the person has gone elsewhere meanwhile. */
+export async function openRefundDetails(refundId: number, asked: Promise<OrderLine[] | undefined>) {
+  const page = topPage()
+  const lines = await asked
+  if (lines && topPage() === page)
+    open('/pages_mine/refundDetails/refundDetails', { refundId, ...writeShopArray(lines) })
+}
+
 /**
  * The line that the details of a refund are opened with; nothing where they can't be. While the request is being
  * examined, the order itself is asked.
  */
-async function lineFor(entry: RefundEntry): Promise<OrderLine | undefined> {
-  const { refundStatus, goodsOrder } = await getRefundOrder(entry.refundId)
+async function linesFor(entry: RefundEntry): Promise<OrderLine[] | undefined> {
+  const { refundStatus, goodsOrder } = await waitFor(getRefundOrder(entry.refundId))
   if (refundStatus === 1 && isGoods(entry)) {
-    const order = await getGoodsOrder(entry.orderId)
+    const order = await waitFor(getGoodsOrder(entry.orderId))
     const isUnderWay = goodsOrder?.sukuList[0]?.status === goodsState.refunding
-    return isUnderWay ? { ...goodsLine(entry), ...placeOf(order) } : undefined
+    return isUnderWay ? [{ ...goodsLine(entry), ...placeOf(order) }] : undefined
   }
-  if (entry.state !== goodsState.refunding) return serviceLine(entry)
-  return {
-    ...goodsLine(entry),
-    addressId: entry.addressId,
-    AddressDetail: entry.AddressDetail,
-    orderStatus: entry.orderState,
-    logisticsCompany: entry.logisticsCompany,
-    logisticsNumber: entry.logisticsNumber,
-  }
+  if (entry.state !== goodsState.refunding) return [serviceLine(entry)]
+  const { addressId, AddressDetail, orderState: orderStatus, logisticsCompany, logisticsNumber } = entry
+  return [{ ...goodsLine(entry), addressId, AddressDetail, orderStatus, logisticsCompany, logisticsNumber }]
 }
 
-export async function openRefund(entry: RefundEntry) {
-  const isStill = stay()
-  const line = await lineFor(entry)
-  if (line && isStill())
-    open('/pages_mine/refundDetails/refundDetails', { refundId: entry.refundId, ...writeShopArray([line]) })
-}
+export const openRefund = (entry: RefundEntry) => openRefundDetails(entry.refundId, linesFor(entry))
 
 export const refundActions: OrderAction<RefundEntry>[] = [{ name: '退款详情', isOffered: () => true, open: openRefund }]
 

@@ -93,7 +93,7 @@ const home: ServiceKind<HomeOrder> = {
       change: {
         question: '确定要取消这个服务订单吗？',
         send: ({ id }) => updateOrderStatus(id, 1, cancelled),
-        done: (order) => void (order.state = cancelled),
+        done: (_, host) => host.reload(),
         next: () => open('/pages_mine/cancelPage/cancelPage'),
       },
     },
