@@ -65,6 +65,8 @@ test('a lost network and a refused order cost nothing, and a double tap buys onc
   await app.wait(1000)
   await until(() => expect(app.route).toBe(`${success}?type=1&isHospital=false`))
   expect(app.sent(create)).toHaveLength(3)
+  app.back()
+  await app.gone('确认兑换')
 })
 
 test('a closed payment sheet leaves one unpaid order, which a later try or a restarted app pays', async () => {
