@@ -33,11 +33,11 @@ let lastParcel = 0
 export function useConversation(talk: Talk) {
   const rows = shallowRef<ChatRow[]>([])
   const desk = deskOf(talk.key)
-  const loading = shallowRef(false)
+  const loadingOlder = shallowRef(false)
   const failed = shallowRef(false)
   /** The history page that reaches back furthest, and how many there are. */
   const page = shallowRef(0)
-  const pages = shallowRef(1)
+  let pages = 1
 
   /** Messages placed while the newest page is on its way. */
   let placed: ChatMessage[] = []
@@ -64,7 +64,7 @@ export function useConversation(talk: Talk) {
       const newest = await reply
       const merged = withNewest(rows.value, newest.rows)
       if (!merged.follows) page.value = 1
-      pages.value = newest.pages
+      pages = newest.pages
       const now = new Date()
       rows.value = notYetIn(newest.rows, placed).reduce((all, message) => place(all, message, now), merged.rows)
       if (!placed.length) break
@@ -72,20 +72,22 @@ export function useConversation(talk: Talk) {
     return true
   }
 
-  const finished = computed(() => page.value >= pages.value)
+  /** Nothing was ever said here. */
+  const isEmpty = computed(() => page.value > 0 && !rows.value.length)
+  const loading = computed(() => loadingOlder.value || (!page.value && !failed.value))
 
   async function loadOlder() {
-    if (loading.value || !page.value || finished.value) return
-    loading.value = true
+    if (loadingOlder.value || !page.value || page.value >= pages) return
+    loadingOlder.value = true
     const reply = talk.history(page.value + 1)
     failed.value = !(await reply.ended)
     if (!failed.value) {
       const older = await reply
       page.value++
-      pages.value = older.pages
+      pages = older.pages
       rows.value = withOlder(rows.value, older.rows)
     }
-    loading.value = false
+    loadingOlder.value = false
   }
 
   const retry = () => (page.value ? loadOlder() : catchUp())
@@ -194,7 +196,7 @@ export function useConversation(talk: Talk) {
     talk.markRead?.()
   })
 
-  return { rows, desk, loading, failed, finished, loadOlder, retry, sendText, sendFile, post }
+  return { rows, desk, loading, failed, isEmpty, loadOlder, retry, sendText, sendFile, post }
 }
 
 export type Conversation = ReturnType<typeof useConversation>
