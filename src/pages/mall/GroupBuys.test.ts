@@ -51,6 +51,7 @@ test('a running one counts down and hands one piece at its price to the checkout
 
 test('a vote counts once; a claim is refused in the words of the service', async () => {
   const app = await openApp('/pages/shopping/spell/spell', { as: 5 })
+  await app.see('没有更多了')
   await app.tap('期望拼单')
   await app.see('268')
   await app.tap('投掷小鱼干')

@@ -1,12 +1,20 @@
 import { ajax } from '@/common/ajax'
 import type { PagedReply } from '@/common/pagedList'
 import type { Discount, PricedLine, Promotion } from '@/common/prices'
+import { inOnePage } from '@/common/readAs'
 import { userId } from '@/common/session'
 import type { OrderLine } from '@/common/shopArray'
 import type { Goods, Id, Picked } from '@/components/goods/api'
 import type { RecommendedGoods } from '@/components/Recommend.vue'
 
 export * from '@/components/goods/api'
+
+declare module '@/common/events' {
+  interface AppEvents {
+    /** Goods were put into the cart, perhaps onto a line that was there before. */
+    cartFilled: []
+  }
+}
 
 declare module '@/common/storage' {
   interface StoredValues {
@@ -198,13 +206,15 @@ export interface GroupState {
 export type GroupList = 1 | 2 | 3
 
 export const appGoodsSpell = (type: GroupList) =>
-  ajax.post<{ data: GroupBuy[] }>('/appGoods/appGoodsSpell', {
-    pageSize: 10,
-    pageNo: 1,
-    condition: '',
-    type,
-    userId: userId() ?? '',
-  })
+  inOnePage(
+    ajax.post<{ data: GroupBuy[] }>('/appGoods/appGoodsSpell', {
+      pageSize: 10,
+      pageNo: 1,
+      condition: '',
+      type,
+      userId: userId() ?? '',
+    }),
+  )
 
 export const voteForGroup = (id: Id) => ajax.post('/appGoods/appGoodsSpellCheck', { id, userId: userId() ?? '' })
 

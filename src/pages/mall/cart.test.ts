@@ -103,6 +103,16 @@ test('deleting takes out the ticked lines once the service agrees, and lines bou
   await app.see('粮仓还是空的')
 })
 
+test('more of what is in the cart, added on its own page, shows when the person comes back', async () => {
+  const app = await openCart(['咪语 鲜肉猫条', 1, true])
+  await app.tap('查看咪语 鲜肉猫条')
+  await app.tap('加入粮仓')
+  await app.tap('加入粮仓')
+  await app.see('已加入粮仓')
+  app.back()
+  await app.see('(2件)')
+})
+
 test('the older cart begins anew after a deletion', async () => {
   const app = await openApp('/pages/shoppingCart/shoppingCart', { before: fill(['咪语 鲜肉猫条', 2, true]) })
   await app.see('合计：2 件')

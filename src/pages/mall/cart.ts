@@ -2,6 +2,7 @@ import { computed } from 'vue'
 import { askCartLines } from '@/common/badges'
 import { usePagedList } from '@/common/pagedList'
 import { lineAmount, money, piecePrice, toCents, totalOf } from '@/common/prices'
+import { askToSignIn, isGuest } from '@/common/session'
 import { writeShopArray } from '@/common/shopArray'
 import { toast } from '@/platform/dialogs'
 import { open } from '@/platform/navigation'
@@ -87,6 +88,7 @@ export function useCart() {
       editNumberShop(line.id, line.num)
     }
     if (ticked.value.some(({ num }) => num === 0)) return toast('有商品库存不足', { duration: 1000 })
+    if (isGuest()) return askToSignIn()
     const bought = ticked.value.map((line) => ({ ...line, isServicesGoods: 2 as const }))
     open('/pages_shoppingCart/order/order', writeShopArray(bought))
   }
