@@ -35,8 +35,15 @@ test('the chosen flavour, size and count reach the checkout with every letter of
   const app = await openGoods()
   await app.tap('鸭肉&梨&虾')
   await app.tap('立即购买')
-  await app.type('数量', '5')
-  ;(await app.find('数量')).dispatchEvent(new Event('change'))
+  const field = (await app.find('数量')) as HTMLInputElement
+  for (const [typed, count] of [
+    ['0', '1'],
+    ['5', '5'],
+  ]) {
+    await app.type('数量', typed)
+    field.dispatchEvent(new Event('change'))
+    await until(() => expect(field.value).toBe(count))
+  }
   await app.tap('立即购买')
   const [line] = await checkout(app)
   expect(line).toMatchObject({ name: '100%鲜肉&蛋 #1罐', tasteName: '鸭肉,梨&虾', des: '6罐', num: 3, orderType: 1 })
@@ -63,6 +70,10 @@ test('a guest fills the cart, and signs in to buy', async () => {
   await app.find('粮仓，1件商品')
   await app.tap('立即购买')
   await app.tap('立即购买')
+  await until(() => expect(app.route).toBe('/pages/login/Login?pageType=1'))
+  app.back()
+  await app.tap('粮仓，1件商品')
+  await app.tap('去结算')
   await until(() => expect(app.route).toBe('/pages/login/Login?pageType=1'))
 })
 
