@@ -10,6 +10,7 @@ test('goods are chosen until the coupon is reached, and go to the cart together'
       cartOf(world, world.people[0]).length = 0
     },
   })
+  await app.see('团团 小型犬美味小颗粒')
   await app.tap('加入粮仓')
   await app.see('请先选择商品')
 

@@ -16,7 +16,7 @@ export function useCouponGoods(coupon: string) {
   const chosen = computed(() => list.rows.value.filter(({ checked }) => checked === 1))
   const isAllChosen = computed(() => chosen.value.length > 0 && chosen.value.length === list.rows.value.length)
   const amount = computed(() =>
-    chosen.value.map(unitOf).reduce((sum, { price, checkNum }) => sum + toCents(price) * checkNum, 0),
+    chosen.value.map(unitOf).reduce((sum, unit) => sum + toCents(unit.price) * countOf(unit), 0),
   )
 
   const turn = (goods: CouponGoods) => (goods.checked = goods.checked === 1 ? 0 : 1)
@@ -42,9 +42,10 @@ export function useCouponGoods(coupon: string) {
 
   const picked = () =>
     chosen.value.map((goods): Picked => {
-      const { tasteId, sukuId, sukuPicture, checkNum } = unitOf(goods)
+      const unit = unitOf(goods)
+      const { tasteId, sukuId, sukuPicture } = unit
       const { goodsId, goodsName } = goods
-      return { goodsId, version: 1, tasteId, sukuId, goodsName, goodsUrl: sukuPicture, goodsNum: checkNum }
+      return { goodsId, version: 1, tasteId, sukuId, goodsName, goodsUrl: sukuPicture, goodsNum: countOf(unit) }
     })
 
   return { list, chosen, isAllChosen, amount, turn, turnAll, more, less, picked }
