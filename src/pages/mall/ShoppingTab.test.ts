@@ -64,6 +64,18 @@ test('a newcomer is welcomed until the service knows the answer', async () => {
   expect(storage.get('newUser')).toBe(false)
 })
 
+test('a guest looks around in the food-stamp store; the back key closes its list of kinds first', async () => {
+  const app = await openMall({ as: 'guest' })
+  app.open('/pages/shopping/food_stamps/food_stamps')
+  await app.see('登录后查看')
+  await app.tap('全部')
+  await app.find(/重置/)
+  app.back()
+  expect(app.route).toBe('/pages/shopping/food_stamps/food_stamps')
+  app.back()
+  expect(app.route).toBe('/pages/shopping/shopping')
+})
+
 test('a guest signs in for the benefits; a link with a bare % opens the mall all the same', async () => {
   const app = await openApp('/pages/shopping/shopping?scene=50%', { as: 'guest' })
   await app.tap('跳过')
