@@ -40,13 +40,23 @@ export function find(screen: HTMLElement, name: Name, position = 0, among = cont
   return element
 }
 
+function topmost(element: HTMLElement) {
+  const { left, top, width, height } = element.getBoundingClientRect()
+  return document.elementFromPoint(left + width / 2, top + height / 2)
+}
+
+function hitAfterScroll(element: HTMLElement, block: ScrollLogicalPosition) {
+  element.scrollIntoView({ block, behavior: 'instant' })
+  const hit = topmost(element)
+  return element.contains(hit) ? hit : undefined
+}
+
 export function tap(screen: HTMLElement, name: Name, position = 0) {
   const element = find(screen, name, position)
   if ((element as HTMLButtonElement).disabled) throw new Error(`"${name}" is disabled`)
-  element.scrollIntoView({ block: 'nearest', behavior: 'instant' })
-  const { left, top, width, height } = element.getBoundingClientRect()
-  const hit = document.elementFromPoint(left + width / 2, top + height / 2)
-  if (!hit || !element.contains(hit)) throw new Error(`"${name}" is covered by ${hit?.outerHTML.slice(0, 200)}`)
+  // At the edge of the screen it may lie under a bar.
+  const hit = hitAfterScroll(element, 'nearest') ?? hitAfterScroll(element, 'center')
+  if (!hit) throw new Error(`"${name}" is covered by ${topmost(element)?.outerHTML.slice(0, 200)}`)
   element.focus()
   ;(hit as HTMLElement).dispatchEvent(new MouseEvent('click', { bubbles: true, cancelable: true }))
 }
