@@ -94,8 +94,6 @@ const salon: Area = (world) => {
         .slice(0, 4)
         .map((item) => wireRow(item, me)),
 
-    '/appCircle/getHotCircleType': () => seedingCategories.map((name, index) => ({ id: index + 1, name })),
-
     '/appCircle/getPetCircleType': (_, me): AtlasEntry[][] => [
       ofKind(kinds.atlas, me)
         .sort((one, other) => likeCount(other) - likeCount(one))

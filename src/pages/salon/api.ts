@@ -24,7 +24,7 @@ export interface ItemRow {
   /** HTML. */
   content: string
   value: string
-  /** A help question's and an atlas entry's short name for its kind, as "社会新闻". */
+  /** What a news item is about in a word or two, as "社会新闻". */
   showLabels: string
   labels: string[]
   pictures: Medium[] | null
