@@ -35,6 +35,8 @@ export interface ThreadSettings {
   keepsTarget?: boolean
   /** A comment's like turns with the tap and never back, instead of with the answer. */
   likesAtOnce?: boolean
+  /** A refused comment stays in the field, to be changed and sent again. */
+  keepsRefused?: boolean
   /** A deleted comment stays in the total. */
   keepsTotal?: boolean
   /** What the control that shows more replies calls them. */
@@ -157,6 +159,7 @@ function createThread(props: ThreadProps) {
     )
     if (comment.code !== 200) {
       toast('您提交的内容含有敏感词汇，请修改后再发送', { duration: settings.refusalTime })
+      if (settings.keepsRefused) text.value ||= written
       return
     }
     showSent(comment, answered)

@@ -81,6 +81,15 @@ test('a reply that is not sent waits for its own comment, and a lost one comes b
   expect(reply).toMatchObject({ content: '自己顶', replyId: expect.any(Number), replayUser: expect.any(Number) })
 })
 
+test('a refused comment stays in the box, to be changed', async () => {
+  const app = await openVideo(route)
+  await app.tap('说点什么')
+  await app.type('写评论', '加微信聊聊')
+  await app.tap('发表', 1)
+  await app.see('您提交的内容含有敏感词汇，请修改后再发送')
+  expect(await app.find('写评论')).toHaveProperty('value', '加微信聊聊')
+})
+
 test('only the author can delete it; the page closes and the lists hear of it once the service has agreed', async () => {
   const left: number[] = []
   const stop = events.on('bankPages', (column) => left.push(column))

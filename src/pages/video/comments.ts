@@ -5,4 +5,5 @@ export const videoComments: ThreadSettings = {
   replyWord: '回复',
   refusalTime: 1000,
   menuAnswers: true,
+  keepsRefused: true,
 }
