@@ -67,6 +67,17 @@ test('pictures sent at once stand in the order chosen, and a removed one does no
   expect(sizes()).toEqual([1, 3])
 })
 
+test('a picture chosen once more is not added again', async () => {
+  const { app } = await openField({})
+  chooseImage.answer(async () => [file('a.png', 1), file('b.png', 2)])
+  await app.tap('添加图片')
+  await until(() => expect(tiles(app)).toHaveLength(2))
+  const before = tiles(app)
+  chooseImage.answer(async () => [file('b.png', 2), file('b.png', 3)])
+  await app.tap('添加图片')
+  await until(() => expect(tiles(app)).toEqual([...before, expect.any(String)]))
+})
+
 test('large photos are made smaller before they go; one that cannot be read goes as it is', async () => {
   const { app, uploads } = await openField({})
   const photo = Object.assign(document.createElement('canvas'), { width: 4096, height: 100 })

@@ -2,7 +2,7 @@ import { computed, onScopeDispose, reactive, ref } from 'vue'
 import type { UploadKind } from '@/common/ajax'
 import { chooseImage, chooseVideo } from '@/platform/album'
 import { toast } from '@/platform/dialogs'
-import { dropFile, isLocalFile } from '@/platform/files'
+import { dropFile, fileAt, isLocalFile } from '@/platform/files'
 import { deleteImg, upImg } from '../api'
 import { reduced } from './reduced'
 
@@ -66,9 +66,12 @@ export function useUploads({ max = 9, perPick = 9, atOnce = false, video, kind =
 
   async function choosePictures() {
     const picked = await chooseImage({ count: Math.min(perPick, room.value) })
+    const before = [...files.value]
     for (const picture of picked.slice(0, room.value)) {
       chosen.add(picture)
-      add('picture', picture)
+      const known = before.find(({ address }) => isSameFile(address, picture))
+      if (!known) add('picture', picture)
+      else if (known.state === 'failed') upload(known)
     }
   }
 
@@ -115,11 +118,12 @@ export function useUploads({ max = 9, perPick = 9, atOnce = false, video, kind =
    */
   async function send() {
     const tried = new Set<Upload>()
-    const next = () => files.value.find((file) => file.state !== 'stored' && !tried.has(file))
+    const next = () => files.value.find((file) => !isLeaving && file.state !== 'stored' && !tried.has(file))
     for (let file = next(); file; file = next()) {
       tried.add(file)
       await upload(file)
     }
+    if (isLeaving) return false
     const complete = files.value.every((file) => file.state === 'stored')
     if (!complete) toast('有文件没有上传成功，请重试')
     return complete
@@ -143,14 +147,25 @@ export function useUploads({ max = 9, perPick = 9, atOnce = false, video, kind =
     remove,
     upload,
     send,
-    /** A saved record names the files now. */
-    keep: () => unsaved.clear(),
-    /** The person leaves without saving. */
+    /** A record that names the files is on its way. They belong to it unless the service turns it down. */
+    async keep(accepted: Promise<boolean>) {
+      const named = [...unsaved]
+      unsaved.clear()
+      if (!(await accepted)) for (const address of named) unsaved.add(address)
+    },
+    /** The person leaves without saving: nothing more is sent. */
     discard() {
       isLeaving = true
       unsaved.forEach(forget)
     },
   }
+}
+
+/** The album gives the same picture under a new address each time. */
+function isSameFile(one: string, other: string) {
+  if (!isLocalFile(one) || !isLocalFile(other)) return false
+  const [first, second] = [fileAt(one), fileAt(other)]
+  return first.name === second.name && first.size === second.size
 }
 
 export type Uploads = ReturnType<typeof useUploads>

@@ -65,6 +65,48 @@ test('whoever leaves unsent words is asked first, by the cross and by the back k
   await until(() => expect(app.route).toBe('/pages/share/share'))
 })
 
+test('whoever leaves while his post is sent leaves it whole, and is taken nowhere by the answer', async () => {
+  const app = await openEditor('2026-05-20T12:00')
+  confirm.answer(async () => true)
+  await write(app)
+  chooseImage.answer(async () => pictures(2))
+  await app.tap('添加图片')
+  const release = app.service.hold('/appCircle/createAppPat')
+  await app.tap('发布')
+  await until(() => expect(app.sent('/appCircle/createAppPat')).toHaveLength(1))
+  app.back()
+  await until(() => expect(app.route).toBe('/pages/share/share'))
+  app.open('/pages_mine/about/about')
+  release()
+  await app.see('发布+5成长值')
+  await app.wait(2000)
+  expect(app.route).toBe('/pages_mine/about/about')
+  expect(app.service.world.uploads.size).toBe(2)
+})
+
+test('whoever leaves while his pictures are uploaded publishes nothing', async () => {
+  const app = await openEditor()
+  confirm.answer(async () => true)
+  await write(app)
+  chooseImage.answer(async () => pictures(2))
+  await app.tap('添加图片')
+  const release = app.service.hold('/user/upImg')
+  await app.tap('发布')
+  await until(() => expect(app.sent('/user/upImg')).toHaveLength(1))
+  app.back()
+  await until(() => expect(app.route).toBe('/pages/share/share'))
+  release()
+  await until(() => expect(app.sent('/user/deleteImg')).toHaveLength(1))
+  expect(app.sent('/user/upImg')).toHaveLength(1)
+  expect(app.sent('/appCircle/createAppPat')).toEqual([])
+})
+
+test('a guest signs in before he writes', async () => {
+  const app = await openApp('/pages/share/share', { as: 'guest', stored: { shareBoot: true } })
+  open(editor, { postType: 0 })
+  await until(() => expect(app.route).toContain('/pages/login/Login'))
+})
+
 test('an edited post keeps what it had, and one that did not load can not be overwritten', async () => {
   const app = await openApp('/pages/share/share', { stored: { shareBoot: true } })
   const { posts, people } = app.service.world

@@ -50,12 +50,14 @@ export function useCircleItem(kind: ItemKind, id: string | undefined) {
     if (problem) return void toast(problem)
     const sent = describe()
     const status = itemStatus[purpose === 'publish' ? 'published' : 'draft']
-    const reply = await step(told(editAppCircle(toWire(kind, item, addresses()), status)))
+    const saving = told(editAppCircle(toWire(kind, item, addresses()), status))
+    const accepted = saving.ended.then(async (ended) => ended && (await saving).code !== 201)
+    for (const medium of Object.values(media)) medium.keep(accepted)
+    const reply = await step(saving)
     if (reply.code === 201) return void toast(reply.message ?? '')
     // Whatever was written meanwhile isn't saved yet.
     saved = sent
     item.id = reply.id
-    for (const medium of Object.values(media)) medium.keep()
     return reply
   }
 

@@ -57,7 +57,12 @@ export function useWizardStep(type: SectionSet['type'], partCount: number) {
       return !length || (length >= 50 && length <= 2000)
     })
 
-  /** Settles once the service has accepted the texts; what was written meanwhile isn't saved yet. */
+  const isOnTop = useOnTop()
+
+  /**
+   * `done` follows once the service has accepted the texts, unless the person has gone elsewhere. What was written
+   * meanwhile isn't saved yet.
+   */
   const save = oneAtATime(async (step, status: number, done: (getScore: number) => unknown) => {
     const sent = describe()
     const set = sectionSet(
@@ -66,16 +71,13 @@ export function useWizardStep(type: SectionSet['type'], partCount: number) {
     )
     const { getScore } = await step(told(setZeroHourCircle(id.value, assistCircleId, status, set)))
     saved = sent
-    await done(getScore)
+    if (isOnTop()) await done(getScore)
   })
-
-  const isOnTop = useOnTop()
-  const leaveNow = () => isOnTop() && back()
 
   async function leave() {
     if (!isEdited()) return back()
     const choice = await chooseAction(['存进草稿箱再离开', '不保存，直接离开'])
-    if (choice === 0) save(itemStatus.draft, leaveNow)
+    if (choice === 0) save(itemStatus.draft, () => back())
     if (choice === 1) back()
   }
   useLeaving(isEdited, leave)
