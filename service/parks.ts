@@ -1,11 +1,15 @@
 import { parks } from './demo/circle.ts'
+import { isDemoPerson } from './demo/people.ts'
 import { kept, type Person, type World } from './world.ts'
 
 /** Who has joined each park, by its id. */
 const members = kept(({ people }) => {
   const joinsFirst = (park: number, person: number) => (park * 5 + person * 3) % 7 < 3
   return new Map(
-    parks.map(({ id }, park) => [id, new Set(people.flatMap((person, at) => (joinsFirst(park, at) ? person.id : [])))]),
+    parks.map(({ id }, park) => {
+      const first = people.filter((person, at) => isDemoPerson(person) && joinsFirst(park, at))
+      return [id, new Set(first.map((person) => person.id))]
+    }),
   )
 })
 

@@ -159,6 +159,8 @@ test('a new number registers, and a WeChat account bound to it signs in by itsel
   const bound = (await ask('/appUser/appLogin', { ...bind, telCode: '123456' })).data
   expect(bound).toMatchObject({ code: 200, firstLogin: true })
   expect((await ask('/appUser/appLogin', weixin)).data).toMatchObject({ code: 200, id: bound.id, firstLogin: false })
+  const parks = await ask('/appUser/getMyCircleMessage', { type: 1, pageNo: 1, pageSize: 10 }, bound.token)
+  expect(parks.data.date).toEqual([])
 })
 
 test('a reset password replaces the old one', async () => {
