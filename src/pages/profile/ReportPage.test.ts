@@ -44,3 +44,11 @@ test('a reason of blanks is refused; a lost report stays to be sent again', asyn
   await app.see('举报成功')
   expect(app.sent('/appUser/appReport')[1].reason).toBe(' 标题党 ')
 })
+
+test('a guest is asked to sign in before he writes', async () => {
+  const app = await openApp('/pages/share/share', { as: 'guest', stored: { shareBoot: true } })
+  app.open(form, { type: 4, reportId: 1002, reasonIndex: 7 })
+  await until(() => expect(app.route).toBe('/pages/login/Login?pageType=1'))
+  app.back()
+  expect(app.route).toBe('/pages/share/share')
+})
