@@ -3,7 +3,6 @@ import { takePhone, takePhoneOf } from './phone'
 
 test('a guest wanders through the salon; a member joins a park, reads it and asks for help', async () => {
   const guest = await takePhone()
-  await guest.getByRole('button', { name: '跳过' }).click()
   await guest.getByRole('button', { name: '同意' }).first().click()
   await guest.getByRole('button', { name: '跳过' }).click()
   await guest.getByRole('dialog', { name: '新手引导' }).getByRole('button', { name: '跳过' }).click()

@@ -6,7 +6,7 @@ test('a person signs in by SMS code, follows a shared link and comments; another
   const words = `路过的柯基留言 ${Date.now()}`
 
   const phone = await takePhone()
-  await phone.getByRole('button', { name: '跳过' }).click()
+  // The splash goes by itself.
   await phone.getByRole('button', { name: '同意' }).first().click()
   await phone.getByRole('button', { name: '其他方式登录' }).click()
   await phone.getByRole('button', { name: /手机/ }).last().click()

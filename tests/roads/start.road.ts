@@ -3,9 +3,10 @@ import { takePhone } from './phone'
 
 test('a new person looks around as a guest, and the back button follows the pages', async () => {
   const phone = await takePhone()
-  await phone.getByRole('button', { name: '跳过' }).click()
+  // The splash goes by itself.
   await phone.getByRole('button', { name: '同意' }).first().click()
   await phone.getByRole('button', { name: '跳过' }).click()
+  await phone.getByRole('dialog', { name: '新手引导' }).getByRole('button', { name: '跳过' }).click()
   await phone.getByRole('button', { name: 'Mine' }).click()
   await phone.getByRole('button', { name: '返回' }).waitFor()
   await phone.goBack()

@@ -17,7 +17,7 @@ test('the first screen is light and stands still', async () => {
   expect(await weigh('.js')).toBeLessThan(60)
   expect(await weigh('.css')).toBeLessThan(12)
 
-  await phone.getByRole('button', { name: '跳过' }).click()
+  // The splash goes by itself.
   await phone.getByRole('button', { name: '同意' }).first().click()
   const shift = await phone.evaluate(
     () =>
