@@ -42,7 +42,7 @@ export const researchStory: Story = {
   icon: MicroscopeIcon,
   headline: '宠物研究所',
   lead: '越了解它，越会爱它',
-  ground: '#6c55c9',
+  ground: '#9178EF',
   steps: [
     { icon: BooksIcon, name: '宠物图鉴', text: '十个大类，从柯基到珊瑚，由铲屎官们一起编写。' },
     { icon: GraduateIcon, name: '小课堂', text: '喂养、行为、健康，每篇五分钟读完。' },
