@@ -72,6 +72,21 @@ test('a new number is registered and taken on the tour', async () => {
   await arrives(app, '/pages/salon/fristLogin/fristLogin')
 })
 
+test('whoever signs in again after an expiry goes on where he was, with everything he wrote', async () => {
+  const app = await openApp('/pages/share/share', { stored: { shareBoot: true, Protocol_status: true } })
+  app.open('/pages/share/post/post', { postType: 0 })
+  await app.type('添加标题会获得更多曝光～', '豆豆游泳')
+  await app.type('分享你的养宠生活，记录和ta的点滴', '它学会了')
+  app.service.refuse('/appCircle/createAppPat', { msg: '登陆过期' })
+  await app.tap('发布')
+  oneClickLogin.answer(async () => ({ access_token: 'token', openid: '13800000001' }))
+  callCloud.answer(async () => ({ result: { phoneNumber: '13800000001' } }))
+  await app.tap('注册即代表同意')
+  await app.tap('本机号码一键登录')
+  await until(() => expect(app.route).toContain('/pages/share/post/post'))
+  expect(await app.find('添加标题会获得更多曝光～')).toHaveProperty('value', '豆豆游泳')
+})
+
 test('a password signs in and leaves the mark of phone logins alone', async () => {
   const app = await loginPage(3)
   await app.tap('密码登录')

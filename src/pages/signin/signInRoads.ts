@@ -1,9 +1,10 @@
 import { events } from '@/common/events'
 import type { Step } from '@/common/oneAtATime'
-import { enter } from '@/common/session'
+import { enter, userId } from '@/common/session'
 import { storage } from '@/common/storage'
 import { confirm, hideLoading, showLoading, toast } from '@/platform/dialogs'
-import { open, switchTab } from '@/platform/navigation'
+import { back, open, switchTab } from '@/platform/navigation'
+import { stack } from '@/platform/navigation/pages'
 import { settings } from '@/platform/settings'
 import {
   appleIdentity,
@@ -25,11 +26,17 @@ import {
 } from './api'
 import { notice } from './notice'
 
+/** How many pages the login pages lie over. */
+const pagesBelow = () => stack.value.filter(({ path }) => !path.startsWith('pages/login/')).length
+
 function complete({ token, id, firstLogin }: LoginResult, { byPhone = false } = {}) {
+  const isSamePerson = String(userId()) === String(id)
   enter(token, id)
   if (byPhone) storage.set('isLonginPhone', true)
   events.emit('loginRefresh', true)
   if (firstLogin) open('/pages/salon/fristLogin/fristLogin')
+  // His sign-in had expired, perhaps as he sent something long: it still stands there.
+  else if (isSamePerson && pagesBelow()) back(stack.value.length - pagesBelow())
   else switchTab('/pages/salon/salon')
 }
 
