@@ -35,7 +35,7 @@ test('a refused and a lost order leave the slot free; the next try pays once', a
   await agree()
   app.service.refuse(create)
   await app.tap('确认支付')
-  await until(() => expect(app.sent(create)).toHaveLength(1))
+  await app.see('没有预约成功，请重试或换个时间')
   app.service.drop(create)
   await app.tap('确认支付')
   await until(() => expect(app.sent(create)).toHaveLength(2))
@@ -47,6 +47,9 @@ test('a refused and a lost order leave the slot free; the next try pays once', a
   await until(() => expect(app.route).toBe('/pages_mine/successPage/successPage?type=2'))
   expect(bookings()).toMatchObject([{ state: 'paid', total: 88, slot: { date: '2026-12-25', half: 5 } }])
   expect(isTaken()).toBe(1)
+  app.back()
+  await app.see('确认预约')
+  await app.gone('我已阅读并同意')
 })
 
 test('a service without a price is booked once however often the button is tapped', async () => {

@@ -37,7 +37,9 @@ test('every choice asks for its own list and writes its own words on the bar', a
   for (const [taps, request, [category, area, label]] of steps) {
     // Categories stand on the page too, and "全部" names a group and its label.
     for (const [place, name] of taps.entries()) {
-      await app.tap(name, Number(place > 0 && (categoriesToo.includes(name) || taps[place - 1] === name)))
+      const isSecond = place > 0 && (categoriesToo.includes(name) || taps[place - 1] === name)
+      // The whole name: while a list fades in, "全部" would be taken for "全部分类".
+      await app.tap(new RegExp(`^${name}$`), Number(isSecond))
     }
     await app.find(`分类：${category}`)
     await app.find(`位置：${area}`)

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { openApp } from '@tests/kit'
+import { openApp, until } from '@tests/kit'
 
 const path = '/appStore/getStoreTimesList'
 const route = '/pages/dropService/reserveTime/reserveTime?storeId=1&serviceType=2&itemId=11'
@@ -39,5 +39,12 @@ test('a late answer for one day never shows under another', async () => {
   await app.wait(0)
   release()
   await app.wait(0)
-  expect(((await app.find('9:00')) as HTMLButtonElement).disabled).toBe(false)
+  const isFull = async () => ((await app.find('9:00')) as HTMLButtonElement).disabled
+  expect(await isFull()).toBe(false)
+
+  app.service.refuse(path)
+  await app.tap(/^1月2日/)
+  app.service.answer(path, [{ step: 1, isActive: 1 }])
+  await app.tap('没有加载出来，点这里重试')
+  await until(async () => expect(await isFull()).toBe(true))
 })

@@ -1,0 +1,8 @@
+import { toast } from '@/platform/dialogs'
+import type { Reply } from './ajax'
+
+/** Tells when the service hasn't taken what a person has written or ordered. It is still there, and can be sent again. */
+export function told<Answer>(reply: Reply<Answer>, text = '没有保存成功，请重试') {
+  reply.ended.then((accepted) => accepted || toast(text))
+  return reply
+}
