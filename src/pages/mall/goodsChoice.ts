@@ -2,6 +2,7 @@ import { ref, watch } from 'vue'
 import type { Reply } from '@/common/ajax'
 import { type PagedReply, usePagedList } from '@/common/pagedList'
 import { debounce } from '@/common/rateLimit'
+import { onShow } from '@/platform/navigation'
 import { settings } from '@/platform/settings'
 import { getGoodsKinds, type GoodsChoice, type GoodsKind, type Sort } from './api'
 
@@ -26,7 +27,7 @@ export function useGoodsChoice<Row>(
   )
 
   async function askKinds() {
-    kinds.value = [allKinds, ...(await getGoodsKinds()).data]
+    if (!kinds.value.length) kinds.value = [allKinds, ...(await getGoodsKinds()).data]
   }
 
   function sortBy(order: Sort) {
@@ -44,7 +45,7 @@ export function useGoodsChoice<Row>(
   const searchSoon = (wait = 500) => debounce(search, undefined, wait)
 
   watch(term, () => searchSoon())
-  askKinds()
+  onShow(askKinds)
   list.reload()
 
   return { kinds, kind, sort, term, list, sortBy, searchSoon }
