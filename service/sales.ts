@@ -134,8 +134,9 @@ const findBundle = (world: World, lines: SoldLine[]) =>
       lines.every(({ line, num, unit }) => !line.orderType && num === 1 && of.some((place) => place.unit === unit)),
   )
 
+/** Each part shows without its fraction; only one of them has any, so that they add up. */
 function shareBundlePrice([one, two]: SoldLine[], price: Cents) {
-  one.amount = partOf(price, one.amount / (one.amount + two.amount))
+  one.amount = Math.round(partOf(price, one.amount / (one.amount + two.amount)) / 100) * 100
   two.amount = price - one.amount
 }
 
