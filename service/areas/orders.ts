@@ -36,9 +36,12 @@ const lists: Record<number, { shows: (order: Order) => boolean; states: Record<n
 
 export const timeOnWire = (time?: number) => (time ? dayjs(time).format('YYYY-MM-DD HH:mm:ss') : '')
 
+/** People leave out the blanks of a name, or its capitals. */
+const plain = (text: string) => text.replaceAll(/\s/g, '').toLowerCase()
+
 const holds = (order: Order, words: string) =>
   [order.number, order.store?.name ?? '', ...order.lines.flatMap(({ name, spec }) => [name, spec])].some((text) =>
-    text.toLowerCase().includes(words.toLowerCase()),
+    plain(text).includes(plain(words)),
   )
 
 /** What the order centre reads of a line, whatever it belongs to. */

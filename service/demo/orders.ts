@@ -36,7 +36,7 @@ function createShop(world: World) {
     },
     doctorPackage(store: number, place: number) {
       const { id, name, goodsImage, price, catOrDog } = packagesOf(findStore(world, store))[place]
-      return storeLine({ id, name, spec: '', picture: goodsImage, price, pets: catOrDog })
+      return storeLine({ id, name, spec: '单次', picture: goodsImage, price, pets: catOrDog })
     },
   }
 }

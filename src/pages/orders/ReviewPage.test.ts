@@ -38,7 +38,9 @@ test('an order is finished only when every review of it has arrived', async () =
     ['很香', 5],
     ['猫很喜欢', 5],
   ])
-  await app.tap('查看评价')
+  app.back()
+  expect(await app.find('发表评价')).toHaveProperty('disabled', true)
+  app.open('/pages_order/commentDetails/commentDetails', { orderId: order.id, type: 1 })
   await app.see('猫很喜欢')
 })
 
