@@ -101,6 +101,19 @@ test('after a confirmed receipt the order stands among those to review', async (
   await app.see('评价')
 })
 
+test('whoever has gone on to another tab stays there when the answer comes', async () => {
+  const app = await openApp(centre(0, 3))
+  const release = app.service.hold('/order/updateOrderStatus')
+  await app.tap('确认收货')
+  await app.tap('确定')
+  await app.tap('再想想')
+  await app.tap('待付款')
+  await app.see('取消订单')
+  release()
+  await until(() => expect(asked(app)).toHaveLength(3))
+  expect(asked(app).at(-1)).toEqual([2, 2, 1, ''])
+})
+
 test('a home service is cancelled with its own page; a refused one stays in question', async () => {
   const app = await openApp(centre(1, 1))
   app.service.refuse('/order/updateOrderStatus')
