@@ -1,7 +1,7 @@
 import type { Comment, Item, Media, Person, Post } from '../world.ts'
 import { type ItemSketch, itemSketches, parks } from './circle.ts'
 import { authorReplies, remarks, replies } from './comments.ts'
-import { voteRemarks } from './salon.ts'
+import { voteRemarks, voteReplies } from './salon.ts'
 import { afterthoughts, everydayTitles, moments, pets, postSketches } from './posts.ts'
 
 const minute = 60_000
@@ -125,7 +125,7 @@ export function demoComments(people: Person[], posts: Post[], items: Item[]): Co
     return written
   }
 
-  function discuss(of: string, author: number, start: number, texts: string[], seed: number) {
+  function discuss(of: string, author: number, start: number, texts: string[], seed: number, answering = replies) {
     const isYoung = Date.now() - start < 60 * minute
     const step = Math.min(Date.now() - start, 2 * day) / (texts.length + 1)
     return texts.map((text, index) => {
@@ -141,7 +141,7 @@ export function demoComments(people: Person[], posts: Post[], items: Item[]): Co
           thread: top.id,
           author: people[isAuthor ? author : (writer + number * 3 + 1) % pets.length].id,
           answered: number > 1 && number % 2 ? people[author].id : top.author,
-          text: isAuthor ? turn(authorReplies, seed + number) : turn(replies, seed + number),
+          text: turn(isAuthor && answering === replies ? authorReplies : answering, seed + index * 3 + number),
           time: time + (step * (number + 1)) / (answers + 1),
         })
       }
@@ -156,7 +156,7 @@ export function demoComments(people: Person[], posts: Post[], items: Item[]): Co
     const texts = Array.from({ length: count }, (_, number) => turn(pool, index * 5 + number * 12))
     discuss(`2/${post.id}`, author, post.time, texts, index)
   })
-  discuss('-1/1', 14, Date.now() - 3 * day, voteRemarks, 900)
+  discuss('-1/1', 14, Date.now() - 3 * day, voteRemarks, 900, voteReplies)
   items.forEach((item, index) => {
     const { answers, isSolved }: ItemSketch = itemSketches[index]
     const texts =

@@ -43,6 +43,16 @@ export const voteRemarks = [
   '支持！结果什么时候公布？',
 ]
 
+export const voteReplies = [
+  '算我一个！',
+  '同意，我们小区也需要。',
+  '已经投了，拉着邻居一起投的。',
+  '这个主意好，写进方案里吧。',
+  '上次的活动我也在，大家都很认真。',
+  '期待开工那天。',
+  '可以先在群里报名。',
+]
+
 type Festival = [day: string, name: string, countries: string, description: string, picture: string]
 
 /** The pet festivals of each month; a festival without a fixed day has none. */
