@@ -1,9 +1,13 @@
-import { expect, test } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
 import { storage } from '@/common/storage'
+import { getPosition } from '@/platform/position'
 import { notify } from '@service/areas/unread'
 import { openApp, until } from '@tests/kit'
 
 const stored = { salonBoot: true }
+
+// The service tab would ask for it, and say so in the middle of another test.
+beforeEach(() => getPosition.answer(() => new Promise(() => {})))
 
 test('the unread count stays fresh as long as a tab page is on the screen', async () => {
   const app = await openApp('/pages/salon/salon', {

@@ -14,6 +14,7 @@ export interface OpenSheet<Answer> {
 export function showOver<Answer>(load: Loader, props: object = {}): OpenSheet<Answer> {
   const sheet = shallowRef<Component>()
   const page = topPage()
+  const phone = document.querySelector('.phone')!
   let settle: (answer?: Answer) => void
   const answer = new Promise<Answer | undefined>((resolve) => (settle = resolve))
 
@@ -45,7 +46,7 @@ export function showOver<Answer>(load: Loader, props: object = {}): OpenSheet<An
   }
 
   load().then((module) => {
-    document.querySelector('.phone')!.append(place)
+    phone.append(place)
     sheet.value = module.default
     overlay.mount(place)
     page?.handlers.backPress.add(closeOnBack)
