@@ -7,11 +7,14 @@ test('the tour sends the last choices, interests in the order of choosing', asyn
   await app.tap('狗狗')
   await app.tap('上一步')
   await app.tap('猫咪')
+  await app.find('旅行')
+  app.back()
+  await app.tap('其他')
   for (const interest of ['旅行', '撸宠', '旅行', '旅行']) await app.tap(interest)
   await app.tap('开启Lunoria')
 
   expect(app.route).toBe('/pages/salon/salon')
-  const choices = { gender: 2, type: 2, interests: '撸宠,旅行' }
+  const choices = { gender: 2, type: 3, interests: '撸宠,旅行' }
   await until(() => expect(app.sent('/appUser/userSelected')).toEqual([choices]))
 })
 
