@@ -7,10 +7,13 @@ const editor = '/pages_mine/userInfo/userInfo'
 test('edits survive the pages that open from here, and show everywhere once saved', async () => {
   const app = await openApp('/pages/share/share', { clock: '2026-12-24 10:00', stored: { shareBoot: true } })
   const [person] = app.service.world.people
+  person.birthday = '1990-03-07'
   app.service.world.posts[0].author = person.id
   app.open(editor)
   await app.type('昵称', '新名字很长很长很长')
   await app.tap('男神')
+  await app.tap(/^生日/)
+  await app.tap('确定')
   app.open('/pages_mine/userInfo/userInfo_write')
   await app.type('介绍一下自己和毛孩子', '只爱豆豆')
   await app.tap('保存')
@@ -22,7 +25,13 @@ test('edits survive the pages that open from here, and show everywhere once save
 
   await app.tap('保存')
   await until(() =>
-    expect(person).toMatchObject({ name: '新名字很长很长', gender: 1, city: '杭州', intro: '只爱豆豆' }),
+    expect(person).toMatchObject({
+      name: '新名字很长很长',
+      gender: 1,
+      city: '杭州',
+      intro: '只爱豆豆',
+      birthday: '1990-03-07',
+    }),
   )
   await app.wait(1500)
   expect(app.route).toBe('/pages/share/share')
