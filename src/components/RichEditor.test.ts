@@ -45,6 +45,7 @@ test('the contents are handed over each time they are asked for', async () => {
 
 test('large pictures are made smaller, and stand in the order chosen, also when one is sent again', async () => {
   const { app, field } = await openEditor('<p>海边</p>')
+  field.focus()
   chooseImage.answer(async () => [picture(100), picture(1000), picture(5000)])
   compressImage.answer(async (large, quality) => picture(quality + fileAt(large).size / 1024 / 1000))
   app.service.refuse('/user/upImg')
