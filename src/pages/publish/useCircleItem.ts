@@ -1,11 +1,11 @@
 import { reactive, ref } from 'vue'
 import type { Step } from '@/common/oneAtATime'
 import { useRecord } from '@/common/record'
+import { told } from '@/common/told'
 import { toast } from '@/platform/dialogs'
 import { editAppCircle, getDraftBox, itemStatus } from './api'
 import { draftProblem, fromWire, type ItemKind, itemKinds, newItem, publishProblem, toWire } from './circleItem'
 import { useMedium } from './medium'
-import { told } from './told'
 
 /**
  * The item being written and what the service holds of it. Every way out of the editor, and everything that it sends,

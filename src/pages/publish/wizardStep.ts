@@ -2,12 +2,12 @@ import { computed, ref } from 'vue'
 import { oneAtATime } from '@/common/oneAtATime'
 import { useOnTop } from '@/common/onTop'
 import { useRecord } from '@/common/record'
+import { told } from '@/common/told'
 import { chooseAction, confirm, toast } from '@/platform/dialogs'
 import { back, onLoad } from '@/platform/navigation'
 import { getDraftBox, itemStatus, type SectionSet, setZeroHourCircle } from './api'
 import { atlasEntry, countLetters, itemKinds, type RichText, sectionSet, sectionTexts } from './circleItem'
 import { useLeaving } from './leaving'
-import { told } from './told'
 
 interface Part extends RichText {
   isEdited: boolean

@@ -5,5 +5,6 @@ export const videoComments: ThreadSettings = {
   replyWord: '回复',
   refusalTime: 1000,
   menuAnswers: true,
+  menuPrefix: '回复@',
   keepsRefused: true,
 }
