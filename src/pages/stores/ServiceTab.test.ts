@@ -91,7 +91,7 @@ test('a chosen city stays when the phone is elsewhere; distances are measured fr
   const { app, last } = await openTab(undefined, { choiseCityCode: '5421' })
   // The city has another code today.
   await app.find('城市：昌都')
-  expect(last()).toMatchObject({ cityCode: '5421', lat: 30.2741 })
+  await until(() => expect(last()).toMatchObject({ cityCode: '5421', lat: 30.2741 }))
 })
 
 test('a guest can add a store after signing in; who has a claim offers no second one', async () => {
