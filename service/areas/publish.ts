@@ -38,7 +38,7 @@ const readItem = (body: Partial<WrittenItem> & { sendPrice?: number | string }) 
   essence: Boolean(body.essence),
   petId: body.petId,
   petSonId: body.petSonId,
-  bounty: Number(body.sendPrice ?? 0),
+  bounty: Math.max(0, Math.floor(Number(body.sendPrice ?? 0))),
   park: parks.find(({ id }) => id === Number(body.sonId)),
 })
 
@@ -133,6 +133,10 @@ const publish: Area = (world) => {
       const words = [written.title, written.text, written.guide, written.html].join()
       if (bannedWords.some((word) => words.includes(word))) return refusedWords
       const item = itemToWrite(body, me)
+      // Who asks pays the bounty when he asks; the answer that he adopts earns it.
+      const owed = Math.max(0, written.bounty - item.bounty)
+      if (!(owed <= me.cans)) refuse('您的罐头余额不足')
+      me.cans -= owed
       Object.assign(item, written)
       for (const set of body.contentList ?? []) item.sections = withSections(item, set)
       const isDraft = body.status === status.draft

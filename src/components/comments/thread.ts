@@ -43,6 +43,8 @@ export interface ThreadSettings {
   replyWord?: '评论' | '回复'
   /** Opening a comment's actions already answers it. */
   menuAnswers?: boolean
+  /** Before the name in the title of a comment's actions. */
+  menuPrefix?: string
   /** Nothing tells that a comment was copied. */
   copiesSilently?: boolean
   /** Like and actions stand under a comment's text. */

@@ -46,6 +46,7 @@ test('a double tap asks once; the form closes onto the tab, which hears of the q
     { circleTypeId: 5, titelName: '它为什么盯着墙看？', value: '每晚十点准时。', sendPrice: '220', images: [] },
   ])
   expect(heard).toHaveBeenCalledWith(4)
+  expect(app.service.world.people[0].cans).toBe(0)
   expect(storage.get('newShow3')).toBe(true)
 })
 
