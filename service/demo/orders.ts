@@ -15,7 +15,8 @@ import {
   requestRefund,
   sendParcel,
 } from '../orders.ts'
-import { give } from '../purse.ts'
+import { cents, give } from '../purse.ts'
+import { memberFactor } from '../sales.ts'
 import type { World } from '../world.ts'
 import { packagesOf, itemsOf } from './stores.ts'
 
@@ -24,7 +25,11 @@ function createShop(world: World) {
   const line = (place: Place, num = 1, price = place.unit.price) => boughtLine(place, { num, price: price * num })
   return {
     goods: (name: string, num?: number) => line(findByName(world, name), num),
-    service: (goodsId: number, unit = 0) => line(findUnit(world, { goodsId, sukuId: goodsId * 100 + unit })),
+    /** For a member, as the buyer is one. */
+    service(goodsId: number, unit = 0) {
+      const place = findUnit(world, { goodsId, sukuId: goodsId * 100 + unit })
+      return line(place, 1, cents(place.unit.price * memberFactor))
+    },
     group: ({ price, ...place }: GroupBuy) => line(place, 1, price),
     store(id: number) {
       const { name, phone, address } = findStore(world, id)

@@ -9,9 +9,11 @@ const create = '/order/createAppServerOrder'
 /** The form of the first demo order that fits: 2 pays it, 3 adds to it. */
 async function openForm(type: 2 | 3, fits: (order: Order) => boolean, prepare?: (order: Order) => void) {
   let order!: Order
+  let release!: () => void
   const app = await openApp('/pages_mine/aaaa/aaaa', {
     clock: '2026-12-24 10:00',
-    before: ({ world }) => {
+    before: ({ world, hold }) => {
+      release = hold('/user/getServiceOrderById')
       order = ordersOf(world, world.people[0]).find((each) => each.kind === 'home' && fits(each))!
       prepare?.(order)
     },
@@ -29,6 +31,10 @@ async function openForm(type: 2 | 3, fits: (order: Order) => boolean, prepare?: 
   }
   app.open('/pages_shoppingCart/editService/editService', { ...writeShopArray([line]), type })
   confirm.answer(async () => true)
+  // Until its extras are known, it can't be paid without them.
+  await until(() => expect(app.sent('/user/getServiceOrderById')).toHaveLength(1))
+  await app.gone('支付：')
+  release()
   return { app, order }
 }
 

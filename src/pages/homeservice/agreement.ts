@@ -5,7 +5,7 @@ export const homeAgreement: LegalSection[] = [
     paragraphs: [
       '尊敬的宠物主人：',
       '感谢您选择Lunoria平台的上门服务。购买前请仔细阅读服务说明和本协议。如果您不接受其中的内容，请不要下单；您下单并付款，即视为接受本协议的全部内容。',
-      'Lunoria是Lunoria的运营公司旗下的一站式宠物服务品牌。',
+      'Lunoria是其运营公司旗下的一站式宠物服务品牌。',
     ],
   },
   {
