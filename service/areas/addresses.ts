@@ -23,7 +23,9 @@ const addresses: Area = (world) => ({
     const { name, phone, updateBy, reginCode, detail } = sent
     if (!name || !phone || !updateBy || !reginCode || !detail) refuse('请填写完整信息')
     const mine = addressesOf(world, me)
-    const isActive = Number(Number(sent.isActive) === 1)
+    // Somebody who adds an address on the way to a checkout finds it chosen there.
+    const isOnly = !sent.id && !mine.some((address) => address.isActive)
+    const isActive = Number(isOnly || Number(sent.isActive) === 1)
     if (isActive) for (const address of mine) address.isActive = 0
     const told = { name, phone, updateBy, reginCode, detail, isActive, remarks: postageTo(reginCode) }
     if (sent.id) Object.assign(ownAddress(world, me, sent.id), told)

@@ -47,7 +47,17 @@ test('a new address needs every field, is stored once, and outlives a lost netwo
   await until(() => expect(app.sent(save)).toHaveLength(1))
   await app.tap('保存')
   await until(() => expect(app.route).toBe(book))
-  await app.see('100%宠物 13800138000')
+  // The only one is the default one, so that a checkout finds it.
+  await app.see('100%宠物 13800138000 默认')
+})
+
+test('a choice that the service refuses leaves the default address as it was', async () => {
+  const app = await openApp(book)
+  app.service.refuse(save)
+  await app.tap(/^苏妈妈/)
+  await app.see('没有保存成功，请重试')
+  await app.see(/苏禾 \d+ 默认/)
+  await app.gone(/苏妈妈 \d+ 默认/)
 })
 
 test('an address that could not be loaded is never saved as an empty one', async () => {
