@@ -170,3 +170,9 @@ test("a doctor's package is paid in yuan, goes to its store, and names it to the
   await until(() => expect(app.route).toBe(`${success}?type=3&isHospital=1&storeId=3`))
   expect(app.sent(create)[0]).toMatchObject({ addressId: 3, postage: 0, couponId: null, isPayment: 2 })
 })
+
+test('a link without goods says that nothing is there', async () => {
+  const app = await openApp('/pages_shoppingCart/order/order')
+  await app.see('没有加载出来')
+  await app.gone('确认兑换')
+})

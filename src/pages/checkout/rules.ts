@@ -11,9 +11,9 @@ export const kinds: Record<OrderKind, { badge: string; label: string; inCans: bo
   package: { badge: '店铺套餐', label: '店铺套餐', inCans: false, confirm: '立即支付' },
 }
 
-export function kindOf([first]: OrderLine[], preview?: Pick<OrderPreview, 'data'>): OrderKind {
-  if (Number(first.goodsType) === 4) return 'package'
-  return Number(preview?.data[0]?.orderType) === 3 || first.spellId ? 'group' : 'cans'
+export function kindOf([first]: (OrderLine | undefined)[], preview?: Pick<OrderPreview, 'data'>): OrderKind {
+  if (Number(first?.goodsType) === 4) return 'package'
+  return Number(preview?.data[0]?.orderType) === 3 || first?.spellId ? 'group' : 'cans'
 }
 
 /** Numbers may come as text, and the postage may be missing. */
