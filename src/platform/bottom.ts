@@ -7,10 +7,14 @@ const reach = 50
  */
 export function onBottom(reached: () => void) {
   let before = 0
+  let height = 0
   return ({ scrollTop, clientHeight, scrollHeight }: Element) => {
     const rest = scrollHeight - clientHeight - scrollTop
     const nearness = rest <= reach ? 2 : rest <= clientHeight ? 1 : 0
+    // One leap from the old end to that of what has come since counts too.
+    if (scrollHeight > height + reach) before = 0
     if (nearness > before) reached()
     before = nearness
+    height = scrollHeight
   }
 }
