@@ -1,4 +1,4 @@
-import { onScopeDispose } from 'vue'
+import { onScopeDispose, ref } from 'vue'
 import { ability } from './ability'
 
 /** What covers less of the window are the browser's own bars. */
@@ -20,6 +20,13 @@ export const onKeyboardHeight = ability((handler: (height: number) => void) => {
   view.addEventListener('resize', resized)
   onScopeDispose(() => view.removeEventListener('resize', resized), true)
 })
+
+/** Whether the soft keyboard is up: forms then leave the room of their bottom bar to what is typed. */
+export function useKeyboardUp() {
+  const isUp = ref(false)
+  onKeyboardHeight((height) => (isUp.value = height > 0))
+  return isUp
+}
 
 /** Keeps the screen in the part of the window that the keyboard leaves free, with the field being typed in in view. */
 export function followKeyboard(screen: () => HTMLElement) {
