@@ -28,6 +28,16 @@ test('a post leaves the collection with the answer, or when its own page says so
   await app.gone('收藏3号')
 })
 
+test('another tab begins at its first row', async () => {
+  const app = await openApp('/pages/mine/myCollectionPage/myCollectionPage')
+  const scroller = () => app.screen.querySelector('.page:not([inert]) > div')!
+  await app.find(/^收藏 \d/)
+  await app.scroll('end')
+  expect(scroller().scrollTop).toBeGreaterThan(0)
+  await app.tap('帖子')
+  await until(() => expect(scroller().scrollTop).toBe(0))
+})
+
 test('a favourite that the service keeps comes back', async () => {
   const app = await openApp('/pages_mine/myCollection/myCollection', {
     before: (service) => service.refuse('/appStore/editStoreCollection'),
