@@ -80,6 +80,23 @@ test('every way out asks about what is not saved, and drops only files that no d
   await until(() => expect(app.service.world.uploads.size).toBe(0))
 })
 
+test('no draft overtakes a post that is on its way', async () => {
+  const app = await openEditor(0)
+  const questions: string[] = []
+  confirm.answer(async ({ content }) => Boolean(questions.push(content)))
+  await app.type('标题', '周末露营')
+  await writeText(app, '松鼠！')
+  const release = app.service.hold('/appCircle/editAppCircle')
+  await app.tap('发布')
+  await until(() => expect(saved(app)).toHaveLength(1))
+  await app.tap('关闭')
+  await until(() => expect(app.route).toBe('/pages_mine/about/about'))
+  release()
+  await until(() => expect(storage.get('newShow2')).toBe(true))
+  expect(questions).toEqual(['还没有发送完，确定离开吗？'])
+  expect(saved(app)).toMatchObject([{ status: 2 }])
+})
+
 test('a refused text stays, and an item that did not load can not be overwritten', async () => {
   const app = await openEditor(0)
   await app.type('标题', '好物')
