@@ -9,6 +9,13 @@ const other = 1002
 const openProfile = (before?: Before) => openApp(`/pages/mine/Other_users/Other_users?id=${other}`, { before })
 const people = (app: TestApp) => app.service.world.people
 
+test('a profile that was lost at first comes whole with the retry', async () => {
+  const app = await openProfile((service) => service.refuse('/appUser/getUserMessage'))
+  await app.tap('重试')
+  await app.see('三花大王')
+  await until(() => expect(app.sent('/appUser/getMyShare')).toHaveLength(1))
+})
+
 test('a follow counts on both profiles, and again when it is taken back', async () => {
   const app = await openProfile(({ world }) => world.people[0].follows.clear())
   const fans = people(app).filter(({ follows }) => follows.has(other)).length

@@ -59,7 +59,11 @@ test('a favourite that the service keeps comes back', async () => {
 })
 
 test('a search among the followed keeps their total; a fan is only taken off the screen', async () => {
-  const app = await openApp('/pages/mine/mine_follow/mine_follow?type=1', { clock: '2026-12-24 10:00' })
+  const app = await openApp('/pages/mine/mine_follow/mine_follow?type=1', {
+    clock: '2026-12-24 10:00',
+    before: (service) => service.refuse('/appUser/getMyFocus'),
+  })
+  await app.tap(/点这里重试/)
   await app.see('正在关注 6')
   await app.type('搜索已关注的人', '三花')
   await app.wait(500)
