@@ -31,6 +31,8 @@ export function useChosenAddress<Address extends Kept>(
   return {
     chosen,
     addresses: computed(() => list.data.value?.data ?? []),
+    /** The person has none to choose from. */
+    isEmpty: computed(() => list.data.value?.data.length === 0),
     /** Until it is known whether there is an address, nobody should be asked for one. */
     isAsked: computed(() => isNeeded() && !list.data.value && !list.missing.value),
   }

@@ -129,11 +129,21 @@ test('the goods go to the address that is shown, whatever the book answers later
 
 test('without an address nothing is sent, and too few cans lead to the recharge', async () => {
   const { app, buyer } = await openCheckout()
-  app.service.answer('/order/getAddressList', { data: [] })
-  buyer.cans = 10
+  const addresses = '/order/getAddressList'
+  app.service.answer(addresses, { data: [{ id: 9, isActive: 0 }] })
   app.open('/pages_mine/aaaa/aaaa')
   app.back()
-  await app.see('选择收货地址')
+  await app.tap('选择收货地址')
+  expect(app.route).toBe('/pages_mine/address_management/address_management')
+  await app.see('苏妈妈')
+
+  app.service.answer(addresses, { data: [] })
+  buyer.cans = 10
+  app.back()
+  await app.tap('选择收货地址')
+  expect(app.route).toBe('/pages_mine/newAddress/newAddress')
+  app.service.answer(addresses, { data: [] })
+  app.back()
   await app.see('购买罐头')
   await app.tap('确认兑换')
   await until(() => expect(app.route).toBe('/pages_mine/myPetFoodImage/myPetFoodImage'))

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { openPdf } from '@/platform/document'
 import { fileAt } from '@/platform/files'
+import { pressBack } from '@/platform/navigation'
 import { ordersOf } from '@service/orders'
 import { openApp, until } from '@tests/kit'
 
@@ -67,6 +68,12 @@ test('a private invoice carries no company, and a handed-over company keeps its 
   await app.tap('确认提交')
   await until(() => expect(app.sent(add)).toHaveLength(1))
   expect(app.sent(add)[0]).toMatchObject({ invoiceTutle: '苏禾', invoiceNum: '', bank: '' })
+  await app.see('提交成功')
+  await app.wait(1000)
+  await app.see('申请中')
+  pressBack()
+  await app.see('申请日期')
+  await app.gone('确认提交')
 
   const company = { id: 9, heardType: 1, invoiceTutle: '别家公司', invoiceNum: 'T-9', bank: '别家银行', emali: '' }
   app.open('/pages_shoppingCart/invoice/invoice', { type: 2, orderId: id, ticket: JSON.stringify(company) })

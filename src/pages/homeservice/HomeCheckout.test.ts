@@ -58,7 +58,7 @@ test('each thing that is missing is asked for, and nobody comes to a far county'
 
   await app.tap(/^苏禾/)
   await app.tap(/^苏妈妈/)
-  await app.see('文三路')
+  await app.see(/确认预约 苏妈妈/)
   await app.tap('确认预约')
   await app.see('该业务还未扩展至您所在地区')
   expect(app.sent(create)).toEqual([])
