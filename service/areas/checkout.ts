@@ -99,7 +99,8 @@ function preview(
     })),
     totalMoney: total,
     totalOriginalPrice: original,
-    totalDiscountPrice: cents(original - total),
+    // Without a membership, a part of a can is all that the two may differ by.
+    totalDiscountPrice: me.isMember ? cents(original - total) : 0,
     discount: me.isMember ? memberFactor : 1,
     isVip: me.isMember,
     userFood: me.cans,
@@ -111,12 +112,17 @@ function preview(
   }
 }
 
-/** Shares what was paid for the whole among the lines; the last one takes what is left over. */
+/** Shares what was paid for the whole among the lines, so that all shares add up to it. */
 function sharesOf(total: number, lines: SoldLine[], isInCans: boolean) {
   const sum = lines.reduce((all, { amount }) => all + amount, 0) || 1
-  const shares = lines.map(({ amount }) => (isInCans ? Math.floor : cents)((total * amount) / sum))
-  const rest = cents(total - shares.reduce((all, share) => all + share, 0))
-  return shares.map((share, place) => (place === shares.length - 1 ? cents(share + rest) : share))
+  const round = isInCans ? Math.round : cents
+  let [counted, shared] = [0, 0]
+  return lines.map(({ amount }) => {
+    const before = shared
+    counted += amount
+    shared = round((total * counted) / sum)
+    return cents(shared - before)
+  })
 }
 
 /** Where the goods go, and what the way costs. Trying again may change either. */
