@@ -80,6 +80,7 @@ test('a cancelled order leaves the list once the service has accepted it', async
   app.service.refuse('/order/cancelOrder')
   await app.tap('确定')
   await until(() => expect(app.sent('/order/cancelOrder')).toHaveLength(1))
+  await app.see('没有成功，请重试')
   await app.see('确定要取消这个订单吗？')
 
   const release = app.service.hold('/order/cancelOrder')

@@ -1,5 +1,6 @@
 import type { Reply } from '@/common/ajax'
 import { type OrderLine, writeShopArray } from '@/common/shopArray'
+import { told } from '@/common/told'
 import { showLoading } from '@/platform/dialogs'
 import { open } from '@/platform/navigation'
 import { topPage } from '@/platform/navigation/pages'
@@ -62,10 +63,10 @@ export const placeOf = ({ address, data }: GoodsOrderDetail) => ({
   orderStatus: data.orderStatus,
 })
 
-/** A tap that must ask the service before it leads anywhere shows that it does. */
+/** A tap that must ask the service before it leads anywhere shows that it does, and tells when it leads nowhere. */
 export function waitFor<Data>(reply: Reply<Data>) {
   showLoading()
-  return reply
+  return told(reply, '没有加载出来，请重试')
 }
 
 /** Opens the details as soon as their lines are known, unless the person has gone elsewhere meanwhile. */
