@@ -90,7 +90,7 @@ test('deleting takes out the ticked lines once the service agrees, and lines bou
   await app.tap('编辑')
   app.service.refuse('/goods/delUserShopPing')
   await app.tap('删除', 3)
-  await until(() => expect(app.sent('/goods/delUserShopPing')).toHaveLength(1))
+  await app.see('没有删除成功，请重试')
   await app.see('咪语 鲜肉猫条')
   await app.tap('删除', 3)
   await app.gone('咪语 鲜肉猫条')
