@@ -136,8 +136,17 @@ export const collectedPosts = (shown: CollectionKind, pageNo: number) =>
   withRows(askCollection<CollectedPost>(0, shown, pageNo, 8), (row) =>
     toPost({ ...row, isGive: Number(row.checkGive), isCollection: Number(row.checkCollection), showType: 1 }, row),
   )
+/** News and research come from the editors: their cards tell the sort in place of an author. */
+const withoutAuthor = ({ mark, label = mark, ...item }: ListedItem): ListedItem => ({
+  ...item,
+  label,
+  author: undefined,
+})
+
 export const collectedItems = (kind: CollectionKind, pageNo: number) =>
-  withRows(askCollection<CollectionRow>(1, kind, pageNo, 5), toItem)
+  withRows(askCollection<CollectionRow>(1, kind, pageNo, 5), (row) =>
+    kind === 1 || kind === 3 ? withoutAuthor(toItem(row)) : toItem(row),
+  )
 export const collectedQuestions = (shown: CollectionKind, pageNo: number) =>
   withRows(askCollection<CollectionRow>(2, shown, pageNo, 10), toItem)
 export const countCollectedItems = (shown: CollectionKind) =>
