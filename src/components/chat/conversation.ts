@@ -122,16 +122,19 @@ export function useConversation(talk: Talk) {
   }
 
   /** The text stays in the field until it has arrived; what was typed meanwhile stays there too. */
-  async function sendText() {
-    const { text } = desk
-    if (desk.sending || !text.replaceAll(' ', '')) return
+  async function sendText(text = desk.text): Promise<unknown> {
+    if (desk.sending) return (desk.next = text)
+    if (!text.replaceAll(' ', '')) return
     desk.sending = true
     if (desk.letter?.message !== text) desk.letter = { type: 1, message: text }
     const arrived = await deliver(desk.letter)
     desk.sending = false
+    const { next } = desk
+    desk.next = undefined
     if (!arrived) return toast('没有发出去，请重试')
     desk.letter = undefined
     if (desk.text.startsWith(text)) desk.text = desk.text.slice(text.length)
+    if (next?.startsWith(text)) return sendText(next.slice(text.length))
   }
 
   function sendFile(type: 2 | 3, file: string, seconds?: number) {
@@ -196,7 +199,7 @@ export function useConversation(talk: Talk) {
     talk.markRead?.()
   })
 
-  return { rows, desk, loading, failed, isEmpty, loadOlder, retry, sendText, sendFile, post }
+  return { rows, desk, loading, failed, isEmpty, loadOlder, retry, sendText: () => sendText(), sendFile, post }
 }
 
 export type Conversation = ReturnType<typeof useConversation>

@@ -29,6 +29,8 @@ export interface Desk {
   text: string
   letter?: Letter
   sending: boolean
+  /** The text as it stood when the person sent on while a part of it was on its way. */
+  next?: string
   parcels: Parcel[]
 }
 

@@ -47,8 +47,16 @@ test('a text goes out once and as it was typed, and stands in the conversation w
   expect(app.sent('/exchange/sendOne')).toMatchObject([{ otherId: '1002', message: text, type: '1', version: '1' }])
   expect((await field(app)).value).toBe('然后呢')
 
+  const second = app.service.hold('/exchange/sendOne')
+  await app.type('输入消息', '然后呢\n')
+  await app.type('输入消息', '然后呢说呀\n')
+  await app.type('输入消息', '然后呢说呀嗯')
+  second()
+  await until(() => expect(messages(app)).toEqual(['在吗', text.trim(), '然后呢', '说呀']))
+  expect((await field(app)).value).toBe('嗯')
+
   await app.type('输入消息', '   \n')
-  expect([(await field(app)).value, app.sent('/exchange/sendOne').length]).toEqual(['   ', 1])
+  expect([(await field(app)).value, app.sent('/exchange/sendOne').length]).toEqual(['   ', 3])
 })
 
 test('a refused text stays in the field; after a lost answer no text goes out twice', async () => {

@@ -65,9 +65,13 @@ test.each([
   const name = (await app.find('请输入群聊名称')) as HTMLInputElement
   expect([name.readOnly, app.screen.innerText.includes('群聊头像')]).toEqual([!isOwner, isOwner])
   if (!isOwner) return
+  const renamed = { id: 5, name: '遛猫', img: 'a.png' }
+  app.service.refuse('/appUser/editChatGroup')
   await app.type('请输入群聊名称', '遛猫')
   name.dispatchEvent(new Event('change'))
-  await until(() => expect(app.sent('/appUser/editChatGroup')).toEqual([{ id: 5, name: '遛猫', img: 'a.png' }]))
+  await app.see('没有保存成功，请重试')
+  name.dispatchEvent(new Event('change'))
+  await until(() => expect(app.sent('/appUser/editChatGroup')).toEqual([renamed, renamed]))
   await app.see('群聊名称已修改')
 })
 
