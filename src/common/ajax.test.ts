@@ -82,6 +82,18 @@ test('an expired sign-in opens one login page for all requests that were under w
   expect(app.route).toBe('/pages_mine/aaaa/aaaa')
 })
 
+test('who leaves the login page after his sign-in has expired looks around as a guest', async () => {
+  const app = await openApp('/pages/mine/mine', { stored: { mineBoot: true } })
+  await app.see('豆豆的铲屎官')
+  app.service.world.tokens.clear()
+  app.open('/pages/mine/mine_follow/mine_follow')
+  app.back()
+  await until(() => expect(app.route).toBe('/pages/login/Login?pageType=1'))
+  app.back()
+  await app.see('登录/注册')
+  expect(app.route).toBe('/pages/mine/mine')
+})
+
 test('an expired sign-in leaves a login form in use alone', async () => {
   const app = await openApp('/pages/login/forget_password/forget_password')
   app.service.refuse('/x', { msg: '登陆过期' })

@@ -1,8 +1,8 @@
 import { hideLoading, toast } from '@/platform/dialogs'
-import { open } from '@/platform/navigation'
 import { stack } from '@/platform/navigation/pages'
 import { type Progress, send } from '@/platform/network'
 import { settings } from '@/platform/settings'
+import { askToSignIn, expire } from './session'
 import { storage } from './storage'
 
 export const networkError = '网络出错'
@@ -82,7 +82,8 @@ const isSigningIn = () => stack.value.some(({ path }) => path.startsWith('pages/
 function signInAgain(expiriesBefore: number, askedWith: string) {
   if (expiriesBefore !== expiries || askedWith !== token() || isSigningIn()) return
   expiries++
-  open('/pages/login/Login?pageType=1')
+  expire()
+  askToSignIn()
 }
 
 function post<T = unknown>(path: string, data: object = {}) {

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { openApp } from '@tests/kit'
-import { enter, signOut } from './session'
+import { enter, expire, signOut } from './session'
 import { storage } from './storage'
 
 const ofAnyone = { isLonginPhone: true, Protocol_status: true, shareBoot: true }
@@ -24,6 +24,7 @@ test('signing out leaves the phone to a guest, without what the person kept', as
 
 test('who signs in after an expired sign-in finds nothing of the person before; the same person finds it all', async () => {
   await openApp('/pages/salon/salon', { stored: { ...ofAnyone, ...ofOnePerson } })
+  expire()
   enter('new token', 1001)
   expect(storage.get('CarNum')).toBe(3)
   enter('other token', 1002)

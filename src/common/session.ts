@@ -1,8 +1,18 @@
 import { open, relaunch } from '@/platform/navigation'
 import { storage, type StoredValues } from './storage'
 
+declare module './storage' {
+  interface StoredValues {
+    /** Whose sign-in has expired. */
+    expiredUserId: string | number
+  }
+}
+
 /** The signed-in user's id; null for a guest and on a fresh installation. */
 export const userId = () => storage.get('userId') || null
+
+/** Whoever used the app last and hasn't signed out; his sign-in may have expired. */
+export const lastUserId = () => userId() ?? storage.get('expiredUserId')
 
 export const isGuest = () => userId() === null
 
@@ -41,12 +51,25 @@ const forgetPerson = () => storage.keepOnly((key) => ofThePhone.includes(key) ||
 
 /** Keeps who uses the app from now on and forgets what the person before looked for. */
 export function enter(token: string, id: StoredValues['userId'], { keepLabelHistory = false } = {}) {
-  if (userId() && String(userId()) !== String(id)) forgetPerson()
+  const before = lastUserId()
+  storage.remove('expiredUserId')
+  if (before && String(before) !== String(id)) forgetPerson()
   storage.set('token', token)
   storage.set('userId', id)
   histories.forEach((key) => storage.set(key, []))
   if (!keepLabelHistory) storage.set('postLabelHistory', [])
   storage.set('choiseCityCode', 0)
+}
+
+/**
+ * An expired sign-in makes the person a guest, who can look around before he signs in again. His own things wait for
+ * him.
+ */
+export function expire() {
+  const person = userId()
+  if (person) storage.set('expiredUserId', person)
+  storage.set('token', guestToken)
+  storage.set('userId', null)
 }
 
 /** Leaves the app to a guest, with every page closed that still shows the person's own things. */

@@ -1,6 +1,6 @@
 import { events } from '@/common/events'
 import type { Step } from '@/common/oneAtATime'
-import { enter, userId } from '@/common/session'
+import { enter, lastUserId } from '@/common/session'
 import { storage } from '@/common/storage'
 import { confirm, hideLoading, showLoading, toast } from '@/platform/dialogs'
 import { back, open, switchTab } from '@/platform/navigation'
@@ -30,7 +30,7 @@ import { notice } from './notice'
 const pagesBelow = () => stack.value.filter(({ path }) => !path.startsWith('pages/login/')).length
 
 function complete({ token, id, firstLogin }: LoginResult, { byPhone = false } = {}) {
-  const isSamePerson = String(userId()) === String(id)
+  const isSamePerson = String(lastUserId()) === String(id)
   enter(token, id)
   if (byPhone) storage.set('isLonginPhone', true)
   events.emit('loginRefresh', true)
