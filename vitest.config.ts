@@ -39,6 +39,8 @@ export default defineConfig({
           include: ['tests/roads/*.road.ts'],
           globalSetup: 'tests/roads/server.ts',
           testTimeout: 120_000,
+          // After the others, who need every core of the machine.
+          sequence: { groupOrder: 1 },
         },
       },
     ],

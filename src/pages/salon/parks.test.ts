@@ -23,7 +23,7 @@ test('a park is found by search, joined and read; leaving it again asks nothing'
 test('joining in the overview shows with the answer, in both lists', async () => {
   const app = await openApp('/pages/salon/all_salon/all_salon')
   const strip = () => app.screen.querySelectorAll('section:first-of-type img').length
-  await until(() => expect(strip()).toBeGreaterThan(0))
+  await app.see(/我加入的园区.*柯基短腿俱乐部/)
   const before = strip()
   const release = app.service.hold('/appCircle/exitSonCircle')
   await app.tap('加入橘猫重量级联盟')
@@ -41,8 +41,13 @@ test('only members write; who joins goes on to the editor', async () => {
 
   app.open('/pages/salon/zoo_info/zoo_info', { id: other })
   await app.tap('在园区里发帖')
+  const release = app.service.hold('/appCircle/exitSonCircle')
   await app.tap('加入并发帖')
+  await app.tap('加入并发帖')
+  await app.tap('+ 入园')
+  release()
   await until(() => expect(app.route).toMatch(/postType=1&type=0&sonId=302/))
+  expect(app.sent('/appCircle/exitSonCircle')).toHaveLength(1)
   expect(app.route).not.toContain('isFrom')
   app.back()
   await app.find('已入园')
