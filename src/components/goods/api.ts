@@ -1,6 +1,6 @@
-import { ajax, type Reply } from '@/common/ajax'
-import type { PagedReply } from '@/common/pagedList'
+import { ajax } from '@/common/ajax'
 import type { Discount, Promotion } from '@/common/prices'
+import { readAs } from '@/common/readAs'
 import { userId } from '@/common/session'
 import type { UserBrief } from '../community/api'
 import type { RecommendedGoods } from '../Recommend.vue'
@@ -111,13 +111,8 @@ interface AppraisePage {
 }
 
 /** The same as pages of a list. */
-export function getReviewPage(id: Id, pageNo: number, state: 0 | 1): Reply<PagedReply<GoodsAppraise>> {
-  const reply = getGoodsAppraise(id, { pageNo, state })
-  return Object.assign(
-    reply.then(({ detail }) => ({ data: detail ?? [] })),
-    { ended: reply.ended },
-  )
-}
+export const getReviewPage = (id: Id, pageNo: number, state: 0 | 1) =>
+  readAs(getGoodsAppraise(id, { pageNo, state }), ({ detail }) => ({ data: detail ?? [] }))
 
 /** Deletes the reader's own review. */
 export const editGoodsAppraise = (id: number) => ajax.post<unknown>('/goods/editGoodsAppraise', { id })

@@ -1,5 +1,5 @@
-import { type PagedReply, usePagedList } from '@/common/pagedList'
-import type { Reply } from '@/common/ajax'
+import { usePagedList } from '@/common/pagedList'
+import { readAs } from '@/common/readAs'
 import { getMyOrder, type GoodOrder, type OrderLists, type OrderQuery, type ServiceOrder } from './api'
 
 export type OrderRow = { id: string } & ({ kind: 'goods'; order: GoodOrder } | { kind: 'service'; order: ServiceOrder })
@@ -12,11 +12,12 @@ const rowsOf = ({ goodOrder, serviceOrder }: OrderLists): OrderRow[] => [
 /** Orders of both kinds as one list. `query` tells what is chosen when a page is asked for. */
 export function useOrderList(query: () => Omit<OrderQuery, 'pageNo'>) {
   const gone = new Set<string>()
-  const list = usePagedList<OrderRow>((pageNo): Reply<PagedReply<OrderRow>> => {
-    const reply = getMyOrder({ ...query(), pageNo })
-    const rows = reply.then((lists) => ({ data: rowsOf(lists).filter(({ id }) => !gone.has(id)), page: lists.page }))
-    return Object.assign(rows, { ended: reply.ended })
-  })
+  const list = usePagedList<OrderRow>((pageNo) =>
+    readAs(getMyOrder({ ...query(), pageNo }), (lists) => ({
+      data: rowsOf(lists).filter(({ id }) => !gone.has(id)),
+      page: lists.page,
+    })),
+  )
 
   /** Starts afresh: what has left may be back in another state. */
   const afresh = (load: () => Promise<boolean>) => () => {

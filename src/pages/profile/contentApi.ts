@@ -1,6 +1,7 @@
 import { ajax, type Reply } from '@/common/ajax'
 import type { PagedReply } from '@/common/pagedList'
 import { plainText } from '@/common/plainText'
+import { readAs } from '@/common/readAs'
 import { userId } from '@/common/session'
 import type { AppPat, Liker, Medium, PostRow, UserBrief } from '@/components/community/api'
 import { seedingCategories } from '@/components/community/categories'
@@ -63,11 +64,8 @@ export interface ListedItem extends CardItem {
   mark?: string
 }
 
-const reshaped = <From, To>(reply: Reply<From>, shape: (data: From) => To): Reply<To> =>
-  Object.assign(reply.then(shape), { ended: reply.ended })
-
 const withRows = <From, To>(reply: Reply<PagedReply<From>>, shape: (row: From) => To) =>
-  reshaped(reply, ({ date = [], page }) => ({ date: date.map(shape), page }))
+  readAs(reply, ({ date = [], page }) => ({ date: date.map(shape), page }))
 
 const toPost = (row: ShowRow, author: UserBrief): ListedPost => ({
   ...row,
@@ -150,4 +148,4 @@ export const collectedItems = (kind: CollectionKind, pageNo: number) =>
 export const collectedQuestions = (shown: CollectionKind, pageNo: number) =>
   withRows(askCollection<CollectionRow>(2, shown, pageNo, 10), toItem)
 export const countCollectedItems = (shown: CollectionKind) =>
-  reshaped(askCollection(1, shown, 1, 8), ({ totalSon = 0 }) => totalSon)
+  readAs(askCollection(1, shown, 1, 8), ({ totalSon = 0 }) => totalSon)
