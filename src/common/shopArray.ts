@@ -1,4 +1,5 @@
 import type { Query } from '@/platform/navigation/route'
+import { readHandedOver } from './handedOver'
 
 /**
  * A line on its way to a checkout, an order's page or a refund. Whoever builds it sets what he knows: a reader accepts
@@ -64,10 +65,6 @@ export const writeShopArray = (lines: OrderLine[]) => ({ shopArray: JSON.stringi
 
 /** The lines that a page was opened with; nothing comes back where there are none or they can't be read. */
 export function readShopArray<Line extends OrderLine = OrderLine>({ shopArray }: Query): Line[] | undefined {
-  try {
-    const lines: unknown = JSON.parse(shopArray)
-    return Array.isArray(lines) && lines.length ? lines : undefined
-  } catch {
-    return undefined
-  }
+  const lines = readHandedOver<Line[]>(shopArray)
+  return Array.isArray(lines) && lines.length ? lines : undefined
 }
