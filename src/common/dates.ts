@@ -15,8 +15,11 @@ const nothingLeft = { day: '00', hou: '00', min: '00', sec: '00' }
 
 export const twoDigits = (value: number) => String(value).padStart(2, '0')
 
+/** Not every browser reads dashes before a time. */
+export const toDate = (date: DateInput) => new Date(typeof date === 'string' ? date.replaceAll('-', '/') : date)
+
 function read(date: DateInput) {
-  const moment = new Date(typeof date === 'string' ? date.replaceAll('-', '/') : date)
+  const moment = toDate(date)
   moment.setMilliseconds(0)
   return moment
 }

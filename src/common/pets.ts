@@ -1,11 +1,12 @@
 import { settings } from '@/platform/settings'
+import { toDate } from './dates'
 
 /**
  * "2岁3个月", counted in years of 365 and months of 30 days, as a pet's life is told everywhere in the app. Nothing for
  * a birthday that can't be read.
  */
 export function petAge(birthTime?: string | null) {
-  const days = Math.ceil((Date.now() - Date.parse(birthTime?.replaceAll('-', '/') ?? '')) / 86_400_000)
+  const days = Math.ceil((Date.now() - toDate(birthTime ?? '').getTime()) / 86_400_000)
   if (Number.isNaN(days)) return ''
   const years = Math.floor(days / 365)
   const months = `${Math.floor((days % 365) / 30)}个月`

@@ -1,3 +1,5 @@
+import { startTime } from '@/common/dates'
+
 /** What the service tells of one half hour: 0 free, 1 booked, anything else closed. */
 export interface SlotState {
   step: number
@@ -22,12 +24,11 @@ const weekDays = ['星期天', '星期一', '星期二', '星期三', '星期四
 export function sevenDays(first: 0 | 1) {
   return Array.from({ length: 7 }, (_, index) => {
     const day = new Date(Date.now() + (first + index) * 86_400_000)
-    const month = day.getMonth() + 1
     return {
-      label: `${month}月${day.getDate()}日`,
+      label: `${day.getMonth() + 1}月${day.getDate()}日`,
       weekDay: weekDays[day.getDay()],
       /** As it is sent: without leading zeros. */
-      date: `${day.getFullYear()}-${month}-${day.getDate()}`,
+      date: startTime(day),
     }
   })
 }
