@@ -1,14 +1,13 @@
 import { type Ref, ref } from 'vue'
 import { later } from '@/common/later'
 import { oneAtATime } from '@/common/oneAtATime'
+import { useOnTop } from '@/common/onTop'
 import { onShow, open } from '@/platform/navigation'
-import { usePage } from '@/platform/navigation/page'
-import { topPage } from '@/platform/navigation/pages'
 import { pay } from '@/platform/payment'
 import { type Channel, checkOrderStatus, createOrder, type OrderKind, orderKinds, type PaymentInfo } from './api'
 
 /** Opens the sheet of the chosen channel with what the service has made for it. */
-export const payOver = (channel: Channel, info?: PaymentInfo) =>
+const payOver = (channel: Channel, info?: PaymentInfo) =>
   channel === 1 ? pay('alipay', info?.data) : pay('wxpay', info)
 
 type Query = Record<string, string | number>
@@ -38,7 +37,7 @@ interface Try {
  * time the page shows, the service is asked about it, until its success page has opened.
  */
 export function usePayment({ kind, order, success, menu }: Host) {
-  const page = usePage()
+  const isOnTop = useOnTop()
   const channel: Ref<Channel> = ref(1)
   const sheetShown = ref(false)
   const failureShown = ref(false)
@@ -83,7 +82,7 @@ export function usePayment({ kind, order, success, menu }: Host) {
     isPaid.value = false
     if (code === 20) return succeed(current, { after: 1000, nothingToPay: true })
     // Who has gone on meanwhile isn't asked to pay there; the order is found in the order centre.
-    if (topPage() !== page) return
+    if (!isOnTop()) return
     const told = payOver(by, info).then((result) =>
       result === 'paid' ? succeed(current, { after: kind === 'goods' ? 1000 : 0 }) : fail(current),
     )
