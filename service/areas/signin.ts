@@ -69,10 +69,12 @@ const signIn: Area = (world) => {
     '/appUser/appLogin': (body) => (logins[body.type] ?? (() => refuse('登录方式有误')))(body),
 
     '/appUser/updatePass'({ type, phone, telCode, oldPassword, password }, me) {
-      const person = type === 1 ? me : byPhone(phone)
-      if (type === 2 && telCode !== smsCode) return { code: codes.wrongCode }
+      // Who doesn't show the old password needs the code that was sent to the phone.
+      const knowsPassword = type === 1
+      if (!knowsPassword && telCode !== smsCode) return { code: codes.wrongCode }
+      const person = knowsPassword ? me : byPhone(phone)
       if (!person || !passwordPattern.test(password)) return { code: codes.wrongPassword }
-      if (type === 1 && person.password !== oldPassword) return { code: codes.wrongPassword }
+      if (knowsPassword && person.password !== oldPassword) return { code: codes.wrongPassword }
       person.password = password
       return { code: codes.accepted }
     },
