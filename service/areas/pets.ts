@@ -1,6 +1,7 @@
 import type { OwnPet, Pet } from '@/pages/pets/api'
 import { demoPets } from '../demo/pets.ts'
 import { type Area, forMembers, found, refuse } from '../endpoint.ts'
+import { isOpenTo } from '../privacy.ts'
 import { keptForEach, type Person, type World } from '../world.ts'
 
 type KeptPet = Pet & { id: number }
@@ -18,8 +19,14 @@ export const ownPets = (world: World, person: Person, ids: string) =>
 const pets: Area = (world) => ({
   '/user/userinfo': forMembers((_, me) => ({ pet: petsOf(world, me) satisfies OwnPet[] })),
 
-  '/appPet/getPetById': forMembers(({ id }) =>
-    found(world.people.flatMap((person) => petsOf(world, person)).find((pet) => pet.id === Number(id))),
+  /** The pets of others are known from their profiles and their family trees. */
+  '/appPet/getPetById': forMembers(({ id }, me) =>
+    found(
+      world.people
+        .filter((owner) => isOpenTo(world, owner, me, 'openMyPet') || isOpenTo(world, owner, me, 'openPetTree'))
+        .flatMap((owner) => petsOf(world, owner))
+        .find((pet) => pet.id === Number(id)),
+    ),
   ),
 
   '/appPet/editMyPet': forMembers((pet: Pet, me) => {
