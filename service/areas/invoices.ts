@@ -49,7 +49,9 @@ const invoices: Area = (world) => ({
     const id = earlier?.id ?? ++world.lastId
     if (!earlier) order.invoices.push({ id })
     const time = Date.now()
-    applicationsOf(world).set(id, { ticket: { ...wanted, id, createTime: timeOnWire(time) }, time })
+    // The documents are the office's alone.
+    const ticket = { ...wanted, id, createTime: timeOnWire(time), pdfUrl: undefined, imageUrl: undefined }
+    applicationsOf(world).set(id, { ticket, time })
     return { id }
   }),
 

@@ -1,17 +1,20 @@
 import type { ReviewRow } from '@/pages/orders/api'
 import { type Area, forMembers, found, refuse } from '../endpoint.ts'
-import { addReview, findOrder } from '../orders.ts'
+import { addReview, findOrder, type Order } from '../orders.ts'
 import { give } from '../purse.ts'
 import { timeOnWire } from './orders.ts'
 
 const reward = 10
+
+/** Who takes his review back and writes another is rewarded no second time. */
+const rewarded = new WeakSet<Order>()
 
 const orderReviews: Area = (world) => ({
   '/order/orderAppraise': forMembers((body, me) => {
     const order = findOrder(world, me, body.orderId)
     const score = Number(body.sendScore)
     if (!body.description || !(score >= 1 && score <= 5)) refuse('请填写评价')
-    const isFirst = !order.reviews.length
+    const isFirst = !order.reviews.length && !rewarded.has(order)
     const lines = order.lines.filter(({ goodsId }) => goodsId === Number(body.goodsId))
     // The same goods may stand there in two sizes.
     const unreviewed = lines.find((each) => !order.reviews.some(({ line }) => line === each))
@@ -23,6 +26,7 @@ const orderReviews: Area = (world) => ({
       pictures: body.picture.map(String),
     })
     if (isFirst) give(world, me, { cans: reward }, '评价订单')
+    rewarded.add(order)
   }),
 
   '/order/getOrderAppar': forMembers(({ orderId }, me): { date: ReviewRow[] } => ({
