@@ -62,3 +62,12 @@ test('goods are sent after a minute; each line is refunded by itself', () => {
   expect(pass(3)).toBe('refunded')
   expect(told).toEqual(['paid', 'refunded 球', 'refunded 绳'])
 })
+
+test('what was refunded before the parcel left stays out of it', () => {
+  const { order, pass } = place()
+  payOrder(world, order)
+  requestRefund(world, order, { line: order.lines[0], reason: '买错了', pictures: [], price: 10 })
+  expect(pass(3)).toBe('toSend')
+  expect(pass(1)).toBe('toReceive')
+  expect(order.parcels.map(({ lines }) => lines)).toEqual([[order.lines[1]]])
+})

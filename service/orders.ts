@@ -287,10 +287,13 @@ function moveOn(world: World, order: Order) {
   const now = Date.now()
   const waited = now - (order.paidAt ?? now)
   if (order.state === 'toPay' && now >= order.payBefore) cancelOrder(world, order)
-  else if (order.state === 'toSend' && waited >= minute) sendParcel(order, order.paidAt! + minute)
+  else if (order.state === 'toSend' && waited >= minute) sendParcel(order, order.paidAt! + minute, linesToSend(order))
   else if (order.kind === 'home' && order.state === 'paid' && waited >= minute) order.state = 'accepted'
   else if (order.state === 'refunding') order.refunds.forEach((refund) => endRefund(world, refund))
 }
+
+/** What was given back before it left stays here. */
+const linesToSend = (order: Order) => order.lines.filter((line) => lineState(order, line) !== 'refunded')
 
 const couriers = ['顺丰速运', '中通快递', '圆通速递', '京东物流']
 

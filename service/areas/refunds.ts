@@ -131,6 +131,7 @@ const refunds: Area = (world) => {
     '/order/addRefundLogNum': forMembers(({ refundId, logisticsCompany, logisticsNumber }, me) => {
       const refund = ownRefund(me, refundId)
       if (refundStep(refund) !== 'awaitsReturn') refuse('现在不能填写退货快递')
+      if (!logisticsCompany || !logisticsNumber) refuse('请填写退货快递')
       refund.returned = { company: logisticsCompany, number: logisticsNumber, time: Date.now() }
     }),
 
