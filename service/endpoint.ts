@@ -38,6 +38,12 @@ export function found<Row>(row: Row | undefined): Row {
   return row ?? refuse('内容不存在')
 }
 
+/** How many pieces somebody wants: a whole number from 1 on. */
+export function countOf(wanted: unknown) {
+  const count = Number(wanted)
+  return Number.isInteger(count) && count > 0 ? count : refuse('商品数量有误')
+}
+
 /** One page of rows with the honest `page` record that every list reply carries. */
 export function paged<Row>(rows: Row[], { pageNo = 1, pageSize = 10 }: { pageNo?: number; pageSize?: number }) {
   const start = (pageNo - 1) * pageSize

@@ -11,7 +11,7 @@ import {
 } from '@/common/prices'
 import type { OrderLine } from '@/common/shopArray'
 import { demoCart, demoCartPetFood, demoFavourites } from './demo/shelves.ts'
-import { refuse } from './endpoint.ts'
+import { countOf, refuse } from './endpoint.ts'
 import { findByName, findUnit, type Goods, type Place } from './goods.ts'
 import { bundlesOf, findGroup, type GroupBuy, groupStatus } from './offers.ts'
 import { kept, type Person, type World } from './world.ts'
@@ -103,16 +103,11 @@ export function priceList(world: World, me: Person | undefined, shopArray: Order
 
 function readLine(world: World, line: OrderLine): SoldLine {
   const place = findUnit(world, line)
-  const num = countOf(line)
+  const num = countOf(line.num)
   const group = findGroup(world, line.spellId)
   if (line.spellId && (group?.unit !== place.unit || groupStatus(group) !== 1)) refuse('拼单已结束')
   const amount = group ? toCents(group.price) * num : lineAmount(priced(place, num))
   return { ...place, line, num, amount, stamps: place.unit.stamps * num, group }
-}
-
-function countOf({ num }: OrderLine) {
-  const count = Number(num)
-  return Number.isInteger(count) && count > 0 ? count : refuse('商品数量有误')
 }
 
 /** Half prices, and coupons whose last line in the cart is bought too. */
@@ -142,7 +137,7 @@ function shareBundlePrice([one, two]: SoldLine[], price: Cents) {
 
 /** Takes everything out of stock, or refuses and takes nothing. What was bought from the cart leaves it. */
 export function takeStock(world: World, me: Person | undefined, lines: OrderLine[]) {
-  const wanted = lines.map((line) => ({ unit: findUnit(world, line).unit, count: countOf(line) }))
+  const wanted = lines.map((line) => ({ unit: findUnit(world, line).unit, count: countOf(line.num) }))
   const isShort = wanted.some(({ unit }) => {
     const pieces = wanted.reduce((sum, each) => sum + (each.unit === unit ? each.count : 0), 0)
     return pieces > unit.stock
@@ -158,7 +153,7 @@ export const giveBack = (world: World, lines: OrderLine[]) => moveStock(world, l
 function moveStock(world: World, lines: OrderLine[], way: 1 | -1) {
   for (const line of lines) {
     const { goods, unit } = findUnit(world, line)
-    const count = countOf(line) * way
+    const count = countOf(line.num) * way
     unit.stock -= count
     goods.sold += count
     const group = findGroup(world, line.spellId)

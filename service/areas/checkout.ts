@@ -138,8 +138,10 @@ function placeGoods(world: World, me: Person, body: Body) {
     ({ isBundled, ...line }) => (isBundled ? { ...line, orderType: undefined } : line) as OrderLine,
   )
   const { lines, total, stamps, isInCans } = price(world, me, shopArray)
+  // Services cost yuan, and have a checkout that asks when and where.
+  if (!lines.length || lines.some(({ goods }) => goods.sort === 'service')) refuse('请先选择商品')
   const isGroupBuy = lines.some(({ group }) => group)
-  const isPackage = lines.some(({ goods }) => goods.sort === 'package')
+  const pack = lines.find(({ goods }) => goods.sort === 'package')
   const shares = sharesOf(total, lines, isInCans)
   const given = {
     lines: lines.map((line, place) => boughtLine(line, { num: line.num, price: shares[place], stamps: line.stamps })),
@@ -147,8 +149,8 @@ function placeGoods(world: World, me: Person, body: Body) {
     foodStamps: stamps,
     remark: body.remark,
   }
-  if (isPackage) {
-    const { id, name, phone, address } = findStore(world, body.addressId)
+  if (pack) {
+    const { id, name, phone, address } = findStore(world, pack.goods.store ?? body.addressId)
     return createOrder(world, me, { ...given, kind: 'package', store: { id, name, phone, address } })
   }
 

@@ -7,7 +7,7 @@ import type { ServiceGroup, ServiceOrderRecord } from '@/pages/homeservice/api'
 import { type OrderExtras, priceExtras, readExtras, writeExtras } from '@/pages/homeservice/extras'
 import { boughtLine } from '../bought.ts'
 import { homeServices } from '../demo/homeServices.ts'
-import { type Area, type Body, forMembers, refuse } from '../endpoint.ts'
+import { type Area, type Body, countOf, forMembers, refuse } from '../endpoint.ts'
 import { findUnit } from '../goods.ts'
 import { allOrders, createOrder, findOrder, type Order, ordersOf, payOrder, stateOnWire } from '../orders.ts'
 import { balanceOf, cents, give, purseOf, spend, usableCoupons } from '../purse.ts'
@@ -21,10 +21,16 @@ export const freeWayFrom = 99
 
 const factorOf = (person: Person) => (person.isMember ? memberFactor : 1)
 
+/** A service at home; everything else has a checkout of its own. */
+function findService(world: World, wanted: Pick<OrderLine, 'goodsId' | 'sukuId'>) {
+  const place = findUnit(world, wanted)
+  return place.goods.sort === 'service' ? place : refuse('服务已下架')
+}
+
 /** What a service costs this person and what he has to pay with, for the one line of a checkout. */
 export function previewService(world: World, me: Person, line: OrderLine): Partial<OrderPreview> {
-  const { goods, variant, unit } = findUnit(world, line)
-  const num = Number(line.num) || 1
+  const { goods, variant, unit } = findService(world, line)
+  const num = countOf(line.num || 1)
   const factor = factorOf(me)
   const original = unit.price * num
   const total = partOf(toCents(original), factor) / 100
@@ -69,14 +75,17 @@ const onceCards = (world: World, me: Person, goodsId: number) =>
 
 const dayOf = (text: string) => dayjs(text).format('YYYY-M-D')
 
-/** Half hours in which everybody is on the way already: regular customers', and those of paid orders. */
+/** Half hours that somebody has paid for. */
+const paidHalves = (world: World, date: string) =>
+  allOrders(world)
+    .filter(({ kind, slot, paidAt, state }) => kind === 'home' && paidAt && slot?.date === date && state !== 'refunded')
+    .map(({ slot }) => slot!.half)
+
+/** Half hours in which everybody is on the way already: to regular customers, and to those who have paid. */
 function takenHalves(world: World, date: string) {
   const weekday = dayjs(date).day()
   const regular = slots.map(({ step }) => step).filter((step) => (step * 5 + weekday * 3) % 11 === 0)
-  const ordered = allOrders(world)
-    .filter(({ kind, slot, paidAt, state }) => kind === 'home' && paidAt && slot?.date === date && state !== 'refunded')
-    .map(({ slot }) => slot!.half)
-  return new Set([...regular, ...ordered])
+  return new Set([...regular, ...paidHalves(world, date)])
 }
 
 /** Nothing where a supplement names no time. A slot that the person's unpaid order already holds is his. */
@@ -94,11 +103,12 @@ function readSlot(world: World, me: Person, { startTime, timeId }: Body) {
 
 /** Charges by the service's own prices; what the app has counted is only what the customer saw. */
 function order(world: World, me: Person, body: Body) {
-  const place = findUnit(world, body)
-  const num = Number(body.goodsNum) || 1
+  const place = findService(world, body)
+  const num = countOf(body.goodsNum || 1)
   const line = { goodsId: place.goods.id, des: place.unit.spec, price: place.unit.price }
   const factor = factorOf(me)
   const extras = readExtras(line, body)
+  for (const count of [extras.firstCount, extras.bigDogCount]) countOf(count)
   const service = partOf(toCents(place.unit.price * num), factor)
   const total = (service + priceExtras(line, extras, factor).total) / 100
   const address = ownAddress(world, me, body.addressId)
@@ -108,6 +118,7 @@ function order(world: World, me: Person, body: Body) {
   const postage = me.isMember || service / 100 > freeWayFrom ? 0 : Number(address.remarks)
   const price = cents(total + postage)
   const fromBalance = Math.min(balanceOf(world, me, 'money'), price)
+  const slot = readSlot(world, me, body)
   const placed = createOrder(
     world,
     me,
@@ -118,14 +129,18 @@ function order(world: World, me: Person, body: Body) {
       postage,
       due: cents(price - fromBalance),
       address,
-      slot: readSlot(world, me, body),
+      slot,
       atHome: true,
       pets: pets.map(({ id }) => id),
       remark: body.reMark,
       extra: { extras: writeExtras(line, extras, factor) },
     },
     {
-      paid: () => spend(world, me, { money: fromBalance }, place.goods.name),
+      paid() {
+        // Several people may try to pay for the same half hour; the first who has paid gets it.
+        if (slot && paidHalves(world, slot.date).includes(slot.half)) refuse('该时段已约满')
+        spend(world, me, { money: fromBalance }, place.goods.name)
+      },
       refunded: (_, refund) => give(world, me, { money: Math.min(fromBalance, refund.price) }, '上门服务退款'),
     },
   )

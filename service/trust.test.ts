@@ -1,0 +1,102 @@
+import { askAs } from '@tests/service'
+import dayjs from 'dayjs'
+import { beforeEach, expect, test } from 'vitest'
+import { homeServices } from './demo/homeServices'
+import { findByName, findUnit } from './goods'
+import { createService, type LocalService } from './index'
+import { allOrders, ordersOf } from './orders'
+
+let service: LocalService
+
+beforeEach(() => {
+  service = createService()
+})
+
+/** A service at home in three days, as the person at this position would order it. */
+async function homeOrder(position: number) {
+  const ask = askAs(service, position)
+  const startTime = dayjs().add(3, 'day').format('YYYY-M-D')
+  const { timeList } = (await ask('/order/getUseServiceTime', { startTime })).data
+  const { goods, unit } = findUnit(service.world, { goodsId: homeServices[0].id })
+  return {
+    goodsId: goods.id,
+    sukuId: unit.id,
+    goodsNum: 1,
+    addressId: (await ask('/order/getAddressList')).data.data[0].id,
+    petId: String((await ask('/user/userinfo')).data.pet[0].id),
+    startTime,
+    timeId: timeList.find(({ isActive }: { isActive: number }) => !isActive).step,
+    serviceOne: -1,
+    serviceTwo: -1,
+    isPayment: 1,
+  }
+}
+
+test('neither counts nor goods of another kind make a service cheaper', async () => {
+  const ask = askAs(service, 0)
+  const home = await homeOrder(0)
+  const bowl = findByName(service.world, '松果 慢食碗')
+  const before = allOrders(service.world).length
+  for (const wrong of [
+    { goodsNum: 0.01 },
+    { goodsNum: -1 },
+    { serviceOne: 0, serviceOneNum: -0.99 },
+    { goodsId: bowl.goods.id, sukuId: bowl.unit.id },
+  ])
+    expect(await ask('/order/createAppServerOrder', { ...home, ...wrong }), JSON.stringify(wrong)).toMatchObject({
+      code: 1,
+    })
+  const { goodsId, sukuId, addressId } = home
+  for (const goods of [[], [{ goodsId, sukuId, num: 1 }]])
+    expect(await ask('/order/createAppOrder', { goods, addressId, isPayment: 1 })).toMatchObject({ code: 1 })
+  expect(allOrders(service.world)).toHaveLength(before)
+})
+
+test('two people who want the same half hour at home: the first who has paid gets it', async () => {
+  const orders = []
+  for (const position of [0, 1]) {
+    const { data } = await askAs(service, position)('/order/createAppServerOrder', {
+      ...(await homeOrder(position)),
+      goodsNum: 9,
+    })
+    orders.push(data.pay)
+  }
+  const pay = (order: object) => askAs(service)('/pay/settle', { channel: 'wxpay', order })
+  expect(await pay(orders[1])).toMatchObject({ code: 0 })
+  expect(await pay(orders[0])).toMatchObject({ msg: '该时段已约满' })
+})
+
+test('a password changes for whoever knows it or has the code, for nobody else', async () => {
+  const { phone, password } = service.world.people[0]
+  for (const type of [undefined, '2', 3]) {
+    const { data } = await askAs(service, 1)('/appUser/updatePass', { phone, type, password: 'woof2026' })
+    expect(data.code).not.toBe(200)
+  }
+  expect(service.world.people[0].password).toBe(password)
+})
+
+test('an order is rewarded for one review, and its invoice is written by the service', async () => {
+  const [me] = service.world.people
+  const ask = askAs(service, 0)
+  const order = ordersOf(service.world, me).find(({ kind, state }) => kind === 'goods' && state === 'toReview')!
+  const review = { orderId: order.id, goodsId: order.lines[0].goodsId, description: '好', sendScore: 5, picture: [] }
+  const before = me.cans
+  for (let time = 0; time < 2; time++) {
+    expect((await ask('/order/orderAppraise', review)).code).toBe(0)
+    expect((await ask('/goods/editGoodsAppraise', { id: order.id * 100 })).data).toBe(true)
+  }
+  expect(me.cans - before).toBe(10)
+
+  const { id: orderId } = ordersOf(service.world, me).find(({ paidAt, invoices }) => paidAt && !invoices.length)!
+  const { id } = (await ask('/order/addTicket', { orderId, pdfUrl: 'https://elsewhere.test/1.pdf' })).data
+  expect((await ask('/order/getTicket', { id })).data.ticket).not.toHaveProperty('pdfUrl')
+})
+
+test('a pet that its owner shows nowhere is known to nobody else', async () => {
+  const [owner, other] = [askAs(service, 0), askAs(service, 1)]
+  const { id } = (await owner('/user/userinfo')).data.pet[0]
+  expect(await other('/appPet/getPetById', { id })).toMatchObject({ code: 0, data: { id } })
+  for (const setting of [1, 20]) await owner('/appUser/editUserSettings', { setting })
+  expect(await other('/appPet/getPetById', { id })).toMatchObject({ code: 1 })
+  expect(await owner('/appPet/getPetById', { id })).toMatchObject({ code: 0, data: { id } })
+})
