@@ -22,7 +22,7 @@ const sketches: Sketch[] = [
     image: '/content/pictures/canned-food_party-popper-2-2x1.png',
   },
   { kind: 1, title: '社区公约提醒', content: '晒照片时请遮住门牌和电话，保护好自己，也保护好毛孩子。' },
-  { kind: 3, title: '预约提醒：明天 10:00 泡泡宠物生活馆', content: '精致洗护，请带好牵引绳。' },
+  { kind: 3, title: '明天 10:00 洗护预约提醒', content: '泡泡宠物生活馆，精致洗护，请带好牵引绳。' },
   { kind: 3, title: '您的包裹已到达杭州转运中心', content: '鸭肉冻干双拼犬粮 2kg' },
   { kind: 3, title: '上门喂养服务已完成', content: '快去评价吧。' },
   { kind: 3, title: '优惠券即将过期', content: '满 100 减 15，还剩三天。' },

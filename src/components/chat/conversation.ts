@@ -20,8 +20,6 @@ export interface Talk {
   accepts: (frame: ChatFrame) => boolean
   /** Tells the service that what has come was read. Without it, whoever asks for the newest page has read it. */
   markRead?: () => unknown
-  /** What the person's own messages carry besides. */
-  signature?: Partial<ChatMessage>
 }
 
 /** How long further messages may come before they are marked as read together, in ms. */
@@ -92,7 +90,7 @@ export function useConversation(talk: Talk) {
 
   const retry = () => (page.value ? loadOlder() : catchUp())
 
-  const own = ({ message, type }: Letter): ChatMessage => ({ ...talk.signature, message, type, userId: userId()! })
+  const own = ({ message, type }: Letter): ChatMessage => ({ message, type, userId: userId()! })
 
   /**
    * Tells whether the message has arrived. Where the answer was lost, the conversation itself shows it: no message goes

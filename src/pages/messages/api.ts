@@ -51,8 +51,14 @@ export interface ServiceNotice {
 
 export const noticeKinds = { system: 1, service: 2, familyTree: 3 } as const
 
+export const pageSize = 10
+
 export const getAppMessageByType = (type: number, pageNo: number) =>
-  ajax.post<PagedReply<ServiceNotice>>('/appUser/getAppMessageByType', { pageNo, pageSize: 10, type })
+  ajax.post<{ data: ServiceNotice[]; page: { totalPage: number } }>('/appUser/getAppMessageByType', {
+    pageNo,
+    pageSize,
+    type,
+  })
 
 export const readPetTree = (id: number) => ajax.post('/appPet/readPetTree', { id })
 export const deleteMessage = (id: number) => ajax.post('/appPet/deleteMessage', { id })
@@ -106,7 +112,7 @@ export interface FollowDeed extends Deed {
 const ask =
   <Row>(path: string) =>
   (pageNo: number) =>
-    ajax.post<PagedReply<Row>>(path, { pageNo, pageSize: 10 })
+    ajax.post<PagedReply<Row>>(path, { pageNo, pageSize })
 
 export const getUserReplayList = ask<CommentDeed>('/appCircle/getUserReplayList')
 export const getUserBehaviorList = ask<ReactionDeed>('/appCircle/getUserBehaviorList')

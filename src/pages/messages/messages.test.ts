@@ -68,6 +68,21 @@ test('a notice with a password copies it and keeps the code; the dot goes when i
   expect(saved).toHaveLength(1)
 })
 
+test('no notice is passed over after others were deleted', async () => {
+  const titles = Array.from({ length: 12 }, (_, index) => `第${index + 1}条`)
+  const app = await openApp('/pages/shopping/system/system', {
+    before: ({ world }) => titles.toReversed().forEach((title) => notify(world, { to: me, kind: 1, title })),
+  })
+  await app.see('第10条')
+  await app.drag(await app.find(/^第1条/), -60, 0)
+  await app.tap('删除')
+  await until(() => expect(app.sent('/appPet/deleteMessage')).toHaveLength(1))
+  await app.scroll('end')
+  await app.see('第11条')
+  await app.scroll('end')
+  await app.see('第12条')
+})
+
 test('a question is answered once; a refused answer leaves it open', async () => {
   const app = await openApp('/pages/shopping/mesgTree/mesgTree', {
     before: ({ world }) => {

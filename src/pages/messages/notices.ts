@@ -1,10 +1,22 @@
 import { usePagedList } from '@/common/pagedList'
+import { readAs } from '@/common/readAs'
 import { onReachBottom } from '@/platform/navigation'
-import { deleteMessage, getAppMessageByType, readPetTree, type ServiceNotice } from './api'
+import { deleteMessage, getAppMessageByType, pageSize, readPetTree, type ServiceNotice } from './api'
 
 /** The notices of one kind. The list asks on at its end, whatever came before. */
 export function useNotices(kind: number) {
-  const list = usePagedList<ServiceNotice>((page) => getAppMessageByType(kind, page), { endless: true })
+  let removed = 0
+  const list = usePagedList<ServiceNotice>(
+    (page) => {
+      // Each deleted notice has moved the later ones forward, some of them on to a page that was read before.
+      const moved = Math.ceil(removed / pageSize)
+      return readAs(getAppMessageByType(kind, Math.max(1, page - moved)), ({ data, page: { totalPage } }) => ({
+        data,
+        page: { totalPage: totalPage + moved },
+      }))
+    },
+    { endless: true },
+  )
   const { rows } = list
   list.reload()
   onReachBottom(list.more)
@@ -23,6 +35,7 @@ export function useNotices(kind: number) {
 
   function remove({ id }: ServiceNotice) {
     rows.value = rows.value.filter((notice) => notice.id !== id)
+    removed++
     deleteMessage(id)
   }
 
