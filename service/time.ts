@@ -11,3 +11,6 @@ export function timeText(time: number) {
   if (days === 1) return moment.format('昨天 HH:mm')
   return moment.format(moment.isSame(dayjs(), 'year') ? 'MM-DD HH:mm' : 'YYYY-MM-DD')
 }
+
+/** A moment as most records carry it, "2026-03-09 08:30:00"; "" for what hasn't happened. */
+export const timeOnWire = (time?: number) => (time ? dayjs(time).format('YYYY-MM-DD HH:mm:ss') : '')

@@ -4,8 +4,8 @@ import { opinions } from '../demo/shelves.ts'
 import { type Area, forMembers, found, paged, refuse } from '../endpoint.ts'
 import { findGoods, type Goods } from '../goods.ts'
 import { allOrders } from '../orders.ts'
+import { timeOnWire } from '../time.ts'
 import { kept, type World } from '../world.ts'
-import { timeOnWire } from './orders.ts'
 import { brief, personById } from './people.ts'
 
 interface Review {

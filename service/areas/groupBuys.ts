@@ -1,11 +1,10 @@
-import dayjs from 'dayjs'
 import type { GroupGoods } from '@/pages/mall/api'
 import { type Area, found } from '../endpoint.ts'
 import { findGroup, type GroupBuy, groupsOf, groupStatus } from '../offers.ts'
+import { timeOnWire } from '../time.ts'
 import type { Person } from '../world.ts'
 
 const hour = 3_600_000
-const timeText = (time: number) => dayjs(time).format('YYYY-MM-DD HH:mm:ss')
 /** All guests vote as one. */
 const voter = (me?: Person) => me?.id ?? 0
 
@@ -22,8 +21,8 @@ function groupRecord(group: GroupBuy, me?: Person): GroupGoods {
     voteNum: group.otherVotes + group.voters.size,
     leaderId: group.keeper ?? null,
     sukuId: unit.id,
-    startTime: timeText(start),
-    endTime: timeText(end),
+    startTime: timeOnWire(start),
+    endTime: timeOnWire(end),
     defaultV: {
       goodsId: goods.id,
       tasteId: variant.id,

@@ -1,6 +1,6 @@
-import dayjs from 'dayjs'
 import type { HelpShare } from '@/pages/stores/inviteApi'
 import { type Area, forMembers, found, refuse } from '../endpoint.ts'
+import { timeOnWire } from '../time.ts'
 import { kept, type Person } from '../world.ts'
 import { personById } from './people.ts'
 
@@ -36,7 +36,7 @@ const invites: Area = (world) => {
         userid: owner.id,
         head: owner.head,
         help: helpers.map(({ head }) => ({ headUrl: head })),
-        overTime: dayjs(ends).format('YYYY-MM-DD HH:mm:ss'),
+        overTime: timeOnWire(ends),
       }
     },
 

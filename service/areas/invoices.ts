@@ -4,8 +4,8 @@ import { emptyTicket, invoiceType, type Ticket } from '@/pages/checkout/ticket'
 import { type Area, forMembers, found, refuse } from '../endpoint.ts'
 import { drawInvoice, invoicedAmount, writeInvoice } from '../invoice.ts'
 import { findOrder, type Order, ordersOf } from '../orders.ts'
+import { timeOnWire } from '../time.ts'
 import { kept, type Person, type World } from '../world.ts'
-import { timeOnWire } from './orders.ts'
 import { storeFile } from './uploads.ts'
 
 interface Application {

@@ -2,7 +2,7 @@ import type { ReviewRow } from '@/pages/orders/api'
 import { type Area, forMembers, found, refuse } from '../endpoint.ts'
 import { addReview, findOrder, type Order } from '../orders.ts'
 import { give } from '../purse.ts'
-import { timeOnWire } from './orders.ts'
+import { timeOnWire } from '../time.ts'
 
 const reward = 10
 

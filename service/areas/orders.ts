@@ -1,4 +1,3 @@
-import dayjs from 'dayjs'
 import { slots } from '@/components/slots/slots'
 import type { GoodOrder, GoodsOrderDetail, OrderLists, OrderTimes, ServiceOrder } from '@/pages/orders/api'
 import { type Area, type Body, forMembers, paged, refuse } from '../endpoint.ts'
@@ -16,6 +15,7 @@ import {
   requestRefund,
   stateOnWire,
 } from '../orders.ts'
+import { timeOnWire } from '../time.ts'
 import type { World } from '../world.ts'
 
 /** Kinds of order by the number that the status check gives them; doctor packages are bought like goods. */
@@ -33,8 +33,6 @@ const lists: Record<number, { shows: (order: Order) => boolean; states: Record<n
   },
   3: { shows: ({ kind }) => kind !== 'goods', states: { 2: ['toPay'], 3: underWay, 4: toReview } },
 }
-
-export const timeOnWire = (time?: number) => (time ? dayjs(time).format('YYYY-MM-DD HH:mm:ss') : '')
 
 /** People leave out the blanks of a name, or its capitals. */
 const plain = (text: string) => text.replaceAll(/\s/g, '').toLowerCase()

@@ -1,21 +1,19 @@
-import dayjs from 'dayjs'
 import type { CircleRow, CollectionKind, CollectionRow, HelpRow, ShowRow } from '@/pages/profile/contentApi'
 import { type Area, type Body, forMembers, paged, refuse } from '../endpoint.ts'
 import { isOpenTo, maySee } from '../privacy.ts'
-import { timeText } from '../time.ts'
+import { timeOnWire, timeText } from '../time.ts'
 import type { Content, Item, Person, Post, World } from '../world.ts'
 import { commentsOf } from './comments.ts'
 import { brief, personById } from './people.ts'
 import { feedRow } from './show.ts'
 
-const dateText = (time: number) => dayjs(time).format('YYYY-MM-DD HH:mm:ss')
 const newestFirst = <Row extends Content>(rows: Row[]) => rows.toSorted((one, other) => other.time - one.time)
 
 function showRow(world: World, post: Post, me?: Person): ShowRow {
   const row = feedRow(world, post, me)
   return {
     ...row,
-    createTime: dateText(post.time),
+    createTime: timeOnWire(post.time),
     showType: post.isPrivate ? 2 : 1,
     isGive: row.checkGive,
     isCollection: row.checkCollection,

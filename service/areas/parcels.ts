@@ -1,8 +1,8 @@
 import type { Package, Tracking } from '@/components/parcels/api'
 import { type Area, forMembers, found } from '../endpoint.ts'
 import { findOrder, type Order, type Parcel } from '../orders.ts'
+import { timeOnWire } from '../time.ts'
 import type { World } from '../world.ts'
-import { timeOnWire } from './orders.ts'
 
 const hour = 3_600_000
 

@@ -12,8 +12,9 @@ import {
   revokeRefund,
   stateOnWire,
 } from '../orders.ts'
+import { timeOnWire } from '../time.ts'
 import type { Person } from '../world.ts'
-import { goodsOrderDetail, serviceTime, timeOnWire } from './orders.ts'
+import { goodsOrderDetail, serviceTime } from './orders.ts'
 
 const stepsOnWire = { examining: 1, underWay: 2, refunded: 3, awaitsReturn: 4 }
 
