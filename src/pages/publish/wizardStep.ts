@@ -45,7 +45,7 @@ export function useWizardStep(type: SectionSet['type'], partCount: number) {
     id.value = query.id
     name.value = query.name
     labels.value = query.label?.split(',').filter(Boolean) ?? []
-    assistCircleId = JSON.parse(query.assistCircleId ?? 'null')
+    assistCircleId = Number(query.assistCircleId) || null
     load()
   })
 
