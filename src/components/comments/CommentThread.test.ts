@@ -175,6 +175,7 @@ test.each([
   const field = (await app.find('写评论')) as HTMLTextAreaElement
   expect(field.value).toBe('')
   await until(() => expect(field.value).toBe('写了很久的话'))
+  await app.see('没有发送成功，请重试')
 })
 
 test('only own comments can be deleted, only those of others reported', async () => {

@@ -3,6 +3,7 @@ import { tellGrowth } from '@/common/growth'
 import type { Reply } from '@/common/ajax'
 import { oneAtATime, type Step } from '@/common/oneAtATime'
 import { usePagedList, withoutRepeats } from '@/common/pagedList'
+import { told } from '@/common/told'
 import { upImg } from '@/components/api'
 import type { Content, Liked } from '@/components/community/api'
 import { toast } from '@/platform/dialogs'
@@ -148,7 +149,7 @@ function createThread(props: ThreadProps) {
     /** Nobody loses what he wrote because a request was refused or lost. */
     const sent = <T>(reply: Reply<T>) => {
       reply.ended.then((accepted) => accepted || (text.value ||= written))
-      return step(reply)
+      return step(told(reply, '没有发送成功，请重试'))
     }
     const [images] = attached ? await sent(upImg(attached)) : ['']
     const comment = await sent(

@@ -63,3 +63,13 @@ test.each([
   expect(((await app.find(/^请输入问题/)) as HTMLInputElement).value).toBe('它为什么盯着墙看？')
   expect(app.sent(path)[0].sendPrice).toBe(0)
 })
+
+test('a lost question says so and can be sent again', async () => {
+  const app = await openForm()
+  app.service.refuse(path)
+  await write(app)
+  await app.tap('提交求助')
+  await app.see('没有提交成功，请重试')
+  await app.tap('提交求助')
+  await app.see('提交成功')
+})

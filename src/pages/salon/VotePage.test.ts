@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { openApp, until } from '@tests/kit'
+import { askAs } from '@tests/service'
 
 test('a vote is cast once, with the last two choices, and shows the fresh counts', async () => {
   const app = await openApp('/pages/rectification_plan/rectification_plan', { clock: '2026-12-24 10:00' })
@@ -17,5 +18,13 @@ test('a vote is cast once, with the last two choices, and shows the fresh counts
   button.click()
   await app.see(/每月一次流浪猫绝育日\s*413.*老年犬上门陪伴队\s*199/)
   expect(app.sent('/appRules/editAppVote').slice(1)).toEqual([{ voteId: 1, sonIds: [2, 5] }])
+  await app.gone('确认提交')
+})
+
+test('a vote whose answer was lost shows as cast', async () => {
+  const app = await openApp('/pages/rectification_plan/rectification_plan')
+  await app.tap('给小区的草坪装饮水点')
+  await askAs(app.service, 0)('/appRules/editAppVote', { voteId: 1, sonIds: [1] })
+  await app.tap('确认提交')
   await app.gone('确认提交')
 })
