@@ -40,6 +40,8 @@ export function useConversation(talk: Talk) {
   /** Messages placed while the newest page is on its way. */
   let placed: ChatMessage[] = []
   let reading: Promise<boolean> | undefined
+  /** The newest page didn't arrive when it was last asked for: something may be missing at the end. */
+  let isStale = false
 
   function add(message: ChatMessage) {
     placed.push(message)
@@ -57,8 +59,10 @@ export function useConversation(talk: Talk) {
     for (let look = 0; look < 3; look++) {
       placed = []
       const reply = talk.history(1)
-      failed.value = !(await reply.ended)
-      if (failed.value) return false
+      isStale = !(await reply.ended)
+      // Behind messages in view it is made up for without a word.
+      failed.value = isStale && !page.value
+      if (isStale) return false
       const newest = await reply
       const merged = withNewest(rows.value, newest.rows)
       if (!merged.follows) page.value = 1
@@ -171,6 +175,7 @@ export function useConversation(talk: Talk) {
   function taken(frame: ChatFrame) {
     if (!talk.accepts(frame)) return
     add(frame)
+    if (isStale) catchUp()
     unread ??= setTimeout(() => inView && markRead(), readingTime)
   }
 
@@ -192,7 +197,7 @@ export function useConversation(talk: Talk) {
   catchUp()
   let isFirst = true
   useChatSocket(taken, () => {
-    if (!isFirst || failed.value) catchUp()
+    if (!isFirst || isStale) catchUp()
     isFirst = false
     talk.markRead?.()
   })

@@ -79,6 +79,21 @@ test('a refused text stays in the field; after a lost answer no text goes out tw
   expect(app.sent('/exchange/sendOne')).toHaveLength(2)
 })
 
+test('without a network a text stays in the field; what was missed comes with the next message', async () => {
+  const app = await openChat()
+  await app.see('在吗')
+  app.service.drop('/exchange/sendOne')
+  app.service.drop('/appUser/getAppChatBySendUser')
+  await app.type('输入消息', '周六见\n')
+  await app.see('没有发出去')
+  await app.gone('没有加载出来')
+  const { letters } = talkBetween(app.service.world, 1, 1001, 1002)
+  for (const message of ['漏了一句', '又一句']) letters.push({ message, type: 1, userId: 1002, time: Date.now() })
+  hear(app, '又一句')
+  await until(() => expect(messages(app)).toEqual(['在吗', '漏了一句', '又一句']))
+  expect((await field(app)).value).toBe('周六见')
+})
+
 test('whoever leaves while a text is on its way finds it in the conversation, or still in the field', async () => {
   const app = await openChat()
   for (const outcome of ['arrives', 'fails']) {
