@@ -1,8 +1,8 @@
 import dayjs from 'dayjs'
 import type { Address } from '@/pages/settings/api'
-import { createPayment } from './areas/payments.ts'
 import { placeDemoOrders } from './demo/orders.ts'
 import { found, refuse } from './endpoint.ts'
+import { createPayment } from './payments.ts'
 import { kept, type Person, type World } from './world.ts'
 
 export type OrderKind = 'goods' | 'home' | 'booking' | 'package'

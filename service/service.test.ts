@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { type LocalService, createService } from './index'
-import { createPayment } from './areas/payments'
+import { createPayment } from './payments'
 
 const [doudou, sanhua] = ['13800000001', '13800000002']
 let service: LocalService

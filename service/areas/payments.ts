@@ -1,13 +1,5 @@
 import { type Area, type Body, found } from '../endpoint.ts'
-import { kept, type World } from '../world.ts'
-
-export interface Bill {
-  title: string
-  /** In yuan, as "128.00". */
-  amount: string
-  /** What the service does once it is paid. */
-  paid?: () => void
-}
+import { type Bill, billsOf } from '../payments.ts'
 
 const products: Record<string, Bill> = {
   LNCAN_008: { title: '罐头 80 个', amount: '8.00' },
@@ -20,26 +12,11 @@ const products: Record<string, Bill> = {
   LunoriaVIP_4: { title: 'Lunoria 会员年卡', amount: '128.00' },
 }
 
-/** What waits to be paid, by the id in its payment information. */
-const bills = kept(() => new Map<string, Bill>())
-
-/** Makes the order information that the payment sheets take: `data` for Alipay, the record itself for WeChat Pay. */
-export function createPayment(world: World, bill: Bill) {
-  const id = `bill-${++world.lastId}`
-  bills(world).set(id, bill)
-  return {
-    data: `out_trade_no=${id}&total_amount=${bill.amount}`,
-    package: `prepay_id=${id}`,
-    timeStamp: String(Math.floor(Date.now() / 1000)),
-    nonceStr: id,
-    paySign: 'demo',
-  }
-}
-
+/** Plays the payment sheets of Alipay, WeChat Pay and the App Store. */
 const payments: Area = (world) => {
   const billIdOf = (order: Body) => /bill-\d+/.exec(JSON.stringify(order))?.[0] ?? ''
   const billOf = ({ channel, order }: Body) =>
-    found(channel === 'appleiap' ? products[order.productId] : bills(world).get(billIdOf(order)))
+    found(channel === 'appleiap' ? products[order.productId] : billsOf(world).get(billIdOf(order)))
 
   return {
     '/pay/products': ({ ids }: { ids: string[] }) =>
@@ -50,7 +27,7 @@ const payments: Area = (world) => {
     },
     '/pay/settle'(body) {
       billOf(body).paid?.()
-      bills(world).delete(billIdOf(body.order))
+      billsOf(world).delete(billIdOf(body.order))
       return true
     },
   }

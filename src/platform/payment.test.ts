@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { createPayment } from '@service/areas/payments'
+import { createPayment } from '@service/payments'
 import { openApp } from '@tests/kit'
 import { buyProduct, pay } from './payment'
 
