@@ -110,7 +110,6 @@ export function createWorld() {
     posts,
     items,
     comments: demoComments(people, posts, items),
-    reports: new Set<string>(),
     lastId: 30000,
   }
 }

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
 import { type Area, forMembers } from '../endpoint.ts'
+import { give, spend } from '../purse.ts'
 import { keptForEach } from '../world.ts'
 
 const makeUpCost = 5
@@ -42,9 +43,9 @@ const checkIn: Area = (world) => ({
     if (signedDays.has(signed) || (isMakeUp && (!(day >= 1 && day < today.date()) || me.cans < makeUpCost))) {
       return { code: 201 }
     }
-    if (isMakeUp) me.cans -= makeUpCost
+    if (isMakeUp) spend(world, me, { cans: makeUpCost }, '补签')
     signedDays.add(signed)
-    me.cans += (rewards[signedDays.size] ?? 0) * (me.isMember ? 2 : 1)
+    give(world, me, { cans: (rewards[signedDays.size] ?? 0) * (me.isMember ? 2 : 1) }, '签到奖励')
     return { code: 200 }
   }),
 })

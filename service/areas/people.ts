@@ -7,7 +7,7 @@ import { usableCoupons } from '../purse.ts'
 import { portraitsOf } from './ownProfile.ts'
 import { petsOf } from './pets.ts'
 import { notify } from './unread.ts'
-import type { Content, Person, World } from '../world.ts'
+import { type Content, kept, type Person, type World } from '../world.ts'
 
 export const personById = (world: World, id: number) => found(world.people.find((person) => person.id === Number(id)))
 
@@ -100,6 +100,9 @@ const otherProfile = (world: World, id: number, me?: Person): UserMessage => ({
   checkDarkRoom: !!me && darkRoomOf(world, me).has(id),
 })
 
+/** What has been reported, and by whom: nobody reports the same thing twice. */
+const reportsOf = kept(() => new Set<string>())
+
 const people: Area = (world) => {
   const byName = (name = '') => world.people.filter((person) => person.name.includes(name))
 
@@ -135,8 +138,8 @@ const people: Area = (world) => {
     '/appUser/appReport': forMembers(({ type, reportId, reason }, me) => {
       if (!reason) refuse('举报理由不能为空')
       const report = `${me.id}/${type}/${reportId}`
-      if (world.reports.has(report)) return { code: 201 }
-      world.reports.add(report)
+      if (reportsOf(world).has(report)) return { code: 201 }
+      reportsOf(world).add(report)
       return { code: 200 }
     }),
   }

@@ -2,6 +2,7 @@ import type { DraftRow, SectionSet, WrittenItem, WrittenPost } from '@/pages/pub
 import type { VideoHeader } from '@/pages/video/api'
 import { parks } from '../demo/circle.ts'
 import { type Area, type Body, forMembers, found, paged, refuse } from '../endpoint.ts'
+import { spend } from '../purse.ts'
 import { timeText } from '../time.ts'
 import { type Item, kept, type Person, type Post, type World } from '../world.ts'
 import { bannedWords, commentsOf } from './comments.ts'
@@ -114,7 +115,7 @@ const publish: Area = (world) => {
         title: body.title,
         text: body.value,
         labels: body.labels ? body.labels.split(',') : [],
-        media: body.images,
+        media: body.images ?? [],
         place: body.address,
       }
       if (body.id) {
@@ -136,7 +137,7 @@ const publish: Area = (world) => {
       // Who asks pays the bounty when he asks; the answer that he adopts earns it.
       const owed = Math.max(0, written.bounty - item.bounty)
       if (!(owed <= me.cans)) refuse('您的罐头余额不足')
-      me.cans -= owed
+      spend(world, me, { cans: owed }, '求助悬赏')
       Object.assign(item, written)
       for (const set of body.contentList ?? []) item.sections = withSections(item, set)
       const isDraft = body.status === status.draft
