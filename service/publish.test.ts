@@ -1,19 +1,10 @@
+import { askAs } from '@tests/service'
 import { expect, test } from 'vitest'
 import { createService } from './index'
-import { signInAs } from './areas/signin'
 
 function openService() {
   const service = createService()
-  const { world } = service
-  const as = (position: number) => {
-    const { token } = signInAs(world, world.people[position])
-    return async (path: string, body: object = {}) => {
-      const headers = { token, 'content-type': 'application/json' }
-      const request = new Request(`http://app.test/vmk${path}`, { method: 'POST', headers, body: JSON.stringify(body) })
-      return (await service.fetch(request)).json()
-    }
-  }
-  return { world, author: as(0), reader: as(1) }
+  return { world: service.world, author: askAs(service, 0), reader: askAs(service, 1) }
 }
 
 const post = {

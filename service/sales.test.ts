@@ -1,8 +1,8 @@
+import { askAs } from '@tests/service'
 import { beforeEach, describe, expect, test } from 'vitest'
 import { money, toCents, totalOf } from '@/common/prices'
 import type { OrderLine } from '@/common/shopArray'
 import type { CartLine } from '@/pages/mall/api'
-import { signInAs } from './areas/signin.ts'
 import { findByName, type Place } from './goods.ts'
 import { createService } from './index.ts'
 import { bundlesOf, groupsOf } from './offers.ts'
@@ -22,15 +22,7 @@ const lineOf = ({ goods, variant, unit }: Place, more: Partial<OrderLine> = {}):
   ...more,
 })
 
-async function ask<Data>(path: string, body: object) {
-  const { token } = signInAs(service.world, service.world.people[0])
-  const request = new Request(`http://localhost/vmk${path}`, {
-    method: 'POST',
-    headers: { token },
-    body: JSON.stringify(body),
-  })
-  return (await (await service.fetch(request)).json()).data as Data
-}
+const ask = async <Data>(path: string, body: object) => (await askAs(service, 0)(path, body)).data as Data
 
 const readCart = async () => (await ask<{ data: CartLine[] }>('/user/getMyShopping', { type: 1, pageSize: 99 })).data
 

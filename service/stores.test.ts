@@ -1,20 +1,12 @@
+import { askAs } from '@tests/service'
 import dayjs from 'dayjs'
 import { expect, test } from 'vitest'
-import { signInAs } from './areas/signin'
 import { createService } from './index'
 import { findStore, slotState } from './stores'
 
 function openService() {
   const service = createService()
-  const ask = async (path: string, body: object, person = 0) => {
-    const { token } = signInAs(service.world, service.world.people[person])
-    const request = new Request(`http://app.test/vmk${path}`, {
-      method: 'POST',
-      headers: { token, 'content-type': 'application/json' },
-      body: JSON.stringify(body),
-    })
-    return (await service.fetch(request)).json()
-  }
+  const ask = (path: string, body: object, person = 0) => askAs(service, person)(path, body)
   return { ask, world: service.world }
 }
 
