@@ -100,3 +100,21 @@ test('a pet that its owner shows nowhere is known to nobody else', async () => {
   expect(await other('/appPet/getPetById', { id })).toMatchObject({ code: 1 })
   expect(await owner('/appPet/getPetById', { id })).toMatchObject({ code: 0, data: { id } })
 })
+
+test('nothing is kept that would break the lists of others', async () => {
+  const ask = askAs(service, 0)
+  const bowl = findByName(service.world, '松果 慢食碗')
+  const bought = ordersOf(service.world, service.world.people[0]).find(({ state }) => state === 'toReview')!
+  for (const [path, body] of [
+    ['/appCircle/createAppPat', {}],
+    ['/appCircle/editAppCircle', { titelName: '没有种类', status: 2 }],
+    ['/appPet/editMyPet', { name: '团子', typeName: '柯基', birthTime: 5 }],
+    ['/goods/addUserShopPing', { goodsId: bowl.goods.id, sukuId: bowl.unit.id, goodsNum: -2, shoppingType: 1 }],
+    ['/appStore/editStoreAppraise', { storeId: 2, orderId: bought.id, des: '好', star: 5 }],
+  ] as const)
+    expect(await ask(path, body), path).toMatchObject({ code: 1 })
+  await ask('/appCircle/createAppPat', { value: '只有文字' })
+  await ask('/appStore/editStoreAppraise', { storeId: 2, des: '好', star: 5, pictures: null })
+  expect((await ask('/appCircle/getAppPatList', { type: 3, condition: '只有文字' })).data.data).toHaveLength(1)
+  expect((await ask('/appStore/getStoreAppraise', { id: 2, type: 2 })).data.date[0].des).toBe('好')
+})

@@ -1,6 +1,6 @@
 import { money, partOf, piecePrice, toCents } from '@/common/prices'
 import type { CartLine, CouponGoods } from '@/pages/mall/api'
-import { type Area, type Body, found, paged } from '../endpoint.ts'
+import { type Area, type Body, countOf, found, paged } from '../endpoint.ts'
 import { findUnit, goodsOf } from '../goods.ts'
 import { type CartEntry, cartOf, favouritesOf, fullReduction, priced } from '../sales.ts'
 import type { Person } from '../world.ts'
@@ -65,7 +65,7 @@ const cart: Area = (world) => {
     const place = findUnit(world, picked)
     const known = lines.find(({ unit }) => unit === place.unit)
     const line = known ?? { ...place, id: ++world.lastId, num: 0, checked: true }
-    line.num = Math.min(line.num + countIn(picked), place.unit.stock)
+    line.num = Math.min(line.num + countOf(picked.goodsNum), place.unit.stock)
     if (!known) lines.unshift(line)
   }
 
@@ -111,7 +111,7 @@ const cart: Area = (world) => {
 
     '/goods/editNumberShop'(body, me) {
       const line = lineOf(body.id, me)
-      line.num = Math.min(countIn(body), line.unit.stock)
+      line.num = Math.min(countOf(body.goodsNum), line.unit.stock)
     },
 
     '/goods/delUserShopPing'({ remarks }, me) {
@@ -157,11 +157,6 @@ const cart: Area = (world) => {
       return { data }
     },
   }
-}
-
-function countIn({ goodsNum }: Body) {
-  const count = Math.floor(Number(goodsNum))
-  return count > 0 ? count : 0
 }
 
 export default cart

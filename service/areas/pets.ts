@@ -31,6 +31,7 @@ const pets: Area = (world) => ({
 
   '/appPet/editMyPet': forMembers((pet: Pet, me) => {
     if (!pet.name || !pet.typeName || !pet.birthTime) refuse('请填写完整信息')
+    if (!/^\d{4}-\d\d?-\d/.test(String(pet.birthTime))) refuse('生日有误')
     const mine = petsOf(world, me)
     if (!pet.id) {
       mine.push({ ...pet, id: ++world.lastId, createBy: world.lastId })

@@ -11,6 +11,7 @@ import { findContent } from './reactions.ts'
 
 const status = { review: 1, published: 2, draft: 4 }
 const atlasEntry = 4
+const kinds = [1, 2, 3, atlasEntry, 5, 6]
 const refusedWords = { code: 201, message: '您提交的内容含有敏感词汇，请修改后再发送' }
 
 /** Unfinished items, which no list of readers ever meets. */
@@ -111,12 +112,13 @@ const publish: Area = (world) => {
 
   return {
     '/appCircle/createAppPat': forMembers((body: WrittenPost, me) => {
+      if (!body.title && !body.value && !body.images?.length) refuse('请填写内容')
       const written = {
-        title: body.title,
-        text: body.value,
+        title: body.title ?? '',
+        text: body.value ?? '',
         labels: body.labels ? body.labels.split(',') : [],
         media: body.images ?? [],
-        place: body.address,
+        place: body.address ?? '',
       }
       if (body.id) {
         const post = found(world.posts.find(({ id }) => id === Number(body.id)))
@@ -131,6 +133,7 @@ const publish: Area = (world) => {
 
     '/appCircle/editAppCircle': forMembers((body, me) => {
       const written = readItem(body)
+      if (!kinds.includes(written.kind)) refuse('参数错误')
       const words = [written.title, written.text, written.guide, written.html].join()
       if (bannedWords.some((word) => words.includes(word))) return refusedWords
       const item = itemToWrite(body, me)

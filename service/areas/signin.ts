@@ -94,6 +94,7 @@ const signIn: Area = (world) => {
 
     '/user/getUserPhone': forMembers(({ data }, me) => {
       const phone = atob(data)
+      if (!phonePattern.test(phone)) refuse('手机号码有误')
       const owner = byPhone(phone)
       if (owner && owner !== me) refuse('该手机号已绑定其他账号')
       me.phone = phone

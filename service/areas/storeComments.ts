@@ -28,11 +28,13 @@ const area: Area = (world) => ({
   },
 
   '/appStore/editStoreAppraise': forMembers((body, me) => {
-    const { storeId, orderId, des, star, pictures = [], remake = '' } = body
+    const { storeId, orderId, des, star } = body
+    const pictures: string[] = body.pictures ?? []
     if (!(star >= 1 && star <= 5) || !des) refuse('请填写评价')
     const store = findStore(world, storeId)
     if (orderId) {
       const order = findOrder(world, me, orderId)
+      if (order.store?.id !== store.id) refuse('订单不属于这家店')
       addReview(order, { line: order.lines[0], score: star, text: des, staffText: '', pictures })
     }
     storeComments(world).unshift({
@@ -42,7 +44,7 @@ const area: Area = (world) => ({
       text: des,
       stars: star,
       pictures,
-      video: remake,
+      video: body.remake ?? '',
       time: Date.now(),
       likes: new Set(),
       collectors: new Set(),
