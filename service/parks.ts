@@ -1,4 +1,4 @@
-import { parks } from './demo/circle.ts'
+import { parks } from './demo/parks.ts'
 import { isDemoPerson } from './demo/people.ts'
 import { kept, type Person, type World } from './world.ts'
 

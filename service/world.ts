@@ -1,5 +1,5 @@
 import type { SectionSet } from '@/pages/publish/api'
-import type { Park } from './demo/circle.ts'
+import type { Park } from './demo/parks.ts'
 import { demoComments, demoItems, demoPosts } from './demo/community.ts'
 import { demoPeople } from './demo/people.ts'
 

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import type { HistoryEntry, JoinedPark, OwnReply } from '@/pages/profile/parksApi'
-import { parks } from '../demo/circle.ts'
+import { parks } from '../demo/parks.ts'
 import { type Area, type Body, forMembers, found, paged, refuse } from '../endpoint.ts'
 import { historyOf } from '../history.ts'
 import { membersOf, togglePark } from '../parks.ts'

@@ -1,6 +1,6 @@
 import type { DraftRow, SectionSet, WrittenItem, WrittenPost } from '@/pages/publish/api'
 import type { VideoHeader } from '@/pages/video/api'
-import { parks } from '../demo/circle.ts'
+import { parks } from '../demo/parks.ts'
 import { type Area, type Body, forMembers, found, paged, refuse } from '../endpoint.ts'
 import { spend } from '../purse.ts'
 import { timeText } from '../time.ts'

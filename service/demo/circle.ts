@@ -1,8 +1,6 @@
 import { articles, atlasEntries } from './research.ts'
 import { parks, parkTalk } from './parks.ts'
 
-export { type Park, parks } from './parks.ts'
-
 /** An article is written in lines: "# " starts a heading, "! " a picture, "** " an important line. */
 export interface ItemSketch {
   /** 1 park post, 2 news, 3 seeding post, 4 atlas entry, 5 help question, 6 teaching article. */

@@ -1,6 +1,7 @@
 import type { Comment, Item, Media, Person, Post } from '../world.ts'
-import { type ItemSketch, itemSketches, parks } from './circle.ts'
+import { type ItemSketch, itemSketches } from './circle.ts'
 import { authorReplies, remarks, replies } from './comments.ts'
+import { parks } from './parks.ts'
 import { voteRemarks, voteReplies } from './salon.ts'
 import { afterthoughts, everydayTitles, moments, pets, postSketches } from './posts.ts'
 
