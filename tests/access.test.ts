@@ -35,6 +35,11 @@ const queries: Record<string, string> = {
   'pages/share/post_Category/post_Category': 'type=3',
 }
 
+/** What is still fading in has no colours to measure. */
+const still = document.createElement('style')
+still.textContent = '* { transition: none !important; animation: none !important }'
+document.head.append(still)
+
 test.each(Object.keys(pages).filter((path) => !path.includes('/sub/')))('%s can be used by everyone', async (path) => {
   const app = await openApp(`/${path}?${queries[path] ?? 'id=1'}` as Route)
   await until(() => expect(app.screen.querySelector('[aria-label="正在加载"]')).toBeNull())

@@ -140,6 +140,7 @@ test('without an address nothing is sent, and too few cans lead to the recharge'
   app.service.answer(addresses, { data: [] })
   buyer.cans = 10
   app.back()
+  await app.see('购买罐头')
   await app.tap('选择收货地址')
   expect(app.route).toBe('/pages_mine/newAddress/newAddress')
   app.service.answer(addresses, { data: [] })

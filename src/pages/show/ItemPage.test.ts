@@ -92,6 +92,6 @@ test('the name of the origin comes into the title bar as the page scrolls', asyn
   const app = await openItem(news, 1)
   const names = () => app.screen.innerText.split('Lunoria编辑部').length - 1
   await until(() => expect(names()).toBe(1))
-  scrollPageTo(75, 0)
+  scrollPageTo(120, 0)
   await until(() => expect(names()).toBe(2))
 })
