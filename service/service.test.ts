@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { type LocalService, createService } from './index'
 import { createPayment } from './payments'
+import { purseOf } from './purse'
 
 const [doudou, sanhua] = ['13800000001', '13800000002']
 let service: LocalService
@@ -127,6 +128,7 @@ test('an adopted answer earns the bounty once and leads the thread', async () =>
   for (const { id } of [answers[0], answers[0], answers[1]]) await asker('/appCircle/circleSolve', { replyId: id })
 
   expect(helper.cans).toBe(cans + question.bounty)
+  expect(purseOf(service.world, helper).movements[0]).toMatchObject({ currency: 'cans', amount: question.bounty })
   expect((await asker('/appCircle/getAppCircle', { id: question.id })).helpStatus).toBe(2)
   const page = await asker('/appCircle/getCircleReplay', { circleId: question.id, version: 1, pageNo: 1, pageSize: 1 })
   expect(page.data).toHaveLength(2)
@@ -146,6 +148,8 @@ test('rewards move cans and never more than there are', async () => {
 
   expect(me.cans).toBe(10)
   expect(me.cans + author.cans).toBe(total)
+  const latest = [me, author].map((person) => purseOf(service.world, person).movements[0])
+  expect(latest).toMatchObject([-20, 20].map((amount) => ({ currency: 'cans', amount })))
 })
 
 test('a new number registers, and a WeChat account bound to it signs in by itself from then on', async () => {

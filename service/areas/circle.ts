@@ -1,6 +1,7 @@
 import { type Area, forMembers, found, refuse } from '../endpoint.ts'
 import { remember } from '../history.ts'
 import { maySee } from '../privacy.ts'
+import { give } from '../purse.ts'
 import { brief, personById, ties } from './people.ts'
 import { timeText } from '../time.ts'
 import type { Item, Person } from '../world.ts'
@@ -49,7 +50,7 @@ const circle: Area = (world) => {
       if (question.kind !== 5 || question.author !== me.id) refuse('只有提问者可以采纳')
       if (question.adopted || answer.author === me.id) refuse('不能采纳该回答')
       question.adopted = answer.id
-      personById(world, answer.author).cans += question.bounty
+      give(world, personById(world, answer.author), { cans: question.bounty }, '回答被采纳')
     }),
   }
 }

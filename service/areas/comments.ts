@@ -1,5 +1,4 @@
 import { type Area, type Body, forMembers, found, paged, refuse } from '../endpoint.ts'
-import { maySee } from '../privacy.ts'
 import { brief, personById } from './people.ts'
 import { findContent, toggle } from './reactions.ts'
 import { timeText } from '../time.ts'
@@ -49,10 +48,10 @@ function wireSheetRow(world: World, comment: Comment, me?: Person) {
 const comments: Area = (world) => {
   const byId = (id: number) => found(world.comments.find((comment) => comment.id === Number(id)))
 
-  /** Nobody reads on below a post that he may not see. */
+  /** Nobody reads on below what he may not see. Votes and advice boards, below 0, have no content of their own. */
   function threadOf({ version, circleId }: Body, me?: Person) {
-    const post = Number(version) === 2 && world.posts.find(({ id }) => id === Number(circleId))
-    return post && !maySee(world, me, post) ? [] : commentsOf(world, version, circleId)
+    const isOpen = Number(version) < 0 || findContent(world, { version, id: circleId }, me)
+    return isOpen ? commentsOf(world, version, circleId) : []
   }
 
   return {
@@ -88,7 +87,6 @@ const comments: Area = (world) => {
       if (bannedWords.some((word) => content.includes(word))) return { code: 201 }
       const of = `${version}/${id}`
       const top = world.comments.find((comment) => comment.id === replyId && comment.of === of)
-      // Votes and advice boards, below 0, are threads without a content of their own.
       const writer = Number(version) > 0 ? found(findContent(world, { version, id }, me)).author : undefined
       const answered = top && personById(world, replayUser ?? top.author).id
       const commentId = ++world.lastId

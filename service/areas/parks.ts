@@ -3,8 +3,8 @@ import type { Park as ParkRow, ParkDetail, ParkPost } from '@/pages/salon/api'
 import { type Park, parks } from '../demo/parks.ts'
 import { type Area, found, paged } from '../endpoint.ts'
 import { membersOf } from '../parks.ts'
-import { areApart } from '../privacy.ts'
-import { timeText } from '../time.ts'
+import { areApart, isOpenTo } from '../privacy.ts'
+import { timeOnWire, timeText } from '../time.ts'
 import type { Item, Person } from '../world.ts'
 import { commentsOf } from './comments.ts'
 import { brief, personById } from './people.ts'
@@ -56,7 +56,7 @@ const parkArea: Area = (world) => {
       return {
         ...wirePark(park, me),
         label: park.labels.join(),
-        createTime: dayjs().subtract(park.age, 'day').format('YYYY-MM-DD HH:mm:ss'),
+        createTime: timeOnWire(dayjs().subtract(park.age, 'day').valueOf()),
         createUser: brief(world, world.people[park.founder].id),
       }
     },
@@ -67,9 +67,10 @@ const parkArea: Area = (world) => {
     },
 
     '/appCircle/getUserAppJoinType'({ otherId }, me) {
-      const member = otherId ? personById(world, otherId).id : me?.id
+      const member = otherId ? personById(world, otherId) : me
+      if (!member || !isOpenTo(world, member, me, 'openJoinPark')) return []
       return parks
-        .filter(({ id }) => member && membersOf(world, id).has(member))
+        .filter(({ id }) => membersOf(world, id).has(member.id))
         .map(({ id, name, picture }) => ({ id, name, image: picture }))
     },
   }

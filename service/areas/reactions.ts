@@ -1,5 +1,6 @@
 import { type Area, type Body, forMembers, found, refuse } from '../endpoint.ts'
 import { maySee } from '../privacy.ts'
+import { give, spend } from '../purse.ts'
 import { storeComments } from '../stores.ts'
 import { personById } from './people.ts'
 import { notify } from './unread.ts'
@@ -58,8 +59,8 @@ const reactions: Area = (world) => {
       if (author === me) return { code: 203 }
       if (me.level < 2) return { code: 201 }
       if (me.cans < cans) return { code: 202 }
-      me.cans -= cans
-      author.cans += cans
+      spend(world, me, { cans }, '打赏作者')
+      give(world, author, { cans }, '收到打赏')
       return { code: 200 }
     }),
   }

@@ -1,22 +1,20 @@
-import dayjs from 'dayjs'
 import { plainText } from '@/common/plainText'
 import { seedingCategories } from '@/components/community/categories'
 import type { AtlasEntry, Banner, FestivalMonth, ItemRow, VoteOption } from '@/pages/salon/api'
 import { banners, festivals, voteOptions } from '../demo/salon.ts'
 import { type Area, type Body, forMembers, paged, refuse } from '../endpoint.ts'
 import { areApart } from '../privacy.ts'
-import { timeText } from '../time.ts'
-import { type Item, kept, type Person } from '../world.ts'
+import { timeOnWire, timeText } from '../time.ts'
+import { type Content, type Item, kept, type Person } from '../world.ts'
 import { commentsOf } from './comments.ts'
 import { brief, personById } from './people.ts'
 
 const kinds = { news: 2, seeding: 3, atlas: 4, question: 5, article: 6 }
 
-export const likeCount = ({ likes, otherLikes }: Pick<Item, 'likes' | 'otherLikes'>) => likes.size + otherLikes
+export const likeCount = ({ likes, otherLikes }: Content) => likes.size + otherLikes
 
-/** Fresh items need fewer likes to rank high. */
-export const heat = (item: Pick<Item, 'likes' | 'otherLikes' | 'time'>) =>
-  likeCount(item) / (2 + (Date.now() - item.time) / 3_600_000)
+/** Fresh content needs fewer likes to rank high. */
+export const heat = (content: Content) => likeCount(content) / (2 + (Date.now() - content.time) / 3_600_000)
 
 export const itemHolds = ({ title, text, guide, html, labels }: Item, words: string) =>
   [title, text, guide, plainText(html), ...labels].some((each) => each.toLowerCase().includes(words.toLowerCase()))
@@ -37,7 +35,7 @@ const salon: Area = (world) => {
     pictures: item.media,
     coverPhoto: item.cover || null,
     createTime: timeText(item.time),
-    realTime: dayjs(item.time).format('YYYY-MM-DD HH:mm:ss'),
+    realTime: timeOnWire(item.time),
     type: item.category,
     typeName: item.kind === kinds.news ? (item.labels[0] ?? '') : (seedingCategories[item.category - 1] ?? ''),
     user: brief(world, item.author),

@@ -1,7 +1,8 @@
 import { parks } from '../demo/parks.ts'
 import type { Area } from '../endpoint.ts'
+import { maySee } from '../privacy.ts'
 import { storeWords } from '../stores.ts'
-import type { World } from '../world.ts'
+import type { Person, World } from '../world.ts'
 
 /** By search kind: 1 stores, 2 doctors, 3 salon, 4 Show posts, 5 parks, 6 post labels. */
 const hotWords: Record<number, string[]> = {
@@ -13,11 +14,12 @@ const hotWords: Record<number, string[]> = {
   6: ['日常', '柯基', '猫咪', '出游', '养宠科普', '宠物摄影'],
 }
 
-/** What people who search for this kind may be after. */
-function wordsOf(world: World, kind: number): string[] {
+/** What people who search for this kind may be after, from no content that this reader may not see. */
+function wordsOf(world: World, kind: number, me?: Person): string[] {
   if (kind === 1) return storeWords(world)
   if (kind === 5) return parks.flatMap(({ name, labels }) => [name, ...labels])
-  const contents = kind === 3 ? [...world.items, ...world.posts] : world.posts
+  const all = kind === 3 ? [...world.items, ...world.posts] : world.posts
+  const contents = all.filter((content) => maySee(world, me, content))
   const titles = kind === 3 || kind === 4 ? contents.map(({ title }) => title) : []
   return [...contents.flatMap(({ labels }) => labels), ...titles]
 }
@@ -25,8 +27,8 @@ function wordsOf(world: World, kind: number): string[] {
 const search: Area = (world) => ({
   '/appCircle/getSearchList': ({ type }) => ({ date: (hotWords[type] ?? []).map((name) => ({ name })) }),
 
-  '/appCircle/getTimelySearch'({ type, condition }) {
-    const texts = new Set([...(hotWords[type] ?? []), ...wordsOf(world, Number(type))])
+  '/appCircle/getTimelySearch'({ type, condition }, me) {
+    const texts = new Set([...(hotWords[type] ?? []), ...wordsOf(world, Number(type), me)])
     return { date: [...texts].filter((text) => text.includes(condition)).slice(0, 10) }
   },
 })

@@ -3,13 +3,9 @@ import { remember } from '../history.ts'
 import { areApart, maySee } from '../privacy.ts'
 import { commentsOf, topComments, wireComment } from './comments.ts'
 import { brief, personById, ties } from './people.ts'
+import { heat, likeCount } from './salon.ts'
 import { timeText } from '../time.ts'
 import type { Person, Post, World } from '../world.ts'
-
-const likeCount = ({ likes, otherLikes }: Post) => likes.size + otherLikes
-
-/** Fresh posts need fewer likes to rank high. */
-const heat = (post: Post) => likeCount(post) / (2 + (Date.now() - post.time) / 3_600_000)
 
 /** What the wire says of a post everywhere. */
 const wirePost = (post: Post, me?: Person) => ({

@@ -1,5 +1,6 @@
 import { ajax } from '@/common/ajax'
 import type { PagedReply } from '@/common/pagedList'
+import { readAs } from '@/common/readAs'
 import { userId } from '@/common/session'
 import type { Content, UserBrief } from '@/components/community/api'
 
@@ -59,8 +60,7 @@ export function getCircleSonReplay({ kind, id }: Content, replyId: number, pageN
     replyId,
     userId: userId(),
   })
-  const comments = reply.then(({ data = [], page }) => ({ data: data.map(toComment), page }))
-  return Object.assign(comments, { ended: reply.ended })
+  return readAs(reply, ({ data = [], page }) => ({ data: data.map(toComment), page }))
 }
 
 interface Written {

@@ -1,5 +1,6 @@
 import { ajax } from '@/common/ajax'
 import type { PagedReply } from '@/common/pagedList'
+import { readAs } from '@/common/readAs'
 import { userId } from '@/common/session'
 import type { Medium, UserBrief } from '@/components/community/api'
 
@@ -174,8 +175,7 @@ export function getSonCircleByIdList(id: string, type: number, pageNo: number, c
     id,
     type,
   })
-  const rows = reply.then(({ circlesList }) => ({ data: circlesList.map((post) => ({ ...post, id: post.circleId })) }))
-  return Object.assign(rows, { ended: reply.ended })
+  return readAs(reply, ({ circlesList }) => ({ data: circlesList.map((post) => ({ ...post, id: post.circleId })) }))
 }
 
 export interface VoteOption {
