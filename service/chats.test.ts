@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { askAs } from '@tests/service'
+import { talksOf } from './chats'
 import { createService, type LocalService } from './index'
 import { darkRoomOf } from './privacy'
 
@@ -47,7 +48,8 @@ test('a letter reaches its reader alone, counts until it was read, and comes bac
 test('whom somebody has blocked writes no letters; only the owner changes a group', async () => {
   const [blocked, owner] = [askAs(service, 1), askAs(service, 0)]
   darkRoomOf(service.world, service.world.people[0]).add(1002)
-  expect((await blocked('/exchange/sendOne', text(1001, '喂'))).code).not.toBe(0)
+  for (const version of [1, 2, undefined])
+    expect((await blocked('/exchange/sendOne', { ...text(1001, '喂'), version })).code, String(version)).not.toBe(0)
 
   const [group] = (await owner('/appUser/getChatGroupList')).data.data
   const change = { id: group.id, name: '改名', img: '' }
@@ -56,4 +58,40 @@ test('whom somebody has blocked writes no letters; only the owner changes a grou
   await owner('/appUser/removedChatGroup', { groupId: group.id, removeUserIds: [1002] })
   expect((await blocked('/appUser/getChatGroupLog', { groupId: group.id, pageNo: 1 })).code).not.toBe(0)
   expect((await blocked('/appUser/getUserGroupMessage')).data.data).toMatchObject([{ groupName: '改名' }])
+})
+
+test('a group takes each guest once, and nobody who has blocked the one who invites', async () => {
+  const ask = askAs(service, 0)
+  const { people } = service.world
+  const invite = (userIds: number[], groupId?: number) =>
+    ask('/appUser/inviteChatGroup', { userIds, groupId, name: '遛狗', img: '' })
+  const group = async () =>
+    (await ask('/appUser/getChatGroupList')).data.data.find(({ name }: { name: string }) => name === '遛狗')
+  const members = async () =>
+    (await ask('/appUser/getAllGroupMembers', { groupId: (await group()).id })).data.data.map(
+      ({ userId }: { userId: number }) => userId,
+    )
+
+  expect((await invite([1001, 1002, 1002])).code).not.toBe(0)
+  expect(await group()).toBeUndefined()
+  await invite([1001, 1002, 1002, 1003])
+  expect(await members()).toEqual([1001, 1002, 1003])
+  const { id } = await group()
+  await invite([1003, 1004, 1004], id)
+  expect(await members()).toEqual([1001, 1002, 1003, 1004])
+
+  darkRoomOf(service.world, people[4]).add(1001)
+  expect((await invite([1005], id)).code).not.toBe(0)
+  expect(await members()).not.toContain(1005)
+})
+
+test('there is no conversation with oneself or with nobody', async () => {
+  const ask = askAs(service, 0)
+  const before = talksOf(service.world).length
+  for (const sendUserId of [1001, 999_999, undefined])
+    expect(
+      (await ask('/appUser/getAppChatBySendUser', { userId: 1001, sendUserId, pageNo: 1, version: 1 })).code,
+      String(sendUserId),
+    ).not.toBe(0)
+  expect(talksOf(service.world)).toHaveLength(before)
 })

@@ -1,6 +1,7 @@
 import type { ChatFrame, ChatKind, ChatMessage } from '@/components/chat/api'
 import { demoTalks } from './demo/chats.ts'
-import { tellUnread, unreadElsewhere } from './areas/unread.ts'
+import { tellUnread, unreadElsewhere } from './notices.ts'
+import { timeOnWire } from './time.ts'
 import { kept, type Person, type World } from './world.ts'
 
 export interface Letter extends ChatMessage {
@@ -97,17 +98,10 @@ export function say(
   talk.letters.push(letter)
   talk.sides[from].read = talk.letters.length
   const { time, ...frame } = letter
-  deliver(world, [to], { ...frame, lastTime: momentText(time) })
+  deliver(world, [to], { ...frame, lastTime: timeOnWire(time) })
 }
 
 const twoDigits = (value: number) => String(value).padStart(2, '0')
-
-/** YYYY-MM-DD HH:mm:ss */
-function momentText(time: number) {
-  const moment = new Date(time)
-  const day = [moment.getFullYear(), moment.getMonth() + 1, moment.getDate()].map(twoDigits).join('-')
-  return `${day} ${[moment.getHours(), moment.getMinutes(), moment.getSeconds()].map(twoDigits).join(':')}`
-}
 
 /** The time over some messages: 9:05 today, with its day before. */
 export function rowLabel(time: number) {

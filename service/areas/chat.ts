@@ -1,16 +1,18 @@
-import type { HistoryPage, TimeRow } from '@/components/chat/api'
+import type { ChatKind, HistoryPage, TimeRow } from '@/components/chat/api'
 import type { ChatEntry } from '@/pages/messages/api'
 import { listen, partnerIn, say, type Talk, talkBetween, talksOf, toRows, unreadIn } from '../chats.ts'
 import { answerTo } from '../demo/chats.ts'
 import { isDemoPerson } from '../demo/people.ts'
 import { type Area, type Body, forMembers, found, paged, refuse, type SocketEndpoint } from '../endpoint.ts'
-import { mayChat } from '../privacy.ts'
+import { tellUnread } from '../notices.ts'
+import { areApart, mayChat } from '../privacy.ts'
 import { timeText } from '../time.ts'
 import type { Person, World } from '../world.ts'
 import { brief, personById } from './people.ts'
-import { tellUnread } from './unread.ts'
 
 const helpDesk = 290
+
+const kindOf = (version: unknown): ChatKind => (Number(version) === 2 ? 2 : 1)
 
 /** Nobody asks for somebody else's letters. */
 export function mustBe(me: Person, id: unknown) {
@@ -37,8 +39,10 @@ const chat: Area = (world) => {
     '/exchange/sendOne': forMembers(({ otherId, message, type, version }: Body, me) => {
       const partner = personById(world, otherId)
       if (!message || partner === me) refuse('不能发送')
-      if (Number(version) === 1 && !mayChat(world, me, partner)) refuse('对方暂时不接收你的消息')
-      const kind = Number(version) === 2 ? 2 : 1
+      const kind = kindOf(version)
+      // Whom one takes private letters from doesn't matter in a consultation; whom one has blocked does.
+      const isOpen = kind === 1 ? mayChat(world, me, partner) : !areApart(world, me, partner)
+      if (!isOpen) refuse('对方暂时不接收你的消息')
       const letter = { message: String(message), type: Number(type) }
       say(world, kind, me.id, partner.id, letter)
       if (kind === 1) {
@@ -58,7 +62,9 @@ const chat: Area = (world) => {
 
     '/appUser/getAppChatBySendUser': forMembers((body, me): HistoryPage<TimeRow> => {
       mustBe(me, body.userId)
-      const { letters, sides } = talkBetween(world, Number(body.version) === 2 ? 2 : 1, me.id, Number(body.sendUserId))
+      const partner = personById(world, body.sendUserId)
+      if (partner === me) refuse('不能和自己聊天')
+      const { letters, sides } = talkBetween(world, kindOf(body.version), me.id, partner.id)
       const { rows, page } = paged(toRows(letters.slice(sides[me.id].deleted)), body)
       return {
         date: rows.map(({ time, entries }) => ({

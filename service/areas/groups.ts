@@ -3,11 +3,12 @@ import { deliver, type Letter, toRows } from '../chats.ts'
 import { answerTo } from '../demo/chats.ts'
 import { demoGroups } from '../demo/groups.ts'
 import { type Area, type Body, forMembers, found, paged, refuse } from '../endpoint.ts'
+import { tellUnread, unreadElsewhere } from '../notices.ts'
+import { areApart } from '../privacy.ts'
 import { timeText } from '../time.ts'
 import { kept, keptForEach, type Person, type World } from '../world.ts'
 import { answerLater } from './chat.ts'
 import { personById } from './people.ts'
-import { tellUnread, unreadElsewhere } from './unread.ts'
 
 /** Something that happened in the group, told between the messages. */
 interface Event {
@@ -213,19 +214,24 @@ const groups: Area = (world) => {
       const there = groupId ? groupOf(me, groupId).members : []
       return {
         data: [...me.follows]
-          .filter((id) => !there.includes(id))
+          .filter((id) => !there.includes(id) && !areApart(world, me, personById(world, id)))
           .map(wireMember)
           .filter((friend) => fits(friend, condition)),
       }
     }),
 
     '/appUser/inviteChatGroup': forMembers(({ userIds, groupId, name, img }: Body, me) => {
-      const guests = (userIds as number[]).map((id) => personById(world, id))
+      const there = groupId ? groupOf(me, groupId) : undefined
+      const guests = [...new Set((userIds as number[]).map((id) => personById(world, id)))].filter(
+        ({ id }) => id !== me.id && !there?.members.includes(id),
+      )
+      if (guests.some((guest) => areApart(world, me, guest))) refuse('对方暂时不接受你的邀请')
       const names = guests.map((guest) => guest.name).join('、')
-      if (groupId) {
-        const group = groupOf(me, groupId)
-        group.members.push(...guests.map(({ id }) => id).filter((id) => !group.members.includes(id)))
-        tell(group, `${me.name} 邀请 ${names} 加入了群聊`)
+      if (there) {
+        // Whoever asks again after a lost answer finds them all there.
+        if (!guests.length) return
+        there.members.push(...guests.map(({ id }) => id))
+        tell(there, `${me.name} 邀请 ${names} 加入了群聊`)
         return
       }
       if (guests.length < 2) refuse('群聊人数不得小于三人')

@@ -1,4 +1,4 @@
-import type { Notice } from '../areas/unread.ts'
+import type { Notice } from '../notices.ts'
 import type { Person, World } from '../world.ts'
 import { isDemoPerson } from './people.ts'
 

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { saveToAlbum } from '@/platform/album'
 import { copyText } from '@/platform/clipboard'
-import { notify } from '@service/areas/unread'
+import { notify } from '@service/notices'
 import type { LocalService } from '@service/index'
 import { openApp, until } from '@tests/kit'
 
@@ -85,6 +85,7 @@ test('no notice is passed over after others were deleted', async () => {
 
 test('a question is answered once; a refused answer leaves it open', async () => {
   const app = await openApp('/pages/shopping/mesgTree/mesgTree', {
+    clock: '2026-05-13 10:20',
     before: ({ world }) => {
       const answer = (agreed: boolean) => (agreed ? '已加入族谱' : '已婉拒')
       notify(world, { to: me, kind: 8, title: '认亲', content: '三花想当妹妹', answer })
@@ -96,6 +97,8 @@ test('a question is answered once; a refused answer leaves it open', async () =>
   app.service.answer('/appPet/agreePetTree', { code: 201, message: '不行' })
   await app.tap('同意')
   await until(() => expect(app.sent('/appPet/agreePetTree')).toHaveLength(1))
+  // The answer has to be there before a second tap counts.
+  await app.wait(0)
   expect(waiting()).toBe(before)
   await app.tap(/^认亲/)
   expect(app.sent('/appPet/readPetTree')).toEqual([])

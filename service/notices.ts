@@ -1,0 +1,64 @@
+import { demoNotices } from './demo/notices.ts'
+import { kept, keptForEach, type Person, type World } from './world.ts'
+
+/** Something that happened to a person, or that the service has to say. */
+export interface Notice {
+  id: number
+  /** 1 system, 3 service, 4 comments, 5 likes and favourites, 6 fans, 8 family tree. */
+  kind: 1 | 3 | 4 | 5 | 6 | 8
+  time: number
+  isRead: boolean
+
+  // Of 4 to 6: who did it, to which content ("2/5196", its kind and id), with which words.
+  from?: number
+  about?: string
+  text?: string
+  /** Not liked, but put into a collection. */
+  collected?: boolean
+
+  // Of all others.
+  title?: string
+  content?: string
+  image?: string
+  /** The password that the content names. */
+  remake?: string
+  /** Waits for a yes or no. What this gives is told to the person; `refuse` keeps the question open. */
+  answer?: (agreed: boolean) => string
+}
+
+export const noticesOf = keptForEach((person, world) => demoNotices(world, person))
+
+/** Who hears when somebody's total changes. */
+const listenersOf = kept(() => new Set<(to: number) => void>())
+
+export function onUnread(world: World, tell: (to: number) => void) {
+  listenersOf(world).add(tell)
+  return () => void listenersOf(world).delete(tell)
+}
+
+/** Counts what waits elsewhere, such as letters, by its kind of the unread summary. */
+export const unreadElsewhere: Record<number, (world: World, reader: Person) => number> = {}
+
+/** Open unread sockets of this person hear the new total. */
+export function tellUnread(world: World, to: number) {
+  for (const tell of listenersOf(world)) tell(to)
+}
+
+/** Leaves a notice for somebody. What people do themselves is no news to them. */
+export function notify(world: World, { to, ...notice }: Omit<Notice, 'id' | 'time' | 'isRead'> & { to?: number }) {
+  const reader = world.people.find(({ id }) => id === to)
+  if (!reader || reader.id === notice.from) return
+  noticesOf(world, reader).unshift({ id: ++world.lastId, time: Date.now(), isRead: false, ...notice })
+  tellUnread(world, reader.id)
+}
+
+const kinds = [1, 2, 3, 4, 5, 6, 7, 8, 9]
+
+export function countUnread(world: World, reader: Person) {
+  const notices = noticesOf(world, reader).filter(({ isRead }) => !isRead)
+  const date = kinds.map((type) => ({
+    type,
+    num: unreadElsewhere[type]?.(world, reader) ?? notices.filter(({ kind }) => kind === type).length,
+  }))
+  return { count: date.reduce((sum, { num }) => sum + num, 0), date }
+}
