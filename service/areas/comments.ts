@@ -2,7 +2,7 @@ import { type Area, type Body, forMembers, found, paged, refuse } from '../endpo
 import { brief, personById } from './people.ts'
 import { findContent, toggle } from './reactions.ts'
 import { timeText } from '../time.ts'
-import { notify } from './unread.ts'
+import { notify } from '../notices.ts'
 import type { Comment, Person, World } from '../world.ts'
 
 export const bannedWords = ['加微信', '刷单', '办证']

@@ -6,7 +6,7 @@ import { addedParts } from '../profile.ts'
 import { usableCoupons } from '../purse.ts'
 import { portraitsOf } from './ownProfile.ts'
 import { petsOf } from './pets.ts'
-import { notify } from './unread.ts'
+import { notify } from '../notices.ts'
 import { type Content, kept, type Person, type World } from '../world.ts'
 
 export const personById = (world: World, id: number) => found(world.people.find((person) => person.id === Number(id)))

@@ -3,7 +3,7 @@ import { maySee } from '../privacy.ts'
 import { give, spend } from '../purse.ts'
 import { storeComments } from '../stores.ts'
 import { personById } from './people.ts'
-import { notify } from './unread.ts'
+import { notify } from '../notices.ts'
 import type { Content, Person, World } from '../world.ts'
 
 /**

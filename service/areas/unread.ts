@@ -1,8 +1,6 @@
 import type { Area, SocketEndpoint } from '../endpoint.ts'
 import { countUnread, onUnread } from '../notices.ts'
 
-export { notify } from '../notices.ts'
-
 /** The unread socket: the total as a number, when it opens and after every change. */
 const unreadSocket: SocketEndpoint = (world, reader, send) => {
   const tell = () => send(String(reader ? countUnread(world, reader).count : 0))

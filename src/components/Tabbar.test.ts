@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { storage } from '@/common/storage'
 import { getPosition } from '@/platform/position'
-import { notify } from '@service/areas/unread'
+import { notify } from '@service/notices'
 import { openApp, until } from '@tests/kit'
 
 const stored = { salonBoot: true }

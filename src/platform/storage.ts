@@ -1,7 +1,10 @@
+/** What a full storage didn't take: it lasts until the app ends. */
+const untaken = new Map<string, string>()
+
 /** What the phone keeps for the app between two starts, each value under its key. A broken one counts as none. */
 export function read(key: string): unknown {
   try {
-    const text = localStorage.getItem(key)
+    const text = untaken.get(key) ?? localStorage.getItem(key)
     return text === null ? undefined : JSON.parse(text)
   } catch {
     return undefined
@@ -9,16 +12,24 @@ export function read(key: string): unknown {
 }
 
 export function write(key: string, value: unknown) {
-  localStorage.setItem(key, JSON.stringify(value))
+  const text = JSON.stringify(value)
+  try {
+    localStorage.setItem(key, text)
+    untaken.delete(key)
+  } catch {
+    untaken.set(key, text)
+  }
 }
 
 export function remove(key: string) {
+  untaken.delete(key)
   localStorage.removeItem(key)
 }
 
-export const keys = () => Object.keys(localStorage)
+export const keys = () => [...Object.keys(localStorage), ...untaken.keys()]
 
 export function removeAll() {
+  untaken.clear()
   localStorage.clear()
 }
 
