@@ -87,7 +87,8 @@ test('a new name, city and head show on every tab at once', { timeout }, async (
   await tap(phone, '返回')
   await tap(phone, '保存')
   await button(phone, '编辑资料').waitFor()
-  await phone.getByText('杭州', { exact: true }).waitFor()
+  // The editor, which names the city too, is still on its way out.
+  await phone.getByText('杭州', { exact: true }).and(phone.locator(':not([inert] *)')).first().waitFor()
 
   // The tabs visited before live on under this one.
   expect(await phone.getByText('柯基队长').count()).toBeGreaterThan(2)
