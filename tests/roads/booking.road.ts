@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { takePhoneOf } from './phone'
+import { takePhoneOf, tapOn } from './phone'
 
 test('from the service tab to a paid booking; closing the payment first books nothing twice', async () => {
   const phone = await takePhoneOf('13800000001')
@@ -7,7 +7,7 @@ test('from the service tab to a paid booking; closing the payment first books no
   phone.on('request', (request) => request.url().endsWith('createAppStoreItemOrder') && created.push(request.url()))
   /** Covered pages are still there, but out of reach. */
   const reachable = phone.locator(':not([inert] *)')
-  const tap = (name: string | RegExp) => phone.getByRole('button', { name, exact: true }).and(reachable).first().click()
+  const tap = (name: string | RegExp) => tapOn(phone.getByRole('button', { name, exact: true }).and(reachable).first())
 
   await phone.goto(new URL('/#/pages/dropService/dropService', phone.url()).href)
   await tap(/^城市/)

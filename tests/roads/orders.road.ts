@@ -1,17 +1,18 @@
 import type { Page } from 'playwright'
 import { expect, test, vi } from 'vitest'
-import { passTime, takePhoneOf } from './phone'
+import { passTime, takePhoneOf, tapOn } from './phone'
 
 /** Both roads are long. */
 vi.setConfig({ testTimeout: 90_000 })
 
 /** Taps the control with this name; pages that lie below are out of reach. */
-const tapOn = (phone: Page) => (name: string | RegExp) =>
-  phone
-    .getByRole('button', { name, exact: typeof name === 'string' })
-    .and(phone.locator(':not([inert] *)'))
-    .last()
-    .click()
+const tapper = (phone: Page) => (name: string | RegExp) =>
+  tapOn(
+    phone
+      .getByRole('button', { name, exact: typeof name === 'string' })
+      .and(phone.locator(':not([inert] *)'))
+      .last(),
+  )
 
 async function openOrders(phone: Page, tab: number) {
   const route = `/#/pages_order/myOrder/myOrder?selectId=${tab}&dowmItem=0`
@@ -20,7 +21,7 @@ async function openOrders(phone: Page, tab: number) {
 
 /** Chooses a goods in the mall, leaves it unpaid and pays for it from the order centre. */
 async function buy(phone: Page, goodsId: number) {
-  const tap = tapOn(phone)
+  const tap = tapper(phone)
   await phone.goto(new URL(`/#/pages/shopping/product/product?id=${goodsId}&list=2`, phone.url()).href)
   await tap('立即购买')
   await phone.getByRole('dialog').getByRole('button', { name: '立即购买' }).click()
@@ -43,7 +44,7 @@ async function buy(phone: Page, goodsId: number) {
 
 test('an unpaid order is paid, sent, received and reviewed', async () => {
   const phone = await takePhoneOf('13800000008')
-  const tap = tapOn(phone)
+  const tap = tapper(phone)
   await buy(phone, 636)
 
   await passTime(2)
@@ -63,7 +64,7 @@ test('an unpaid order is paid, sent, received and reviewed', async () => {
 
 test('a sent order goes back to the store and is refunded', async () => {
   const phone = await takePhoneOf('13800000009')
-  const tap = tapOn(phone)
+  const tap = tapper(phone)
   await buy(phone, 636)
 
   await passTime(2)

@@ -1,4 +1,4 @@
-import { type Browser, chromium, type Page } from 'playwright'
+import { type Browser, chromium, type Locator, type Page } from 'playwright'
 import { afterAll, afterEach, beforeAll, expect, inject } from 'vitest'
 import { getChromium } from '../chromium'
 
@@ -52,3 +52,15 @@ export async function takePhoneOf(number: string) {
 /** Moves the time of the service on. The phones keep theirs. */
 export const passTime = (minutes: number) =>
   fetch(new URL(`clock?minutes=${minutes}`, inject('address')), { method: 'POST' })
+
+/** Taps a control. It is looked up anew where the one found first lies on a page that was just being left. */
+export async function tapOn(control: Locator) {
+  const end = Date.now() + 20_000
+  for (;;) {
+    try {
+      return await control.click({ timeout: 2000 })
+    } catch (problem) {
+      if (Date.now() > end) throw problem
+    }
+  }
+}

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright'
 import { expect, test } from 'vitest'
-import { takePhoneOf } from './phone'
+import { takePhoneOf, tapOn } from './phone'
 
 /** These roads are long, and the machine may be busy. */
 const timeout = 120_000
@@ -9,7 +9,7 @@ const open = (phone: Page, route: string) => phone.goto(new URL(`/#${route}`, ph
 /** Pages that lie under the one on top are inert. */
 const button = (phone: Page, name: string | RegExp) =>
   phone.getByRole('button', { name, exact: true }).and(phone.locator(':not([inert] *)')).first()
-const tap = (phone: Page, name: string | RegExp) => button(phone, name).click()
+const tap = (phone: Page, name: string | RegExp) => tapOn(button(phone, name))
 
 /** The number over a counter's name, once the record has come. */
 async function count(phone: Page, name: string) {

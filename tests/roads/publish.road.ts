@@ -1,11 +1,11 @@
 import type { Page } from 'playwright'
 import { expect, test } from 'vitest'
-import { takePhoneOf } from './phone'
+import { takePhoneOf, tapOn } from './phone'
 
 /** Pages that lie under the one on top are inert. */
 const control = (phone: Page, name: string | RegExp) =>
   phone.getByRole('button', { name, exact: true }).and(phone.locator(':not([inert] *)'))
-const tap = (phone: Page, name: string | RegExp) => control(phone, name).last().click()
+const tap = (phone: Page, name: string | RegExp) => tapOn(control(phone, name).last())
 
 const picture = Buffer.from(
   'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
