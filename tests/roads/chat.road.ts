@@ -35,7 +35,7 @@ test('two people write, send a picture and talk to each other; both see what is 
   const chooser = anna.waitForEvent('filechooser')
   await tap(anna, '相册')
   await (await chooser).setFiles({ name: 'tent.png', mimeType: 'image/png', buffer: await anna.screenshot() })
-  await anna.getByRole('log').getByRole('button', { name: '查看图片' }).waitFor()
+  await anna.getByRole('log').getByRole('button', { name: '查看图片' }).last().waitFor()
   await seeBadge(ben, before + 2)
 
   await tap(anna, '说话')
@@ -66,9 +66,15 @@ test('two people write, send a picture and talk to each other; both see what is 
   await ben.getByText('替我摸摸它').waitFor()
 
   await ben.goBack()
-  await ben.getByRole('button', { name: /^布偶啊布偶/ }).waitFor()
+  await ben
+    .getByRole('button', { name: /^布偶啊布偶/ })
+    .last()
+    .waitFor()
   await open(ben, '/pages/salon/salon')
   await seeBadge(ben, before)
   await open(anna, '/pages/shopping/privateletter/privateletter')
-  await anna.getByRole('button', { name: /^乌龟爱晒背.*替我摸摸它/ }).waitFor()
+  await anna
+    .getByRole('button', { name: /^乌龟爱晒背.*替我摸摸它/ })
+    .last()
+    .waitFor()
 })

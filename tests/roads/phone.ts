@@ -53,14 +53,21 @@ export async function takePhoneOf(number: string) {
 export const passTime = (minutes: number) =>
   fetch(new URL(`clock?minutes=${minutes}`, inject('address')), { method: 'POST' })
 
-/** Taps a control. It is looked up anew where the one found first lies on a page that was just being left. */
+/** Taps a control. A page that is being left goes out of reach two pictures later: then it is looked up anew. */
 export async function tapOn(control: Locator) {
-  const end = Date.now() + 20_000
-  for (;;) {
+  for (let tries = 1; ; tries++) {
+    const threePictures = async () => {
+      for (let picture = 0; picture < 3; picture++) await new Promise(requestAnimationFrame)
+    }
+    // A reload ends them early.
+    await control
+      .page()
+      .evaluate(threePictures)
+      .catch(() => {})
     try {
-      return await control.click({ timeout: 2000 })
+      return await control.click()
     } catch (problem) {
-      if (Date.now() > end) throw problem
+      if (tries === 3 || !String(problem).includes('element is inert')) throw problem
     }
   }
 }
