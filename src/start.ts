@@ -21,9 +21,9 @@ const firstPages = joined(
 
 /** Fetches the code of a page. A page that isn't built yet shows its route. */
 async function load(path: string) {
-  if (path in firstPages) return firstPages[path]()
+  if (Object.hasOwn(firstPages, path)) return firstPages[path]()
   const { default: pages } = await import('./areas')
-  return path in pages ? pages[path]() : import('./pages/UnbuiltPage.vue')
+  return Object.hasOwn(pages, path) ? pages[path]() : import('./pages/UnbuiltPage.vue')
 }
 
 function comeForward() {

@@ -40,7 +40,7 @@ const still = document.createElement('style')
 still.textContent = '* { transition: none !important; animation: none !important }'
 document.head.append(still)
 
-test.each(Object.keys(pages).filter((path) => !path.includes('/sub/')))('%s can be used by everyone', async (path) => {
+test.each(Object.keys(pages))('%s can be used by everyone', async (path) => {
   const app = await openApp(`/${path}?${queries[path] ?? 'id=1'}` as Route)
   await until(() => expect(app.screen.querySelector('[aria-label="正在加载"]')).toBeNull())
   const { violations } = await axe.run(app.screen, { rules: { region: { enabled: false } } })

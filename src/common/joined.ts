@@ -3,7 +3,7 @@ export function joined<Entry>(tables: Record<string, Entry>[]) {
   const all: Record<string, Entry> = {}
   for (const table of tables) {
     for (const [name, entry] of Object.entries(table)) {
-      if (name in all) throw new Error(`"${name}" is there twice`)
+      if (Object.hasOwn(all, name)) throw new Error(`"${name}" is there twice`)
       all[name] = entry
     }
   }

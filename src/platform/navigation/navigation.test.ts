@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import LostPage from '@/pages/LostPage.vue'
 import { windows } from '@/routes'
-import { openComponent, until } from '@tests/kit'
+import { openApp, openComponent, until } from '@tests/kit'
 import { back, currentRoute, onBackPress, onHide, onLoad, onShow, onUnload, open, pressBack } from '.'
 import { redirect, relaunch, switchTab } from '.'
 import { pages, startNavigation } from './pages'
@@ -118,6 +118,11 @@ test('a page can keep the back key to itself', async () => {
   await drawn()
   expect([pressBack(), app.route]).toEqual([true, '/pages_mine/about/about'])
   expect([pressBack(), app.route]).toEqual([true, '/pages_mine/aaaa/aaaa'])
+})
+
+test('a link that names no page says so', async () => {
+  const app = await openApp('/constructor' as Route)
+  await app.see('这个页面还在建设中')
 })
 
 test('a page whose code was lost on the way opens when asked again', async () => {
