@@ -6,11 +6,7 @@ const forbid = (...groups) => ({
   'no-restricted-imports': ['error', { patterns: groups.map(([group, message]) => ({ group, message })) }],
 })
 
-/** An area may ask the service through another area's `api.ts`. What both draw belongs into `components`. */
-const otherAreas = [
-  ['@/pages/*/*', '!@/pages/*/api', '../../*', '!../../style.css'],
-  'Another area keeps its pages to itself.',
-]
+const otherAreas = [['@/pages/*/**', '../../*', '!../../style.css'], 'Another area keeps its pages to itself.']
 
 export default tseslint.config(
   { ignores: ['dist', 'node_modules'] },
@@ -33,7 +29,7 @@ export default tseslint.config(
       'no-restricted-globals': ['error', 'open', 'close', 'confirm', 'back', 'share', 'print', 'find', 'stop', 'focus'],
     },
   },
-  // Imports point one way: pages, components, common, platform.
+  // Imports point one way: pages, components, api, common, platform.
   { files: ['src/pages/**'], ignores: ['**/*.test.ts'], rules: forbid(otherAreas) },
   {
     files: ['src/components/**'],
@@ -41,9 +37,14 @@ export default tseslint.config(
     rules: forbid([['@/pages/**'], 'Components know no pages.']),
   },
   {
+    files: ['src/api/**'],
+    ignores: ['**/*.test.ts'],
+    rules: forbid([['@/pages/**', '@/components/**'], 'A record knows no screens.']),
+  },
+  {
     files: ['src/common/**'],
     ignores: ['**/*.test.ts'],
-    rules: forbid([['@/pages/**', '@/components/**'], 'What is common knows no screens.']),
+    rules: forbid([['@/pages/**', '@/components/**', '@/api/**'], 'What is common knows no subject.']),
   },
   {
     files: ['src/platform/**'],
@@ -54,7 +55,7 @@ export default tseslint.config(
         {
           patterns: [
             {
-              group: ['@/pages/**', '@/components/**', '@/common/**', '@/routes'],
+              group: ['@/pages/**', '@/components/**', '@/api/**', '@/common/**', '@/routes'],
               allowTypeImports: true,
               message: 'The phone knows nothing of the app.',
             },

@@ -1,4 +1,4 @@
-import type { ChatFrame, ChatKind, ChatMessage } from '@/components/chat/api'
+import type { ChatFrame, ChatKind, ChatMessage } from '@/api/chats'
 import { demoTalks } from './demo/chats.ts'
 import { tellUnread, unreadElsewhere } from './notices.ts'
 import { timeOnWire } from './time.ts'

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import type { Address } from '@/pages/settings/api'
+import type { Address } from '@/api/addresses'
 import { placeDemoOrders } from './demo/orders.ts'
 import { found, refuse } from './endpoint.ts'
 import { createPayment } from './payments.ts'

@@ -1,4 +1,4 @@
-import type { UserSettings } from '@/pages/profile/api'
+import type { UserSettings } from '@/api/userSettings'
 import { type Content, keptForEach, type Person, type Post, type World } from './world.ts'
 
 /** What a person lets others see and do, and which notices he wants: 1 yes, 0 no. */

@@ -1,8 +1,8 @@
-import type { UserMessage } from '@/pages/profile/api'
+import type { Profile } from '@/api/people'
 import type { Person, World } from './world.ts'
 
 /** What an area knows of a person; `reader` asks, and is the person himself on his own pages. */
-type Part = (world: World, person: Person, reader?: Person) => Partial<UserMessage>
+type Part = (world: World, person: Person, reader?: Person) => Partial<Profile>
 
 const parts: Part[] = []
 
@@ -11,5 +11,5 @@ export function addToProfile(part: Part) {
   parts.push(part)
 }
 
-export const addedParts = (...asked: Parameters<Part>): Partial<UserMessage> =>
+export const addedParts = (...asked: Parameters<Part>): Partial<Profile> =>
   Object.assign({}, ...parts.map((part) => part(...asked)))

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import type { Point } from '@/platform/places'
-import type { StoreSummary } from '@/components/stores/api'
+import type { StoreSummary } from '@/api/stores'
 import { type DemoStore, demoStores, itemsOf, trades, vary } from './demo/stores.ts'
 import { found } from './endpoint.ts'
 import { allOrders, type Order } from './orders.ts'

@@ -1,4 +1,4 @@
-import type { SectionSet } from '@/pages/publish/api'
+import type { SectionSet } from '@/api/writing'
 import type { Park } from './demo/parks.ts'
 import { demoComments, demoItems, demoPosts } from './demo/community.ts'
 import { demoPeople } from './demo/people.ts'

@@ -1,4 +1,4 @@
-import type { Address } from '@/pages/settings/api'
+import type { Address } from '@/api/addresses'
 import { demoAddresses, postageTo } from '../demo/addresses.ts'
 import { type Area, forMembers, found, refuse } from '../endpoint.ts'
 import { keptForEach, type Person, type World } from '../world.ts'

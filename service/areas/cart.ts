@@ -1,5 +1,6 @@
 import { money, partOf, piecePrice, toCents } from '@/common/prices'
-import type { CartLine, CouponGoods } from '@/pages/mall/api'
+import type { CartLine } from '@/api/cart'
+import type { CouponGoods } from '@/api/bundles'
 import { type Area, type Body, countOf, found, paged } from '../endpoint.ts'
 import { findUnit, goodsOf } from '../goods.ts'
 import { type CartEntry, cartOf, favouritesOf, fullReduction, priced } from '../sales.ts'

@@ -1,5 +1,5 @@
-import type { ChatKind, HistoryPage, TimeRow } from '@/components/chat/api'
-import type { ChatEntry } from '@/pages/messages/api'
+import type { ChatKind, HistoryPage, TimeRow, ChatEntry } from '@/api/chats'
+
 import { listen, partnerIn, say, type Talk, talkBetween, talksOf, toRows, unreadIn } from '../chats.ts'
 import { answerTo } from '../demo/chats.ts'
 import { isDemoPerson } from '../demo/people.ts'

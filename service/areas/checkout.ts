@@ -1,5 +1,6 @@
 import type { OrderLine } from '@/common/shopArray'
-import type { GoodsLine, OrderPreview, StoreAddress } from '@/pages/checkout/api'
+import type { CheckoutGoods, OrderPreview } from '@/api/checkout'
+import type { StoreAddress } from '@/api/stores'
 import { boughtLine } from '../bought.ts'
 import { type Area, type Body, forMembers, refuse } from '../endpoint.ts'
 import { createOrder, findOrder, type Order, payOrder, type Refund } from '../orders.ts'
@@ -11,7 +12,7 @@ import { ownAddress } from './addresses.ts'
 import { previewService } from './homeservice.ts'
 
 /** A line as the checkout sends it back: with what tells the service again what was bought. */
-type SentLine = GoodsLine & OrderLine & { isBundled?: boolean }
+type SentLine = CheckoutGoods & OrderLine & { isBundled?: boolean }
 
 /** What lines cost: cans are whole, and what is shown is what is charged. */
 function price(world: World, me: Person, shopArray: OrderLine[]) {

@@ -1,4 +1,4 @@
-import type { Company } from '@/pages/settings/api'
+import type { Company } from '@/api/companies'
 import { demoCompanies } from '../demo/companies.ts'
 import { type Area, forMembers, found, refuse } from '../endpoint.ts'
 import { keptForEach } from '../world.ts'

@@ -1,4 +1,4 @@
-import type { OrderCounts } from '@/pages/profile/api'
+import type { OrderCounts } from '@/api/orders'
 import { favouritesOf } from '../sales.ts'
 import { type Area, forMembers, paged } from '../endpoint.ts'
 import { ordersOf, type OrderState } from '../orders.ts'

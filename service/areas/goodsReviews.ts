@@ -1,4 +1,4 @@
-import type { GoodsAppraise } from '@/pages/mall/api'
+import type { GoodsReview } from '@/api/goodsReviews'
 import { picture } from '../demo/goods.ts'
 import { opinions } from '../demo/shelves.ts'
 import { type Area, forMembers, found, paged, refuse } from '../endpoint.ts'
@@ -86,7 +86,7 @@ const goodsReviews: Area = (world) => {
       const goods = findGoods(world, id)
       const all = reviewsOf(goods).filter(({ pictures }) => !Number(state) || pictures.length)
       const { rows, page } = paged(all, { pageNo, pageSize })
-      const detail = rows.map((review): GoodsAppraise => {
+      const detail = rows.map((review): GoodsReview => {
         const author = personById(world, review.author)
         return {
           id: review.id,

@@ -1,4 +1,4 @@
-import type { GroupGoods } from '@/pages/mall/api'
+import type { GroupGoods } from '@/api/groupBuys'
 import { type Area, found } from '../endpoint.ts'
 import { findGroup, type GroupBuy, groupsOf, groupStatus } from '../offers.ts'
 import { timeOnWire } from '../time.ts'

@@ -1,4 +1,4 @@
-import type { ChatGroup, GroupEntry, GroupHit, GroupInfo, GroupMember, GroupRow, RemovalNotice } from '@/pages/chat/api'
+import type { ChatGroup, GroupEntry, GroupHit, GroupInfo, GroupMember, GroupRow, RemovalNotice } from '@/api/groups'
 import { deliver, type Letter, toRows } from '../chats.ts'
 import { answerTo } from '../demo/chats.ts'
 import { demoGroups } from '../demo/groups.ts'

@@ -1,9 +1,10 @@
 import dayjs from 'dayjs'
 import { partOf, toCents } from '@/common/prices'
 import type { OrderLine } from '@/common/shopArray'
-import { type SlotState, slots } from '@/components/slots/slots'
-import type { OrderPreview } from '@/pages/checkout/api'
-import type { ServiceGroup, ServiceOrderRecord } from '@/pages/homeservice/api'
+import { type SlotState, slots } from '@/common/slots'
+import type { OrderPreview } from '@/api/checkout'
+import type { ServiceGroup, ServiceOrderRecord } from '@/api/homeServices'
+
 import { type OrderExtras, priceExtras, readExtras, writeExtras } from '@/pages/homeservice/extras'
 import { boughtLine } from '../bought.ts'
 import { homeServices } from '../demo/homeServices.ts'

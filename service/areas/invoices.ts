@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
-import type { TicketRequest, TicketState } from '@/pages/checkout/invoices'
-import { emptyTicket, invoiceType, type Ticket } from '@/pages/checkout/ticket'
+import type { InvoiceRequest, InvoiceState } from '@/api/invoices'
+import { emptyInvoice, invoiceKind, type Invoice } from '@/api/invoices'
 import { type Area, forMembers, found, refuse } from '../endpoint.ts'
 import { drawInvoice, invoicedAmount, writeInvoice } from '../invoice.ts'
 import { findOrder, type Order, ordersOf } from '../orders.ts'
@@ -9,7 +9,7 @@ import { kept, type Person, type World } from '../world.ts'
 import { storeFile } from './uploads.ts'
 
 interface Application {
-  ticket: Ticket
+  ticket: Invoice
   time: number
 }
 
@@ -25,7 +25,7 @@ function findApplication(world: World, me: Person, id: number | string) {
   const applications = applicationsOf(world)
   const known = applications.get(Number(id))
   if (known) return { order, application: known }
-  const ticket = { ...emptyTicket(), id: Number(id), invoiceType, heardType: 2, invoiceTutle: me.name }
+  const ticket = { ...emptyInvoice(), id: Number(id), invoiceType, heardType: 2, invoiceTutle: me.name }
   const application = { ticket, time: order.finishedAt ?? order.created }
   applications.set(Number(id), application)
   return { order, application }
@@ -41,7 +41,7 @@ function issue(world: World, me: Person, order: Order, { ticket, time }: Applica
 
 const invoices: Area = (world) => ({
   /** With an `id` it changes an application that is still under way. */
-  '/order/addTicket': forMembers(({ orderId, ...wanted }: TicketRequest, me) => {
+  '/order/addTicket': forMembers(({ orderId, ...wanted }: InvoiceRequest, me) => {
     const order = findOrder(world, me, orderId)
     if (!order.paidAt) refuse('订单尚未支付')
     const [earlier] = order.invoices
@@ -55,7 +55,7 @@ const invoices: Area = (world) => ({
     return { id }
   }),
 
-  '/order/getTicket': forMembers(({ id }, me): TicketState => {
+  '/order/getTicket': forMembers(({ id }, me): InvoiceState => {
     const { order, application } = findApplication(world, me, id)
     if (isIssued(application)) issue(world, me, order, application)
     return {

@@ -1,18 +1,16 @@
 import { money, shownPrice } from '@/common/prices'
+import type { BundleEntry, BundleUnit, Bundle } from '@/api/bundles'
 import type {
-  BundleEntry,
-  BundleUnit,
-  Collocation,
   Goods as GoodsRecord,
   GoodsKind,
   GoodsSummary,
   MallBanner,
   PetFood,
   PetFoodSummary,
-  Sort,
+  GoodsSort,
   Taste,
-} from '@/pages/mall/api'
-import type { RecommendedGoods } from '@/components/Recommend.vue'
+} from '@/api/goods'
+import type { RecommendedGoods } from '@/api/goods'
 import { type Area, type Body, forMembers, found, paged } from '../endpoint.ts'
 import { findGoods, type Goods, goodsOf, type Place } from '../goods.ts'
 import { shelves } from '../demo/shelves.ts'
@@ -39,7 +37,7 @@ const priceOf = (goods: Goods) => Number(money(shownPrice(firstUnit(goods).price
 /** Mixes the kinds, always in the same way. */
 const mixed = ({ id }: Goods) => (id * 7919) % 1009
 
-const sorts: Record<Sort, (one: Goods, other: Goods) => number> = {
+const sorts: Record<GoodsSort, (one: Goods, other: Goods) => number> = {
   1: (one, other) => mixed(one) - mixed(other),
   2: (one, other) => other.sold - one.sold,
   3: (one, other) => Number(other.isNew) - Number(one.isNew) || other.id - one.id,
@@ -104,7 +102,7 @@ const mall: Area = (world) => {
         const text = `${name} ${variants.map((variant) => variant.name).join(' ')}`
         return words.every((word) => text.includes(word))
       })
-      .sort(sorts[state as Sort] ?? sorts[1])
+      .sort(sorts[state as GoodsSort] ?? sorts[1])
   }
 
   return {
@@ -167,7 +165,7 @@ const mall: Area = (world) => {
       return { data, page }
     },
 
-    '/goods/queryCollocation'({ id }): { data: Collocation; suku1: BundleUnit; suku2: BundleUnit } {
+    '/goods/queryCollocation'({ id }): { data: Bundle; suku1: BundleUnit; suku2: BundleUnit } {
       const { of, price } = found(bundlesOf(world).find((bundle) => bundle.id === Number(id)))
       const [one, two] = of
       return {

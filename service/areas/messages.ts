@@ -1,4 +1,4 @@
-import type { CommentDeed, FollowDeed, PostDeed, ReactionDeed, ServiceNotice } from '@/pages/messages/api'
+import type { CommentDeed, FollowDeed, PostDeed, ReactionDeed, ServiceNotice } from '@/api/notices'
 import { type Area, type Body, forMembers, found, paged, refuse } from '../endpoint.ts'
 import { type Notice, noticesOf, tellUnread } from '../notices.ts'
 import { timeText } from '../time.ts'

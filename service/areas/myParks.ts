@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
-import type { HistoryEntry, JoinedPark, OwnReply } from '@/pages/profile/parksApi'
+import type { HistoryEntry, OwnReply } from '@/api/visits'
+import type { JoinedPark } from '@/api/parks'
 import { parks } from '../demo/parks.ts'
 import { type Area, type Body, forMembers, found, paged, refuse } from '../endpoint.ts'
 import { historyOf } from '../history.ts'

@@ -1,4 +1,4 @@
-import type { ReviewRow } from '@/pages/orders/api'
+import type { OrderReviewRow } from '@/api/orderReviews'
 import { type Area, forMembers, found, refuse } from '../endpoint.ts'
 import { addReview, findOrder, type Order } from '../orders.ts'
 import { give } from '../purse.ts'
@@ -29,7 +29,7 @@ const orderReviews: Area = (world) => ({
     rewarded.add(order)
   }),
 
-  '/order/getOrderAppar': forMembers(({ orderId }, me): { date: ReviewRow[] } => ({
+  '/order/getOrderAppar': forMembers(({ orderId }, me): { date: OrderReviewRow[] } => ({
     date: findOrder(world, me, orderId).reviews.map(({ line, score, text, staffText, pictures, time }) => ({
       goodsImage: line.picture,
       goodsName: line.name,

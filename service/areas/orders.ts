@@ -1,5 +1,5 @@
-import { slots } from '@/components/slots/slots'
-import type { GoodOrder, GoodsOrderDetail, OrderLists, OrderTimes, ServiceOrder } from '@/pages/orders/api'
+import { slots } from '@/common/slots'
+import type { GoodsOrder, GoodsOrderDetail, OrderLists, OrderTimes, ServiceOrder } from '@/api/orders'
 import { type Area, type Body, forMembers, paged, refuse } from '../endpoint.ts'
 import { groupsOf } from '../offers.ts'
 import {
@@ -59,7 +59,7 @@ const lineOnWire = (line: OrderLine) => ({
 const lastRefund = (order: Order) => order.refunds.findLast(({ ended }) => ended !== 'revoked')
 const pieces = (order: Order) => order.lines.reduce((sum, { num }) => sum + num, 0)
 
-function goodsOrder(order: Order): GoodOrder {
+function goodsOrder(order: Order): GoodsOrder {
   const refund = lastRefund(order)
   return {
     orderId: order.id,

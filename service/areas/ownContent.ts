@@ -1,4 +1,4 @@
-import type { CircleRow, CollectionKind, CollectionRow, HelpRow, ShowRow } from '@/pages/profile/contentApi'
+import type { CircleRow, CollectionKind, CollectionRow, HelpRow, ShowRow } from '@/api/collections'
 import { type Area, type Body, forMembers, paged, refuse } from '../endpoint.ts'
 import { isOpenTo, maySee } from '../privacy.ts'
 import { timeOnWire, timeText } from '../time.ts'

@@ -1,4 +1,4 @@
-import type { Package, Tracking } from '@/components/parcels/api'
+import type { Package, Tracking } from '@/api/parcels'
 import { type Area, forMembers, found } from '../endpoint.ts'
 import { findOrder, type Order, type Parcel } from '../orders.ts'
 import { timeOnWire } from '../time.ts'

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import type { Park as ParkRow, ParkDetail, ParkPost } from '@/pages/salon/api'
+import type { Park as ParkRow, ParkDetail, ParkPost } from '@/api/parks'
 import { type Park, parks } from '../demo/parks.ts'
 import { type Area, found, paged } from '../endpoint.ts'
 import { membersOf } from '../parks.ts'

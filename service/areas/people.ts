@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
-import type { PetSummary, UserMessage } from '@/pages/profile/api'
+import type { PetSummary } from '@/api/pets'
+import type { Profile } from '@/api/people'
 import { type Area, forMembers, found, paged, refuse } from '../endpoint.ts'
 import { areApart, darkRoomOf, isOpenTo } from '../privacy.ts'
 import { addedParts } from '../profile.ts'
@@ -36,7 +37,7 @@ const sum = (contents: Content[], count: (content: Content) => number) =>
   contents.reduce((total, content) => total + count(content), 0)
 
 /** A person as `reader` may see him. */
-function profile(world: World, person: Person, reader?: Person): UserMessage {
+function profile(world: World, person: Person, reader?: Person): Profile {
   const contents = [...world.posts, ...world.items].filter(({ author }) => author === person.id)
   return {
     ...brief(world, person.id),
@@ -81,7 +82,7 @@ const petSummary = (pet: ReturnType<typeof petsOf>[number]): PetSummary => ({
 const year = 365 * 86_400_000
 
 /** What only the person himself may see. */
-const ownProfile = (world: World, me: Person): UserMessage => ({
+const ownProfile = (world: World, me: Person): Profile => ({
   ...profile(world, me, me),
   birthday: me.birthday || null,
   phone: me.phone,
@@ -94,7 +95,7 @@ const ownProfile = (world: World, me: Person): UserMessage => ({
   checkMasterId: Date.now() - (me.masterIdChanged ?? 0) < year ? 2 : 1,
 })
 
-const otherProfile = (world: World, id: number, me?: Person): UserMessage => ({
+const otherProfile = (world: World, id: number, me?: Person): Profile => ({
   ...profile(world, personById(world, id), me),
   ...ties(world, id, me),
   checkDarkRoom: !!me && darkRoomOf(world, me).has(id),

@@ -1,4 +1,4 @@
-import type { OwnPet, Pet } from '@/pages/pets/api'
+import type { OwnPet, Pet } from '@/api/pets'
 import { demoPets } from '../demo/pets.ts'
 import { type Area, forMembers, found, refuse } from '../endpoint.ts'
 import { isOpenTo } from '../privacy.ts'

@@ -1,4 +1,5 @@
-import type { BlockedUser, UserSettings } from '@/pages/profile/api'
+import type { BlockedUser } from '@/api/people'
+import type { UserSettings } from '@/api/userSettings'
 import { type Area, forMembers, paged, refuse } from '../endpoint.ts'
 import { darkRoomOf, mayChat, settingsOf } from '../privacy.ts'
 import { personById } from './people.ts'

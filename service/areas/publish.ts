@@ -1,5 +1,7 @@
-import type { DraftRow, SectionSet, WrittenItem, WrittenPost } from '@/pages/publish/api'
-import type { VideoHeader } from '@/pages/video/api'
+import type { DraftRow, SectionSet, WrittenItem } from '@/api/writing'
+import type { WrittenPost } from '@/api/posts'
+import type { VideoHeader } from '@/api/videos'
+
 import { parks } from '../demo/parks.ts'
 import { type Area, type Body, forMembers, found, paged, refuse } from '../endpoint.ts'
 import { spend } from '../purse.ts'

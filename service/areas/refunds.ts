@@ -1,4 +1,5 @@
-import type { RefundEntry, RefundRecord, ServerOrderDetail } from '@/pages/orders/api'
+import type { RefundEntry, RefundRecord } from '@/api/refunds'
+import type { HomeOrderDetail } from '@/api/orders'
 import { type Area, forMembers, found, refuse } from '../endpoint.ts'
 import {
   findOrder,
@@ -24,7 +25,7 @@ const orderTypeOf = ({ kind }: Order) => (kind === 'goods' ? 1 : 2)
 const priceOf = (order: Order, line?: OrderLine) =>
   line ? line.price + (order.state === 'toSend' ? order.postage : 0) : order.total
 
-function serverOrderDetail(order: Order): ServerOrderDetail {
+function serverOrderDetail(order: Order): HomeOrderDetail {
   const [line] = order.lines
   return {
     picture: line.picture,

@@ -1,4 +1,4 @@
-import type { StoreAppraise } from '@/pages/stores/api'
+import type { StoreReview } from '@/api/storeComments'
 import { type Area, forMembers, found, paged, refuse } from '../endpoint.ts'
 import { addReview, findOrder } from '../orders.ts'
 import { findStore, type StoreComment, storeComments } from '../stores.ts'
@@ -6,7 +6,7 @@ import { timeText } from '../time.ts'
 import type { Person, World } from '../world.ts'
 import { brief } from './people.ts'
 
-const wireComment = (world: World, comment: StoreComment, me?: Person): StoreAppraise => ({
+const wireComment = (world: World, comment: StoreComment, me?: Person): StoreReview => ({
   id: comment.id,
   userMessage: brief(world, comment.author),
   des: comment.text,

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import type { DoctorPackage, Store, StoreItem, StoreLabel, StoreMember } from '@/pages/stores/api'
+import type { DoctorPackage, Store, StoreItem, StoreLabel, StoreMember } from '@/api/stores'
 import { itemsOf, packagesOf, teamOf, trades } from '../demo/stores.ts'
 import { type Area, type Body, forMembers, paged, refuse } from '../endpoint.ts'
 import { createOrder, findOrder, payOrder } from '../orders.ts'

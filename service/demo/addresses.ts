@@ -1,4 +1,4 @@
-import type { Address } from '@/pages/settings/api'
+import type { Address } from '@/api/addresses'
 import type { Person, World } from '../world.ts'
 import { isDemoPerson } from './people.ts'
 

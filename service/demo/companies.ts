@@ -1,4 +1,4 @@
-import type { Company } from '@/pages/settings/api'
+import type { Company } from '@/api/companies'
 import type { Person, World } from '../world.ts'
 
 const companies: [name: string, taxNumber: string, address: string][] = [

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import type { Pet } from '@/pages/pets/api'
+import type { Pet } from '@/api/pets'
 import type { Person, World } from '../world.ts'
 import { isDemoPerson } from './people.ts'
 

@@ -1,4 +1,4 @@
-import type { Pendant, Portrait } from '@/pages/profile/api'
+import type { Pendant, Portrait } from '@/api/wardrobe'
 import type { Person } from '../world.ts'
 
 const perLevel = 8

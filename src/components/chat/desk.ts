@@ -1,7 +1,7 @@
 import { reactive } from 'vue'
 import { createChannel } from '@/platform/channel'
 import { userId } from '@/common/session'
-import type { ChatMessage } from './api'
+import type { ChatMessage } from '@/api/chats'
 
 /** Something on its way into a conversation. */
 export interface Letter {

@@ -1,13 +1,13 @@
 import { ref } from 'vue'
 import { readAs } from '@/common/readAs'
-import { type ChatKind, checkMessage, getAppChatBySendUser, getUserHead, sendOne } from './api'
+import { type ChatKind, readChat, getChatHistory, getHeads, sendMessage } from '@/api/chats'
 import { useConversation } from './conversation'
 import { chatRow, isFrom } from './rows'
 
 /** The conversation with one other person, and both heads. */
 export function usePersonalChat(partner: string, kind: ChatKind = 1) {
   const heads = ref<{ hesHeaderImage: string; myHeaderImage: string }>()
-  getUserHead(partner).then(
+  getHeads(partner).then(
     (known) => (heads.value = known),
     () => {},
   )
@@ -15,13 +15,13 @@ export function usePersonalChat(partner: string, kind: ChatKind = 1) {
   const conversation = useConversation({
     key: `${kind}/${partner}`,
     history: (pageNo) =>
-      readAs(getAppChatBySendUser(partner, pageNo, kind), ({ date, page }) => ({
+      readAs(getChatHistory(partner, pageNo, kind), ({ date, page }) => ({
         rows: date.map(({ time, chatLogs }) => chatRow(time, chatLogs)).reverse(),
         pages: page.totalPage,
       })),
-    send: (message, type) => sendOne(partner, message, type, kind),
+    send: (message, type) => sendMessage(partner, message, type, kind),
     accepts: (frame) => isFrom(partner, frame),
-    markRead: () => checkMessage(partner),
+    markRead: () => readChat(partner),
   })
   return { conversation, heads }
 }

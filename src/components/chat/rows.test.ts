@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { ChatFrame } from './api'
+import type { ChatFrame } from '@/api/chats'
 import { chatRow, type ChatRow, isForGroup, isFrom, notYetIn, place, readVoice, withNewest, withOlder } from './rows'
 
 const text = (message: string, userId = 7) => ({ message, type: 1, userId })

@@ -1,5 +1,5 @@
 import { twoDigits } from '@/common/dates'
-import type { ChatFrame, ChatMessage } from './api'
+import type { ChatFrame, ChatMessage } from '@/api/chats'
 
 /** Some messages under their time, or a notice between them. Rows stand in the order of time. */
 export interface ChatRow {

@@ -3,7 +3,7 @@ import { userId } from '@/common/session'
 import { storage } from '@/common/storage'
 import { connect, type Socket } from '@/platform/network'
 import { settings } from '@/platform/settings'
-import type { ChatFrame } from './api'
+import type { ChatFrame } from '@/api/chats'
 
 const shortestPause = 1000
 const longestPause = 30_000

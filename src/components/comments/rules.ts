@@ -1,4 +1,4 @@
-import type { Comment, TopComment } from './api'
+import type { Comment, TopComment } from '@/api/comments'
 
 export const repliesPerPage = 5
 

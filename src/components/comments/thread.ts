@@ -4,19 +4,21 @@ import type { Reply } from '@/common/ajax'
 import { oneAtATime, type Step } from '@/common/oneAtATime'
 import { usePagedList, withoutRepeats } from '@/common/pagedList'
 import { told } from '@/common/told'
-import { upImg } from '@/components/api'
-import type { Content, Liked } from '@/components/community/api'
+import { upload } from '@/api/uploads'
+import type { Content, Liked } from '@/api/content'
+import {
+  sendComment,
+  type Comment,
+  deleteComment,
+  turnCommentLike,
+  getComments,
+  getReplies,
+  type TopComment,
+} from '@/api/comments'
+
 import { toast } from '@/platform/dialogs'
 import { hideKeyboard } from '@/platform/keyboard'
-import {
-  appUserReplay,
-  type Comment,
-  delCircleReplay,
-  editRelayGive,
-  getCircleReplay,
-  getCircleSonReplay,
-  type TopComment,
-} from './api'
+
 import { nextReplyPage, repliesPerPage } from './rules'
 
 /** Where the threads of the app differ. What a page leaves out is off. */
@@ -80,7 +82,7 @@ function createThread(props: ThreadProps) {
   /** A top comment was written here. */
   const hasNewComment = ref(false)
   const list = usePagedList((page) => {
-    const reply = getCircleReplay(props.content, page)
+    const reply = getComments(props.content, page)
     reply.then(
       ({ allTotal }) => (total.value = allTotal),
       () => {},
@@ -114,7 +116,7 @@ function createThread(props: ThreadProps) {
   /** Shows more of a comment's replies in place; settles when the request has ended. */
   function expand(top: TopComment) {
     const page = nextReplyPage(top.sonList.length)
-    const reply = getCircleSonReplay(props.content, top.relayId, page, repliesPerPage)
+    const reply = getReplies(props.content, top.relayId, page, repliesPerPage)
     reply.then(
       ({ data }) => (top.sonList = page === 1 ? data : withoutRepeats([...top.sonList, ...data])),
       () => {},
@@ -125,7 +127,7 @@ function createThread(props: ThreadProps) {
   /** As the service lists it from now on; where that can't be asked, as it was answered. */
   async function showNew(comment: Comment) {
     const place = props.firstStays ? 1 : 0
-    const reply = getCircleReplay(props.content, 1, 1)
+    const reply = getComments(props.content, 1, 1)
     const listed = (await reply.ended) ? (await reply).data?.[place] : undefined
     const shown = listed ?? { sonTotal: 0, sonList: [], ...comment }
     comments.value = withoutRepeats(comments.value.toSpliced(place, 0, shown))
@@ -151,9 +153,9 @@ function createThread(props: ThreadProps) {
       reply.ended.then((accepted) => accepted || (text.value ||= written))
       return step(told(reply, '没有发送成功，请重试'))
     }
-    const [images] = attached ? await sent(upImg(attached)) : ['']
+    const [images] = attached ? await sent(upload(attached)) : ['']
     const comment = await sent(
-      appUserReplay(props.content, {
+      sendComment(props.content, {
         content: written,
         images,
         replayUser: answered?.userId ?? null,
@@ -182,7 +184,7 @@ function createThread(props: ThreadProps) {
   })
 
   const remove = oneAtATime(async (step, comment: Comment, top: TopComment) => {
-    await step(delCircleReplay(comment.id))
+    await step(deleteComment(comment.id))
     if (comment.id === top.id) comments.value = comments.value.filter(({ id }) => id !== top.id)
     else {
       top.sonList = top.sonList.filter(({ id }) => id !== comment.id)
@@ -198,7 +200,7 @@ function createThread(props: ThreadProps) {
   }
 
   async function like(comment: Comment) {
-    const reply = editRelayGive(comment.id)
+    const reply = turnCommentLike(comment.id)
     if (!settings.likesAtOnce) tellLike((await reply).getScore)
     comment.isGive = !comment.isGive
     comment.giveCount += comment.isGive ? 1 : -1

@@ -2,7 +2,8 @@ import { reactive } from 'vue'
 import { expect, test, vi } from 'vitest'
 import { viewPictures } from '@/platform/pictureViewer'
 import { openComponent, until } from '@tests/kit'
-import type { Medium, PostRow } from './api'
+import type { Medium } from '@/api/content'
+import type { PostRow } from '@/api/posts'
 import PostCard from './PostCard.vue'
 
 const media = (kinds: string): Medium[] =>

@@ -1,7 +1,7 @@
 import { type Ref, watch } from 'vue'
 import { events } from '@/common/events'
 import { onLoad, onUnload } from '@/platform/navigation'
-import type { Liked } from './api'
+import type { Liked } from '@/api/content'
 
 /** Tells the list that opened the page, with its row, when the favourite has changed since the item was loaded last. */
 export function useCollectionChange(item: Ref<Liked | undefined>) {

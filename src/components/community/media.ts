@@ -1,4 +1,4 @@
-import type { Medium } from './api'
+import type { Medium } from '@/api/content'
 
 export const isVideo = (medium?: Medium) => medium?.type === 2
 

@@ -1,12 +1,12 @@
 import { computed, ref } from 'vue'
 import { useRecord } from '@/common/record'
-import { getGoodsDetail, getGoodsSuku, getPetGoodsById, getPetGoodsSukuById, type Taste } from './api'
+import { getGoods, getGoodsTastes, getPetFood, getPetFoodTastes, type Taste } from '@/api/goods'
 
 /** A goods of the online store, or pet food, with its flavours and the one that is looked at. */
 export function useGoods(id: string, isPetFood: boolean) {
-  const inStore = useRecord(() => getGoodsDetail(id))
-  const petFood = useRecord(() => getPetGoodsById(id))
-  const variants = useRecord(() => (isPetFood ? getPetGoodsSukuById(petFood.data.value!.data.id) : getGoodsSuku(id)))
+  const inStore = useRecord(() => getGoods(id))
+  const petFood = useRecord(() => getPetFood(id))
+  const variants = useRecord(() => (isPetFood ? getPetFoodTastes(petFood.data.value!.data.id) : getGoodsTastes(id)))
 
   const goods = computed(() => {
     if (!petFood.data.value) return inStore.data.value

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { Package, TrackEvent } from './api'
+import type { Package, TrackEvent } from '@/api/parcels'
 import { progressOf, shownTimeline } from './timeline'
 
 const parcel = { state: 5 } as Package

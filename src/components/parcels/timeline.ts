@@ -1,4 +1,4 @@
-import type { Package, TrackEvent } from './api'
+import type { Package, TrackEvent } from '@/api/parcels'
 
 /** What the shop does before the courier comes. */
 const steps: Record<number, string> = { [-1]: '已发货', [-2]: '已下单' }

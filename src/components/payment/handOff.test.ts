@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { open } from '@/platform/navigation'
 import { pay, type PaymentResult } from '@/platform/payment'
 import { openComponent, until } from '@tests/kit'
-import { type OrderKind, orderKinds } from './api'
+import { type OrderKind, orderKinds } from '@/api/payments'
 import { usePayment } from './handOff'
 import PaymentSheets from './PaymentSheets.vue'
 

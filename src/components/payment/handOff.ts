@@ -4,7 +4,14 @@ import { oneAtATime } from '@/common/oneAtATime'
 import { useOnTop } from '@/common/onTop'
 import { onShow, open } from '@/platform/navigation'
 import { pay } from '@/platform/payment'
-import { type Channel, checkOrderStatus, createOrder, type OrderKind, orderKinds, type PaymentInfo } from './api'
+import {
+  type Channel,
+  checkOrderStatus,
+  createOrder,
+  type OrderKind,
+  orderKinds,
+  type PaymentInfo,
+} from '@/api/payments'
 
 /** Opens the sheet of the chosen channel with what the service has made for it. */
 const payOver = (channel: Channel, info?: PaymentInfo) =>

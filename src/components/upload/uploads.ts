@@ -3,7 +3,7 @@ import type { UploadKind } from '@/common/ajax'
 import { chooseImage, chooseVideo } from '@/platform/album'
 import { toast } from '@/platform/dialogs'
 import { dropFile, fileAt, isLocalFile } from '@/platform/files'
-import { deleteImg, upImg } from '../api'
+import { deleteUploads, upload } from '@/api/uploads'
 import { reduced } from './reduced'
 
 interface Setting {
@@ -87,7 +87,7 @@ export function useUploads({ max = 9, perPick = 9, atOnce = false, video, kind =
   let isLeaving = false
 
   function forget(address = '') {
-    if (unsaved.delete(address) && tidy) deleteImg([address.split('/').at(-1)!]).catch(() => {})
+    if (unsaved.delete(address) && tidy) deleteUploads([address.split('/').at(-1)!]).catch(() => {})
   }
 
   function remove(file: Upload) {
@@ -173,7 +173,7 @@ export type Uploads = ReturnType<typeof useUploads>
 async function store(file: Upload, kind: UploadKind) {
   Object.assign(file, { state: 'sending', progress: 0 })
   const copy = file.medium === 'picture' ? await reduced(file.address) : file.address
-  const reply = upImg(copy, kind, (share) => (file.progress = share))
+  const reply = upload(copy, kind, (share) => (file.progress = share))
   reply.then(
     ([address]) => (file.stored = address),
     () => {},

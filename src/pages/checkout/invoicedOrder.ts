@@ -1,13 +1,13 @@
 import { computed } from 'vue'
 import { useRecord } from '@/common/record'
-import { getServiceOrderById } from '@/pages/homeservice/api'
-import { getGoodsOrder } from '@/pages/orders/api'
+import { getServiceOrder } from '@/api/homeServices'
+import { getGoodsOrder } from '@/api/orders'
 
 /** The order that an invoice is for; `type` is 1 for goods, anything else for a service. */
 export function useInvoicedOrder(query: () => { type?: string; orderId?: string }) {
   const isGoods = () => Number(query().type) === 1
   const goods = useRecord(() => getGoodsOrder(query().orderId!))
-  const service = useRecord(() => getServiceOrderById(query().orderId!))
+  const service = useRecord(() => getServiceOrder(query().orderId!))
 
   const order = computed(() => {
     if (goods.data.value) {

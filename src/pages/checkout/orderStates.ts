@@ -1,4 +1,4 @@
-import { goodsState } from '@/pages/orders/api'
+import { goodsState } from '@/api/orders'
 
 const { toPay, done, cancelled, refunding, refunded } = goodsState
 

@@ -1,5 +1,5 @@
 import type { OrderLine } from '@/common/shopArray'
-import type { GoodsLine, OrderPreview } from './api'
+import type { CheckoutGoods, OrderPreview } from '@/api/checkout'
 
 /** The three ways in which the goods checkout sells. */
 export type OrderKind = 'cans' | 'group' | 'package'
@@ -19,13 +19,13 @@ export function kindOf([first]: (OrderLine | undefined)[], preview?: Pick<OrderP
 /** Numbers may come as text, and the postage may be missing. */
 export const numberOf = (value?: number | string | null) => Number(value) || 0
 
-export const piecesOf = (lines: GoodsLine[]) => lines.reduce((sum, { num }) => sum + numberOf(num), 0)
+export const piecesOf = (lines: CheckoutGoods[]) => lines.reduce((sum, { num }) => sum + numberOf(num), 0)
 
 const animals: Record<number, string> = { 1: '汪星人专用', 2: '喵星人专用' }
 export const madeFor = (pets?: number) => animals[pets ?? 0] ?? '猫犬通用'
 
 /** Pet food stands behind everything else. */
-export const inShownOrder = (lines: GoodsLine[]) => [
+export const inShownOrder = (lines: CheckoutGoods[]) => [
   ...lines.filter(({ orderType }) => orderType === 1 || orderType === 3),
   ...lines.filter(({ orderType }) => orderType === 2),
 ]

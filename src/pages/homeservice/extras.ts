@@ -1,5 +1,5 @@
 import { type Cents, partOf, toCents } from '@/common/prices'
-import type { ServiceOrderRecord } from './api'
+import type { ServiceOrderRecord } from '@/api/homeServices'
 
 /** The services at home by the ids of their goods. */
 const ids = { bath: 1111111, grooming: 1111112, teeth: 1111113, feeding: 1111114, birth: 1111115, walk: 1111116 }

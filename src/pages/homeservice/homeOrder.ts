@@ -8,10 +8,11 @@ import { useChosenAddress } from '@/components/chosenAddress'
 import { usePayment } from '@/components/payment/handOff'
 import { confirm, toast } from '@/platform/dialogs'
 import { onShow, onUnload, open } from '@/platform/navigation'
-import { gotoAppOrder, type PricedLine } from '@/pages/checkout/api'
-import { userinfo } from '@/pages/pets/api'
-import { getAddressList } from '@/pages/settings/api'
-import type { ChosenTime } from './api'
+import { previewOrder, type CheckoutLine } from '@/api/checkout'
+import { getOwnPets } from '@/api/pets'
+import { getAddresses } from '@/api/addresses'
+import type { ChosenTime } from '@/api/homeServices'
+
 import { type Extras, isSameForEach, noExtras, priceExtras, writeExtras } from './extras'
 
 /** Counties in which somebody comes to the pets. */
@@ -30,16 +31,16 @@ interface Form {
  */
 export function useHomeOrder({ words, givenPets = () => undefined }: Form) {
   const lines = shallowRef<OrderLine[]>([])
-  const preview = useRecord(() => gotoAppOrder(lines.value))
+  const preview = useRecord(() => previewOrder(lines.value))
   /** The service that is ordered, and what it costs without extras. */
-  const line = ref<PricedLine>()
+  const line = ref<CheckoutLine>()
   const price = ref<Cents>(0)
   /** The total that decides whether the way is free. */
   const compared = ref<number>()
 
-  const { chosen: address, addresses, isAsked } = useChosenAddress(getAddressList)
+  const { chosen: address, addresses, isAsked } = useChosenAddress(getAddresses)
   const time = ref<ChosenTime>({ startTime: '', timeId: 0, getHour: '' })
-  const known = useRecord(userinfo)
+  const known = useRecord(getOwnPets)
   const pets = computed(() => known.data.value?.pet)
   const chosenPets = ref<number[]>([])
   const extras = reactive(noExtras())
@@ -99,7 +100,7 @@ export function useHomeOrder({ words, givenPets = () => undefined }: Form) {
   }
 
   /** Another service in place of this one. Its price counts without the member's discount. */
-  function changeService(chosen: PricedLine) {
+  function changeService(chosen: CheckoutLine) {
     line.value = chosen
     price.value = toCents(chosen.price)
     Object.assign(extras, noExtras())

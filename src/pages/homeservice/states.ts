@@ -1,4 +1,4 @@
-import { serviceState } from '@/pages/orders/api'
+import { serviceState } from '@/api/orders'
 
 const { done, cancelled, refunding, refunded } = serviceState
 

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import { openApp, until } from '@tests/kit'
-import type { GoodsAppraise } from './api'
+import type { GoodsReview } from '@/api/goodsReviews'
 
-const review = (id: number, more: Partial<GoodsAppraise> = {}): GoodsAppraise => ({
+const review = (id: number, more: Partial<GoodsReview> = {}): GoodsReview => ({
   id,
   userId: 7,
   userName: '小林',

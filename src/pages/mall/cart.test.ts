@@ -5,7 +5,7 @@ import { findByName } from '@service/goods'
 import type { LocalService } from '@service/index'
 import { cartOf } from '@service/sales'
 import { openApp, until } from '@tests/kit'
-import type { CartLine } from './api'
+import type { CartLine } from '@/api/cart'
 
 type Sketch = [name: string, num: number, checked: boolean, stock?: number]
 

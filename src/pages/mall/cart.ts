@@ -6,12 +6,12 @@ import { askToSignIn, isGuest } from '@/common/session'
 import { writeShopArray } from '@/common/shopArray'
 import { toast } from '@/platform/dialogs'
 import { open } from '@/platform/navigation'
-import { type CartLine, type CartUnit, editCheckShop, editNumberShop, getMyShopping } from './api'
+import { type CartLine, type CartUnit, tickCartLine, setCartCount, getCart } from '@/api/cart'
 
 /** A person's cart, and all that can be done to its lines. Its total is counted anew at every change. */
 export function useCart() {
   const list = usePagedList((page) => {
-    const reply = getMyShopping(1, page)
+    const reply = getCart(1, page)
     reply.then(
       ({ data }) => data.forEach(setPrice),
       () => {},
@@ -25,7 +25,7 @@ export function useCart() {
 
   function tick(line: CartLine, checked: 0 | 1) {
     line.checked = checked
-    editCheckShop(line.id, checked)
+    tickCartLine(line.id, checked)
   }
 
   const turn = (line: CartLine) => tick(line, line.checked === 1 ? 0 : 1)
@@ -53,13 +53,13 @@ export function useCart() {
       return reprice(line, () => (line.num = line.inventory))
     }
     reprice(line, () => line.num++)
-    editNumberShop(line.id, line.num)
+    setCartCount(line.id, line.num)
   }
 
   function less(line: CartLine) {
     if (line.num < 2) return
     reprice(line, () => line.num--)
-    editNumberShop(line.id, line.num)
+    setCartCount(line.id, line.num)
   }
 
   /** The service doesn't keep the choice; it goes to the checkout with the line. */
@@ -85,7 +85,7 @@ export function useCart() {
     if (!ticked.value.length) return toast('请先选择商品')
     for (const line of lines.value.filter(({ num, inventory }) => num > inventory)) {
       reprice(line, () => (line.num = line.inventory))
-      editNumberShop(line.id, line.num)
+      setCartCount(line.id, line.num)
     }
     if (ticked.value.some(({ num }) => num === 0)) return toast('有商品库存不足', { duration: 1000 })
     if (isGuest()) return askToSignIn()

@@ -2,7 +2,8 @@ import { computed } from 'vue'
 import { usePagedList } from '@/common/pagedList'
 import { toCents } from '@/common/prices'
 import { toast } from '@/platform/dialogs'
-import { checkCoup, type CouponGoods, type CouponUnit, type Picked } from './api'
+import { getCouponGoods, type CouponGoods, type CouponUnit } from '@/api/bundles'
+import type { Picked } from '@/api/cart'
 
 /** The unit of a goods that is chosen now. Each keeps its own count. */
 export const unitOf = ({ sukuList, sukuIndex }: CouponGoods) => sukuList[sukuIndex]
@@ -12,7 +13,7 @@ export const countOf = ({ checkNum, num }: CouponUnit) => (checkNum <= num ? che
 
 /** The goods under a full-reduction coupon, and those of them that are chosen. */
 export function useCouponGoods(coupon: string) {
-  const list = usePagedList((page) => checkCoup(coupon, page), { endless: true })
+  const list = usePagedList((page) => getCouponGoods(coupon, page), { endless: true })
   const chosen = computed(() => list.rows.value.filter(({ checked }) => checked === 1))
   const isAllChosen = computed(() => chosen.value.length > 0 && chosen.value.length === list.rows.value.length)
   const amount = computed(() =>

@@ -4,7 +4,7 @@ import { type PagedReply, usePagedList } from '@/common/pagedList'
 import { debounce } from '@/common/rateLimit'
 import { onShow } from '@/platform/navigation'
 import { settings } from '@/platform/settings'
-import { getGoodsKinds, type GoodsChoice, type GoodsKind, type Sort } from './api'
+import { getGoodsKinds, type GoodsChoice, type GoodsKind, type GoodsSort } from '@/api/goods'
 
 export const allKinds: GoodsKind = {
   id: 0,
@@ -19,7 +19,7 @@ export function useGoodsChoice<Row>(
 ) {
   const kinds = ref<GoodsKind[]>([])
   const kind = ref(allKinds)
-  const sort = ref<Sort>(1)
+  const sort = ref<GoodsSort>(1)
   const term = ref('')
   const list = usePagedList(
     (pageNo) => ask({ state: sort.value, type: kind.value.id, condition: term.value, pageNo }),
@@ -30,7 +30,7 @@ export function useGoodsChoice<Row>(
     if (!kinds.value.length) kinds.value = [allKinds, ...(await getGoodsKinds()).data]
   }
 
-  function sortBy(order: Sort) {
+  function sortBy(order: GoodsSort) {
     sort.value = order
     list.restart()
   }

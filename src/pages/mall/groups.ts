@@ -1,5 +1,5 @@
 import { toDate } from '@/common/dates'
-import type { GroupGoods } from './api'
+import type { GroupGoods } from '@/api/groupBuys'
 
 /** In percent, more than 100 once it is passed. */
 export const groupProgress = ({ nowNum, needNum }: Pick<GroupGoods, 'nowNum' | 'needNum'>) =>

@@ -1,9 +1,9 @@
 import { usePagedList } from '@/common/pagedList'
-import { contentKinds } from '@/components/community/api'
+import { contentKinds } from '@/api/content'
+import type { PostDeed } from '@/api/notices'
 import { openItem, openPost, openVideo } from '@/components/links'
 import { toast } from '@/platform/dialogs'
 import { onReachBottom, open } from '@/platform/navigation'
-import type { PostDeed } from './api'
 
 /** What others did, newest first. The list asks on at its end, whatever came before. */
 export function useDeeds<Row>(load: Parameters<typeof usePagedList<Row>>[0]) {

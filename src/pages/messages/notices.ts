@@ -1,7 +1,7 @@
 import { usePagedList } from '@/common/pagedList'
 import { readAs } from '@/common/readAs'
 import { onReachBottom } from '@/platform/navigation'
-import { deleteMessage, getAppMessageByType, pageSize, readPetTree, type ServiceNotice } from './api'
+import { deleteNotice, getNotices, noticePageSize, readTreeRequest, type ServiceNotice } from '@/api/notices'
 
 /** The notices of one kind. The list asks on at its end, whatever came before. */
 export function useNotices(kind: number) {
@@ -9,8 +9,8 @@ export function useNotices(kind: number) {
   const list = usePagedList<ServiceNotice>(
     (page) => {
       // Each deleted notice has moved the later ones forward, some of them on to a page that was read before.
-      const moved = Math.ceil(removed / pageSize)
-      return readAs(getAppMessageByType(kind, Math.max(1, page - moved)), ({ data, page: { totalPage } }) => ({
+      const moved = Math.ceil(removed / noticePageSize)
+      return readAs(getNotices(kind, Math.max(1, page - moved)), ({ data, page: { totalPage } }) => ({
         data,
         page: { totalPage: totalPage + moved },
       }))
@@ -29,14 +29,14 @@ export function useNotices(kind: number) {
   /** A question stays unread until it is answered. */
   async function read({ id, choseAgree }: ServiceNotice) {
     if (choseAgree !== 0) return
-    await readPetTree(id)
+    await readTreeRequest(id)
     markRead(id)
   }
 
   function remove({ id }: ServiceNotice) {
     rows.value = rows.value.filter((notice) => notice.id !== id)
     removed++
-    deleteMessage(id)
+    deleteNotice(id)
   }
 
   return { list, markRead, read, remove }

@@ -1,14 +1,14 @@
 import { expect, test } from 'vitest'
 import type { Extra } from './actions'
-import type { BookingOrder, GoodOrder, HomeOrder, PackageOrder, ServiceOrder } from './api'
+import type { BookingOrder, GoodsOrder, HomeOrder, PackageOrder, ServiceOrder } from '@/api/orders'
 import { goodsActions, linesToPay, linesToShow } from './goodsOrders'
 import { menus } from './menus'
 import { kindOfService } from './serviceOrders'
 
-const goods = { orderType: 1, tickets: [], appraiseCount: 0 } as unknown as GoodOrder
+const goods = { orderType: 1, tickets: [], appraiseCount: 0 } as unknown as GoodsOrder
 const invoiced = { tickets: [{ id: 1 }] }
 
-test.each<[title: string, order: Partial<GoodOrder>, extras: Extra[], offered: string]>([
+test.each<[title: string, order: Partial<GoodsOrder>, extras: Extra[], offered: string]>([
   ['unpaid', { orderState: 1 }, [], '取消订单 修改地址 付款'],
   ['unpaid group buy', { orderState: 1, orderType: 3 }, [], '修改地址 付款'],
   ['paid, with an invoice', { orderState: 2, ...invoiced }, [], '查看发票'],
@@ -60,7 +60,7 @@ test.each<[order: ServiceOrder, states: Record<number, string>, extras: Extra[]]
 
 test('the lines of an order say what its next page needs', () => {
   const line = { id: 5, sukuId: 51, state: 3, foodStamps: 0 }
-  const order = { ...goods, orderId: 7, orderState: 1, good: [line, { ...line, foodStamps: 2 }] } as GoodOrder
+  const order = { ...goods, orderId: 7, orderState: 1, good: [line, { ...line, foodStamps: 2 }] } as GoodsOrder
   expect(linesToShow(order).map(({ orderType, state, orderId }) => [orderType, state, orderId])).toEqual([
     [1, 3, 7],
     [2, 3, 7],

@@ -5,11 +5,12 @@ import { events } from '@/common/events'
 import { type OrderLine, writeShopArray } from '@/common/shopArray'
 import { open } from '@/platform/navigation'
 import type { OrderAction, OrderKind } from './actions'
-import { cancelOrder, getGoodsOrder, getRefundOrder, type GoodOrder, updateOrderStatus, goodsState } from './api'
+import { cancelOrder, getGoodsOrder, type GoodsOrder, setOrderState, goodsState } from '@/api/orders'
+import { getRefund } from '@/api/refunds'
 import { openRefundDetails, placeOf, waitFor } from './refunds'
 
 const groupBuy = 3
-export const isGroupBuy = ({ orderType }: Pick<GoodOrder, 'orderType'>) => orderType === groupBuy
+export const isGroupBuy = ({ orderType }: Pick<GoodsOrder, 'orderType'>) => orderType === groupBuy
 
 const kinds: Record<number, OrderKind> = {
   [groupBuy]: { name: '拼团订单', icon: GroupIcon },
@@ -19,7 +20,7 @@ export const goodsKind: OrderKind = { name: '商品订单', icon: BagIcon }
 export const kindOfGoods = (orderType: number) => kinds[orderType] ?? goodsKind
 
 /** The order's lines as other pages take them. */
-const linesOf = (order: GoodOrder): OrderLine[] =>
+const linesOf = (order: GoodsOrder): OrderLine[] =>
   order.good.map((line) => ({
     goodsId: line.id,
     sukuId: line.sukuId,
@@ -39,7 +40,7 @@ const linesOf = (order: GoodOrder): OrderLine[] =>
     orderStatus: order.orderState,
   }))
 
-export function linesToPay(order: GoodOrder): OrderLine[] {
+export function linesToPay(order: GoodsOrder): OrderLine[] {
   const group = isGroupBuy(order) && {
     spellId: order.spellMessage?.id,
     goodsType: 1,
@@ -48,18 +49,18 @@ export function linesToPay(order: GoodOrder): OrderLine[] {
   return linesOf(order).map((line) => ({ ...line, orderType: order.orderType as OrderLine['orderType'], ...group }))
 }
 
-export const linesToShow = (order: GoodOrder): OrderLine[] =>
+export const linesToShow = (order: GoodsOrder): OrderLine[] =>
   linesOf(order).map((line, index) => {
     const { state, foodStamps } = order.good[index]
     return { ...line, state, orderType: foodStamps === 0 ? 1 : 2 }
   })
 
-const payOrder = (order: GoodOrder) => open('/pages_shoppingCart/order/order', writeShopArray(linesToPay(order)))
+const payOrder = (order: GoodsOrder) => open('/pages_shoppingCart/order/order', writeShopArray(linesToPay(order)))
 
 /** While the request is being examined, the order itself knows best where it goes. */
-async function linesInRefund(order: GoodOrder, refundId: number): Promise<OrderLine[] | undefined> {
+async function linesInRefund(order: GoodsOrder, refundId: number): Promise<OrderLine[] | undefined> {
   const [first, ...others] = linesToShow(order)
-  const { refundStatus } = await waitFor(getRefundOrder(refundId))
+  const { refundStatus } = await waitFor(getRefund(refundId))
   if (refundStatus === 1) return [{ ...first, ...placeOf(await waitFor(getGoodsOrder(order.orderId))) }, ...others]
   if (first.state !== goodsState.refunding) return undefined
   // Empty texts say that nothing is on its way back yet; missing ones would count as a return.
@@ -68,16 +69,16 @@ async function linesInRefund(order: GoodOrder, refundId: number): Promise<OrderL
 }
 
 /** Where a tap on the goods leads. */
-export function openGoodsOrder(order: GoodOrder) {
+export function openGoodsOrder(order: GoodsOrder) {
   if (order.orderState === goodsState.toPay) payOrder(order)
   else if (order.orderState === goodsState.refunding && order.refundId)
     openRefundDetails(order.refundId, linesInRefund(order, order.refundId))
   else open('/pages_shoppingCart/orderMessage/orderMessage', writeShopArray(linesToShow(order)))
 }
 
-const leaveList = ({ orderId }: GoodOrder) => events.emit('gengxin', orderId)
+const leaveList = ({ orderId }: GoodsOrder) => events.emit('gengxin', orderId)
 
-export const goodsActions: OrderAction<GoodOrder>[] = [
+export const goodsActions: OrderAction<GoodsOrder>[] = [
   {
     name: '查看发票',
     isOffered: ({ tickets }) => tickets.length > 0,
@@ -123,7 +124,7 @@ export const goodsActions: OrderAction<GoodOrder>[] = [
     isOffered: ({ orderState }, extras) => extras.includes('receive') || orderState === goodsState.toReceive,
     change: {
       question: '确认已经收到货了吗？',
-      send: ({ orderId }) => updateOrderStatus(orderId, 2, goodsState.toReview),
+      send: ({ orderId }) => setOrderState(orderId, 2, goodsState.toReview),
       done: (_, host) => host.show(0, 4),
     },
   },

@@ -1,8 +1,10 @@
 import { usePagedList } from '@/common/pagedList'
 import { readAs } from '@/common/readAs'
-import { getMyOrder, type GoodOrder, type OrderLists, type OrderQuery, type ServiceOrder } from './api'
+import { getOrders, type GoodsOrder, type OrderLists, type OrderQuery, type ServiceOrder } from '@/api/orders'
 
-export type OrderRow = { id: string } & ({ kind: 'goods'; order: GoodOrder } | { kind: 'service'; order: ServiceOrder })
+export type OrderRow = { id: string } & (
+  { kind: 'goods'; order: GoodsOrder } | { kind: 'service'; order: ServiceOrder }
+)
 
 const rowsOf = ({ goodOrder, serviceOrder }: OrderLists): OrderRow[] => [
   ...goodOrder.map((order) => ({ id: `goods${order.orderId}`, kind: 'goods' as const, order })),
@@ -13,7 +15,7 @@ const rowsOf = ({ goodOrder, serviceOrder }: OrderLists): OrderRow[] => [
 export function useOrderList(query: () => Omit<OrderQuery, 'pageNo'>) {
   const gone = new Set<string>()
   const list = usePagedList<OrderRow>((pageNo) =>
-    readAs(getMyOrder({ ...query(), pageNo }), (lists) => ({
+    readAs(getOrders({ ...query(), pageNo }), (lists) => ({
       data: rowsOf(lists).filter(({ id }) => !gone.has(id)),
       page: lists.page,
     })),

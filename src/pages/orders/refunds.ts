@@ -5,15 +5,8 @@ import { showLoading } from '@/platform/dialogs'
 import { open } from '@/platform/navigation'
 import { topPage } from '@/platform/navigation/pages'
 import type { OrderAction } from './actions'
-import {
-  getGoodsOrder,
-  getRefundOrder,
-  type GoodsOrderDetail,
-  type RefundEntry,
-  type RefundRecord,
-  goodsState,
-  serviceState,
-} from './api'
+import { getGoodsOrder, type GoodsOrderDetail, goodsState, serviceState } from '@/api/orders'
+import { getRefund, type RefundEntry, type RefundRecord } from '@/api/refunds'
 
 const isGoods = ({ orderType }: Pick<RefundEntry, 'orderType'>) => orderType === 1
 
@@ -82,7 +75,7 @@ export async function openRefundDetails(refundId: number, asked: Promise<OrderLi
  * examined, the order itself is asked.
  */
 async function linesFor(entry: RefundEntry): Promise<OrderLine[] | undefined> {
-  const { refundStatus, goodsOrder } = await waitFor(getRefundOrder(entry.refundId))
+  const { refundStatus, goodsOrder } = await waitFor(getRefund(entry.refundId))
   if (refundStatus === 1 && isGoods(entry)) {
     const order = await waitFor(getGoodsOrder(entry.orderId))
     const isUnderWay = goodsOrder?.sukuList[0]?.status === goodsState.refunding

@@ -9,14 +9,14 @@ import { open } from '@/platform/navigation'
 import type { OrderAction, OrderKind } from './actions'
 import {
   type BookingOrder,
-  editStoreGoodsStatus,
-  editStoreOrderStatus,
+  setPackageState,
+  setBookingState,
   type HomeOrder,
   type PackageOrder,
   type ServiceOrder,
-  updateOrderStatus,
+  setOrderState,
   serviceState,
-} from './api'
+} from '@/api/orders'
 
 /** How a service order of one kind looks on its card, where a tap on it leads, and what can be done with it. */
 interface ServiceKind<Order> extends OrderKind {
@@ -92,7 +92,7 @@ const home: ServiceKind<HomeOrder> = {
       isOffered: ({ state }, extras) => extras.includes('cancel') || state === toPay,
       change: {
         question: '确定要取消这个服务订单吗？',
-        send: ({ id }) => updateOrderStatus(id, 1, cancelled),
+        send: ({ id }) => setOrderState(id, 1, cancelled),
         done: (_, host) => host.reload(),
         next: () => open('/pages_mine/cancelPage/cancelPage'),
       },
@@ -102,7 +102,7 @@ const home: ServiceKind<HomeOrder> = {
       isOffered: ({ state }, extras) => extras.includes('visit') && state === accepted,
       change: {
         question: '服务人员已经上门了吗？',
-        send: ({ id }) => updateOrderStatus(id, 1, serving),
+        send: ({ id }) => setOrderState(id, 1, serving),
         done: (_, host) => host.show(1, 2),
       },
     },
@@ -123,7 +123,7 @@ const home: ServiceKind<HomeOrder> = {
       isOffered: ({ state }, extras) => extras.includes('finish') && state === serving,
       change: {
         question: '确认服务已经完成了吗？',
-        send: ({ id }) => updateOrderStatus(id, 1, toReview),
+        send: ({ id }) => setOrderState(id, 1, toReview),
         done: (_, host) => host.show(1, 3),
       },
     },
@@ -170,7 +170,7 @@ const booking: ServiceKind<BookingOrder> = {
       isOffered: ({ state }) => ![toPay, done, cancelled, refunding, refunded].includes(state),
       change: {
         question: '确定要退款吗？',
-        send: ({ id }) => editStoreOrderStatus(id, refunding),
+        send: ({ id }) => setBookingState(id, refunding),
         done: (_, host) => host.refresh(0),
       },
     },
@@ -180,7 +180,7 @@ const booking: ServiceKind<BookingOrder> = {
       isOffered: ({ state }, extras) => extras.includes('finish') && state === waiting,
       change: {
         question: '确认服务已经完成了吗？',
-        send: ({ id }) => editStoreOrderStatus(id, toReview),
+        send: ({ id }) => setBookingState(id, toReview),
         done: (_, host) => host.refresh(0),
       },
     },
@@ -244,7 +244,7 @@ const doctorPackage: ServiceKind<PackageOrder> = {
       isOffered: ({ state }) => ![toPay, toReview, done, refunding, refunded].includes(state),
       change: {
         question: '确定要退款吗？',
-        send: ({ orderId }) => editStoreGoodsStatus(orderId, refunding),
+        send: ({ orderId }) => setPackageState(orderId, refunding),
         done: (_, host) => host.refresh(0),
       },
     },

@@ -1,7 +1,7 @@
 import type { Reply } from '@/common/ajax'
 import { type PagedReply, usePagedList } from '@/common/pagedList'
-import type { UserBrief } from '@/components/community/api'
-import { getMyCircleShare, getMyHelp, getMyShare, type ListedItem, type ListedPost } from './contentApi'
+import type { UserBrief } from '@/api/people'
+import { getItemsOf, getQuestionsOf, getPostsOf, type ListedItem, type ListedPost } from '@/api/collections'
 
 const preview = 3
 const full = 10
@@ -29,11 +29,11 @@ function usePreviewedList<Row>(ask: (asked: { pageNo: number; pageSize: number }
 export function useContentLists(author: () => UserBrief, otherId?: () => string) {
   const whose = () => (otherId ? { otherId: otherId() } : {})
   return {
-    posts: usePreviewedList<ListedPost>((asked) => getMyShare({ ...asked, ...whose() }, author)),
+    posts: usePreviewedList<ListedPost>((asked) => getPostsOf({ ...asked, ...whose() }, author)),
     items: otherId
-      ? usePagedList<ListedItem>((pageNo) => getMyCircleShare({ pageNo, pageSize: full, ...whose() }))
-      : usePreviewedList<ListedItem>(getMyCircleShare),
-    questions: usePreviewedList<ListedItem>((asked) => getMyHelp({ ...asked, ...whose() })),
+      ? usePagedList<ListedItem>((pageNo) => getItemsOf({ pageNo, pageSize: full, ...whose() }))
+      : usePreviewedList<ListedItem>(getItemsOf),
+    questions: usePreviewedList<ListedItem>((asked) => getQuestionsOf({ ...asked, ...whose() })),
   }
 }
 

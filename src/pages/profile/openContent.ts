@@ -1,9 +1,10 @@
-import { contentKinds } from '@/components/community/api'
+import { contentKinds } from '@/api/content'
+import { itemKinds } from '@/api/items'
+import type { ListedItem } from '@/api/collections'
 import { isVideo } from '@/components/community/media'
 import { type ItemPageKind, openItem, openVideo } from '@/components/links'
-import { itemKinds } from '@/pages/salon/api'
+
 import { open } from '@/platform/navigation'
-import type { ListedItem } from './contentApi'
 
 interface Opening {
   /** The row, for a list that wants to hear what happens to the item. */

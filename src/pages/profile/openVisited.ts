@@ -1,4 +1,4 @@
-import { contentKinds, type Medium } from '@/components/community/api'
+import { contentKinds, type Medium } from '@/api/content'
 import { isVideo } from '@/components/community/media'
 import { openPost, openVideo } from '@/components/links'
 import { openListedItem } from './openContent'

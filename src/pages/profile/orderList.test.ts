@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { OrderCounts } from './api'
+import type { OrderCounts } from '@/api/orders'
 import { orderList } from './orderList'
 
 test.each([

@@ -1,4 +1,4 @@
-import type { OrderCounts } from './api'
+import type { OrderCounts } from '@/api/orders'
 
 /** The order centre's two lists. */
 const goods = 0

@@ -4,16 +4,16 @@ import { oneAtATime } from '@/common/oneAtATime'
 import { keepOwnLook } from '@/common/ownLook'
 import { toast } from '@/platform/dialogs'
 import { back } from '@/platform/navigation'
-import { getAppUserMessage, updateAppUserInfo, type UserMessage } from './api'
+import { getAccount, saveProfile, type Profile } from '@/api/people'
 
 /** The reader's own record while he edits it. Nothing can be saved before it is there. */
 export function useOwnProfile() {
-  const person = ref<UserMessage>()
+  const person = ref<Profile>()
   const missing = ref(false)
 
   /** Loads the record; once there is one, `merge` takes from a newer one what it wants. */
-  async function load(merge?: (fresh: UserMessage) => void) {
-    const reply = getAppUserMessage()
+  async function load(merge?: (fresh: Profile) => void) {
+    const reply = getAccount()
     missing.value = false
     reply.then(
       (fresh) => {
@@ -30,7 +30,7 @@ export function useOwnProfile() {
   const save = oneAtATime(async (step) => {
     const saved = { ...person.value! }
     try {
-      await step(updateAppUserInfo(saved))
+      await step(saveProfile(saved))
     } catch {
       return toast('修改失败')
     }

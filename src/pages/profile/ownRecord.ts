@@ -1,9 +1,9 @@
 import { keepOwnLook } from '@/common/ownLook'
 import { storage } from '@/common/storage'
-import type { UserMessage } from './api'
+import type { Profile } from '@/api/people'
 
 /** Leaves what other pages need of the signed-in person where they look for it. */
-export function keepOwnRecord(person: UserMessage) {
+export function keepOwnRecord(person: Profile) {
   keepOwnLook(person)
   storage.set('phone', person.phone ?? '')
   storage.set('myHeader', person.portraitImage)
@@ -15,7 +15,7 @@ export function keepOwnRecord(person: UserMessage) {
   if (person.isDoctor && person.storeId) storage.set('myStoreId', person.storeId)
 }
 
-const nobody: UserMessage = {
+const nobody: Profile = {
   userId: 0,
   name: '',
   portraitImage: '',
@@ -36,4 +36,4 @@ const nobody: UserMessage = {
 }
 
 /** Stands on the Mine tab until the person's record arrives, and for a guest. */
-export const unknownPerson = (isGuest: boolean): UserMessage => (isGuest ? { ...nobody, name: '登录/注册' } : nobody)
+export const unknownPerson = (isGuest: boolean): Profile => (isGuest ? { ...nobody, name: '登录/注册' } : nobody)

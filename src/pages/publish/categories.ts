@@ -1,4 +1,4 @@
-import { petClasses } from '@/components/community/categories'
+import { petClasses } from '@/common/categories'
 
 /** Dogs have a size, and behind the sizes a use. */
 export const dogSizes = 5

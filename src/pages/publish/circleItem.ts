@@ -1,4 +1,4 @@
-import type { SectionSet, WrittenItem } from './api'
+import type { SectionSet, WrittenItem } from '@/api/writing'
 
 /** What people write for the circles, by the number that the editor's links carry. */
 export const itemKinds = {

@@ -1,7 +1,7 @@
 import { ref, type Ref, watch } from 'vue'
 import { storage } from '@/common/storage'
-import { getTimelySearch, searchKinds } from '@/components/api'
-import { getRecommendLabel } from './api'
+import { getSuggestions, searchKinds } from '@/api/search'
+import { getPopularLabels } from '@/api/writing'
 
 export const mostLabels = 5
 
@@ -12,7 +12,7 @@ export function useLabels(chosen: Ref<string[]>) {
   const recommended = ref<string[]>([])
   const history = ref(storage.get('postLabelHistory') ?? [])
 
-  getRecommendLabel().then(
+  getPopularLabels().then(
     (labels) => (recommended.value = labels),
     () => {},
   )
@@ -20,7 +20,7 @@ export function useLabels(chosen: Ref<string[]>) {
   watch(words, (typed) => {
     suggestions.value = []
     if (!typed) return
-    getTimelySearch(searchKinds.postLabels, typed).then(
+    getSuggestions(searchKinds.postLabels, typed).then(
       ({ date }) => {
         if (words.value === typed) suggestions.value = date
       },

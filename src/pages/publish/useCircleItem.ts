@@ -3,7 +3,7 @@ import type { Step } from '@/common/oneAtATime'
 import { useRecord } from '@/common/record'
 import { told } from '@/common/told'
 import { toast } from '@/platform/dialogs'
-import { editAppCircle, getDraftBox, itemStatus } from './api'
+import { saveItem, getDraft, itemStatus } from '@/api/writing'
 import { draftProblem, fromWire, type ItemKind, itemKinds, newItem, publishProblem, toWire } from './circleItem'
 import { useMedium } from './medium'
 
@@ -25,7 +25,7 @@ export function useCircleItem(kind: ItemKind, id: string | undefined) {
 
   const loaded = ref(!id)
   let saved = describe()
-  const record = useRecord(() => getDraftBox(id!, itemKinds[kind].typeId))
+  const record = useRecord(() => getDraft(id!, itemKinds[kind].typeId))
 
   async function load() {
     if (!(await record.load())) return false
@@ -50,7 +50,7 @@ export function useCircleItem(kind: ItemKind, id: string | undefined) {
     if (problem) return void toast(problem)
     const sent = describe()
     const status = itemStatus[purpose === 'publish' ? 'published' : 'draft']
-    const saving = told(editAppCircle(toWire(kind, item, addresses()), status))
+    const saving = told(saveItem(toWire(kind, item, addresses()), status))
     const accepted = saving.ended.then(async (ended) => ended && (await saving).code !== 201)
     for (const medium of Object.values(media)) medium.keep(accepted)
     const reply = await step(saving)

@@ -5,7 +5,7 @@ import { useRecord } from '@/common/record'
 import { told } from '@/common/told'
 import { chooseAction, confirm, toast } from '@/platform/dialogs'
 import { back, onLoad } from '@/platform/navigation'
-import { getDraftBox, itemStatus, type SectionSet, setZeroHourCircle } from './api'
+import { getDraft, itemStatus, type SectionSet, saveSections } from '@/api/writing'
 import { atlasEntry, countLetters, itemKinds, type RichText, sectionSet, sectionTexts } from './circleItem'
 import { useLeaving } from './leaving'
 
@@ -28,7 +28,7 @@ export function useWizardStep(type: SectionSet['type'], partCount: number) {
   const describe = () => JSON.stringify(texts.value.map(({ html }) => html))
   let saved = ''
 
-  const record = useRecord(() => getDraftBox(id.value, itemKinds[atlasEntry].typeId))
+  const record = useRecord(() => getDraft(id.value, itemKinds[atlasEntry].typeId))
 
   async function load() {
     if (!(await record.load())) return false
@@ -69,7 +69,7 @@ export function useWizardStep(type: SectionSet['type'], partCount: number) {
       type,
       texts.value.map(({ html }) => html),
     )
-    const { getScore } = await step(told(setZeroHourCircle(id.value, assistCircleId, status, set)))
+    const { getScore } = await step(told(saveSections(id.value, assistCircleId, status, set)))
     saved = sent
     if (isOnTop()) await done(getScore)
   })

@@ -1,9 +1,9 @@
 import { ref } from 'vue'
 import { type PagedList, usePagedList } from '@/common/pagedList'
 import { storage } from '@/common/storage'
-import type { PostRow } from '@/components/community/api'
-import { getAppPatList, getMyFocus } from '@/pages/show/api'
-import { getAppCircleList, getNews, type ItemRow, itemKinds, showSorts } from './api'
+import { type PostRow, getPosts, postSorts } from '@/api/posts'
+import { countFollowed } from '@/api/people'
+import { getItems, getHeadlines, type ItemRow, itemKinds } from '@/api/items'
 
 /** The columns by their place in the pager. */
 export const columns = { show: 0, news: 1, seeding: 2, research: 3, help: 4 } as const
@@ -22,17 +22,17 @@ function readCache(): PostRow[] {
 export function useColumns() {
   /** How the Show posts are sorted; nothing is chosen at first, and then the newest stand there. */
   const sort = ref<number>()
-  const show = usePagedList((page) => getAppPatList(sort.value ?? showSorts.newest, page), { endless: true })
-  const news = usePagedList((pageNo) => getAppCircleList(itemKinds.news, { pageNo }))
-  const seeding = usePagedList((pageNo) => getAppCircleList(itemKinds.seeding, { pageNo }))
-  const help = usePagedList((pageNo) => getAppCircleList(itemKinds.question, { pageNo }))
-  const articles = usePagedList(() => getAppCircleList(itemKinds.article, { pageSize: 8 }))
+  const show = usePagedList((page) => getPosts(sort.value ?? postSorts.newest, page), { endless: true })
+  const news = usePagedList((pageNo) => getItems(itemKinds.news, { pageNo }))
+  const seeding = usePagedList((pageNo) => getItems(itemKinds.seeding, { pageNo }))
+  const help = usePagedList((pageNo) => getItems(itemKinds.question, { pageNo }))
+  const articles = usePagedList(() => getItems(itemKinds.article, { pageSize: 8 }))
   const itemLists: Record<number, PagedList<ItemRow>> = { 1: news, 2: seeding, 4: help }
   const headlines = ref<ItemRow[]>([])
   /** How many people the reader follows, once that is known. */
   const followed = ref<number>()
 
-  const showsNewest = () => sort.value === undefined || sort.value === showSorts.newest
+  const showsNewest = () => sort.value === undefined || sort.value === postSorts.newest
 
   async function reloadShow() {
     const arrived = await show.restart()
@@ -43,8 +43,8 @@ export function useColumns() {
     if (chosen === sort.value) return
     sort.value = chosen
     reloadShow()
-    if (chosen !== showSorts.followed) return
-    const { page } = await getMyFocus()
+    if (chosen !== postSorts.followed) return
+    const { page } = await countFollowed()
     followed.value = page?.totalNum ?? 0
   }
 
@@ -53,7 +53,7 @@ export function useColumns() {
     const showArrived = show.reload()
     if (!show.rows.value.length) await showArrived
     if (await news.reload())
-      getNews().then(
+      getHeadlines().then(
         (rows) => (headlines.value = rows),
         () => {},
       )
@@ -66,7 +66,7 @@ export function useColumns() {
   async function showNewItem(column: number) {
     const list = itemLists[column]
     if (!list) return
-    const { data = [] } = await getAppCircleList(column + 1, { pageSize: 1 })
+    const { data = [] } = await getItems(column + 1, { pageSize: 1 })
     const isKnown = data.some(({ id }) => list.rows.value.some((row) => row.id === id))
     if (isKnown) await list.reload()
     else list.rows.value = [...data, ...list.rows.value]

@@ -13,7 +13,7 @@ import PlantIcon from '~icons/fluent-emoji-flat/potted-plant'
 import RabbitIcon from '~icons/fluent-emoji-flat/rabbit-face'
 import CoralIcon from '~icons/fluent-emoji-flat/tropical-fish'
 import TurtleIcon from '~icons/fluent-emoji-flat/turtle'
-import { petClasses } from '@/components/community/categories'
+import { petClasses } from '@/common/categories'
 
 interface Door {
   name: string

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { Festival, FestivalDay } from './api'
+import type { Festival, FestivalDay } from '@/api/festivals'
 import { festivalChips, inPairs } from './rules'
 import { choose } from './vote'
 

@@ -1,8 +1,8 @@
 import { plainText } from '@/common/plainText'
-import type { CardItem } from '@/components/community/ItemCard.vue'
+import type { CardItem } from '@/api/items'
 import { isVideo } from '@/components/community/media'
-import type { FestivalDay, FestivalMonth, ItemRow } from './api'
-import { itemKinds } from './api'
+import type { FestivalDay, FestivalMonth } from '@/api/festivals'
+import { type ItemRow, itemKinds } from '@/api/items'
 
 /** What a card says of an item of any kind. */
 export function toCard(row: ItemRow): CardItem {

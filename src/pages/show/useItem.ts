@@ -2,14 +2,14 @@ import { computed, ref } from 'vue'
 import { events } from '@/common/events'
 import { oneAtATime } from '@/common/oneAtATime'
 import { useRecord } from '@/common/record'
-import { contentKinds } from '@/components/community/api'
+import { contentKinds } from '@/api/content'
+import { deleteItem, getItem } from '@/api/items'
 import { useCollectionChange } from '@/components/community/collectionChange'
 import { tellDeleted } from '@/components/community/deleted'
 import { isMe } from '@/components/links'
 import { confirm } from '@/platform/dialogs'
 import { back, onLoad, onShow, open, setTitle } from '@/platform/navigation'
 import { settings } from '@/platform/settings'
-import { deleteMyCircle, getAppCircle } from './api'
 
 /** A circle item on its own page, with what the page tells the list that opened it. */
 export function useItem() {
@@ -17,7 +17,7 @@ export function useItem() {
   const kind = ref('')
   /** The row in the list that opened the page, if it has one. */
   const row = ref<string>()
-  const { data: item, missing, load, change } = useRecord(() => getAppCircle(id.value))
+  const { data: item, missing, load, change } = useRecord(() => getItem(id.value))
   /** Whether the reader liked the item when the page opened. */
   let likedBefore: boolean | undefined
 
@@ -48,7 +48,7 @@ export function useItem() {
 
   const remove = oneAtATime(async (step) => {
     if (!(await confirm({ content: '确定删除这篇内容吗？', confirmText: '删除' }))) return
-    await step(deleteMyCircle(id.value))
+    await step(deleteItem(id.value))
     tellDeleted('deletCircle', row.value, id.value)
     back()
   })

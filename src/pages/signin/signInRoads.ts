@@ -23,7 +23,7 @@ import {
   loginByWeixin,
   type LoginResult,
   outcome,
-} from './api'
+} from '@/api/signIn'
 import { notice } from './notice'
 
 /** How many pages the login pages lie over. */

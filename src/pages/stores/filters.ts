@@ -1,7 +1,6 @@
-import type { StoreQuery } from '@/components/stores/api'
+import type { StoreQuery, StoreLabel } from '@/api/stores'
 import { categories } from '@/components/stores/categories'
 import type { County } from '@/platform/regions'
-import type { StoreLabel } from './api'
 
 /** Near the person, in metres, or in a district. */
 export type Area = { distance: string } | { county: County }

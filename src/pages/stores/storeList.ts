@@ -1,7 +1,7 @@
 import { computed, ref, watch } from 'vue'
 import { usePagedList } from '@/common/pagedList'
-import { getStoreList, type StoreQuery, type StoreSummary } from '@/components/stores/api'
-import { getLabelList, type StoreLabel } from './api'
+import { getStores, type StoreQuery, type StoreSummary, getStoreLabels, type StoreLabel } from '@/api/stores'
+
 import { type Choice, type Choices, effects, type Filters, groupLabels, noFilters, requestFor } from './filters'
 
 type Place = Pick<StoreQuery, 'cityCode' | 'lat' | 'lng'>
@@ -11,7 +11,7 @@ export function useStoreList(where: () => Place) {
   const filters = ref<Filters>(noFilters)
   const query = ref<StoreQuery>()
   let latest: Choice = 'plain'
-  const list = usePagedList<StoreSummary>((page) => getStoreList(query.value!, page))
+  const list = usePagedList<StoreSummary>((page) => getStores(query.value!, page))
 
   function ask(choice: Choice) {
     latest = choice
@@ -41,7 +41,7 @@ export function useStoreList(where: () => Place) {
   const known = ref<{ type: number; date: StoreLabel[] }[]>([])
   watch(
     () => filters.value.category,
-    async () => (known.value = await getLabelList()),
+    async () => (known.value = await getStoreLabels()),
     { immediate: true },
   )
 
