@@ -64,5 +64,14 @@ export default tseslint.config(
       ],
     },
   },
+  {
+    files: ['service/**'],
+    rules: {
+      '@typescript-eslint/no-restricted-imports': [
+        'error',
+        { patterns: [{ group: ['@/api/**'], allowTypeImports: true, message: 'The service only shares its records.' }] },
+      ],
+    },
+  },
   prettier,
 )

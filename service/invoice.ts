@@ -1,4 +1,4 @@
-import type { Invoice } from '@/api/invoices'
+import type { Invoice } from '@/common/invoice'
 import type { Order } from './orders.ts'
 import { writePdf } from './pdf.ts'
 

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import type { InvoiceRequest, InvoiceState } from '@/api/invoices'
-import { emptyInvoice, invoiceKind, type Invoice } from '@/api/invoices'
+import { emptyInvoice, invoiceKind, type Invoice } from '@/common/invoice'
 import { type Area, forMembers, found, refuse } from '../endpoint.ts'
 import { drawInvoice, invoicedAmount, writeInvoice } from '../invoice.ts'
 import { findOrder, type Order, ordersOf } from '../orders.ts'
@@ -25,7 +25,7 @@ function findApplication(world: World, me: Person, id: number | string) {
   const applications = applicationsOf(world)
   const known = applications.get(Number(id))
   if (known) return { order, application: known }
-  const ticket = { ...emptyInvoice(), id: Number(id), invoiceType, heardType: 2, invoiceTutle: me.name }
+  const ticket = { ...emptyInvoice(), id: Number(id), invoiceType: invoiceKind, heardType: 2, invoiceTutle: me.name }
   const application = { ticket, time: order.finishedAt ?? order.created }
   applications.set(Number(id), application)
   return { order, application }

@@ -1,5 +1,4 @@
 import { ajax } from '@/common/ajax'
-import { userId } from '@/common/session'
 
 /** One page of somebody's family tree, for its total. */
 export const countTreePets = (owner: string) =>

@@ -2,7 +2,6 @@ import type { UserBrief } from './people'
 import type { Id } from './goods'
 import { ajax } from '@/common/ajax'
 import { readAs } from '@/common/readAs'
-import { userId } from '@/common/session'
 
 /** What somebody thinks of a goods or a service. */
 export interface GoodsReview {
