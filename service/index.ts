@@ -99,7 +99,7 @@ export function createService(openContent: (request: Request) => Response | Prom
       return open(world, me, (text) => socket.send(text))
     },
     requests,
-    refuse: (path, { code = 1, msg = '操作失败' } = {}) => outcomes.add(path, () => refuse(msg, code)),
+    refuse: (path, { code = 1, msg = '' } = {}) => outcomes.add(path, () => refuse(msg, code)),
     answer: (path, data) => outcomes.add(path, () => data),
     hold(path) {
       let release = () => {}

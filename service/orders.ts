@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import type { Address } from '@/api/addresses'
+import type { WireAddress } from '@/api/addresses'
 import { placeDemoOrders } from './demo/orders.ts'
 import { found, refuse } from './endpoint.ts'
 import { createPayment } from './payments.ts'
@@ -38,7 +38,7 @@ export interface OrderLine {
 }
 
 /** An address as the person keeps it. An unpaid order follows its changes, a paid one holds on to what it was. */
-export type OrderAddress = Pick<Address, 'name' | 'phone' | 'updateBy' | 'detail'> & { id: number }
+export type OrderAddress = Pick<WireAddress, 'name' | 'phone' | 'updateBy' | 'detail'> & { id: number }
 
 export interface Parcel {
   company: string

@@ -4,6 +4,7 @@ import { networkError } from './common/ajax'
 import { joined } from './common/joined'
 import { storage } from './common/storage'
 import { systemInfo } from './platform/device'
+import { prepareDialogs } from './platform/dialogs'
 import LostPage from './pages/LostPage.vue'
 import { fire, type PageLoader, startNavigation, topPage } from './platform/navigation/pages'
 import { pushClientId } from './platform/push'
@@ -23,6 +24,7 @@ const firstPages = joined(
 async function load(path: string) {
   if (Object.hasOwn(firstPages, path)) return firstPages[path]()
   const { default: pages } = await import('./areas')
+  prepareDialogs()
   return Object.hasOwn(pages, path) ? pages[path]() : import('./pages/UnbuiltPage.vue')
 }
 

@@ -1,9 +1,9 @@
-import type { Address } from '@/api/addresses'
+import type { WireAddress } from '@/api/addresses'
 import { demoAddresses, postageTo } from '../demo/addresses.ts'
 import { type Area, forMembers, found, refuse } from '../endpoint.ts'
 import { keptForEach, type Person, type World } from '../world.ts'
 
-type KeptAddress = Address & { id: number; deleted?: boolean }
+type KeptAddress = WireAddress & { id: number; deleted?: boolean }
 
 /** A person's addresses. Orders still read one that was deleted. */
 export const addressesOf = keptForEach((person, world) => demoAddresses(person, world) as KeptAddress[])
@@ -19,7 +19,7 @@ const addresses: Area = (world) => ({
 
   '/order/getAddressById': forMembers(({ addressId }, me) => ({ data: ownAddress(world, me, addressId) })),
 
-  '/order/addUserAddress': forMembers((sent: Address, me) => {
+  '/order/addUserAddress': forMembers((sent: WireAddress, me) => {
     const { name, phone, updateBy, reginCode, detail } = sent
     if (!name || !phone || !updateBy || !reginCode || !detail) refuse('请填写完整信息')
     const mine = addressesOf(world, me)

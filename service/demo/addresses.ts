@@ -1,4 +1,4 @@
-import type { Address } from '@/api/addresses'
+import type { WireAddress } from '@/api/addresses'
 import type { Person, World } from '../world.ts'
 import { isDemoPerson } from './people.ts'
 
@@ -18,7 +18,7 @@ export function postageTo(regionCode: string | null) {
   return ['15', '54', '63', '65'].includes(province) ? 22 : 12
 }
 
-export function demoAddresses(person: Person, world: World): Address[] {
+export function demoAddresses(person: Person, world: World): WireAddress[] {
   if (!isDemoPerson(person)) return []
   return (person === world.people[0] ? owners : neighbours).map(([name, updateBy, reginCode, detail], index) => ({
     id: ++world.lastId,

@@ -1,7 +1,8 @@
 import { ajax } from '@/common/ajax'
+import { listOf, readRows, recordOf, withDefaults } from '@/common/read'
 
-/** An address for parcels and services at home. It goes back to the service whole. */
-export interface Address {
+/** An address as the service keeps it. It goes back whole. */
+export interface WireAddress {
   /** Null until the service has stored the address. */
   id: number | null
   name: string | null
@@ -12,21 +13,81 @@ export interface Address {
   reginCode: string | null
   /** Street, house and door. */
   detail: string | null
-  /** 1 on the one address that checkouts choose. */
+  /** 1 on the default one. */
   isActive: number
   /** The postage to this address; only the service sets it. */
   remarks: number | string | null
   createBy: number | null
 }
 
-/** The signed-in person's addresses. Choosing one means making it the default. */
-export const getAddresses = (body: { addressManage?: 1 } = {}) =>
-  ajax.post<{ data: Address[] }>('/order/getAddressList', body)
+/** An address for parcels and services at home. */
+export interface Address {
+  /** Missing until the service has stored the address. */
+  id?: number
+  name: string
+  phone: string
+  /** Province, city and county in one, as "浙江省杭州市西湖区". */
+  region: string
+  /** The county's code. */
+  regionCode: string
+  /** Street, house and door. */
+  street: string
+  /** The one that checkouts choose. */
+  isDefault: boolean
+  /** In yuan, to this address. */
+  postage: number
+  /** The service's own bookkeeping. */
+  owner: number | null
+}
+
+export const emptyAddress = (): Address => ({
+  name: '',
+  phone: '',
+  region: '',
+  regionCode: '',
+  street: '',
+  isDefault: false,
+  postage: 0,
+  owner: null,
+})
+
+function readAddress(wire: WireAddress): Address {
+  const known = withDefaults(recordOf(wire, 'id'), { name: '', phone: '', updateBy: '', reginCode: '', detail: '' })
+  return {
+    id: wire.id!,
+    name: known.name,
+    phone: known.phone,
+    region: known.updateBy,
+    regionCode: known.reginCode,
+    street: known.detail,
+    isDefault: Boolean(wire.isActive),
+    postage: Number(wire.remarks),
+    owner: wire.createBy,
+  }
+}
+
+const writeAddress = (address: Address): WireAddress => ({
+  id: address.id ?? null,
+  name: address.name,
+  phone: address.phone,
+  updateBy: address.region,
+  reginCode: address.regionCode,
+  detail: address.street,
+  isActive: Number(address.isDefault),
+  remarks: address.id ? address.postage : null,
+  createBy: address.owner,
+})
+
+/** The signed-in person's addresses. The address book also shows those that no parcel can reach. */
+export const getAddresses = (of: 'checkout' | 'book' = 'checkout') =>
+  ajax.post('/order/getAddressList', of === 'book' ? { addressManage: 1 } : {}, ({ data }: { data: WireAddress[] }) =>
+    readRows(listOf(data), readAddress),
+  )
 
 export const getAddress = (addressId: number | string) =>
-  ajax.post<{ data: Address }>('/order/getAddressById', { addressId })
+  ajax.post('/order/getAddressById', { addressId }, ({ data }: { data: WireAddress }) => readAddress(data))
 
-/** Creates an address without an id, else replaces it. With `isActive` 1 the others lose the mark. */
-export const saveAddress = (address: Address) => ajax.post('/order/addUserAddress', address)
+/** Creates an address without an id, else replaces it. A new default takes the mark from the one before. */
+export const saveAddress = (address: Address) => ajax.post('/order/addUserAddress', writeAddress(address))
 
 export const deleteAddress = (id: number) => ajax.post('/order/deleteUserAddress', { id })

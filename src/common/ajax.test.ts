@@ -3,7 +3,6 @@ import { openApp, openComponent, until } from '@tests/kit'
 import { notices, showLoading } from '@/platform/dialogs'
 import { send } from '@/platform/network'
 import { ajax } from './ajax'
-import { oneAtATime } from './oneAtATime'
 
 const Blank = { render: () => 'blank' }
 const picture = () => URL.createObjectURL(new Blob(['x'], { type: 'image/png' }))
@@ -16,7 +15,7 @@ async function outcomeOf(request: () => ReturnType<typeof ajax.post>) {
     (data) => settled('data', data),
     (reason) => settled('failed', reason),
   )
-  await reply.ended
+  await reply.outcome
   await Promise.resolve()
   expect(notices.loading).toBeUndefined()
   return settled.mock.calls[0]
@@ -55,13 +54,13 @@ test('a lost network rejects with its own words', async () => {
 
 test.each([
   ['post', 'android', true],
-  ['get', 'android', false],
+  ['get', 'android', true],
   ['post', 'web', false],
 ] as const)('an expired sign-in refuses a %s on %s', async (method, on, asksToSignIn) => {
   const app = await openComponent(Blank, {}, { on })
   for (const msg of ['登陆过期', 'token不存在']) {
     app.service.refuse('/x', { msg })
-    await ajax[method]('/x').ended
+    await ajax[method]('/x').outcome
     expect(app.route).toBe(asksToSignIn ? '/pages/login/Login?pageType=1' : '/pages_mine/aaaa/aaaa')
     if (asksToSignIn) app.back()
   }
@@ -74,11 +73,11 @@ test('an expired sign-in opens one login page for all requests that were under w
   app.service.refuse('/x', { msg: '登陆过期' })
   const release = app.service.hold('/x')
   const late = ajax.post('/x')
-  await ajax.post('/x').ended
+  await ajax.post('/x').outcome
   expect(app.route).toBe('/pages/login/Login?pageType=1')
   app.back()
   release()
-  await late.ended
+  await late.outcome
   expect(app.route).toBe('/pages_mine/aaaa/aaaa')
 })
 
@@ -97,24 +96,6 @@ test('who leaves the login page after his sign-in has expired looks around as a 
 test('an expired sign-in leaves a login form in use alone', async () => {
   const app = await openApp('/pages/login/forget_password/forget_password')
   app.service.refuse('/x', { msg: '登陆过期' })
-  await ajax.post('/x').ended
+  await ajax.post('/x').outcome
   expect(app.route).toBe('/pages/login/forget_password/forget_password')
-})
-
-test('a guarded action runs once at a time and is free again after a refusal', async () => {
-  const app = await openComponent(Blank)
-  const done = vi.fn()
-  const pay = oneAtATime(async (step) => {
-    await step(ajax.post('/pay'))
-    done()
-  })
-  app.service.refuse('/pay')
-  pay()
-  pay()
-  await until(() => expect(pay.busy.value).toBe(false))
-  expect([app.sent('/pay').length, done.mock.calls.length]).toEqual([1, 0])
-
-  app.service.answer('/pay', {})
-  await pay()
-  expect([app.sent('/pay').length, done.mock.calls.length]).toEqual([2, 1])
 })

@@ -1,8 +1,10 @@
 import { hideLoading, toast } from '@/platform/dialogs'
-import { stack } from '@/platform/navigation/pages'
+import { stack, topPage } from '@/platform/navigation/pages'
 import { type Progress, send } from '@/platform/network'
 import { settings } from '@/platform/settings'
-import { askToSignIn, expire } from './session'
+import { nextMoment, since } from './moments'
+import { listOf } from './read'
+import { askToSignIn, comeBackTo, expire, userId } from './session'
 import { storage } from './storage'
 
 export const networkError = '网络出错'
@@ -15,47 +17,71 @@ interface Envelope {
   data?: unknown
 }
 
-/**
- * What a request gives: the data of an accepted reply. A refused reply never settles it, so the page stays as it is;
- * `ended` settles with every outcome and tells whether the service accepted.
- */
-export interface Reply<T> extends Promise<T> {
-  ended: Promise<boolean>
+/** How a request has ended. */
+export interface Outcome {
+  accepted: boolean
+  /**
+   * The answer was lost, or can't be read. Whatever the request was to change may have changed all the same: the service
+   * has to be asked.
+   */
+  unclear?: boolean
+  /** Why the service refused, in its own words for people; perhaps "". */
+  reason?: string
+  /** It was refused for want of a valid sign-in, and the person has been asked to sign in. */
+  signedOut?: boolean
 }
 
-function ask<T>(
+/**
+ * What a request gives. A refused one never settles it, so the page stays as it is, and a lost one rejects; `outcome`
+ * settles in every case.
+ */
+export interface Reply<T> extends Promise<T> {
+  outcome: Promise<Outcome>
+}
+
+/** Brings the data of an accepted reply into the app's words. It throws where they lack what the caller needs. */
+type Read<Wire, Value> = (data: Wire) => Value
+
+function ask<Wire, Value>(
   request: Request | Promise<Request>,
-  /** Gives nothing where an accepted reply lacks what the caller needs: that is as good as refused. */
-  read: (envelope: Envelope) => { value: T } | undefined,
-  refused: (envelope: Envelope) => void = () => {},
+  read: Read<Wire, Value>,
+  refused: (envelope: Envelope) => boolean = () => false,
   progress?: Progress,
 ) {
-  let end: (accepted: boolean) => void
-  const ended = new Promise<boolean>((resolve) => (end = resolve))
-  const reply = new Promise<T>((resolve, reject) => {
+  let end: (outcome: Outcome) => void
+  const outcome = new Promise<Outcome>((resolve) => (end = resolve))
+  const asked = nextMoment()
+  const reply = new Promise<Value>((resolve, reject) => {
     Promise.resolve(request)
       .then((ready) => send(ready, progress))
       .then((response) => response.text())
       .then(
         (text) => {
           const envelope = parse(text)
-          const result = envelope.code === 0 ? read(envelope) : undefined
           hideLoading()
-          if (result) resolve(result.value)
-          else refused(envelope)
-          end(Boolean(result))
+          if (envelope.code !== 0) {
+            const signedOut = refused(envelope)
+            return end({ accepted: false, unclear: !('code' in envelope), reason: envelope.msg ?? '', signedOut })
+          }
+          try {
+            resolve(since(asked, () => read(envelope.data as Wire)))
+            end({ accepted: true })
+          } catch (problem) {
+            console.info('请求失败', problem)
+            end({ accepted: false, unclear: true })
+          }
         },
         () => {
           hideLoading()
           reject(networkError)
-          end(false)
+          end({ accepted: false, unclear: true })
         },
       )
   })
-  return Object.assign(reply, { ended })
+  return Object.assign(reply, { outcome })
 }
 
-/** A body that is no envelope counts as refused. */
+/** A body that is no envelope comes from something between the app and the service. */
 function parse(text: string): Envelope {
   try {
     return Object(JSON.parse(text))
@@ -64,12 +90,9 @@ function parse(text: string): Envelope {
   }
 }
 
-const readData = <T>({ data }: Envelope) => ({ value: data as T })
+const asItCame = <Value>(data: unknown) => data as Value
 
-function readAddresses({ data }: Envelope) {
-  const value = (data as { url?: string[] } | null)?.url
-  return value?.length ? { value } : undefined
-}
+const readAddresses = ({ url }: { url: string[] }) => listOf(url, { atLeast: 1 })
 
 const token = () => storage.get('token') ?? ''
 
@@ -82,30 +105,46 @@ const isSigningIn = () => stack.value.some(({ path }) => path.startsWith('pages/
 function signInAgain(expiriesBefore: number, askedWith: string) {
   if (expiriesBefore !== expiries || askedWith !== token() || isSigningIn()) return
   expiries++
+  // Whoever was signed in finds everything as he left it.
+  if (userId()) comeBackTo(topPage())
   expire()
   askToSignIn()
 }
 
-function post<T = unknown>(path: string, data: object = {}) {
+/** Tells whether the reply says that the sign-in has expired, and deals with that. */
+function tellExpired({ msg = '' }: Envelope, expiriesBefore: number, askedWith: string) {
+  if (!expired.includes(msg)) return false
+  if (settings.buildKind === 'h5') toast('请先下载app')
+  else signInAgain(expiriesBefore, askedWith)
+  return true
+}
+
+function post<Wire = unknown, Value = Wire>(path: string, data: object = {}, read: Read<Wire, Value> = asItCame) {
   const [expiriesBefore, askedWith] = [expiries, token()]
   const request = new Request(settings.serviceRoot + path, {
     method: 'POST',
     headers: { 'content-type': 'application/json', token: askedWith },
     body: JSON.stringify(data),
   })
-  return ask(request, readData<T>, (envelope) => {
+  return ask(request, read, (envelope) => {
     console.info('请求失败', path, envelope.code, envelope.msg)
-    if (!expired.includes(envelope.msg ?? '')) return
-    if (settings.buildKind === 'h5') toast('请先下载app')
-    else signInAgain(expiriesBefore, askedWith)
+    return tellExpired(envelope, expiriesBefore, askedWith)
   })
 }
 
-function get<T = unknown>(path: string, data: Record<string, string | number> = {}) {
+function get<Wire = unknown, Value = Wire>(
+  path: string,
+  data: Record<string, string | number> = {},
+  read: Read<Wire, Value> = asItCame,
+) {
+  const [expiriesBefore, askedWith] = [expiries, token()]
   const address = new URL(settings.serviceRoot + path)
   for (const [key, value] of Object.entries(data)) address.searchParams.set(key, String(value))
-  const request = new Request(address, { headers: { 'content-type': 'application/json', token: token() } })
-  return ask(request, readData<T>, ({ code, msg }) => console.info('请求失败', path, code, msg))
+  const request = new Request(address, { headers: { 'content-type': 'application/json', token: askedWith } })
+  return ask(request, read, (envelope) => {
+    console.info('请求失败', path, envelope.code, envelope.msg)
+    return tellExpired(envelope, expiriesBefore, askedWith)
+  })
 }
 
 /** 1 the user's own head picture, 2 a pet's or a business licence, 3 every other picture or video. */
@@ -114,15 +153,16 @@ export type UploadKind = 1 | 2 | 3
 const uploadTo =
   (host: () => string) =>
   (path: string, file: string, kind: UploadKind, progress?: Progress): Reply<string[]> => {
+    const [expiriesBefore, askedWith] = [expiries, token()]
     const stored = fetch(file)
       .then((local) => local.blob())
       .then((content) => {
         const form = new FormData()
         form.append('file', content, `file.${content.type.split('/')[1] ?? 'bin'}`)
         form.append('type', String(kind))
-        return new Request(host() + path, { method: 'POST', headers: { token: token() }, body: form })
+        return new Request(host() + path, { method: 'POST', headers: { token: askedWith }, body: form })
       })
-    return ask(stored, readAddresses, undefined, progress)
+    return ask(stored, readAddresses, (envelope) => tellExpired(envelope, expiriesBefore, askedWith), progress)
   }
 
 /** The one way to the remote service. */

@@ -4,14 +4,12 @@ export type DateInput = Date | string
 export interface DateFields {
   year: number
   /** 1 to 12 */
-  mouth: number
+  month: number
   day: number
-  hours: number
-  min: number
-  sec: number
+  hour: number
+  minute: number
+  second: number
 }
-
-const nothingLeft = { day: '00', hou: '00', min: '00', sec: '00' }
 
 export const twoDigits = (value: number) => String(value).padStart(2, '0')
 
@@ -28,57 +26,43 @@ function read(date: DateInput) {
 export const daysInMonth = (year: number, month: number) => new Date(year, month, 0).getDate()
 
 /** The parts of a date as numbers. */
-export function backTime(date: DateInput): DateFields {
+export function dateFields(date: DateInput): DateFields {
   const moment = read(date)
   return {
     year: moment.getFullYear(),
-    mouth: moment.getMonth() + 1,
+    month: moment.getMonth() + 1,
     day: moment.getDate(),
-    hours: moment.getHours(),
-    min: moment.getMinutes(),
-    sec: moment.getSeconds(),
+    hour: moment.getHours(),
+    minute: moment.getMinutes(),
+    second: moment.getSeconds(),
   }
 }
 
 /** 2022-1-5 */
-export function startTime(date: DateInput) {
-  const { year, mouth, day } = backTime(date)
-  return `${year}-${mouth}-${day}`
+export function plainDate(date: DateInput) {
+  const { year, month, day } = dateFields(date)
+  return `${year}-${month}-${day}`
 }
 
 /** 2022-01-05 */
-export function endTime(date: DateInput) {
-  const { year, mouth, day } = backTime(date)
-  return [year, twoDigits(mouth), twoDigits(day)].join('-')
+export function fullDate(date: DateInput) {
+  const { year, month, day } = dateFields(date)
+  return [year, twoDigits(month), twoDigits(day)].join('-')
 }
 
 /** The same day two years earlier, 2020-1-5. It goes by the numbers alone, so 29 February stays one. */
-export function lastSecondYear(date: DateInput) {
-  const { year, mouth, day } = backTime(date)
-  return `${year - 2}-${mouth}-${day}`
+export function twoYearsBefore(date: DateInput) {
+  const { year, month, day } = dateFields(date)
+  return `${year - 2}-${month}-${day}`
 }
 
 /** 1月5日 08:03:07 */
-export function monthTime(date: string) {
-  const { mouth, day, hours, min, sec } = backTime(date)
-  return `${mouth}月${day}日 ${[hours, min, sec].map(twoDigits).join(':')}`
+export function dayAndTime(date: string) {
+  const { month, day, hour, minute, second } = dateFields(date)
+  return `${month}月${day}日 ${[hour, minute, second].map(twoDigits).join(':')}`
 }
 
 /** 2022.1.5 */
 export function dotDate(date: DateInput) {
-  return startTime(date).replaceAll('-', '.')
-}
-
-/** The time left until a date. */
-export function countdown(date: DateInput) {
-  const left = read(date).getTime() - Date.now()
-  if (left < 0) return nothingLeft
-  const seconds = Math.floor(left / 1000)
-  const short = (value: number) => (value < 10 ? twoDigits(value) : value)
-  return {
-    day: Math.floor(seconds / 86400),
-    hou: short(Math.floor(seconds / 3600) % 24),
-    min: short(Math.floor(seconds / 60) % 60),
-    sec: short(seconds % 60),
-  }
+  return plainDate(date).replaceAll('-', '.')
 }

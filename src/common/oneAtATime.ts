@@ -16,7 +16,7 @@ export function oneAtATime<Args extends unknown[]>(action: (step: Step, ...args:
     if (busy.value) return
     busy.value = true
     const step: Step = (reply) => {
-      reply.ended.then((accepted) => accepted || free())
+      reply.outcome.then(({ accepted }) => accepted || free())
       return reply
     }
     try {

@@ -1,11 +1,21 @@
-import { type Ref, ref } from 'vue'
+import { computed, type Ref, ref } from 'vue'
 import { networkError, type Reply } from './ajax'
+import { whenPersonChanges } from './personChange'
+import type { ListPage, WirePage } from './read'
 
-export interface PagedReply<Row> {
-  /** The rows stand under the one or the other name. */
-  data?: Row[]
-  date?: Row[]
-  page?: { totalPage: number; totalNum?: number }
+export type PagedReply<Row> = WirePage<Row>
+
+/** Until every call of `api/` reads its pages itself. */
+const toPage = <Row>(answer: ListPage<Row> | PagedReply<Row>): ListPage<Row> =>
+  'rows' in answer
+    ? answer
+    : { rows: answer.data ?? answer.date ?? [], pages: answer.page?.totalPage, total: answer.page?.totalNum }
+
+interface ListOptions<Row> {
+  /** Asks for the next page whenever the end is reached, whatever came before or is still to come. */
+  endless?: boolean
+  /** Rows that the reader doesn't want to see any more: deleted, or written by somebody whom he has blocked. */
+  hides?: (row: Row) => boolean
 }
 
 /** Keeps the first of rows that came twice: a new one moves the others on to the next page. */
@@ -19,20 +29,28 @@ export function withoutRepeats<Row>(rows: Row[]) {
 
 /**
  * A list that the service gives page by page. `load` asks for one page of what is chosen by then; the late reply to an
- * earlier choice is dropped. An `endless` list asks for the next page whenever its end is reached, whatever came before
- * or is still to come.
+ * earlier choice is dropped. What was loaded for another person is loaded anew.
  */
-export function usePagedList<Row>(load: (page: number) => Reply<PagedReply<Row>>, { endless = false } = {}) {
-  const rows = ref([]) as Ref<Row[]>
+export function usePagedList<Row>(
+  load: (page: number) => Reply<ListPage<Row> | PagedReply<Row>>,
+  { endless = false, hides }: ListOptions<Row> = {},
+) {
+  const loaded = ref([]) as Ref<Row[]>
+  const rows = hides
+    ? computed({
+        get: () => loaded.value.filter((row) => !hides(row)),
+        set: (changed) => (loaded.value = changed),
+      })
+    : loaded
   const total = ref<number>()
   const loading = ref(false)
   const finished = ref(false)
   const failed = ref(false)
   /** The page last asked for. */
   let asked = 0
-  let latest: Reply<PagedReply<Row>> | undefined
+  let latest: ReturnType<typeof load> | undefined
   /** The first page of what is chosen now. */
-  let first: Reply<PagedReply<Row>> | undefined
+  let first: ReturnType<typeof load> | undefined
 
   /** Tells whether the page has arrived. */
   async function ask(page: number) {
@@ -46,14 +64,14 @@ export function usePagedList<Row>(load: (page: number) => Reply<PagedReply<Row>>
     reply.then(
       (answer) => {
         if (first !== start) return
-        const fresh = answer.data ?? answer.date ?? []
-        rows.value = page === 1 ? fresh : withoutRepeats([...rows.value, ...fresh])
-        total.value = answer.page?.totalNum
-        finished.value = answer.page ? asked >= answer.page.totalPage : !fresh.length
+        const { rows: fresh, pages, total: all } = toPage(answer)
+        loaded.value = page === 1 ? fresh : withoutRepeats([...loaded.value, ...fresh])
+        total.value = all
+        finished.value = pages === undefined ? !fresh.length : asked >= pages
       },
       () => console.info(networkError),
     )
-    const accepted = await reply.ended
+    const { accepted } = await reply.outcome
     if (latest !== reply) return false
     loading.value = false
     failed.value = !accepted
@@ -65,7 +83,7 @@ export function usePagedList<Row>(load: (page: number) => Reply<PagedReply<Row>>
 
   /** Forgets the rows until they are asked for. */
   function clear() {
-    rows.value = []
+    loaded.value = []
     total.value = undefined
     loading.value = finished.value = failed.value = false
     first = latest = undefined
@@ -86,6 +104,8 @@ export function usePagedList<Row>(load: (page: number) => Reply<PagedReply<Row>>
     if (failed.value) retry()
     else if (!waits && (endless || !finished.value)) ask(asked + 1)
   }
+
+  whenPersonChanges(() => asked && reload())
 
   return { rows, total, loading, finished, failed, reload, clear, restart, more, retry }
 }

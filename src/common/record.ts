@@ -1,5 +1,6 @@
 import { type Ref, ref } from 'vue'
 import type { Reply } from './ajax'
+import { whenPersonChanges } from './personChange'
 
 /**
  * One record of the service. What is shown stays until a newer one arrives. Whatever the person changes in it goes
@@ -22,7 +23,7 @@ export function useRecord<Data>(ask: () => Reply<Data>) {
       },
       () => {},
     )
-    const accepted = await reply.ended
+    const { accepted } = await reply.outcome
     if (latest === reply) missing.value = !accepted && data.value === undefined
     return accepted
   }
@@ -32,6 +33,8 @@ export function useRecord<Data>(ask: () => Reply<Data>) {
     latest = undefined
     step(data.value)
   }
+
+  whenPersonChanges(() => data.value !== undefined && load())
 
   return { data, missing, load, change }
 }

@@ -1,4 +1,6 @@
-import { open, relaunch } from '@/platform/navigation'
+import { back, open, relaunch, switchTab } from '@/platform/navigation'
+import { type Page, stack } from '@/platform/navigation/pages'
+import { personChanges } from './personChange'
 import { storage, type StoredValues } from './storage'
 
 declare module './storage' {
@@ -24,6 +26,22 @@ export const isGuestByToken = () => [undefined, '', guestToken].includes(storage
 /** A guest's protected action is dropped, and the login page opens in its place. */
 export function askToSignIn() {
   open('/pages/login/Login?pageType=1')
+}
+
+/** Where something written or chosen waits for its owner to sign in. */
+let waiting: Page | undefined
+
+/** After the sign-in that has been asked for, this page is shown again, with everything on it. */
+export function comeBackTo(page: Page | undefined) {
+  waiting = page
+}
+
+/** Leaves the sign-in: to the page where something waits, else to the first tab. */
+export function leaveSignIn() {
+  const position = waiting ? stack.value.indexOf(waiting) : -1
+  waiting = undefined
+  if (position >= 0) back(stack.value.length - 1 - position)
+  else switchTab('/pages/salon/salon')
 }
 
 const histories = ['storeHistory', 'doctorHistory', 'showHistory', 'parkHistory', 'salonHistory'] as const
@@ -53,12 +71,16 @@ const forgetPerson = () => storage.keepOnly((key) => ofThePhone.includes(key) ||
 export function enter(token: string, id: StoredValues['userId'], { keepLabelHistory = false } = {}) {
   const before = lastUserId()
   storage.remove('expiredUserId')
-  if (before && String(before) !== String(id)) forgetPerson()
+  if (before && String(before) !== String(id)) {
+    forgetPerson()
+    waiting = undefined
+  }
   storage.set('token', token)
   storage.set('userId', id)
   histories.forEach((key) => storage.set(key, []))
   if (!keepLabelHistory) storage.set('postLabelHistory', [])
   storage.set('choiseCityCode', 0)
+  personChanges.value++
 }
 
 /**
@@ -78,5 +100,6 @@ export function signOut() {
   storage.set('token', guestToken)
   storage.set('userId', null)
   storage.set('firstLogin', true)
+  personChanges.value++
   relaunch('/pages/salon/salon')
 }

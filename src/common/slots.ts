@@ -1,4 +1,4 @@
-import { startTime } from '@/common/dates'
+import { plainDate } from '@/common/dates'
 
 /** What the service tells of one half hour: 0 free, 1 booked, anything else closed. */
 export interface SlotState {
@@ -28,7 +28,7 @@ export function sevenDays(first: 0 | 1) {
       label: `${day.getMonth() + 1}月${day.getDate()}日`,
       weekDay: weekDays[day.getDay()],
       /** As it is sent: without leading zeros. */
-      date: startTime(day),
+      date: plainDate(day),
     }
   })
 }

@@ -7,6 +7,6 @@ import { isGuest } from './session'
  * A guest has been asked to sign in instead.
  */
 export function told<Answer>(reply: Reply<Answer>, text = '没有保存成功，请重试') {
-  reply.ended.then((accepted) => accepted || isGuest() || toast(text))
+  reply.outcome.then(({ accepted }) => accepted || isGuest() || toast(text))
   return reply
 }

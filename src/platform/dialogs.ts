@@ -36,14 +36,21 @@ export interface Question {
   confirmText?: string
   cancelText?: string
   showCancel?: boolean
+  /**
+   * What the person agrees to. The question stays open until it has been done: false leaves it there, so that nobody takes
+   * a refused request for done.
+   */
+  action?: () => Promise<boolean>
 }
 
-/** Asks and tells whether the person agreed. */
-export const confirm = ability(async (question: Question) =>
-  Boolean(await ask<true>(() => import('./sheets/QuestionDialog.vue'), question)),
-)
+const questionDialog = () => import('./sheets/QuestionDialog.vue')
+const actionSheet = () => import('./sheets/ActionSheet.vue')
+
+/** Fetches the code of the dialogs, so that they open without a network too. */
+export const prepareDialogs = () => Promise.allSettled([questionDialog(), actionSheet()])
+
+/** Asks and tells whether the person agreed, and whether what he agreed to has been done. */
+export const confirm = ability(async (question: Question) => Boolean(await ask<true>(questionDialog, question)))
 
 /** Offers a list from the bottom edge; gives the chosen position, or nothing. */
-export const chooseAction = ability((labels: string[]) =>
-  ask<number>(() => import('./sheets/ActionSheet.vue'), { labels }),
-)
+export const chooseAction = ability((labels: string[]) => ask<number>(actionSheet, { labels }))

@@ -59,7 +59,7 @@ export function useConversation(talk: Talk) {
     for (let look = 0; look < 3; look++) {
       placed = []
       const reply = talk.history(1)
-      isStale = !(await reply.ended)
+      isStale = !(await reply.outcome).accepted
       // Behind messages in view it is made up for without a word.
       failed.value = isStale && !page.value
       if (isStale) return false
@@ -82,7 +82,7 @@ export function useConversation(talk: Talk) {
     if (loadingOlder.value || !page.value || page.value >= pages) return
     loadingOlder.value = true
     const reply = talk.history(page.value + 1)
-    failed.value = !(await reply.ended)
+    failed.value = !(await reply.outcome).accepted
     if (!failed.value) {
       const older = await reply
       page.value++
@@ -112,7 +112,7 @@ export function useConversation(talk: Talk) {
     const reply = talk.send(letter.message, letter.type)
     let lost = false
     reply.catch(() => (lost = true))
-    const accepted = await reply.ended
+    const accepted = (await reply.outcome).accepted
     if (!accepted && lost) {
       if (!(await catchUp()) || !isThere()) return false
       deliveries.emit('delivered', desk)
@@ -156,7 +156,7 @@ export function useConversation(talk: Talk) {
   async function upload(parcel: Parcel) {
     if (parcel.message) return true
     const reply = ajax.upLoads('/user/upImg', parcel.file, 3)
-    if (!(await reply.ended)) return false
+    if (!(await reply.outcome).accepted) return false
     const [address] = await reply
     parcel.message = parcel.seconds ? `${address}?${parcel.seconds}` : address
     return true

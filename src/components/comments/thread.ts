@@ -121,14 +121,14 @@ function createThread(props: ThreadProps) {
       ({ data }) => (top.sonList = page === 1 ? data : withoutRepeats([...top.sonList, ...data])),
       () => {},
     )
-    return reply.ended
+    return reply.outcome
   }
 
   /** As the service lists it from now on; where that can't be asked, as it was answered. */
   async function showNew(comment: Comment) {
     const place = props.firstStays ? 1 : 0
     const reply = getComments(props.content, 1, 1)
-    const listed = (await reply.ended) ? (await reply).data?.[place] : undefined
+    const listed = (await reply.outcome).accepted ? (await reply).data?.[place] : undefined
     const shown = listed ?? { sonTotal: 0, sonList: [], ...comment }
     comments.value = withoutRepeats(comments.value.toSpliced(place, 0, shown))
   }
@@ -150,7 +150,7 @@ function createThread(props: ThreadProps) {
     text.value = ''
     /** Nobody loses what he wrote because a request was refused or lost. */
     const sent = <T>(reply: Reply<T>) => {
-      reply.ended.then((accepted) => accepted || (text.value ||= written))
+      reply.outcome.then(({ accepted }) => accepted || (text.value ||= written))
       return step(told(reply, '没有发送成功，请重试'))
     }
     const [images] = attached ? await sent(upload(attached)) : ['']

@@ -178,6 +178,6 @@ async function store(file: Upload, kind: UploadKind) {
     ([address]) => (file.stored = address),
     () => {},
   )
-  file.state = (await reply.ended) ? 'stored' : 'failed'
+  file.state = (await reply.outcome).accepted ? 'stored' : 'failed'
   if (copy !== file.address) dropFile(copy)
 }

@@ -10,7 +10,6 @@ import { confirm, toast } from '@/platform/dialogs'
 import { onShow, onUnload, open } from '@/platform/navigation'
 import { previewOrder, type CheckoutLine } from '@/api/checkout'
 import { getOwnPets } from '@/api/pets'
-import { getAddresses } from '@/api/addresses'
 import type { ChosenTime } from '@/api/homeServices'
 
 import { type Extras, isSameForEach, noExtras, priceExtras, writeExtras } from './extras'
@@ -38,7 +37,7 @@ export function useHomeOrder({ words, givenPets = () => undefined }: Form) {
   /** The total that decides whether the way is free. */
   const compared = ref<number>()
 
-  const { chosen: address, addresses, isAsked } = useChosenAddress(getAddresses)
+  const { chosen: address, addresses, isAsked } = useChosenAddress()
   const time = ref<ChosenTime>({ startTime: '', timeId: 0, getHour: '' })
   const known = useRecord(getOwnPets)
   const pets = computed(() => known.data.value?.pet)
@@ -55,7 +54,7 @@ export function useHomeOrder({ words, givenPets = () => undefined }: Form) {
   const postage = computed((): Cents => {
     const { isVip, freeMailMoney = 0, totalMoney = 0 } = preview.data.value ?? {}
     const isFree = Boolean(isVip) || (compared.value ?? Number(totalMoney)) > Number(freeMailMoney)
-    return isFree ? 0 : toCents(address.value?.remarks ?? 0)
+    return isFree ? 0 : toCents(address.value?.postage ?? 0)
   })
   const toPay = computed(() => total.value + postage.value)
   const balance = computed(() => toCents(preview.data.value?.userMoney ?? 0))
@@ -154,7 +153,7 @@ export function useHomeOrder({ words, givenPets = () => undefined }: Form) {
     const notice = (text: string) => toast(text, { duration: 1000 })
     if (!address.value) return notice(words.address)
     if (!hasTime) return notice(words.time)
-    if (!servedCounties.includes(String(address.value.reginCode))) return void (regionShown.value = true)
+    if (!servedCounties.includes(address.value.regionCode)) return void (regionShown.value = true)
     if (!givenPets() && !chosenPets.value.length) return notice('请选择宠物')
     const content = tellPayment(balance.value, toPay.value, total.value)
     if (await confirm({ title: '确认预约', content, confirmText: '去支付' })) payment.sheetShown.value = true

@@ -22,7 +22,7 @@ export function useOwnProfile() {
       },
       () => {},
     )
-    const accepted = await reply.ended
+    const accepted = (await reply.outcome).accepted
     missing.value = !accepted && !person.value
     return accepted
   }

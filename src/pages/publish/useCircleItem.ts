@@ -51,7 +51,7 @@ export function useCircleItem(kind: ItemKind, id: string | undefined) {
     const sent = describe()
     const status = itemStatus[purpose === 'publish' ? 'published' : 'draft']
     const saving = told(saveItem(toWire(kind, item, addresses()), status))
-    const accepted = saving.ended.then(async (ended) => ended && (await saving).code !== 201)
+    const accepted = saving.outcome.then(async ({ accepted }) => accepted && (await saving).code !== 201)
     for (const medium of Object.values(media)) medium.keep(accepted)
     const reply = await step(saving)
     if (reply.code === 201) return void toast(reply.message ?? '')

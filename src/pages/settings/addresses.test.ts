@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest'
-import { confirm } from '@/platform/dialogs'
 import { chooseRegion } from '@/platform/regions'
 import { openApp, until } from '@tests/kit'
 
@@ -74,11 +73,12 @@ test('an address that could not be loaded is never saved as an empty one', async
 
 test('a deleted address leaves the book only when the service has deleted it', async () => {
   const app = await openApp(book)
-  confirm.answer(async () => true)
   app.service.refuse('/order/deleteUserAddress')
   await app.tap('删除苏妈妈的地址')
-  await until(() => expect(app.sent('/order/deleteUserAddress')).toHaveLength(1))
+  await app.tap('删除')
+  await app.see('没有删除成功，请重试')
   await app.see('苏妈妈')
-  await app.tap('删除苏妈妈的地址')
+  // The question still stands there.
+  await app.tap('删除')
   await app.gone('苏妈妈')
 })

@@ -1,10 +1,9 @@
 import { events } from '@/common/events'
 import type { Step } from '@/common/oneAtATime'
-import { enter, lastUserId } from '@/common/session'
+import { enter, leaveSignIn } from '@/common/session'
 import { storage } from '@/common/storage'
 import { confirm, hideLoading, showLoading, toast } from '@/platform/dialogs'
-import { back, open, switchTab } from '@/platform/navigation'
-import { stack } from '@/platform/navigation/pages'
+import { open } from '@/platform/navigation'
 import { settings } from '@/platform/settings'
 import {
   appleIdentity,
@@ -26,18 +25,12 @@ import {
 } from '@/api/signIn'
 import { notice } from './notice'
 
-/** How many pages the login pages lie over. */
-const pagesBelow = () => stack.value.filter(({ path }) => !path.startsWith('pages/login/')).length
-
 function complete({ token, id, firstLogin }: LoginResult, { byPhone = false } = {}) {
-  const isSamePerson = String(lastUserId()) === String(id)
   enter(token, id)
   if (byPhone) storage.set('isLonginPhone', true)
   events.emit('loginRefresh', true)
   if (firstLogin) open('/pages/salon/fristLogin/fristLogin')
-  // His sign-in had expired, perhaps as he sent something long: it still stands there.
-  else if (isSamePerson && pagesBelow()) back(stack.value.length - pagesBelow())
-  else switchTab('/pages/salon/salon')
+  else leaveSignIn()
 }
 
 export async function signInBySmsCode(step: Step, phone: string, code: string) {

@@ -1,0 +1,82 @@
+import { beforeEach, expect, test } from 'vitest'
+import { ajax } from '@/common/ajax'
+import { personChanges } from '@/common/personChange'
+import { send } from '@/platform/network'
+import { markOf, tellMark, turnMark } from './memory'
+
+const post = { kind: 2, id: 7 }
+
+/** Answers that wait until they are let go, in any order. */
+const waiting: { path: string; answer(data?: unknown, code?: number): void; lose(): void }[] = []
+
+beforeEach(() => {
+  personChanges.value++
+  waiting.splice(0)
+  send.answer(
+    (request) =>
+      new Promise((resolve, reject) =>
+        waiting.push({
+          path: new URL(request.url).pathname,
+          answer: (data, code = 0) => resolve(Response.json({ code, msg: '', data })),
+          lose: () => reject(new TypeError('lost')),
+        }),
+      ),
+  )
+})
+
+const soon = () => new Promise((resolve) => setTimeout(resolve, 20))
+const flip = () => ajax.post('/flip')
+const ask = (on: boolean, total: number) => ajax.post('/ask', {}, () => tellMark('like', post, on, total))
+
+test('quick taps end in what the button shows, with as few requests as that takes', async () => {
+  tellMark('like', post, false, 4)
+  turnMark('like', post, flip)
+  turnMark('like', post, flip)
+  turnMark('like', post, flip)
+  expect(markOf('like', post)).toEqual({ on: true, total: 5 })
+  await soon()
+  expect(waiting).toHaveLength(1)
+  waiting[0].answer()
+  await soon()
+  expect(waiting).toHaveLength(1)
+
+  turnMark('like', post, flip)
+  await soon()
+  waiting[1].answer(null, 1)
+  await soon()
+  expect(markOf('like', post)).toEqual({ on: true, total: 5 })
+})
+
+test('a list that was asked for before a tap takes nothing back', async () => {
+  ask(false, 4)
+  turnMark('like', post, flip)
+  await soon()
+  waiting[1].answer()
+  await soon()
+  waiting[0].answer()
+  await soon()
+  expect(markOf('like', post).on).toBe(true)
+
+  ask(false, 9)
+  await soon()
+  waiting[2].answer()
+  await soon()
+  expect(markOf('like', post)).toEqual({ on: false, total: 9 })
+})
+
+test('after a lost answer the next tap first learns how things stand', async () => {
+  tellMark('like', post, false, 4)
+  turnMark('like', post, flip, () => ask(true, 5))
+  await soon()
+  waiting[0].lose()
+  await soon()
+  expect(markOf('like', post).on).toBe(false)
+
+  turnMark('like', post, flip, () => ask(true, 5))
+  await soon()
+  expect(waiting[1].path).toContain('/ask')
+  waiting[1].answer()
+  await soon()
+  expect(markOf('like', post)).toEqual({ on: true, total: 5 })
+  expect(waiting).toHaveLength(2)
+})

@@ -1,0 +1,130 @@
+import { reactive, watch } from 'vue'
+import type { Reply } from '@/common/ajax'
+import { isOlderThan, nextMoment } from '@/common/moments'
+import { personChanges } from '@/common/personChange'
+import { toast } from '@/platform/dialogs'
+
+/**
+ * What the reader has done, for the whole app: whatever he likes, collects, follows, has joined or blocked, deleted or
+ * changed. The readers of this folder tell it what a reply says; cards and buttons show what it knows. So nothing is true
+ * on one page and false on the next.
+ */
+export interface Thing {
+  kind: string | number
+  id: string | number
+}
+
+export type Deed = 'like' | 'collect' | 'follow' | 'join' | 'block'
+
+export interface Mark {
+  on: boolean
+  /** How many people have done the same. */
+  total: number
+}
+
+interface KeptMark {
+  shown: Mark
+  /** As the service has it. */
+  stored: boolean
+  /** The reader's last change: replies to what was asked before it don't count. */
+  changed: number
+  isSending?: boolean
+  /** An answer was lost, so the service must be asked before the next change. */
+  refresh?: () => Reply<unknown>
+}
+
+const marks = reactive(new Map<string, KeptMark>())
+const deleted = reactive(new Set<string>())
+const changes = reactive(new Map<string, object>())
+
+watch(
+  personChanges,
+  () => {
+    marks.clear()
+    deleted.clear()
+    changes.clear()
+  },
+  { flush: 'sync' },
+)
+
+const keyOf = ({ kind, id }: Thing) => `${kind}/${id}`
+
+function keptMark(deed: Deed, of: Thing) {
+  const key = `${deed}/${keyOf(of)}`
+  if (!marks.has(key)) marks.set(key, { shown: { on: false, total: 0 }, stored: false, changed: 0 })
+  return marks.get(key)!
+}
+
+/** Whether the reader has done this, and how many have. It follows every change. */
+export const markOf = (deed: Deed, of: Thing): Readonly<Mark> =>
+  marks.get(`${deed}/${keyOf(of)}`)?.shown ?? { on: false, total: 0 }
+
+/** Takes note of what a reply says. Older replies take nothing back that the reader has done since. */
+export function tellMark(deed: Deed, of: Thing, on: unknown, total?: number | null) {
+  const kept = keptMark(deed, of)
+  if (kept.isSending || isOlderThan(kept.changed)) return
+  kept.refresh = undefined
+  kept.stored = kept.shown.on = Boolean(on)
+  if (total !== undefined && total !== null) kept.shown.total = Number(total)
+}
+
+function show({ shown }: KeptMark, on: boolean) {
+  if (shown.on === on) return
+  shown.on = on
+  shown.total = Math.max(0, shown.total + (on ? 1 : -1))
+}
+
+/**
+ * Turns a mark into the opposite of what the reader sees, at once. The service only knows how to flip: `flip` is sent
+ * until both agree, one request at a time, so that quick taps never end in the wrong state. `refresh` asks for the thing
+ * itself, after a lost answer. Gives the last flip's answer, and nothing where none was taken.
+ */
+export async function turnMark<Answer>(
+  deed: Deed,
+  of: Thing,
+  flip: () => Reply<Answer>,
+  refresh?: () => Reply<unknown>,
+): Promise<Answer | undefined> {
+  const kept = keptMark(deed, of)
+  const wanted = !kept.shown.on
+  show(kept, wanted)
+  if (kept.isSending) return
+  if (kept.refresh) {
+    await kept.refresh().outcome
+    show(kept, wanted)
+  }
+  kept.isSending = true
+  let answer: Answer | undefined
+  while (kept.shown.on !== kept.stored) {
+    const reply = flip()
+    reply.catch(() => {})
+    const { accepted, unclear, reason, signedOut } = await reply.outcome
+    if (!accepted) {
+      show(kept, kept.stored)
+      if (unclear) kept.refresh = refresh
+      if (!signedOut) toast(reason || '没有成功，请重试')
+      break
+    }
+    kept.stored = !kept.stored
+    answer = await reply
+  }
+  kept.isSending = false
+  kept.changed = nextMoment()
+  return answer
+}
+
+/** The reader has deleted this. Lists leave it out from now on. */
+export const tellDeleted = (thing: Thing) => void deleted.add(keyOf(thing))
+
+export const isDeleted = (thing: Thing) => deleted.has(keyOf(thing))
+
+/** The reader has changed this. Lists that were loaded before show it as it is now. */
+export function tellChange(thing: Thing, change: object) {
+  changes.set(keyOf(thing), { ...changes.get(keyOf(thing)), ...change })
+}
+
+/** A record with what the reader has changed in it since it was loaded. */
+export const latest = <Row extends object>(thing: Thing, record: Row): Row => {
+  const change = changes.get(keyOf(thing))
+  return change ? { ...record, ...change } : record
+}

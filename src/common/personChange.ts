@@ -1,0 +1,25 @@
+import { onScopeDispose, ref, watch } from 'vue'
+import { onShow } from '@/platform/navigation'
+import { usePage } from '@/platform/navigation/page'
+import { topPage } from '@/platform/navigation/pages'
+
+/** Counts how often the app has passed to another person, or to a guest. */
+export const personChanges = ref(0)
+
+/** Asks anew for what a former person was shown: at once on the page in view, on covered pages when they show again. */
+export function whenPersonChanges(reload: () => unknown) {
+  const page = usePage()
+  let isStale = false
+  const renew = () => {
+    if (!isStale || topPage() !== page) return
+    isStale = false
+    reload()
+  }
+  onScopeDispose(
+    watch(personChanges, () => {
+      isStale = true
+      renew()
+    }),
+  )
+  onShow(renew)
+}

@@ -1,0 +1,67 @@
+/**
+ * For the readers in `api`: what a reply must hold for a page to make sense of it. Where it doesn't, the reply counts as
+ * refused, and the page offers to try again.
+ */
+
+class Unreadable extends Error {}
+
+/** A list that must be there. Its broken rows, such as `null`, are left out. */
+export function listOf<Row>(rows: Row[] | null | undefined, { atLeast = 0 } = {}): Row[] {
+  if (!Array.isArray(rows)) throw new Unreadable('a list is missing')
+  const whole = rows.filter((row) => row !== null && row !== undefined)
+  if (whole.length < atLeast) throw new Unreadable('a list is too short')
+  return whole
+}
+
+/** A list that a record can do without. */
+export const listOrNone = <Row>(rows: Row[] | null | undefined) => listOf(Array.isArray(rows) ? rows : [])
+
+/** A record that must be there, with the fields without which nothing can be shown. */
+export function recordOf<Wire extends object>(record: Wire | null | undefined, ...needed: (keyof Wire)[]): Wire {
+  if (typeof record !== 'object' || record === null) throw new Unreadable('a record is missing')
+  const missing = needed.find((field) => record[field] === null || record[field] === undefined)
+  if (missing) throw new Unreadable(`${String(missing)} is missing`)
+  return record
+}
+
+/** The record with these values where it has none of its own: `null` is as good as nothing. */
+export function withDefaults<Wire extends object, Defaults extends Partial<Wire>>(record: Wire, defaults: Defaults) {
+  const given = Object.entries(record).filter(([, value]) => value !== null && value !== undefined)
+  return { ...record, ...defaults, ...Object.fromEntries(given) } as Omit<Wire, keyof Defaults> & {
+    [Field in keyof Defaults]: Field extends keyof Wire ? NonNullable<Wire[Field]> : never
+  }
+}
+
+/** A page of a list as the service sends it: the rows stand under the one or the other name. */
+export interface WirePage<Row> {
+  data?: Row[]
+  date?: Row[]
+  page?: { totalPage: number; totalNum?: number }
+}
+
+export interface ListPage<Row> {
+  rows: Row[]
+  /** Missing where the service doesn't tell: then an empty page is the last one. */
+  pages?: number
+  total?: number
+}
+
+/** Reads a page of a list, and each row by itself: one that can't be read is left out. */
+export const pageOf =
+  <Wire, Row = Wire>(read: (row: Wire) => Row = (row) => row as unknown as Row) =>
+  (reply: WirePage<Wire>): ListPage<Row> => {
+    const { data, date, page } = recordOf(reply)
+    return { rows: readRows(listOf(data ?? date), read), pages: page?.totalPage, total: page?.totalNum }
+  }
+
+/** Each row by itself: one broken record doesn't take the others along. */
+export function readRows<Wire, Row>(rows: Wire[], read: (row: Wire) => Row): Row[] {
+  return rows.flatMap((row) => {
+    try {
+      return [read(row)]
+    } catch (problem) {
+      if (problem instanceof Unreadable || problem instanceof TypeError) return []
+      throw problem
+    }
+  })
+}
