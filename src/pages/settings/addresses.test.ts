@@ -75,6 +75,7 @@ test('a deleted address leaves the book only when the service has deleted it', a
   const app = await openApp(book)
   app.service.refuse('/order/deleteUserAddress')
   await app.tap('删除苏妈妈的地址')
+  await app.see('确定要删除这个地址吗？')
   await app.tap('删除')
   await app.see('没有删除成功，请重试')
   await app.see('苏妈妈')
