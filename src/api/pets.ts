@@ -1,68 +1,221 @@
 import { ajax } from '@/common/ajax'
+import { type PetKind, petKinds, type PetSex } from '@/common/pets'
+import { listOf, readRows, recordOf } from '@/common/read'
+import { settings } from '@/platform/settings'
 
-export const getPetsOfOrder = (petIds: string) => ajax.post<{ date: OwnPet[] }>('/order/getPetByPetIds', { petIds })
-
-/** A pet as its form reads and saves it. The service's bookkeeping comes along and goes back as received. */
-export interface Pet {
-  /** Left out until the service has stored the pet. */
-  id?: number
-  name: string
+/** What every record of a pet on the wire tells of its looks. */
+interface WireLooks {
   /** 1 dog, 2 cat, 3 any other pet. */
   petType: number | string
   /** The breed. */
-  typeName: string
+  typeName: string | null
   /** YYYY-MM-DD, perhaps with a time behind it. */
-  birthTime: string
-  goHomeTime: string
+  birthTime: string | null
   /** 0 female, 1 male. */
   gender: number | null
+  /** Empty where the pet has no picture of its own. */
+  headUrl: string | null
+}
+
+/** A pet as its form reads and saves it. The service's bookkeeping comes along and goes back as received. */
+export interface WirePet extends WireLooks {
+  /** Left out until the service has stored the pet. */
+  id?: number
+  name: string
+  goHomeTime: string | null
   /** In kilograms. */
   weight: number | string | null
   /** 1 sterilised, 2 not. */
   sterilization: number | null
   /** 1 well, 2 passed away. */
   status: number | null
-  /** Empty where the pet has no picture of its own. */
-  headUrl: string
   /** 2 deletes the pet when it is saved. */
   delFlag: number
+  /** The number that the service has given the pet. */
   createBy?: number | string | null
 }
 
-/** A pet of the signed-in person, as checkouts offer it. */
-export type OwnPet = Pick<Pet, 'name' | 'petType' | 'typeName' | 'birthTime' | 'gender' | 'headUrl'> & { id: number }
-
-export const getPet = (id: string | number) => ajax.post<Pet>('/appPet/getPetById', { id })
-
-/** Creates a pet without an id, replaces one with an id, and deletes it with `delFlag` 2. */
-export const savePet = (pet: Pet) => ajax.post('/appPet/editMyPet', pet)
-
-/** The signed-in person's pets. */
-export const getOwnPets = () => ajax.post<{ pet: OwnPet[] }>('/user/userinfo')
-
 /** One of a person's pets in his record. */
-export interface PetSummary {
+export interface WirePetSummary extends WireLooks {
   petId: number
   petName: string
-  /** Empty where the pet has no picture of its own. */
-  headUrl: string
-  /** 1 dog, 2 cat, 3 any other pet. */
-  petType: number
-  /** The breed. */
-  typeName: string
-  /** 0 female, 1 male. */
-  gender: number
-  /** YYYY-MM-DD, perhaps with a time behind it. */
-  birthTime: string
   weight: number
-  /** 1 sterilised. */
   sterilization: number
-  /** 1 alive. */
   status: number
   /** The nearest reminder in one line, and how many things are due soon. */
   event: string
   eventCount: number
+  /** For the badge on the pet's card. */
   notice: number
   /** 0: not in a family tree yet. */
   inTree: number
 }
+
+/** A pet as cards and choosers show it. */
+export interface Pet {
+  id: number
+  name: string
+  kind: PetKind
+  breed: string
+  /** YYYY-MM-DD, or "". */
+  birthday: string
+  sex: PetSex
+  /** Its own, or the one that stands for its kind. */
+  picture: string
+}
+
+/** What its owner tells of a pet besides its looks. */
+export interface PetDetails extends Pet {
+  /** In kilograms; "" where nobody has told it. */
+  weight: string
+  isSterilised: boolean
+  hasPassedAway: boolean
+}
+
+/** A pet in its owner's profile. */
+export interface ProfilePet extends PetDetails {
+  /** The nearest reminder in one line. */
+  nextReminder: string
+  /** How many things are due soon. */
+  dueSoon: number
+  /** Reminders that nobody has looked at yet. */
+  news: number
+  isInTree: boolean
+}
+
+export const readPetKind = (petType: number | string): PetKind => petKinds[Number(petType) - 1] ?? 'other'
+
+export const petKindNumber = (kind: PetKind) => petKinds.indexOf(kind) + 1
+
+/** The picture that stands for a kind of pets. */
+export const kindPicture = (kind: PetKind) => `${settings.contentStore}headImg${petKindNumber(kind)}.png`
+
+export function readLooks(wire: WireLooks) {
+  const kind = readPetKind(wire.petType)
+  return {
+    kind,
+    breed: wire.typeName ?? '',
+    birthday: wire.birthTime?.slice(0, 10) ?? '',
+    sex: Number(wire.gender) === 0 ? 'female' : 'male',
+    picture: wire.headUrl || kindPicture(kind),
+  } as const
+}
+
+const readDetails = (wire: WireLooks & Pick<WirePet, 'weight' | 'sterilization' | 'status'>) => ({
+  ...readLooks(wire),
+  weight: String(wire.weight ?? ''),
+  isSterilised: Number(wire.sterilization) === 1,
+  hasPassedAway: Number(wire.status) === 2,
+})
+
+export const readPet = (wire: WirePet): PetDetails => ({
+  id: recordOf(wire, 'id').id!,
+  name: wire.name ?? '',
+  ...readDetails(wire),
+})
+
+/** For the readers of people's records. */
+export const readProfilePet = (wire: WirePetSummary): ProfilePet => ({
+  id: recordOf(wire, 'petId').petId,
+  name: wire.petName ?? '',
+  ...readDetails(wire),
+  nextReminder: wire.event ?? '',
+  dueSoon: wire.eventCount ?? 0,
+  news: wire.notice ?? 0,
+  isInTree: Boolean(wire.inTree),
+})
+
+/** The signed-in person's pets. */
+export const getOwnPets = () =>
+  ajax.post('/user/userinfo', {}, ({ pet }: { pet: WirePet[] }) => readRows(listOf(pet), readPet))
+
+/** By the ids that an order keeps, as "12,15". */
+export const getPetsOfOrder = (petIds: string) =>
+  ajax.post('/order/getPetByPetIds', { petIds }, ({ date }: { date: WirePet[] }) => readRows(listOf(date), readPet))
+
+/** A pet as its owner fills it in. */
+export interface PetForm {
+  name: string
+  kind?: PetKind
+  breed: string
+  birthday: string
+  /** When it came home; may stay empty. */
+  homeDay: string
+  sex?: PetSex
+  weight: string
+  isSterilised?: boolean
+  hasPassedAway?: boolean
+  /** Its own picture, or "". */
+  picture: string
+  /** As the service has it; missing for a new pet. */
+  stored?: WirePet
+}
+
+export const emptyPetForm = (): PetForm => ({
+  name: '',
+  breed: '',
+  birthday: '',
+  homeDay: '',
+  weight: '',
+  picture: '',
+})
+
+const flag = (value: number | null, yes: number) => (value === null ? undefined : Number(value) === yes)
+
+const readPetForm = (wire: WirePet): PetForm => ({
+  name: wire.name ?? '',
+  kind: readPetKind(wire.petType),
+  breed: wire.typeName ?? '',
+  birthday: wire.birthTime?.slice(0, 10) ?? '',
+  homeDay: wire.goHomeTime?.slice(0, 10) ?? '',
+  sex: wire.gender === null ? undefined : Number(wire.gender) === 0 ? 'female' : 'male',
+  weight: String(wire.weight ?? ''),
+  isSterilised: flag(wire.sterilization, 1),
+  hasPassedAway: flag(wire.status, 2),
+  picture: wire.headUrl ?? '',
+  stored: recordOf(wire, 'id'),
+})
+
+/** What the service expects of a new pet beside what its owner tells. */
+const newPet = {
+  createBy: null,
+  createTime: '',
+  updateBy: null,
+  updateTime: '',
+  version: 1,
+  remarks: '',
+  insectTime: '',
+  vaccineTime: '',
+  isInsect: 1,
+  isVaccine: 1,
+  species: null,
+  delFlag: 1,
+}
+
+const writeFlag = (value: boolean | undefined, yes: number, no: number) =>
+  value === undefined ? null : value ? yes : no
+
+const writePet = ({ stored, ...pet }: PetForm): WirePet => ({
+  ...(stored ?? newPet),
+  name: pet.name,
+  // A new pet's kind goes out as a text.
+  petType: stored?.petType ?? (pet.kind ? String(petKindNumber(pet.kind)) : ''),
+  typeName: pet.breed,
+  birthTime: pet.birthday,
+  goHomeTime: pet.homeDay,
+  gender: writeFlag(pet.sex && pet.sex === 'male', 1, 0),
+  weight: pet.weight,
+  sterilization: writeFlag(pet.isSterilised, 1, 2),
+  status: writeFlag(pet.hasPassedAway, 2, 1),
+  headUrl: pet.picture,
+  delFlag: 1,
+})
+
+export const getPet = (id: string | number) => ajax.post('/appPet/getPetById', { id }, readPet)
+
+export const getPetForm = (id: string | number) => ajax.post('/appPet/getPetById', { id }, readPetForm)
+
+/** Creates a pet that the service doesn't hold yet, else replaces it. */
+export const savePet = (pet: PetForm) => ajax.post('/appPet/editMyPet', writePet(pet))
+
+export const deletePet = (pet: WirePet) => ajax.post('/appPet/editMyPet', { ...pet, delFlag: 2 })

@@ -9,10 +9,9 @@ import { usePayment } from '@/components/payment/handOff'
 import { confirm, toast } from '@/platform/dialogs'
 import { onShow, onUnload, open } from '@/platform/navigation'
 import { previewOrder, type CheckoutLine } from '@/api/checkout'
-import { getOwnPets } from '@/api/pets'
 import type { ChosenTime } from '@/api/homeServices'
 
-import { type Extras, isSameForEach, noExtras, priceExtras, writeExtras } from './extras'
+import { type Extras, isSameForEach, noExtras, priceExtras, writeExtras } from '@/common/serviceExtras'
 
 /** Counties in which somebody comes to the pets. */
 const servedCounties = ['510104', '510105', '510106', '510107', '510108', '510109', '510110']
@@ -39,14 +38,10 @@ export function useHomeOrder({ words, givenPets = () => undefined }: Form) {
 
   const { chosen: address, addresses, isAsked } = useChosenAddress()
   const time = ref<ChosenTime>({ startTime: '', timeId: 0, getHour: '' })
-  const known = useRecord(getOwnPets)
-  const pets = computed(() => known.data.value?.pet)
   const chosenPets = ref<number[]>([])
   const extras = reactive(noExtras())
   const isAgreed = ref(false)
   const regionShown = ref(false)
-
-  onShow(() => void known.load())
 
   const factor = computed(() => Number(preview.data.value?.discount ?? 1))
   const added = computed(() => (line.value ? priceExtras(line.value, extras, factor.value) : undefined))
@@ -171,7 +166,6 @@ export function useHomeOrder({ words, givenPets = () => undefined }: Form) {
     addresses,
     time,
     chooseTime,
-    pets,
     chosenPets,
     petLimit,
     extras,
