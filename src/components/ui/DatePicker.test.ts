@@ -1,0 +1,70 @@
+import { defineComponent, h, ref } from 'vue'
+import { expect, test } from 'vitest'
+import { openComponent, until } from '@tests/kit'
+import DatePicker from './DatePicker.vue'
+
+async function openPicker(props: { date?: string; from?: string; to?: string; precision?: 'month' | 'minute' }) {
+  const date = ref(props.date ?? '')
+  const shown = ref(false)
+  const Form = defineComponent(() => () => [
+    h('button', { onClick: () => (shown.value = true) }, '选择'),
+    h(DatePicker, {
+      title: '选择时间',
+      from: '2000',
+      to: '2030',
+      ...props,
+      modelValue: date.value,
+      'onUpdate:modelValue': (chosen) => (date.value = chosen),
+      shown: shown.value,
+      'onUpdate:shown': (open) => (shown.value = open),
+    }),
+  ])
+  const app = await openComponent(Form, {}, { clock: '2024-03-31 09:05:00' })
+  await app.tap('选择')
+  return { app, date }
+}
+
+test('begins at this minute, and forgets what was turned to and not taken', async () => {
+  const { app, date } = await openPicker({ precision: 'minute' })
+  await app.tap('00时')
+  await app.tap('关闭')
+  expect(date.value).toBe('')
+  await app.tap('选择')
+  await app.tap('确定')
+  expect(date.value).toBe('2024-03-31 09:05')
+})
+
+test('keeps the picked day wherever the month has it', async () => {
+  const { app, date } = await openPicker({ date: '2024-03-31' })
+  const day = async () => (await app.find('日')).querySelector('[aria-selected=true]')?.textContent
+  for (const [choice, last] of [
+    ['04月', '30日'],
+    ['02月', '29日'],
+    ['2023年', '28日'],
+    ['05月', '31日'],
+  ]) {
+    await app.tap(choice)
+    await until(async () => expect(await day()).toBe(last))
+  }
+  await app.tap('确定')
+  expect(date.value).toBe('2023-05-31')
+})
+
+test('offers the months of the range alone', async () => {
+  const { app, date } = await openPicker({ date: '2024-03', from: '2022-11', to: '2024-03', precision: 'month' })
+  await app.tap('2022年')
+  await app.tap('确定')
+  expect(date.value).toBe('2022-11')
+})
+
+test('a wheel turns by scrolling and by keys', async () => {
+  const { app, date } = await openPicker({ from: '2014', to: '2024' })
+  const years = await app.find('年')
+  years.scrollTo({ top: years.scrollHeight, behavior: 'instant' })
+  await until(() => expect(years.querySelector('[aria-selected=true]')?.textContent).toBe('2014年'))
+  const press = (key: string) => years.dispatchEvent(new KeyboardEvent('keydown', { key }))
+  press('ArrowDown')
+  press('ArrowUp')
+  await app.tap('确定')
+  expect(date.value).toBe('2015-03-31')
+})
