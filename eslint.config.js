@@ -6,6 +6,24 @@ const forbid = (...groups) => ({
   'no-restricted-imports': ['error', { patterns: groups.map(([group, message]) => ({ group, message })) }],
 })
 
+const typesOfRecords = {
+  group: ['@/api/**'],
+  allowTypeImports: true,
+  message: 'The service only shares its records.',
+}
+const forbidService = (...patterns) => ({
+  '@typescript-eslint/no-restricted-imports': [
+    'error',
+    {
+      patterns: [
+        typesOfRecords,
+        { group: ['@/pages/**', '@/components/**'], message: 'The service knows no screens.' },
+        ...patterns,
+      ],
+    },
+  ],
+})
+
 const otherAreas = [['@/pages/*/**', '../../*', '!../../style.css'], 'Another area keeps its pages to itself.']
 
 export default tseslint.config(
@@ -64,14 +82,16 @@ export default tseslint.config(
       ],
     },
   },
+  { files: ['service/**'], ignores: ['**/*.test.ts'], rules: forbidService() },
   {
-    files: ['service/**'],
-    rules: {
-      '@typescript-eslint/no-restricted-imports': [
-        'error',
-        { patterns: [{ group: ['@/api/**'], allowTypeImports: true, message: 'The service only shares its records.' }] },
-      ],
-    },
+    files: ['service/*.ts', 'service/demo/**'],
+    ignores: ['**/*.test.ts'],
+    rules: forbidService({ group: ['**/areas/**'], message: 'What areas share stands beside them.' }),
+  },
+  {
+    files: ['service/areas/**'],
+    ignores: ['**/*.test.ts'],
+    rules: forbidService({ group: ['./*'], message: 'What areas share stands beside them.' }),
   },
   prettier,
 )

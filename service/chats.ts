@@ -1,5 +1,6 @@
 import type { ChatFrame, ChatKind, ChatMessage } from '@/api/chats'
 import { demoTalks } from './demo/chats.ts'
+import { isDemoPerson } from './demo/people.ts'
 import { tellUnread, unreadElsewhere } from './notices.ts'
 import { timeOnWire } from './time.ts'
 import { kept, type Person, type World } from './world.ts'
@@ -99,6 +100,15 @@ export function say(
   talk.sides[from].read = talk.letters.length
   const { time, ...frame } = letter
   deliver(world, [to], { ...frame, lastTime: timeOnWire(time) })
+}
+
+export const helpDesk = 290
+
+const isHere = (world: World, person: Person) => [...world.tokens.values()].includes(person)
+
+/** Demo people who haven't signed in, and the help desk, answer by themselves after a while. */
+export function answerLater(world: World, person: Person, answer: () => void) {
+  if ((isDemoPerson(person) || person.id === helpDesk) && !isHere(world, person)) setTimeout(answer, 1500)
 }
 
 const twoDigits = (value: number) => String(value).padStart(2, '0')

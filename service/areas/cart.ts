@@ -1,27 +1,41 @@
-import { money, partOf, piecePrice, toCents } from '@/common/prices'
-import type { CartLine } from '@/api/cart'
-import type { CouponGoods } from '@/api/bundles'
+import { missingTo, piecePrice } from '@/common/prices'
+import type { WireCouponGoods } from '@/api/bundles'
+import type { WireCartLine } from '@/api/cart'
 import { type Area, type Body, countOf, found, paged } from '../endpoint.ts'
-import { findUnit, goodsOf } from '../goods.ts'
-import { type CartEntry, cartOf, favouritesOf, fullReduction, priced } from '../sales.ts'
+import { findUnit, type Goods, goodsOf, priceOf } from '../goods.ts'
+import { type CartEntry, cartOf, favouritesOf, linesUnder, offerOnWire, pricedInCart } from '../sales.ts'
 import type { Person } from '../world.ts'
 
-/** Lines under one coupon stand together, the last of them carries how far they have come. */
-function grouped(cart: CartEntry[]) {
-  return cart.flatMap((entry) => {
-    const members = cart.filter(({ goods }) => goods.coupon && goods.coupon === entry.goods.coupon)
-    if (!members.length) return [{ entry, members: [] }]
-    return members[0] === entry ? members.map((member) => ({ entry: member, members })) : []
+/** Lines under one coupon stand together. */
+const grouped = (cart: CartEntry[]) =>
+  cart.flatMap((entry) => {
+    const members = linesUnder(entry.goods.coupon, cart)
+    return members.length ? (members[0] === entry ? members : []) : [entry]
   })
+
+/** What a cart can still take of a line. */
+const countLeft = ({ num, unit }: CartEntry) => Math.min(num, unit.stock)
+
+/** How far the lines of a cart have come toward a coupon, ticked or not. */
+function progress({ id, from, off }: NonNullable<Goods['coupon']>, cart: CartEntry[]) {
+  const lines = cart.map((entry) => pricedInCart(entry, cart, countLeft(entry)))
+  const missing = missingTo({ id, from: from * 100, off: off * 100, isLast: true }, lines)
+  return { needEnough: missing / 100, getFull: missing <= 0, resMoney: off }
 }
 
-function cartLine({ entry, members }: { entry: CartEntry; members: CartEntry[] }): CartLine {
+/** `cart`: the others that a coupon counts as well. */
+function cartLine(entry: CartEntry, cart: CartEntry[] = []): WireCartLine {
   const { id, goods, variant, unit, checked } = entry
-  const num = Math.min(entry.num, unit.stock)
-  const line = priced(entry, num)
-  const isBase = entry === members.at(-1)
+  const num = countLeft(entry)
+  const line = pricedInCart(entry, cart, num)
+  const { coupon } = line
   return {
-    ...line,
+    ...offerOnWire(goods),
+    // What comes off the first piece on is in the price.
+    ...(goods.offer.discountFrom === 1 && { goodsDiscount: 1 }),
+    num,
+    ordPrice: line.price / 100,
+    preferentialPrice: line.discounted / 100,
     id,
     goodsId: goods.id,
     goodsType: goods.sort === 'service' ? 2 : 3,
@@ -36,16 +50,16 @@ function cartLine({ entry, members }: { entry: CartEntry; members: CartEntry[] }
     checked: checked ? 1 : 0,
     inventory: unit.stock,
     orderType: goods.sort === 'petFood' ? 2 : 1,
-    price: money(piecePrice(line)),
+    price: (piecePrice(line) / 100).toFixed(2),
     petPrice: unit.stamps,
-    marketing: goods.coupon ? 1 : 0,
-    couponId: goods.coupon?.id ?? 0,
-    baseLine: isBase ? 1 : 0,
-    ...(isBase ? fullReduction(goods.coupon!, members) : { needEnough: 0, getFull: false, resMoney: 0 }),
+    marketing: coupon ? 1 : 0,
+    couponId: coupon?.id ?? 0,
+    baseLine: coupon?.isLast ? 1 : 0,
+    ...(coupon?.isLast ? progress(goods.coupon!, cart) : { needEnough: 0, getFull: false, resMoney: 0 }),
     sukuList: goods.variants.flatMap((each) =>
       each.units.map((other) => ({
         sukuId: other.id,
-        sukuPrice: Number(priced({ goods, variant: each, unit: other }, 1).ordPrice),
+        sukuPrice: priceOf({ goods, unit: other }) / 100,
         sukuNum: other.stock,
         sukuName: other.spec,
         sukuPicture: other.picture,
@@ -84,11 +98,9 @@ const cart: Area = (world) => {
 
     '/user/getMyShopping'(body, me) {
       const isCart = Number(body.type) === 1
-      const lines = isCart
-        ? grouped(cartOf(world, me))
-        : favouritesOf(world, me).map((entry) => ({ entry, members: [] }))
-      const { rows, page } = paged(lines, body)
-      return { data: rows.map(cartLine), page }
+      const mine = cartOf(world, me)
+      const { rows, page } = paged(isCart ? grouped(mine) : favouritesOf(world, me), body)
+      return { data: rows.map((entry) => cartLine(entry, isCart ? mine : undefined)), page }
     },
 
     '/goods/addUserShopPing'(picked, me) {
@@ -125,25 +137,21 @@ const cart: Area = (world) => {
     '/goods/checkCoup'({ coupId, pageNum, pageSize }, me) {
       const all = goodsOf(world).filter(({ coupon }) => coupon?.id === Number(coupId))
       const { rows } = paged(all, { pageNo: pageNum, pageSize })
-      const members = cartOf(world, me).filter(({ goods }) => goods.coupon?.id === Number(coupId))
-      const data = rows.map((goods, row): CouponGoods => ({
+      const data = rows.map((goods, row): WireCouponGoods => ({
         goodsId: goods.id,
         goodsName: goods.name,
         createBy: goods.animals,
         checked: 0,
         sukuIndex: 0,
-        goodsDiscount: goods.goodsDiscount,
-        goodsDiscountLength: String(goods.goodsDiscount).length - 2,
-        discountNumber: goods.discountNumber,
-        marketingTool: goods.marketingTool,
-        marketingNumber: goods.marketingNumber,
+        ...offerOnWire(goods),
+        goodsDiscountLength: String(goods.offer.discount).length - 2,
         sukuList: goods.variants.flatMap((variant) =>
           variant.units.map((unit) => ({
             sukuId: unit.id,
             tasteId: variant.id,
             name: `${variant.name} ${unit.spec}`,
             sukuPicture: unit.picture,
-            price: Number(money(partOf(toCents(unit.price), goods.goodsDiscount))),
+            price: priceOf({ goods, unit }) / 100,
             num: unit.stock,
             checkNum: 1,
           })),
@@ -152,7 +160,7 @@ const cart: Area = (world) => {
           !row && {
             talMoney: goods.coupon!.from,
             couponRemake: `满${goods.coupon!.from}减${goods.coupon!.off}`,
-            ...fullReduction(goods.coupon!, members),
+            ...progress(goods.coupon!, cartOf(world, me)),
           }),
       }))
       return { data }

@@ -1,29 +1,29 @@
-import type { ChatKind, HistoryPage, TimeRow, ChatEntry } from '@/api/chats'
-
-import { listen, partnerIn, say, type Talk, talkBetween, talksOf, toRows, unreadIn } from '../chats.ts'
+import type { ChatEntry, ChatKind, HistoryPage, TimeRow } from '@/api/chats'
+import {
+  answerLater,
+  helpDesk,
+  listen,
+  partnerIn,
+  say,
+  type Talk,
+  talkBetween,
+  talksOf,
+  toRows,
+  unreadIn,
+} from '../chats.ts'
 import { answerTo } from '../demo/chats.ts'
-import { isDemoPerson } from '../demo/people.ts'
 import { type Area, type Body, forMembers, found, paged, refuse, type SocketEndpoint } from '../endpoint.ts'
 import { tellUnread } from '../notices.ts'
+import { brief, personById } from '../people.ts'
 import { areApart, mayChat } from '../privacy.ts'
 import { timeText } from '../time.ts'
-import type { Person, World } from '../world.ts'
-import { brief, personById } from './people.ts'
-
-const helpDesk = 290
+import type { Person } from '../world.ts'
 
 const kindOf = (version: unknown): ChatKind => (Number(version) === 2 ? 2 : 1)
 
 /** Nobody asks for somebody else's letters. */
 export function mustBe(me: Person, id: unknown) {
   if (Number(id) !== me.id) refuse('没有权限')
-}
-
-const isHere = (world: World, person: Person) => [...world.tokens.values()].includes(person)
-
-/** Demo people who haven't signed in, and the help desk, answer by themselves after a while. */
-export function answerLater(world: World, person: Person, answer: () => void) {
-  if ((isDemoPerson(person) || person.id === helpDesk) && !isHere(world, person)) setTimeout(answer, 1500)
 }
 
 const chat: Area = (world) => {

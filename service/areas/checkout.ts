@@ -1,21 +1,21 @@
-import type { OrderLine } from '@/common/shopArray'
-import type { CheckoutGoods, OrderPreview } from '@/api/checkout'
+import type { WireCheckoutGoods, WireOrderPreview } from '@/api/checkout'
 import type { StoreAddress } from '@/api/stores'
+import type { WireOrderLine } from '@/api/orderLines'
+import { ownAddress } from '../addresses.ts'
 import { boughtLine } from '../bought.ts'
 import { type Area, type Body, forMembers, refuse } from '../endpoint.ts'
+import { previewService } from '../homeServices.ts'
 import { createOrder, findOrder, type Order, payOrder, type Refund } from '../orders.ts'
 import { balanceOf, cents, give, spend, usableCoupons } from '../purse.ts'
 import { giveBack, memberFactor, priceList, type SoldLine, takeStock } from '../sales.ts'
 import { findStore } from '../stores.ts'
 import type { Person, World } from '../world.ts'
-import { ownAddress } from './addresses.ts'
-import { previewService } from './homeservice.ts'
 
 /** A line as the checkout sends it back: with what tells the service again what was bought. */
-type SentLine = CheckoutGoods & OrderLine & { isBundled?: boolean }
+type SentLine = WireCheckoutGoods & WireOrderLine & { isBundled?: boolean }
 
 /** What lines cost: cans are whole, and what is shown is what is charged. */
-function price(world: World, me: Person, shopArray: OrderLine[]) {
+function price(world: World, me: Person, shopArray: WireOrderLine[]) {
   const { lines, original, total } = priceList(world, me, shopArray)
   const isInCans = lines.every(({ goods, group }) => !group && goods.sort !== 'package')
   return {
@@ -66,7 +66,7 @@ const keptLine = (order: Order, line: Order['lines'][number]): SentLine => ({
   spellPrice: order.type === 3 ? cents(line.price / line.num) : 0,
 })
 
-function previewGoods(world: World, me: Person, shopArray: OrderLine[]): Partial<OrderPreview> {
+function previewGoods(world: World, me: Person, shopArray: WireOrderLine[]): Partial<WireOrderPreview> {
   const { orderId } = shopArray[0]
   const waiting = orderId ? findOrder(world, me, orderId) : undefined
   if (waiting) {
@@ -81,7 +81,7 @@ function preview(
   world: World,
   me: Person,
   { gslist, original, total }: { gslist: SentLine[]; original: number; total: number },
-): Partial<OrderPreview> {
+): Partial<WireOrderPreview> {
   const petFood = gslist.filter(({ orderType }) => orderType === 2)
   return {
     gslist,
@@ -136,7 +136,7 @@ function readDelivery(world: World, me: Person, { addressId, couponId }: Body, h
 
 function placeGoods(world: World, me: Person, body: Body) {
   const shopArray = (body.goods as SentLine[]).map(
-    ({ isBundled, ...line }) => (isBundled ? { ...line, orderType: undefined } : line) as OrderLine,
+    ({ isBundled, ...line }) => (isBundled ? { ...line, orderType: undefined } : line) as WireOrderLine,
   )
   const { lines, total, stamps, isInCans } = price(world, me, shopArray)
   // Services cost yuan, and have a checkout that asks when and where.
@@ -216,7 +216,7 @@ const checkout: Area = (world) => ({
     return { name, address: { city, detailed: address } }
   },
 
-  '/order/gotoAppOrder': forMembers(({ shopArray }: { shopArray: OrderLine[] }, me) => {
+  '/order/gotoAppOrder': forMembers(({ shopArray }: { shopArray: WireOrderLine[] }, me) => {
     if (!shopArray?.length) refuse('请先选择商品')
     const [first] = shopArray
     return first.isServicesGoods === 1 ? previewService(world, me, first) : previewGoods(world, me, shopArray)

@@ -1,8 +1,8 @@
 import { type Area, forMembers, found, refuse } from '../endpoint.ts'
 import { remember } from '../history.ts'
+import { brief, personById, ties } from '../people.ts'
 import { maySee } from '../privacy.ts'
 import { give } from '../purse.ts'
-import { brief, personById, ties } from './people.ts'
 import { timeText } from '../time.ts'
 import type { Item, Person } from '../world.ts'
 

@@ -1,7 +1,7 @@
 import { type Area, paged } from '../endpoint.ts'
+import { personById } from '../people.ts'
+import { petsOf } from '../pets.ts'
 import { isOpenTo } from '../privacy.ts'
-import { personById } from './people.ts'
-import { petsOf } from './pets.ts'
 
 /** A family tree begins with its owner's own pets. */
 const familyTree: Area = (world) => ({

@@ -1,4 +1,4 @@
-import type { OrderCounts } from '@/api/orders'
+import type { WireOrderCounts } from '@/api/orders'
 import { favouritesOf } from '../sales.ts'
 import { type Area, forMembers, paged } from '../endpoint.ts'
 import { ordersOf, type OrderState } from '../orders.ts'
@@ -12,7 +12,7 @@ const favourites: Area = (world) => ({
   }),
 
   /** Each number is how many rows the list behind it has. */
-  '/user/userServiceNum': forMembers((_, me): OrderCounts => {
+  '/user/userServiceNum': forMembers((_, me): WireOrderCounts => {
     const orders = ordersOf(world, me)
     const goods = orders.filter(({ kind }) => kind === 'goods')
     const services = orders.filter(({ kind }) => kind !== 'goods')

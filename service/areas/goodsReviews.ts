@@ -1,12 +1,12 @@
-import type { GoodsReview } from '@/api/goodsReviews'
+import type { WireGoodsReview } from '@/api/goodsReviews'
 import { picture } from '../demo/goods.ts'
 import { opinions } from '../demo/shelves.ts'
 import { type Area, forMembers, found, paged, refuse } from '../endpoint.ts'
 import { findGoods, type Goods } from '../goods.ts'
 import { allOrders } from '../orders.ts'
+import { brief, personById } from '../people.ts'
 import { timeOnWire } from '../time.ts'
 import { kept, type World } from '../world.ts'
-import { brief, personById } from './people.ts'
 
 interface Review {
   id: number
@@ -86,7 +86,7 @@ const goodsReviews: Area = (world) => {
       const goods = findGoods(world, id)
       const all = reviewsOf(goods).filter(({ pictures }) => !Number(state) || pictures.length)
       const { rows, page } = paged(all, { pageNo, pageSize })
-      const detail = rows.map((review): GoodsReview => {
+      const detail = rows.map((review): WireGoodsReview => {
         const author = personById(world, review.author)
         return {
           id: review.id,

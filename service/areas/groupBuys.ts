@@ -1,4 +1,4 @@
-import type { GroupGoods } from '@/api/groupBuys'
+import type { WireGroupGoods } from '@/api/groupBuys'
 import { type Area, found } from '../endpoint.ts'
 import { findGroup, type GroupBuy, groupsOf, groupStatus } from '../offers.ts'
 import { timeOnWire } from '../time.ts'
@@ -8,7 +8,7 @@ const hour = 3_600_000
 /** All guests vote as one. */
 const voter = (me?: Person) => me?.id ?? 0
 
-function groupRecord(group: GroupBuy, me?: Person): GroupGoods {
+function groupRecord(group: GroupBuy, me?: Person): WireGroupGoods {
   const { id, goods, variant, unit, price, need, now, start, end } = group
   const hoursLeft = Math.max(0, Math.ceil((end - Date.now()) / hour))
   const isToday = hoursLeft < 24

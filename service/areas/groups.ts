@@ -1,27 +1,13 @@
-import type { ChatGroup, GroupEntry, GroupHit, GroupInfo, GroupMember, GroupRow, RemovalNotice } from '@/api/groups'
-import { deliver, type Letter, toRows } from '../chats.ts'
+import type { GroupEntry, GroupHit, GroupInfo, GroupMember, GroupRow, RemovalNotice } from '@/api/groups'
+import { answerLater, deliver, type Letter, toRows } from '../chats.ts'
 import { answerTo } from '../demo/chats.ts'
-import { demoGroups } from '../demo/groups.ts'
 import { type Area, type Body, forMembers, found, paged, refuse } from '../endpoint.ts'
+import { type Event, type Group, groupsOf } from '../groups.ts'
 import { tellUnread, unreadElsewhere } from '../notices.ts'
+import { personById } from '../people.ts'
 import { areApart } from '../privacy.ts'
 import { timeText } from '../time.ts'
-import { kept, keptForEach, type Person, type World } from '../world.ts'
-import { answerLater } from './chat.ts'
-import { personById } from './people.ts'
-
-/** Something that happened in the group, told between the messages. */
-interface Event {
-  notice: string
-  time: number
-}
-
-export interface Group extends ChatGroup {
-  /** The owner first. */
-  members: number[]
-  /** The oldest first. */
-  log: (Letter | Event)[]
-}
+import { keptForEach, type Person, type World } from '../world.ts'
 
 /** How one member holds the group. */
 interface Seat {
@@ -31,7 +17,6 @@ interface Seat {
   isMuted: boolean
 }
 
-export const groupsOf = kept((world) => demoGroups(world))
 const removalsOf = keptForEach((): RemovalNotice[] => [])
 
 const seatsOf = keptForEach(() => new Map<number, Seat>())

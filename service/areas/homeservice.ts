@@ -1,78 +1,17 @@
 import dayjs from 'dayjs'
-import { partOf, toCents } from '@/common/prices'
-import type { OrderLine } from '@/common/shopArray'
-import { type SlotState, slots } from '@/common/slots'
-import type { OrderPreview } from '@/api/checkout'
 import type { ServiceGroup, ServiceOrderRecord } from '@/api/homeServices'
-
-import { type OrderExtras, priceExtras, readExtras, writeExtras } from '@/pages/homeservice/extras'
+import { partOf, toCents } from '@/common/prices'
+import { slots, type SlotState } from '@/common/slots'
+import { type OrderExtras, priceExtras, readExtras, writeExtras } from '@/common/serviceExtras'
+import { ownAddress } from '../addresses.ts'
 import { boughtLine } from '../bought.ts'
 import { homeServices } from '../demo/homeServices.ts'
 import { type Area, type Body, countOf, forMembers, refuse } from '../endpoint.ts'
-import { findUnit } from '../goods.ts'
+import { factorOf, findService, freeWayFrom } from '../homeServices.ts'
 import { allOrders, createOrder, findOrder, type Order, ordersOf, payOrder, stateOnWire } from '../orders.ts'
-import { balanceOf, cents, give, purseOf, spend, usableCoupons } from '../purse.ts'
-import { memberFactor } from '../sales.ts'
+import { ownPets, petsOf } from '../pets.ts'
+import { balanceOf, cents, give, spend } from '../purse.ts'
 import type { Person, World } from '../world.ts'
-import { ownAddress } from './addresses.ts'
-import { ownPets, petsOf } from './pets.ts'
-
-/** Up to this total, who is no member pays for the way. */
-export const freeWayFrom = 99
-
-const factorOf = (person: Person) => (person.isMember ? memberFactor : 1)
-
-/** A service at home; everything else has a checkout of its own. */
-function findService(world: World, wanted: Pick<OrderLine, 'goodsId' | 'sukuId'>) {
-  const place = findUnit(world, wanted)
-  return place.goods.sort === 'service' ? place : refuse('服务已下架')
-}
-
-/** What a service costs this person and what he has to pay with, for the one line of a checkout. */
-export function previewService(world: World, me: Person, line: OrderLine): Partial<OrderPreview> {
-  const { goods, variant, unit } = findService(world, line)
-  const num = countOf(line.num || 1)
-  const factor = factorOf(me)
-  const original = unit.price * num
-  const total = partOf(toCents(original), factor) / 100
-  const waiting = line.orderId && ordersOf(world, me).find(({ id }) => id === Number(line.orderId))
-  return {
-    data: [
-      {
-        goodsId: goods.id,
-        tasteId: variant.id,
-        sukuId: unit.id,
-        goodsName: goods.name,
-        goodsUrl: unit.picture,
-        des: unit.spec,
-        num,
-        price: unit.price,
-        orderType: 1,
-        getPoint: 50,
-        getPetFood: 10,
-      },
-    ],
-    totalMoney: total,
-    totalOriginalPrice: original,
-    totalDiscountPrice: cents(original - total),
-    discount: factor,
-    isVip: me.isMember,
-    freeMailMoney: freeWayFrom,
-    userMoney: balanceOf(world, me, 'money'),
-    serviceCoupon: usableCoupons(world, me, 'service').map(({ id, worth, name }) => ({
-      id,
-      dikou: worth,
-      remarks: name,
-    })),
-    timeCard: onceCards(world, me, goods.id),
-    ...(waiting && { orderEndTime: Math.floor((Date.now() - waiting.created) / 1000) }),
-  }
-}
-
-const onceCards = (world: World, me: Person, goodsId: number) =>
-  purseOf(world, me)
-    .onceCards.filter((card) => card.goodsId === goodsId && card.uses && card.ends > Date.now())
-    .map(({ id, uses }) => ({ id, balance: uses }))
 
 const dayOf = (text: string) => dayjs(text).format('YYYY-M-D')
 

@@ -1,8 +1,8 @@
 import type { Invitation as SharedInvitation } from '@/api/invitations'
 import { type Area, forMembers, found, refuse } from '../endpoint.ts'
+import { personById } from '../people.ts'
 import { timeOnWire } from '../time.ts'
 import { kept, type Person } from '../world.ts'
-import { personById } from './people.ts'
 
 interface Invitation {
   id: number

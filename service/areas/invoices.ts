@@ -1,12 +1,12 @@
 import dayjs from 'dayjs'
 import type { InvoiceRequest, InvoiceState } from '@/api/invoices'
-import { emptyInvoice, invoiceKind, type Invoice } from '@/common/invoice'
+import { emptyInvoice, type Invoice, invoiceKind } from '@/common/invoice'
 import { type Area, forMembers, found, refuse } from '../endpoint.ts'
 import { drawInvoice, invoicedAmount, writeInvoice } from '../invoice.ts'
 import { findOrder, type Order, ordersOf } from '../orders.ts'
 import { timeOnWire } from '../time.ts'
+import { storeFile } from '../uploads.ts'
 import { kept, type Person, type World } from '../world.ts'
-import { storeFile } from './uploads.ts'
 
 interface Application {
   ticket: Invoice

@@ -1,22 +1,11 @@
-import { money, shownPrice } from '@/common/prices'
-import type { BundleEntry, BundleUnit, Bundle } from '@/api/bundles'
-import type {
-  Goods as GoodsRecord,
-  GoodsKind,
-  GoodsSummary,
-  MallBanner,
-  PetFood,
-  PetFoodSummary,
-  GoodsSort,
-  Taste,
-} from '@/api/goods'
-import type { RecommendedGoods } from '@/api/goods'
+import type { BundleEntry, WireBundle, WireBundleUnit } from '@/api/bundles'
+import type { GoodsKind, MallBanner, WireGoods, WireGoodsSummary, WirePetFood, WireTaste } from '@/api/goods'
 import { type Area, type Body, forMembers, found, paged } from '../endpoint.ts'
-import { findGoods, type Goods, goodsOf, type Place } from '../goods.ts'
+import { findGoods, type Goods, goodsOf, type Place, priceOf } from '../goods.ts'
 import { shelves } from '../demo/shelves.ts'
 import { bundlesOf } from '../offers.ts'
 import { purseOf } from '../purse.ts'
-import { memberFactor } from '../sales.ts'
+import { memberFactor, offerOnWire } from '../sales.ts'
 
 const kinds = shelves.map(({ kind, picture }, place): GoodsKind => ({
   id: place + 1,
@@ -33,46 +22,44 @@ const banners: MallBanner[] = [
 
 const firstUnit = (goods: Goods) => goods.variants[0].units[0]
 /** What the first unit costs now, as lists show it. */
-const priceOf = (goods: Goods) => Number(money(shownPrice(firstUnit(goods).price, goods)))
+const listPrice = (goods: Goods) => priceOf({ goods, unit: firstUnit(goods) }) / 100
 /** Mixes the kinds, always in the same way. */
 const mixed = ({ id }: Goods) => (id * 7919) % 1009
 
-const sorts: Record<GoodsSort, (one: Goods, other: Goods) => number> = {
+/** By the number that asks for it. */
+const sorts: Record<number, (one: Goods, other: Goods) => number> = {
   1: (one, other) => mixed(one) - mixed(other),
   2: (one, other) => other.sold - one.sold,
   3: (one, other) => Number(other.isNew) - Number(one.isNew) || other.id - one.id,
-  4: (one, other) => priceOf(one) - priceOf(other),
-  5: (one, other) => priceOf(other) - priceOf(one),
+  4: (one, other) => listPrice(one) - listPrice(other),
+  5: (one, other) => listPrice(other) - listPrice(one),
 }
 
-const summary = (goods: Goods): RecommendedGoods & { id: number } => ({
+const summary = (goods: Goods): WireGoodsSummary => ({
   id: goods.id,
   name: goods.name,
   goodsImage: goods.variants[0].pictures[0],
-  price: priceOf(goods),
+  price: listPrice(goods),
   catOrDog: goods.animals,
   sellNum: goods.sold,
 })
 
-const record = (goods: Goods): GoodsRecord => ({
+const record = (goods: Goods): WireGoods => ({
   id: goods.id,
   name: goods.name,
   des: goods.text,
   sellNum: goods.sold,
   createBy: goods.animals,
   detailPicture: goods.pictures,
-  goodsDiscount: goods.goodsDiscount,
-  discountNumber: goods.discountNumber,
-  marketingTool: goods.marketingTool,
-  marketingNumber: goods.marketingNumber,
-  price: priceOf(goods),
+  ...offerOnWire(goods),
+  price: listPrice(goods),
   oldPrice: firstUnit(goods).oldPrice,
   num: firstUnit(goods).stock,
   storeId: goods.store,
 })
 
 const tastes = (goods: Goods) =>
-  goods.variants.map((variant): Taste => ({
+  goods.variants.map((variant): WireTaste => ({
     id: variant.id,
     tasteName: variant.name,
     mainPicture: variant.pictures,
@@ -102,7 +89,7 @@ const mall: Area = (world) => {
         const text = `${name} ${variants.map((variant) => variant.name).join(' ')}`
         return words.every((word) => text.includes(word))
       })
-      .sort(sorts[state as GoodsSort] ?? sorts[1])
+      .sort(sorts[state] ?? sorts[1])
   }
 
   return {
@@ -111,12 +98,12 @@ const mall: Area = (world) => {
 
     '/goods/getNormalGoods'(body) {
       const { rows, page } = paged(choose('store', body), body)
-      return { data: rows.map((goods): GoodsSummary => ({ ...summary(goods), isNew: Number(goods.isNew) })), page }
+      return { data: rows.map((goods) => ({ ...summary(goods), isNew: Number(goods.isNew) })), page }
     },
 
     '/goods/selectPetGoodsList'(body) {
       const { rows, page } = paged(choose('petFood', body), body)
-      const data = rows.map((goods): PetFoodSummary => {
+      const data = rows.map((goods) => {
         const { stamps, oldPrice } = firstUnit(goods)
         return { ...summary(goods), petPrice: stamps, oldPrice }
       })
@@ -139,7 +126,7 @@ const mall: Area = (world) => {
     '/goods/getGoodsDetail': ({ id }) => record(findGoods(world, id)),
     '/goods/getGoodsSuku': ({ id }) => ({ data: tastes(findGoods(world, id)) }),
     '/goods/getPetGoodsSukuById': ({ id }) => ({ data: tastes(findGoods(world, id)) }),
-    '/goods/getPetGoodsById'({ id }): { data: PetFood; detailPicture: string[] } {
+    '/goods/getPetGoodsById'({ id }): { data: WirePetFood; detailPicture: string[] } {
       const goods = findGoods(world, id)
       return { data: { ...record(goods), goodsId: goods.behind ?? goods.id }, detailPicture: goods.pictures }
     },
@@ -165,7 +152,7 @@ const mall: Area = (world) => {
       return { data, page }
     },
 
-    '/goods/queryCollocation'({ id }): { data: Bundle; suku1: BundleUnit; suku2: BundleUnit } {
+    '/goods/queryCollocation'({ id }): { data: WireBundle; suku1: WireBundleUnit; suku2: WireBundleUnit } {
       const { of, price } = found(bundlesOf(world).find((bundle) => bundle.id === Number(id)))
       const [one, two] = of
       return {
@@ -194,12 +181,12 @@ const mall: Area = (world) => {
 }
 
 const sumOf = (places: Place[]) =>
-  Number(money(places.reduce((sum, { goods, unit }) => sum + shownPrice(unit.price, goods), 0)))
+  places.reduce((sum, place) => sum + priceOf(place), 0) / 100
 
-const bundleUnit = ({ goods, unit }: Place): BundleUnit => ({
-  name: unit.picture,
-  description: unit.spec,
-  price: Number(money(shownPrice(unit.price, goods))),
+const bundleUnit = (place: Place): WireBundleUnit => ({
+  name: place.unit.picture,
+  description: place.unit.spec,
+  price: priceOf(place) / 100,
 })
 
 export default mall

@@ -1,10 +1,10 @@
 import type { CommentDeed, FollowDeed, PostDeed, ReactionDeed, ServiceNotice } from '@/api/notices'
+import { findContent } from '../contents.ts'
 import { type Area, type Body, forMembers, found, paged, refuse } from '../endpoint.ts'
 import { type Notice, noticesOf, tellUnread } from '../notices.ts'
+import { brief, ties } from '../people.ts'
 import { timeText } from '../time.ts'
 import type { Item, Person } from '../world.ts'
-import { brief, ties } from './people.ts'
-import { findContent } from './reactions.ts'
 
 /** The notice kinds of the lists' own request, by those of the unread summary. */
 const listed: Record<number, Notice['kind']> = { 1: 1, 2: 3, 3: 8 }

@@ -1,13 +1,13 @@
 import dayjs from 'dayjs'
-import type { HistoryEntry, OwnReply } from '@/api/visits'
 import type { JoinedPark } from '@/api/parks'
+import type { HistoryEntry, OwnReply } from '@/api/visits'
+import { commentsOf } from '../comments.ts'
+import { findContent } from '../contents.ts'
 import { parks } from '../demo/parks.ts'
 import { type Area, type Body, forMembers, found, paged, refuse } from '../endpoint.ts'
 import { historyOf } from '../history.ts'
 import { membersOf, togglePark } from '../parks.ts'
 import type { Item, Person, Post } from '../world.ts'
-import { commentsOf } from './comments.ts'
-import { findContent } from './reactions.ts'
 
 const myParks: Area = (world) => {
   /** A post names no kind; that tells it from a circle item. */

@@ -1,4 +1,4 @@
-import type { OrderReviewRow } from '@/api/orderReviews'
+import type { WireOrderReview } from '@/api/orderReviews'
 import { type Area, forMembers, found, refuse } from '../endpoint.ts'
 import { addReview, findOrder, type Order } from '../orders.ts'
 import { give } from '../purse.ts'
@@ -29,7 +29,7 @@ const orderReviews: Area = (world) => ({
     rewarded.add(order)
   }),
 
-  '/order/getOrderAppar': forMembers(({ orderId }, me): { date: OrderReviewRow[] } => ({
+  '/order/getOrderAppar': forMembers(({ orderId }, me): { date: WireOrderReview[] } => ({
     date: findOrder(world, me, orderId).reviews.map(({ line, score, text, staffText, pictures, time }) => ({
       goodsImage: line.picture,
       goodsName: line.name,

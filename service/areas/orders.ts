@@ -1,7 +1,7 @@
-import { slots } from '@/common/slots'
-import type { GoodsOrder, GoodsOrderDetail, OrderLists, OrderTimes, ServiceOrder } from '@/api/orders'
+import type { WireGoodsOrder, WireOrderLists, WireOrderTimes, WireServiceOrder } from '@/api/orders'
 import { type Area, type Body, forMembers, paged, refuse } from '../endpoint.ts'
 import { groupsOf } from '../offers.ts'
+import { goodsOrderDetail, serviceTime } from '../orderDetails.ts'
 import {
   cancelOrder,
   findOrder,
@@ -59,7 +59,7 @@ const lineOnWire = (line: OrderLine) => ({
 const lastRefund = (order: Order) => order.refunds.findLast(({ ended }) => ended !== 'revoked')
 const pieces = (order: Order) => order.lines.reduce((sum, { num }) => sum + num, 0)
 
-function goodsOrder(order: Order): GoodsOrder {
+function goodsOrder(order: Order): WireGoodsOrder {
   const refund = lastRefund(order)
   return {
     orderId: order.id,
@@ -87,9 +87,7 @@ function goodsOrder(order: Order): GoodsOrder {
   }
 }
 
-export const serviceTime = ({ slot }: Order) => (slot ? `${slot.date} ${slots[slot.half - 1]?.startTime ?? ''}` : '')
-
-function serviceOrder(order: Order): ServiceOrder {
+function serviceOrder(order: Order): WireServiceOrder {
   const [line] = order.lines
   const common = {
     id: order.id,
@@ -144,42 +142,6 @@ function serviceOrder(order: Order): ServiceOrder {
   }
 }
 
-/** A goods order by itself; of one variant only, when somebody wants to give that back. */
-export function goodsOrderDetail(order: Order, variantId?: number | string): GoodsOrderDetail {
-  const lines = order.lines.filter((line) => !variantId || line.variantId === Number(variantId))
-  const { id = 0, name = '', phone = '', updateBy = '', detail = '' } = order.address ?? {}
-  return {
-    data: {
-      orderNo: order.number,
-      orderType: order.type,
-      orderStatus: stateOnWire(order),
-      realPrice: order.total,
-      foodStamps: order.foodStamps,
-      sendPrice: order.postage,
-      orderPrice: order.due,
-      getScore: Math.round(order.total),
-      getFood: Math.round(order.total),
-      addressId: id,
-    },
-    sukuList: lines.map((line) => ({
-      goodsId: line.goodsId,
-      sukuId: line.variantId,
-      spellId: order.type === 3 ? Number(order.extra.spellId) : undefined,
-      name: line.name,
-      suku: line.spec,
-      picture: line.picture,
-      createBy: line.pets,
-      num: line.num,
-      price: line.price,
-      foodStamps: line.foodStamps,
-      refundId: order.refunds.findLast((refund) => refund.line === line && refund.ended !== 'revoked')?.id,
-      status: stateOnWire({ kind: 'goods', state: lineState(order, line) }),
-    })),
-    address: { id, name: name!, phone: phone!, updateBy: updateBy!, detail: detail! },
-    picture: order.lines[0].picture,
-  }
-}
-
 const payments = { alipay: '支付宝支付', wxpay: '微信支付', balance: '余额支付' }
 
 type Step = (world: World, order: Order) => void
@@ -214,7 +176,7 @@ const orders: Area = (world) => {
   const moveHome = moveTo('home')
 
   return {
-    '/user/getMyOrder': forMembers(({ state, type, pageNo, pageSize, condition = '' }, me): OrderLists => {
+    '/user/getMyOrder': forMembers(({ state, type, pageNo, pageSize, condition = '' }, me): WireOrderLists => {
       const list = lists[type] ?? refuse('参数错误')
       const states = list.states[state]
       const found = ordersOf(world, me).filter(
@@ -253,7 +215,7 @@ const orders: Area = (world) => {
       data: groupsOf(world).map(({ id, goods, price }) => ({ id, name: goods.name, price })),
     }),
 
-    '/order/orderTime': forMembers(({ orderId }, me): { date: OrderTimes; payment: string } => {
+    '/order/orderTime': forMembers(({ orderId }, me): WireOrderTimes => {
       const order = findOrder(world, me, orderId)
       return {
         date: {

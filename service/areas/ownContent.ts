@@ -1,11 +1,11 @@
 import type { CircleRow, CollectionKind, CollectionRow, HelpRow, ShowRow } from '@/api/collections'
+import { commentsOf } from '../comments.ts'
 import { type Area, type Body, forMembers, paged, refuse } from '../endpoint.ts'
+import { brief, personById } from '../people.ts'
+import { feedRow } from '../posts.ts'
 import { isOpenTo, maySee } from '../privacy.ts'
 import { timeOnWire, timeText } from '../time.ts'
 import type { Content, Item, Person, Post, World } from '../world.ts'
-import { commentsOf } from './comments.ts'
-import { brief, personById } from './people.ts'
-import { feedRow } from './show.ts'
 
 const newestFirst = <Row extends Content>(rows: Row[]) => rows.toSorted((one, other) => other.time - one.time)
 

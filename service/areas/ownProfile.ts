@@ -1,8 +1,6 @@
-import { pendants, portraits } from '../demo/wardrobe.ts'
+import { pendants } from '../demo/wardrobe.ts'
 import { type Area, forMembers, found, refuse } from '../endpoint.ts'
-import { kept } from '../world.ts'
-
-export const portraitsOf = kept(({ people }) => portraits(people))
+import { portraitsOf } from '../people.ts'
 
 const ownProfile: Area = (world) => ({
   '/appUser/updateAppUserInfo': forMembers(({ name, gender, des, birthday, city }, me) => {

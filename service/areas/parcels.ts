@@ -1,4 +1,4 @@
-import type { Package, Tracking } from '@/api/parcels'
+import type { WireParcel, WireTracking } from '@/api/parcels'
 import { type Area, forMembers, found } from '../endpoint.ts'
 import { findOrder, type Order, type Parcel } from '../orders.ts'
 import { timeOnWire } from '../time.ts'
@@ -46,7 +46,7 @@ function mapPage(world: World, order: Order, parcel: Parcel) {
 }
 
 const parcels: Area = (world) => ({
-  '/order/getGoodsOrderLogistics': forMembers(({ orderId }, me): { data: Package[] } => {
+  '/order/getGoodsOrderLogistics': forMembers(({ orderId }, me): { data: WireParcel[] } => {
     const order = findOrder(world, me, orderId)
     return {
       data: order.parcels.map((parcel) => ({
@@ -58,7 +58,7 @@ const parcels: Area = (world) => ({
     }
   }),
 
-  '/wuliu/getLogistics': forMembers(({ id, logisticsNo }, me): Tracking => {
+  '/wuliu/getLogistics': forMembers(({ id, logisticsNo }, me): WireTracking => {
     const order = findOrder(world, me, id)
     const parcel = found(order.parcels.find(({ number }) => number === logisticsNo))
     return {

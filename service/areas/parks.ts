@@ -1,14 +1,14 @@
 import dayjs from 'dayjs'
 import type { Park as ParkRow, ParkDetail, ParkPost } from '@/api/parks'
+import { commentsOf } from '../comments.ts'
+import { heat, itemHolds, likeCount } from '../contents.ts'
 import { type Park, parks } from '../demo/parks.ts'
 import { type Area, found, paged } from '../endpoint.ts'
 import { membersOf } from '../parks.ts'
+import { brief, personById } from '../people.ts'
 import { areApart, isOpenTo } from '../privacy.ts'
 import { timeOnWire, timeText } from '../time.ts'
 import type { Item, Person } from '../world.ts'
-import { commentsOf } from './comments.ts'
-import { brief, personById } from './people.ts'
-import { heat, itemHolds, likeCount } from './salon.ts'
 
 const parkArea: Area = (world) => {
   const wirePark = (park: Park, me?: Person): ParkRow => ({

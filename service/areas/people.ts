@@ -1,37 +1,14 @@
 import dayjs from 'dayjs'
-import type { PetSummary } from '@/api/pets'
 import type { Profile } from '@/api/people'
-import { type Area, forMembers, found, paged, refuse } from '../endpoint.ts'
+import type { PetSummary } from '@/api/pets'
+import { type Area, forMembers, paged, refuse } from '../endpoint.ts'
+import { notify } from '../notices.ts'
+import { brief, personById, portraitsOf, ties } from '../people.ts'
+import { petsOf } from '../pets.ts'
 import { areApart, darkRoomOf, isOpenTo } from '../privacy.ts'
 import { addedParts } from '../profile.ts'
 import { usableCoupons } from '../purse.ts'
-import { portraitsOf } from './ownProfile.ts'
-import { petsOf } from './pets.ts'
-import { notify } from '../notices.ts'
 import { type Content, kept, type Person, type World } from '../world.ts'
-
-export const personById = (world: World, id: number) => found(world.people.find((person) => person.id === Number(id)))
-
-/** The author as lists and threads show him. */
-export function brief(world: World, id: number) {
-  const { name, head, frame, isMember, level, intro } = personById(world, id)
-  return {
-    userId: id,
-    name,
-    portraitImage: head,
-    decorationImage: frame,
-    isVip: Number(isMember),
-    grade: level,
-    gradeUrl: `/content/levels/${level}.png`,
-    des: intro,
-  }
-}
-
-/** How the reader and another person follow each other. */
-export const ties = (world: World, id: number, me?: Person) => ({
-  myFocus: !!me?.follows.has(id),
-  heFocus: !!me && personById(world, id).follows.has(me.id),
-})
 
 const sum = (contents: Content[], count: (content: Content) => number) =>
   contents.reduce((total, content) => total + count(content), 0)

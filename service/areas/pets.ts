@@ -1,23 +1,10 @@
-import type { OwnPet, Pet } from '@/api/pets'
-import { demoPets } from '../demo/pets.ts'
+import type { WirePet } from '@/api/pets'
 import { type Area, forMembers, found, refuse } from '../endpoint.ts'
+import { petsOf } from '../pets.ts'
 import { isOpenTo } from '../privacy.ts'
-import { keptForEach, type Person, type World } from '../world.ts'
-
-type KeptPet = Pet & { id: number }
-
-/** A person's pets, the first one first. */
-export const petsOf = keptForEach((person, world) => demoPets(person, world) as KeptPet[])
-
-/** Pets of a person by their ids, as orders keep them ("12,15"). Refuses those of somebody else. */
-export const ownPets = (world: World, person: Person, ids: string) =>
-  String(ids)
-    .split(',')
-    .filter(Boolean)
-    .map((id) => found(petsOf(world, person).find((pet) => pet.id === Number(id))))
 
 const pets: Area = (world) => ({
-  '/user/userinfo': forMembers((_, me) => ({ pet: petsOf(world, me) satisfies OwnPet[] })),
+  '/user/userinfo': forMembers((_, me) => ({ pet: petsOf(world, me) })),
 
   /** The pets of others are known from their profiles and their family trees. */
   '/appPet/getPetById': forMembers(({ id }, me) =>
@@ -29,7 +16,7 @@ const pets: Area = (world) => ({
     ),
   ),
 
-  '/appPet/editMyPet': forMembers((pet: Pet, me) => {
+  '/appPet/editMyPet': forMembers((pet: WirePet, me) => {
     if (!pet.name || !pet.typeName || !pet.birthTime) refuse('请填写完整信息')
     if (!/^\d{4}-\d\d?-\d/.test(String(pet.birthTime))) refuse('生日有误')
     const mine = petsOf(world, me)

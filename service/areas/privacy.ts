@@ -1,8 +1,8 @@
 import type { BlockedUser } from '@/api/people'
 import type { UserSettings } from '@/api/userSettings'
 import { type Area, forMembers, paged, refuse } from '../endpoint.ts'
+import { personById } from '../people.ts'
 import { darkRoomOf, mayChat, settingsOf } from '../privacy.ts'
-import { personById } from './people.ts'
 
 /** The switches by the numbers with which the settings pages flip them. */
 const switches: Record<number, Exclude<keyof UserSettings, 'id' | 'chatType'>> = {

@@ -1,15 +1,14 @@
-import type { DraftRow, SectionSet, WrittenItem } from '@/api/writing'
 import type { WrittenPost } from '@/api/posts'
 import type { VideoHeader } from '@/api/videos'
-
+import type { DraftRow, SectionSet, WrittenItem } from '@/api/writing'
+import { bannedWords, commentsOf } from '../comments.ts'
+import { findContent } from '../contents.ts'
 import { parks } from '../demo/parks.ts'
 import { type Area, type Body, forMembers, found, paged, refuse } from '../endpoint.ts'
+import { brief } from '../people.ts'
 import { spend } from '../purse.ts'
 import { timeText } from '../time.ts'
 import { type Item, kept, type Person, type Post, type World } from '../world.ts'
-import { bannedWords, commentsOf } from './comments.ts'
-import { brief } from './people.ts'
-import { findContent } from './reactions.ts'
 
 const status = { review: 1, published: 2, draft: 4 }
 const atlasEntry = 4

@@ -1,26 +1,10 @@
+import { findContent, toggle } from '../contents.ts'
 import { type Area, type Body, forMembers, found, refuse } from '../endpoint.ts'
-import { maySee } from '../privacy.ts'
+import { notify } from '../notices.ts'
+import { personById } from '../people.ts'
 import { give, spend } from '../purse.ts'
 import { storeComments } from '../stores.ts'
-import { personById } from './people.ts'
-import { notify } from '../notices.ts'
-import type { Content, Person, World } from '../world.ts'
-
-/**
- * The content that a like, favourite or comment of the wire is for, if the reader may see it: 2 Show posts; 1, 5 and 6
- * circle items.
- */
-export function findContent(world: World, { version, id }: Body, reader?: Person): Content | undefined {
-  const contents: Record<number, Content[]> = { 1: world.items, 2: world.posts, 5: world.items, 6: world.items }
-  return contents[Number(version)]?.find((content) => content.id === Number(id) && maySee(world, reader, content))
-}
-
-/** Flips whether `me` is in the set. */
-export function toggle(people: Set<number>, me: Person) {
-  if (people.delete(me.id)) return false
-  people.add(me.id)
-  return true
-}
+import type { Person } from '../world.ts'
 
 const reactions: Area = (world) => {
   /** People also like what others say about a store. */

@@ -1,6 +1,7 @@
-import type { RefundEntry, RefundRecord } from '@/api/refunds'
-import type { HomeOrderDetail } from '@/api/orders'
+import type { WireHomeOrderDetail } from '@/api/orders'
+import type { WireRefundEntry, WireRefund } from '@/api/refunds'
 import { type Area, forMembers, found, refuse } from '../endpoint.ts'
+import { goodsOrderDetail, serviceTime } from '../orderDetails.ts'
 import {
   findOrder,
   lineState,
@@ -15,7 +16,6 @@ import {
 } from '../orders.ts'
 import { timeOnWire } from '../time.ts'
 import type { Person } from '../world.ts'
-import { goodsOrderDetail, serviceTime } from './orders.ts'
 
 const stepsOnWire = { examining: 1, underWay: 2, refunded: 3, awaitsReturn: 4 }
 
@@ -25,7 +25,7 @@ const orderTypeOf = ({ kind }: Order) => (kind === 'goods' ? 1 : 2)
 const priceOf = (order: Order, line?: OrderLine) =>
   line ? line.price + (order.state === 'toSend' ? order.postage : 0) : order.total
 
-function serverOrderDetail(order: Order): HomeOrderDetail {
+function serverOrderDetail(order: Order): WireHomeOrderDetail {
   const [line] = order.lines
   return {
     picture: line.picture,
@@ -40,7 +40,7 @@ function serverOrderDetail(order: Order): HomeOrderDetail {
   }
 }
 
-function entry(refund: Refund): RefundEntry {
+function entry(refund: Refund): WireRefundEntry {
   const { order } = refund
   const line = refund.line ?? order.lines[0]
   const address = order.address
@@ -114,7 +114,7 @@ const refunds: Area = (world) => {
       })
     }),
 
-    '/order/getRefundOrder': forMembers(({ refundId }, me): RefundRecord => {
+    '/order/getRefundOrder': forMembers(({ refundId }, me): WireRefund => {
       const refund = ownRefund(me, refundId)
       const { order, line } = refund
       return {

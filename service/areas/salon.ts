@@ -1,27 +1,19 @@
-import { plainText } from '@/common/plainText'
-import { seedingCategories } from '@/common/categories'
 import type { AtlasEntry } from '@/api/atlas'
 import type { Banner } from '@/api/banners'
 import type { FestivalMonth } from '@/api/festivals'
 import type { ItemRow } from '@/api/items'
 import type { VoteOption } from '@/api/vote'
+import { seedingCategories } from '@/common/categories'
+import { commentsOf } from '../comments.ts'
+import { heat, itemHolds, likeCount } from '../contents.ts'
 import { banners, festivals, voteOptions } from '../demo/salon.ts'
 import { type Area, type Body, forMembers, paged, refuse } from '../endpoint.ts'
+import { brief, personById } from '../people.ts'
 import { areApart } from '../privacy.ts'
 import { timeOnWire, timeText } from '../time.ts'
-import { type Content, type Item, kept, type Person } from '../world.ts'
-import { commentsOf } from './comments.ts'
-import { brief, personById } from './people.ts'
+import { type Item, kept, type Person } from '../world.ts'
 
 const kinds = { news: 2, seeding: 3, atlas: 4, question: 5, article: 6 }
-
-export const likeCount = ({ likes, otherLikes }: Content) => likes.size + otherLikes
-
-/** Fresh content needs fewer likes to rank high. */
-export const heat = (content: Content) => likeCount(content) / (2 + (Date.now() - content.time) / 3_600_000)
-
-export const itemHolds = ({ title, text, guide, html, labels }: Item, words: string) =>
-  [title, text, guide, plainText(html), ...labels].some((each) => each.toLowerCase().includes(words.toLowerCase()))
 
 /** The ballots of the one vote: what each person has chosen. */
 const ballots = kept(() => new Map<number, number[]>())

@@ -1,10 +1,10 @@
 import type { StoreReview } from '@/api/storeComments'
 import { type Area, forMembers, found, paged, refuse } from '../endpoint.ts'
 import { addReview, findOrder } from '../orders.ts'
+import { brief } from '../people.ts'
 import { findStore, type StoreComment, storeComments } from '../stores.ts'
 import { timeText } from '../time.ts'
 import type { Person, World } from '../world.ts'
-import { brief } from './people.ts'
 
 const wireComment = (world: World, comment: StoreComment, me?: Person): StoreReview => ({
   id: comment.id,

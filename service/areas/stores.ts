@@ -1,8 +1,10 @@
 import dayjs from 'dayjs'
 import type { DoctorPackage, Store, StoreItem, StoreLabel, StoreMember } from '@/api/stores'
+import { ownAddress } from '../addresses.ts'
 import { itemsOf, packagesOf, teamOf, trades } from '../demo/stores.ts'
 import { type Area, type Body, forMembers, paged, refuse } from '../endpoint.ts'
 import { createOrder, findOrder, payOrder } from '../orders.ts'
+import { ownPets } from '../pets.ts'
 import {
   collectedStoresOf,
   findStore,
@@ -14,8 +16,6 @@ import {
   storeSummary,
 } from '../stores.ts'
 import type { Person, World } from '../world.ts'
-import { ownAddress } from './addresses.ts'
-import { ownPets } from './pets.ts'
 
 export const categoryNames = [
   '全部分类',

@@ -1,12 +1,5 @@
 import { type Area, forMembers, refuse } from '../endpoint.ts'
-import type { Person, World } from '../world.ts'
-
-/** Puts a file into the content store and gives its address. */
-export function storeFile(world: World, owner: Person, file: File) {
-  const name = `${++world.lastId}-${file.name.replace(/[^\w.-]/g, '')}`
-  world.uploads.set(name, { file, owner: owner.id })
-  return `/content/uploads/${name}`
-}
+import { storeFile } from '../uploads.ts'
 
 const uploads: Area = (world) => ({
   '/user/upImg': forMembers((form, me) => {

@@ -1,5 +1,5 @@
-import { groupPictures } from '@/pages/chat/groupPictures'
-import type { Group } from '../areas/groups.ts'
+import { groupPictures } from '@/common/groupPictures'
+import type { Group } from '../groups.ts'
 import type { World } from '../world.ts'
 
 const minute = 60_000

@@ -1,10 +1,8 @@
 import dayjs from 'dayjs'
-import { addressesOf } from '../areas/addresses.ts'
-import { petsOf } from '../areas/pets.ts'
+import { addressesOf } from '../addresses.ts'
 import { boughtLine } from '../bought.ts'
 import { findByName, findUnit, type Place } from '../goods.ts'
 import { type GroupBuy, groupsOf } from '../offers.ts'
-import { findStore } from '../stores.ts'
 import {
   addReview,
   createOrder,
@@ -15,10 +13,12 @@ import {
   requestRefund,
   sendParcel,
 } from '../orders.ts'
+import { petsOf } from '../pets.ts'
 import { cents, give } from '../purse.ts'
 import { memberFactor } from '../sales.ts'
+import { findStore } from '../stores.ts'
 import type { World } from '../world.ts'
-import { packagesOf, itemsOf } from './stores.ts'
+import { itemsOf, packagesOf } from './stores.ts'
 
 /** What the demo orders hold, at its price of today. */
 function createShop(world: World) {

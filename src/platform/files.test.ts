@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { storeFile } from '@service/areas/uploads'
+import { storeFile } from '@service/uploads'
 import { writePdf } from '@service/pdf'
 import { openApp } from '@tests/kit'
 import { download, fileAt } from './files'

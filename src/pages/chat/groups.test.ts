@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { groupsOf } from '@service/areas/groups'
+import { groupsOf } from '@service/groups'
 import { openApp, type TestApp, until } from '@tests/kit'
 
 const clock = '2026-05-13 10:20'

@@ -1,5 +1,4 @@
-import { type Cents, partOf, toCents } from '@/common/prices'
-import type { ServiceOrderRecord } from '@/api/homeServices'
+import { type Cents, partOf, toCents } from './prices'
 
 /** The services at home by the ids of their goods. */
 const ids = { bath: 1111111, grooming: 1111112, teeth: 1111113, feeding: 1111114, birth: 1111115, walk: 1111116 }
@@ -175,12 +174,22 @@ interface BoughtExtra {
   price?: Cents
 }
 
+/** What has been bought; -1 stands for no extra. */
+interface BoughtService {
+  id: number
+  totalPrice: number
+  orderMessage: {
+    extraServiceOne: number
+    extraServiceOneNum: number
+    extraServiceOnePrice: number
+    extraServiceTwo: number
+    extraServiceTwoNum: number
+    extraServiceTwoName: string
+  }
+}
+
 /** What an order shows of its extras, and what is left of its total for the service. Big homes count in full. */
-export function splitTotal({
-  id,
-  totalPrice,
-  orderMessage: of,
-}: Pick<ServiceOrderRecord, 'id' | 'totalPrice' | 'orderMessage'>) {
+export function splitTotal({ id, totalPrice, orderMessage: of }: BoughtService) {
   const extras: BoughtExtra[] = []
   if (of.extraServiceTwoName === bigHomeName && bigHomes[of.extraServiceTwo])
     extras.push({ label: '我是大户人家', price: bigHomes[of.extraServiceTwo].price })

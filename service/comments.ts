@@ -1,0 +1,25 @@
+import { brief, personById } from './people.ts'
+import { timeText } from './time.ts'
+import type { Comment, Person, World } from './world.ts'
+
+export const bannedWords = ['加微信', '刷单', '办证']
+
+/** The comments and replies of one content, newest first. */
+export function commentsOf(world: World, version: number | string, id: number | string) {
+  const content = `${version}/${id}`
+  return world.comments.filter(({ of }) => of === content).sort((one, other) => other.time - one.time)
+}
+
+export const topComments = (comments: Comment[]) => comments.filter(({ id, thread }) => id === thread)
+
+export const wireComment = (world: World, comment: Comment, me?: Person) => ({
+  id: comment.id,
+  relayId: comment.thread,
+  userMessage: brief(world, comment.author),
+  content: comment.text,
+  images: comment.image,
+  createTime: timeText(comment.time),
+  isGive: !!me && comment.likes.has(me.id),
+  giveCount: comment.likes.size,
+  replayUser: comment.answered ? personById(world, comment.answered).name : '',
+})

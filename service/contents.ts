@@ -1,0 +1,28 @@
+import { plainText } from '@/common/plainText'
+import type { Body } from './endpoint.ts'
+import { maySee } from './privacy.ts'
+import type { Content, Item, Person, World } from './world.ts'
+
+/**
+ * The content that a like, favourite or comment of the wire is for, if the reader may see it: 2 Show posts; 1, 5 and 6
+ * circle items.
+ */
+export function findContent(world: World, { version, id }: Body, reader?: Person): Content | undefined {
+  const contents: Record<number, Content[]> = { 1: world.items, 2: world.posts, 5: world.items, 6: world.items }
+  return contents[Number(version)]?.find((content) => content.id === Number(id) && maySee(world, reader, content))
+}
+
+/** Flips whether `me` is in the set. */
+export function toggle(people: Set<number>, me: Person) {
+  if (people.delete(me.id)) return false
+  people.add(me.id)
+  return true
+}
+
+export const likeCount = ({ likes, otherLikes }: Content) => likes.size + otherLikes
+
+/** Fresh content needs fewer likes to rank high. */
+export const heat = (content: Content) => likeCount(content) / (2 + (Date.now() - content.time) / 3_600_000)
+
+export const itemHolds = ({ title, text, guide, html, labels }: Item, words: string) =>
+  [title, text, guide, plainText(html), ...labels].some((each) => each.toLowerCase().includes(words.toLowerCase()))

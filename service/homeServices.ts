@@ -1,0 +1,66 @@
+import type { WireOrderPreview } from '@/api/checkout'
+import { partOf, toCents } from '@/common/prices'
+import type { WireOrderLine } from '@/api/orderLines'
+import { countOf, refuse } from './endpoint.ts'
+import { findUnit } from './goods.ts'
+import { ordersOf } from './orders.ts'
+import { balanceOf, cents, purseOf, usableCoupons } from './purse.ts'
+import { memberFactor } from './sales.ts'
+import type { Person, World } from './world.ts'
+
+/** Up to this total, who is no member pays for the way. */
+export const freeWayFrom = 99
+
+export const factorOf = (person: Person) => (person.isMember ? memberFactor : 1)
+
+/** A service at home; everything else has a checkout of its own. */
+export function findService(world: World, wanted: Pick<WireOrderLine, 'goodsId' | 'sukuId'>) {
+  const place = findUnit(world, wanted)
+  return place.goods.sort === 'service' ? place : refuse('服务已下架')
+}
+
+const onceCards = (world: World, me: Person, goodsId: number) =>
+  purseOf(world, me)
+    .onceCards.filter((card) => card.goodsId === goodsId && card.uses && card.ends > Date.now())
+    .map(({ id, uses }) => ({ id, balance: uses }))
+
+/** What a service costs this person and what he has to pay with, for the one line of a checkout. */
+export function previewService(world: World, me: Person, line: WireOrderLine): Partial<WireOrderPreview> {
+  const { goods, variant, unit } = findService(world, line)
+  const num = countOf(line.num || 1)
+  const factor = factorOf(me)
+  const original = unit.price * num
+  const total = partOf(toCents(original), factor) / 100
+  const waiting = line.orderId && ordersOf(world, me).find(({ id }) => id === Number(line.orderId))
+  return {
+    data: [
+      {
+        goodsId: goods.id,
+        tasteId: variant.id,
+        sukuId: unit.id,
+        goodsName: goods.name,
+        goodsUrl: unit.picture,
+        des: unit.spec,
+        num,
+        price: unit.price,
+        orderType: 1,
+        getPoint: 50,
+        getPetFood: 10,
+      },
+    ],
+    totalMoney: total,
+    totalOriginalPrice: original,
+    totalDiscountPrice: cents(original - total),
+    discount: factor,
+    isVip: me.isMember,
+    freeMailMoney: freeWayFrom,
+    userMoney: balanceOf(world, me, 'money'),
+    serviceCoupon: usableCoupons(world, me, 'service').map(({ id, worth, name }) => ({
+      id,
+      dikou: worth,
+      remarks: name,
+    })),
+    timeCard: onceCards(world, me, goods.id),
+    ...(waiting && { orderEndTime: Math.floor((Date.now() - waiting.created) / 1000) }),
+  }
+}

@@ -1,0 +1,16 @@
+import type { WirePet } from '@/api/pets'
+import { demoPets } from './demo/pets.ts'
+import { found } from './endpoint.ts'
+import { keptForEach, type Person, type World } from './world.ts'
+
+type KeptPet = WirePet & { id: number }
+
+/** A person's pets, the first one first. */
+export const petsOf = keptForEach((person, world) => demoPets(person, world) as KeptPet[])
+
+/** Pets of a person by their ids, as orders keep them ("12,15"). Refuses those of somebody else. */
+export const ownPets = (world: World, person: Person, ids: string) =>
+  String(ids)
+    .split(',')
+    .filter(Boolean)
+    .map((id) => found(petsOf(world, person).find((pet) => pet.id === Number(id))))
