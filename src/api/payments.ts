@@ -1,62 +1,110 @@
 import { ajax } from '@/common/ajax'
-import { told } from '@/common/told'
+import { recordOf, Refused } from '@/common/read'
 
-/** What an order is created with, or paid again, answers. */
-export interface OrderPay {
-  orderId: number | string
-  /** 20: nothing is left to pay. */
-  code?: number
-  pay?: PaymentInfo
+export type Channel = 'alipay' | 'wxpay'
+
+type Id = number | string
+
+/** How a kind of purchase differs from the others. */
+interface PurchaseKind {
+  path: string
+  /** What tells this kind from others of the same path. */
+  fields?: object
+  /** Where the channel goes. Without it there is only WeChat Pay. */
+  channelField?: 'isPayment' | 'payType'
+  /** What only orders have: they can be asked about, and stay to be paid later. */
+  order?: {
+    /** Its number in the status check. */
+    status: 1 | 2 | 3
+    /** Its number on the success page. */
+    success: 1 | 2
+    /** The order centre's list that it stands in. */
+    list: 'goods' | 'services'
+    /** The call can name an unpaid order to pay it. Without that, a new one is placed and takes its place. */
+    canBeNamed?: boolean
+    /** Another try pays the same order. Others place a new one for each try. */
+    isKept?: boolean
+  }
+  /** The code by which the service refuses within an accepted reply. */
+  refusal?: number
+  /**
+   * Where a person sees whether he has it. The service may take the price from his balance at once, without a payment
+   * sheet, so that a lost answer leaves that open.
+   */
+  lookAt?: string
+  /** Said after a refusal without a reason. */
+  refused?: string
 }
-
-/** Made by the service for the payment sheets: WeChat Pay takes all of it, Alipay its `data`. */
-export interface PaymentInfo {
-  data?: string
-}
-
-/** 1 Alipay, 2 WeChat Pay. */
-export type Channel = 1 | 2
 
 const slotRefused = '没有预约成功，请重试或换个时间'
+const orderCentre = '订单中心'
 
-/**
- * The kinds of orders that are paid in money, each with its wire names, its place in the order centre and what a person
- * reads when the service doesn't take the order.
- */
-export const orderKinds = {
+/** Everything that is paid with money. */
+export const purchaseKinds = {
   goods: {
     path: '/order/createAppOrder',
     channelField: 'isPayment',
-    status: 1,
-    successType: 1,
-    menu: 0,
+    order: { status: 1, success: 1, list: 'goods', canBeNamed: true, isKept: true },
+    lookAt: orderCentre,
     refused: '没有下单成功，请重试',
   },
   homeService: {
     path: '/order/createAppServerOrder',
     channelField: 'isPayment',
-    status: 2,
-    successType: 2,
-    menu: 1,
+    order: { status: 2, success: 2, list: 'services' },
+    lookAt: orderCentre,
     refused: slotRefused,
   },
   booking: {
     path: '/order/createAppStoreItemOrder',
     channelField: 'payType',
-    status: 3,
-    successType: 2,
-    menu: 1,
+    order: { status: 3, success: 2, list: 'services', canBeNamed: true },
+    lookAt: orderCentre,
     refused: slotRefused,
   },
-} as const
+  /** Stored value. */
+  topUp: { path: '/vip/chongZhi', fields: { version: 1 } },
+  cans: { path: '/vip/appChongZhi', channelField: 'isPayment', lookAt: '罐头明细' },
+  membership: { path: '/vip/buyAppVip', channelField: 'isPayment', refusal: 201, refused: '支付异常' },
+  /** The membership that stored value pays too. */
+  membershipPlan: { path: '/vip/buyVip', fields: { type: 2 }, lookAt: '储值记录' },
+  onceCard: { path: '/vip/buyVip', fields: { type: 1 }, lookAt: '我的次卡' },
+} satisfies Record<string, PurchaseKind>
 
-export type OrderKind = keyof typeof orderKinds
+export type PurchaseName = keyof typeof purchaseKinds
+export const purchaseKind = (name: PurchaseName): PurchaseKind => purchaseKinds[name]
 
-export function createOrder(kind: OrderKind, fields: object, channel: Channel) {
-  const { path, channelField, refused } = orderKinds[kind]
-  return told(ajax.post<OrderPay>(path, { ...fields, [channelField]: channel }), refused)
+/** What has become of a purchase that the service has taken. */
+export interface Purchase {
+  /** Only orders have one. */
+  orderId?: Id
+  /** Nothing is left to pay. */
+  isSettled: boolean
+  /** What the payment sheet takes, made by the service for the chosen channel. */
+  bill?: unknown
+}
+
+type WireBill = { data?: string }
+type WirePurchase = WireBill & { orderId?: Id; code?: number; pay?: WireBill }
+
+export function buy(name: PurchaseName, fields: object, channel: Channel) {
+  const { path, fields: ofKind, channelField, order, refusal, refused } = purchaseKind(name)
+  const chosen = channelField && { [channelField]: channel === 'alipay' ? 1 : 2 }
+
+  return ajax.post(path, { ...fields, ...ofKind, ...chosen }, (reply: WirePurchase): Purchase => {
+    const { orderId, code, pay } = recordOf(reply)
+    if (refusal && code === refusal) throw new Refused(refused)
+    if (code === 20) return { orderId, isSettled: true }
+    const bill = recordOf(order ? pay : reply)
+    if (!channelField) return { isSettled: false, bill: { ...bill, signType: 'MD5' } }
+    return { orderId, isSettled: false, bill: channel === 'alipay' ? recordOf(bill, 'data').data : bill }
+  })
 }
 
 /** Only the number 2 means paid. */
-export const checkOrderStatus = (kind: OrderKind, orderId: OrderPay['orderId']) =>
-  ajax.post<{ status: unknown }>('/order/checkOrderStatus', { orderId, type: orderKinds[kind].status })
+export const isOrderPaid = (name: PurchaseName, orderId: Id) =>
+  ajax.post(
+    '/order/checkOrderStatus',
+    { orderId, type: purchaseKind(name).order?.status },
+    (reply: { status: unknown }) => recordOf(reply).status === 2,
+  )

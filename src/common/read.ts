@@ -5,6 +5,12 @@
 
 class Unreadable extends Error {}
 
+/**
+ * Some replies are accepted and carry a refusal all the same, as a code of their own. A reader throws this with the words
+ * for people: then the reply counts as refused.
+ */
+export class Refused extends Error {}
+
 /** A list that must be there. Its broken rows, such as `null`, are left out. */
 export function listOf<Row>(rows: Row[] | null | undefined, { atLeast = 0 } = {}): Row[] {
   if (!Array.isArray(rows)) throw new Unreadable('a list is missing')

@@ -3,17 +3,19 @@ import { expect, test } from 'vitest'
 import { open } from '@/platform/navigation'
 import { pay, type PaymentResult } from '@/platform/payment'
 import { openComponent, until } from '@tests/kit'
-import { type OrderKind, orderKinds } from '@/api/payments'
+import { purchaseKind, type PurchaseName } from '@/api/payments'
 import { usePayment } from './handOff'
 import PaymentSheets from './PaymentSheets.vue'
 
 const check = '/order/checkOrderStatus'
+const list = '/user/getMyOrder'
 const successPage = '/pages_mine/successPage/successPage'
 
-async function openHost(kind: OrderKind = 'booking') {
-  const create = orderKinds[kind].path
+async function openHost(kind: PurchaseName = 'booking') {
+  const create = purchaseKind(kind).path
+  const results: string[] = []
   const Host = defineComponent(() => {
-    const payment = usePayment({ kind, order: () => ({ itemId: 7 }) })
+    const payment = usePayment({ kind, order: () => ({ itemId: 7 }), paid: () => results.push('paid') })
     return () => [
       h('button', { onClick: () => (payment.sheetShown.value = true) }, '预约'),
       h(PaymentSheets, { payment, price: 88 }),
@@ -40,15 +42,18 @@ async function openHost(kind: OrderKind = 'booking') {
     await app.wait(0)
     return app.sent(check).length - before
   }
-  return { app, host, asked, create, confirm, sheetOpened, comeBack }
+  /** How often the order was sent, once that has come to rest. */
+  const sent = (count: number) => until(() => expect(app.sent(create)).toHaveLength(count))
+  return { app, host, asked, create, confirm, sheetOpened, comeBack, sent, results }
 }
 
 test('each channel gets its own part of the reply, and a payment opens the success page once', async () => {
   const { app, host, asked, create, confirm, sheetOpened, comeBack } = await openHost()
-  expect(await comeBack(2)).toBe(0)
+  // Its answer waits for the check before the second try.
+  expect(await comeBack(1)).toBe(0)
   await confirm(1)
   await sheetOpened()
-  asked[0].end('failed')
+  asked[0].end('cancelled')
   await app.see('支付剩余时间30分')
   await app.tap('继续支付')
   await app.wait(400)
@@ -64,26 +69,28 @@ test('each channel gets its own part of the reply, and a payment opens the succe
     { itemId: 7, payType: 2 },
   ])
 
+  const checks = app.sent(check).length
   app.back()
   await app.wait(400)
   expect(app.route).toBe(host)
-  expect(app.sent(check)).toEqual([])
+  expect(app.sent(check)).toHaveLength(checks)
 })
 
 test('an order is created once however often the button is tapped, and again after a refusal', async () => {
-  const { app, create, confirm } = await openHost()
+  const { app, create, confirm, sent } = await openHost()
   app.service.refuse(create)
   await app.tap('确认支付')
-  await until(() => expect(app.sent(create)).toHaveLength(1))
+  await sent(1)
   await app.see('确认支付')
 
   await confirm(1, { code: 20 })
   const button = await app.find('正在支付…')
   button.click()
+  await sent(2)
   await app.wait(900)
   button.click()
   await app.wait(200)
-  expect(app.sent(create)).toHaveLength(2)
+  await sent(2)
   expect(app.route).toBe(`${successPage}?type=2`)
 })
 
@@ -111,9 +118,10 @@ test('goods are paid with the same order again; a check that comes too early tak
   const { app, asked, create, confirm, sheetOpened } = await openHost('goods')
   await confirm(5)
   await sheetOpened()
-  asked[0].end('failed')
+  asked[0].end('cancelled')
   await app.tap('继续支付')
   await app.wait(400)
+  app.service.answer(check, { status: 1 })
   await confirm(5)
   await sheetOpened(2)
   expect(app.sent(create)[1]).toEqual({ itemId: 7, isPayment: 1, orderId: 5 })
@@ -128,4 +136,70 @@ test('goods are paid with the same order again; a check that comes too early tak
   await app.wait(1000)
   expect(app.route).toBe(`${successPage}?type=1`)
   await app.gone('支付剩余时间30分')
+})
+
+test('a payment that the phone takes for failed isn’t made a second time', async () => {
+  const { app, asked, confirm, sheetOpened, sent } = await openHost()
+  await confirm(1)
+  await sheetOpened()
+  app.service.drop(check)
+  asked[0].end('failed')
+  await app.tap('继续支付')
+  await app.wait(400)
+  app.service.drop(check)
+  await app.tap('确认支付')
+  await app.see('请先到订单中心查看')
+  app.service.answer(check, { status: 2 })
+  await app.tap('确认支付')
+  await until(() => expect(app.route).toBe(`${successPage}?type=2`))
+  await sent(1)
+})
+
+test('after a lost answer the page goes on with the order that is there', async () => {
+  const { app, asked, create, sent, sheetOpened } = await openHost('goods')
+  const orders = (goodOrder: object[]) => app.service.answer(list, { goodOrder, page: { totalPage: 1 } })
+  const order = { orderId: 31, good: [{ id: 1, state: 1 }] }
+  /** Nobody can tell either what has become of it. */
+  const loseAll = () => [create, list, list, list].forEach((path) => app.service.drop(path))
+  loseAll()
+  await app.tap('确认支付')
+  await sent(1)
+  for (const time of [300, 1500, 4000]) await app.wait(time)
+  await app.see('请先到订单中心查看再重试')
+
+  orders([{ ...order, orderState: 1 }])
+  app.service.answer(create, { orderId: 31, pay: { data: 'text' } })
+  await app.tap('确认支付')
+  await sheetOpened()
+  expect(app.sent(create)[1]).toEqual({ itemId: 7, isPayment: 1, orderId: 31 })
+  asked[0].end('cancelled')
+  await app.tap('继续支付')
+
+  // This time the service has settled it before the answer was lost.
+  app.service.answer(check, { status: 1 })
+  app.service.drop(create)
+  orders([{ ...order, orderState: 2 }])
+  await app.wait(400)
+  await app.tap('确认支付')
+  await sent(3)
+  for (const time of [300, 1000]) await app.wait(time)
+  await until(() => expect(app.route).toBe(`${successPage}?type=1`))
+  expect(asked).toHaveLength(1)
+})
+
+test('what is no order tells its page how it went, and may refuse within an accepted reply', async () => {
+  const { app, asked, create, results, sheetOpened, confirm } = await openHost('membership')
+  await confirm(0, { code: 201 })
+  await app.see('支付异常')
+  app.service.answer(create, { data: 'text' })
+  await app.tap('确认支付')
+  await sheetOpened()
+  asked[0].end('failed')
+  await app.see('支付失败')
+  await confirm(0, { data: 'text' })
+  await sheetOpened(2)
+  asked[1].end('paid')
+  await until(() => expect(results).toEqual(['paid']))
+  await app.gone('确认支付')
+  expect(app.sent(check)).toEqual([])
 })
