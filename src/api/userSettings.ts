@@ -1,4 +1,14 @@
+import type { BlockedUser } from './people'
 import { ajax } from '@/common/ajax'
+import { pageOf, recordOf } from '@/common/read'
+import { storage } from '@/common/storage'
+
+declare module '@/common/storage' {
+  interface StoredValues {
+    /** The id of the person's settings; every change names it. */
+    settingID: number
+  }
+}
 
 /** What others may see and do, and which notices somebody wants: 1 yes, 0 no. */
 export interface UserSettings {
@@ -30,3 +40,47 @@ export const getPrivacyOf = (otherId: string | number) =>
 /** Whether videos start by themselves: on every network, or on Wi-Fi alone. */
 export const getPlaySettings = () =>
   ajax.post<Pick<UserSettings, 'dateAndWifiAutoplay' | 'wifiAutoplay'> | null>('/appUser/getUserSettings', { type: 3 })
+
+/** By what the service calls them: which settings a page is about. The first and the last have none of their own. */
+export const settingGroups = { account: 0, privacy: 1, notices: 2, autoplay: 3, feedback: 5 } as const
+
+/** The person's own settings. */
+export const getSettings = (group: (typeof settingGroups)[keyof typeof settingGroups]) =>
+  ajax.post('/appUser/getUserSettings', { type: String(group) }, (settings: UserSettings) => {
+    storage.set('settingID', recordOf(settings, 'id').id)
+    return settings
+  })
+
+/** The switches, each by the code that turns it. */
+const codes = {
+  openMyPet: 1,
+  openJoinPark: 2,
+  myShare: 3,
+  openMyCircle: 4,
+  isReview: 10,
+  isCollection: 11,
+  isFans: 12,
+  isChat: 13,
+  openMyCollection: 14,
+  isPush: 15,
+  dateAndWifiAutoplay: 16,
+  wifiAutoplay: 17,
+  autoplay: 18,
+  personalized: 19,
+  openPetTree: 20,
+} satisfies Partial<Record<keyof UserSettings, number>>
+
+export type SettingSwitch = keyof typeof codes
+
+const change = (setting: number, value?: { num: number }) =>
+  ajax.post('/appUser/editUserSettings', { setting, id: storage.get('settingID') ?? '', ...value })
+
+/** Turns a switch over: the service knows how it stands. */
+export const turnSetting = (name: SettingSwitch) => change(codes[name])
+
+/** Who may send private messages: 1 everybody, 2 people whom one follows. */
+export const setChatType = (chatType: 1 | 2) => change(6, { num: chatType })
+
+/** The people whom the reader has blocked, the latest ten. */
+export const getBlockedPeople = () =>
+  ajax.post('/appRules/getUserDarkRoomPerson', { pageNo: 1, pageSize: 10 }, pageOf<BlockedUser>())

@@ -5,3 +5,6 @@ export function phoneFault(phone: string) {
   if (!phone) return '手机号码不能为空'
   if (!mobile.test(phone)) return '请输入正确的手机号码'
 }
+
+/** 138****0001 */
+export const maskedPhone = (phone = '') => `${phone.slice(0, 3)}****${phone.slice(7, 11)}`

@@ -20,14 +20,19 @@ export function useSmsCode(start: number, tell: (fault: string) => void) {
     else stop()
   }
 
-  function request(phone: string) {
-    const fault = phoneFault(phone)
-    if (fault) return tell(fault)
-    ajax.post('/appUser/getPhoneCode', { phone })
+  /** For a number that the service knows already. */
+  function send(phone: string) {
+    ajax.post('/appUser/getPhoneCode', { phone }).catch(() => {})
     count.value = start
     timer = setInterval(tick, 1000)
   }
 
+  function request(phone: string) {
+    const fault = phoneFault(phone)
+    if (fault) tell(fault)
+    else send(phone)
+  }
+
   onBeforeUnmount(stop)
-  return { count, request }
+  return { count, request, send }
 }

@@ -19,6 +19,12 @@ export const settings = {
 
   helpPhone: env.VITE_HELP_PHONE,
   helpMail: env.VITE_HELP_MAIL,
+  /** For those who want to work with the maker. */
+  businessMail: env.VITE_BUSINESS_MAIL,
+  /** The maker as legal texts name it: company, office, web domain. */
+  makerName: env.VITE_MAKER_NAME,
+  makerAddress: env.VITE_MAKER_ADDRESS,
+  makerSite: env.VITE_MAKER_SITE,
   /** The picture of the code that opens the program for stores. */
   merchantCode:
     env.VITE_MERCHANT_CODE || `${env.VITE_CONTENT_STORE || `${location.origin}/content/`}codes/merchant.png`,

@@ -1,0 +1,65 @@
+import { ajax } from '@/common/ajax'
+import { userId } from '@/common/session'
+import type { WireProfile } from './people'
+
+/** The outcome that the service tells in its data. */
+interface Told {
+  code: number
+}
+
+const isDone = ({ code }: Told) => code === 200
+
+/** For the question whether a change whose answer was lost has come about. */
+const orNothing = (is: boolean) => is || undefined
+
+/** Proves with the code sent to the bound phone that the account is one's own. */
+export const checkPhoneCode = (phone: string, telCode: string) =>
+  ajax.post('/appUser/checkPhoneCode', { phone, telCode }, isDone)
+
+/** Proves the same with the password. */
+export const checkPassword = (phone: string, password: string) =>
+  ajax.post('/appUser/checkPassword', { phone, password }, isDone)
+
+/** False: the code isn't the one sent to the new number. */
+export const changePhone = (phone: string, telCode: string) =>
+  ajax.post('/appUser/updateUserPhone', { phone, telCode }, isDone)
+
+/** Sets a password without asking for the one before. */
+export const setPassword = (phone: string, password: string) =>
+  ajax.post('/appUser/appRegister', { password, phone }, isDone)
+
+/** False: the password until now is another one. */
+export const changePassword = (oldPassword: string, password: string) =>
+  ajax.post('/appUser/updatePass', { oldPassword, password, type: 1, userId: userId() }, isDone)
+
+/** False: somebody else has this owner ID. */
+export const changeOwnerId = (masterId: string) =>
+  ajax.post('/appUser/updateMasterId', { masterId }, (told: Told | null) => told?.code !== 201)
+
+const findInProfile = (fits: (profile: WireProfile) => boolean) =>
+  ajax.post('/appUser/getUserMessage', { userId: userId() }, (profile: WireProfile) => orNothing(fits(profile)))
+
+export const findPhone = (phone: string) => findInProfile((profile) => profile.phone === phone)
+
+export const findOwnerId = (masterId: string) => findInProfile((profile) => profile.petMasterId === masterId)
+
+export const findPassword = (phone: string, password: string) =>
+  ajax.post('/appUser/checkPassword', { phone, password }, (told: Told) => orNothing(isDone(told)))
+
+export const bindWeixin = (wxCode: string) => ajax.post('/appUser/bindWx', { wxCode })
+
+/** Closes the account for good. Signing out is something else: it sends nothing. */
+export const cancelAccount = () => ajax.post('/appUser/logout')
+
+/** The person went to the app's page in the phone's store, to rate it. */
+export const tellRating = () => ajax.post('/appUser/appComment')
+
+export interface Feedback {
+  /** 1 an opinion, 2 a fault, 3 something else. */
+  type: number
+  des: string
+  images: string[]
+  phone: string
+}
+
+export const sendFeedback = (feedback: Feedback) => ajax.post('/appRules/editAppOpinion', feedback)

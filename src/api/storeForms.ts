@@ -1,0 +1,235 @@
+import { ajax } from '@/common/ajax'
+import { listOf, listOrNone, recordOf, withDefaults } from '@/common/read'
+import { userId } from '@/common/session'
+
+declare module '@/common/events' {
+  interface AppEvents {
+    /** A merchant has accepted the agreement; the store form below it says so to the service. */
+    hezuo: [accepted: true]
+  }
+}
+
+type Id = number | string
+
+/** The names of the categories. Forms name a category by its place in this list, records by its place plus one. */
+export const getStoreCategories = () =>
+  ajax.post('/appStore/getAddTypeList', {}, ({ date }: { date: { name: string }[] }) =>
+    listOf(date, { atLeast: 1 }).map(({ name }) => name),
+  )
+
+/** What a store has and does besides its trade, to choose from. */
+export interface Extras {
+  facilities: string[]
+  services: string[]
+}
+
+/** Those of animal hospitals. */
+export const getHospitalExtras = () =>
+  ajax.post('/appStore/getStoreOther', {}, (rows: { type: number; name: string }[]): Extras => {
+    const names = (isFacility: boolean) =>
+      listOf(rows)
+        .filter(({ type }) => (type === 1) === isFacility)
+        .map(({ name }) => name)
+    return { facilities: names(true), services: names(false) }
+  })
+
+export interface FormLabel {
+  id: number
+  name: string
+}
+
+/** The labels by the category's place. */
+export const getFormLabels = () =>
+  ajax.post(
+    '/appStore/getLabelList',
+    {},
+    (groups: { type: number; date: (Partial<FormLabel> & { type?: number })[] }[]) =>
+      new Map(
+        listOf(groups).map(({ type, date }) => [
+          type - 1,
+          // The first group holds the filter that lets every store through; no store carries it.
+          listOrNone(date).filter((label): label is FormLabel => label.id !== undefined && label.type !== 1),
+        ]),
+      ),
+  )
+
+/** What a form tells about a store, however it is used. */
+export interface StoreDetails {
+  name: string
+  city: string
+  address: string
+  phone: string
+  hours: string
+  /** YYYY-MM, or "". */
+  opened: string
+  /** In square metres, as typed. */
+  area: string
+  /** By their place in the list of categories. */
+  categories: number[]
+  labels: number[]
+  cover: string
+  photos: string[]
+  facilities: string[]
+  services: string[]
+}
+
+/** A store as its form begins: its details, and what is noted about its facilities and services. */
+export interface StoredStore extends StoreDetails {
+  id: Id
+  version: number
+  notes: { facilities: Record<string, string>; services: Record<string, string> }
+  licence: string
+  /** Its owner has accepted the merchant agreement. */
+  agreed: boolean
+}
+
+interface WireExtra {
+  date: string
+  remake?: string | null
+}
+
+interface WireStoreRecord {
+  name?: string | null
+  openTime?: string | null
+  openTitle?: string | null
+  labelIds?: number[] | null
+  address?: { detailed?: string | null; city?: string | null } | null
+  picture?: string | null
+  headerPicture?: string[] | null
+  phone?: string | null
+  storeArea?: string | null
+  typeList?: { typeId: number }[] | null
+  facilities?: WireExtra[] | null
+  other?: WireExtra[] | null
+  cardImage?: string | null
+  agreement?: number | null
+  version: number
+}
+
+const names = (extras: WireExtra[]) => extras.map(({ date }) => date)
+const notesOf = (extras: WireExtra[]) => Object.fromEntries(extras.map(({ date, remake }) => [date, remake ?? '']))
+
+export const getStoredStore = (id: Id) =>
+  ajax.post('/appStore/getStoreListById', { id, userId: userId() }, (wire: WireStoreRecord): StoredStore => {
+    const known = withDefaults(recordOf(wire, 'version'), {
+      name: '',
+      openTime: '',
+      openTitle: '',
+      picture: '',
+      phone: '',
+      storeArea: '',
+      cardImage: '',
+    })
+    const [facilities, services] = [listOrNone(wire.facilities), listOrNone(wire.other)]
+    return {
+      id,
+      version: wire.version,
+      name: known.name,
+      city: wire.address?.city ?? '',
+      address: wire.address?.detailed ?? '',
+      phone: known.phone,
+      hours: known.openTitle,
+      opened: known.openTime,
+      // Only the form for new stores writes a unit.
+      area: known.storeArea.replace(/㎡|m²/, ''),
+      categories: listOrNone(wire.typeList).map(({ typeId }) => typeId - 1),
+      labels: listOrNone(wire.labelIds),
+      cover: known.picture,
+      photos: listOrNone(wire.headerPicture),
+      facilities: names(facilities),
+      services: names(services),
+      notes: { facilities: notesOf(facilities), services: notesOf(services) },
+      licence: known.cardImage,
+      agreed: wire.agreement === 1,
+    }
+  })
+
+/** A form with what it is sent for. Notes are lines such as "停车场：免费", in the order of what they are about. */
+export interface StoreForm extends StoreDetails {
+  notes: { facilities: string[]; services: string[] }
+  /** The store that it changes; missing for a new one. */
+  of?: Pick<StoredStore, 'id' | 'version'>
+  /** What somebody has found wrong. */
+  faults?: string[]
+  /** Of an owner. */
+  merchant?: { licence: string; agreed: boolean }
+}
+
+function writeForm({ of, faults, merchant, notes, ...form }: StoreForm) {
+  return {
+    name: form.name,
+    storeTypeId: form.categories,
+    storeLabel: form.labels,
+    openTime: form.opened,
+    storeArea: of ? form.area : `${form.area}m²`,
+    openTitle: form.hours,
+    phone: form.phone,
+    city: form.city,
+    address: form.address,
+    picture: form.cover,
+    storePicture: form.photos,
+    facilities: form.facilities,
+    other: form.services,
+    facilitiesRemake: notes.facilities,
+    otherRemake: notes.services,
+    state: 1,
+    openStatus: 1,
+    times: [],
+    isNew: of ? 0 : 1,
+    version: of?.version ?? 1,
+    ...(of && { id: of.id, issues: faults?.join(',') ?? null }),
+    ...(merchant && { agreement: Number(merchant.agreed), cardImage: merchant.licence }),
+  }
+}
+
+/** False: the service doesn't know this place. */
+export const sendStore = (form: StoreForm) =>
+  ajax.post('/appStore/addAppStore', writeForm(form), (told: unknown) => Boolean(told))
+
+/** After a lost answer: whether the store is there as the form has it. */
+export const findSentStore = ({ name, address, of }: StoreForm) =>
+  of
+    ? ajax.post('/appStore/getStoreListById', { id: of.id, userId: userId() }, ({ version }: WireStoreRecord) =>
+        version > of.version ? true : undefined,
+      )
+    : ajax.post(
+        '/appStore/getStoreList',
+        { pageNo: 1, pageSize: 10, ...anyPlace, condition: name },
+        ({ date }: { date: { name: string; address?: { detailed: string } }[] }) =>
+          date.some((store) => store.name === name && store.address?.detailed === address) || undefined,
+      )
+
+const anyPlace = { state: 1, type: 0, juli: null, cityCode: null, areaCode: null, lat: 0, lng: 0 }
+
+/** A store to claim. */
+export interface ClaimableStore {
+  storeId: number
+  name: string
+  address: string
+  /** Somebody has claimed it already. */
+  isClaimed: boolean
+}
+
+/** Stores that fit what is typed so far. */
+export const suggestStores = (condition: string) =>
+  ajax.post(
+    '/appCircle/getTimelySearch',
+    { type: 1, condition },
+    ({ date }: { date: { storeId: number; name: string; address?: string | null; claimStatus?: number | null }[] }) =>
+      listOf(date).map(({ storeId, name, address, claimStatus }): ClaimableStore => ({
+        storeId,
+        name,
+        address: address ?? '',
+        isClaimed: [1, 2].includes(Number(claimStatus)),
+      })),
+  )
+
+/** Asks for a store that the service lists already; `cardImage` is the photo of its business licence. */
+export const claimStore = (storeId: string, cardImage: string) =>
+  ajax.post('/appStore/addAppStoreClaim', { storeId, cardImage })
+
+/** After a lost answer: whether a claim of the reader's is on its way. */
+export const findClaim = () =>
+  ajax.post('/appStore/getStoreClaim', {}, (claim: { claimStatus?: number | null } | null) =>
+    claim?.claimStatus ? true : undefined,
+  )

@@ -1,0 +1,184 @@
+import type { Extras, FormLabel, StoredStore, StoreDetails, StoreForm } from '@/api/storeForms'
+
+/** What the three pages with this form do differently. */
+export const uses = {
+  /** Somebody adds a store that isn't listed yet. */
+  add: {
+    title: '新增店铺',
+    button: '提交审核',
+    hoursHint: "多个时间段请用' ; '隔开",
+    asksCity: true,
+    needsCity: true,
+    /** Each facility has a note of its own, which the box shows and takes. */
+    notesEach: true,
+    /** A label that two categories share stands there once. */
+    joinsLabels: true,
+    /** The labels can be folded however few there are. */
+    alwaysFolds: false,
+    /** A field being typed in stands this far below the top, in px. */
+    fieldTop: 200,
+  },
+  /** Somebody corrects what is wrong about a listed store. */
+  report: {
+    title: '商家报错',
+    button: '提交',
+    hoursHint: '如:周一至周日 09:00-21:00',
+    asksCity: false,
+    needsCity: true,
+    notesEach: false,
+    joinsLabels: false,
+    alwaysFolds: true,
+    fieldTop: 92,
+  },
+  /** An owner keeps his store true. */
+  own: {
+    title: '认证中心',
+    button: '保存',
+    hoursHint: '如:周一至周日 09:00-21:00',
+    asksCity: false,
+    needsCity: false,
+    notesEach: false,
+    joinsLabels: false,
+    alwaysFolds: true,
+    fieldTop: 92,
+  },
+} as const
+
+export type Use = keyof typeof uses
+
+/** The place of the animal hospitals in the list of categories. They are no other kind of store at the same time. */
+const hospital = 2
+
+export const isHospital = ({ categories }: Pick<StoreDetails, 'categories'>) => categories.includes(hospital)
+
+/** Facilities and services of all other stores. */
+export const commonExtras: Extras = {
+  facilities: ['洗护区', '美容室', '寄养房间', '寄养笼子', '拍照打卡', '游泳池'],
+  services: ['免费停车', '付费停车', '定制派对', '送货上门', '美容师培训', '接送服务', '待产待助', '告别式'],
+}
+
+/** Facilities or services to choose from, with one box for the notes about them. */
+export interface Chips {
+  chosen: string[]
+  /** Tapped last: the box is about this one. */
+  current: string
+  box: string
+  hint: string
+  notes: Record<string, string>
+  /** The box has been typed in. */
+  isTyped: boolean
+}
+
+const newChips = (chosen: string[] = [], notes: Record<string, string> = {}): Chips => ({
+  chosen,
+  current: '',
+  box: '',
+  hint: '点击选中可添加备注',
+  notes,
+  isTyped: false,
+})
+
+/** The form while it is filled in. Its pictures are kept by their upload fields. */
+export interface Draft extends Omit<StoreDetails, 'cover' | 'photos' | 'facilities' | 'services'> {
+  facilities: Chips
+  services: Chips
+}
+
+export const newDraft = (): Draft => ({
+  name: '',
+  city: '',
+  address: '',
+  phone: '',
+  hours: '',
+  opened: '',
+  area: '',
+  categories: [],
+  labels: [],
+  facilities: newChips(),
+  services: newChips(),
+})
+
+export function draftOf(store: StoredStore): Draft {
+  const { name, city, address, phone, hours, opened, area, categories, labels, notes } = store
+  return {
+    ...{ name, city, address, phone, hours, opened, area },
+    categories: [...categories],
+    labels: [...labels],
+    facilities: newChips([...store.facilities], { ...notes.facilities }),
+    services: newChips([...store.services], { ...notes.services }),
+  }
+}
+
+const toggled = <Value>(values: Value[], value: Value) =>
+  values.includes(value) ? values.filter((each) => each !== value) : [...values, value]
+
+type Labels = Map<number, FormLabel[]>
+
+/** Labels go with their category. A hospital is nothing else, so everything begins anew around it. */
+export function chooseCategory(draft: Draft, category: number, labels?: Labels) {
+  if (category === hospital || isHospital(draft)) {
+    draft.categories = []
+    draft.labels = []
+    draft.facilities.chosen = []
+    draft.services.chosen = []
+  }
+  draft.categories = toggled(draft.categories, category)
+  if (draft.categories.includes(category)) return
+  const gone = labels?.get(category)?.map(({ id }) => id) ?? []
+  draft.labels = draft.labels.filter((id) => !gone.includes(id))
+}
+
+export const chooseLabel = (draft: Draft, id: number) => (draft.labels = toggled(draft.labels, id))
+
+/** The labels of the chosen categories, in the order in which these were chosen. */
+export function offeredLabels({ categories }: Draft, labels: Labels, use: Use) {
+  const all = categories.flatMap((category) => labels.get(category) ?? [])
+  return uses[use].joinsLabels
+    ? all.filter(({ name }, place) => place === all.findIndex((one) => one.name === name))
+    : all
+}
+
+/** Whether the box of the facilities is one text for all of them, with commas between the notes. */
+const isOneText = (draft: Draft, use: Use) => !uses[use].notesEach && !isHospital(draft)
+
+export function chooseChip(draft: Draft, kind: keyof Extras, chip: string, use: Use) {
+  const chips = draft[kind]
+  const isRepeated = chips.current === chip
+  chips.chosen = toggled(chips.chosen, chip)
+  chips.current = chip
+  chips.hint = `${chip}备注：`
+  const isChosen = chips.chosen.includes(chip)
+  if (uses[use].notesEach) {
+    chips.box = isChosen ? (chips.notes[chip] ?? '') : ''
+    if (kind === 'facilities' && !isChosen && isRepeated) chips.hint = ''
+  } else if (kind === 'services' && isChosen) chips.box = chips.notes[chip] ?? ''
+}
+
+export function typeNote(draft: Draft, kind: keyof Extras, text: string, use: Use) {
+  const chips = draft[kind]
+  chips.box = text
+  chips.isTyped = true
+  if (chips.current && !(kind === 'facilities' && isOneText(draft, use))) chips.notes[chips.current] = text
+}
+
+const lines = ({ chosen, notes }: Chips) => chosen.map((chip) => `${chip}备注：${notes[chip] ?? ''}`)
+
+function facilityNotes(draft: Draft, use: Use) {
+  const { box, isTyped, notes } = draft.facilities
+  const isKept = !isTyped && Object.values(notes).some(Boolean)
+  return isOneText(draft, use) && !isKept ? box.split(/[,，]/) : lines(draft.facilities)
+}
+
+/** Everything without which a store can't be found or called is there. */
+export function isComplete({ name, hours, address, phone, city, categories }: Draft, photos: unknown[], use: Use) {
+  const needed = [name, hours, address, phone, categories.length, photos.length, !uses[use].needsCity || city]
+  return needed.every(Boolean)
+}
+
+export const formOf = (draft: Draft, pictures: Pick<StoreDetails, 'cover' | 'photos'>, use: Use): StoreForm => ({
+  ...draft,
+  ...pictures,
+  facilities: draft.facilities.chosen,
+  services: draft.services.chosen,
+  notes: { facilities: facilityNotes(draft, use), services: lines(draft.services) },
+})

@@ -1,0 +1,87 @@
+import { ref, watch } from 'vue'
+import { findSentStore, getStoredStore, sendStore, type StoreForm } from '@/api/storeForms'
+import { events } from '@/common/events'
+import { useLeaving } from '@/common/leaving'
+import { useRecord } from '@/common/record'
+import { useSubmit } from '@/common/submit'
+import { usePageNotices } from '@/components/ui/pageNotices'
+import { useUploads } from '@/components/upload/uploads'
+import { confirm } from '@/platform/dialogs'
+import { back } from '@/platform/navigation'
+import { type Draft, draftOf, formOf, isComplete, newDraft, type Use } from './storeForm'
+
+/** A store form while it is filled in: an empty one, or one that begins with what is known about a store. */
+export function useStoreForm(use: Use, { storeId, isMerchant }: { storeId?: string; isMerchant?: boolean } = {}) {
+  const stored = useRecord(() => getStoredStore(storeId!))
+  /** Missing until the store to change has arrived. */
+  const draft = ref<Draft | undefined>(use === 'add' ? newDraft() : undefined)
+  const photos = useUploads({ atOnce: true })
+  // The second place is for the picture that takes the place of the first.
+  const cover = useUploads({ max: 2, perPick: 1, atOnce: true })
+  const licence = useUploads({ max: 2, perPick: 1, atOnce: true })
+  const agreed = ref(false)
+  /** What somebody has found wrong, in the order of his taps. */
+  const faults = ref<string[]>([])
+  const notices = usePageNotices()
+
+  events.on('hezuo', () => (agreed.value = true))
+
+  const pictures = [photos, cover, licence]
+  const content = () =>
+    JSON.stringify([draft.value, faults.value, pictures.map(({ files }) => files.value.map(({ address }) => address))])
+  let sent = content()
+  const isEdited = () => content() !== sent
+
+  function begin(store: NonNullable<typeof stored.data.value>) {
+    draft.value = draftOf(store)
+    photos.load(store.photos)
+    cover.load([store.cover].filter(Boolean))
+    licence.load([store.licence].filter(Boolean))
+    sent = content()
+  }
+  watch(stored.data, (store) => store && !draft.value && begin(store))
+  if (use !== 'add') stored.load()
+
+  /** A long form isn't lost by a wrong tap. */
+  async function leave() {
+    const question = { content: '还没有提交，离开后填写的内容不会保留', confirmText: '离开', cancelText: '继续填写' }
+    if (!isEdited() || (await confirm(question))) back()
+  }
+  useLeaving(isEdited, leave)
+
+  const isReady = () =>
+    draft.value && isComplete(draft.value, photos.files.value, use) && (use !== 'report' || faults.value.length)
+
+  function writeForm(): StoreForm {
+    const [front] = cover.pictures.value
+    const form = formOf(draft.value!, { cover: front ?? '', photos: photos.pictures.value }, use)
+    if (use === 'report') return { ...form, of: stored.data.value, faults: faults.value }
+    return {
+      ...form,
+      of: stored.data.value,
+      merchant: { licence: licence.pictures.value[0] ?? '', agreed: agreed.value },
+    }
+  }
+
+  const save = useSubmit(
+    async ({ send, leave }) => {
+      if (!isReady()) return notices.tell('请填写完整信息')
+      if (use === 'add' && isMerchant && !licence.files.value.length) return notices.tell('商家请提交营业执照相片')
+      for (const uploads of pictures) if (!(await uploads.send())) return
+      const form = writeForm()
+      const isPlaceKnown = await send(sendStore(form), {
+        refused: '没有提交成功，请重试',
+        find: () => findSentStore(form),
+      })
+      if (!isPlaceKnown) return notices.tell('请填写正确位置', 1500)
+      sent = content()
+      notices.tell('已成功提交')
+      await leave(back, 1500)
+    },
+    { members: true },
+  )
+
+  return { use, isMerchant, stored, draft, photos, cover, licence, faults, notices, leave, save }
+}
+
+export type StoreFormState = ReturnType<typeof useStoreForm>
