@@ -1,10 +1,10 @@
-import { hideLoading, toast } from '@/platform/dialogs'
-import { stack, topPage } from '@/platform/navigation/pages'
+import { hideLoading } from '@/platform/dialogs'
+import { topPage } from '@/platform/navigation/pages'
 import { type Progress, send } from '@/platform/network'
 import { settings } from '@/platform/settings'
 import { nextMoment, since } from './moments'
-import { listOf } from './read'
-import { askToSignIn, comeBackTo, expire, userId } from './session'
+import { listOf, Refused } from './read'
+import { askToSignIn, comeBackTo, expire, guestToken, isSigningIn, userId } from './session'
 import { storage } from './storage'
 
 export const networkError = '网络出错'
@@ -27,7 +27,10 @@ export interface Outcome {
   unclear?: boolean
   /** Why the service refused, in its own words for people; perhaps "". */
   reason?: string
-  /** It was refused for want of a valid sign-in, and the person has been asked to sign in. */
+  /**
+   * It was refused for want of a valid sign-in. Whose sign-in has just expired is asked to sign in again; a guest only
+   * where he has done something, not by what a page asks for by itself.
+   */
   signedOut?: boolean
 }
 
@@ -67,6 +70,7 @@ function ask<Wire, Value>(
             resolve(since(asked, () => read(envelope.data as Wire)))
             end({ accepted: true })
           } catch (problem) {
+            if (problem instanceof Refused) return end({ accepted: false, reason: problem.message })
             console.info('请求失败', problem)
             end({ accepted: false, unclear: true })
           }
@@ -99,23 +103,20 @@ const token = () => storage.get('token') ?? ''
 /** How often an expired sign-in has led to the login page so far. */
 let expiries = 0
 
-const isSigningIn = () => stack.value.some(({ path }) => path.startsWith('pages/login/'))
-
-/** One login page answers for all requests that were under way, and none opens over a form that somebody fills in. */
-function signInAgain(expiriesBefore: number, askedWith: string) {
-  if (expiriesBefore !== expiries || askedWith !== token() || isSigningIn()) return
-  expiries++
-  // Whoever was signed in finds everything as he left it.
-  if (userId()) comeBackTo(topPage())
-  expire()
-  askToSignIn()
-}
-
-/** Tells whether the reply says that the sign-in has expired, and deals with that. */
+/**
+ * Tells whether the reply says that nobody is signed in. One login page answers for all requests that were under way, and
+ * none opens over a form that somebody fills in.
+ */
 function tellExpired({ msg = '' }: Envelope, expiriesBefore: number, askedWith: string) {
   if (!expired.includes(msg)) return false
-  if (settings.buildKind === 'h5') toast('请先下载app')
-  else signInAgain(expiriesBefore, askedWith)
+  const isNews = !['', guestToken].includes(askedWith) && askedWith === token() && expiriesBefore === expiries
+  if (isNews && !isSigningIn()) {
+    expiries++
+    // Whoever was signed in finds everything as he left it.
+    if (userId()) comeBackTo(topPage())
+    expire()
+    askToSignIn()
+  }
   return true
 }
 

@@ -1,5 +1,6 @@
 import { ref } from 'vue'
 import type { Reply } from './ajax'
+import { askToSignIn } from './session'
 
 /** Waits for a request of the guarded action; where it is refused or lost, the action is over. */
 export type Step = <T>(reply: Reply<T>) => Promise<T>
@@ -16,7 +17,10 @@ export function oneAtATime<Args extends unknown[]>(action: (step: Step, ...args:
     if (busy.value) return
     busy.value = true
     const step: Step = (reply) => {
-      reply.outcome.then(({ accepted }) => accepted || free())
+      reply.outcome.then(({ accepted, signedOut }) => {
+        if (signedOut) askToSignIn()
+        if (!accepted) free()
+      })
       return reply
     }
     try {

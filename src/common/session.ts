@@ -1,5 +1,7 @@
+import { toast } from '@/platform/dialogs'
 import { back, open, relaunch, switchTab } from '@/platform/navigation'
 import { type Page, stack } from '@/platform/navigation/pages'
+import { settings } from '@/platform/settings'
 import { personChanges } from './personChange'
 import { storage, type StoredValues } from './storage'
 
@@ -23,9 +25,13 @@ export const guestToken = 'tourist'
 /** The test of pages that go by the token: who registered on a promotion page holds one, but no user id. */
 export const isGuestByToken = () => [undefined, '', guestToken].includes(storage.get('token'))
 
-/** A guest's protected action is dropped, and the login page opens in its place. */
+/** Somebody signs in at this moment, even if he has a look at the terms meanwhile. */
+export const isSigningIn = () => stack.value.some(({ path }) => path.startsWith('pages/login/'))
+
+/** A guest's protected action is dropped, and the login page opens in its place. The web build leads to the app. */
 export function askToSignIn() {
-  open('/pages/login/Login?pageType=1')
+  if (settings.buildKind === 'h5') toast('请先下载app')
+  else if (!isSigningIn()) open('/pages/login/Login?pageType=1')
 }
 
 /** Where something written or chosen waits for its owner to sign in. */

@@ -15,9 +15,11 @@ interface Sending<Answer> {
   find?: () => Reply<Answer | undefined>
   /** Where the person can look for himself when it can't be found out, as "订单中心". */
   lookAt?: string
+  /** Twice does no harm, as with a sign-in or a saved setting: after a lost answer he may simply try again. */
+  repeatable?: boolean
 }
 
-interface Submission {
+export interface Submission {
   /** Waits for an accepted reply. With every other outcome the submission is over, and the person knows why. */
   send<Answer>(reply: Reply<Answer>, sending?: Sending<Answer>): Promise<Answer>
   /** Goes on to another page, perhaps after a notice, unless the person has gone elsewhere by himself. */
@@ -32,7 +34,11 @@ const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, tim
 /** How long to wait before each try to find out what has become of a request. */
 const waits = [300, 1500, 4000]
 
-async function findOut<Answer>({ find, refused = '没有成功，请重试', lookAt }: Sending<Answer>) {
+async function findOut<Answer>({ find, refused = '没有成功，请重试', lookAt, repeatable }: Sending<Answer>) {
+  if (repeatable) {
+    toast('网络出错，请重试')
+    throw over
+  }
   for (const wait of find ? waits : []) {
     await pause(wait)
     const reply = find!()
@@ -64,8 +70,10 @@ export function useSubmit<Args extends unknown[]>(
     const { accepted, unclear, reason, signedOut } = await reply.outcome
     if (accepted) return reply
     if (unclear) return findOut(sending)
-    if (signedOut) comeBackTo(page)
-    else toast(reason || sending.refused || '没有成功，请重试')
+    if (signedOut) {
+      comeBackTo(page)
+      askToSignIn()
+    } else toast(reason || sending.refused || '没有成功，请重试')
     throw over
   }
 

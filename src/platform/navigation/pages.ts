@@ -21,6 +21,11 @@ export interface Page {
   id: number
   path: string
   query: Query
+  /**
+   * Of the query, what the app itself has handed over. Whatever gives rights over an account or an order counts only from
+   * here: a link can carry anything.
+   */
+  handed: Query
   window: PageWindow
   component?: Component
   /** Sliding in or out. */
@@ -107,12 +112,15 @@ export function draw(page: Page, slides = false) {
 
 const windowOf = (path: string): PageWindow => (Object.hasOwn(table.windows, path) ? table.windows[path] : {})
 
-function create(path: string, query: Query, slides = false): Page {
+type Target = Pick<Page, 'path' | 'query' | 'handed'>
+
+function create({ path, query, handed }: Target, slides = false): Page {
   const window = windowOf(path)
   const page: Page = shallowReactive({
     id: ++lastId,
     path,
     query,
+    handed,
     window,
     title: '',
     handlers: {
@@ -159,17 +167,17 @@ function showStack(next: Page[]) {
 type Kind = 'tab' | 'page' | 'any'
 
 /** The page that a route names, or nothing where the operation isn't meant for it. */
-function find(route: string, values: QueryValues, kind: Kind) {
-  const { path, query } = readRoute(route, values, topPage()?.path ?? '')
-  const isTab = Boolean(windowOf(path).isTabBar)
-  if (kind === 'any' || isTab === (kind === 'tab')) return { path, query }
+function find(route: string, values: QueryValues, kind: Kind): Target | undefined {
+  const target = readRoute(route, values, topPage()?.path ?? '')
+  const isTab = Boolean(windowOf(target.path).isTabBar)
+  if (kind === 'any' || isTab === (kind === 'tab')) return target
 }
 
 /** Opens a page on top of the current one. Its query values arrive as the same text. */
 export function open(route: Route, query: QueryValues = {}) {
   const target = find(route, query, 'page')
   if (!target) return
-  showStack([...stack.value, create(target.path, target.query, true)])
+  showStack([...stack.value, create(target, true)])
 }
 
 /** Opens a page in the place of the current one. */
@@ -177,7 +185,7 @@ export function redirect(route: Route, query: QueryValues = {}) {
   const target = find(route, query, 'page')
   if (!target) return
   const replaced = topPage()
-  showStack([...stack.value.slice(0, -1), create(target.path, target.query)])
+  showStack([...stack.value.slice(0, -1), create(target)])
   if (replaced) leave(replaced)
 }
 
@@ -191,7 +199,7 @@ export function switchTab(route: Route) {
   const target = find(route, {}, 'tab')
   if (!target) return
   const left = stack.value
-  const tab = pages.find((page) => page.path === target.path) ?? create(target.path, target.query)
+  const tab = pages.find((page) => page.path === target.path) ?? create(target)
   showStack([tab])
   left.filter((page) => page !== tab).forEach(leave)
 }
@@ -201,7 +209,7 @@ export function relaunch(route: Route, query: QueryValues = {}) {
   const target = find(route, query, 'any')
   if (!target) return
   const left = [...pages]
-  showStack([create(target.path, target.query)])
+  showStack([create(target)])
   left.forEach(close)
 }
 

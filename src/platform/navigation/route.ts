@@ -39,12 +39,12 @@ function resolvePath(path: string, from: string) {
   return folders.join('/')
 }
 
-/** The path and query that a route names, seen from the page `from`. */
+/** The path and query that a route names, seen from the page `from`; `handed` holds only the values beside the route. */
 export function readRoute(route: string, values: QueryValues, from: string) {
   const [path, ...search] = route.split('?')
-  const query = parseQuery(search.join('?'))
+  const handed: Query = {}
   for (const [key, value] of Object.entries(values)) {
-    if (value !== undefined && value !== null) query[key] = String(value)
+    if (value !== undefined && value !== null) handed[key] = String(value)
   }
-  return { path: resolvePath(path, from), query }
+  return { path: resolvePath(path, from), query: { ...parseQuery(search.join('?')), ...handed }, handed }
 }
