@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
-import type { JoinedPark } from '@/api/parks'
-import type { HistoryEntry, OwnReply } from '@/api/visits'
+import type { WireJoinedPark } from '@/api/parks'
+import type { WireHistoryEntry, WireOwnReply } from '@/api/visits'
 import { commentsOf } from '../comments.ts'
 import { findContent } from '../contents.ts'
 import { parks } from '../demo/parks.ts'
@@ -23,12 +23,12 @@ const myParks: Area = (world) => {
     }
   }
 
-  const joined = (me: Person): JoinedPark[] =>
+  const joined = (me: Person): WireJoinedPark[] =>
     parks
       .filter(({ id }) => membersOf(world, id).has(me.id))
       .map(({ id, name, picture }) => ({ id, name, image: picture, joinCount: membersOf(world, id).size }))
 
-  const replies = (me: Person): OwnReply[] =>
+  const replies = (me: Person): WireOwnReply[] =>
     world.comments
       .filter(({ author }) => author === me.id)
       .sort((one, other) => other.time - one.time)
@@ -39,7 +39,7 @@ const myParks: Area = (world) => {
         return { ...visited(content, comment.time), replayValue: comment.text, circlePictures: content.media }
       })
 
-  const history = (me: Person): HistoryEntry[] =>
+  const history = (me: Person): WireHistoryEntry[] =>
     historyOf(world, me).flatMap(({ historyId, isPost, id, time }) => {
       const content = findContent(world, { version: isPost ? 2 : 1, id }, me) as Post | Item | undefined
       if (!content) return []

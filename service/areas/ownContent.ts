@@ -1,4 +1,4 @@
-import type { CircleRow, CollectionKind, CollectionRow, HelpRow, ShowRow } from '@/api/collections'
+import type { WireOwnItem, WireOwnPost } from '@/api/collections'
 import { commentsOf } from '../comments.ts'
 import { type Area, type Body, forMembers, paged, refuse } from '../endpoint.ts'
 import { brief, personById } from '../people.ts'
@@ -9,7 +9,7 @@ import type { Content, Item, Person, Post, World } from '../world.ts'
 
 const newestFirst = <Row extends Content>(rows: Row[]) => rows.toSorted((one, other) => other.time - one.time)
 
-function showRow(world: World, post: Post, me?: Person): ShowRow {
+function showRow(world: World, post: Post, me?: Person): WireOwnPost {
   const row = feedRow(world, post, me)
   return {
     ...row,
@@ -20,7 +20,7 @@ function showRow(world: World, post: Post, me?: Person): ShowRow {
   }
 }
 
-const circleRow = (world: World, item: Item, me?: Person): CircleRow & HelpRow => ({
+const circleRow = (world: World, item: Item, me?: Person): WireOwnItem => ({
   ...brief(world, item.author),
   id: item.id,
   circleTypeId: item.kind,
@@ -39,7 +39,7 @@ const circleRow = (world: World, item: Item, me?: Person): CircleRow & HelpRow =
 })
 
 /** Which kinds of circle item each filter of a collection shows, by its number. */
-const collectedKinds: Record<CollectionKind, Item['kind'][]> = { 1: [2], 2: [3], 3: [6], 4: [4] }
+const collectedKinds: Record<number, Item['kind'][]> = { 1: [2], 2: [3], 3: [6], 4: [4] }
 const question = 5
 
 const ownContent: Area = (world) => {
@@ -88,12 +88,12 @@ const ownContent: Area = (world) => {
         return { date, page }
       }
       const items = collected(world.items, me)
-      const kinds = Number(body.type) === 2 ? [question] : collectedKinds[body.sonType as CollectionKind]
+      const kinds = Number(body.type) === 2 ? [question] : collectedKinds[body.sonType]
       const { rows, page } = paged(
         items.filter(({ kind }) => kinds?.includes(kind)),
         body,
       )
-      const date = rows.map((item): CollectionRow => ({
+      const date = rows.map((item): WireOwnItem => ({
         ...circleRow(world, item, me),
         showLabels: item.labels[0] ?? '',
         sonType: item.category,

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import type { Park as ParkRow, ParkDetail, ParkPost } from '@/api/parks'
+import type { WirePark, WireParkDetail, WireParkPost } from '@/api/parks'
 import { commentsOf } from '../comments.ts'
 import { heat, itemHolds, likeCount } from '../contents.ts'
 import { type Park, parks } from '../demo/parks.ts'
@@ -11,7 +11,7 @@ import { timeOnWire, timeText } from '../time.ts'
 import type { Item, Person } from '../world.ts'
 
 const parkArea: Area = (world) => {
-  const wirePark = (park: Park, me?: Person): ParkRow => ({
+  const wirePark = (park: Park, me?: Person): WirePark => ({
     id: park.id,
     name: park.name,
     des: park.about,
@@ -19,7 +19,7 @@ const parkArea: Area = (world) => {
     isJoin: !!me && membersOf(world, park.id).has(me.id),
   })
 
-  const wirePost = (item: Item): ParkPost => ({
+  const wirePost = (item: Item): WireParkPost => ({
     circleId: item.id,
     user: brief(world, item.author),
     createTime: timeText(item.time),
@@ -51,7 +51,7 @@ const parkArea: Area = (world) => {
       return { date: rows.map((park) => wirePark(park, me)), page }
     },
 
-    '/appCircle/getSonCircleById'({ id }, me): ParkDetail {
+    '/appCircle/getSonCircleById'({ id }, me): WireParkDetail {
       const park = found(parks.find((each) => each.id === Number(id)))
       return {
         ...wirePark(park, me),

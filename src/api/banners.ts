@@ -1,4 +1,5 @@
 import { ajax } from '@/common/ajax'
+import { listOf } from '@/common/read'
 
 /** `typeId`: 1 the vote, 2 group buying, 3 the feedback form, 4 the daily sign-in. */
 export interface Banner {
@@ -8,4 +9,4 @@ export interface Banner {
   label: string
 }
 
-export const getBanners = () => ajax.post<Banner[]>('/appCircle/getMarketingList')
+export const getBanners = () => ajax.post('/appCircle/getMarketingList', {}, (banners: Banner[]) => listOf(banners))

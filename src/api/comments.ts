@@ -1,87 +1,138 @@
-import type { Content } from './content'
-import type { PagedReply } from '@/common/pagedList'
-import type { UserBrief } from './people'
 import { ajax } from '@/common/ajax'
-import { readAs } from '@/common/readAs'
+import { listOrNone, pageOf, readRows, recordOf, Refused, type WirePage } from '@/common/read'
 import { userId } from '@/common/session'
+import { type Content, isUnwanted } from './content'
+import { tellChange, tellDeleted, tellMark, turnMark } from './memory'
+import { readPerson, type UserBrief } from './people'
 
-export interface Comment {
+interface WireComment {
   id: number
   /** The thread's id, the same for a top comment and its replies. */
   relayId: number
   userMessage: UserBrief
-  content: string
-  images: string
+  content: string | null
+  images: string | null
   createTime: string
   isGive: boolean | number
   giveCount: number
-  /** Replies only: the name of the person answered. */
-  replayUser?: string
+  replayUser?: string | null
 }
 
-export interface TopComment extends Comment {
-  sonTotal: number
-  sonList: Comment[]
-}
-
-export interface CommentPage extends PagedReply<TopComment> {
-  /** Comments and replies together. */
-  allTotal: number
-}
-
-export function getComments({ kind, id }: Content, pageNo: number, pageSize = 10) {
-  return ajax.post<CommentPage>('/appCircle/getCircleReplay', {
-    pageSize,
-    pageNo,
-    circleId: id,
-    version: kind,
-    userId: userId(),
-  })
+interface WireTopComment extends WireComment {
+  sonTotal?: number
+  sonList?: WireComment[]
 }
 
 /** The list of all replies has names of its own for some fields. */
-interface ReplyRow extends Comment {
+interface WireReply extends WireComment {
   replyId?: number
   userGive?: boolean | number
   /** 1: `content` is text, else the address of a picture. */
   type?: number
 }
 
-function toComment({ replyId, userGive, type = 1, ...row }: ReplyRow): Comment {
-  const comment = { ...row, relayId: replyId ?? row.relayId, isGive: userGive ?? row.isGive }
-  return type === 1 ? comment : { ...comment, content: '', images: row.content }
+/** A comment. Whether the reader likes it, and how many do, is in the memory. */
+export interface Comment {
+  id: number
+  /** The same for a top comment and its replies. */
+  threadId: number
+  author: UserBrief
+  text: string
+  /** Its address, or "". */
+  picture: string
+  time: string
+  /** Of a reply: whom it answers, by name. */
+  answered: string
 }
 
-export function getReplies({ kind, id }: Content, replyId: number, pageNo: number, pageSize: number) {
-  const reply = ajax.post<PagedReply<ReplyRow>>('/appCircle/getCircleSonReplay', {
-    pageSize,
-    pageNo,
-    circleId: id,
-    version: kind,
-    replyId,
-    userId: userId(),
-  })
-  return readAs(reply, ({ data = [], page }) => ({ data: data.map(toComment), page }))
+export interface TopComment extends Comment {
+  replyTotal: number
+  /** Those that are shown. */
+  replies: Comment[]
 }
 
-interface WrittenComment {
-  content: string
-  images: string
-  /** The person answered; null for a top comment. */
-  replayUser: number | null
-  replyId: number | null
+export const commentThing = (id: number) => ({ kind: 'comment', id })
+
+/** For threads. */
+export const isUnwantedComment = ({ id, author }: Comment) => isUnwanted(commentThing(id), author)
+
+function readComment(wire: WireComment): Comment {
+  tellMark('like', commentThing(recordOf(wire, 'id').id), wire.isGive, wire.giveCount)
+  return {
+    id: wire.id,
+    threadId: wire.relayId,
+    author: readPerson(wire.userMessage),
+    text: wire.content ?? '',
+    picture: wire.images ?? '',
+    time: wire.createTime ?? '',
+    answered: wire.replayUser ?? '',
+  }
 }
 
-/** Answers with the new comment; any code but 200 means that the words are not allowed. */
-export function sendComment({ kind, id }: Content, written: WrittenComment) {
-  return ajax.post<Comment & { code: number; getScore: number }>('/appCircle/appUserReplay', {
-    id,
-    version: kind,
-    ...written,
-  })
+function readReply({ replyId, userGive, type = 1, ...row }: WireReply) {
+  const reply = readComment({ ...row, relayId: replyId ?? row.relayId, isGive: userGive ?? row.isGive })
+  return Number(type) === 1 ? reply : { ...reply, text: '', picture: reply.text }
 }
 
-export const deleteComment = (id: number) => ajax.post('/appCircle/delCircleReplay', { replyId: id })
+const readTopComment = (wire: WireTopComment): TopComment => ({
+  ...readComment(wire),
+  replyTotal: wire.sonTotal ?? 0,
+  replies: readRows(listOrNone(wire.sonList), readComment),
+})
 
-/** Likes the comment, or takes the like back. */
-export const turnCommentLike = (id: number) => ajax.post<{ getScore: number }>('/appCircle/editRelayGive', { id })
+/** Cards of the content show how many comments there are by now. */
+export const tellCommentTotal = (content: Content, comments: number) => tellChange(content, { comments })
+
+/** A page of a thread; `all` counts comments and replies together. */
+export const getComments = (content: Content, pageNo: number, pageSize = 10) =>
+  ajax.post(
+    '/appCircle/getCircleReplay',
+    { pageSize, pageNo, circleId: content.id, version: content.kind, userId: userId() },
+    (page: WirePage<WireTopComment> & { allTotal?: number }) => {
+      const all = page.allTotal ?? 0
+      tellCommentTotal(content, all)
+      return { ...pageOf(readTopComment)(page), all }
+    },
+  )
+
+export const getReplies = ({ kind, id }: Content, threadId: number, pageNo: number, pageSize: number) =>
+  ajax.post(
+    '/appCircle/getCircleSonReplay',
+    { pageSize, pageNo, circleId: id, version: kind, replyId: threadId, userId: userId() },
+    pageOf(readReply),
+  )
+
+export interface WrittenComment {
+  text: string
+  /** The address of a stored picture, or "". */
+  picture: string
+  /** Whom it answers, and in which thread; nobody: a new top comment. */
+  answers?: { userId: number; threadId: number }
+}
+
+/** Gives the new comment and the growth points that it has earned. */
+export const sendComment = ({ kind, id }: Content, { text, picture, answers }: WrittenComment) =>
+  ajax.post(
+    '/appCircle/appUserReplay',
+    {
+      id,
+      version: kind,
+      content: text,
+      images: picture,
+      replayUser: answers?.userId ?? null,
+      replyId: answers?.threadId ?? null,
+    },
+    (answer: WireTopComment & { code: number; getScore?: number }) => {
+      if (answer.code !== 200) throw new Refused('您提交的内容含有敏感词汇，请修改后再发送')
+      return { comment: readTopComment(answer), growth: answer.getScore ?? 0 }
+    },
+  )
+
+export const deleteComment = (id: number) =>
+  ajax.post('/appCircle/delCircleReplay', { replyId: id }, () => tellDeleted(commentThing(id)))
+
+/** Likes the comment, or takes the like back. Gives the growth points that it has earned. */
+export const turnCommentLike = (id: number) =>
+  turnMark('like', commentThing(id), () =>
+    ajax.post('/appCircle/editRelayGive', { id }, (answer: { getScore?: number } | null) => answer?.getScore ?? 0),
+  )

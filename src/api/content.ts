@@ -1,4 +1,7 @@
 import { ajax } from '@/common/ajax'
+import { readRows } from '@/common/read'
+import { userId } from '@/common/session'
+import { isDeleted, markOf, tellMark, turnMark } from './memory'
 
 /** The service's number for a sort of content; likes, favourites and comments carry it beside the content's id. */
 export const contentKinds = { vote: -1, circleItem: 1, post: 2, storeComment: 4, atlasEntry: 5, teaching: 6 } as const
@@ -15,17 +18,56 @@ export interface Medium {
   url: string
 }
 
-/** What a reader feels about a piece of content, as its own page knows it. */
-export interface Liked {
-  checkGive: boolean | number
-  giveTotal: number
-  checkCollection: boolean | number
-  collectionTotal: number
+/** Media without an address can't be shown. */
+export const readMedia = (media: Medium[] | null | undefined) =>
+  readRows(media ?? [], ({ type, url }) => ({ type: Number(type), url })).filter(({ url }) => url)
+
+/** How content stands with its reader. Some lists leave a part out. */
+export interface WireReactions {
+  checkGive?: boolean | number | null
+  giveTotal?: number | null
+  checkCollection?: boolean | number | null
+  collectionTotal?: number | null
 }
 
-/** Likes the content, or takes the like back. */
-export const turnLike = ({ kind, id }: Content) =>
-  ajax.post<{ getScore: number }>('/appCircle/exitCircleGive', { id, version: kind })
+export function tellReactions(content: Content, wire: WireReactions) {
+  const { checkGive, giveTotal, checkCollection, collectionTotal } = wire
+  tellMark('like', content, checkGive, giveTotal)
+  tellMark('collect', content, checkCollection, collectionTotal)
+}
+
+/** The video page's header knows every sort of content that has a page of its own. */
+const askReactions = (content: Content) =>
+  ajax.post(
+    '/appCircle/getCircleMessage',
+    { id: content.id, version: content.kind, userId: userId() },
+    (header: WireReactions & { giveCount: number }) =>
+      tellReactions(content, { ...header, giveTotal: header.giveCount }),
+  )
+
+/** Likes the content, or takes the like back. Gives the growth points that it has earned. */
+export const turnLike = (content: Content) =>
+  turnMark(
+    'like',
+    content,
+    () =>
+      ajax.post(
+        '/appCircle/exitCircleGive',
+        { id: content.id, version: content.kind },
+        (answer: { getScore?: number } | null) => answer?.getScore ?? 0,
+      ),
+    () => askReactions(content),
+  )
 
 /** Takes the content into the reader's collection, or out of it. */
-export const turnCollected = ({ kind, id }: Content) => ajax.post('/appCircle/editAppCollection', { id, version: kind })
+export const turnCollected = (content: Content) =>
+  turnMark(
+    'collect',
+    content,
+    () => ajax.post('/appCircle/editAppCollection', { id: content.id, version: content.kind }),
+    () => askReactions(content),
+  )
+
+/** For lists: the reader has deleted it, or blocked its author. */
+export const isUnwanted = (content: Content, author?: { userId: number | string }) =>
+  isDeleted(content) || (author !== undefined && markOf('block', { kind: 'person', id: author.userId }).on)

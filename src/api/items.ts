@@ -1,19 +1,23 @@
-import type { Medium, Liked } from './content'
-import type { PagedReply } from '@/common/pagedList'
-import type { UserBrief } from './people'
 import { ajax } from '@/common/ajax'
+import { seedingCategories } from '@/common/categories'
+import { plainText } from '@/common/plainText'
+import { listOf, listOrNone, pageOf, readRows, recordOf, Refused } from '@/common/read'
+import { whetherGone } from '@/common/readAs'
 import { userId } from '@/common/session'
+import { contentKinds, isUnwanted, type Medium, readMedia, tellReactions, type WireReactions } from './content'
+import { tellDeleted, tellPublished, tellRecord } from './memory'
+import { readPerson, tellTies, type UserBrief } from './people'
 
 declare module '@/common/storage' {
   interface StoredValues {
-    /** One-shot: a circle item was published. */
-    newShow2: boolean
     /** The draft box has opened the editor. */
     fromCaogao: boolean
     /** The first visitor has seen how an atlas entry, a seeding post, a park post is written. */
     post1Boot: boolean
     post2Boot: boolean
     post3Boot: boolean
+    /** The tour of the salon was seen or skipped. */
+    salonBoot: boolean
   }
 }
 
@@ -23,42 +27,112 @@ declare module '@/common/events' {
     choiseCategory: [choice: { item: string; type: number }]
     /** Its answer for an atlas entry: a class, numbered from 0, and a sub-class; for dogs a size and perhaps a use. */
     choiseCategory1: [choice: { type: number; item?: string; dog_activd_item?: [size: string, use: string] }]
-    /** The editor of a park post was left. */
-    changePages: [tab: number]
-    /** A post was published from a park's own page. */
-    changePages2: [tab: number]
   }
   interface BusEvents {
     choice_label: [label: string]
   }
 }
 
-declare module '@/common/storage' {
-  interface StoredValues {
-    /** The first page of the Show column as it was last loaded, to be there at once at the next start. */
-    showList: string
-    /** The tour of the salon was seen or skipped. */
-    salonBoot: boolean
+type Id = number | string
+
+/** The kinds of circle items; on the wire their numbers begin with 1. */
+export const itemKinds = ['parkPost', 'news', 'seeding', 'atlas', 'question', 'article'] as const
+
+export type ItemKind = (typeof itemKinds)[number]
+
+const kindNumber = (kind: ItemKind) => itemKinds.indexOf(kind) + 1
+
+const readKind = (circleTypeId: number | null | undefined) => itemKinds[Number(circleTypeId) - 1] ?? 'parkPost'
+
+/** A circle item. Whether the reader likes it, and how many do, is in the memory. */
+export interface Item {
+  id: number
+  kind: ItemKind
+  author?: UserBrief
+  title: string
+  /** Plain. */
+  text: string
+  html: string
+  media: Medium[]
+  /** Its address, or "". */
+  cover: string
+  labels: string[]
+  /** What sort of news or of seeding post it is, or "". */
+  category: string
+  /** As it is shown. */
+  time: string
+  /** YYYY-MM-DD, where the service tells it. */
+  day: string
+  comments: number
+  /** What a help question pays for its answer, in cans. */
+  bounty: number
+  isSolved: boolean
+}
+
+export const itemContent = (id: Id) => ({ kind: contentKinds.circleItem, id })
+
+/** What the service's lists of items have in common. */
+export interface WireAnyItem {
+  id: number
+  circleTypeId: number
+  titleName: string | null
+  /** HTML. */
+  content: string | null
+  contentGuide: string | null
+  /** Plain text, of atlas entries and help questions. */
+  value: string | null
+  coverPhoto: string | null
+  pictures: Medium[] | null
+  labels: string[] | null
+  /** What a news item is about in a word or two, as "社会新闻". */
+  showLabels?: string | null
+  sendPrice?: number | null
+  /** 1 open, 2 solved. */
+  helpStatus?: number | null
+}
+
+/** What the lists name differently, by what it means. */
+interface Rest {
+  author?: Partial<UserBrief>
+  /** Of a seeding post, from 1. */
+  category?: number | null
+  time?: string | null
+  day?: string | null
+  comments?: number | null
+}
+
+export function readAnyItem(wire: WireAnyItem, { author, category, time, day, comments }: Rest): Item {
+  const kind = readKind(wire.circleTypeId)
+  const id = recordOf(wire, 'id').id
+  const isWritten = kind === 'atlas' || kind === 'question'
+  const told = {
+    title: wire.titleName ?? '',
+    text: isWritten ? (wire.value ?? '') : plainText(wire.contentGuide || wire.content || ''),
+    html: wire.content ?? '',
+    media: readMedia(wire.pictures),
+    cover: wire.coverPhoto ?? '',
+    labels: listOrNone(wire.labels),
+    category: kind === 'news' ? (wire.showLabels ?? '') : (seedingCategories[Number(category) - 1] ?? ''),
+    isSolved: Number(wire.helpStatus) === 2,
+    ...(typeof comments === 'number' && { comments }),
+  }
+  return {
+    id,
+    kind,
+    author: author?.userId ? readPerson(author) : undefined,
+    time: time ?? '',
+    day: day?.slice(0, 10) ?? '',
+    comments: 0,
+    bounty: Number(wire.sendPrice ?? 0),
+    ...tellRecord(itemContent(id), told),
   }
 }
 
-/** The kinds of circle items. */
-export const itemKinds = { parkPost: 1, news: 2, seeding: 3, atlas: 4, question: 5, article: 6 } as const
+/** For lists of circle items. */
+export const isUnwantedItem = ({ id, author }: Pick<Item, 'id' | 'author'>) => isUnwanted(itemContent(id), author)
 
-/** A circle item in a list. Each kind fills the fields that its own lists show. */
-export interface ItemRow {
-  id: number
-  circleTypeId: number
-  titleName: string
-  contentGuide: string
-  /** HTML. */
-  content: string
-  value: string
-  /** What a news item is about in a word or two, as "社会新闻". */
-  showLabels: string
-  labels: string[]
-  pictures: Medium[] | null
-  coverPhoto: string | null
+/** A circle item in the lists of its kind. */
+export interface WireItemRow extends WireAnyItem {
   createTime: string
   /** YYYY-MM-DD HH:mm:ss */
   realTime: string
@@ -69,106 +143,130 @@ export interface ItemRow {
   replyTotal: number
   isGive: boolean | number
   giveTotal: number
-  /** What a help question pays for its answer, in cans. */
-  sendPrice: number
-  /** 1 open, 2 solved. */
-  helpStatus: number
 }
+
+function readItemRow(wire: WireItemRow) {
+  const { user, type, createTime, realTime, replyTotal, isGive, giveTotal } = wire
+  tellReactions(itemContent(wire.id), { checkGive: isGive, giveTotal })
+  return readAnyItem(wire, { author: user, category: type, time: createTime, day: realTime, comments: replyTotal })
+}
+
+/** The orders of a list, numbered from 1. */
+const itemOrders = ['usual', 'hot', 'newest'] as const
+
+export type ItemOrder = (typeof itemOrders)[number]
 
 interface ItemQuery {
   pageNo?: number
   pageSize?: number
   condition?: string
-  /** 1 the newest first, 2 the hottest, 3 the latest published. */
-  sort?: number
-  sonTypeId?: number
-  /** In the research search: 1 atlas entries, 2 teaching articles. */
-  sonMenu?: number
+  order?: ItemOrder
+  /** Of seeding posts, from 1. */
+  category?: number
 }
 
-/** One page of circle items of a kind. */
-export const getItems = (type: number, { pageNo = 1, pageSize = 6, sort = 1, ...query }: ItemQuery = {}) =>
-  ajax.post<PagedReply<ItemRow>>('/appCircle/getAppCircleList', {
-    pageSize,
-    pageNo,
-    condition: '',
-    sort,
-    type,
-    sonId: 0,
-    state: 1,
-    sonTypeId: 0,
-    // The search asks for everybody alike.
-    ...(!query.sonMenu && { userId: userId() }),
-    ...query,
-  })
+const askItems = (
+  kind: ItemKind,
+  { pageNo = 1, pageSize = 6, condition = '', order = 'usual', category = 0 }: ItemQuery,
+) => ({
+  pageSize,
+  pageNo,
+  condition,
+  sort: itemOrders.indexOf(order) + 1,
+  type: kindNumber(kind),
+  sonId: 0,
+  state: 1,
+  sonTypeId: category,
+})
 
-/** The hot seeding posts of a category. */
+/** One page of the circle items of a kind. */
+export const getItems = (kind: ItemKind, query: ItemQuery = {}) =>
+  ajax.post(
+    '/appCircle/getAppCircleList',
+    { ...askItems(kind, query), userId: userId() },
+    pageOf((row: WireItemRow) => readItemRow(row)),
+  )
+
+/** The search asks for everybody alike. Teaching articles are looked for among the atlas entries. */
+export const searchItems = (kind: ItemKind, query: ItemQuery) =>
+  ajax.post(
+    '/appCircle/getAppCircleList',
+    { ...askItems(kind === 'article' ? 'atlas' : kind, query), sonMenu: kind === 'article' ? 2 : 1 },
+    pageOf((row: WireItemRow) => readItemRow(row)),
+  )
+
+/** The hot seeding posts of a category, numbered from 1. */
 export const getHotSeedingPosts = (category: number) =>
-  ajax.post<{ date: ItemRow[] }>('/appCircle/getGrassCircleList', { type: 2, sonTypeId: category })
+  ajax.post('/appCircle/getGrassCircleList', { type: 2, sonTypeId: category }, ({ date }: { date: WireItemRow[] }) =>
+    readRows(listOf(date), readItemRow),
+  )
 
-export const getHeadlines = () => ajax.post<ItemRow[]>('/appCircle/getNews')
+export const getHeadlines = () =>
+  ajax.post('/appCircle/getNews', {}, (rows: WireItemRow[]) => readRows(listOf(rows), readItemRow))
 
-interface Question {
-  titelName: string
-  value: string
-  sendPrice: string | number
-  images: { picture: string; type: 1 }[]
+/** A help question as its author writes it. */
+export interface WrittenQuestion {
+  title: string
+  text: string
+  bounty: string
+  pictures: string[]
 }
 
 /** Nothing, or a code other than 200, means that the words aren't allowed. */
-export const askForHelp = (question: Question) =>
-  ajax.post<{ code?: number } | null>('/appCircle/editAppCircle', { circleTypeId: itemKinds.question, ...question })
+export const askForHelp = ({ title, text, bounty, pictures }: WrittenQuestion) =>
+  ajax.post(
+    '/appCircle/editAppCircle',
+    {
+      circleTypeId: kindNumber('question'),
+      titelName: title,
+      value: text,
+      sendPrice: bounty || 0,
+      images: pictures.map((picture) => ({ picture, type: 1 })),
+    },
+    (answer: { code?: number } | null) => {
+      if ((answer?.code ?? (answer ? 200 : 0)) !== 200) throw new Refused('您提交的内容含有敏感内容，请修改后再发送')
+      tellPublished({ kind: 'question', id: 0 })
+    },
+  )
 
-/** A park post, news item, seeding post or help question. */
-export interface Item extends Liked {
-  id: number
-  titleName: string
-  /** HTML; a help question has `value` in its place. */
-  content: string
-  value: string
-  contentGuide: string
-  pictures: Medium[] | null
-  coverPhoto: string | null
-  labels: string[]
+/** An item on its own page. */
+export interface ItemDetail extends Item {
+  park?: { id: number; name: string; picture: string }
+}
+
+export interface WireItem extends WireAnyItem, WireReactions {
   time: string
-  circleTypeId: number
   /** The category of a seeding post, 1 to 6. */
   type: number
   circleSonId: number | null
   circleSonName: string | null
   circleSonPicture: string | null
-  /** What a help question pays for its answer, in cans. */
-  sendPrice: number
-  /** 1 open, 2 solved. */
-  helpStatus: number
   iSFocus: boolean | number
   user: UserBrief
 }
 
-export const getItem = (id: string) => ajax.post<Item>('/appCircle/getAppCircle', { id, userId: userId() })
+export const getItem = (id: Id) =>
+  ajax.post('/appCircle/getAppCircle', { id, userId: userId() }, (wire: WireItem): ItemDetail => {
+    const { user, type, time, circleSonId, circleSonName, circleSonPicture } = wire
+    const item = readAnyItem(wire, { author: user, category: type, time })
+    tellReactions(itemContent(id), wire)
+    tellTies(user.userId, { myFocus: wire.iSFocus })
+    const park = circleSonId
+      ? { id: circleSonId, name: circleSonName ?? '', picture: circleSonPicture ?? '' }
+      : undefined
+    return { ...item, park }
+  })
 
-export const deleteItem = (id: number | string) => ajax.post('/appCircle/deleteMyCircle', { id })
+const tellGone = (id: Id) => () => tellDeleted(itemContent(id))
 
-/** Which answer solved the question. */
-export const getSolution = (id: string) => ajax.post<{ replyId: number }>('/appCircle/getCircleSolve', { id })
+export const deleteItem = (id: Id) => ajax.post('/appCircle/deleteMyCircle', { id }, tellGone(id))
+
+/** Whether a deletion whose answer was lost has been done. */
+export const findDeletedItem = (id: Id) => whetherGone(getItem(id), tellGone(id))
+
+/** Which answer solved the question, if any. */
+export const getSolution = (id: Id) =>
+  ajax.post('/appCircle/getCircleSolve', { id }, (answer: { replyId: number | null } | null) => answer?.replyId)
 
 /** The asker takes this answer. */
 export const chooseSolution = (replyId: number) => ajax.post('/appCircle/circleSolve', { replyId })
-
-/** What a card shows of a circle item: each list of the service names its fields in its own way. */
-export interface CardItem {
-  id: number
-  /** News and articles have none. */
-  author?: UserBrief
-  title: string
-  /** Plain text. */
-  text?: string
-  media: Medium[] | null
-  label?: string
-  /** Under the name, or at the foot of a card without an author. */
-  time?: string
-  comments?: number
-  /** What a help question pays for its answer, and whether it has one. */
-  bounty?: number
-  isSolved?: boolean
-}

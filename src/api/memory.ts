@@ -1,7 +1,8 @@
 import { reactive, watch } from 'vue'
 import type { Reply } from '@/common/ajax'
-import { isOlderThan, nextMoment } from '@/common/moments'
+import { isOlderThan, momentOfQuestion, nextMoment } from '@/common/moments'
 import { personChanges } from '@/common/personChange'
+import { askToSignIn } from '@/common/session'
 import { toast } from '@/platform/dialogs'
 
 /**
@@ -14,7 +15,14 @@ export interface Thing {
   id: string | number
 }
 
-export type Deed = 'like' | 'collect' | 'follow' | 'join' | 'block'
+/** 'followed by' is what the other person has done: only replies tell it. */
+export type Deed = 'like' | 'collect' | 'follow' | 'followed by' | 'join' | 'block'
+
+interface Change {
+  values: object
+  /** Replies to what was asked before it are older. */
+  moment: number
+}
 
 export interface Mark {
   on: boolean
@@ -35,7 +43,8 @@ interface KeptMark {
 
 const marks = reactive(new Map<string, KeptMark>())
 const deleted = reactive(new Set<string>())
-const changes = reactive(new Map<string, object>())
+const changes = reactive(new Map<string, Change>())
+const published = reactive<Thing[]>([])
 
 watch(
   personChanges,
@@ -43,11 +52,15 @@ watch(
     marks.clear()
     deleted.clear()
     changes.clear()
+    published.splice(0)
   },
   { flush: 'sync' },
 )
 
-const keyOf = ({ kind, id }: Thing) => `${kind}/${id}`
+/** Atlas entries and teaching articles are circle items too: what is done on their pages shows on their cards. */
+const sameKinds: Record<string, number> = { 5: 1, 6: 1 }
+
+const keyOf = ({ kind, id }: Thing) => `${sameKinds[kind] ?? kind}/${id}`
 
 function keptMark(deed: Deed, of: Thing) {
   const key = `${deed}/${keyOf(of)}`
@@ -59,12 +72,17 @@ function keptMark(deed: Deed, of: Thing) {
 export const markOf = (deed: Deed, of: Thing): Readonly<Mark> =>
   marks.get(`${deed}/${keyOf(of)}`)?.shown ?? { on: false, total: 0 }
 
-/** Takes note of what a reply says. Older replies take nothing back that the reader has done since. */
-export function tellMark(deed: Deed, of: Thing, on: unknown, total?: number | null) {
+/**
+ * Takes note of what a reply says; what it leaves out stays as it is known. Older replies take nothing back that the
+ * reader has done since.
+ */
+export function tellMark(deed: Deed, of: Thing, on?: boolean | number | null, total?: number | null) {
   const kept = keptMark(deed, of)
   if (kept.isSending || isOlderThan(kept.changed)) return
-  kept.refresh = undefined
-  kept.stored = kept.shown.on = Boolean(on)
+  if (on !== undefined && on !== null) {
+    kept.refresh = undefined
+    kept.stored = kept.shown.on = Boolean(on)
+  }
   if (total !== undefined && total !== null) kept.shown.total = Number(total)
 }
 
@@ -102,7 +120,8 @@ export async function turnMark<Answer>(
     if (!accepted) {
       show(kept, kept.stored)
       if (unclear) kept.refresh = refresh
-      if (!signedOut) toast(reason || '没有成功，请重试')
+      if (signedOut) askToSignIn()
+      else toast(reason || '没有成功，请重试')
       break
     }
     kept.stored = !kept.stored
@@ -118,13 +137,27 @@ export const tellDeleted = (thing: Thing) => void deleted.add(keyOf(thing))
 
 export const isDeleted = (thing: Thing) => deleted.has(keyOf(thing))
 
+/** The reader has published this. Lists put it on top when they show again, by `usePublished`. */
+export const tellPublished = (thing: Thing) => void published.push(thing)
+
+/** What the reader has published since the app has begun or passed to him, the newest last. */
+export const getPublished = (): readonly Thing[] => published
+
 /** The reader has changed this. Lists that were loaded before show it as it is now. */
 export function tellChange(thing: Thing, change: object) {
-  changes.set(keyOf(thing), { ...changes.get(keyOf(thing)), ...change })
+  const known = changes.get(keyOf(thing))
+  if (known && isOlderThan(known.moment)) return
+  changes.set(keyOf(thing), { values: { ...known?.values, ...change }, moment: momentOfQuestion() })
 }
 
-/** A record with what the reader has changed in it since it was loaded. */
+/** What a reply says of something that the reader may have changed. Gives the record back. */
+export function tellRecord<Row extends object>(thing: Thing, record: Row): Row {
+  if (changes.has(keyOf(thing))) tellChange(thing, record)
+  return record
+}
+
+/** A record as it is by now, whatever the reader has changed in it since it was loaded. */
 export const latest = <Row extends object>(thing: Thing, record: Row): Row => {
   const change = changes.get(keyOf(thing))
-  return change ? { ...record, ...change } : record
+  return change ? { ...record, ...change.values } : record
 }

@@ -1,5 +1,6 @@
 import type { PagedReply } from '@/common/pagedList'
 import { ajax } from '@/common/ajax'
+import { tellTies } from './people'
 import { userId } from '@/common/session'
 
 /** What waits, by the kind of message: 1 system … 9 groups. */
@@ -99,4 +100,8 @@ export const getCommentDeeds = askDeeds<CommentDeed>('/appCircle/getUserReplayLi
 
 export const getReactionDeeds = askDeeds<ReactionDeed>('/appCircle/getUserBehaviorList')
 
-export const getFollowDeeds = askDeeds<FollowDeed>('/appCircle/getUserFocusId')
+export const getFollowDeeds = (pageNo: number) =>
+  ajax.post('/appCircle/getUserFocusId', { pageNo, pageSize: noticePageSize }, (page: PagedReply<FollowDeed>) => {
+    for (const fan of page.data ?? page.date ?? []) tellTies(fan.userId, fan)
+    return page
+  })

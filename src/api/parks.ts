@@ -1,48 +1,102 @@
-import type { Medium } from './content'
-import type { PagedReply } from '@/common/pagedList'
-import type { UserBrief } from './people'
 import { ajax } from '@/common/ajax'
-import { readAs } from '@/common/readAs'
+import { listOf, pageOf, readRows, recordOf } from '@/common/read'
 import { userId } from '@/common/session'
+import { type Medium, tellReactions } from './content'
+import { itemContent, readAnyItem } from './items'
+import { tellMark, turnMark } from './memory'
+import { readPerson, type UserBrief } from './people'
 
-/** A park that the reader has joined. */
-export interface JoinedPark {
+type Id = number | string
+
+/** A park as the lists of the reader's own parks name it. */
+export interface ParkBrief {
   id: number
   name: string
   image: string
-  joinCount: number
 }
 
-/** A park: an interest circle of the community. */
-export interface Park {
-  id: number
-  name: string
-  des: string
-  image: string
-  isJoin: boolean | number
+/** A park: an interest circle of the community. Whether the reader has joined it is in the memory. */
+export interface Park extends ParkBrief {
+  about: string
 }
 
 export interface ParkDetail extends Park {
-  /** Separated by commas. */
+  labels: string[]
+  /** YYYY-MM-DD */
+  founded: string
+  founder: UserBrief
+}
+
+export interface WirePark extends ParkBrief {
+  des: string
+  isJoin: boolean | number
+}
+
+export interface WireParkDetail extends WirePark {
+  /** Separated by commas or blanks. */
   label: string
   createTime: string
   createUser: UserBrief
 }
 
+export const parkThing = (id: Id) => ({ kind: 'park', id })
+
+const readBrief = ({ id, name, image }: ParkBrief): ParkBrief => ({ id, name: name ?? '', image: image ?? '' })
+
+function readPark(wire: WirePark): Park {
+  tellMark('join', parkThing(recordOf(wire, 'id').id), wire.isJoin)
+  return { ...readBrief(wire), about: wire.des ?? '' }
+}
+
+/** In the pages of the reader's own parks. */
+export interface WireJoinedPark extends ParkBrief {
+  joinCount: number
+}
+
+/** With how many others have joined it, where the list tells that. */
+function readJoined(park: ParkBrief & Partial<WireJoinedPark>) {
+  tellMark('join', parkThing(recordOf(park, 'id').id), true, park.joinCount)
+  return readBrief(park)
+}
+
 export const getParks = (pageNo: number, condition = '') =>
-  ajax.post<PagedReply<Park>>('/appCircle/getSonCircleList', { pageNo, pageSize: 10, condition, userId: userId() })
+  ajax.post(
+    '/appCircle/getSonCircleList',
+    { pageNo, pageSize: 10, condition, userId: userId() },
+    pageOf((park: WirePark) => readPark(park)),
+  )
 
-/** The parks that the reader has joined. */
-export const getJoinedParkChips = () =>
-  ajax.post<Pick<Park, 'id' | 'name' | 'image'>[]>('/appCircle/getUserAppJoinType', { userId: userId() })
+/** All parks that the reader has joined, by name and picture. */
+export const getJoinedParkBriefs = () =>
+  ajax.post('/appCircle/getUserAppJoinType', { userId: userId() }, (parks: ParkBrief[]) =>
+    readRows(listOf(parks), readJoined),
+  )
 
-/** Joins a park, or leaves it. */
-export const turnParkMembership = (id: number | string) => ajax.post('/appCircle/exitSonCircle', { id })
+/** One page of the parks that the reader has joined. */
+export const getJoinedParks = (pageNo: number) =>
+  ajax.post('/appUser/getMyCircleMessage', { type: 1, pageNo, pageSize: 10 }, pageOf(readJoined))
 
-export const getPark = (id: string) => ajax.post<ParkDetail>('/appCircle/getSonCircleById', { userId: userId(), id })
+export const getPark = (id: Id) =>
+  ajax.post('/appCircle/getSonCircleById', { userId: userId(), id }, (wire: WireParkDetail): ParkDetail => ({
+    ...readPark(wire),
+    labels: (wire.label ?? '').split(/[, ]/).filter(Boolean),
+    founded: (wire.createTime ?? '').slice(0, 10),
+    founder: readPerson(wire.createUser),
+  }))
+
+/** Joins a park, or leaves it. Tells whether the service has agreed. */
+export const turnParkMembership = async (id: Id) =>
+  Boolean(
+    await turnMark(
+      'join',
+      parkThing(id),
+      () => ajax.post('/appCircle/exitSonCircle', { id }, () => true),
+      () => getPark(id),
+    ),
+  )
 
 /** A post in its park. */
-export interface ParkPost {
+export interface WireParkPost {
   circleId: number
   user: UserBrief
   createTime: string
@@ -54,15 +108,19 @@ export interface ParkPost {
   totalGive: number
 }
 
-/** `type`: 1 the newest, 2 the hottest, 3 the best. */
-export function getParkPosts(id: string, type: number, pageNo: number, condition: string) {
-  const reply = ajax.post<{ circlesList: ParkPost[] }>('/appCircle/getSonCircleByIdList', {
-    pageNo,
-    pageSize: 10,
-    condition,
-    userId: userId(),
-    id,
-    type,
-  })
-  return readAs(reply, ({ circlesList }) => ({ data: circlesList.map((post) => ({ ...post, id: post.circleId })) }))
+export const parkOrders = ['newest', 'hot', 'best'] as const
+
+function readParkPost(wire: WireParkPost) {
+  const { circleId: id, user, createTime, name, contentGuide, picture, label, totalReply, totalGive } = wire
+  tellReactions(itemContent(id), { giveTotal: totalGive })
+  const row = { id, circleTypeId: 1, titleName: name, contentGuide, pictures: picture, labels: label }
+  const rest = { author: user, time: createTime, comments: totalReply }
+  return readAnyItem({ ...row, content: '', value: '', coverPhoto: '' }, rest)
 }
+
+export const getParkPosts = (id: Id, order: (typeof parkOrders)[number], pageNo: number, condition: string) =>
+  ajax.post(
+    '/appCircle/getSonCircleByIdList',
+    { pageNo, pageSize: 10, condition, userId: userId(), id, type: parkOrders.indexOf(order) + 1 },
+    ({ circlesList }: { circlesList: WireParkPost[] }) => pageOf(readParkPost)({ data: circlesList }),
+  )

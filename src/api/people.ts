@@ -1,7 +1,8 @@
-import type { PagedReply } from '@/common/pagedList'
-import type { PetSummary } from './pets'
 import { ajax } from '@/common/ajax'
+import { listOrNone, pageOf, readRows, recordOf, withDefaults } from '@/common/read'
 import { userId } from '@/common/session'
+import { latest, markOf, tellChange, tellMark, tellRecord, turnMark } from './memory'
+import { type ProfilePet, readProfilePet, type WirePetSummary } from './pets'
 
 declare module '@/common/storage' {
   interface StoredValues {
@@ -16,122 +17,14 @@ declare module '@/common/storage' {
     isVip: boolean | number
     isDoctor: boolean
     myStoreId: number
-    /** One-shot: circle items, and help questions, that were just published. */
-    newShow2: boolean
-    newShow3: boolean
     /** The Show post that the privacy panel turns or deletes. */
     check_share_id: number | string
   }
 }
 
-/** Whether the reader has blocked this person. */
-export const isBlocked = (otherId: number | string) => ajax.post<boolean>('/appRules/checkUserDarkRoom', { otherId })
+type Id = number | string
 
-/** The newcomer has answered the mall's welcome. */
-export const answerWelcome = () => ajax.post('/user/updateUserStatus')
-
-/** A person in full: the reader himself, or somebody else as the reader may see him. */
-export interface Profile extends UserBrief {
-  grade: number
-  gradeUrl: string
-  /** One line about oneself. */
-  des: string
-  /** 0 female, 1 male. */
-  gender: number
-  birthday?: string | null
-  city: string
-  petMasterId: string
-  focusCount: number
-  fansCount: number
-  /** Likes and favourites that this person's content has received. */
-  giveCount: number
-  collectionCount: number
-  isDoctor: boolean
-  /** A doctor's store. */
-  storeId?: number
-  petList: PetSummary[]
-
-  // Of somebody else: the two follow each other, the reader has blocked him.
-  myFocus?: boolean
-  heFocus?: boolean
-  checkDarkRoom?: boolean
-
-  // Of the reader himself.
-  /** The preset head picture in use. */
-  portraitId?: number
-  vipTime?: string
-  /** Whether the owner number may be changed: 1 yes, 2 was changed within a year, 3 no. */
-  checkMasterId?: number
-  phone?: string
-  hasPassword?: boolean
-  hasBindWx?: boolean
-  /** Cans. */
-  foodPet?: number
-  /** Coupons. */
-  cardNum?: number
-  /** The claim of a store: 1 under review, 2 granted. */
-  claimStatus?: number | ''
-  claimStoreId?: number | ''
-  /** Growth points. */
-  score?: number
-}
-
-/** Somebody in the dark room. */
-export interface BlockedUser {
-  id: number
-  name: string
-  portraitImage: string
-}
-
-/** The reader's own record. */
-export const getOwnProfile = () => ajax.post<Profile>('/appUser/getUserMessage', { userId: userId() })
-
-/** Somebody else's record, as the reader may see it. */
-export const getProfile = (otherId: string | number) =>
-  ajax.post<Profile>('/appUser/getUserMessage', { userId: userId(), otherId })
-
-/** The reader's own record by his token; with `type` 1 also his growth points. */
-export const getAccount = (asked: { type?: 1 } = {}) => ajax.post<Profile>('/appUser/getAppUserMessage', asked)
-
-/** Blocks somebody, or no longer. */
-export const turnBlock = (otherId: string | number) => ajax.post('/appRules/editUserDarkRoom', { otherId })
-
-/** A person in a list of fans or of followed people. */
-export interface FollowRow {
-  id: number
-  myFocus: boolean | number
-  heFocus: boolean | number
-  userMessage: Omit<Person, 'myFocus' | 'heFocus'>
-}
-
-export const follows = { followed: 1, fans: 2 } as const
-
-/** One page of the people whom somebody follows, or of his fans; without `otherId` the reader's own. */
-export const getFollows = (asked: {
-  state: (typeof follows)[keyof typeof follows]
-  pageNo: number
-  condition: string
-  otherId: string | null
-}) => ajax.post<PagedReply<FollowRow>>('/appUser/getMyFocus', { ...asked, pageSize: 15 })
-
-/** Saves what others see of the reader. */
-export const saveProfile = ({ name, gender, des, birthday, city }: Profile) =>
-  ajax.post('/appUser/updateAppUserInfo', { name, gender, des, birthday, city })
-
-/** One page of the people whom the reader follows. */
-export const countFollowed = (pageNo = 1) =>
-  ajax.post<PagedReply<unknown>>('/appUser/getMyFocus', {
-    state: 1,
-    pageNo,
-    pageSize: 10,
-    condition: '',
-    otherId: null,
-  })
-
-export const searchPeople = (condition: string, pageNo: number) =>
-  ajax.post<PagedReply<Person>>('/appUser/searchPerson', { pageSize: 10, pageNo, condition })
-
-/** A person as lists, details and comments show them. */
+/** A person as lists, details and comments show him. Whether the reader follows or has blocked him is in the memory. */
 export interface UserBrief {
   userId: number
   name: string
@@ -140,15 +33,254 @@ export interface UserBrief {
   isVip: boolean | number
   grade?: number
   gradeUrl?: string
+  /** One line about himself. */
+  des?: string
 }
 
-/** A person in a list of people, with how the reader and they follow each other. */
-export interface Person extends UserBrief {
-  /** One line about themselves. */
-  des: string
-  myFocus: boolean | number
-  heFocus: boolean | number
+interface WireTies {
+  /** The reader follows this person. */
+  myFocus?: boolean | number | null
+  /** This person follows the reader. */
+  heFocus?: boolean | number | null
 }
+
+export const personThing = (id: Id) => ({ kind: 'person', id })
+
+export function tellTies(id: Id, { myFocus, heFocus }: WireTies, fans?: number) {
+  tellMark('follow', personThing(id), myFocus, fans)
+  tellMark('followed by', personThing(id), heFocus)
+}
+
+const look = ({ userId, name, portraitImage, decorationImage, isVip, grade, gradeUrl, des }: UserBrief): UserBrief => ({
+  userId,
+  name,
+  portraitImage,
+  decorationImage,
+  isVip,
+  grade,
+  gradeUrl,
+  des,
+})
+
+/** Reads whoever stands in a row: an author, a fan. */
+export function readPerson(wire: (Partial<UserBrief> & WireTies) | null | undefined): UserBrief {
+  const known = withDefaults(recordOf(wire, 'userId'), { name: '', portraitImage: '', decorationImage: '', isVip: 0 })
+  tellTies(known.userId!, known)
+  return look(known as UserBrief)
+}
+
+/** A person in full: the reader himself, or somebody else as the reader may see him. */
+export interface Profile extends UserBrief {
+  grade: number
+  gradeUrl: string
+  des: string
+  gender: 'female' | 'male'
+  /** YYYY-MM-DD, or "". */
+  birthday: string
+  city: string
+  /** The number that he is found by. */
+  ownerId: string
+  /** How many people he follows. */
+  followed: number
+  fans: number
+  /** Likes and favourites that his content has received. */
+  likes: number
+  favourites: number
+  isDoctor: boolean
+  /** A doctor's store. */
+  storeId?: number
+  pets: ProfilePet[]
+
+  // Of the reader himself.
+  /** The preset head picture in use. */
+  portraitId?: number
+  /** When his membership ends. */
+  vipTime: string
+  /** Whether the owner id may be changed: 1 yes, 2 was changed within a year, 3 no. */
+  ownerIdChange: number
+  phone: string
+  hasPassword: boolean
+  hasWeixin: boolean
+  cans: number
+  coupons: number
+  /** Growth points, where they were asked for. */
+  growth: number
+  /** The claim of a store: under review, or granted with the store's id. */
+  claim?: { storeId?: number }
+}
+
+export interface WireProfile extends UserBrief, WireTies {
+  /** 0 female, 1 male. */
+  gender: number
+  birthday?: string | null
+  city: string | null
+  petMasterId: string
+  focusCount: number
+  fansCount: number
+  giveCount: number
+  collectionCount: number
+  isDoctor: boolean
+  storeId?: number
+  petList: WirePetSummary[]
+  checkDarkRoom?: boolean
+  portraitId?: number
+  vipTime?: string | null
+  checkMasterId?: number
+  phone?: string
+  hasPassword?: boolean
+  hasBindWx?: boolean
+  foodPet?: number
+  cardNum?: number
+  score?: number
+  /** 1 under review, 2 granted. */
+  claimStatus?: number | ''
+  claimStoreId?: number | ''
+}
+
+function readClaim({ claimStatus, claimStoreId }: WireProfile): Profile['claim'] {
+  if (claimStatus === 1) return {}
+  return claimStatus === 2 ? { storeId: Number(claimStoreId) } : undefined
+}
+
+function readProfile(wire: WireProfile): Profile {
+  const { des = '', grade = 1, gradeUrl = '', ...person } = readPerson(wire)
+  return {
+    ...person,
+    des: des ?? '',
+    grade: Number(grade) || 1,
+    gradeUrl,
+    gender: wire.gender === 0 ? 'female' : 'male',
+    birthday: wire.birthday ?? '',
+    city: wire.city ?? '',
+    ownerId: wire.petMasterId ?? '',
+    followed: Number(wire.focusCount ?? 0),
+    fans: Number(wire.fansCount ?? 0),
+    likes: Number(wire.giveCount ?? 0),
+    favourites: Number(wire.collectionCount ?? 0),
+    isDoctor: Boolean(wire.isDoctor),
+    storeId: wire.storeId,
+    pets: readRows(listOrNone(wire.petList), readProfilePet),
+    portraitId: wire.portraitId,
+    vipTime: wire.vipTime ?? '',
+    ownerIdChange: wire.checkMasterId ?? 3,
+    phone: wire.phone ?? '',
+    hasPassword: Boolean(wire.hasPassword),
+    hasWeixin: Boolean(wire.hasBindWx),
+    cans: Number(wire.foodPet ?? 0),
+    coupons: Number(wire.cardNum ?? 0),
+    growth: Number(wire.score ?? 0),
+    claim: readClaim(wire),
+  }
+}
+
+/** Everything that names the reader shows him as he looks by now. */
+function readOwnProfile(wire: WireProfile) {
+  const profile = readProfile(wire)
+  tellChange(personThing(profile.userId), look(profile))
+  return profile
+}
+
+/** The reader's own record. */
+export const getOwnProfile = () => ajax.post('/appUser/getUserMessage', { userId: userId() }, readOwnProfile)
+
+/** The reader's own record by his token; with `type` 1 also his growth points. */
+export const getAccount = (asked: { type?: 1 } = {}) => ajax.post('/appUser/getAppUserMessage', asked, readOwnProfile)
+
+/** Somebody else's record, as the reader may see it. */
+export const getProfile = (otherId: Id) =>
+  ajax.post('/appUser/getUserMessage', { userId: userId(), otherId }, (wire: WireProfile) => {
+    const profile = readProfile(wire)
+    tellTies(otherId, wire, profile.fans)
+    tellMark('block', personThing(otherId), wire.checkDarkRoom)
+    return tellRecord(personThing(otherId), profile)
+  })
+
+/** Somebody in the dark room. */
+export interface BlockedUser {
+  id: number
+  name: string
+  portraitImage: string
+}
+
+/** Saves what others see of the reader. */
+export const saveProfile = (profile: Profile) => {
+  const { userId, name, gender, des, birthday, city } = profile
+  const sent = { name, gender: gender === 'female' ? 0 : 1, des, birthday, city }
+  return ajax.post('/appUser/updateAppUserInfo', sent, () => tellChange(personThing(userId), { name, des }))
+}
+
+/** The newcomer has answered the mall's welcome. */
+export const answerWelcome = () => ajax.post('/user/updateUserStatus')
+
+/** Whether the reader has blocked this person. */
+export const isBlocked = (otherId: Id) =>
+  ajax.post('/appRules/checkUserDarkRoom', { otherId }, (blocked: boolean) => {
+    tellMark('block', personThing(otherId), blocked)
+    return Boolean(blocked)
+  })
+
+/** Blocks somebody, or no longer. Tells whether the service has agreed. */
+export const turnBlock = async (otherId: Id) =>
+  Boolean(
+    await turnMark(
+      'block',
+      personThing(otherId),
+      () => ajax.post('/appRules/editUserDarkRoom', { otherId }, () => true),
+      () => isBlocked(otherId),
+    ),
+  )
 
 /** Follows a person, or no longer. */
-export const turnFollow = (id: number | string) => ajax.post('/appUser/updateUserFocus', { id })
+export const turnFollow = (id: Id) =>
+  turnMark(
+    'follow',
+    personThing(id),
+    () => ajax.post('/appUser/updateUserFocus', { id }),
+    () => getProfile(id),
+  )
+
+/** How the reader and this person stand to each other. */
+export const tiesWith = (id: Id) => ({
+  follows: markOf('follow', personThing(id)).on,
+  isFollowed: markOf('followed by', personThing(id)).on,
+  hasBlocked: markOf('block', personThing(id)).on,
+})
+
+interface WireFollow extends WireTies {
+  userMessage: UserBrief
+}
+
+const follows = { followed: 1, fans: 2 } as const
+
+/** One page of the people whom somebody follows, or of his fans; without `otherId` the reader's own. */
+export const getFollows = (
+  which: keyof typeof follows,
+  pageNo: number,
+  { condition = '', otherId = null as string | null, pageSize = 15 } = {},
+) =>
+  ajax.post(
+    '/appUser/getMyFocus',
+    { state: follows[which], pageNo, pageSize, condition, otherId },
+    pageOf(({ userMessage, myFocus, heFocus }: WireFollow) => readPerson({ ...userMessage, myFocus, heFocus })),
+  )
+
+/** How many people the reader follows. */
+export const countFollowed = () =>
+  ajax.post(
+    '/appUser/getMyFocus',
+    { state: follows.followed, pageNo: 1, pageSize: 10, condition: '', otherId: null },
+    ({ page }: { page?: { totalNum?: number } }) => page?.totalNum ?? 0,
+  )
+
+export const searchPeople = (condition: string, pageNo: number) =>
+  ajax.post('/appUser/searchPerson', { pageSize: 10, pageNo, condition }, pageOf(readPerson))
+
+/** A person as he looks by now: the reader may have changed his own name or head. */
+export const lookOf = <Person extends { userId?: number }>(person: Person): Person =>
+  person.userId ? latest(personThing(person.userId), person) : person
+
+/** The reader as he looks by now, once his record has been read. */
+export function ownLook(): UserBrief | undefined {
+  const known: Partial<UserBrief> = latest(personThing(userId() ?? 0), {})
+  return known.userId ? (known as UserBrief) : undefined
+}

@@ -1,90 +1,203 @@
-import type { PagedReply } from '@/common/pagedList'
-import type { Liked, Medium } from './content'
-import type { UserBrief } from './people'
 import { ajax } from '@/common/ajax'
+import { listOrNone, pageOf, readRows, recordOf, type WirePage } from '@/common/read'
+import { whetherGone } from '@/common/readAs'
 import { userId } from '@/common/session'
+import { storage } from '@/common/storage'
+import { contentKinds, isUnwanted, type Medium, readMedia, tellReactions, type WireReactions } from './content'
+import { tellChange, tellDeleted, tellPublished, tellRecord } from './memory'
+import { readPerson, tellTies, type UserBrief } from './people'
 
 declare module '@/common/storage' {
   interface StoredValues {
     /** The first visitor has seen how to swipe between the feeds. */
     shareBoot: boolean
+    /** The newest posts as the service last sent them, to be there at once at the next start. */
+    showList: string
   }
 }
 
-/** A Show post as the editor sends it. */
-export interface WrittenPost {
-  /** null: a new post. */
-  id: string | null
+type Id = number | string
+
+/** What the service says of a Show post everywhere. */
+interface WireAnyPost {
+  id: number
   title: string
   value: string
   /** Separated by commas. */
-  labels: string
-  address: string
-  images: Medium[]
+  labels: string | null
+  urls: Medium[] | null
+  /** The place named by the author, or "". */
+  address: string | null
+  createTime: string
 }
 
-export const publishPost = (post: WrittenPost) =>
-  ajax.post<{ id: number; getScore: number }>('/appCircle/createAppPat', post)
+/** In a list. */
+export interface WirePostRow extends WireAnyPost {
+  createUser?: UserBrief
+  isFocus?: boolean | number
+  checkGive: boolean | number
+  checkCollection: boolean | number
+  giveList: { total: number; userList: (Omit<UserBrief, 'portraitImage' | 'isVip'> & { header: string })[] }
+  collectionList: { total: number }
+  replyList: { total: number; data: { userMessage: { name: string }; content: string }[] }
+}
 
-/** What a Show list is sorted by. */
-export const postSorts = { followed: 0, hot: 1, commented: 2, newest: 3 } as const
-
-/** A Show post on its own page. */
-export interface Post extends AnyPost, Liked {
+/** On its own page. */
+export interface WirePost extends WireAnyPost, WireReactions {
   patUser: UserBrief
   myFocus: boolean | number
   heFocus: boolean | number
 }
 
-export const getPost = (id: string) => ajax.post<Post>('/appCircle/getAppPatById', { id, userId: userId() })
-
-/**
- * One page of Show posts: 0 of followed people, 1 the hottest, 2 those last written under, 3 the newest. The feed of the
- * share tab also says 1 for followed people: only `feed` tells the two apart.
- */
-export function getPosts(type: number, pageNo: number, { pageSize = 5, condition = '', feed = '' } = {}) {
-  return ajax.post<PagedReply<PostRow>>(`/appCircle/getAppPatList${feed && `?feed=${feed}`}`, {
-    pageSize,
-    pageNo,
-    condition,
-    type,
-    state: 1,
-    userId: userId(),
-  })
+/** A Show post. Whether the reader likes it, and how many do, is in the memory. */
+export interface Post {
+  id: number
+  author: UserBrief
+  title: string
+  text: string
+  labels: string[]
+  media: Medium[]
+  /** Named by the author, or "". */
+  place: string
+  time: string
+  /** Only its author sees it. */
+  isPrivate?: boolean
+  /** Comments and replies together. */
+  comments: number
+  firstComments: { name: string; text: string }[]
+  likers: UserBrief[]
 }
 
-export const deletePost = (id: number | string) => ajax.post('/appUser/editMyShareStatus', { id, type: 2 })
+export const postContent = (id: Id) => ({ kind: contentKinds.post, id })
 
-/** A Show post, as every list and its own page know it. */
-export interface AnyPost {
-  id: number
+function readAnyPost(wire: WireAnyPost) {
+  const { id, title, value, labels, urls, address } = recordOf(wire, 'id')
+  const told = {
+    title: title ?? '',
+    text: value ?? '',
+    labels: (labels ?? '').split(',').filter(Boolean),
+    media: readMedia(urls),
+    place: address ?? '',
+  }
+  return { id, time: wire.createTime ?? '', ...tellRecord(postContent(id), told) }
+}
+
+/** `author`: of a list whose rows leave him out. */
+export function readPostRow(wire: WirePostRow, author = readPerson(wire.createUser)): Post {
+  const { giveList, collectionList, replyList } = wire
+  const post = readAnyPost(wire)
+  const content = postContent(post.id)
+  tellReactions(content, { ...wire, giveTotal: giveList?.total, collectionTotal: collectionList?.total })
+  if (wire.isFocus !== undefined) tellTies(author.userId, { myFocus: wire.isFocus })
+  return {
+    ...post,
+    author,
+    ...tellRecord(content, { comments: replyList?.total ?? 0 }),
+    firstComments: readRows(listOrNone(replyList?.data), ({ userMessage, content }) => ({
+      name: userMessage.name,
+      text: content,
+    })),
+    likers: readRows(listOrNone(giveList?.userList), ({ header, ...liker }) =>
+      readPerson({ ...liker, portraitImage: header }),
+    ),
+  }
+}
+
+/** For lists of posts. */
+export const isUnwantedPost = ({ id, author }: Post) => isUnwanted(postContent(id), author)
+
+export const getPost = (id: Id) =>
+  ajax.post('/appCircle/getAppPatById', { id, userId: userId() }, (wire: WirePost) => {
+    const author = readPerson(wire.patUser)
+    tellTies(author.userId, wire)
+    tellReactions(postContent(id), wire)
+    return { ...readAnyPost(wire), author }
+  })
+
+/** What a list of posts is sorted by, numbered from 0. */
+export const postSorts = ['followed', 'hot', 'commented', 'newest'] as const
+
+export type PostSort = (typeof postSorts)[number]
+
+const askPosts = <Page>(
+  { type, feed, ...asked }: { type: number; feed?: string; pageNo: number; pageSize?: number; condition?: string },
+  read: (page: WirePage<WirePostRow>) => Page,
+) =>
+  ajax.post(
+    `/appCircle/getAppPatList${feed ? `?feed=${feed}` : ''}`,
+    { pageSize: 5, condition: '', ...asked, type, state: 1, userId: userId() },
+    read,
+  )
+
+const readPosts = pageOf((row: WirePostRow) => readPostRow(row))
+
+export const getPosts = (sort: PostSort, pageNo: number, { pageSize = 5, condition = '' } = {}) =>
+  askPosts({ type: postSorts.indexOf(sort), pageNo, pageSize, condition }, readPosts)
+
+/** The followed feed of the share tab has the number of the hottest posts: only `feed` tells the two apart. */
+export const getFollowedPosts = (pageNo: number) => askPosts({ type: 1, feed: 'followed', pageNo }, readPosts)
+
+/** The newest posts from their first page on, which is kept for the next start. */
+export const getAndKeepNewestPosts = (pageNo: number) =>
+  askPosts({ type: postSorts.indexOf('newest'), pageNo }, (page) => {
+    const read = readPosts(page)
+    if (pageNo === 1) storage.set('showList', JSON.stringify(page.data))
+    return read
+  })
+
+/** The posts kept at an earlier start. A text that can't be read counts as none. */
+export function getKeptPosts(): Post[] {
+  try {
+    return readRows(listOrNone(JSON.parse(storage.get('showList') ?? '[]') as WirePostRow[]), (row) => readPostRow(row))
+  } catch {
+    return []
+  }
+}
+
+/** A post as a row of a list. */
+export const getPostRow = (id: Id) =>
+  ajax.post('/appCircle/postAppPatById', { id }, (row: WirePostRow) => readPostRow(row))
+
+/** A Show post as its author writes it. */
+export interface WrittenPost extends Pick<Post, 'title' | 'text' | 'labels' | 'place' | 'media'> {
+  /** Of a post that is there already. */
+  id?: Id
+}
+
+export interface WireWrittenPost {
+  /** null: a new post. */
+  id: Id | null
   title: string
   value: string
-  /** Separated by commas. */
   labels: string
-  urls: Medium[]
-  /** The place named by the author, or "". */
   address: string
-  createTime: string
-  checkGive: boolean | number
-  checkCollection: boolean | number
+  images: Medium[]
 }
 
-export interface Liker {
-  userId: number
-  name?: string
-  header: string
-  decorationImage: string
-}
+/** Gives the growth points that the post has earned. */
+export const publishPost = ({ id, title, text, labels, place, media }: WrittenPost) =>
+  ajax.post(
+    '/appCircle/createAppPat',
+    { id: id ?? null, title, value: text, labels: labels.join(), address: place, images: media },
+    (saved: { id: number; getScore?: number }) => {
+      if (id) tellChange(postContent(id), { title, text, labels, place, media })
+      else tellPublished({ kind: 'post', id: recordOf(saved, 'id').id })
+      return saved.getScore ?? 0
+    },
+  )
 
-/** A Show post in a list. */
-export interface PostRow extends AnyPost {
-  createUser: UserBrief
-  isFocus: boolean | number
-  giveList: { total: number; userList: Liker[] }
-  collectionList: { total: number }
-  replyList: { total: number; data: { userMessage: { name: string }; content: string }[] }
-}
+const changePost = <Answer>(id: Id, type: 1 | 2, done: () => Answer) =>
+  ajax.post('/appUser/editMyShareStatus', { id, type }, done)
 
-/** A Show post as a row of a list. */
-export const getPostRow = (id: string | number) => ajax.post<PostRow>('/appCircle/postAppPatById', { id })
+const tellGone = (id: Id) => () => tellDeleted(postContent(id))
+
+export const deletePost = (id: Id) => changePost(id, 2, tellGone(id))
+
+/** Whether a deletion whose answer was lost has been done. */
+export const findDeletedPost = (id: Id) => whetherGone(getPost(id), tellGone(id))
+
+/** Turns a post private, or public again. */
+export const turnPostPrivacy = ({ id, isPrivate }: { id: Id; isPrivate?: boolean }) =>
+  changePost(id, 1, () => {
+    if (isPrivate !== undefined) tellChange(postContent(id), { isPrivate: !isPrivate })
+  })

@@ -1,4 +1,5 @@
 import { ajax } from '@/common/ajax'
+import { Refused } from '@/common/read'
 
 interface Report {
   /** What the report is about; a report on the community vote names neither. */
@@ -9,5 +10,9 @@ interface Report {
   images: string[]
 }
 
-/** 200 filed, 201 filed before. */
-export const sendReport = (report: Report) => ajax.post<{ code: number }>('/appUser/appReport', report)
+/** Tells whether it is new: nobody reports the same thing twice. */
+export const sendReport = (report: Report) =>
+  ajax.post('/appUser/appReport', report, ({ code }: { code: number }) => {
+    if (code !== 200 && code !== 201) throw new Refused('')
+    return code === 200
+  })

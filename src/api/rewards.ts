@@ -1,15 +1,15 @@
 import { ajax } from '@/common/ajax'
+import { Refused } from '@/common/read'
 
-/** 200 paid, 201 the reader's level is too low, 202 too few cans, 203 this author can't be rewarded. */
-interface RewardResult {
-  code: 200 | 201 | 202 | 203
-}
+const refusals: Record<number, string> = { 201: '您的等级过低，暂未开通打赏功能', 202: '您的罐头余额不足' }
 
-/** Gives the content's author cans of the reader's own. */
+/** Gives the content's author cans of the reader's own. Tells whether he takes them. */
 export const reward = (circleId: number | string, authorId: number, cans: number) =>
-  ajax.post<RewardResult>('/appUser/editExceptional', {
-    exceptionalPrice: cans,
-    exceptionalUserId: authorId,
-    version: 1,
-    circleId,
-  })
+  ajax.post(
+    '/appUser/editExceptional',
+    { exceptionalPrice: cans, exceptionalUserId: authorId, version: 1, circleId },
+    ({ code }: { code: number }) => {
+      if (code in refusals) throw new Refused(refusals[code])
+      return code === 200
+    },
+  )

@@ -1,4 +1,5 @@
-import type { UserBrief } from './people'
+import { tellReactions } from './content'
+import { readPerson, type UserBrief } from './people'
 import { ajax } from '@/common/ajax'
 import { userId } from '@/common/session'
 
@@ -15,8 +16,7 @@ export interface VideoHeader {
 }
 
 export const getVideoHeader = (id: string, version: string) =>
-  ajax.post<VideoHeader>('/appCircle/getCircleMessage', { id, version, userId: userId() })
-
-/** `circleItem` or Show post. */
-export const deleteContent = (id: string, isPost: boolean) =>
-  isPost ? ajax.post('/appUser/editMyShareStatus', { id, type: 2 }) : ajax.post('/appCircle/deleteMyCircle', { id })
+  ajax.post('/appCircle/getCircleMessage', { id, version, userId: userId() }, (header: VideoHeader) => {
+    tellReactions({ kind: version, id }, { ...header, giveTotal: header.giveCount })
+    return { ...header, user: readPerson(header.user) }
+  })

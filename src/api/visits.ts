@@ -1,10 +1,10 @@
-import type { Medium } from './content'
-import type { PagedReply } from '@/common/pagedList'
-import type { JoinedPark } from './parks'
 import { ajax } from '@/common/ajax'
+import { pageOf, recordOf } from '@/common/read'
+import { type Content, contentKinds, type Medium, readMedia } from './content'
+import { type ItemKind, itemKinds } from './items'
 
-/** Something that the reader has answered or read. A Show post has no `circleTypeId`. */
-interface Visited {
+/** Something that the reader has answered or read, as the service tells it. A Show post has no `circleTypeId`. */
+interface WireVisited {
   id: number
   name: string
   createTime: string
@@ -14,26 +14,68 @@ interface Visited {
   circleTypeId?: number
 }
 
-export interface OwnReply extends Visited {
+export interface WireOwnReply extends WireVisited {
   /** What the reader wrote. */
   replayValue: string
   circlePictures: Medium[] | null
 }
 
-export interface HistoryEntry extends Visited {
+export interface WireHistoryEntry extends WireVisited {
   historyId: number
   /** The first medium: 2 a video, and its address. */
   pictureType?: number
   picture?: string
 }
 
-const askVisits = <Row>(type: 1 | 3 | 4, pageNo: number) =>
-  ajax.post<PagedReply<Row>>('/appUser/getMyCircleMessage', { type, pageNo, pageSize: 10 })
+/** Something that the reader has answered or read. */
+export interface Visited {
+  /** Of the content: a post or a circle item of this kind. */
+  id: number
+  kind: 'post' | ItemKind
+  title: string
+  /** What the reader wrote there, or "". */
+  answer: string
+  time: string
+  comments: number
+  /** Its address, or "". */
+  cover: string
+  /** Only what it begins with. */
+  media: Medium[]
+  /** Of the history's entry. */
+  entry: number
+}
 
-export const getJoinedParks = (pageNo: number) => askVisits<JoinedPark>(1, pageNo)
+const readVisited = (wire: WireVisited) => ({
+  id: recordOf(wire, 'id').id,
+  kind: wire.circleTypeId ? (itemKinds[wire.circleTypeId - 1] ?? 'parkPost') : ('post' as const),
+  title: wire.name ?? '',
+  time: wire.createTime ?? '',
+  comments: wire.reply ?? 0,
+  cover: wire.coverPhoto ?? '',
+})
 
-export const getOwnReplies = (pageNo: number) => askVisits<OwnReply>(3, pageNo)
+export const visitedContent = ({ kind, id }: Visited): Content => ({
+  kind: kind === 'post' ? contentKinds.post : contentKinds.circleItem,
+  id,
+})
 
-export const getHistory = (pageNo: number) => askVisits<HistoryEntry>(4, pageNo)
+const ask = <Row extends WireVisited>(type: 3 | 4, pageNo: number, read: (row: Row) => Visited) =>
+  ajax.post('/appUser/getMyCircleMessage', { type, pageNo, pageSize: 10 }, pageOf(read))
+
+export const getOwnReplies = (pageNo: number) =>
+  ask(3, pageNo, (row: WireOwnReply) => ({
+    ...readVisited(row),
+    answer: row.replayValue ?? '',
+    media: readMedia(row.circlePictures).slice(0, 1),
+    entry: 0,
+  }))
+
+export const getHistory = (pageNo: number) =>
+  ask(4, pageNo, (row: WireHistoryEntry) => ({
+    ...readVisited(row),
+    answer: '',
+    media: readMedia([{ type: row.pictureType ?? 1, url: row.picture ?? '' }]),
+    entry: recordOf(row, 'historyId').historyId,
+  }))
 
 export const deleteHistory = (ids: number[]) => ajax.post('/appCircle/deleteMyHistory', { ids })

@@ -1,5 +1,7 @@
 import { ajax } from '@/common/ajax'
+import { listOf, listOrNone, readRows } from '@/common/read'
 
+/** A head picture as the service offers it. */
 export interface Portrait {
   id: number
   /** In the grid. */
@@ -12,18 +14,23 @@ export interface Portrait {
   startLevel: number
 }
 
+/** A frame around the head picture. */
 export interface Pendant {
   id: number
   imageUrl: string
 }
 
-interface Wardrobe {
-  /** By the level from which each group is open. */
+interface WireWardrobe {
   portraitList: { level: number; date: Portrait[] }[]
   decorationList: { date: Pendant[] }[]
 }
 
-export const getWardrobe = () => ajax.post<Wardrobe>('/appUser/getUserHeadImgList')
+/** The head pictures by the level from which they are open, and the pendants. */
+export const getWardrobe = () =>
+  ajax.post('/appUser/getUserHeadImgList', {}, ({ portraitList, decorationList }: WireWardrobe) => ({
+    portraits: readRows(listOf(portraitList), ({ level, date }) => ({ level, portraits: listOrNone(date) })),
+    pendants: listOrNone(listOrNone(decorationList)[0]?.date),
+  }))
 
 /** Without a pendant the worn one stays; the worn one's own id takes it off. */
 export const wear = (portraitId: number | undefined, decorationId: number | null) =>

@@ -1,5 +1,7 @@
 import type { PagedReply } from '@/common/pagedList'
 import { ajax } from '@/common/ajax'
+import { itemKinds } from './items'
+import { tellPublished } from './memory'
 
 /** 1 the article, 2 the feeding guide, 3 how to identify the breed. */
 export interface SectionSet {
@@ -50,14 +52,25 @@ interface SavedItem {
 }
 
 export const saveItem = (item: WrittenItem, status: number) =>
-  ajax.post<SavedItem>('/appCircle/editAppCircle', { ...item, status, sendPrice: 0 })
+  ajax.post('/appCircle/editAppCircle', { ...item, status, sendPrice: 0 }, (saved: SavedItem) => {
+    const isOut = saved.code !== 201 && status === itemStatus.published
+    if (isOut) tellPublished({ kind: itemKinds[item.circleTypeId - 1], id: saved.id })
+    return saved
+  })
 
 export const getDraft = (id: number | string, typeId: number) =>
   ajax.post<{ date: WrittenItem }>('/appCircle/getDraftBox', { id, typeId })
 
 /** Saves one section set of an atlas entry. */
 export const saveSections = (circleId: string, assistCircleId: number | null, status: number, sections: SectionSet) =>
-  ajax.post<{ getScore: number }>('/appCircle/setZeroHourCircle', { ...sections, status, circleId, assistCircleId })
+  ajax.post(
+    '/appCircle/setZeroHourCircle',
+    { ...sections, status, circleId, assistCircleId },
+    (saved: { getScore: number }) => {
+      if (status === itemStatus.review) tellPublished({ kind: 'atlas', id: circleId })
+      return saved
+    },
+  )
 
 export interface DraftRow {
   id: number

@@ -19,3 +19,6 @@ export function since<Value>(moment: number, read: () => Value) {
 
 /** Whether the reply that is being read was asked for before this moment. */
 export const isOlderThan = (moment: number) => asked < moment
+
+/** When the reply that is being read was asked for; outside of replies, now. */
+export const momentOfQuestion = () => (asked === Infinity ? nextMoment() : asked)

@@ -7,3 +7,18 @@ export const readAs = <From, To>(reply: Reply<From>, read: (data: From) => To): 
 /** A list that comes whole, for `usePagedList`. */
 export const inOnePage = <Row>(reply: Reply<{ data?: Row[]; date?: Row[] }>) =>
   readAs(reply, ({ data, date }) => ({ data: data ?? date ?? [], page: { totalPage: 1 } }))
+
+/**
+ * After a deletion whose answer was lost: what is gone is refused when it is asked for. `tell` hears of it then. For
+ * `useSubmit`.
+ */
+export function whetherGone(reply: Reply<unknown>, tell: () => void): Reply<true | undefined> {
+  reply.catch(() => {})
+  const outcome = reply.outcome.then(({ unclear, signedOut }) => ({ accepted: !unclear && !signedOut }))
+  const gone = reply.outcome.then(({ accepted }) => {
+    if (accepted) return undefined
+    tell()
+    return true as const
+  })
+  return Object.assign(gone, { outcome })
+}

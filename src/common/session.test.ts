@@ -4,7 +4,7 @@ import { enter, expire, signOut } from './session'
 import { storage } from './storage'
 
 const ofAnyone = { isLonginPhone: true, Protocol_status: true, shareBoot: true }
-const ofOnePerson = { CarNum: 3, backPostId: 5001, deletShare: '2' }
+const ofOnePerson = { CarNum: 3, phone: '13800000001', grade: 3 }
 
 function expectForgotten() {
   for (const key of Object.keys(ofOnePerson) as (keyof typeof ofOnePerson)[])

@@ -16,8 +16,6 @@ export interface StoredValues {
   systemType: boolean
   Protocol_status: boolean
   isLonginPhone: boolean
-  toMine: boolean
-  toDelta: number
   firstLogin: boolean
   choiseCityCode: number | string
   newUser: boolean
@@ -30,11 +28,6 @@ export interface StoredValues {
   salonHistory: string[]
   postLabelHistory: string[]
 
-  /** One-shot: a published Show post to put on top, and rows that a detail page deleted. */
-  backPostId: string | number
-  newShow: boolean
-  deletShare: string
-  deletCircle: string
   shopID: string | number
 }
 

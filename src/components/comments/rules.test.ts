@@ -8,8 +8,8 @@ test.each([
   [4, 7, '展开更多'],
   [5, 7, '展开更多'],
   [7, 7, ''],
-])('%i of %i replies shown: "%s"', (shown, sonTotal, label) => {
-  expect(expandLabel({ sonTotal, sonList: Array(shown) })).toBe(label)
+])('%i of %i replies shown: "%s"', (shown, replyTotal, label) => {
+  expect(expandLabel({ replyTotal, replies: Array(shown) })).toBe(label)
 })
 
 test.each([
@@ -25,8 +25,8 @@ test.each([
   ['好可爱', '', '阿布 ：好可爱'],
   ['好可爱', 'cat.png', '阿布 ：好可爱[图片]'],
   ['', 'cat.png', '阿布 ：[图片]'],
-])('the actions of "%s" with picture "%s" are headed "%s"', (content, images, title) => {
-  expect(menuTitle({ userMessage: { name: '阿布' } as never, content, images })).toBe(title)
+])('the actions of "%s" with picture "%s" are headed "%s"', (text, picture, title) => {
+  expect(menuTitle({ author: { name: '阿布' } as never, text, picture })).toBe(title)
 })
 
 test.each([

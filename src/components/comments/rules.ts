@@ -6,9 +6,9 @@ export const repliesPerPage = 5
 export const nextReplyPage = (shown: number) => Math.floor(shown / repliesPerPage) + 1
 
 /** The control that shows more replies in place, or nothing where all are shown. */
-export function expandLabel({ sonTotal, sonList }: Pick<TopComment, 'sonTotal' | 'sonList'>, word = '评论') {
-  if (sonTotal <= 2 || sonList.length >= sonTotal) return ''
-  return sonList.length < 4 ? `展开${sonTotal}条${word}` : '展开更多'
+export function expandLabel({ replyTotal, replies }: Pick<TopComment, 'replyTotal' | 'replies'>, word = '评论') {
+  if (replyTotal <= 2 || replies.length >= replyTotal) return ''
+  return replies.length < 4 ? `展开${replyTotal}条${word}` : '展开更多'
 }
 
 const highestReward = 50
@@ -20,6 +20,6 @@ export function rewardAmount(text: string) {
 }
 
 /** What the sheet of actions says of its comment. */
-export function menuTitle({ userMessage, content, images }: Pick<Comment, 'userMessage' | 'content' | 'images'>) {
-  return `${userMessage.name} ：${content}${images || !content ? '[图片]' : ''}`
+export function menuTitle({ author, text, picture }: Pick<Comment, 'author' | 'text' | 'picture'>) {
+  return `${author.name} ：${text}${picture || !text ? '[图片]' : ''}`
 }

@@ -1,45 +1,42 @@
 import { inject, type InjectionKey, provide, ref, shallowRef } from 'vue'
-import { tellGrowth } from '@/common/growth'
-import type { Reply } from '@/common/ajax'
-import { oneAtATime, type Step } from '@/common/oneAtATime'
-import { usePagedList, withoutRepeats } from '@/common/pagedList'
-import { told } from '@/common/told'
-import { upload } from '@/api/uploads'
-import type { Content, Liked } from '@/api/content'
 import {
-  sendComment,
   type Comment,
   deleteComment,
-  turnCommentLike,
   getComments,
   getReplies,
+  isUnwantedComment,
+  sendComment,
+  tellCommentTotal,
   type TopComment,
+  turnCommentLike,
 } from '@/api/comments'
-
-import { toast } from '@/platform/dialogs'
+import type { Content } from '@/api/content'
+import { upload } from '@/api/uploads'
+import type { Reply } from '@/common/ajax'
+import { tellGrowth } from '@/common/growth'
+import { usePagedList, withoutRepeats } from '@/common/pagedList'
+import type { ListPage } from '@/common/read'
+import { readAs } from '@/common/readAs'
+import { useSubmit } from '@/common/submit'
+import { isMe } from '@/components/links'
 import { hideKeyboard } from '@/platform/keyboard'
-
 import { nextReplyPage, repliesPerPage } from './rules'
 
 /** Where the threads of the app differ. What a page leaves out is off. */
 export interface ThreadSettings {
   /** All replies unfold under their comment, or two stand there and a sheet holds the rest. */
   replies: 'inline' | 'sheet'
+  /** The content itself can be liked and collected from the bar. */
+  hasReactions?: boolean
   /** Beside the name of the content's author; in the sheet of replies it may read differently. */
   badge?: string
   sheetBadge?: string
   /** Longest comment. */
   maxLength?: number
-  /** How long the notice of a refused comment stays, in ms. */
-  refusalTime: number
   /** What growth values are told about. */
   awards?: ('like' | 'comment')[]
   /** After a comment, the next one goes to the same person and the keyboard stays up. */
   keepsTarget?: boolean
-  /** A comment's like turns with the tap and never back, instead of with the answer. */
-  likesAtOnce?: boolean
-  /** A refused comment stays in the field, to be changed and sent again. */
-  keepsRefused?: boolean
   /** A deleted comment stays in the total. */
   keepsTotal?: boolean
   /** What the control that shows more replies calls them. */
@@ -58,8 +55,6 @@ export interface ThreadSettings {
 
 export interface ThreadProps {
   content: Content
-  /** The record that the bar's like and favourite belong to, once it is there; a board has none. */
-  item?: Liked
   settings: ThreadSettings
   /** Whose comments carry the badge. */
   authorId?: number
@@ -79,16 +74,17 @@ interface Target {
 function createThread(props: ThreadProps) {
   const { settings } = props
   const total = ref(0)
-  /** A top comment was written here. */
-  const hasNewComment = ref(false)
-  const list = usePagedList((page) => {
-    const reply = getComments(props.content, page)
-    reply.then(
-      ({ allTotal }) => (total.value = allTotal),
-      () => {},
-    )
-    return reply
-  })
+  const list = usePagedList(
+    (page) => {
+      const reply = getComments(props.content, page)
+      reply.then(
+        ({ all }) => (total.value = all),
+        () => {},
+      )
+      return reply
+    },
+    { hides: isUnwantedComment },
+  )
   const comments = list.rows
 
   const text = ref('')
@@ -97,9 +93,14 @@ function createThread(props: ThreadProps) {
   /** Where the comment is written: the field, or what brings it up. */
   const field = shallowRef<{ focus(): void; blur(): void } | null>()
 
+  function count(change: number) {
+    total.value += change
+    tellCommentTotal(props.content, total.value)
+  }
+
   function aim(comment: Comment, top: TopComment) {
-    const { userId, name } = comment.userMessage
-    target.value = { commentId: comment.id, userId, name, threadId: comment.relayId, top }
+    const { userId, name } = comment.author
+    target.value = { commentId: comment.id, userId, name, threadId: comment.threadId, top }
   }
 
   function answer(comment: Comment, top: TopComment) {
@@ -115,95 +116,84 @@ function createThread(props: ThreadProps) {
 
   /** Shows more of a comment's replies in place; settles when the request has ended. */
   function expand(top: TopComment) {
-    const page = nextReplyPage(top.sonList.length)
-    const reply = getReplies(props.content, top.relayId, page, repliesPerPage)
+    const page = nextReplyPage(top.replies.length)
+    const reply = getReplies(props.content, top.threadId, page, repliesPerPage)
     reply.then(
-      ({ data }) => (top.sonList = page === 1 ? data : withoutRepeats([...top.sonList, ...data])),
+      ({ rows }) => (top.replies = page === 1 ? rows : withoutRepeats([...top.replies, ...rows])),
       () => {},
     )
     return reply.outcome
   }
 
   /** As the service lists it from now on; where that can't be asked, as it was answered. */
-  async function showNew(comment: Comment) {
+  async function showNew(comment: TopComment) {
     const place = props.firstStays ? 1 : 0
     const reply = getComments(props.content, 1, 1)
-    const listed = (await reply.outcome).accepted ? (await reply).data?.[place] : undefined
-    const shown = listed ?? { sonTotal: 0, sonList: [], ...comment }
-    comments.value = withoutRepeats(comments.value.toSpliced(place, 0, shown))
+    const listed = (await reply.outcome).accepted ? (await reply).rows[place] : undefined
+    comments.value = withoutRepeats(comments.value.toSpliced(place, 0, listed ?? comment))
   }
 
-  function showSent(comment: Comment, answered?: Target) {
-    total.value++
-    if (!answered) {
-      hasNewComment.value = true
-      return showNew(comment)
-    }
-    answered.top.sonTotal++
-    answered.top.sonList.unshift(comment)
+  function showSent(comment: TopComment, answered?: Target) {
+    count(1)
+    if (!answered) return showNew(comment)
+    answered.top.replyTotal++
+    answered.top.replies.unshift(comment)
   }
 
-  async function write(step: Step) {
+  /** Looks among the newest ones for a comment that nobody here has seen yet. */
+  function findSent(written: string, answered?: Target) {
+    const known = new Set([...comments.value, ...(answered?.top.replies ?? [])].map(({ id }) => id))
+    const isSent = ({ id, author, text }: Comment) => !known.has(id) && isMe(author.userId) && text === written
+    const asTop = (comment: Comment): TopComment => ({ replyTotal: 0, replies: [], ...comment })
+    const newest: Reply<ListPage<Comment>> = answered
+      ? getReplies(props.content, answered.threadId, 1, repliesPerPage)
+      : getComments(props.content, 1)
+    return readAs(newest, ({ rows }) => {
+      const comment = rows.find(isSent)
+      return comment && { comment: asTop(comment), growth: 0 }
+    })
+  }
+
+  const send = useSubmit(async ({ send }) => {
     const written = text.value
     const attached = picture.value
     const answered = target.value
-    text.value = ''
-    /** Nobody loses what he wrote because a request was refused or lost. */
-    const sent = <T>(reply: Reply<T>) => {
-      reply.outcome.then(({ accepted }) => accepted || (text.value ||= written))
-      return step(told(reply, '没有发送成功，请重试'))
-    }
-    const [images] = attached ? await sent(upload(attached)) : ['']
-    const comment = await sent(
-      sendComment(props.content, {
-        content: written,
-        images,
-        replayUser: answered?.userId ?? null,
-        replyId: answered?.threadId ?? null,
-      }),
-    )
-    if (comment.code !== 200) {
-      toast('您提交的内容含有敏感词汇，请修改后再发送', { duration: settings.refusalTime })
-      if (settings.keepsRefused) text.value ||= written
-      return
-    }
-    showSent(comment, answered)
-    if (picture.value === attached) picture.value = ''
-    if (settings.awards?.includes('comment')) tellGrowth('comment', comment.getScore)
-    // Whoever writes on already isn't disturbed.
-    if (settings.keepsTarget || text.value) return
-    target.value = undefined
-    hideKeyboard()
-  }
-
-  const send = oneAtATime(async (step) => {
     // However quick the answer is, the second half of a double tap sends no empty comment.
     const doubleTap = new Promise((done) => setTimeout(done, 400))
-    await write(step).catch(() => {})
-    await doubleTap
+    const refused = '没有发送成功，请重试'
+    text.value = ''
+    try {
+      const [stored] = attached ? await send(upload(attached), { refused, find: () => upload(attached) }) : ['']
+      const sent = sendComment(props.content, { text: written, picture: stored, answers: answered })
+      const { comment, growth } = await send(sent, { refused, find: () => findSent(written, answered) })
+      showSent(comment, answered)
+      if (picture.value === attached) picture.value = ''
+      if (settings.awards?.includes('comment')) tellGrowth('comment', growth)
+      // Whoever writes on already isn't disturbed.
+      if (!settings.keepsTarget && !text.value) {
+        target.value = undefined
+        hideKeyboard()
+      }
+    } catch (problem) {
+      // Nobody loses what he wrote because a request was refused or lost.
+      text.value ||= written
+      throw problem
+    } finally {
+      await doubleTap
+    }
   })
 
-  const remove = oneAtATime(async (step, comment: Comment, top: TopComment) => {
-    await step(deleteComment(comment.id))
-    if (comment.id === top.id) comments.value = comments.value.filter(({ id }) => id !== top.id)
-    else {
-      top.sonList = top.sonList.filter(({ id }) => id !== comment.id)
-      top.sonTotal--
-    }
-    if (!settings.keepsTotal) total.value--
+  const remove = useSubmit(async ({ send }, comment: Comment, top: TopComment) => {
+    await send(deleteComment(comment.id), { refused: '没有删除成功，请重试' })
+    if (comment.id !== top.id) top.replyTotal--
+    if (!settings.keepsTotal) count(-1)
     // The next comment would go into a thread that is gone.
     if (target.value?.commentId === comment.id || target.value?.top.id === comment.id) target.value = undefined
   })
 
-  function tellLike(score: number) {
-    if (score && settings.awards?.includes('like')) tellGrowth('like', score)
-  }
-
   async function like(comment: Comment) {
-    const reply = turnCommentLike(comment.id)
-    if (!settings.likesAtOnce) tellLike((await reply).getScore)
-    comment.isGive = !comment.isGive
-    comment.giveCount += comment.isGive ? 1 : -1
+    const growth = await turnCommentLike(comment.id)
+    if (growth && settings.awards?.includes('like')) tellGrowth('like', growth)
   }
 
   return {
@@ -212,7 +202,6 @@ function createThread(props: ThreadProps) {
     list,
     comments,
     total,
-    hasNewComment,
     text,
     picture,
     target,

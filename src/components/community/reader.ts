@@ -1,16 +1,13 @@
-import { shallowRef } from 'vue'
+import { getOwnProfile, ownLook } from '@/api/people'
 import { isGuest } from '@/common/session'
-import { getOwnProfile } from '@/api/people'
-import type { Liker } from '@/api/posts'
 
-/** The reader as he stands among the likers of a post, once he is known; a guest never is. */
-export function useReader() {
-  const reader = shallowRef<Liker>()
-  if (!isGuest())
-    getOwnProfile().then(
-      ({ userId, name, portraitImage, decorationImage }) =>
-        (reader.value = { userId, name, header: portraitImage, decorationImage }),
-      () => {},
-    )
-  return reader
+let isAsking = false
+
+/** Asks how the reader looks, where nothing has told it yet: he joins the likers of a post with his head. */
+export function findOwnLook() {
+  if (ownLook() || isAsking || isGuest()) return
+  isAsking = true
+  const reply = getOwnProfile()
+  reply.catch(() => {})
+  reply.outcome.then(() => (isAsking = false))
 }

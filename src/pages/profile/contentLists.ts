@@ -1,15 +1,21 @@
-import type { Reply } from '@/common/ajax'
-import { type PagedReply, usePagedList } from '@/common/pagedList'
+import { getItemsOf, getPostsOf, getQuestionsOf } from '@/api/collections'
+import { isUnwantedItem } from '@/api/items'
 import type { UserBrief } from '@/api/people'
-import { getItemsOf, getQuestionsOf, getPostsOf, type ListedItem, type ListedPost } from '@/api/collections'
+import { isUnwantedPost } from '@/api/posts'
+import type { Reply } from '@/common/ajax'
+import { usePagedList } from '@/common/pagedList'
+import type { ListPage } from '@/common/read'
 
 const preview = 3
 const full = 10
 
 /** Begins with a few rows. Who reaches their end gets the first whole page in their place, then page by page. */
-function usePreviewedList<Row>(ask: (asked: { pageNo: number; pageSize: number }) => Reply<PagedReply<Row>>) {
+function usePreviewedList<Row>(
+  ask: (asked: { pageNo: number; pageSize: number }) => Reply<ListPage<Row>>,
+  hides: (row: Row) => boolean,
+) {
   let pageSize = preview
-  const list = usePagedList((pageNo) => ask({ pageNo, pageSize }))
+  const list = usePagedList((pageNo) => ask({ pageNo, pageSize }), { hides })
 
   function restart() {
     pageSize = preview
@@ -29,11 +35,11 @@ function usePreviewedList<Row>(ask: (asked: { pageNo: number; pageSize: number }
 export function useContentLists(author: () => UserBrief, otherId?: () => string) {
   const whose = () => (otherId ? { otherId: otherId() } : {})
   return {
-    posts: usePreviewedList<ListedPost>((asked) => getPostsOf({ ...asked, ...whose() }, author)),
+    posts: usePreviewedList((asked) => getPostsOf({ ...asked, ...whose() }, author), isUnwantedPost),
     items: otherId
-      ? usePagedList<ListedItem>((pageNo) => getItemsOf({ pageNo, pageSize: full, ...whose() }))
-      : usePreviewedList<ListedItem>(getItemsOf),
-    questions: usePreviewedList<ListedItem>((asked) => getQuestionsOf({ ...asked, ...whose() })),
+      ? usePagedList((pageNo) => getItemsOf({ pageNo, pageSize: full, ...whose() }), { hides: isUnwantedItem })
+      : usePreviewedList(getItemsOf, isUnwantedItem),
+    questions: usePreviewedList((asked) => getQuestionsOf({ ...asked, ...whose() }), isUnwantedItem),
   }
 }
 

@@ -1,26 +1,21 @@
 import type { OrderCounts } from '@/api/orders'
+import { openOrders } from '@/components/links'
 
-/** The order centre's two lists. */
-const goods = 0
-const services = 1
+/** The order entries of the Mine tab, with how many orders wait behind each. */
+export const orderEntries = {
+  待付款: 'toPay',
+  待服务: 'toServe',
+  待发货: 'toSend',
+  待收货: 'toReceive',
+  待评价: 'toReview',
+} as const
 
-/** Which list and status tab an entry opens. What waits only among the services is looked for there. */
-const lists = {
-  待付款: (counts?: OrderCounts) => ({
-    dowmItem: counts && !counts.goodsPayNum && counts.servicePayNum ? services : goods,
-    selectId: 1,
-    num: counts?.payNum ?? 0,
-  }),
-  待服务: (counts?: OrderCounts) => ({ dowmItem: services, selectId: 2, num: counts?.serviceNum ?? 0 }),
-  待发货: (counts?: OrderCounts) => ({ dowmItem: goods, selectId: 2, num: counts?.sendNum ?? 0 }),
-  待收货: (counts?: OrderCounts) => ({ dowmItem: goods, selectId: 3, num: counts?.receiveNum ?? 0 }),
-  待评价: (counts?: OrderCounts) => {
-    const isService = counts && !counts.goodsAppraiseNum && counts.serviceAppraiseNum
-    return { dowmItem: isService ? services : goods, selectId: isService ? 3 : 4, num: counts?.appraiseNum ?? 0 }
-  },
+/** Opens the list and tab behind an entry. What waits only among the services is looked for there. */
+export function openEntry(name: keyof typeof orderEntries, counts?: OrderCounts) {
+  const tab = orderEntries[name]
+  const waiting = counts?.[tab] ?? 0
+  if (tab === 'toServe') openOrders('services', tab, waiting)
+  else if (tab === 'toPay' && counts?.servicesToPay && !counts.goodsToPay) openOrders('services', tab, waiting)
+  else if (tab === 'toReview' && counts?.servicesToReview && !counts.goodsToReview) openOrders('services', tab, waiting)
+  else openOrders('goods', tab, waiting)
 }
-
-export const orderList = (entry: keyof typeof lists, counts?: OrderCounts) => ({
-  ...lists[entry](counts),
-  popGesture: true,
-})

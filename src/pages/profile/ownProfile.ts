@@ -1,10 +1,11 @@
 import { ref } from 'vue'
-import { later } from '@/common/later'
-import { oneAtATime } from '@/common/oneAtATime'
-import { keepOwnLook } from '@/common/ownLook'
+import { getAccount, type Profile, saveProfile } from '@/api/people'
+import { readAs } from '@/common/readAs'
+import { useSubmit } from '@/common/submit'
 import { toast } from '@/platform/dialogs'
 import { back } from '@/platform/navigation'
-import { getAccount, saveProfile, type Profile } from '@/api/people'
+
+const edited = ['name', 'gender', 'des', 'birthday', 'city'] as const
 
 /** The reader's own record while he edits it. Nothing can be saved before it is there. */
 export function useOwnProfile() {
@@ -27,16 +28,13 @@ export function useOwnProfile() {
     return accepted
   }
 
-  const save = oneAtATime(async (step) => {
+  const save = useSubmit(async ({ send, leave }) => {
     const saved = { ...person.value! }
-    try {
-      await step(saveProfile(saved))
-    } catch {
-      return toast('修改失败')
-    }
-    keepOwnLook(saved)
+    const find = () =>
+      readAs(getAccount(), (stored) => edited.every((field) => stored[field] === saved[field]) || undefined)
+    await send<unknown>(saveProfile(saved), { refused: '修改失败', find })
     toast('保存成功', { duration: 1000 })
-    await later(1500, back)
+    await leave(back, 1500)
   })
 
   return { person, missing, load, save }

@@ -1,17 +1,15 @@
-import { keepOwnLook } from '@/common/ownLook'
-import { storage } from '@/common/storage'
 import type { Profile } from '@/api/people'
+import { storage } from '@/common/storage'
 
 /** Leaves what other pages need of the signed-in person where they look for it. */
 export function keepOwnRecord(person: Profile) {
-  keepOwnLook(person)
-  storage.set('phone', person.phone ?? '')
+  storage.set('phone', person.phone)
   storage.set('myHeader', person.portraitImage)
-  storage.set('hasPassword', Boolean(person.hasPassword))
-  storage.set('hasBindWx', Boolean(person.hasBindWx))
+  storage.set('hasPassword', person.hasPassword)
+  storage.set('hasBindWx', person.hasWeixin)
   storage.set('grade', person.grade)
   storage.set('isVip', person.isVip)
-  storage.set('isDoctor', Boolean(person.isDoctor))
+  storage.set('isDoctor', person.isDoctor)
   if (person.isDoctor && person.storeId) storage.set('myStoreId', person.storeId)
 }
 
@@ -20,19 +18,28 @@ const nobody: Profile = {
   name: '',
   portraitImage: '',
   decorationImage: '',
-  isVip: 0,
+  isVip: false,
   grade: 1,
   gradeUrl: '',
   des: '',
-  gender: 1,
+  gender: 'male',
+  birthday: '',
   city: '',
-  petMasterId: '',
-  focusCount: 0,
-  fansCount: 0,
-  giveCount: 0,
-  collectionCount: 0,
+  ownerId: '',
+  followed: 0,
+  fans: 0,
+  likes: 0,
+  favourites: 0,
   isDoctor: false,
-  petList: [],
+  pets: [],
+  vipTime: '',
+  ownerIdChange: 3,
+  phone: '',
+  hasPassword: false,
+  hasWeixin: false,
+  cans: 0,
+  coupons: 0,
+  growth: 0,
 }
 
 /** Stands on the Mine tab until the person's record arrives, and for a guest. */

@@ -2,9 +2,9 @@ import type { SectionSet, WrittenItem } from '@/api/writing'
 
 /** What people write for the circles, by the number that the editor's links carry. */
 export const itemKinds = {
-  0: { typeId: 1, title: '发布帖子', column: 0 },
-  2: { typeId: 3, title: '种草分享', column: 2 },
-  3: { typeId: 4, title: '宠物图鉴', column: 3 },
+  0: { typeId: 1, title: '发布帖子' },
+  2: { typeId: 3, title: '种草分享' },
+  3: { typeId: 4, title: '宠物图鉴' },
 } as const
 
 export type ItemKind = keyof typeof itemKinds

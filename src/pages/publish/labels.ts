@@ -21,8 +21,8 @@ export function useLabels(chosen: Ref<string[]>) {
     suggestions.value = []
     if (!typed) return
     getSuggestions(searchKinds.postLabels, typed).then(
-      ({ date }) => {
-        if (words.value === typed) suggestions.value = date
+      (found) => {
+        if (words.value === typed) suggestions.value = found
       },
       () => {},
     )

@@ -1,80 +1,80 @@
 import { ref } from 'vue'
-import { type PagedList, usePagedList } from '@/common/pagedList'
-import { storage } from '@/common/storage'
-import { type PostRow, getPosts, postSorts } from '@/api/posts'
+import { getBanners } from '@/api/banners'
+import { getFestivals } from '@/api/festivals'
+import { getPopularEntries } from '@/api/atlas'
+import { getHeadlines, getItems, isUnwantedItem, type Item, type ItemKind } from '@/api/items'
 import { countFollowed } from '@/api/people'
-import { getItems, getHeadlines, type ItemRow, itemKinds } from '@/api/items'
+import { getAndKeepNewestPosts, getKeptPosts, getPosts, isUnwantedPost, type PostSort } from '@/api/posts'
+import { type PagedList, usePagedList } from '@/common/pagedList'
+import { useRecord } from '@/common/record'
 
 /** The columns by their place in the pager. */
 export const columns = { show: 0, news: 1, seeding: 2, research: 3, help: 4 } as const
 
-/** The rows kept from the last start. A text that can't be read counts as none. */
-function readCache(): PostRow[] {
-  try {
-    const rows: unknown = JSON.parse(storage.get('showList') ?? '[]')
-    return Array.isArray(rows) ? rows : []
-  } catch {
-    return []
-  }
-}
-
 /** The lists of the salon's columns with the order in which they load. */
 export function useColumns() {
   /** How the Show posts are sorted; nothing is chosen at first, and then the newest stand there. */
-  const sort = ref<number>()
-  const show = usePagedList((page) => getPosts(sort.value ?? postSorts.newest, page), { endless: true })
-  const news = usePagedList((pageNo) => getItems(itemKinds.news, { pageNo }))
-  const seeding = usePagedList((pageNo) => getItems(itemKinds.seeding, { pageNo }))
-  const help = usePagedList((pageNo) => getItems(itemKinds.question, { pageNo }))
-  const articles = usePagedList(() => getItems(itemKinds.article, { pageSize: 8 }))
-  const itemLists: Record<number, PagedList<ItemRow>> = { 1: news, 2: seeding, 4: help }
-  const headlines = ref<ItemRow[]>([])
-  /** How many people the reader follows, once that is known. */
-  const followed = ref<number>()
+  const sort = ref<PostSort>()
+  const showsNewest = () => sort.value === undefined || sort.value === 'newest'
+  /** The very first load isn't kept for the next start. */
+  let isStarted = false
+  const show = usePagedList(
+    (page) => (showsNewest() && isStarted ? getAndKeepNewestPosts(page) : getPosts(sort.value ?? 'newest', page)),
+    { endless: true, hides: isUnwantedPost },
+  )
+  const useItems = (kind: ItemKind, pageSize = 6) =>
+    usePagedList((pageNo) => getItems(kind, { pageNo, pageSize }), { hides: isUnwantedItem })
+  const news = useItems('news')
+  const seeding = useItems('seeding')
+  const help = useItems('question')
+  const articles = usePagedList(() => getItems('article', { pageSize: 8 }))
+  const itemLists: Record<number, PagedList<Item>> = { 1: news, 2: seeding, 4: help }
 
-  const showsNewest = () => sort.value === undefined || sort.value === postSorts.newest
+  const banners = useRecord(getBanners)
+  const headlines = useRecord(getHeadlines)
+  const festivals = useRecord(getFestivals)
+  const entries = useRecord(getPopularEntries)
+  /** How many people the reader follows. */
+  const followed = useRecord(countFollowed)
 
-  async function reloadShow() {
-    const arrived = await show.restart()
-    if (arrived && showsNewest()) storage.set('showList', JSON.stringify(show.rows.value.slice(0, 5)))
+  function reloadShow() {
+    isStarted = true
+    return show.restart()
   }
 
-  async function sortShow(chosen: number) {
+  function sortShow(chosen: PostSort) {
     if (chosen === sort.value) return
     sort.value = chosen
     reloadShow()
-    if (chosen !== postSorts.followed) return
-    const { page } = await countFollowed()
-    followed.value = page?.totalNum ?? 0
+    if (chosen === 'followed') followed.load()
   }
 
   async function start() {
-    show.rows.value = readCache()
+    banners.load()
+    festivals.load()
+    entries.load()
+    show.rows.value = getKeptPosts()
     const showArrived = show.reload()
     if (!show.rows.value.length) await showArrived
-    if (await news.reload())
-      getHeadlines().then(
-        (rows) => (headlines.value = rows),
-        () => {},
-      )
+    await news.reload()
+    headlines.load()
     await seeding.reload()
     await help.reload()
     await articles.reload()
   }
 
-  /** Puts the newest item of a column on top, where somebody has just published it. One known already was changed. */
-  async function showNewItem(column: number) {
-    const list = itemLists[column]
-    if (!list) return
-    const { data = [] } = await getItems(column + 1, { pageSize: 1 })
-    const isKnown = data.some(({ id }) => list.rows.value.some((row) => row.id === id))
-    if (isKnown) await list.reload()
-    else list.rows.value = [...data, ...list.rows.value]
-  }
-
+  /** What stands around a column's list comes anew with it. */
   function refresh(column: number) {
-    if (column === columns.show) reloadShow()
-    else (itemLists[column] ?? articles).reload()
+    if (column === columns.show) {
+      banners.load()
+      return reloadShow()
+    }
+    if (column === columns.news) headlines.load()
+    if (column === columns.research) {
+      festivals.load()
+      entries.load()
+    }
+    return (itemLists[column] ?? articles).reload()
   }
 
   return {
@@ -85,12 +85,14 @@ export function useColumns() {
     help,
     articles,
     itemLists,
+    banners,
     headlines,
+    festivals,
+    entries,
     followed,
     showsNewest,
     sortShow,
     start,
-    showNewItem,
     refresh,
   }
 }

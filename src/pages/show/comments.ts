@@ -3,7 +3,7 @@ import type { ThreadSettings } from '@/components/comments/thread'
 export const postComments: ThreadSettings = {
   replies: 'inline',
   badge: '作者',
-  refusalTime: 1000,
+  hasReactions: true,
   awards: ['like', 'comment'],
 }
 
@@ -11,7 +11,7 @@ export const itemComments: ThreadSettings = {
   replies: 'sheet',
   badge: '楼主',
   maxLength: 200,
-  refusalTime: 2000,
+  hasReactions: true,
   awards: ['like'],
   keepsTarget: true,
 }

@@ -1,3 +1,4 @@
+import type { ItemKind } from '@/api/items'
 import type { ShareAction } from '@/components/community/ShareSheet.vue'
 
 export interface ItemLayout {
@@ -25,22 +26,18 @@ const others: ItemLayout = {
   readerActions: ['reward', 'report'],
 }
 
-const layouts: Record<string, ItemLayout> = {
-  // A post of a park
-  0: { ...others, underName: 'time', hasTimeRow: false, chip: { shows: 'park', opens: 'park' } },
-  // News
-  1: {
+const layouts: Partial<Record<ItemKind, ItemLayout>> = {
+  parkPost: { ...others, underName: 'time', hasTimeRow: false, chip: { shows: 'park', opens: 'park' } },
+  news: {
     byline: 'editors',
     hasTimeRow: true,
     chip: { shows: 'editors' },
     ownActions: ['edit'],
     readerActions: ['report'],
   },
-  // A seeding post
-  2: { ...others, chip: { shows: 'author', opens: 'author' } },
-  // A help question
-  4: { byline: 'author', underName: 'time', ownActions: ['delete'], readerActions: ['reward', 'report'] },
+  seeding: { ...others, chip: { shows: 'author', opens: 'author' } },
+  question: { byline: 'author', underName: 'time', ownActions: ['delete'], readerActions: ['reward', 'report'] },
 }
 
-/** How an item's page is laid out; the kind is the item's own, less 1. */
-export const layoutOf = (kind: string) => layouts[kind] ?? others
+/** How an item's page is laid out. */
+export const layoutOf = (kind: ItemKind) => layouts[kind] ?? others
