@@ -10,6 +10,7 @@ import {
   type ServerSide,
   type SocketEndpoint,
 } from './endpoint.ts'
+import { readBody } from './entrance.ts'
 import { createWorld, type World } from './world.ts'
 
 const areas = Object.values(
@@ -17,7 +18,10 @@ const areas = Object.values(
 )
 
 /** By the second part of their path; the third names the person. */
-const sockets = joined(areas.map((area) => area.sockets ?? {}))
+const sockets = new Map(Object.entries(joined(areas.map((area) => area.sockets ?? {}))))
+
+/** So many requests are remembered. */
+const memory = 1000
 
 export interface ServiceSocket {
   send(text: string): void
@@ -29,7 +33,7 @@ export interface LocalService {
   fetch(request: Request): Promise<Response>
   /** Opens a socket of the service; nothing comes back when it is refused. */
   connect(path: string, token: string, socket: ServiceSocket): ServerSide | undefined
-  /** What was sent so far, oldest first; an upload's body is `{ type, name, size }`. */
+  /** What was sent lately, oldest first; an upload's body is `{ type, name, size }`. */
   requests: { path: string; body: Body; token: string }[]
   /** Refuses the next request on this path; also the next socket (`/ws/asset`) or file (`/content/…`). */
   refuse(path: string, reply?: { code?: number; msg?: string }): void
@@ -51,6 +55,7 @@ export function createService(openContent: (request: Request) => Response | Prom
 
   async function reply(path: string, query: Record<string, string>, body: Body, token: string) {
     requests.push({ path, body: body instanceof FormData ? describeUpload(body) : body, token })
+    if (requests.length > memory) requests.shift()
     const answer = outcomes.take(path) ?? endpoints[path] ?? (() => refuse(`没有这个接口：${path}`, 404))
     await holds.take(path)
     // Tokens end with the service. Who still holds one may look around as a guest.
@@ -83,9 +88,11 @@ export function createService(openContent: (request: Request) => Response | Prom
   })
   app.get('/content/*', (context) => openContent(context.req.raw))
   app.onError((error, context) => {
-    if (error instanceof Refusal && context.req.path.startsWith('/content/')) return context.body(null, 404)
-    if (error instanceof Refusal) return context.json({ code: error.code, msg: error.message, data: null })
-    throw error
+    if (error instanceof LostConnection) throw error
+    if (!(error instanceof Refusal)) console.error(context.req.path, error)
+    if (context.req.path.startsWith('/content/')) return context.body(null, 404)
+    const { code, message } = error instanceof Refusal ? error : new Refusal('服务繁忙，请稍后再试')
+    return context.json({ code, msg: message, data: null })
   })
 
   return {
@@ -93,7 +100,7 @@ export function createService(openContent: (request: Request) => Response | Prom
     connect(path, token, socket) {
       const [, , kind, id] = path.split('/')
       const me = world.tokens.get(token)
-      const open = sockets[kind]
+      const open = sockets.get(kind)
       if (outcomes.take(`/ws/${kind}`)) return
       if (!open || (me && id !== String(me.id))) return
       return open(world, me, (text) => socket.send(text))
@@ -108,20 +115,16 @@ export function createService(openContent: (request: Request) => Response | Prom
     },
     drop: (path) =>
       outcomes.add(path, () => {
-        throw new TypeError('Failed to fetch')
+        throw new LostConnection()
       }),
     world,
   }
 }
 
-/** Some bodies are lists, texts or forms. */
-const isRecord = (body: Body) => Object.getPrototypeOf(body) === Object.prototype
+class LostConnection extends Error {}
 
-async function readBody(request: Request): Promise<Body> {
-  if (request.method === 'GET') return Object.fromEntries(new URL(request.url).searchParams)
-  if (request.headers.get('content-type')?.startsWith('multipart/')) return request.formData()
-  return JSON.parse((await request.text()) || '{}')
-}
+/** Some bodies are lists or forms. */
+const isRecord = (body: Body) => Object.getPrototypeOf(body) === Object.prototype
 
 function describeUpload(form: FormData) {
   const file = form.get('file')

@@ -9,7 +9,7 @@ import { openContent } from './pictures.ts'
 export function localService(): Plugin {
   // The service is at home in China, wherever it runs.
   process.env.TZ = 'Asia/Shanghai'
-  const sockets = new WebSocketServer({ noServer: true, handleProtocols: () => 'lunoria' })
+  const sockets = new WebSocketServer({ noServer: true, maxPayload: 100_000, handleProtocols: () => 'lunoria' })
 
   async function mount({ middlewares, httpServer, config }: ViteDevServer | PreviewServer) {
     const { module } = await runnerImport<typeof import('./index.ts')>(
@@ -31,6 +31,8 @@ export function localService(): Plugin {
       if (!path.startsWith('/ws/')) return
       const token = request.headers['sec-websocket-protocol']?.split(/, ?/)[1] ?? ''
       sockets.handleUpgrade(request, connection, head, (socket) => {
+        // A frame that can't be read closes its own socket, nothing else.
+        socket.on('error', (error) => config.logger.warn(`${path}: ${error.message}`))
         const side = service.connect(path, Buffer.from(token, 'base64url').toString(), socket)
         if (!side) return socket.close(1008)
         socket.on('message', (data) => side.receive?.(data.toString()))

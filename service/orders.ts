@@ -203,6 +203,7 @@ export function payOrder(world: World, order: Order, channel: number | string = 
   const pay = createPayment(world, {
     title: order.lines[0].name,
     amount: order.due.toFixed(2),
+    payer: order.buyer,
     paid: () => settle(world, order, Number(channel) === 2 ? 'wxpay' : 'alipay'),
   })
   return { orderId: order.id, pay }

@@ -4,6 +4,8 @@ export interface Bill {
   title: string
   /** In yuan, as "128.00". */
   amount: string
+  /** Nobody else settles it. */
+  payer: number
   /** What the service does once it is paid. */
   paid?: () => void
 }
@@ -13,7 +15,7 @@ export const billsOf = kept(() => new Map<string, Bill>())
 
 /** Makes the order information that the payment sheets take: `data` for Alipay, the record itself for WeChat Pay. */
 export function createPayment(world: World, bill: Bill) {
-  const id = `bill-${++world.lastId}`
+  const id = `bill-${crypto.randomUUID()}`
   billsOf(world).set(id, bill)
   return {
     data: `out_trade_no=${id}&total_amount=${bill.amount}`,

@@ -178,15 +178,21 @@ test('a reset password replaces the old one', async () => {
   expect(await logIn('newpass9')).toBe(200)
 })
 
-test('a bill is shown on the payment sheet and settled once', async () => {
+test('a bill is shown on the payment sheet and settled once, by its payer', async () => {
   let payments = 0
-  const order = createPayment(service.world, { title: '洗澡', amount: '68.00', paid: () => payments++ })
-  expect((await ask('/pay/order', { channel: 'alipay', order: order.data })).data).toEqual({
+  const [payer, other] = [await signIn(doudou), await signIn(sanhua)]
+  const order = createPayment(service.world, {
     title: '洗澡',
     amount: '68.00',
+    payer: payer.id,
+    paid: () => payments++,
   })
-  expect((await ask('/pay/settle', { channel: 'wxpay', order })).data).toBe(true)
-  expect((await ask('/pay/settle', { channel: 'wxpay', order })).code).not.toBe(0)
+  const bill = { title: '洗澡', amount: '68.00' }
+  expect(await payer('/pay/order', { channel: 'alipay', order: order.data })).toEqual(bill)
+  for (const nobody of [other.token, ''])
+    expect((await ask('/pay/settle', { channel: 'wxpay', order }, nobody)).code).toBe(1)
+  expect(await payer('/pay/settle', { channel: 'wxpay', order })).toBe(true)
+  expect((await ask('/pay/settle', { channel: 'wxpay', order }, payer.token)).code).toBe(1)
   expect(payments).toBe(1)
 })
 

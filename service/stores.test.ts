@@ -22,11 +22,12 @@ test('the first who has paid holds the half hour; the next can neither pay nor b
     const booking = { payType: 1, itemId: 11, serviceType: 2, serverTime: `${date} 9:00`, timeId, goodsNum: 1 }
     return ask('/order/createAppStoreItemOrder', { ...booking, petId: String(data.pet[0].id) }, person)
   }
-  const pay = (order: { data: { pay: object } }) => ask('/pay/settle', { channel: 'alipay', order: order.data.pay })
+  const pay = (order: { data: { pay: object } }, person: number) =>
+    ask('/pay/settle', { channel: 'alipay', order: order.data.pay }, person)
 
   const [first, second] = [await book(0), await book(1)]
-  expect((await pay(second)).code).toBe(0)
-  expect(await pay(first)).toMatchObject({ msg: '该时段已被预约' })
+  expect((await pay(second, 1)).code).toBe(0)
+  expect(await pay(first, 0)).toMatchObject({ msg: '该时段已被预约' })
   expect(await book(2)).toMatchObject({ msg: '该时段已被预约' })
   const { data } = await ask('/appStore/getStoreTimesList', { storeId: 1, day: 1, type: 1 })
   expect(data[timeId! - 1]).toEqual({ step: timeId, isActive: 1 })

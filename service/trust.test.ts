@@ -53,7 +53,7 @@ test('neither counts nor goods of another kind make a service cheaper', async ()
 })
 
 test('two people who want the same half hour at home: the first who has paid gets it', async () => {
-  const orders = []
+  const orders: object[] = []
   for (const position of [0, 1]) {
     const { data } = await askAs(service, position)('/order/createAppServerOrder', {
       ...(await homeOrder(position)),
@@ -61,9 +61,9 @@ test('two people who want the same half hour at home: the first who has paid get
     })
     orders.push(data.pay)
   }
-  const pay = (order: object) => askAs(service)('/pay/settle', { channel: 'wxpay', order })
-  expect(await pay(orders[1])).toMatchObject({ code: 0 })
-  expect(await pay(orders[0])).toMatchObject({ msg: '该时段已约满' })
+  const pay = (person: number) => askAs(service, person)('/pay/settle', { channel: 'wxpay', order: orders[person] })
+  expect(await pay(1)).toMatchObject({ code: 0 })
+  expect(await pay(0)).toMatchObject({ msg: '该时段已约满' })
 })
 
 test('a password changes for whoever knows it or has the code, for nobody else', async () => {

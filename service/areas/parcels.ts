@@ -17,7 +17,7 @@ const road: { after: number; state: number; message: (city: string) => string }[
 ]
 
 const cityOf = ({ address }: Order) =>
-  /([^省区<>&]+?市)/.exec(address?.updateBy?.replace(/^.*?省/, '') ?? '')?.[1] ?? '成都市'
+  /(?:^|[省区])([^省区<>&]{2,10}?市)/.exec(address?.updateBy ?? '')?.[1] ?? '成都市'
 
 /** The latest first. */
 const eventsOf = (order: Order, { sent }: Parcel) =>

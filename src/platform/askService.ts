@@ -1,15 +1,16 @@
 import { send } from './network'
 import { settings } from './settings'
+import { read } from './storage'
 
 /**
- * Asks the service for somebody who hasn't signed in, and for what WeChat, a carrier or a payment company would know on
- * a real phone. Nothing comes back when it refuses or can't be reached.
+ * Asks the service for what WeChat, a carrier or a payment company would know on a real phone, and for people who sign
+ * in by that. Nothing comes back when it refuses or can't be reached.
  */
 export async function askService<Answer>(path: string, question: object): Promise<Answer | undefined> {
   try {
     const request = new Request(settings.serviceRoot + path, {
       method: 'POST',
-      headers: { 'content-type': 'application/json' },
+      headers: { 'content-type': 'application/json', token: String(read('token') ?? '') },
       body: JSON.stringify(question),
     })
     const { code, data } = await (await send(request)).json()

@@ -6,7 +6,9 @@ import { buyProduct, pay } from './payment'
 async function openOrder() {
   const app = await openApp('/pages_mine/aaaa/aaaa')
   const paid = vi.fn()
-  return { app, paid, order: createPayment(app.service.world, { title: '狗粮', amount: '128.00', paid }) }
+  const { world } = app.service
+  const bill = { title: '狗粮', amount: '128.00', payer: world.people[0].id, paid }
+  return { app, paid, order: createPayment(world, bill) }
 }
 
 test.each(['alipay', 'wxpay'] as const)('an order is paid by %s once the person confirms', async (channel) => {

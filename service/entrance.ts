@@ -1,0 +1,47 @@
+import { type Body, refuse } from './endpoint.ts'
+
+const megabyte = 1_000_000
+const limits = { body: megabyte, upload: 60 * megabyte, text: 100_000, entries: 1000, depth: 6 }
+
+/** Names with which a record could change what all records have in common. */
+const reserved = ['__proto__', 'constructor', 'prototype']
+
+/** Reads what somebody has sent. What no endpoint could mean is refused here, before anything of it is kept. */
+export async function readBody(request: Request): Promise<Body> {
+  const type = request.headers.get('content-type') ?? ''
+  const isForm = type.startsWith('multipart/')
+  const content = await readAll(request, isForm ? limits.upload : limits.body)
+  try {
+    if (isForm) return await new Response(content, { headers: { 'content-type': type } }).formData()
+    const body = JSON.parse((await content.text()) || '{}')
+    return isSound(body) && typeof body === 'object' && body ? body : refuse('参数错误')
+  } catch {
+    return refuse('参数错误')
+  }
+}
+
+/** Reads too large a body to its end all the same: whoever is still sending wouldn't see the answer. */
+async function readAll({ body }: Request, most: number) {
+  const parts: Uint8Array<ArrayBuffer>[] = []
+  let size = 0
+  for (const reader = body?.getReader(); reader;) {
+    const { done, value } = await reader.read()
+    if (done) break
+    size += value.length
+    if (size <= most) parts.push(value)
+    else parts.length = 0
+  }
+  return size > most ? refuse('内容过大') : new Blob(parts)
+}
+
+function isSound(value: unknown, depth = 0): boolean {
+  if (typeof value === 'string') return value.length <= limits.text
+  if (typeof value === 'number') return Number.isFinite(value)
+  if (typeof value !== 'object' || value === null) return true
+  const entries = Object.entries(value)
+  return (
+    depth < limits.depth &&
+    entries.length <= limits.entries &&
+    entries.every(([name, entry]) => !reserved.includes(name) && isSound(entry, depth + 1))
+  )
+}
