@@ -3,14 +3,22 @@ import { demoPets } from './demo/pets.ts'
 import { found } from './endpoint.ts'
 import { keptForEach, type Person, type World } from './world.ts'
 
-type KeptPet = WirePet & { id: number }
+export interface KeptPet extends WirePet {
+  id: number
+  /** When its owner entered it. */
+  createTime: string
+}
 
 /** A person's pets, the first one first. */
-export const petsOf = keptForEach((person, world) => demoPets(person, world) as KeptPet[])
+export const petsOf = keptForEach((person, world) => demoPets(person, world))
+
+/** One of the person's own pets; refuses any other. */
+export const ownPet = (world: World, person: Person, id: unknown) =>
+  found(petsOf(world, person).find((pet) => pet.id === Number(id)))
 
 /** Pets of a person by their ids, as orders keep them ("12,15"). Refuses those of somebody else. */
 export const ownPets = (world: World, person: Person, ids: string) =>
   String(ids)
     .split(',')
     .filter(Boolean)
-    .map((id) => found(petsOf(world, person).find((pet) => pet.id === Number(id))))
+    .map((id) => ownPet(world, person, id))

@@ -1,8 +1,8 @@
-import type { Profile } from '@/api/people'
+import type { WireProfile } from '@/api/people'
 import type { Person, World } from './world.ts'
 
 /** What an area knows of a person; `reader` asks, and is the person himself on his own pages. */
-type Part = (world: World, person: Person, reader?: Person) => Partial<Profile>
+type Part = (world: World, person: Person, reader?: Person) => Partial<WireProfile>
 
 const parts: Part[] = []
 
@@ -11,5 +11,5 @@ export function addToProfile(part: Part) {
   parts.push(part)
 }
 
-export const addedParts = (...asked: Parameters<Part>): Partial<Profile> =>
+export const addedParts = (...asked: Parameters<Part>): Partial<WireProfile> =>
   Object.assign({}, ...parts.map((part) => part(...asked)))

@@ -1,26 +1,126 @@
-import { type Area, paged } from '../endpoint.ts'
+import type { WireTree } from '@/api/familyTree'
+import { headCall } from '@/common/familyTree'
+import { demoRequests } from '../demo/familyTree.ts'
+import { type Area, forMembers, found, paged, refuse } from '../endpoint.ts'
+import { bondsOf, hasFreeSeat, join, membersOf, treeOf } from '../familyTree.ts'
+import { notify } from '../notices.ts'
 import { personById } from '../people.ts'
-import { petsOf } from '../pets.ts'
-import { isOpenTo } from '../privacy.ts'
+import { type KeptPet, ownPet, petsOf } from '../pets.ts'
+import { areApart, isOpenTo } from '../privacy.ts'
+import type { Person } from '../world.ts'
 
-/** A family tree begins with its owner's own pets. */
-const familyTree: Area = (world) => ({
-  '/appPet/getMyPetTree'(body, me) {
-    const owner = personById(world, body.userId)
-    const pets = isOpenTo(world, owner, me, 'openPetTree') ? petsOf(world, owner) : []
-    const { rows, page } = paged(pets, body)
-    const date = rows.map((pet) => ({
-      id: pet.id,
-      petId: pet.id,
-      otherUserId: owner.id,
-      call: '',
-      petName: pet.name,
-      typeName: pet.typeName,
-      headUrl: pet.headUrl,
-      petType: pet.petType,
-    }))
-    return { date, page }
-  },
-})
+const longestCall = 13
+
+const checkCall = (call: unknown) =>
+  typeof call === 'string' && call.trim() && call.length <= longestCall ? call : refuse('族谱关系有误')
+
+const familyTree: Area = (world) => {
+  /** Questions that wait for an answer: nobody is asked twice for the same pet. */
+  const asked = new Set<string>()
+
+  function ask(me: Person, one: KeptPet, friend: Person, two: KeptPet, relation: string) {
+    const question = `${me.id}/${two.id}`
+    if (asked.has(question)) return false
+    asked.add(question)
+    const tell = (content: string) => notify(world, { to: me.id, kind: 8, title: '族谱更新', content })
+    notify(world, {
+      to: friend.id,
+      kind: 8,
+      title: '族谱邀请',
+      content: `${me.name}想认“${two.name}”作${relation}。`,
+      answer(agreed) {
+        asked.delete(question)
+        if (!agreed) {
+          tell(`${friend.name}婉拒了你对“${two.name}”的邀请。`)
+          return '已婉拒'
+        }
+        if (!petsOf(world, friend).includes(two) || !petsOf(world, me).includes(one)) refuse('这只宠物的档案已删除')
+        join(world, bondsOf(world), { owner: me, through: one.id, call: relation }, { owner: friend, pet: two.id })
+        tell(`“${two.name}”加入了你的家族树。`)
+        return '已加入族谱'
+      },
+    })
+    return true
+  }
+
+  for (const [from, to, relation] of demoRequests) {
+    const [me, friend] = [world.people[from], world.people[to]]
+    ask(me, petsOf(world, me)[0], friend, petsOf(world, friend)[0], relation)
+  }
+
+  /** An own pet that has its place in the person's tree. */
+  const ownMember = (me: Person, id: unknown) => membersOf(world, me).find((member) => member.id === Number(id))
+  const friendsPlace = (me: Person, id: unknown) =>
+    bondsOf(world)
+      .flat()
+      .find((side) => side.owner === me && side.id === Number(id))
+
+  const addOwn = (me: Person, pet: number, call: string) =>
+    membersOf(world, me).push({ id: ++world.lastId, pet, call: checkCall(call) })
+
+  return {
+    '/appPet/getMyPetTree'(body, me): WireTree {
+      const owner = personById(world, body.userId)
+      const entries = isOpenTo(world, owner, me, 'openPetTree') ? treeOf(world, owner) : []
+      const { rows, page } = paged(owner === me ? entries : entries.filter(({ isVague }) => !isVague), body)
+      return { date: rows, page, userIsVip: owner.isMember }
+    },
+
+    '/appPet/getMyPetList': forMembers((_, me) => ({ date: petsOf(world, me) })),
+
+    '/appPet/createPetTree': forMembers(({ petId, joinTree }, me) => {
+      const head = ownPet(world, me, petId)
+      if (membersOf(world, me).length) refuse('已经有家族树了')
+      addOwn(me, head.id, headCall)
+      if (joinTree) for (const { id } of petsOf(world, me)) if (id !== head.id) addOwn(me, id, '家庭成员')
+    }),
+
+    '/appPet/editMyPetTree': forMembers(({ id, petId, call }, me) => {
+      if (call !== undefined) {
+        found(ownMember(me, id) ?? friendsPlace(me, id)).call = checkCall(call)
+        return
+      }
+      const members = membersOf(world, me)
+      const { id: wanted } = ownPet(world, me, petId)
+      if (members[0]?.id !== Number(id)) refuse('只能更换族长')
+      if (members[0].pet === wanted) return
+      const place = members.findIndex(({ pet }) => pet === wanted)
+      const [next] = place < 0 ? [{ id: ++world.lastId, pet: wanted, call: '' }] : members.splice(place, 1)
+      members[0].call = '前任族长'
+      members.unshift({ ...next, call: headCall })
+    }),
+
+    '/appPet/cancelPetTree': forMembers(({ id }, me) => {
+      const members = membersOf(world, me)
+      const own = ownMember(me, id)
+      if (own && own === members[0]) refuse('族长不能离开家族树')
+      if (own) return void members.splice(members.indexOf(own), 1)
+      const side = found(friendsPlace(me, id))
+      const bonds = bondsOf(world)
+      bonds.splice(
+        bonds.findIndex((sides) => sides.includes(side)),
+        1,
+      )
+    }),
+
+    '/appPet/checkUserSeats': forMembers((_, me) => Number(hasFreeSeat(world, me))),
+
+    /** 0: this pet can't be added. */
+    '/appPet/applyPetTree': forMembers(({ onePetId, twoPetId, relation }, me) => {
+      const one = ownPet(world, me, onePetId)
+      const tree = treeOf(world, me)
+      const has = (pet: number) => tree.some(({ petId }) => petId === pet)
+      if (!has(one.id) || has(Number(twoPetId))) return 0
+      checkCall(relation)
+      const owner = found(
+        world.people.find((person) => petsOf(world, person).some(({ id }) => id === Number(twoPetId))),
+      )
+      if (owner === me) return addOwn(me, Number(twoPetId), relation) && 1
+      const areFriends = me.follows.has(owner.id) && owner.follows.has(me.id) && !areApart(world, me, owner)
+      if (!areFriends || !hasFreeSeat(world, me)) return 0
+      return Number(ask(me, one, owner, ownPet(world, owner, twoPetId), relation))
+    }),
+  }
+}
 
 export default familyTree

@@ -1,11 +1,8 @@
-import dayjs from 'dayjs'
-import type { Profile } from '@/api/people'
-import type { PetSummary } from '@/api/pets'
+import type { WireProfile } from '@/api/people'
 import { type Area, forMembers, paged, refuse } from '../endpoint.ts'
 import { notify } from '../notices.ts'
 import { brief, personById, portraitsOf, ties } from '../people.ts'
-import { petsOf } from '../pets.ts'
-import { areApart, darkRoomOf, isOpenTo } from '../privacy.ts'
+import { areApart, darkRoomOf } from '../privacy.ts'
 import { addedParts } from '../profile.ts'
 import { usableCoupons } from '../purse.ts'
 import { type Content, kept, type Person, type World } from '../world.ts'
@@ -14,7 +11,7 @@ const sum = (contents: Content[], count: (content: Content) => number) =>
   contents.reduce((total, content) => total + count(content), 0)
 
 /** A person as `reader` may see him. */
-function profile(world: World, person: Person, reader?: Person): Profile {
+function profile(world: World, person: Person, reader?: Person): WireProfile {
   const contents = [...world.posts, ...world.items].filter(({ author }) => author === person.id)
   return {
     ...brief(world, person.id),
@@ -26,40 +23,15 @@ function profile(world: World, person: Person, reader?: Person): Profile {
     giveCount: sum(contents, ({ likes, otherLikes }) => likes.size + otherLikes),
     collectionCount: sum(contents, ({ collectors }) => collectors.size),
     isDoctor: false,
-    petList: isOpenTo(world, person, reader, 'openMyPet') ? petsOf(world, person).map(petSummary) : [],
+    petList: [],
     ...addedParts(world, person, reader),
   }
 }
 
-/** What is due soonest as long as nobody keeps reminders. */
-function nextBirthday(birthTime: string) {
-  const birth = dayjs(birthTime.slice(0, 10))
-  const today = dayjs().startOf('day')
-  const age = today.year() - birth.year() + Number(birth.year(today.year()).isBefore(today))
-  const days = birth.add(age, 'year').diff(today, 'day')
-  return { event: days ? `${days}天后过${age}岁生日` : `今天${age}岁生日`, eventCount: Number(days <= 30) }
-}
-
-const petSummary = (pet: ReturnType<typeof petsOf>[number]): PetSummary => ({
-  petId: pet.id,
-  petName: pet.name,
-  headUrl: pet.headUrl,
-  petType: Number(pet.petType),
-  typeName: pet.typeName,
-  gender: Number(pet.gender),
-  birthTime: pet.birthTime,
-  weight: Number(pet.weight),
-  sterilization: pet.sterilization ?? 2,
-  status: pet.status ?? 1,
-  ...nextBirthday(pet.birthTime),
-  notice: 0,
-  inTree: 0,
-})
-
 const year = 365 * 86_400_000
 
 /** What only the person himself may see. */
-const ownProfile = (world: World, me: Person): Profile => ({
+const ownProfile = (world: World, me: Person): WireProfile => ({
   ...profile(world, me, me),
   birthday: me.birthday || null,
   phone: me.phone,
@@ -72,7 +44,7 @@ const ownProfile = (world: World, me: Person): Profile => ({
   checkMasterId: Date.now() - (me.masterIdChanged ?? 0) < year ? 2 : 1,
 })
 
-const otherProfile = (world: World, id: number, me?: Person): Profile => ({
+const otherProfile = (world: World, id: number, me?: Person): WireProfile => ({
   ...profile(world, personById(world, id), me),
   ...ties(world, id, me),
   checkDarkRoom: !!me && darkRoomOf(world, me).has(id),

@@ -1,7 +1,33 @@
-import type { WirePet } from '@/api/pets'
+import type { WirePet, WirePetSummary } from '@/api/pets'
+import { dueFor } from '../careRecords.ts'
 import { type Area, forMembers, found, refuse } from '../endpoint.ts'
-import { petsOf } from '../pets.ts'
+import { forgetPet, treeOf } from '../familyTree.ts'
+import { ownPet, petsOf } from '../pets.ts'
 import { isOpenTo } from '../privacy.ts'
+import { addToProfile } from '../profile.ts'
+import { timeOnWire } from '../time.ts'
+
+/** The reader is told which pets have a place in his own tree already. */
+addToProfile((world, owner, reader) => {
+  if (!isOpenTo(world, owner, reader, 'openMyPet')) return { petList: [] }
+  const tree = reader ? treeOf(world, reader) : []
+  return {
+    petList: petsOf(world, owner).map((pet): WirePetSummary => ({
+      petId: pet.id,
+      petName: pet.name,
+      headUrl: pet.headUrl,
+      petType: Number(pet.petType),
+      typeName: pet.typeName,
+      gender: Number(pet.gender),
+      birthTime: pet.birthTime,
+      weight: Number(pet.weight),
+      sterilization: pet.sterilization ?? 2,
+      status: pet.status ?? 1,
+      ...(owner === reader ? dueFor(world, pet) : { event: '', eventCount: 0, notice: 0 }),
+      inTree: Number(tree.some(({ petId }) => petId === pet.id)),
+    })),
+  }
+})
 
 const pets: Area = (world) => ({
   '/user/userinfo': forMembers((_, me) => ({ pet: petsOf(world, me) })),
@@ -17,16 +43,19 @@ const pets: Area = (world) => ({
   ),
 
   '/appPet/editMyPet': forMembers((pet: WirePet, me) => {
+    const mine = petsOf(world, me)
+    if (pet.delFlag === 2) {
+      const gone = ownPet(world, me, pet.id)
+      forgetPet(world, me, gone.id)
+      return void mine.splice(mine.indexOf(gone), 1)
+    }
     if (!pet.name || !pet.typeName || !pet.birthTime) refuse('请填写完整信息')
     if (!/^\d{4}-\d\d?-\d/.test(String(pet.birthTime))) refuse('生日有误')
-    const mine = petsOf(world, me)
-    if (!pet.id) {
-      mine.push({ ...pet, id: ++world.lastId, createBy: world.lastId })
-      return
-    }
-    const position = mine.indexOf(found(mine.find(({ id }) => id === Number(pet.id))))
-    if (pet.delFlag === 2) mine.splice(position, 1)
-    else mine[position] = { ...mine[position], ...pet, id: mine[position].id }
+    if (!(Number(pet.weight) >= 0)) refuse('体重有误')
+    if (pet.id) {
+      const { id, createBy, createTime } = ownPet(world, me, pet.id)
+      Object.assign(ownPet(world, me, id), pet, { id, createBy, createTime })
+    } else mine.push({ ...pet, id: ++world.lastId, createBy: world.lastId, createTime: timeOnWire(Date.now()) })
   }),
 })
 

@@ -26,19 +26,6 @@ const sketches: Sketch[] = [
   { kind: 3, title: '您的包裹已到达杭州转运中心', content: '鸭肉冻干双拼犬粮 2kg' },
   { kind: 3, title: '上门喂养服务已完成', content: '快去评价吧。' },
   { kind: 3, title: '优惠券即将过期', content: '满 100 减 15，还剩三天。' },
-  {
-    kind: 8,
-    title: '族谱邀请',
-    content: '三花大王想把“三花”认作“豆豆”的干妹妹。',
-    answer: (yes) => (yes ? '已加入族谱' : '已婉拒'),
-  },
-  {
-    kind: 8,
-    title: '族谱邀请',
-    content: '海边的贵宾犬想把“泡芙”认作“豆豆”的表哥。',
-    answer: (yes) => (yes ? '已加入族谱' : '已婉拒'),
-  },
-  { kind: 8, title: '族谱更新', content: '“阿布”成为了“豆豆”家族的第 6 位成员。' },
 ]
 
 /** What people did to somebody's posts, and what the service had to say. New accounts start with a welcome. */

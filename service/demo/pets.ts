@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import type { Pet } from '@/api/pets'
+import type { KeptPet } from '../pets.ts'
 import type { Person, World } from '../world.ts'
 import { isDemoPerson } from './people.ts'
 
@@ -42,11 +42,13 @@ const nextDoor: Sketch[] = [[dog, '来福', '中华田园犬', '', 'DD', 500, 9]
 
 const dayBefore = (days: number) => dayjs().subtract(days, 'day').format('YYYY-MM-DD')
 
-export function demoPets(person: Person, world: World): Pet[] {
+export function demoPets(person: Person, world: World): KeptPet[] {
   if (!isDemoPerson(person)) return []
   const household = households[world.people.indexOf(person)] ?? nextDoor
   return household.map(([petType, name, typeName, face, sex, days, weight]) => ({
     id: ++world.lastId,
+    createBy: world.lastId,
+    createTime: dayBefore(Math.max(days - 60, 0)),
     name,
     petType,
     typeName,

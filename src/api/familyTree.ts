@@ -1,5 +1,101 @@
 import { ajax } from '@/common/ajax'
+import { listOf, readRows, recordOf, Refused } from '@/common/read'
+import { userId } from '@/common/session'
+import { type Pet, readLooks, readPet, type WirePet } from './pets'
 
-/** One page of somebody's family tree, for its total. */
+declare module '@/common/events' {
+  interface AppEvents {
+    /** The relation of the pet that was opened last has a new name. */
+    changeRelavence: [call: string]
+    /** A pet has left the tree, or a tree was created. */
+    changeRelavence2: [removed?: true]
+  }
+}
+
+/** A pet's place in a family tree. */
+export interface WireTreeEntry {
+  id: number
+  petId: number
+  /** Whose pet it is. */
+  otherUserId: number
+  /** What it is to the family. */
+  call: string | null
+  petName: string
+  typeName: string | null
+  headUrl: string | null
+  petType: number
+  /** There is no seat for it: the owner sees it blurred. */
+  isVague?: boolean
+}
+
+export interface WireTree {
+  /** The head of the family comes first. */
+  date: WireTreeEntry[]
+  page: { totalNum: number }
+  userIsVip: boolean
+}
+
+export interface TreeEntry {
+  id: number
+  pet: Omit<Pet, 'birthday' | 'sex'>
+  ownerId: number
+  /** What it is to the family, as "豆豆的表姐". */
+  call: string
+  isBlurred: boolean
+}
+
+function readEntry(wire: WireTreeEntry): TreeEntry {
+  const { id, petId, otherUserId } = recordOf(wire, 'id', 'petId', 'otherUserId')
+  const { kind, breed, picture } = readLooks({ ...wire, birthTime: null, gender: null })
+  return {
+    id,
+    pet: { id: petId, name: wire.petName ?? '', kind, breed, picture },
+    ownerId: otherUserId,
+    call: wire.call ?? '',
+    isBlurred: Boolean(wire.isVague),
+  }
+}
+
+const treePage = 90
+
+/** One page of somebody's family tree. */
+export const getTree = (owner: number | string, pageNo = 1) =>
+  ajax.post('/appPet/getMyPetTree', { pageNo, pageSize: treePage, userId: owner }, (wire: WireTree) => ({
+    entries: readRows(listOf(recordOf(wire).date), readEntry),
+    /** Of the whole tree; 0 where there is none. */
+    total: Number(recordOf(wire.page, 'totalNum').totalNum),
+    isMember: Boolean(wire.userIsVip),
+  }))
+
 export const countTreePets = (owner: string) =>
-  ajax.post<{ page: { totalNum: number } }>('/appPet/getMyPetTree', { pageNo: 1, pageSize: 90, userId: owner })
+  ajax.post(
+    '/appPet/getMyPetTree',
+    { pageNo: 1, pageSize: treePage, userId: owner },
+    ({ page }: WireTree): number => recordOf(page, 'totalNum').totalNum,
+  )
+
+/** The signed-in person's pets, for the head of his family. */
+export const getFamilyPets = () =>
+  ajax.post('/appPet/getMyPetList', { userId: userId() }, ({ date }: { date: WirePet[] }) =>
+    readRows(listOf(date), readPet),
+  )
+
+export const createTree = (headId: number, withOthers: boolean) =>
+  ajax.post('/appPet/createPetTree', { petId: headId, joinTree: Number(withOthers) })
+
+export const changeHead = (entryId: number, petId: number) => ajax.post('/appPet/editMyPetTree', { id: entryId, petId })
+
+export const renameRelation = (entryId: number | string, call: string) =>
+  ajax.post('/appPet/editMyPetTree', { id: entryId, call })
+
+export const removeFromTree = (entryId: number | string) => ajax.post('/appPet/cancelPetTree', { id: entryId })
+
+/** Whether there is room for one more pet of a friend. */
+export const hasFreeSeat = () => ajax.post('/appPet/checkUserSeats', {}, (free: unknown) => free === 1)
+
+/** Asks for a pet as a relative of one's own. An own pet joins at once, a friend's once he agrees. */
+export const addRelative = (ownPetId: number, petId: number, relation: string) =>
+  ajax.post('/appPet/applyPetTree', { onePetId: ownPetId, twoPetId: petId, relation }, (added: number) => {
+    if (added !== 0 && added !== 1) throw new Refused()
+    return added === 1
+  })

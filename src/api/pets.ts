@@ -3,6 +3,13 @@ import { type PetKind, petKinds, type PetSex } from '@/common/pets'
 import { listOf, readRows, recordOf } from '@/common/read'
 import { settings } from '@/platform/settings'
 
+declare module '@/common/events' {
+  interface AppEvents {
+    /** A pet was saved. */
+    refreshPges: ['']
+  }
+}
+
 /** What every record of a pet on the wire tells of its looks. */
 interface WireLooks {
   /** 1 dog, 2 cat, 3 any other pet. */
@@ -219,3 +226,23 @@ export const getPetForm = (id: string | number) => ajax.post('/appPet/getPetById
 export const savePet = (pet: PetForm) => ajax.post('/appPet/editMyPet', writePet(pet))
 
 export const deletePet = (pet: WirePet) => ajax.post('/appPet/editMyPet', { ...pet, delFlag: 2 })
+
+/** Whether a pet whose answer was lost has been stored: nothing where it hasn't. */
+export const findSavedPet = (saved: PetForm) =>
+  ajax.post('/user/userinfo', {}, ({ pet }: { pet: WirePet[] }) => {
+    const { id, name, typeName, birthTime, weight } = writePet(saved)
+    const isSame = (each: WirePet) =>
+      (id ? each.id === id : each.typeName === typeName) &&
+      each.name === name &&
+      each.birthTime?.slice(0, 10) === birthTime &&
+      String(each.weight) === String(weight)
+    return listOf(pet).some(isSame) || undefined
+  })
+
+/** Whether the pet has gone: nothing where it is still there. */
+export const findDeletedPet = (deleted: WirePet) =>
+  ajax.post(
+    '/user/userinfo',
+    {},
+    ({ pet }: { pet: WirePet[] }) => !listOf(pet).some(({ id }) => id === deleted.id) || undefined,
+  )

@@ -21,3 +21,9 @@ export function petAge(birthday?: string | null) {
   const months = `${Math.floor((days % 365) / 30)}个月`
   return years ? `${years}岁${months}` : months
 }
+
+/** For how many days a pet has lived with its people; nothing where its first day isn't known. */
+export function daysTogether(homeDay: string) {
+  const days = Math.trunc((Date.now() - toDate(homeDay).getTime()) / 86_400_000)
+  return Number.isNaN(days) ? undefined : Math.abs(days)
+}

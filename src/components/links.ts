@@ -127,3 +127,9 @@ export const openPaymentSuccess = (query: {
   isHospital?: string | number
   storeId?: string | number
 }) => open('/pages_mine/successPage/successPage', query)
+
+/** The form for a new pet. It leads back here. */
+export const openPetForm = () => open('/pages_mine/myPets/myPets', { add: 1 })
+
+/** One of the reader's own pets. */
+export const openPet = (id: Id) => open('/pages_mine/myPetsInfo/myPetsInfo', { id, add: 2 })

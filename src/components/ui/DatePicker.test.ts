@@ -19,7 +19,7 @@ async function openPicker(props: { date?: string; from?: string; to?: string; pr
       'onUpdate:shown': (open) => (shown.value = open),
     }),
   ])
-  const app = await openComponent(Form, {}, { clock: '2024-03-31 09:05:00' })
+  const app = await openComponent(Form, undefined, { clock: '2024-03-31 09:05:00' })
   await app.tap('选择')
   return { app, date }
 }

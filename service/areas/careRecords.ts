@@ -1,0 +1,156 @@
+import dayjs from 'dayjs'
+import type {
+  WireCareRecord,
+  WireExpense,
+  WireExpenseMonth,
+  WireTimelineEntry,
+  WireWeightPoint,
+} from '@/api/careRecords'
+import { careKind, careKinds, careOption } from '@/common/careKinds'
+import { fullDate } from '@/common/dates'
+import { petKinds } from '@/common/pets'
+import { type KeptRecord, recordsOf, reminderOf } from '../careRecords.ts'
+import { type Area, forMembers, found, paged, refuse } from '../endpoint.ts'
+import { ownPet, petsOf } from '../pets.ts'
+import type { Person } from '../world.ts'
+
+/** What names a record in a list: its kind, and what was chosen or measured. */
+function tell({ type, petType, typeIndex, weight, number }: KeptRecord) {
+  const kind = careKind(type)
+  const measured = { weight: `${weight}kg`, count: `${number}只` }
+  const option = careOption(kind, petKinds[petType - 1], Number(typeIndex))
+  return {
+    types: kind.label ?? '',
+    tagMessage: kind.fields.weight ? measured.weight : kind.fields.count ? measured.count : option,
+  }
+}
+
+const wireNames = { name: 'name', option: 'typeIndex', weight: 'weight', count: 'number', cost: 'costMoney' } as const
+const amounts = ['weight', 'number', 'costMoney'] as const
+
+function check(record: WireCareRecord) {
+  const kind = careKinds.find(({ number }) => number === Number(record.type)) ?? refuse('没有这种记录')
+  const isMissing = (field: keyof typeof wireNames) =>
+    kind.fields[field] === 'needed' && !record[wireNames[field]] && record[wireNames[field]] !== 0
+  if ((Object.keys(wireNames) as (keyof typeof wireNames)[]).some(isMissing)) refuse('请填写完整信息')
+  if (Number.isNaN(dayjs(record.createTime).valueOf())) refuse('日期有误')
+  if (amounts.some((field) => !(Number(record[field] ?? 0) >= 0))) refuse('数值有误')
+  if (record.remind && !record.remindTime) refuse('请选择提醒时间')
+  return record
+}
+
+const timelinePage = 20
+
+const careRecords: Area = (world) => {
+  const ownRecords = (me: Person, petId: unknown) => recordsOf(world, ownPet(world, me, petId))
+
+  const ownRecord = (me: Person, id: unknown) =>
+    found(
+      petsOf(world, me)
+        .flatMap((pet) => recordsOf(world, pet))
+        .find((record) => record.id === Number(id)),
+    )
+
+  function put(records: KeptRecord[], record: KeptRecord) {
+    const place = records.findIndex(({ createTime }) => createTime <= record.createTime)
+    records.splice(place < 0 ? records.length : place, 0, record)
+  }
+
+  /** What the pets of a person have cost, the latest first. */
+  function expensesOf(me: Person, { startTime, endTime }: { startTime?: string; endTime?: string }) {
+    return petsOf(world, me)
+      .flatMap((pet) => recordsOf(world, pet).map((record) => ({ record, petName: pet.name })))
+      .filter(({ record: { createTime, costMoney } }) => {
+        const isWithin = (!startTime || createTime >= startTime) && (!endTime || createTime <= endTime)
+        return isWithin && Number(costMoney) > 0
+      })
+      .sort((one, other) => other.record.createTime.localeCompare(one.record.createTime))
+  }
+
+  const sumOf = (expenses: ReturnType<typeof expensesOf>) =>
+    expenses.reduce((sum, { record }) => sum + Math.round(Number(record.costMoney) * 100), 0) / 100
+
+  return {
+    '/appPet/getAppPetLogList': forMembers(({ id, pageNo }, me) => {
+      const { name, ...pet } = ownPet(world, me, id)
+      const { rows } = paged(ownRecords(me, id), { pageNo, pageSize: timelinePage })
+      return {
+        petMessage: { ...pet, petName: name },
+        date: rows.map((record): WireTimelineEntry => ({ ...record, ...tell(record) })),
+      }
+    }),
+
+    '/appPet/getAppPetLog': forMembers(({ id }, me) => ownRecord(me, id)),
+
+    '/appPet/editAppPetLog': forMembers((sent: WireCareRecord, me) => {
+      const before = sent.id ? ownRecord(me, sent.id) : undefined
+      if (sent.delFlag !== 2) check(sent)
+      const records = ownRecords(me, before?.petId ?? sent.petId)
+      if (before) records.splice(records.indexOf(before), 1)
+      if (sent.delFlag === 2) return
+      put(records, {
+        ...sent,
+        id: before?.id ?? ++world.lastId,
+        type: Number(sent.type),
+        createTime: fullDate(sent.createTime),
+        costMoney: Number(sent.costMoney),
+        petId: Number(before?.petId ?? sent.petId),
+        images: sent.images ?? [],
+      })
+    }),
+
+    '/appPet/getAppNewPetLog': forMembers(({ petId, type, ...page }, me) => {
+      const records = ownRecords(me, petId)
+      const { remind = 0, remindTime = null, repearRate = 0 } = reminderOf(records, Number(type)) ?? {}
+      const ofKind = records.filter((record) => record.type === Number(type))
+      return { data: paged(ofKind, page).rows, remindMap: { remind, remindTime, repearRate } }
+    }),
+
+    '/appPet/setAppRemind': forMembers(({ petId, type, remind, remindTime, repearRate }, me) => {
+      if (remind && !remindTime) refuse('请选择提醒时间')
+      Object.assign(found(reminderOf(ownRecords(me, petId), Number(type))), { remind, remindTime, repearRate })
+      return 1
+    }),
+
+    /** The latest weight of each of the last twelve months, or of each year; the oldest first. */
+    '/appPet/getAppPetWeightLogList': forMembers(({ petId, type }, me) => {
+      const isByMonth = Number(type) === 1
+      const points = new Map<string, WireWeightPoint>()
+      for (const { type, createTime, weight } of ownRecords(me, petId)) {
+        if (!careKind(type).fields.weight) continue
+        const label = createTime.slice(0, isByMonth ? 7 : 4)
+        if (points.has(label)) continue
+        if (points.size === 12 && isByMonth) break
+        points.set(label, { [isByMonth ? 'day' : 'year']: label, weight: Number(weight) })
+      }
+      return { data: [...points.values()].reverse() }
+    }),
+
+    '/appTask/getRecordCostLog': forMembers((body, me) => {
+      const expenses = expensesOf(me, body)
+      const months: WireExpenseMonth[] = []
+      for (const { record, petName } of paged(expenses, body).rows) {
+        const month = record.createTime.slice(0, 7)
+        if (months.at(-1)?.timestamp !== month) {
+          const [year, number] = month.split('-')
+          const count = sumOf(expenses.filter(({ record }) => record.createTime.startsWith(month)))
+          months.push({ year, month: number, count, timestamp: month, logList: [] })
+        }
+        const { id, petId, type, name } = record
+        months.at(-1)!.logList.push({
+          id,
+          petId,
+          type,
+          name,
+          petName,
+          ...tell(record),
+          time: record.createTime,
+          recordPrice: Number(record.costMoney),
+        } satisfies WireExpense)
+      }
+      return { date: months, totalMoney: sumOf(expenses) }
+    }),
+  }
+}
+
+export default careRecords

@@ -1,0 +1,70 @@
+import dayjs from 'dayjs'
+import type { WireCareRecord } from '@/api/careRecords'
+import { careKind } from '@/common/careKinds'
+import { demoCareRecords } from './demo/careRecords.ts'
+import type { KeptPet } from './pets.ts'
+import { kept, type World } from './world.ts'
+
+export interface KeptRecord extends WireCareRecord {
+  id: number
+}
+
+const recordsByPet = kept(() => new Map<number, KeptRecord[]>())
+
+/** Everything that was recorded for a pet, the latest first. */
+export function recordsOf(world: World, pet: KeptPet) {
+  const known = recordsByPet(world)
+  if (!known.has(pet.id)) known.set(pet.id, demoCareRecords(world, pet))
+  return known.get(pet.id)!
+}
+
+/** The pet's one reminder for a kind stands on the latest record that has one, else on the latest of all. */
+export const reminderOf = (records: KeptRecord[], type: number) => {
+  const ofKind = records.filter((record) => record.type === type)
+  return ofKind.find(({ remind }) => remind) ?? ofKind[0]
+}
+
+/**
+ * The day on which something is due. It stays due until it has been recorded anew; what comes back is due again by then,
+ * and isn't counted as missed twice.
+ */
+function dueDay(records: KeptRecord[], { type, remindTime, repearRate }: KeptRecord) {
+  const first = dayjs((remindTime ?? '').slice(0, 10))
+  const done = dayjs(records.find((record) => record.type === type)!.createTime)
+  if (!repearRate) return first.isAfter(done) ? first : undefined
+  const from = Math.max(done.diff(first, 'day') + 1, dayjs().diff(first, 'day') - repearRate + 1, 0)
+  return first.add(Math.ceil(from / repearRate) * repearRate, 'day')
+}
+
+const daysUntil = (time: dayjs.Dayjs) => time.startOf('day').diff(dayjs().startOf('day'), 'day')
+
+function tellDue({ days, text }: { days: number; text: string }) {
+  if (days < 0) return `${text} 已过${-days}天`
+  return `${['今天', '明天', '后天'][days] ?? `${days}天后`} ${text}`
+}
+
+function nextBirthday({ birthTime }: KeptPet) {
+  const birth = dayjs((birthTime ?? '').slice(0, 10))
+  const thisYear = birth.year(dayjs().year())
+  const next = daysUntil(thisYear) < 0 ? thisYear.add(1, 'year') : thisYear
+  return { days: daysUntil(next), text: `过${next.year() - birth.year()}岁生日` }
+}
+
+/** What "soon" means on a pet's card, in days. */
+const soon = 30
+
+/** What is due for a pet: the nearest in one line, how much of it soon, and how much today or since some days. */
+export function dueFor(world: World, pet: KeptPet) {
+  const records = recordsOf(world, pet)
+  const reminders = [...new Set(records.map(({ type }) => type))].flatMap((type) => {
+    const record = reminderOf(records, type)
+    const day = record.remind && record.remindTime ? dueDay(records, record) : undefined
+    return day ? [{ days: daysUntil(day), text: record.name || careKind(type).label! }] : []
+  })
+  const all = [...reminders, nextBirthday(pet)].sort((one, other) => one.days - other.days)
+  return {
+    event: tellDue(all[0]),
+    eventCount: all.filter(({ days }) => days <= soon).length,
+    notice: reminders.filter(({ days }) => days <= 0).length,
+  }
+}

@@ -1,0 +1,143 @@
+import dayjs, { type Dayjs } from 'dayjs'
+import type { KeptRecord } from '../careRecords.ts'
+import type { KeptPet } from '../pets.ts'
+import type { World } from '../world.ts'
+
+/** What is done again and again: from how many days ago on, every how many days. */
+interface Habit {
+  kind: number
+  every: number
+  /** How long ago the last time was. */
+  last: number
+  /** What was chosen, in turn. */
+  options?: number[]
+  cost?: number[]
+  remarks?: string[]
+  photo?: string
+  /** The reminder of the latest record: in how many days it is due, and when it comes back. */
+  due?: [inDays: number, repeat: number]
+}
+
+const dogHabits: Habit[] = [
+  { kind: 3, every: 30, last: 6, remarks: ['', '吃得香，长得快', '', '该减减零食了'], due: [24, 30] },
+  {
+    kind: 4,
+    every: 14,
+    last: 5,
+    options: [2, 2, 1, 4],
+    cost: [88, 88, 168, 30],
+    remarks: ['洗完香香的，一路有人夸', '', '新造型像个小绅士', ''],
+    photo: 'dog-face_bathtub',
+    due: [2, 0],
+  },
+  { kind: 2, every: 30, last: 33, options: [2, 2, 3], cost: [45, 45, 96], due: [-3, 30] },
+  {
+    kind: 1,
+    every: 365,
+    last: 40,
+    options: [1, 5],
+    cost: [80, 120],
+    remarks: ['很勇敢，一声没吭'],
+    photo: 'dog-face_syringe',
+    due: [325, 365],
+  },
+  { kind: 5, every: 180, last: 75, cost: [320], remarks: ['牙结石少多了，继续坚持刷牙'] },
+]
+const catHabits: Habit[] = [
+  { kind: 3, every: 30, last: 12 },
+  { kind: 2, every: 90, last: 50, options: [3], cost: [78], due: [40, 0] },
+  {
+    kind: 1,
+    every: 365,
+    last: 210,
+    options: [2],
+    cost: [110],
+    remarks: ['出门三小时，记仇三天'],
+    photo: 'cat-face_syringe',
+  },
+  { kind: 4, every: 60, last: 20, options: [4, 2], cost: [0, 120] },
+]
+const otherHabits: Habit[] = [
+  { kind: 3, every: 45, last: 9 },
+  { kind: 4, every: 45, last: 15, options: [4], cost: [25] },
+]
+const habitsOf: Record<number, Habit[]> = { 1: dogHabits, 2: catHabits, 3: otherHabits }
+
+/** What happens only once in a while: days ago, name, cost, remark, photo. */
+const moments: [days: number, name: string, cost: number, remark: string, photo: string][] = [
+  [18, '新牵引绳', 59, '反光的，晚上也看得见', 'guide-dog_ribbon'],
+  [96, '生日蛋糕', 128, '鸡胸肉和南瓜做的，十秒吃完', 'birthday-cake_dog-face'],
+  [260, '第一次寄养', 240, '三天没见，尾巴摇成了螺旋桨', 'house_dog-face'],
+]
+
+const twoYears = 730
+
+/** Two years of a pet's life, or less where its owner has entered it later; the latest first. */
+export function demoCareRecords(world: World, pet: KeptPet): KeptRecord[] {
+  const today = dayjs()
+  const age = today.diff(dayjs(pet.birthTime), 'day')
+  const oldest = Math.min(twoYears, today.diff(dayjs(pet.createTime), 'day'))
+  const records: KeptRecord[] = []
+
+  const add = (day: Dayjs, told: Partial<KeptRecord> & Pick<KeptRecord, 'type'>) =>
+    records.push({
+      id: ++world.lastId,
+      createTime: day.format('YYYY-MM-DD'),
+      updateTime: '',
+      recordTime: null,
+      weight: '',
+      costMoney: '',
+      number: '',
+      remake: '',
+      image: null,
+      remind: 0,
+      remindTime: '',
+      repearRate: 0,
+      name: '',
+      petId: pet.id,
+      petType: Number(pet.petType),
+      typeName: '',
+      typeIndex: 0,
+      images: [],
+      delFlag: 1,
+      ...told,
+    })
+
+  /** Young animals grow, grown ones swing a little. */
+  const weightAt = (ago: number) => {
+    const grown = Math.min(1, (age - ago) / 360)
+    return (Number(pet.weight) * (0.35 + 0.65 * grown) * (1 + 0.03 * Math.sin(ago / 40))).toFixed(1)
+  }
+
+  for (const { kind, every, last, options, cost, remarks, photo, due } of habitsOf[Number(pet.petType)]) {
+    for (let ago = last, turn = 0; ago < oldest; ago += every, turn++) {
+      const pick = <Item>(items?: Item[]) => items?.[turn % items.length]
+      const reminded = turn === 0 && due
+      add(today.subtract(ago, 'day'), {
+        type: kind,
+        weight: kind === 3 ? weightAt(ago) : '',
+        typeIndex: pick(options) ?? 0,
+        costMoney: pick(cost) ?? '',
+        remake: pick(remarks) ?? '',
+        images: photo && turn % 3 === 0 ? [`/content/pictures/${photo}-${turn}-4x3.png`] : [],
+        ...(reminded && {
+          remind: 1,
+          remindTime: today.add(due[0], 'day').format('YYYY-MM-DD  09:00'),
+          repearRate: due[1],
+        }),
+      })
+    }
+  }
+  if (Number(pet.petType) === 1)
+    for (const [ago, name, costMoney, remake, photo] of moments)
+      if (ago < oldest)
+        add(today.subtract(ago, 'day'), {
+          type: 9,
+          name,
+          costMoney,
+          remake,
+          images: [`/content/pictures/${photo}-4x3.png`],
+        })
+
+  return records.sort((one, other) => other.createTime.localeCompare(one.createTime))
+}

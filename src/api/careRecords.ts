@@ -1,0 +1,362 @@
+import { ajax } from '@/common/ajax'
+import { type CareKind, careKind } from '@/common/careKinds'
+import { fullDate } from '@/common/dates'
+import type { MonthGroup } from '@/common/monthGroups'
+import type { PetKind } from '@/common/pets'
+import { type ListPage, listOf, listOrNone, readRows, recordOf, Refused } from '@/common/read'
+import { petKindNumber, readLooks, readPetKind, type WirePet } from './pets'
+
+declare module '@/common/events' {
+  interface AppEvents {
+    /** A care record was saved or deleted. */
+    EventChang: [true]
+    /** A care record was deleted. */
+    bankjudge: ['']
+    /** A reminder was saved, or the records of one kind were left. */
+    updateRecord: [0]
+  }
+}
+declare module '@/common/storage' {
+  interface StoredValues {
+    /** One-shot: a care record was saved, so the ledger has changed. */
+    changeRecord: boolean
+  }
+}
+
+interface WireReminder {
+  /** 1 on, 0 off. */
+  remind: number
+  /** "2030-01-05  08:30", with two blanks. */
+  remindTime: string | null
+  /** 0 never, else in days: 1, 7, 30 or 365. */
+  repearRate: number | null
+}
+
+export interface WireCareRecord extends WireReminder {
+  /** Null until the service has stored the record. */
+  id: number | null
+  /** The record's day. */
+  createTime: string
+  /** The number of its kind. */
+  type: number
+  weight: string | number | null
+  costMoney: string | number | null
+  number: string | number | null
+  /** The remark. */
+  remake: string | null
+  name: string | null
+  petId: number
+  petType: number
+  /** The place of the chosen option in its kind's list, from 1 on; 0 for none. */
+  typeIndex: number | null
+  /** The label of its kind. */
+  message?: string
+  images: string[] | null
+  /** 2 deletes the record when it is saved. */
+  delFlag: number
+  updateTime: string
+  recordTime: null
+  image: null
+  typeName: string
+}
+
+export interface Reminder {
+  isOn: boolean
+  /** "2030-01-05 08:30", or "". */
+  time: string
+  /** In days; 0 where it doesn't come back. */
+  repeat: number
+}
+
+/** Something that was done for a pet, or that was measured. */
+export interface CareRecord {
+  /** Missing until the service has stored the record. */
+  id?: number
+  kind: CareKind
+  petId: number
+  petKind: PetKind
+  /** YYYY-MM-DD; today stands there without leading zeros. */
+  date: string
+  name: string
+  /** The place of the chosen option in its kind's list, from 1 on; 0 for none. */
+  option: number
+  // As typed, or "".
+  weight: string
+  count: string
+  cost: string
+  remark: string
+  photos: string[]
+  reminder: Reminder
+  /** As the service has it. */
+  stored?: WireCareRecord
+}
+
+const readReminder = ({ remind, remindTime, repearRate }: WireReminder): Reminder => ({
+  isOn: Number(remind ?? 0) !== 0,
+  time: remindTime?.replace(/\s+/, ' ') ?? '',
+  repeat: Number(repearRate ?? 0),
+})
+
+const writeReminder = ({ isOn, time, repeat }: Reminder): WireReminder => ({
+  remind: Number(isOn),
+  remindTime: time && time.replace(' ', '  '),
+  repearRate: repeat,
+})
+
+const text = (value: string | number | null | undefined) => String(value ?? '')
+
+function readCareRecord(wire: WireCareRecord): CareRecord {
+  const { id, type, createTime } = recordOf(wire, 'id', 'type')
+  return {
+    id: id!,
+    kind: careKind(type),
+    petId: wire.petId,
+    petKind: readPetKind(wire.petType),
+    date: createTime?.slice(0, 10) ?? '',
+    name: wire.name ?? '',
+    option: Number(wire.typeIndex ?? 0),
+    weight: text(wire.weight),
+    count: text(wire.number),
+    cost: text(wire.costMoney),
+    remark: wire.remake ?? '',
+    photos: listOrNone(wire.images),
+    reminder: readReminder(wire),
+    stored: wire,
+  }
+}
+
+const writeCareRecord = (record: CareRecord): WireCareRecord => ({
+  id: record.id ?? null,
+  createTime: record.date,
+  updateTime: '',
+  recordTime: null,
+  type: record.kind.number,
+  weight: record.weight,
+  costMoney: record.cost,
+  number: record.count,
+  remake: record.remark,
+  image: null,
+  ...writeReminder(record.reminder),
+  name: record.name,
+  petId: record.petId,
+  petType: petKindNumber(record.petKind),
+  typeName: '',
+  typeIndex: record.option,
+  message: record.kind.label,
+  images: record.photos,
+  delFlag: 1,
+})
+
+export const getCareRecord = (id: number | string) => ajax.post('/appPet/getAppPetLog', { id }, readCareRecord)
+
+/** Creates a record without an id, else replaces it. */
+export const saveCareRecord = (record: CareRecord) => ajax.post('/appPet/editAppPetLog', writeCareRecord(record))
+
+export const deleteCareRecord = (record: WireCareRecord) =>
+  ajax.post('/appPet/editAppPetLog', { ...record, delFlag: 2 })
+
+const getWireRecords = <Value>(petId: number | string, kind: CareKind, read: (records: WireCareRecord[]) => Value) =>
+  ajax.post(
+    '/appPet/getAppNewPetLog',
+    { petId, type: kind.number, pageNo: 1, pageSize: recordsShown },
+    ({ data }: { data: WireCareRecord[] }) => read(listOf(data)),
+  )
+
+/** Whether a record whose answer was lost has been stored: nothing where it hasn't. */
+export const findSavedRecord = (saved: CareRecord) =>
+  getWireRecords(saved.petId, saved.kind, (records) => {
+    const { id, createTime, remake, name, typeIndex, ...sent } = writeCareRecord(saved)
+    const isSame = (each: WireCareRecord) =>
+      (!id || each.id === id) &&
+      fullDate(each.createTime) === fullDate(createTime) &&
+      [each.remake ?? '', each.name ?? '', each.typeIndex ?? 0].join() === [remake, name, typeIndex].join() &&
+      (['weight', 'costMoney', 'number'] as const).every((field) => Number(each[field]) === Number(sent[field]))
+    if (records.some(isSame)) return true
+    // It may stand behind the latest ones.
+    if (records.length === recordsShown) throw new Refused()
+  })
+
+/** Whether the record has gone: nothing where it is still there. */
+export const findDeletedRecord = (deleted: WireCareRecord) =>
+  getWireRecords(
+    deleted.petId,
+    careKind(deleted.type),
+    (records) => !records.some(({ id }) => id === deleted.id) || undefined,
+  )
+
+/** A record as the pet's timeline tells it. */
+export interface TimelineEntry {
+  id: number
+  kind: CareKind
+  date: string
+  /** What was done, as "疫苗 卫佳五". */
+  text: string
+  reminder: Reminder
+}
+
+export interface WireTimelineEntry extends WireReminder {
+  id: number
+  type: number
+  /** The name of its kind. */
+  types: string
+  name: string | null
+  /** The chosen option, or what was measured. */
+  tagMessage: string | null
+  createTime: string
+}
+
+interface WireTimeline {
+  petMessage?: Omit<WirePet, 'id' | 'name'> & { petName: string }
+  date: WireTimelineEntry[]
+}
+
+/** The words of an entry. Records of the person's own go by their name. */
+const tell = (own: boolean, { types, name, tagMessage }: Pick<WireTimelineEntry, 'types' | 'name' | 'tagMessage'>) =>
+  [own ? name : types, tagMessage].filter(Boolean).join(' ')
+
+function readTimelineEntry(wire: WireTimelineEntry): TimelineEntry {
+  const { id, type, createTime } = recordOf(wire, 'id', 'type')
+  return {
+    id,
+    kind: careKind(type),
+    date: createTime?.slice(0, 10) ?? '',
+    text: tell(type >= 9, wire),
+    reminder: readReminder(wire),
+  }
+}
+
+const readTimeline = ({ petMessage, date }: WireTimeline) => ({
+  rows: readRows(listOf(date), readTimelineEntry),
+  /** With the first page. */
+  pet: petMessage && {
+    name: petMessage.petName ?? '',
+    ...readLooks(petMessage),
+    homeDay: petMessage.goHomeTime?.slice(0, 10) ?? '',
+  },
+})
+
+export type TimelinePet = NonNullable<ReturnType<typeof readTimeline>['pet']>
+
+/** One page of what was recorded for a pet, the latest first. The service decides how long a page is. */
+export const getTimeline = (id: number | string, pageNo: number) =>
+  ajax.post('/appPet/getAppPetLogList', { id, pageNo }, readTimeline)
+
+/** How many of the latest records of a kind its page shows. */
+const recordsShown = 10
+
+/** The latest records of one kind, and its reminder. */
+export const getRecordsOfKind = (petId: number | string, kind: CareKind) =>
+  ajax.post(
+    '/appPet/getAppNewPetLog',
+    { petId, type: kind.number, pageNo: 1, pageSize: recordsShown },
+    ({ data, remindMap }: { data: WireCareRecord[]; remindMap?: WireReminder }) => ({
+      records: readRows(listOf(data), readCareRecord),
+      reminder: remindMap ? readReminder(remindMap) : { isOn: false, time: '', repeat: 0 },
+    }),
+  )
+
+/** Sets the one reminder that a pet has for each kind. */
+export const saveReminder = (petId: number | string, kind: CareKind, reminder: Reminder) =>
+  ajax.post('/appPet/setAppRemind', { petId, type: kind.number, ...writeReminder(reminder) }, (stored) => {
+    // Without a value the service has kept nothing.
+    if (!stored) throw new Refused()
+  })
+
+export interface WeightPoint {
+  label: string
+  kilograms: number
+}
+
+export interface WireWeightPoint {
+  /** On a day, where the weights of a month are asked for. */
+  day?: string
+  year?: string
+  weight: number | string
+}
+
+export const getWeights = (petId: number | string, by: 'month' | 'year') =>
+  ajax.post(
+    '/appPet/getAppPetWeightLogList',
+    { petId, type: by === 'month' ? 1 : 2 },
+    ({ data }: { data: WireWeightPoint[] }) =>
+      readRows(listOf(data), ({ day, year, weight }): WeightPoint => ({
+        label: String(day || (year ?? '')),
+        kilograms: Number(weight),
+      })),
+  )
+
+/** What one care record has cost. */
+export interface Expense {
+  id: number
+  kind: CareKind
+  petId: number
+  petName: string
+  date: string
+  /** What it was for, as "疫苗 卫佳五". */
+  text: string
+  /** The name that its owner has given the record. */
+  name: string
+  /** In yuan. */
+  price: number
+}
+
+export interface ExpenseMonth extends MonthGroup<Expense> {
+  /** As "2026-03". */
+  name: string
+  /** Of the whole month, in yuan. */
+  total: number
+}
+
+export interface WireExpense {
+  id: number
+  petId: number
+  type: number
+  types: string
+  tagMessage: string | null
+  name: string | null
+  petName: string
+  time: string
+  recordPrice: number
+}
+
+export interface WireExpenseMonth {
+  year: number | string
+  month: number | string
+  count: number
+  timestamp: number | string
+  logList: WireExpense[]
+}
+
+const readExpense = (wire: WireExpense): Expense => ({
+  id: recordOf(wire, 'id', 'type').id,
+  kind: careKind(wire.type),
+  petId: wire.petId,
+  petName: wire.petName ?? '',
+  date: wire.time ?? '',
+  text: tell(wire.type >= 9, wire),
+  name: wire.name ?? '',
+  price: Number(wire.recordPrice ?? 0),
+})
+
+const readExpenseMonth = (wire: WireExpenseMonth): ExpenseMonth => ({
+  key: recordOf(wire, 'timestamp').timestamp,
+  name: `${wire.year}-${wire.month}`,
+  total: Number(wire.count ?? 0),
+  rows: readRows(listOf(wire.logList), readExpense),
+})
+
+/** One page of what all pets of the signed-in person have cost, the latest month first; of some days or of all. */
+export const getExpenses = (pageNo: number, { from = '', to = '' } = {}) =>
+  ajax.post(
+    '/appTask/getRecordCostLog',
+    { pageSize: 10, pageNo, startTime: from, endTime: to },
+    ({
+      date,
+      totalMoney,
+    }: {
+      date: WireExpenseMonth[]
+      totalMoney?: number
+    }): ListPage<ExpenseMonth> & {
+      sum: number
+    } => ({ rows: readRows(listOf(date), readExpenseMonth), sum: Number(totalMoney ?? 0) }),
+  )

@@ -1,0 +1,5 @@
+/** How many pets of friends belong to a family, by the level of its owner; the first level first. Members have no limit. */
+export const seatsByLevel = [3, 4, 4, 6, 6, 10]
+
+/** What the head of a family is called. */
+export const headCall = '族长'
