@@ -15,7 +15,7 @@ startApp(document.querySelector('#app')!)
 
 // A shared link names its page behind the "#", as "/#/pages/share/share?id=1". It opens over the first tab.
 const shared = location.hash.slice(1) as Route
-if (shared) {
+if (shared.length > 1) {
   relaunch('/pages/salon/salon')
   open(shared)
   switchTab(shared)

@@ -1,4 +1,4 @@
-import type { Invitation as SharedInvitation } from '@/api/invitations'
+import type { WireInvitation } from '@/api/invitations'
 import { type Area, forMembers, found, refuse } from '../endpoint.ts'
 import { personById } from '../people.ts'
 import { timeOnWire } from '../time.ts'
@@ -28,7 +28,7 @@ const invites: Area = (world) => {
 
   return {
     /** `helPId` names the owner; 0 asks for one's own invitation. */
-    '/vip/getMyShare'({ helPId }, me): SharedInvitation {
+    '/vip/getMyShare'({ helPId }, me): WireInvitation {
       const owner = Number(helPId) ? personById(world, helPId) : (me ?? refuse('token不存在'))
       const { id, helpers, ends } = invitationOf(owner)
       return {

@@ -4,7 +4,7 @@ import { phoneFault } from './phone'
 
 /**
  * Requests SMS codes and counts down until the next one may be requested; without a countdown `count` is undefined.
- * The countdown starts whether or not the service accepts.
+ * Nobody waits for a code that wasn't sent.
  */
 export function useSmsCode(start: number, tell: (fault: string) => void) {
   const count = ref<number>()
@@ -21,10 +21,15 @@ export function useSmsCode(start: number, tell: (fault: string) => void) {
   }
 
   /** For a number that the service knows already. */
-  function send(phone: string) {
-    ajax.post('/appUser/getPhoneCode', { phone }).catch(() => {})
+  async function send(phone: string) {
     count.value = start
     timer = setInterval(tick, 1000)
+    const reply = ajax.post('/appUser/getPhoneCode', { phone })
+    reply.catch(() => {})
+    const { accepted, reason } = await reply.outcome
+    if (accepted) return
+    stop()
+    tell(reason || '验证码没有发出去，请重试')
   }
 
   function request(phone: string) {

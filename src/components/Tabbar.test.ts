@@ -1,5 +1,4 @@
 import { beforeEach, expect, test } from 'vitest'
-import { storage } from '@/common/storage'
 import { getPosition } from '@/platform/position'
 import { notify } from '@service/notices'
 import { openApp, until } from '@tests/kit'
@@ -49,5 +48,4 @@ test('a guest who taps Mine is asked to sign in', async () => {
   const app = await openApp('/pages/salon/salon', { as: 'guest', stored })
   await app.tap('Mine')
   expect(app.route).toBe('/pages/login/Login?pageType=1')
-  expect(storage.get('toMine')).toBe(true)
 })

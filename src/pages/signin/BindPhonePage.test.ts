@@ -2,8 +2,8 @@ import { expect, test } from 'vitest'
 import { storage } from '@/common/storage'
 import { openApp, until } from '@tests/kit'
 
-test('binding a phone to an Apple account signs in, without the tour for new people', async () => {
-  const app = await openApp('/pages/login/Bind_phone/Bind_phone?isIOS=false', {
+test('binding a phone signs in without the tour, and never to the account that a link names', async () => {
+  const app = await openApp('/pages/login/Bind_phone/Bind_phone?isIOS=false&openid=somebody-else', {
     as: 'nobody',
     stored: { showHistory: ['柯基'], postLabelHistory: ['柯基'] },
   })

@@ -1,7 +1,7 @@
-import { events } from '@/common/events'
-import type { Step } from '@/common/oneAtATime'
+import type { Reply } from '@/common/ajax'
 import { enter, leaveSignIn } from '@/common/session'
 import { storage } from '@/common/storage'
+import type { Submission } from '@/common/submit'
 import { confirm, hideLoading, showLoading, toast } from '@/platform/dialogs'
 import { open } from '@/platform/navigation'
 import { settings } from '@/platform/settings'
@@ -20,49 +20,49 @@ import {
   loginByPassword,
   loginBySmsCode,
   loginByWeixin,
-  type LoginResult,
-  outcome,
+  type SignedIn,
+  type UnboundAccount,
 } from '@/api/signIn'
-import { notice } from './notice'
 
-function complete({ token, id, firstLogin }: LoginResult, { byPhone = false } = {}) {
+export type Road = (submission: Submission) => Promise<void>
+
+/** Whoever signs in twice is signed in once. */
+export const signIn = <Answer>({ send }: Submission, reply: Reply<Answer>) => send(reply, { repeatable: true })
+
+function complete({ token, id, isNew }: SignedIn, { byPhone = false } = {}) {
   enter(token, id)
   if (byPhone) storage.set('isLonginPhone', true)
-  events.emit('loginRefresh', true)
-  if (firstLogin) open('/pages/salon/fristLogin/fristLogin')
+  if (isNew) open('/pages/salon/fristLogin/fristLogin')
   else leaveSignIn()
 }
 
-export async function signInBySmsCode(step: Step, phone: string, code: string) {
-  const result = await step(loginBySmsCode(phone, code))
-  if (result.code === outcome.done) complete(result, { byPhone: true })
-  else if (result.code === outcome.wrongCode) notice('验证码错误')
+function completeOrBind(answer: SignedIn | UnboundAccount) {
+  if ('token' in answer) complete(answer)
+  else open('/pages/login/Bind_phone/Bind_phone', { ...answer })
 }
 
-export async function signInByPassword(step: Step, phone: string, password: string) {
-  const result = await step(loginByPassword(phone, password))
-  if (result.code === outcome.done) complete(result)
-  else notice('手机号或密码错误')
-}
+export const bySmsCode =
+  (phone: string, code: string): Road =>
+  async (submission) =>
+    complete(await signIn(submission, loginBySmsCode(phone, code)), { byPhone: true })
 
-export async function signInByWeixin(step: Step) {
+export const byPassword =
+  (phone: string, password: string): Road =>
+  async (submission) =>
+    complete(await signIn(submission, loginByPassword(phone, password)))
+
+export const byWeixin: Road = async (submission) => {
   if (!signInProviders().includes('weixin')) return
   const code = await weixinCode()
-  if (!code) return
-  const result = await step(loginByWeixin(code))
-  if (result.code === outcome.done) complete(result)
-  else open('/pages/login/Bind_phone/Bind_phone', { openid: result.openid })
+  if (code) completeOrBind(await signIn(submission, loginByWeixin(code)))
 }
 
-export async function signInByApple(step: Step) {
+export const byApple: Road = async (submission) => {
   const identity = await appleIdentity()
   if (!identity) return
-  const result = await step(loginByApple(identity))
-  const { openid, isIOS } = result
-  if (result.code === outcome.done) complete(result)
-  else if (result.code === outcome.appleNeedsPhone) open('/pages/login/Bind_phone/Bind_phone', { isIOS })
-  else if (result.code === outcome.appleAccountNeedsPhone) open('/pages/login/Bind_phone/Bind_phone', { openid, isIOS })
-  else if (result.code === outcome.appleUnproven) confirm({ content: '登录验证失败，请重试或选择其他方式登录' })
+  const answer = await signIn(submission, loginByApple(identity))
+  if (answer) completeOrBind(answer)
+  else confirm({ content: '登录验证失败，请重试或选择其他方式登录' })
 }
 
 const carrierTexts = () => ({
@@ -76,7 +76,7 @@ const carrierTexts = () => ({
 })
 
 /** The carrier's page stays open when the service doesn't let the person in; its close button leads back. */
-export async function signInByOneClick(step: Step) {
+export const byOneClick: Road = async (submission) => {
   showLoading('加载中', { mask: true })
   try {
     await prepareOneClick()
@@ -92,8 +92,6 @@ export async function signInByOneClick(step: Step) {
   showLoading('登录中', { mask: true })
   const answer = await callCloud('getMeble', proof)
   if (!answer) return hideLoading()
-  const result = await step(loginByOneClick(answer.result.phoneNumber))
-  if (result.code !== outcome.done) return
-  complete(result, { byPhone: true })
+  complete(await signIn(submission, loginByOneClick(answer.result.phoneNumber)), { byPhone: true })
   closeOneClick()
 }
