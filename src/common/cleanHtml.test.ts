@@ -27,6 +27,11 @@ test.each([
     '<p style="font-size:9999px;line-height:99">x</p><p style="font:20px/calc(900px) serif">x</p>',
     '<p style="font-size: min(9999px, 48px); line-height: min(99, 3)">x</p><p style="font-size: min(20px, 48px); font-style: normal; font-weight: normal; line-height: min(calc(900px), 3em)">x</p>',
   ],
+  [
+    'a text or a table that grows without end',
+    '<font style="font-size:larger"><font style="font-size:larger">x</font></font><table height="99999"></table>',
+    '<font style="font-size: 1em"><font style="font-size: 1em">x</font></font><table></table>',
+  ],
 ])('%s is taken out', (_, written, drawn) => {
   expect(cleanHtml(written)).toBe(drawn)
 })

@@ -2,7 +2,8 @@ import createPurifier from 'dompurify'
 
 const tags = `p div span br hr h1 h2 h3 h4 h5 h6 strong b em i u s del sub sup small font blockquote pre code
   ul ol li a img table thead tbody tr th td`.split(/\s+/)
-const attributes = ['href', 'src', 'alt', 'title', 'width', 'height', 'colspan', 'rowspan', 'color', 'style']
+/** No height: a table of any height would push everything else off the page. */
+const attributes = ['href', 'src', 'alt', 'title', 'width', 'colspan', 'rowspan', 'color', 'style']
 /** Nothing here can load a file or lift an element out of its text. */
 const styles = [
   'color',
@@ -16,8 +17,9 @@ const styles = [
   'line-height',
 ]
 
-/** Text of any size would make a link that fills the screen and takes every tap. */
+/** Text of any size would make a link that fills the screen and takes every tap; "larger" grows with each element. */
 function bounded(name: string, value: string) {
+  if (value === 'larger') return '1em'
   if (!/\d/.test(value)) return value
   if (name === 'font-size') return `min(${value}, 48px)`
   if (name === 'line-height') return `min(${value}, ${isNaN(Number(value)) ? '3em' : 3})`
