@@ -1,4 +1,6 @@
+import type { UserSettings } from '@/api/userSettings'
 import { demoNotices } from './demo/notices.ts'
+import { settingsOf } from './privacy.ts'
 import { kept, keptForEach, type Person, type World } from './world.ts'
 
 /** Something that happened to a person, or that the service has to say. */
@@ -44,10 +46,21 @@ export function tellUnread(world: World, to: number) {
   for (const tell of listenersOf(world)) tell(to)
 }
 
-/** Leaves a notice for somebody. What people do themselves is no news to them. */
+/** What people can do without, by the switch in their settings. 7 are private letters: they come, but ring no bell. */
+const switches: Record<number, keyof UserSettings> = {
+  3: 'isPush',
+  4: 'isReview',
+  5: 'isCollection',
+  6: 'isFans',
+  7: 'isChat',
+}
+const isWanted = (world: World, reader: Person, kind: number) =>
+  !(kind in switches) || settingsOf(world, reader)[switches[kind]] === 1
+
+/** Leaves a notice for somebody who wants it. What people do themselves is no news to them. */
 export function notify(world: World, { to, ...notice }: Omit<Notice, 'id' | 'time' | 'isRead'> & { to?: number }) {
   const reader = world.people.find(({ id }) => id === to)
-  if (!reader || reader.id === notice.from) return
+  if (!reader || reader.id === notice.from || !isWanted(world, reader, notice.kind)) return
   noticesOf(world, reader).unshift({ id: ++world.lastId, time: Date.now(), isRead: false, ...notice })
   tellUnread(world, reader.id)
 }
@@ -56,9 +69,8 @@ const kinds = [1, 2, 3, 4, 5, 6, 7, 8, 9]
 
 export function countUnread(world: World, reader: Person) {
   const notices = noticesOf(world, reader).filter(({ isRead }) => !isRead)
-  const date = kinds.map((type) => ({
-    type,
-    num: unreadElsewhere[type]?.(world, reader) ?? notices.filter(({ kind }) => kind === type).length,
-  }))
+  const count = (type: number) =>
+    unreadElsewhere[type]?.(world, reader) ?? notices.filter(({ kind }) => kind === type).length
+  const date = kinds.map((type) => ({ type, num: isWanted(world, reader, type) ? count(type) : 0 }))
   return { count: date.reduce((sum, { num }) => sum + num, 0), date }
 }

@@ -1,5 +1,5 @@
 import type { UserSettings } from '@/api/userSettings'
-import { type Content, keptForEach, type Person, type Post, type World } from './world.ts'
+import { type Content, kept, keptForEach, type Person, type Post, type World } from './world.ts'
 
 /** What a person lets others see and do, and which notices he wants: 1 yes, 0 no. */
 export const settingsOf = keptForEach((person): UserSettings => ({
@@ -26,9 +26,15 @@ export const settingsOf = keptForEach((person): UserSettings => ({
 /** Ids of the people whom a person has blocked, the latest last. */
 export const darkRoomOf = keptForEach(() => new Set<number>())
 
-/** One of the two has blocked the other: neither sees what the other writes, and they can't chat. */
+/** Ids of the people who have closed their account. */
+export const closedAccounts = kept(() => new Set<number>())
+
+/**
+ * One of the two has blocked the other, or closed his account: neither sees what the other writes, and they can't chat.
+ */
 export const areApart = (world: World, one?: Person, other?: Person) =>
-  !!one && !!other && (darkRoomOf(world, one).has(other.id) || darkRoomOf(world, other).has(one.id))
+  [one, other].some((person) => person && closedAccounts(world).has(person.id)) ||
+  (!!one && !!other && (darkRoomOf(world, one).has(other.id) || darkRoomOf(world, other).has(one.id)))
 
 /** Whether the reader gets to see what the owner opens or closes to others with this switch. */
 export const isOpenTo = (world: World, owner: Person, reader?: Person, field?: keyof UserSettings) =>

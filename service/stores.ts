@@ -1,10 +1,38 @@
 import dayjs from 'dayjs'
 import type { Point } from '@/platform/places'
-import type { StoreSummary } from '@/api/stores'
+import type { WireStoreLabel, WireStoreSummary } from '@/api/stores'
 import { type DemoStore, demoStores, itemsOf, trades, vary } from './demo/stores.ts'
 import { found } from './endpoint.ts'
 import { allOrders, type Order } from './orders.ts'
 import { kept, keptForEach, type Person, type World } from './world.ts'
+
+export const categoryNames = [
+  '全部分类',
+  '宠物洗护',
+  '宠物寄养',
+  '宠物医院',
+  '宠物训导',
+  '宠物托运',
+  '宠物摄影',
+  '宠物贩售',
+  '撸宠圣地',
+  '其他服务',
+]
+
+/** What stores can be filtered by, and what a store form offers. */
+export const labelsByCategory = Object.entries(trades).map(([category, { labels }]) => ({
+  type: Number(category),
+  date: [
+    { id: Number(category) * 100, name: '全部', type: 1 },
+    ...Object.entries(labels).flatMap(([group, names]) =>
+      names.map((name, place) => ({
+        id: Number(category) * 100 + Number(group) * 10 + place,
+        name,
+        type: Number(group),
+      })),
+    ),
+  ] satisfies WireStoreLabel[],
+}))
 
 /** Every store, the first one with the id 1. */
 export const storesOf = kept(demoStores)
@@ -34,13 +62,21 @@ function distanceBetween(one: Point, other: Point) {
   return Math.round(2 * 6371 * Math.asin(Math.sqrt(chord)) * 10) / 10
 }
 
-export const hoursOf = ({ categories }: DemoStore) => trades[categories[0]].hours
+export const hoursOf = ({ hours, categories }: DemoStore) => hours ?? trades[categories[0]].hours
+
+export const coverOf = ({ cover, pictures }: DemoStore) => cover || pictures[0]
+
+/** What a store has, and what it does besides. */
+export const extrasOf = ({ id, categories, ...told }: DemoStore) => ({
+  facilities: told.facilities ?? trades[categories[0]].facilities.map(([date, remake = '']) => ({ date, remake })),
+  services: told.services ?? (id % 2 ? ['会员积分', '礼品包装'] : []).map((date) => ({ date, remake: '' })),
+})
 
 /** A store as lists show it, seen from a place. */
-export const storeSummary = (store: DemoStore, from: Point): StoreSummary => ({
+export const storeSummary = (store: DemoStore, from: Point): WireStoreSummary => ({
   id: store.id,
   name: store.name,
-  picture: store.pictures[0],
+  picture: coverOf(store),
   isNew: Number(store.isNew),
   typeId: store.categories,
   storeLabel: store.labels.join(' '),
@@ -64,7 +100,8 @@ export function slotState(world: World, store: DemoStore, date: string, half: nu
   const start = dayjs(date)
     .startOf('day')
     .add(9 * 60 + (half - 1) * 30, 'minute')
-  const [, opens, closes] = /(\d+):\d+-(\d+)/.exec(hoursOf(store))!
+  // Owners write their hours as they like.
+  const [, opens, closes] = /(\d+):\d+\D+(\d+)/.exec(hoursOf(store)) ?? [0, 9, 21]
   if (start.isBefore(dayjs()) || start.hour() < Number(opens) || start.hour() >= Number(closes)) return 2
   const isTaken = vary(store.id * 31 + start.date() * 7 + half, 5) === 0
   return Number(isTaken || allOrders(world).some((order) => isHeldBy(order, store.id, date, half)))
@@ -87,6 +124,7 @@ export interface StoreComment {
 /** What people say about the stores, latest first. */
 export const storeComments = kept((world): StoreComment[] =>
   storesOf(world)
+    .filter(({ addedBy }) => !addedBy)
     .flatMap((store) => {
       const { praise, scenes } = trades[store.categories[0]]
       return Array.from({ length: store.id === 1 ? 25 : 3 + vary(store.id, 9) }, (_, place) => {
@@ -111,9 +149,6 @@ export const storeComments = kept((world): StoreComment[] =>
     })
     .toSorted((one, other) => other.time - one.time),
 )
-
-/** What the search for stores suggests. */
-export const storeWords = (world: World) => storesOf(world).flatMap(({ name, labels }) => [name, ...labels])
 
 /** Stores that fit the words of a search: by name, label or what they do. */
 export const storeFits = (store: DemoStore, words: string) =>

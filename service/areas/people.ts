@@ -2,7 +2,7 @@ import type { WireProfile } from '@/api/people'
 import { type Area, forMembers, paged, refuse } from '../endpoint.ts'
 import { notify } from '../notices.ts'
 import { brief, personById, portraitsOf, ties } from '../people.ts'
-import { areApart, darkRoomOf } from '../privacy.ts'
+import { areApart, closedAccounts, darkRoomOf } from '../privacy.ts'
 import { addedParts } from '../profile.ts'
 import { usableCoupons } from '../purse.ts'
 import { type Content, kept, type Person, type World } from '../world.ts'
@@ -44,17 +44,21 @@ const ownProfile = (world: World, me: Person): WireProfile => ({
   checkMasterId: Date.now() - (me.masterIdChanged ?? 0) < year ? 2 : 1,
 })
 
-const otherProfile = (world: World, id: number, me?: Person): WireProfile => ({
-  ...profile(world, personById(world, id), me),
-  ...ties(world, id, me),
-  checkDarkRoom: !!me && darkRoomOf(world, me).has(id),
-})
+function otherProfile(world: World, id: number, me?: Person): WireProfile {
+  if (closedAccounts(world).has(id)) refuse('该用户已注销')
+  return {
+    ...profile(world, personById(world, id), me),
+    ...ties(world, id, me),
+    checkDarkRoom: !!me && darkRoomOf(world, me).has(id),
+  }
+}
 
 /** What has been reported, and by whom: nobody reports the same thing twice. */
 const reportsOf = kept(() => new Set<string>())
 
 const people: Area = (world) => {
-  const byName = (name = '') => world.people.filter((person) => person.name.includes(name))
+  const byName = (name = '') =>
+    world.people.filter((person) => person.name.includes(name) && !closedAccounts(world).has(person.id))
 
   return {
     '/appUser/getUserMessage': ({ otherId }, me) =>

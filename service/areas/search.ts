@@ -1,7 +1,8 @@
+import { storeClaim } from '../claims.ts'
 import { parks } from '../demo/parks.ts'
 import type { Area } from '../endpoint.ts'
 import { maySee } from '../privacy.ts'
-import { storeWords } from '../stores.ts'
+import { storeFits, storesOf } from '../stores.ts'
 import type { Person, World } from '../world.ts'
 
 /** By search kind: 1 stores, 2 doctors, 3 salon, 4 Show posts, 5 parks, 6 post labels. */
@@ -16,7 +17,6 @@ const hotWords: Record<number, string[]> = {
 
 /** What people who search for this kind may be after, from no content that this reader may not see. */
 function wordsOf(world: World, kind: number, me?: Person): string[] {
-  if (kind === 1) return storeWords(world)
   if (kind === 5) return parks.flatMap(({ name, labels }) => [name, ...labels])
   const all = kind === 3 ? [...world.items, ...world.posts] : world.posts
   const contents = all.filter((content) => maySee(world, me, content))
@@ -24,10 +24,23 @@ function wordsOf(world: World, kind: number, me?: Person): string[] {
   return [...contents.flatMap(({ labels }) => labels), ...titles]
 }
 
+/** With whether they have been claimed: owners look for their store here. */
+const suggestStores = (world: World, condition: string) =>
+  storesOf(world)
+    .filter((store) => storeFits(store, condition))
+    .slice(0, 10)
+    .map((store) => ({
+      name: store.name,
+      address: store.city + store.address,
+      storeId: store.id,
+      claimStatus: storeClaim(world, store) ?? null,
+    }))
+
 const search: Area = (world) => ({
   '/appCircle/getSearchList': ({ type }) => ({ date: (hotWords[type] ?? []).map((name) => ({ name })) }),
 
   '/appCircle/getTimelySearch'({ type, condition }, me) {
+    if (Number(type) === 1) return { date: suggestStores(world, condition) }
     const texts = new Set([...(hotWords[type] ?? []), ...wordsOf(world, Number(type), me)])
     return { date: [...texts].filter((text) => text.includes(condition)).slice(0, 10) }
   },

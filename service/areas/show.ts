@@ -3,7 +3,7 @@ import { type Area, type Body, forMembers, found, paged, refuse } from '../endpo
 import { remember } from '../history.ts'
 import { brief, personById, ties } from '../people.ts'
 import { feedRow, wirePost } from '../posts.ts'
-import { areApart, maySee } from '../privacy.ts'
+import { areApart, maySee, settingsOf } from '../privacy.ts'
 import type { Person, Post } from '../world.ts'
 
 const show: Area = (world) => {
@@ -34,7 +34,9 @@ const show: Area = (world) => {
   function listPosts({ type: wanted, feed, condition: words = '' }: Body, me?: Person) {
     const type = Number(wanted)
     const isFollowing = type === 0 || feed === 'followed'
-    const rank = type === 1 && !isFollowing ? heat : type === 2 ? byActivity() : ({ time }: Post) => time
+    const taste = me && settingsOf(world, me).personalized === 1 ? me.interests : []
+    const appeal = (post: Post) => heat(post) * (post.labels.some((label) => taste.includes(label)) ? 2 : 1)
+    const rank = type === 1 && !isFollowing ? appeal : type === 2 ? byActivity() : ({ time }: Post) => time
     return world.posts
       .filter((post) => !post.isPrivate && (!words || matches(post, words)))
       .filter(({ author }) => !areApart(world, me, personById(world, author)))

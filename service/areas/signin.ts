@@ -99,12 +99,6 @@ const signIn: Area = (world) => {
       if (owner && owner !== me) refuse('该手机号已绑定其他账号')
       me.phone = phone
     }),
-
-    /** Closes the account for good; what the person wrote stays under a neutral name. */
-    '/appUser/logout': forMembers((_, me) => {
-      Object.assign(me, createPerson({ id: me.id, name: '已注销用户' }))
-      for (const [token, person] of world.tokens) if (person === me) world.tokens.delete(token)
-    }),
   }
 }
 

@@ -1,48 +1,26 @@
 import dayjs from 'dayjs'
-import type { DoctorPackage, Store, StoreItem, StoreLabel, StoreMember } from '@/api/stores'
+import type { WireDoctorPackage, WireStore, WireStoreItem, WireStoreMember } from '@/api/stores'
 import { ownAddress } from '../addresses.ts'
-import { itemsOf, packagesOf, teamOf, trades } from '../demo/stores.ts'
+import { claimedLicence, isOwner, storeClaim } from '../claims.ts'
+import { itemsOf, packagesOf, teamOf } from '../demo/stores.ts'
 import { type Area, type Body, forMembers, paged, refuse } from '../endpoint.ts'
 import { createOrder, findOrder, payOrder } from '../orders.ts'
 import { ownPets } from '../pets.ts'
 import {
+  categoryNames,
   collectedStoresOf,
+  coverOf,
+  extrasOf,
   findStore,
   findStoreItem,
   hoursOf,
+  labelsByCategory,
   slotState,
   storeFits,
   storesOf,
   storeSummary,
 } from '../stores.ts'
 import type { Person, World } from '../world.ts'
-
-export const categoryNames = [
-  '全部分类',
-  '宠物洗护',
-  '宠物寄养',
-  '宠物医院',
-  '宠物训导',
-  '宠物托运',
-  '宠物摄影',
-  '宠物贩售',
-  '撸宠圣地',
-  '其他服务',
-]
-
-const labelsByCategory = Object.entries(trades).map(([category, { labels }]) => ({
-  type: Number(category),
-  date: [
-    { id: Number(category) * 100, name: '全部', type: 1 },
-    ...Object.entries(labels).flatMap(([group, names]) =>
-      names.map((name, place) => ({
-        id: Number(category) * 100 + Number(group) * 10 + place,
-        name,
-        type: Number(group),
-      })),
-    ),
-  ] satisfies StoreLabel[],
-}))
 
 function listStores(world: World, { state, type, condition, juli, cityCode, areaCode, lat, lng }: Body) {
   const from = { latitude: Number(lat), longitude: Number(lng) }
@@ -56,33 +34,32 @@ function listStores(world: World, { state, type, condition, juli, cityCode, area
     .sort((one, other) => one.distance - other.distance)
 }
 
-function storeRecord(world: World, id: unknown, me?: Person): Store {
+function storeRecord(world: World, id: unknown, me?: Person): WireStore {
   const store = findStore(world, id)
-  const { facilities } = trades[store.categories[0]]
+  const { facilities, services } = extrasOf(store)
   return {
     name: store.name,
-    picture: store.pictures[0],
+    picture: coverOf(store),
     headerPicture: store.pictures,
     address: { city: store.city, detailed: store.address, lng: store.longitude, lat: store.latitude },
     phone: store.phone,
     typeList: store.categories.map((typeId) => ({ typeId, name: categoryNames[typeId] })),
     labelIds: labelsByCategory
+      .filter(({ type }) => store.categories.includes(type))
       .flatMap(({ date }) => date.filter(({ name }) => store.labels.includes(name)))
       .map(({ id }) => id),
     storeLabel: store.labels,
     openTime: store.opened,
     storeArea: store.area,
     openTitle: hoursOf(store),
-    facilities: facilities.map(([date, remake = '']) => ({ date, remake })),
-    other:
-      store.id % 2
-        ? [
-            { date: '会员积分', remake: '' },
-            { date: '礼品包装', remake: '' },
-          ]
-        : [],
+    facilities,
+    other: services,
     isCollection: !!me && collectedStoresOf(world, me).has(store.id),
-    claimsStatus: null,
+    claimsStatus: storeClaim(world, store) ?? null,
+    agreement: Number(Boolean(store.agreed)),
+    version: (store.changes ?? 0) + 1,
+    // A licence names people. It is nobody's business but the owner's.
+    cardImage: isOwner(world, store, me) ? (store.licence ?? claimedLicence(world, store) ?? '') : '',
   }
 }
 
@@ -142,11 +119,9 @@ const stores: Area = (world) => ({
 
   '/appStore/getLabelList': () => labelsByCategory,
 
-  '/appStore/getStoreClaim': () => ({ claimStatus: null }),
-
   '/appStore/getStoreListById': ({ id }, me) => storeRecord(world, id, me),
 
-  '/appStore/getStoreListHeadImage': ({ id }) => findStore(world, id).pictures[0],
+  '/appStore/getStoreListHeadImage': ({ id }) => coverOf(findStore(world, id)),
 
   '/appStore/editStoreCollection': forMembers(({ id }, me) => {
     const collected = collectedStoresOf(world, me)
@@ -155,7 +130,7 @@ const stores: Area = (world) => ({
   }),
 
   '/appStore/getStoreItemList': ({ storeId }) => ({
-    data: itemsOf(findStore(world, storeId)).map(({ id, name, remark, price, modes }): StoreItem => ({
+    data: itemsOf(findStore(world, storeId)).map(({ id, name, remark, price, modes }): WireStoreItem => ({
       id,
       itemName: name,
       itemRemake: remark,
@@ -170,14 +145,14 @@ const stores: Area = (world) => ({
   },
 
   '/appStore/getAppStoreMembers': ({ storeId }) => ({
-    data: teamOf(findStore(world, storeId)).map(({ years, ...member }): StoreMember => ({
+    data: teamOf(findStore(world, storeId)).map(({ years, ...member }): WireStoreMember => ({
       ...member,
       ageLimit: `${years}年`,
     })),
   }),
 
   '/goods/getDoctorGoodsRecommend': ({ id }) => ({
-    data: packagesOf(findStore(world, id)) satisfies DoctorPackage[],
+    data: packagesOf(findStore(world, id)) satisfies WireDoctorPackage[],
   }),
 
   '/appStore/getStoreTimesList'({ storeId, day }) {

@@ -398,6 +398,25 @@ export interface DemoStore extends Point {
   isNew: boolean
   opened: string
   area: string
+
+  // What people have told about it. Until then it has what stores of its kind have.
+  hours?: string
+  facilities?: StoreExtra[]
+  services?: StoreExtra[]
+  cover?: string
+  licence?: string
+  /** Its owner has accepted the merchant agreement. */
+  agreed?: boolean
+  /** How often it has been changed. */
+  changes?: number
+  /** Whoever brought it. Nothing can be booked there yet. */
+  addedBy?: number
+}
+
+/** Something that a store has or does besides its trade, with more about it, or "". */
+export interface StoreExtra {
+  date: string
+  remake: string
 }
 
 const people = ['林小满', '阿毛', '周一舟', '陈可可', '许安', '老吴', '沈渔', '唐果', '何北', '白露']
@@ -441,8 +460,8 @@ export function demoStores(): DemoStore[] {
 }
 
 /** What can be booked there, by the id of the item. */
-export const itemsOf = ({ id, categories }: DemoStore) =>
-  categories
+export const itemsOf = ({ id, categories, addedBy }: DemoStore) =>
+  (addedBy ? [] : categories)
     .flatMap((category) => trades[category].items)
     .map(([name, remark, price, modes], place) => ({
       id: id * 10 + 1 + place,
@@ -455,8 +474,8 @@ export const itemsOf = ({ id, categories }: DemoStore) =>
 
 export type StoreItemSketch = ReturnType<typeof itemsOf>[number]
 
-export const teamOf = ({ id, categories }: DemoStore) =>
-  trades[categories[0]].roles.map((title, place) => ({
+export const teamOf = ({ id, categories, addedBy }: DemoStore) =>
+  (addedBy ? [] : trades[categories[0]].roles).map((title, place) => ({
     name: people[(id + place * 3) % people.length],
     title,
     picture: `/content/heads/${['health-worker', 'woman-health-worker', 'man-cook', 'woman-artist', 'person-in-tuxedo'][(id + place) % 5]}-${id + place}.png`,
@@ -464,8 +483,8 @@ export const teamOf = ({ id, categories }: DemoStore) =>
   }))
 
 /** Offers of the animal hospitals. Animals: 1 dogs, 2 cats, 3 both. */
-export const packagesOf = ({ id, categories }: DemoStore) =>
-  !categories.includes(3)
+export const packagesOf = ({ id, categories, addedBy }: DemoStore) =>
+  addedBy || !categories.includes(3)
     ? []
     : (
         [

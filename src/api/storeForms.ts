@@ -1,6 +1,7 @@
 import { ajax } from '@/common/ajax'
 import { listOf, listOrNone, recordOf, withDefaults } from '@/common/read'
 import { userId } from '@/common/session'
+import type { WireStore } from './stores'
 
 declare module '@/common/events' {
   interface AppEvents {
@@ -83,34 +84,13 @@ export interface StoredStore extends StoreDetails {
   agreed: boolean
 }
 
-interface WireExtra {
-  date: string
-  remake?: string | null
-}
-
-interface WireStoreRecord {
-  name?: string | null
-  openTime?: string | null
-  openTitle?: string | null
-  labelIds?: number[] | null
-  address?: { detailed?: string | null; city?: string | null } | null
-  picture?: string | null
-  headerPicture?: string[] | null
-  phone?: string | null
-  storeArea?: string | null
-  typeList?: { typeId: number }[] | null
-  facilities?: WireExtra[] | null
-  other?: WireExtra[] | null
-  cardImage?: string | null
-  agreement?: number | null
-  version: number
-}
+type WireExtra = WireStore['facilities'][number]
 
 const names = (extras: WireExtra[]) => extras.map(({ date }) => date)
 const notesOf = (extras: WireExtra[]) => Object.fromEntries(extras.map(({ date, remake }) => [date, remake ?? '']))
 
 export const getStoredStore = (id: Id) =>
-  ajax.post('/appStore/getStoreListById', { id, userId: userId() }, (wire: WireStoreRecord): StoredStore => {
+  ajax.post('/appStore/getStoreListById', { id, userId: userId() }, (wire: WireStore): StoredStore => {
     const known = withDefaults(recordOf(wire, 'version'), {
       name: '',
       openTime: '',
@@ -182,6 +162,9 @@ function writeForm({ of, faults, merchant, notes, ...form }: StoreForm) {
   }
 }
 
+/** Its licence and agreement come from merchants, its id and what is wrong with it from those who change a store. */
+export type WireStoreForm = ReturnType<typeof writeForm>
+
 /** False: the service doesn't know this place. */
 export const sendStore = (form: StoreForm) =>
   ajax.post('/appStore/addAppStore', writeForm(form), (told: unknown) => Boolean(told))
@@ -189,7 +172,7 @@ export const sendStore = (form: StoreForm) =>
 /** After a lost answer: whether the store is there as the form has it. */
 export const findSentStore = ({ name, address, of }: StoreForm) =>
   of
-    ? ajax.post('/appStore/getStoreListById', { id: of.id, userId: userId() }, ({ version }: WireStoreRecord) =>
+    ? ajax.post('/appStore/getStoreListById', { id: of.id, userId: userId() }, ({ version }: WireStore) =>
         version > of.version ? true : undefined,
       )
     : ajax.post(

@@ -1,0 +1,92 @@
+import { dropClaims } from '../claims.ts'
+import { createPerson, smsCode } from '../demo/people.ts'
+import { type Area, forMembers, refuse } from '../endpoint.ts'
+import { closedAccounts } from '../privacy.ts'
+import { kept, keptForEach, type Person, type World } from '../world.ts'
+
+const codes = { done: 200, refused: 201 }
+
+const phonePattern = /^1[3-9]\d{9}$/
+const passwordPattern = /^(?=.*[a-z])(?=.*\d)[a-z\d]{8,16}$/i
+const ownerIdPattern = /^[a-z_-][\w-]{5,19}$/i
+
+/** When somebody has last proved that the account is his own. What he changes next must follow soon. */
+const proofOf = keptForEach(() => ({ time: 0 }))
+const proofLasts = 10 * 60_000
+
+function needProof(world: World, me: Person) {
+  if (Date.now() > proofOf(world, me).time + proofLasts) refuse('请先验证身份')
+}
+
+/** Owner IDs that people gave up: nobody else gets them. */
+const formerOwnerIds = kept(() => new Set<string>())
+
+const year = 365 * 86_400_000
+
+const account: Area = (world) => {
+  const isTaken = (phone: string, me: Person) => world.people.some((person) => person !== me && person.phone === phone)
+
+  function judge(me: Person, isRight: boolean) {
+    if (!isRight) return { code: codes.refused }
+    proofOf(world, me).time = Date.now()
+    return { code: codes.done }
+  }
+
+  return {
+    '/appUser/checkPhoneCode': forMembers(({ phone, telCode }, me) =>
+      judge(me, phone === me.phone && telCode === smsCode),
+    ),
+
+    '/appUser/checkPassword': forMembers(({ phone, password }, me) =>
+      judge(me, phone === me.phone && Boolean(me.password) && password === me.password),
+    ),
+
+    '/appUser/updateUserPhone': forMembers(({ phone, telCode }, me) => {
+      if (!phonePattern.test(phone)) refuse('手机号码有误')
+      if (telCode !== smsCode) return { code: codes.refused }
+      if (me.phone) needProof(world, me)
+      if (isTaken(phone, me)) refuse('该手机号已绑定其他账号')
+      me.phone = phone
+      return { code: codes.done }
+    }),
+
+    /** The account is that of the token, whatever phone is named. */
+    '/appUser/appRegister': forMembers(({ password }, me) => {
+      if (!passwordPattern.test(password)) return { code: codes.refused }
+      if (me.password) needProof(world, me)
+      me.password = password
+      return { code: codes.done }
+    }),
+
+    '/appUser/updateMasterId': forMembers(({ masterId }, me) => {
+      if (!ownerIdPattern.test(masterId)) refuse('ID不符合规则')
+      if (Date.now() - (me.masterIdChanged ?? 0) < year) refuse('距您上次修改ID时间不足一年')
+      const isUsed = world.people.some((person) => person !== me && person.masterId === masterId)
+      if (isUsed || formerOwnerIds(world).has(masterId)) return { code: codes.refused }
+      formerOwnerIds(world).add(me.masterId)
+      Object.assign(me, { masterId, masterIdChanged: Date.now() })
+      return { code: codes.done }
+    }),
+
+    '/appUser/bindWx': forMembers(({ wxCode }, me) => {
+      if (!wxCode) refuse('授权失败')
+      if (world.people.some((person) => person !== me && person.openIds.has(wxCode))) refuse('该微信已绑定其他账号')
+      me.openIds.add(wxCode)
+    }),
+
+    /** Closes the account for good. What others have of it, such as old letters, stands under a neutral name. */
+    '/appUser/logout': forMembers((_, me) => {
+      dropClaims(world, me)
+      closedAccounts(world).add(me.id)
+      for (const { follows } of world.people) follows.delete(me.id)
+      Object.assign(me, createPerson({ id: me.id, name: '已注销用户' }))
+      for (const [token, person] of world.tokens) if (person === me) world.tokens.delete(token)
+    }),
+
+    '/appRules/editAppOpinion': forMembers(({ type, des, phone }) => {
+      if (![1, 2, 3].includes(type) || !des || !phonePattern.test(phone)) refuse('请填写完整信息')
+    }),
+  }
+}
+
+export default account

@@ -1,0 +1,131 @@
+import { cityIndex } from '@/common/cityIndex'
+import type { WireStoreForm } from '@/api/storeForms'
+import { addClaim, isOwner, ownClaim, storeClaim } from '../claims.ts'
+import { type DemoStore, storeCities, type StoreExtra } from '../demo/stores.ts'
+import { type Area, forMembers, refuse } from '../endpoint.ts'
+import { notify } from '../notices.ts'
+import { addToProfile } from '../profile.ts'
+import { give } from '../purse.ts'
+import { categoryNames, findStore, labelsByCategory, storesOf } from '../stores.ts'
+import type { Person, World } from '../world.ts'
+
+addToProfile((world, person, reader) => (person === reader ? ownClaim(world, person) : {}))
+
+/** What animal hospitals have (1) and do (2). */
+const hospitalExtras = [
+  ...['独立猫诊室', 'DR影像', '住院部', '化验室', '手术室', 'B超', '呼吸麻醉机'].map((name) => ({ type: 1, name })),
+  ...['24小时急诊', '上门出诊', '异宠诊疗', '疫苗接种', '住院探视', '处方粮', '安宁陪伴', '停车场'].map((name) => ({
+    type: 2,
+    name,
+  })),
+]
+
+const bonus = 5
+
+const isText = (value: unknown): value is string => typeof value === 'string' && Boolean(value)
+
+/** Pictures that this service keeps, not any address on the web. */
+const isPicture = (value: unknown) => isText(value) && value.startsWith('/content/')
+
+/** Notes come as "停车场：免费" lines, or as bare notes in the order of their names. */
+function readExtras(names: string[], lines: string[]): StoreExtra[] {
+  const isNamed = lines.some((line) => line.includes('备注：'))
+  return names.map((date, place) => {
+    const start = `${date}备注：`
+    const own = lines.find((line) => line.startsWith(start))?.slice(start.length)
+    return { date, remake: own ?? (isNamed ? '' : (lines[place] ?? '')) }
+  })
+}
+
+/** What a form tells about its store. */
+function readForm(form: WireStoreForm) {
+  const { name, phone, openTitle, storeTypeId, storePicture, picture } = form
+  if (![name, phone, openTitle].every(isText) || name.length > 20) refuse('请填写完整信息')
+  if (!storeTypeId.length || !storeTypeId.every((place) => categoryNames[Number(place) + 1])) refuse('请选择店铺类型')
+  if (!storePicture.length || storePicture.length > 9) refuse('请上传1到9张店铺照片')
+  if (![...storePicture, ...[picture, form.cardImage].filter(Boolean)].every(isPicture)) refuse('照片有误，请重新上传')
+  const categories = storeTypeId.map((place) => Number(place) + 1)
+  const labels = labelsByCategory.filter(({ type }) => categories.includes(type)).flatMap(({ date }) => date)
+  const area = form.storeArea.replace(/㎡|m²/, '')
+  return {
+    name,
+    phone,
+    categories,
+    labels: [...new Set(labels.filter(({ id }) => form.storeLabel.includes(id)).map((label) => label.name))],
+    hours: openTitle,
+    opened: form.openTime,
+    area: area && `${area}㎡`,
+    address: form.address,
+    pictures: storePicture,
+    cover: picture,
+    facilities: readExtras(form.facilities, form.facilitiesRemake),
+    services: readExtras(form.other, form.otherRemake),
+  } satisfies Partial<DemoStore>
+}
+
+/** Where an address is, as far as the service knows; a few letters are no address. */
+function locate(world: World, city: string, address: string) {
+  const known = cityIndex.flatMap(({ lists }) => lists).find((each) => city.startsWith(each.city))
+  if (!known || address.trim().length < 4) return
+  const counties = storeCities.find(({ code }) => code === known.code)?.counties ?? {}
+  const county = Object.keys(counties).find((name) => address.includes(name))
+  // The demo map is small: other cities lie beside the next one that it knows.
+  const near = (digits: number) =>
+    storesOf(world).find(({ cityCode }) => cityCode.startsWith(known.code.slice(0, digits)))
+  const { latitude, longitude } = near(4) ?? near(2) ?? storesOf(world)[0]
+  return { city, cityCode: known.code, countyCode: county ? counties[county] : '', latitude, longitude }
+}
+
+function addStore(world: World, me: Person, form: WireStoreForm) {
+  const told = readForm(form)
+  const place = locate(world, form.city, form.address)
+  if (!place) return
+  const stores = storesOf(world)
+  if (stores.some(({ name, address }) => name === told.name && address === told.address)) refuse('这家店已经收录了')
+  const id = stores.length + 1
+  const { cardImage: licence, agreement } = form
+  stores.push({ ...told, ...place, id, isNew: true, addedBy: me.id, licence, agreed: agreement === 1 })
+  give(world, me, { cans: bonus }, '新增店铺')
+  notify(world, {
+    to: me.id,
+    kind: 1,
+    title: '店铺已上线',
+    content: `你提交的“${told.name}”通过了审核，大家现在都能搜到它。送你 ${bonus} 个罐头，谢谢！`,
+  })
+  return { id }
+}
+
+function changeStore(world: World, me: Person, form: WireStoreForm) {
+  const store = findStore(world, form.id)
+  const isReport = isText(form.issues)
+  if (!isReport && !isOwner(world, store, me)) refuse('只有店主可以修改店铺资料')
+  if (form.version !== (store.changes ?? 0) + 1) refuse('店铺资料刚刚更新过，请返回重新打开后再修改')
+  const told = readForm(form)
+  if (!locate(world, store.city, form.address)) return
+  Object.assign(store, told, { changes: (store.changes ?? 0) + 1 })
+  // Nobody but the owner speaks for it, and what he has agreed to holds.
+  if (!isReport) Object.assign(store, { licence: form.cardImage, agreed: store.agreed || form.agreement === 1 })
+  return { id: store.id }
+}
+
+const storeForms: Area = (world) => ({
+  '/appStore/getAddTypeList': () => ({ date: categoryNames.slice(1).map((name) => ({ name })) }),
+
+  '/appStore/getStoreOther': () => hospitalExtras,
+
+  '/appStore/addAppStore': forMembers((form: WireStoreForm, me) =>
+    form.id ? changeStore(world, me, form) : addStore(world, me, form),
+  ),
+
+  '/appStore/getStoreClaim': (_, me) => ({ claimStatus: (me && ownClaim(world, me).claimStatus) ?? null }),
+
+  '/appStore/addAppStoreClaim': forMembers(({ storeId, cardImage }, me) => {
+    const store = findStore(world, storeId)
+    if (!isPicture(cardImage)) refuse('请上传营业执照照片')
+    if (ownClaim(world, me).claimStatus) refuse('您已经认领了一家店铺')
+    if (storeClaim(world, store)) refuse('该店铺已被认领 如需继续认领可联系客服')
+    addClaim(world, { owner: me.id, store: store.id, licence: cardImage })
+  }),
+})
+
+export default storeForms

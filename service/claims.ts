@@ -1,0 +1,45 @@
+import type { DemoStore } from './demo/stores.ts'
+import { kept, type Person, type World } from './world.ts'
+
+interface Claim {
+  owner: number
+  store: number
+  /** The photo of the business licence. */
+  licence: string
+  time: number
+}
+
+/** As long as the review of a licence takes. */
+const reviewTime = 30_000
+
+const claims = kept((): Claim[] => [])
+
+/** 1 under review, 2 granted. */
+const statusOf = (claim?: Claim) => claim && (Date.now() < claim.time + reviewTime ? 1 : 2)
+
+const claimOf = (world: World, { id }: Person) => claims(world).find(({ owner }) => owner === id)
+
+/** The claim of a person, as his record shows it. */
+export function ownClaim(world: World, person: Person) {
+  const claim = claimOf(world, person)
+  const claimStatus = statusOf(claim)
+  return { claimStatus, claimStoreId: claimStatus === 2 ? claim!.store : undefined }
+}
+
+/** Whether anybody has claimed the store. */
+export const storeClaim = (world: World, { id }: DemoStore) => statusOf(claims(world).find(({ store }) => store === id))
+
+export const isOwner = (world: World, store: DemoStore, person?: Person) =>
+  !!person && ownClaim(world, person).claimStoreId === store.id
+
+/** The licence on which the claim of a store rests. */
+export const claimedLicence = (world: World, { id }: DemoStore) =>
+  claims(world).find(({ store }) => store === id)?.licence
+
+export const addClaim = (world: World, claim: Omit<Claim, 'time'>) => claims(world).push({ ...claim, time: Date.now() })
+
+/** Whoever closes his account leaves his store to the next who claims it. */
+export const dropClaims = (world: World, { id }: Person) => {
+  const all = claims(world)
+  all.splice(0, all.length, ...all.filter(({ owner }) => owner !== id))
+}
