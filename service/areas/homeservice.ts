@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
-import type { ServiceGroup, ServiceOrderRecord } from '@/api/homeServices'
+import type { WireServiceGroup, WireServiceOrder } from '@/api/homeServices'
 import { partOf, toCents } from '@/common/prices'
-import { slots, type SlotState } from '@/common/slots'
+import { slots, type WireSlot } from '@/common/slots'
 import { type OrderExtras, priceExtras, readExtras, writeExtras } from '@/common/serviceExtras'
 import { ownAddress } from '../addresses.ts'
 import { boughtLine } from '../bought.ts'
@@ -45,7 +45,7 @@ function readSlot(world: World, me: Person, { startTime, timeId }: Body) {
 function order(world: World, me: Person, body: Body) {
   const place = findService(world, body)
   const num = countOf(body.goodsNum || 1)
-  const line = { goodsId: place.goods.id, des: place.unit.spec, price: place.unit.price }
+  const line = { goodsId: place.goods.id, spec: place.unit.spec, price: place.unit.price }
   const factor = factorOf(me)
   const extras = readExtras(line, body)
   for (const count of [extras.firstCount, extras.bigDogCount]) countOf(count)
@@ -99,7 +99,7 @@ const withoutExtras: OrderExtras = {
 }
 
 /** A service order by itself; its `id` is that of the service. */
-export function serviceOrderRecord(of: Order): ServiceOrderRecord {
+export function serviceOrderRecord(of: Order): WireServiceOrder {
   const extras = (of.extra.extras as OrderExtras | undefined) ?? withoutExtras
   const { name = '', phone = '', updateBy = '', detail = '' } = of.address ?? {}
   return {
@@ -125,7 +125,7 @@ export function serviceOrderRecord(of: Order): ServiceOrderRecord {
 }
 
 const homeservice: Area = (world) => ({
-  '/order/getUseServiceTime': ({ startTime }): { timeList: SlotState[] } => {
+  '/order/getUseServiceTime': ({ startTime }): { timeList: WireSlot[] } => {
     const taken = takenHalves(world, dayOf(startTime))
     return { timeList: slots.map(({ step }) => ({ step, isActive: Number(taken.has(step)) })) }
   },
@@ -143,7 +143,7 @@ const homeservice: Area = (world) => ({
   }),
 
   /** Care for pets and cleaning, as two groups. */
-  '/goods/getServicesGoods': (): { data: ServiceGroup[] } => ({
+  '/goods/getServicesGoods': (): { data: WireServiceGroup[] } => ({
     data: (['pet', 'home'] as const).map((cares) => ({
       wxGoods: homeServices
         .filter((service) => service.cares === cares)

@@ -1,5 +1,11 @@
-import type { SlotState } from '@/common/slots'
 import { ajax } from '@/common/ajax'
+import { type ServiceState, serviceStates } from '@/common/orderStates'
+import { type Cents, toCents } from '@/common/prices'
+import { listOf, listOrNone, readRows, recordOf } from '@/common/read'
+import { type BoughtExtra, type Extras, readExtras, type ServiceLine, splitTotal } from '@/common/serviceExtras'
+import { readTaken, type WireSlot } from '@/common/slots'
+import type { WireOrderPreview } from './checkout'
+import type { OrderLine } from './orderLines'
 
 declare module '@/common/events' {
   interface BusEvents {
@@ -7,23 +13,85 @@ declare module '@/common/events' {
   }
 }
 
-/** The half hour chosen for a service. */
-export interface ChosenTime {
-  /** 2027-1-1 */
-  startTime: string
-  /** 1 to 30; 0 while none is chosen. */
-  timeId: number
-  /** 10:00 */
-  getHour: string
-}
-
 type Id = string | number
 
+/** The half hour chosen for a service. */
+export interface ChosenTime {
+  /** As 2027-1-1. */
+  date: string
+  /** 1 to 30. */
+  slot: number
+  /** As 10:00. */
+  start: string
+}
+
+/** A service as it is priced, before extras. */
+export interface HomeService extends ServiceLine {
+  variantId: number
+  unitId: number
+  name: string
+  picture: string
+  count: number
+}
+
+/** What a service costs this person, and what he has to pay with. */
+export interface ServicePreview {
+  service: HomeService
+  total: Cents
+  /** Before discounts. */
+  original: Cents
+  /** The member's part of a full price. */
+  factor: number
+  isMember: boolean
+  /** Above this total nobody pays for the way. */
+  freeWayFrom: Cents
+  balance: Cents
+  /** How many coupons the person has for services; missing where there are none to speak of. */
+  coupons?: number
+  /** What comes back, as long as nothing is added. */
+  points: number
+  grain: number
+  /** Seconds since the unpaid order was placed. */
+  age: number
+}
+
+function readPreview(wire: WireOrderPreview): ServicePreview {
+  const { data, totalMoney } = recordOf(wire, 'totalMoney')
+  const [line] = listOf(data, { atLeast: 1 })
+  const price = Number(recordOf(line, 'goodsId', 'price').price)
+  const count = Number(line.num) || 1
+  const reward = (percent: number) => Math.floor(Number((price * (percent ?? 0) * 0.01 * count).toFixed(6)))
+  return {
+    service: {
+      goodsId: line.goodsId,
+      variantId: line.tasteId,
+      unitId: line.sukuId,
+      name: line.goodsName ?? '',
+      picture: line.goodsUrl ?? '',
+      spec: line.des ?? '',
+      count,
+      price,
+    },
+    total: toCents(totalMoney),
+    original: toCents(wire.totalOriginalPrice ?? totalMoney),
+    factor: Number(wire.discount ?? 1),
+    isMember: Boolean(wire.isVip),
+    freeWayFrom: toCents(wire.freeMailMoney ?? 0),
+    balance: toCents(wire.userMoney ?? 0),
+    coupons: wire.serviceCoupon?.length,
+    points: reward(line.getPoint),
+    grain: reward(line.getPetFood),
+    age: wire.orderEndTime ?? 0,
+  }
+}
+
+export const previewService = ({ wire }: OrderLine) =>
+  ajax.post('/order/gotoAppOrder', { shopArray: [wire] }, readPreview)
+
 /** A service order by itself. */
-export interface ServiceOrderRecord {
+export interface WireServiceOrder {
   /** Of the service, not of the order. */
   id: number
-  /** 1 to 9, on the scale of service orders. */
   state: number
   num: number
   totalPrice: number
@@ -38,33 +106,104 @@ export interface ServiceOrderRecord {
     extraServiceTwoName: string
   }
   orderNo: string
-  /** What an invoice is issued for. */
   orderPrice: number
   getScore: number
   getFood: number
   address: { name: string | null; phone: string | null; updateBy: string | null; detail: string | null }
 }
 
-export const getServiceOrder = (id: Id) =>
-  ajax.post<{ serviceOrder: ServiceOrderRecord[] }>('/user/getServiceOrderById', { id })
-
-/** How busy each half hour of a day is. */
-export const getHomeServiceSlots = (startTime: string) =>
-  ajax.post<{ timeList: SlotState[] }>('/order/getUseServiceTime', { startTime })
-
-export interface ServiceGoods {
-  id: number
-  titleName: string
+export interface ServiceOrderDetail {
+  /** The goods that it is sold as. */
+  serviceId: number
+  state: ServiceState
+  count: number
   name: string
-  remarks: string
+  spec: string
+  picture: string
+  total: Cents
+  /** What the service alone cost, and what was added to it. */
+  price: Cents
+  bought: BoughtExtra[]
+  /** The same, to choose from anew. */
+  extras: Extras
+  number: string
+  /** What an invoice is issued for, in yuan. */
+  invoiced: number
+  points: number
+  grain: number
+  receiver: { name: string; phone: string; region: string; street: string }
 }
 
-export interface ServiceGroup {
-  wxGoods: ServiceGoods[]
+function readOrder({ serviceOrder }: { serviceOrder: WireServiceOrder[] }): ServiceOrderDetail {
+  const [wire] = listOf(serviceOrder, { atLeast: 1 })
+  const { id, state, totalPrice, orderMessage: added } = recordOf(wire, 'id', 'state', 'totalPrice', 'orderMessage')
+  const [goods] = listOf(wire.good, { atLeast: 1 })
+  const split = splitTotal({ id, totalPrice, orderMessage: added })
+  return {
+    serviceId: id,
+    state: serviceStates[state - 1],
+    count: wire.num ?? 1,
+    name: goods.name ?? '',
+    spec: goods.des ?? '',
+    picture: goods.sukuName ?? '',
+    total: toCents(totalPrice),
+    price: split.service,
+    bought: split.extras,
+    extras: readExtras(
+      { goodsId: id },
+      {
+        serviceOne: added.extraServiceOne,
+        serviceOneNum: added.extraServiceOneNum,
+        serviceTwo: added.extraServiceTwo,
+        serviceTwoNum: added.extraServiceTwoNum,
+      },
+    ),
+    number: wire.orderNo ?? '',
+    invoiced: Number(wire.orderPrice ?? 0),
+    points: wire.getScore ?? 0,
+    grain: wire.getFood ?? 0,
+    receiver: {
+      name: wire.address?.name ?? '',
+      phone: wire.address?.phone ?? '',
+      region: wire.address?.updateBy ?? '',
+      street: wire.address?.detail ?? '',
+    },
+  }
 }
 
-/** The services that an order may change to. */
-export const getHomeServices = () => ajax.post<{ data: ServiceGroup[] }>('/goods/getServicesGoods')
+export const getServiceOrder = (id: Id) => ajax.post('/user/getServiceOrderById', { id }, readOrder)
+
+/** Which half hours of a day are taken. */
+export const getHomeServiceSlots = (date: string) =>
+  ajax.post('/order/getUseServiceTime', { startTime: date }, ({ timeList }: { timeList: WireSlot[] }) =>
+    readTaken(timeList),
+  )
+
+export interface WireServiceGroup {
+  wxGoods: { id: number; titleName: string; name: string; remarks: string }[]
+}
+
+/** A service that an order may change to. */
+export interface OfferedService {
+  id: number
+  name: string
+  /** As a list calls it. */
+  title: string
+}
+
+/** These can't be added to a visit that has begun. */
+const leftOut = ['上门洗澡', '上门美容', '上门遛狗', '跳蚤清除', '传染病清除']
+
+/** The services that an order under way may change to. */
+export const getHomeServices = () =>
+  ajax.post('/goods/getServicesGoods', {}, ({ data }: { data: WireServiceGroup[] }): OfferedService[] => {
+    const [care, cleaning] = listOf(data, { atLeast: 2 }).map(({ wxGoods }) => listOrNone(wxGoods))
+    const offered = [
+      ...care.filter(({ remarks }) => !leftOut.includes(remarks)),
+      ...cleaning.filter(({ titleName }) => !leftOut.includes(titleName)),
+    ]
+    return readRows(offered, ({ id, name, titleName }) => ({ id, name, title: titleName }))
+  })
 
 /** Whether services at the door can be booked just now. */
-export const areHomeServicesOpen = () => ajax.post<unknown>('/appUser/openServiceShop')
+export const areHomeServicesOpen = () => ajax.post('/appUser/openServiceShop', {}, Boolean)

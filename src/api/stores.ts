@@ -1,76 +1,199 @@
-import type { PagedReply } from '@/common/pagedList'
-import type { SlotState } from '@/common/slots'
 import { ajax } from '@/common/ajax'
+import { listOf, listOrNone, pageOf, readRows, recordOf } from '@/common/read'
 import { userId } from '@/common/session'
+import type { WireSlot } from '@/common/slots'
+import { readTaken } from '@/common/slots'
+import { storage } from '@/common/storage'
+import type { Point } from '@/platform/places'
+import { type Animal, readAnimals } from './goods'
+import { markOf, tellMark, turnMark } from './memory'
 
 declare module '@/common/storage' {
   interface StoredValues {
     /** The service tab's tour has been seen. */
     serviceBoot: boolean
-    /** How far the person's claim to a store is; null without one. */
+    /** How far the person's claim to a store is: 1 under review, 2 he owns one; null without one. */
     claimStatus: number | null
   }
 }
 
 declare module '@/common/events' {
   interface AppEvents {
-    /** A store has a new comment. Its page and the order list hear the first, the page of all comments the second. */
-    storeCommetChange: [sent: true]
-    storeCommetChange1: [sent: true]
     /** The city picker answers a profile. */
     userInfoCity: [city: { city: string; code?: string; pinyin?: string }]
   }
 }
 
-/** Where the store of a doctor's package is. */
-export interface StoreAddress {
+export type Id = number | string
+
+const thing = (id: Id) => ({ kind: 'store', id })
+
+export const isFavouriteStore = (id: Id) => markOf('collect', thing(id)).on
+
+/** Takes the store into the reader's collection, or out of it. */
+export const turnFavouriteStore = (id: Id) =>
+  turnMark(
+    'collect',
+    thing(id),
+    () => ajax.post('/appStore/editStoreCollection', { id, type: 1 }),
+    () => getStore(id),
+  )
+
+/** A store in a list. */
+export interface WireStoreSummary {
+  id: number
   name: string
-  address: { city: string; detailed: string }
+  picture: string | null
+  /** 1: a new store. */
+  isNew?: number | null
+  typeId: number[] | null
+  /** Separated by blanks. */
+  storeLabel?: string | null
+  openTitle: string | null
+  address?: { detailed: string } | null
+  /** In km from the place that the list was asked for. */
+  distance: number
 }
 
-export const getStoreAddress = (id: number) => ajax.post<StoreAddress>('/appStore/getStoreAddress', { id })
+export interface StoreSummary {
+  id: number
+  name: string
+  picture: string
+  isNew: boolean
+  /** Category codes, what it is known for first. */
+  categories: number[]
+  labels: string[]
+  /** When it is open. */
+  hours: string
+  street: string
+  /** In km from the place that the list was asked for. */
+  distance: number
+}
 
-/** One page of the reader's favourite stores, with their distance from the position given. */
-export const getFavouriteStores = (pageNo: number, { latitude = 0, longitude = 0 }) =>
-  ajax.post<PagedReply<StoreSummary>>('/appStore/getMyCollectionStore', {
-    userId: userId(),
-    pageSize: 10,
+function readSummary(wire: WireStoreSummary): StoreSummary {
+  const { id, name } = recordOf(wire, 'id', 'name')
+  return {
+    id,
+    name,
+    picture: wire.picture ?? '',
+    isNew: wire.isNew === 1,
+    categories: listOrNone(wire.typeId),
+    labels: (wire.storeLabel ?? '').split(' ').filter(Boolean),
+    hours: wire.openTitle ?? '',
+    street: wire.address?.detailed ?? '',
+    distance: wire.distance ?? 0,
+  }
+}
+
+/** What stores are asked for: of a category, near a place, or with a label. */
+export interface StoreQuery {
+  by: 'category' | 'area' | 'label'
+  /** A category code, 0 for all. */
+  category: number
+  label?: string
+  /** In metres. */
+  distance?: string
+  county?: string
+  /** The city's four digits. */
+  city: string
+  from: Point
+}
+
+const lists = { category: 1, area: 2, label: 3 }
+
+const askStores = (query: object) =>
+  ajax.post('/appStore/getStoreList', { pageSize: 10, ...query }, pageOf(readSummary))
+
+export const getStores = ({ by, category, label, distance, county, city, from }: StoreQuery, pageNo: number) =>
+  askStores({
     pageNo,
+    state: lists[by],
+    type: category,
+    condition: label ?? null,
+    juli: distance ?? null,
+    cityCode: city,
+    areaCode: county ?? null,
+    lat: from.latitude,
+    lng: from.longitude,
+  })
+
+const nowhere = { latitude: 0, longitude: 0 }
+
+/** The ten stores that fit the words best, in every city. */
+export const findStores = (words: string, { latitude, longitude }: Point = nowhere) =>
+  askStores({
+    pageNo: 1,
+    state: 1,
+    type: 0,
+    condition: words,
+    juli: null,
+    cityCode: null,
+    areaCode: null,
     lat: latitude,
     lng: longitude,
   })
 
-export type Id = number | string
+/** One page of the reader's favourite stores, with their distance from the place given in whole km. */
+export const getFavouriteStores = (pageNo: number, { latitude = 0, longitude = 0 }: Partial<Point>) =>
+  ajax.post(
+    '/appStore/getMyCollectionStore',
+    { userId: userId(), pageSize: 10, pageNo, lat: latitude, lng: longitude },
+    pageOf((wire: WireStoreSummary) => {
+      const store = readSummary(wire)
+      tellMark('collect', thing(store.id), true)
+      return { ...store, distance: Math.round(store.distance) }
+    }),
+  )
 
-/** A filter label, in one of six groups: 1 all, 2 functions, 3 sales, 4 kind of business, 5 fun, 6 food. */
+export interface WireStoreLabel {
+  /** Missing on the label that takes every store. */
+  id?: number
+  name: string
+  /** Its group, from 1 on. */
+  type: number
+}
+
+/** What stores can be filtered by. */
 export interface StoreLabel {
   /** Missing on the label that takes every store. */
   id?: number
   name: string
-  type: number
+  /** The place of its group. */
+  group: number
+  /** A category code. */
+  category: number
 }
 
-/** The labels of each store category. */
-export const getStoreLabels = () => ajax.post<{ type: number; date: StoreLabel[] }[]>('/appStore/getLabelList')
+/** The labels of every category. */
+export const getStoreLabels = () =>
+  ajax.post('/appStore/getLabelList', {}, (categories: { type: number; date: WireStoreLabel[] }[]): StoreLabel[] =>
+    listOf(categories).flatMap(({ type: category, date }) =>
+      readRows(listOrNone(date), ({ id, name, type }) => ({ id, name, group: type - 1, category })),
+    ),
+  )
 
-/** 1: a claim of this person is under review, 2: he owns a store; null: neither. */
-export const getStoreClaim = () => ajax.post<{ claimStatus?: number | null } | null>('/appStore/getStoreClaim')
+/** Whether the person has a claim to a store, or owns one already. */
+export const hasStoreClaim = () =>
+  ajax.post('/appStore/getStoreClaim', {}, (claim: { claimStatus?: number | null } | null) => {
+    storage.set('claimStatus', claim?.claimStatus ?? null)
+    return Boolean(claim?.claimStatus)
+  })
 
-export const areDoctorsOpen = () => ajax.post<unknown>('/appUser/openDoctorShop')
+export const areDoctorsOpen = () => ajax.post('/appUser/openDoctorShop', {}, Boolean)
 
-export interface Facility {
+interface WireFacility {
   /** Its name. */
   date: string
   /** More about it, or "". */
-  remake: string
+  remake: string | null
 }
 
-export interface Store {
+export interface WireStore {
   name: string
   picture: string
   headerPicture: string[]
   address?: { city: string; detailed: string; lng: number; lat: number }
-  /** Several numbers are separated by commas. */
+  /** Several numbers are separated by commas of either width. */
   phone: string
   typeList: { typeId: number; name: string }[]
   labelIds: number[]
@@ -78,26 +201,135 @@ export interface Store {
   openTime: string
   storeArea: string
   openTitle: string
-  facilities: Facility[]
-  other: Facility[]
+  facilities: WireFacility[]
+  other: WireFacility[]
   isCollection: boolean
   claimsStatus?: number | null
+  /** Counts the changes of the record; whoever changes it names the one he has seen. */
+  version: number
+  /** 1: its owner has accepted the merchant agreement. */
+  agreement: number
+  /** The business licence, for its owner. */
+  cardImage: string
 }
 
-export const getStore = (id: Id) => ajax.post<Store>('/appStore/getStoreListById', { id, userId: userId() })
+/** Something that a store has or does besides its trade, perhaps with more words about it. */
+export interface Facility {
+  name: string
+  note: string
+}
+
+export interface Store {
+  name: string
+  photos: string[]
+  /** City and street, or "". */
+  address: string
+  place?: Point
+  phones: string[]
+  /** What it does, by name. */
+  categories: string[]
+  labels: string[]
+  opened: string
+  area: string
+  hours: string
+  facilities: Facility[]
+  services: Facility[]
+  /** Somebody has a claim to it. */
+  isClaimed: boolean
+}
+
+const readFacilities = (rows: WireFacility[] | null) =>
+  readRows(listOrNone(rows), ({ date, remake }): Facility => ({ name: date, note: remake ?? '' }))
+
+export const getStore = (id: Id) =>
+  ajax.post('/appStore/getStoreListById', { id, userId: userId() }, (wire: WireStore): Store => {
+    const { name, address } = recordOf(wire, 'name')
+    tellMark('collect', thing(id), wire.isCollection)
+    return {
+      name,
+      photos: listOrNone(wire.headerPicture),
+      address: `${address?.city ?? ''}${address?.detailed ?? ''}`,
+      place: address?.lat && address.lng ? { latitude: address.lat, longitude: address.lng } : undefined,
+      phones: (wire.phone ?? '').split(/[,，]/).filter(Boolean),
+      categories: readRows(listOrNone(wire.typeList), (category) => category.name),
+      labels: listOrNone(wire.storeLabel),
+      opened: wire.openTime ?? '',
+      area: wire.storeArea ?? '',
+      hours: wire.openTitle ?? '',
+      facilities: readFacilities(wire.facilities),
+      services: readFacilities(wire.other),
+      isClaimed: Boolean(wire.claimsStatus),
+    }
+  })
 
 /** The address of the head picture, or "". */
-export const getStorePicture = (id: Id) => ajax.post<string>('/appStore/getStoreListHeadImage', { id })
+export const getStorePicture = (id: Id) =>
+  ajax.post('/appStore/getStoreListHeadImage', { id }, (picture: string | null) =>
+    typeof picture === 'string' ? picture : '',
+  )
+
+/** Where the store of a doctor's package is. */
+export interface StoreAddress {
+  name: string
+  address: { city: string; detailed: string }
+}
+
+export const getStoreAddress = (id: number) =>
+  ajax.post('/appStore/getStoreAddress', { id }, (wire: StoreAddress) => recordOf(wire, 'name', 'address'))
+
+/** In the order of their numbers on the wire, which begin with 1. */
+export const serviceModes = ['home', 'store'] as const
+
+/** Where a pet is served. */
+export type ServiceMode = (typeof serviceModes)[number]
+
+export interface WireStoreItem {
+  id: number
+  itemName: string
+  itemRemake: string
+  itemPrice: number
+  /** 1 at the customer's, 2 in the store, "1,2" both. */
+  serviceMode: string
+}
 
 /** Something that a store does for a pet. */
 export interface StoreItem {
   id: number
-  itemName: string
-  itemRemake: string
+  name: string
+  text: string
   /** In yuan. */
-  itemPrice: number
-  /** 1 at the customer's, 2 in the store, "1,2" both. */
-  serviceMode: string
+  price: number
+  modes: ServiceMode[]
+}
+
+const firstHundred = (storeId: Id) => ({ storeId, pageNo: 1, pageSize: 100, condition: '' })
+
+export const getStoreItems = (storeId: Id) =>
+  ajax.post('/appStore/getStoreItemList', firstHundred(storeId), ({ data }: { data: WireStoreItem[] }) =>
+    readRows(listOf(data), (wire): StoreItem => {
+      const { id, itemName, itemPrice, serviceMode } = recordOf(wire, 'id', 'itemName', 'itemPrice', 'serviceMode')
+      const modes = String(serviceMode).split(',')
+      return {
+        id,
+        name: itemName,
+        text: wire.itemRemake ?? '',
+        price: Number(itemPrice),
+        modes: modes.map((mode) => (mode === '1' ? 'home' : 'store')),
+      }
+    }),
+  )
+
+/** The same item, read alone. */
+export const getStoreItem = (id: Id) =>
+  ajax.post('/appStore/getStoreItemById', { id }, (item: { name: string; price: number; storeId: number }) =>
+    recordOf(item, 'name', 'price', 'storeId'),
+  )
+
+export interface WireStoreMember {
+  picture: string
+  name: string
+  title: string
+  ageLimit: string
 }
 
 export interface StoreMember {
@@ -105,11 +337,20 @@ export interface StoreMember {
   name: string
   title: string
   /** How long they have done it, in words. */
-  ageLimit: string
+  experience: string
 }
 
-/** An offer of an animal hospital. */
-export interface DoctorPackage {
+export const getStoreTeam = (storeId: Id) =>
+  ajax.post('/appStore/getAppStoreMembers', firstHundred(storeId), ({ data }: { data: WireStoreMember[] }) =>
+    readRows(listOf(data), ({ picture, name, title, ageLimit }): StoreMember => ({
+      picture: picture ?? '',
+      name: name ?? '',
+      title: title ?? '',
+      experience: ageLimit ?? '',
+    })),
+  )
+
+export interface WireDoctorPackage {
   id: number
   goodsImage: string
   name: string
@@ -119,65 +360,28 @@ export interface DoctorPackage {
   catOrDog: number
 }
 
-const firstHundred = (storeId: Id) => ({ storeId, pageNo: 1, pageSize: 100, condition: '' })
-
-export const getStoreItems = (storeId: Id) =>
-  ajax.post<{ data: StoreItem[] }>('/appStore/getStoreItemList', firstHundred(storeId))
-
-export const getStoreTeam = (storeId: Id) =>
-  ajax.post<{ data: StoreMember[] }>('/appStore/getAppStoreMembers', firstHundred(storeId))
-
-export const getPackagesOf = (id: Id) =>
-  ajax.post<{ data: DoctorPackage[] }>('/goods/getDoctorGoodsRecommend', { id, type: 1 })
-
-/** The half hours of one of the next seven days; 0 is today. */
-export const getStoreSlots = (storeId: Id, day: number) =>
-  ajax.post<SlotState[]>('/appStore/getStoreTimesList', { day, storeId, type: 1 })
-
-/** The same item, read alone. */
-export const getStoreItem = (id: Id) =>
-  ajax.post<{ name: string; price: number; storeId: number }>('/appStore/getStoreItemById', { id })
-
-/** Takes the store into the user's collection, or out of it. */
-export const turnFavouriteStore = (id: string | number) => ajax.post('/appStore/editStoreCollection', { id, type: 1 })
-
-/** A store in a list. */
-export interface StoreSummary {
+/** An offer of an animal hospital. */
+export interface DoctorPackage {
   id: number
   name: string
   picture: string
-  /** 1: a new store. */
-  isNew?: number
-  /** Category codes, what it is known for first. */
-  typeId: number[]
-  /** Separated by blanks. */
-  storeLabel?: string | null
-  openTitle: string
-  address?: { detailed: string }
-  /** In km from the place that the list was asked for. */
-  distance: number
+  price: number
+  oldPrice: number
+  animals: Animal[]
 }
 
-/** What stores are asked for. */
-export interface StoreQuery {
-  /** 1 all, of one category, or by words; 2 near a place; 3 with a label. */
-  state: 1 | 2 | 3
-  /** A category code, 0 for all. */
-  type: number
-  /** Words, or the name of a label. */
-  condition: string | null
-  /** Metres. */
-  juli: string | null
-  /** Four digits. */
-  cityCode: string | null
-  areaCode: string | null
-  lat: number
-  lng: number
-}
+export const getPackagesOf = (id: Id) =>
+  ajax.post('/goods/getDoctorGoodsRecommend', { id, type: 1 }, ({ data }: { data: WireDoctorPackage[] }) =>
+    readRows(listOf(data), (wire): DoctorPackage => ({
+      id: recordOf(wire, 'id').id,
+      name: wire.name ?? '',
+      picture: wire.goodsImage ?? '',
+      price: wire.price ?? 0,
+      oldPrice: wire.oldPrice ?? 0,
+      animals: readAnimals(wire.catOrDog),
+    })),
+  )
 
-export const getStores = (query: StoreQuery, pageNo = 1) =>
-  ajax.post<{ date: StoreSummary[]; page: { totalPage: number } }>('/appStore/getStoreList', {
-    pageNo,
-    pageSize: 10,
-    ...query,
-  })
+/** Which half hours of one of the next seven days are taken; 0 is today. */
+export const getStoreSlots = (storeId: Id, day: number) =>
+  ajax.post('/appStore/getStoreTimesList', { day, storeId, type: 1 }, (slots: WireSlot[]) => readTaken(slots))

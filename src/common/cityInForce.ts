@@ -1,5 +1,8 @@
 import { computed, reactive, ref } from 'vue'
 import { confirm } from '@/platform/dialogs'
+import { onShow } from '@/platform/navigation'
+import { usePage } from '@/platform/navigation/page'
+import { topPage } from '@/platform/navigation/pages'
 import { getPosition, type Position } from '@/platform/position'
 import { type City, cityNamedIn, cityOfCode, type County } from '@/platform/regions'
 import { openSystemSettings } from '@/platform/systemSettings'
@@ -59,6 +62,7 @@ export function useCityInForce(arrived: (late: boolean) => void) {
     arrived(late)
   }
 
+  const page = usePage()
   let questions = 0
   async function locate() {
     const question = ++questions
@@ -74,8 +78,18 @@ export function useCityInForce(arrived: (late: boolean) => void) {
     storage.set('Location', Boolean(position))
     storage.set('MyLocation', position ?? {})
     if (position || !isGuessed) take(position, isGuessed)
-    if (!position) askForPosition()
+    isToAsk = !position
+    askHere()
   }
+
+  /** The question belongs to this page: it waits until the page is in view. */
+  let isToAsk = false
+  function askHere() {
+    if (!isToAsk || topPage() !== page) return
+    isToAsk = false
+    askForPosition()
+  }
+  onShow(askHere)
 
   events.on('sevrviceCity', locate)
   locate()

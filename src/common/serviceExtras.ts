@@ -48,7 +48,8 @@ const firstOffers: Record<number, Offer> = {
 /** The service that extras are added to. */
 export interface ServiceLine {
   goodsId: number | string
-  des: string
+  /** Which one it is, as "小型犬". */
+  spec: string
   price: number | string
 }
 
@@ -60,7 +61,7 @@ export function firstOffer(line: ServiceLine): Offer | undefined {
   if (!isSameForEach(line)) return firstOffers[Number(line.goodsId)]
   return {
     label: '增加一只宠物',
-    note: `增加宠物须为同规格（${line.des}），其他体型的宠物请您另行下单。`,
+    note: `增加宠物须为同规格（${line.spec}），其他体型的宠物请您另行下单。`,
     name: '增加宠物',
     price: toCents(line.price),
     isPriced: false,
@@ -168,7 +169,7 @@ const boughtNames: Record<number, (count: number) => string> = {
   [fleas]: (count) => `增加一只宠物 x ${count}`,
 }
 
-interface BoughtExtra {
+export interface BoughtExtra {
   label: string
   /** Missing where it stays in the price of the service. */
   price?: Cents

@@ -1,10 +1,22 @@
-import { plainDate } from '@/common/dates'
+import { plainDate } from './dates'
+import { listOf, readRows } from './read'
 
 /** What the service tells of one half hour: 0 free, 1 booked, anything else closed. */
-export interface SlotState {
+export interface WireSlot {
   step: number
   isActive: number
 }
+
+/** The half hours that nobody can choose, by their numbers. */
+export type TakenSlots = Map<number, 'booked' | 'closed'>
+
+/** What a reply doesn't name is free. */
+export const readTaken = (slots: WireSlot[]): TakenSlots =>
+  new Map(
+    readRows(listOf(slots), ({ step, isActive }) => [step, isActive] as const)
+      .filter(([, isActive]) => isActive)
+      .map(([step, isActive]) => [step, isActive === 1 ? 'booked' : 'closed']),
+  )
 
 /** The thirty half hours of a day, from 9:00 to 23:30. Their numbers travel on orders. */
 export const slots = Array.from({ length: 30 }, (_, index) => ({

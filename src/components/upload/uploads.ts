@@ -16,8 +16,11 @@ interface Setting {
   /** Whether there can be a video, beside the pictures or in their place. */
   video?: 'beside' | 'instead'
   kind?: UploadKind
-  /** What is uploaded here and removed again, before `keep` was called, is deleted on the service too. */
-  tidy?: boolean
+  /**
+   * What is uploaded here and removed again, before `keep` was called, is deleted on the service too; 'video': but for
+   * pictures.
+   */
+  tidy?: boolean | 'video'
 }
 
 export interface Upload {
@@ -108,7 +111,7 @@ export function useUploads({ max = 9, perPick = 9, atOnce = false, video, kind =
   async function finish(file: Upload) {
     await store(file, kind)
     underWay.delete(file)
-    if (file.stored) unsaved.add(file.stored)
+    if (file.stored && (tidy !== 'video' || file.medium === 'video')) unsaved.add(file.stored)
     if (isLeaving || !files.value.includes(file)) forget(file.stored)
   }
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { writeShopArray } from '@/common/shopArray'
+import { writeShopArray } from '@/api/orderLines'
 import { confirm } from '@/platform/dialogs'
 import { pressBack, relaunch } from '@/platform/navigation'
 import { ordersOf } from '@service/orders'
@@ -95,6 +95,7 @@ test('the balance pays its part once, with a lost network, a refusal and a doubl
     const sent = app.sent(create).length
     await app.tap('确认支付')
     await until(() => expect(app.sent(create)).toHaveLength(sent + 1))
+    await app.wait(300)
     await app.see('确认支付')
   }
   expect([money(), placed()]).toEqual([50, []])
@@ -145,7 +146,7 @@ test('who is no member pays the full price, and for the way', async () => {
   await app.see('￥96.00')
 })
 
-test('an order left unpaid is found again after a restart, with its time, and paid as a new one', async () => {
+test('an order left unpaid is found again after a restart, with its time; another takes its place and is paid', async () => {
   const { app, placed, toPayment, money } = await openCheckout({ balance: 50 })
   await toPayment()
   await app.tap('确认支付')
@@ -165,7 +166,7 @@ test('an order left unpaid is found again after a restart, with its time, and pa
   await app.tap('确认预约')
   await app.tap('确认支付')
   await app.tap('确认付款')
-  await until(() => expect(placed().map(({ state }) => state)).toEqual(['paid', 'toPay']))
+  await until(() => expect(placed().map(({ state }) => state)).toEqual(['paid', 'cancelled']))
   expect(placed()[0].slot).toEqual(placed()[1].slot)
   expect(money()).toBe(0)
 })

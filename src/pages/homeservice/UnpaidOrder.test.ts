@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { type OrderLine, writeShopArray } from '@/common/shopArray'
+import { type WireOrderLine, writeShopArray } from '@/api/orderLines'
 import { confirm } from '@/platform/dialogs'
 import { type Order, ordersOf } from '@service/orders'
 import { openApp, until } from '@tests/kit'
@@ -19,7 +19,7 @@ async function openForm(type: 2 | 3, fits: (order: Order) => boolean, prepare?: 
     },
   })
   const { goodsId, variantId, num } = order.lines[0]
-  const line: OrderLine = {
+  const line: WireOrderLine = {
     goodsId,
     sukuId: variantId,
     num,

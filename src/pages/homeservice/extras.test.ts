@@ -3,7 +3,7 @@ import { cancelRules } from './cancelling'
 import { type Extras, noExtras, priceExtras, readExtras, splitTotal, writeExtras } from '@/common/serviceExtras'
 import { tellPayment } from './homeOrder'
 
-const line = (goodsId: number, price = 88) => ({ goodsId, price, des: '小型犬' })
+const line = (goodsId: number, price = 88) => ({ goodsId, price, spec: '小型犬' })
 
 test.each<[string, number, Partial<Extras>, number, number, number, number]>([
   ['nothing', 1111111, {}, 0.88, 0, 0, 0],

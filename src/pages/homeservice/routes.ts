@@ -7,5 +7,5 @@ export default {
   'pages_shoppingCart/selectTime/selectTime': () => import('./SlotPicker.vue'),
   'pages_shoppingCart/editService/editService': () => import('./UnpaidOrder.vue'),
   'pages_shoppingCart/services_message/services_message': () => import('./HomeOrderPage.vue'),
-  'pages_shoppingCart/ServiceItem_message/ServiceItem_message': () => import('./BookingPage.vue'),
+  'pages_shoppingCart/ServiceItem_message/ServiceItem_message': () => import('./BookedPage.vue'),
 } satisfies AreaRoutes

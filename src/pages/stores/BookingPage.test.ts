@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { pay } from '@/platform/payment'
-import { addressesOf } from '@service/areas/addresses'
-import { petsOf } from '@service/areas/pets'
+import { addressesOf } from '@service/addresses'
+import { petsOf } from '@service/pets'
 import type { LocalService } from '@service/index'
 import { ordersOf } from '@service/orders'
 import { findStore, slotState } from '@service/stores'
@@ -29,7 +29,7 @@ async function openBooking({ itemId = 11, serviceType = 2, before = undefined as
   return { app, world, bookings, agree }
 }
 
-test('a refused and a lost order leave the slot free; the next try pays once', async () => {
+test('a refused and a lost order leave the slot free; one whose answer is lost is paid as it is', async () => {
   const { app, world, bookings, agree } = await openBooking()
   const isTaken = () => slotState(world, findStore(world, 1), '2026-12-25', 5)
   await agree()
@@ -39,10 +39,14 @@ test('a refused and a lost order leave the slot free; the next try pays once', a
   app.service.drop(create)
   await app.tap('确认支付')
   await until(() => expect(app.sent(create)).toHaveLength(2))
+  await app.wait(300)
+  await app.find('确认支付')
   expect(bookings()).toEqual([])
 
+  app.service.lose(create)
   await app.tap('确认支付')
-  await app.see('88.00')
+  await until(() => expect(app.sent(create)).toHaveLength(3))
+  await app.wait(300)
   await app.tap('确认付款')
   await until(() => expect(app.route).toBe('/pages_mine/successPage/successPage?type=2'))
   expect(bookings()).toMatchObject([{ state: 'paid', total: 88, slot: { date: '2026-12-25', half: 5 } }])
@@ -86,7 +90,7 @@ test('the address on the page is the one that the order goes to', async () => {
       serverTime: '2026-12-25 11:00',
       itemId: '11',
       timeId: '5',
-      serviceType: '1',
+      serviceType: 1,
       petId: String(pet.id),
       addressId: first.id,
       goodsNum: 1,

@@ -22,7 +22,7 @@ test('the chosen unit goes on to the checkout, unless no service can be booked j
   await app.tap('立即预约')
   await until(() => expect(app.route).toContain('buyServices'))
   const [line] = JSON.parse(new URLSearchParams(app.route.split('?')[1]).get('shopArray')!)
-  expect(line).toMatchObject({ goodsId: '1111113', sukuId: 111111301, num: 1, isServicesGoods: 1, orderType: 1 })
+  expect(line).toMatchObject({ goodsId: 1111113, sukuId: 111111301, num: 1, isServicesGoods: 1, orderType: 1 })
 })
 
 test('a guest is asked to sign in after the check', async () => {

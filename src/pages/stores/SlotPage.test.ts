@@ -31,6 +31,8 @@ test('a choice stays with another day, but no taken half hour goes on to the boo
 
 test('a late answer for one day never shows under another; a lost one can be asked for again', async () => {
   const app = await openApp(route, { clock: '2026-12-30 08:00' })
+  await until(() => expect(app.sent(path)).toHaveLength(1))
+  await app.wait(0)
   app.service.answer(path, [{ step: 1, isActive: 1 }])
   const release = app.service.hold(path)
   await app.tap(/^12月31日/)

@@ -1,4 +1,4 @@
-import type { StoreQuery, StoreLabel } from '@/api/stores'
+import type { StoreLabel, StoreQuery } from '@/api/stores'
 import { categories } from '@/components/stores/categories'
 import type { County } from '@/platform/regions'
 
@@ -40,33 +40,33 @@ export const effects: { [Name in Choice]: (before: Filters, ...choice: Choices[N
   label: ({ texts }, label) => ({ label, texts: [texts[0], near, label.name] }),
 }
 
-type Request = Pick<StoreQuery, 'state' | 'type' | 'condition'>
+type Request = Pick<StoreQuery, 'by' | 'category' | 'label'>
 
 /** What the service is asked after each choice. */
 const requests: Record<Choice, (filters: Filters) => Request> = {
-  plain: () => ({ state: 1, type: 0, condition: null }),
-  category: ({ category }) => ({ state: 1, type: category, condition: null }),
-  area: ({ category }) => ({ state: 2, type: category, condition: null }),
-  anywhere: () => ({ state: 1, type: 0, condition: null }),
+  plain: () => ({ by: 'category', category: 0 }),
+  category: ({ category }) => ({ by: 'category', category }),
+  area: ({ category }) => ({ by: 'area', category }),
+  anywhere: () => ({ by: 'category', category: 0 }),
   // The label that takes every store has no id.
-  label: ({ category, label }) => ({ state: 3, type: category, condition: label?.id ? label.name : null }),
+  label: ({ category, label }) => ({ by: 'label', category, label: label?.id ? label.name : undefined }),
 }
 
 export const requestFor = (choice: Choice, filters: Filters) => ({
   ...requests[choice](filters),
-  juli: filters.area && 'distance' in filters.area ? filters.area.distance : null,
-  areaCode: filters.area && 'county' in filters.area ? filters.area.county.countyCode : null,
+  distance: filters.area && 'distance' in filters.area ? filters.area.distance : undefined,
+  county: filters.area && 'county' in filters.area ? filters.area.county.countyCode : undefined,
 })
 
 export const labelGroups = ['全部', '功能', '售卖', '业态', '娱乐', '饮食']
 
 /** The labels to choose from, by group. A name that two categories use stands there once. */
-export function groupLabels(byCategory: { type: number; date: StoreLabel[] }[], category: number) {
-  const labels = byCategory.filter(({ type }) => !category || type === category).flatMap(({ date }) => date)
-  return labelGroups.map((name, index) => {
-    const group = labels.filter(({ type }) => type === index + 1)
-    if (index === 0) return group.length && !category ? [{ name, type: 1 }] : []
-    const names = group.map((label) => label.name.trim())
-    return group.filter((_, place) => names.indexOf(names[place]) === place)
+export function groupLabels(known: StoreLabel[], category: number) {
+  const labels = known.filter((label) => !category || label.category === category)
+  return labelGroups.map((name, group) => {
+    const ofGroup = labels.filter((label) => label.group === group)
+    if (group === 0) return ofGroup.length && !category ? [{ name, group, category }] : []
+    const names = ofGroup.map((label) => label.name.trim())
+    return ofGroup.filter((_, place) => names.indexOf(names[place]) === place)
   })
 }

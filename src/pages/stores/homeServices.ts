@@ -6,7 +6,6 @@ import FleaIcon from '~icons/fluent-emoji-flat/lady-beetle'
 import GermIcon from '~icons/fluent-emoji-flat/microbe'
 import SpongeIcon from '~icons/fluent-emoji-flat/sponge'
 import TeethIcon from '~icons/fluent-emoji-flat/toothbrush'
-import { open } from '@/platform/navigation'
 
 interface HomeService {
   /** The goods that it is sold as. */
@@ -27,6 +26,3 @@ export const cleaning: HomeService[] = [
   { id: 1111119, name: '跳蚤清除', icon: FleaIcon },
   { id: 1111120, name: '病菌清除', icon: GermIcon },
 ]
-
-export const openHomeService = ({ id }: HomeService) =>
-  open('/pages/dropService/subscribe/subscribe', { id, isWednesday: 2, list: 2 })

@@ -1,17 +1,15 @@
 import { computed, ref, watch } from 'vue'
+import { getStoreLabels, getStores, type StoreQuery } from '@/api/stores'
 import { usePagedList } from '@/common/pagedList'
-import { getStores, type StoreQuery, type StoreSummary, getStoreLabels, type StoreLabel } from '@/api/stores'
-
+import { useRecord } from '@/common/record'
 import { type Choice, type Choices, effects, type Filters, groupLabels, noFilters, requestFor } from './filters'
 
-type Place = Pick<StoreQuery, 'cityCode' | 'lat' | 'lng'>
-
 /** The stores of a city, narrowed by what was chosen last. `where` tells the city and the place of the moment. */
-export function useStoreList(where: () => Place) {
+export function useStoreList(where: () => Pick<StoreQuery, 'city' | 'from'>) {
   const filters = ref<Filters>(noFilters)
   const query = ref<StoreQuery>()
   let latest: Choice = 'plain'
-  const list = usePagedList<StoreSummary>((page) => getStores(query.value!, page))
+  const list = usePagedList((page) => getStores(query.value!, page))
 
   function ask(choice: Choice) {
     latest = choice
@@ -25,8 +23,13 @@ export function useStoreList(where: () => Place) {
     return choice === 'category' ? list.reload() : list.restart()
   }
 
-  /** The same choice, for a place that is known better now. */
+  /** The same choice, for a place that is known better now. The districts of another city are none to choose here. */
   function refresh() {
+    const isElsewhere = where().city !== query.value?.city
+    if (isElsewhere && latest === 'area' && query.value?.county) {
+      filters.value = { ...filters.value, area: undefined }
+      return choose('plain')
+    }
     ask(latest)
     list.reload()
   }
@@ -38,16 +41,12 @@ export function useStoreList(where: () => Place) {
     list.clear()
   }
 
-  const known = ref<{ type: number; date: StoreLabel[] }[]>([])
-  watch(
-    () => filters.value.category,
-    async () => (known.value = await getStoreLabels()),
-    { immediate: true },
-  )
+  const labels = useRecord(getStoreLabels)
+  watch(() => filters.value.category, labels.load, { immediate: true })
 
   return {
     filters,
-    labels: computed(() => groupLabels(known.value, filters.value.category)),
+    labels: computed(() => groupLabels(labels.data.value ?? [], filters.value.category)),
     choose,
     refresh,
     clear,

@@ -1,4 +1,4 @@
-import type { StoreReview } from '@/api/storeComments'
+import type { WireStoreReview } from '@/api/storeReviews'
 import { type Area, forMembers, found, paged, refuse } from '../endpoint.ts'
 import { addReview, findOrder } from '../orders.ts'
 import { brief } from '../people.ts'
@@ -6,7 +6,7 @@ import { findStore, type StoreComment, storeComments } from '../stores.ts'
 import { timeText } from '../time.ts'
 import type { Person, World } from '../world.ts'
 
-const wireComment = (world: World, comment: StoreComment, me?: Person): StoreReview => ({
+const wireComment = (world: World, comment: StoreComment, me?: Person): WireStoreReview => ({
   id: comment.id,
   userMessage: brief(world, comment.author),
   des: comment.text,

@@ -58,7 +58,8 @@ test('a review is sent once, closes its page and shows on the pages below', asyn
   await app.tap('删除')
   await app.gone('一个空格也算')
   app.back()
-  await app.see('一个空格也算')
+  await app.see('导航到店')
+  await app.gone('一个空格也算')
 })
 
 test('comments with pictures are those loaded so far; a mark turns with its answer', async () => {

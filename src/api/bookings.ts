@@ -1,0 +1,71 @@
+import { readHandedOver } from '@/common/handedOver'
+import type { Query } from '@/platform/navigation/route'
+import { type BookingOrder, readServiceOrder, type WireBookingOrder } from './orders'
+import { type Id, serviceModes, type ServiceMode } from './stores'
+
+/** An hour with a store, as its own page shows it. */
+export interface Booking extends Omit<BookingOrder, 'wire'> {
+  addressId: number
+  /** The store's. */
+  phone: string
+  /** Where the service takes place. */
+  place: string
+  /** As "2026-12-25 11:00". */
+  time: string
+  /** The half hour, 1 to 30. */
+  slot: number
+  itemId: number
+  /** Separated by commas. */
+  pets: string
+  number: string
+  created: string
+  finished: string
+}
+
+/** The booking that a page was opened with; nothing where there is none or it can't be read. */
+export function readBooking({ serviceOrder }: Query): Booking | undefined {
+  const wire = readHandedOver<WireBookingOrder>(serviceOrder)
+  if (!wire?.id) return
+  return {
+    ...(readServiceOrder({ ...wire, serviceOrderType: 2 }) as BookingOrder),
+    addressId: wire.addressId,
+    phone: wire.storePhone ?? '',
+    place: wire.Detail ?? '',
+    time: wire.serviceTime ?? '',
+    slot: wire.serviceTimeId,
+    itemId: wire.itemId,
+    pets: wire.petId ?? '',
+    number: wire.orderNo ?? '',
+    created: wire.time ?? '',
+    finished: wire.finshTime ?? '',
+  }
+}
+
+interface Booked {
+  itemId: Id
+  mode: ServiceMode
+  time: string
+  slot: Id
+  /** Separated by commas. */
+  pets: string
+  addressId?: Id
+  count: number
+  /** The unpaid booking that is paid. */
+  orderId?: Id
+}
+
+/** What a booking is placed, or paid, with. */
+export const writeBooking = ({ itemId, mode, time, slot, pets, addressId, count, orderId }: Booked) => ({
+  serverTime: time,
+  itemId,
+  timeId: slot,
+  petId: pets,
+  serviceType: serviceModes.indexOf(mode) + 1,
+  addressId,
+  goodsNum: count,
+  orderId,
+})
+
+/** The query that leads from a service of a store to its half hours, and on to the booking. */
+export const writeMode = (mode: ServiceMode) => serviceModes.indexOf(mode) + 1
+export const readMode = (code: string): ServiceMode => serviceModes[Number(code) - 1] ?? 'store'
