@@ -43,6 +43,8 @@ export interface LocalService {
   hold(path: string): () => void
   /** Loses the next request on this path as a broken network does. */
   drop(path: string): void
+  /** Does what the next request on this path asks for, and loses the answer. */
+  lose(path: string): void
   world: World
 }
 
@@ -115,6 +117,11 @@ export function createService(openContent: (request: Request) => Response | Prom
     },
     drop: (path) =>
       outcomes.add(path, () => {
+        throw new LostConnection()
+      }),
+    lose: (path) =>
+      outcomes.add(path, async (body, me) => {
+        await endpoints[path](body, me)
         throw new LostConnection()
       }),
     world,
