@@ -27,10 +27,10 @@ interface Side {
 /** A person's own pets in his tree, the head of the family first; none where he has no tree. */
 export const membersOf = keptForEach((person, world): Member[] =>
   isDemoPerson(person)
-    ? petsOf(world, person).map(({ id, name }, index, [head]) => ({
+    ? petsOf(world, person).map(({ id, gender }, index, [head]) => ({
         id: ++world.lastId,
         pet: id,
-        call: index ? `${head.name}的${name.length > 1 ? '弟弟妹妹' : '伙伴'}` : headCall,
+        call: index ? `${head.name}的${gender ? '弟弟' : '妹妹'}` : headCall,
       }))
     : [],
 )

@@ -87,6 +87,7 @@ export function demoPeople(): Person[] {
     }),
   )
   const [owner] = people
+  for (const friend of [1, 3, 8]) people[friend].follows.add(owner.id)
   owner.openIds.add('wechat-doudou').add('apple-doudou')
   const helpDesk = createPerson({
     id: 290,

@@ -60,12 +60,15 @@ const treePage = 90
 
 /** One page of somebody's family tree. */
 export const getTree = (owner: number | string, pageNo = 1) =>
-  ajax.post('/appPet/getMyPetTree', { pageNo, pageSize: treePage, userId: owner }, (wire: WireTree) => ({
-    entries: readRows(listOf(recordOf(wire).date), readEntry),
-    /** Of the whole tree; 0 where there is none. */
-    total: Number(recordOf(wire.page, 'totalNum').totalNum),
-    isMember: Boolean(wire.userIsVip),
-  }))
+  ajax.post('/appPet/getMyPetTree', { pageNo, pageSize: treePage, userId: owner }, (wire: WireTree) => {
+    const { totalNum } = recordOf(wire.page, 'totalNum')
+    return {
+      rows: readRows(listOf(wire.date), readEntry),
+      pages: Math.ceil(totalNum / treePage),
+      /** Its owner is a member. */
+      isMember: Boolean(wire.userIsVip),
+    }
+  })
 
 export const countTreePets = (owner: string) =>
   ajax.post(

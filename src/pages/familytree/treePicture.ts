@@ -1,0 +1,51 @@
+import { ref, watch } from 'vue'
+import { upload } from '@/api/uploads'
+import { type Submission, useSubmit } from '@/common/submit'
+import { saveToAlbum } from '@/platform/album'
+import { toast } from '@/platform/dialogs'
+import { open } from '@/platform/navigation'
+import { drawPage } from '@/platform/pagePicture'
+import { share, type ShareTarget } from '@/platform/share'
+
+/** The sheet has slid out of the picture by then. */
+const sheetGone = 500
+
+/** Shares the tree as it stands on the screen, without the page's bars. */
+export function useTreePicture() {
+  const sharing = ref(false)
+  /** The bars are hidden: from the tap on "分享" until the picture is drawn, or nobody wants one any more. */
+  const isPictured = ref(false)
+
+  const draw = useSubmit(async (submission, use: (picture: string, submission: Submission) => unknown) => {
+    sharing.value = false
+    await new Promise((resolve) => setTimeout(resolve, sheetGone))
+    const picture = await drawPage().catch(() => undefined)
+    isPictured.value = false
+    if (picture) await use(picture, submission)
+    else toast('图片没有生成，请重试')
+  })
+
+  watch(sharing, (shown) => {
+    if (!shown && !draw.busy.value) isPictured.value = false
+  })
+
+  return {
+    sharing,
+    isPictured,
+    begin: () => (isPictured.value = sharing.value = true),
+    // One of the apps has never been given the picture.
+    toApp: (target: ShareTarget) => draw((picture) => share(target, { picture: target === 'weibo' ? '' : picture })),
+    toShow: () =>
+      draw((picture, { leave }) => leave(() => open('/pages/share/post/post', { postType: 0, postImage: picture }))),
+    toPark: () =>
+      draw(async (picture, { send, leave }) => {
+        const [stored] = await send(upload(picture))
+        await leave(() => open('/pages/share/post/post', { postType: 1, type: 0, circleImage: stored }))
+      }),
+    toAlbum: () =>
+      draw(async (picture) => {
+        await saveToAlbum(picture)
+        toast('生成图片成功', { duration: 2000 })
+      }),
+  }
+}
