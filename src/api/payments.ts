@@ -5,6 +5,13 @@ export type Channel = 'alipay' | 'wxpay'
 
 type Id = number | string
 
+declare module '@/common/storage' {
+  interface StoredValues {
+    /** What somebody has bought from Apple while the service refused to hear of it. */
+    unreportedPurchases: { userId: Id; kind: AppleKind; id: Id }[]
+  }
+}
+
 /** How a kind of purchase differs from the others. */
 interface PurchaseKind {
   path: string
@@ -108,3 +115,17 @@ export const isOrderPaid = (name: PurchaseName, orderId: Id) =>
     { orderId, type: purchaseKind(name).order?.status },
     (reply: { status: unknown }) => recordOf(reply).status === 2,
   )
+
+/** What Apple sells: the ids of its products, and where the service hears of a purchase. */
+export const appleProducts = {
+  cans: {
+    path: '/vip/appChongZhiIos',
+    ids: ['LNCAN_008', 'LNCAN_02', 'LNCAN_03', 'LNCAN_04', 'LNCAN_05', 'LNCAN_06'],
+  },
+  membership: { path: '/vip/buyAppAppleVip', ids: ['LNVIP', 'LunoriaVIP_4'] },
+}
+
+export type AppleKind = keyof typeof appleProducts
+
+/** Tells the service that an offer was paid to Apple. */
+export const reportApplePurchase = (kind: AppleKind, id: Id) => ajax.post(appleProducts[kind].path, { id })

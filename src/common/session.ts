@@ -68,6 +68,7 @@ const ofThePhone: string[] = [
   'keyboardHeight',
   ...histories,
   'postLabelHistory',
+  'unreportedPurchases',
 ]
 
 /** Every other value was kept for one person and goes with him. */

@@ -1,9 +1,9 @@
 import { type Ref, ref, watch } from 'vue'
 import type { Reply } from '@/common/ajax'
 import { type Submission, useSubmit } from '@/common/submit'
-import { openPaymentSuccess } from '@/components/links'
+import { openOrders, openPaymentSuccess } from '@/components/links'
 import { toast } from '@/platform/dialogs'
-import { onShow, open } from '@/platform/navigation'
+import { onShow } from '@/platform/navigation'
 import { usePage } from '@/platform/navigation/page'
 import { topPage } from '@/platform/navigation/pages'
 import { pay } from '@/platform/payment'
@@ -135,9 +135,7 @@ export function usePayment(host: Host) {
   )
 
   /** Leads to the unpaid orders. */
-  const payLater = useSubmit(({ leave }) =>
-    leave(() => open('/pages_order/myOrder/myOrder', { selectId: 1, dowmItem: list() === 'goods' ? 0 : 1 }), 1000),
-  )
+  const payLater = useSubmit(({ leave }) => leave(() => openOrders(list(), 'toPay'), 1000))
 
   return { channel, sheetShown, failureShown, isPaid, confirm, payLater }
 }

@@ -7,16 +7,14 @@ import { buy, type Channel, type Purchase, purchaseKind, type PurchaseName } fro
 type OrderId = NonNullable<Purchase['orderId']>
 type Find = () => Reply<Purchase | undefined>
 
-const never: Reply<undefined> = Object.assign(Promise.resolve(undefined), {
-  outcome: Promise.resolve({ accepted: true }),
-})
-
 /**
  * Hands purchases to the service, each once. After a lost answer, an order that wasn't in the person's list before is the
  * one that was sent; the page goes on with it. `find` does the same for purchases that are no orders.
  */
 export function usePlacing(kind: PurchaseName, list: () => 'goods' | 'services', find?: Find) {
   const { order, lookAt, refused } = purchaseKind(kind)
+  // Where the balance pays nothing, nothing is bought before the payment sheet opens.
+  const sending = { refused, lookAt, repeatable: !lookAt }
   const before = new Set<OrderId>()
   let listed: Promise<boolean> | undefined
   /** Nobody knows yet what has become of the last purchase. */
@@ -48,8 +46,6 @@ export function usePlacing(kind: PurchaseName, list: () => 'goods' | 'services',
     })
 
   async function finder() {
-    // Where the balance pays nothing, nothing is bought before the payment sheet opens.
-    if (!lookAt) return () => never
     if (!order) return find
     if (await (listed ??= look())) return findOrder
     listed = undefined
@@ -57,7 +53,7 @@ export function usePlacing(kind: PurchaseName, list: () => 'goods' | 'services',
 
   function request(fields: object, channel: Channel) {
     const reply = buy(kind, fields, channel)
-    reply.outcome.then(({ unclear }) => (isUnclear = Boolean(unclear)))
+    reply.outcome.then(({ unclear }) => (isUnclear = Boolean(unclear && lookAt)))
     return reply
   }
 
@@ -66,13 +62,13 @@ export function usePlacing(kind: PurchaseName, list: () => 'goods' | 'services',
     const find = await finder()
     if (fields.orderId) before.delete(fields.orderId)
     let purchase = isUnclear && find ? await send(find(), { lookAt }) : undefined
-    purchase ??= await send(request(fields, channel), { refused, lookAt, find })
+    purchase ??= await send(request(fields, channel), { ...sending, find })
     isUnclear = false
     if (!purchase.isSettled && !purchase.bill) {
       // It is there, but what the payment sheet needs was lost with the answer.
       const { orderId } = purchase
       unpaid.add(orderId!)
-      purchase = await send(request(order?.canBeNamed ? { ...fields, orderId } : fields, channel), { refused, lookAt })
+      purchase = await send(request(order?.canBeNamed ? { ...fields, orderId } : fields, channel), sending)
     }
     if (purchase.orderId) unpaid.add(purchase.orderId)
     unpaid.forEach((id) => before.add(id))
