@@ -1,6 +1,6 @@
-import type { WrittenPost } from '@/api/posts'
+import type { WireWrittenPost } from '@/api/posts'
 import type { VideoHeader } from '@/api/videos'
-import type { DraftRow, SectionSet, WrittenItem } from '@/api/writing'
+import type { SectionSet, WireDraft, WireWrittenItem } from '@/api/writing'
 import { bannedWords, commentsOf } from '../comments.ts'
 import { findContent } from '../contents.ts'
 import { parks } from '../demo/parks.ts'
@@ -28,7 +28,7 @@ const fresh = (world: World, me: Person) => ({
 })
 
 /** What the editor has written, under the names that readers get. A help question brings only some of the fields. */
-const readItem = (body: Partial<WrittenItem> & { sendPrice?: number | string }) => ({
+const readItem = (body: Partial<WireWrittenItem> & { sendPrice?: number | string }) => ({
   kind: Number(body.circleTypeId),
   title: body.titelName ?? '',
   text: body.value ?? '',
@@ -45,7 +45,7 @@ const readItem = (body: Partial<WrittenItem> & { sendPrice?: number | string }) 
   park: parks.find(({ id }) => id === Number(body.sonId)),
 })
 
-const writeItem = (item: Item): WrittenItem => ({
+const writeItem = (item: Item): WireWrittenItem => ({
   id: item.id,
   circleTypeId: item.kind,
   titelName: item.title,
@@ -101,7 +101,9 @@ const publish: Area = (world) => {
     drafts.delete(item.id)
     if (improved) {
       const { id, author, time, likes, otherLikes, collectors } = improved
-      Object.assign(improved, item, { id, author, time, likes, otherLikes, collectors, assists: undefined })
+      const contributors = [...new Set([...(improved.contributors ?? []), me.id])]
+      const kept = { id, author, time, likes, otherLikes, collectors, contributors }
+      Object.assign(improved, item, kept, { assists: undefined })
     } else if (isNew) {
       item.time = Date.now()
       world.items.unshift(item)
@@ -112,7 +114,7 @@ const publish: Area = (world) => {
   }
 
   return {
-    '/appCircle/createAppPat': forMembers((body: WrittenPost, me) => {
+    '/appCircle/createAppPat': forMembers((body: WireWrittenPost, me) => {
       if (!body.title && !body.value && !body.images?.length) refuse('请填写内容')
       const written = {
         title: body.title ?? '',
@@ -170,7 +172,7 @@ const publish: Area = (world) => {
     '/appCircle/getDraftBoxList': forMembers((body, me) => {
       const own = [...drafts.values()].filter(({ author }) => author === me.id).reverse()
       const { rows, page } = paged(own, body)
-      const date = rows.map((item): DraftRow => ({
+      const date = rows.map((item): WireDraft => ({
         id: item.id,
         typeId: item.kind,
         sonId: item.park?.id ?? 0,

@@ -1,7 +1,13 @@
-import type { PagedReply } from '@/common/pagedList'
-import { ajax } from '@/common/ajax'
-import { itemKinds } from './items'
-import { tellPublished } from './memory'
+import { ajax, type Reply } from '@/common/ajax'
+import { oneLine, plainText } from '@/common/plainText'
+import { listOrNone, pageOf, recordOf, Refused, withDefaults } from '@/common/read'
+import { readAs } from '@/common/readAs'
+import { userId } from '@/common/session'
+import { getItemsOf, getPostsOf } from './collections'
+import { type ItemKind, itemKinds } from './items'
+import { getPublished, tellPublished } from './memory'
+import { readPerson } from './people'
+import type { WrittenPost } from './posts'
 
 /** 1 the article, 2 the feeding guide, 3 how to identify the breed. */
 export interface SectionSet {
@@ -12,8 +18,8 @@ export interface SectionSet {
   fourContent: string
 }
 
-/** A circle item as the editor writes it and gets it back. What readers get has other names. */
-export interface WrittenItem {
+/** A circle item as the editor sends it and gets it back. What readers get has other names. */
+export interface WireWrittenItem {
   id: number | null
   /** 1 park post, 3 seeding post, 4 atlas entry. */
   circleTypeId: number
@@ -39,40 +45,212 @@ export interface WrittenItem {
   sonName?: string
 }
 
-export const itemStatus = { review: 1, published: 2, draft: 4 } as const
+/** What people write for the circles with the editor. */
+export type WritingKind = Extract<ItemKind, 'parkPost' | 'seeding' | 'atlas'>
 
-interface SavedItem {
+/** A text with its markup, and what is left without it. */
+export interface RichText {
+  html: string
+  text: string
+}
+
+export interface CircleItem {
+  /** Missing until the service has stored it. */
+  id?: number
+  title: string
+  /** How the breed strikes people, in a few words. */
+  impression: string
+  labels: string[]
+  /** 0: none. */
+  parkId: number
+  parkName: string
+  /** Of a seeding post, from 1; 0 while none is chosen. */
+  category: number
+  /** The class of an atlas entry, from 1, with its sub-classes: a dog has a size and perhaps a use. */
+  petClass: number
+  petKinds: number[]
+  /** Recommended by an experienced person. */
+  isBoutique: boolean
+  body: RichText
+  /** The pictures in the body, in their order; the first nine stand for it in lists. */
+  pictures: string[]
+  /** An atlas entry is written in four parts. */
+  sections: RichText[]
+}
+
+/** Addresses on the service, "" where there is none. */
+export interface ItemMedia {
+  display: string
+  cover: string
+  video: string
+}
+
+const blank = (): RichText => ({ html: '', text: '' })
+
+export const newItem = (): CircleItem => ({
+  title: '',
+  impression: '',
+  labels: [],
+  parkId: 0,
+  parkName: '',
+  category: 0,
+  petClass: 0,
+  petKinds: [],
+  isBoutique: false,
+  body: blank(),
+  pictures: [],
+  sections: [blank(), blank(), blank(), blank()],
+})
+
+const writeSections = (
+  type: SectionSet['type'],
+  [one = '', two = '', three = '', four = '']: string[],
+): SectionSet => ({
+  type,
+  oneContent: one,
+  twoContent: two,
+  threeContent: three,
+  fourContent: four,
+})
+
+function readSections(sets: SectionSet[] | null, type: SectionSet['type']) {
+  const set = listOrNone(sets).find((each) => each.type === type)
+  return [set?.oneContent, set?.twoContent, set?.threeContent, set?.fourContent].map((html) => html ?? '')
+}
+
+export function writeItem(kind: WritingKind, item: CircleItem, { display, cover, video }: ItemMedia): WireWrittenItem {
+  const isAtlas = kind === 'atlas'
+  const pictures = isAtlas ? [display].filter(Boolean) : item.pictures.slice(0, 9)
+  const sections = item.sections.map(({ html }) => html)
+  return {
+    id: item.id ?? null,
+    circleTypeId: itemKinds.indexOf(kind) + 1,
+    titelName: item.title,
+    value: item.impression,
+    content: isAtlas ? '' : item.body.html,
+    contentGuide: isAtlas ? item.sections[0].text : item.body.text,
+    contentList: isAtlas ? [writeSections(1, sections)] : [],
+    images: [...pictures.map((picture) => ({ type: 1, picture })), ...(video ? [{ type: 2, picture: video }] : [])],
+    coverPhoto: cover,
+    labels: item.labels,
+    type: item.category,
+    essence: Number(item.isBoutique),
+    petId: item.petClass,
+    petSonId: item.petKinds.length > 1 ? item.petKinds.join() : (item.petKinds[0] ?? ''),
+    sonId: item.parkId,
+  }
+}
+
+export function readItem(kind: WritingKind, wire: WireWrittenItem): { item: CircleItem; media: ItemMedia } {
+  const isAtlas = kind === 'atlas'
+  const written = withDefaults(recordOf(wire, 'id'), {
+    titelName: '',
+    value: '',
+    content: '',
+    contentGuide: '',
+    coverPhoto: '',
+    type: 0,
+    petId: 0,
+    petSonId: '',
+    sonId: 0,
+    sonName: '',
+  })
+  const images = listOrNone(written.images)
+  const pictures = images.filter(({ type }) => type === 1).map(({ picture }) => picture)
+  return {
+    item: {
+      id: wire.id!,
+      title: written.titelName,
+      impression: written.value,
+      labels: listOrNone(written.labels),
+      parkId: written.sonId,
+      parkName: written.sonName,
+      category: written.type,
+      petClass: written.petId,
+      petKinds: String(written.petSonId).split(',').map(Number).filter(Boolean),
+      isBoutique: Boolean(written.essence),
+      body: { html: written.content, text: written.contentGuide },
+      pictures: isAtlas ? [] : pictures,
+      sections: readSections(written.contentList, 1).map((html, index) => ({
+        html,
+        text: index ? '' : written.contentGuide,
+      })),
+    },
+    media: {
+      display: isAtlas ? (pictures[0] ?? '') : '',
+      cover: written.coverPhoto,
+      video: images.findLast(({ type }) => type === 2)?.picture ?? '',
+    },
+  }
+}
+
+const status = { review: 1, published: 2, draft: 4 } as const
+
+/** What a saved item is from now on, and what saving it has brought. */
+export interface SavedItem {
+  id: number
+  /** Goes with every later step of an atlas entry. */
+  assistCircleId: number | null
+  growth: number
+}
+
+interface WireSavedItem {
   /** 201: the words are not allowed, `message` tells so. */
   code: number
   message?: string
   id: number
-  /** Goes with every later step of an atlas entry. */
-  assistCircleId: number | null
-  getScore: number
+  assistCircleId?: number | null
+  getScore?: number
 }
 
-export const saveItem = (item: WrittenItem, status: number) =>
-  ajax.post('/appCircle/editAppCircle', { ...item, status, sendPrice: 0 }, (saved: SavedItem) => {
-    const isOut = saved.code !== 201 && status === itemStatus.published
-    if (isOut) tellPublished({ kind: itemKinds[item.circleTypeId - 1], id: saved.id })
-    return saved
-  })
-
-export const getDraft = (id: number | string, typeId: number) =>
-  ajax.post<{ date: WrittenItem }>('/appCircle/getDraftBox', { id, typeId })
-
-/** Saves one section set of an atlas entry. */
-export const saveSections = (circleId: string, assistCircleId: number | null, status: number, sections: SectionSet) =>
+export const saveItem = (kind: WritingKind, item: CircleItem, media: ItemMedia, as: 'draft' | 'published') =>
   ajax.post(
-    '/appCircle/setZeroHourCircle',
-    { ...sections, status, circleId, assistCircleId },
-    (saved: { getScore: number }) => {
-      if (status === itemStatus.review) tellPublished({ kind: 'atlas', id: circleId })
-      return saved
+    '/appCircle/editAppCircle',
+    { ...writeItem(kind, item, media), status: status[as], sendPrice: 0 },
+    (saved: WireSavedItem): SavedItem => {
+      const { code, message, id, assistCircleId = null, getScore } = recordOf(saved)
+      if (code === 201) throw new Refused(message)
+      if (as === 'published') tellPublished({ kind, id })
+      return { id: recordOf(saved, 'id').id, assistCircleId, growth: getScore ?? 0 }
     },
   )
 
-export interface DraftRow {
+const askDraft = <Value>(id: number | string, kind: WritingKind, read: (wire: WireWrittenItem) => Value) =>
+  ajax.post(
+    '/appCircle/getDraftBox',
+    { id, typeId: itemKinds.indexOf(kind) + 1 },
+    ({ date }: { date: WireWrittenItem }) => read(recordOf(date)),
+  )
+
+/** An item as it can be written on: a draft, or what is published already. */
+export const getWrittenItem = (id: number | string, kind: WritingKind) =>
+  askDraft(id, kind, (wire) => readItem(kind, wire))
+
+/** The later steps of an atlas entry. */
+export type AtlasStep = 'feeding' | 'identification'
+
+const sectionSets = { feeding: 2, identification: 3 } as const
+
+export const getAtlasTexts = (id: number | string, step: AtlasStep) =>
+  askDraft(id, 'atlas', ({ contentList }) => readSections(contentList, sectionSets[step]))
+
+/** Gives the growth points that it has earned. */
+export const saveAtlasTexts = (
+  { id, assistCircleId }: { id: string; assistCircleId: number | null },
+  step: AtlasStep,
+  texts: string[],
+  as: 'draft' | 'review',
+) =>
+  ajax.post(
+    '/appCircle/setZeroHourCircle',
+    { ...writeSections(sectionSets[step], texts), status: status[as], circleId: id, assistCircleId },
+    (saved: { getScore?: number } | null) => {
+      if (as === 'review') tellPublished({ kind: 'atlas', id })
+      return saved?.getScore ?? 0
+    },
+  )
+
+export interface WireDraft {
   id: number
   typeId: number
   sonId: number
@@ -83,7 +261,84 @@ export interface DraftRow {
   createTime: string
 }
 
-export const getDrafts = (pageNo: number) =>
-  ajax.post<PagedReply<DraftRow>>('/appCircle/getDraftBoxList', { pageNo, pageSize: 10 })
+export interface Draft {
+  id: number
+  kind: WritingKind
+  title: string
+  text: string
+  cover: string
+  parkId: number
+  parkName: string
+  time: string
+}
 
-export const getPopularLabels = () => ajax.post<string[]>('/appCircle/getRecommendLabel')
+function readDraft(wire: WireDraft): Draft {
+  const { id, typeId, ...known } = withDefaults(recordOf(wire, 'id', 'typeId'), {
+    sonId: 0,
+    sonName: '',
+    coverPhoto: '',
+    titelName: '',
+    contentGuide: '',
+    createTime: '',
+  })
+  return {
+    id,
+    kind: itemKinds[typeId - 1] as WritingKind,
+    title: known.titelName,
+    text: oneLine(known.contentGuide),
+    cover: known.coverPhoto,
+    parkId: known.sonId,
+    parkName: known.sonName,
+    time: known.createTime,
+  }
+}
+
+/** The newest first. */
+export const getDrafts = (pageNo: number, pageSize = 10) =>
+  ajax.post('/appCircle/getDraftBoxList', { pageNo, pageSize }, pageOf(readDraft))
+
+// What has become of something new whose answer was lost. What went out before in this visit isn't taken for it.
+
+const asked = { pageNo: 1, pageSize: 10 }
+
+function findWritten<Row extends { id: number; title: string; text: string }>(
+  { rows }: { rows: Row[] },
+  title: string,
+  text: string,
+) {
+  const isKnown = (id: number) => getPublished().some((known) => Number(known.id) === id)
+  return rows.find((row) => row.title === title && plainText(row.text) === plainText(text) && !isKnown(row.id))
+}
+
+export const findSavedItem = (kind: WritingKind, item: CircleItem, as: 'draft' | 'published') => {
+  const { text } = kind === 'atlas' ? item.sections[0] : item.body
+  const lists: Reply<{ rows: { id: number; title: string; text: string }[] }> =
+    as === 'draft' ? getDrafts(1) : getItemsOf(asked)
+  return readAs(lists, (page): SavedItem | undefined => {
+    const found = findWritten(page, item.title, text)
+    if (found && as === 'published') tellPublished({ kind, id: found.id })
+    return found && { id: found.id, assistCircleId: null, growth: 0 }
+  })
+}
+
+/** Gives the growth points that it has earned, which nobody tells any more. */
+export const findPublishedPost = ({ title, text }: WrittenPost) =>
+  readAs(
+    getPostsOf(asked, () => readPerson({ userId: Number(userId()) })),
+    (page) => {
+      const found = findWritten(page, title, text)
+      if (found) tellPublished({ kind: 'post', id: found.id })
+      return found && 0
+    },
+  )
+
+/** An entry that was sent in has left the drafts. */
+export const findReviewedEntry = (id: string) =>
+  readAs(getDrafts(1, 100), ({ rows }) => {
+    if (rows.some((draft) => draft.id === Number(id))) return undefined
+    tellPublished({ kind: 'atlas', id })
+    return 0
+  })
+
+export const getPopularLabels = () =>
+  ajax.post('/appCircle/getRecommendLabel', {}, (labels: string[]) => listOrNone(labels))

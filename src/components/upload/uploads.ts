@@ -1,8 +1,10 @@
 import { computed, onScopeDispose, reactive, ref } from 'vue'
 import type { UploadKind } from '@/common/ajax'
+import { askToSignIn, comeBackTo, isSigningIn } from '@/common/session'
 import { chooseImage, chooseVideo } from '@/platform/album'
 import { toast } from '@/platform/dialogs'
 import { dropFile, fileAt, isLocalFile } from '@/platform/files'
+import { usePage } from '@/platform/navigation/page'
 import { deleteUploads, upload } from '@/api/uploads'
 import { reduced } from './reduced'
 
@@ -39,6 +41,7 @@ export interface Upload {
  * itself or with the next `send`.
  */
 export function useUploads({ max = 9, perPick = 9, atOnce = false, video, kind = 3, tidy }: Setting = {}) {
+  const page = usePage()
   const files = ref<Upload[]>([])
   const ofMedium = (medium: Upload['medium']) => files.value.filter((file) => file.medium === medium)
   const addresses = (medium: Upload['medium']) =>
@@ -109,8 +112,12 @@ export function useUploads({ max = 9, perPick = 9, atOnce = false, video, kind =
   }
 
   async function finish(file: Upload) {
-    await store(file, kind)
+    const signedOut = await store(file, kind)
     underWay.delete(file)
+    if (signedOut) {
+      comeBackTo(page)
+      askToSignIn()
+    }
     if (file.stored && (tidy !== 'video' || file.medium === 'video')) unsaved.add(file.stored)
     if (isLeaving || !files.value.includes(file)) forget(file.stored)
   }
@@ -128,7 +135,7 @@ export function useUploads({ max = 9, perPick = 9, atOnce = false, video, kind =
     }
     if (isLeaving) return false
     const complete = files.value.every((file) => file.state === 'stored')
-    if (!complete) toast('有文件没有上传成功，请重试')
+    if (!complete && !isSigningIn()) toast('有文件没有上传成功，请重试')
     return complete
   }
 
@@ -173,6 +180,7 @@ function isSameFile(one: string, other: string) {
 
 export type Uploads = ReturnType<typeof useUploads>
 
+/** Tells whether it was refused for want of a sign-in. */
 async function store(file: Upload, kind: UploadKind) {
   Object.assign(file, { state: 'sending', progress: 0 })
   const copy = file.medium === 'picture' ? await reduced(file.address) : file.address
@@ -181,6 +189,8 @@ async function store(file: Upload, kind: UploadKind) {
     ([address]) => (file.stored = address),
     () => {},
   )
-  file.state = (await reply.outcome).accepted ? 'stored' : 'failed'
+  const { accepted, signedOut } = await reply.outcome
+  file.state = accepted ? 'stored' : 'failed'
   if (copy !== file.address) dropFile(copy)
+  return signedOut
 }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { storage } from '@/common/storage'
+import { getPublished } from '@/api/memory'
 import { chooseImage } from '@/platform/album'
 import { chooseAction, confirm } from '@/platform/dialogs'
 import { keepFile } from '@/platform/files'
@@ -56,7 +56,7 @@ test('a draft keeps its id, waits in the box with everything, and is published f
   await app.find('更换封面')
   await app.gone('草稿箱')
   await app.tap('发布')
-  await until(() => expect(storage.get('newShow2')).toBe(true))
+  await until(() => expect(getPublished()).toHaveLength(1))
   expect(saved(app)[2]).toMatchObject({ ...second, status: 2 })
   expect(app.sent('/user/deleteImg')).toEqual([])
 })
@@ -92,7 +92,7 @@ test('no draft overtakes a post that is on its way', async () => {
   await app.tap('关闭')
   await until(() => expect(app.route).toBe('/pages_mine/about/about'))
   release()
-  await until(() => expect(storage.get('newShow2')).toBe(true))
+  await until(() => expect(getPublished()).toHaveLength(1))
   expect(questions).toEqual(['还没有发送完，确定离开吗？'])
   expect(saved(app)).toMatchObject([{ status: 2 }])
 })
@@ -104,7 +104,7 @@ test('a refused text stays, and an item that did not load can not be overwritten
   await app.tap('发布')
   await app.see('敏感词汇')
   await app.see('加微信')
-  expect(storage.get('newShow2')).toBeUndefined()
+  expect(getPublished()).toEqual([])
 
   app.service.refuse('/appCircle/getDraftBox')
   open(editor, { postType: 1, type: 0, id: 8001 })

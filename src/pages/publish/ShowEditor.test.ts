@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest'
-import { storage } from '@/common/storage'
 import { chooseImage } from '@/platform/album'
 import { confirm } from '@/platform/dialogs'
 import { keepFile } from '@/platform/files'
@@ -31,7 +30,6 @@ test('a post goes out with its pictures in order, and tops the feed that the edi
   await app.tap('添加图片')
   await app.tap('标签')
   await app.type('搜索标签', '海边')
-  await app.tap('海边')
   await app.tap('添加')
   app.service.drop('/user/upImg')
   await app.tap('发布')
@@ -101,10 +99,50 @@ test('whoever leaves while his pictures are uploaded publishes nothing', async (
   expect(app.sent('/appCircle/createAppPat')).toEqual([])
 })
 
-test('a guest signs in before he writes', async () => {
-  const app = await openApp('/pages/share/share', { as: 'guest', stored: { shareBoot: true } })
+test('what a guest writes waits until he has registered, through the first tour', async () => {
+  const app = await openApp('/pages/share/share', { as: 'guest', stored: { shareBoot: true, Protocol_status: true } })
   open(editor, { postType: 0 })
+  await write(app)
+  chooseImage.answer(async () => pictures(1))
+  await app.tap('添加图片')
+  await app.tap('发布')
   await until(() => expect(app.route).toContain('/pages/login/Login'))
+  app.back()
+  expect(app.route).toContain(editor)
+  await app.tap('发布')
+  await app.tap('其他方式登录')
+  await app.tap('手机号登录')
+  await app.type('请输入您的手机号', '19900000000')
+  await app.type('请输入验证码', '123456')
+  await app.tap('注册即代表同意')
+  await app.tap('登录')
+  await app.tap('保密')
+  await app.tap('狗狗')
+  await app.tap('开启Lunoria')
+  await until(() => expect(app.route).toContain(editor))
+  expect(app.sent('/appCircle/createAppPat')).toEqual([])
+  await app.tap('发布')
+  await until(() => expect(app.sent('/appCircle/createAppPat')).toMatchObject([{ title: '豆豆游泳' }]))
+})
+
+test('a post whose answer was lost is looked for, and published again only where it never arrived', async () => {
+  const app = await openEditor()
+  await write(app)
+  app.service.drop('/appCircle/createAppPat')
+  await app.tap('发布')
+  await app.see('没有发布成功，请重试')
+  expect(app.route).toContain(editor)
+
+  const { world } = app.service
+  const arrived = { ...world.posts[0], id: 99999, author: 1001, title: '豆豆游泳', text: '它学会了', time: Date.now() }
+  app.service.drop('/appCircle/createAppPat')
+  const release = app.service.hold('/appCircle/createAppPat')
+  await app.tap('发布')
+  world.posts.unshift(arrived)
+  release()
+  await app.see('发布成功')
+  await until(() => expect(app.route).toBe('/pages/share/share'))
+  expect(app.sent('/appCircle/createAppPat')).toHaveLength(2)
 })
 
 test('an edited post keeps what it had, and one that did not load can not be overwritten', async () => {
@@ -118,7 +156,6 @@ test('an edited post keeps what it had, and one that did not load can not be ove
   await app.tap('重试')
   await app.type('添加标题会获得更多曝光～', '新标题')
   await app.tap('发布')
-  await until(() => expect(storage.get('backPostId') ?? post.id).toBe(post.id))
   await until(() => expect(app.sent('/appCircle/createAppPat')).toHaveLength(1))
   expect(app.sent('/user/upImg')).toEqual([])
   expect(app.sent('/appCircle/createAppPat')).toMatchObject([

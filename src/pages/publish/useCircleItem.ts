@@ -1,18 +1,21 @@
 import { reactive, ref } from 'vue'
-import type { Step } from '@/common/oneAtATime'
 import { useRecord } from '@/common/record'
-import { told } from '@/common/told'
+import type { Submission } from '@/common/submit'
 import { toast } from '@/platform/dialogs'
-import { saveItem, getDraft, itemStatus } from '@/api/writing'
-import { draftProblem, fromWire, type ItemKind, itemKinds, newItem, publishProblem, toWire } from './circleItem'
+import { type CircleItem, findSavedItem, getWrittenItem, newItem, saveItem, type WritingKind } from '@/api/writing'
+import { draftProblem, publishProblem } from './circleItem'
 import { useMedium } from './medium'
 
 /**
  * The item being written and what the service holds of it. Every way out of the editor, and everything that it sends,
  * is decided from here.
  */
-export function useCircleItem(kind: ItemKind, id: string | undefined) {
-  const item = reactive(newItem())
+export function useCircleItem(
+  kind: WritingKind,
+  id: string | undefined,
+  park: Pick<CircleItem, 'parkId' | 'parkName'>,
+) {
+  const item = reactive({ ...newItem(), ...park })
   const media = { display: useMedium('picture'), cover: useMedium('picture'), video: useMedium('video') }
   const addresses = () => ({
     display: media.display.address.value,
@@ -25,12 +28,14 @@ export function useCircleItem(kind: ItemKind, id: string | undefined) {
 
   const loaded = ref(!id)
   let saved = describe()
-  const record = useRecord(() => getDraft(id!, itemKinds[kind].typeId))
+  const record = useRecord(() => getWrittenItem(id!, kind))
 
   async function load() {
     if (!(await record.load())) return false
-    const known = fromWire(kind, record.data.value!.date)
+    const known = record.data.value!
     Object.assign(item, known.item)
+    // Some replies leave the park out, which the opening page knows.
+    if (!known.item.parkId) Object.assign(item, park)
     for (const name of ['display', 'cover', 'video'] as const) media[name].show(known.media[name])
     saved = describe()
     loaded.value = true
@@ -43,18 +48,21 @@ export function useCircleItem(kind: ItemKind, id: string | undefined) {
     return true
   }
 
-  /** Gives the service's answer, or nothing where the item isn't complete or its words are refused. */
-  async function save(step: Step, purpose: 'draft' | 'next' | 'publish') {
+  /** Gives the service's answer, or nothing where the item isn't complete. */
+  async function save({ send }: Submission, purpose: 'draft' | 'next' | 'publish') {
     if (!(await filesAreStored())) return
     const problem = purpose === 'draft' ? draftProblem(kind, item) : publishProblem(kind, item, addresses())
     if (problem) return void toast(problem)
     const sent = describe()
-    const status = itemStatus[purpose === 'publish' ? 'published' : 'draft']
-    const saving = told(saveItem(toWire(kind, item, addresses()), status))
-    const accepted = saving.outcome.then(async ({ accepted }) => accepted && (await saving).code !== 201)
-    for (const medium of Object.values(media)) medium.keep(accepted)
-    const reply = await step(saving)
-    if (reply.code === 201) return void toast(reply.message ?? '')
+    const as = purpose === 'publish' ? 'published' : 'draft'
+    const saving = saveItem(kind, item, addresses(), as)
+    // After a lost answer the record may name them.
+    const named = saving.outcome.then(({ accepted, unclear }) => accepted || Boolean(unclear))
+    for (const medium of Object.values(media)) medium.keep(named)
+    const reply = await send(saving, {
+      refused: '没有保存成功，请重试',
+      ...(item.id ? { repeatable: true } : { find: () => findSavedItem(kind, item, as) }),
+    })
     // Whatever was written meanwhile isn't saved yet.
     saved = sent
     item.id = reply.id

@@ -1,12 +1,10 @@
 import { computed, ref } from 'vue'
-import { oneAtATime } from '@/common/oneAtATime'
-import { useOnTop } from '@/common/onTop'
 import { useRecord } from '@/common/record'
-import { told } from '@/common/told'
+import { type Submission, useSubmit } from '@/common/submit'
 import { chooseAction, confirm, toast } from '@/platform/dialogs'
 import { back, onLoad } from '@/platform/navigation'
-import { getDraft, itemStatus, type SectionSet, saveSections } from '@/api/writing'
-import { atlasEntry, countLetters, itemKinds, type RichText, sectionSet, sectionTexts } from './circleItem'
+import { type AtlasStep, findReviewedEntry, getAtlasTexts, type RichText, saveAtlasTexts } from '@/api/writing'
+import { countLetters } from './circleItem'
 import { useLeaving } from './leaving'
 
 interface Part extends RichText {
@@ -18,7 +16,7 @@ const lengthOf = ({ html, text, isEdited }: Part) =>
   isEdited ? countLetters(text) : html.replace(/<p><br><\/p>/gi, '').length
 
 /** An atlas entry's texts of one kind, on their way from the service and back. */
-export function useWizardStep(type: SectionSet['type'], partCount: number) {
+export function useWizardStep(step: AtlasStep, partCount: number) {
   const id = ref('')
   const name = ref('')
   const labels = ref<string[]>([])
@@ -28,14 +26,11 @@ export function useWizardStep(type: SectionSet['type'], partCount: number) {
   const describe = () => JSON.stringify(texts.value.map(({ html }) => html))
   let saved = ''
 
-  const record = useRecord(() => getDraft(id.value, itemKinds[atlasEntry].typeId))
+  const record = useRecord(() => getAtlasTexts(id.value, step))
 
   async function load() {
     if (!(await record.load())) return false
-    const set = record.data.value!.date.contentList.find((each) => each.type === type)
-    texts.value = sectionTexts(set)
-      .slice(0, partCount)
-      .map((html) => ({ html, text: '', isEdited: false }))
+    texts.value = record.data.value!.slice(0, partCount).map((html) => ({ html, text: '', isEdited: false }))
     saved = describe()
     loaded.value = true
     return true
@@ -57,27 +52,29 @@ export function useWizardStep(type: SectionSet['type'], partCount: number) {
       return !length || (length >= 50 && length <= 2000)
     })
 
-  const isOnTop = useOnTop()
-
-  /**
-   * `done` follows once the service has accepted the texts, unless the person has gone elsewhere. What was written
-   * meanwhile isn't saved yet.
-   */
-  const save = oneAtATime(async (step, status: number, done: (getScore: number) => unknown) => {
-    const sent = describe()
-    const set = sectionSet(
-      type,
-      texts.value.map(({ html }) => html),
-    )
-    const { getScore } = await step(told(saveSections(id.value, assistCircleId, status, set)))
-    saved = sent
-    if (isOnTop()) await done(getScore)
-  })
+  /** `done` follows once the service has accepted the texts. What was written meanwhile isn't saved yet. */
+  const save = useSubmit(
+    async (
+      { send, leave }: Submission,
+      as: 'draft' | 'review',
+      done: (leave: Submission['leave'], growth: number) => unknown,
+    ) => {
+      const sent = describe()
+      const htmls = texts.value.map(({ html }) => html)
+      const growth = await send(saveAtlasTexts({ id: id.value, assistCircleId }, step, htmls, as), {
+        refused: '没有保存成功，请重试',
+        ...(as === 'draft' ? { repeatable: true } : { find: () => findReviewedEntry(id.value) }),
+      })
+      saved = sent
+      await done(leave, growth)
+    },
+    { members: true },
+  )
 
   async function leave() {
     if (!isEdited()) return back()
     const choice = await chooseAction(['存进草稿箱再离开', '不保存，直接离开'])
-    if (choice === 0) save(itemStatus.draft, () => back())
+    if (choice === 0) save('draft', (leave) => leave(back))
     if (choice === 1) back()
   }
   useLeaving(isEdited, leave)
@@ -85,7 +82,7 @@ export function useWizardStep(type: SectionSet['type'], partCount: number) {
   async function saveDraft() {
     if (isBlank()) return toast('当前页面并未填写内容')
     if (!(await confirm({ content: '把它存进草稿箱吗？', confirmText: '存草稿' }))) return
-    save(itemStatus.draft, () => toast('保存成功'))
+    save('draft', () => toast('保存成功'))
   }
 
   return {
