@@ -1,5 +1,6 @@
 import { type Component, h, nextTick } from 'vue'
 import { afterEach, beforeEach, vi } from 'vitest'
+import { personChanges } from '@/common/personChange'
 import { storage, type StoredValues } from '@/common/storage'
 import { resetAbilities } from '@/platform/ability'
 import { notices } from '@/platform/dialogs'
@@ -55,6 +56,8 @@ afterEach(() => {
   notices.toast = notices.loading = undefined
   resetAbilities()
   removeAll()
+  // Nobody remembers what the person of this test has done.
+  personChanges.value++
   settings.buildKind = 'app'
   vi.useRealTimers()
 })

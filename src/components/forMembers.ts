@@ -1,7 +1,9 @@
 import { defineComponent, h, ref } from 'vue'
 import { isGuest } from '@/common/session'
 import { onShow } from '@/platform/navigation'
+import { usePage } from '@/platform/navigation/page'
 import type { PageLoader } from '@/platform/navigation/pages'
+import type { Query } from '@/platform/navigation/route'
 import MembersOnly from './MembersOnly.vue'
 
 /**
@@ -9,12 +11,14 @@ import MembersOnly from './MembersOnly.vue'
  * it is until the person has decided whether to sign in again.
  */
 export const forMembers =
-  (load: PageLoader): PageLoader =>
+  (load: PageLoader, isOwn: (query: Query) => boolean = () => true): PageLoader =>
   async () => {
     const { default: page } = await load()
     const guarded = defineComponent(() => {
-      const closed = ref(isGuest())
-      onShow(() => (closed.value = isGuest()))
+      const { query } = usePage()
+      const isClosed = () => isGuest() && isOwn(query)
+      const closed = ref(isClosed())
+      onShow(() => (closed.value = isClosed()))
       return () => h(closed.value ? MembersOnly : page)
     })
     return { default: guarded }

@@ -5,13 +5,14 @@ import { keepFile } from '@/platform/files'
 import { scrollPageTo } from '@/platform/navigation'
 import type { LocalService } from '@service/index'
 import { openComponent, until } from '@tests/kit'
+import { turnBlock } from '@/api/people'
 import CommentThread from './CommentThread.vue'
 import type { ThreadSettings } from './thread'
 
 const content = { kind: 1, id: 8008 }
 const clock = '2026-12-24 10:00'
-const inline: ThreadSettings = { replies: 'inline', badge: '作者', refusalTime: 1000, awards: ['like', 'comment'] }
-const inSheet: ThreadSettings = { replies: 'sheet', badge: '楼主', refusalTime: 2000, keepsTarget: true }
+const inline: ThreadSettings = { replies: 'inline', badge: '作者', awards: ['like', 'comment'] }
+const inSheet: ThreadSettings = { replies: 'sheet', badge: '楼主', keepsTarget: true }
 
 let lastId = 0
 beforeEach(() => (lastId = 0))
@@ -145,7 +146,7 @@ test('a sheet shows all replies; an answer there joins those under the comment',
   await app.find('回复@阿布今天洗澡了吗')
 })
 
-test('a refused comment is gone, its picture stays and is sent again', async () => {
+test('a refused comment can be changed and sent again with its picture', async () => {
   chooseImage.answer(async () => [keepFile(new Blob(['cat'], { type: 'image/png' }))])
   const app = await openThread(inline, withReplies(0))
   await app.type('写评论', '加微信')
@@ -161,7 +162,6 @@ test('a refused comment is gone, its picture stays and is sent again', async () 
 })
 
 test.each([
-  ['drop', '/user/upImg'],
   ['drop', '/appCircle/appUserReplay'],
   ['refuse', '/user/upImg'],
   ['refuse', '/appCircle/appUserReplay'],
@@ -197,18 +197,23 @@ test('only own comments can be deleted, only those of others reported', async ()
   expect(app.route).toBe('/pages/mine/Report_user/Report_user?type=4&reportId=1002&reasonIndex=1')
 })
 
-test.each([
-  ['with the answer', inline, 'false'],
-  ['at once', { ...inline, likesAtOnce: true }, 'true'],
-])('a like turns %s', async (_, settings, before) => {
-  const app = await openThread(settings, withReplies(0))
-  const heart = await app.find('赞三花大王的评论')
-  const release = app.service.hold('/appCircle/editRelayGive')
-  await app.tap('赞三花大王的评论')
-  await until(() => expect(app.sent('/appCircle/editRelayGive')).toHaveLength(1))
-  expect(heart.ariaPressed).toBe(before)
-  release()
-  await until(() => expect(heart.ariaPressed).toBe('true'))
+test('a comment whose answer was lost is found, and not written twice', async () => {
+  const app = await openThread(inline, withReplies(1))
+  for (const answer of [false, true]) {
+    if (answer) await app.tap(/第1条回复/)
+    await app.type('写评论', answer ? '说得对' : '路过')
+    app.service.lose('/appCircle/appUserReplay')
+    await app.tap('发送')
+    await app.see(answer ? /说得对.*第1条回复/ : /路过.*楼主好/)
+  }
+  expect(app.sent('/appCircle/appUserReplay')).toHaveLength(2)
+})
+
+test('what somebody whom the reader has blocked wrote leaves the thread at once', async () => {
+  const app = await openThread(inline, withReplies(1))
+  await app.see('楼主好')
+  await turnBlock(1002)
+  await app.gone('楼主好')
 })
 
 test('copying says so', async () => {

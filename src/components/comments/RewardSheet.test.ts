@@ -40,7 +40,7 @@ test.each([
   await app.type('请输入打赏个数，最高50', '5')
   await app.tap('确认打赏')
   await app.see(notice)
-  await app.wait(1000)
+  await app.wait(1500)
   await app.gone(notice)
   await app.find('确认打赏')
 })

@@ -1,16 +1,16 @@
-import { reactive } from 'vue'
 import { expect, test, vi } from 'vitest'
+import type { Medium } from '@/api/content'
+import { getOwnProfile } from '@/api/people'
+import { readPostRow } from '@/api/posts'
 import { viewPictures } from '@/platform/pictureViewer'
 import { openComponent, until } from '@tests/kit'
-import type { Medium } from '@/api/content'
-import type { PostRow } from '@/api/posts'
 import PostCard from './PostCard.vue'
 
 const media = (kinds: string): Medium[] =>
   [...kinds].map((kind, index) => ({ type: kind === 'v' ? 2 : 1, url: `/content/${kind}${index}.png` }))
 
-const createPost = (kinds = ''): PostRow =>
-  reactive({
+const createPost = (kinds = '') =>
+  readPostRow({
     id: 5195,
     title: '看海',
     value: '真好看',
@@ -31,19 +31,18 @@ const createPost = (kinds = ''): PostRow =>
   })
 
 const article = '/pages/share/sharearticles/sharearticles?id=5195'
-const video = (comments?: number) =>
-  `/pages/css3/index?src=${encodeURIComponent('/content/v0.png')}&id=5195&version=2${comments ? `&commenType=${comments}` : ''}`
+const video = (comments = 1) =>
+  `/pages/css3/index?src=${encodeURIComponent('/content/v0.png')}&id=5195&version=2&commenType=${comments}`
 
 test.each([
-  { kinds: '', labels: 2, opens: `${article}&index=4`, comments: undefined },
-  { kinds: 'pp', labels: 1, opens: `${article}&index=4`, comments: `${article}&index=4` },
+  { kinds: '', labels: 2, opens: article, comments: article },
+  { kinds: 'pp', labels: 1, opens: article, comments: article },
   { kinds: 'v', labels: 1, opens: video(1), comments: video(2) },
-  { kinds: 'pppp', labels: 0, opens: `${article}&index=4`, comments: `${article}&index=4` },
-  { kinds: '', found: true, labels: 1, opens: article, comments: article },
+  { kinds: 'pppp', labels: 0, opens: article, comments: article },
+  { kinds: '', found: true, labels: 2, opens: article, comments: article },
   { kinds: 'v', found: true, labels: 1, opens: article, comments: article, plays: video() },
 ])('media "$kinds", found: $found', async ({ kinds, found, labels, opens, comments, plays }) => {
-  const props = found ? { post: createPost(kinds), found } : { post: createPost(kinds), row: 4, textLabels: 2 }
-  const app = await openComponent(PostCard, props)
+  const app = await openComponent(PostCard, { post: createPost(kinds), found, textLabels: 2 })
   expect(app.screen.innerText.match(/# /g) ?? []).toHaveLength(labels)
   const from = app.route
   const leadsTo = async (name: string | RegExp, route: string) => {
@@ -53,8 +52,7 @@ test.each([
     await until(() => expect(app.route).toBe(from))
   }
   await leadsTo(/^看海/, opens)
-  if (comments) await leadsTo('查看全部评论', comments)
-  else await app.gone('查看全部评论')
+  await leadsTo('查看全部评论', comments)
   if (plays) await leadsTo('播放视频', plays)
 })
 
@@ -66,7 +64,13 @@ test('a picture of the strip opens at its own place among the pictures', async (
   expect(viewer).toHaveBeenCalledWith(['/content/p1.png', '/content/p2.png', '/content/p3.png'], 1, expect.anything())
 })
 
-test('a like turns with the tap and stays, whatever the service says', async () => {
+test('above a strip a leading video is left out where the feed wants that', async () => {
+  const app = await openComponent(PostCard, { post: createPost('vppp'), withoutVideo: true })
+  await app.find('查看第3张')
+  expect(app.screen.querySelector('[aria-label="播放视频"]')).toBeNull()
+})
+
+test('a like turns with the tap, and back where the service refuses it', async () => {
   const app = await openComponent(PostCard, { post: createPost() })
   app.service.answer('/appCircle/exitCircleGive', { getScore: 2 })
   const release = app.service.hold('/appCircle/exitCircleGive')
@@ -78,19 +82,18 @@ test('a like turns with the tap and stays, whatever the service says', async () 
 
   app.service.refuse('/appCircle/exitCircleGive')
   await app.tap('8人撒狗粮')
-  await app.tap('7人撒狗粮')
-  await until(() => expect(app.sent('/appCircle/exitCircleGive')).toHaveLength(3))
-  await app.see('8人撒狗粮')
+  await app.see('没有成功，请重试')
+  await app.find('8人撒狗粮')
 
   await app.tap('收藏')
   await until(() => expect(app.sent('/appCircle/editAppCollection')).toEqual([{ id: 5195, version: 2 }]))
   await app.find('收藏 3')
 })
 
-test('in a search the reader joins the likers and leaves them again', async () => {
-  const me = { userId: 1001, header: '/content/heads/me.png', decorationImage: '' }
-  const app = await openComponent(PostCard, { post: createPost(), found: true, me })
-  const heads = () => app.screen.querySelectorAll(`[src="${me.header}"]`).length
+test('the reader joins the likers and leaves them again', async () => {
+  const app = await openComponent(PostCard, { post: createPost() })
+  const { portraitImage } = await getOwnProfile()
+  const heads = () => app.screen.querySelectorAll(`[src="${portraitImage}"]`).length
   await app.tap('7人撒狗粮')
   await until(() => expect(heads()).toBe(1))
   await app.tap('8人撒狗粮')

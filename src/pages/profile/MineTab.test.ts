@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import { events } from '@/common/events'
+import { deletePost, publishPost } from '@/api/posts'
+import { personChanges } from '@/common/personChange'
 import { storage } from '@/common/storage'
 import { openApp, type TestApp, until } from '@tests/kit'
 
@@ -35,9 +36,10 @@ test('who signs in after a guest finds his own record and posts', async () => {
   app.service.world.tokens.set('new', person)
   storage.set('token', 'new')
   storage.set('userId', person.id)
-  events.emit('loginRefresh', true)
+  personChanges.value++
   app.back()
   await app.see(person.name)
+  await app.scroll('end')
   await until(() => expect(titles(app)).toEqual(['第1条', '第2条']))
 })
 
@@ -72,18 +74,14 @@ test('a post is made private, then deleted; others never see it', async () => {
 
 test('what was published or deleted elsewhere shows when the tab comes back', async () => {
   const app = await openTab({ before: keepPosts(2) })
+  await app.see('第1条')
+  await app.scroll('end')
   await app.see('第2条')
   app.open('/pages_mine/aaaa/aaaa')
-  storage.set('deletShare', '0')
-  app.back()
-  await until(() => expect(titles(app)).toEqual(['第2条']))
-
-  app.open('/pages_mine/aaaa/aaaa')
-  app.service.world.posts[0].title = '第9条'
-  storage.set('newShow', true)
+  await deletePost(app.service.world.posts[0].id)
+  await publishPost({ title: '第9条', text: '', labels: [], place: '', media: [] })
   app.back()
   await until(() => expect(titles(app)).toEqual(['第9条', '第2条']))
-  expect([storage.get('deletShare'), storage.get('newShow')]).toEqual([undefined, undefined])
 })
 
 test.each([
@@ -92,7 +90,16 @@ test.each([
   [{ claimStatus: '' }, '/pages/mine/myStore/myStore'],
 ])('with the claim %o "my store" opens %s; only doctors have their tools', async (claim, route) => {
   const isDoctor = Boolean(claim.claimStatus)
-  const person = { name: '小林', isDoctor, storeId: 3, focusCount: 0, fansCount: 0, giveCount: 0, collectionCount: 0 }
+  const person = {
+    userId: 1001,
+    name: '小林',
+    isDoctor,
+    storeId: 3,
+    focusCount: 0,
+    fansCount: 0,
+    giveCount: 0,
+    collectionCount: 0,
+  }
   const app = await openTab({
     before: (service) => service.answer('/appUser/getUserMessage', { ...person, ...claim, petList: [] }),
   })

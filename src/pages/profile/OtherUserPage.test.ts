@@ -22,8 +22,8 @@ test('a follow counts on both profiles, and again when it is taken back', async 
   await app.see(`${fans}粉丝`)
   await app.tap('关注')
   await app.see(`${fans + 1}粉丝`)
-  expect(people(app)[0].follows.has(other)).toBe(true)
-  await app.tap('已关注')
+  await until(() => expect(people(app)[0].follows.has(other)).toBe(true))
+  await app.tap(/已关注|已互关/)
   await app.see(`${fans}粉丝`)
 })
 
@@ -53,7 +53,7 @@ test('what a person keeps private stays with him, on the page and in the service
 })
 
 test('the dark room parts two people until one lets the other out', async () => {
-  confirm.answer(async () => true)
+  confirm.answer(async ({ action }) => action?.() ?? true)
   const app = await openProfile()
   await app.tap('更多')
   await app.tap('关进小黑屋')

@@ -31,15 +31,13 @@ test('a report goes out once with its screenshot, and a second one is told as kn
   expect(reports[0].images).toHaveLength(1)
 })
 
-test('a reason of blanks is refused; a lost report stays to be sent again', async () => {
+test('a reason of blanks is refused; a report whose answer was lost is filed once', async () => {
   const app = await openApp(`${form}?type=1&reportId=5196&reasonIndex=7`)
   await app.type('举报理由', '   ')
   await app.tap('提交')
   await app.see('举报理由不能为空')
   await app.type('举报理由', ' 标题党 ')
-  app.service.drop('/appUser/appReport')
-  await app.tap('提交')
-  await until(() => expect(app.sent('/appUser/appReport')).toHaveLength(1))
+  app.service.lose('/appUser/appReport')
   await app.tap('提交')
   await app.see('举报成功')
   expect(app.sent('/appUser/appReport')[1].reason).toBe(' 标题党 ')
@@ -48,7 +46,8 @@ test('a reason of blanks is refused; a lost report stays to be sent again', asyn
 test('a guest is asked to sign in before he writes', async () => {
   const app = await openApp('/pages/share/share', { as: 'guest', stored: { shareBoot: true } })
   app.open(form, { type: 4, reportId: 1002, reasonIndex: 7 })
-  await until(() => expect(app.route).toBe('/pages/login/Login?pageType=1'))
+  await app.tap('去登录')
+  expect(app.route).toBe('/pages/login/Login?pageType=1')
   app.back()
   expect(app.route).toBe('/pages/share/share')
 })

@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest'
-import { events } from '@/common/events'
 import { chooseAction, confirm } from '@/platform/dialogs'
 import { openApp, type TestApp, until } from '@tests/kit'
 
@@ -11,18 +10,18 @@ function collectPosts({ world }: TestApp['service']) {
   })
 }
 
-test('a post leaves the collection with the answer, or when its own page says so', async () => {
+test('what is no longer a favourite leaves the collection, wherever that has happened', async () => {
   const app = await openApp('/pages/mine/myCollectionPage/myCollectionPage', { before: collectPosts })
   await app.see('收藏2号')
-  const release = app.service.hold('/appCircle/editAppCollection')
+  app.service.refuse('/appCircle/editAppCollection')
   await app.tap(/^收藏 \d/)
+  await app.see('没有成功，请重试')
   await app.see('收藏1号')
-  release()
+  await app.tap(/^收藏 \d/)
   await app.gone('收藏1号')
 
   await app.tap(/^收藏3号/)
-  await until(() => expect(app.route).toMatch('index=1'))
-  events.emit('CollectionChange', '1')
+  await app.tap(/^收藏 \d/)
   app.back()
   await app.see('收藏2号')
   await app.gone('收藏3号')
@@ -52,7 +51,7 @@ test('a favourite that the service keeps comes back', async () => {
     await app.tap('移除收藏')
   }
   await remove()
-  await app.see('没有移除成功')
+  await app.see('没有成功，请重试')
   expect(count()).toBe(before)
   await remove()
   await until(() => expect(count()).toBe(before - 1))
@@ -79,7 +78,7 @@ test('a search among the followed keeps their total; a fan is only taken off the
 })
 
 test('a park is left, and chosen entries leave the history', async () => {
-  confirm.answer(async () => true)
+  confirm.answer(async ({ action }) => action?.() ?? true)
   const app = await openApp('/pages/mine/AllMyZoo/AllMyZoo')
   await app.see('柯基短腿俱乐部')
   await app.tap('退出')

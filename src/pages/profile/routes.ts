@@ -1,18 +1,23 @@
+import { forMembers } from '@/components/forMembers'
+import type { Query } from '@/platform/navigation/route'
 import type { AreaRoutes } from '@/routes'
+
+/** Whom others follow, and who follows them, is for everybody. */
+const isOwn = ({ otherId }: Query) => !otherId
 
 export default {
   'pages/mine/mine': () => import('./MineTab.vue'),
   'pages/mine/private_sub/private_sub': () => import('./PrivacyPanel.vue'),
   'pages/mine/Other_users/Other_users': () => import('./OtherUserPage.vue'),
-  'pages/mine/mine_follow/mine_follow': () => import('./FollowingPage.vue'),
-  'pages/mine/mine_fans/mine_fans': () => import('./FansPage.vue'),
-  'pages/mine/Report_user/Report_user': () => import('./ReportPage.vue'),
-  'pages/mine/head_img/head_img': () => import('./HeadPicker.vue'),
-  'pages_mine/userInfo/userInfo': () => import('./ProfileEditor.vue'),
-  'pages_mine/userInfo/userInfo_write': () => import('./IntroEditor.vue'),
-  'pages/mine/myCollectionPage/myCollectionPage': () => import('./CollectionPage.vue'),
-  'pages_mine/myCollection/myCollection': () => import('./FavouritesPage.vue'),
-  'pages/mine/AllMyZoo/AllMyZoo': () => import('./MyParksPage.vue'),
+  'pages/mine/mine_follow/mine_follow': forMembers(() => import('./FollowingPage.vue'), isOwn),
+  'pages/mine/mine_fans/mine_fans': forMembers(() => import('./FansPage.vue'), isOwn),
+  'pages/mine/Report_user/Report_user': forMembers(() => import('./ReportPage.vue')),
+  'pages/mine/head_img/head_img': forMembers(() => import('./HeadPicker.vue')),
+  'pages_mine/userInfo/userInfo': forMembers(() => import('./ProfileEditor.vue')),
+  'pages_mine/userInfo/userInfo_write': forMembers(() => import('./IntroEditor.vue')),
+  'pages/mine/myCollectionPage/myCollectionPage': forMembers(() => import('./CollectionPage.vue')),
+  'pages_mine/myCollection/myCollection': forMembers(() => import('./FavouritesPage.vue')),
+  'pages/mine/AllMyZoo/AllMyZoo': forMembers(() => import('./MyParksPage.vue')),
   'pages_mine/personal-comments/PersonalComment': () => import('./CommentSamplePage.vue'),
   'pages/mine/synopsis1/synopsisi': () => import('./IntroSamplePage.vue'),
 } satisfies AreaRoutes

@@ -1,7 +1,5 @@
-import { expect, test, vi } from 'vitest'
-import { events } from '@/common/events'
-import { storage } from '@/common/storage'
-import { openApp, type TestApp } from '@tests/kit'
+import { expect, test } from 'vitest'
+import { openApp, type TestApp, until } from '@tests/kit'
 
 const path = '/appCircle/editAppCircle'
 
@@ -30,9 +28,7 @@ test.each([
   expect(app.sent(path)).toEqual([])
 })
 
-test('a double tap asks once; the form closes onto the tab, which hears of the question', async () => {
-  const heard = vi.fn()
-  events.on('refresh', heard)
+test('a double tap asks once; the form closes onto the tab, which shows the question', async () => {
   const app = await openForm()
   await write(app, { bounty: '-2.20' })
   await app.tap('提交求助')
@@ -45,9 +41,9 @@ test('a double tap asks once; the form closes onto the tab, which hears of the q
   expect(app.sent(path)).toEqual([
     { circleTypeId: 5, titelName: '它为什么盯着墙看？', value: '每晚十点准时。', sendPrice: '220', images: [] },
   ])
-  expect(heard).toHaveBeenCalledWith(4)
   expect(app.service.world.people[0].cans).toBe(0)
-  expect(storage.get('newShow3')).toBe(true)
+  await until(() => expect(app.screen.querySelector('[role=tab][aria-selected=true]')!.textContent).toBe('求个助'))
+  await app.see('它为什么盯着墙看？')
 })
 
 test.each([
@@ -72,4 +68,27 @@ test('a lost question says so and can be sent again', async () => {
   await app.see('没有提交成功，请重试')
   await app.tap('提交求助')
   await app.see('提交成功')
+})
+
+test('a question whose answer was lost is found among the own ones, and not asked twice', async () => {
+  const app = await openForm()
+  app.service.lose(path)
+  await write(app)
+  await app.tap('提交求助')
+  await until(() => expect(app.sent(path)).toHaveLength(1))
+  await until(async () => {
+    await app.wait(300)
+    await expect.poll(() => app.screen.innerText, { timeout: 100 }).toContain('提交成功')
+  })
+  expect(app.sent(path)).toHaveLength(1)
+})
+
+test('a guest writes his question, signs in and finds it as he left it', async () => {
+  const app = await openApp('/pages/salon/Post_help/Post_help', { as: 'guest' })
+  await write(app)
+  await app.tap('提交求助')
+  await until(() => expect(app.route).toMatch('/pages/login/Login'))
+  expect(app.sent(path)).toEqual([])
+  app.back()
+  expect(((await app.find(/^请输入问题/)) as HTMLInputElement).value).toBe('它为什么盯着墙看？')
 })

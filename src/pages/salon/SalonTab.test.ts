@@ -1,5 +1,8 @@
 import { expect, test } from 'vitest'
-import { eventBus, events } from '@/common/events'
+import { askForHelp } from '@/api/items'
+import { turnBlock } from '@/api/people'
+import { publishPost } from '@/api/posts'
+import { eventBus } from '@/common/events'
 import { storage } from '@/common/storage'
 import { confirm } from '@/platform/dialogs'
 import type { LocalService } from '@service/index'
@@ -123,44 +126,57 @@ test.each([
   column(app).scrollTop = 900
   await app.tap('求个助')
   app.open('/pages/login/Login')
-  const [first] = app.service.world.posts
-  app.service.world.posts.unshift({ ...first, id: 9000, title: '刚刚写好', time: Date.now() })
-  storage.set('backPostId', 9000)
+  await publishPost({ title: '刚刚写好', text: '真好', labels: [], place: '', media: [] })
   app.back()
   await until(() => expect(titles(app)[0]).toBe('刚刚写好'))
-  await until(() => expect(storage.get('backPostId')).toBeUndefined())
   await until(() => expect(column(app).scrollTop).toBe(0))
 })
 
-test('a new question stands on top of its column, once, wherever it was written', async () => {
+test('a new question brings its column to the front and stands on top of it, once', async () => {
   const app = await openTab()
-  await app.tap('求个助')
   await until(() => expect(titles(app).length).toBeGreaterThan(1))
-  const question = app.service.world.items.find(({ kind }) => kind === 5)!
-  app.service.world.items.unshift({ ...question, id: 9000, title: '它为什么盯着墙看', time: Date.now() })
   app.open('/pages/login/Login')
-  events.emit('refresh', 4)
-  await until(() => expect(asked(app, '/appCircle/getAppCircleList', 'pageSize')).toContain(1))
+  await askForHelp({ title: '它为什么盯着墙看', text: '每晚十点准时。', bounty: '', pictures: [] })
   app.back()
   await until(() => expect(titles(app)[0]).toBe('它为什么盯着墙看'))
-  expect(titles(app).filter((title) => title === question.title)).toHaveLength(1)
+  expect(new Set(titles(app)).size).toBe(titles(app).length)
 })
 
-test('what happens on an item page shows on its own row; a deleted one leaves', async () => {
-  confirm.answer(async () => true)
+test('what happens on an item page shows on its row; a deleted one leaves, and what a blocked person wrote', async () => {
+  confirm.answer(async ({ action }) => action!())
   const app = await openTab({
-    before: ({ world }) => world.items.forEach((item) => item.kind === 3 && (item.author = world.people[0].id)),
+    // The cards take no taps until a scroll has ended.
+    clock: undefined,
+    before: ({ world }) => {
+      const seeding = world.items.filter(({ kind }) => kind === 3).sort((one, other) => other.time - one.time)
+      seeding.forEach((item, index) => (item.author = world.people[index ? 1 : 0].id))
+    },
   })
   eventBus.emit('salontype', 2)
   await until(() => expect(titles(app).length).toBeGreaterThan(1))
-  const [first, second] = titles(app)
-  const item = app.service.world.items.find(({ title }) => title === second)!
-  events.emit('checkGive', 1, 777, '0', 888, String(item.id))
-  await until(() => expect(column(app).querySelectorAll('article')[1].innerText).toMatch(/888\s*777/))
+  const [first] = titles(app)
+  const likes = async () => Number((await app.find(/^撒狗粮 \d/)).textContent)
+  const before = await likes()
+
+  await app.tap(new RegExp(`^${first}`))
+  await app.tap(/^撒狗粮 \d/)
+  app.back()
+  await until(async () => expect(Math.abs((await likes()) - before)).toBe(1))
 
   await app.tap(new RegExp(`^${first}`))
   await app.tap(/^更多$/)
   await app.tap('删除')
-  await until(() => expect(titles(app)[0]).toBe(second))
-  expect(storage.get('deletCircle')).toBeUndefined()
+  await until(() => expect(titles(app)).not.toContain(first))
+
+  await turnBlock(1002)
+  await until(() => expect(titles(app)).toEqual([]))
+})
+
+test('after a start without network a pull brings what stands around the lists', async () => {
+  const app = await openTab({ before: (service) => service.drop('/appCircle/getMarketingList') })
+  await until(() => expect(titles(app).length).toBeGreaterThan(0))
+  await app.gone('社区共建计划')
+  await app.drag(column(app), 0, 160)
+  await app.wait(1200)
+  await app.see('社区共建计划')
 })

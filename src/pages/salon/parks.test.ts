@@ -20,16 +20,17 @@ test('a park is found by search, joined and read; leaving it again asks nothing'
   await app.find('+ 入园')
 })
 
-test('joining in the overview shows with the answer, in both lists', async () => {
+test('joining in the overview shows in both lists, and goes again where it is refused', async () => {
   const app = await openApp('/pages/salon/all_salon/all_salon')
   const strip = () => app.screen.querySelectorAll('section:first-of-type img').length
   await app.see(/我加入的园区.*柯基短腿俱乐部/)
+  await app.find('加入橘猫重量级联盟')
   const before = strip()
-  const release = app.service.hold('/appCircle/exitSonCircle')
+  app.service.refuse('/appCircle/exitSonCircle')
   await app.tap('加入橘猫重量级联盟')
-  await until(() => expect(app.sent('/appCircle/exitSonCircle')).toEqual([{ id: other }]))
+  await app.see('没有成功，请重试')
   expect(strip()).toBe(before)
-  release()
+  await app.tap('加入橘猫重量级联盟')
   await app.find('已加入橘猫重量级联盟')
   await until(() => expect(strip()).toBe(before + 1))
 })
@@ -41,13 +42,9 @@ test('only members write; who joins goes on to the editor', async () => {
 
   app.open('/pages/salon/zoo_info/zoo_info', { id: other })
   await app.tap('在园区里发帖')
-  const release = app.service.hold('/appCircle/exitSonCircle')
   await app.tap('加入并发帖')
-  await app.tap('加入并发帖')
-  await app.tap('+ 入园')
-  release()
   await until(() => expect(app.route).toMatch(/postType=1&type=0&sonId=302/))
-  expect(app.sent('/appCircle/exitSonCircle')).toHaveLength(1)
+  expect(app.sent('/appCircle/exitSonCircle')).toEqual([{ id: String(other) }])
   expect(app.route).not.toContain('isFrom')
   app.back()
   await app.find('已入园')

@@ -5,10 +5,10 @@ import { choose } from './vote'
 
 test('festivals without a fixed day stand behind the others, each by itself', () => {
   const festival = (name: string) => ({ name }) as Festival
-  const day = (text: string, ...names: string[]): FestivalDay => ({ day: text, date: names.map(festival) })
+  const day = (text: string, ...names: string[]): FestivalDay => ({ day: text, festivals: names.map(festival) })
   const months = [
-    { month: 12, date: [day('', '过冬', '守护'), day('12.2', '混血'), day('12.4', '野生', '动物')] },
-    { month: 1, date: [day('1.2', '祝福')] },
+    { month: 12, days: [day('', '过冬', '守护'), day('12.2', '混血'), day('12.4', '野生', '动物')] },
+    { month: 1, days: [day('1.2', '祝福')] },
   ]
   expect(festivalChips(months, 12)).toEqual([
     day('12.2', '混血'),

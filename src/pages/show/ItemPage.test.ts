@@ -1,6 +1,4 @@
-import { expect, test, vi } from 'vitest'
-import { events } from '@/common/events'
-import { storage } from '@/common/storage'
+import { beforeEach, expect, test } from 'vitest'
 import { confirm } from '@/platform/dialogs'
 import { open, scrollPageTo } from '@/platform/navigation'
 import { openApp, until } from '@tests/kit'
@@ -11,10 +9,12 @@ const parkPost = 8008
 const ownQuestion = 8042
 const solvedQuestion = 8037
 
-/** Opens the item from a list, as row 2. */
+beforeEach(() => void confirm.answer(async ({ action }) => action?.() ?? true))
+
+/** Opens the item on top of another page. */
 async function openItem(id: number, type: number, setting = {}) {
   const app = await openApp('/pages_mine/aaaa/aaaa', { clock, ...setting })
-  open('/pages_mine/article/article', { id, type, index: 2 })
+  open('/pages_mine/article/article', { id, type })
   await app.find('撒狗粮')
   return app
 }
@@ -31,7 +31,6 @@ test.each([
 })
 
 test('the asker adopts an answer: it is marked once the service has accepted', async () => {
-  confirm.answer(async () => true)
   const app = await openItem(ownQuestion, 4)
   await app.see('待解决')
   const release = app.service.hold('/appCircle/circleSolve')
@@ -50,35 +49,20 @@ test('a new answer to a solved question stands behind the adopted one', async ()
   await app.see(/已采纳.*谢谢分享/)
 })
 
-test("the page's own way back tells the list of a like and a new comment, the back key doesn't", async () => {
-  const heard = vi.fn()
-  events.on('checkGive', heard)
+test('an item is left once the service has deleted it, also where its answer was lost', async () => {
   const app = await openItem(parkPost, 0)
-  const like = await app.find('撒狗粮')
-  const before = like.ariaPressed
-  await app.tap('撒狗粮')
-  await until(() => expect(like.ariaPressed).not.toBe(before))
-  const [isGive, likes] = [Number(like.ariaPressed === 'true'), Number(like.textContent)]
-  await app.tap('返回')
-  expect(app.route).toBe('/pages_mine/aaaa/aaaa')
-  expect(heard.mock.calls).toEqual([[isGive, likes, '2', expect.any(Number), expect.any(String)]])
-
-  open('/pages_mine/article/article', { id: parkPost, type: 0, index: 2 })
-  await app.wait(100)
-  await app.tap('撒狗粮')
-  await app.wait(100)
-  app.back()
-  expect(heard).toHaveBeenCalledTimes(1)
-})
-
-test('a deleted item is taken from the list that opened it', async () => {
-  confirm.answer(async () => true)
-  const app = await openItem(parkPost, 0)
-  await app.tap('更多')
-  await app.wait(400)
-  await app.tap('删除')
+  const remove = async () => {
+    await app.tap('更多')
+    await app.wait(400)
+    await app.tap('删除')
+    await app.wait(400)
+  }
+  app.service.refuse('/appCircle/deleteMyCircle')
+  await remove()
+  await app.see('没有删除成功，请重试')
+  app.service.lose('/appCircle/deleteMyCircle')
+  await remove()
   await until(() => expect(app.route).toBe('/pages_mine/aaaa/aaaa'))
-  expect(storage.get('deletCircle')).toBe('2')
 })
 
 test("in the web build the page's own bar stays in reach below the banner", async () => {

@@ -1,6 +1,4 @@
-import { expect, test, vi } from 'vitest'
-import { events } from '@/common/events'
-import { storage } from '@/common/storage'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { confirm } from '@/platform/dialogs'
 import { open } from '@/platform/navigation'
 import { share } from '@/platform/share'
@@ -10,16 +8,17 @@ const clock = '2026-12-24 10:00'
 const own = 5200
 const others = 5195
 
-/** Opens the post from a list, as row 3. */
+beforeEach(() => void confirm.answer(async ({ action }) => action?.() ?? true))
+
+/** Opens the post on top of another page. */
 async function openPost(id: number, setting = {}) {
   const app = await openApp('/pages_mine/aaaa/aaaa', { clock, ...setting })
-  open('/pages/share/sharearticles/sharearticles', { id, index: 3 })
+  open('/pages/share/sharearticles/sharearticles', { id })
   await app.find('更多')
   return app
 }
 
-test('the author deletes his post: the list behind learns its row', async () => {
-  confirm.answer(async () => true)
+test('the author deletes his post', async () => {
   const app = await openPost(own)
   await app.tap('更多')
   await app.wait(400)
@@ -27,7 +26,6 @@ test('the author deletes his post: the list behind learns its row', async () => 
   await app.gone('举报')
   await app.tap('删除')
   await until(() => expect(app.route).toBe('/pages_mine/aaaa/aaaa'))
-  expect(storage.get('deletShare')).toBe('3')
   expect(app.sent('/appUser/editMyShareStatus')).toEqual([{ id: String(own), type: 2 }])
 })
 
@@ -43,7 +41,6 @@ test('a post that is gone says so; one that only got lost comes with the next tr
 })
 
 test('a refused deletion leaves the post open', async () => {
-  confirm.answer(async () => true)
   const app = await openPost(own)
   app.service.refuse('/appUser/editMyShareStatus')
   await app.tap('更多')
@@ -51,18 +48,16 @@ test('a refused deletion leaves the post open', async () => {
   await app.tap('删除')
   await app.wait(3000)
   expect(app.route).toMatch('sharearticles')
-  expect(storage.get('deletShare')).toBeUndefined()
 })
 
-test('like, favourite and follow turn with the answer', async () => {
+test('like and follow turn with the tap', async () => {
   const app = await openPost(others)
   const like = await app.find('撒狗粮')
   const [liked, likes] = [like.ariaPressed === 'true', Number(like.textContent)]
   const release = app.service.hold('/appCircle/exitCircleGive')
   await app.tap('撒狗粮')
-  expect(Number(like.textContent)).toBe(likes)
-  release()
   await until(() => expect(Number(like.textContent)).toBe(liked ? likes - 1 : likes + 1))
+  release()
 
   const follow = await app.find(/^(关注|已关注|已互关)$/)
   const before = follow.textContent
@@ -83,30 +78,6 @@ test('an answer to an earlier question does not take back a like', async () => {
   release()
   await app.wait(50)
   expect(like.ariaPressed).not.toBe(liked)
-})
-
-test('a list hears of a changed favourite on the way out, but not of one changed back', async () => {
-  const heard = vi.fn()
-  events.on('CollectionChange', heard)
-  const app = await openPost(others)
-  const star = await app.find('收藏')
-  const toggle = async () => {
-    const before = star.ariaPressed
-    await app.tap('收藏')
-    await until(() => expect(star.ariaPressed).not.toBe(before))
-  }
-  await toggle()
-  await toggle()
-  app.back()
-  expect(heard).not.toHaveBeenCalled()
-
-  open('/pages/share/sharearticles/sharearticles', { id: others, index: 3 })
-  await app.wait(100)
-  await app.find('收藏')
-  await app.tap('收藏')
-  await app.wait(100)
-  app.back()
-  expect(heard.mock.calls).toEqual([['3']])
 })
 
 test('reporting the post, after a look at the actions of a comment, names the post', async () => {
@@ -132,7 +103,7 @@ test('Weibo gets the link without a picture, the others with the first one', asy
   await app.tap('微博')
   await app.tap('朋友圈')
   await until(() => expect(shared).toHaveBeenCalledTimes(2))
-  const link = expect.stringMatching(`/#/pages/share/sharearticles/sharearticles\\?id=${others}&index=3$`)
+  const link = expect.stringMatching(`/#/pages/share/sharearticles/sharearticles\\?id=${others}$`)
   expect(shared).toHaveBeenNthCalledWith(1, 'weibo', expect.objectContaining({ link, picture: '' }))
   expect(shared).toHaveBeenNthCalledWith(
     2,

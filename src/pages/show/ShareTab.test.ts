@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest'
-import { events } from '@/common/events'
+import { deletePost, publishPost } from '@/api/posts'
 import { storage } from '@/common/storage'
-import { confirm } from '@/platform/dialogs'
 import type { LocalService } from '@service/index'
 import { openApp, type TestApp, until } from '@tests/kit'
 
@@ -101,52 +100,34 @@ test('a pull reloads its own feed and lets go after a second', async () => {
 
 test('a published post stands on top of the followed ones, if need be at the next show', async () => {
   const app = await openTab()
-  const post = app.service.world.posts[3]
   await app.see('动态5号')
   app.open('/pages/login/Login')
-  storage.set('backPostId', post.id)
+  await publishPost({ title: '刚刚写好', text: '', labels: [], place: '', media: [] })
   app.service.refuse('/appCircle/postAppPatById')
   app.back()
   await until(() => expect(app.sent('/appCircle/postAppPatById')).toHaveLength(1))
   await app.wait(50)
-  expect(storage.get('backPostId')).toBe(post.id)
+  expect(feed(app).innerText).not.toContain('刚刚写好')
 
   app.open('/pages/login/Login')
   app.back()
-  await until(() => expect(titles(app)[0]).toBe(post.title))
-  expect(titles(app).filter((title) => title === post.title)).toHaveLength(1)
-  expect(storage.get('backPostId')).toBeUndefined()
+  await until(() => expect(feed(app).innerText.match(/刚刚写好/g)).toHaveLength(1))
 })
 
-test('a published post stays on top when the feed arrives after it', async () => {
-  let release = () => {}
-  const app = await openTab({
-    stored: { shareBoot: true, backPostId: 5196 },
-    before: (service) => (release = service.hold('/appCircle/getAppPatList')),
-  })
-  const post = app.service.world.posts.find(({ id }) => id === 5196)!
-  await app.wait(50)
-  release()
-  await until(() => expect(titles(app)[0]).toBe(post.title))
-  await until(() => expect(storage.get('backPostId')).toBeUndefined())
-})
-
-test('a post deleted on its own page leaves the feed that opened it, wherever it stands by then', async () => {
-  confirm.answer(async () => true)
+test('a post deleted on its own page leaves every feed; an edited one shows as it is now', async () => {
   const app = await openTab({
     before: ({ world }) => world.posts.forEach((post) => (post.author = world.people[0].id)),
   })
-  const [first] = app.service.world.posts
+  const [first, second] = app.service.world.posts
   await app.tap('关注')
   await until(() => expect(titles(app)[0]).toBe('动态1号'))
-  await app.tap(/^动态1号/)
-  await app.tap(/^更多$/)
-  app.service.world.posts.unshift({ ...first, id: 9000, title: '动态0号', time: Date.now() })
-  events.emit('bankPages', 0)
-  await until(() => expect(app.screen.textContent).toContain('动态0号'))
-  await app.tap('删除')
-  await until(() => expect(titles(app).slice(0, 3)).toEqual(['动态0号', '动态2号', '动态3号']))
-  expect(storage.get('deletShare')).toBeUndefined()
+  app.open('/pages/login/Login')
+  await deletePost(first.id)
+  await publishPost({ id: second.id, title: '动态99号', text: '', labels: [], place: '', media: [] })
+  app.back()
+  await until(() => expect(titles(app).slice(0, 2)).toEqual(['动态99号', '动态3号']))
+  await app.tap('推荐')
+  await until(() => expect(titles(app)).not.toContain('动态1号'))
 })
 
 test('the guide is up until its first tap', async () => {

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { events } from '@/common/events'
 import { networkType } from '@/platform/device'
+import { confirm } from '@/platform/dialogs'
 import { open } from '@/platform/navigation'
 import { openApp, type TestApp, until } from '@tests/kit'
 import type { LocalService } from '@service/index'
@@ -47,6 +47,25 @@ test('a covered video stands still and goes on afterwards', async () => {
   await until(() => expect(isPlaying(app)).toBe(true))
 })
 
+test('a text of several short lines can be read in full', async () => {
+  const app = await openVideo((service) => {
+    const query = route(service)
+    service.world.posts.find(({ id }) => id === query.id)!.text = '一\n二\n三'
+    return query
+  })
+  await app.tap('查看全文')
+  await app.tap('收起')
+})
+
+test('a video that can not be loaded says so, and is asked for again', async () => {
+  const app = await openApp('/pages_mine/about/about')
+  const src = '/content/uploads/gone.mp4'
+  open('/pages/css3/index', { ...route(app.service), src })
+  await app.tap(/视频没有加载出来/)
+  await app.see('视频没有加载出来')
+  expect(isPlaying(app)).toBe(false)
+})
+
 test('a reply that is not sent waits for its own comment, and a lost one comes back', async () => {
   const app = await openVideo(route)
   const written = () => app.screen.querySelector('textarea')?.value
@@ -90,22 +109,16 @@ test('a refused comment stays in the box, to be changed', async () => {
   expect(await app.find('写评论')).toHaveProperty('value', '加微信聊聊')
 })
 
-test('only the author can delete it; the page closes and the lists hear of it once the service has agreed', async () => {
-  const left: number[] = []
-  const stop = events.on('bankPages', (column) => left.push(column))
+test('only the author can delete it; the page closes once the service has agreed', async () => {
+  confirm.answer(async ({ action }) => action!())
   const app = await openVideo((service) => route(service, true))
   app.service.refuse('/appUser/editMyShareStatus')
   for (const attempt of [1, 2]) {
-    expect(left).toEqual([])
     await app.tap('分享')
-    await app.tap('删除')
-    await app.find('删除')
     await app.tap('删除')
     await until(() => expect(app.sent('/appUser/editMyShareStatus')).toHaveLength(attempt))
   }
   await until(() => expect(app.route).toBe('/pages_mine/about/about'))
-  expect(left).toEqual([0])
-  stop()
 
   open('/pages/css3/index', route(app.service))
   await app.tap('分享')
