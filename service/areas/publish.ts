@@ -1,5 +1,5 @@
 import type { WireWrittenPost } from '@/api/posts'
-import type { VideoHeader } from '@/api/videos'
+import type { WireVideoHeader } from '@/api/videos'
 import type { SectionSet, WireDraft, WireWrittenItem } from '@/api/writing'
 import { bannedWords, commentsOf } from '../comments.ts'
 import { findContent } from '../contents.ts'
@@ -206,7 +206,7 @@ const publish: Area = (world) => {
       '异宠',
     ],
 
-    '/appCircle/getCircleMessage'({ id, version }, me): VideoHeader {
+    '/appCircle/getCircleMessage'({ id, version }, me): WireVideoHeader {
       const content = found(findContent(world, { version, id }, me))
       const { author, title, text, likes, otherLikes, collectors } = content
       return {

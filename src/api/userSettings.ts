@@ -33,13 +33,19 @@ export interface UserSettings {
   autoplay: number
 }
 
-/** Which of somebody's lists others may see. */
+/** What of somebody others may see. */
 export const getPrivacyOf = (otherId: string | number) =>
-  ajax.post<UserSettings>('/appUser/getUserSettings', { type: 1, otherId })
+  ajax.post('/appUser/getUserSettings', { type: 1, otherId }, (settings: UserSettings) => {
+    const { myShare, openMyCircle, openMyPet, openPetTree } = recordOf(settings)
+    return { posts: myShare === 1, items: openMyCircle === 1, pets: openMyPet !== 0, familyTree: openPetTree === 1 }
+  })
 
-/** Whether videos start by themselves: on every network, or on Wi-Fi alone. */
+/** Where videos start by themselves. Whoever has never chosen has no such settings. */
 export const getPlaySettings = () =>
-  ajax.post<Pick<UserSettings, 'dateAndWifiAutoplay' | 'wifiAutoplay'> | null>('/appUser/getUserSettings', { type: 3 })
+  ajax.post('/appUser/getUserSettings', { type: 3 }, (settings: UserSettings | null) => ({
+    onWifi: Boolean(settings?.wifiAutoplay),
+    everywhere: Boolean(settings?.dateAndWifiAutoplay),
+  }))
 
 /** By what the service calls them: which settings a page is about. The first and the last have none of their own. */
 export const settingGroups = { account: 0, privacy: 1, notices: 2, autoplay: 3, feedback: 5 } as const

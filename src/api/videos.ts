@@ -1,22 +1,32 @@
-import { tellReactions } from './content'
-import { readPerson, type UserBrief } from './people'
 import { ajax } from '@/common/ajax'
+import { recordOf } from '@/common/read'
 import { userId } from '@/common/session'
+import { tellReactions, type WireReactions } from './content'
+import { readPerson, type UserBrief } from './people'
 
-/** What the video page says of the content that the video belongs to. */
-export interface VideoHeader {
+export interface WireVideoHeader extends WireReactions {
   user: UserBrief
-  title: string
-  value: string
-  checkGive: boolean | number
+  title: string | null
+  value: string | null
   giveCount: number
-  checkCollection: boolean | number
-  collectionTotal: number
   replyCount: number
 }
 
-export const getVideoHeader = (id: string, version: string) =>
-  ajax.post('/appCircle/getCircleMessage', { id, version, userId: userId() }, (header: VideoHeader) => {
-    tellReactions({ kind: version, id }, { ...header, giveTotal: header.giveCount })
-    return { ...header, user: readPerson(header.user) }
-  })
+/** What the video page says of the content that the video belongs to. */
+export interface VideoHeader {
+  author: UserBrief
+  title: string
+  text: string
+  comments: number
+}
+
+export const getVideoHeader = (id: string, kind: string) =>
+  ajax.post(
+    '/appCircle/getCircleMessage',
+    { id, version: kind, userId: userId() },
+    (wire: WireVideoHeader): VideoHeader => {
+      const { user, title, value, replyCount, giveCount } = recordOf(wire)
+      tellReactions({ kind, id }, { ...wire, giveTotal: giveCount })
+      return { author: readPerson(user), title: title ?? '', text: value ?? '', comments: replyCount ?? 0 }
+    },
+  )
