@@ -28,7 +28,7 @@ test('companies are added, changed and deleted from the invoice that needs them'
   await app.tap(/^删除$/)
   await until(() => expect(app.sent('/user/editMyCompany')).toHaveLength(1))
   await app.see('确定要删除这个企业吗？')
-  await app.tap('再想想')
+  await app.tap('取消')
   await app.type('公司税号', 'T-1')
   await app.tap('保存')
   await app.see('保存成功')

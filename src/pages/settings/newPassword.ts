@@ -17,13 +17,13 @@ export function useNewPassword() {
   /** Tells what is wrong, and empties what has to be typed again. */
   async function isRight() {
     if (!pattern.test(first.value)) {
-      await explain('密码格式不正确', '请用8到16位字母和数字，两种都要有')
       first.value = second.value = ''
+      await explain('密码格式不正确', '请用8到16位字母和数字，两种都要有')
       return false
     }
     if (first.value === second.value) return true
-    await explain('两次密码不一致', '请再输入一次新密码')
     second.value = ''
+    await explain('两次密码不一致', '请再输入一次新密码')
     return false
   }
 

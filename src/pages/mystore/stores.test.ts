@@ -1,0 +1,149 @@
+import { expect, test } from 'vitest'
+import { chooseImage } from '@/platform/album'
+import { chooseRegion } from '@/platform/regions'
+import { askAs } from '@tests/service'
+import { openApp, type TestApp, until } from '@tests/kit'
+import { samplePicture } from '@tests/samples'
+
+const send = '/appStore/addAppStore'
+const below = '/pages_mine/bbbb/bbbb'
+const newcomer = 30
+
+async function openOver(page: Parameters<typeof openApp>[0], setting = {}) {
+  const app = await openApp(below, setting)
+  chooseImage.answer(async () => [await samplePicture()])
+  chooseRegion.answer(async () => [
+    { name: '四川省', code: '510000' },
+    { name: '成都市', code: '510100' },
+    { name: '武侯区', code: '510107' },
+  ])
+  app.open(page)
+  return app
+}
+
+async function fillIn(app: TestApp) {
+  await app.type('店铺名称', '100%宠物')
+  await app.tap(/所在城市/)
+  await app.type('具体位置', '武侯区人民南路 1 号')
+  await app.type('联系电话', '13800138000')
+  await app.type('营业时间', '随缘')
+  await app.tap('宠物洗护')
+  await app.tap('添加图片')
+  await until(() => expect(app.sent('/user/upImg')).toHaveLength(1))
+}
+
+test('a merchant adds his store once, whatever goes wrong on the way, and others find it', async () => {
+  const app = await openOver('/pages/dropService/addShop/addShop?type=2', { as: newcomer })
+  await app.tap('提交审核')
+  await app.see('请填写完整信息')
+  await fillIn(app)
+  await app.tap('洗护区')
+  await app.type('设备设施备注', '两间')
+  await app.tap('提交审核')
+  await app.see('商家请提交营业执照相片')
+  app.service.refuse('/user/upImg')
+  await app.tap('添加营业执照')
+  await app.see('上传失败，点击重试')
+  expect(app.sent(send)).toEqual([])
+
+  await app.tap('加入平台合作')
+  await app.tap(/我已阅读并同意/)
+  await app.tap('确认，获取商户ID')
+  await app.see('已提交合作协议 请等待平台发放商户ID')
+  await until(() => expect(app.route).toContain('addShop/addShop'))
+
+  // The photo that failed is tried again with the form.
+  await app.tap('提交审核')
+  await until(() => expect(app.sent(send)).toHaveLength(1))
+  await app.see('已成功提交')
+  await until(() => expect(app.route).toBe(below))
+  expect(app.sent(send)).toEqual([
+    expect.objectContaining({
+      storeTypeId: [0],
+      city: '成都市',
+      storeArea: 'm²',
+      facilitiesRemake: ['洗护区备注：两间'],
+      agreement: 1,
+      cardImage: expect.stringContaining('/content/uploads/'),
+      isNew: 1,
+      version: 1,
+    }),
+  ])
+  const found = await askAs(app.service, 1)('/appStore/getStoreList', { state: 1, condition: '100%宠物' })
+  expect(found.data.date).toEqual([expect.objectContaining({ name: '100%宠物', isNew: 1 })])
+})
+
+test('a long form outlives a wrong tap back, an unknown place and an expired sign-in', async () => {
+  const app = await openOver('/pages/dropService/addShop/addShop')
+  await fillIn(app)
+  await app.type('具体位置', '？')
+  await app.tap('提交审核')
+  await app.see('请填写正确位置')
+  await app.type('具体位置', '武侯区人民南路 1 号')
+  await app.tap('返回')
+  await app.tap('继续填写')
+  app.service.refuse(send, { msg: '登陆过期' })
+  await app.tap('提交审核')
+  await until(() => expect(app.route).toContain('Login'))
+  app.back()
+  await app.find('删除图片')
+  await app.tap('返回')
+  await app.tap('离开')
+  await until(() => expect(app.route).toBe(below))
+})
+
+test('a correction changes what is wrong and keeps everything else that is known about the store', async () => {
+  const app = await openOver('/pages/dropService/map/complaint/complaint', { as: newcomer, stored: { shopID: 1 } })
+  const record = async () => (await askAs(app.service, 1)('/appStore/getStoreListById', { id: 1 })).data
+  const before = await record()
+  await app.type('联系电话', '0571-1234567')
+  await app.tap('提交')
+  await app.see('请填写完整信息')
+  await app.tap('地址')
+  await app.tap('电话')
+  await app.tap('地址')
+  await app.tap('提交')
+  await until(() => expect(app.route).toBe(below))
+  expect(app.sent(send)).toEqual([expect.objectContaining({ issues: '电话', id: '1', isNew: 0 })])
+  expect(await record()).toEqual({ ...before, phone: '0571-1234567', version: before.version + 1 })
+})
+
+test('an owner claims his store, waits for the review and keeps the record true; nobody else can', async () => {
+  const clock = '2026-03-20 10:00'
+  const app = await openOver('/pages/mine/myStore/myStore', { as: newcomer, clock, stored: { mineBoot: true } })
+  await app.tap('绑定店铺')
+  await app.type('搜索需要绑定的店铺', '暖窝')
+  await app.tap(/^暖窝宠物寄养/)
+  await app.tap('提交审核')
+  await app.see('请上传营业执照照片')
+  await app.tap('点击上传照片')
+  await app.find('删除照片')
+  await app.tap('提交审核')
+  await app.see('已成功提交审核')
+  await app.wait(1300)
+  await until(() => expect(app.route).toBe('/pages/mine/mine'))
+
+  await app.tap('商店')
+  /** The tab asks how the claim stands whenever it shows. */
+  const openMyStore = (page: string) =>
+    until(async () => {
+      if (app.route !== '/pages/mine/mine') app.back()
+      await app.tap('我的店铺')
+      expect(app.route).toBe(page)
+    })
+  await openMyStore('/pages/mine/myStore/myStore?claimStatus=1')
+  await app.see('认领审核中')
+  await app.wait(31_000)
+  app.back()
+  await openMyStore('/pages/mine/myStore/myStoreInfo?shopId=8')
+  await app.type('营业时间', '每天 9:00-18:00')
+  await app.tap('保存')
+  await app.see('已成功提交')
+  const ask = askAs(app.service, 1)
+  const { data } = await ask('/appStore/getStoreListById', { id: 8 })
+  expect(data).toMatchObject({ openTitle: '每天 9:00-18:00', claimsStatus: 2, cardImage: '' })
+  const [form] = app.sent(send)
+  expect(await ask(send, { ...form, version: data.version })).toMatchObject({ msg: '只有店主可以修改店铺资料' })
+  const { data: suggestions } = await ask('/appCircle/getTimelySearch', { type: 1, condition: '暖窝' })
+  expect(suggestions.date).toEqual([expect.objectContaining({ storeId: 8, claimStatus: 2 })])
+})

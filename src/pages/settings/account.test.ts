@@ -1,0 +1,134 @@
+import { expect, test } from 'vitest'
+import { storage } from '@/common/storage'
+import { openApp, until } from '@tests/kit'
+import { askAs } from '@tests/service'
+
+const account = '/pages_mine/Settings_Info/Settings_Info?type=0'
+const phone = '13800000001'
+const newcomer = { stored: { phone, hasPassword: true } }
+
+test('a new phone needs the code sent to the old one, and then a password can be set', async () => {
+  const app = await openApp(account, newcomer)
+  const { people } = app.service.world
+  await app.tap(/^手机号/)
+  await app.see('138****0001')
+  await app.tap('更换')
+  await app.tap('下一步')
+  await app.see('验证码错误')
+  await app.type('验证码', '1')
+  await app.tap('下一步')
+  await app.gone('验证码错误')
+  await until(() => expect(app.sent('/appUser/checkPhoneCode')).toEqual([{ phone, telCode: '1' }]))
+  await app.tap('获取验证码')
+  await app.see('已发送验证码')
+  await app.see(/\d+ S重新获取/)
+  await app.type('验证码', '123456')
+  await app.tap('下一步')
+
+  await app.type('新手机号', '12345678901')
+  await app.tap('完成')
+  await app.see('手机号格式错误')
+  await app.type('新手机号', '13900139000')
+  await app.type('验证码', '123456')
+  // Its answer is lost, but the number is bound.
+  app.service.hold('/appUser/updateUserPhone')()
+  await app.tap('完成')
+  await app.tap('去设置密码')
+  expect(people[0].phone).toBe('13900139000')
+  expect(storage.get('phone')).toBe('13900139000')
+
+  await app.type('新密码', 'abcdefgh')
+  await app.tap('完成')
+  await app.tap('重新输入')
+  await app.type('新密码', 'abcdefg1')
+  await app.type('确认新密码', 'abcdefg2')
+  await app.tap('完成')
+  await app.tap('重新输入')
+  await app.type('确认新密码', 'abcdefg1')
+  await app.tap('完成')
+  await app.see('设置成功')
+  await until(() => expect(app.route).toBe(account))
+  expect(people[0].password).toBe('abcdefg1')
+  // No number, code or password has stood in the address.
+  expect(location.href).not.toMatch(/139|123456|abcdefg/)
+})
+
+test('whoever opens these pages without a proof changes nothing', async () => {
+  const app = await openApp('/pages_mine/Set_password/Set_password', newcomer)
+  await app.type('新密码', 'abcdefg1')
+  await app.type('确认新密码', 'abcdefg1')
+  await app.tap('完成')
+  await app.see('请先验证身份')
+  app.open('/pages_mine/Bind_new_phone/Bind_new_phone')
+  await app.type('新手机号', '13900139000')
+  await app.type('验证码', '123456')
+  await app.tap('完成')
+  await app.see('请先验证身份')
+  expect(app.service.world.people[0]).toMatchObject({ phone, password: 'lunoria1' })
+})
+
+test('the password until now opens the way to the next one', async () => {
+  const app = await openApp(account, newcomer)
+  await app.tap('修改密码')
+  await app.type('原密码', 'wrong')
+  await app.tap('完成')
+  await app.see('原密码格式不正确')
+  await app.type('原密码', 'wrong1')
+  await app.type('新密码', 'abcdefg1')
+  await app.type('确认新密码', 'abcdefg1')
+  await app.tap('完成')
+  await app.see('原密码错误')
+  await app.type('原密码', 'lunoria1')
+  app.service.drop('/appUser/updatePass')
+  await app.tap('完成')
+  await app.see('没有成功，请重试')
+  await app.tap('完成')
+  await app.see('设置成功')
+  await until(() => expect(app.route).toBe(account))
+  expect(app.service.world.people[0].password).toBe('abcdefg1')
+})
+
+test('an owner ID follows its rule, belongs to one person, and changes once a year', async () => {
+  const page = '/pages_mine/ChangeID/ChangeID'
+  const app = await openApp('/pages_mine/bbbb/bbbb')
+  app.open(page, { id: 'LN1001', changeId: 1 })
+  const taken = app.service.world.people[1].masterId
+  for (const [wanted, answer] of [
+    ['1doudou', 'ID不符合规则'],
+    [taken, '宠主ID已存在'],
+    ['doudou_1', '修改成功'],
+  ]) {
+    await app.type('宠主ID', wanted)
+    await app.tap('完成')
+    await app.see(answer)
+  }
+  await until(() => expect(app.route).toBe('/pages_mine/bbbb/bbbb'))
+  app.open(page, { id: 'doudou_1', changeId: 2 })
+  await app.see('距您上次修改ID时间不足一年，暂无法再次修改ID')
+  expect(await app.find('完成')).toHaveProperty('disabled', true)
+})
+
+test('an account is closed only after its warning has stood there, and then it is gone for others too', async () => {
+  const app = await openApp(account, { ...newcomer, clock: '2026-03-20 10:00' })
+  const [{ id, name }] = app.service.world.people
+  await app.tap('注销账号')
+  await app.wait(9500)
+  expect(await app.find('1s')).toHaveProperty('disabled', true)
+  await app.wait(600)
+  await app.tap('确认注销')
+  await until(() => expect(app.route).toBe('/pages/salon/salon'))
+  const other = askAs(app.service, 1)
+  expect(await other('/appUser/getUserMessage', { otherId: id })).toMatchObject({ msg: '该用户已注销' })
+  expect((await other('/appUser/searchPerson', { condition: name })).data.date).toEqual([])
+  const { data } = await other('/appCircle/getAppPatList', { pageNo: 1, pageSize: 300, type: 3 })
+  expect(data.data.some(({ userId }: { userId: number }) => userId === id)).toBe(false)
+})
+
+test('signing out sends nothing and leaves the account as it is', async () => {
+  const app = await openApp('/pages_mine/Settings/Settings', newcomer)
+  const before = app.service.requests.length
+  await app.tap('退出登录')
+  await until(() => expect(app.route).toBe('/pages/salon/salon'))
+  expect(app.service.requests.slice(before).some(({ path }) => path === '/appUser/logout')).toBe(false)
+  expect(storage.get('token')).toBe('tourist')
+})
