@@ -28,6 +28,7 @@ function wordsOf(world: World, kind: number, me?: Person): string[] {
 const suggestStores = (world: World, condition: string) =>
   storesOf(world)
     .filter((store) => storeFits(store, condition))
+    .sort((one, other) => Number(other.name.includes(condition)) - Number(one.name.includes(condition)))
     .slice(0, 10)
     .map((store) => ({
       name: store.name,

@@ -451,7 +451,7 @@ export function demoStores(): DemoStore[] {
         ),
         labels: labels.filter((_, place) => place < 3 || vary(id + place, 3) > 0),
         isNew: vary(id * 3, 5) === 0,
-        opened: id % 7 === 0 ? '' : `${2014 + vary(id, 11)}-${1 + vary(id + 1, 12)}`,
+        opened: id % 7 === 0 ? '' : `${2014 + vary(id, 11)}-${String(1 + vary(id + 1, 12)).padStart(2, '0')}`,
         area: id % 5 === 0 ? '' : `${60 + vary(id + 2, 30) * 10}㎡`,
         latitude,
         longitude,
