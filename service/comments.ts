@@ -4,9 +4,13 @@ import type { Comment, Person, World } from './world.ts'
 
 export const bannedWords = ['加微信', '刷单', '办证']
 
+/** Names the thread of one content. A circle item has one thread, whichever of its kinds 1, 5 and 6 is asked for. */
+export const threadName = (version: number | string, id: number | string) =>
+  `${[5, 6].includes(Number(version)) ? 1 : version}/${id}`
+
 /** The comments and replies of one content, newest first. */
 export function commentsOf(world: World, version: number | string, id: number | string) {
-  const content = `${version}/${id}`
+  const content = threadName(version, id)
   return world.comments.filter(({ of }) => of === content).sort((one, other) => other.time - one.time)
 }
 

@@ -12,6 +12,9 @@ export function findContent(world: World, { version, id }: Body, reader?: Person
   return contents[Number(version)]?.find((content) => content.id === Number(id) && maySee(world, reader, content))
 }
 
+/** The wire's number for the page of a circle item: atlas entries and teaching articles have pages of their own. */
+export const itemVersion = ({ kind }: Item) => ({ 4: 5, 6: 6 })[kind] ?? 1
+
 /** Flips whether `me` is in the set. */
 export function toggle(people: Set<number>, me: Person) {
   if (people.delete(me.id)) return false

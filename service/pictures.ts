@@ -101,9 +101,17 @@ function banner(name: string) {
   )
 }
 
+/** `robot_dog-face`: things without a ground of their own, the second one smaller in front. */
+function bare(name: string) {
+  const [first, second] = name.split('_').filter((thing) => thing in icons)
+  const back = icon(first ?? pick(friends, name), second ? 84 : 100, second ? 84 : 100, second ? 150 : 184)
+  return svg(200, 200, second ? back + icon(second, 140, 140, 110) : back)
+}
+
 const drawers: Record<string, (name: string) => string> = {
   banners: banner,
   heads: head,
+  icons: bare,
   frames: frame,
   levels: level,
   codes: (name) => renderSVG(`https://lunoria.example/${name}`),

@@ -74,10 +74,14 @@ export interface Item extends Content {
   adopted?: number
   /** A seeding post that an experienced person recommends. */
   essence?: boolean
-  /** An atlas entry's class, sub-class and texts, as its editor writes them. */
+  /** What sort of teaching article it is. */
+  sort?: string
+  /** The research direction of a teaching article; an atlas entry's class, sub-class and texts as its editor writes them. */
   petId?: number
   petSonId?: number | string
   sections?: SectionSet[]
+  /** Who has improved the entry, besides its author. */
+  contributors?: number[]
   /** The entry in whose place this draft will stand. */
   assists?: number
 }

@@ -1,3 +1,4 @@
+import { entryDetails } from '../atlas.ts'
 import { type Area, forMembers, found, refuse } from '../endpoint.ts'
 import { remember } from '../history.ts'
 import { brief, personById, ties } from '../people.ts'
@@ -32,6 +33,8 @@ const circle: Area = (world) => {
     collectionTotal: item.collectors.size,
     iSFocus: ties(world, item.author, me).myFocus,
     user: brief(world, item.author),
+    showLabels: item.sort,
+    ...(item.kind === 4 && entryDetails(world, item)),
   })
 
   return {

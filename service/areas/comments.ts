@@ -1,4 +1,4 @@
-import { bannedWords, commentsOf, topComments, wireComment } from '../comments.ts'
+import { bannedWords, commentsOf, threadName, topComments, wireComment } from '../comments.ts'
 import { findContent, toggle } from '../contents.ts'
 import { type Area, type Body, forMembers, found, paged, refuse } from '../endpoint.ts'
 import { notify } from '../notices.ts'
@@ -64,7 +64,7 @@ const comments: Area = (world) => {
 
     '/appCircle/appUserReplay': forMembers(({ id, version, content = '', images = '', replyId, replayUser }, me) => {
       if (bannedWords.some((word) => content.includes(word))) return { code: 201 }
-      const of = `${version}/${id}`
+      const of = threadName(version, id)
       const top = world.comments.find((comment) => comment.id === replyId && comment.of === of)
       const writer = Number(version) > 0 ? found(findContent(world, { version, id }, me)).author : undefined
       const answered = top && personById(world, replayUser ?? top.author).id

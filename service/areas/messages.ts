@@ -1,5 +1,5 @@
 import type { CommentDeed, FollowDeed, PostDeed, ReactionDeed, ServiceNotice } from '@/api/notices'
-import { findContent } from '../contents.ts'
+import { findContent, itemVersion } from '../contents.ts'
 import { type Area, type Body, forMembers, found, paged, refuse } from '../endpoint.ts'
 import { type Notice, noticesOf, tellUnread } from '../notices.ts'
 import { brief, ties } from '../people.ts'
@@ -38,7 +38,7 @@ const messages: Area = (world) => {
     const medium = content?.media[0]
     return {
       ...writeDeed(notice),
-      version,
+      version: version === 1 && content ? itemVersion(content as Item) : version,
       circleId,
       circleType: version === 2 ? undefined : (content as Item | undefined)?.kind,
       pictureType: medium?.type ?? 0,

@@ -1,12 +1,10 @@
-import type { AtlasEntry } from '@/api/atlas'
 import type { Banner } from '@/api/banners'
-import type { FestivalMonth } from '@/api/festivals'
-import type { ItemRow } from '@/api/items'
+import type { WireItemRow } from '@/api/items'
 import type { VoteOption } from '@/api/vote'
 import { seedingCategories } from '@/common/categories'
 import { commentsOf } from '../comments.ts'
 import { heat, itemHolds, likeCount } from '../contents.ts'
-import { banners, festivals, voteOptions } from '../demo/salon.ts'
+import { banners, voteOptions } from '../demo/salon.ts'
 import { type Area, type Body, forMembers, paged, refuse } from '../endpoint.ts'
 import { brief, personById } from '../people.ts'
 import { areApart } from '../privacy.ts'
@@ -19,14 +17,14 @@ const kinds = { news: 2, seeding: 3, atlas: 4, question: 5, article: 6 }
 const ballots = kept(() => new Map<number, number[]>())
 
 const salon: Area = (world) => {
-  const wireRow = (item: Item, me?: Person): ItemRow => ({
+  const wireRow = (item: Item, me?: Person): WireItemRow => ({
     id: item.id,
     circleTypeId: item.kind,
     titleName: item.title,
     contentGuide: item.guide,
     content: item.html,
     value: item.text,
-    showLabels: item.labels[0] ?? '',
+    showLabels: item.sort ?? item.labels[0] ?? '',
     labels: item.labels,
     pictures: item.media,
     coverPhoto: item.cover || null,
@@ -48,10 +46,13 @@ const salon: Area = (world) => {
       .filter((item) => item.kind === kind && !areApart(world, me, personById(world, item.author)))
       .sort((one, other) => other.time - one.time)
 
-  function listItems({ type, sonMenu, sonTypeId, condition, sort }: Body, me?: Person) {
+  function listItems({ type, petId, sonMenu, sonTypeId, condition, sort }: Body, me?: Person) {
     const isArticle = Number(type) === kinds.atlas && Number(sonMenu) === 2
     const found = ofKind(isArticle ? kinds.article : Number(type), me).filter(
-      (item) => (!sonTypeId || item.category === Number(sonTypeId)) && (!condition || itemHolds(item, condition)),
+      (item) =>
+        (!sonTypeId || item.category === Number(sonTypeId)) &&
+        (!petId || item.petId === Number(petId)) &&
+        (!condition || itemHolds(item, condition)),
     )
     return Number(sort) === 2 ? found.sort((one, other) => heat(other) - heat(one)) : found
   }
@@ -87,28 +88,6 @@ const salon: Area = (world) => {
         .filter(({ media }) => media.length)
         .slice(0, 4)
         .map((item) => wireRow(item, me)),
-
-    '/appCircle/getPetCircleType': (_, me): AtlasEntry[][] => [
-      ofKind(kinds.atlas, me)
-        .sort((one, other) => likeCount(other) - likeCount(one))
-        .slice(0, 8)
-        .map(({ id, title, labels, text, guide, media }) => ({
-          id,
-          titleName: title,
-          petLabel: labels,
-          value: text || guide,
-          pictures: media,
-        })),
-    ],
-
-    '/appCircle/getPetCountriesList': (): FestivalMonth[] =>
-      festivals.map((days, index) => ({
-        month: index + 1,
-        date: days.map(([day, name, countries, description, picture]) => ({
-          day,
-          date: [{ name, countries, description, dayImage: `/content/pictures/${picture}-${index}-1x1.png` }],
-        })),
-      })),
 
     '/appRules/getVoteById': (_, me) => readVote(me),
 

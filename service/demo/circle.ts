@@ -1,4 +1,5 @@
-import { articles, atlasEntries } from './research.ts'
+import type { SectionSet } from '@/api/writing'
+import { researchSketches } from './research.ts'
 import { parks, parkTalk } from './parks.ts'
 
 /** An article is written in lines: "# " starts a heading, "! " a picture, "** " an important line. */
@@ -12,8 +13,15 @@ export interface ItemSketch {
   pictures: string
   /** Seeding category 1 to 6. */
   category?: number
-  /** Atlas class 1 to 10. */
+  /** Atlas class 1 to 10, or the research direction 1 to 7 of a teaching article. */
   petId?: number
+  petSonId?: string
+  sections?: SectionSet[]
+  /** Who has improved an atlas entry. */
+  contributors?: number[]
+  video?: string
+  /** What sort of teaching article it is. */
+  sort?: string
   park?: number
   bounty?: number
   /** What people answer to a help question. */
@@ -520,14 +528,5 @@ export const itemSketches: ItemSketch[] = [
   ...parkTalk.map(([park, author, title, text, pictures]) =>
     parkPost(author, park, title, parks[park].labels.join(), pictures, text),
   ),
-  ...articles.map(([author, title, labels, pictures, text]) => ({ kind: 6, author, title, labels, pictures, text })),
-  ...atlasEntries.map(([author, petId, title, labels, text, pictures]) => ({
-    kind: 4,
-    author,
-    petId,
-    title,
-    labels,
-    pictures,
-    text,
-  })),
+  ...researchSketches,
 ]

@@ -1,4 +1,5 @@
 import type { Comment, Item, Media, Person, Post } from '../world.ts'
+import { boards } from './atlas/boards.ts'
 import { type ItemSketch, itemSketches } from './circle.ts'
 import { authorReplies, remarks, replies } from './comments.ts'
 import { parks } from './parks.ts'
@@ -30,6 +31,12 @@ function drawMedia(scenes: string, seed: number): Media[] {
     .filter(Boolean)
     .map((scene, index) => ({ type: 1, url: `/content/pictures/${scene}-${seed + index}-${shape}.png` }))
 }
+
+/** The atlas shows the picture of an entry, then perhaps its video. */
+const drawEntry = ({ pictures, video }: ItemSketch, seed: number): Media[] => [
+  { type: 1, url: `/content/pictures/${pictures}-${seed}-4x3.png` },
+  ...(video ? drawMedia(`video ${video}`, seed) : []),
+]
 
 function everyday(index: number) {
   const author = (index * 7 + 3) % pets.length
@@ -88,7 +95,7 @@ export function demoItems(people: Person[]): Item[] {
     const place = itemSketches.slice(0, index).filter(({ kind }) => kind === sketch.kind).length
     /** Help questions and atlas entries have plain words in place of an article. */
     const isPlain = sketch.kind === 5 || sketch.kind === 4
-    const pictures = drawMedia(sketch.pictures, index + 3)
+    const pictures = sketch.kind === 4 ? drawEntry(sketch, index) : drawMedia(sketch.pictures, index + 3)
     const reactions = demoReactions(people, index + 300)
     // The first person has some of every kind in his collection.
     if (place === 2 || place === 4) reactions.collectors.add(people[0].id)
@@ -102,9 +109,13 @@ export function demoItems(people: Person[]): Item[] {
       guide: sketch.text.split('\n')[0],
       labels: sketch.labels.split(','),
       media: pictures,
-      cover: sketch.kind === 5 || (index % 4 === 3 && sketch.kind !== 4) ? '' : (pictures[0]?.url ?? ''),
+      cover: sketch.kind === 5 || (index % 4 === 3 && sketch.kind < 4) ? '' : (pictures[0]?.url ?? ''),
       category: sketch.category ?? 0,
+      sort: sketch.sort,
       petId: sketch.petId,
+      petSonId: sketch.petSonId,
+      sections: sketch.sections,
+      contributors: sketch.contributors?.map((each) => people[each].id),
       park: sketch.park === undefined ? undefined : parks[sketch.park],
       bounty: sketch.bounty ?? 0,
       time: Date.now() - (25 + sketch.kind * 7 + place * place * 90) * minute,
@@ -158,6 +169,8 @@ export function demoComments(people: Person[], posts: Post[], items: Item[]): Co
     discuss(`2/${post.id}`, author, post.time, texts, index)
   })
   discuss('-1/1', 14, Date.now() - 3 * day, voteRemarks, 900, voteReplies)
+  for (const { atlasClass, remarks: advice } of boards)
+    discuss(`-${atlasClass + 2}/1`, 4, Date.now() - (9 + atlasClass) * day, advice, 910 + atlasClass)
   items.forEach((item, index) => {
     const { answers, isSolved }: ItemSketch = itemSketches[index]
     const texts =

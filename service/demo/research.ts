@@ -1,106 +1,70 @@
-/** Articles of the research institute: direction, title, label, text in the lines of an article, pictures. */
-type ArticleSketch = [author: number, title: string, labels: string, pictures: string, text: string]
+import type { ItemSketch } from './circle.ts'
+import { articles } from './articles.ts'
+import { atlas } from './atlas/index.ts'
+import type { EntrySketch } from './atlas/entry.ts'
 
-export const articles: ArticleSketch[] = [
-  [
-    4,
-    '狗为什么要歪头听你说话',
-    '汪星人,行为',
-    'dog_ear',
-    `它在找声音的位置，也在看你的嘴。
-# 歪头更多的狗，往往记得更多的词
-研究里能记住玩具名字的狗，听到名字时歪头的次数是别的狗的好几倍。
-** 所以它歪头的时候，是在很努力地听懂你。`,
-  ],
-  [
-    17,
-    '踩奶的猫在想什么',
-    '喵星人,行为',
-    'cat_beating-heart',
-    `小时候踩一踩，奶就来了。长大以后，踩一踩，安心就来了。
-# 要不要打断它
-不用。指甲太长可以垫一层毯子，然后享受。`,
-  ],
-  [
-    5,
-    '兔子的门牙一年长十二厘米',
-    '小宠儿,牙齿',
-    'rabbit_tooth',
-    `所以干草不是主食之一，它就是主食。
-# 三个信号
-流口水、挑软的吃、便便变小，都要去看牙。`,
-  ],
-  [
-    29,
-    '守宫断尾以后',
-    '爬行宠,守宫',
-    'lizard_adhesive-bandage',
-    `尾巴会再长，但不会和原来一样。
-断尾当天擦干伤口，换成厨房纸垫材，两天内不要喂食，三周后你会看到一个小小的尖。`,
-  ],
-  [
-    7,
-    '鹦鹉拔毛，先看这四件事',
-    '笼中鸟,健康',
-    'parrot_feather',
-    `寄生虫、湿度、无聊、换羽。
-# 先去医院，再谈心情
-排除疾病以后，每天一小时出笼时间，比任何喷雾都有用。`,
-  ],
-  [
-    13,
-    '鱼会认得喂它的人吗',
-    '水生物,行为',
-    'tropical-fish_eye',
-    `会。很多鱼能分辨人的脸，哪怕只看照片。
-所以它们冲到缸边，不一定是饿了，也可能只是认出你了。好吧，大概率是饿了。`,
-  ],
-  [
-    24,
-    '家里有猫，哪些植物不能养',
-    '植物界,安全',
-    'potted-plant_cat',
-    `百合全株有毒，花粉也不行。绿萝、滴水观音会让嘴巴红肿。
-# 放心养
-猫草、吊兰、袖珍椰子、波士顿蕨。
-** 误食百合，两小时内去医院。`,
-  ],
-  [
-    19,
-    '正向训练到底正在哪里',
-    '汪星人,训犬',
-    'dog_clipboard',
-    `不是一直给零食，而是让它知道哪件事会带来好事。
-零食放在三秒以内，声音保持一致，一次只教一个动作。`,
-  ],
-  [
-    1,
-    '猫咪喝水少，把水碗搬远一点',
-    '喵星人,喂养',
-    'cat_droplet',
-    `猫不喜欢在吃饭的地方喝水。家里多放两个宽口碗，离饭碗两米，第二天就能看出差别。`,
-  ],
-  [
-    6,
-    '仓鼠冬天一动不动，可能是假冬眠',
-    '小宠儿,仓鼠',
-    'hamster_snowflake',
-    `室温低于十度它会把自己关机。捂在手心慢慢回温，千万不要烤。`,
-  ],
-]
+/** Who answers for the articles. */
+const editors = [4, 14, 19, 23]
 
-/** Entries of the atlas by class, 1 to 10 : author, class, name, labels, what it is in a line, picture. */
-type EntrySketch = [author: number, petId: number, name: string, labels: string, about: string, picture: string]
+const articleSketches = articles.flatMap((ofDirection, direction) =>
+  ofDirection.map((article, index): ItemSketch => ({
+    ...article,
+    kind: 6,
+    author: editors[index % editors.length],
+    petId: direction + 1,
+  })),
+)
 
-export const atlasEntries: EntrySketch[] = [
-  [0, 1, '威尔士柯基犬', '小型犬,牧牛犬', '腿短心大，曾经是追着牛跑的牧羊犬，现在追着你跑。', 'dog-face'],
-  [2, 1, '萨摩耶', '大型犬,微笑天使', '来自西伯利亚的拉雪橇好手，笑起来没有坏心思。', 'polar-bear'],
-  [10, 2, '布偶猫', '长毛,温顺', '抱起来会软成一团，因此得名。', 'smiling-cat-with-heart-eyes'],
-  [17, 2, '孟买猫', '短毛,黑猫', '从鼻尖黑到尾巴尖，眼睛像两枚新铜币。', 'black-cat'],
-  [5, 4, '荷兰垂耳兔', '迷你,垂耳', '两只耳朵总像刚被批评过，其实它很高兴。', 'rabbit'],
-  [6, 4, '金丝熊', '夜行,独居', '体型最大的宠物仓鼠，一山不容二熊。', 'hamster'],
-  [29, 5, '豹纹守宫', '夜行,温顺', '会眨眼的壁虎，尾巴里存着它的口粮。', 'lizard'],
-  [7, 3, '虎皮鹦鹉', '群居,学舌', '世界上最常见的笼养鸟，也是学说话的世界纪录保持者。', 'parrot'],
-  [13, 7, '红绿灯鱼', '群游,淡水', '十条一起游的时候，像一句没说完的话。', 'tropical-fish'],
-  [11, 5, '中华草龟', '长寿,半水栖', '走得慢，活得久，记得你很多年。', 'turtle'],
-]
+/** Things to be seen with, one after the other. */
+const company = ['camera-with-flash', 'four-leaf-clover', 'rainbow', 'sun-with-face', 'maple-leaf', 'sparkles']
+
+const paragraph = (text: string) => `<p>${text}</p>`
+
+function toSections({ intro, history, character, traits, diet, care, marks, picture }: EntrySketch, index: number) {
+  const [animal] = picture.split('_')
+  const scene = `<img src="/content/pictures/${animal}_${company[index % company.length]}-${index}-16x9.png">`
+  const set = (type: 1 | 2 | 3, [one = '', two = '', three = '', four = '']: string[]) => ({
+    type,
+    oneContent: one,
+    twoContent: two,
+    threeContent: three,
+    fourContent: four,
+  })
+  const special = Object.entries(traits).map(([heading, text]) => paragraph(`<strong>${heading}</strong>${text}`))
+  return [
+    set(1, [paragraph(intro), paragraph(history), paragraph(character) + paragraph(scene), special.join('')]),
+    set(2, [diet, care].map(paragraph)),
+    set(3, [paragraph(marks)]),
+  ]
+}
+
+const people = 30
+
+/** The classes take turns, so that the newest entries are not all of one kind. */
+const entrySketches = Array.from({ length: Math.max(...atlas.map((entries) => entries.length)) }, (_, row) =>
+  atlas.flatMap((entries, atlasClass) => entries.slice(row, row + 1).map((entry) => ({ entry, atlasClass }))),
+)
+  .flat()
+  .map(({ entry, atlasClass }, index): ItemSketch => {
+    const author = (index * 11 + 5) % people
+    return {
+      kind: 4,
+      author,
+      // One entry is the work of everybody.
+      contributors: Array.from(
+        { length: index === 1 ? people : index % 7 },
+        (_, step) => (author + step * 4 + 1) % people,
+      ),
+      title: entry.name,
+      text: entry.about,
+      labels: entry.labels,
+      pictures: entry.picture,
+      video: entry.video,
+      petId: atlasClass + 1,
+      petSonId: entry.kinds,
+      sections: toSections(entry, index),
+    }
+  })
+
+/** What the research column leads to. */
+export const researchSketches = [...articleSketches, ...entrySketches]

@@ -1,21 +1,80 @@
 import { ajax } from '@/common/ajax'
+import { listOf, listOrNone, readRows } from '@/common/read'
+import { readAs } from '@/common/readAs'
 
-export interface Festival {
+interface WireFestival {
   name: string
   countries: string
   description: string
   dayImage: string
 }
 
+export interface WireFestivalMonth {
+  month: number
+  date: { day: string; date: WireFestival[] }[]
+}
+
+export interface Festival {
+  name: string
+  countries: string
+  about: string
+  picture: string
+}
+
 export interface FestivalDay {
-  /** "" for festivals without a fixed day. */
+  /** "" for a festival without a fixed day. */
   day: string
-  date: Festival[]
+  festivals: Festival[]
 }
 
 export interface FestivalMonth {
   month: number
-  date: FestivalDay[]
+  /** Festivals without a fixed day come last, each by itself. */
+  days: FestivalDay[]
 }
 
-export const getFestivals = () => ajax.post<FestivalMonth[]>('/appCircle/getPetCountriesList')
+const readFestival = ({ name, countries, description, dayImage }: WireFestival): Festival => ({
+  name: name ?? '',
+  countries: countries ?? '',
+  about: description ?? '',
+  picture: dayImage ?? '',
+})
+
+function readMonth({ month, date }: WireFestivalMonth): FestivalMonth {
+  const days = readRows(listOrNone(date), ({ day, date }) => ({
+    day: String(day ?? ''),
+    festivals: readRows(listOrNone(date), readFestival),
+  }))
+  const moving = days.filter(({ day }) => !day).flatMap(({ festivals }) => festivals)
+  return {
+    month,
+    days: [...days.filter(({ day }) => day), ...moving.map((festival) => ({ day: '', festivals: [festival] }))],
+  }
+}
+
+/** The pet festivals of the whole year. */
+export const getFestivals = () =>
+  ajax.post('/appCircle/getPetCountriesList', {}, (months: WireFestivalMonth[]) => readRows(listOf(months), readMonth))
+
+export interface NewFestival {
+  name: string
+  countries: string
+  about: string
+  month: number
+  day: number
+}
+
+export const addFestival = ({ name, countries, about, month, day }: NewFestival) =>
+  ajax.post(
+    '/appCircle/editPetCountries',
+    { name, countries, description: about, month: String(month), day: String(day) },
+    () => true as const,
+  )
+
+/** Whether a festival whose answer was lost has arrived. */
+export const findFestival = ({ name, month, day }: NewFestival) =>
+  readAs(getFestivals(), (months) => {
+    const days = months.find((each) => each.month === month)?.days ?? []
+    const isThere = days.some((each) => each.day === String(day) && each.festivals.some((one) => one.name === name))
+    return isThere || undefined
+  })

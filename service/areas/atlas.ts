@@ -1,0 +1,56 @@
+import type { WireAtlasEntry } from '@/api/atlas'
+import { plainText } from '@/common/plainText'
+import { subClasses, subClassesOf, wireEntry } from '../atlas.ts'
+import { itemHolds, likeCount } from '../contents.ts'
+import { type Area, type Body, paged } from '../endpoint.ts'
+import { maySee } from '../privacy.ts'
+import type { Item, Person } from '../world.ts'
+
+const atlasEntry = 4
+const popular = (one: Item, other: Item) => likeCount(other) - likeCount(one)
+const newest = (one: Item, other: Item) => other.time - one.time
+
+/** The words of an entry's section, "" where it has none. */
+function textOf(item: Item, section: number) {
+  const {
+    oneContent = '',
+    twoContent = '',
+    threeContent = '',
+    fourContent = '',
+  } = item.sections?.find(({ type }) => type === section) ?? {}
+  return plainText(oneContent + twoContent + threeContent + fourContent)
+}
+
+const atlas: Area = (world) => {
+  const entries = (me?: Person) => world.items.filter((item) => item.kind === atlasEntry && maySee(world, me, item))
+  const ofClass = (type: unknown, me?: Person) => entries(me).filter(({ petId }) => petId === Number(type))
+  const list = (items: Item[], body: Body) => {
+    const { rows, page } = paged(items, body)
+    return { date: rows.map(wireEntry), page }
+  }
+
+  return {
+    '/appCircle/getPetCircleType': (_, me): WireAtlasEntry[][] => [
+      entries(me).sort(popular).slice(0, 8).map(wireEntry),
+    ],
+
+    /** `petList` keeps the entries that belong to all of these sub-classes, `sonId` those with this section. */
+    '/appCircle/getPetCircleTypeList'(body, me) {
+      const { type, sonId = 0 } = body
+      const condition = String(body.condition ?? '')
+      const wanted = (Array.isArray(body.petList) ? body.petList : []).map(Number)
+      const found = ofClass(type, me)
+        .filter((item) => wanted.every((id) => subClassesOf(item).includes(id)))
+        .filter((item) => !Number(sonId) || textOf(item, Number(sonId)))
+        .filter((item) => !condition || itemHolds(item, condition) || textOf(item, 1).includes(condition))
+        .sort(popular)
+      return { ...list(found, body), petTypeList: subClasses(Number(type)) }
+    },
+
+    /** `state` 1 what most people like, 2 the newest, 3 all. */
+    '/appCircle/getPetCircleTypeByType': (body, me) =>
+      list(ofClass(body.type, me).sort(Number(body.state) === 2 ? newest : popular), body),
+  }
+}
+
+export default atlas

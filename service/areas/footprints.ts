@@ -1,0 +1,94 @@
+import type { WireFootprint, WireFootprintThread } from '@/api/footprints'
+import { bannedWords } from '../comments.ts'
+import { footprints as demoFootprints, remarks } from '../demo/footprints.ts'
+import { type Area, forMembers, found, paged, refuse } from '../endpoint.ts'
+import { brief } from '../people.ts'
+import { timeOnWire, timeText } from '../time.ts'
+import { kept, type World } from '../world.ts'
+
+const units: Record<string, number> = { 万: 1e4, 亿: 1e8 }
+const day = 86_400_000
+
+/** How many years ago it was: "200万年前", or a date. What tells neither stands with today. */
+function ageOf({ openTime }: WireFootprint) {
+  const [, count, unit = ''] = /^([\d.]+)([万亿]?)年前$/.exec(openTime) ?? []
+  if (count) return Number(count) * (units[unit] ?? 1)
+  const [year, month, date] = openTime.split('-').map(Number)
+  const then = new Date(2000, month - 1, date).setFullYear(year)
+  return Number.isNaN(then) ? 0 : (Date.now() - then) / day / 365.25
+}
+
+const footprintsOf = kept((world): WireFootprint[] =>
+  demoFootprints.map(([openTime, description, content, icon], index) => ({
+    id: 700 + index,
+    userId: world.people[(index * 7 + 4) % 30].id,
+    version: openTime.endsWith('年前') ? 2 : 1,
+    openTime,
+    description,
+    content,
+    picture: `/content/icons/${icon}.png`,
+    createTime: timeOnWire(Date.now() - (index + 3) * day),
+    delFlag: 1,
+    backIndex: '',
+  })),
+)
+
+/** Every other footprint of the demo has been talked about. */
+function threadsOf(world: World, { id, userId }: WireFootprint): WireFootprintThread {
+  const texts = id! < 1000 && id! % 2 === 0 ? [remarks[(id! / 2) % remarks.length]] : []
+  const writer = (step: number) => (step === 1 ? userId! : world.people[(id! + step * 5) % 30].id)
+  const write = (content: string, step: number) => ({
+    user: brief(world, writer(step)),
+    userId: writer(step),
+    content,
+    createTime: timeText(Date.now() - (20 - step) * 3_600_000),
+  })
+  const repliesList = texts.map(([first, ...replies]) => {
+    const sonList = replies.map((text, index) => ({
+      ...write(text, index + 1),
+      replyUserId: writer(index),
+      sendUser: { name: brief(world, writer(index)).name },
+    }))
+    return { father: [{ ...write(first, 0), sonList }] }
+  })
+  return { total: texts.flat().length, repliesList }
+}
+
+const footprints: Area = (world) => ({
+  /** The oldest first. */
+  '/appCircle/getPetFootPrintList'(body) {
+    const { rows, page } = paged(
+      footprintsOf(world).toSorted((one, other) => ageOf(other) - ageOf(one)),
+      body,
+    )
+    return { date: rows, page }
+  },
+
+  '/appCircle/getPetFootPrintById'({ id }) {
+    const footprint = found(footprintsOf(world).find((each) => each.id === Number(id)))
+    return { date: footprint, reply: threadsOf(world, footprint) }
+  },
+
+  '/appCircle/editPetFootPrint': forMembers(
+    ({ version, openTime, description, content, picture }: WireFootprint, me) => {
+      const [when, title, story] = [openTime, description, content].map((text) => String(text ?? '').trim())
+      if (!when || !title || !story) refuse('请填写完整信息')
+      if (when.length > 20 || title.length > 15 || story.length > 200) refuse('内容太长了')
+      if (bannedWords.some((word) => (when + title + story).includes(word))) refuse('您提交的内容含有敏感词汇')
+      footprintsOf(world).push({
+        id: ++world.lastId,
+        userId: me.id,
+        version: Number(version),
+        openTime: when,
+        description: title,
+        content: story,
+        picture: String(picture ?? ''),
+        createTime: timeOnWire(Date.now()),
+        delFlag: 1,
+        backIndex: '',
+      })
+    },
+  ),
+})
+
+export default footprints

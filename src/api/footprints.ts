@@ -1,0 +1,130 @@
+import { ajax } from '@/common/ajax'
+import { listOf, listOrNone, pageOf, readRows, recordOf } from '@/common/read'
+import { readAs } from '@/common/readAs'
+import { userId } from '@/common/session'
+
+/** An event in the history of pets, as the service keeps it. */
+export interface WireFootprint {
+  id: number | null
+  userId: number | null
+  /** 1: `openTime` is a date; 2: it is how long ago it was. */
+  version: number
+  openTime: string
+  /** Its short title. */
+  description: string
+  /** What has happened. */
+  content: string
+  /** The address of its icon. */
+  picture: string
+  createTime: string
+  delFlag: number
+  backIndex: string
+}
+
+export interface Footprint {
+  id: number
+  authorId: number | null
+  /** "2020-5-3", or "200万年前". */
+  when: string
+  title: string
+  story: string
+  /** The address of its icon. */
+  icon: string
+}
+
+const readFootprint = (wire: WireFootprint): Footprint => ({
+  id: recordOf(wire, 'id').id!,
+  authorId: wire.userId,
+  when: wire.openTime ?? '',
+  title: wire.description ?? '',
+  story: wire.content ?? '',
+  icon: wire.picture ?? '',
+})
+
+export const getFootprints = (pageNo: number) =>
+  ajax.post('/appCircle/getPetFootPrintList', { pageNo, pageSize: 2000 }, pageOf(readFootprint))
+
+interface WireAuthor {
+  portraitImage: string
+  name: string
+  gradeUrl: string
+}
+
+export interface WireRemark {
+  user: WireAuthor
+  userId: number
+  content: string
+  createTime: string
+}
+
+export interface WireFootprintReply extends WireRemark {
+  /** Whom it answers. */
+  replyUserId: number
+  sendUser: { name: string }
+}
+
+export interface WireFootprintThread {
+  total: number
+  repliesList: { father: (WireRemark & { sonList: WireFootprintReply[] | null })[] }[]
+}
+
+/** A comment on a footprint, or a reply to one. */
+export interface Remark {
+  author: { userId: number; name: string; portraitImage: string; gradeUrl: string }
+  text: string
+  time: string
+  /** Of a reply that answers somebody else than the comment's author: whom. */
+  answered: string
+}
+
+export interface FootprintPage extends Footprint {
+  remarkTotal: number
+  threads: { top: Remark; replies: Remark[] }[]
+}
+
+const readRemark = ({ user, userId, content, createTime }: WireRemark, answered = ''): Remark => ({
+  author: { ...user, userId },
+  text: content ?? '',
+  time: createTime ?? '',
+  answered,
+})
+
+export const getFootprint = (id: number | string) =>
+  ajax.post(
+    '/appCircle/getPetFootPrintById',
+    { id, userId: userId() ?? '' },
+    ({ date, reply }: { date: WireFootprint; reply: WireFootprintThread | null }): FootprintPage => ({
+      ...readFootprint(date),
+      remarkTotal: reply?.total ?? 0,
+      threads: readRows(listOrNone(reply?.repliesList), ({ father }) => {
+        const [top] = listOf(father, { atLeast: 1 })
+        const readReply = (answer: WireFootprintReply) =>
+          readRemark(answer, answer.replyUserId === top.userId ? '' : answer.sendUser.name)
+        return { top: readRemark(top), replies: readRows(listOrNone(top.sonList), readReply) }
+      }),
+    }),
+  )
+
+export type NewFootprint = Pick<Footprint, 'when' | 'title' | 'story' | 'icon'> & { isDated: boolean }
+
+export const addFootprint = ({ when, title, story, icon, isDated }: NewFootprint) =>
+  ajax.post(
+    '/appCircle/editPetFootPrint',
+    {
+      id: null,
+      createTime: '',
+      delFlag: 1,
+      version: isDated ? 1 : 2,
+      openTime: when,
+      description: title,
+      picture: icon,
+      backIndex: '',
+      userId: null,
+      content: story,
+    } satisfies WireFootprint,
+    () => true as const,
+  )
+
+/** Whether a footprint whose answer was lost has arrived. */
+export const findFootprint = ({ when, title }: NewFootprint) =>
+  readAs(getFootprints(1), ({ rows }) => rows.some((row) => row.when === when && row.title === title) || undefined)
