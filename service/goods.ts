@@ -1,5 +1,5 @@
-import type { Discount, Promotion } from '@/common/prices'
-import type { OrderLine } from '@/common/shopArray'
+import { type Cents, type Offer, shownPrice } from '@/common/prices'
+import type { WireOrderLine } from '@/api/orderLines'
 import { createGoods } from './demo/goods.ts'
 import { refuse } from './endpoint.ts'
 import { kept, type World } from './world.ts'
@@ -27,7 +27,7 @@ export interface Variant {
   units: Unit[]
 }
 
-export interface Goods extends Discount, Promotion {
+export interface Goods {
   id: number
   sort: 'store' | 'petFood' | 'service' | 'package'
   name: string
@@ -44,6 +44,7 @@ export interface Goods extends Discount, Promotion {
   variants: Variant[]
   /** The goods of the store behind pet food. */
   behind?: number
+  offer: Offer
   /** The store that sells a package. */
   store?: number
   /** Counts toward a coupon that takes `off` cans from `from` cans on. */
@@ -69,13 +70,19 @@ export interface Place {
 }
 
 /** The unit that a line names; the first one where it names none. */
-export function findUnit(world: World, { goodsId, sukuId }: Pick<OrderLine, 'goodsId' | 'sukuId'>): Place {
+export function findUnit(world: World, { goodsId, sukuId }: Pick<WireOrderLine, 'goodsId' | 'sukuId'>): Place {
   const goods = findGoods(world, goodsId)
   for (const variant of goods.variants) {
     const unit = variant.units.find(({ id }) => !sukuId || id === Number(sukuId))
     if (unit) return { goods, variant, unit }
   }
   return refuse('商品规格已下架')
+}
+
+/** What a piece costs by itself. Cans are whole. */
+export function priceOf({ goods, unit }: Pick<Place, 'goods' | 'unit'>): Cents {
+  const price = shownPrice(unit.price, goods.offer)
+  return goods.sort === 'store' ? Math.floor(price / 100) * 100 : price
 }
 
 export function findByName(world: World, name: string, sort: Goods['sort'] = 'store'): Place {

@@ -1,11 +1,11 @@
-import type { Invoice } from '@/common/invoice'
+import type { WireInvoice } from '@/api/invoices'
 import type { Order } from './orders.ts'
 import { writePdf } from './pdf.ts'
 
 /** What was paid in money: goods cost cans, and only their postage stands on an invoice. */
 export const invoicedAmount = ({ kind, due, total }: Order) => (kind === 'goods' ? due : total)
 
-const facts = (order: Order, ticket: Invoice, date: string): [string, string][] => [
+const facts = (order: Order, ticket: WireInvoice, date: string): [string, string][] => [
   ['发票号码', order.number.slice(-8)],
   ['开票日期', date],
   ['购买方', ticket.invoiceTutle],
@@ -16,7 +16,7 @@ const facts = (order: Order, ticket: Invoice, date: string): [string, string][] 
   ['销售方', 'Lunoria的运营公司'],
 ]
 
-export const writeInvoice = (order: Order, ticket: Invoice, date: string) =>
+export const writeInvoice = (order: Order, ticket: WireInvoice, date: string) =>
   writePdf(
     [ticket.invoiceType, '', ...facts(order, ticket, date).map(([name, value]) => `${name}：${value}`)],
     `${order.number}.pdf`,
@@ -25,7 +25,7 @@ export const writeInvoice = (order: Order, ticket: Invoice, date: string) =>
 const escape = (text: string) => text.replace(/[<&]/g, (sign) => `&#${sign.charCodeAt(0)};`)
 
 /** The same on a sheet as people know it, to look at before the document is opened. */
-export function drawInvoice(order: Order, ticket: Invoice, date: string) {
+export function drawInvoice(order: Order, ticket: WireInvoice, date: string) {
   const rows = facts(order, ticket, date)
   const height = 210 + rows.length * 56
   const text = rows

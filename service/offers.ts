@@ -1,6 +1,5 @@
-import { shownPrice } from '@/common/prices'
 import { bundles, groupBuys, type GroupSketch } from './demo/shelves.ts'
-import { findByName, type Place } from './goods.ts'
+import { findByName, type Place, priceOf } from './goods.ts'
 import { kept, type World } from './world.ts'
 
 /** Two goods at one price. */
@@ -14,9 +13,8 @@ export interface Bundle {
 export const bundlesOf = kept((world) =>
   bundles.map((names, place): Bundle => {
     const [one, two] = names.map((name) => findByName(world, name))
-    const apart = shownPrice(one.unit.price, one.goods) + shownPrice(two.unit.price, two.goods)
-    // In steps of half a yuan.
-    return { id: 3001 + place, price: Math.round((apart * 1.76) / 100) / 2, of: [one, two] }
+    const apart = priceOf(one) + priceOf(two)
+    return { id: 3001 + place, price: Math.round((apart * 0.88) / 100), of: [one, two] }
   }),
 )
 

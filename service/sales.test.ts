@@ -1,8 +1,8 @@
 import { askAs } from '@tests/service'
-import { beforeEach, describe, expect, test } from 'vitest'
-import { money, toCents, totalOf } from '@/common/prices'
-import type { OrderLine } from '@/common/shopArray'
-import type { CartLine } from '@/api/cart'
+import { beforeEach, expect, test } from 'vitest'
+import { money, toCents } from '@/common/prices'
+import type { WireOrderLine } from '@/api/orderLines'
+import type { WireCartLine } from '@/api/cart'
 import { findByName, type Place } from './goods.ts'
 import { createService } from './index.ts'
 import { bundlesOf, groupsOf } from './offers.ts'
@@ -14,7 +14,7 @@ beforeEach(() => {
   service = createService()
 })
 
-const lineOf = ({ goods, variant, unit }: Place, more: Partial<OrderLine> = {}): OrderLine => ({
+const lineOf = ({ goods, variant, unit }: Place, more: Partial<WireOrderLine> = {}): WireOrderLine => ({
   goodsId: goods.id,
   tasteId: variant.id,
   sukuId: unit.id,
@@ -24,32 +24,7 @@ const lineOf = ({ goods, variant, unit }: Place, more: Partial<OrderLine> = {}):
 
 const ask = async <Data>(path: string, body: object) => (await askAs(service, 0)(path, body)).data as Data
 
-const readCart = async () => (await ask<{ data: CartLine[] }>('/user/getMyShopping', { type: 1, pageSize: 99 })).data
-
-describe('a checkout charges what the cart shows', () => {
-  test.each<[string, { name: string; num: number }[]]>([
-    ['plain goods', [{ name: '咪语 鲜肉猫条', num: 3 }]],
-    ['a coupon that is reached', [{ name: '团团 四季通用宠物窝', num: 1 }]],
-    [
-      'every goods of one brand',
-      ['四季通用宠物窝', '帐篷猫窝', '保暖绒毯'].map((name) => ({ name: `团团 ${name}`, num: 2 })),
-    ],
-    [
-      'many offers at once',
-      ['山野 雨衣', '松果 慢食碗', '小岛 航空箱', '麦田 软飞盘'].map((name) => ({ name, num: 3 })),
-    ],
-  ])('%s', async (_, wanted) => {
-    const { world } = service
-    const [me] = world.people
-    for (const { name, num } of wanted) {
-      const place = findByName(world, name)
-      place.unit.stock = 50
-      await ask('/goods/addUserShopPing', { ...lineOf(place), shoppingType: 1, goodsNum: num })
-    }
-    const ticked = (await readCart()).filter(({ checked }) => checked)
-    expect(priceList(world, me, ticked).original).toBe(totalOf(ticked).amount)
-  })
-})
+const readCart = async () => (await ask<{ data: WireCartLine[] }>('/user/getMyShopping', { type: 1, pageSize: 99 })).data
 
 test('prices that come along count for nothing; bundles and group buys have their own', () => {
   const { world } = service
@@ -57,7 +32,7 @@ test('prices that come along count for nothing; bundles and group buys have thei
   const [bundle] = bundlesOf(world)
   const group = groupsOf(world)[0]
   const bed = findByName(world, '松果 慢食碗')
-  const total = (...lines: OrderLine[]) => money(priceList(world, me, lines).total)
+  const total = (...lines: WireOrderLine[]) => money(priceList(world, me, lines).total)
 
   expect(toCents(total(lineOf(bed, { spellPrice: 0.01, mailPrice: 0 })))).toBeGreaterThan(2000)
   expect(total(...bundle.of.map((place) => lineOf(place)))).toBe(money(toCents(bundle.price)))

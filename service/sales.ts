@@ -1,38 +1,30 @@
-import {
-  type Cents,
-  lineAmount,
-  lineReduction,
-  memberReduction,
-  money,
-  partOf,
-  type PricedLine,
-  shownPrice,
-  toCents,
-} from '@/common/prices'
-import type { OrderLine } from '@/common/shopArray'
+import { type Cents, lineAmount, memberReduction, partOf, type PricedLine, toCents, totalOf } from '@/common/prices'
+import type { WireOrderLine } from '@/api/orderLines'
 import { demoCart, demoCartPetFood, demoFavourites } from './demo/shelves.ts'
 import { countOf, refuse } from './endpoint.ts'
-import { findByName, findUnit, type Goods, type Place } from './goods.ts'
+import { findByName, findUnit, type Goods, type Place, priceOf } from './goods.ts'
 import { bundlesOf, findGroup, type GroupBuy, groupStatus } from './offers.ts'
 import { kept, type Person, type World } from './world.ts'
 
 /** What a member pays of a price in cans. */
 export const memberFactor = 0.88
 
-/** What the price rules need to know about some pieces of a unit. A discount from the first piece on is in the price. */
-export function priced({ goods, unit }: Place, num: number): PricedLine {
-  const { goodsDiscount, discountNumber, marketingTool, marketingNumber } = goods
-  return {
-    orderType: goods.sort === 'petFood' ? 2 : 1,
-    num,
-    ordPrice: Number(money(shownPrice(unit.price, goods))),
-    preferentialPrice: Number(money(partOf(toCents(unit.price), goodsDiscount))),
-    goodsDiscount: discountNumber > 1 ? goodsDiscount : 1,
-    discountNumber,
-    marketingTool,
-    marketingNumber,
-  }
-}
+/** What the price rules need to know about some pieces of a unit. */
+export const priced = (place: Place, count: number): PricedLine => ({
+  inCans: place.goods.sort !== 'petFood',
+  count,
+  price: priceOf(place),
+  discounted: partOf(toCents(place.unit.price), place.goods.offer.discount),
+  offer: place.goods.offer,
+})
+
+/** What comes off, as every record of goods tells it. */
+export const offerOnWire = ({ offer }: Goods) => ({
+  goodsDiscount: offer.discount,
+  discountNumber: offer.discountFrom,
+  marketingTool: { half: 1, free: 2, none: 0 }[offer.promotion ?? 'none'],
+  marketingNumber: offer.promotionPieces,
+})
 
 export interface CartEntry extends Place {
   id: number
@@ -66,18 +58,25 @@ const demoEntry = (world: World, [name, num, checked]: (typeof demoCart)[number]
   checked,
 })
 
-/** How far the lines under one coupon have come: what is missing, below 0 once the threshold is passed. */
-export function fullReduction({ from, off }: NonNullable<Goods['coupon']>, lines: (Place & { num: number })[]) {
-  const sum = lines.reduce((all, line) => all + lineAmount(priced(line, line.num)), 0)
-  const missing = toCents(from) - sum
-  return { needEnough: Number(money(missing)), getFull: missing <= 0, resMoney: off }
+/** The lines of a cart that count toward a coupon. The last one stands for it. */
+export const linesUnder = (coupon: Goods['coupon'], cart: CartEntry[]) =>
+  coupon ? cart.filter(({ goods }) => goods.coupon === coupon) : []
+
+/** Some pieces of a line of the cart, with what its coupon asks for. */
+export function pricedInCart(entry: CartEntry, cart: CartEntry[], count: number): PricedLine {
+  const { coupon } = entry.goods
+  if (!coupon) return priced(entry, count)
+  const { id, from, off } = coupon
+  const isLast = linesUnder(coupon, cart).at(-1)?.id === entry.id
+  return { ...priced(entry, count), coupon: { id, from: toCents(from), off: toCents(off), isLast } }
 }
 
 /** A line as it is sold. */
 export interface SoldLine extends Place {
   /** As the buyer handed it over. */
-  line: OrderLine
+  line: WireOrderLine
   num: number
+  priced: PricedLine
   /** All its pieces: in cans for goods of the store and pet food, in yuan for the rest. */
   amount: Cents
   stamps: number
@@ -88,37 +87,28 @@ export interface SoldLine extends Place {
  * What a checkout charges for the lines that it was handed: by their ids and counts alone, never by a price that came
  * along. `original` is the total of the cart, with every promotion taken off; `discount` is a member's.
  */
-export function priceList(world: World, me: Person | undefined, shopArray: OrderLine[]) {
-  const lines = shopArray.map((line) => readLine(world, line))
+export function priceList(world: World, me: Person | undefined, shopArray: WireOrderLine[]) {
+  const lines = shopArray.map((line) => readLine(world, me, line))
   const bundle = findBundle(world, lines)
   if (bundle) shareBundlePrice(lines, toCents(bundle.price))
   const hasOffer = Boolean(bundle) || lines.some(({ group }) => group)
-  const off = hasOffer ? 0 : promotions(world, me, lines)
   const sumOf = (some: SoldLine[]) => some.reduce((sum, { amount }) => sum + amount, 0)
-  const forMembers = sumOf(lines.filter(({ goods }) => goods.sort === 'store')) - off
+  const original = hasOffer ? sumOf(lines) : totalOf(lines.map(({ priced: line }) => line)).amount
+  const forMembers = original - sumOf(lines.filter(({ goods }) => goods.sort !== 'store'))
   const discount = me?.isMember && !hasOffer ? memberReduction(forMembers, memberFactor) : 0
-  const original = sumOf(lines) - off
   return { lines, original, discount, total: original - discount }
 }
 
-function readLine(world: World, line: OrderLine): SoldLine {
+function readLine(world: World, me: Person | undefined, line: WireOrderLine): SoldLine {
   const place = findUnit(world, line)
   const num = countOf(line.num)
   const group = findGroup(world, line.spellId)
   if (line.spellId && (group?.unit !== place.unit || groupStatus(group) !== 1)) refuse('拼单已结束')
-  const amount = group ? toCents(group.price) * num : lineAmount(priced(place, num))
-  return { ...place, line, num, amount, stamps: place.unit.stamps * num, group }
-}
-
-/** Half prices, and coupons whose last line in the cart is bought too. */
-function promotions(world: World, me: Person | undefined, lines: SoldLine[]) {
-  const cart = cartOf(world, me).map((entry) => lines.find(({ line }) => line.id === entry.id) ?? entry)
-  return lines.reduce((off, sold) => {
-    const { coupon } = sold.goods
-    const members = cart.filter(({ goods }) => coupon && goods.coupon === coupon)
-    const full = coupon && members.at(-1) === sold ? fullReduction(coupon, members) : {}
-    return off + lineReduction({ ...priced(sold, sold.num), ...full })
-  }, 0)
+  const cart = cartOf(world, me)
+  const entry = cart.find(({ id }) => id === line.id)
+  const price = entry ? pricedInCart({ ...entry, ...place }, cart, num) : priced(place, num)
+  const amount = group ? toCents(group.price) * num : lineAmount(price)
+  return { ...place, line, num, priced: price, amount, stamps: place.unit.stamps * num, group }
 }
 
 /** A bundle comes as two plain lines that don't name it. */
@@ -136,7 +126,7 @@ function shareBundlePrice([one, two]: SoldLine[], price: Cents) {
 }
 
 /** Takes everything out of stock, or refuses and takes nothing. What was bought from the cart leaves it. */
-export function takeStock(world: World, me: Person | undefined, lines: OrderLine[]) {
+export function takeStock(world: World, me: Person | undefined, lines: WireOrderLine[]) {
   const wanted = lines.map((line) => ({ unit: findUnit(world, line).unit, count: countOf(line.num) }))
   const isShort = wanted.some(({ unit }) => {
     const pieces = wanted.reduce((sum, each) => sum + (each.unit === unit ? each.count : 0), 0)
@@ -148,9 +138,9 @@ export function takeStock(world: World, me: Person | undefined, lines: OrderLine
   cart.splice(0, cart.length, ...cart.filter(({ id }) => !lines.some((line) => line.id === id)))
 }
 
-export const giveBack = (world: World, lines: OrderLine[]) => moveStock(world, lines, -1)
+export const giveBack = (world: World, lines: WireOrderLine[]) => moveStock(world, lines, -1)
 
-function moveStock(world: World, lines: OrderLine[], way: 1 | -1) {
+function moveStock(world: World, lines: WireOrderLine[], way: 1 | -1) {
   for (const line of lines) {
     const { goods, unit } = findUnit(world, line)
     const count = countOf(line.num) * way

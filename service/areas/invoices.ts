@@ -1,6 +1,5 @@
 import dayjs from 'dayjs'
-import type { InvoiceRequest, InvoiceState } from '@/api/invoices'
-import { emptyInvoice, type Invoice, invoiceKind } from '@/common/invoice'
+import type { WireApplication, WireInvoice } from '@/api/invoices'
 import { type Area, forMembers, found, refuse } from '../endpoint.ts'
 import { drawInvoice, invoicedAmount, writeInvoice } from '../invoice.ts'
 import { findOrder, type Order, ordersOf } from '../orders.ts'
@@ -9,8 +8,21 @@ import { storeFile } from '../uploads.ts'
 import { kept, type Person, type World } from '../world.ts'
 
 interface Application {
-  ticket: Invoice
+  ticket: WireInvoice
   time: number
+}
+
+/** What a person asks for who names nothing but himself. */
+const plainInvoice = {
+  invoiceType: '增值税电子普通发票',
+  heardType: 2,
+  invoiceNum: '',
+  bank: '',
+  bankUsername: '',
+  address: '',
+  iphone: '',
+  defaultTitle: 1,
+  emali: '',
 }
 
 /** Applications by their ids, which orders hold. */
@@ -25,7 +37,7 @@ function findApplication(world: World, me: Person, id: number | string) {
   const applications = applicationsOf(world)
   const known = applications.get(Number(id))
   if (known) return { order, application: known }
-  const ticket = { ...emptyInvoice(), id: Number(id), invoiceType: invoiceKind, heardType: 2, invoiceTutle: me.name }
+  const ticket = { ...plainInvoice, id: Number(id), invoiceTutle: me.name }
   const application = { ticket, time: order.finishedAt ?? order.created }
   applications.set(Number(id), application)
   return { order, application }
@@ -41,7 +53,7 @@ function issue(world: World, me: Person, order: Order, { ticket, time }: Applica
 
 const invoices: Area = (world) => ({
   /** With an `id` it changes an application that is still under way. */
-  '/order/addTicket': forMembers(({ orderId, ...wanted }: InvoiceRequest, me) => {
+  '/order/addTicket': forMembers(({ orderId, ...wanted }: WireInvoice & { orderId: string; orderType: string }, me) => {
     const order = findOrder(world, me, orderId)
     if (!order.paidAt) refuse('订单尚未支付')
     const [earlier] = order.invoices
@@ -55,7 +67,7 @@ const invoices: Area = (world) => ({
     return { id }
   }),
 
-  '/order/getTicket': forMembers(({ id }, me): InvoiceState => {
+  '/order/getTicket': forMembers(({ id }, me): WireApplication => {
     const { order, application } = findApplication(world, me, id)
     if (isIssued(application)) issue(world, me, order, application)
     return {

@@ -180,8 +180,7 @@ const mall: Area = (world) => {
   }
 }
 
-const sumOf = (places: Place[]) =>
-  places.reduce((sum, place) => sum + priceOf(place), 0) / 100
+const sumOf = (places: Place[]) => places.reduce((sum, place) => sum + priceOf(place), 0) / 100
 
 const bundleUnit = (place: Place): WireBundleUnit => ({
   name: place.unit.picture,

@@ -1,4 +1,4 @@
-import type { Company } from '@/api/companies'
+import type { WireCompany } from '@/api/companies'
 import type { Person, World } from '../world.ts'
 
 const companies: [name: string, taxNumber: string, address: string][] = [
@@ -7,7 +7,7 @@ const companies: [name: string, taxNumber: string, address: string][] = [
 ]
 
 /** Only the first person runs a business beside the dog. */
-export const demoCompanies = (person: Person, world: World): Company[] =>
+export const demoCompanies = (person: Person, world: World): WireCompany[] =>
   person === world.people[0]
     ? companies.map(([name, remake, address], place) => ({
         id: ++world.lastId,

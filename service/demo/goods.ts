@@ -1,3 +1,4 @@
+import { noOffer, type Offer } from '@/common/prices'
 import type { Goods, Unit, Variant } from '../goods.ts'
 import { homeServices } from './homeServices.ts'
 import { fullReductions, petFood, type Shelf, shelves, soldOut } from './shelves.ts'
@@ -11,7 +12,14 @@ const scatter = (seed: number, range: number) => (seed * 7919 + 104_729) % range
 /** "鸭肉梨 duck_pear, 鹿肉 deer" */
 const readVariants = (text: string) => text.split(', ').map((each) => each.split(' ') as [name: string, icons: string])
 
-function createVariant(goodsId: number, place: number, [name, icons]: [string, string], shelf: Shelf, price: number) {
+function createVariant(
+  goodsId: number,
+  place: number,
+  [name, icons]: [string, string],
+  shelf: Shelf,
+  price: number,
+  step: number,
+) {
   const id = goodsId * 10 + place
   return {
     id,
@@ -22,7 +30,7 @@ function createVariant(goodsId: number, place: number, [name, icons]: [string, s
       id: id * 10 + size,
       spec,
       picture: picture(icons, id + size),
-      price: Math.round(price * times),
+      price: Math.round((price * times) / step) * step,
       stamps: 0,
       oldPrice: 0,
       stock: size && (id + size) % 4 === 0 ? 0 : 3 + scatter(id + size, 90),
@@ -30,10 +38,23 @@ function createVariant(goodsId: number, place: number, [name, icons]: [string, s
   } satisfies Variant
 }
 
-const noDiscount = { goodsDiscount: 1, discountNumber: 1 }
-const discounts = [{ goodsDiscount: 0.85, discountNumber: 1 }, { goodsDiscount: 0.8, discountNumber: 3 }, noDiscount]
-const noPromotion = { marketingTool: 0, marketingNumber: 0 }
-const promotions = [{ marketingTool: 1, marketingNumber: 2 }, { marketingTool: 2, marketingNumber: 2 }, noPromotion]
+/** Prices stand in steps from which an offer leaves whole cans. */
+interface Terms {
+  offer: Offer
+  step: number
+}
+const plain: Terms = { offer: noOffer, step: 1 }
+const discounts: Terms[] = [
+  { offer: { ...noOffer, discount: 0.85 }, step: 1 },
+  { offer: { ...noOffer, discount: 0.8, discountFrom: 3 }, step: 5 },
+]
+const promotions: Terms[] = [
+  { offer: { ...noOffer, promotion: 'half', promotionPieces: 2 }, step: 4 },
+  { offer: { ...noOffer, promotion: 'free', promotionPieces: 2 }, step: 1 },
+]
+/** A coupon does not go together with other offers. */
+const termsOf = (place: number, hasCoupon: boolean) =>
+  (hasCoupon ? undefined : (promotions[(place % 11) - 4] ?? discounts[place % 7])) ?? plain
 
 function createStoreGoods(): Goods[] {
   const all = shelves.flatMap((shelf, kind) => shelf.goods.map((sketch) => ({ shelf, kind: kind + 1, sketch })))
@@ -42,6 +63,7 @@ function createStoreGoods(): Goods[] {
     const [brand] = name.split(' ')
     const looks = readVariants(variants)
     const coupon = fullReductions.find((each) => each.brand === brand)
+    const { offer, step } = termsOf(place, Boolean(coupon))
     return {
       id,
       sort: 'store',
@@ -56,13 +78,11 @@ function createStoreGoods(): Goods[] {
         picture(icons, id + step * 2, '4x3'),
       ),
       variants: looks.map((look, order) => {
-        const variant = createVariant(id, order, look, shelf, price)
+        const variant = createVariant(id, order, look, shelf, price, step)
         if (soldOut.includes(name)) variant.units.forEach((unit) => (unit.stock = 0))
         return variant
       }),
-      // A coupon does not go together with other offers.
-      ...(coupon ? noDiscount : (discounts[place % 7] ?? noDiscount)),
-      ...(coupon ? noPromotion : (promotions[(place % 11) - 4] ?? noPromotion)),
+      offer,
       coupon,
     }
   })
@@ -75,8 +95,7 @@ const createPetFood = (store: Goods[]) =>
     const id = 2001 + place
     return {
       ...behind,
-      ...noDiscount,
-      ...noPromotion,
+      offer: noOffer,
       id,
       behind: behind.id,
       sort: 'petFood',
@@ -90,9 +109,9 @@ const createPetFood = (store: Goods[]) =>
           return {
             ...unit,
             id: (id * 10 + order) * 10 + size,
-            price: Math.round(price * times * 10) / 10,
+            price: Math.round(price * times),
             stamps: Math.round(stamps * times),
-            oldPrice: place % 5 === 4 ? 0 : Math.round(price * times * 14) / 10,
+            oldPrice: place % 5 === 4 ? 0 : Math.round(price * times * 1.4),
           }
         }),
       })),
@@ -128,8 +147,7 @@ const createServices = () =>
         })),
       },
     ],
-    ...noDiscount,
-    ...noPromotion,
+    offer: noOffer,
   }))
 
 export function createGoods() {

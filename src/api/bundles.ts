@@ -1,6 +1,8 @@
-import type { Discount, Promotion } from '@/common/prices'
-import type { Id } from './goods'
 import { ajax } from '@/common/ajax'
+import { type Cents, type Offer, toCents } from '@/common/prices'
+import { type ListPage, listOf, listOrNone, readRows, recordOf } from '@/common/read'
+import { type Animal, type Id, readAnimals, readOffer, type WireOffer } from './goods'
+import type { WireOrderLine } from './orderLines'
 
 /** Two goods at one price, in yuan. `oldPrice` is what they cost apart. */
 export interface BundleEntry {
@@ -12,9 +14,11 @@ export interface BundleEntry {
 }
 
 export const getBundlesWith = (id: Id) =>
-  ajax.post<{ data: BundleEntry[] }>('/goods/getCollocationList', { pageNo: 1, pageSize: 6, id })
+  ajax.post('/goods/getCollocationList', { pageNo: 1, pageSize: 6, id }, ({ data }: { data: BundleEntry[] }) =>
+    readRows(listOf(data), (bundle) => recordOf(bundle, 'id', 'name', 'price', 'oldPrice')),
+  )
 
-export interface Bundle {
+export interface WireBundle {
   name: string
   price: number
   num?: number
@@ -29,28 +33,95 @@ export interface Bundle {
   sukuIdTwo: number
 }
 
-export interface BundleUnit {
+export interface WireBundleUnit {
   /** The address of its picture. */
   name: string
   description: string
   price: number
 }
 
-export const getBundle = (id: Id) =>
-  ajax.get<{ data: Bundle; suku1: BundleUnit; suku2: BundleUnit }>('/goods/queryCollocation', { id })
+export interface Bundle {
+  name: string
+  price: number
+  isSoldOut: boolean
+  pictures: string[]
+  parts: [BundlePart, BundlePart]
+}
 
-/** A goods that counts toward a full-reduction coupon. */
-export interface CouponGoods extends Discount, Promotion {
+interface BundlePart {
+  goodsId: number
+  variantId: number
+  unitId: number
+  name: string
+  picture: string
+  spec: string
+  /** What it costs by itself. */
+  price: number
+}
+
+export const getBundle = (id: Id) =>
+  ajax.get(
+    '/goods/queryCollocation',
+    { id },
+    ({ data, suku1, suku2 }: { data: WireBundle; suku1: WireBundleUnit; suku2: WireBundleUnit }): Bundle => {
+      const wire = recordOf(data, 'price', 'goodsId', 'goodsIdTwo')
+      const unit = (of: WireBundleUnit) => ({
+        picture: recordOf(of).name ?? '',
+        spec: of.description ?? '',
+        price: Number(of.price),
+      })
+      return {
+        name: wire.name ?? '',
+        price: Number(wire.price),
+        isSoldOut: wire.num === 0,
+        pictures: listOrNone(wire.collocationImageList).map(({ url }) => url),
+        parts: [
+          {
+            goodsId: wire.goodsId,
+            variantId: wire.tasteIdOne,
+            unitId: wire.sukuIdOne,
+            name: wire.goodsName ?? '',
+            ...unit(suku1),
+          },
+          {
+            goodsId: wire.goodsIdTwo,
+            variantId: wire.tasteIdTwo,
+            unitId: wire.sukuIdTwo,
+            name: wire.goodsNameTwo ?? '',
+            ...unit(suku2),
+          },
+        ],
+      }
+    },
+  )
+
+/** For the checkout. Nothing names the bundle: its two lines together do. */
+export const bundleLines = ({ parts }: Bundle) =>
+  parts.map((part): WireOrderLine => ({
+    goodsId: part.goodsId,
+    tasteId: part.variantId,
+    sukuId: part.unitId,
+    goodsName: part.name,
+    goodsUrl: part.picture,
+    shoppingType: 1,
+    num: 1,
+    isServicesGoods: 2,
+    picture: part.picture,
+    des: part.spec,
+  }))
+
+/** Goods that count toward a full-reduction coupon. */
+export interface WireCouponGoods extends WireOffer {
   goodsId: number
   goodsName: string
   createBy: number
   checked: number
   /** The chosen one of `sukuList`. */
   sukuIndex: number
-  sukuList: CouponUnit[]
+  sukuList: WireCouponUnit[]
   /** The digits of the discount behind its point. */
   goodsDiscountLength: number
-  /** The coupon's notice stands under a goods that has this. */
+  /** The coupon's notice stands under goods that have this. */
   talMoney?: number
   getFull?: boolean | number
   couponRemake?: string
@@ -58,7 +129,7 @@ export interface CouponGoods extends Discount, Promotion {
   resMoney?: number
 }
 
-export interface CouponUnit {
+interface WireCouponUnit {
   sukuId: number
   tasteId: number
   name: string
@@ -69,5 +140,57 @@ export interface CouponUnit {
   checkNum: number
 }
 
-export const getCouponGoods = (coupId: Id, pageNum: number) =>
-  ajax.post<{ data: CouponGoods[] }>('/goods/checkCoup', { coupId, pageNum, pageSize: 10 })
+export interface CouponGoods {
+  goodsId: number
+  name: string
+  animals: Animal[]
+  isTicked: boolean
+  /** The place of the chosen unit. */
+  place: number
+  units: CouponUnit[]
+  offer: Offer
+  /** On the first goods: the coupon in its own words, what the cart still lacks for it, and what it takes off. */
+  coupon?: { text: string; missing: Cents; off: Cents }
+}
+
+export interface CouponUnit {
+  id: number
+  variantId: number
+  spec: string
+  picture: string
+  price: Cents
+  stock: number
+  /** How many are chosen. Each unit keeps its own count. */
+  count: number
+}
+
+const readCouponGoods = (wire: WireCouponGoods): CouponGoods => ({
+  goodsId: recordOf(wire, 'goodsId').goodsId,
+  name: wire.goodsName ?? '',
+  animals: readAnimals(wire.createBy),
+  isTicked: wire.checked === 1,
+  place: wire.sukuList[wire.sukuIndex] ? wire.sukuIndex : 0,
+  units: readRows(listOf(wire.sukuList, { atLeast: 1 }), (unit) => ({
+    id: recordOf(unit, 'sukuId', 'price').sukuId,
+    variantId: unit.tasteId,
+    spec: unit.name ?? '',
+    picture: unit.sukuPicture ?? '',
+    price: toCents(unit.price),
+    stock: unit.num ?? 0,
+    count: unit.checkNum ?? 1,
+  })),
+  offer: readOffer(wire),
+  coupon: Number(wire.talMoney)
+    ? { text: wire.couponRemake ?? '', missing: toCents(wire.needEnough ?? 0), off: toCents(wire.resMoney ?? 0) }
+    : undefined,
+})
+
+/** The service doesn't tell which page is the last. */
+export const getCouponGoods = (couponId: Id, page: number) =>
+  ajax.post(
+    '/goods/checkCoup',
+    { coupId: couponId, pageNum: page, pageSize: 10 },
+    ({ data }: { data: WireCouponGoods[] }): ListPage<CouponGoods> => ({
+      rows: readRows(listOf(data), readCouponGoods),
+    }),
+  )

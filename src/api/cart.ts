@@ -1,18 +1,13 @@
-import type { OrderLine } from '@/common/shopArray'
-import type { PagedReply } from '@/common/pagedList'
-import type { PricedLine } from '@/common/prices'
-import type { Id } from './goods'
-import { ajax } from '@/common/ajax'
-
-declare module '@/common/events' {
-  interface AppEvents {
-    /** Goods were put into the cart, perhaps onto a line that was there before. */
-    cartFilled: []
-  }
-}
+import { ref } from 'vue'
+import { ajax, type Reply } from '@/common/ajax'
+import { askCartLines, tellCartLines } from '@/common/badges'
+import { type Cents, lineAmount, piecePrice, type PricedLine, toCents } from '@/common/prices'
+import { type ListPage, listOrNone, pageOf, readRows, recordOf, type WirePage } from '@/common/read'
+import { type Animal, type Picked, readAnimals, readOffer, tellFavourite, type WireOffer, writePicked } from './goods'
+import type { WireOrderLine } from './orderLines'
 
 /** A line of the cart or a favourite. */
-export interface CartLine extends OrderLine, PricedLine {
+export interface WireCartLine extends WireOrderLine, WireOffer {
   id: number
   goodsId: number
   tasteId: number
@@ -29,12 +24,12 @@ export interface CartLine extends OrderLine, PricedLine {
   inventory: number
   checked: 0 | 1
   orderType: 1 | 2
-  /** Among the favourites: 2 a service, 3 a goods. */
+  /** Among the favourites: 2 a service, 3 goods. */
   goodsType: number
-  /** What a piece costs just now. */
+  /** What a piece costs just now, by itself, and with the discount for many. */
   price: number | string
-  /** The same without any discount. */
-  oldPrice?: string
+  ordPrice: number | string
+  preferentialPrice: number | string
   petPrice: number
   /** 1 where it belongs to a full-reduction coupon. */
   marketing: 0 | 1
@@ -45,10 +40,10 @@ export interface CartLine extends OrderLine, PricedLine {
   needEnough: number | string
   getFull: boolean | number
   resMoney: number
-  sukuList: CartUnit[]
+  sukuList: WireCartUnit[]
 }
 
-export interface CartUnit {
+interface WireCartUnit {
   sukuId: number
   sukuPrice: number
   sukuNum: number
@@ -58,39 +53,181 @@ export interface CartUnit {
   tasteName: string
 }
 
-/** Type 1 is the cart, 2 the favourites. */
-export const getCart = (type: 1 | 2, pageNo = 1, pageSize = 10) =>
-  ajax.post<PagedReply<CartLine> & { data: CartLine[] }>('/user/getMyShopping', { type, pageNo, pageSize })
-
-export const tickCartLine = (id: number, ischeck: 0 | 1) => ajax.post('/goods/editCheckShop', { id, ischeck })
-
-export const setCartCount = (id: number, goodsNum: number) => ajax.post('/goods/editNumberShop', { id, goodsNum })
-
-/** Deletes lines of the cart and favourites alike. */
-export const deleteCartLines = (ids: number[]) => ajax.post('/goods/delUserShopPing', { remarks: ids.join(',') })
-
-/** Copies lines of the cart into the favourites. */
-export const copyToFavourites = (ids: number[]) => ajax.post('/goods/addCollection', { remarks: ids.join(',') })
-
-export const addAllToCart = (picked: Picked[]) =>
-  ajax.post(
-    '/goods/addBatchUserShopPing',
-    picked.map((each) => ({ ...each, shoppingType: 1, ischeck: 1 })),
-  )
-
-export interface Picked {
-  goodsId: Id
-  /** 1 a goods of the online store, 2 pet food. */
-  version?: 1 | 2
-  tasteId: number
-  sukuId: number
-  goodsName: string
-  goodsUrl: string
-  goodsNum: number
+export interface CartLine extends PricedLine {
+  id: number
+  goodsId: number
+  variantId: number
+  unitId: number
+  name: string
+  variantName: string
+  spec: string
+  picture: string
+  animals: Animal[]
+  stock: number
+  isTicked: boolean
+  /** Food stamps on top of a piece of pet food. */
+  stamps: number
+  /** What is missing to the coupon's threshold, on the last line under it. */
+  missing?: Cents
+  units: CartUnit[]
+  /** As the service sent it: it goes on to the checkout whole. */
+  wire: WireCartLine
 }
 
-export const addToCart = (picked: Picked) => ajax.post('/goods/addUserShopPing', { ...picked, shoppingType: 1 })
+/** What a line can be changed to. */
+export interface CartUnit {
+  id: number
+  variantId: number
+  variantName: string
+  spec: string
+  picture: string
+  price: Cents
+  stock: number
+}
 
-/** Takes the goods into the favourites, or out of them. */
-export const turnFavouriteGoods = (picked: Picked & { price: string }) =>
-  ajax.post('/goods/addUserShopPing', { ...picked, shoppingType: 2 })
+const readUnit = (wire: WireCartUnit): CartUnit => ({
+  id: recordOf(wire, 'sukuId', 'sukuPrice').sukuId,
+  variantId: wire.tasteId,
+  variantName: wire.tasteName ?? '',
+  spec: wire.sukuName ?? '',
+  picture: wire.sukuPicture ?? '',
+  price: toCents(wire.sukuPrice),
+  stock: wire.sukuNum ?? 0,
+})
+
+function readLine(wire: WireCartLine): CartLine {
+  const { id, goodsId, price } = recordOf(wire, 'id', 'goodsId', 'price')
+  const isLast = wire.baseLine === 1
+  return {
+    id,
+    goodsId,
+    variantId: wire.tasteId,
+    unitId: wire.sukuId,
+    name: wire.name ?? '',
+    variantName: wire.tasteName ?? '',
+    spec: wire.des ?? '',
+    picture: wire.sukuName ?? '',
+    animals: readAnimals(wire.createBy),
+    stock: wire.inventory ?? 0,
+    isTicked: wire.checked === 1,
+    inCans: wire.orderType !== 2,
+    count: wire.num ?? 0,
+    price: toCents(wire.ordPrice ?? price),
+    discounted: toCents(wire.preferentialPrice ?? price),
+    offer: readOffer(wire),
+    coupon: wire.couponId ? { id: wire.couponId, off: toCents(wire.resMoney ?? 0), isLast } : undefined,
+    missing: wire.couponId && isLast ? toCents(wire.needEnough ?? 0) : undefined,
+    stamps: wire.petPrice ?? 0,
+    units: readRows(listOrNone(wire.sukuList), readUnit),
+    wire,
+  }
+}
+
+/** A page of the cart. Its length is told to the badges. */
+export const getCart = (page: number) =>
+  ajax.post(
+    '/user/getMyShopping',
+    { type: 1, pageNo: page, pageSize: 10 },
+    (reply: WirePage<WireCartLine>): ListPage<CartLine> => {
+      const lines = pageOf(readLine)(reply)
+      if (lines.total !== undefined) tellCartLines(lines.total)
+      return lines
+    },
+  )
+
+/**
+ * A page of the cart tells how far the lines under a coupon had come when it was asked for, on the last of them. That gives
+ * what the coupon asks for, which every line then knows. `fresh`: the lines that have just arrived.
+ */
+export function tellCoupons(lines: CartLine[], fresh: CartLine[]) {
+  for (const { coupon: last, missing } of fresh) {
+    if (!last || missing === undefined) continue
+    const members = lines.filter(({ coupon }) => coupon?.id === last.id)
+    const from = members.reduce((sum, line) => sum + lineAmount(line), missing)
+    for (const { coupon } of members) Object.assign(coupon!, { from, off: last.off })
+  }
+}
+
+/** A line on its way to the checkout, as it is by now. */
+export const lineToBuy = (line: CartLine): WireOrderLine => ({
+  ...line.wire,
+  tasteId: line.variantId,
+  tasteName: line.variantName,
+  sukuId: line.unitId,
+  des: line.spec,
+  sukuName: line.picture,
+  goodsUrl: line.unitId === line.wire.sukuId ? line.wire.goodsUrl : line.picture,
+  num: line.count,
+  ...{ inventory: line.stock, price: (piecePrice(line) / 100).toFixed(2), checked: 1 },
+  isServicesGoods: 2,
+})
+
+export const tickCartLine = ({ id, isTicked }: CartLine) =>
+  ajax.post('/goods/editCheckShop', { id, ischeck: Number(isTicked) })
+
+export const setCartCount = ({ id, count }: CartLine) => ajax.post('/goods/editNumberShop', { id, goodsNum: count })
+
+const idsOf = (lines: { id: number }[]) => ({ remarks: lines.map(({ id }) => id).join(',') })
+
+/** Whatever changes the cart by itself changes the badges too. */
+function counted<Answer>(reply: Reply<Answer>) {
+  reply.outcome.then(() => askCartLines())
+  return reply
+}
+
+export const deleteCartLines = (lines: CartLine[]) => counted(ajax.post('/goods/delUserShopPing', idsOf(lines)))
+
+/** Copies lines of the cart into the favourites. */
+export const copyToFavourites = (lines: CartLine[]) =>
+  ajax.post('/goods/addCollection', idsOf(lines), () => lines.forEach(({ goodsId }) => tellFavourite(goodsId, true)))
+
+/** How often goods were put into the cart. A cart that is open reads its lines anew after that. */
+export const additions = ref(0)
+
+const tellAddition = () => void additions.value++
+
+export const addToCart = (picked: Picked) =>
+  counted(ajax.post('/goods/addUserShopPing', { ...writePicked(picked), shoppingType: 1 }, tellAddition))
+
+export const addAllToCart = (picked: Picked[]) =>
+  counted(
+    ajax.post(
+      '/goods/addBatchUserShopPing',
+      picked.map((each) => ({ ...writePicked(each), shoppingType: 1, ischeck: 1 })),
+      tellAddition,
+    ),
+  )
+
+/** Goods of the online store, priced in cans, or a service at home, priced in yuan. */
+export interface FavouriteGoods {
+  id: number
+  goodsId: number
+  name: string
+  spec: string
+  picture: string
+  animals: Animal[]
+  price: number
+  isService: boolean
+}
+
+function readFavourite(wire: WireCartLine): FavouriteGoods {
+  const { id, goodsId } = recordOf(wire, 'id', 'goodsId')
+  tellFavourite(goodsId, true)
+  return {
+    id,
+    goodsId,
+    name: `${wire.name ?? ''} ${wire.tasteName ?? ''}`.trim(),
+    spec: wire.des ?? '',
+    picture: wire.sukuName ?? '',
+    animals: readAnimals(wire.createBy),
+    price: Number(wire.price ?? 0),
+    isService: wire.goodsType === 2,
+  }
+}
+
+/** As many as the service keeps at most. */
+export const getFavouriteGoods = () =>
+  ajax.post('/user/getMyShopping', { type: 2, pageNo: 1, pageSize: 100 }, pageOf(readFavourite))
+
+export const deleteFavouriteGoods = (goods: FavouriteGoods) =>
+  ajax.post('/goods/delUserShopPing', idsOf([goods]), () => tellFavourite(goods.goodsId, false))

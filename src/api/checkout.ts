@@ -1,25 +1,11 @@
-import type { OrderLine } from '@/common/shopArray'
 import { ajax } from '@/common/ajax'
-
-/** A line as the service prices it. */
-export interface CheckoutLine {
-  goodsId: number
-  tasteId: number
-  sukuId: number
-  goodsName: string
-  goodsUrl: string
-  des: string
-  num: number
-  /** Of one piece, in yuan. */
-  price: number
-  orderType?: number
-  /** What comes back, in percent of the price. */
-  getPoint: number
-  getPetFood: number
-}
+import { type Cents, toCents } from '@/common/prices'
+import { listOf, listOrNone, readRows, recordOf } from '@/common/read'
+import { type Animal, type Id, readAnimals } from './goods'
+import type { OrderLine } from './orderLines'
 
 /** A line of goods as the checkout shows it and sends it back whole. */
-export interface CheckoutGoods {
+export interface WireCheckoutGoods {
   name: string
   tasteName: string
   des: string
@@ -38,16 +24,34 @@ export interface CheckoutGoods {
   talMoney?: number
 }
 
-export interface CheckoutCoupon {
+/** A line as the service prices it. */
+interface WirePricedLine {
+  goodsId: number
+  tasteId: number
+  sukuId: number
+  goodsName: string
+  goodsUrl: string
+  des: string
+  num: number
+  /** Of one piece, in yuan. */
+  price: number
+  orderType?: number
+  /** What comes back, in percent of the price. */
+  getPoint: number
+  getPetFood: number
+}
+
+interface WireCoupon {
   id: number
   dikou: number
   remarks: string
 }
 
 /** What a list of lines costs this person, and what he has to pay with. */
-export interface OrderPreview {
-  data: CheckoutLine[]
-  gslist: CheckoutGoods[]
+export interface WireOrderPreview {
+  /** A service at home is the first of these. */
+  data: WirePricedLine[]
+  gslist: WireCheckoutGoods[]
   /** Due for the list, before anything that is chosen at the checkout. */
   totalMoney: number
   /** Before discounts. */
@@ -65,12 +69,109 @@ export interface OrderPreview {
   activeMoney: number
   totalPetMoney: number
   petCount: number
-  serviceCoupon: CheckoutCoupon[]
-  coupon: CheckoutCoupon[]
+  serviceCoupon: WireCoupon[]
+  coupon: WireCoupon[]
   timeCard: { id: number; balance: number }[]
   /** Seconds since the unpaid order that the list names was placed. */
   orderEndTime?: number
   isHospital: boolean
 }
 
-export const previewOrder = (shopArray: OrderLine[]) => ajax.post<OrderPreview>('/order/gotoAppOrder', { shopArray })
+/** Goods as the checkout shows them. */
+export interface CheckoutGoods {
+  name: string
+  spec: string
+  picture: string
+  animals: Animal[]
+  count: number
+  /** Of one piece. */
+  price: number
+  stamps: number
+  /** Costs cans, not yuan. */
+  inCans: boolean
+  /** Shown to the fraction. */
+  isExact: boolean
+  isPetFood: boolean
+  /** Goes back whole when the order is placed. */
+  wire: WireCheckoutGoods
+}
+
+/** What goods cost this person, and what he has to pay with. */
+export interface GoodsPreview {
+  goods: CheckoutGoods[]
+  isGroupBuy: boolean
+  /** What the pieces cost, pet food apart, what a member saves, and what is left of all. */
+  original: Cents
+  memberDiscount: Cents
+  total: Cents
+  count: number
+  petFoodCount: number
+  isMember: boolean
+  /** How many the person has. */
+  cans: Cents
+  /** Ids of the coupons that send an order free of postage. */
+  freePostage: number[]
+  /** The order centre lists the order among the services. */
+  isHospital: boolean
+  /** Goes back as it came. */
+  activeMoney: number
+}
+
+function readGoods(wire: WireCheckoutGoods): CheckoutGoods {
+  const count = Number(wire.num) || 1
+  const isPetFood = wire.orderType === 2
+  const stamps = Number(wire.petPrice) || 0
+  const groupPrice = Number(wire.spellPrice) || 0
+  return {
+    name: [recordOf(wire, 'name').name, isPetFood && wire.tasteName].filter(Boolean).join('  '),
+    spec: wire.des ?? '',
+    picture: wire.goodsUrl ?? '',
+    animals: readAnimals(wire.createBy),
+    count,
+    price: groupPrice || Number(wire.price) / count,
+    stamps: isPetFood ? stamps / count : stamps,
+    inCans: !groupPrice && wire.goodsType !== 4,
+    isExact: isPetFood || stamps > 0,
+    isPetFood,
+    wire,
+  }
+}
+
+function readPreview(wire: WireOrderPreview): GoodsPreview {
+  const { gslist, totalMoney } = recordOf(wire, 'totalMoney')
+  const goods = readRows(listOf(gslist, { atLeast: 1 }), readGoods)
+  return {
+    goods,
+    isGroupBuy: Number(wire.data?.[0]?.orderType) === 3,
+    original: toCents(wire.totalOriginalPrice ?? totalMoney) - toCents(wire.totalPetMoney ?? 0),
+    memberDiscount: toCents(wire.totalDiscountPrice ?? 0),
+    total: toCents(totalMoney),
+    count: goods.reduce((sum, { count }) => sum + count, 0),
+    petFoodCount: wire.petCount ?? 0,
+    isMember: Boolean(wire.isVip),
+    cans: toCents(wire.userFood ?? 0),
+    freePostage: listOrNone(wire.coupon).map(({ id }) => id),
+    isHospital: Boolean(wire.isHospital),
+    activeMoney: wire.activeMoney ?? 0,
+  }
+}
+
+export const previewGoods = (lines: OrderLine[]) =>
+  ajax.post('/order/gotoAppOrder', { shopArray: lines.map(({ wire }) => wire) }, readPreview)
+
+/** What an order of goods is placed with. */
+export const orderOfGoods = (
+  { goods, total, activeMoney }: GoodsPreview,
+  delivery: { addressId: Id; couponId?: number; postage: number; orderId?: Id },
+) => ({
+  addressId: delivery.addressId,
+  couponId: delivery.couponId ?? null,
+  foodDikou: activeMoney,
+  goods: goods.map(({ wire }) => ({ ...wire, RealPrice: wire.price })),
+  remark: '备注',
+  getPoint: total / 100,
+  getPetFoodNum: total / 100,
+  foodMoney: 0,
+  orderId: delivery.orderId ?? null,
+  postage: delivery.postage,
+})

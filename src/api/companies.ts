@@ -1,7 +1,9 @@
 import { ajax } from '@/common/ajax'
+import { readHandedOver } from '@/common/handedOver'
+import { readAs } from '@/common/readAs'
+import { listOf, readRows, recordOf } from '@/common/read'
 
-/** A company that the person has invoices written to. */
-export interface Company {
+export interface WireCompany {
   id?: number
   name: string
   /** The tax number. */
@@ -14,8 +16,56 @@ export interface Company {
   delFalg?: number
 }
 
-export const getCompanies = () => ajax.post<{ date: Company[] }>('/user/getMyCompany')
+/** A company that the person has invoices written to. */
+export interface Company {
+  /** Missing until the service has stored the company. */
+  id?: number
+  name: string
+  taxNumber: string
+  address: string
+  /** The one that invoices take first. */
+  isDefault: boolean
+  /** What else the service keeps of it; goes back as it came. */
+  kept?: WireCompany
+}
 
-export const addCompany = (company: Company) => ajax.post('/user/addMyCompany', company)
+export const emptyCompany = (): Company => ({ name: '', taxNumber: '', address: '', isDefault: false })
 
-export const saveCompany = (company: Company) => ajax.post('/user/editMyCompany', company)
+const readCompany = (wire: WireCompany): Company => ({
+  id: recordOf(wire, 'id').id,
+  name: wire.name ?? '',
+  taxNumber: wire.remake ?? '',
+  address: wire.address ?? '',
+  isDefault: Number(wire.isActive) === 1,
+  kept: wire,
+})
+
+/** The query that hands a company to its form. */
+export const handCompany = ({ kept }: Company) => ({ list: JSON.stringify(kept) })
+
+export function readHandedCompany(list?: string) {
+  const wire = readHandedOver<WireCompany>(list)
+  return wire && readCompany(wire)
+}
+
+export const getCompanies = () =>
+  ajax.post('/user/getMyCompany', {}, ({ date }: { date: WireCompany[] }) => readRows(listOf(date), readCompany))
+
+/** After a lost answer: gives something if the company is stored as it was sent. */
+export const findCompany = ({ name, taxNumber, address }: Company) =>
+  readAs(
+    getCompanies(),
+    (known) =>
+      known.some((each) => each.name === name && each.taxNumber === taxNumber && each.address === address) || undefined,
+  )
+
+/** Creates a company without an id, else replaces it. */
+export const saveCompany = ({ id, name, taxNumber, address, kept }: Company) =>
+  ajax.post(id ? '/user/editMyCompany' : '/user/addMyCompany', {
+    ...(kept ?? { default: 0 }),
+    name,
+    remake: taxNumber,
+    address,
+  })
+
+export const deleteCompany = ({ kept }: Company) => ajax.post('/user/editMyCompany', { ...kept, delFalg: 2 })

@@ -1,7 +1,9 @@
-import type { Discount, Promotion } from '@/common/prices'
-import type { PagedReply } from '@/common/pagedList'
 import { ajax } from '@/common/ajax'
+import type { Offer } from '@/common/prices'
+import { listOf, listOrNone, pageOf, readRows, recordOf, withDefaults } from '@/common/read'
 import { userId } from '@/common/session'
+import { markOf, tellMark, turnMark } from './memory'
+import type { WireOrderLine } from './orderLines'
 
 declare module '@/common/storage' {
   interface StoredValues {
@@ -12,14 +14,31 @@ declare module '@/common/storage' {
   }
 }
 
+export type Id = number | string
+
+/** For whom something is made. */
+export type Animal = 'cat' | 'dog'
+
+const animals: Record<number, Animal[]> = { 1: ['dog'], 2: ['cat'], 3: ['cat', 'dog'] }
+
+/** 1 stands for dogs, 2 for cats, 3 for both. */
+export const readAnimals = (code?: number | null) => animals[code ?? 0] ?? []
+export const writeAnimals = (of: Animal[]) => Number(of.includes('dog')) + 2 * Number(of.includes('cat'))
+
+/** Goods of the online store cost cans. Pet food costs yuan and food stamps, and has ids of its own. */
+export type Shelf = 'online' | 'petFood'
+
+/** A kind of goods, as "猫粮". Id 0 stands for all. */
 export interface GoodsKind {
-  /** 0 stands for all. */
   id: number
   name: string
   picture: string
 }
 
-export const getGoodsKinds = () => ajax.post<{ data: GoodsKind[] }>('/goods/getGoodsKinds', { type: 1 })
+export const getGoodsKinds = () =>
+  ajax.post('/goods/getGoodsKinds', { type: 1 }, ({ data }: { data: GoodsKind[] }) =>
+    readRows(listOf(data), (kind) => recordOf(kind, 'id', 'name')),
+  )
 
 export interface MallBanner {
   image: string
@@ -27,48 +46,120 @@ export interface MallBanner {
   brandIds: string
 }
 
-export const getMallBanners = () => ajax.post<{ date: MallBanner[] }>('/goods/getBannerList', { type: 1 })
+export const getMallBanners = () =>
+  ajax.post('/goods/getBannerList', { type: 1 }, ({ date }: { date: MallBanner[] }) =>
+    readRows(listOf(date), (banner) => recordOf(banner, 'image')),
+  )
 
-/** 1 as it comes, 2 most sold, 3 newest, 4 cheapest, 5 dearest first. */
-export type GoodsSort = 1 | 2 | 3 | 4 | 5
+/** In the order of their numbers on the wire, which begin with 1. */
+const sorts = ['mixed', 'sold', 'new', 'cheap', 'dear'] as const
+
+export type GoodsSort = (typeof sorts)[number]
 
 export interface GoodsChoice {
-  state: GoodsSort
-  /** The kind; 0 for all. */
-  type: number
-  condition: string
-  pageNo: number
+  sort: GoodsSort
+  /** The id of a kind. */
+  kind: number
+  words: string
+  page: number
 }
 
-export interface GoodsSummary extends RecommendedGoods {
+const writeChoice = ({ sort, kind, words, page }: GoodsChoice) => ({
+  state: sorts.indexOf(sort) + 1,
+  type: kind,
+  condition: words,
+  pageNo: page,
+  pageSize: 10,
+})
+
+/** Goods, or a service at home, among others. */
+export interface WireGoodsSummary {
   id: number
-  isNew: number
+  name: string
+  goodsImage: string
+  price: number | string
+  catOrDog?: number
+  sellNum: number
+  isNew?: number
+  /** Of pet food: the food stamps on top, and what it cost before, or 0. */
+  petPrice?: number
+  oldPrice?: number
 }
 
-export const getGoodsList = (choice: GoodsChoice & { brandIds: string }) =>
-  ajax.post<PagedReply<GoodsSummary>>('/goods/getNormalGoods', { ...choice, pageSize: 10, goodsType: 3 })
-
-export interface PetFoodSummary extends RecommendedGoods {
+export interface GoodsSummary {
   id: number
-  petPrice: number
+  name: string
+  picture: string
+  price: number
+  animals: Animal[]
+  sold: number
+  isNew: boolean
+  stamps: number
   /** 0 where it never cost more. */
   oldPrice: number
 }
 
+function readSummary(wire: WireGoodsSummary): GoodsSummary {
+  const { id, name, price } = recordOf(wire, 'id', 'name', 'price')
+  return {
+    id,
+    name,
+    picture: wire.goodsImage ?? '',
+    price: Number(price),
+    animals: readAnimals(wire.catOrDog),
+    sold: wire.sellNum ?? 0,
+    isNew: wire.isNew === 1,
+    stamps: wire.petPrice ?? 0,
+    oldPrice: wire.oldPrice ?? 0,
+  }
+}
+
+export const getGoodsList = (choice: GoodsChoice & { brandIds: string }) =>
+  ajax.post(
+    '/goods/getNormalGoods',
+    { ...writeChoice(choice), brandIds: choice.brandIds, goodsType: 3 },
+    pageOf(readSummary),
+  )
+
 export const getPetFoodList = (choice: GoodsChoice) =>
-  ajax.post<{ data: PetFoodSummary[] }>('/goods/selectPetGoodsList', { ...choice, pageSize: 10 })
+  ajax.post('/goods/selectPetGoodsList', writeChoice(choice), pageOf(readSummary))
 
-export type Id = number | string
+/** Goods that go with the one named, or with nothing in particular. */
+export const getRecommendedGoods = (count: number, id?: Id) =>
+  ajax.post('/goods/getGoodsRecommend', { pageNo: 1, pageSize: count, id }, ({ data }: { data: WireGoodsSummary[] }) =>
+    readRows(listOf(data), readSummary),
+  )
 
-/** A goods of the online store, which costs cans. */
-export interface Goods extends Discount, Promotion {
+/** What comes off the price of goods. */
+export interface WireOffer {
+  /** The part of the price that is left; 1 where nothing comes off. */
+  goodsDiscount: number
+  /** From how many pieces on. */
+  discountNumber: number
+  /** 0 none, 1 the Nth piece at half price, 2 buy N and get one free. */
+  marketingTool: number
+  /** The N. */
+  marketingNumber: number
+}
+
+const promotions: Record<number, Offer['promotion']> = { 1: 'half', 2: 'free' }
+
+export const readOffer = (wire: Partial<WireOffer>): Offer => ({
+  discount: wire.goodsDiscount ?? 1,
+  discountFrom: wire.discountNumber ?? 1,
+  promotion: promotions[wire.marketingTool ?? 0],
+  promotionPieces: wire.marketingNumber ?? 0,
+})
+
+interface WireAnyGoods {
   id: number
   name: string
   des: string | null
   sellNum: number
-  /** 1 for dogs, 2 for cats, 3 for both. */
   createBy: number
-  /** Shown one below the other. */
+}
+
+export interface WireGoods extends WireAnyGoods, WireOffer {
   detailPicture: string[]
   price: number
   oldPrice: number
@@ -76,58 +167,208 @@ export interface Goods extends Discount, Promotion {
   storeId?: number
 }
 
-/** Pet food costs yuan and food stamps. It has an id of its own; `goodsId` is the goods of the store behind it. */
-export type PetFood = Pick<Goods, 'id' | 'name' | 'des' | 'sellNum' | 'createBy'> & { goodsId: number }
+/** Pet food names the goods of the online store behind it. */
+export type WirePetFood = WireAnyGoods & { goodsId: number }
 
-/** A variant group, as a flavour. */
-export interface Taste {
+export interface Goods {
+  id: number
+  /** Bundles and reviews stand under this one; pet food has no others. */
+  onlineId: number
+  name: string
+  text: string
+  sold: number
+  animals: Animal[]
+  /** Shown one below the other. */
+  pictures: string[]
+  /** Pet food has none. */
+  offer?: Offer
+  /** What a doctor's package costs, and cost; all other goods are priced by their units. */
+  price: number
+  oldPrice: number
+  stock: number
+  /** The store that sells a doctor's package. */
+  storeId?: number
+}
+
+function readGoods(wire: WireAnyGoods & Partial<WireGoods & WirePetFood>): Goods {
+  const { id, name } = recordOf(wire, 'id', 'name')
+  return {
+    id,
+    onlineId: wire.goodsId ?? id,
+    name,
+    text: wire.des ?? '',
+    sold: wire.sellNum ?? 0,
+    animals: readAnimals(wire.createBy),
+    pictures: listOrNone(wire.detailPicture),
+    offer: wire.goodsId === undefined ? readOffer(wire) : undefined,
+    price: wire.price ?? 0,
+    oldPrice: wire.oldPrice ?? 0,
+    stock: wire.num ?? 0,
+    storeId: wire.storeId,
+  }
+}
+
+export const getGoods = (id: Id, shelf: Shelf = 'online') =>
+  shelf === 'online'
+    ? ajax.post('/goods/getGoodsDetail', { id, userId: userId() }, readGoods)
+    : ajax.post(
+        '/goods/getPetGoodsById',
+        { id },
+        ({ data, detailPicture }: { data: WirePetFood; detailPicture: string[] }) =>
+          readGoods({ ...recordOf(data, 'goodsId'), detailPicture }),
+      )
+
+/** A variant group, with what can be bought of it. */
+export interface WireTaste {
   id: number
   tasteName: string
   mainPicture: string[]
   miniPicture: string
   param: { name: string; value: string }[]
-  suku: GoodsUnit[]
+  suku: WireUnit[]
 }
 
-/** What can be bought: one size of one flavour. */
-export interface GoodsUnit {
+export interface WireUnit {
   sukuId: number
   /** The address of its picture. */
   sukuName: string
   des: string
-  /** In cans, or for pet food in yuan. */
   price: number
-  /** Food stamps on top. */
   petPrice: number
   oldPrice: number
-  /** How many are in stock. */
   num: number
 }
 
-export const getGoods = (id: Id) => ajax.post<Goods>('/goods/getGoodsDetail', { id, userId: userId() })
+/** A flavour or a colour. */
+export interface Variant {
+  id: number
+  name: string
+  pictures: string[]
+  thumbnail: string
+  facts: { name: string; value: string }[]
+  units: Unit[]
+}
 
-export const getPetFood = (id: Id) =>
-  ajax.post<{ data: PetFood; detailPicture: string[] }>('/goods/getPetGoodsById', { id })
+/** What can be bought: one size of one flavour. */
+export interface Unit {
+  id: number
+  picture: string
+  /** As "2kg". */
+  spec: string
+  /** In cans, or for pet food and services in yuan. */
+  price: number
+  /** Food stamps on top. */
+  stamps: number
+  oldPrice: number
+  stock: number
+}
 
-export const getGoodsTastes = (id: Id) => ajax.post<{ data: Taste[] }>('/goods/getGoodsSuku', { id })
+function readVariant(wire: WireTaste): Variant {
+  const known = withDefaults(recordOf(wire, 'id'), { tasteName: '', miniPicture: '' })
+  return {
+    id: wire.id,
+    name: known.tasteName,
+    pictures: listOrNone(wire.mainPicture),
+    thumbnail: known.miniPicture,
+    facts: listOrNone(wire.param),
+    units: readRows(listOrNone(wire.suku), (unit) => ({
+      id: recordOf(unit, 'sukuId', 'price').sukuId,
+      picture: unit.sukuName ?? '',
+      spec: unit.des ?? '',
+      price: Number(unit.price),
+      stamps: unit.petPrice ?? 0,
+      oldPrice: unit.oldPrice ?? 0,
+      stock: unit.num ?? 0,
+    })),
+  }
+}
 
-export const getPetFoodTastes = (id: Id) => ajax.post<{ data: Taste[] }>('/goods/getPetGoodsSukuById', { id })
+/** The flavours of goods, or of a service at home. */
+export const getVariants = (id: Id, shelf: Shelf = 'online') =>
+  ajax.post(
+    shelf === 'online' ? '/goods/getGoodsSuku' : '/goods/getPetGoodsSukuById',
+    { id },
+    ({ data }: { data: WireTaste[] }) => readRows(listOf(data), readVariant),
+  )
 
-/** Goods that go with the one named, or with nothing in particular. `discount` is the reader's member discount. */
-export const getRecommendedGoods = (pageSize: number, id?: Id) =>
-  ajax.post<{ data: RecommendedGoods[]; discount: number }>('/goods/getGoodsRecommend', { pageNo: 1, pageSize, id })
+const goodsMark = (id: Id) => ({ kind: 'goods', id })
 
 /** Whether the goods is one of the reader's favourites. */
-export const isFavouriteGoods = (goodsId: Id) =>
-  ajax.post<boolean>('/user/checkShopping', { goodsId, userId: userId() })
+export const isFavourite = (id: Id) => markOf('collect', goodsMark(id)).on
 
-/** Goods, or a service at home, that the service suggests. */
-export interface RecommendedGoods {
-  id: string | number
-  goodsImage: string
+export const tellFavourite = (id: Id, on: boolean) => tellMark('collect', goodsMark(id), on)
+
+/** Asks whether the goods is one of the reader's favourites. */
+export const askFavourite = (goodsId: Id) =>
+  ajax.post('/user/checkShopping', { goodsId, userId: userId() }, (known: boolean) =>
+    tellFavourite(goodsId, known === true),
+  )
+
+/** What somebody picks from the shelf, for the cart or to remember it. */
+export interface Picked {
+  goodsId: Id
+  /** Services at home stand on none. */
+  shelf?: Shelf
+  variantId: number
+  unitId: number
   name: string
-  price: number | string
-  /** 1 for dogs, 2 for cats, 3 for both. */
-  catOrDog?: number
-  sellNum: number
+  picture: string
+  count: number
 }
+
+export const writePicked = ({ goodsId, shelf, variantId, unitId, name, picture, count }: Picked) => ({
+  goodsId,
+  version: shelf && (shelf === 'online' ? 1 : 2),
+  tasteId: variantId,
+  sukuId: unitId,
+  goodsName: name,
+  goodsUrl: picture,
+  goodsNum: count,
+})
+
+/** Takes the goods into the favourites, or out of them. `price` is that of the picked unit. */
+export const turnFavourite = (picked: Picked, price: number) =>
+  turnMark(
+    'collect',
+    goodsMark(picked.goodsId),
+    () => ajax.post('/goods/addUserShopPing', { ...writePicked(picked), shoppingType: 2, price: price.toFixed(2) }),
+    () => askFavourite(picked.goodsId),
+  )
+
+/** Goods that are bought right away. */
+export const lineToBuy = (
+  goods: Goods,
+  variant: Variant,
+  unit: Unit,
+  { count, shelf }: { count: number; shelf: Shelf },
+): WireOrderLine => ({
+  goodsId: goods.id,
+  tasteId: variant.id,
+  sukuId: unit.id,
+  name: goods.name,
+  goodsUrl: unit.picture,
+  shoppingType: 1,
+  num: count,
+  isServicesGoods: 2,
+  createBy: writeAnimals(goods.animals),
+  picture: goods.pictures,
+  tasteName: variant.name.replace('&', ','),
+  des: unit.spec,
+  orderType: shelf === 'online' ? 1 : 2,
+  goodsType: 1,
+})
+
+/** A service at home that is booked right away. */
+export const serviceToBook = (goods: Goods, variant: Variant, unit: Unit): WireOrderLine => ({
+  goodsId: goods.id,
+  tasteId: variant.id,
+  sukuId: unit.id,
+  goodsName: goods.name,
+  goodsUrl: variant.thumbnail,
+  shoppingType: 1,
+  num: 1,
+  picture: goods.pictures,
+  isServicesGoods: 1,
+  orderType: 1,
+  des: unit.spec,
+})

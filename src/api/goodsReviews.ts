@@ -1,15 +1,16 @@
-import type { UserBrief } from './people'
-import type { Id } from './goods'
 import { ajax } from '@/common/ajax'
-import { readAs } from '@/common/readAs'
+import { type ListPage, listOf, listOrNone, readRows, recordOf } from '@/common/read'
+import type { Id } from './goods'
+import { isDeleted, tellDeleted } from './memory'
+import type { UserBrief } from './people'
 
-/** What somebody thinks of a goods or a service. */
-export interface GoodsReview {
+/** What somebody thinks of goods or a service. */
+export interface WireGoodsReview {
   id: number
   userId: number
   userName: string
   userMessage: UserBrief
-  /** 1 a goods; all others are services. */
+  /** 1 goods; all others are services. */
   type: number
   des: string
   picture: string[]
@@ -19,19 +20,51 @@ export interface GoodsReview {
   crateTime: string
 }
 
-/** State 1 gives only those with pictures. */
-export const getGoodsReviews = (id: Id, { pageNo = 1, pageSize = 10, state }: ReviewQuery = {}) =>
-  ajax.post<{ detail: GoodsReview[] }>('/goods/getGoodsAppraise', { id, pageNo, pageSize, type: 0, state })
-
-interface ReviewQuery {
-  pageNo?: number
-  pageSize?: number
-  state?: 0 | 1
+export interface GoodsReview {
+  id: number
+  author: UserBrief
+  /** Of a service at home. */
+  isOfService: boolean
+  text: string
+  pictures: string[]
+  /** 0 where nobody has given one. */
+  score: number
+  /** What was bought, as "鸭肉梨 2kg". */
+  bought: string
+  time: string
 }
 
-/** The same as pages of a list. */
-export const getReviewPage = (id: Id, pageNo: number, state: 0 | 1) =>
-  readAs(getGoodsReviews(id, { pageNo, state }), ({ detail }) => ({ data: detail ?? [] }))
+const nobody = { name: '', portraitImage: '', decorationImage: '', isVip: 0 }
+
+const readReview = (wire: WireGoodsReview): GoodsReview => ({
+  id: recordOf(wire, 'id').id,
+  author: { ...nobody, ...wire.userMessage, userId: wire.userId, name: wire.userName ?? wire.userMessage?.name ?? '' },
+  isOfService: wire.type !== 1,
+  text: wire.des ?? '',
+  pictures: listOrNone(wire.picture),
+  score: wire.score ?? 0,
+  bought: wire.suku ?? '',
+  time: wire.crateTime ?? '',
+})
+
+const askReviews = (id: Id, query: object) =>
+  ajax.post(
+    '/goods/getGoodsAppraise',
+    { id, type: 0, ...query },
+    ({ detail }: { detail: WireGoodsReview[] }): ListPage<GoodsReview> => ({
+      rows: readRows(listOf(detail), readReview),
+    }),
+  )
+
+export const getFirstReviews = (id: Id, count: number) => askReviews(id, { pageNo: 1, pageSize: count })
+
+export const getReviews = (id: Id, page: number, { withPictures = false } = {}) =>
+  askReviews(id, { pageNo: page, pageSize: 10, state: Number(withPictures) })
+
+const thing = ({ id }: GoodsReview) => ({ kind: 'goodsReview', id })
+
+export const isReviewDeleted = (review: GoodsReview) => isDeleted(thing(review))
 
 /** Deletes the reader's own review. */
-export const deleteGoodsReview = (id: number) => ajax.post<unknown>('/goods/editGoodsAppraise', { id })
+export const deleteGoodsReview = (review: GoodsReview) =>
+  ajax.post('/goods/editGoodsAppraise', { id: review.id }, () => tellDeleted(thing(review)))

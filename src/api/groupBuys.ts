@@ -1,10 +1,12 @@
-import type { Id, Goods } from './goods'
 import { ajax } from '@/common/ajax'
-import { inOnePage } from '@/common/readAs'
+import { type ListPage, listOf, listOrNone, readRows, recordOf, Refused } from '@/common/read'
 import { userId } from '@/common/session'
+import { type Animal, type Id, readAnimals, type Variant } from './goods'
+import { latest, tellChange, tellRecord } from './memory'
+import type { WireOrderLine } from './orderLines'
 
-/** A goods that gets cheap once enough people buy it. */
-export interface GroupBuy {
+/** Goods that get cheap once enough people buy them. */
+export interface WireGroupBuy {
   id: number
   name: string
   /** In yuan. */
@@ -13,56 +15,160 @@ export interface GroupBuy {
   voteNum: number
   /** Who claimed it. */
   leaderId: number | string | null
-  defaultV: GroupState
+  defaultV: {
+    goodsImage: string
+    oldPrice: number
+    /** 1 for dogs, 2 for cats, 3 for both. */
+    type: number
+    /** 0 not started, 1 running, 2 ended. */
+    status: number
+    endTimes: number
+    /** 1 counts `endTimes` in hours; all others in days. */
+    timeType: number
+    userCheck: boolean
+    isReceive: boolean
+  }
 }
 
-export interface GroupState {
-  goodsImage: string
+const states = ['waiting', 'running', 'ended'] as const
+
+export interface GroupBuy {
+  id: number
+  name: string
+  picture: string
+  price: number
   oldPrice: number
-  /** 1 for dogs, 2 for cats, 3 for both. */
-  type: number
-  /** 0 not started, 1 running, 2 ended. */
-  status: number
-  endTimes: number
-  /** 1 counts `endTimes` in hours; all others in days. */
-  timeType: number
-  userCheck: boolean
-  isReceive: boolean
+  animals: Animal[]
+  /** How many must buy. */
+  needed: number
+  votes: number
+  state: (typeof states)[number]
+  /** The time that is left, in whole hours or days. */
+  left: number
+  leftUnit: '小时' | '天'
+  /** The reader has voted for it. */
+  hasVoted: boolean
+  /** Who keeps it, and calls the others together. */
+  keeper?: number | string
 }
 
-/** 1 this week's, 2 those wished for, 3 those that wait for a keeper. */
-export type GroupList = 1 | 2 | 3
+const thing = (id: Id) => ({ kind: 'groupBuy', id })
 
-export const getGroupBuys = (type: GroupList) =>
-  inOnePage(
-    ajax.post<{ data: GroupBuy[] }>('/appGoods/appGoodsSpell', {
-      pageSize: 10,
-      pageNo: 1,
-      condition: '',
-      type,
-      userId: userId() ?? '',
+function readGroupBuy(wire: WireGroupBuy): GroupBuy {
+  const { id, name, price, defaultV } = recordOf(wire, 'id', 'name', 'price', 'defaultV')
+  const keeper = wire.leaderId || undefined
+  tellRecord(thing(id), { votes: wire.voteNum, hasVoted: Boolean(defaultV.userCheck), keeper })
+  return {
+    id,
+    name,
+    picture: defaultV.goodsImage ?? '',
+    price: Number(price),
+    oldPrice: Number(defaultV.oldPrice ?? price),
+    animals: readAnimals(defaultV.type),
+    needed: wire.needNum ?? 0,
+    votes: wire.voteNum ?? 0,
+    state: states[defaultV.status] ?? 'ended',
+    left: defaultV.endTimes ?? 0,
+    leftUnit: defaultV.timeType === 1 ? '小时' : '天',
+    hasVoted: Boolean(defaultV.userCheck),
+    keeper,
+  }
+}
+
+/** A group buy with what the reader has done since it was loaded. */
+export const latestGroupBuy = <Group extends GroupBuy>(group: Group) => latest(thing(group.id), group)
+
+/** In the order of their numbers on the wire, which begin with 1. */
+export const groupLists = ['running', 'wished', 'unclaimed'] as const
+
+export type GroupList = (typeof groupLists)[number]
+
+export const getGroupBuys = (list: GroupList) =>
+  ajax.post(
+    '/appGoods/appGoodsSpell',
+    { pageSize: 10, pageNo: 1, condition: '', type: groupLists.indexOf(list) + 1, userId: userId() ?? '' },
+    ({ data }: { data: WireGroupBuy[] }): ListPage<GroupBuy> => ({
+      rows: readRows(listOf(data), readGroupBuy),
+      pages: 1,
     }),
   )
 
-export const voteForGroupBuy = (id: Id) => ajax.post('/appGoods/appGoodsSpellCheck', { id, userId: userId() ?? '' })
+export const voteForGroupBuy = ({ id, votes }: GroupBuy) =>
+  ajax.post('/appGoods/appGoodsSpellCheck', { id, userId: userId() ?? '' }, () =>
+    tellChange(thing(id), { votes: votes + 1, hasVoted: true }),
+  )
 
-/** 200 accepted, 201 the conditions are not met; all others: the person keeps another one already. */
-export const claimGroupBuy = (id: Id) =>
-  ajax.post<{ code: number; message?: string }>('/appGoods/spellReceive', { id, userId: userId() ?? '' })
+const refusals: Record<number, string> = { 201: '还没有达到认领条件哦' }
 
-export interface GroupGoods extends GroupBuy {
+export const claimGroupBuy = ({ id }: GroupBuy) =>
+  ajax.post('/appGoods/spellReceive', { id, userId: userId() ?? '' }, (reply: { code: number; message?: string }) => {
+    const { code, message } = recordOf(reply, 'code')
+    if (code !== 200) throw new Refused(message || (refusals[code] ?? '你已经认领了其他拼单'))
+    tellChange(thing(id), { keeper: userId() })
+  })
+
+export interface WireGroupGoods extends WireGroupBuy {
   nowNum: number
   sukuId: number
   startTime: string
   endTime: string
-  defaultV: GroupState & { goodsId: number; tasteId: number; sukuName: string }
+  defaultV: WireGroupBuy['defaultV'] & { goodsId: number; tasteId: number; sukuName: string }
+}
+
+export interface GroupGoods extends GroupBuy {
+  goodsId: number
+  variantId: number
+  unitId: number
+  spec: string
+  /** The goods' detail pictures. */
+  pictures: string[]
+  bought: number
+  starts: string
+  ends: string
 }
 
 export const getGroupBuy = (id: Id) =>
-  ajax.post<{ goodsDetail: Pick<Goods, 'id' | 'name' | 'detailPicture'>; spellMap: GroupGoods }>(
+  ajax.post(
     '/goods/getGoodsSpell',
     { id },
+    (reply: {
+      goodsDetail: { id: number; name: string; detailPicture: string[] }
+      spellMap: WireGroupGoods
+    }): GroupGoods => {
+      const goods = recordOf(reply.goodsDetail, 'id', 'name')
+      const wire = recordOf(reply.spellMap)
+      return {
+        ...readGroupBuy({ ...wire, name: goods.name }),
+        goodsId: goods.id,
+        variantId: wire.defaultV.tasteId,
+        unitId: wire.sukuId,
+        spec: wire.defaultV.sukuName ?? '',
+        pictures: listOrNone(goods.detailPicture),
+        bought: wire.nowNum ?? 0,
+        starts: wire.startTime,
+        ends: wire.endTime,
+      }
+    },
   )
 
+/** For the checkout: one piece at the price of many. */
+export const groupLine = (group: GroupGoods, variant?: Variant): WireOrderLine => ({
+  goodsId: group.goodsId,
+  tasteId: group.variantId,
+  sukuId: group.unitId,
+  name: group.name,
+  goodsUrl: variant?.thumbnail,
+  shoppingType: 1,
+  num: 1,
+  isServicesGoods: 2,
+  picture: group.pictures,
+  tasteName: variant?.name,
+  des: group.spec,
+  spellPrice: group.price,
+  spellId: group.id,
+  orderType: 3,
+  goodsType: 1,
+})
+
 /** The running group buys; the page that asks shows none of them yet. */
-export const getRunningGroupBuys = () => ajax.post('/goods/getGoodsSpellList')
+export const askRunningGroupBuys = () => ajax.post('/goods/getGoodsSpellList')

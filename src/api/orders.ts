@@ -1,10 +1,21 @@
 import { ajax } from '@/common/ajax'
+import { readHandedOver } from '@/common/handedOver'
+import {
+  type GoodsState,
+  goodsStates,
+  type OrderTab,
+  orderTabs,
+  type ServiceState,
+  serviceStates,
+} from '@/common/orderStates'
+import { readAs } from '@/common/readAs'
+import { type ListPage, listOf, listOrNone, readRows, recordOf } from '@/common/read'
 import { userId } from '@/common/session'
+import { type Animal, type Id, readAnimals } from './goods'
+import type { WireOrderLine } from './orderLines'
 
 declare module '@/common/events' {
   interface AppEvents {
-    /** A goods order was cancelled or deleted: its id. */
-    gengxin: [orderId: number]
     /** The details of a review were left: cans for it. */
     tanchuang: [unused: 0]
     /** The after-sale list leads back to this section of the Mine tab. */
@@ -12,35 +23,8 @@ declare module '@/common/events' {
   }
 }
 
-export type Id = string | number
-
-/** The states of goods orders and of their lines. */
-export const goodsState = {
-  toPay: 1,
-  toSend: 2,
-  toReceive: 3,
-  toReview: 4,
-  done: 5,
-  cancelled: 6,
-  refunding: 7,
-  refunded: 8,
-}
-
-/** The states of services: at home, in a store, from a doctor. */
-export const serviceState = {
-  toPay: 1,
-  waiting: 2,
-  accepted: 3,
-  serving: 4,
-  toReview: 5,
-  done: 6,
-  cancelled: 7,
-  refunding: 8,
-  refunded: 9,
-}
-
 /** One line of a goods order in the order centre. */
-export interface OrderedGoods {
+interface WireOrderedGoods {
   id: number
   sukuId: number
   num: number
@@ -60,9 +44,8 @@ export interface OrderedGoods {
   state: number
 }
 
-export interface GoodsOrder {
+export interface WireGoodsOrder {
   orderId: number
-  /** One of `goodsState`. */
   orderState: number
   /** 3 a group buy, 6 a store package, anything else ordinary goods. */
   orderType: number
@@ -77,11 +60,11 @@ export interface GoodsOrder {
   refundId?: number
   refundMessage?: { logisticsCompany: string; logisticsNumber: string }
   spellMessage?: { id: number }
-  good: OrderedGoods[]
+  good: WireOrderedGoods[]
 }
 
 /** One line of a doctor package. */
-export interface PackageLine extends Omit<OrderedGoods, 'foodStamps' | 'state' | 'price'> {
+interface WirePackageLine extends Omit<WireOrderedGoods, 'foodStamps' | 'state' | 'price'> {
   goodsImage: string
   /** 1 for dogs, 2 for cats, anything else for both. */
   serviceOrderType: number
@@ -92,7 +75,6 @@ export interface PackageLine extends Omit<OrderedGoods, 'foodStamps' | 'state' |
 interface AnyServiceOrder {
   id: number
   orderId: number
-  /** One of `serviceState`. */
   state: number
   num: number
   totalNum: number
@@ -115,7 +97,7 @@ interface AnyServiceOrder {
   refundId?: number
 }
 
-export interface HomeOrder extends AnyServiceOrder {
+export interface WireHomeOrder extends AnyServiceOrder {
   serviceOrderType: 1
   goodsId: number
   tasteId: number
@@ -123,7 +105,7 @@ export interface HomeOrder extends AnyServiceOrder {
   good: { name: string; des: string; sukuName: string; picture: string }
 }
 
-export interface BookingOrder extends AnyServiceOrder {
+export interface WireBookingOrder extends AnyServiceOrder {
   serviceOrderType: 2
   /** 1 somebody comes, 2 in the store. */
   serviceType: 1 | 2
@@ -131,45 +113,312 @@ export interface BookingOrder extends AnyServiceOrder {
   itemName: string
 }
 
-export interface PackageOrder extends AnyServiceOrder {
+export interface WirePackageOrder extends AnyServiceOrder {
   serviceOrderType: 3
-  good: PackageLine[]
+  good: WirePackageLine[]
   doctorCancel?: { cancelNum: string }
 }
 
-export type ServiceOrder = HomeOrder | BookingOrder | PackageOrder
+export type WireServiceOrder = WireHomeOrder | WireBookingOrder | WirePackageOrder
 
-export interface OrderLists {
-  goodOrder: GoodsOrder[]
-  serviceOrder: ServiceOrder[]
+export interface WireOrderLists {
+  goodOrder: WireGoodsOrder[]
+  serviceOrder: WireServiceOrder[]
   page: { totalPage: number }
 }
 
-export interface OrderQuery {
-  state: number
-  type: number
-  pageNo: number
-  condition: string
-  pageSize: number
+interface AnyOrder<State, Wire> {
+  id: number
+  state: State
+  /** Pieces, or bookings. */
+  count: number
+  total: number
+  /** The first application for an invoice. */
+  invoiceId?: number
+  refundId?: number
+  /** Pages that show the order by itself are opened with it. */
+  wire: Wire
 }
 
-export const getOrders = (query: OrderQuery) => ajax.post<OrderLists>('/user/getMyOrder', query)
+export interface OrderedGoods {
+  goodsId: number
+  unitId: number
+  name: string
+  variantName: string
+  spec: string
+  picture: string
+  animals: Animal[]
+  count: number
+  price: number
+  state?: GoodsState
+}
 
-/** Cancels an unpaid order and deletes a finished one. Counts 1 goods, 2 services. */
-export const cancelOrder = (id: Id, orderType: 1 | 2) => ajax.post('/order/cancelOrder', { id, orderType })
+export interface GoodsOrder extends AnyOrder<GoodsState, WireGoodsOrder> {
+  kind: 'goods'
+  /** A group buy is priced in yuan, everything else in cans. */
+  sort: 'goods' | 'group' | 'package'
+  goods: OrderedGoods[]
+  addressId: number
+  /** How many of its reviews are written. */
+  reviews: number
+}
 
-/** Counts 1 services, 2 goods. */
-export const setOrderState = (orderId: Id, orderType: 1 | 2, status: number) =>
-  ajax.post('/order/updateOrderStatus', { orderId, orderType, status })
+/** A service at home. */
+export interface HomeOrder extends AnyOrder<ServiceState, WireHomeOrder> {
+  kind: 'home'
+  goodsId: number
+  name: string
+  spec: string
+  picture: string
+}
 
-export const setBookingState = (orderId: Id, status: number) =>
-  ajax.post('/appStore/editStoreOrderStatus', { orderId, userId: userId(), status })
+/** An hour with a store. */
+export interface BookingOrder extends AnyOrder<ServiceState, WireBookingOrder> {
+  kind: 'booking'
+  isAtHome: boolean
+  storeId?: number
+  storeName: string
+  item: string
+}
 
-export const setPackageState = (orderId: Id, status: number) =>
-  ajax.post('/appStore/editStoreGoodsStatus', { orderId, userId: userId(), status })
+/** What a hospital sells, to be redeemed there. */
+export interface PackageOrder extends AnyOrder<ServiceState, WirePackageOrder> {
+  kind: 'package'
+  storeId?: number
+  storeName: string
+  name: string
+  picture: string
+  animals: Animal[]
+}
+
+export type ServiceOrder = HomeOrder | BookingOrder | PackageOrder
+export type Order = GoodsOrder | ServiceOrder
+
+const sorts: Record<number, GoodsOrder['sort']> = { 3: 'group', 6: 'package' }
+
+export function readGoodsOrder(wire: WireGoodsOrder): GoodsOrder {
+  const { orderId, orderState } = recordOf(wire, 'orderId', 'orderState')
+  return {
+    kind: 'goods',
+    id: orderId,
+    state: goodsStates[orderState - 1],
+    sort: sorts[wire.orderType] ?? 'goods',
+    count: wire.totalNum ?? 0,
+    total: Number(wire.totalPrice ?? 0),
+    addressId: wire.addressId,
+    invoiceId: wire.tickets?.[0]?.id,
+    refundId: wire.refundId || undefined,
+    reviews: wire.appraiseCount ?? 0,
+    goods: readRows(listOf(wire.good, { atLeast: 1 }), (line) => ({
+      goodsId: recordOf(line, 'id').id,
+      unitId: line.sukuId,
+      name: line.name ?? '',
+      variantName: line.tasteName ?? '',
+      spec: line.des ?? '',
+      picture: line.sukuName ?? '',
+      animals: readAnimals(line.creteBy),
+      count: line.num ?? 1,
+      price: Number(line.price ?? 0),
+      state: goodsStates[line.state - 1],
+    })),
+    wire,
+  }
+}
+
+export function readServiceOrder(wire: WireServiceOrder): ServiceOrder {
+  const any = {
+    id: recordOf(wire, 'id', 'state').id,
+    state: serviceStates[wire.state - 1],
+    count: wire.num ?? 1,
+    total: Number(wire.totalPrice ?? 0),
+    invoiceId: wire.tickets?.[0]?.id,
+    refundId: wire.refundId || undefined,
+  }
+  const store = { storeId: wire.storeId, storeName: wire.storeName ?? '' }
+  if (wire.serviceOrderType === 1) {
+    const { name = '', des = '', sukuName = '' } = recordOf(wire.good)
+    return { ...any, kind: 'home', goodsId: wire.goodsId, name, spec: des, picture: sukuName, wire }
+  }
+  if (wire.serviceOrderType === 2)
+    return { ...any, ...store, kind: 'booking', isAtHome: wire.serviceType === 1, item: wire.itemName ?? '', wire }
+  const [line] = listOf(wire.good, { atLeast: 1 })
+  return {
+    ...any,
+    ...store,
+    kind: 'package',
+    id: wire.orderId,
+    count: wire.totalNum ?? 1,
+    name: line.name ?? '',
+    picture: line.goodsImage ?? '',
+    animals: readAnimals(line.serviceOrderType),
+    wire,
+  }
+}
+
+interface OrderQuery {
+  list: keyof typeof orderTabs
+  tab: OrderTab
+  words: string
+  page: number
+}
+
+/** An order that the opening page has handed over whole; nothing where there is none or it can't be read. */
+export function readHandedOrder(text: string | undefined, of: 'goods' | 'service'): Order | undefined {
+  const wire = readHandedOver<WireGoodsOrder | WireServiceOrder>(text)
+  const read = of === 'goods' ? readGoodsOrder : readServiceOrder
+  return wire && readRows([wire], read as (wire: object) => Order)[0]
+}
+
+/** An order as a row of lists: a service may have the same number as goods. */
+export interface OrderRow {
+  id: string
+  order: Order
+}
+
+export const rowId = ({ kind, id }: Pick<Order, 'kind' | 'id'>) => `${kind === 'goods' ? 'goods' : 'service'}${id}`
+
+const askOrders = (query: object) =>
+  ajax.post('/user/getMyOrder', query, ({ goodOrder, serviceOrder, page }: WireOrderLists): ListPage<OrderRow> => {
+    listOf(goodOrder ?? serviceOrder)
+    const orders = [
+      ...readRows(listOrNone(goodOrder), readGoodsOrder),
+      // The app doesn't know every kind of service yet.
+      ...readRows(
+        listOrNone(serviceOrder).filter(({ serviceOrderType }) => [1, 2, 3].includes(serviceOrderType)),
+        readServiceOrder,
+      ),
+    ]
+    return { rows: orders.map((order) => ({ id: rowId(order), order })), pages: page?.totalPage }
+  })
+
+export const getOrders = ({ list, tab, words, page }: OrderQuery) =>
+  askOrders({
+    state: (orderTabs[list] as readonly OrderTab[]).indexOf(tab) + 1,
+    type: list === 'goods' ? 2 : 3,
+    pageNo: page,
+    condition: words,
+    pageSize: 10,
+  })
+
+/** Every order that waits for a review, of both kinds. */
+export const getOrdersToReview = () =>
+  readAs(askOrders({ state: 6, type: 1, pageNo: 1, condition: '', pageSize: 100 }), ({ rows }) => ({ rows, pages: 1 }))
+
+/** After a lost answer: the application for an invoice that an order holds. Its number finds the order. */
+export const findInvoice = ({ orderId, number }: { orderId: Id; number: string }, of: 'goods' | 'service') =>
+  readAs(
+    getOrders({ list: of === 'goods' ? 'goods' : 'services', tab: 'all', words: number, page: 1 }),
+    ({ rows }) => rows.find(({ order }) => String(order.id) === String(orderId))?.order.invoiceId,
+  )
+
+/** Cancels an unpaid order and deletes one that has ended. */
+export const cancelOrder = (id: Id, of: 'goods' | 'service') =>
+  ajax.post('/order/cancelOrder', { id, orderType: of === 'goods' ? 1 : 2 })
+
+/** Tells how far an order has come: goods were received or reviewed, somebody came to the pets. */
+export const moveGoodsOrder = (orderId: Id, to: GoodsState) =>
+  ajax.post('/order/updateOrderStatus', { orderId, orderType: 2, status: goodsStates.indexOf(to) + 1 })
+
+const servicePaths = {
+  home: '/order/updateOrderStatus',
+  booking: '/appStore/editStoreOrderStatus',
+  package: '/appStore/editStoreGoodsStatus',
+}
+
+export const moveServiceOrder = ({ id: orderId, kind }: Pick<ServiceOrder, 'id' | 'kind'>, to: ServiceState) =>
+  ajax.post(servicePaths[kind], {
+    orderId,
+    status: serviceStates.indexOf(to) + 1,
+    ...(kind === 'home' ? { orderType: 1 } : { userId: userId() }),
+  })
+
+/** The order's lines as other pages take them. */
+const linesOf = (order: WireGoodsOrder): WireOrderLine[] =>
+  order.good.map((line) => ({
+    goodsId: line.id,
+    sukuId: line.sukuId,
+    num: line.num,
+    isServicesGoods: 2,
+    goodsUrl: line.picture,
+    sukuName: line.sukuName,
+    createBy: line.creteBy,
+    name: line.name,
+    des: line.des,
+    tasteName: line.tasteName,
+    tasteId: line.tasteId,
+    orderId: order.orderId,
+    addressId: order.addressId,
+    AddressDetail: order.AddressDetail,
+    mailPrice: order.MailMoney,
+    orderStatus: order.orderState,
+  }))
+
+/** For the checkout that pays the order. */
+export function linesToPay({ wire, sort }: GoodsOrder): WireOrderLine[] {
+  const group = sort === 'group' && { spellId: wire.spellMessage?.id, goodsType: 1, spellPrice: wire.totalPrice }
+  return linesOf(wire).map((line) => ({ ...line, orderType: wire.orderType, ...group }))
+}
+
+/** For the order's own page. */
+export const linesToShow = ({ wire }: GoodsOrder): WireOrderLine[] =>
+  linesOf(wire).map((line, index) => {
+    const { state, foodStamps } = wire.good[index]
+    return { ...line, state, orderType: foodStamps === 0 ? 1 : 2 }
+  })
+
+/** For the page of its refund. Empty texts say that no parcel is on its way back yet; missing ones would count as one. */
+export function linesInRefund(order: GoodsOrder): WireOrderLine[] {
+  const { logisticsCompany = '', logisticsNumber = '' } = order.wire.refundMessage ?? {}
+  return linesToShow(order).map((line) => ({ ...line, logisticsCompany, logisticsNumber }))
+}
+
+/** The line of a service at home, for every page that shows, pays or refunds it. */
+export const homeLine = ({ wire: order }: HomeOrder): WireOrderLine => ({
+  goodsId: order.goodsId,
+  tasteId: order.tasteId,
+  sukuId: order.sukuId,
+  goodsName: order.good.name,
+  goodsUrl: order.good.sukuName,
+  shoppingType: 1,
+  num: order.num,
+  picture: order.good.picture,
+  isServicesGoods: 1,
+  des: order.good.des,
+  serviceTime: order.serviceTime,
+  Detail: order.Detail,
+  addressId: order.addressId,
+  serviceTimeId: order.serviceTimeId,
+  orderId: order.id,
+  orderStatus: order.state,
+  mailPrice: order.MailMoney,
+  orderType: 1,
+  petId: order.petId,
+})
+
+/** For the checkout that pays a doctor's package. */
+export const packageLines = ({ wire: order }: PackageOrder): WireOrderLine[] =>
+  order.good.map((line) => ({
+    goodsId: line.id,
+    sukuId: line.sukuId,
+    num: line.num,
+    isServicesGoods: 2,
+    shoppingType: 1,
+    goodsUrl: line.picture,
+    sukuName: line.sukuName,
+    createBy: line.creteBy,
+    name: line.name,
+    des: line.des,
+    orderType: 1,
+    goodsType: 4,
+    storeId: order.storeId,
+    tasteName: line.tasteName,
+    tasteId: line.tasteId,
+    orderId: order.orderId,
+    mailPrice: 0,
+  }))
 
 /** A goods order on the pages that show it alone. */
-export interface GoodsOrderDetail {
+export interface WireGoodsOrderDetail {
   data: {
     orderNo: string
     orderType: number
@@ -183,12 +432,12 @@ export interface GoodsOrderDetail {
     getFood: number
     addressId: number
   }
-  sukuList: DetailLine[]
+  sukuList: WireDetailLine[]
   address: { id: number; name: string; phone: string; updateBy: string; detail: string }
   picture: string
 }
 
-export interface DetailLine {
+interface WireDetailLine {
   goodsId: number
   sukuId: number
   spellId?: number
@@ -204,40 +453,157 @@ export interface DetailLine {
   status: number
 }
 
-/** With `sukuId` the line of that variant comes first. */
-export const getGoodsOrder = (orderId: Id, sukuId?: Id) =>
-  ajax.post<GoodsOrderDetail>('/order/getGoodsOrder', { orderId, sukuId })
+export interface GoodsOrderDetail {
+  number: string
+  state: GoodsState
+  isGroupBuy: boolean
+  total: number
+  /** In yuan. */
+  postage: number
+  /** What an invoice is issued for, in yuan. */
+  invoiced: number
+  points: number
+  grain: number
+  addressId: number
+  receiver: { name: string; phone: string; region: string; street: string }
+  picture: string
+  lines: DetailLine[]
+}
+
+export interface DetailLine {
+  goodsId: number
+  unitId: number
+  groupId?: number
+  name: string
+  spec: string
+  picture: string
+  animals: Animal[]
+  count: number
+  price: number
+  stamps: number
+  refundId?: number
+  state?: GoodsState
+}
+
+export function readGoodsDetail(wire: WireGoodsOrderDetail): GoodsOrderDetail {
+  const { data, sukuList, address, picture } = recordOf(wire)
+  const { orderStatus, orderType, realPrice } = recordOf(data, 'orderStatus')
+  return {
+    number: data.orderNo ?? '',
+    state: goodsStates[orderStatus - 1],
+    isGroupBuy: orderType === 3,
+    total: Number(realPrice ?? 0),
+    postage: Number(data.sendPrice ?? 0),
+    invoiced: Number(data.orderPrice ?? 0),
+    points: data.getScore ?? 0,
+    grain: data.getFood ?? 0,
+    addressId: data.addressId,
+    receiver: {
+      name: address?.name ?? '',
+      phone: address?.phone ?? '',
+      region: address?.updateBy ?? '',
+      street: address?.detail ?? '',
+    },
+    picture: picture ?? '',
+    lines: readRows(listOf(sukuList, { atLeast: 1 }), (line) => ({
+      goodsId: recordOf(line, 'goodsId').goodsId,
+      unitId: line.sukuId,
+      groupId: line.spellId,
+      name: line.name ?? '',
+      spec: line.suku ?? '',
+      picture: line.picture ?? '',
+      animals: readAnimals(line.createBy),
+      count: line.num ?? 1,
+      price: Number(line.price ?? 0),
+      stamps: line.foodStamps ?? 0,
+      refundId: line.refundId || undefined,
+      state: goodsStates[line.status - 1],
+    })),
+  }
+}
+
+/** With `unitId` the line of that unit comes first. */
+export const getGoodsOrder = (orderId: Id, unitId?: Id) =>
+  ajax.post('/order/getGoodsOrder', { orderId, sukuId: unitId }, readGoodsDetail)
+
+/** After a lost answer: gives something once the order is in one of these states. */
+export const findGoodsOrder = (orderId: Id, ...states: GoodsState[]) =>
+  readAs(getGoodsOrder(orderId), ({ state }) => states.includes(state) || undefined)
 
 /** A home service on the refund pages. */
-export interface HomeOrderDetail {
+export interface WireHomeOrderDetail {
   picture: string
   name: string
   tasteName: string
   sukuName: string
   realMoney: number
-  /** What comes back after the fee for a late change. */
   refundMoney: number
   orderStatus: number
   /** The once card that paid. */
   cardId: number | ''
 }
 
-export const getHomeOrder = (orderId: Id) => ajax.post<HomeOrderDetail>('/order/getServerOrder', { orderId })
-
-export interface OrderTimes {
-  orderSn: string
-  creatTime: string
-  paymentTime: string
-  deliveryTime: string
-  turnoverTime: string
+export interface HomeOrderDetail {
+  picture: string
+  name: string
+  spec: string
+  /** What was paid, and what comes back after the fee for a late change. */
+  total: number
+  refund: number
+  state: ServiceState
+  isPaidByCard: boolean
 }
 
-/** Counts 1 goods, doctor packages among them, and 2 services. */
-export const getOrderTimes = (orderId: Id, type: 1 | 2) =>
-  ajax.post<{ date: OrderTimes; payment: string }>('/order/orderTime', { orderId, type })
+export function readHomeDetail(wire: WireHomeOrderDetail): HomeOrderDetail {
+  const { name, realMoney } = recordOf(wire, 'name', 'realMoney')
+  return {
+    picture: wire.picture ?? '',
+    name: `${name} ${wire.tasteName ?? ''}`.trim(),
+    spec: wire.sukuName ?? '',
+    total: Number(realMoney),
+    refund: Number(wire.refundMoney ?? realMoney),
+    state: serviceStates[wire.orderStatus - 1],
+    isPaidByCard: Boolean(wire.cardId),
+  }
+}
+
+export const getHomeOrder = (orderId: Id) => ajax.post('/order/getServerOrder', { orderId }, readHomeDetail)
+
+export interface WireOrderTimes {
+  date: { orderSn: string; creatTime: string; paymentTime: string; deliveryTime: string; turnoverTime: string }
+  payment: string
+}
+
+/** The order's number, and when it went how far; "" for what hasn't happened. */
+export interface OrderTimes {
+  number: string
+  created: string
+  paid: string
+  sent: string
+  finished: string
+  paidWith: string
+}
+
+/** Doctor packages count as goods. */
+export const getOrderTimes = (orderId: Id, of: 'goods' | 'service') =>
+  ajax.post(
+    '/order/orderTime',
+    { orderId, type: of === 'goods' ? 1 : 2 },
+    ({ date, payment }: WireOrderTimes): OrderTimes => {
+      const { orderSn, creatTime, paymentTime, deliveryTime, turnoverTime } = recordOf(date)
+      return {
+        number: orderSn ?? '',
+        created: creatTime ?? '',
+        paid: paymentTime ?? '',
+        sent: deliveryTime ?? '',
+        finished: turnoverTime ?? '',
+        paidWith: payment || '支付宝支付',
+      }
+    },
+  )
 
 /** How many orders and things wait in each of the person's lists. */
-export interface OrderCounts {
+export interface WireOrderCounts {
   payNum: number
   goodsPayNum: number
   servicePayNum: number
@@ -252,4 +618,37 @@ export interface OrderCounts {
   collectionNum: number
 }
 
-export const countOrders = () => ajax.post<OrderCounts>('/user/userServiceNum', { userId: userId() })
+export interface OrderCounts {
+  /** Of both kinds. */
+  toPay: number
+  toReview: number
+  goodsToPay: number
+  servicesToPay: number
+  toServe: number
+  toSend: number
+  toReceive: number
+  goodsToReview: number
+  servicesToReview: number
+  treatments: number
+  refunds: number
+  favourites: number
+}
+
+export const countOrders = () =>
+  ajax.post('/user/userServiceNum', { userId: userId() }, (wire: WireOrderCounts): OrderCounts => {
+    const count = (of: keyof WireOrderCounts) => Number(recordOf(wire)[of]) || 0
+    return {
+      toPay: count('payNum'),
+      toReview: count('appraiseNum'),
+      goodsToPay: count('goodsPayNum'),
+      servicesToPay: count('servicePayNum'),
+      toServe: count('serviceNum'),
+      toSend: count('sendNum'),
+      toReceive: count('receiveNum'),
+      goodsToReview: count('goodsAppraiseNum'),
+      servicesToReview: count('serviceAppraiseNum'),
+      treatments: count('diagnosisNum'),
+      refunds: count('backNum'),
+      favourites: count('collectionNum'),
+    }
+  })

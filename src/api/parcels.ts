@@ -1,30 +1,70 @@
 import { ajax } from '@/common/ajax'
+import { readHandedOver } from '@/common/handedOver'
+import { listOf, listOrNone, readRows, recordOf } from '@/common/read'
+import type { Id } from './goods'
 
 /** One parcel of a goods order. */
-export interface Package {
+export interface WireParcel {
   company: string
   logisticsNo: string
-  /** Its place in `parcelStates`. */
   state: number
   sukuList: { picture: string; name: string; sukuName: string }[]
 }
 
-export interface TrackEvent {
-  /** Its place in the timeline's own list of states; -1 sent, -2 ordered. */
+export interface Parcel {
+  company: string
+  number: string
+  /** Its place in the names of parcel states. */
+  state: number
+  goods: { picture: string; name: string; spec: string }[]
+}
+
+const readParcel = (wire: WireParcel): Parcel => ({
+  company: wire.company ?? '',
+  number: recordOf(wire, 'logisticsNo').logisticsNo,
+  state: wire.state,
+  goods: listOrNone(wire.sukuList).map(({ picture, name, sukuName }) => ({ picture, name, spec: sukuName ?? '' })),
+})
+
+/** A parcel that the opening page has handed over whole; nothing where there is none. */
+export function readHandedParcel(list?: string) {
+  const wire = readHandedOver<WireParcel>(list)
+  return wire && readRows([wire], readParcel)[0]
+}
+
+export const getParcels = (orderId: Id) =>
+  ajax.post('/order/getGoodsOrderLogistics', { orderId }, ({ data }: { data: WireParcel[] }) =>
+    readRows(listOf(data), readParcel),
+  )
+
+export interface WireTrackEvent {
   state?: number
   createTime?: string
   message?: string
 }
 
-export interface Tracking {
+export interface WireTracking {
   /** The order, the dispatch, and then what the courier did. */
-  data: TrackEvent[]
-  /** A web page with the parcel on a map, or "". */
+  data: WireTrackEvent[]
   areaApi: string
 }
 
-export const getParcels = (orderId: string | number) =>
-  ajax.post<{ data: Package[] }>('/order/getGoodsOrderLogistics', { orderId })
+export interface TrackEvent {
+  /** Its place in the timeline's own list of states; -1 sent, -2 ordered. */
+  state?: number
+  time?: string
+  text?: string
+}
 
-export const getTracking = (id: string | number, logisticsNo: string) =>
-  ajax.post<Tracking>('/wuliu/getLogistics', { id, logisticsNo })
+export interface Tracking {
+  /** The order, the dispatch, and then what the courier did. */
+  events: TrackEvent[]
+  /** A web page with the parcel on a map, or "". */
+  map: string
+}
+
+export const getTracking = (id: Id, number: string) =>
+  ajax.post('/wuliu/getLogistics', { id, logisticsNo: number }, ({ data, areaApi }: WireTracking): Tracking => ({
+    events: listOf(data).map(({ state, createTime, message }) => ({ state, time: createTime, text: message })),
+    map: areaApi ?? '',
+  }))

@@ -1,21 +1,50 @@
-import type { GoodsOrderDetail, HomeOrderDetail, Id } from './orders'
 import { ajax } from '@/common/ajax'
+import { type GoodsState, goodsStates, type ServiceState, serviceStates } from '@/common/orderStates'
+import { readAs } from '@/common/readAs'
+import { type ListPage, listOf, listOrNone, readRows, recordOf } from '@/common/read'
+import type { Id } from './goods'
+import type { WireOrderLine } from './orderLines'
+import {
+  type GoodsOrderDetail,
+  type HomeOrderDetail,
+  readGoodsDetail,
+  readHomeDetail,
+  type WireGoodsOrderDetail,
+  type WireHomeOrderDetail,
+} from './orders'
 
-export interface RefundRequest {
-  orderId: string
-  message: string
-  /** 1 goods, 2 services. */
-  orderType: string
-  imageList: string[]
-  logisticsCompany: string
-  logisticsNumber: string
-  price: number
-  sukuId?: string
+/** The parcel with which goods go back to the store. */
+export interface ReturnParcel {
+  company: string
+  number: string
 }
 
-export const askForRefund = (request: RefundRequest) => ajax.post('/order/addRefundOrder', request)
+export interface RefundRequest {
+  of: 'goods' | 'service'
+  orderId: Id
+  /** One unit of a goods order; a service comes back whole. */
+  unitId?: Id
+  reason: string
+  pictures: string[]
+  parcel: ReturnParcel
+  /** In cans for goods, in yuan for everything else. Postage comes back by itself. */
+  price: number
+}
 
-export interface RefundRecord {
+const writeParcel = ({ company, number }: ReturnParcel) => ({ logisticsCompany: company, logisticsNumber: number })
+
+export const askForRefund = ({ of, orderId, unitId, reason, pictures, parcel, price }: RefundRequest) =>
+  ajax.post('/order/addRefundOrder', {
+    orderId,
+    orderType: of === 'goods' ? '1' : '2',
+    sukuId: unitId,
+    message: reason,
+    imageList: pictures,
+    ...writeParcel(parcel),
+    price,
+  })
+
+export interface WireRefund {
   /** 1 being examined, 4 the goods may be sent back, anything else under way. */
   refundStatus: number
   /** 1 goods, 2 services. */
@@ -25,19 +54,63 @@ export interface RefundRecord {
   createTime: string
   price: number
   refundImages: string[]
-  goodsOrder?: GoodsOrderDetail
-  serverOrder?: HomeOrderDetail
+  goodsOrder?: WireGoodsOrderDetail
+  serverOrder?: WireHomeOrderDetail
 }
 
-export const getRefund = (refundId: Id) => ajax.post<RefundRecord>('/order/getRefundOrder', { refundId })
+interface AnyRefund {
+  /** How far the platform is: it examines the request, waits for goods that must come back, or pays. */
+  step: 'examining' | 'awaitsReturn' | 'underWay'
+  /** The same as its number, for the pages that are told of it. */
+  status: number
+  /** How far it is for the customer; nothing once the request was taken back. */
+  stage?: 'underWay' | 'refunded'
+  reason: string
+  number: string
+  time: string
+  price: number
+  pictures: string[]
+}
+
+export type Refund = AnyRefund & ({ of: 'goods'; order: GoodsOrderDetail } | { of: 'service'; order: HomeOrderDetail })
+
+const steps: Record<number, AnyRefund['step']> = { 1: 'examining', 4: 'awaitsReturn' }
+const stages: Partial<Record<GoodsState | ServiceState, AnyRefund['stage']>> = {
+  refunding: 'underWay',
+  refunded: 'refunded',
+}
+
+function readRefund(wire: WireRefund): Refund {
+  const any = {
+    step: steps[recordOf(wire, 'refundStatus').refundStatus] ?? 'underWay',
+    status: wire.refundStatus,
+    reason: wire.message ?? '',
+    number: wire.orderSn ?? '',
+    time: wire.createTime ?? '',
+    price: Number(wire.price ?? 0),
+    pictures: listOrNone(wire.refundImages),
+  }
+  if (wire.orderType !== 1) {
+    const order = readHomeDetail(wire.serverOrder!)
+    return { ...any, of: 'service', stage: stages[order.state], order }
+  }
+  const order = readGoodsDetail(wire.goodsOrder!)
+  return { ...any, of: 'goods', stage: stages[order.state], order }
+}
+
+export const getRefund = (refundId: Id) => ajax.post('/order/getRefundOrder', { refundId }, readRefund)
+
+/** After a lost answer: gives something once the request isn't under way any more. */
+export const findWithdrawal = (refundId: Id) =>
+  readAs(getRefund(refundId), ({ stage }) => (stage === 'underWay' ? undefined : true))
 
 export const withdrawRefund = (refundId: Id) => ajax.post('/order/undoRefundOrder', { refundId })
 
-export const tellReturnParcel = (refundId: string, logisticsCompany: string, logisticsNumber: string) =>
-  ajax.post('/order/addRefundLogNum', { refundId, logisticsCompany, logisticsNumber })
+export const tellReturnParcel = (refundId: Id, parcel: ReturnParcel) =>
+  ajax.post('/order/addRefundLogNum', { refundId, ...writeParcel(parcel) })
 
 /** A refund in the after-sale list. */
-export interface RefundEntry {
+export interface WireRefundEntry {
   refundId: number
   orderId: number
   orderType: 1 | 2
@@ -70,5 +143,109 @@ export interface RefundEntry {
   petId: string
 }
 
+interface AnyRefundEntry {
+  id: number
+  orderId: number
+  unitId: number
+  name: string
+  spec: string
+  picture: string
+  count: number
+  price: number
+  wire: WireRefundEntry
+}
+
+export type RefundEntry = AnyRefundEntry & ({ of: 'goods'; state: GoodsState } | { of: 'service'; state: ServiceState })
+
+function readEntry(wire: WireRefundEntry): RefundEntry {
+  const { refundId, orderId, state } = recordOf(wire, 'refundId', 'orderId', 'state')
+  const any = {
+    id: refundId,
+    orderId,
+    unitId: wire.sukuId,
+    name: wire.name ?? '',
+    spec: wire.des ?? '',
+    picture: wire.sukuName ?? '',
+    count: wire.num ?? 1,
+    price: Number(wire.refundPrice ?? 0),
+    wire,
+  }
+  return wire.orderType === 1
+    ? { ...any, of: 'goods', state: goodsStates[state - 1] }
+    : { ...any, of: 'service', state: serviceStates[state - 1] }
+}
+
+/** The latest hundred. */
 export const getRefunds = () =>
-  ajax.post<{ order: RefundEntry[] }>('/user/getMyRefund', { pageNo: 1, condition: '', pageSize: 100 })
+  ajax.post(
+    '/user/getMyRefund',
+    { pageNo: 1, condition: '', pageSize: 100 },
+    ({ order }: { order: WireRefundEntry[] }): ListPage<RefundEntry> => ({
+      rows: readRows(listOf(order), readEntry),
+      pages: 1,
+    }),
+  )
+
+/** After a lost answer: gives something if money is being asked back for this already. */
+export const findRefund = ({ of, orderId, unitId }: Pick<RefundRequest, 'of' | 'orderId' | 'unitId'>) =>
+  readAs(
+    getRefunds(),
+    ({ rows }) =>
+      rows.some(
+        (entry) =>
+          entry.of === of &&
+          entry.orderId === Number(orderId) &&
+          (of === 'service' || entry.unitId === Number(unitId)) &&
+          entry.state === 'refunding',
+      ) || undefined,
+  )
+
+/**
+ * What was refunded, as other pages take it. Goods come with the parcel in which they go back: empty texts while the store
+ * waits for it.
+ */
+export const refundLine = (entry: RefundEntry) => (entry.of === 'goods' ? goodsLine : serviceLine)(entry.wire)
+
+const goodsLine = (wire: WireRefundEntry): WireOrderLine => ({
+  goodsId: wire.goodsId,
+  sukuId: wire.sukuId,
+  num: wire.num,
+  isServicesGoods: 2,
+  orderType: wire.foodStamps === 0 ? 1 : 2,
+  goodsUrl: wire.picture,
+  sukuName: wire.sukuName,
+  createBy: wire.creteBy,
+  name: wire.name,
+  des: wire.des,
+  tasteName: wire.tasteName,
+  tasteId: wire.tasteId,
+  orderId: wire.orderId,
+  state: wire.state,
+  mailPrice: wire.MailMoney,
+  addressId: wire.addressId,
+  AddressDetail: wire.AddressDetail,
+  orderStatus: wire.orderState,
+  logisticsCompany: wire.logisticsCompany ?? '',
+  logisticsNumber: wire.logisticsNumber ?? '',
+})
+
+const serviceLine = (wire: WireRefundEntry): WireOrderLine => ({
+  goodsId: wire.goodsId,
+  tasteId: wire.tasteId,
+  sukuId: wire.sukuId,
+  goodsName: wire.goodsName,
+  goodsUrl: wire.goodsUrl,
+  shoppingType: 1,
+  num: wire.num,
+  refundId: wire.refundId,
+  isServicesGoods: 1,
+  serviceTime: wire.serviceTime,
+  Detail: wire.Detail,
+  addressId: wire.addressId,
+  serviceTimeId: wire.serviceTimeId,
+  orderId: wire.orderId,
+  orderStatus: wire.state,
+  mailPrice: wire.MailMoney,
+  orderType: 1,
+  petId: wire.petId,
+})

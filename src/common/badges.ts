@@ -1,7 +1,9 @@
-import { ref } from 'vue'
+import { ref, watch } from 'vue'
 import { connect, type Socket } from '@/platform/network'
 import { settings } from '@/platform/settings'
 import { ajax } from './ajax'
+import { personChanges } from './personChange'
+import { recordOf } from './read'
 import { userId } from './session'
 import { storage } from './storage'
 
@@ -11,20 +13,30 @@ export const unread = ref(0)
 /** The lines of the person's cart, as last stored under `CarNum`. */
 export const cartLines = ref(0)
 
-/** Asks for the count and keeps it for the tab bar of every page. */
-export async function askCartLines() {
-  cartLines.value = Number(await ajax.post<number>('/user/countShopping', { userId: userId() ?? '' }))
-  storage.set('CarNum', cartLines.value)
+watch(personChanges, () => (unread.value = cartLines.value = 0))
+
+/** Whatever tells the length of the cart tells it to the badges of every page. */
+export function tellCartLines(count: number) {
+  cartLines.value = count
+  storage.set('CarNum', count)
 }
+
+/** Asks for the length of the cart. */
+export const askCartLines = () =>
+  ajax
+    .post('/user/countShopping', { userId: userId() ?? '' }, (count: number) => tellCartLines(Number(count) || 0))
+    .catch(() => {})
 
 function showUnread(count: number) {
   unread.value = Math.min(count, 99)
 }
 
-export async function askUnread() {
-  const { count } = await ajax.post<{ count: number }>('/appUser/getAppMessage', { userId: userId() })
-  showUnread(count)
-}
+export const askUnread = () =>
+  ajax
+    .post('/appUser/getAppMessage', { userId: userId() }, (messages: { count: number }) =>
+      showUnread(Number(recordOf(messages).count) || 0),
+    )
+    .catch(() => {})
 
 let socket: Socket | undefined
 

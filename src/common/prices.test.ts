@@ -1,51 +1,61 @@
 import { describe, expect, test } from 'vitest'
-import { memberReduction, money, type PricedLine, promotionLabels, shownPrice, totalOf } from './prices'
+import {
+  memberReduction,
+  money,
+  noOffer,
+  type Offer,
+  offerLabels,
+  type PricedLine,
+  shownPrice,
+  totalOf,
+} from './prices'
 
 const line = (values: Partial<PricedLine>): PricedLine => ({
-  orderType: 1,
-  num: 1,
-  ordPrice: 10,
-  preferentialPrice: 8,
-  goodsDiscount: 1,
-  discountNumber: 1,
-  marketingTool: 0,
-  marketingNumber: 0,
+  inCans: true,
+  count: 1,
+  price: 1000,
+  discounted: 800,
+  offer: noOffer,
   ...values,
 })
 
-const from3 = { goodsDiscount: 0.8, discountNumber: 3 }
-const half = { marketingTool: 1, marketingNumber: 2, ordPrice: 9 }
+const from3 = { ...noOffer, discount: 0.8, discountFrom: 3 }
+const half = { price: 900, offer: { ...noOffer, promotion: 'half', promotionPieces: 2 } } satisfies Partial<PricedLine>
+const free = { ...noOffer, promotion: 'free', promotionPieces: 2 } satisfies Offer
+const coupon = (isLast: boolean) => ({ coupon: { id: 1, from: 5000, off: 600, isLast } })
 
 test.each<[string, Partial<PricedLine>[], string]>([
   ['nothing', [], '0.00'],
   [
     'cents that binary fractions miss',
     [
-      { ordPrice: 0.1, num: 3 },
-      { ordPrice: '19.99', num: 7 },
+      { price: 10, count: 3 },
+      { price: 1999, count: 7 },
     ],
     '140.23',
   ],
-  ['a discount that starts later', [{ ...from3, num: 2 }], '20.00'],
-  ['the same from its third piece', [{ ...from3, num: 3 }], '24.00'],
-  ['no such discount on pet food', [{ ...from3, num: 3, orderType: 2 }], '30.00'],
-  ['the second piece at half price, a third of the price rounded first', [{ ...half, num: 2 }], '13.00'],
-  ['one piece of it', [{ ...half, num: 1 }], '9.00'],
-  ['buy two, get one free', [{ marketingTool: 2, marketingNumber: 2, num: 2 }], '20.00'],
-  ['a full reduction that is reached', [{ num: 5 }, { getFull: true, resMoney: 6 }], '54.00'],
-  ['one that is not', [{ num: 5 }, { getFull: false, resMoney: 6 }], '60.00'],
-  ['cans and yuan in one figure', [{ num: 2 }, { orderType: 2, ordPrice: 12.5, num: 2 }], '45.00'],
+  ['a discount that starts later', [{ offer: from3, count: 2 }], '20.00'],
+  ['the same from its third piece', [{ offer: from3, count: 3 }], '24.00'],
+  ['no such discount on pet food', [{ offer: from3, count: 3, inCans: false }], '30.00'],
+  ['the second piece at half price, a third of the price rounded first', [{ ...half, count: 2 }], '13.00'],
+  ['one piece of it', [half], '9.00'],
+  ['buy two, get one free', [{ offer: free, count: 2 }], '20.00'],
+  ['a full reduction that is reached', [{ count: 4, ...coupon(false) }, coupon(true)], '44.00'],
+  ['one that is not', [{ count: 3, ...coupon(false) }, coupon(true)], '40.00'],
+  ['one without its last line', [{ count: 5, ...coupon(false) }], '50.00'],
+  ['goods beside it that do not count', [{ count: 5 }, coupon(true)], '60.00'],
+  ['cans and yuan in one figure', [{ count: 2 }, { inCans: false, price: 1250, count: 2 }], '45.00'],
 ])('a cart with %s', (_, lines, total) => {
   expect(money(totalOf(lines.map(line)).amount)).toBe(total)
 })
 
 describe('single prices', () => {
   test.each([
-    [99, { goodsDiscount: 0.85, discountNumber: 1 }, '84.15'],
-    [99, { goodsDiscount: 0.85, discountNumber: 2 }, '99.00'],
-    [84.999, { goodsDiscount: 1, discountNumber: 1 }, '85.00'],
-  ])('%s on its own page', (price, discount, shown) => {
-    expect(money(shownPrice(price, discount))).toBe(shown)
+    [99, { ...noOffer, discount: 0.85 }, '84.15'],
+    [99, { ...from3, discount: 0.85 }, '99.00'],
+    [84.999, noOffer, '85.00'],
+  ])('%s on its own page', (price, offer, shown) => {
+    expect(money(shownPrice(price, offer))).toBe(shown)
   })
 
   test("a member's factor takes off", () => {
@@ -53,12 +63,12 @@ describe('single prices', () => {
   })
 })
 
-test('promotions in words', () => {
-  const texts = (goodsDiscount: number, discountNumber: number, marketingTool: number) =>
-    promotionLabels({ goodsDiscount, discountNumber, marketingTool, marketingNumber: 2 }).map(({ text }) => text)
-  expect([texts(0.85, 2, 1), texts(0.9, 3, 2), texts(0.9, 1, 0)]).toEqual([
-    ['2件85折', '第2件半价'],
-    ['3件9折', '买2送1'],
-    [],
-  ])
+test('offers in words', () => {
+  const texts = (offer: Partial<Offer>) => offerLabels({ ...noOffer, ...offer }).map(({ text }) => text)
+  const two = { promotionPieces: 2 }
+  expect([
+    texts({ discount: 0.85, discountFrom: 2, promotion: 'half', ...two }),
+    texts({ discount: 0.9, discountFrom: 3, promotion: 'free', ...two }),
+    texts({ discount: 0.9 }),
+  ]).toEqual([['2件85折', '第2件半价'], ['3件9折', '买2送1'], []])
 })

@@ -13,72 +13,90 @@ export const money = (cents: Cents) => (cents / 100).toFixed(2)
 /** 0.85 leaves 85 % of the price. */
 export const partOf = (price: Cents, factor: number): Cents => Math.round(Number((price * factor).toFixed(4)))
 
-export interface Discount {
-  /** The part of the price that is left; 1 where there is no discount. */
-  goodsDiscount: number
-  /** From how many pieces on. */
-  discountNumber: number
+/** What comes off the price of goods. */
+export interface Offer {
+  /** The part of the price that is left; 1 where nothing comes off. */
+  discount: number
+  /** From how many pieces on it counts. */
+  discountFrom: number
+  /** One of so many pieces at half price, or one more for free. */
+  promotion?: 'half' | 'free'
+  promotionPieces: number
 }
 
-export interface Promotion {
-  /** 0 none, 1 the Nth piece at half price, 2 buy N and get one free. */
-  marketingTool: number
-  /** The N. */
-  marketingNumber: number
+export const noOffer: Offer = { discount: 1, discountFrom: 1, promotionPieces: 0 }
+
+/** A full-reduction coupon, as one of the lines under it knows it. */
+export interface CouponShare {
+  id: number
+  /** What its lines must come to; missing until they are all known. */
+  from?: Cents
+  off: Cents
+  /** The coupon counts only together with its last line. */
+  isLast: boolean
 }
 
 /** A line whose price depends on its count. */
-export interface PricedLine extends Discount, Promotion {
-  /** 1 costs cans, 2 yuan and food stamps. */
-  orderType: number
-  num: number
-  /** What a piece costs by itself, and from `discountNumber` pieces on. */
-  ordPrice: number | string
-  preferentialPrice: number | string
-  /** On the last line of a full-reduction group: the threshold is reached, and what comes off then. */
-  getFull?: boolean | number
-  resMoney?: number | string
+export interface PricedLine {
+  /** Pet food costs yuan and food stamps, and has no offers. */
+  inCans: boolean
+  count: number
+  /** What a piece costs by itself, and when enough are bought for a discount. */
+  price: Cents
+  discounted: Cents
+  offer: Offer
+  coupon?: CouponShare
 }
 
-/** A piece on a goods' own page: only a discount from the first piece on shows there. */
-export const shownPrice = (price: number | string, { goodsDiscount, discountNumber }: Discount) =>
-  discountNumber === 1 ? partOf(toCents(price), goodsDiscount) : toCents(price)
+/** A piece on its goods' own page: only a discount from the first piece on shows there. */
+export const shownPrice = (price: number | string, { discount, discountFrom }: Offer) =>
+  discountFrom === 1 ? partOf(toCents(price), discount) : toCents(price)
 
-const isDiscounted = ({ orderType, num, goodsDiscount, discountNumber }: PricedLine) =>
-  orderType === 1 && goodsDiscount !== 1 && discountNumber > 1 && num >= discountNumber
+const isDiscounted = ({ inCans, count, offer: { discount, discountFrom } }: PricedLine) =>
+  inCans && discount !== 1 && discountFrom > 1 && count >= discountFrom
 
-export const piecePrice = (line: PricedLine) => toCents(isDiscounted(line) ? line.preferentialPrice : line.ordPrice)
+export const piecePrice = (line: PricedLine) => (isDiscounted(line) ? line.discounted : line.price)
 
-export const lineAmount = (line: PricedLine) => piecePrice(line) * line.num
+export const lineAmount = (line: PricedLine) => piecePrice(line) * line.count
 
-/** What promotions take off. Buying N to get one free takes nothing off: the free piece comes with the parcel. */
-export function lineReduction(line: PricedLine): Cents {
-  if (line.orderType !== 1) return 0
-  const full = line.getFull ? toCents(line.resMoney ?? 0) : 0
-  const hasHalf = line.marketingTool === 1 && line.num >= line.marketingNumber
-  const half = hasHalf ? Math.round(piecePrice(line) / 100 / line.marketingNumber) * line.num * 50 : 0
-  return full + half
+/** What every second, third … piece at half price takes off. One for free takes nothing off: it comes with the parcel. */
+function halfPrice(line: PricedLine): Cents {
+  const { promotion, promotionPieces } = line.offer
+  if (!line.inCans || promotion !== 'half' || line.count < promotionPieces) return 0
+  return Math.round(piecePrice(line) / 100 / promotionPieces) * line.count * 50
 }
 
-export function totalOf(lines: PricedLine[]) {
-  const amount = lines.reduce((sum, line) => sum + lineAmount(line) - lineReduction(line), 0)
-  return { amount, pieces: lines.reduce((sum, { num }) => sum + num, 0) }
+const sumOf = <Row>(rows: Row[], read: (row: Row) => number) => rows.reduce((sum, row) => sum + read(row), 0)
+
+/** How far the lines that are bought together have come toward their coupon; 0 and less once it is reached. */
+export function missingTo({ id, from = Infinity }: CouponShare, lines: PricedLine[]): Cents {
+  return (
+    from -
+    sumOf(
+      lines.filter(({ coupon }) => coupon?.id === id),
+      lineAmount,
+    )
+  )
 }
+
+const couponReduction = ({ coupon }: PricedLine, lines: PricedLine[]): Cents =>
+  coupon?.isLast && missingTo(coupon, lines) <= 0 ? coupon.off : 0
+
+/** What lines that are bought together come to. */
+export const totalOf = (lines: PricedLine[]) => ({
+  amount: sumOf(lines, (line) => lineAmount(line) - halfPrice(line) - couponReduction(line, lines)),
+  pieces: sumOf(lines, ({ count }) => count),
+})
 
 /** What a member saves by his factor. */
 export const memberReduction = (price: Cents, factor: number): Cents => price - partOf(price, factor)
 
-/** The words for a goods' promotions, as "2件85折". */
-export function promotionLabels({
-  goodsDiscount,
-  discountNumber,
-  marketingTool,
-  marketingNumber,
-}: Discount & Promotion) {
-  const digits = String(goodsDiscount).slice(2)
+/** The words for what comes off, as "2件85折". */
+export function offerLabels({ discount, discountFrom, promotion, promotionPieces }: Offer) {
+  const digits = String(discount).slice(2)
   return [
-    goodsDiscount !== 1 && discountNumber > 1 && { badge: '折', text: `${discountNumber}件${Number(digits)}折` },
-    marketingTool === 1 && { badge: '半', text: `第${marketingNumber}件半价` },
-    marketingTool === 2 && { badge: '送', text: `买${marketingNumber}送1` },
+    discount !== 1 && discountFrom > 1 && { badge: '折', text: `${discountFrom}件${Number(digits)}折` },
+    promotion === 'half' && { badge: '半', text: `第${promotionPieces}件半价` },
+    promotion === 'free' && { badge: '送', text: `买${promotionPieces}送1` },
   ].filter((label) => label !== false)
 }

@@ -1,18 +1,16 @@
 import { expect, test } from 'vitest'
+import type { GoodsSummary } from '@/api/goods'
 import { openComponent } from '@tests/kit'
 import Recommend from './Recommend.vue'
 
-const productList = [
-  { id: 4, goodsImage: '', name: '手工牛骨磨牙棒', price: '12.5', catOrDog: 3, sellNum: 8 },
-  { id: 5, goodsImage: '', name: '猫砂', price: 0, sellNum: 0 },
-]
+const bone = { id: 4, name: '手工牛骨磨牙棒', picture: '', price: 12.5, animals: ['dog'], sold: 8 }
 
 test.each([
-  [1, '/pages/shopping/product/product'],
-  [undefined, '/pages/dropService/subscribe/subscribe'],
-])('with type %s a card opens %s', async (type, page) => {
-  const app = await openComponent(Recommend, { productList, type })
-  await app.see(/手工牛骨磨牙棒 ¥12\.50 已买走 8件 猫砂 ¥0\.00/)
+  [false, '/pages/shopping/product/product'],
+  [true, '/pages/dropService/subscribe/subscribe'],
+])('a card opens its goods, or with services %s', async (services, page) => {
+  const app = await openComponent(Recommend, { goods: [bone as GoodsSummary], services })
+  await app.see(/手工牛骨磨牙棒 ¥12\.50 已买走 8件/)
   await app.tap(/磨牙棒/)
   expect(app.route).toBe(`${page}?id=4&isWednesday=2&list=2`)
 })

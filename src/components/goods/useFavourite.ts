@@ -1,21 +1,13 @@
-import { ref } from 'vue'
-import { oneAtATime } from '@/common/oneAtATime'
-import { money, toCents } from '@/common/prices'
+import { computed } from 'vue'
 import { isGuest } from '@/common/session'
-import { told } from '@/common/told'
-import { isFavouriteGoods, type Id } from '@/api/goods'
-import { type Picked, turnFavouriteGoods } from '@/api/cart'
+import { askFavourite, type Id, isFavourite, type Picked, turnFavourite } from '@/api/goods'
 
-/** Whether a goods is one of the reader's favourites, and the way to change that. `picked` is kept with it. */
+/** Whether goods are among the reader's favourites, and the way to change that. `picked` is kept with them. */
 export function useFavourite(id: Id, picked: () => Picked & { price: number }) {
-  const isFavourite = ref(false)
-  if (!isGuest()) isFavouriteGoods(id).then((known) => (isFavourite.value = known === true))
+  if (!isGuest()) askFavourite(id).catch(() => {})
 
-  const turnFavourite = oneAtATime(async (step) => {
-    const { price, ...goods } = picked()
-    await step(told(turnFavouriteGoods({ ...goods, price: money(toCents(price)) }), '没有成功，请重试'))
-    isFavourite.value = !isFavourite.value
-  })
-
-  return { isFavourite, turnFavourite }
+  return {
+    isFavourite: computed(() => isFavourite(id)),
+    turnFavourite: () => turnFavourite(picked(), picked().price),
+  }
 }

@@ -1,39 +1,31 @@
 import { computed, ref } from 'vue'
 import { useRecord } from '@/common/record'
-import { getGoods, getGoodsTastes, getPetFood, getPetFoodTastes, type Taste } from '@/api/goods'
+import { getGoods, getVariants, type Shelf, type Variant } from '@/api/goods'
 
-/** A goods of the online store, or pet food, with its flavours and the one that is looked at. */
-export function useGoods(id: string, isPetFood: boolean) {
-  const inStore = useRecord(() => getGoods(id))
-  const petFood = useRecord(() => getPetFood(id))
-  const variants = useRecord(() => (isPetFood ? getPetFoodTastes(petFood.data.value!.data.id) : getGoodsTastes(id)))
+/** Goods with their flavours, and the one that is looked at. */
+export function useGoods(id: string, shelf: Shelf = 'online') {
+  const record = useRecord(() => getGoods(id, shelf))
+  const known = useRecord(() => getVariants(shelf === 'online' ? id : goods.value!.id, shelf))
 
-  const goods = computed(() => {
-    if (!petFood.data.value) return inStore.data.value
-    const { data, detailPicture } = petFood.data.value
-    return { ...data, detailPicture }
-  })
-  const tastes = computed(() => (variants.data.value?.data ?? []).filter(({ suku }) => !isPetFood || suku.length))
-  /** Bundles and reviews of pet food stand under the goods of the store behind it. */
-  const storeId = computed(() => petFood.data.value?.data.goodsId ?? inStore.data.value?.id)
+  const goods = record.data
+  const variants = computed(() => (known.data.value ?? []).filter(({ units }) => shelf === 'online' || units.length))
 
   const place = ref(0)
   const unitPlace = ref(0)
-  const taste = computed<Taste | undefined>(() => tastes.value[place.value])
-  const unit = computed(() => taste.value?.suku[unitPlace.value] ?? taste.value?.suku.at(-1))
+  const variant = computed<Variant | undefined>(() => variants.value[place.value])
+  const unit = computed(() => variant.value?.units[unitPlace.value] ?? variant.value?.units.at(-1))
 
   async function load() {
-    if (isPetFood) return (await petFood.load()) && variants.load()
-    const arrived = await Promise.all([inStore.load(), variants.load()])
+    // The flavours of pet food are asked for by the id that its record tells.
+    if (shelf === 'petFood') return (await record.load()) && known.load()
+    const arrived = await Promise.all([record.load(), known.load()])
     return arrived.every(Boolean)
   }
 
   const missing = computed(
-    () =>
-      [inStore, petFood, variants].some((record) => record.missing.value) ||
-      (variants.data.value !== undefined && !unit.value),
+    () => record.missing.value || known.missing.value || (known.data.value !== undefined && !unit.value),
   )
   load()
 
-  return { goods, storeId, tastes, place, unitPlace, taste, unit, state: { missing, load } }
+  return { goods, variants, place, unitPlace, variant, unit, state: { missing, load } }
 }

@@ -1,4 +1,4 @@
-import type { Package, TrackEvent } from '@/api/parcels'
+import type { Parcel, TrackEvent } from '@/api/parcels'
 
 /** What the shop does before the courier comes. */
 const steps: Record<number, string> = { [-1]: '已发货', [-2]: '已下单' }
@@ -27,7 +27,7 @@ export const shownTimeline = ([ordered, sent, ...events]: TrackEvent[]): TrackEv
 ]
 
 /** How far a parcel is: its own state once the courier has reported, until then the last step of the shop. */
-export function progressOf(parcel: Package | undefined, [latest]: TrackEvent[]) {
+export function progressOf(parcel: Parcel | undefined, [latest]: TrackEvent[]) {
   if (!parcel || !latest) return steps[-2]
   return steps[latest.state!] ?? parcelState(parcel.state)
 }

@@ -35,7 +35,7 @@ test('a row closes when what its button does has ended', async () => {
   run.mockReturnValueOnce(new Promise((resolve) => (end = resolve)))
   await swipe(1, -60)
   await app.tap('取消置顶', 1)
-  expect([run.mock.calls, openNames()]).toEqual([[['阿布']], ['阿布']])
+  await until(() => expect([run.mock.calls, openNames()]).toEqual([[['阿布']], ['阿布']]))
   end()
   await until(() => expect(openNames()).toEqual([]))
 })

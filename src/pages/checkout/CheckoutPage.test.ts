@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import { type OrderLine, writeShopArray } from '@/common/shopArray'
+import { type WireOrderLine, writeShopArray } from '@/api/orderLines'
+import { noOffer } from '@/common/prices'
 import { confirm } from '@/platform/dialogs'
 import { pressBack, relaunch } from '@/platform/navigation'
 import { addGoods, findGoods } from '@service/goods'
@@ -11,10 +12,10 @@ const create = '/order/createAppOrder'
 const success = '/pages_mine/successPage/successPage'
 const bakedFood = 601
 /** Of two bags, for a member. */
-const price = 191
+const price = 190
 
 /** A checkout of two pieces of one goods, with what its buyer has and what is in stock. */
-async function openCheckout(line: Partial<OrderLine> = {}) {
+async function openCheckout(line: Partial<WireOrderLine> = {}) {
   const { shopArray } = writeShopArray([{ goodsId: bakedFood, num: 2, isServicesGoods: 2, orderType: 1, ...line }])
   const app = await openApp(`/pages_shoppingCart/order/order?shopArray=${encodeURIComponent(shopArray)}`, {
     clock: '2026-12-24 10:00',
@@ -51,6 +52,8 @@ test('a lost network and a refused order cost nothing, and a double tap buys onc
     const sent = app.sent(create).length
     await app.tap('确认支付')
     await until(() => expect(app.sent(create)).toHaveLength(sent + 1))
+    // After a lost answer the order is looked for.
+    await app.wait(300)
     await app.see('确认支付')
     expect(changes()).toEqual(nothing)
   }
@@ -82,7 +85,7 @@ test('a closed payment sheet leaves one unpaid order, which a later try or a res
   }
 
   relaunch('/pages_order/myOrder/myOrder?selectId=1&dowmItem=0')
-  await app.see('待付款 : 191')
+  await app.see(`待付款 : ${price}`)
   await app.tap('付款')
   await toPayment()
   await app.tap('确认支付')
@@ -167,7 +170,7 @@ test("a doctor's package is paid in yuan, goes to its store, and names it to the
       const like = findGoods(world, bakedFood)
       const [variant] = like.variants
       const units = [{ ...variant.units[0], id: 9001, price: 399 }]
-      addGoods(world, { ...like, id: 900, sort: 'package', goodsDiscount: 1, variants: [{ ...variant, units }] })
+      addGoods(world, { ...like, id: 900, sort: 'package', offer: noOffer, variants: [{ ...variant, units }] })
     },
   })
   await app.see('安心宠物医院')

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { type OrderLine, writeShopArray } from '@/common/shopArray'
+import { type WireOrderLine, writeShopArray } from '@/api/orderLines'
 import { copyText } from '@/platform/clipboard'
 import { type Order, ordersOf, stateOnWire } from '@service/orders'
 import { openApp, until } from '@tests/kit'
@@ -7,7 +7,7 @@ import { openApp, until } from '@tests/kit'
 const centre = '/pages_order/myOrder/myOrder'
 
 /** The page of the first demo order that fits, as its card opens it. */
-async function openOrder(fits: (order: Order) => boolean, line: Partial<OrderLine> = {}) {
+async function openOrder(fits: (order: Order) => boolean, line: Partial<WireOrderLine> = {}) {
   let order!: Order
   const app = await openApp('/pages_mine/aaaa/aaaa', {
     clock: '2026-12-24 10:00',
@@ -33,16 +33,19 @@ test('an order says where its parcel is, or that it has none yet', async () => {
   await app.see('用户已下单')
 })
 
-test('one parcel is followed on the page, several on their own', async () => {
+test('one parcel is followed on the page', async () => {
   const { app } = await openOrder(({ parcels }) => parcels.length === 1)
   await app.tap('查看物流')
   await app.see('已发货')
-  const several = await openOrder(({ parcels }) => parcels.length > 1)
-  await several.app.tap('查看物流')
-  await until(() => expect(several.app.route).toMatch(/^\/pages_order\/logistics/))
 })
 
-test('an order is gone, and a refund revoked, only when the service says so', async () => {
+test('several parcels are followed on their own page', async () => {
+  const { app } = await openOrder(({ parcels }) => parcels.length > 1)
+  await app.tap('查看物流')
+  await until(() => expect(app.route).toMatch(/^\/pages_order\/logistics/))
+})
+
+test('an order is gone only when the service says so', async () => {
   const { app, order } = await openOrder(({ state }) => state === 'cancelled')
   await app.see('交易已关闭')
   app.service.refuse('/order/cancelOrder')
@@ -53,14 +56,20 @@ test('an order is gone, and a refund revoked, only when the service says so', as
   await app.see('是否删除此订单？')
   await app.tap(/^删除$/)
   await until(() => expect(app.route).toBe(`${centre}?selectId=1&dowmItem=0`))
+})
 
-  const refunding = await openOrder(({ state, refunds }) => state === 'refunding' && Boolean(refunds[0].line))
-  await refunding.app.see('请等待平台处理')
-  await refunding.app.tap('撤销退款')
-  await refunding.app.see('确定要撤销退款吗？')
-  await refunding.app.tap('确定')
-  await refunding.app.see('已撤销退款')
-  expect(refunding.order.state).not.toBe('refunding')
+test('a refund is taken back, though the answer was lost', async () => {
+  const { app, order } = await openOrder(({ state, refunds }) => state === 'refunding' && Boolean(refunds[0].line))
+  await app.see('请等待平台处理')
+  await app.tap('撤销退款')
+  await app.see('确定要撤销退款吗？')
+  app.service.lose('/order/undoRefundOrder')
+  await app.tap('确定')
+  await until(() => expect(app.sent('/order/undoRefundOrder')).toHaveLength(1))
+  await app.wait(300)
+  await app.see('已撤销退款')
+  expect(order.state).not.toBe('refunding')
+  expect(app.sent('/order/undoRefundOrder')).toHaveLength(1)
 })
 
 test('goods on their way back hide how the order ended; its number can be copied', async () => {

@@ -1,22 +1,17 @@
 import { computed } from 'vue'
-import { useRecord } from '@/common/record'
 import { getServiceOrder } from '@/api/homeServices'
 import { getGoodsOrder } from '@/api/orders'
+import { useRecord } from '@/common/record'
+import type { Query } from '@/platform/navigation/route'
 
-/** The order that an invoice is for; `type` is 1 for goods, anything else for a service. */
-export function useInvoicedOrder(query: () => { type?: string; orderId?: string }) {
-  const isGoods = () => Number(query().type) === 1
-  const goods = useRecord(() => getGoodsOrder(query().orderId!))
-  const service = useRecord(() => getServiceOrder(query().orderId!))
+/** The order that an invoice is for. */
+export function useInvoicedOrder({ type, orderId }: Query) {
+  const kind = Number(type) === 1 ? 'goods' : 'service'
+  const goods = useRecord(() => getGoodsOrder(orderId))
+  const service = useRecord(() => getServiceOrder(orderId))
+  const record = kind === 'goods' ? goods : service
+  record.load()
 
-  const order = computed(() => {
-    if (goods.data.value) {
-      const { data, address, picture } = goods.data.value
-      return { ...data, address, picture }
-    }
-    const found = service.data.value?.serviceOrder[0]
-    return found && { ...found, picture: found.good[0]?.sukuName }
-  })
-  const load = () => (isGoods() ? goods : service).load()
-  return { order, load }
+  const order = computed(() => goods.data.value ?? service.data.value)
+  return { order, record, kind } as const
 }

@@ -1,5 +1,6 @@
-import type { OrderLine } from '@/common/shopArray'
-import type { CheckoutGoods, OrderPreview } from '@/api/checkout'
+import type { Animal } from '@/api/goods'
+import type { CheckoutGoods, GoodsPreview } from '@/api/checkout'
+import type { OrderLine } from '@/api/orderLines'
 
 /** The three ways in which the goods checkout sells. */
 export type OrderKind = 'cans' | 'group' | 'package'
@@ -11,21 +12,17 @@ export const kinds: Record<OrderKind, { badge: string; label: string; inCans: bo
   package: { badge: '店铺套餐', label: '店铺套餐', inCans: false, confirm: '立即支付' },
 }
 
-export function kindOf([first]: (OrderLine | undefined)[], preview?: Pick<OrderPreview, 'data'>): OrderKind {
-  if (Number(first?.goodsType) === 4) return 'package'
-  return Number(preview?.data[0]?.orderType) === 3 || first?.spellId ? 'group' : 'cans'
+export function kindOf(line?: OrderLine, preview?: GoodsPreview): OrderKind {
+  if (line?.isPackage) return 'package'
+  return preview?.isGroupBuy || line?.isGroupBuy ? 'group' : 'cans'
 }
 
-/** Numbers may come as text, and the postage may be missing. */
-export const numberOf = (value?: number | string | null) => Number(value) || 0
-
-export const piecesOf = (lines: CheckoutGoods[]) => lines.reduce((sum, { num }) => sum + numberOf(num), 0)
-
-const animals: Record<number, string> = { 1: '汪星人专用', 2: '喵星人专用' }
-export const madeFor = (pets?: number) => animals[pets ?? 0] ?? '猫犬通用'
+/** For whom a doctor's package is. */
+export const madeFor = (animals: Animal[]) =>
+  animals.length === 1 ? { dog: '汪星人专用', cat: '喵星人专用' }[animals[0]] : '猫犬通用'
 
 /** Pet food stands behind everything else. */
-export const inShownOrder = (lines: CheckoutGoods[]) => [
-  ...lines.filter(({ orderType }) => orderType === 1 || orderType === 3),
-  ...lines.filter(({ orderType }) => orderType === 2),
+export const inShownOrder = (goods: CheckoutGoods[]) => [
+  ...goods.filter(({ isPetFood }) => !isPetFood),
+  ...goods.filter(({ isPetFood }) => isPetFood),
 ]

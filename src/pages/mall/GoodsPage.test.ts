@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { readShopArray } from '@/common/shopArray'
+import { readShopArray } from '@/api/orderLines'
 import { topPage } from '@/platform/navigation/pages'
 import { share } from '@/platform/share'
 import { findByName } from '@service/goods'
@@ -28,7 +28,7 @@ async function openGoods(setting: Parameters<typeof openApp>[1] = {}) {
 
 const checkout = async (app: TestApp) => {
   await until(() => expect(app.route).toContain('pages_shoppingCart/order/order'))
-  return readShopArray(topPage()!.query)!
+  return readShopArray(topPage()!.query).map(({ wire }) => wire)
 }
 
 test('the chosen flavour, size and count reach the checkout with every letter of their names', async () => {

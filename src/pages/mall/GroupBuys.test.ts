@@ -1,5 +1,5 @@
 import { describe, expect, test } from 'vitest'
-import { readShopArray } from '@/common/shopArray'
+import { readShopArray } from '@/api/orderLines'
 import { topPage } from '@/platform/navigation/pages'
 import type { LocalService } from '@service/index'
 import { groupsOf } from '@service/offers'
@@ -44,18 +44,24 @@ test('a running one counts down and hands one piece at its price to the checkout
   await app.tap('立即拼单')
   await until(() => expect(app.route).toContain('pages_shoppingCart/order/order'))
   const [group] = groupsOf(app.service.world)
-  expect(readShopArray(topPage()!.query)).toEqual([
-    expect.objectContaining({ spellId: 4001, spellPrice: group.price, sukuId: group.unit.id, num: 1, orderType: 3 }),
-  ])
+  const [{ wire }] = readShopArray(topPage()!.query)
+  expect(wire).toMatchObject({ spellId: 4001, spellPrice: group.price, sukuId: group.unit.id, num: 1, orderType: 3 })
 })
 
-test('a vote counts once; a claim is refused in the words of the service', async () => {
+test('quick votes all count, on the pages of the group buys too; a claim is refused in the words of the service', async () => {
   const app = await openApp('/pages/shopping/spell/spell', { as: 5 })
   await app.see('没有更多了')
   await app.tap('期望拼单')
   await app.see('268')
-  await app.tap('投掷小鱼干')
-  await app.see('269')
+  const release = app.service.hold('/appGoods/appGoodsSpellCheck')
+  // Each button changes its words when its vote has arrived.
+  const buttons = [0, 1, 2].map((place) => app.find('投掷小鱼干', place))
+  for (const button of await Promise.all(buttons)) button.click()
+  release()
+  await app.see(/269 .* 232 .* 198/)
+  await app.tap('北岸 循环饮水机')
+  await app.see('269 条小鱼干')
+  app.back()
   await app.tap('园长认领区')
   await app.tap('我要认领')
   await app.see('等级达到3级才能认领哦')
@@ -74,12 +80,12 @@ describe('rules', () => {
     [1, 3, 33.3],
     [12, 10, 120],
     [4, 0, 100],
-  ])('%i of %i are %f percent', (nowNum, needNum, percent) => {
-    expect(groupProgress({ nowNum, needNum })).toBe(percent)
+  ])('%i of %i are %f percent', (bought, needed, percent) => {
+    expect(groupProgress({ bought, needed })).toBe(percent)
   })
 
   test('the end itself is over', () => {
     const now = new Date(Date.now() + 8 * hour).toISOString().slice(0, 19).replace('T', ' ')
-    expect(groupTime({ startTime: '2020-01-01 00:00:00', endTime: now })).toBe('活动已结束')
+    expect(groupTime({ starts: '2020-01-01 00:00:00', ends: now })).toBe('活动已结束')
   })
 })

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import { openApp, until } from '@tests/kit'
-import type { GoodsReview } from '@/api/goodsReviews'
+import type { WireGoodsReview } from '@/api/goodsReviews'
 
-const review = (id: number, more: Partial<GoodsReview> = {}): GoodsReview => ({
+const review = (id: number, more: Partial<WireGoodsReview> = {}): WireGoodsReview => ({
   id,
   userId: 7,
   userName: '小林',
@@ -42,6 +42,7 @@ test("one's own review can be deleted; a refused request leaves it there", async
     },
   })
   await app.tap('删除评价')
+  await app.see('是否确认删除该条评价？')
   await app.tap('删除')
   await until(() => expect(app.sent('/goods/editGoodsAppraise')).toEqual([{ id: 2 }]))
   await app.see('评价2号')

@@ -30,7 +30,7 @@ test('each choice asks for what is chosen by then', async () => {
   await app.wait(499)
   expect(asked(app)).toMatchObject({ condition: '', type: 2 })
   await app.wait(1)
-  expect(asked(app)).toMatchObject({ condition: '冻干', type: 0, state: 3 })
+  await until(() => expect(asked(app)).toMatchObject({ condition: '冻干', type: 0, state: 3 }))
   await app.see('冻干双拼犬粮')
 })
 

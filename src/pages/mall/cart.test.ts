@@ -1,11 +1,11 @@
 import { describe, expect, test } from 'vitest'
-import { readShopArray } from '@/common/shopArray'
+import { noOffer } from '@/common/prices'
+import { readShopArray } from '@/api/orderLines'
 import { topPage } from '@/platform/navigation/pages'
 import { findByName } from '@service/goods'
 import type { LocalService } from '@service/index'
 import { cartOf } from '@service/sales'
 import { openApp, until } from '@tests/kit'
-import type { CartLine } from '@/api/cart'
 
 type Sketch = [name: string, num: number, checked: boolean, stock?: number]
 
@@ -31,7 +31,7 @@ describe('the total is right at every step', () => {
         fill(['咪语 鲜肉猫条', 2, true])(service)
         const { goods, unit } = findByName(service.world, '咪语 鲜肉猫条')
         unit.price = 10
-        Object.assign(goods, { goodsDiscount: 0.8, discountNumber: 3, marketingTool: 0 })
+        goods.offer = { ...noOffer, discount: 0.8, discountFrom: 3 }
       },
     })
     await app.see('总计 : 20.00(2件)')
@@ -47,19 +47,52 @@ describe('the total is right at every step', () => {
     await app.see('总计 : 63.00(1件)')
   })
 
-  test('a coupon that takes off 20 from 199 on, while its last line is ticked', async () => {
-    const app = await openCart(['团团 四季通用宠物窝', 1, true], ['团团 羊奶棒', 3, true])
-    await app.see('再购买16.00元再减20元')
-    await app.see('183.00')
-    await app.tap('增加', 1)
+  test('a coupon counts the ticked lines, together with the last one, whatever is deleted', async () => {
+    const app = await openCart(
+      ['团团 四季通用宠物窝', 1, true],
+      ['团团 羊奶棒', 3, true],
+      ['团团 生日小蛋糕', 1, false],
+    )
+    await app.see('选上“团团 生日小蛋糕”，满199元减20元')
+    await app.see('总计 : 183.00')
+    await app.tap('选择团团 生日小蛋糕')
     await app.see('已优惠20元')
-    await app.see('191.00')
-    await app.tap('选择团团 羊奶棒')
-    await app.see('总计 : 99.00')
-    await app.tap('选择团团 羊奶棒')
+    await app.see('总计 : 212.00')
     await app.tap('减少', 1)
-    await app.see('183.00')
+    await app.tap('减少', 1)
+    await app.see('再购买23.00元再减20元')
+    await app.see('总计 : 176.00')
+
+    await app.tap('增加', 1)
+    await app.tap('编辑')
+    await app.tap('选择团团 四季通用宠物窝')
+    await app.tap('选择团团 羊奶棒')
+    await app.tap('删除', 3)
+    await app.gone('团团 生日小蛋糕')
+    await app.tap('完成')
+    await app.tap('全选')
+    await app.see('再购买44.00元再减20元')
+    await app.see('总计 : 155.00')
   })
+})
+
+test.each<[string, Sketch[]]>([
+  ['plain goods', [['咪语 鲜肉猫条', 3, true]]],
+  [
+    'a coupon',
+    [
+      ['团团 四季通用宠物窝', 1, true],
+      ['团团 羊奶棒', 4, true],
+      ['团团 生日小蛋糕', 1, true],
+    ],
+  ],
+  ['other offers', ['山野 雨衣', '松果 慢食碗', '小岛 航空箱', '麦田 软飞盘'].map((name) => [name, 3, true])],
+])('the checkout charges what the cart shows: %s', async (_, lines) => {
+  const app = await openCart(...lines)
+  await app.see(/总计 : [1-9]/)
+  const [, total, pieces] = /总计 : (\d+)\.00\((\d+)件/.exec(app.screen.innerText)!
+  await app.tap('去结算')
+  await app.see(`线上商店商品 x${pieces} ${total} `)
 })
 
 test('the checkout gets the ticked lines whole, with counts that are in stock', async () => {
@@ -68,10 +101,9 @@ test('the checkout gets the ticked lines whole, with counts that are in stock', 
   findByName(app.service.world, '北岸 鲣鱼花').unit.stock = 4
   await app.tap('去结算')
   await until(() => expect(app.route).toContain('pages_shoppingCart/order/order'))
-  const lines = readShopArray<CartLine>(topPage()!.query)!
-  expect(lines.map(({ name, isServicesGoods, inventory }) => [name, isServicesGoods, inventory])).toEqual([
-    ['咪语 鲜肉猫条', 2, 20],
-    ['北岸 鲣鱼花', 2, 20],
+  expect(readShopArray(topPage()!.query).map(({ wire }) => wire)).toMatchObject([
+    { name: '咪语 鲜肉猫条', num: 2, isServicesGoods: 2, inventory: 20, checked: 1 },
+    { name: '北岸 鲣鱼花', num: 9 },
   ])
 })
 

@@ -1,104 +1,84 @@
 import { computed } from 'vue'
-import { askCartLines } from '@/common/badges'
+import { type CartLine, type CartUnit, getCart, lineToBuy, setCartCount, tellCoupons, tickCartLine } from '@/api/cart'
 import { usePagedList } from '@/common/pagedList'
-import { lineAmount, money, piecePrice, toCents, totalOf } from '@/common/prices'
-import { askToSignIn, isGuest } from '@/common/session'
-import { writeShopArray } from '@/common/shopArray'
+import { missingTo, money, partOf, totalOf } from '@/common/prices'
+import { useSubmit } from '@/common/submit'
+import { openCheckout } from '@/components/links'
 import { toast } from '@/platform/dialogs'
-import { open } from '@/platform/navigation'
-import { type CartLine, type CartUnit, tickCartLine, setCartCount, getCart } from '@/api/cart'
 
 /** A person's cart, and all that can be done to its lines. Its total is counted anew at every change. */
 export function useCart() {
   const list = usePagedList((page) => {
-    const reply = getCart(1, page)
+    const reply = getCart(page)
     reply.then(
-      ({ data }) => data.forEach(setPrice),
+      ({ rows }) => tellCoupons(page === 1 ? rows : [...lines.value, ...rows], rows),
       () => {},
     )
     return reply
   })
   const lines = list.rows
-  const ticked = computed(() => lines.value.filter(({ checked }) => checked === 1))
+  const ticked = computed(() => lines.value.filter(({ isTicked }) => isTicked))
   const total = computed(() => totalOf(ticked.value))
   const isAllTicked = computed(() => ticked.value.length > 0 && ticked.value.length === lines.value.length)
 
-  function tick(line: CartLine, checked: 0 | 1) {
-    line.checked = checked
-    tickCartLine(line.id, checked)
+  /** What the service doesn't hear of is as it was at the next load. */
+  const tell = (request: Promise<unknown>) => void request.catch(() => {})
+
+  function tick(line: CartLine, isTicked: boolean) {
+    line.isTicked = isTicked
+    tell(tickCartLine(line))
   }
 
-  const turn = (line: CartLine) => tick(line, line.checked === 1 ? 0 : 1)
+  const turn = (line: CartLine) => tick(line, !line.isTicked)
 
   function turnAll() {
-    const checked = isAllTicked.value ? 0 : 1
-    lines.value.forEach((line) => tick(line, checked))
-  }
-
-  /** Changes what a line costs, and with it how far its coupon has come. */
-  function reprice(line: CartLine, change: () => void) {
-    const before = lineAmount(line)
-    change()
-    setPrice(line)
-    const base = lines.value.find(({ baseLine, couponId }) => baseLine === 1 && couponId === line.couponId)
-    if (line.marketing !== 1 || !base) return
-    const missing = toCents(base.needEnough) + before - lineAmount(line)
-    base.needEnough = money(missing)
-    base.getFull = missing <= 0
+    const isTicked = !isAllTicked.value
+    lines.value.forEach((line) => tick(line, isTicked))
   }
 
   function more(line: CartLine) {
-    if (line.num >= line.inventory) {
+    if (line.count >= line.stock) {
       toast('超过最大商品数')
-      return reprice(line, () => (line.num = line.inventory))
+      line.count = line.stock
+      return
     }
-    reprice(line, () => line.num++)
-    setCartCount(line.id, line.num)
+    line.count++
+    tell(setCartCount(line))
   }
 
   function less(line: CartLine) {
-    if (line.num < 2) return
-    reprice(line, () => line.num--)
-    setCartCount(line.id, line.num)
+    if (line.count < 2) return
+    line.count--
+    tell(setCartCount(line))
   }
 
   /** The service doesn't keep the choice; it goes to the checkout with the line. */
-  function chooseUnit(line: CartLine, unit: CartUnit) {
-    reprice(line, () =>
-      Object.assign(line, {
-        ordPrice: money(toCents(unit.sukuPrice)),
-        preferentialPrice: money(toCents(unit.sukuPrice * line.goodsDiscount)),
-        sukuId: unit.sukuId,
-        tasteId: unit.tasteId,
-        tasteName: unit.tasteName,
-        inventory: unit.sukuNum,
-        des: unit.sukuName,
-        sukuName: unit.sukuPicture,
-        goodsUrl: unit.sukuPicture,
-        num: unit.sukuNum ? 1 : 0,
-      }),
-    )
+  function chooseUnit(line: CartLine, { id, stock, ...unit }: CartUnit) {
+    const discounted = partOf(unit.price, line.offer.discount)
+    Object.assign(line, unit, { unitId: id, stock, discounted, count: stock ? 1 : 0 })
     turn(line)
   }
 
+  const goOn = useSubmit(() => openCheckout(ticked.value.map(lineToBuy)), { members: true })
+
   function checkOut() {
     if (!ticked.value.length) return toast('请先选择商品')
-    for (const line of lines.value.filter(({ num, inventory }) => num > inventory)) {
-      reprice(line, () => (line.num = line.inventory))
-      setCartCount(line.id, line.num)
+    for (const line of lines.value.filter(({ count, stock }) => count > stock)) {
+      line.count = line.stock
+      tell(setCartCount(line))
     }
-    if (ticked.value.some(({ num }) => num === 0)) return toast('有商品库存不足', { duration: 1000 })
-    if (isGuest()) return askToSignIn()
-    const bought = ticked.value.map((line) => ({ ...line, isServicesGoods: 2 as const }))
-    open('/pages_shoppingCart/order/order', writeShopArray(bought))
+    if (ticked.value.some(({ count }) => count === 0)) return toast('有商品库存不足', { duration: 1000 })
+    goOn()
   }
 
   /** Takes deleted lines out. Where more pages wait, they have moved up, so the list begins anew. */
   function drop(gone: CartLine[]) {
-    askCartLines()
     if (!list.finished.value) return list.reload()
     lines.value = lines.value.filter((line) => !gone.includes(line))
     list.total.value = Math.max(0, (list.total.value ?? 0) - gone.length)
+    // Another line may be the last one under a coupon now.
+    for (const { lines: members } of groupLines(lines.value))
+      for (const line of members) if (line.coupon) line.coupon.isLast = line === members.at(-1)
   }
 
   return { list, lines, ticked, total, isAllTicked, turn, turnAll, more, less, chooseUnit, checkOut, drop }
@@ -106,20 +86,27 @@ export function useCart() {
 
 export type Cart = ReturnType<typeof useCart>
 
-function setPrice(line: CartLine) {
-  line.price = money(piecePrice(line))
-  line.oldPrice = money(toCents(line.ordPrice))
-}
-
 /** How far it is to what a full-reduction coupon takes off. */
-export const couponNotice = (missing: number | string, off: number | string) =>
-  Number(missing) > 0 ? `再购买${Number(missing).toFixed(2)}元再减${off}元` : `已优惠${off}元`
+export const couponNotice = (missing: number, off: number) =>
+  missing > 0 ? `再购买${money(missing)}元再减${off / 100}元` : `已优惠${off / 100}元`
+
+/** Where the lines under one coupon stand: what is missing, and what to say of it. */
+export function couponState(lines: CartLine[]) {
+  const last = lines.at(-1)!
+  const { from, off } = last.coupon!
+  const missing = missingTo(
+    last.coupon!,
+    lines.filter(({ isTicked }) => isTicked),
+  )
+  const notice = last.isTicked ? couponNotice(missing, off) : `选上“${last.name}”，满${from! / 100}元减${off / 100}元`
+  return { missing, notice, isReached: missing <= 0 }
+}
 
 export interface CartGroup {
   id: number
   lines: CartLine[]
-  /** The line that tells how far their coupon has come. */
-  base?: CartLine
+  /** All lines under the coupon are there, so that it can be told how far they have come. */
+  isWhole: boolean
 }
 
 /** Lines under one coupon, which stand next to each other; every other line by itself. */
@@ -127,8 +114,8 @@ export function groupLines(lines: CartLine[]) {
   const groups: CartGroup[] = []
   for (const line of lines) {
     const last = groups.at(-1)
-    if (last && line.couponId && last.lines[0].couponId === line.couponId) last.lines.push(line)
-    else groups.push({ id: line.id, lines: [line] })
+    if (last && line.coupon && last.lines[0].coupon?.id === line.coupon.id) last.lines.push(line)
+    else groups.push({ id: line.id, lines: [line], isWhole: false })
   }
-  return groups.map((group) => ({ ...group, base: group.lines.find(({ baseLine }) => baseLine === 1) }))
+  return groups.map((group) => ({ ...group, isWhole: group.lines.at(-1)!.coupon?.from !== undefined }))
 }

@@ -1,53 +1,55 @@
 import { computed } from 'vue'
+import { type CouponGoods, type CouponUnit, getCouponGoods } from '@/api/bundles'
+import type { Picked } from '@/api/goods'
 import { usePagedList } from '@/common/pagedList'
-import { toCents } from '@/common/prices'
 import { toast } from '@/platform/dialogs'
-import { getCouponGoods, type CouponGoods, type CouponUnit } from '@/api/bundles'
-import type { Picked } from '@/api/cart'
 
-/** The unit of a goods that is chosen now. Each keeps its own count. */
-export const unitOf = ({ sukuList, sukuIndex }: CouponGoods) => sukuList[sukuIndex]
+/** The unit of the goods that is chosen now. Each keeps its own count. */
+export const unitOf = ({ units, place }: CouponGoods) => units[place]
 
 /** More than there are can't be had at all. */
-export const countOf = ({ checkNum, num }: CouponUnit) => (checkNum <= num ? checkNum : 0)
+export const countOf = ({ count, stock }: CouponUnit) => (count <= stock ? count : 0)
 
 /** The goods under a full-reduction coupon, and those of them that are chosen. */
 export function useCouponGoods(coupon: string) {
   const list = usePagedList((page) => getCouponGoods(coupon, page), { endless: true })
-  const chosen = computed(() => list.rows.value.filter(({ checked }) => checked === 1))
+  const chosen = computed(() => list.rows.value.filter(({ isTicked }) => isTicked))
   const isAllChosen = computed(() => chosen.value.length > 0 && chosen.value.length === list.rows.value.length)
-  const amount = computed(() =>
-    chosen.value.map(unitOf).reduce((sum, unit) => sum + toCents(unit.price) * countOf(unit), 0),
-  )
-
-  const turn = (goods: CouponGoods) => (goods.checked = goods.checked === 1 ? 0 : 1)
+  const amount = computed(() => chosen.value.map(unitOf).reduce((sum, unit) => sum + unit.price * countOf(unit), 0))
 
   function turnAll() {
-    const checked = isAllChosen.value ? 0 : 1
-    list.rows.value.forEach((goods) => (goods.checked = checked))
+    const isTicked = !isAllChosen.value
+    list.rows.value.forEach((goods) => (goods.isTicked = isTicked))
   }
 
   function more(goods: CouponGoods) {
     const unit = unitOf(goods)
-    if (unit.checkNum < unit.num) unit.checkNum++
+    if (unit.count < unit.stock) unit.count++
     else {
       toast('超过最大商品数')
-      unit.checkNum = unit.num
+      unit.count = unit.stock
     }
   }
 
   function less(goods: CouponGoods) {
     const unit = unitOf(goods)
-    if (unit.checkNum >= 2) unit.checkNum--
+    if (unit.count >= 2) unit.count--
   }
 
   const picked = () =>
     chosen.value.map((goods): Picked => {
       const unit = unitOf(goods)
-      const { tasteId, sukuId, sukuPicture } = unit
-      const { goodsId, goodsName } = goods
-      return { goodsId, version: 1, tasteId, sukuId, goodsName, goodsUrl: sukuPicture, goodsNum: countOf(unit) }
+      const { id: unitId, variantId, picture } = unit
+      return {
+        goodsId: goods.goodsId,
+        shelf: 'online',
+        variantId,
+        unitId,
+        name: goods.name,
+        picture,
+        count: countOf(unit),
+      }
     })
 
-  return { list, chosen, isAllChosen, amount, turn, turnAll, more, less, picked }
+  return { list, chosen, isAllChosen, amount, turnAll, more, less, picked }
 }

@@ -1,10 +1,12 @@
-import { ref, watch } from 'vue'
+import { computed, ref, watch } from 'vue'
+import { getGoodsKinds, type GoodsChoice, type GoodsKind, type GoodsSort, type GoodsSummary } from '@/api/goods'
 import type { Reply } from '@/common/ajax'
-import { type PagedReply, usePagedList } from '@/common/pagedList'
+import { usePagedList } from '@/common/pagedList'
 import { debounce } from '@/common/rateLimit'
+import type { ListPage } from '@/common/read'
+import { useRecord } from '@/common/record'
 import { onShow } from '@/platform/navigation'
 import { settings } from '@/platform/settings'
-import { getGoodsKinds, type GoodsChoice, type GoodsKind, type GoodsSort } from '@/api/goods'
 
 export const allKinds: GoodsKind = {
   id: 0,
@@ -13,22 +15,18 @@ export const allKinds: GoodsKind = {
 }
 
 /** What a store lists: goods of a kind, in an order, that match a word. Each new choice begins at the first page. */
-export function useGoodsChoice<Row>(
-  ask: (choice: GoodsChoice) => Reply<PagedReply<Row>>,
+export function useGoodsChoice(
+  ask: (choice: GoodsChoice) => Reply<ListPage<GoodsSummary>>,
   { endless = false, searches = () => {} } = {},
 ) {
-  const kinds = ref<GoodsKind[]>([])
+  const known = useRecord(getGoodsKinds)
+  const kinds = computed(() => (known.data.value ? [allKinds, ...known.data.value] : []))
   const kind = ref(allKinds)
-  const sort = ref<GoodsSort>(1)
+  const sort = ref<GoodsSort>('mixed')
   const term = ref('')
-  const list = usePagedList(
-    (pageNo) => ask({ state: sort.value, type: kind.value.id, condition: term.value, pageNo }),
-    { endless },
-  )
-
-  async function askKinds() {
-    if (!kinds.value.length) kinds.value = [allKinds, ...(await getGoodsKinds()).data]
-  }
+  const list = usePagedList((page) => ask({ sort: sort.value, kind: kind.value.id, words: term.value, page }), {
+    endless,
+  })
 
   function sortBy(order: GoodsSort) {
     sort.value = order
@@ -45,10 +43,10 @@ export function useGoodsChoice<Row>(
   const searchSoon = (wait = 500) => debounce(search, undefined, wait)
 
   watch(term, () => searchSoon())
-  onShow(askKinds)
+  onShow(() => void (known.data.value || known.load()))
   list.reload()
 
-  return { kinds, kind, sort, term, list, sortBy, searchSoon }
+  return { known, kinds, kind, sort, term, list, sortBy, searchSoon }
 }
 
 const groups = [

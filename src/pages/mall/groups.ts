@@ -1,13 +1,13 @@
-import { toDate } from '@/common/dates'
 import type { GroupGoods } from '@/api/groupBuys'
+import { toDate } from '@/common/dates'
 
 /** In percent, more than 100 once it is passed. */
-export const groupProgress = ({ nowNum, needNum }: Pick<GroupGoods, 'nowNum' | 'needNum'>) =>
-  needNum ? Number(((nowNum / needNum) * 100).toFixed(1)) : 100
+export const groupProgress = ({ bought, needed }: Pick<GroupGoods, 'bought' | 'needed'>) =>
+  needed ? Number(((bought / needed) * 100).toFixed(1)) : 100
 
 /** What stands before the time that is left. */
-export function groupTime({ startTime, endTime }: Pick<GroupGoods, 'startTime' | 'endTime'>) {
+export function groupTime({ starts, ends }: Pick<GroupGoods, 'starts' | 'ends'>) {
   const now = new Date()
-  if (toDate(startTime) > now) return '活动尚未开始'
-  return toDate(startTime) < now && toDate(endTime) > now ? '剩余时间' : '活动已结束'
+  if (toDate(starts) > now) return '活动尚未开始'
+  return toDate(starts) < now && toDate(ends) > now ? '剩余时间' : '活动已结束'
 }

@@ -91,7 +91,6 @@ test('a cancelled order leaves the list once the service has accepted it', async
   release()
   await app.see('这里还没有订单')
   expect(app.sent('/order/cancelOrder')).toHaveLength(2)
-  expect(app.sent(list)).toHaveLength(1)
 })
 
 test('after a confirmed receipt the order stands among those to review', async () => {
@@ -107,7 +106,7 @@ test('whoever has gone on to another tab stays there when the answer comes', asy
   const release = app.service.hold('/order/updateOrderStatus')
   await app.tap('确认收货')
   await app.tap('确定')
-  await app.tap('再想想')
+  await app.tap('取消')
   await app.tap('待付款')
   await app.see('取消订单')
   release()

@@ -19,25 +19,23 @@ async function openReview() {
   return { app, order }
 }
 
-test('an order is finished only when every review of it has arrived', async () => {
+test('each review is sent until it has arrived, and only then is the order finished', async () => {
   const { app, order } = await openReview()
-  app.service.answer(review, null)
-  app.service.refuse(review)
+  const release = app.service.hold(review)
   const button = await app.find('发表评价')
   button.click()
-  await until(() => expect(app.sent(review)).toHaveLength(2))
-  await until(() => expect(button).toHaveProperty('disabled', false))
+  await until(() => expect(app.sent(review)).toHaveLength(1))
+  app.service.refuse(review)
+  release()
+  await app.see('没有发表成功，请重试')
   expect(order.state).toBe('toReview')
 
+  app.service.lose(review)
   button.click()
   button.click()
   await app.see('评价完成')
   expect(order.state).toBe('done')
-  const [, , ...sent] = app.sent(review)
-  expect(sent.map(({ description, sendScore }) => [description, sendScore])).toEqual([
-    ['很香', 5],
-    ['猫很喜欢', 5],
-  ])
+  expect(app.sent(review).map(({ description }) => description)).toEqual(['很香', '猫很喜欢', '猫很喜欢'])
   app.back()
   expect(await app.find('发表评价')).toHaveProperty('disabled', true)
   app.open('/pages_order/commentDetails/commentDetails', { orderId: order.id, type: 1 })

@@ -1,16 +1,15 @@
 import type { Component } from 'vue'
 import type { Reply } from '@/common/ajax'
+import type { orderTabs, OrderTab } from '@/common/orderStates'
 
 /** What a list adds to its cards: some offer more than the order's state alone. */
 export type Extra = 'cancel' | 'address' | 'pay' | 'receive' | 'review' | 'visit' | 'finish' | 'supplement' | 'invoice'
 
 /** The page that shows the card: after some changes it goes on to the list where the order is now. */
 export interface OrderHost {
-  show(menu: 0 | 1, tab: number): void
-  /** The same menu, from this tab on. */
-  refresh(tab: number): void
+  show(list: keyof typeof orderTabs, tab: OrderTab): void
   /** What it shows has changed. */
-  reload(): void
+  refresh(): void
 }
 
 /** A button of an order card. It leads somewhere, or asks first and then changes the order. */
@@ -25,9 +24,8 @@ export interface OrderAction<Order> {
   change?: {
     question: string
     send: (order: Order) => Reply<unknown>
-    done: (order: Order, host: OrderHost) => void
-    /** The page that follows, if the person is still there. */
-    next?: () => void
+    /** What follows where the person waits for it. Without it the list shows the order as it is now. */
+    next?: (host: OrderHost) => void
   }
 }
 

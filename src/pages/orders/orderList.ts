@@ -1,40 +1,37 @@
-import { usePagedList } from '@/common/pagedList'
-import { readAs } from '@/common/readAs'
-import { getOrders, type GoodsOrder, type OrderLists, type OrderQuery, type ServiceOrder } from '@/api/orders'
+import type { OrderRow } from '@/api/orders'
+import type { Reply } from '@/common/ajax'
+import { usePagedList, withoutRepeats } from '@/common/pagedList'
+import type { ListPage } from '@/common/read'
+import { onShow } from '@/platform/navigation'
 
-export type OrderRow = { id: string } & (
-  { kind: 'goods'; order: GoodsOrder } | { kind: 'service'; order: ServiceOrder }
-)
+/**
+ * Orders of both kinds as one list. What has been paid, cancelled or reviewed on another page shows its new state when
+ * the person comes back, in its place.
+ */
+export function useOrderList(ask: (page: number) => Reply<ListPage<OrderRow>>) {
+  const list = usePagedList(ask)
+  /** Goes up with every other choice, whose rows no refresh may replace. */
+  let choice = 0
 
-const rowsOf = ({ goodOrder, serviceOrder }: OrderLists): OrderRow[] => [
-  ...goodOrder.map((order) => ({ id: `goods${order.orderId}`, kind: 'goods' as const, order })),
-  ...serviceOrder.map((order) => ({ id: `service${order.id}`, kind: 'service' as const, order })),
-]
-
-/** Orders of both kinds as one list. `query` tells what is chosen when a page is asked for. */
-export function useOrderList(query: () => Omit<OrderQuery, 'pageNo'>) {
-  const gone = new Set<string>()
-  const list = usePagedList<OrderRow>((pageNo) =>
-    readAs(getOrders({ ...query(), pageNo }), (lists) => ({
-      data: rowsOf(lists).filter(({ id }) => !gone.has(id)),
-      page: lists.page,
-    })),
-  )
-
-  /** Starts afresh: what has left may be back in another state. */
-  const afresh = (load: () => Promise<boolean>) => () => {
-    gone.clear()
-    return load()
+  function restart() {
+    choice++
+    return list.restart()
   }
 
-  /** Takes a goods order out. The one after the last page moves up into that page, which is asked for once more. */
-  function drop(orderId: number) {
-    const id = `goods${orderId}`
-    if (!list.rows.value.some((row) => row.id === id)) return
-    gone.add(id)
-    list.rows.value = list.rows.value.filter((row) => row.id !== id)
-    if (!list.finished.value) list.retry()
+  /** Asks anew for all that is shown, without a jump. */
+  async function refresh() {
+    const asked = ++choice
+    const pages = Math.max(1, Math.ceil(list.rows.value.length / 10))
+    const replies = Array.from({ length: pages }, (_, index) => ask(index + 1))
+    replies.forEach((reply) => reply.catch(() => {}))
+    const outcomes = await Promise.all(replies.map(({ outcome }) => outcome))
+    if (choice !== asked || outcomes.some(({ accepted }) => !accepted)) return
+    const fresh = await Promise.all(replies)
+    list.rows.value = withoutRepeats(fresh.flatMap(({ rows }) => rows))
+    list.finished.value = pages >= (fresh[0].pages ?? 1)
   }
 
-  return { ...list, reload: afresh(list.reload), restart: afresh(list.restart), drop }
+  onShow(() => void (list.rows.value.length && refresh()))
+
+  return { ...list, restart, refresh }
 }

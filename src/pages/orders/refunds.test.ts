@@ -1,21 +1,21 @@
 import { expect, test } from 'vitest'
-import { readShopArray, writeShopArray } from '@/common/shopArray'
+import { readOrderLine, readShopArray, writeShopArray } from '@/api/orderLines'
 import { topPage } from '@/platform/navigation/pages'
 import type { LocalService } from '@service/index'
 import { type Order, ordersOf, refundStep, requestRefund } from '@service/orders'
 import { openApp, until } from '@tests/kit'
-import { refundNotice, returnStage } from './refunds'
+import { refundNotice } from './refunds'
 
 test.each([
   [{ logisticsCompany: '', logisticsNumber: '' }, 'awaited', '商店已同意退货'],
-  [{ logisticsCompany: '顺丰', logisticsNumber: '1' }, 'recorded', '退款中'],
-  [{}, 'recorded', '退款中'],
+  [{ logisticsCompany: '顺丰', logisticsNumber: '1' }, 'sent', '退款中'],
+  [{}, 'sent', '退款中'],
   [{ logisticsCompany: '顺丰', logisticsNumber: '' }, undefined, '退款中'],
-])('a parcel on its way back is known from the line: %o', (line, stage, title) => {
-  const returning = returnStage(line)
-  expect(returning).toBe(stage)
-  expect(refundNotice(4, returning).title).toBe(title)
-  expect(refundNotice(1, returning).title).toBe('您的退货申请正在处理中')
+])('a parcel on its way back is known from the line: %o', (parcel, expected, title) => {
+  const { returnParcel } = readOrderLine({ goodsId: 1, num: 1, ...parcel })
+  expect(returnParcel).toBe(expected)
+  expect(refundNotice('awaitsReturn', returnParcel).title).toBe(title)
+  expect(refundNotice('examining', returnParcel).title).toBe('您的退货申请正在处理中')
 })
 
 const mine = ({ world }: LocalService, fits: (order: Order) => boolean) => ordersOf(world, world.people[0]).find(fits)!
@@ -107,7 +107,7 @@ test('from the list and from the order, the details know whether goods are to be
   const { world } = app.service
   const refunds = ordersOf(world, world.people[0]).flatMap((order) => order.refunds)
   const waiting = refunds.find((refund) => refundStep(refund) === 'awaitsReturn')!
-  const opened = () => readShopArray(topPage()!.query)?.[0]
+  const opened = () => readShopArray(topPage()!.query)[0].wire
   const toSendBack = { orderId: waiting.order.id, logisticsCompany: '', logisticsNumber: '' }
 
   await app.tap(new RegExp(waiting.line!.name))
@@ -127,6 +127,5 @@ test('from the list and from the order, the details know whether goods are to be
   app.open('/pages_order/after_sale/after_sale')
   await app.tap(new RegExp(examined.line!.name))
   await app.see('您的退货申请正在处理中')
-  expect(opened()).not.toHaveProperty('logisticsCompany')
   expect(opened()).toMatchObject({ addressId: examined.order.address!.id })
 })

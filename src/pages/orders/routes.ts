@@ -1,22 +1,27 @@
+import { forMembers } from '@/components/forMembers'
 import type { AreaRoutes } from '@/routes'
 
+const parcels = forMembers(() => import('./ParcelsPage.vue'))
+
 export default {
-  'pages_order/myOrder/myOrder': () => import('./OrderCentrePage.vue'),
-  'pages_order/evaluation_act/evaluation_act': () => import('./ToReviewPage.vue'),
-  'pages_order/after_sale/after_sale': () => import('./AfterSalePage.vue'),
-  'pages_mine/newRefund/newRefund': () => import('./GoodsRefundPage.vue'),
-  'pages_mine/newSalesReturn/newSalesReturn': () => import('./ServiceRefundPage.vue'),
-  'pages_mine/refund/refund': () => import('./OldRefundPage.vue'),
-  'pages_mine/refundDetails/refundDetails': () => import('./RefundDetailsPage.vue'),
+  'pages_order/myOrder/myOrder': forMembers(() => import('./OrderCentrePage.vue')),
+  'pages_order/evaluation_act/evaluation_act': forMembers(() => import('./ToReviewPage.vue')),
+  'pages_order/after_sale/after_sale': forMembers(() => import('./AfterSalePage.vue')),
+  'pages_mine/newRefund/newRefund': forMembers(() => import('./GoodsRefundPage.vue')),
+  'pages_mine/newSalesReturn/newSalesReturn': forMembers(() => import('./ServiceRefundPage.vue')),
+  'pages_mine/refund/refund': forMembers(() => import('./OldRefundPage.vue')),
+  'pages_mine/refundDetails/refundDetails': forMembers(() => import('./RefundDetailsPage.vue')),
   'pages_mine/successPage/successPage': () => import('./SuccessPage.vue'),
   'pages_mine/cancelPage/cancelPage': () => import('./CancelledPage.vue'),
   'pages_mine/refundMessage/refundMessage': () => import('./RefundResultPage.vue'),
   'pages_order/cancelOrder/cancelOrder': () => import('./CancelledSamplePage.vue'),
-  'pages_order/comment/comment': () => import('./ReviewPage.vue'),
+  'pages_order/comment/comment': forMembers(() => import('./ReviewPage.vue')),
   'pages_order/commentCancelPage/commentCancelPage': () => import('./ReviewSentPage.vue'),
-  'pages_order/commentDetails/commentDetails': () => import('./ReviewDetailsPage.vue'),
-  'pages_order/logistics/logistics': () => import('./ParcelsPage.vue'),
-  'pages_order/logisticsNext/logisticsNext': () => import('./OneParcelPage.vue'),
+  'pages_order/commentDetails/commentDetails': forMembers(() => import('./ReviewDetailsPage.vue')),
+  'pages_order/logistics/logistics': parcels,
+  // The map comes over the page of the parcels; by itself, its address leads there.
+  'pages_shoppingCart/mapModule/mapModule': parcels,
+  'pages_order/logisticsNext/logisticsNext': forMembers(() => import('./OneParcelPage.vue')),
   'pages_mine/park-order/park-order': () => import('./GroupBuyOrdersPage.vue'),
   'pages_mine/single-play/singlePlay': () => import('./SinglePlayPage.vue'),
   'pages_mine/checkLg/checkLg': () => import('./SampleParcelsPage.vue'),

@@ -1,28 +1,25 @@
+import type { GoodsState, ServiceState } from '@/common/orderStates'
+
 /** What a state is called, and the colours of its mark. */
-export interface OrderStateMark {
+interface StateMark {
   name: string
   tone: 'tone-due' | 'tone-active' | 'tone-review' | 'tone-done' | 'tone-ended'
 }
 
-const toPay: OrderStateMark = { name: '待付款', tone: 'tone-due' }
-const active = (name: string): OrderStateMark => ({ name, tone: 'tone-active' })
-const endings: OrderStateMark[] = [
-  { name: '待评价', tone: 'tone-review' },
-  { name: '已完成', tone: 'tone-done' },
-  { name: '已取消', tone: 'tone-ended' },
-  { name: '退款中', tone: 'tone-due' },
-  { name: '已退款', tone: 'tone-ended' },
-]
-
-/** States are numbered from 1, those of goods and of services apart. */
-const marks = {
-  goods: [toPay, active('待发货'), active('待收货'), ...endings],
-  service: [toPay, active('等待服务'), active('待服务'), active('服务中'), ...endings],
+export const stateMarks: Record<GoodsState | ServiceState, StateMark> = {
+  toPay: { name: '待付款', tone: 'tone-due' },
+  toSend: { name: '待发货', tone: 'tone-active' },
+  toReceive: { name: '待收货', tone: 'tone-active' },
+  waiting: { name: '等待服务', tone: 'tone-active' },
+  accepted: { name: '待服务', tone: 'tone-active' },
+  serving: { name: '服务中', tone: 'tone-active' },
+  toReview: { name: '待评价', tone: 'tone-review' },
+  done: { name: '已完成', tone: 'tone-done' },
+  cancelled: { name: '已取消', tone: 'tone-ended' },
+  refunding: { name: '退款中', tone: 'tone-due' },
+  refunded: { name: '已退款', tone: 'tone-ended' },
 }
 
-export const markOf = (kind: keyof typeof marks, state: number): OrderStateMark | undefined => marks[kind][state - 1]
-
-const amounts = { goods: ['待付款 :', '实付 :'], service: ['待付款:', '实付款:'] }
-
 /** What stands before the amount of an order. */
-export const amountLabel = (kind: keyof typeof amounts, state: number) => amounts[kind][state === 1 ? 0 : 1]
+export const amountLabel = (kind: 'goods' | 'service', state: GoodsState | ServiceState) =>
+  ({ goods: ['实付 :', '待付款 :'], service: ['实付款:', '待付款:'] })[kind][Number(state === 'toPay')]

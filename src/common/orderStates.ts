@@ -1,0 +1,35 @@
+/** The states of goods orders and of their lines, in the order of their numbers on the wire, which begin with 1. */
+export const goodsStates = [
+  'toPay',
+  'toSend',
+  'toReceive',
+  'toReview',
+  'done',
+  'cancelled',
+  'refunding',
+  'refunded',
+] as const
+
+/** The same of services: at home, in a store, from a doctor. */
+export const serviceStates = [
+  'toPay',
+  'waiting',
+  'accepted',
+  'serving',
+  'toReview',
+  'done',
+  'cancelled',
+  'refunding',
+  'refunded',
+] as const
+
+export type GoodsState = (typeof goodsStates)[number]
+export type ServiceState = (typeof serviceStates)[number]
+
+/** The two lists of the order centre, and what each can be narrowed to. */
+export const orderTabs = {
+  goods: ['all', 'toPay', 'toSend', 'toReceive', 'toReview'],
+  services: ['all', 'toPay', 'toServe', 'toReview'],
+} as const
+
+export type OrderTab<List extends keyof typeof orderTabs = keyof typeof orderTabs> = (typeof orderTabs)[List][number]
