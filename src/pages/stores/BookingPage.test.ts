@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest'
+import { enter, leaveSignIn } from '@/common/session'
 import { pay } from '@/platform/payment'
+import { signInAs } from '@service/areas/signin'
 import { addressesOf } from '@service/addresses'
 import { petsOf } from '@service/pets'
 import type { LocalService } from '@service/index'
@@ -12,10 +14,10 @@ type Setup = ((service: LocalService) => void) | undefined
 const create = '/order/createAppStoreItemOrder'
 
 /** Item 11 is a bath in store 1, for 88 yuan; item 362 is advice that costs nothing. */
-async function openBooking({ itemId = 11, serviceType = 2, before = undefined as Setup } = {}) {
+async function openBooking({ itemId = 11, serviceType = 2, before = undefined as Setup, as = 0 as 0 | 'guest' } = {}) {
   const time = encodeURIComponent('"2026-12-25 11:00"')
   const query = `serverTime=${time}&serviceType=${serviceType}&itemId=${itemId}&timeId=5`
-  const app = await openApp(`/pages/dropService/sureOder/sureOder?${query}`, { clock: '2026-12-24 10:00', before })
+  const app = await openApp(`/pages/dropService/sureOder/sureOder?${query}`, { as, clock: '2026-12-24 10:00', before })
   const { world } = app.service
   const bookings = () =>
     ordersOf(world, world.people[0]).filter(({ kind, created }) => kind === 'booking' && created >= Date.now() - 60_000)
@@ -97,6 +99,18 @@ test('the address on the page is the one that the order goes to', async () => {
       payType: 2,
     },
   ])
+})
+
+test('a guest signs in before he pays, and finds what he has chosen', async () => {
+  const { app } = await openBooking({ as: 'guest' })
+  await app.tap('我已阅读并同意')
+  await app.tap('确认预约')
+  await until(() => expect(app.route).toBe('/pages/login/Login?pageType=1'))
+  enter(signInAs(app.service.world, app.service.world.people[0]).token, app.service.world.people[0].id)
+  leaveSignIn()
+  await app.tap(/^豆豆/)
+  await app.tap('确认预约')
+  await app.see('当前商品需要支付88元')
 })
 
 test('without the agreement or a pet nothing can be paid', async () => {

@@ -87,6 +87,28 @@ test('a phone that is slow to find itself first shows the default city, then its
   await until(() => expect(last()).toMatchObject({ cityCode: '3301' }))
 })
 
+test('a place found late leaves the districts of the guessed city, and asks nothing over other pages', async () => {
+  let find = (position?: Position): unknown => position
+  const { app, last } = await openTab(() => new Promise((resolve) => (find = resolve)))
+  await app.wait(2000)
+  await app.tap('位置：附近')
+  await app.tap('区域')
+  await app.tap('锦江区')
+  await until(() => expect(last()).toMatchObject({ cityCode: '5101', areaCode: '510104' }))
+  find(hangzhou)
+  await until(() => expect(last()).toMatchObject({ cityCode: '3301', areaCode: null }))
+  await app.see('泡泡宠物生活馆')
+
+  await app.tap('城市：杭州')
+  await app.tap('上海')
+  app.open('/pages_mine/aaaa/aaaa')
+  find(undefined)
+  await app.wait(400)
+  await app.gone('暂不')
+  app.back()
+  await app.see('暂不')
+})
+
 test('a chosen city stays when the phone is elsewhere; distances are measured from the phone', async () => {
   const { app, last } = await openTab(undefined, { choiseCityCode: '5421' })
   // The city has another code today.

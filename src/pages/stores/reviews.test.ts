@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest'
 import { events } from '@/common/events'
+import { chooseVideo } from '@/platform/album'
 import { getPosition, type Position } from '@/platform/position'
 import { openApp, until } from '@tests/kit'
+import { sampleVideo } from '@tests/samples'
 
 const route = '/pages/dropService/store_detail/store_detail?id=2'
 
@@ -60,6 +62,29 @@ test('a review is sent once, closes its page and shows on the pages below', asyn
   app.back()
   await app.see('导航到店')
   await app.gone('一个空格也算')
+})
+
+test('a removed video leaves the service; a review whose answer is lost is not written twice', async () => {
+  const film = await sampleVideo()
+  const app = await openApp(route, { clock: '2026-12-24 10:00' })
+  app.open('/pages/dropService/store_detail/storeComment/storeComment?id=2&name=萌爪')
+  chooseVideo.answer(async () => [film])
+  await app.tap('添加视频')
+  await app.tap('删除视频')
+  await until(() => expect(app.sent('/user/deleteImg')).toHaveLength(1))
+
+  await app.tap('满意')
+  await app.type('评价', '洗得很干净')
+  const path = '/appStore/editStoreAppraise'
+  app.service.lose(path)
+  await app.tap('发表评价')
+  await until(() => expect(app.sent(path)).toHaveLength(1))
+  await app.wait(300)
+  await until(async () => {
+    await app.wait(1000)
+    expect(app.route).toBe(route)
+  })
+  expect(app.sent(path)).toHaveLength(1)
 })
 
 test('comments with pictures are those loaded so far; a mark turns with its answer', async () => {

@@ -1,0 +1,43 @@
+import { expect, test } from 'vitest'
+import { openApp, until } from '@tests/kit'
+
+const route = '/pages/dropService/store_detail/store_detail?id=1'
+const paths = {
+  store: '/appStore/getStoreListById',
+  items: '/appStore/getStoreItemList',
+  team: '/appStore/getAppStoreMembers',
+  reviews: '/appStore/getStoreAppraise',
+}
+
+test('trying again brings back every part of the page that was lost', async () => {
+  const app = await openApp(route, { before: ({ refuse }) => Object.values(paths).forEach((path) => refuse(path)) })
+  app.service.refuse(paths.items)
+  await app.tap('重试')
+  await app.see('服务团队')
+  await app.see('豆豆洗完香喷喷的')
+  await app.gone('还没有人评价')
+  await app.tap('没有加载出来，点这里重试')
+  await app.see('造型修剪')
+})
+
+test('a store shows what its record holds, whatever is missing', async () => {
+  const record = { name: '半张档案', storeLabel: [null, '药浴'], typeList: null, address: null, phone: null }
+  const app = await openApp(route, { before: ({ answer }) => answer(paths.store, record) })
+  await app.see('半张档案')
+  await app.see('药浴')
+  await app.see('服务预约')
+})
+
+test('the star turns at once, and the favourites know', async () => {
+  const stored = { Location: true, MyLocation: { latitude: 30.2, longitude: 120.1 } }
+  const app = await openApp('/pages_mine/myCollection/myCollection', { stored })
+  await app.tap('店铺')
+  await app.see('泡泡宠物生活馆')
+  app.open(route)
+  await app.tap('收藏店铺')
+  await until(() => expect(app.sent('/appStore/editStoreCollection')).toEqual([{ id: '1', type: 1 }]))
+  expect((await app.find('收藏店铺')).ariaPressed).toBe('false')
+  app.back()
+  await app.see(/离我\d+km/)
+  await app.gone('泡泡宠物生活馆')
+})
