@@ -8,8 +8,8 @@ import { whenPersonChanges } from './personChange'
  */
 export function useRecord<Data>(ask: () => Reply<Data>) {
   const data = ref() as Ref<Data | undefined>
-  /** Nothing is there to show, and nothing is on its way. */
-  const missing = ref(false)
+  /** Nothing is there to show, and nothing is on its way. Where the answer was lost, it may come with the next try. */
+  const missing = ref<boolean | 'lost'>(false)
   let latest: Reply<Data> | undefined
 
   /** Tells whether the record has arrived. */
@@ -23,8 +23,8 @@ export function useRecord<Data>(ask: () => Reply<Data>) {
       },
       () => {},
     )
-    const { accepted } = await reply.outcome
-    if (latest === reply) missing.value = !accepted && data.value === undefined
+    const { accepted, unclear } = await reply.outcome
+    if (latest === reply) missing.value = !accepted && data.value === undefined && (unclear ? 'lost' : true)
     return accepted
   }
 
