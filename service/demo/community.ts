@@ -1,5 +1,5 @@
 import type { Comment, Item, Media, Person, Post } from '../world.ts'
-import { boards } from './atlas/boards.ts'
+import { boards, thanks } from './atlas/boards.ts'
 import { type ItemSketch, itemSketches } from './circle.ts'
 import { authorReplies, remarks, replies } from './comments.ts'
 import { parks } from './parks.ts'
@@ -32,7 +32,7 @@ function drawMedia(scenes: string, seed: number): Media[] {
     .map((scene, index) => ({ type: 1, url: `/content/pictures/${scene}-${seed + index}-${shape}.png` }))
 }
 
-/** The atlas shows the picture of an entry, then perhaps its video. */
+/** What people look up is shown by one picture, and perhaps a video. */
 const drawEntry = ({ pictures, video }: ItemSketch, seed: number): Media[] => [
   { type: 1, url: `/content/pictures/${pictures}-${seed}-4x3.png` },
   ...(video ? drawMedia(`video ${video}`, seed) : []),
@@ -95,7 +95,8 @@ export function demoItems(people: Person[]): Item[] {
     const place = itemSketches.slice(0, index).filter(({ kind }) => kind === sketch.kind).length
     /** Help questions and atlas entries have plain words in place of an article. */
     const isPlain = sketch.kind === 5 || sketch.kind === 4
-    const pictures = sketch.kind === 4 ? drawEntry(sketch, index) : drawMedia(sketch.pictures, index + 3)
+    const pictures =
+      sketch.kind === 4 || sketch.kind === 6 ? drawEntry(sketch, index) : drawMedia(sketch.pictures, index + 3)
     const reactions = demoReactions(people, index + 300)
     // The first person has some of every kind in his collection.
     if (place === 2 || place === 4) reactions.collectors.add(people[0].id)
@@ -170,7 +171,7 @@ export function demoComments(people: Person[], posts: Post[], items: Item[]): Co
   })
   discuss('-1/1', 14, Date.now() - 3 * day, voteRemarks, 900, voteReplies)
   for (const { atlasClass, remarks: advice } of boards)
-    discuss(`-${atlasClass + 2}/1`, 4, Date.now() - (9 + atlasClass) * day, advice, 910 + atlasClass)
+    discuss(`-${atlasClass + 2}/1`, 4, Date.now() - (9 + atlasClass) * day, advice, 910 + atlasClass, thanks)
   items.forEach((item, index) => {
     const { answers, isSolved }: ItemSketch = itemSketches[index]
     const texts =
