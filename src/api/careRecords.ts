@@ -4,6 +4,7 @@ import { fullDate } from '@/common/dates'
 import type { MonthGroup } from '@/common/monthGroups'
 import type { PetKind } from '@/common/pets'
 import { type ListPage, listOf, listOrNone, readRows, recordOf, Refused } from '@/common/read'
+import { isDeleted, tellDeleted } from './memory'
 import { petKindNumber, readLooks, readPetKind, type WirePet } from './pets'
 
 declare module '@/common/events' {
@@ -152,8 +153,13 @@ export const getCareRecord = (id: number | string) => ajax.post('/appPet/getAppP
 /** Creates a record without an id, else replaces it. */
 export const saveCareRecord = (record: CareRecord) => ajax.post('/appPet/editAppPetLog', writeCareRecord(record))
 
+const recordThing = (id: number | null) => ({ kind: 'care record', id: id! })
+
+/** Lists leave it out from now on. */
 export const deleteCareRecord = (record: WireCareRecord) =>
-  ajax.post('/appPet/editAppPetLog', { ...record, delFlag: 2 })
+  ajax.post('/appPet/editAppPetLog', { ...record, delFlag: 2 }, () => tellDeleted(recordThing(record.id)))
+
+export const isRecordDeleted = ({ id }: { id?: number }) => isDeleted(recordThing(id!))
 
 const getWireRecords = <Value>(petId: number | string, kind: CareKind, read: (records: WireCareRecord[]) => Value) =>
   ajax.post(
@@ -172,8 +178,9 @@ export const findSavedRecord = (saved: CareRecord) =>
       [each.remake ?? '', each.name ?? '', each.typeIndex ?? 0].join() === [remake, name, typeIndex].join() &&
       (['weight', 'costMoney', 'number'] as const).every((field) => Number(each[field]) === Number(sent[field]))
     if (records.some(isSame)) return true
-    // It may stand behind the latest ones.
-    if (records.length === recordsShown) throw new Refused()
+    // An older one may stand behind those that the list shows.
+    const oldest = records[recordsShown - 1]?.createTime
+    if (oldest && fullDate(createTime) <= fullDate(oldest)) throw new Refused()
   })
 
 /** Whether the record has gone: nothing where it is still there. */

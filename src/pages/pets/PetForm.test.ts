@@ -1,0 +1,93 @@
+import { expect, test } from 'vitest'
+import { petsOf } from '@service/pets'
+import { openApp, until } from '@tests/kit'
+
+const save = '/appPet/editMyPet'
+/** Has no pet yet. */
+const newcomer = 30
+
+test('a new pet gets its breed from the lists, is stored once, and leads back to whoever wanted it', async () => {
+  const app = await openApp('/pages_mine/aaaa/aaaa', { as: newcomer })
+  // Every way here but the one from the pet's own page means a new pet.
+  app.open('/pages_mine/myPets/myPets')
+  await app.type('昵称', '一只名字特别长的猫')
+  await app.tap('保存')
+  await app.see('请填写完整信息：性别、体重、品种、生日、绝育情况、状态')
+  await app.tap('去填写')
+  expect(app.sent(save)).toEqual([])
+
+  await app.tap(/^品种/)
+  await app.tap(/^猫猫/)
+  await app.tap('田园猫')
+  await app.see('品种 田园猫')
+  await app.type('体重', '3.5')
+  for (const choice of ['MM', '未绝育', '正常', /^生日/, '确定'] as const) await app.tap(choice)
+
+  const answer = app.service.hold(save)
+  const button = await app.find('保存')
+  button.click()
+  button.click()
+  answer()
+  await until(() => expect(app.route).toBe('/pages_mine/aaaa/aaaa'))
+  expect(app.sent(save)).toHaveLength(1)
+  expect(app.sent(save)[0]).toMatchObject({
+    name: '一只名字特别长的',
+    petType: '2',
+    typeName: '田园猫',
+    gender: 0,
+    weight: '3.5',
+    sterilization: 2,
+    status: 1,
+    goHomeTime: '',
+    delFlag: 1,
+    version: 1,
+  })
+  expect(app.sent(save)[0]).not.toHaveProperty('id')
+})
+
+test('a breed that no list has is typed', async () => {
+  const app = await openApp('/pages_mine/aaaa/aaaa', { as: newcomer })
+  app.open('/pages_mine/myPets/myPets', { add: 1 })
+  await app.tap(/^品种/)
+  await app.tap(/^其他宠物/)
+  await app.tap('其他品种')
+  await app.type('品种名称', '安乐蜥')
+  await app.tap('确定')
+  await app.see('品种 安乐蜥')
+})
+
+test('a pet is changed or deleted only once its record is there, and a refusal takes nothing away', async () => {
+  const app = await openApp('/pages_mine/aaaa/aaaa')
+  const [pet] = petsOf(app.service.world, app.service.world.people[0])
+  app.open('/pages_mine/myPetsInfo/myPetsInfo', { id: pet.id })
+  app.service.refuse('/appPet/getPetById')
+  await app.tap('编辑宠物资料')
+  await app.see('没有加载出来')
+  expect(app.screen.textContent).not.toContain('保存')
+  await app.tap('重试')
+
+  await app.type('昵称', '豆包')
+  app.service.refuse(save)
+  await app.tap('保存')
+  await app.see('更改失败')
+  await app.tap('保存')
+  await app.see('豆包 DD 柯基')
+  expect(pet).toMatchObject({ name: '豆包', typeName: '柯基', delFlag: 1 })
+
+  await app.tap('编辑宠物资料')
+  await app.tap('删除')
+  app.service.refuse(save)
+  await app.tap('删除', 1)
+  await app.see('删除失败')
+  await app.tap('删除', 1)
+  await until(() => expect(app.route).toBe('/pages_mine/aaaa/aaaa'))
+  expect(petsOf(app.service.world, app.service.world.people[0])).not.toContain(pet)
+})
+
+test('a guest is told to sign in, and goes back', async () => {
+  const app = await openApp('/pages_mine/aaaa/aaaa', { as: 'guest' })
+  app.open('/pages_mine/myPets/myPets', { add: 2, id: 1 })
+  await app.see('您还未登录')
+  await app.tap('确定')
+  await until(() => expect(app.route).toBe('/pages_mine/aaaa/aaaa'))
+})

@@ -1,0 +1,178 @@
+import { expect, test } from 'vitest'
+import { chooseImage } from '@/platform/album'
+import { keepFile } from '@/platform/files'
+import { recordsOf } from '@service/careRecords'
+import type { LocalService } from '@service/index'
+import { petsOf } from '@service/pets'
+import { openApp, until } from '@tests/kit'
+
+const save = '/appPet/editAppPetLog'
+const clock = '2030-01-05 09:30:00'
+
+const firstPet = ({ world }: LocalService) => petsOf(world, world.people[0])[0]
+
+async function openPet(setting: Parameters<typeof openApp>[1] = {}) {
+  const app = await openApp('/pages_mine/aaaa/aaaa', { clock, ...setting })
+  const pet = firstPet(app.service)
+  app.open('/pages_mine/myPetsInfo/myPetsInfo', { id: pet.id })
+  await app.see('邂逅的第一天')
+  return { app, pet, records: recordsOf(app.service.world, pet) }
+}
+
+test.each([
+  ['疫苗', [{ tap: '卫佳五' }], { type: 1, typeIndex: 5, message: '疫苗' }, '疫苗 卫佳五'],
+  ['体重', [{ type: ['体重', '12.3'] }], { type: 3, weight: '12.3', costMoney: '' }, '体重 12.3kg'],
+  [
+    'LN崽',
+    [{ type: ['数量', '3'] }, { type: ['花费', '500'] }],
+    { type: 8, number: '3', costMoney: '500' },
+    'LN崽 3只',
+  ],
+  ['其他', [{ type: ['记录名称', '去海边'] }, { type: ['花费', '60'] }], { type: 9, name: '去海边' }, '去海边'],
+] as const)(
+  'a record of "%s" is kept once it is complete, and stands first on the timeline',
+  async (kind, steps, sent, shown) => {
+    const { app, pet } = await openPet()
+    await app.tap('添加记录/提醒')
+    await app.tap(kind)
+    for (const step of steps) {
+      await app.tap('保存')
+      await app.see('请填写完整信息')
+      expect(app.sent(save)).toEqual([])
+      if ('tap' in step) await app.tap(step.tap)
+      else await app.type(...(step.type as [string, string]))
+    }
+    await app.tap('保存')
+    await until(() => expect(app.route).toContain('myPetsInfo'))
+    app.scroll('start')
+    await app.see(new RegExp(`2030 2030-01-05 ${shown}`))
+    const whole = {
+      id: null,
+      petId: pet.id,
+      createTime: '2030-1-5',
+      remind: 0,
+      remindTime: '',
+      repearRate: 0,
+      delFlag: 1,
+    }
+    expect(app.sent(save)).toEqual([expect.objectContaining({ ...whole, ...sent })])
+  },
+)
+
+test('a reminder needs a time, photos go in their order, and a lost answer creates nothing twice', async () => {
+  const { app, records } = await openPet()
+  const before = records.length
+  await app.tap('添加记录/提醒')
+  await app.tap('驱虫')
+  await app.tap('体外驱虫')
+  await app.tap('提醒我')
+  await app.tap('每周')
+  await app.tap('保存')
+  await app.see('请填写完整信息')
+  // The choice still asks for a time when the switch is off again.
+  await app.tap('提醒我')
+  await app.tap('保存')
+  expect(app.sent(save)).toEqual([])
+  await app.tap('提醒我')
+  await app.tap(/^提醒时间/)
+  await app.tap('确定')
+
+  chooseImage.answer(async () =>
+    [1, 2].map((size) => keepFile(new File(['x'.repeat(size)], 'a.png', { type: 'image/png' }))),
+  )
+  await app.tap('添加图片')
+  app.service.drop(save)
+  await app.tap('保存')
+  await until(() => expect(app.sent(save)).toHaveLength(1))
+  await app.wait(300)
+  await app.tap('保存')
+  await until(() => expect(app.route).toContain('myPetsInfo'))
+  app.scroll('start')
+  await app.see('驱虫 体外驱虫 每周提醒')
+  const [kept] = records
+  expect(records).toHaveLength(before + 1)
+  expect(kept).toMatchObject({ remind: 1, remindTime: '2030-01-05  09:30', repearRate: 7 })
+  const sizes = kept.images!.map((address) => app.service.world.uploads.get(address.split('/').at(-1)!)!.file.size)
+  expect(sizes).toEqual([1, 2])
+})
+
+test('the records of one kind add up, are changed and deleted; the last one leads to the pet', async () => {
+  const { app, pet, records } = await openPet()
+  const cleanings = records.filter(({ type }) => type === 4)
+  records.splice(0, records.length, ...cleanings.slice(0, 2))
+  Object.assign(records[0], { typeIndex: 3, costMoney: 12.5, remake: '', images: [] })
+  Object.assign(records[1], { typeIndex: 1, costMoney: 100, remake: '剪短了', images: [] })
+  app.open('/pages_mine/myPetsInfo/myPetsEvent', { index: 4, id: records[0].id, petId: pet.id })
+  await app.see('总花费 :￥112.50')
+  await app.see(/宠物开洁 ￥12.50 暂无备注 .* 宠物造型 ￥100.00 剪短了/)
+
+  await app.tap(/^宠物造型/)
+  await app.type('花费', '80')
+  await app.tap('保存')
+  await app.see('总花费 :￥92.50')
+  for (const left of [1, 0]) {
+    await app.tap(/^宠物(开洁|造型)/)
+    await app.tap('删除')
+    await app.see('确认删除该条记录？')
+    await app.tap('删除', 1)
+    await until(() => expect(records).toHaveLength(left))
+    if (left) await app.see(/总花费/)
+  }
+  // Only the first deletion of a visit is judged.
+  await app.see('这里没有记录了')
+  expect(app.route).toContain('myPetsEvent')
+})
+
+test('a reminder is set for a kind, and the timeline tells it', async () => {
+  const { app, pet, records } = await openPet()
+  const [latest] = records.filter(({ type }) => type === 5)
+  expect(latest.remind).toBe(0)
+  app.open('/pages_mine/myPetsInfo/myPetsEvent', { index: 5, id: latest.id, petId: pet.id })
+  await app.tap('设置提醒')
+  await app.tap('保存')
+  await app.see('请选择提醒时间和重复频率')
+  await app.tap('提醒我')
+  await app.tap('每年')
+  await app.tap('每年')
+  await app.tap(/^提醒时间/)
+  await app.tap('确定')
+  await app.tap('保存')
+  await app.see('保存成功')
+  expect(app.sent('/appPet/setAppRemind')).toEqual([
+    { petId: String(pet.id), type: 5, remind: 1, remindTime: '2030-01-05  09:30', repearRate: 0 },
+  ])
+  await app.wait(1000)
+  app.back()
+  await app.see('洁牙 2030-01-05 09 : 30 提醒')
+})
+
+test('the ledger shows each month once with its total, and follows what is changed and deleted', async () => {
+  const app = await openApp('/pages_mine/expenseRecord/expenseRecord', { clock })
+  const { world } = app.service
+  await app.see(/2029-12 共/)
+  app.scroll('end')
+  app.scroll('end')
+  await until(() =>
+    expect(app.sent('/appTask/getRecordCostLog').filter(({ pageNo }) => pageNo > 1).length).toBeGreaterThan(1),
+  )
+  const headings = [...app.screen.querySelectorAll('h2 b')].map((month) => month.textContent)
+  expect(new Set(headings).size).toBe(headings.length)
+
+  await app.tap('选择时间')
+  await app.tap('2029年')
+  await app.tap('确定')
+  await app.see('2029-01-05 至 2030-01-05')
+  const within = petsOf(world, world.people[0])
+    .flatMap((pet) => recordsOf(world, pet))
+    .filter(({ createTime }) => createTime >= '2029-01-05')
+  const sum = () => within.reduce((total, { costMoney }) => total + Number(costMoney), 0).toFixed(2)
+  await app.see(`共 ￥${sum()}`)
+
+  await app.tap(/清洁 宠物洗澡/)
+  await app.tap(/^宠物洗澡/)
+  await app.type('花费', '1088')
+  await app.tap('保存')
+  await app.see('￥1088.00')
+  app.back()
+  await app.see('—￥1088.00')
+})
