@@ -74,11 +74,11 @@ export function usePayment(host: Host) {
   }
 
   async function succeed(paid: Try, leave: Submission['leave'], delay = 0) {
+    if (paid.result !== 'paid') settle(paid.orderId, host.replaces?.())
     paid.result = 'paid'
     isPaid.value = true
     failureShown.value = false
     sheetShown.value &&= paid.isSettled
-    settle(paid.orderId, host.replaces?.())
     if (ofOrders) await leave(() => tell(paid), delay)
     else await host.paid?.(leave, paid.isSettled)
   }

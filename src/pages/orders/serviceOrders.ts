@@ -15,7 +15,7 @@ import {
   type ServiceOrder,
 } from '@/api/orders'
 import type { ServiceState } from '@/common/orderStates'
-import { openCheckout } from '@/components/links'
+import { openCheckout, openStoreReviewForm } from '@/components/links'
 import { open } from '@/platform/navigation'
 import type { OrderAction, OrderKind } from './actions'
 
@@ -117,12 +117,7 @@ const home: ServiceKind<HomeOrder> = {
 
 /** `orderType`: 1 a booking, 2 a package. */
 const reviewStore = ({ id: orderId, storeId, storeName }: BookingOrder | PackageOrder, orderType: 1 | 2) =>
-  open('/pages/dropService/store_detail/storeComment/storeComment', {
-    id: storeId,
-    name: storeName,
-    orderId,
-    orderType,
-  })
+  openStoreReviewForm({ id: storeId!, name: storeName, orderId, orderType })
 
 const openBooking = ({ wire }: BookingOrder) =>
   open('/pages_shoppingCart/ServiceItem_message/ServiceItem_message', { serviceOrder: JSON.stringify(wire) })
