@@ -1,0 +1,112 @@
+import { expect, test } from 'vitest'
+import { saveToAlbum } from '@/platform/album'
+import { drawPage } from '@/platform/pagePicture'
+import { treeOf } from '@service/familyTree'
+import { noticesOf } from '@service/notices'
+import { petsOf } from '@service/pets'
+import { openApp, until } from '@tests/kit'
+import { askAs } from '@tests/service'
+
+const tree = '/pages/familyTree/familyTree'
+/** Has no tree, and no pet. */
+const newcomer = 30
+
+test('a first pet begins a tree, and its owner chooses who leads it', async () => {
+  const app = await openApp(tree, { as: newcomer })
+  await app.tap('创建家族树')
+  await app.see('先添加一只吧')
+  await app.tap('取消')
+
+  const { world } = app.service
+  const me = world.people[newcomer]
+  const ask = askAs(app.service, newcomer)
+  for (const name of ['小白', '小黑']) {
+    const pet = { name, petType: '1', typeName: '柴犬', birthTime: '2024-01-01', weight: 8, gender: 1, delFlag: 1 }
+    await ask('/appPet/editMyPet', pet)
+  }
+  await app.tap('创建家族树')
+  await app.tap('将我的其它宠物加入家族树')
+  await app.tap('确认创建')
+  await app.see('小白 族长')
+  expect(app.sent('/appPet/createPetTree')).toEqual([{ petId: petsOf(world, me)[0].id, joinTree: 1 }])
+
+  await app.tap('小白，族长')
+  await app.tap('小黑')
+  await app.tap('确定')
+  await app.see('小黑 族长')
+  await app.see('小白 前任族长')
+})
+
+test('a relation gets another name, and a pet can leave', async () => {
+  const app = await openApp(tree)
+  // Whatever a relation is called, only the first pet leads the family.
+  await app.tap('三花，豆豆的妹妹')
+  await app.tap('关系')
+  await app.type(/族谱关系/, '')
+  await app.tap('确认修改')
+  await app.see('族谱关系不能为空')
+  await app.type(/族谱关系/, '族长')
+  await app.tap('确认修改')
+  await until(() => expect(app.route).toBe(tree))
+  await app.tap('三花，族长')
+  await app.tap('关系')
+  await app.tap('移除')
+  await app.tap('移除', 1)
+  await until(() => expect(app.route).toBe(tree))
+  await app.gone('三花')
+  await app.see('阿布')
+})
+
+test('an own pet joins at once, a friend’s once he agrees, and then both have a relative', async () => {
+  const app = await openApp(tree)
+  const { world } = app.service
+  const [me, friend] = world.people
+  const names = (person: typeof me) => treeOf(world, person).map(({ petName, call }) => `${petName} ${call}`)
+  const before = names(friend).length
+
+  await app.tap('添加亲属')
+  await app.tap(/^三花大王/)
+  await app.tap('添加')
+  await app.see('族谱关系不能为空')
+  await app.type(/族谱关系/, '三花的闺蜜')
+  await app.tap('添加')
+  await app.see('请选择关联的对象')
+  await app.tap(/^关联对象/)
+  await app.tap(/^三花.*中华田园猫/)
+  await app.tap('添加')
+  await app.see('添加请求已发送')
+  expect(names(me).join()).not.toContain('三花的闺蜜')
+
+  const [question] = noticesOf(world, friend).filter(({ kind }) => kind === 8)
+  expect(question.content).toContain('“大王”作三花的闺蜜')
+  await askAs(app.service, 1)('/appPet/agreePetTree', { id: question.id })
+  expect(names(me)).toContain('大王 三花的闺蜜')
+  expect(names(friend)).toHaveLength(before + 1)
+  expect(names(friend)).toContain('豆豆 亲家')
+
+  // The friend of a pet that has left comes back with it.
+  const [, sanhua] = treeOf(world, me)
+  const ask = askAs(app.service, 0)
+  await ask('/appPet/cancelPetTree', { id: sanhua.id })
+  expect(names(me).join()).not.toMatch('大王')
+  const pets = petsOf(world, me)
+  await ask('/appPet/applyPetTree', { onePetId: pets[0].id, twoPetId: pets[1].id, relation: '回来啦' })
+  expect(names(me)).toContain('大王 三花的闺蜜')
+})
+
+test('the tree is drawn without the bars, which come back even when that fails', async () => {
+  const app = await openApp(tree)
+  await app.see('豆豆 族长')
+  const saved: string[] = []
+  saveToAlbum.answer(async (picture) => void saved.push(picture))
+  const isBarSeen = () => app.screen.querySelector('header')!.checkVisibility({ visibilityProperty: true })
+  const seen: boolean[] = []
+  for (const draw of [() => Promise.reject(new Error('no memory')), async () => 'blob:tree']) {
+    drawPage.answer(() => (seen.push(isBarSeen()), draw()))
+    await app.tap('分享')
+    await app.tap('生成图片')
+    await until(() => expect(isBarSeen()).toBe(true))
+  }
+  await app.see('生成图片成功')
+  expect([seen, saved]).toEqual([[false, false], ['blob:tree']])
+})
