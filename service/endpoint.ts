@@ -44,8 +44,12 @@ export function countOf(wanted: unknown) {
   return Number.isInteger(count) && count > 0 ? count : refuse('商品数量有误')
 }
 
+const wholeFrom1 = (wanted: unknown, otherwise: number) => Math.max(1, Math.floor(Number(wanted) || otherwise))
+
 /** One page of rows with the honest `page` record that every list reply carries. */
-export function paged<Row>(rows: Row[], { pageNo = 1, pageSize = 10 }: { pageNo?: number; pageSize?: number }) {
+export function paged<Row>(rows: Row[], asked: { pageNo?: unknown; pageSize?: unknown }) {
+  const pageNo = wholeFrom1(asked.pageNo, 1)
+  const pageSize = wholeFrom1(asked.pageSize, 10)
   const start = (pageNo - 1) * pageSize
   return {
     rows: rows.slice(start, start + pageSize),

@@ -6,6 +6,12 @@ const limits = { body: megabyte, upload: 60 * megabyte, text: 100_000, entries: 
 /** Names with which a record could change what all records have in common. */
 const reserved = ['__proto__', 'constructor', 'prototype']
 
+/** Fields that are text wherever they come, if only an empty one: searches read them in everybody's records. */
+const texts = new Set(
+  `name nickName title titelName value content contentGuide des description condition message reason remark phone telCode
+  password masterId city birthday detail updateBy reginCode typeName birthTime`.split(/\s+/),
+)
+
 /** Reads what somebody has sent. What no endpoint could mean is refused here, before anything of it is kept. */
 export async function readBody(request: Request): Promise<Body> {
   const type = request.headers.get('content-type') ?? ''
@@ -13,12 +19,15 @@ export async function readBody(request: Request): Promise<Body> {
   const content = await readAll(request, isForm ? limits.upload : limits.body)
   try {
     if (isForm) return await new Response(content, { headers: { 'content-type': type } }).formData()
-    const body = JSON.parse((await content.text()) || '{}')
+    const body = JSON.parse((await content.text()) || '{}', readField)
     return isSound(body) && typeof body === 'object' && body ? body : refuse('参数错误')
   } catch {
     return refuse('参数错误')
   }
 }
+
+const readField = (name: string, value: unknown) =>
+  texts.has(name) && (value === null || typeof value === 'number') ? String(value ?? '') : value
 
 /** Reads too large a body to its end all the same: whoever is still sending wouldn't see the answer. */
 async function readAll({ body }: Request, most: number) {
@@ -42,6 +51,9 @@ function isSound(value: unknown, depth = 0): boolean {
   return (
     depth < limits.depth &&
     entries.length <= limits.entries &&
-    entries.every(([name, entry]) => !reserved.includes(name) && isSound(entry, depth + 1))
+    entries.every(
+      ([name, entry]) =>
+        !reserved.includes(name) && (!texts.has(name) || typeof entry === 'string') && isSound(entry, depth + 1),
+    )
   )
 }

@@ -86,7 +86,7 @@ const signIn: Area = (world) => {
     }),
 
     '/user/register'({ code, nickName, headUrl }) {
-      if (!code) refuse('授权失败')
+      if (!code || !nickName) refuse('授权失败')
       const known = byOpenId(code)
       const person = known ?? register(world, { name: nickName, head: headUrl, openIds: new Set([code]) })
       return { token: signInAs(world, person).token, phone: person.phone, isnew: !known }
