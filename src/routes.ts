@@ -31,6 +31,8 @@ const table = {
 /** The pages whose window is as any other. They are only names, which weigh nothing on the first screen. */
 type PlainPage =
   | 'components/tabbar/tabbar/tabbar'
+  | 'm/privacyPolicy'
+  | 'm/userPolicy'
   | 'pages/Famous_doctor/doctorSearch/doctorSearch'
   | 'pages/Famous_doctor/expert_details'
   | 'pages/Famous_doctor/hospital_details'

@@ -1,6 +1,7 @@
 import type { BlockedUser } from '@/api/people'
 import type { UserSettings } from '@/api/userSettings'
 import { type Area, forMembers, paged, refuse } from '../endpoint.ts'
+import { tellUnread } from '../notices.ts'
 import { personById } from '../people.ts'
 import { darkRoomOf, mayChat, settingsOf } from '../privacy.ts'
 
@@ -34,6 +35,7 @@ const privacy: Area = (world) => ({
     if (Number(setting) === 6 && [1, 2].includes(Number(num))) settings.chatType = Number(num)
     else if (field) settings[field] = 1 - settings[field]
     else refuse('没有这个设置')
+    tellUnread(world, me.id)
   }),
 
   '/appRules/editUserDarkRoom': forMembers(({ otherId }, me) => {

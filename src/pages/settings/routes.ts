@@ -2,6 +2,16 @@ import { forMembers } from '@/components/forMembers'
 import { legalPage } from '@/components/legalText'
 import type { AreaRoutes } from '@/routes'
 
+const privacyPolicy = legalPage('隐私政策', () => import('./texts/privacyPolicy.txt?raw'))
+const userAgreement = legalPage('用户服务协议', () => import('./texts/userAgreement.txt?raw'))
+const renewalRules = () => import('./texts/renewalRules.txt?raw')
+
+/** Members agree to the rules of renewal at the same time. */
+async function memberAgreement() {
+  const [agreement, rules] = await Promise.all([import('./texts/memberAgreement.txt?raw'), renewalRules()])
+  return { default: `${agreement.default}\n\n# 自动续费规则\n\n${rules.default}` }
+}
+
 export default {
   'pages_mine/Settings/Settings': () => import('./SettingsMenu.vue'),
   'pages_mine/Settings_Info/Settings_Info': forMembers(() => import('./SettingsPage.vue')),
@@ -25,8 +35,13 @@ export default {
   'pages_mine/CanTips/CanTips': () => import('./CansPage.vue'),
   'pages_mine/faceAgreement/faceAgreement': () => import('./FaceConsentPage.vue'),
 
-  'pages_mine/privacyPolicy/privacyPolicy': legalPage('隐私政策', () => import('./texts/privacyPolicy.txt?raw')),
-  'pages_mine/about/userServe': legalPage('用户服务协议', () => import('./texts/userAgreement.txt?raw')),
+  'pages_mine/privacyPolicy/privacyPolicy': privacyPolicy,
+  'pages_mine/about/userServe': userAgreement,
+  // The phone company's sign-in page links to these copies on the web.
+  'm/privacyPolicy': privacyPolicy,
+  'm/userPolicy': userAgreement,
+  'pages/member/serverAgreement': legalPage('会员服务协议', memberAgreement),
+  'pages/member/renewal': legalPage('自动续费服务规则', renewalRules),
   'pages_mine/about/userBehavior': legalPage('用户行为规范', () => import('./texts/userBehavior.txt?raw')),
   'pages_mine/realAgreement/realAgreement': legalPage(
     '实名认证协议',
