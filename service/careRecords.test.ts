@@ -1,0 +1,82 @@
+import dayjs from 'dayjs'
+import { expect, test } from 'vitest'
+import { askAs } from '@tests/service'
+import { dueFor, recordsOf } from './careRecords'
+import { createService } from './index'
+import { petsOf } from './pets'
+
+/** The first person's dog with nothing but these records, and far from its birthday. */
+function keep(...records: object[]) {
+  const service = createService()
+  const { world } = service
+  const [dog, cat] = petsOf(world, world.people[0])
+  dog.birthTime = dayjs().subtract(500, 'day').format('YYYY-MM-DD')
+  const kept = recordsOf(world, dog)
+  recordsOf(world, cat).length = 0
+  kept.splice(0, kept.length, ...records.map((record) => Object.assign({ ...kept[0], remind: 0, name: '' }, record)))
+  return { service, dog, due: () => dueFor(world, dog) }
+}
+
+const day = (days: number) => dayjs().add(days, 'day').format('YYYY-MM-DD')
+const reminded = (days: number, repeat = 0) => ({ remind: 1, remindTime: `${day(days)}  09:00`, repearRate: repeat })
+
+test.each([
+  ['once, the day after tomorrow', [{ type: 2, createTime: day(-5), ...reminded(2) }], '后天 驱虫', 0],
+  ['once, and missed', [{ type: 2, createTime: day(-40), ...reminded(-3) }], '驱虫 已过3天', 1],
+  [
+    'once, and done since',
+    [
+      { type: 2, createTime: day(-1) },
+      { type: 2, createTime: day(-40), ...reminded(-3) },
+    ],
+    /过2岁生日$/,
+    0,
+  ],
+  ['every month, and missed', [{ type: 3, createTime: day(-45), ...reminded(-15, 30) }], '体重 已过15天', 1],
+  [
+    'every month, and done since',
+    [
+      { type: 3, createTime: day(-14) },
+      { type: 3, createTime: day(-45), ...reminded(-15, 30) },
+    ],
+    '15天后 体重',
+    0,
+  ],
+  ['every day', [{ type: 9, name: '吃药', createTime: day(-20), ...reminded(-19, 1) }], '今天 吃药', 1],
+])('a reminder that is due %s', (_, records, event, notice) => {
+  const due = keep(...records).due()
+  expect(due.event).toMatch(event)
+  expect(due.notice).toBe(notice)
+})
+
+test('the ledger adds up whole months, however they fall on its pages', async () => {
+  const expenses = Array.from({ length: 25 }, (_, index) => ({
+    id: 1000 + index,
+    type: 9,
+    createTime: index < 18 ? '2025-03-09' : '2025-02-09',
+    costMoney: 0.1,
+  }))
+  const { service, dog } = keep({ type: 3, createTime: '2025-03-10', costMoney: '', weight: 9 }, ...expenses)
+  const ask = askAs(service, 0)
+  const pages = await Promise.all(
+    [1, 2, 3, 4].map((pageNo) =>
+      ask('/appTask/getRecordCostLog', { pageNo, pageSize: 10, startTime: '2025-01-01', endTime: '2025-12-31' }),
+    ),
+  )
+  expect(
+    pages.map(({ data }) =>
+      data.date.map(({ timestamp, count, logList }: Record<string, []>) => [timestamp, count, logList.length]),
+    ),
+  ).toEqual([
+    [['2025-03', 1.8, 10]],
+    [
+      ['2025-03', 1.8, 8],
+      ['2025-02', 0.7, 2],
+    ],
+    [['2025-02', 0.7, 5]],
+    [],
+  ])
+  expect(pages[0].data.totalMoney).toBe(2.5)
+  const stranger = await askAs(service, 1)('/appPet/getAppPetLogList', { id: dog.id, pageNo: 1 })
+  expect(stranger.code).toBe(1)
+})
