@@ -29,6 +29,8 @@ const queries: Record<string, string> = {
   'pages/css3/index': 'id=5184&version=2&src=/content/videos/hamster_wheel.webm',
   'pages_shoppingCart/order/order': `shopArray=${encodeURIComponent(goods)}`,
   'pages_shoppingCart/buyServices/buyServices': `shopArray=${encodeURIComponent(bath)}`,
+  'pages/mine/myStore/myStoreInfo': 'shopId=1',
+  'pages_mine/Settings_Info/Settings_Info': 'type=1',
   'pages/mine/Other_users/Other_users': 'id=1002',
   'pages/mine/Report_user/Report_user': 'type=4&reportId=1002&reasonIndex=7',
   'pages/share/post/post': 'postType=1&type=2',
