@@ -11,6 +11,7 @@ import {
   type SocketEndpoint,
 } from './endpoint.ts'
 import { readBody } from './entrance.ts'
+import { sendFile } from './ranges.ts'
 import { createWorld, type World } from './world.ts'
 
 const areas = Object.values(
@@ -83,10 +84,12 @@ export function createService(openContent: (request: Request) => Response | Prom
   })
   app.get('/content/uploads/:name', (context) => {
     const upload = world.uploads.get(context.req.param('name'))
-    // The first frame of a video is a picture like any other.
-    if (!upload || context.req.query('x-oss-process')) return openContent(context.req.raw)
+    if (!upload) return openContent(context.req.raw)
+    const { file } = upload
+    // Nothing here can read videos: the app draws their first frame itself.
+    if (file.type.startsWith('video/') && context.req.query('x-oss-process')) return context.body(null, 404)
     // Whatever people upload must not run as a page of the app.
-    return new Response(upload.file, { headers: { 'content-security-policy': 'sandbox' } })
+    return sendFile(file, context.req.header('range') ?? null, { 'content-security-policy': 'sandbox' })
   })
   app.get('/content/*', (context) => openContent(context.req.raw))
   app.onError((error, context) => {

@@ -1,6 +1,7 @@
 import { existsSync, readFileSync } from 'node:fs'
 import { createRequire } from 'node:module'
 import { renderSVG } from 'uqr'
+import { sendFile } from './ranges.ts'
 import { hum } from './sounds.ts'
 
 interface IconSet {
@@ -127,14 +128,7 @@ function drawPicture(path: string) {
 function playVideo(path: string, range: string | null) {
   const file = new URL(`./content/${path.split('/').at(-1)}`, import.meta.url)
   const video = readFileSync(existsSync(file) ? file : new URL('./content/hamster_wheel.webm', import.meta.url))
-  const [, from, to] = /^bytes=(\d+)-(\d*)$/.exec(range ?? '') ?? []
-  const headers = { 'content-type': 'video/webm', 'accept-ranges': 'bytes' }
-  if (!from) return new Response(video, { headers })
-  const end = Math.min(Number(to || Infinity), video.length - 1)
-  return new Response(video.subarray(Number(from), end + 1), {
-    status: 206,
-    headers: { ...headers, 'content-range': `bytes ${from}-${end}/${video.length}` },
-  })
+  return sendFile(new Blob([video], { type: 'video/webm' }), range)
 }
 
 /** The content store: any name gives a picture, one under `videos/` a short video, `sounds/8` eight seconds of sound. */

@@ -196,13 +196,17 @@ test('a bill is shown on the payment sheet and settled once, by its payer', asyn
   expect(payments).toBe(1)
 })
 
-test('an upload can be read back', async () => {
+test('an upload can be read back, whole or in part', async () => {
   const { token } = await signIn(doudou)
   const form = new FormData()
   form.append('type', '3')
   form.append('file', new File(['汪'], '豆豆.png', { type: 'image/png' }))
   const [url] = (await ask('/user/upImg', form, token)).data.url
-  expect(await (await service.fetch(new Request(`http://app.test${url}`))).text()).toBe('汪')
+  const read = (headers = {}) => service.fetch(new Request(`http://app.test${url}`, { headers }))
+  expect(await (await read()).text()).toBe('汪')
+  const part = await read({ range: 'bytes=1-9' })
+  expect([part.status, part.headers.get('content-range'), (await part.bytes()).length]).toEqual([206, 'bytes 1-2/3', 2])
+  expect((await read({ range: 'bytes=3-' })).status).toBe(416)
   expect(service.requests.at(-1)?.body).toEqual({ type: '3', name: '豆豆.png', size: 3 })
 })
 
