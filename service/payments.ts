@@ -1,4 +1,6 @@
-import { kept, type World } from './world.ts'
+import { refuse } from './endpoint.ts'
+import { balanceOf, cents, type MovementKind, spend } from './purse.ts'
+import { kept, keptForEach, type Person, type World } from './world.ts'
 
 export interface Bill {
   title: string
@@ -24,4 +26,39 @@ export function createPayment(world: World, bill: Bill) {
     nonceStr: id,
     paySign: 'demo',
   }
+}
+
+/**
+ * What people buy from their stored value, such as cards and memberships: it pays as far as it goes, WeChat Pay the rest.
+ * Gives the reply that the app expects, in which `code` 20 means that nothing is left to pay. `bought` runs once, after
+ * the payment.
+ */
+export function payFromBalance(
+  world: World,
+  me: Person,
+  { name, price, kind }: { name: string; price: number; kind?: MovementKind },
+  bought: () => void,
+) {
+  const fromBalance = Math.min(balanceOf(world, me, 'money'), price)
+  function paid() {
+    spend(world, me, { money: fromBalance }, name, kind)
+    bought()
+  }
+  const due = cents(price - fromBalance)
+  if (due) return createPayment(world, { title: name, amount: due.toFixed(2), payer: me.id, paid })
+  paid()
+  return { code: 20 }
+}
+
+/** The products that somebody has paid Apple for, until the app reports them. */
+const paidToApple = keptForEach((): string[] => [])
+
+export const notePurchase = (world: World, me: Person, product: string) => void paidToApple(world, me).push(product)
+
+/** The app reports a purchase: each counts once, and none that was never paid. */
+export function takePurchase(world: World, me: Person, product: string) {
+  const waiting = paidToApple(world, me)
+  const place = waiting.indexOf(product)
+  if (place < 0) refuse('没有找到这笔付款')
+  waiting.splice(place, 1)
 }

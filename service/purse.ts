@@ -6,6 +6,9 @@ import { keptForEach, type Person, type World } from './world.ts'
 export type Currency = 'money' | 'commission' | 'stamps' | 'grain' | 'cans'
 export type Amounts = Partial<Record<Currency, number>>
 
+/** Why a balance changed, where its history tells more than that something came or went. */
+export type MovementKind = 'service' | 'refund' | 'exchange' | 'expiry' | 'bag'
+
 /** One line of a balance's history. */
 export interface Movement {
   currency: Currency
@@ -13,6 +16,7 @@ export interface Movement {
   amount: number
   name: string
   time: number
+  kind?: MovementKind
 }
 
 export interface Coupon {
@@ -82,20 +86,33 @@ export const balanceOf = (world: World, person: Person, currency: Currency) =>
 const entriesOf = (amounts: Amounts) => (Object.entries(amounts) as [Currency, number][]).filter(([, amount]) => amount)
 
 /** Gives a person money or goods' worth; `name` stands in the history. */
-export function give(world: World, person: Person, amounts: Amounts, name: string) {
+export function give(world: World, person: Person, amounts: Amounts, name: string, kind?: MovementKind) {
+  const { movements } = purseOf(world, person)
   for (const [currency, amount] of entriesOf(amounts)) {
     holderOf(world, person, currency)[currency] = cents(balanceOf(world, person, currency) + amount)
-    purseOf(world, person).movements.unshift({ currency, amount, name, time: Date.now() })
+    movements.unshift({ currency, amount, name, time: Date.now(), kind })
   }
 }
 
 /** Takes all of it, or refuses and takes nothing. */
-export function spend(world: World, person: Person, costs: Amounts, name: string) {
+export function spend(world: World, person: Person, costs: Amounts, name: string, kind?: MovementKind) {
   for (const [currency, cost] of entriesOf(costs)) {
     // What is no number must not pass for a price.
     if (!(cost > 0)) refuse('金额有误')
     if (balanceOf(world, person, currency) < cost) refuse(`${names[currency]}不足`)
   }
   const taken = entriesOf(costs).map(([currency, cost]) => [currency, -cost])
-  give(world, person, Object.fromEntries(taken), name)
+  give(world, person, Object.fromEntries(taken), name, kind)
+}
+
+/**
+ * Puts something into a demo person's history that was there before his first look at it. His balance is what it was: the
+ * first line of the history grows by as much.
+ */
+export function tellPast(world: World, person: Person, past: Movement) {
+  const { movements } = purseOf(world, person)
+  const first = movements.findLast(({ currency }) => currency === past.currency)
+  if (first) first.amount = cents(first.amount - past.amount)
+  movements.push(past)
+  movements.sort((one, other) => other.time - one.time)
 }

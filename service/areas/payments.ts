@@ -1,14 +1,12 @@
-import { type Area, type Body, found } from '../endpoint.ts'
-import { type Bill, billsOf } from '../payments.ts'
+import { cansOffers } from '../demo/cans.ts'
+import { type Area, type Body, found, refuse } from '../endpoint.ts'
+import { type Bill, billsOf, notePurchase } from '../payments.ts'
 import type { Person } from '../world.ts'
 
 const products = new Map<unknown, Omit<Bill, 'payer'>>([
-  ['LNCAN_008', { title: '罐头 80 个', amount: '8.00' }],
-  ['LNCAN_02', { title: '罐头 180 个', amount: '18.00' }],
-  ['LNCAN_03', { title: '罐头 300 个', amount: '30.00' }],
-  ['LNCAN_04', { title: '罐头 680 个', amount: '68.00' }],
-  ['LNCAN_05', { title: '罐头 1280 个', amount: '128.00' }],
-  ['LNCAN_06', { title: '罐头 3280 个', amount: '328.00' }],
+  ...cansOffers.map(
+    ({ product, cans, price }) => [product, { title: `罐头 ${cans} 个`, amount: price.toFixed(2) }] as const,
+  ),
   ['LNVIP', { title: 'Lunoria 会员周卡', amount: '6.00' }],
   ['LunoriaVIP_4', { title: 'Lunoria 会员年卡', amount: '128.00' }],
 ])
@@ -31,6 +29,11 @@ const payments: Area = (world) => {
       return { title, amount }
     },
     '/pay/settle'(body, me) {
+      if (body.channel === 'appleiap') {
+        ownBill(body)
+        notePurchase(world, me ?? refuse('请先登录'), body.order.productId)
+        return true
+      }
       ownBill(body, me).paid?.()
       billsOf(world).delete(billIdOf(body.order))
       return true

@@ -1,6 +1,7 @@
 import type { Coupon, Movement, OnceCard } from '../purse.ts'
 import type { Person, World } from '../world.ts'
 import { isDemoPerson } from './people.ts'
+import { demoDoctor, demoRedemptions } from './redemptions.ts'
 
 const day = 86_400_000
 
@@ -15,13 +16,46 @@ const memberCoupons: typeof coupons = [
   ['postage', '会员包邮券', 10, 52],
 ]
 
-const movements: [currency: Movement['currency'], amount: number, name: string, daysAgo: number][] = [
-  ['stamps', 60, '每日签到', 1],
-  ['money', -48, '上门喂养服务', 5],
-  ['grain', 128, '购物赠送', 8],
-  ['money', 88, '余额储值', 12],
-  ['commission', 36.5, '好友首单奖励', 16],
-  ['stamps', 200, '新人礼包', 40],
+type MovementSketch = [
+  currency: Movement['currency'],
+  amount: number,
+  name: string,
+  daysAgo: number,
+  kind?: Movement['kind'],
+]
+
+const movements: MovementSketch[] = [
+  ['money', -48, '上门喂养', 2, 'service'],
+  ['money', -128.5, '上门洗护', 6, 'service'],
+  ['money', 88, '上门遛狗退款', 9, 'refund'],
+  ['money', -88, '上门遛狗', 11, 'service'],
+  ['money', -99, '洗澡次卡', 24],
+  ['money', -184.5, '上门洗护', 39, 'service'],
+  ['money', 500, '储值', 42],
+
+  ['stamps', 60, '会员每月赠送', 3],
+  ['stamps', -50, '换购主粮', 8],
+  ['stamps', 250, '储值赠送', 42],
+
+  ['commission', 36.5, '好友首单奖励', 4],
+  ['commission', 18, '好友复购奖励', 15],
+  ['commission', -50, '提现到余额', 20],
+  ['commission', 36.5, '好友首单奖励', 33],
+  ['commission', 145.5, '好友储值奖励', 45],
+
+  ['grain', 48, '上门喂养', 2],
+  ['grain', 80, '积分福袋', 12, 'bag'],
+  ['grain', -60, '冻干鸡肉粒', 17, 'exchange'],
+  ['grain', -40, '宠粮到期', 31, 'expiry'],
+  ['grain', 100, '购买商品', 44],
+]
+
+/** Small cans of every day: what, how many, every so many days. */
+const dailyCans: [name: string, cans: number, every: number][] = [
+  ['每日任务', 2, 2],
+  ['发布Show', 3, 5],
+  ['收到打赏', 5, 9],
+  ['打赏作者', -10, 7],
 ]
 
 export function demoCoupons(person: Person, world: World): Coupon[] {
@@ -36,15 +70,35 @@ export function demoCoupons(person: Person, world: World): Coupon[] {
   }))
 }
 
-export const demoMovements = (person: Person): Movement[] =>
-  isDemoPerson(person)
-    ? movements.map(([currency, amount, name, daysAgo]) => ({
-        currency,
-        amount,
-        name,
-        time: Date.now() - daysAgo * day,
-      }))
-    : []
+/** What a doctor has earned with the vouchers that he has redeemed, and taken home. */
+const demoEarnings = (): MovementSketch[] => [
+  ...demoRedemptions().map(({ name, price, time }): MovementSketch => [
+    'commission',
+    price,
+    name,
+    (Date.now() - time) / day,
+  ]),
+  ['commission', -3000, '提现到招商银行', 14],
+  ['commission', -2400, '提现到招商银行', 37],
+]
+
+export function demoMovements(person: Person): Movement[] {
+  if (!isDemoPerson(person)) return []
+  const now = Date.now()
+  const daily = dailyCans.flatMap(([name, cans, every]) =>
+    Array.from({ length: Math.floor(75 / every) }, (_, place): MovementSketch => [
+      'cans',
+      cans,
+      name,
+      (place + 0.6) * every,
+    ]),
+  )
+  const known = [...movements, ...daily, ...(person.id === demoDoctor.person ? demoEarnings() : [])]
+  const inCans = known.reduce((sum, [currency, amount]) => sum + (currency === 'cans' ? amount : 0), 0)
+  return [...known, ['cans', person.cans - inCans, '更早的结余', 80] satisfies MovementSketch]
+    .map(([currency, amount, name, daysAgo, kind]) => ({ currency, amount, name, time: now - daysAgo * day, kind }))
+    .sort((one, other) => other.time - one.time)
+}
 
 export function demoOnceCards(person: Person, world: World): OnceCard[] {
   if (!isDemoPerson(person)) return []

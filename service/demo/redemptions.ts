@@ -1,0 +1,41 @@
+import dayjs from 'dayjs'
+import { demoStores, packagesOf } from './stores.ts'
+
+/** Who redeems vouchers, and for which store. */
+export const demoDoctor = { person: 1005, store: 3 }
+
+/** A package that somebody has come for. */
+export interface Redemption {
+  store: number
+  name: string
+  price: number
+  time: number
+}
+
+/** Days ago, and how many came that day. */
+const busyDays = [
+  [0, 1],
+  [1, 3],
+  [3, 2],
+  [4, 1],
+  [8, 4],
+  [15, 2],
+  [22, 3],
+  [30, 5],
+  [34, 4],
+  [41, 3],
+  [58, 2],
+]
+
+/** What his store has redeemed lately, the latest first. */
+export function demoRedemptions(): Redemption[] {
+  const packages = packagesOf(demoStores()[demoDoctor.store - 1])
+  const now = dayjs()
+  return busyDays.flatMap(([daysAgo, count]) =>
+    Array.from({ length: count }, (_, place) => {
+      const { name, price } = packages[(daysAgo + place) % packages.length]
+      const time = now.subtract(daysAgo, 'day').subtract(place * 95 + 20, 'minute')
+      return { store: demoDoctor.store, name, price, time: time.valueOf() }
+    }),
+  )
+}
