@@ -14,6 +14,10 @@ const pages = joined(
 const goods = JSON.stringify([{ goodsId: 603, num: 1, isServicesGoods: 2, orderType: 1 }])
 const bath = JSON.stringify([{ goodsId: 1111119, num: 1, isServicesGoods: 1, orderType: 1 }])
 
+const contributors = JSON.stringify([
+  { userId: 1002, name: '三花大王', portraitImage: '/content/heads/cat-face-1.png' },
+])
+
 /** What a page is opened with where it shows nothing without it. */
 const queries: Record<string, string> = {
   'pages/dropService/subscribe/subscribe': 'id=1111113&list=2',
@@ -26,6 +30,11 @@ const queries: Record<string, string> = {
   'pages/shopping/single/single': 'coupId=41',
   'pages/share/sharearticles/sharearticles': 'id=5196',
   'pages_mine/article/article': 'id=8003&type=1',
+  'pages/salon/pet_Atlas/atlas_article/atlas_article': 'id=8108',
+  'pages/salon/pet_Atlas/atlas_Author/atlas_Author': `author=${encodeURIComponent(contributors)}`,
+  'pages/salon/pet_Atlas/pet_advice/pet_advice': 'type=0',
+  'pages/salon/StudyMain/StudyMain': 'mainId=8080',
+  'pages/salon/pet_era/eraIn': 'id=704',
   'pages/css3/index': 'id=5184&version=2&src=/content/videos/hamster_wheel.webm',
   'pages_shoppingCart/order/order': `shopArray=${encodeURIComponent(goods)}`,
   'pages_shoppingCart/buyServices/buyServices': `shopArray=${encodeURIComponent(bath)}`,
