@@ -2,8 +2,11 @@ import type { Person, World } from './world.ts'
 
 // eslint-disable-next-line @typescript-eslint/no-explicit-any -- each endpoint names the fields that it reads
 export type Body = any
-/** Answers one path: what it returns becomes the `data` of the reply. `me` is missing for guests. */
-export type Endpoint = (body: Body, me?: Person) => unknown
+/**
+ * Answers one path: what it returns becomes the `data` of the reply. `me` is missing for guests, who are told apart by
+ * their devices alone.
+ */
+export type Endpoint = (body: Body, me?: Person, device?: string) => unknown
 /** An area of the service, the default export of its file in `areas/`: its endpoints by path. */
 export type Area = (world: World) => Record<string, Endpoint>
 

@@ -1,5 +1,6 @@
-import { Hono } from 'hono'
+import { type Context, Hono } from 'hono'
 import { compress } from 'hono/compress'
+import { getCookie, setCookie } from 'hono/cookie'
 import { joined } from '@/common/joined'
 import {
   type Area,
@@ -56,13 +57,13 @@ export function createService(openContent: (request: Request) => Response | Prom
   const outcomes = createQueues<Endpoint>()
   const holds = createQueues<Promise<void>>()
 
-  async function reply(path: string, query: Record<string, string>, body: Body, token: string) {
+  async function reply(path: string, query: Record<string, string>, body: Body, token: string, device?: string) {
     requests.push({ path, body: body instanceof FormData ? describeUpload(body) : body, token })
     if (requests.length > memory) requests.shift()
     const answer = outcomes.take(path) ?? endpoints[path] ?? (() => refuse(`没有这个接口：${path}`, 404))
     await holds.take(path)
     // Tokens end with the service. Who still holds one may look around as a guest.
-    return answer(isRecord(body) ? { ...query, ...body } : body, world.tokens.get(token))
+    return answer(isRecord(body) ? { ...query, ...body } : body, world.tokens.get(token), device)
   }
 
   const app = new Hono()
@@ -74,6 +75,7 @@ export function createService(openContent: (request: Request) => Response | Prom
       context.req.query(),
       await readBody(context.req.raw),
       context.req.header('token') ?? '',
+      readDevice(context),
     )
     return context.json(path.startsWith('/v3/') ? data : { code: 0, msg: 'success', data: data ?? null })
   })
@@ -129,6 +131,13 @@ export function createService(openContent: (request: Request) => Response | Prom
       }),
     world,
   }
+}
+
+/** All guests send the same token; a cookie tells their devices apart from the second request on. */
+function readDevice(context: Context) {
+  const device = getCookie(context, 'device')
+  if (!device) setCookie(context, 'device', crypto.randomUUID(), { httpOnly: true, sameSite: 'Lax', path: '/vmk' })
+  return device
 }
 
 class LostConnection extends Error {}

@@ -32,7 +32,9 @@ export interface CartEntry extends Place {
   checked: boolean
 }
 
-/** A person's cart; all guests share one. */
+/** Whoever has a cart: a guest is known by his device. */
+export type Owner = Person | string
+
 export const cartOf = ownList((world) => [
   ...demoCart.map((line) => demoEntry(world, line)),
   ...demoCartPetFood.map((line) => demoEntry(world, line, 'petFood')),
@@ -42,10 +44,9 @@ export const favouritesOf = ownList((world) => demoFavourites.map((name) => demo
 
 /** A list of lines for everybody; that of the first demo person is filled. */
 function ownList(fill: (world: World) => CartEntry[]) {
-  const lists = kept(() => new Map<number, CartEntry[]>())
-  return (world: World, me?: Person) => {
-    const owner = me?.id ?? 0
-    const list = lists(world).get(owner) ?? (me === world.people[0] ? fill(world) : [])
+  const lists = kept(() => new Map<Owner, CartEntry[]>())
+  return (world: World, owner: Owner = '') => {
+    const list = lists(world).get(owner) ?? (owner === world.people[0] ? fill(world) : [])
     lists(world).set(owner, list)
     return list
   }

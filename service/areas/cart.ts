@@ -1,10 +1,9 @@
 import { missingTo, piecePrice } from '@/common/prices'
 import type { WireCouponGoods } from '@/api/bundles'
 import type { WireCartLine } from '@/api/cart'
-import { type Area, type Body, countOf, found, paged } from '../endpoint.ts'
+import { type Area, type Body, countOf, type Endpoint, found, paged } from '../endpoint.ts'
 import { findUnit, type Goods, goodsOf, priceOf } from '../goods.ts'
-import { type CartEntry, cartOf, favouritesOf, linesUnder, offerOnWire, pricedInCart } from '../sales.ts'
-import type { Person } from '../world.ts'
+import { type CartEntry, cartOf, favouritesOf, linesUnder, offerOnWire, type Owner, pricedInCart } from '../sales.ts'
 
 /** Lines under one coupon stand together. */
 const grouped = (cart: CartEntry[]) =>
@@ -70,12 +69,18 @@ function cartLine(entry: CartEntry, cart: CartEntry[] = []): WireCartLine {
   }
 }
 
+/** Guests fill a cart, too. */
+const forOwners = (answers: Record<string, (body: Body, me: Owner) => unknown>): Record<string, Endpoint> =>
+  Object.fromEntries(
+    Object.entries(answers).map(([path, answer]) => [path, (body, me, device) => answer(body, me ?? device ?? '')]),
+  )
+
 const cart: Area = (world) => {
-  const lineOf = (id: unknown, me?: Person) => found(cartOf(world, me).find((line) => line.id === Number(id)))
+  const lineOf = (id: unknown, me: Owner) => found(cartOf(world, me).find((line) => line.id === Number(id)))
   const idsIn = (remarks: unknown) => String(remarks).split(',').map(Number)
 
   /** More of a unit that is in the cart joins its line. */
-  function addToCart(picked: Body, me?: Person) {
+  function addToCart(picked: Body, me: Owner) {
     const lines = cartOf(world, me)
     const place = findUnit(world, picked)
     const known = lines.find(({ unit }) => unit === place.unit)
@@ -84,14 +89,14 @@ const cart: Area = (world) => {
     if (!known) lines.unshift(line)
   }
 
-  function toggleFavourite(picked: Body, me?: Person) {
+  function toggleFavourite(picked: Body, me: Owner) {
     const favourites = favouritesOf(world, me)
     const known = favourites.findIndex(({ goods }) => goods.id === Number(picked.goodsId))
     if (known >= 0) favourites.splice(known, 1)
     else favourites.unshift({ ...findUnit(world, picked), id: ++world.lastId, num: 1, checked: false })
   }
 
-  return {
+  return forOwners({
     '/user/countShopping': (_, me) => cartOf(world, me).length,
     '/user/checkShopping': ({ goodsId }, me) =>
       favouritesOf(world, me).some(({ goods }) => goods.id === Number(goodsId)),
@@ -165,7 +170,7 @@ const cart: Area = (world) => {
       }))
       return { data }
     },
-  }
+  })
 }
 
 export default cart
