@@ -1,6 +1,6 @@
 import type { WireGoodsOrderDetail } from '@/api/orders'
 import { slots } from '@/common/slots'
-import { lineState, type Order, stateOnWire } from './orders.ts'
+import { lineState, type Order, postageLeft, stateOnWire } from './orders.ts'
 
 export const serviceTime = ({ slot }: Order) => (slot ? `${slot.date} ${slots[slot.half - 1]?.startTime ?? ''}` : '')
 
@@ -15,7 +15,7 @@ export function goodsOrderDetail(order: Order, variantId?: number | string): Wir
       orderStatus: stateOnWire(order),
       realPrice: order.total,
       foodStamps: order.foodStamps,
-      sendPrice: order.postage,
+      sendPrice: postageLeft(order),
       orderPrice: order.due,
       getScore: Math.round(order.total),
       getFood: Math.round(order.total),

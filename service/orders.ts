@@ -55,7 +55,10 @@ export interface Refund {
   line?: OrderLine
   reason: string
   pictures: string[]
+  /** In cans for goods that were paid with them, in yuan for everything else. */
   price: number
+  /** In yuan; it goes back the way that it was paid. */
+  postage: number
   time: number
   /** Goods that were already sent must come back first. */
   needsReturn: boolean
@@ -224,6 +227,10 @@ export function cancelOrder(world: World, order: Order) {
   books(world).hooks.get(order)?.cancelled?.(order)
 }
 
+/** What nobody has asked back yet. */
+export const postageLeft = ({ postage, refunds }: Order) =>
+  refunds.reduce((left, refund) => (refund.ended === 'revoked' ? left : left - refund.postage), postage)
+
 /** Asks for money back: for one line of a goods order, or for a whole service. */
 export function requestRefund(
   world: World,
@@ -236,6 +243,8 @@ export function requestRefund(
   const time = Date.now()
   const refund: Refund = {
     ...asked,
+    // The first request before the goods leave takes the order's postage along.
+    postage: order.state === 'toSend' ? postageLeft(order) : 0,
     id,
     number: `TK${numberFor(id, time)}`,
     order,

@@ -21,10 +21,6 @@ const stepsOnWire = { examining: 1, underWay: 2, refunded: 3, awaitsReturn: 4 }
 
 const orderTypeOf = ({ kind }: Order) => (kind === 'goods' ? 1 : 2)
 
-/** What comes back. Postage only while the goods haven't left. */
-const priceOf = (order: Order, line?: OrderLine) =>
-  line ? line.price + (order.state === 'toSend' ? order.postage : 0) : order.total
-
 function serverOrderDetail(order: Order): WireHomeOrderDetail {
   const [line] = order.lines
   return {
@@ -109,7 +105,7 @@ const refunds: Area = (world) => {
         line,
         reason: String(body.message),
         pictures: body.imageList.map(String),
-        price: priceOf(order, line),
+        price: line?.price ?? order.total,
         returned: returned || undefined,
       })
     }),

@@ -3,6 +3,7 @@ import { readOrderLine, readShopArray, writeShopArray } from '@/api/orderLines'
 import { topPage } from '@/platform/navigation/pages'
 import type { LocalService } from '@service/index'
 import { type Order, ordersOf, refundStep, requestRefund } from '@service/orders'
+import { purseOf } from '@service/purse'
 import { openApp, until } from '@tests/kit'
 import { refundNotice } from './refunds'
 
@@ -52,6 +53,31 @@ test('a refund request survives a refusal with everything typed, and is sent onc
     },
   ])
   await app.see(line.name)
+})
+
+test('what the form shows is what comes back, each in its currency, and after a lost answer nothing is asked twice', async () => {
+  let order!: Order
+  const app = await openApp('/pages_mine/bbbb/bbbb', {
+    clock: '2026-12-24 10:00',
+    before: (service) => (order = mine(service, ({ kind, state }) => kind === 'goods' && state === 'toSend')),
+  })
+  const [buyer] = app.service.world.people
+  const [line] = order.lines
+  app.open('/pages_mine/newRefund/newRefund', { orderId: order.id, type: 1, sukuId: line.variantId })
+  await app.see(`退款金额 ${line.price} + 运费 ¥8.00`)
+  await app.type('退货原因', '拍错了')
+  app.service.lose('/order/addRefundOrder')
+  await app.tap('提交申请')
+  await until(() => expect(app.sent('/order/addRefundOrder')).toHaveLength(1))
+  await app.wait(300)
+  await app.see('退款/售后')
+  expect(app.sent('/order/addRefundOrder')).toHaveLength(1)
+
+  await app.wait(4 * 60_000)
+  ordersOf(app.service.world, buyer)
+  expect(purseOf(app.service.world, buyer).movements).toContainEqual(
+    expect.objectContaining({ currency: 'cans', amount: line.price, name: '商品退款' }),
+  )
 })
 
 test('the money for a service is asked back only when its price is known', async () => {
