@@ -1,6 +1,7 @@
 import { ajax } from '@/common/ajax'
+import { readAs } from '@/common/readAs'
 import { userId } from '@/common/session'
-import type { WireProfile } from './people'
+import { getOwnProfile } from './people'
 
 /** The outcome that the service tells in its data. */
 interface Told {
@@ -36,15 +37,11 @@ export const changePassword = (oldPassword: string, password: string) =>
 export const changeOwnerId = (masterId: string) =>
   ajax.post('/appUser/updateMasterId', { masterId }, (told: Told | null) => told?.code !== 201)
 
-const findInProfile = (fits: (profile: WireProfile) => boolean) =>
-  ajax.post('/appUser/getUserMessage', { userId: userId() }, (profile: WireProfile) => orNothing(fits(profile)))
+export const findPhone = (phone: string) => readAs(getOwnProfile(), (profile) => orNothing(profile.phone === phone))
 
-export const findPhone = (phone: string) => findInProfile((profile) => profile.phone === phone)
+export const findOwnerId = (id: string) => readAs(getOwnProfile(), ({ ownerId }) => orNothing(ownerId === id))
 
-export const findOwnerId = (masterId: string) => findInProfile((profile) => profile.petMasterId === masterId)
-
-export const findPassword = (phone: string, password: string) =>
-  ajax.post('/appUser/checkPassword', { phone, password }, (told: Told) => orNothing(isDone(told)))
+export const findPassword = (phone: string, password: string) => readAs(checkPassword(phone, password), orNothing)
 
 export const bindWeixin = (wxCode: string) => ajax.post('/appUser/bindWx', { wxCode })
 

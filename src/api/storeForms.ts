@@ -1,7 +1,8 @@
 import { ajax } from '@/common/ajax'
 import { listOf, listOrNone, recordOf, withDefaults } from '@/common/read'
+import { readAs } from '@/common/readAs'
 import { userId } from '@/common/session'
-import type { WireStore } from './stores'
+import { findStores, hasStoreClaim, type WireStore } from './stores'
 
 declare module '@/common/events' {
   interface AppEvents {
@@ -172,17 +173,11 @@ export const sendStore = (form: StoreForm) =>
 /** After a lost answer: whether the store is there as the form has it. */
 export const findSentStore = ({ name, address, of }: StoreForm) =>
   of
-    ? ajax.post('/appStore/getStoreListById', { id: of.id, userId: userId() }, ({ version }: WireStore) =>
-        version > of.version ? true : undefined,
+    ? readAs(getStoredStore(of.id), ({ version }) => version > of.version || undefined)
+    : readAs(
+        findStores(name),
+        ({ rows }) => rows.some((store) => store.name === name && store.street === address) || undefined,
       )
-    : ajax.post(
-        '/appStore/getStoreList',
-        { pageNo: 1, pageSize: 10, ...anyPlace, condition: name },
-        ({ date }: { date: { name: string; address?: { detailed: string } }[] }) =>
-          date.some((store) => store.name === name && store.address?.detailed === address) || undefined,
-      )
-
-const anyPlace = { state: 1, type: 0, juli: null, cityCode: null, areaCode: null, lat: 0, lng: 0 }
 
 /** A store to claim. */
 export interface ClaimableStore {
@@ -212,7 +207,4 @@ export const claimStore = (storeId: string, cardImage: string) =>
   ajax.post('/appStore/addAppStoreClaim', { storeId, cardImage })
 
 /** After a lost answer: whether a claim of the reader's is on its way. */
-export const findClaim = () =>
-  ajax.post('/appStore/getStoreClaim', {}, (claim: { claimStatus?: number | null } | null) =>
-    claim?.claimStatus ? true : undefined,
-  )
+export const findClaim = () => readAs(hasStoreClaim(), (isThere) => isThere || undefined)

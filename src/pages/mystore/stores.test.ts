@@ -52,7 +52,8 @@ test('a merchant adds his store once, whatever goes wrong on the way, and others
   await app.see('已提交合作协议 请等待平台发放商户ID')
   await until(() => expect(app.route).toContain('addShop/addShop'))
 
-  // The photo that failed is tried again with the form.
+  // The photo that failed is tried again with the form, whose answer is lost.
+  app.service.lose(send)
   await app.tap('提交审核')
   await until(() => expect(app.sent(send)).toHaveLength(1))
   await app.see('已成功提交')

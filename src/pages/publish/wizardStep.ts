@@ -1,11 +1,11 @@
 import { computed, ref } from 'vue'
+import { useLeaving } from '@/common/leaving'
 import { useRecord } from '@/common/record'
 import { type Submission, useSubmit } from '@/common/submit'
 import { chooseAction, confirm, toast } from '@/platform/dialogs'
 import { back, onLoad } from '@/platform/navigation'
 import { type AtlasStep, findReviewedEntry, getAtlasTexts, type RichText, saveAtlasTexts } from '@/api/writing'
 import { countLetters } from './circleItem'
-import { useLeaving } from './leaving'
 
 interface Part extends RichText {
   isEdited: boolean

@@ -31,7 +31,7 @@ test('a new phone needs the code sent to the old one, and then a password can be
   await app.type('新手机号', '13900139000')
   await app.type('验证码', '123456')
   // Its answer is lost, but the number is bound.
-  app.service.hold('/appUser/updateUserPhone')()
+  app.service.lose('/appUser/updateUserPhone')
   await app.tap('完成')
   await app.tap('去设置密码')
   expect(people[0].phone).toBe('13900139000')

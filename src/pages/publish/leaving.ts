@@ -1,1 +1,0 @@
-export { useLeaving } from '@/common/leaving'
