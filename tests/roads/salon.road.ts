@@ -31,7 +31,7 @@ test('a guest wanders through the salon; a member joins a park, reads it and ask
   await member.getByPlaceholder('输入搜索的内容').fill('露营')
   await member.keyboard.press('Enter')
   await tap('加入一起去露营')
-  await member.getByRole('button', { name: '已加入一起去露营' }).waitFor()
+  await member.getByRole('button', { name: '已加入一起去露营' }).and(inReach).waitFor()
   await member.getByText('园区简介：营地评测').and(inReach).click()
   await tap(/^成都周边五个欢迎狗狗的营地/)
   await member.getByText('草地平，适合第一次露营的狗。').waitFor()
