@@ -39,13 +39,11 @@ export default defineConfig({
         test: {
           name: 'roads',
           include: ['tests/roads/*.road.ts'],
-          globalSetup: 'tests/roads/server.ts',
+          globalSetup: 'tests/roads/build.ts',
           testTimeout: 120_000,
           // After the others, who need every core of the machine, and few at a time: each has browsers of its own.
           sequence: { groupOrder: 1 },
           maxWorkers: 3,
-          // Real browsers on a busy machine miss a moment now and then; a fault shows every time.
-          retry: 2,
         },
       },
     ],

@@ -22,7 +22,7 @@ test('a person buys two goods, follows their parcel and downloads the invoice', 
   await tap('确认付款')
   await phone.getByText('付款成功').waitFor()
 
-  await passTime(2)
+  passTime(2)
   await open('/pages_order/myOrder/myOrder?selectId=3&dowmItem=0')
   await tap(/幼犬奶糕粮/)
   await tap('查看物流')
@@ -40,7 +40,7 @@ test('a person buys two goods, follows their parcel and downloads the invoice', 
   await tap('提交申请')
   await tap('确认提交')
   await phone.getByText('申请中').waitFor()
-  await passTime(2)
+  passTime(2)
   await open('/pages_order/myOrder/myOrder?selectId=0&dowmItem=0')
   await tap('查看发票')
   await tap(/兽医小林/)

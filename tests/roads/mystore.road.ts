@@ -60,7 +60,7 @@ test('a new owner adds a store, claims it and edits it; somebody else finds it b
   await tap(owner, '提交审核')
   await owner.getByText('已成功提交审核').waitFor()
   await control(owner, '我的店铺').waitFor()
-  await passTime(1)
+  passTime(1)
   await openMyStore(owner)
   await owner.getByLabel('营业时间').fill('每天 8:00-22:00')
   await tap(owner, '保存')

@@ -47,7 +47,7 @@ test('an unpaid order is paid, sent, received and reviewed', async () => {
   const tap = tapper(phone)
   await buy(phone, 636)
 
-  await passTime(2)
+  passTime(2)
   await openOrders(phone, 3)
   await tap('确认收货')
   await tap('确定')
@@ -67,7 +67,7 @@ test('a sent order goes back to the store and is refunded', async () => {
   const tap = tapper(phone)
   await buy(phone, 636)
 
-  await passTime(2)
+  passTime(2)
   await openOrders(phone, 3)
   await tap(/蔬菜饼干/)
   await tap('申请售后')
@@ -77,7 +77,7 @@ test('a sent order goes back to the store and is refunded', async () => {
   await tap('退款详情')
   await phone.getByText('您的退货申请正在处理中').waitFor()
 
-  await passTime(2)
+  passTime(2)
   await tap('返回')
   await tap('退款详情')
   await phone.getByRole('textbox', { name: '物流公司' }).fill('顺丰速运')
@@ -85,7 +85,7 @@ test('a sent order goes back to the store and is refunded', async () => {
   await tap('确认提交')
   await phone.getByText('退款中').last().waitFor()
 
-  await passTime(5)
+  passTime(5)
   await openOrders(phone, 0)
   await phone.getByText('已退款').waitFor()
   expect(await phone.getByText('退款中').count()).toBe(0)

@@ -1,6 +1,9 @@
 import { type Browser, chromium, type Locator, type Page } from 'playwright'
-import { afterAll, afterEach, beforeAll, expect, inject } from 'vitest'
+import { afterAll, afterEach, beforeAll, expect } from 'vitest'
 import { getChromium } from '../chromium'
+import { serverAddress } from './server'
+
+export { passTime } from './server'
 
 let browser: Browser
 const complaints: string[] = []
@@ -28,7 +31,7 @@ export async function takePhone(): Promise<Page> {
   phone.setDefaultTimeout(20_000)
   phone.on('console', (message) => message.type() === 'error' && complaints.push(message.text()))
   phone.on('pageerror', (error) => complaints.push(error.message))
-  await phone.goto(inject('address'))
+  await phone.goto(serverAddress())
   return phone
 }
 
@@ -48,10 +51,6 @@ export async function takePhoneOf(number: string) {
   }, number)
   return phone
 }
-
-/** Moves the time of the service on. The phones keep theirs. */
-export const passTime = (minutes: number) =>
-  fetch(new URL(`clock?minutes=${minutes}`, inject('address')), { method: 'POST' })
 
 /** Taps a control. A page that is being left goes out of reach two pictures later: then it is looked up anew. */
 export async function tapOn(control: Locator) {

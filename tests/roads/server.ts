@@ -1,44 +1,25 @@
-import { rm } from 'node:fs/promises'
-import { build, type Plugin, preview } from 'vite'
-import type { TestProject } from 'vitest/node'
+import { preview } from 'vite'
+import { afterAll, beforeAll, inject } from 'vitest'
 
-declare module 'vitest' {
-  interface ProvidedContext {
-    address: string
-  }
-}
+/** The built app and a local service of its own for each file of roads: none meets what another has left behind. */
+let server: Awaited<ReturnType<typeof preview>>
 
-/** Lets a road move the time of the local service on, which runs in this process: `POST /clock?minutes=30`. */
-const clock: Plugin = {
-  name: 'clock',
-  configurePreviewServer({ middlewares }) {
-    let ahead = 0
-    const now = Date.now
-    const real = Date
-    Date.now = () => now() + ahead
-    globalThis.Date = new Proxy(real, {
-      construct: (_, given) => (given.length ? Reflect.construct(real, given) : new real(Date.now())),
-    })
-    middlewares.use('/clock', (request, response) => {
-      ahead += Number(new URL(request.url!, 'http://clock').searchParams.get('minutes')) * 60_000
-      response.end()
-    })
-  },
-}
+beforeAll(async () => {
+  server = await preview({ logLevel: 'warn', preview: { port: 0 }, build: { outDir: inject('built') } })
+})
+afterAll(() => server.close())
 
-/** Builds the app and serves it with its local service, as `npm start` does. */
-export default async function serve(project: TestProject) {
-  // Several runs at once each have their own.
-  const outDir = `node_modules/.roads/${process.pid}`
-  // The test runner's own value would bring the libraries' checks for developers into the build.
-  const { NODE_ENV } = process.env
-  process.env.NODE_ENV = 'production'
-  await build({ logLevel: 'warn', build: { outDir, emptyOutDir: true } })
-  process.env.NODE_ENV = NODE_ENV
-  const server = await preview({ logLevel: 'warn', preview: { port: 4300 }, build: { outDir }, plugins: [clock] })
-  project.provide('address', server.resolvedUrls!.local[0])
-  return async () => {
-    await server.close()
-    await rm(outDir, { recursive: true })
-  }
+export const serverAddress = () => server.resolvedUrls!.local[0]
+
+// The service runs in this process, so its clock is the one here.
+const RealDate = Date
+let ahead = 0
+globalThis.Date = new Proxy(RealDate, {
+  construct: (_, given) => (given.length ? Reflect.construct(RealDate, given) : new RealDate(Date.now())),
+  get: (_, name) => (name === 'now' ? () => RealDate.now() + ahead : Reflect.get(RealDate, name)),
+})
+
+/** Moves the time of the service on. The phones keep theirs. */
+export function passTime(minutes: number) {
+  ahead += minutes * 60_000
 }
