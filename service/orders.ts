@@ -108,7 +108,7 @@ export interface Order {
   finishedAt?: number
   parcels: Parcel[]
   refunds: Refund[]
-  /** What a store redeems a paid package by. */
+  /** The four digits by which a store redeems a paid package. */
   voucher?: string
   reviews: Review[]
   /** Applications for an invoice. */
@@ -212,13 +212,16 @@ export function payOrder(world: World, order: Order, channel: number | string = 
   return { orderId: order.id, pay }
 }
 
+/** Four digits that no other order of the last thousands has. */
+export const voucherOf = ({ id }: Order) => String(1000 + ((id * 7919) % 9000))
+
 function settle(world: World, order: Order, paidWith: Order['paidWith']) {
   moveOn(world, order)
   if (order.state !== 'toPay') refuse('订单已不能支付')
   books(world).hooks.get(order)?.paid?.(order)
   Object.assign(order, { paidWith, paidAt: Date.now(), state: order.kind === 'goods' ? 'toSend' : 'paid' })
   if (order.address) order.address = { ...order.address }
-  if (order.kind === 'package') order.voucher = String(order.id * 7919 + 10_000_000).padStart(10, '6')
+  if (order.kind === 'package') order.voucher = voucherOf(order)
 }
 
 export function cancelOrder(world: World, order: Order) {

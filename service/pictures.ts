@@ -109,8 +109,17 @@ function bare(name: string) {
   return svg(200, 200, second ? back + icon(second, 140, 140, 110) : back)
 }
 
+/** `招商银行`: its first letter on the colour of its name. */
+const bank = (name: string) =>
+  svg(
+    96,
+    96,
+    `<rect width="96" height="96" rx="48" fill="${pick(['#B3293A', '#1F6FB5', '#1D7A55', '#C2591F', '#48549E'], name)}"/><text x="48" y="65" text-anchor="middle" font-family="sans-serif" font-weight="700" font-size="48" fill="#fff">${[...name.replace(/[<&]/g, '')][0] ?? ''}</text>`,
+  )
+
 const drawers: Record<string, (name: string) => string> = {
   banners: banner,
+  banks: bank,
   heads: head,
   icons: bare,
   frames: frame,

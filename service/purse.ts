@@ -1,6 +1,6 @@
 import { demoCoupons, demoMovements, demoOnceCards } from './demo/purse.ts'
 import { refuse } from './endpoint.ts'
-import { keptForEach, type Person, type World } from './world.ts'
+import { kept, keptForEach, type Person, type World } from './world.ts'
 
 /** What people pay with: yuan of stored value and of commission, food stamps, pet grain, cans. */
 export type Currency = 'money' | 'commission' | 'stamps' | 'grain' | 'cans'
@@ -59,6 +59,9 @@ export const purseOf = keptForEach((person, world) => {
     movements,
   }
 })
+
+/** Ids of those who came by a promotion. What they store brings them twice the food stamps. */
+export const promoted = kept(() => new Set<number>())
 
 /** To the cent, so that no sum of prices is a hair off. */
 export const cents = (amount: number) => Math.round(amount * 100) / 100

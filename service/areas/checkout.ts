@@ -196,7 +196,7 @@ function payInCans(world: World, me: Person, order: Order) {
 function payBack(world: World, me: Person, order: Order, { price: asked, line }: Refund) {
   if (!isInCans(order)) return
   const paid = line ?? { price: order.total, foodStamps: order.foodStamps }
-  give(world, me, { cans: Math.min(asked, paid.price), stamps: paid.foodStamps }, '商品退款')
+  give(world, me, { cans: Math.min(asked, paid.price), stamps: paid.foodStamps }, '商品退款', 'refund')
 }
 
 /** An order that waits for its payment goes where the buyer wants it now. */

@@ -79,9 +79,10 @@ function order(world: World, me: Person, body: Body) {
       paid() {
         // Several people may try to pay for the same half hour; the first who has paid gets it.
         if (slot && paidHalves(world, slot.date).includes(slot.half)) refuse('该时段已约满')
-        spend(world, me, { money: fromBalance }, place.goods.name)
+        spend(world, me, { money: fromBalance }, place.goods.name, 'service')
       },
-      refunded: (_, refund) => give(world, me, { money: Math.min(fromBalance, refund.price) }, '上门服务退款'),
+      refunded: (_, refund) =>
+        give(world, me, { money: Math.min(fromBalance, refund.price) }, `${place.goods.name}退款`, 'refund'),
     },
   )
   return payOrder(world, placed, body.isPayment)

@@ -1,6 +1,7 @@
 import type { WireProfile } from '@/api/people'
 import { type Area, forMembers, paged, refuse } from '../endpoint.ts'
 import { notify } from '../notices.ts'
+import { allOrders } from '../orders.ts'
 import { brief, personById, portraitsOf, ties } from '../people.ts'
 import { areApart, closedAccounts, darkRoomOf } from '../privacy.ts'
 import { addedParts } from '../profile.ts'
@@ -31,18 +32,22 @@ function profile(world: World, person: Person, reader?: Person): WireProfile {
 const year = 365 * 86_400_000
 
 /** What only the person himself may see. */
-const ownProfile = (world: World, me: Person): WireProfile => ({
-  ...profile(world, me, me),
-  birthday: me.birthday || null,
-  phone: me.phone,
-  hasPassword: !!me.password,
-  hasBindWx: me.openIds.size > 0,
-  foodPet: me.cans,
-  cardNum: usableCoupons(world, me).length,
-  score: me.points,
-  portraitId: portraitsOf(world).find(({ imageUrl }) => imageUrl === me.head)?.id,
-  checkMasterId: Date.now() - (me.masterIdChanged ?? 0) < year ? 2 : 1,
-})
+function ownProfile(world: World, me: Person): WireProfile {
+  // A refund that is due by now belongs to his cans.
+  allOrders(world)
+  return {
+    ...profile(world, me, me),
+    birthday: me.birthday || null,
+    phone: me.phone,
+    hasPassword: !!me.password,
+    hasBindWx: me.openIds.size > 0,
+    foodPet: me.cans,
+    cardNum: usableCoupons(world, me).length,
+    score: me.points,
+    portraitId: portraitsOf(world).find(({ imageUrl }) => imageUrl === me.head)?.id,
+    checkMasterId: Date.now() - (me.masterIdChanged ?? 0) < year ? 2 : 1,
+  }
+}
 
 function otherProfile(world: World, id: number, me?: Person): WireProfile {
   if (closedAccounts(world).has(id)) refuse('该用户已注销')

@@ -1,5 +1,6 @@
 import { createPerson, smsCode } from '../demo/people.ts'
 import { type Area, forMembers, refuse } from '../endpoint.ts'
+import { promoted } from '../purse.ts'
 import type { Person, World } from '../world.ts'
 
 const phonePattern = /^1[3-9]\d{9}$/
@@ -85,10 +86,11 @@ const signIn: Area = (world) => {
       for (const { id } of world.people.slice(0, 3)) if (id !== me.id) me.follows.add(id)
     }),
 
-    '/user/register'({ code, nickName, headUrl }) {
+    '/user/register'({ code, nickName, headUrl, promote }) {
       if (!code || !nickName) refuse('授权失败')
       const known = byOpenId(code)
       const person = known ?? register(world, { name: nickName, head: headUrl, openIds: new Set([code]) })
+      if (!known && Number(promote) === 1) promoted(world).add(person.id)
       return { token: signInAs(world, person).token, phone: person.phone, isnew: !known }
     },
 

@@ -12,9 +12,10 @@ import {
   type OrderState,
   requestRefund,
   sendParcel,
+  voucherOf,
 } from '../orders.ts'
 import { petsOf } from '../pets.ts'
-import { cents, give } from '../purse.ts'
+import { cents, give, tellPast } from '../purse.ts'
 import { memberFactor } from '../sales.ts'
 import { findStore } from '../stores.ts'
 import type { World } from '../world.ts'
@@ -214,6 +215,8 @@ export function placeDemoOrders(world: World) {
   const [pet] = petsOf(world, buyer)
   const [groupBuy] = groupsOf(world)
   const now = Date.now()
+  const tellCans = (amount: number, name: string, time: number) =>
+    tellPast(world, buyer, { currency: 'cans', amount, name, time })
 
   for (const { age, refund, reviewed, state, ...sketch } of sketches(createShop(world), groupBuy)) {
     const { kind, lines, type } = sketch
@@ -221,13 +224,14 @@ export function placeDemoOrders(world: World) {
     const isPaid = state !== 'toPay' && state !== 'cancelled'
     const isFinished = state === 'toReview' || state === 'done'
     const isGoods = kind === 'goods'
+    const isInCans = isGoods && type !== 3
     const order = createOrder(
       world,
       buyer,
       {
         ...sketch,
         total: lines.reduce((sum, { price }) => sum + price, 0),
-        postage: isGoods && type !== 3 ? 8 : 0,
+        postage: isInCans ? 8 : 0,
         foodStamps: lines.reduce((sum, { foodStamps }) => sum + foodStamps, 0),
         address: isGoods ? office : kind === 'home' || sketch.atHome ? home : undefined,
         pets: kind === 'home' || kind === 'booking' ? [pet.id] : [],
@@ -235,12 +239,13 @@ export function placeDemoOrders(world: World) {
         paidAt: isPaid ? created + 20_000 : undefined,
         paidWith: isPaid ? 'alipay' : undefined,
         finishedAt: isFinished ? created + day + (now - created) / 4 : undefined,
-        voucher: kind === 'package' && isPaid ? String(6_800_210_000 + lines[0].goodsId) : undefined,
       },
       {
-        refunded: (_, { line }) => isGoods && type !== 3 && give(world, buyer, { cans: line!.price }, '商品退款'),
+        refunded: (_, { line }) => isInCans && give(world, buyer, { cans: line!.price }, '商品退款', 'refund'),
       },
     )
+    if (isPaid && kind === 'package') order.voucher = voucherOf(order)
+    if (isPaid && isInCans) tellCans(-order.total, '兑换商品', order.paidAt!)
     if (isGoods && isPaid && state !== 'toSend') {
       const sent = created + Math.min(hours(3) * minute, (now - created) / 2)
       if (lines.length > 1 && state === 'toReceive') lines.forEach((line) => sendParcel(order, sent, [line]))
@@ -270,6 +275,7 @@ export function placeDemoOrders(world: World) {
       if (refund.isOver) {
         asked.ended = 'refunded'
         order.state = 'refunded'
+        if (isInCans) tellCans(lines[0].price, '商品退款', asked.time + 3 * minute)
       }
     }
   }

@@ -79,7 +79,7 @@ const demoEarnings = (): MovementSketch[] => [
     (Date.now() - time) / day,
   ]),
   ['commission', -3000, '提现到招商银行', 14],
-  ['commission', -2400, '提现到招商银行', 37],
+  ['commission', -1200, '提现到招商银行', 37],
 ]
 
 export function demoMovements(person: Person): Movement[] {

@@ -1,8 +1,171 @@
 import { ajax } from '@/common/ajax'
-import { recordOf } from '@/common/read'
+import type { MonthGroup } from '@/common/monthGroups'
+import { listOrNone, type ListPage, readRows, recordOf } from '@/common/read'
+import { readAs } from '@/common/readAs'
+import { toCents } from '@/common/prices'
 
 /** How many food stamps the reader has. */
 export const getFoodStamps = () =>
   ajax.post('/user/getMyWallet', {}, ({ date }: { date: { foodStamps: number | null } }) =>
     Number(recordOf(date).foodStamps ?? 0),
   )
+
+export interface WireBalances {
+  money: number
+  foodStamps: number
+  rebate: number
+  /** 1: he registered on a promotion page. */
+  promote?: number
+}
+
+/** What the reader owns: yuan of stored value and of commission, and food stamps. */
+export interface Balances {
+  money: number
+  commission: number
+  stamps: number
+  /** Whoever came by a promotion gets more food stamps with what he stores. */
+  isPromoted: boolean
+}
+
+export const getBalances = () =>
+  ajax.post('/user/getUserBalance', {}, (wire: WireBalances): Balances => ({
+    money: Number(recordOf(wire, 'money').money),
+    commission: Number(wire.rebate ?? 0),
+    stamps: Number(wire.foodStamps ?? 0),
+    isPromoted: Number(wire.promote) === 1,
+  }))
+
+export interface WireLogRow {
+  time: string
+  name: string
+  /** Stored value. */
+  money?: number
+  type?: number
+  /** Everything else. */
+  food?: number
+  foodType?: number
+}
+
+export interface WireMoneyLog {
+  money?: number
+  foodStamps?: number
+  rebate?: number
+  foodBalance?: number
+  outFood?: number
+  log: { year: string; log: WireLogRow[] }[]
+}
+
+/** The balances that have a log here, with their names on the wire. Its kinds of changes count from 1. */
+const logs = {
+  money: { type: 1, balance: 'money', kinds: ['in', 'out', 'service', 'refund'] },
+  stamps: { type: 4, balance: 'foodStamps', kinds: ['out', 'in', 'refund'] },
+  commission: { type: 5, balance: 'rebate', kinds: ['out', 'in'] },
+  grain: { type: 3, balance: 'foodBalance', kinds: ['in', 'exchange', 'out', 'expiry', 'bag'] },
+} as const
+
+export type LogOf = keyof typeof logs
+export type ChangeKind = (typeof logs)[LogOf]['kinds'][number]
+
+export interface Change {
+  time: string
+  name: string
+  /** Negative where it was spent. */
+  amount: number
+  /** Missing where the service has a kind that this app doesn't know. */
+  kind?: ChangeKind
+}
+
+/** The changes under one heading of the service. */
+export type ChangeGroup = MonthGroup<Change>
+
+export interface ChangeLog extends ListPage<ChangeGroup> {
+  balance: number
+}
+
+interface Asked {
+  page: number
+  size?: number
+  /** A month, or any day of it. */
+  time?: string
+  /** What the list is narrowed to, in the words of its filter. */
+  menu?: string
+}
+
+const readChanges =
+  (of: LogOf) =>
+  ({ year, log }: WireMoneyLog['log'][number]): ChangeGroup => ({
+    key: year ?? '',
+    rows: readRows(listOrNone(log), ({ time, name, money, type, food, foodType }): Change => ({
+      time: time ?? '',
+      name: name ?? '',
+      amount: Number((of === 'money' ? money : food) ?? 0),
+      kind: logs[of].kinds[Number(of === 'money' ? type : foodType) - 1],
+    })),
+  })
+
+const askLog = <Value>(of: LogOf, { page, size = 10, time, menu }: Asked, read: (wire: WireMoneyLog) => Value) =>
+  ajax.post('/user/myMoneyDetail', { type: logs[of].type, pageNo: page, pageSize: size, time, menu }, (wire) =>
+    read(recordOf(wire as WireMoneyLog)),
+  )
+
+/** One page of a balance's log. Each heading may run on over the next page. */
+export const getChanges = (of: LogOf, asked: Asked) =>
+  askLog(of, asked, (wire): ChangeLog => {
+    const rows = readRows(listOrNone(wire.log), readChanges(of))
+    const count = rows.reduce((sum, group) => sum + group.rows.length, 0)
+    return {
+      rows,
+      // The service doesn't tell; a page that isn't full is the last one.
+      pages: count < (asked.size ?? 10) ? asked.page : undefined,
+      balance: Number(wire[logs[of].balance] ?? 0),
+    }
+  })
+
+/** One page of one month. */
+export const getMonthChanges = (of: LogOf, asked: Asked) =>
+  readAs(getChanges(of, asked), (log): ChangeLog => ({ ...log, rows: log.rows.slice(0, 1) }))
+
+/** The service wants a month, and the balance is the same in each. */
+const askCommission = <Value>(read: (balance: number) => Value) =>
+  askLog('commission', { page: 1, time: '2022-5-6', menu: '全部' }, ({ rebate }) => read(Number(rebate ?? 0)))
+
+/** The reader's commission in yuan. */
+export const getCommission = () => askCommission((balance) => balance)
+
+/** What a log of gains and spendings is narrowed to, in the order of the wire. */
+export const directions = ['all', 'gains', 'spendings'] as const
+export type Direction = (typeof directions)[number]
+
+/** What pet grain has come and gone, in all. */
+export interface GrainLog {
+  earned: number
+  spent: number
+  groups: ChangeGroup[]
+}
+
+/** The first page of the pet grain's log. The month is a fixed one here too. */
+const grainAsked: Asked = { page: 1, time: '2021-03-02' }
+
+export const getGrain = () => readAs(getChanges('grain', grainAsked), ({ balance }) => balance)
+
+export const getGrainLog = () =>
+  askLog('grain', grainAsked, ({ money, outFood, log }): GrainLog => ({
+    earned: Number(money ?? 0),
+    spent: Number(outFood ?? 0),
+    groups: readRows(listOrNone(log), readChanges('grain')),
+  }))
+
+/** Commission moves into the stored value, or onto a bank card. */
+export const moveCommission = (amount: number | string, cardId?: number | string) =>
+  ajax.post('/order/commitRebate', { type: cardId ? 2 : 1, money: amount, bankId: cardId }, () => true as const)
+
+/**
+ * After a lost answer the commission tells whether an amount has left it. Where it is neither what it was nor that much
+ * less, something else has happened meanwhile, and nobody can tell.
+ */
+export const hasCommissionLeft = (before: number, amount: number | string) =>
+  askCommission((now) => {
+    const gone = toCents(before) - toCents(now)
+    if (gone === toCents(amount)) return true as const
+    if (gone) throw new Error('the commission has changed otherwise')
+  })

@@ -120,18 +120,20 @@ function tellExpired({ msg = '' }: Envelope, expiriesBefore: number, askedWith: 
   return true
 }
 
-function post<Wire = unknown, Value = Wire>(path: string, data: object = {}, read: Read<Wire, Value> = asItCame) {
-  const [expiriesBefore, askedWith] = [expiries, token()]
-  const request = new Request(settings.serviceRoot + path, {
-    method: 'POST',
-    headers: { 'content-type': 'application/json', token: askedWith },
-    body: JSON.stringify(data),
-  })
-  return ask(request, read, (envelope) => {
-    console.info('请求失败', path, envelope.code, envelope.msg)
-    return tellExpired(envelope, expiriesBefore, askedWith)
-  })
-}
+const postTo =
+  (host: () => string) =>
+  <Wire = unknown, Value = Wire>(path: string, data: object = {}, read: Read<Wire, Value> = asItCame) => {
+    const [expiriesBefore, askedWith] = [expiries, token()]
+    const request = new Request(host() + path, {
+      method: 'POST',
+      headers: { 'content-type': 'application/json', token: askedWith },
+      body: JSON.stringify(data),
+    })
+    return ask(request, read, (envelope) => {
+      console.info('请求失败', path, envelope.code, envelope.msg)
+      return tellExpired(envelope, expiriesBefore, askedWith)
+    })
+  }
 
 function get<Wire = unknown, Value = Wire>(
   path: string,
@@ -153,7 +155,13 @@ export type UploadKind = 1 | 2 | 3
 
 const uploadTo =
   (host: () => string) =>
-  (path: string, file: string, kind: UploadKind, progress?: Progress): Reply<string[]> => {
+  <Wire = { url: string[] }, Value = string[]>(
+    path: string,
+    file: string,
+    kind: UploadKind,
+    progress?: Progress,
+    read: Read<Wire, Value> = readAddresses as never,
+  ): Reply<Value> => {
     const [expiriesBefore, askedWith] = [expiries, token()]
     const stored = fetch(file)
       .then((local) => local.blob())
@@ -163,12 +171,14 @@ const uploadTo =
         form.append('type', String(kind))
         return new Request(host() + path, { method: 'POST', headers: { token: askedWith }, body: form })
       })
-    return ask(stored, readAddresses, (envelope) => tellExpired(envelope, expiriesBefore, askedWith), progress)
+    return ask(stored, read, (envelope) => tellExpired(envelope, expiriesBefore, askedWith), progress)
   }
 
 /** The one way to the remote service. */
 export const ajax = {
-  post,
+  post: postTo(() => settings.serviceRoot),
+  /** To the host that takes the uploads. */
+  postToUploads: postTo(() => settings.uploadHost),
   get,
   upLoad: uploadTo(() => settings.uploadHost),
   upLoads: uploadTo(() => settings.serviceRoot),

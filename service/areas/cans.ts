@@ -1,0 +1,77 @@
+import type { WireCansMonth, WireCansOffer } from '@/api/cans'
+import { cansOffers } from '../demo/cans.ts'
+import { type Area, forMembers, found } from '../endpoint.ts'
+import { logTime, monthsOf } from '../monthLog.ts'
+import { allOrders } from '../orders.ts'
+import { createPayment, takePurchase } from '../payments.ts'
+import { give, purseOf } from '../purse.ts'
+
+const platforms = { android: 1, ios: 2 }
+
+/** Every offer twice, for each kind of phone. */
+const offers = Object.values(platforms).flatMap((platform) =>
+  cansOffers.map(({ bonus, ...offer }, place) => ({
+    ...offer,
+    id: platform * 100 + place,
+    platform,
+    bonus: platform === platforms.android ? bonus : 0,
+  })),
+)
+
+const findOffer = (id: unknown, platform: number) =>
+  found(offers.find((offer) => offer.id === Number(id) && offer.platform === platform))
+
+const cansArea: Area = (world) => ({
+  '/appUser/AppMembersList': () =>
+    offers.map(({ id, platform, cans, bonus, price }): WireCansOffer => ({
+      id,
+      platform,
+      getFood: cans,
+      sendFood: bonus,
+      price,
+    })),
+
+  '/appUser/openReturn': () => true,
+
+  '/vip/appChongZhi': forMembers(({ id }, me) => {
+    const { cans, bonus, price } = findOffer(id, platforms.android)
+    return createPayment(world, {
+      title: `罐头 ${cans} 个`,
+      amount: price.toFixed(2),
+      payer: me.id,
+      paid() {
+        give(world, me, { cans }, '罐头充值')
+        give(world, me, { cans: bonus }, '充值赠送')
+      },
+    })
+  }),
+
+  '/vip/appChongZhiIos': forMembers(({ id }, me) => {
+    const { cans, product } = findOffer(id, platforms.ios)
+    takePurchase(world, me, product)
+    give(world, me, { cans }, '罐头充值')
+  }),
+
+  '/appTask/getPetFoodLog': forMembers(({ time, state, pageNo, pageSize }, me) => {
+    allOrders(world)
+    const all = purseOf(world, me).movements.filter(({ currency }) => currency === 'cans')
+    const { months, page } = monthsOf(all, { direction: Number(state) - 1, time, pageNo, pageSize })
+    return {
+      page,
+      date: months.map(({ key, month, gained, spent, rows }): WireCansMonth => ({
+        timestamp: key,
+        month,
+        getFood: gained,
+        useFood: spent,
+        logList: rows.map((movement) => ({
+          time: logTime(movement.time),
+          type: movement.amount > 0 ? 1 : 2,
+          remake: movement.name,
+          changeNum: movement.amount,
+        })),
+      })),
+    }
+  }),
+})
+
+export default cansArea

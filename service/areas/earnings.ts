@@ -1,0 +1,95 @@
+import dayjs from 'dayjs'
+import type { WireEarningsMonth, WireRedemption } from '@/api/earnings'
+import { demoRedemptions } from '../demo/redemptions.ts'
+import { practiceOf } from '../doctors.ts'
+import { type Area, type Body, forMembers, paged, refuse } from '../endpoint.ts'
+import { logTime, monthsOf } from '../monthLog.ts'
+import { allOrders, finishService } from '../orders.ts'
+import { cents, give, purseOf } from '../purse.ts'
+import { kept, type Person } from '../world.ts'
+
+/** Every store's redeemed vouchers, the latest first. */
+const redemptions = kept(demoRedemptions)
+
+/** What somebody looks up, redeems and sees belongs to the store that he works for. */
+const earnings: Area = (world) => {
+  const storeOf = (me: Person) => practiceOf(world, me) ?? refuse('只有店铺的医生可以核销')
+
+  const orderOf = (me: Person, code: string) =>
+    allOrders(world).find(
+      (order) => order.kind === 'package' && order.store?.id === storeOf(me).id && order.voucher === code,
+    )
+
+  function editCancelStore({ cancelCode, type }: Body, me: Person) {
+    const order = orderOf(me, String(cancelCode))
+    if (!order || ['refunding', 'refunded', 'cancelled'].includes(order.state)) return { code: 201 }
+    if (order.state !== 'paid') return { code: 202 }
+    const [{ name }] = order.lines
+    if (Number(type) === 2) {
+      finishService(order)
+      redemptions(world).unshift({ store: order.store!.id, name, price: order.total, time: Date.now() })
+      give(world, me, { commission: order.total }, name)
+    }
+    return { code: 200, name, price: order.total }
+  }
+
+  return {
+    /** Looks a voucher up (`type` 1) or redeems it (2). */
+    '/appStore/editCancelStore': forMembers(editCancelStore),
+
+    '/appStore/getCancelLog': forMembers(({ condition = '', startTime, endTime, ...asked }, me) => {
+      const { id } = storeOf(me)
+      const wanted = redemptions(world).filter(({ store, name, time }) => {
+        const day = dayjs(time).format('YYYY-MM-DD')
+        return (
+          store === id && name.includes(condition) && (!startTime || day >= startTime) && (!endTime || day <= endTime)
+        )
+      })
+      const { rows, page } = paged(wanted, asked)
+      return {
+        page,
+        earningsRecord: purseOf(world, me).commission,
+        data: rows.map(({ name, price, time }): WireRedemption => ({
+          createTime: dayjs(time).format('YYYY年M月D日'),
+          dayTime: dayjs(time).startOf('day').valueOf(),
+          cancelName: name,
+          cancelPrice: price,
+          hourTime: dayjs(time).format('HH:mm'),
+        })),
+      }
+    }),
+
+    '/appStore/getEarningsLog': forMembers(({ time, type, pageNo, pageSize }, me) => {
+      storeOf(me)
+      const { movements, commission } = purseOf(world, me)
+      const all = movements.filter(({ currency }) => currency === 'commission')
+      let left = commission
+      const leftAfter = new Map(
+        all.map((movement) => {
+          const after = left
+          left = cents(left - movement.amount)
+          return [movement, after]
+        }),
+      )
+      const { months, page } = monthsOf(all, { direction: Number(type), time, pageNo, pageSize })
+      return {
+        page,
+        date: months.map(({ key, month, gained, spent, rows }): WireEarningsMonth => ({
+          timestamp: key,
+          month,
+          getPrice: gained,
+          usePrice: spent,
+          logList: rows.map((movement) => ({
+            time: logTime(movement.time),
+            type: movement.amount > 0 ? 1 : 2,
+            remake: movement.name,
+            changeNum: Math.abs(movement.amount),
+            afterNum: leftAfter.get(movement)!,
+          })),
+        })),
+      }
+    }),
+  }
+}
+
+export default earnings

@@ -1,0 +1,107 @@
+import dayjs from 'dayjs'
+import type { LogOf, WireBalances, WireLogRow, WireMoneyLog } from '@/api/purse'
+import { amountOf, payOut } from '../bankCards.ts'
+import { type Area, forMembers, paged, refuse } from '../endpoint.ts'
+import { groupBy, isIn, logTime, monthOf } from '../monthLog.ts'
+import { allOrders } from '../orders.ts'
+import { createPayment } from '../payments.ts'
+import { cents, give, type Movement, promoted, purseOf, spend } from '../purse.ts'
+import type { Person, World } from '../world.ts'
+
+const currencies: Record<number, LogOf> = { 1: 'money', 3: 'grain', 4: 'stamps', 5: 'commission' }
+
+/** The number of a change's kind, which means something else for each currency. */
+const kindsOnWire: Record<LogOf, (movement: Movement) => number> = {
+  money: ({ amount, kind }) => (kind === 'refund' ? 4 : kind === 'service' ? 3 : amount < 0 ? 2 : 1),
+  stamps: ({ amount, kind }) => (kind === 'refund' ? 3 : amount < 0 ? 1 : 2),
+  commission: ({ amount }) => (amount < 0 ? 1 : 2),
+  grain: ({ amount, kind }) =>
+    kind === 'exchange' ? 2 : kind === 'expiry' ? 4 : kind === 'bag' ? 5 : amount < 0 ? 3 : 1,
+}
+
+/** What the words of a filter leave. */
+const menus: Record<string, (movement: Movement) => boolean> = {
+  全部支出: ({ amount }) => amount < 0,
+  商城支出: (movement) => movement.amount < 0 && movement.kind !== 'service',
+  服务支出: ({ amount, kind }) => amount < 0 && kind === 'service',
+  充值: (movement) => kindsOnWire.money(movement) === 1,
+  全部获赠: ({ amount }) => amount > 0,
+}
+
+function writeRow(currency: LogOf, movement: Movement): WireLogRow {
+  const { time, name, amount } = movement
+  const kind = kindsOnWire[currency](movement)
+  const common = { time: logTime(time), name }
+  return currency === 'money' ? { ...common, money: amount, type: kind } : { ...common, food: amount, foodType: kind }
+}
+
+const sum = (movements: Movement[]) => cents(movements.reduce((total, { amount }) => total + amount, 0))
+
+function balancesOf(world: World, me: Person, currency: LogOf, movements: Movement[]): Omit<WireMoneyLog, 'log'> {
+  const { money, stamps, commission, grain } = purseOf(world, me)
+  if (currency === 'money') return { money }
+  if (currency === 'stamps') return { foodStamps: stamps }
+  if (currency === 'commission') return { rebate: commission }
+  const spent = movements.filter(menus.全部支出)
+  return { foodBalance: grain, money: cents(grain - sum(spent)), outFood: -sum(spent) }
+}
+
+/** What people can store at a time, in yuan. */
+const topUps = { from: 500, to: 99_900, step: 100 }
+
+/** What comes on top: food stamps, points, and something off the next services. */
+function topUp(world: World, me: Person, price: number) {
+  give(world, me, { money: price }, '储值')
+  give(world, me, { stamps: promoted(world).has(me.id) ? price : price / 2 }, '储值赠送')
+  me.points += price
+  const ends = dayjs().add(90, 'day').valueOf()
+  for (const [name, worth] of [
+    ['储值免单券', price / 10],
+    ['储值服务券', 0.5],
+  ] as const)
+    purseOf(world, me).coupons.push({ id: ++world.lastId, kind: 'service', name, worth, ends, used: false })
+}
+
+const purse: Area = (world) => ({
+  '/user/getUserBalance': forMembers((_, me): WireBalances => {
+    // Refunds that are due by now belong to the balances.
+    allOrders(world)
+    const { money, stamps, commission } = purseOf(world, me)
+    return { money, foodStamps: stamps, rebate: commission, promote: Number(promoted(world).has(me.id)) }
+  }),
+
+  /** With a `time` the changes of that month, else all of them. */
+  '/user/myMoneyDetail': forMembers(({ type, time, menu, ...asked }, me): WireMoneyLog => {
+    allOrders(world)
+    const currency = currencies[type] ?? refuse('参数错误')
+    const movements = purseOf(world, me).movements.filter((movement) => movement.currency === currency)
+    // The grain's page asks for one month, whichever it is, and means its whole history.
+    const month = currency === 'grain' ? '' : monthOf(time)
+    const wanted = movements.filter((movement) => isIn(month, movement) && (menus[menu]?.(movement) ?? true))
+    const months = groupBy(paged(wanted, asked).rows, (movement) => dayjs(movement.time).format('YYYY年M月'))
+    return {
+      ...balancesOf(world, me, currency, movements),
+      log: [...months].map(([year, rows]) => ({ year, log: rows.map((row) => writeRow(currency, row)) })),
+    }
+  }),
+
+  '/order/commitRebate': forMembers(({ type, money, bankId }, me) => {
+    if (Number(type) === 2) return payOut(world, me, bankId, money)
+    const amount = amountOf(money)
+    spend(world, me, { commission: amount }, '提现到余额')
+    give(world, me, { money: amount }, '佣金转入')
+  }),
+
+  '/vip/chongZhi': forMembers((body, me) => {
+    const price = Number(body.price)
+    if (!(price >= topUps.from && price <= topUps.to) || price % topUps.step) refuse('储值金额有误')
+    return createPayment(world, {
+      title: 'Lunoria 储值',
+      amount: price.toFixed(2),
+      payer: me.id,
+      paid: () => topUp(world, me, price),
+    })
+  }),
+})
+
+export default purse

@@ -1,0 +1,47 @@
+import { identityOf, payOut } from '../bankCards.ts'
+import { type Area, forMembers, refuse } from '../endpoint.ts'
+import { kept } from '../world.ts'
+
+const namePattern = /^[\u4e00-\u9fa5]{2,13}$/
+const idCardPattern = /^[1-9]\d{14}(\d{2}[\dX])?$/
+
+/** Faces that were found in pictures, each for one match by the person who has sent it. The pictures aren't kept. */
+const faces = kept(() => new Map<unknown, number>())
+
+const withdrawals: Area = (world) => {
+  /** An identity belongs to one account. */
+  const isFree = ({ name, idCard }: { name: unknown; idCard: string }, myId: number) =>
+    namePattern.test(String(name)) &&
+    idCardPattern.test(idCard) &&
+    world.people.every((person) => person.id === myId || identityOf(world, person).idCard !== idCard)
+
+  return {
+    '/appUser/checkUserIsRale': forMembers((_, me) => Boolean(identityOf(world, me).idCard)),
+
+    '/appUser/checkUserIdCard': forMembers(({ idCardNum, name }, me) =>
+      isFree({ name, idCard: String(idCardNum).toUpperCase() }, me.id),
+    ),
+
+    '/appUser/checkUserFace': forMembers((form, me) => {
+      const file = form instanceof FormData && form.get('file')
+      if (!(file instanceof File) || !file.type.startsWith('image/')) return { code: 201 }
+      const faceToken = crypto.randomUUID()
+      faces(world).set(faceToken, me.id)
+      return { code: 200, faceToken }
+    }),
+
+    '/appUser/userRale': forMembers(({ faceToken, name, idCard }, me) => {
+      const isOwnFace = faces(world).get(faceToken) === me.id && faces(world).delete(faceToken)
+      const person = { name: String(name), idCard: String(idCard).toUpperCase() }
+      if (!isOwnFace || !isFree(person, me.id)) return false
+      const known = identityOf(world, me)
+      if (known.idCard && known.idCard !== person.idCard) refuse('已经完成实名认证')
+      Object.assign(known, person)
+      return true
+    }),
+
+    '/appUser/userWithdrawal': forMembers(({ bankId, money }, me) => payOut(world, me, bankId, money)),
+  }
+}
+
+export default withdrawals

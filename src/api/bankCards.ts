@@ -1,0 +1,70 @@
+import { ajax } from '@/common/ajax'
+import { listOf, readRows, recordOf } from '@/common/read'
+
+type Id = number | string
+
+declare module '@/common/events' {
+  interface BusEvents {
+    /** Where the chosen card stands in the list of the reader's cards. */
+    chooseBankCard: [chosen: { cardIndex?: number }]
+    /** Where the chosen bank stands in the list of banks. */
+    chooseBank: [chosen: { cardIndex: number }]
+  }
+}
+
+export interface Bank {
+  name: string
+  /** Its logo. */
+  url: string
+}
+
+export interface WireBankCard {
+  userBank: { id: Id; bankName: string; cardName: string }
+  bankMessage?: Bank
+}
+
+/** A card that commission is paid out to. */
+export interface BankCard {
+  id: Id
+  /** As "招商银行(6789)". */
+  name: string
+  logo: string
+  /** What tells it from the reader's other cards of the bank. */
+  label: string
+}
+
+export const getBankCards = () =>
+  ajax.post('/user/getMyBankCard', {}, ({ date }: { date: WireBankCard[] }) =>
+    readRows(listOf(date), ({ userBank, bankMessage }): BankCard => {
+      const { id, bankName, cardName } = recordOf(userBank, 'id')
+      return {
+        id,
+        name: `${bankName || bankMessage?.name || ''}(${cardName ?? ''})`,
+        logo: bankMessage?.url ?? '',
+        label: String(cardName ?? ''),
+      }
+    }),
+  )
+
+export const getBanks = () =>
+  ajax.post('/user/getBankList', {}, ({ date }: { date: Bank[] }) => readRows(listOf(date), (bank) => recordOf(bank)))
+
+export interface WireFoundBank {
+  id: Id
+  bankName: string
+  bankUrl: string
+}
+
+/** A bank as the first digits of a card tell it. */
+export interface FoundBank extends Bank {
+  id: Id
+}
+
+/** The bank whose cards begin with these six digits, if there is one. */
+export const findBank = (digits: string) =>
+  ajax.post('/appUser/searchBank', { cardNum: digits }, (wire: WireFoundBank | '' | null): FoundBank | undefined =>
+    wire && wire.id ? { id: wire.id, name: wire.bankName ?? '', url: wire.bankUrl ?? '' } : undefined,
+  )
+
+export const addBankCard = ({ id, name }: FoundBank, number: string) =>
+  ajax.post('/appUser/addUserBank', { id, bankName: name, cardNum: number }, () => true as const)

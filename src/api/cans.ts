@@ -1,0 +1,88 @@
+import { ajax } from '@/common/ajax'
+import type { MonthGroup } from '@/common/monthGroups'
+import { listOf, type ListPage, readRows, recordOf } from '@/common/read'
+import { type Direction, directions } from './purse'
+
+type Id = number | string
+
+export interface WireCansOffer {
+  id: Id
+  /** 1 Android, anything else an iPhone. */
+  platform: number
+  getFood: number
+  sendFood?: number
+  price: number | string
+}
+
+export interface CansOffer {
+  id: Id
+  cans: number
+  /** Given on top. */
+  bonus: number
+  /** In yuan, as the service writes it. */
+  price: number | string
+}
+
+/** What cans cost on this kind of phone, in the service's order. */
+export const getCansOffers = (onIphone: boolean) =>
+  ajax.post('/appUser/AppMembersList', { type: 1 }, (wire: WireCansOffer[]) =>
+    readRows(
+      listOf(wire).filter(({ platform }) => (Number(platform) !== 1) === onIphone),
+      (offer): CansOffer => ({
+        id: recordOf(offer, 'id').id,
+        cans: Number(offer.getFood ?? 0),
+        bonus: Number(offer.sendFood ?? 0),
+        price: offer.price ?? 0,
+      }),
+    ),
+  )
+
+/** Whether pages that sell through Apple offer to restore purchases. */
+export const offersRestore = () => ajax.post('/appUser/openReturn', {}, Boolean)
+
+export interface WireCansMonth {
+  timestamp: number | string
+  month: number | string
+  getFood: number
+  useFood: number
+  logList: { time: string; type: number; remake: string; changeNum: number | string }[]
+}
+
+export interface CansChange {
+  /** As "03月09日 08:30": the day, and the time of day. */
+  day: string
+  time: string
+  isGain: boolean
+  text: string
+  /** Gains with their sign. */
+  amount: string
+}
+
+export interface CansMonth extends MonthGroup<CansChange> {
+  month: number | string
+  gained: number
+  spent: number
+}
+
+/** One page of how the reader's cans came and went; `month` as "2026-03", or "" for all. */
+export const getCansLog = (pageNo: number, { month, direction }: { month: string; direction: Direction }) =>
+  ajax.post(
+    '/appTask/getPetFoodLog',
+    { time: month, state: directions.indexOf(direction) + 1, pageNo, pageSize: 15 },
+    ({ page, date }: { page: { totalPage: number }; date: WireCansMonth[] }): ListPage<CansMonth> => ({
+      pages: recordOf(page, 'totalPage').totalPage,
+      rows: readRows(listOf(date), (wire) => ({
+        key: recordOf(wire, 'timestamp').timestamp,
+        month: wire.month,
+        gained: Number(wire.getFood ?? 0),
+        spent: Number(wire.useFood ?? 0),
+        rows: readRows(listOf(wire.logList), ({ time, type, remake, changeNum }) => ({
+          day: (time ?? '').slice(0, 6),
+          time: (time ?? '').slice(7, 12),
+          isGain: Number(type) === 1,
+          text: remake ?? '',
+          amount: `${Number(type) === 1 ? '+' : ''}${changeNum}`,
+        })),
+      })),
+    }),
+  )

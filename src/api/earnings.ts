@@ -1,0 +1,149 @@
+import { ajax } from '@/common/ajax'
+import type { MonthGroup } from '@/common/monthGroups'
+import { listOf, type ListPage, readRows, recordOf, Refused } from '@/common/read'
+import { type Direction, directions } from './purse'
+
+export interface WireRedemption {
+  /** Names the day that the row opens. */
+  createTime: string
+  dayTime: number | string
+  cancelName: string
+  cancelPrice: number
+  hourTime: string
+}
+
+export interface Redemption {
+  name: string
+  /** In yuan. */
+  price: number
+  /** The time of day. */
+  time: string
+}
+
+/** The vouchers that a store has redeemed on one day. */
+export interface RedemptionDay extends MonthGroup<Redemption> {
+  title: string
+}
+
+export interface RedemptionPage extends ListPage<RedemptionDay> {
+  /** The store's earnings in yuan. */
+  earnings: number
+}
+
+interface Range {
+  words: string
+  /** YYYY-MM-DD, or "" for no bound. */
+  from: string
+  to: string
+}
+
+/** One page of the redeemed vouchers, each row as a day of its own: the log joins those of the same day. */
+export const getRedemptions = (pageNo: number, { words, from, to }: Range) =>
+  ajax.post(
+    '/appStore/getCancelLog',
+    { pageNo, pageSize: 10, condition: words, startTime: from, endTime: to },
+    ({
+      page,
+      earningsRecord,
+      data,
+    }: {
+      page: { totalPage: number }
+      earningsRecord: number
+      data: WireRedemption[]
+    }): RedemptionPage => ({
+      pages: recordOf(page, 'totalPage').totalPage,
+      earnings: Number(earningsRecord ?? 0),
+      rows: readRows(listOf(data), ({ dayTime, createTime, cancelName, cancelPrice, hourTime }) => ({
+        key: dayTime,
+        title: createTime ?? '',
+        rows: [{ name: cancelName ?? '', price: Number(cancelPrice ?? 0), time: hourTime ?? '' }],
+      })),
+    }),
+  )
+
+const refusals: Record<number, string> = { 201: '该核销码无效', 202: '该核销码已被使用' }
+
+/** What a voucher pays for. */
+export interface Voucher {
+  /** As it was looked up: only this one is redeemed. */
+  code: string
+  name: string
+  price: number | string
+}
+
+/** What the customer's code pays for; nothing where the service says nothing of it. */
+export const findVoucher = (code: string) =>
+  ajax.post(
+    '/appStore/editCancelStore',
+    { cancelCode: code, type: 1 },
+    (wire: { code?: number; name?: string; price?: number | string } | null): Voucher | undefined => {
+      const told = Number(wire?.code)
+      if (told in refusals) throw new Refused(refusals[told])
+      return told === 200 ? { code, name: wire!.name ?? '', price: wire!.price ?? 0 } : undefined
+    },
+  )
+
+export const redeemVoucher = ({ code }: Voucher) =>
+  ajax.post('/appStore/editCancelStore', { cancelCode: code, type: 2 }, (wire: { code?: number } | null) => {
+    const told = Number(wire?.code)
+    if (told in refusals) throw new Refused(refusals[told])
+    return true as const
+  })
+
+/** After a lost answer: a voucher that can't be redeemed any more has been. */
+export const isRedeemed = ({ code }: Voucher) =>
+  ajax.post('/appStore/editCancelStore', { cancelCode: code, type: 1 }, (wire: { code?: number } | null) =>
+    Number(recordOf(wire).code) === 202 ? (true as const) : undefined,
+  )
+
+export interface WireEarningsMonth {
+  timestamp: number | string
+  month: number | string
+  getPrice: number
+  usePrice: number
+  logList: {
+    time: string
+    type: number
+    remake: string
+    changeNum: number
+    afterNum: number
+  }[]
+}
+
+export interface Earning {
+  time: string
+  isGain: boolean
+  text: string
+  amount: number | string
+  /** The earnings afterwards. */
+  left: number | string
+}
+
+export interface EarningsMonth extends MonthGroup<Earning> {
+  month: number | string
+  earned: number | string
+  withdrawn: number | string
+}
+
+/** One page of what the store has earned and spent; `month` as "2026-03", or "" for all. */
+export const getEarnings = (pageNo: number, { month, direction }: { month: string; direction: Direction }) =>
+  ajax.post(
+    '/appStore/getEarningsLog',
+    { pageNo, pageSize: 10, time: month, type: directions.indexOf(direction) },
+    ({ page, date }: { page: { totalPage: number }; date: WireEarningsMonth[] }): ListPage<EarningsMonth> => ({
+      pages: recordOf(page, 'totalPage').totalPage,
+      rows: readRows(listOf(date), (wire) => ({
+        key: recordOf(wire, 'timestamp').timestamp,
+        month: wire.month,
+        earned: wire.getPrice ?? 0,
+        withdrawn: wire.usePrice ?? 0,
+        rows: readRows(listOf(wire.logList), ({ time, type, remake, changeNum, afterNum }) => ({
+          time: time ?? '',
+          isGain: Number(type) === 1,
+          text: remake ?? '',
+          amount: changeNum ?? 0,
+          left: afterNum ?? 0,
+        })),
+      })),
+    }),
+  )

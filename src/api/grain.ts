@@ -1,0 +1,65 @@
+import { ajax } from '@/common/ajax'
+import { listOf, readRows, recordOf } from '@/common/read'
+import { type Animal, readAnimals } from './goods'
+
+export interface WireGrainGoods {
+  picture: string
+  name: string
+  price: number | string
+  /** 1 dogs, 2 cats, 3 both. */
+  catOrDog: number
+  saleNum: number
+}
+
+/** What pet grain is exchanged for. */
+export interface GrainGoods {
+  picture: string
+  name: string
+  price: number | string
+  animals: Animal[]
+  /** How many have been exchanged. */
+  sold: number
+}
+
+/** The service sells ten kinds at a time. */
+export const getGrainGoods = () =>
+  ajax.post('/goods/getFoodShop', { pageNo: 1, pageSize: 10 }, ({ goods }: { goods: WireGrainGoods[] }) =>
+    readRows(listOf(goods), (wire): GrainGoods => ({
+      picture: recordOf(wire).picture ?? '',
+      name: wire.name ?? '',
+      price: wire.price ?? 0,
+      animals: readAnimals(wire.catOrDog),
+      sold: Number(wire.saleNum ?? 0),
+    })),
+  )
+
+export interface WireGrainExchange {
+  picture: string
+  name: string
+  price: number | string
+  state: number
+  time: string
+}
+
+const states = ['待支付', '待发货', '待收货', '待评价', '已完成', '已取消', '待退款']
+
+export interface GrainExchange {
+  picture: string
+  name: string
+  price: number | string
+  /** "" for one that this app doesn't know. */
+  state: string
+  day: string
+}
+
+/** The last three exchanges. */
+export const getGrainExchanges = () =>
+  ajax.post('/user/foodExchangeLog', { pageNo: 1, pageSize: 3 }, ({ data }: { data: WireGrainExchange[] }) =>
+    readRows(listOf(data), ({ picture, name, price, state, time }): GrainExchange => ({
+      picture: picture ?? '',
+      name: name ?? '',
+      price: price ?? 0,
+      state: states[state] ?? '',
+      day: (time ?? '').split(' ')[0],
+    })),
+  )
