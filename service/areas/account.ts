@@ -83,6 +83,9 @@ const account: Area = (world) => {
       for (const [token, person] of world.tokens) if (person === me) world.tokens.delete(token)
     }),
 
+    /** Somebody went to rate the app. */
+    '/appUser/appComment': () => undefined,
+
     '/appRules/editAppOpinion': forMembers(({ type, des, phone }) => {
       if (![1, 2, 3].includes(type) || !des || !phonePattern.test(phone)) refuse('请填写完整信息')
     }),
