@@ -6,14 +6,18 @@ import type { EntrySketch } from './atlas/entry.ts'
 /** Who answers for the articles. */
 const editors = [4, 14, 19, 23]
 
-const articleSketches = articles.flatMap((ofDirection, direction) =>
-  ofDirection.map((article, index): ItemSketch => ({
-    ...article,
-    kind: 6,
-    author: editors[index % editors.length],
-    petId: direction + 1,
-  })),
-)
+/** One of each kind after the other, so that the newest are not all alike. */
+const inTurns = <Sketch>(kinds: Sketch[][]) =>
+  Array.from({ length: Math.max(...kinds.map(({ length }) => length)) }, (_, row) =>
+    kinds.flatMap((ofKind, kind) => ofKind.slice(row, row + 1).map((sketch) => ({ sketch, kind }))),
+  ).flat()
+
+const articleSketches = inTurns(articles).map(({ sketch, kind }, index): ItemSketch => ({
+  ...sketch,
+  kind: 6,
+  author: editors[index % editors.length],
+  petId: kind + 1,
+}))
 
 /** Things to be seen with, one after the other. */
 const company = ['camera-with-flash', 'four-leaf-clover', 'rainbow', 'sun-with-face', 'maple-leaf', 'sparkles']
@@ -40,31 +44,26 @@ function toSections({ intro, history, character, traits, diet, care, marks, pict
 
 const people = 30
 
-/** The classes take turns, so that the newest entries are not all of one kind. */
-const entrySketches = Array.from({ length: Math.max(...atlas.map((entries) => entries.length)) }, (_, row) =>
-  atlas.flatMap((entries, atlasClass) => entries.slice(row, row + 1).map((entry) => ({ entry, atlasClass }))),
-)
-  .flat()
-  .map(({ entry, atlasClass }, index): ItemSketch => {
-    const author = (index * 11 + 5) % people
-    return {
-      kind: 4,
-      author,
-      // One entry is the work of everybody.
-      contributors: Array.from(
-        { length: index === 1 ? people : index % 7 },
-        (_, step) => (author + step * 4 + 1) % people,
-      ),
-      title: entry.name,
-      text: entry.about,
-      labels: entry.labels,
-      pictures: entry.picture,
-      video: entry.video,
-      petId: atlasClass + 1,
-      petSonId: entry.kinds,
-      sections: toSections(entry, index),
-    }
-  })
+const entrySketches = inTurns(atlas).map(({ sketch: entry, kind }, index): ItemSketch => {
+  const author = (index * 11 + 5) % people
+  return {
+    kind: 4,
+    author,
+    // One entry is the work of everybody.
+    contributors: Array.from(
+      { length: index === 1 ? people : index % 7 },
+      (_, step) => (author + step * 7 + 1) % people,
+    ),
+    title: entry.name,
+    text: entry.about,
+    labels: entry.labels,
+    pictures: entry.picture,
+    video: entry.video,
+    petId: kind + 1,
+    petSonId: entry.kinds,
+    sections: toSections(entry, index),
+  }
+})
 
 /** What the research column leads to. */
 export const researchSketches = [...articleSketches, ...entrySketches]
