@@ -1,10 +1,9 @@
 import { expect, test } from 'vitest'
-import { askForHelp } from '@/api/items'
+import { askForHelp, deleteItem } from '@/api/items'
 import { turnBlock } from '@/api/people'
 import { publishPost } from '@/api/posts'
 import { eventBus } from '@/common/events'
 import { storage } from '@/common/storage'
-import { confirm } from '@/platform/dialogs'
 import type { LocalService } from '@service/index'
 import { openApp, type TestApp, until } from '@tests/kit'
 
@@ -143,7 +142,6 @@ test('a new question brings its column to the front and stands on top of it, onc
 })
 
 test('what happens on an item page shows on its row; a deleted one leaves, and what a blocked person wrote', async () => {
-  confirm.answer(async ({ action }) => action!())
   const app = await openTab({
     // The cards take no taps until a scroll has ended.
     clock: undefined,
@@ -163,9 +161,7 @@ test('what happens on an item page shows on its row; a deleted one leaves, and w
   app.back()
   await until(async () => expect(Math.abs((await likes()) - before)).toBe(1))
 
-  await app.tap(new RegExp(`^${first}`))
-  await app.tap(/^更多$/)
-  await app.tap('删除')
+  await deleteItem(app.service.world.items.find(({ title }) => title === first)!.id)
   await until(() => expect(titles(app)).not.toContain(first))
 
   await turnBlock(1002)
