@@ -1,8 +1,9 @@
 import dayjs from 'dayjs'
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { askAs } from '@tests/service'
 import { dueFor, recordsOf } from './careRecords'
 import { createService } from './index'
+import { noticesOf } from './notices'
 import { petsOf } from './pets'
 
 /** The first person's dog with nothing but these records, and far from its birthday. */
@@ -79,4 +80,30 @@ test('the ledger adds up whole months, however they fall on its pages', async ()
   expect(pages[0].data.totalMoney).toBe(2.5)
   const stranger = await askAs(service, 1)('/appPet/getAppPetLogList', { id: dog.id, pageNo: 1 })
   expect(stranger.code).toBe(1)
+})
+
+test('a reminder reaches its owner as often as it comes back, until it is switched off', async () => {
+  vi.useFakeTimers({ now: new Date('2030-01-05 08:00'), toFake: ['Date', 'setTimeout', 'clearTimeout'] })
+  try {
+    const { service, dog } = keep({ type: 2, createTime: '2030-01-01' })
+    const ask = askAs(service, 0)
+    const news = () =>
+      noticesOf(service.world, service.world.people[0]).filter(({ title }) => title === '豆豆的驱虫提醒').length
+    const set = { petId: dog.id, type: 2, remindTime: '2030-01-05  09:00', repearRate: 30 }
+    await ask('/appPet/setAppRemind', { ...set, remind: 1 })
+    const day = 24 * 3_600_000
+    for (const [days, told] of [
+      [0.5, 1],
+      [29, 1],
+      [2, 2],
+    ]) {
+      vi.advanceTimersByTime(days * day)
+      expect(news()).toBe(told)
+    }
+    await ask('/appPet/setAppRemind', { ...set, remind: 0 })
+    vi.advanceTimersByTime(60 * day)
+    expect(news()).toBe(2)
+  } finally {
+    vi.useRealTimers()
+  }
 })

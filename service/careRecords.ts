@@ -2,8 +2,9 @@ import dayjs from 'dayjs'
 import type { WireCareRecord } from '@/api/careRecords'
 import { careKind } from '@/common/careKinds'
 import { demoCareRecords } from './demo/careRecords.ts'
+import { notify } from './notices.ts'
 import type { KeptPet } from './pets.ts'
-import { kept, type World } from './world.ts'
+import { kept, type Person, type World } from './world.ts'
 
 export interface KeptRecord extends WireCareRecord {
   id: number
@@ -67,4 +68,37 @@ export function dueFor(world: World, pet: KeptPet) {
     eventCount: all.filter(({ days }) => days <= soon).length,
     notice: reminders.filter(({ days }) => days <= 0).length,
   }
+}
+
+/** The longest time that a timer can wait for. */
+const longestWait = 2 ** 31 - 1
+
+/** Leaves its owner a notice when the reminder of this record is due, as often as it comes back. */
+export function scheduleReminder(world: World, owner: Person, pet: KeptPet, record: KeptRecord) {
+  const { remindTime, repearRate } = record
+  const first = dayjs((remindTime ?? '').replace(/\s+/, ' '))
+  const passed = dayjs().diff(first, 'day', true)
+  const next = repearRate && passed >= 0 ? first.add((Math.floor(passed / repearRate) + 1) * repearRate, 'day') : first
+  const wait = next.diff(dayjs())
+  if (!record.remind || !(wait > 0)) return
+
+  const timer: unknown = setTimeout(
+    () => {
+      const isAsItWas = record.remindTime === remindTime && record.repearRate === repearRate
+      if (!record.remind || !isAsItWas || !recordsOf(world, pet).includes(record)) return
+      if (wait <= longestWait) {
+        const what = record.name || careKind(record.type).label
+        notify(world, {
+          to: owner.id,
+          kind: 3,
+          title: `${pet.name}的${what}提醒`,
+          content: '到时间啦，忙完记得记上一笔。',
+        })
+      }
+      scheduleReminder(world, owner, pet, record)
+    },
+    Math.min(wait, longestWait),
+  )
+  // A reminder alone doesn't keep the service running.
+  if (typeof timer === 'object') (timer as NodeJS.Timeout).unref()
 }

@@ -9,7 +9,7 @@ import type {
 import { careKind, careKinds, careOption } from '@/common/careKinds'
 import { fullDate } from '@/common/dates'
 import { petKinds } from '@/common/pets'
-import { type KeptRecord, recordsOf, reminderOf } from '../careRecords.ts'
+import { type KeptRecord, recordsOf, reminderOf, scheduleReminder } from '../careRecords.ts'
 import { type Area, forMembers, found, paged, refuse } from '../endpoint.ts'
 import { ownPet, petsOf } from '../pets.ts'
 import type { Person } from '../world.ts'
@@ -88,7 +88,7 @@ const careRecords: Area = (world) => {
       const records = ownRecords(me, before?.petId ?? sent.petId)
       if (before) records.splice(records.indexOf(before), 1)
       if (sent.delFlag === 2) return
-      put(records, {
+      const record = {
         ...sent,
         id: before?.id ?? ++world.lastId,
         type: Number(sent.type),
@@ -96,7 +96,9 @@ const careRecords: Area = (world) => {
         costMoney: Number(sent.costMoney),
         petId: Number(before?.petId ?? sent.petId),
         images: sent.images ?? [],
-      })
+      }
+      put(records, record)
+      scheduleReminder(world, me, ownPet(world, me, record.petId), record)
     }),
 
     '/appPet/getAppNewPetLog': forMembers(({ petId, type, ...page }, me) => {
@@ -108,7 +110,9 @@ const careRecords: Area = (world) => {
 
     '/appPet/setAppRemind': forMembers(({ petId, type, remind, remindTime, repearRate }, me) => {
       if (remind && !remindTime) refuse('请选择提醒时间')
-      Object.assign(found(reminderOf(ownRecords(me, petId), Number(type))), { remind, remindTime, repearRate })
+      const record = found(reminderOf(ownRecords(me, petId), Number(type)))
+      Object.assign(record, { remind, remindTime, repearRate })
+      scheduleReminder(world, me, ownPet(world, me, petId), record)
       return 1
     }),
 
