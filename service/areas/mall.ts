@@ -4,6 +4,7 @@ import { type Area, type Body, forMembers, found, paged } from '../endpoint.ts'
 import { findGoods, type Goods, goodsOf, type Place, priceOf } from '../goods.ts'
 import { shelves } from '../demo/shelves.ts'
 import { bundlesOf } from '../offers.ts'
+import { isMember } from '../people.ts'
 import { purseOf } from '../purse.ts'
 import { memberFactor, offerOnWire } from '../sales.ts'
 
@@ -20,7 +21,7 @@ const banners: MallBanner[] = [
   { image: '/content/banners/睡个好觉_团团窝垫满199减20_tent.png', brandIds: '团团' },
 ]
 
-const firstUnit = (goods: Goods) => goods.variants[0].units[0]
+const firstUnit = (goods: Goods) => goods.variants.find(({ units }) => units.length)!.units[0]
 /** What the first unit costs now, as lists show it. */
 const listPrice = (goods: Goods) => priceOf({ goods, unit: firstUnit(goods) }) / 100
 /** Mixes the kinds, always in the same way. */
@@ -53,7 +54,7 @@ const record = (goods: Goods): WireGoods => ({
   detailPicture: goods.pictures,
   ...offerOnWire(goods),
   price: listPrice(goods),
-  oldPrice: firstUnit(goods).oldPrice,
+  oldPrice: goods.whole?.worth ?? firstUnit(goods).oldPrice,
   num: firstUnit(goods).stock,
   storeId: goods.store,
 })
@@ -120,7 +121,7 @@ const mall: Area = (world) => {
         others.sort((one, other) => near(other) - near(one)),
         body,
       )
-      return { data: rows.map(summary), page, discount: me?.isMember ? memberFactor : 1 }
+      return { data: rows.map(summary), page, discount: me && isMember(me) ? memberFactor : 1 }
     },
 
     '/goods/getGoodsDetail': ({ id }) => record(findGoods(world, id)),

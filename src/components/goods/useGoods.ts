@@ -1,4 +1,4 @@
-import { computed, ref } from 'vue'
+import { computed, ref, watch } from 'vue'
 import { useRecord } from '@/common/record'
 import { getGoods, getVariants, type Shelf, type Variant } from '@/api/goods'
 
@@ -13,6 +13,10 @@ export function useGoods(id: string, shelf: Shelf = 'online') {
   const place = ref(0)
   const unitPlace = ref(0)
   const variant = computed<Variant | undefined>(() => variants.value[place.value])
+  const hasChosen = ref(false)
+  watch(place, () => (hasChosen.value = true))
+  /** At first those of the first flavour of all, even if it's left out of the list for having no sizes. */
+  const pictures = computed(() => (hasChosen.value ? variant.value : known.data.value?.[0])?.pictures ?? [])
   const unit = computed(() => variant.value?.units[unitPlace.value] ?? variant.value?.units.at(-1))
 
   async function load() {
@@ -27,5 +31,5 @@ export function useGoods(id: string, shelf: Shelf = 'online') {
   )
   load()
 
-  return { goods, variants, place, unitPlace, variant, unit, state: { missing, load } }
+  return { goods, variants, place, unitPlace, variant, unit, pictures, state: { missing, load } }
 }

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { readShopArray } from '@/api/orderLines'
 import { topPage } from '@/platform/navigation/pages'
 import { share } from '@/platform/share'
-import { findByName } from '@service/goods'
+import { findByName, findGoods } from '@service/goods'
 import type { LocalService } from '@service/index'
 import { openApp, type TestApp, until } from '@tests/kit'
 
@@ -87,4 +87,19 @@ test('the shared link of pet food opens pet food again; its reviews are those of
   await app.tap('关闭')
   ;(await app.find('查看全部')).click()
   await until(() => expect(app.route).toContain('evaluate?id=601'))
+})
+
+test('the gallery begins with the first flavour of all, even one without sizes, and follows the choice', async () => {
+  const before = ({ world }: LocalService) => {
+    const { variants } = findGoods(world, 2001)
+    const [variant] = variants
+    variants.unshift({ ...variant, id: 9, name: '停产口味', pictures: ['/first.png'], units: [] })
+    variants.push({ ...variant, id: 10, name: '新口味', pictures: ['/new.png'] })
+  }
+  const app = await openApp('/pages/shopping/product/product?id=2001&list=3', { before })
+  const gallery = () => app.screen.querySelector('.aspect-square img')?.getAttribute('src')
+  await until(() => expect(gallery()).toBe('/first.png'))
+  await app.gone('停产口味')
+  await app.tap('新口味')
+  await until(() => expect(gallery()).toBe('/new.png'))
 })
