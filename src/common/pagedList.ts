@@ -1,15 +1,7 @@
 import { computed, type Ref, ref } from 'vue'
 import { networkError, type Reply } from './ajax'
 import { whenPersonChanges } from './personChange'
-import type { ListPage, WirePage } from './read'
-
-export type PagedReply<Row> = WirePage<Row>
-
-/** Until every call of `api/` reads its pages itself. */
-const toPage = <Row>(answer: ListPage<Row> | PagedReply<Row>): ListPage<Row> =>
-  'rows' in answer
-    ? answer
-    : { rows: answer.data ?? answer.date ?? [], pages: answer.page?.totalPage, total: answer.page?.totalNum }
+import type { ListPage } from './read'
 
 interface ListOptions<Row> {
   /** Asks for the next page whenever the end is reached, whatever came before or is still to come. */
@@ -32,7 +24,7 @@ export function withoutRepeats<Row>(rows: Row[]) {
  * earlier choice is dropped. What was loaded for another person is loaded anew.
  */
 export function usePagedList<Row>(
-  load: (page: number) => Reply<ListPage<Row> | PagedReply<Row>>,
+  load: (page: number) => Reply<ListPage<Row>>,
   { endless = false, hides }: ListOptions<Row> = {},
 ) {
   const loaded = ref([]) as Ref<Row[]>
@@ -62,9 +54,8 @@ export function usePagedList<Row>(
     loading.value = true
     failed.value = false
     reply.then(
-      (answer) => {
+      ({ rows: fresh, pages, total: all }) => {
         if (first !== start) return
-        const { rows: fresh, pages, total: all } = toPage(answer)
         loaded.value = page === 1 ? fresh : withoutRepeats([...loaded.value, ...fresh])
         total.value = all
         finished.value = pages === undefined ? !fresh.length : asked >= pages

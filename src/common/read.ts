@@ -60,6 +60,11 @@ export const pageOf =
     return { rows: readRows(listOf(data ?? date), read), pages: page?.totalPage, total: page?.totalNum }
   }
 
+/** The same for a list that comes whole. */
+export const wholeList =
+  <Wire, Row>(read: (row: Wire) => Row) =>
+  (reply: WirePage<Wire>): ListPage<Row> => ({ ...pageOf(read)(reply), pages: 1 })
+
 /** Each row by itself: one broken record doesn't take the others along. */
 export function readRows<Wire, Row>(rows: Wire[], read: (row: Wire) => Row): Row[] {
   return rows.flatMap((row) => {

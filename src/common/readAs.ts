@@ -4,10 +4,6 @@ import type { Reply } from './ajax'
 export const readAs = <From, To>(reply: Reply<From>, read: (data: From) => To): Reply<To> =>
   Object.assign(reply.then(read), { outcome: reply.outcome })
 
-/** A list that comes whole, for `usePagedList`. */
-export const inOnePage = <Row>(reply: Reply<{ data?: Row[]; date?: Row[] }>) =>
-  readAs(reply, ({ data, date }) => ({ data: data ?? date ?? [], page: { totalPage: 1 } }))
-
 /**
  * After a deletion whose answer was lost: what is gone is refused when it is asked for. `tell` hears of it then. For
  * `useSubmit`.
