@@ -29,6 +29,9 @@ export const settings = {
   merchantCode:
     env.VITE_MERCHANT_CODE || `${env.VITE_CONTENT_STORE || `${location.origin}/content/`}codes/merchant.png`,
 
+  /** Four digits that those who were invited type before they store money. */
+  topUpInviteCode: env.VITE_TOP_UP_INVITE_CODE,
+
   appStore: env.VITE_APP_STORE,
   appStoreId: env.VITE_APP_STORE_ID,
   androidMarket: env.VITE_ANDROID_MARKET,

@@ -1,0 +1,22 @@
+import { computed } from 'vue'
+import { type Change, getMonthChanges, type LogOf } from '@/api/purse'
+import { plainDate } from '@/common/dates'
+import { useMonthLog } from '@/common/monthLog'
+import { toCents } from '@/common/prices'
+
+/** One month of a balance's log. It opens on this month, with everything in it. */
+export function useMonthChanges(of: LogOf, size = 10) {
+  const log = useMonthLog(
+    (page, choice) => getMonthChanges(of, { page, size, ...choice }),
+    { time: plainDate(new Date()), menu: '全部' },
+    { endless: true },
+  )
+  const month = computed({ get: () => log.choice.value.time, set: (time) => void log.choose({ time }) })
+  const balance = computed(() => log.latest.value?.balance)
+  log.list.reload()
+  return { ...log, month, balance }
+}
+
+/** What the changes come to, whichever way they go, as "12.5". */
+export const sumOf = (changes: Change[]) =>
+  Math.abs(changes.reduce((sum, { amount }) => sum + toCents(amount), 0)) / 100

@@ -1,0 +1,47 @@
+import { h } from 'vue'
+import { forMembers } from '@/components/forMembers'
+import { legalPage } from '@/components/legalText'
+import type { AreaRoutes } from '@/routes'
+
+const monthLog = (of: 'money' | 'stamps') =>
+  forMembers(async () => {
+    const { default: MonthLogPage } = await import('./MonthLogPage.vue')
+    return { default: () => h(MonthLogPage, { of }) }
+  })
+
+export default {
+  // A promotion brings people who hold a token and no user id yet.
+  'pages_mine/recharge/recharge': forMembers(
+    () => import('./TopUpPage.vue'),
+    ({ type }) => type !== '1',
+  ),
+  'pages_mine/recharge/grant-log/grant-log': () => import('./GrantLogPage.vue'),
+  'pages_mine/myWallet/myWallet': monthLog('money'),
+  'pages_mine/myPetFood/myPetFood': monthLog('stamps'),
+  'pages_mine/balance/balance': forMembers(() => import('./MoneyDetailsPage.vue')),
+  'pages_mine/balance/withdrawalRules/withdrawalRules': legalPage(
+    '提现规则',
+    () => import('./texts/withdrawalRules.txt?raw'),
+  ),
+
+  'pages_mine/commission/commission': forMembers(() => import('./CommissionPage.vue')),
+  'pages_mine/choseCard/choseCard': forMembers(() => import('./CardsPage.vue')),
+  'pages_mine/addNewCard/addNewCard': forMembers(() => import('./AddCardPage.vue')),
+  'pages_mine/bankCard/bankCard': () => import('./BanksPage.vue'),
+  'pages_mine/liftRealMoney/liftRealMoney': forMembers(() => import('./WithdrawPage.vue')),
+  'pages_mine/realName/realName': forMembers(() => import('./RealNamePage.vue')),
+  'pages_mine/face/face': forMembers(() => import('./FacePage.vue')),
+
+  'pages_mine/write_off/write_off': forMembers(() => import('./RedeemPage.vue')),
+  'pages_mine/write_off/Write_off_details': forMembers(() => import('./EarningsPage.vue')),
+  'pages_mine/404/profit': () => import('./ProfitPage.vue'),
+
+  'pages_mine/myFavoriteFood/myFavoriteFood': forMembers(() => import('./GrainPage.vue')),
+  'pages_mine/myFavoriteFood/myFavoriteFoodRules/myFavoriteFoodRules': legalPage(
+    '宠粮规则',
+    () => import('./texts/grainRules.txt?raw'),
+  ),
+
+  'pages_mine/myPetFoodImage/myPetFoodImage': () => import('./CansPage.vue'),
+  'pages_mine/Grain_currency_record/Grain_currency_record': forMembers(() => import('./CansLogPage.vue')),
+} satisfies AreaRoutes

@@ -1,0 +1,64 @@
+import { computed, ref } from 'vue'
+
+export const presets = [500, 1000, 5000]
+
+/** Why an amount of one's own choice can't be stored; nothing where it can. */
+export function refusalOf(typed: string) {
+  const amount = Number(typed)
+  if (!(amount >= 1) || amount % 100) return '必须为100的倍数'
+  if (amount < 500) return '必须储值500以上'
+  if (amount > 99_900) return '一次最多储值99900'
+}
+
+/**
+ * The amount that is stored, and the field in which one is typed. The exchange of commission types into the same field; only
+ * a confirmed amount counts for storing.
+ */
+export function useAmounts() {
+  const typed = ref('')
+  const preset = ref(0)
+  /** As the person has typed it, while that is chosen. */
+  const own = ref('')
+  const inForce = computed(() => own.value || presets[preset.value])
+
+  function choose(place: number) {
+    preset.value = place
+    own.value = ''
+  }
+
+  /** Gives the reason why not. */
+  function confirm() {
+    const refusal = refusalOf(typed.value)
+    if (!refusal) own.value = typed.value
+    return refusal
+  }
+
+  /** Whoever closes the field without confirming finds there what is in force. */
+  const putBack = () => void (typed.value = String(inForce.value))
+
+  return { typed, preset, own, inForce, choose, confirm, putBack }
+}
+
+/** What storing an amount brings. Each has a card that explains it, in this order. */
+export const bonuses = ['储值金', '粮票', '送积分', '免单券', '服务券'] as const
+export type BonusName = (typeof bonuses)[number]
+
+export interface Bonus {
+  name: BonusName
+  value: string
+}
+
+/** `isInvited`: he has typed the code of an invitation; `isPromoted`: a promotion has brought him. */
+export function bonusesOf(
+  amount: number,
+  { isInvited, isPromoted }: { isInvited: boolean; isPromoted: boolean },
+): Bonus[] {
+  const stamps = isInvited || isPromoted ? amount : amount / 2
+  return [
+    { name: '储值金', value: `￥${amount}` },
+    { name: '粮票', value: String(stamps) },
+    { name: '送积分', value: String(amount) },
+    ...(isInvited ? [] : [{ name: '免单券' as const, value: `￥${amount / 10}` }]),
+    { name: '服务券', value: '5折' },
+  ]
+}
