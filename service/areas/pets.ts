@@ -6,31 +6,35 @@ import { ownPet, petsOf } from '../pets.ts'
 import { isOpenTo } from '../privacy.ts'
 import { addToProfile } from '../profile.ts'
 import { timeOnWire } from '../time.ts'
+import type { Person, World } from '../world.ts'
 
-/** The reader is told which pets have a place in his own tree already. */
-addToProfile((world, owner, reader) => {
-  if (!isOpenTo(world, owner, reader, 'openMyPet')) return { petList: [] }
+/** A person's pets. The reader is told which have a place in his own tree already. */
+function petList(world: World, owner: Person, reader?: Person) {
   const tree = reader ? treeOf(world, reader) : []
-  return {
-    petList: petsOf(world, owner).map((pet): WirePetSummary => ({
-      petId: pet.id,
-      petName: pet.name,
-      headUrl: pet.headUrl,
-      petType: Number(pet.petType),
-      typeName: pet.typeName,
-      gender: Number(pet.gender),
-      birthTime: pet.birthTime,
-      weight: Number(pet.weight),
-      sterilization: pet.sterilization ?? 2,
-      status: pet.status ?? 1,
-      ...(owner === reader ? dueFor(world, pet) : { event: '', eventCount: 0, notice: 0 }),
-      inTree: Number(tree.some(({ petId }) => petId === pet.id)),
-    })),
-  }
-})
+  return petsOf(world, owner).map((pet): WirePetSummary => ({
+    petId: pet.id,
+    petName: pet.name,
+    headUrl: pet.headUrl,
+    petType: Number(pet.petType),
+    typeName: pet.typeName,
+    gender: Number(pet.gender),
+    birthTime: pet.birthTime,
+    weight: Number(pet.weight),
+    sterilization: pet.sterilization ?? 2,
+    status: pet.status ?? 1,
+    ...(owner === reader ? dueFor(world, pet) : { event: '', eventCount: 0, notice: 0 }),
+    inTree: Number(tree.some(({ petId }) => petId === pet.id)),
+  }))
+}
+
+addToProfile((world, owner, reader) => ({
+  petList: isOpenTo(world, owner, reader, 'openMyPet') ? petList(world, owner, reader) : [],
+}))
 
 const pets: Area = (world) => ({
   '/user/userinfo': forMembers((_, me) => ({ pet: petsOf(world, me) })),
+
+  '/appCircle/getUserPetList': forMembers((_, me) => petList(world, me, me)),
 
   /** The pets of others are known from their profiles and their family trees. */
   '/appPet/getPetById': forMembers(({ id }, me) =>

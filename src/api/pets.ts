@@ -136,6 +136,10 @@ export const readProfilePet = (wire: WirePetSummary): ProfilePet => ({
 export const getOwnPets = () =>
   ajax.post('/user/userinfo', {}, ({ pet }: { pet: WirePet[] }) => readRows(listOf(pet), readPet))
 
+/** The signed-in person's pets, as he shows them to a doctor. */
+export const getPatients = () =>
+  ajax.post('/appCircle/getUserPetList', {}, (pets: WirePetSummary[]) => readRows(listOf(pets), readProfilePet))
+
 /** By the ids that an order keeps, as "12,15". */
 export const getPetsOfOrder = (petIds: string) =>
   ajax.post('/order/getPetByPetIds', { petIds }, ({ date }: { date: WirePet[] }) => readRows(listOf(date), readPet))

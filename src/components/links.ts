@@ -133,3 +133,19 @@ export const openPetForm = () => open('/pages_mine/myPets/myPets', { add: 1 })
 
 /** One of the reader's own pets. */
 export const openPet = (id: Id) => open('/pages_mine/myPetsInfo/myPetsInfo', { id, add: 2 })
+
+/** The chat of a consultation, by the user id of the other side. `overForm`: the way back leads past the page below. */
+export const openConsultation = ({ id, name, img }: { id: Id; name: string; img?: string }, overForm = false) =>
+  open('/pages/instantMSG_doctor/instantMSG_doctor', { isFromDoctor: overForm, id, name, img })
+
+/**
+ * Where a doctor, by his user id, is told about a pet. With a pet chosen, a consultation begins with it; without one, the
+ * doctor has asked, and the way back leads to his chat.
+ */
+export const openConsultationForm = (doctor: { id: Id; name?: string }, petId?: Id) =>
+  open('/pages/Pets_medicine/Pets_medicine', {
+    isFromInfo: !petId,
+    id: petId ?? 0,
+    DoctorId: doctor.id,
+    name: doctor.name,
+  })
