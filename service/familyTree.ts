@@ -2,6 +2,7 @@ import type { WireTreeEntry } from '@/api/familyTree'
 import { headCall, seatsByLevel } from '@/common/familyTree'
 import { demoBonds } from './demo/familyTree.ts'
 import { isDemoPerson } from './demo/people.ts'
+import { isMember } from './people.ts'
 import { type KeptPet, petsOf } from './pets.ts'
 import { kept, keptForEach, type Person, type World } from './world.ts'
 
@@ -60,7 +61,7 @@ export function join(
   ])
 }
 
-const seatsOf = ({ isMember, level }: Person) => (isMember ? Infinity : seatsByLevel[level - 1])
+const seatsOf = (person: Person) => (isMember(person) ? Infinity : seatsByLevel[person.level - 1])
 
 const petById = (world: World, owner: Person, id: number) => petsOf(world, owner).find((pet) => pet.id === id)
 

@@ -1,6 +1,7 @@
 import { type Cents, type Offer, shownPrice } from '@/common/prices'
 import type { WireOrderLine } from '@/api/orderLines'
 import { createGoods } from './demo/goods.ts'
+import { demoPackages } from './demo/packages.ts'
 import { refuse } from './endpoint.ts'
 import { kept, type World } from './world.ts'
 
@@ -47,11 +48,13 @@ export interface Goods {
   offer: Offer
   /** The store that sells a package. */
   store?: number
+  /** What a package costs, and what its parts would cost by themselves. */
+  whole?: { price: number; worth: number }
   /** Counts toward a coupon that takes `off` cans from `from` cans on. */
   coupon?: { id: number; from: number; off: number }
 }
 
-const shelf = kept(() => new Map(createGoods().map((goods) => [goods.id, goods])))
+const shelf = kept(() => new Map([...createGoods(), ...demoPackages()].map((goods) => [goods.id, goods])))
 
 export const goodsOf = (world: World) => [...shelf(world).values()]
 
@@ -59,6 +62,9 @@ export const goodsOf = (world: World) => [...shelf(world).values()]
 export function addGoods(world: World, ...goods: Goods[]) {
   for (const each of goods) shelf(world).set(each.id, each)
 }
+
+/** What somebody has bought of it stays in his orders. */
+export const removeGoods = (world: World, id: number) => void shelf(world).delete(id)
 
 export const findGoods = (world: World, id: number | string) => shelf(world).get(Number(id)) ?? refuse('商品已下架')
 
@@ -81,7 +87,7 @@ export function findUnit(world: World, { goodsId, sukuId }: Pick<WireOrderLine, 
 
 /** What a piece costs by itself. Cans are whole. */
 export function priceOf({ goods, unit }: Pick<Place, 'goods' | 'unit'>): Cents {
-  const price = shownPrice(unit.price, goods.offer)
+  const price = shownPrice(goods.whole?.price ?? unit.price, goods.offer)
   return goods.sort === 'store' ? Math.floor(price / 100) * 100 : price
 }
 

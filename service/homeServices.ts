@@ -3,15 +3,17 @@ import { partOf, toCents } from '@/common/prices'
 import type { WireOrderLine } from '@/api/orderLines'
 import { countOf, refuse } from './endpoint.ts'
 import { findUnit } from './goods.ts'
+import { cardFor } from './onceCards.ts'
 import { ordersOf } from './orders.ts'
-import { balanceOf, cents, purseOf, usableCoupons } from './purse.ts'
+import { isMember } from './people.ts'
+import { balanceOf, cents, usableCoupons } from './purse.ts'
 import { memberFactor } from './sales.ts'
 import type { Person, World } from './world.ts'
 
 /** Up to this total, who is no member pays for the way. */
 export const freeWayFrom = 99
 
-export const factorOf = (person: Person) => (person.isMember ? memberFactor : 1)
+export const factorOf = (person: Person) => (isMember(person) ? memberFactor : 1)
 
 /** A service at home; everything else has a checkout of its own. */
 export function findService(world: World, wanted: Pick<WireOrderLine, 'goodsId' | 'sukuId'>) {
@@ -19,18 +21,15 @@ export function findService(world: World, wanted: Pick<WireOrderLine, 'goodsId' 
   return place.goods.sort === 'service' ? place : refuse('服务已下架')
 }
 
-const onceCards = (world: World, me: Person, goodsId: number) =>
-  purseOf(world, me)
-    .onceCards.filter((card) => card.goodsId === goodsId && card.uses && card.ends > Date.now())
-    .map(({ id, uses }) => ({ id, balance: uses }))
-
 /** What a service costs this person and what he has to pay with, for the one line of a checkout. */
 export function previewService(world: World, me: Person, line: WireOrderLine): Partial<WireOrderPreview> {
   const { goods, variant, unit } = findService(world, line)
   const num = countOf(line.num || 1)
   const factor = factorOf(me)
   const original = unit.price * num
-  const total = partOf(toCents(original), factor) / 100
+  // Whoever has a card for it pays with the card.
+  const card = cardFor(world, me, goods.id, num)
+  const total = card ? 0 : partOf(toCents(original), factor) / 100
   const waiting = line.orderId && ordersOf(world, me).find(({ id }) => id === Number(line.orderId))
   return {
     data: [
@@ -50,9 +49,9 @@ export function previewService(world: World, me: Person, line: WireOrderLine): P
     ],
     totalMoney: total,
     totalOriginalPrice: original,
-    totalDiscountPrice: cents(original - total),
+    totalDiscountPrice: card ? 0 : cents(original - total),
     discount: factor,
-    isVip: me.isMember,
+    isVip: isMember(me),
     freeMailMoney: freeWayFrom,
     userMoney: balanceOf(world, me, 'money'),
     serviceCoupon: usableCoupons(world, me, 'service').map(({ id, worth, name }) => ({
@@ -60,7 +59,7 @@ export function previewService(world: World, me: Person, line: WireOrderLine): P
       dikou: worth,
       remarks: name,
     })),
-    timeCard: onceCards(world, me, goods.id),
+    timeCard: card ? [{ id: card.id, balance: card.uses }] : [],
     ...(waiting && { orderEndTime: Math.floor((Date.now() - waiting.created) / 1000) }),
   }
 }

@@ -77,6 +77,8 @@ export function createService(openContent: (request: Request) => Response | Prom
       context.req.header('token') ?? '',
       readDevice(context),
     )
+    // Some answers are files.
+    if (data instanceof Response) return data
     return context.json(path.startsWith('/v3/') ? data : { code: 0, msg: 'success', data: data ?? null })
   })
   app.use('/content/*', async (context, next) => {

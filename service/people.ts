@@ -1,18 +1,30 @@
 import { portraits } from './demo/wardrobe.ts'
 import { found } from './endpoint.ts'
+import { levelAt } from '@/common/levels'
 import { kept, type Person, type World } from './world.ts'
 
 export const personById = (world: World, id: number) => found(world.people.find((person) => person.id === Number(id)))
 
+export const isMember = ({ memberUntil }: Person) => memberUntil > Date.now()
+
+/** Whoever passes the threshold of a level has reached it. */
+export function grow(person: Person, points: number) {
+  const before = levelAt(person.points)
+  person.points += points
+  const level = levelAt(person.points)
+  if (level !== before) person.level = level
+}
+
 /** The author as lists and threads show him. */
 export function brief(world: World, id: number) {
-  const { name, head, frame, isMember, level, intro } = personById(world, id)
+  const person = personById(world, id)
+  const { name, head, frame, level, intro } = person
   return {
     userId: id,
     name,
     portraitImage: head,
     decorationImage: frame,
-    isVip: Number(isMember),
+    isVip: Number(isMember(person)),
     grade: level,
     gradeUrl: `/content/levels/${level}.png`,
     des: intro,

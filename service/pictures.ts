@@ -117,9 +117,56 @@ const bank = (name: string) =>
     `<rect width="96" height="96" rx="48" fill="${pick(['#B3293A', '#1F6FB5', '#1D7A55', '#C2591F', '#48549E'], name)}"/><text x="48" y="65" text-anchor="middle" font-family="sans-serif" font-weight="700" font-size="48" fill="#fff">${[...name.replace(/[<&]/g, '')][0] ?? ''}</text>`,
   )
 
+/** Words without what would end the picture. */
+const wordsOf = (name: string) => name.replace(/[<&]/g, '').split('_')
+
+const write = (text: string, x: number, y: number, size: number, color: string, more = '') =>
+  `<text x="${x}" y="${y}" font-family="sans-serif" font-size="${size}" fill="${color}" ${more}>${text}</text>`
+
+/** `包邮_会员包邮券_线上商店可用`: what a coupon is worth, its name, what it is for. */
+function coupon(name: string) {
+  const [worth, title = '', use = ''] = wordsOf(name)
+  const [from, to] = worth === '包邮' ? ['#48549E', '#7D6FDC'] : ['#C2591F', '#F0A03C']
+  const size = worth.length > 3 ? 48 : 60
+  return svg(
+    702,
+    210,
+    `<linearGradient id="ground" x2="1" y2="1"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient><mask id="ticket"><rect width="702" height="210" rx="28" fill="#fff"/><circle cx="216" r="18"/><circle cx="216" cy="210" r="18"/></mask><g mask="url(#ticket)"><path fill="#fff" d="M0 0h702v210H0z"/><path fill="url(#ground)" d="M0 0h216v210H0z"/><path stroke="#D9DAEA" stroke-width="3" stroke-dasharray="8 10" d="M216 26v158"/></g>${write(worth, 108, 126, size, '#fff', 'text-anchor="middle" font-weight="800"')}${write(title, 252, 92, 36, '#272D65', 'font-weight="700"')}${write(use, 252, 142, 25, '#686D86')}`,
+  )
+}
+
+/** `5次_每次约￥72`: one of several sizes of a card. */
+function choice(name: string) {
+  const [title, text = ''] = wordsOf(name)
+  const middle = 'text-anchor="middle"'
+  return svg(
+    306,
+    128,
+    `<rect width="306" height="128" rx="24" fill="#F4F3FB"/>${write(title, 153, 60, 38, '#272D65', `${middle} font-weight="800"`)}${write(text, 153, 100, 24, '#686D86', middle)}`,
+  )
+}
+
+/** Lines, each with a tick. */
+function notes(name: string) {
+  const lines = wordsOf(name)
+  return svg(
+    600,
+    lines.length * 64,
+    lines
+      .map(
+        (line, place) =>
+          `<g transform="translate(0 ${place * 64})"><circle cx="20" cy="32" r="16" fill="#EFEDFF"/><path fill="none" stroke="#48549E" stroke-width="4" stroke-linecap="round" d="m13 32 5 6 10-11"/>${write(line, 52, 41, 25, '#272D65')}</g>`,
+      )
+      .join(''),
+  )
+}
+
 const drawers: Record<string, (name: string) => string> = {
   banners: banner,
   banks: bank,
+  coupons: coupon,
+  choices: choice,
+  notes,
   heads: head,
   icons: bare,
   frames: frame,

@@ -39,7 +39,16 @@ export interface OnceCard {
   picture: string
   uses: number
   ends: number
-  log: { change: number; name: string; time: number }[]
+  /** The latest first. */
+  log: CardChange[]
+}
+
+export interface CardChange {
+  change: number
+  name: string
+  time: number
+  /** The visit was called off, and its use given back. */
+  isVoid?: boolean
 }
 
 /** What a person owns, but for the cans, which stand on the person. */

@@ -24,7 +24,8 @@ const lineOf = ({ goods, variant, unit }: Place, more: Partial<WireOrderLine> = 
 
 const ask = async <Data>(path: string, body: object) => (await askAs(service, 0)(path, body)).data as Data
 
-const readCart = async () => (await ask<{ data: WireCartLine[] }>('/user/getMyShopping', { type: 1, pageSize: 99 })).data
+const readCart = async () =>
+  (await ask<{ data: WireCartLine[] }>('/user/getMyShopping', { type: 1, pageSize: 99 })).data
 
 test('prices that come along count for nothing; bundles and group buys have their own', () => {
   const { world } = service

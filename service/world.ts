@@ -1,6 +1,7 @@
 import type { SectionSet } from '@/api/writing'
 import type { Park } from './demo/parks.ts'
 import { demoComments, demoItems, demoPosts } from './demo/community.ts'
+import { doctorPeople } from './demo/doctors.ts'
 import { demoPeople } from './demo/people.ts'
 
 export interface Person {
@@ -14,7 +15,8 @@ export interface Person {
   head: string
   /** Address of the pendant around the head picture, or "". */
   frame: string
-  isMember: boolean
+  /** When the membership ends; 0 where there was none. `isMember` tells whether it is in force. */
+  memberUntil: number
   level: number
   /** Growth points. */
   points: number
@@ -106,7 +108,7 @@ export function createWorld() {
   const posts = demoPosts(people)
   const items = demoItems(people)
   return {
-    people,
+    people: [...people, ...doctorPeople()],
     /** Who holds which login token. */
     tokens: new Map<string, Person>(),
     /** Uploaded files by name, with the id of the person who sent them. */

@@ -1,4 +1,5 @@
 import { dropClaims } from '../claims.ts'
+import { tellDeed } from '../deeds.ts'
 import { createPerson, smsCode } from '../demo/people.ts'
 import { type Area, forMembers, refuse } from '../endpoint.ts'
 import { closedAccounts } from '../privacy.ts'
@@ -83,11 +84,9 @@ const account: Area = (world) => {
       for (const [token, person] of world.tokens) if (person === me) world.tokens.delete(token)
     }),
 
-    /** Somebody went to rate the app. */
-    '/appUser/appComment': () => undefined,
-
-    '/appRules/editAppOpinion': forMembers(({ type, des, phone }) => {
+    '/appRules/editAppOpinion': forMembers(({ type, des, phone }, me) => {
       if (![1, 2, 3].includes(type) || !des || !phonePattern.test(phone)) refuse('请填写完整信息')
+      tellDeed(world, me, 'advice')
     }),
   }
 }

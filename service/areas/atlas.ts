@@ -38,7 +38,7 @@ const atlas: Area = (world) => {
     '/appCircle/getPetCircleTypeList'(body, me) {
       const { type, sonId = 0 } = body
       const condition = String(body.condition ?? '')
-      const wanted = (Array.isArray(body.petList) ? body.petList : []).map(Number)
+      const wanted: number[] = (Array.isArray(body.petList) ? body.petList : []).map(Number)
       const found = ofClass(type, me)
         .filter((item) => wanted.every((id) => subClassesOf(item).includes(id)))
         .filter((item) => !Number(sonId) || textOf(item, Number(sonId)))

@@ -31,7 +31,8 @@ const cansArea: Area = (world) => ({
       price,
     })),
 
-  '/appUser/openReturn': () => true,
+  /** Nothing that is sold here could be restored. */
+  '/appUser/openReturn': () => false,
 
   '/vip/appChongZhi': forMembers(({ id }, me) => {
     const { cans, bonus, price } = findOffer(id, platforms.android)

@@ -1,10 +1,16 @@
 import dayjs from 'dayjs'
 import { type Area, forMembers } from '../endpoint.ts'
+import { grow, isMember } from '../people.ts'
 import { give, spend } from '../purse.ts'
 import { keptForEach } from '../world.ts'
 
 const makeUpCost = 5
+/** After so many days: as many cans, and as many points. */
 const rewards: Record<number, number> = { 7: 5, 15: 15, 30: 30 }
+const round = 30
+
+/** The days count in rounds, so that there is always a reward ahead. */
+const countOf = (signedDays: Set<string>) => (signedDays.size ? ((signedDays.size - 1) % round) + 1 : 0)
 
 const dayName = (day: dayjs.Dayjs) => day.format('YYYY-M-D')
 
@@ -24,7 +30,7 @@ const checkIn: Area = (world) => ({
   '/appUser/getUserSingIn'(_, me) {
     const signedDays = me && signedDaysOf(world, me)
     return {
-      count: signedDays?.size ?? 0,
+      count: signedDays ? countOf(signedDays) : 0,
       isSign: Number(!!signedDays?.has(dayName(dayjs()))),
       dayList: daysIn(dayjs().format('YYYY-M'), signedDays),
     }
@@ -45,7 +51,9 @@ const checkIn: Area = (world) => ({
     }
     if (isMakeUp) spend(world, me, { cans: makeUpCost }, '补签')
     signedDays.add(signed)
-    give(world, me, { cans: (rewards[signedDays.size] ?? 0) * (me.isMember ? 2 : 1) }, '签到奖励')
+    const reward = (rewards[countOf(signedDays)] ?? 0) * (isMember(me) ? 2 : 1)
+    give(world, me, { cans: reward }, '签到奖励')
+    grow(me, reward)
     return { code: 200 }
   }),
 })

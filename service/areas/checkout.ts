@@ -6,6 +6,7 @@ import { boughtLine } from '../bought.ts'
 import { type Area, type Body, forMembers, refuse } from '../endpoint.ts'
 import { previewService } from '../homeServices.ts'
 import { createOrder, findOrder, type Order, payOrder, type Refund } from '../orders.ts'
+import { isMember } from '../people.ts'
 import { balanceOf, cents, give, spend, usableCoupons } from '../purse.ts'
 import { giveBack, memberFactor, priceList, type SoldLine, takeStock } from '../sales.ts'
 import { findStore } from '../stores.ts'
@@ -101,9 +102,9 @@ function preview(
     totalMoney: total,
     totalOriginalPrice: original,
     // Without a membership, a part of a can is all that the two may differ by.
-    totalDiscountPrice: me.isMember ? cents(original - total) : 0,
-    discount: me.isMember ? memberFactor : 1,
-    isVip: me.isMember,
+    totalDiscountPrice: isMember(me) ? cents(original - total) : 0,
+    discount: isMember(me) ? memberFactor : 1,
+    isVip: isMember(me),
     userFood: me.cans,
     activeMoney: 0,
     totalPetMoney: petFood.reduce((sum, line) => sum + Number(line.price), 0),

@@ -1,11 +1,13 @@
 import { bannedWords, commentsOf, threadName, topComments, wireComment } from '../comments.ts'
 import { findContent, toggle } from '../contents.ts'
+import { tellDeed } from '../deeds.ts'
 import { type Area, type Body, forMembers, found, paged, refuse } from '../endpoint.ts'
 import { notify } from '../notices.ts'
 import { personById } from '../people.ts'
-import type { Comment, Person, World } from '../world.ts'
+import type { Comment, Content, Item, Person, World } from '../world.ts'
 
 const embeddedReplies = 2
+const question = 5
 
 const repliesTo = (comments: Comment[], top: Comment) =>
   comments.filter(({ id, thread }) => thread === top.id && id !== thread)
@@ -31,6 +33,13 @@ const comments: Area = (world) => {
   function threadOf({ version, circleId }: Body, me?: Person) {
     const isOpen = Number(version) < 0 || findContent(world, { version, id: circleId }, me)
     return isOpen ? commentsOf(world, version, circleId) : []
+  }
+
+  /** Whoever comments on a question of somebody else answers it; votes and advice boards ask for advice. */
+  function tellComment(me: Person, content?: Content) {
+    if (!content) tellDeed(world, me, 'advice')
+    else if ((content as Item).kind === question && content.author !== me.id) tellDeed(world, me, 'answer', content.id)
+    return tellDeed(world, me, 'comment')
   }
 
   return {
@@ -62,11 +71,12 @@ const comments: Area = (world) => {
       return { data: rows.map((reply) => wire(world, reply, me)), page }
     },
 
-    '/appCircle/appUserReplay': forMembers(({ id, version, content = '', images = '', replyId, replayUser }, me) => {
-      if (bannedWords.some((word) => content.includes(word))) return { code: 201 }
+    '/appCircle/appUserReplay': forMembers((body, me) => {
+      const { id, version, content: text = '', images = '', replyId, replayUser } = body
+      if (bannedWords.some((word) => text.includes(word))) return { code: 201 }
       const of = threadName(version, id)
       const top = world.comments.find((comment) => comment.id === replyId && comment.of === of)
-      const writer = Number(version) > 0 ? found(findContent(world, { version, id }, me)).author : undefined
+      const content = Number(version) > 0 ? found(findContent(world, { version, id }, me)) : undefined
       const answered = top && personById(world, replayUser ?? top.author).id
       const commentId = ++world.lastId
       const comment: Comment = {
@@ -75,15 +85,20 @@ const comments: Area = (world) => {
         of,
         author: me.id,
         answered,
-        text: content,
+        text,
         image: images,
         time: Date.now(),
         likes: new Set(),
       }
       world.comments.push(comment)
-      me.points += 2
-      notify(world, { to: answered ?? writer, kind: 4, from: me.id, about: of, text: content || '[图片]' })
-      return { ...wireComment(world, comment, me), sonTotal: 0, sonList: [], code: 200, getScore: 2 }
+      notify(world, { to: answered ?? content?.author, kind: 4, from: me.id, about: of, text: text || '[图片]' })
+      return {
+        ...wireComment(world, comment, me),
+        sonTotal: 0,
+        sonList: [],
+        code: 200,
+        getScore: tellComment(me, content),
+      }
     }),
 
     '/appCircle/delCircleReplay': forMembers(({ replyId }, me) => {

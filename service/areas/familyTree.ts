@@ -4,7 +4,7 @@ import { demoRequests } from '../demo/familyTree.ts'
 import { type Area, forMembers, found, paged, refuse } from '../endpoint.ts'
 import { bondsOf, hasFreeSeat, join, membersOf, treeOf } from '../familyTree.ts'
 import { notify } from '../notices.ts'
-import { personById } from '../people.ts'
+import { isMember, personById } from '../people.ts'
 import { type KeptPet, ownPet, petsOf } from '../pets.ts'
 import { areApart, isOpenTo } from '../privacy.ts'
 import type { Person } from '../world.ts'
@@ -63,7 +63,7 @@ const familyTree: Area = (world) => {
       const owner = personById(world, body.userId)
       const entries = isOpenTo(world, owner, me, 'openPetTree') ? treeOf(world, owner) : []
       const { rows, page } = paged(owner === me ? entries : entries.filter(({ isVague }) => !isVague), body)
-      return { date: rows, page, userIsVip: owner.isMember }
+      return { date: rows, page, userIsVip: isMember(owner) }
     },
 
     '/appPet/getMyPetList': forMembers((_, me) => ({ date: petsOf(world, me) })),

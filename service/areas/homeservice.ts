@@ -9,6 +9,8 @@ import { homeServices } from '../demo/homeServices.ts'
 import { type Area, type Body, countOf, forMembers, refuse } from '../endpoint.ts'
 import { factorOf, findService, freeWayFrom } from '../homeServices.ts'
 import { allOrders, createOrder, findOrder, type Order, ordersOf, payOrder, stateOnWire } from '../orders.ts'
+import { cardFor, covers, useCard } from '../onceCards.ts'
+import { isMember } from '../people.ts'
 import { ownPets, petsOf } from '../pets.ts'
 import { balanceOf, cents, give, spend } from '../purse.ts'
 import type { Person, World } from '../world.ts'
@@ -49,16 +51,18 @@ function order(world: World, me: Person, body: Body) {
   const factor = factorOf(me)
   const extras = readExtras(line, body)
   for (const count of [extras.firstCount, extras.bigDogCount]) countOf(count)
-  const service = partOf(toCents(place.unit.price * num), factor)
+  const card = cardFor(world, me, place.goods.id, num)
+  const service = card ? 0 : partOf(toCents(place.unit.price * num), factor)
   const total = (service + priceExtras(line, extras, factor).total) / 100
   const address = ownAddress(world, me, body.addressId)
   const pets = ownPets(world, me, body.petId)
   if (!pets.length) refuse('请选择宠物')
 
-  const postage = me.isMember || service / 100 > freeWayFrom ? 0 : Number(address.remarks)
+  const postage = isMember(me) || service / 100 > freeWayFrom ? 0 : Number(address.remarks)
   const price = cents(total + postage)
   const fromBalance = Math.min(balanceOf(world, me, 'money'), price)
   const slot = readSlot(world, me, body)
+  let giveVisitsBack = () => {}
   const placed = createOrder(
     world,
     me,
@@ -73,16 +77,20 @@ function order(world: World, me: Person, body: Body) {
       atHome: true,
       pets: pets.map(({ id }) => id),
       remark: body.reMark,
-      extra: { extras: writeExtras(line, extras, factor) },
+      extra: { extras: writeExtras(line, extras, factor), cardId: card?.id },
     },
     {
       paid() {
         // Several people may try to pay for the same half hour; the first who has paid gets it.
         if (slot && paidHalves(world, slot.date).includes(slot.half)) refuse('该时段已约满')
+        if (card && !covers(card, num)) refuse('次卡剩余次数不足')
         spend(world, me, { money: fromBalance }, place.goods.name, 'service')
+        if (card) giveVisitsBack = useCard(card, num, place.goods.name)
       },
-      refunded: (_, refund) =>
-        give(world, me, { money: Math.min(fromBalance, refund.price) }, `${place.goods.name}退款`, 'refund'),
+      refunded(_, refund) {
+        give(world, me, { money: Math.min(fromBalance, refund.price) }, `${place.goods.name}退款`, 'refund')
+        giveVisitsBack()
+      },
     },
   )
   return payOrder(world, placed, body.isPayment)

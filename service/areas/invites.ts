@@ -1,6 +1,8 @@
+import { encode } from 'uqr'
 import type { WireInvitation } from '@/api/invitations'
 import { type Area, forMembers, found, refuse } from '../endpoint.ts'
 import { personById } from '../people.ts'
+import { writePng } from '../png.ts'
 import { timeOnWire } from '../time.ts'
 import { kept, type Person } from '../world.ts'
 
@@ -49,6 +51,12 @@ const invites: Area = (world) => {
     }),
 
     '/vip/share': forMembers(() => {}),
+
+    /** The picture itself, without an envelope. */
+    '/user/getWechatqr': forMembers(async (_, me) => {
+      const { data } = encode(`https://lunoria.example/invite/${me.id}`, { border: 2 })
+      return new Response(await writePng(data, 12))
+    }),
   }
 }
 

@@ -1,6 +1,6 @@
 import { pendants } from '../demo/wardrobe.ts'
 import { type Area, forMembers, found, refuse } from '../endpoint.ts'
-import { portraitsOf } from '../people.ts'
+import { isMember, portraitsOf } from '../people.ts'
 
 const ownProfile: Area = (world) => ({
   '/appUser/updateAppUserInfo': forMembers(({ name, gender, des, birthday, city }, me) => {
@@ -20,9 +20,9 @@ const ownProfile: Area = (world) => ({
   '/appUser/updateUserHeader': forMembers(({ portraitId, decorationId }, me) => {
     const portrait = portraitId ? found(portraitsOf(world).find(({ id }) => id === Number(portraitId))) : undefined
     const isWorn = portrait?.imageUrl === me.head
-    if (portrait && !isWorn && (me.level < portrait.startLevel || (portrait.vip && !me.isMember))) refuse('头像未解锁')
+    if (portrait && !isWorn && (me.level < portrait.startLevel || (portrait.vip && !isMember(me)))) refuse('头像未解锁')
     const pendant = decorationId ? found(pendants.find(({ id }) => id === Number(decorationId))) : undefined
-    if (pendant && !me.isMember) refuse('挂件为会员专享')
+    if (pendant && !isMember(me)) refuse('挂件为会员专享')
     if (portrait) me.head = portrait.imageUrl
     if (pendant) me.frame = me.frame === pendant.imageUrl ? '' : pendant.imageUrl
   }),

@@ -1,4 +1,5 @@
 import { cansOffers } from '../demo/cans.ts'
+import { plans } from '../demo/membership.ts'
 import { type Area, type Body, found, refuse } from '../endpoint.ts'
 import { type Bill, billsOf, notePurchase } from '../payments.ts'
 import type { Person } from '../world.ts'
@@ -7,8 +8,9 @@ const products = new Map<unknown, Omit<Bill, 'payer'>>([
   ...cansOffers.map(
     ({ product, cans, price }) => [product, { title: `罐头 ${cans} 个`, amount: price.toFixed(2) }] as const,
   ),
-  ['LNVIP', { title: 'Lunoria 会员周卡', amount: '6.00' }],
-  ['LunoriaVIP_4', { title: 'Lunoria 会员年卡', amount: '128.00' }],
+  ...plans.map(
+    ({ product, name, price }) => [product, { title: `Lunoria ${name}`, amount: price.toFixed(2) }] as const,
+  ),
 ])
 
 /** Plays the payment sheets of Alipay, WeChat Pay and the App Store. */

@@ -3,6 +3,7 @@ import type { WireVideoHeader } from '@/api/videos'
 import type { SectionSet, WireDraft, WireWrittenItem } from '@/api/writing'
 import { bannedWords, commentsOf } from '../comments.ts'
 import { findContent } from '../contents.ts'
+import { type Deed, tellDeed } from '../deeds.ts'
 import { parks } from '../demo/parks.ts'
 import { type Area, type Body, forMembers, found, paged, refuse } from '../endpoint.ts'
 import { brief } from '../people.ts'
@@ -13,6 +14,7 @@ import { type Item, kept, type Person, type Post, type World } from '../world.ts
 const status = { review: 1, published: 2, draft: 4 }
 const atlasEntry = 4
 const kinds = [1, 2, 3, atlasEntry, 5, 6]
+const publications: Record<number, Deed> = { 3: 'seeding', [atlasEntry]: 'atlas' }
 const refusedWords = { code: 201, message: '您提交的内容含有敏感词汇，请修改后再发送' }
 
 /** Unfinished items, which no list of readers ever meets. */
@@ -108,9 +110,8 @@ const publish: Area = (world) => {
       item.time = Date.now()
       world.items.unshift(item)
     }
-    const score = isNew ? 5 : 0
-    me.points += score
-    return score
+    if (!improved && !isNew) return 0
+    return tellDeed(world, me, publications[item.kind] ?? 'parkPost', improved?.id ?? item.id)
   }
 
   return {
@@ -130,8 +131,7 @@ const publish: Area = (world) => {
       }
       const post: Post = { ...fresh(world, me), ...written, isPrivate: false }
       world.posts.unshift(post)
-      me.points += 5
-      return { id: post.id, getScore: 5 }
+      return { id: post.id, getScore: tellDeed(world, me, 'post', post.id) }
     }),
 
     '/appCircle/editAppCircle': forMembers((body, me) => {

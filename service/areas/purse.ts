@@ -5,6 +5,7 @@ import { type Area, forMembers, paged, refuse } from '../endpoint.ts'
 import { groupBy, isIn, logTime, monthOf } from '../monthLog.ts'
 import { allOrders } from '../orders.ts'
 import { createPayment } from '../payments.ts'
+import { grow } from '../people.ts'
 import { cents, give, type Movement, promoted, purseOf, spend } from '../purse.ts'
 import type { Person, World } from '../world.ts'
 
@@ -53,7 +54,7 @@ const topUps = { from: 500, to: 99_900, step: 100 }
 function topUp(world: World, me: Person, price: number) {
   give(world, me, { money: price }, '储值')
   give(world, me, { stamps: promoted(world).has(me.id) ? price : price / 2 }, '储值赠送')
-  me.points += price
+  grow(me, price)
   const ends = dayjs().add(90, 'day').valueOf()
   for (const [name, worth] of [
     ['储值免单券', price / 10],

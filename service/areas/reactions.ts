@@ -1,4 +1,6 @@
+import { threadName } from '../comments.ts'
 import { findContent, toggle } from '../contents.ts'
+import { tellDeed } from '../deeds.ts'
 import { type Area, type Body, forMembers, found, refuse } from '../endpoint.ts'
 import { notify } from '../notices.ts'
 import { personById } from '../people.ts'
@@ -25,10 +27,9 @@ const reactions: Area = (world) => {
 
   return {
     '/appCircle/exitCircleGive': forMembers((body, me) => {
-      const getScore = Number(toggle(contentOf(body, me).likes, me))
-      if (getScore) tellAuthor(body, me, false)
-      me.points += getScore
-      return { getScore }
+      if (!toggle(contentOf(body, me).likes, me)) return { getScore: 0 }
+      tellAuthor(body, me, false)
+      return { getScore: tellDeed(world, me, 'like', threadName(body.version, body.id)) }
     }),
 
     '/appCircle/editAppCollection': forMembers((body, me) => {

@@ -60,14 +60,16 @@ const dailyCans: [name: string, cans: number, every: number][] = [
 
 export function demoCoupons(person: Person, world: World): Coupon[] {
   if (!isDemoPerson(person)) return []
-  return [...(person.isMember ? memberCoupons : []), ...coupons].map(([kind, name, worth, daysLeft, used = false]) => ({
-    id: ++world.lastId,
-    kind,
-    name,
-    worth,
-    ends: Date.now() + daysLeft * day,
-    used,
-  }))
+  return [...(person.memberUntil ? memberCoupons : []), ...coupons].map(
+    ([kind, name, worth, daysLeft, used = false]) => ({
+      id: ++world.lastId,
+      kind,
+      name,
+      worth,
+      ends: Date.now() + daysLeft * day,
+      used,
+    }),
+  )
 }
 
 /** What a doctor has earned with the vouchers that he has redeemed, and taken home. */
@@ -102,18 +104,33 @@ export function demoMovements(person: Person): Movement[] {
 
 export function demoOnceCards(person: Person, world: World): OnceCard[] {
   if (!isDemoPerson(person)) return []
+  const now = Date.now()
   return [
     {
       id: ++world.lastId,
-      goodsId: 1111111,
-      name: '上门洗澡次卡',
-      description: '小型犬、猫咪通用，含洗澡、吹干、梳毛',
-      picture: '/content/pictures/bathtub_soap-2-16x9.png',
+      goodsId: 1111118,
+      name: '除毛除螨次卡（4次）',
+      description: '沙发、床垫、地毯深度吸尘，掉毛季也清爽',
+      picture: '/content/pictures/broom_cat-face-3-16x9.png',
       uses: 3,
-      ends: Date.now() + 120 * day,
+      ends: now + 120 * day,
       log: [
-        { change: -1, name: '上门洗澡服务', time: Date.now() - 9 * day },
-        { change: 4, name: '购买次卡', time: Date.now() - 30 * day },
+        { change: -1, name: '除毛除螨', time: now - 9 * day },
+        { change: -1, name: '除毛除螨', time: now - 16 * day, isVoid: true },
+        { change: 4, name: '购买次卡', time: now - 30 * day },
+      ],
+    },
+    {
+      id: ++world.lastId,
+      goodsId: 1111116,
+      name: '上门遛狗次卡（1次）',
+      description: '晚回家也不怕，牵引绳和饮水都带好',
+      picture: '/content/pictures/guide-dog_running-shoe-1-16x9.png',
+      uses: 0,
+      ends: now + 30 * day,
+      log: [
+        { change: -1, name: '上门遛狗', time: now - 40 * day },
+        { change: 1, name: '购买次卡', time: now - 52 * day },
       ],
     },
   ]

@@ -1,0 +1,12 @@
+import type { Coupon } from './purse.ts'
+
+const uses = { postage: '线上商店兑换商品时可用', service: '预约上门服务时可用' }
+
+function tellWorth({ kind, worth }: Coupon) {
+  if (kind === 'postage') return '包邮'
+  return worth < 1 ? `${Math.round(worth * 100) / 10}折` : `￥${worth}`
+}
+
+/** The picture of a coupon says what it is worth, and for what. */
+export const couponPicture = (coupon: Coupon) =>
+  `/content/coupons/${tellWorth(coupon)}_${coupon.name}_${uses[coupon.kind]}.png`

@@ -1,0 +1,67 @@
+interface Plan {
+  id: number
+  name: string
+  /** In yuan. */
+  price: number
+  days: number
+  /** What Apple calls it, where it sells it. */
+  product?: string
+  /** What comes with it: cans, and coupons that send an order free of postage. */
+  cans: number
+  postage: number
+}
+
+export const plans: Plan[] = [
+  { id: 20, name: '会员周卡', price: 6, days: 7, product: 'LNVIP', cans: 10, postage: 1 },
+  { id: 22, name: '会员月卡', price: 18, days: 30, cans: 30, postage: 2 },
+  { id: 23, name: '会员季卡', price: 45, days: 90, cans: 90, postage: 4 },
+  { id: 21, name: '会员年卡', price: 128, days: 365, product: 'LunoriaVIP_4', cans: 360, postage: 12 },
+]
+
+/** Coupons that members fetch each month. */
+export const monthlyCoupons = ['会员包邮券', '会员日包邮券', '生日月包邮券']
+
+export interface CardSketch {
+  goodsId: number
+  name: string
+  description: string
+  picture: string
+  /** Some visits at once, for so many yuan. */
+  choices: [uses: number, price: number, oldPrice: number][]
+}
+
+/** Cards with a number of visits, each for one service at home. */
+export const onceCards: CardSketch[] = [
+  {
+    goodsId: 1111111,
+    name: '上门洗澡次卡',
+    description: '猫狗通用，洗澡、吹干、梳毛一次做完',
+    picture: 'bathtub_dog-face-2-16x9',
+    choices: [
+      [1, 79, 88],
+      [5, 360, 440],
+      [10, 660, 880],
+    ],
+  },
+  {
+    goodsId: 1111116,
+    name: '上门遛狗次卡',
+    description: '晚回家也不怕，牵引绳和饮水都带好',
+    picture: 'guide-dog_running-shoe-1-16x9',
+    choices: [
+      [1, 32, 36],
+      [10, 288, 360],
+    ],
+  },
+  {
+    goodsId: 1111114,
+    name: '宠物喂养次卡',
+    description: '出差旅行时添粮换水、铲屎陪玩，全程拍视频',
+    picture: 'cat-face_bowl-with-spoon-3-16x9',
+    choices: [
+      [3, 105, 117],
+      [7, 235, 273],
+      [15, 468, 585],
+    ],
+  },
+]

@@ -1,0 +1,90 @@
+import { noOffer } from '@/common/prices'
+import type { Goods } from '../goods.ts'
+import { demoStores } from './stores.ts'
+
+type Sketch = [
+  name: string,
+  text: string,
+  /** Emoji for its pictures. */
+  scenes: string[],
+  price: number,
+  /** 1 dogs, 2 cats, 3 both. */
+  animals: number,
+  contents: Record<string, Record<string, number>>,
+]
+
+const sketches: Sketch[] = [
+  [
+    '成犬年度体检套餐',
+    '一年一次，心里有底',
+    ['stethoscope_dog-face', 'test-tube_dog-face', 'x-ray_bone'],
+    399,
+    1,
+    {
+      基础检查: { 体格检查与听诊: 60, 血常规: 90, 粪便检查: 49 },
+      深度检查: { 生化八项: 220, 胸腹部X光两张: 180 },
+    },
+  ],
+  [
+    '猫三联疫苗套餐',
+    '接种前先体检，更安心',
+    ['syringe_cat-face', 'stethoscope_cat-face'],
+    268,
+    2,
+    { 疫苗接种: { 猫三联一针: 180, 接种前体检: 60 }, 驱虫: { 体内外驱虫一次: 120 } },
+  ],
+  [
+    '口腔检查与洁牙',
+    '口气清新，亲亲不怕',
+    ['toothbrush_dog-face', 'tooth_sparkles', 'toothbrush_cat-face'],
+    580,
+    3,
+    { 术前评估: { 口腔检查: 80, 麻醉前血检: 260 }, 洁牙: { 超声波洁牙与抛光: 540 } },
+  ],
+]
+
+/** What the animal hospitals sell, three each. */
+export const demoPackages = (): Goods[] =>
+  demoStores()
+    .filter(({ categories }) => categories.includes(3))
+    .flatMap((store) =>
+      sketches.map(([name, text, scenes, price, animals, contents], place) => {
+        const id = packageId(store.id, place)
+        const pictures = scenes.map((scene, shot) => `/content/pictures/${scene}-${place + shot}-1x1.png`)
+        const groups = Object.entries(contents)
+        const worth = groups.flatMap(([, items]) => Object.values(items)).reduce((sum, each) => sum + each, 0)
+        return {
+          id,
+          sort: 'package',
+          name,
+          text,
+          kind: 0,
+          brand: '',
+          animals,
+          sold: 12 + ((store.id * 7 + place * 31) % 160),
+          isNew: false,
+          pictures: pictures.slice(0, 1),
+          variants: groups.map(([group, items], at) => ({
+            id: id * 10 + at,
+            name: group,
+            pictures: at ? [] : pictures,
+            facts: {},
+            units: Object.entries(items).map(([spec, value], item) => ({
+              id: id * 1000 + at * 100 + item,
+              spec,
+              picture: pictures[0],
+              price: value,
+              stamps: 0,
+              oldPrice: 0,
+              stock: 9999,
+            })),
+          })),
+          offer: noOffer,
+          store: store.id,
+          whole: { price, worth },
+        }
+      }),
+    )
+
+/** Far from every other kind of goods. */
+export const packageId = (store: number, place: number) => 50_000 + store * 10 + place

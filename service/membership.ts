@@ -1,0 +1,73 @@
+import dayjs from 'dayjs'
+import { monthlyCoupons, plans } from './demo/membership.ts'
+import { found } from './endpoint.ts'
+import { grow, isMember } from './people.ts'
+import { type Coupon, give, purseOf } from './purse.ts'
+import { keptForEach, type Person, type World } from './world.ts'
+
+export const findPlan = (id: unknown) => found(plans.find((plan) => plan.id === Number(id)))
+
+type Plan = ReturnType<typeof findPlan>
+
+/** What somebody's membership will renew itself as; the one that he has bought last. */
+export const renewalOf = keptForEach((person, world) => ({
+  id: ++world.lastId,
+  plan: isMember(person) ? findPlan(21) : undefined,
+  isOn: isMember(person),
+}))
+
+const postageCoupon = (world: World, name: string, ends: number): Coupon => ({
+  id: ++world.lastId,
+  kind: 'postage',
+  name,
+  worth: 10,
+  ends,
+  used: false,
+})
+
+/** Begins a membership, or makes it longer. What comes with it is there at once. */
+export function joinMembers(world: World, person: Person, plan: Plan, { renews }: { renews: boolean }) {
+  const { days, cans, postage } = plan
+  Object.assign(renewalOf(world, person), { plan, isOn: renews })
+  const begins = Math.max(Date.now(), person.memberUntil)
+  person.memberUntil = dayjs(begins).add(days, 'day').valueOf()
+  give(world, person, { cans }, `${plan.name}赠送`)
+  grow(person, Math.floor(days / 30) * 100)
+  const { coupons } = purseOf(world, person)
+  for (let count = 0; count < postage; count++) coupons.push(postageCoupon(world, '会员包邮券', person.memberUntil))
+}
+
+/** A gift that waits for its owner to fetch it. */
+export interface Present {
+  id: number
+  /** A coupon that members get each month, or the bag of a level. */
+  kind: 'monthly' | 'bag'
+  /** The month or the level that it belongs to. */
+  of: string | number
+  coupon: Coupon
+  isFetched: boolean
+}
+
+const knownPresents = keptForEach((): Present[] => [])
+
+/** What somebody has been given so far. Each month and each level bring something once. */
+export function presentsOf(world: World, person: Person, kind: Present['kind']) {
+  const presents = knownPresents(world, person)
+  const add = (of: Present['of'], coupon: Coupon) =>
+    presents.push({ id: ++world.lastId, kind, of, coupon, isFetched: false })
+  const has = (of: Present['of']) => presents.some((present) => present.kind === kind && present.of === of)
+  const month = dayjs().format('YYYY-MM')
+  if (kind === 'monthly' && isMember(person) && !has(month))
+    for (const name of monthlyCoupons) add(month, postageCoupon(world, name, dayjs().add(30, 'day').valueOf()))
+  if (kind === 'bag')
+    for (let level = 1; level <= person.level; level++)
+      if (!has(level)) add(level, postageCoupon(world, `Lv${level}福袋包邮券`, dayjs().add(90, 'day').valueOf()))
+  return presents.filter((present) => present.kind === kind && (kind === 'bag' || present.of === month))
+}
+
+export function fetchPresent(world: World, person: Person, id: unknown) {
+  const present = found(knownPresents(world, person).find((each) => each.id === Number(id)))
+  if (present.isFetched) return
+  present.isFetched = true
+  purseOf(world, person).coupons.push(present.coupon)
+}

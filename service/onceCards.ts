@@ -1,0 +1,59 @@
+import dayjs from 'dayjs'
+import { onceCards } from './demo/membership.ts'
+import { found } from './endpoint.ts'
+import { type OnceCard, purseOf } from './purse.ts'
+import type { Person, World } from './world.ts'
+
+/** What is on sale: each card with a number of visits to choose. */
+export const cardsOnSale = onceCards.map((card, place) => ({
+  ...card,
+  picture: `/content/pictures/${card.picture}.png`,
+  choices: card.choices.map(([uses, price, oldPrice], choice) => ({
+    id: 5101 + place * 10 + choice,
+    uses,
+    price,
+    oldPrice,
+  })),
+}))
+
+/** A card with some visits, as somebody wants to buy it, and what gives it to him. */
+export function findCard(id: unknown) {
+  const card = found(cardsOnSale.find(({ choices }) => choices.some((choice) => choice.id === Number(id))))
+  const { uses, price } = card.choices.find((choice) => choice.id === Number(id))!
+  function handOver(world: World, buyer: Person) {
+    const { goodsId, name, description, picture } = card
+    purseOf(world, buyer).onceCards.unshift({
+      id: ++world.lastId,
+      goodsId,
+      name: `${name}（${uses}次）`,
+      description,
+      picture,
+      uses,
+      ends: dayjs().add(1, 'year').endOf('day').valueOf(),
+      log: [{ change: uses, name: '购买次卡', time: Date.now() }],
+    })
+  }
+  return { name: card.name, price, handOver }
+}
+
+export const isInForce = ({ uses, ends }: OnceCard) => uses > 0 && ends > Date.now()
+
+export const covers = (card: OnceCard, visits: number) => isInForce(card) && card.uses >= visits
+
+/** The person's card that pays for so many visits of a service: the one that ends first. */
+export const cardFor = (world: World, person: Person, goodsId: number, visits: number) =>
+  purseOf(world, person)
+    .onceCards.filter((card) => card.goodsId === goodsId && covers(card, visits))
+    .toSorted((one, other) => one.ends - other.ends)[0] as OnceCard | undefined
+
+/** Takes visits off a card. Gives what puts them back. */
+export function useCard(card: OnceCard, visits: number, name: string) {
+  const change = { change: -visits, name, time: Date.now(), isVoid: false }
+  card.uses -= visits
+  card.log.unshift(change)
+  return () => {
+    if (change.isVoid) return
+    change.isVoid = true
+    card.uses += visits
+  }
+}
