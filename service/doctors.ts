@@ -1,13 +1,71 @@
-import { demoDoctor } from './demo/redemptions.ts'
+import type { Point } from '@/platform/places'
+import type { WireDoctor, WireDoctorSummary } from '@/api/doctors'
+import { type DoctorSketch, doctorSketches } from './demo/doctors.ts'
+import { found } from './endpoint.ts'
 import { addToProfile } from './profile.ts'
-import { findStore } from './stores.ts'
-import type { Person, World } from './world.ts'
+import { coverOf, findStore, hoursOf, storesOf, storeSummary } from './stores.ts'
+import { kept, type Person, type World } from './world.ts'
+
+export interface Doctor extends DoctorSketch {
+  id: number
+  /** Where he works. */
+  store: number
+}
+
+export const doctorsOf = kept((world): Doctor[] =>
+  doctorSketches.map((sketch, place) => ({
+    ...sketch,
+    id: 1 + place,
+    store: found(storesOf(world).find(({ name }) => name === sketch.hospital)).id,
+  })),
+)
+
+export const findDoctor = (world: World, id: unknown) =>
+  found(doctorsOf(world).find((doctor) => doctor.id === Number(id)))
+
+/** The person as a doctor; nothing for everybody else. */
+export const asDoctor = (world: World, { id }: Person) => doctorsOf(world).find(({ person }) => person === id)
 
 /** The store that a doctor works for; nothing for everybody else. */
-export const practiceOf = (world: World, { id }: Person) =>
-  id === demoDoctor.person ? findStore(world, demoDoctor.store) : undefined
+export function practiceOf(world: World, person: Person) {
+  const doctor = asDoctor(world, person)
+  return doctor && findStore(world, doctor.store)
+}
 
 addToProfile((world, person) => {
   const practice = practiceOf(world, person)
   return { isDoctor: !!practice, storeId: practice?.id }
 })
+
+export function doctorSummary(world: World, doctor: Doctor, from: Point): WireDoctorSummary {
+  const { name, openTitle, address, distance } = storeSummary(findStore(world, doctor.store), from)
+  return {
+    doctorId: doctor.id,
+    doctorUserId: doctor.person,
+    name: doctor.name,
+    tag: doctor.title,
+    coverImg: doctor.picture,
+    skill_direction: doctor.skills,
+    distance,
+    store: { name, openTitle: openTitle!, address: address! },
+  }
+}
+
+export function doctorRecord(world: World, doctor: Doctor): WireDoctor {
+  const store = findStore(world, doctor.store)
+  return {
+    name: doctor.name,
+    tag: doctor.title,
+    doctorNumber: `A${store.countyCode}${2026 - doctor.years}${String(doctor.id * 37).padStart(4, '0')}`,
+    detailsImg: doctor.portrait,
+    workingTime: doctor.years,
+    skill_direction: doctor.skills,
+    dec: doctor.intro,
+    store: {
+      name: store.name,
+      picture: coverOf(store),
+      openTitle: hoursOf(store),
+      address: { storeId: store.id, detailed: store.city + store.address },
+    },
+  }
+}

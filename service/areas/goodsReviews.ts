@@ -36,7 +36,7 @@ function demoReviews(world: World, goods: Goods) {
     return {
       id: goods.id * 100 + place,
       goodsId: goods.id,
-      author: world.people[seed % world.people.length].id,
+      author: world.people[seed % 30].id,
       text,
       score,
       bought: `${name} ${units[seed % units.length].spec}`,

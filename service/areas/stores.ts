@@ -1,8 +1,8 @@
 import dayjs from 'dayjs'
-import type { WireDoctorPackage, WireStore, WireStoreItem, WireStoreMember } from '@/api/stores'
+import type { WireStore, WireStoreItem, WireStoreMember } from '@/api/stores'
 import { ownAddress } from '../addresses.ts'
 import { claimedLicence, isOwner, storeClaim } from '../claims.ts'
-import { itemsOf, packagesOf, teamOf } from '../demo/stores.ts'
+import { itemsOf, teamOf } from '../demo/stores.ts'
 import { type Area, type Body, forMembers, paged, refuse } from '../endpoint.ts'
 import { createOrder, findOrder, payOrder } from '../orders.ts'
 import { ownPets } from '../pets.ts'
@@ -151,10 +151,6 @@ const stores: Area = (world) => ({
     })),
   }),
 
-  '/goods/getDoctorGoodsRecommend': ({ id }) => ({
-    data: packagesOf(findStore(world, id)) satisfies WireDoctorPackage[],
-  }),
-
   '/appStore/getStoreTimesList'({ storeId, day }) {
     const store = findStore(world, storeId)
     const date = dayjs().add(Number(day), 'day').format('YYYY-M-D')
@@ -169,7 +165,6 @@ const stores: Area = (world) => ({
     payOrder(world, body.orderId ? findOrder(world, me, body.orderId) : createBooking(world, me, body), body.payType),
   ),
 
-  '/appUser/openDoctorShop': () => true,
   '/appUser/openServiceShop': () => true,
 })
 

@@ -19,7 +19,8 @@ import { cents, give, tellPast } from '../purse.ts'
 import { memberFactor } from '../sales.ts'
 import { findStore } from '../stores.ts'
 import type { World } from '../world.ts'
-import { itemsOf, packagesOf } from './stores.ts'
+import { packageId } from './packages.ts'
+import { itemsOf } from './stores.ts'
 
 /** What the demo orders hold, at its price of today. */
 function createShop(world: World) {
@@ -41,8 +42,8 @@ function createShop(world: World) {
       return storeLine({ id, name, spec: remark, picture: '/content/pictures/soap_bathtub-3-1x1.png', price, pets: 3 })
     },
     doctorPackage(store: number, place: number) {
-      const { id, name, goodsImage, price, catOrDog } = packagesOf(findStore(world, store))[place]
-      return storeLine({ id, name, spec: '单次', picture: goodsImage, price, pets: catOrDog })
+      const found = findUnit(world, { goodsId: packageId(store, place) })
+      return line(found, 1, found.goods.whole!.price)
     },
   }
 }

@@ -1,8 +1,9 @@
 import dayjs from 'dayjs'
-import { demoStores, packagesOf } from './stores.ts'
+import { demoDoctorId } from './doctors.ts'
+import { demoPackages } from './packages.ts'
 
 /** Who redeems vouchers, and for which store. */
-export const demoDoctor = { person: 1005, store: 3 }
+export const demoDoctor = { person: demoDoctorId, store: 3 }
 
 /** A package that somebody has come for. */
 export interface Redemption {
@@ -29,13 +30,13 @@ const busyDays = [
 
 /** What his store has redeemed lately, the latest first. */
 export function demoRedemptions(): Redemption[] {
-  const packages = packagesOf(demoStores()[demoDoctor.store - 1])
+  const packages = demoPackages().filter(({ store }) => store === demoDoctor.store)
   const now = dayjs()
   return busyDays.flatMap(([daysAgo, count]) =>
     Array.from({ length: count }, (_, place) => {
-      const { name, price } = packages[(daysAgo + place) % packages.length]
+      const { name, whole } = packages[(daysAgo + place) % packages.length]
       const time = now.subtract(daysAgo, 'day').subtract(place * 95 + 20, 'minute')
-      return { store: demoDoctor.store, name, price, time: time.valueOf() }
+      return { store: demoDoctor.store, name, price: whole!.price, time: time.valueOf() }
     }),
   )
 }

@@ -481,22 +481,3 @@ export const teamOf = ({ id, categories, addedBy }: DemoStore) =>
     picture: `/content/heads/${['health-worker', 'woman-health-worker', 'man-cook', 'woman-artist', 'person-in-tuxedo'][(id + place) % 5]}-${id + place}.png`,
     years: 2 + vary(id + place, 11),
   }))
-
-/** Offers of the animal hospitals. Animals: 1 dogs, 2 cats, 3 both. */
-export const packagesOf = ({ id, categories, addedBy }: DemoStore) =>
-  addedBy || !categories.includes(3)
-    ? []
-    : (
-        [
-          ['成犬年度体检套餐', 'stethoscope_dog-face-4', 399, 599, 1],
-          ['猫三联疫苗套餐', 'syringe_cat-face-1', 268, 360, 2],
-          ['口腔检查与洁牙', 'toothbrush_dog-face-6', 580, 880, 3],
-        ] as const
-      ).map(([name, picture, price, oldPrice, animals], place) => ({
-        id: id * 10 + 1 + place,
-        goodsImage: `/content/pictures/${picture}-1x1.png`,
-        name,
-        price,
-        oldPrice,
-        catOrDog: animals,
-      }))

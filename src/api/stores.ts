@@ -5,7 +5,6 @@ import type { WireSlot } from '@/common/slots'
 import { readTaken } from '@/common/slots'
 import { storage } from '@/common/storage'
 import type { Point } from '@/platform/places'
-import { type Animal, readAnimals } from './goods'
 import { markOf, tellMark, turnMark } from './memory'
 
 declare module '@/common/storage' {
@@ -347,38 +346,6 @@ export const getStoreTeam = (storeId: Id) =>
       name: name ?? '',
       title: title ?? '',
       experience: ageLimit ?? '',
-    })),
-  )
-
-export interface WireDoctorPackage {
-  id: number
-  goodsImage: string
-  name: string
-  price: number
-  oldPrice: number
-  /** 1 dogs, 2 cats, 3 both. */
-  catOrDog: number
-}
-
-/** An offer of an animal hospital. */
-export interface DoctorPackage {
-  id: number
-  name: string
-  picture: string
-  price: number
-  oldPrice: number
-  animals: Animal[]
-}
-
-export const getPackagesOf = (id: Id) =>
-  ajax.post('/goods/getDoctorGoodsRecommend', { id, type: 1 }, ({ data }: { data: WireDoctorPackage[] }) =>
-    readRows(listOf(data), (wire): DoctorPackage => ({
-      id: recordOf(wire, 'id').id,
-      name: wire.name ?? '',
-      picture: wire.goodsImage ?? '',
-      price: wire.price ?? 0,
-      oldPrice: wire.oldPrice ?? 0,
-      animals: readAnimals(wire.catOrDog),
     })),
   )
 

@@ -1,0 +1,53 @@
+import type { WireDoctorSkill, WireDoctorSummary } from '@/api/doctors'
+import { doctorSkills } from '../demo/doctors.ts'
+import { type Doctor, doctorRecord, doctorsOf, doctorSummary, findDoctor } from '../doctors.ts'
+import { type Area, type Body, paged } from '../endpoint.ts'
+import { findStore } from '../stores.ts'
+import type { World } from '../world.ts'
+
+const skills = Object.entries(doctorSkills).flatMap(([typeName, names], group) =>
+  names.map((name, place): WireDoctorSkill => ({ id: 1 + group * 100 + place, name, typeName })),
+)
+
+type Row = { doctor: Doctor; row: WireDoctorSummary }
+const away = ({ row }: Row) => Number(row.distance)
+
+/** By the number that asks for it. The smart one goes a little further for somebody who has seen more. */
+const orders: Record<number, (one: Row, other: Row) => number> = {
+  1: (one, other) => away(one) - one.doctor.years / 3 - (away(other) - other.doctor.years / 3),
+  2: (one, other) => away(one) - away(other),
+  3: (one, other) => other.doctor.years - one.doctor.years,
+}
+
+/** `state` 1 gives them in order, perhaps those that fit some words; 2 with a skill; 3 near a place or in a district. */
+function listDoctors(world: World, { state, condition, juli, cityCode, areaCode, lat, lng, sort }: Body) {
+  const from = { latitude: Number(lat), longitude: Number(lng) }
+  const wanted = String(condition ?? '').trim()
+  const fits = ({ name, title, hospital, skills: known, intro }: Doctor) =>
+    Number(state) === 2
+      ? known.includes(wanted)
+      : [name, title, hospital, intro, ...known].some((text) => text.includes(wanted))
+  return doctorsOf(world)
+    .filter((doctor) => !wanted || fits(doctor))
+    .filter(({ store }) => !cityCode || findStore(world, store).cityCode === String(cityCode))
+    .filter(({ store }) => !areaCode || findStore(world, store).countyCode === String(areaCode))
+    .map((doctor): Row => ({ doctor, row: doctorSummary(world, doctor, from) }))
+    .filter((each) => !Number(juli) || away(each) * 1000 <= Number(juli))
+    .sort(orders[sort] ?? orders[1])
+    .map(({ row }) => row)
+}
+
+const doctors: Area = (world) => ({
+  '/appUser/openDoctorShop': () => true,
+
+  '/appStore/getDoctorList'(body) {
+    const { rows, page } = paged(listDoctors(world, body), body)
+    return { date: rows, page }
+  },
+
+  '/appStore/getDoctorLabel': () => skills,
+
+  '/appStore/getDoctorById': ({ id }) => doctorRecord(world, findDoctor(world, id)),
+})
+
+export default doctors

@@ -1,0 +1,36 @@
+import { practiceOf } from '../doctors.ts'
+import { type Area, forMembers, paged, refuse } from '../endpoint.ts'
+import { findGoods, removeGoods } from '../goods.ts'
+import { packageForm, packageRow, packagesOf, savePackage } from '../packages.ts'
+import { findStore } from '../stores.ts'
+import type { Person } from '../world.ts'
+
+/** What the doctors of a hospital offer there. */
+const packages: Area = (world) => {
+  const practice = (me: Person) => practiceOf(world, me) ?? refuse('只有医生可以管理套餐')
+
+  function ownPackage(me: Person, id: unknown) {
+    const goods = findGoods(world, Number(id))
+    return goods.sort === 'package' && goods.store === practice(me).id ? goods : refuse('套餐不属于你的医院')
+  }
+
+  return {
+    /** All of them, or a page where one is asked for. */
+    '/goods/getDoctorGoodsRecommend'({ id, pageNo, pageSize }) {
+      const all = packagesOf(world, findStore(world, id).id).map(packageRow)
+      const { rows, page } = paged(all, pageNo ? { pageNo, pageSize } : { pageSize: all.length })
+      return { data: rows, page }
+    },
+
+    '/goods/getHospitalGoods': forMembers(({ id }, me) => ({ data: packageForm(ownPackage(me, id)) })),
+
+    '/goods/editGoods': forMembers((form, me) => {
+      const store = practice(me)
+      savePackage(world, store.id, form, form.id ? ownPackage(me, form.id) : undefined)
+    }),
+
+    '/goods/deleteGoods': forMembers(({ id }, me) => removeGoods(world, ownPackage(me, id).id)),
+  }
+}
+
+export default packages

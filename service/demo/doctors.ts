@@ -1,0 +1,357 @@
+import type { Person } from '../world.ts'
+import { createPerson } from './people.ts'
+
+/** What doctors can be looked for by, in the groups of the app; the first one has what most people ask for. */
+export const doctorSkills: Record<string, string[]> = {
+  全部: ['普通全科', '消化内科', '皮肤科', '骨科', '猫科', '异宠', '绝育', '疫苗驱虫'],
+  全科: ['普通全科', '疫苗驱虫', '体检'],
+  内科: ['消化内科', '呼吸内科', '心脏内科', '肾脏内科', '神经内科'],
+  外科: ['骨科', '软组织外科', '绝育'],
+  专科: ['皮肤科', '眼科', '牙科', '肿瘤科', '影像科', '猫科'],
+  其它: ['异宠', '行为学', '营养学', '中兽医'],
+}
+
+type Sketch = [
+  name: string,
+  /** Of an emoji. */
+  face: string,
+  hospital: string,
+  title: string,
+  years: number,
+  /** Separated by blanks. */
+  skills: string,
+  intro: string,
+]
+
+/** The first one is a person of the community, whom the demo signs in. */
+const sketches: Sketch[] = [
+  [
+    '兽医小林',
+    'health-worker-light',
+    '安心宠物医院',
+    '主治医师',
+    9,
+    '普通全科 消化内科 疫苗驱虫',
+    '急诊科出身，夜班比白班多。习惯先听你把经过讲完，再决定要不要检查；能不花的钱不让你花。呕吐、腹泻、误食是每天都在看的问题，疫苗和驱虫计划也可以一起理清楚。家里有老年犬的，欢迎带着以前的化验单来聊。',
+  ],
+  [
+    '陈知远',
+    'man-health-worker-light',
+    '安心宠物医院',
+    '骨科主任',
+    16,
+    '骨科 软组织外科 影像科',
+    '膝关节与髋关节手术累计一千二百余例。术前会把片子和方案一起讲给你听，术后康复计划按周调整，每次复查都由本人来看。大型犬关节问题、猫咪高空坠落骨折，都可以先发影像资料过来，看过再决定要不要跑一趟医院。',
+  ],
+  [
+    '沈听澜',
+    'woman-health-worker-light',
+    '城西猫咪专科',
+    '猫科主治',
+    11,
+    '猫科 肾脏内科 营养学',
+    '只看猫。慢性肾病、泌尿道问题和挑食最拿手，诊室里有猫爬架和费洛蒙，怕出门的猫也能慢慢来。',
+  ],
+  [
+    '许半夏',
+    'woman-health-worker-medium-light',
+    '城西猫咪专科',
+    '主治医师',
+    7,
+    '猫科 皮肤科 疫苗驱虫',
+    '猫癣、黑下巴、耳螨，发三张照片就能判断个大概。喜欢把用药写成一张小表格，贴在冰箱上照着做就行。',
+  ],
+  [
+    '顾南星',
+    'man-health-worker-medium-light',
+    '钱江宠物急诊中心',
+    '急诊主任',
+    14,
+    '普通全科 心脏内科 呼吸内科',
+    '呼吸急促、牙龈发白、突然站不稳，请先打急诊电话再来问诊。其余时间我都在线，会告诉你哪些能在家观察，哪些要马上出门。',
+  ],
+  [
+    '叶知秋',
+    'woman-health-worker',
+    '钱江宠物急诊中心',
+    '内科医师',
+    6,
+    '消化内科 肾脏内科 体检',
+    '软便、呕吐、喝水变多，都值得认真问一问。回复可能慢几分钟，但每条都会看完。',
+  ],
+  [
+    '秦牧',
+    'man-health-worker-medium',
+    '安心宠物医院',
+    '外科医师',
+    8,
+    '绝育 软组织外科 牙科',
+    '绝育、洁牙和小肿物切除。术前麻醉评估一项都不省，术后三天每天回访。',
+  ],
+  [
+    '苏木',
+    'health-worker-medium-light',
+    '城西猫咪专科',
+    '行为顾问',
+    10,
+    '行为学 猫科',
+    '乱尿、打架、半夜叫，多半不是坏脾气。把一天的作息和家里的平面图发给我，我们从环境改起。',
+  ],
+  [
+    '江离',
+    'woman-health-worker-medium',
+    '钱江宠物急诊中心',
+    '眼科医师',
+    12,
+    '眼科 普通全科',
+    '眯眼、流泪、角膜发白，越早看越好。拍照时请打侧光，不要用闪光灯。',
+  ],
+  [
+    '白芷',
+    'woman-health-worker-light',
+    '安心宠物医院',
+    '皮肤科主治',
+    9,
+    '皮肤科 营养学',
+    '反复瘙痒的狗狗看了很多。先排除寄生虫，再做食物排查，不一上来就用激素。',
+  ],
+  [
+    '陆行舟',
+    'man-health-worker',
+    '钱江宠物急诊中心',
+    '异宠医师',
+    8,
+    '异宠 体检',
+    '兔子、仓鼠、鹦鹉、乌龟都看。小家伙生病藏得深，不吃东西超过半天就来找我。',
+  ],
+  [
+    '温良',
+    'man-health-worker-medium-dark',
+    '安心宠物医院',
+    '中兽医',
+    21,
+    '中兽医 骨科 神经内科',
+    '针灸与康复。椎间盘、瘫痪后的恢复期、老年犬腿脚无力，慢慢来，会好起来的。',
+  ],
+  [
+    '周子衿',
+    'woman-health-worker-light',
+    '华西宠物医院',
+    '内科主任',
+    18,
+    '心脏内科 肾脏内科 体检',
+    '心脏病的猫狗也可以过得很好。擅长心超解读和长期用药管理，会帮你把复查时间、药量调整和居家呼吸次数都排进一张表里。外地的朋友先发检查单，看完再说要不要来成都。',
+  ],
+  [
+    '何以宁',
+    'man-health-worker-light',
+    '华西宠物医院',
+    '骨科医师',
+    10,
+    '骨科 影像科',
+    '小型犬髌骨脱位最常见，不是每一只都要手术。发一段走路的视频，比照片有用。',
+  ],
+  [
+    '唐糖',
+    'woman-health-worker-medium-light',
+    '天府动物诊所',
+    '主治医师',
+    6,
+    '普通全科 疫苗驱虫 营养学',
+    '新手家长的第一位医生。打什么针、多久驱虫、一顿吃多少，问多少遍都可以。',
+  ],
+  [
+    '蒋未晚',
+    'woman-health-worker',
+    '天府动物诊所',
+    '皮肤科医师',
+    7,
+    '皮肤科 猫科',
+    '成都潮，真菌多。掉毛成圈、皮屑、耳朵黑，别急着剃毛，先拍给我看看。',
+  ],
+  [
+    '罗川',
+    'man-health-worker-medium',
+    '红星路宠物急诊',
+    '急诊医师',
+    9,
+    '普通全科 呼吸内科 消化内科',
+    '误食巧克力、葡萄、老鼠药：说清吃了多少、多久以前、体重多少，我来判断要不要催吐。',
+  ],
+  [
+    '黎小满',
+    'woman-health-worker-medium',
+    '红星路宠物急诊',
+    '外科医师',
+    8,
+    '绝育 软组织外科',
+    '微创绝育，伤口比指甲盖还小。术后不舔伤口的小窍门，攒了一大堆。',
+  ],
+  [
+    '邓青',
+    'health-worker-medium',
+    '华西宠物医院',
+    '肿瘤科主治',
+    13,
+    '肿瘤科 影像科',
+    '摸到肿块先别慌，多数是良性的。是切、是等、还是化疗，会把每条路都讲清楚。',
+  ],
+  [
+    '魏来',
+    'man-health-worker-light',
+    '天府动物诊所',
+    '异宠医师',
+    5,
+    '异宠 疫苗驱虫',
+    '龙猫、刺猬、守宫和鹦鹉。先看温度湿度，再看病。',
+  ],
+  [
+    '程以安',
+    'woman-health-worker-light',
+    '世纪公园宠物医院',
+    '院长',
+    22,
+    '普通全科 肿瘤科 体检',
+    '二十二年，看过三代同堂的拉布拉多。愿意陪老年犬猫走得慢一点、稳一点。',
+  ],
+  [
+    '宋子墨',
+    'man-health-worker-medium-light',
+    '世纪公园宠物医院',
+    '牙科主治',
+    11,
+    '牙科 软组织外科',
+    '口臭不是小事。洁牙、残根、猫口炎，先看照片定方案。',
+  ],
+  [
+    '方圆',
+    'woman-health-worker-medium-light',
+    '南京西路夜间急诊',
+    '急诊医师',
+    7,
+    '普通全科 消化内科',
+    '晚上九点到早上六点在线。睡不着的时候，先把症状发来。',
+  ],
+  [
+    '傅清辞',
+    'woman-health-worker',
+    '天钥桥猫咪专科',
+    '猫科主任',
+    15,
+    '猫科 心脏内科',
+    '猫咪心肌病与麻醉评估。绝育前想做心脏筛查的，可以先来问。',
+  ],
+  [
+    '季白',
+    'man-health-worker-light',
+    '天钥桥猫咪专科',
+    '主治医师',
+    6,
+    '猫科 行为学 营养学',
+    '减肥门诊。橘猫也能瘦，真的。',
+  ],
+  [
+    '赵北辰',
+    'man-health-worker',
+    '望京动物医院',
+    '骨科主任',
+    17,
+    '骨科 神经内科',
+    '椎间盘突出与前十字韧带断裂。能走进来的，尽量不让它躺着出去。',
+  ],
+  [
+    '林一诺',
+    'woman-health-worker-light',
+    '望京动物医院',
+    '皮肤科主治',
+    8,
+    '皮肤科 普通全科',
+    '北方干燥，过敏季又长。洗澡频率、驱虫和换粮，一件一件排查。',
+  ],
+  [
+    '高朗',
+    'man-health-worker-medium',
+    '望京动物医院',
+    '眼科医师',
+    10,
+    '眼科',
+    '白内障手术与干眼症管理，樱桃眼也不可怕。',
+  ],
+  [
+    '梁语冰',
+    'woman-health-worker-medium',
+    '莲花山宠物医院',
+    '内科医师',
+    9,
+    '消化内科 疫苗驱虫',
+    '南方蚊虫多，心丝虫预防别停。肠胃敏感的，我帮你选粮。',
+  ],
+  [
+    '莫深',
+    'man-health-worker-medium-dark',
+    '珠江新城动物诊疗',
+    '外科主任',
+    14,
+    '软组织外科 骨科 绝育',
+    '讲究一次切干净、少痛一点。术后止痛方案会单独写给你。',
+  ],
+  [
+    '海小鸥',
+    'woman-health-worker-medium-light',
+    '鹭岛宠物医院',
+    '主治医师',
+    7,
+    '普通全科 皮肤科',
+    '海边玩水之后的耳朵和脚趾缝，是厦门狗狗的必修课。',
+  ],
+  [
+    '谢临川',
+    'man-health-worker-light',
+    '颐和路宠物诊所',
+    '中兽医',
+    19,
+    '中兽医 营养学',
+    '温和调理，也会老实告诉你什么时候该去拍片。',
+  ],
+]
+
+export interface DoctorSketch {
+  person: number
+  name: string
+  /** For lists, and large for his own page. */
+  picture: string
+  portrait: string
+  hospital: string
+  title: string
+  years: number
+  skills: string[]
+  intro: string
+}
+
+/** The doctor whom the demo signs in; the others belong to the house, like the help desk. */
+export const demoDoctorId = 1005
+const idAt = (place: number) => (place ? 300 + place : demoDoctorId)
+
+export const doctorSketches = sketches.map(
+  ([name, face, hospital, title, years, skills, intro], place): DoctorSketch => ({
+    person: idAt(place),
+    name,
+    picture: `/content/pictures/${face}-${place}-3x4.png`,
+    portrait: `/content/pictures/${face}_stethoscope-${place}-4x3.png`,
+    hospital,
+    title,
+    years,
+    skills: skills.split(' '),
+    intro,
+  }),
+)
+
+export const doctorPeople = (): Person[] =>
+  sketches.slice(1).map(([name, face, hospital, title], place) =>
+    createPerson({
+      id: idAt(place + 1),
+      name,
+      intro: `${hospital} · ${title}`,
+      head: `/content/heads/${face}-${place + 1}.png`,
+    }),
+  )

@@ -1,0 +1,97 @@
+import type { WirePackage, WirePackageForm, WirePackageGroup } from '@/api/packages'
+import { noOffer, toCents } from '@/common/prices'
+import { refuse } from './endpoint.ts'
+import { addGoods, type Goods, goodsOf, type Variant } from './goods.ts'
+import type { World } from './world.ts'
+
+/** What an animal hospital sells, the latest first. */
+export const packagesOf = (world: World, store: number) =>
+  goodsOf(world)
+    .filter((goods) => goods.sort === 'package' && goods.store === store)
+    .sort((one, other) => other.id - one.id)
+
+export const packageRow = ({ id, name, pictures, animals, whole }: Goods): WirePackage => ({
+  id,
+  goodsImage: pictures[0],
+  name,
+  price: whole!.price,
+  oldPrice: whole!.worth,
+  catOrDog: animals,
+  labels: [],
+})
+
+const amountOf = (price: unknown) => {
+  const amount = toCents(Number(price)) / 100
+  return ![null, undefined, ''].includes(price as null) && amount >= 0 ? amount : refuse('请填写正确的价格')
+}
+
+const textOf = (text: unknown) => (typeof text === 'string' && text.trim() ? text : refuse('请填写完整信息'))
+
+const listIn = <Row>(rows: Row[] | undefined) =>
+  Array.isArray(rows) && rows.every(Boolean) ? rows : refuse('参数错误')
+
+/** Puts a package on the shelf as its doctor has written it. How many there are and were sold stays as it is. */
+export function savePackage(world: World, store: number, form: WirePackageForm, known?: Goods) {
+  /** Far from the goods of the mall. */
+  const newId = () => 2_000_000 + ++world.lastId
+  const cover = textOf(form.goodsImage)
+  const stock = known?.variants[0].units[0].stock ?? 9999
+  const variants = listIn(form.wxGoodsTastes).map((group): Variant => ({
+    id: newId(),
+    name: textOf(group.name),
+    pictures: listIn(group.tasteImages).map(({ pictureUrl }) => textOf(pictureUrl)),
+    facts: {},
+    units: listIn(group.wxGoodsSukus).map(({ description, price }) => ({
+      id: newId(),
+      spec: textOf(description),
+      picture: cover,
+      price: amountOf(price),
+      stamps: 0,
+      oldPrice: 0,
+      stock,
+    })),
+  }))
+  if (!variants[0]?.pictures.length || !variants.every(({ units }) => units.length)) refuse('请填写完整信息')
+  const animals = Number(form.createBy) + 1
+  if (![1, 2, 3].includes(animals)) refuse('请选择套餐类别')
+  const worth = variants.flatMap(({ units }) => units).reduce((sum, { price }) => sum + toCents(price), 0) / 100
+  addGoods(world, {
+    id: known?.id ?? newId(),
+    sort: 'package',
+    name: textOf(form.name),
+    text: String(form.description ?? ''),
+    kind: 0,
+    brand: '',
+    animals,
+    sold: known?.sold ?? 0,
+    isNew: !known,
+    pictures: [cover],
+    variants,
+    offer: noOffer,
+    store,
+    whole: { price: amountOf(form.price), worth },
+  })
+}
+
+/** The package as its doctor wrote it. */
+export const packageForm = (goods: Goods): WirePackageForm => ({
+  createBy: goods.animals - 1,
+  description: goods.text,
+  goodsImage: goods.pictures[0],
+  goodsType: 4,
+  id: goods.id,
+  labels: '',
+  name: goods.name,
+  num: 0,
+  goodsSort: 0,
+  sellNum: 0,
+  oldPrice: goods.whole!.worth,
+  price: goods.whole!.price,
+  storeId: goods.store!,
+  wxGoodsPictures: [],
+  wxGoodsTastes: goods.variants.map(({ name, pictures, units }): WirePackageGroup => ({
+    name,
+    tasteImages: pictures.map((pictureUrl) => ({ pictureUrl })),
+    wxGoodsSukus: units.map(({ spec, price, oldPrice }) => ({ description: spec, oldPrice, price })),
+  })),
+})

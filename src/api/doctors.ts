@@ -1,0 +1,179 @@
+import { ajax } from '@/common/ajax'
+import { listOf, listOrNone, pageOf, readRows, recordOf } from '@/common/read'
+import type { Point } from '@/platform/places'
+
+type Id = number | string
+
+/** The hospital that a doctor works for. */
+interface WireHospital {
+  name: string
+  openTitle: string
+  address: { detailed: string }
+}
+
+export interface WireDoctorSummary {
+  doctorId: number
+  doctorUserId: number
+  name: string
+  tag: string
+  coverImg: string
+  skill_direction: string[]
+  distance: number | string
+  store: WireHospital
+}
+
+/** A doctor in a list. */
+export interface DoctorSummary {
+  id: number
+  /** Who he is to a chat. */
+  userId: number
+  name: string
+  /** As "主治医师". */
+  title: string
+  picture: string
+  skills: string[]
+  hospital: string
+  /** When it is open. */
+  hours: string
+  street: string
+  /** In km from the place that the list was asked for, as the service writes it. */
+  distance: number | string
+}
+
+function readSummary(wire: WireDoctorSummary): DoctorSummary {
+  const { doctorId, doctorUserId, name } = recordOf(wire, 'doctorId', 'doctorUserId', 'name')
+  return {
+    id: doctorId,
+    userId: doctorUserId,
+    name,
+    title: wire.tag ?? '',
+    picture: wire.coverImg ?? '',
+    skills: listOrNone(wire.skill_direction),
+    hospital: wire.store?.name ?? '',
+    hours: wire.store?.openTitle ?? '',
+    street: wire.store?.address?.detailed ?? '',
+    distance: wire.distance ?? '',
+  }
+}
+
+/** In the order of their numbers on the wire, which begin with 1. */
+export const doctorOrders = ['smart', 'near', 'experienced'] as const
+
+export type DoctorOrder = (typeof doctorOrders)[number]
+
+/** What doctors are asked for: in some order, with a skill, or near a place. */
+export type DoctorChoice =
+  | { order: DoctorOrder }
+  /** Every skill where none is named. */
+  | { skill?: string }
+  /** In metres. */
+  | { distance: string }
+  /** By its code. */
+  | { county: string }
+
+const plain = { condition: null, juli: null, areaCode: null, sort: null }
+
+/** What each choice asks the service for. */
+function writeChoice(choice: DoctorChoice) {
+  if ('order' in choice) return { ...plain, state: 1, sort: doctorOrders.indexOf(choice.order) + 1 }
+  if ('distance' in choice) return { ...plain, state: 3, juli: choice.distance }
+  if ('county' in choice) return { ...plain, state: 3, areaCode: choice.county }
+  return { ...plain, state: 2, condition: choice.skill ?? null }
+}
+
+const askDoctors = (query: object) =>
+  ajax.post('/appStore/getDoctorList', { pageSize: 10, ...query }, pageOf(readSummary))
+
+export interface DoctorQuery {
+  choice: DoctorChoice
+  /** The city's four digits. */
+  city: string
+  from: Point
+}
+
+export const getDoctors = ({ choice, city, from }: DoctorQuery, pageNo: number) =>
+  askDoctors({ pageNo, ...writeChoice(choice), cityCode: city, lat: from.latitude, lng: from.longitude })
+
+/** The ten doctors that fit the words best, in every city. */
+export const findDoctors = (words: string, { latitude, longitude }: Point) =>
+  askDoctors({
+    pageNo: 1,
+    ...writeChoice({ order: 'smart' }),
+    type: 0,
+    condition: words,
+    cityCode: null,
+    lat: latitude,
+    lng: longitude,
+  })
+
+export interface WireDoctorSkill {
+  id: number
+  name: string
+  typeName: string
+}
+
+/** Something that doctors can be chosen by. */
+export interface DoctorSkill {
+  name: string
+  /** As "外科". */
+  group: string
+}
+
+export const getDoctorSkills = () =>
+  ajax.post('/appStore/getDoctorLabel', {}, (skills: WireDoctorSkill[]) =>
+    readRows(listOf(skills), (wire): DoctorSkill => {
+      const { name, typeName } = recordOf(wire, 'name', 'typeName')
+      return { name, group: typeName }
+    }),
+  )
+
+export interface WireDoctor {
+  name: string
+  tag: string
+  doctorNumber: string
+  detailsImg: string
+  workingTime: number
+  skill_direction: string[]
+  dec: string
+  store: WireHospital & { picture: string; address: { storeId: number } }
+}
+
+export interface Doctor {
+  name: string
+  title: string
+  /** Of his qualification. */
+  number: string
+  picture: string
+  /** In practice. */
+  years: number
+  skills: string[]
+  intro: string
+  hospital: {
+    id: number
+    name: string
+    picture: string
+    hours: string
+    street: string
+  }
+}
+
+export const getDoctor = (id: Id) =>
+  ajax.post('/appStore/getDoctorById', { id }, (wire: WireDoctor): Doctor => {
+    const { name, store } = recordOf(wire, 'name', 'store')
+    return {
+      name,
+      title: wire.tag ?? '',
+      number: wire.doctorNumber ?? '',
+      picture: wire.detailsImg ?? '',
+      years: wire.workingTime ?? 0,
+      skills: listOrNone(wire.skill_direction),
+      intro: wire.dec ?? '',
+      hospital: {
+        id: recordOf(store.address, 'storeId').storeId,
+        name: store.name ?? '',
+        picture: store.picture ?? '',
+        hours: store.openTitle ?? '',
+        street: store.address.detailed ?? '',
+      },
+    }
+  })

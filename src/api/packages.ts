@@ -1,0 +1,216 @@
+import { ajax } from '@/common/ajax'
+import { toCents } from '@/common/prices'
+import { listOf, listOrNone, pageOf, readRows, recordOf } from '@/common/read'
+import { readAs } from '@/common/readAs'
+import { storage } from '@/common/storage'
+import { type Animal, type Goods, readAnimals, type Variant, writeAnimals } from './goods'
+import { isDeleted, tellDeleted } from './memory'
+import type { WireOrderLine } from './orderLines'
+
+type Id = number | string
+
+export interface WirePackage {
+  id: number
+  goodsImage: string
+  name: string
+  price: number
+  oldPrice: number
+  /** 1 dogs, 2 cats, 3 both. */
+  catOrDog: number
+  labels?: string[]
+}
+
+/** What an animal hospital sells: several services for one price, redeemed there with a code. */
+export interface Package {
+  id: number
+  name: string
+  picture: string
+  price: number
+  /** What its services cost by themselves. */
+  oldPrice: number
+  animals: Animal[]
+  labels: string[]
+}
+
+const readPackage = (wire: WirePackage): Package => ({
+  id: recordOf(wire, 'id').id,
+  name: wire.name ?? '',
+  picture: wire.goodsImage ?? '',
+  price: wire.price ?? 0,
+  oldPrice: wire.oldPrice ?? 0,
+  animals: readAnimals(wire.catOrDog),
+  labels: listOrNone(wire.labels),
+})
+
+const list = '/goods/getDoctorGoodsRecommend'
+
+/** Everything that a store sells, for its own page or for that of a doctor who works there. */
+export const getPackagesOf = (id: Id, page: 'store' | 'doctor' = 'doctor') =>
+  ajax.post(list, { id, ...(page === 'store' && { type: 1 }) }, ({ data }: { data: WirePackage[] }) =>
+    readRows(listOf(data), readPackage),
+  )
+
+/** The same, page by page, for those who look after it. */
+export const getPackagePage = (id: Id, pageNo: number) =>
+  ajax.post(list, { id, pageNo, pageSize: 10 }, pageOf(readPackage))
+
+const thing = (id: Id) => ({ kind: 'package', id })
+
+export const isPackageDeleted = ({ id }: Package) => isDeleted(thing(id))
+
+export const tellPackageDeleted = (id: Id) => tellDeleted(thing(id))
+
+export const deletePackage = (id: Id) => ajax.post('/goods/deleteGoods', { id }, () => tellPackageDeleted(id))
+
+/** A package on its way to the checkout. It is priced whole, and known by the first thing in it. */
+export function packageToBuy(goods: Goods, { id, name, units: [first] }: Variant): WireOrderLine {
+  return {
+    goodsId: goods.id,
+    tasteId: id,
+    sukuId: first.id,
+    name: goods.name,
+    goodsUrl: first.picture,
+    shoppingType: 1,
+    num: 1,
+    isServicesGoods: 2,
+    createBy: writeAnimals(goods.animals),
+    storeId: goods.storeId,
+    picture: goods.pictures,
+    tasteName: name.replace('&', ','),
+    des: first.spec,
+    orderType: 1,
+    isShop: 1,
+    goodsType: 4,
+  }
+}
+
+export interface WirePackageItem {
+  description: string
+  oldPrice: number
+  price: number | string
+}
+
+export interface WirePackageGroup {
+  name: string
+  tasteImages: { pictureUrl: string }[]
+  wxGoodsSukus: WirePackageItem[]
+}
+
+/** A package as its doctor writes it. */
+export interface WirePackageForm {
+  /** 0 dogs, 1 cats, 2 both. */
+  createBy: number
+  description: string
+  goodsImage: string
+  goodsType: 4
+  id: number | null
+  labels: ''
+  name: string
+  num: 0
+  goodsSort: 0
+  sellNum: 0
+  oldPrice: number
+  price: number | string
+  storeId: number
+  wxGoodsPictures: []
+  wxGoodsTastes: WirePackageGroup[]
+}
+
+/** One service in a package. */
+export interface PackageItem {
+  text: string
+  /** In yuan; "" until one is typed. */
+  price: number | string
+  /** As the service knows it already: it goes back whole. */
+  wire?: WirePackageItem
+}
+
+/** Services under one heading. */
+export interface PackageGroup {
+  name: string
+  items: PackageItem[]
+  wire?: WirePackageGroup
+}
+
+export interface PackageForm {
+  /** Missing until the service has stored it. */
+  id?: number
+  cover: string
+  pictures: string[]
+  name: string
+  intro: string
+  /** For whom it is; none until that is chosen. */
+  animals: Animal[]
+  price: number | string
+  groups: PackageGroup[]
+}
+
+/** What the services cost by themselves, in yuan. */
+export const worthOf = (groups: PackageGroup[]) =>
+  groups.flatMap(({ items }) => items).reduce((sum, { price }) => sum + toCents(price || 0), 0) / 100
+
+const readForm = (wire: WirePackageForm): PackageForm => {
+  const { id, name, wxGoodsTastes } = recordOf(wire, 'id', 'name')
+  const groups = listOf(wxGoodsTastes, { atLeast: 1 })
+  return {
+    id: id!,
+    cover: wire.goodsImage ?? '',
+    pictures: readRows(listOrNone(groups[0].tasteImages), ({ pictureUrl }) => pictureUrl),
+    name,
+    intro: wire.description ?? '',
+    animals: readAnimals(Number(wire.createBy) + 1),
+    price: wire.price ?? '',
+    groups: groups.map((group) => ({
+      name: group.name ?? '',
+      items: listOf(group.wxGoodsSukus).map((item) => ({
+        text: item.description ?? '',
+        price: item.price ?? '',
+        wire: item,
+      })),
+      wire: group,
+    })),
+  }
+}
+
+/** The package's pictures stand in its first group. */
+function writeGroup({ name, items, wire }: PackageGroup, pictures?: string[]): WirePackageGroup {
+  const known = listOrNone(wire?.tasteImages)
+  return {
+    ...wire,
+    name,
+    tasteImages:
+      pictures?.map((pictureUrl) => known.find((image) => image.pictureUrl === pictureUrl) ?? { pictureUrl }) ?? known,
+    wxGoodsSukus: items.map((item) => ({ oldPrice: 0, ...item.wire, description: item.text, price: item.price })),
+  }
+}
+
+const writeForm = (form: PackageForm): WirePackageForm => ({
+  createBy: writeAnimals(form.animals) - 1,
+  description: form.intro,
+  goodsImage: form.cover,
+  goodsType: 4,
+  id: form.id ?? null,
+  labels: '',
+  name: form.name,
+  num: 0,
+  goodsSort: 0,
+  sellNum: 0,
+  oldPrice: worthOf(form.groups),
+  price: form.price,
+  storeId: storage.get('myStoreId')!,
+  wxGoodsPictures: [],
+  wxGoodsTastes: form.groups.map((group, place) => writeGroup(group, place ? undefined : form.pictures)),
+})
+
+export const getPackageForm = (id: Id) =>
+  ajax.post('/goods/getHospitalGoods', { id }, ({ data }: { data: WirePackageForm }) => readForm(data))
+
+/** Creates a package without an id, else changes it. */
+export const savePackage = (form: PackageForm) => ajax.post('/goods/editGoods', writeForm(form))
+
+/** After a lost answer: a new package is known by its cover, which was uploaded for it alone. */
+export const findNewPackage = ({ cover }: PackageForm) =>
+  readAs(
+    getPackagePage(storage.get('myStoreId')!, 1),
+    ({ rows }) => rows.some(({ picture }) => picture === cover) || undefined,
+  )
