@@ -1,4 +1,4 @@
-import { h, ref } from 'vue'
+import { h } from 'vue'
 import { expect, test, vi } from 'vitest'
 import { chooseImage } from '@/platform/album'
 import { fileAt, keepFile } from '@/platform/files'
@@ -7,40 +7,29 @@ import { openComponent, until } from '@tests/kit'
 import RichEditor, { type EditorContents } from './RichEditor.vue'
 
 async function openEditor(html = '') {
-  const isEmit = ref(false)
-  const onInputing = vi.fn<(input: { detail: EditorContents }) => void>()
-  const onEditOk = vi.fn<(contents: EditorContents) => void>()
-  const app = await openComponent(() =>
-    h(RichEditor, { html, toolShow: true, isEmit: isEmit.value, onInputing, onEditOk }),
-  )
+  const onWrite = vi.fn<(contents: EditorContents) => void>()
+  const app = await openComponent(() => h(RichEditor, { html, showsTools: true, onWrite }))
   const field = await app.find('开始输入...')
-  return { app, field, isEmit, onInputing, onEditOk }
+  return { app, field, onWrite }
 }
 
 const picture = (kilobytes: number) => keepFile(new Blob([new Uint8Array(kilobytes * 1024)], { type: 'image/png' }))
 
 test('a text from before is loaded without what could harm, and counts as unchanged', async () => {
-  const { field, onInputing } = await openEditor(
+  const { field, onWrite } = await openEditor(
     '<h4>装备</h4><p>带<u>毛巾</u><img src="/a.png" onerror="alert(1)"></p><a href="javascript:alert(1)">看</a><script>alert(1)</script>',
   )
   expect(field.innerHTML).toBe('<h4>装备</h4><p>带<u>毛巾</u><img src="/a.png"></p><p>看</p>')
-  expect(onInputing).not.toHaveBeenCalled()
+  expect(onWrite).not.toHaveBeenCalled()
 })
 
-test('the contents are handed over each time they are asked for', async () => {
-  const { app, field, isEmit, onInputing, onEditOk } = await openEditor('<p>海边</p>')
+test('each change hands over the contents', async () => {
+  const { app, field, onWrite } = await openEditor('<p>海边</p>')
   await app.tap('标题')
   expect(field.innerHTML).toBe('<h4>海边</h4>')
-  expect(onInputing.mock.lastCall![0].detail.html).toBe('<h4>海边</h4>')
-  await app.tap('标题')
-
-  isEmit.value = true
-  await until(() => expect(onEditOk).toHaveBeenCalledTimes(1))
-  expect(onEditOk.mock.lastCall![0]).toMatchObject({ html: '<p>海边</p>', text: '海边\n' })
-  isEmit.value = false
+  expect(onWrite.mock.lastCall![0].html).toBe('<h4>海边</h4>')
   await app.tap('撤销')
-  isEmit.value = true
-  await until(() => expect(onEditOk).toHaveBeenCalledTimes(2))
+  expect(onWrite.mock.lastCall![0]).toMatchObject({ html: '<p>海边</p>', text: '海边\n' })
 })
 
 test('large pictures are made smaller, and stand in the order chosen, also when one is sent again', async () => {

@@ -1,9 +1,6 @@
 import type { StoreLabel, StoreQuery } from '@/api/stores'
+import { type Area, areaName } from '@/components/stores/areas'
 import { categories } from '@/components/stores/categories'
-import type { County } from '@/platform/regions'
-
-/** Near the person, in metres, or in a district. */
-export type Area = { distance: string } | { county: County }
 
 export interface Filters {
   category: number
@@ -26,10 +23,6 @@ export type Choice = keyof Choices
 const [all, near, more] = ['全部', '附近', '筛选']
 
 export const noFilters: Filters = { category: 0, texts: [all, near, more] }
-
-export const distances = ['500', '1000', '2000', '5000']
-
-export const areaName = (area: Area) => ('distance' in area ? `${area.distance}米` : area.county.countyName)
 
 /** How each choice changes the filters. What a choice doesn't name stays, even where the next request leaves it out. */
 export const effects: { [Name in Choice]: (before: Filters, ...choice: Choices[Name]) => Partial<Filters> } = {
