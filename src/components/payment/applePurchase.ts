@@ -57,3 +57,12 @@ export function useApplePurchase(kind: AppleKind, bought: () => unknown) {
     { members: true },
   )
 }
+
+/** Nothing that the app sells through Apple can be restored. */
+export function restorePurchases() {
+  showLoading()
+  setTimeout(() => {
+    hideLoading()
+    toast('没有找到可恢复购买项', { duration: 2000 })
+  }, 1000)
+}
