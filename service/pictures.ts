@@ -23,8 +23,13 @@ const grounds = [
 const friends = ['dog-face', 'cat-face', 'rabbit-face', 'hamster', 'parrot', 'poodle', 'turtle', 'tropical-fish', 'fox']
 
 const frameColors = ['#FEC825', '#F6A8BE', '#7CC6A0', '#D4AF74', '#8FA7F2']
-/** Stand for pets without a picture of their own. */
-const petKinds: Record<string, string> = { headImg1: 'dog-face', headImg2: 'cat-face', headImg3: 'rabbit-face' }
+/** Stand for pets without a picture of their own, and for every doctor. */
+const standIns: Record<string, string> = {
+  headImg1: 'dog-face',
+  headImg2: 'cat-face',
+  headImg3: 'rabbit-face',
+  doctorImg: 'health-worker',
+}
 const levelColors = ['#8A8FA8', '#5DB38A', '#4F95E0', '#7B6BE0', '#E89A0F', '#F2573F']
 
 function svg(width: number, height: number, content: string) {
@@ -61,7 +66,7 @@ function scene(name: string) {
 }
 
 function head(name: string) {
-  const face = petKinds[name] ?? name.replace(/-\d+$/, '')
+  const face = standIns[name] ?? name.replace(/-\d+$/, '')
   return svg(200, 200, ground(200, 200, name) + icon(face in icons ? face : pick(friends, name), 100, 104, 136))
 }
 
@@ -178,7 +183,7 @@ const drawers: Record<string, (name: string) => string> = {
 function drawPicture(path: string) {
   const [folder, file] = path.split('/').slice(-2)
   const name = file.replace(/\.\w+$/, '')
-  return (name in petKinds ? head : (drawers[folder] ?? scene))(name)
+  return (name in standIns ? head : (drawers[folder] ?? scene))(name)
 }
 
 function playVideo(path: string, range: string | null) {
