@@ -83,17 +83,18 @@ export const findVoucher = (code: string) =>
     },
   )
 
+/** Gives the reason why the voucher is of no use any more, somebody having been faster; "" once it is redeemed. */
 export const redeemVoucher = ({ code }: Voucher) =>
-  ajax.post('/appStore/editCancelStore', { cancelCode: code, type: 2 }, (wire: { code?: number } | null) => {
-    const told = Number(wire?.code)
-    if (told in refusals) throw new Refused(refusals[told])
-    return true as const
-  })
+  ajax.post(
+    '/appStore/editCancelStore',
+    { cancelCode: code, type: 2 },
+    (wire: { code?: number } | null) => refusals[Number(wire?.code)] ?? '',
+  )
 
 /** After a lost answer: a voucher that can't be redeemed any more has been. */
-export const isRedeemed = ({ code }: Voucher) =>
+export const wasRedeemed = ({ code }: Voucher) =>
   ajax.post('/appStore/editCancelStore', { cancelCode: code, type: 1 }, (wire: { code?: number } | null) =>
-    Number(recordOf(wire).code) === 202 ? (true as const) : undefined,
+    Number(recordOf(wire).code) === 202 ? '' : undefined,
   )
 
 export interface WireEarningsMonth {

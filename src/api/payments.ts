@@ -71,7 +71,7 @@ export const purchaseKinds = {
   },
   /** Stored value. */
   topUp: { path: '/vip/chongZhi', fields: { version: 1 } },
-  cans: { path: '/vip/appChongZhi', channelField: 'isPayment', lookAt: '罐头明细' },
+  cans: { path: '/vip/appChongZhi', channelField: 'isPayment', lookAt: '罐头记录' },
   membership: { path: '/vip/buyAppVip', channelField: 'isPayment', refusal: 201, refused: '支付异常' },
   /** The membership that stored value pays too. */
   membershipPlan: { path: '/vip/buyVip', fields: { type: 2 }, lookAt: '储值记录' },

@@ -1,5 +1,7 @@
-import { ajax } from '@/common/ajax'
+import { ref } from 'vue'
+import { ajax, type Reply } from '@/common/ajax'
 import type { MonthGroup } from '@/common/monthGroups'
+import { whenCounted } from '@/common/personChange'
 import { listOrNone, type ListPage, readRows, recordOf } from '@/common/read'
 import { readAs } from '@/common/readAs'
 import { toCents } from '@/common/prices'
@@ -155,17 +157,32 @@ export const getGrainLog = () =>
     groups: readRows(listOrNone(log), readChanges('grain')),
   }))
 
+/** Counts how often the reader's money has moved, or may have. */
+const moves = ref(0)
+
+/** Whatever shows a balance or its log asks anew once money has moved, covered pages when they show again. */
+export const whenMoneyMoves = (reload: () => unknown) => whenCounted(moves, reload)
+
+export function movesMoney<Value>(reply: Reply<Value>) {
+  reply.outcome.then(({ accepted, unclear }) => (accepted || unclear) && moves.value++)
+  return reply
+}
+
 /** Commission moves into the stored value, or onto a bank card. */
 export const moveCommission = (amount: number | string, cardId?: number | string) =>
-  ajax.post('/order/commitRebate', { type: cardId ? 2 : 1, money: amount, bankId: cardId }, () => true as const)
+  movesMoney(
+    ajax.post('/order/commitRebate', { type: cardId ? 2 : 1, money: amount, bankId: cardId }, () => true as const),
+  )
 
 /**
  * After a lost answer the commission tells whether an amount has left it. Where it is neither what it was nor that much
  * less, something else has happened meanwhile, and nobody can tell.
  */
 export const hasCommissionLeft = (before: number, amount: number | string) =>
-  askCommission((now) => {
-    const gone = toCents(before) - toCents(now)
-    if (gone === toCents(amount)) return true as const
-    if (gone) throw new Error('the commission has changed otherwise')
-  })
+  movesMoney(
+    askCommission((now) => {
+      const gone = toCents(before) - toCents(now)
+      if (gone === toCents(amount)) return true as const
+      if (gone) throw new Error('the commission has changed otherwise')
+    }),
+  )

@@ -1,5 +1,5 @@
 import { ajax } from '@/common/ajax'
-import { recordOf, Refused } from '@/common/read'
+import { movesMoney } from './purse'
 
 type Id = number | string
 
@@ -21,7 +21,7 @@ export const isVerified = () => ajax.post('/appUser/checkUserIsRale', {}, (passe
 
 /** Pays commission out to one of the reader's cards. */
 export const withdraw = (cardId: Id, amount: number | string) =>
-  ajax.post('/appUser/userWithdrawal', { bankId: cardId, money: amount }, () => true as const)
+  movesMoney(ajax.post('/appUser/userWithdrawal', { bankId: cardId, money: amount }, () => true as const))
 
 /** Whether name and number belong together, so that the face can be checked. */
 export const checkIdentity = ({ name, idCard }: Identity) =>
@@ -32,16 +32,12 @@ interface FoundFace {
   faceToken?: string
 }
 
-/** Looks for a face in a picture from the camera, and gives the service's name for it. */
+/** Looks for a face in a picture from the camera. Gives the service's name for it, if there is one. */
 export const findFace = (picture: string) =>
-  ajax.upLoad('/appUser/checkUserFace', picture, 3, undefined, (found: FoundFace | null) => {
-    if (found?.code !== 200) throw new Refused('人脸核验失败，请正对摄像头')
-    return recordOf(found, 'faceToken').faceToken!
-  })
+  ajax.upLoad('/appUser/checkUserFace', picture, 3, undefined, (found: FoundFace | null) =>
+    found?.code === 200 ? found.faceToken : undefined,
+  )
 
-/** Matches the face with the identity card; afterwards the reader is verified. */
+/** Whether the face belongs to the identity card; if so, the reader is verified from now on. */
 export const verify = (faceToken: string, { name, idCard }: Identity) =>
-  ajax.postToUploads('/appUser/userRale', { faceToken, name, idCard }, (passed: unknown) => {
-    if (passed !== true) throw new Refused('人脸与身份信息验证失败，请使用真实身份信息')
-    return true as const
-  })
+  ajax.postToUploads('/appUser/userRale', { faceToken, name, idCard }, (passed: unknown) => passed === true)

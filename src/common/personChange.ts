@@ -1,4 +1,4 @@
-import { onScopeDispose, ref, watch } from 'vue'
+import { onScopeDispose, type Ref, ref, watch } from 'vue'
 import { onShow } from '@/platform/navigation'
 import { usePage } from '@/platform/navigation/page'
 import { topPage } from '@/platform/navigation/pages'
@@ -6,8 +6,8 @@ import { topPage } from '@/platform/navigation/pages'
 /** Counts how often the app has passed to another person, or to a guest. */
 export const personChanges = ref(0)
 
-/** Asks anew for what a former person was shown: at once on the page in view, on covered pages when they show again. */
-export function whenPersonChanges(reload: () => unknown) {
+/** Asks anew for what has become stale: at once on the page in view, on covered pages when they show again. */
+export function whenCounted(changes: Ref<number>, reload: () => unknown) {
   const page = usePage()
   let isStale = false
   const renew = () => {
@@ -16,10 +16,13 @@ export function whenPersonChanges(reload: () => unknown) {
     reload()
   }
   onScopeDispose(
-    watch(personChanges, () => {
+    watch(changes, () => {
       isStale = true
       renew()
     }),
   )
   onShow(renew)
 }
+
+/** Asks anew for what a former person was shown. */
+export const whenPersonChanges = (reload: () => unknown) => whenCounted(personChanges, reload)

@@ -24,6 +24,8 @@ export interface Submission {
   send<Answer>(reply: Reply<Answer>, sending?: Sending<Answer>): Promise<Answer>
   /** Goes on to another page, perhaps after a notice, unless the person has gone elsewhere by himself. */
   leave(step: () => unknown, delay?: number): Promise<void>
+  /** Ignores taps for a second more, where money moves and no payment sheet stands between two taps of the same hand. */
+  rest(): void
 }
 
 /** Ends a submission whose outcome the person has been told. */
@@ -90,14 +92,16 @@ export function useSubmit<Args extends unknown[]>(
       return false
     }
     busy.value = true
+    let rests = 0
     try {
-      await action({ send, leave }, ...args)
+      await action({ send, leave, rest: () => (rests = 1000) }, ...args)
       return true
     } catch (problem) {
       if (problem !== over) throw problem
       return false
     } finally {
-      busy.value = false
+      if (rests) setTimeout(() => (busy.value = false), rests)
+      else busy.value = false
     }
   }
 
