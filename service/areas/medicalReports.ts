@@ -1,20 +1,154 @@
-import { type Area, forMembers, found } from '../endpoint.ts'
-import { medicalReportsOf } from '../medicalReports.ts'
+import type { WireLoggedReport, WireOwnReport, WirePetReport, WireReportReply } from '@/api/medicalReports'
+import { beginReport, diagnose, isDoctor } from '../consultations.ts'
+import { type Area, type Body, forMembers, found, paged, refuse } from '../endpoint.ts'
+import { isUnderWay, readableReport, type Report, reportsOf, reportTime } from '../medicalReports.ts'
+import { brief, personById } from '../people.ts'
 import { ownPet } from '../pets.ts'
+import { areApart } from '../privacy.ts'
+import type { Person } from '../world.ts'
 
-/** What a pet's own page shows of its consultations. */
-const medicalReports: Area = (world) => ({
-  '/appStore/getPetMedicalReport': forMembers(({ petId }, me) => {
-    const { id } = ownPet(world, me, petId)
-    return { data: medicalReportsOf(world).filter((report) => report.petId === id) }
-  }),
+const mostPictures = 9
+const longestText = 500
 
-  '/appStore/deletePetMedicalReport': forMembers(({ reportId }, me) => {
-    const reports = medicalReportsOf(world)
-    const report = found(reports.find(({ id }) => id === Number(reportId)))
-    ownPet(world, me, report.petId)
-    reports.splice(reports.indexOf(report), 1)
-  }),
-})
+function picturesIn(images: unknown): string[] {
+  const isWhole = Array.isArray(images) && images.every((image) => image && typeof image === 'string')
+  return isWhole && images.length <= mostPictures ? images : refuse('图片有误，最多九张')
+}
+
+const textIn = (text: unknown) => (typeof text === 'string' ? text : refuse('请填写完整信息'))
+
+function shortTextIn(text: unknown) {
+  const known = textIn(text)
+  return known.length <= longestText ? known : refuse(`最多填写${longestText}字`)
+}
+
+/** Reports are read and written by the pet's owner and his doctor, and by nobody else. */
+const medicalReports: Area = (world) => {
+  const doctorFor = (me: Person, id: unknown) => {
+    const doctor = personById(world, Number(id))
+    if (doctor === me) refuse('不能向自己问诊')
+    if (!isDoctor(world, doctor)) refuse('没有这位医生')
+    if (areApart(world, me, doctor)) refuse('这位医生暂时不接诊')
+    return doctor
+  }
+
+  const begin = (body: Body, me: Person) => {
+    const complaint = shortTextIn(body.mainSuit) || refuse('请填写病况主诉')
+    const told = { owner: me.id, doctor: doctorFor(me, body.doctorId).id, complaint }
+    const history = shortTextIn(body.caseHistory)
+    beginReport(world, { ...told, history, pet: ownPet(world, me, body.petId) }, picturesIn(body.images))
+  }
+
+  const own = (me: Person, role: 'owner' | 'doctor', id: unknown) =>
+    found(reportsOf(world).find((report) => report.id === Number(id) && report[role] === me.id))
+
+  const stages: Record<number, (body: Body, me: Person) => void> = {
+    1: begin,
+    2: ({ id, result, images }, me) => diagnose(world, own(me, 'doctor', id), textIn(result), picturesIn(images)),
+    3({ id, remake, images }, me) {
+      const report = own(me, 'owner', id)
+      const pictures = picturesIn(images)
+      report.remarks = remake === null ? null : textIn(remake)
+      report.pictures[3] = pictures
+      report.status = 3
+    },
+  }
+
+  /** An owner's remarks are for himself. */
+  function write(report: Report, me: Person): WireReportReply {
+    const isOwner = report.owner === me.id
+    const images = ([1, 2, 3] as const).filter((type) => type < 3 || isOwner)
+    return {
+      medicalReport: {
+        id: report.id,
+        petId: report.pet.id,
+        userId: report.owner,
+        doctorId: report.doctor,
+        caseHistory: report.history,
+        mainSuit: report.complaint,
+        result: report.diagnosis,
+        remake: isOwner ? report.remarks : null,
+        status: report.status,
+        createTime: reportTime(report),
+      },
+      medicalImage: images.flatMap((type) => report.pictures[type].map((image) => ({ image, type }))),
+    }
+  }
+
+  function writeLogged(report: Report): WireLoggedReport {
+    const { pet, owner } = report
+    const createTime = reportTime(report)
+    return {
+      id: report.id,
+      createTime,
+      dayTime: createTime.slice(0, 10),
+      hourTime: createTime.slice(11, 16),
+      petHeader: pet.headUrl,
+      petType: Number(pet.petType),
+      petName: pet.name,
+      petTypeName: pet.typeName,
+      userMessage: brief(world, owner),
+    }
+  }
+
+  return {
+    '/appStore/judgeMedicalReport': forMembers(({ doctorId }, me) =>
+      isUnderWay(world, [me.id, doctorFor(me, doctorId).id]),
+    ),
+
+    '/appStore/editMedicalReport': forMembers((body, me) =>
+      (stages[Number(body.status)] ?? refuse('参数错误'))(body, me),
+    ),
+
+    '/appStore/getMedicalReport': forMembers(({ id }, me) => write(readableReport(world, me, id), me)),
+
+    '/appStore/getMedicalReportByUser': forMembers((_, me) =>
+      reportsOf(world)
+        .filter(({ owner }) => owner === me.id)
+        .map((report): WireOwnReport => ({
+          reportId: report.id,
+          petName: report.pet.name,
+          createTime: reportTime(report),
+        })),
+    ),
+
+    '/appStore/getDoctorMedicalReport': forMembers((body, me) => {
+      const words = String(body.condition ?? '').trim()
+      const kind = Number(body.type)
+      const wanted = reportsOf(world).filter((report) => {
+        const { pet, complaint, diagnosis } = report
+        const day = reportTime(report).slice(0, 10)
+        const texts = [pet.name, pet.typeName, personById(world, report.owner).name, complaint, diagnosis]
+        return (
+          report.doctor === me.id &&
+          (!kind || Number(pet.petType) === kind) &&
+          (!body.startTime || day >= body.startTime) &&
+          (!body.endTime || day <= body.endTime) &&
+          texts.some((text) => text?.includes(words))
+        )
+      })
+      const { rows, page } = paged(wanted, body)
+      return { data: rows.map(writeLogged), page }
+    }),
+
+    // What a pet's own page shows of its consultations.
+    '/appStore/getPetMedicalReport': forMembers(({ petId }, me) => {
+      const { id } = ownPet(world, me, petId)
+      const data = reportsOf(world)
+        .filter(({ pet, owner }) => pet.id === id && owner === me.id)
+        .map((report): WirePetReport => ({
+          id: report.id,
+          doctorName: personById(world, report.doctor).name,
+          createTime: reportTime(report),
+        }))
+      return { data }
+    }),
+
+    '/appStore/deletePetMedicalReport': forMembers(({ reportId }, me) => {
+      const reports = reportsOf(world)
+      reports.splice(reports.indexOf(own(me, 'owner', reportId)), 1)
+    }),
+  }
+}
 
 export default medicalReports

@@ -2,6 +2,7 @@ import type { WirePet, WirePetSummary } from '@/api/pets'
 import { dueFor } from '../careRecords.ts'
 import { type Area, forMembers, found, refuse } from '../endpoint.ts'
 import { forgetPet, treeOf } from '../familyTree.ts'
+import { patientOf } from '../medicalReports.ts'
 import { ownPet, petsOf } from '../pets.ts'
 import { isOpenTo } from '../privacy.ts'
 import { addToProfile } from '../profile.ts'
@@ -36,13 +37,14 @@ const pets: Area = (world) => ({
 
   '/appCircle/getUserPetList': forMembers((_, me) => petList(world, me, me)),
 
-  /** The pets of others are known from their profiles and their family trees. */
+  /** The pets of others are known from their profiles, their family trees, and to the doctors who were told. */
   '/appPet/getPetById': forMembers(({ id }, me) =>
     found(
-      world.people
-        .filter((owner) => isOpenTo(world, owner, me, 'openMyPet') || isOpenTo(world, owner, me, 'openPetTree'))
-        .flatMap((owner) => petsOf(world, owner))
-        .find((pet) => pet.id === Number(id)),
+      patientOf(world, me, id) ??
+        world.people
+          .filter((owner) => isOpenTo(world, owner, me, 'openMyPet') || isOpenTo(world, owner, me, 'openPetTree'))
+          .flatMap((owner) => petsOf(world, owner))
+          .find((pet) => pet.id === Number(id)),
     ),
   ),
 

@@ -1,15 +1,135 @@
 import { ajax } from '@/common/ajax'
-import { listOf, readRows, recordOf } from '@/common/read'
+import type { PetKind } from '@/common/pets'
+import { listOf, listOrNone, pageOf, readRows, recordOf } from '@/common/read'
+import { askOn, readAs } from '@/common/readAs'
+import { userId } from '@/common/session'
+import { kindPicture, petKindNumber, readPetKind } from './pets'
 
-/** What a doctor has written about a pet, as the pet's own page lists it. */
+declare module '@/common/events' {
+  interface AppEvents {
+    /** A report was begun or diagnosed for the chat below. */
+    sendReport: [done: true]
+    /** The owner has saved his remarks on the report below. */
+    remake: [done: true]
+  }
+}
+
+type Id = number | string
+
+/** Who has written last, and whose pictures they are; on the wire their numbers begin with 1. */
+const stages = ['case', 'diagnosis', 'remarks'] as const
+
+type Stage = (typeof stages)[number]
+
+const numberOf = (stage: Stage) => stages.indexOf(stage) + 1
+
+export interface WireReport {
+  id: number
+  petId: number
+  /** Of the owner. */
+  userId: number
+  /** The doctor's user id. */
+  doctorId: number
+  caseHistory: string | null
+  mainSuit: string | null
+  result: string | null
+  remake: string | null
+  status: number
+  createTime: string | null
+}
+
+export interface WireReportReply {
+  medicalReport: WireReport
+  medicalImage: { image: string; type: number }[]
+}
+
+/** What a pet's owner and a doctor have written about one illness. */
+export interface MedicalReport {
+  id: number
+  petId: number
+  doctorId: number
+  /** YYYY-MM-DD */
+  date: string
+  /** What the pet had before, and what it has now. */
+  history: string
+  complaint: string
+  diagnosis: string
+  /** Of the owner, for himself; null while he has saved none. */
+  remarks: string | null
+  pictures: Record<Stage, string[]>
+}
+
+function readReport({ medicalReport, medicalImage }: WireReportReply): MedicalReport {
+  const wire = recordOf(medicalReport, 'id', 'petId')
+  const images = listOrNone(medicalImage)
+  const picturesOf = (stage: Stage) =>
+    images.filter(({ image, type }) => image && Number(type) === numberOf(stage)).map(({ image }) => image)
+  return {
+    id: wire.id,
+    petId: wire.petId,
+    doctorId: wire.doctorId,
+    date: wire.createTime?.slice(0, 10) ?? '',
+    history: wire.caseHistory ?? '',
+    complaint: wire.mainSuit ?? '',
+    diagnosis: wire.result ?? '',
+    remarks: wire.remake ?? null,
+    pictures: { case: picturesOf('case'), diagnosis: picturesOf('diagnosis'), remarks: picturesOf('remarks') },
+  }
+}
+
+export const getReport = (id: Id) => ajax.post('/appStore/getMedicalReport', { id }, readReport)
+
+const writeReport = (stage: Stage, images: string[], written: object) =>
+  ajax.post('/appStore/editMedicalReport', { ...written, images, status: numberOf(stage) })
+
+/** What an owner tells a doctor. */
+export interface Case {
+  petId: number
+  /** The doctor's user id. */
+  doctorId: Id
+  history: string
+  complaint: string
+  pictures: string[]
+}
+
+export const sendCase = ({ petId, doctorId, history, complaint, pictures }: Case) =>
+  writeReport('case', pictures, { petId, userId: userId(), doctorId, caseHistory: history, mainSuit: complaint })
+
+/** What the doctor, or later the owner, adds to a report. */
+export interface Addition {
+  id: Id
+  part: 'diagnosis' | 'remarks'
+  /** Null leaves a report without remarks as it is. */
+  text: string | null
+  pictures: string[]
+}
+
+/** Takes the place of what stood there before, with all its pictures. */
+export const saveAddition = ({ id, part, text, pictures }: Addition) =>
+  writeReport(part, pictures, { id, [part === 'diagnosis' ? 'result' : 'remake']: text })
+
+const isSame = (one: string[], other: string[]) => one.join() === other.join()
+
+/** After a lost answer: whether it stands there as it was sent. */
+export const findAddition = ({ id, part, text, pictures }: Addition) =>
+  readAs(getReport(id), (report) => (report[part] === text && isSame(report.pictures[part], pictures)) || undefined)
+
+export interface WirePetReport {
+  id: number
+  doctorName: string | null
+  createTime: string | null
+}
+
+/** A report as its pet's own page lists it. */
 export interface PetReport {
   id: number
   doctorName: string
   createTime: string
 }
 
-export const getReportsOfPet = (petId: number | string) =>
-  ajax.post('/appStore/getPetMedicalReport', { petId }, ({ data }: { data: PetReport[] }) =>
+/** The latest first. */
+export const getReportsOfPet = (petId: Id) =>
+  ajax.post('/appStore/getPetMedicalReport', { petId }, ({ data }: { data: WirePetReport[] }) =>
     readRows(listOf(data), ({ doctorName, createTime, ...report }): PetReport => ({
       id: recordOf(report, 'id').id,
       doctorName: doctorName ?? '',
@@ -18,3 +138,100 @@ export const getReportsOfPet = (petId: number | string) =>
   )
 
 export const deleteReportOfPet = (reportId: number) => ajax.post('/appStore/deletePetMedicalReport', { reportId })
+
+/** After a lost answer: whether the pet's latest report is what was sent. */
+export const findCase = ({ petId, doctorId, history, complaint, pictures }: Case) =>
+  askOn(
+    getReportsOfPet(petId),
+    ([latest]) => latest && getReport(latest.id),
+    (report) =>
+      (report.doctorId === Number(doctorId) &&
+        report.history === history &&
+        report.complaint === complaint &&
+        isSame(report.pictures.case, pictures)) ||
+      undefined,
+  )
+
+export interface WireOwnReport {
+  reportId: number
+  petName: string | null
+  createTime: string | null
+}
+
+/** All reports about the reader's pets. */
+export const getOwnReports = () =>
+  ajax.post('/appStore/getMedicalReportByUser', {}, (reports: WireOwnReport[]) =>
+    readRows(listOf(reports), (report) => ({
+      id: recordOf(report, 'reportId').reportId,
+      petName: report.petName ?? '',
+      createTime: report.createTime ?? '',
+    })),
+  )
+
+export type OwnReport = Awaited<ReturnType<typeof getOwnReports>>[number]
+
+export interface WireLoggedReport {
+  id: number
+  createTime: string | null
+  /** Tells days apart. */
+  dayTime: string
+  /** The time of day. */
+  hourTime: string | null
+  /** Empty where the pet has no picture of its own. */
+  petHeader: string | null
+  petType: number
+  petName: string | null
+  /** The breed. */
+  petTypeName: string | null
+  userMessage: { name: string } | null
+}
+
+/** A report in the log of the doctor who has written it. */
+export interface LoggedReport {
+  id: number
+  createTime: string
+  day: string
+  time: string
+  pet: { name: string; breed: string; picture: string }
+  owner: string
+}
+
+function readLogged(wire: WireLoggedReport): LoggedReport {
+  const { id, dayTime, createTime, petType, petHeader } = recordOf(wire, 'id')
+  return {
+    id,
+    createTime: createTime ?? '',
+    day: dayTime,
+    time: wire.hourTime ?? '',
+    pet: {
+      name: wire.petName ?? '',
+      breed: wire.petTypeName ?? '',
+      picture: petHeader || kindPicture(readPetKind(petType)),
+    },
+    owner: wire.userMessage?.name ?? '',
+  }
+}
+
+export interface LogFilter {
+  words: string
+  /** Of all kinds without one. */
+  kind?: PetKind
+  /** YYYY-MM-DD, or "". */
+  from: string
+  to: string
+}
+
+/** The reports of the signed-in doctor, the latest first. */
+export const getLoggedReports = (pageNo: number, { words, kind, from, to }: LogFilter) =>
+  ajax.post(
+    '/appStore/getDoctorMedicalReport',
+    {
+      pageNo,
+      pageSize: 10,
+      condition: words,
+      startTime: from,
+      endTime: to,
+      type: kind ? petKindNumber(kind) : 0,
+    },
+    pageOf(readLogged),
+  )

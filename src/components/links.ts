@@ -55,8 +55,8 @@ export const openQuestionForm = () => open('/pages/salon/Post_help/Post_help')
 
 /** Tells the reader's complaint about content or a person; the last reason is in his own words. */
 export const openReport = (query: {
-  /** 1 a piece of content, 4 a person, 5 a person in a chat. */
-  type: 1 | 4 | 5
+  /** 1 a piece of content, 4 a person, 5 a person in a chat, 6 a doctor in a consultation. */
+  type: 1 | 4 | 5 | 6
   reportId: Id
   reasonIndex: number
   /** "zoo": a park is reported with its founder. */
@@ -90,6 +90,9 @@ export const openGoods = (id: number | string, shelf: Shelf = 'online') =>
 /** A service at home. */
 export const openHomeService = (id: Id) =>
   open('/pages/dropService/subscribe/subscribe', { id, isWednesday: 2, list: 2 })
+
+/** What an animal hospital offers for one price. */
+export const openPackage = (id: Id, storeId?: Id) => open('/pages/Famous_doctor/product', { id, storeId })
 
 /** `tab`: the list that the group buy stands in: it is sold, wished for, or wants a keeper. */
 export const openGroupBuy = (id: Id, tab = 0) =>

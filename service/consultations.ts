@@ -1,0 +1,100 @@
+import { answerLater, type Letter, say, talkBetween } from './chats.ts'
+import { complaintOf, diagnosisOf, goodbyeTo, ownerAnswer, questionTo } from './demo/consultations.ts'
+import { asDoctor } from './doctors.ts'
+import { refuse } from './endpoint.ts'
+import {
+  cardOf,
+  isDiagnosed,
+  latestBetween,
+  readableReport,
+  type Report,
+  reportsOf,
+  type Stage,
+} from './medicalReports.ts'
+import { personById } from './people.ts'
+import { petsOf } from './pets.ts'
+import type { Person, World } from './world.ts'
+
+export const isDoctor = (world: World, person: Person) => !!asDoctor(world, person)
+
+const consultation = 2
+
+/** The chat shows that somebody has written a report, and the other side may answer by himself. */
+function tell(world: World, report: Report, stage: Stage) {
+  const [from, to] = stage === 1 ? [report.owner, report.doctor] : [report.doctor, report.owner]
+  answerByItself(
+    world,
+    personById(world, from),
+    personById(world, to),
+    say(world, consultation, from, to, cardOf(report, stage)),
+  )
+}
+
+/** An owner tells a doctor about his pet. */
+export function beginReport(
+  world: World,
+  told: Pick<Report, 'pet' | 'owner' | 'doctor' | 'history' | 'complaint'>,
+  pictures: string[],
+) {
+  const report: Report = {
+    ...told,
+    id: ++world.lastId,
+    time: Date.now(),
+    diagnosis: '',
+    remarks: null,
+    pictures: { 1: pictures, 2: [], 3: [] },
+    status: 1,
+    shownTo: new Set(),
+  }
+  reportsOf(world).unshift(report)
+  tell(world, report, 1)
+}
+
+export function diagnose(world: World, report: Report, diagnosis: string, pictures: string[]) {
+  report.diagnosis = diagnosis
+  report.pictures[2] = pictures
+  report.status = 2
+  tell(world, report, 2)
+}
+
+/** What a doctor does about a letter: he asks for the pet's data, asks back, and writes his report. */
+function doctorAnswers(world: World, doctor: Person, owner: Person, letter: Letter) {
+  const write = (message: string, type = 1) => say(world, consultation, doctor.id, owner.id, { message, type })
+  const report = latestBetween(world, [doctor.id, owner.id])
+  if (!report) write('请填写病宠信息', 4)
+  else if (isDiagnosed(report)) write(goodbyeTo(letter.message))
+  else if (letter.repostId) write(questionTo(report.complaint))
+  else diagnose(world, report, diagnosisOf(report.complaint), [])
+}
+
+/** What an owner does about a letter: he tells about his pet when he is asked, and says how it is. */
+function ownerAnswers(world: World, owner: Person, doctor: Person, letter: Letter) {
+  const [pet] = petsOf(world, owner)
+  if (letter.type === 4 && pet) {
+    const told = { pet, owner: owner.id, doctor: doctor.id, history: '', complaint: complaintOf(pet.name) }
+    beginReport(world, told, [])
+  } else say(world, consultation, owner.id, doctor.id, { message: ownerAnswer(letter.message), type: 1 })
+}
+
+/** Whoever isn't here himself answers when the other has said all that he wants to say. */
+export function answerByItself(world: World, from: Person, to: Person, letter: Letter) {
+  const talk = talkBetween(world, consultation, from.id, to.id)
+  answerLater(world, to, () => {
+    if (talk.letters.at(-1) !== letter) return
+    talk.sides[to.id].read = talk.letters.length
+    const answer = isDoctor(world, to) ? doctorAnswers : ownerAnswers
+    answer(world, to, from, letter)
+  })
+}
+
+/** Both sides of a consultation write to each other. An owner can hand over one of his reports. */
+export function sayToDoctor(world: World, me: Person, partner: Person, words: Omit<Letter, 'userId' | 'time'>) {
+  if (!isDoctor(world, me) && !isDoctor(world, partner)) refuse('只能向医生问诊')
+  if (words.type === 4 && !isDoctor(world, me)) refuse('不能发送')
+  if (words.repostId) {
+    const report = readableReport(world, me, words.repostId)
+    if (report.owner !== me.id || words.type !== 1) refuse('不能发送')
+    report.shownTo.add(partner.id)
+  }
+  answerByItself(world, me, partner, say(world, consultation, me.id, partner.id, words))
+}

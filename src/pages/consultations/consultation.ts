@@ -1,0 +1,48 @@
+import { computed } from 'vue'
+import RequestIcon from '~icons/solar/document-add-bold-duotone'
+import DiagnosisIcon from '~icons/solar/stethoscope-bold-duotone'
+import { events } from '@/common/events'
+import { storage } from '@/common/storage'
+import type { ChatTool } from '@/components/chat/ChatComposer.vue'
+import { usePersonalChat } from '@/components/chat/person'
+import type { ChatRow } from '@/components/chat/rows'
+import { back } from '@/platform/navigation'
+import { usePage } from '@/platform/navigation/page'
+import { doctorPicture } from '@/api/consultations'
+import { openReport } from './reports'
+
+/** Where the reports stand, as the newest message that tells of them has it. */
+export const latestReports = (rows: ChatRow[]) =>
+  rows.flatMap(({ messages }) => messages).findLast(({ reports }) => reports)?.reports
+
+/** The chat of an owner and a doctor, whichever of them holds the phone. A doctor has the same picture everywhere. */
+export function useConsultation() {
+  const { id, name = '问诊', isFromDoctor } = usePage().query
+  const isDoctor = Boolean(storage.get('isDoctor'))
+  const { conversation, heads } = usePersonalChat(id, 'doctor')
+  events.on('sendReport', conversation.catchUp)
+
+  const request: ChatTool = {
+    name: '病宠信息',
+    icon: RequestIcon,
+    run: () => conversation.send({ kind: 'petRequest', content: '请填写病宠信息' }),
+  }
+  const diagnosis: ChatTool = {
+    name: '开具诊疗报告',
+    icon: DiagnosisIcon,
+    run: () => openReport('write', latestReports(conversation.rows.value)!.latest),
+  }
+
+  return {
+    partner: { id, name },
+    isDoctor,
+    conversation,
+    reports: computed(() => latestReports(conversation.rows.value)),
+    request,
+    diagnosis,
+    myHead: computed(() => (isDoctor ? doctorPicture : heads.value?.own)),
+    partnerHead: computed(() => (isDoctor ? heads.value?.partner : doctorPicture)),
+    /** Past the form that has opened the chat. */
+    leave: () => back(isFromDoctor === 'false' ? 1 : 2),
+  }
+}

@@ -1,0 +1,40 @@
+import { ref } from 'vue'
+import { type Addition, findAddition, getReport, saveAddition } from '@/api/medicalReports'
+import { events } from '@/common/events'
+import { useRecord } from '@/common/record'
+import { useSubmit } from '@/common/submit'
+import { useUploads } from '@/components/upload/uploads'
+import { back } from '@/platform/navigation'
+
+/** A medical report, and the part of it that can be written here. */
+export function useReport(id: string, part: Addition['part']) {
+  const record = useRecord(() => getReport(id))
+  const report = record.data
+  const text = ref('')
+  const photos = useUploads({ atOnce: true })
+  /** Writing begins with what stands there. What comes later changes nothing of it. */
+  let hasBegun = false
+
+  async function load() {
+    const hasArrived = await record.load()
+    if (hasArrived && !hasBegun) {
+      text.value = report.value![part] ?? ''
+      photos.load(report.value!.pictures[part])
+      hasBegun = true
+    }
+    return hasArrived
+  }
+  load()
+
+  const save = useSubmit(async ({ send, leave }) => {
+    // Whatever is saved takes the place of what stood there: nobody replaces what he hasn't read.
+    if (!hasBegun || !(await photos.send())) return
+    const untouched = !text.value && report.value![part] === null
+    const addition = { id, part, text: untouched ? null : text.value, pictures: photos.pictures.value }
+    await send<unknown>(saveAddition(addition), { find: () => findAddition(addition) })
+    events.emit(part === 'diagnosis' ? 'sendReport' : 'remake', true)
+    await leave(back)
+  })
+
+  return { record: { missing: record.missing, load }, report, text, photos, save }
+}
