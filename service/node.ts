@@ -2,6 +2,7 @@ import { getRequestListener } from '@hono/node-server'
 import { type Plugin, type PreviewServer, runnerImport, type ViteDevServer } from 'vite'
 import { fileURLToPath } from 'node:url'
 import { WebSocketServer } from 'ws'
+import { demoDoctorId } from './demo/doctors.ts'
 import { password, smsCode } from './demo/people.ts'
 import { openContent } from './pictures.ts'
 
@@ -42,8 +43,11 @@ export function localService(): Plugin {
 
     if (!process.env.VITEST) {
       httpServer?.once('listening', () => {
-        const [{ phone }] = service.world.people
-        config.logger.info(`  演示账号 ${phone}  密码 ${password}  验证码 ${smsCode}（任何手机号都可注册）`)
+        const { people } = service.world
+        const doctor = people.find(({ id }) => id === demoDoctorId)!
+        config.logger.info(
+          `  演示账号 ${people[0].phone}  宠物医生 ${doctor.phone}  密码 ${password}  验证码 ${smsCode}（任何手机号都可注册）`,
+        )
       })
     }
   }
