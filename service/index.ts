@@ -57,13 +57,14 @@ export function createService(openContent: (request: Request) => Response | Prom
   const outcomes = createQueues<Endpoint>()
   const holds = createQueues<Promise<void>>()
 
-  async function reply(path: string, query: Record<string, string>, body: Body, token: string, device?: string) {
+  async function reply(path: string, query: Record<string, string>, sent: Body, token: string, device?: string) {
+    const body = isRecord(sent) ? { ...query, ...sent } : sent
     requests.push({ path, body: body instanceof FormData ? describeUpload(body) : body, token })
     if (requests.length > memory) requests.shift()
     const answer = outcomes.take(path) ?? endpoints[path] ?? (() => refuse(`没有这个接口：${path}`, 404))
     await holds.take(path)
     // Tokens end with the service. Who still holds one may look around as a guest.
-    return answer(isRecord(body) ? { ...query, ...body } : body, world.tokens.get(token), device)
+    return answer(body, world.tokens.get(token), device)
   }
 
   const app = new Hono()
