@@ -37,7 +37,7 @@ function cartLine(entry: CartEntry, cart: CartEntry[] = []): WireCartLine {
     preferentialPrice: line.discounted / 100,
     id,
     goodsId: goods.id,
-    goodsType: goods.sort === 'service' ? 2 : 3,
+    goodsType: goods.sort === 'service' ? 2 : goods.sort === 'package' ? 4 : 3,
     name: goods.name,
     createBy: goods.animals,
     tasteId: variant.id,

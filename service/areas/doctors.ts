@@ -12,9 +12,12 @@ const skills = Object.entries(doctorSkills).flatMap(([typeName, names], group) =
 type Row = { doctor: Doctor; row: WireDoctorSummary }
 const away = ({ row }: Row) => Number(row.distance)
 
-/** By the number that asks for it. The smart one goes a little further for somebody who has seen more. */
+/** Who is worried goes a little further for somebody who has seen more, and to a generalist first. */
+const effort = (row: Row) => away(row) - row.doctor.years / 3 - (row.doctor.skills.includes('普通全科') ? 5 : 0)
+
+/** By the number that asks for it. */
 const orders: Record<number, (one: Row, other: Row) => number> = {
-  1: (one, other) => away(one) - one.doctor.years / 3 - (away(other) - other.doctor.years / 3),
+  1: (one, other) => effort(one) - effort(other),
   2: (one, other) => away(one) - away(other),
   3: (one, other) => other.doctor.years - one.doctor.years,
 }

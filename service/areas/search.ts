@@ -1,5 +1,6 @@
 import { storeClaim } from '../claims.ts'
 import { parks } from '../demo/parks.ts'
+import { doctorsOf } from '../doctors.ts'
 import type { Area } from '../endpoint.ts'
 import { maySee } from '../privacy.ts'
 import { storeFits, storesOf } from '../stores.ts'
@@ -17,6 +18,7 @@ const hotWords: Record<number, string[]> = {
 
 /** What people who search for this kind may be after, from no content that this reader may not see. */
 function wordsOf(world: World, kind: number, me?: Person): string[] {
+  if (kind === 2) return doctorsOf(world).flatMap(({ skills, name, hospital }) => [...skills, name, hospital])
   if (kind === 5) return parks.flatMap(({ name, labels }) => [name, ...labels])
   const all = kind === 3 ? [...world.items, ...world.posts] : world.posts
   const contents = all.filter((content) => maySee(world, me, content))

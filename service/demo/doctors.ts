@@ -336,7 +336,7 @@ export const doctorSketches = sketches.map(
   ([name, face, hospital, title, years, skills, intro], place): DoctorSketch => ({
     person: idAt(place),
     name,
-    picture: `/content/pictures/${face}-${place}-3x4.png`,
+    picture: `/content/pictures/${face}-${place}-1x1.png`,
     portrait: `/content/pictures/${face}_stethoscope-${place}-4x3.png`,
     hospital,
     title,

@@ -24,7 +24,7 @@ export interface WireCartLine extends WireOrderLine, WireOffer {
   inventory: number
   checked: 0 | 1
   orderType: 1 | 2
-  /** Among the favourites: 2 a service, 3 goods. */
+  /** Among the favourites: 2 a service, 3 goods, 4 a doctor's package. */
   goodsType: number
   /** What a piece costs just now, by itself, and with the discount for many. */
   price: number | string
@@ -198,8 +198,9 @@ export const addAllToCart = (picked: Picked[]) =>
     ),
   )
 
-/** Goods of the online store, priced in cans, or a service at home, priced in yuan. */
+/** Goods of the online store are priced in cans, a service at home in yuan. A doctor's package is priced on its page. */
 export interface FavouriteGoods {
+  kind: 'goods' | 'service' | 'package'
   id: number
   goodsId: number
   name: string
@@ -207,13 +208,15 @@ export interface FavouriteGoods {
   picture: string
   animals: Animal[]
   price: number
-  isService: boolean
 }
+
+const favouriteKinds: Record<number, FavouriteGoods['kind']> = { 2: 'service', 4: 'package' }
 
 function readFavourite(wire: WireCartLine): FavouriteGoods {
   const { id, goodsId } = recordOf(wire, 'id', 'goodsId')
   tellFavourite(goodsId, true)
   return {
+    kind: favouriteKinds[wire.goodsType] ?? 'goods',
     id,
     goodsId,
     name: `${wire.name ?? ''} ${wire.tasteName ?? ''}`.trim(),
@@ -221,7 +224,6 @@ function readFavourite(wire: WireCartLine): FavouriteGoods {
     picture: wire.sukuName ?? '',
     animals: readAnimals(wire.createBy),
     price: Number(wire.price ?? 0),
-    isService: wire.goodsType === 2,
   }
 }
 

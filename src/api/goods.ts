@@ -185,6 +185,7 @@ export interface Goods {
   /** What a doctor's package costs, and cost; all other goods are priced by their units. */
   price: number
   oldPrice: number
+  /** Without end where the service tells no number. */
   stock: number
   /** The store that sells a doctor's package. */
   storeId?: number
@@ -203,7 +204,7 @@ function readGoods(wire: WireAnyGoods & Partial<WireGoods & WirePetFood>): Goods
     offer: wire.goodsId === undefined ? readOffer(wire) : undefined,
     price: wire.price ?? 0,
     oldPrice: wire.oldPrice ?? 0,
-    stock: wire.num ?? 0,
+    stock: wire.num ?? Infinity,
     storeId: wire.storeId,
   }
 }
@@ -308,7 +309,7 @@ export const askFavourite = (goodsId: Id) =>
 export interface Picked {
   goodsId: Id
   /** Services at home stand on none. */
-  shelf?: Shelf
+  shelf?: Shelf | 'package'
   variantId: number
   unitId: number
   name: string

@@ -20,7 +20,7 @@ async function openTab(answer: () => Promise<Position | undefined> = async () =>
 test('every choice asks for its own list and writes its own words on the bar', async () => {
   const { app, last } = await openTab()
   await app.see('泡泡宠物生活馆')
-  const plain = { state: 1, type: 0, condition: null, juli: null, areaCode: null }
+  const plain = { state: 1, type: 0, condition: '', juli: null, areaCode: null }
   expect(last()).toEqual({ ...plain, cityCode: '3301', lat: 30.2741, lng: 120.1551, pageNo: 1, pageSize: 10 })
 
   const near = { ...plain, juli: '2000' }

@@ -1,0 +1,52 @@
+import { computed, ref } from 'vue'
+import { type DoctorQuery, getDoctors } from '@/api/doctors'
+import { useCityInForce } from '@/common/cityInForce'
+import { events } from '@/common/events'
+import { usePagedList } from '@/common/pagedList'
+import { choiceOf, type Filters, noFilters } from './filters'
+
+/** The doctors of the city in force, by what was chosen last. Every page of the list answers one and the same query. */
+export function useDoctorList() {
+  const filters = ref(noFilters)
+  /** Missing until the city is known. */
+  const query = ref<DoctorQuery>()
+  const list = usePagedList((page) => getDoctors(query.value!, page))
+
+  function ask() {
+    const { latitude, longitude } = city.place
+    query.value = { choice: choiceOf(filters.value), city: city.cityCode(), from: { latitude, longitude } }
+  }
+
+  function choose(change: Partial<Filters>) {
+    filters.value = { ...filters.value, ...change }
+    if (!query.value) return
+    ask()
+    list.restart()
+  }
+
+  // Heard before the city in force looks for the new one.
+  events.on('sevrviceCity', () => {
+    query.value = undefined
+    filters.value = noFilters
+    list.clear()
+  })
+  const city = useCityInForce((late) => {
+    const isElsewhere = query.value && query.value.city !== city.cityCode()
+    // The districts of another city are none to choose here.
+    if (isElsewhere && filters.value.area && 'county' in filters.value.area) filters.value = noFilters
+    ask()
+    if (late) list.reload()
+    else list.restart()
+  })
+
+  return {
+    city,
+    filters,
+    choose,
+    list: {
+      ...list,
+      loading: computed(() => !query.value || list.loading.value),
+      more: () => query.value && list.more(),
+    },
+  }
+}

@@ -1,0 +1,8 @@
+import type { AreaRoutes } from '@/routes'
+
+export default {
+  'pages/Famous_doctor/pet_doctor': () => import('./DoctorsPage.vue'),
+  'pages/Famous_doctor/doctorSearch/doctorSearch': () => import('./DoctorSearchPage.vue'),
+  'pages/Famous_doctor/expert_details': () => import('./DoctorPage.vue'),
+  'pages/Famous_doctor/product': () => import('./PackagePage.vue'),
+} satisfies AreaRoutes
