@@ -9,8 +9,6 @@ const pages = mergeConfig(
     test: {
       name: 'pages',
       include: ['{src,service,tests}/**/*.test.ts'],
-      // As the roads below.
-      retry: 1,
       testTimeout: 120_000,
       browser: {
         enabled: true,

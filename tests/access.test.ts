@@ -1,58 +1,15 @@
 import axe from 'axe-core'
 import { expect, test } from 'vitest'
-import { joined } from '@/common/joined'
-import type { PageLoader } from '@/platform/navigation/pages'
-import type { Route } from '@/platform/navigation/route'
 import { openApp, until } from './kit'
-
-const pages = joined(
-  Object.values(
-    import.meta.glob<Record<string, PageLoader>>('../src/pages/*/routes.ts', { eager: true, import: 'default' }),
-  ),
-)
-
-const goods = JSON.stringify([{ goodsId: 603, num: 1, isServicesGoods: 2, orderType: 1 }])
-const bath = JSON.stringify([{ goodsId: 1111119, num: 1, isServicesGoods: 1, orderType: 1 }])
-
-const contributors = JSON.stringify([
-  { userId: 1002, name: '三花大王', portraitImage: '/content/heads/cat-face-1.png' },
-])
-
-/** What a page is opened with where it shows nothing without it. */
-const queries: Record<string, string> = {
-  'pages/dropService/subscribe/subscribe': 'id=1111113&list=2',
-  'pages/dropService/sureOder/sureOder': 'serverTime="2027-1-5 10:00"&serviceType=1&itemId=11&timeId=3',
-  'pages/dropService/reserveTime/reserveTime': 'storeId=1&serviceType=2&itemId=11',
-  'pages/shopping/product/product': 'id=601&list=2',
-  'pages/shopping/evaluate/evaluate': 'id=601',
-  'pages/shopping/collocation/collocation': 'id=3001',
-  'pages/shopping/goods_spell/goods_spell': 'id=4001&activeType=0',
-  'pages/shopping/single/single': 'coupId=41',
-  'pages/share/sharearticles/sharearticles': 'id=5196',
-  'pages_mine/article/article': 'id=8003&type=1',
-  'pages/salon/pet_Atlas/atlas_article/atlas_article': 'id=8108',
-  'pages/salon/pet_Atlas/atlas_Author/atlas_Author': `author=${encodeURIComponent(contributors)}`,
-  'pages/salon/pet_Atlas/pet_advice/pet_advice': 'type=0',
-  'pages/salon/StudyMain/StudyMain': 'mainId=8080',
-  'pages/salon/pet_era/eraIn': 'id=704',
-  'pages/css3/index': 'id=5184&version=2&src=/content/videos/hamster_wheel.webm',
-  'pages_shoppingCart/order/order': `shopArray=${encodeURIComponent(goods)}`,
-  'pages_shoppingCart/buyServices/buyServices': `shopArray=${encodeURIComponent(bath)}`,
-  'pages/mine/myStore/myStoreInfo': 'shopId=1',
-  'pages_mine/Settings_Info/Settings_Info': 'type=1',
-  'pages/mine/Other_users/Other_users': 'id=1002',
-  'pages/mine/Report_user/Report_user': 'type=4&reportId=1002&reasonIndex=7',
-  'pages/share/post/post': 'postType=1&type=2',
-  'pages/share/post_Category/post_Category': 'type=3',
-}
+import { allPages } from './pages'
 
 /** What is still fading in has no colours to measure. */
 const still = document.createElement('style')
 still.textContent = '* { transition: none !important; animation: none !important }'
 document.head.append(still)
 
-test.each(Object.keys(pages))('%s can be used by everyone', async (path) => {
-  const app = await openApp(`/${path}?${queries[path] ?? 'id=1'}` as Route)
+test.each(allPages)('%s can be used by everyone', async (route) => {
+  const app = await openApp(route)
   await until(() => expect(app.screen.querySelector('[aria-label="正在加载"]')).toBeNull())
   const { violations } = await axe.run(app.screen, { rules: { region: { enabled: false } } })
   expect(violations.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html.slice(0, 300)}`))).toEqual([])

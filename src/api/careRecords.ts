@@ -234,7 +234,6 @@ function readTimelineEntry(wire: WireTimelineEntry): TimelineEntry {
 
 const readTimeline = ({ petMessage, date }: WireTimeline) => ({
   rows: readRows(listOf(date), readTimelineEntry),
-  /** With the first page. */
   pet: petMessage && {
     name: petMessage.petName ?? '',
     ...readLooks(petMessage),
@@ -244,9 +243,15 @@ const readTimeline = ({ petMessage, date }: WireTimeline) => ({
 
 export type TimelinePet = NonNullable<ReturnType<typeof readTimeline>['pet']>
 
-/** One page of what was recorded for a pet, the latest first. The service decides how long a page is. */
+/**
+ * One page of what was recorded for a pet, the latest first. The service decides how long a page is, and sends the pet with
+ * the first one.
+ */
 export const getTimeline = (id: number | string, pageNo: number) =>
-  ajax.post('/appPet/getAppPetLogList', { id, pageNo }, readTimeline)
+  ajax.post('/appPet/getAppPetLogList', { id, pageNo }, (wire: WireTimeline) => {
+    if (pageNo === 1) recordOf(wire.petMessage)
+    return readTimeline(wire)
+  })
 
 /** How many of the latest records of a kind its page shows. */
 const recordsShown = 10
