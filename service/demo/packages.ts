@@ -17,7 +17,7 @@ const sketches: Sketch[] = [
   [
     '成犬年度体检套餐',
     '一年一次，心里有底',
-    ['stethoscope_dog-face', 'test-tube_dog-face', 'x-ray_bone'],
+    ['stethoscope_dog-face', 'test-tube_dog-face', 'bone_dog-face'],
     399,
     1,
     {

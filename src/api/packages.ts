@@ -1,7 +1,7 @@
 import { ajax } from '@/common/ajax'
 import { toCents } from '@/common/prices'
 import { listOf, listOrNone, pageOf, readRows, recordOf } from '@/common/read'
-import { readAs } from '@/common/readAs'
+import { readAs, whetherGone } from '@/common/readAs'
 import { storage } from '@/common/storage'
 import { type Animal, type Goods, readAnimals, type Variant, writeAnimals } from './goods'
 import { isDeleted, tellDeleted } from './memory'
@@ -58,7 +58,7 @@ const thing = (id: Id) => ({ kind: 'package', id })
 
 export const isPackageDeleted = ({ id }: Package) => isDeleted(thing(id))
 
-export const tellPackageDeleted = (id: Id) => tellDeleted(thing(id))
+const tellPackageDeleted = (id: Id) => tellDeleted(thing(id))
 
 export const deletePackage = (id: Id) => ajax.post('/goods/deleteGoods', { id }, () => tellPackageDeleted(id))
 
@@ -207,6 +207,9 @@ export const getPackageForm = (id: Id) =>
 
 /** Creates a package without an id, else changes it. */
 export const savePackage = (form: PackageForm) => ajax.post('/goods/editGoods', writeForm(form))
+
+/** After a lost answer. */
+export const findDeletedPackage = (id: Id) => whetherGone(getPackageForm(id), () => tellPackageDeleted(id))
 
 /** After a lost answer: a new package is known by its cover, which was uploaded for it alone. */
 export const findNewPackage = ({ cover }: PackageForm) =>

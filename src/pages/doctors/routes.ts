@@ -1,3 +1,4 @@
+import { forMembers } from '@/components/forMembers'
 import type { AreaRoutes } from '@/routes'
 
 export default {
@@ -5,4 +6,6 @@ export default {
   'pages/Famous_doctor/doctorSearch/doctorSearch': () => import('./DoctorSearchPage.vue'),
   'pages/Famous_doctor/expert_details': () => import('./DoctorPage.vue'),
   'pages/Famous_doctor/product': () => import('./PackagePage.vue'),
+  'pages/mine/myGoodsBag/myGoodsBag': forMembers(() => import('./PackagesPage.vue')),
+  'pages/mine/toAddSetPages/toAddSetPages': forMembers(() => import('./PackageFormPage.vue')),
 } satisfies AreaRoutes

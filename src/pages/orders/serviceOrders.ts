@@ -16,6 +16,7 @@ import {
 } from '@/api/orders'
 import type { ServiceState } from '@/common/orderStates'
 import { openCheckout, openStoreReviewForm } from '@/components/links'
+import { audienceOf } from '@/components/stores/audiences'
 import { open } from '@/platform/navigation'
 import type { OrderAction, OrderKind } from './actions'
 
@@ -173,15 +174,13 @@ function openPackage(order: PackageOrder) {
   else open('/pages_order/treatment_order/treatment_msg', { goods: JSON.stringify(order.wire) })
 }
 
-const animalNames = { dog: '汪星人专用', cat: '喵星人专用' }
-
 const doctorPackage: ServiceKind<PackageOrder> = {
   name: '店铺套餐',
   icon: DoctorIcon,
   summary: ({ picture, name, animals, count }) => ({
     picture,
     name,
-    detail: `服务类别: ${animals.length === 1 ? animalNames[animals[0]] : '犬猫通用'}`,
+    detail: `服务类别: ${audienceOf(animals)}`,
     num: count,
   }),
   open: openPackage,

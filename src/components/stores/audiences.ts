@@ -1,0 +1,12 @@
+import type { Animal } from '@/api/goods'
+
+/** For whom what a hospital offers can be. */
+export const audiences: { name: string; animals: Animal[] }[] = [
+  { name: '汪星人专用', animals: ['dog'] },
+  { name: '喵星人专用', animals: ['cat'] },
+  { name: '犬猫通用', animals: ['cat', 'dog'] },
+]
+
+/** Where nothing is told, it is for both. */
+export const audienceOf = (animals: Animal[]) =>
+  (audiences.find((audience) => audience.animals.join() === animals.join()) ?? audiences[2]).name

@@ -1,0 +1,81 @@
+import { nextTick, ref, watch } from 'vue'
+import { findNewPackage, getPackageForm, type PackageForm, savePackage } from '@/api/packages'
+import { useLeaving } from '@/common/leaving'
+import { useRecord } from '@/common/record'
+import { useSubmit } from '@/common/submit'
+import { usePageNotices } from '@/components/ui/pageNotices'
+import { useUploads } from '@/components/upload/uploads'
+import { confirm } from '@/platform/dialogs'
+import { back } from '@/platform/navigation'
+import { isComplete, newPackage } from './packageForm'
+
+/**
+ * A package while its doctor writes it: an empty one, or the one with this id. `showMissing` leads him to what is still
+ * to be filled in.
+ */
+export function usePackageForm(id: string | undefined, showMissing: () => void) {
+  const stored = useRecord(() => getPackageForm(id!))
+  /** Missing until the package to change has arrived. */
+  const draft = ref<PackageForm | undefined>(id ? undefined : newPackage())
+  const cover = useUploads({ max: 1 })
+  const photos = useUploads()
+  const notices = usePageNotices()
+  /** What is left out is marked from the first try on. */
+  const isTried = ref(false)
+  const isSending = ref(false)
+
+  const content = () =>
+    JSON.stringify([draft.value, ...[cover, photos].map(({ files }) => files.value.map(({ address }) => address))])
+  let saved = content()
+  const isEdited = () => content() !== saved
+
+  watch(stored.data, (known) => {
+    if (!known || draft.value) return
+    draft.value = known
+    cover.load([known.cover].filter(Boolean))
+    photos.load(known.pictures)
+    saved = content()
+  })
+  if (id) stored.load()
+
+  async function leave() {
+    const question = {
+      content: '套餐还没有保存，离开后填写的内容不会保留',
+      confirmText: '离开',
+      cancelText: '继续填写',
+    }
+    if (!isEdited() || (await confirm(question))) back()
+  }
+  useLeaving(isEdited, leave)
+
+  async function check() {
+    if (draft.value && isComplete(draft.value) && cover.files.value.length && photos.files.value.length) return true
+    isTried.value = true
+    notices.tell('请填写完整信息', 2000)
+    await nextTick()
+    showMissing()
+    return false
+  }
+
+  const save = useSubmit(
+    async ({ send, leave }) => {
+      if (!(await check())) return
+      isSending.value = true
+      try {
+        if (!(await cover.send()) || !(await photos.send())) return
+        const form = { ...draft.value!, cover: cover.pictures.value[0], pictures: photos.pictures.value }
+        // Saved twice, a known package is the same; a new one would stand there twice.
+        const lost = form.id ? { repeatable: true } : { find: () => findNewPackage(form), lookAt: '套餐管理' }
+        await send(savePackage(form), { refused: '没有保存成功，请重试', ...lost })
+      } finally {
+        isSending.value = false
+      }
+      saved = content()
+      notices.tell('提交成功', 2000)
+      await leave(back, 2000)
+    },
+    { members: true },
+  )
+
+  return { stored, draft, cover, photos, notices, isTried, isSending, leave, save }
+}
