@@ -1,4 +1,4 @@
-import { defineComponent, h, ref } from 'vue'
+import { defineComponent, h, KeepAlive, ref } from 'vue'
 import { isGuest } from '@/common/session'
 import { onShow } from '@/platform/navigation'
 import { usePage } from '@/platform/navigation/page'
@@ -8,7 +8,8 @@ import MembersOnly from './MembersOnly.vue'
 
 /**
  * For an area's `routes.ts`: a page that has nothing to show to guests. When a sign-in expires there, the page stays as
- * it is until the person has decided whether to sign in again.
+ * it is until the person has decided whether to sign in again. If he doesn't, it is out of sight, and what he has written
+ * waits there until he does.
  */
 export const forMembers =
   (load: PageLoader, isOwn: (query: Query) => boolean = () => true): PageLoader =>
@@ -18,8 +19,9 @@ export const forMembers =
       const { query } = usePage()
       const isClosed = () => isGuest() && isOwn(query)
       const closed = ref(isClosed())
+      const waits = !closed.value
       onShow(() => (closed.value = isClosed()))
-      return () => h(closed.value ? MembersOnly : page)
+      return () => h(KeepAlive, () => (closed.value ? h(MembersOnly, { waits }) : h(page)))
     })
     return { default: guarded }
   }

@@ -1,0 +1,69 @@
+import { askAs } from '@tests/service'
+import { beforeEach, expect, test } from 'vitest'
+import { talkBetween } from './chats'
+import { createService, type LocalService } from './index'
+import { latestBetween, reportsOf } from './medicalReports'
+
+let service: LocalService
+beforeEach(() => {
+  service = createService()
+})
+
+/** The first person's dog was treated by the doctor at the fifth place. */
+const [owner, stranger, doctor] = [0, 1, 4]
+const write = '/appStore/editMedicalReport'
+const read = '/appStore/getMedicalReport'
+
+test('a report is open to its owner and its doctor alone, and the owner keeps his remarks for himself', async () => {
+  const { id, pet } = latestBetween(service.world, [1001, 1005])!
+  const answers = async (position?: number) => {
+    const ask = askAs(service, position)
+    const replies = [
+      await ask(read, { id }),
+      await ask(write, { id, status: 2, result: '没事', images: [] }),
+      await ask(write, { id, status: 3, remake: '别忘了药', images: ['/content/pictures/pill.png'] }),
+    ]
+    return replies.map(({ code }) => code === 0)
+  }
+  expect(await answers(stranger)).toEqual([false, false, false])
+  expect(await answers()).toEqual([false, false, false])
+  expect(await answers(doctor)).toEqual([true, true, false])
+  expect(await answers(owner)).toEqual([true, false, true])
+
+  expect((await askAs(service, owner)(read, { id })).data.medicalReport.remake).toBe('别忘了药')
+  const { data } = await askAs(service, doctor)(read, { id })
+  expect(data.medicalReport).toMatchObject({ result: '没事', remake: null, status: 3 })
+  expect(data.medicalImage.filter(({ type }: { type: number }) => type > 1)).toEqual([])
+
+  // The doctor knows his patient, even one that its owner shows nowhere.
+  for (const setting of [1, 20]) await askAs(service, owner)('/appUser/editUserSettings', { setting })
+  expect((await askAs(service, doctor)('/appPet/getPetById', { id: pet.id })).code).toBe(0)
+  expect((await askAs(service, stranger)('/appPet/getPetById', { id: pet.id })).code).not.toBe(0)
+})
+
+test('only a doctor is told about a pet, and only about one of the owner', async () => {
+  const before = reportsOf(service.world).length
+  const [mine, other] = [0, 1].map((place) => reportsOf(service.world).find((each) => each.owner === 1001 + place)!.pet)
+  const told = { status: 1, userId: 1001, doctorId: 1005, petId: mine.id, caseHistory: '', mainSuit: '吐', images: [] }
+  for (const wrong of [{ doctorId: 1002 }, { doctorId: 1001 }, { petId: other.id }, { mainSuit: '' }, { images: [5] }])
+    expect((await askAs(service, owner)(write, { ...told, ...wrong })).code, JSON.stringify(wrong)).not.toBe(0)
+  expect(reportsOf(service.world)).toHaveLength(before)
+  expect((await askAs(service, owner)(write, told)).code).toBe(0)
+  expect(talkBetween(service.world, 2, 1001, 1005).letters.at(-1)).toMatchObject({
+    message: expect.stringContaining('信息'),
+    repostId: latestBetween(service.world, [1001, 1005])!.id,
+  })
+})
+
+test('another doctor reads a report once its owner has sent it to him', async () => {
+  const { id } = latestBetween(service.world, [1001, 1005])!
+  const { people } = service.world
+  const [at, other] = [...people.entries()].find(([, { id }]) => id === 302)!
+  const card = { otherId: other.id, message: '豆豆的诊疗报告', type: 1, version: 2, repostId: id }
+  const mayRead = async () => (await askAs(service, at)(read, { id })).code === 0
+  expect(await mayRead()).toBe(false)
+  expect((await askAs(service, doctor)('/exchange/sendOne', card)).code).not.toBe(0)
+  expect(await mayRead()).toBe(false)
+  await askAs(service, owner)('/exchange/sendOne', card)
+  expect(await mayRead()).toBe(true)
+})

@@ -1,0 +1,91 @@
+import { expect, test } from 'vitest'
+import { talkBetween, talksOf } from '@service/chats'
+import { latestBetween } from '@service/medicalReports'
+import { openApp, until } from '@tests/kit'
+
+const chat = '/pages/instantMSG_doctor/instantMSG_doctor'
+const list = '/pages/shopping/petdoctor/petdoctor'
+const asDoctor = { as: 4, stored: { isDoctor: true, keyboardHeight: 280 } }
+const asOwner = { as: 0, stored: { keyboardHeight: 280 } }
+
+test('a doctor answers the case that waits, and asks for the next one', async () => {
+  const app = await openApp(list, asDoctor)
+  await app.tap(/三花大王/)
+  await app.tap('图片')
+  await app.tap('开具诊疗报告')
+  const { id } = latestBetween(app.service.world, [1002, 1005])!
+  expect(app.route).toBe(`/pages/shopping/petdoctor/diagnosis_report/diagnosis_report?type=1&id=${id}`)
+  await app.type('诊断结果', '请今天到院')
+  await app.tap('提交')
+  await app.see('大王的诊疗报告')
+
+  app.service.refuse('/exchange/sendOne')
+  await app.tap('病宠信息')
+  await app.tap('重发')
+  await until(() => expect(app.sent('/exchange/sendOne')).toHaveLength(2))
+  expect(app.sent('/exchange/sendOne')[1]).toEqual({
+    otherId: '1002',
+    message: '请填写病宠信息',
+    type: '4',
+    version: '2',
+    repostId: '0',
+  })
+  await app.gone('去填写')
+  app.back()
+  expect(app.route).toBe(list)
+})
+
+test('an owner follows the cards: to the form that the doctor asks for, to the case and to the report', async () => {
+  const app = await openApp(list, {
+    ...asOwner,
+    before({ world }) {
+      const { letters } = talkBetween(world, 2, 1001, 1005)
+      letters.push({ type: 4, message: '请填写病宠信息', userId: 1005, time: Date.now() })
+    },
+  })
+  await app.tap(/兽医小林/)
+  const { id } = latestBetween(app.service.world, [1001, 1005])!
+  for (const [card, route] of [
+    ['请填写病宠信息', '/pages/Pets_medicine/Pets_medicine?isFromInfo=true&id=0&DoctorId=1005'],
+    ['豆豆的病宠信息', `diagnosis_report?type=0&id=${id}`],
+    ['豆豆的诊疗报告', `diagnosis_report?type=2&id=${id}`],
+  ]) {
+    await app.tap(new RegExp(`^${card}`))
+    expect(app.route).toContain(route)
+    app.back()
+  }
+  await app.tap('图片')
+  await app.see('相机')
+  await app.gone('开具诊疗报告')
+})
+
+test('the last pinned consultation stands on top; a deleted one is gone', async () => {
+  const app = await openApp(list, {
+    ...asDoctor,
+    before({ world }) {
+      for (const { people, sides } of talksOf(world).filter(({ kind }) => kind === 2))
+        if (people.includes(1003) || people.includes(1004)) sides[1005].isTop = true
+    },
+  })
+  await app.see(/橘子汽水.*阿布今天洗澡了吗.*三花大王/)
+  await app.tap('删除')
+  await app.gone('橘子汽水')
+})
+
+test('an owner shows a doctor one of his reports', async () => {
+  const app = await openApp('/pages/shopping/petdoctor/petdoctor_Info/petdoctor_Info?id=1005&name=兽医小林', asOwner)
+  await app.tap('图片')
+  await app.tap('发送诊疗报告')
+  await app.tap(/^三花的诊疗报告/)
+  await app.tap('发送')
+  const { id } = latestBetween(app.service.world, [1001, 302])!
+  await until(() => expect(app.sent('/exchange/sendOne')).toHaveLength(1))
+  expect(app.sent('/exchange/sendOne')[0]).toMatchObject({ message: '三花的诊疗报告', type: '1', repostId: String(id) })
+  await app.find(/^三花的诊疗报告/)
+})
+
+test('a consultation is no private letter', async () => {
+  const app = await openApp(`${chat}?id=1005&name=兽医小林&isFromDoctor=false`, asOwner)
+  await app.see('豆豆全好了')
+  await app.gone('小林医生，豆豆昨晚吐了两次')
+})

@@ -1,0 +1,152 @@
+import { expect, test } from 'vitest'
+import { enter, leaveSignIn } from '@/common/session'
+import { chooseImage } from '@/platform/album'
+import { signInAs } from '@service/areas/signin'
+import { reportsOf } from '@service/medicalReports'
+import { openApp, type TestApp, until } from '@tests/kit'
+import { samplePicture } from '@tests/samples'
+
+const write = '/appStore/editMedicalReport'
+const form = '/pages/Pets_medicine/Pets_medicine'
+const report = '/pages/shopping/petdoctor/diagnosis_report/diagnosis_report'
+/** By their places among the people: the first one's dog was treated by the second. */
+const [owner, doctor] = [0, 4]
+
+const ofDog = ({ service }: TestApp) =>
+  reportsOf(service.world).find((each) => each.owner === 1001 && each.doctor === 1005)!
+
+async function openForm(query: object) {
+  const app = await openApp('/pages/salon/My_salon/My_salon', { as: owner })
+  app.open(form, { DoctorId: 1005, name: '兽医小林', ...query })
+  return app
+}
+
+async function confirmCase(app: TestApp) {
+  await app.tap('开始问诊')
+  await app.see('宠物姓名： 豆豆 宠物性别： DD')
+  await app.tap('确认')
+}
+
+test('a case names a pet and a complaint, is sent once, and leads past the form to the doctor', async () => {
+  const app = await openForm({ id: 0, isFromInfo: false })
+  await app.tap('开始问诊')
+  await app.tap(/^豆豆/)
+  await confirmCase(app)
+  await app.see('请填写病况主诉')
+  expect(app.sent(write)).toEqual([])
+
+  chooseImage.answer(async () => [await samplePicture({ width: 300 }), await samplePicture({ width: 200 })])
+  await app.type('病况主诉', ' ')
+  const first = app.service.hold('/user/upImg')
+  await app.tap('添加图片')
+  await until(() => expect(app.sent('/user/upImg')).toHaveLength(2))
+  const before = reportsOf(app.service.world).length
+  app.service.lose(write)
+  await confirmCase(app)
+  first()
+  await until(() => expect(app.route).toContain('/pages/instantMSG_doctor/instantMSG_doctor?isFromDoctor=true&id=1005'))
+  await app.see('豆豆的病宠信息')
+  expect(reportsOf(app.service.world)).toHaveLength(before + 1)
+  const { images, ...sent } = app.sent(write)[0]
+  const { id } = ofDog(app).pet
+  expect(sent).toEqual({ status: 1, petId: id, userId: 1001, doctorId: '1005', caseHistory: '', mainSuit: ' ' })
+  // As they were chosen, though the second was stored first.
+  const numbers = images.map((address: string) => Number(/uploads\/(\d+)/.exec(address)![1]))
+  expect(numbers[0]).toBeGreaterThan(numbers[1])
+  app.back()
+  expect(app.route).toBe('/pages/salon/My_salon/My_salon')
+})
+
+test('what was written outlives a refusal, and a sign-in that has expired and was declined at first', async () => {
+  const app = await openForm({ id: 0, isFromInfo: true })
+  await app.tap('开始问诊')
+  await app.tap(/^豆豆/)
+  await app.type('病况主诉', '吐了三次')
+  app.service.refuse(write, { msg: '服务繁忙' })
+  await confirmCase(app)
+  await app.see('服务繁忙')
+
+  app.service.world.tokens.clear()
+  await app.tap('确认')
+  await until(() => expect(app.route).toBe('/pages/login/Login?pageType=1'))
+  app.back()
+  await app.gone('豆豆')
+  await app.tap('去登录')
+  const { world } = app.service
+  enter(signInAs(world, world.people[owner]).token, 1001)
+  leaveSignIn()
+  await until(() => expect(app.route).toContain(form))
+  await app.tap('确认')
+  await until(() => expect(app.route).toBe('/pages/salon/My_salon/My_salon'))
+  expect(ofDog(app)).toMatchObject({ complaint: '吐了三次', status: 1 })
+})
+
+test('a diagnosis is written over the one that was read, never over one that was not', async () => {
+  const app = await openApp('/pages/salon/My_salon/My_salon', { as: doctor, stored: { isDoctor: true } })
+  const { id, diagnosis, pictures } = ofDog(app)
+  app.service.refuse('/appStore/getMedicalReport')
+  app.open(report, { type: 1, id })
+  await app.see('没有加载出来')
+  await app.gone('提交')
+  await app.tap('重试')
+  expect(await app.find('诊断结果')).toHaveProperty('control.value', diagnosis)
+  await app.type('诊断结果', '')
+  app.service.drop(write)
+  await app.tap('提交')
+  await app.see('没有成功，请重试')
+  await app.tap('提交')
+  await until(() => expect(app.route).toBe('/pages/salon/My_salon/My_salon'))
+  expect(app.sent(write)[1]).toEqual({ id: String(id), result: '', images: pictures[2], status: 2 })
+})
+
+test('remarks belong to the owner: they show on his report once he has saved some', async () => {
+  const app = await openApp('/pages/salon/My_salon/My_salon', { as: owner })
+  const { id } = Object.assign(ofDog(app), { remarks: null })
+  app.open(report, { type: 2, id })
+  await app.see('急性胃肠炎')
+  await app.gone('我的备注')
+  await app.tap('添加备注')
+  await app.tap('完成')
+  await until(() => expect(app.sent(write)).toEqual([{ id: String(id), remake: null, images: [], status: 3 }]))
+  await until(() => expect(app.route).toContain(report))
+  await app.tap('添加备注')
+  await app.type('备注', '喂药要拌罐头')
+  await app.tap('完成')
+  await app.see('我的备注 喂药要拌罐头')
+})
+
+test('the doctor sees a report without remarks', async () => {
+  const app = await openApp('/pages/salon/My_salon/My_salon', { as: doctor, stored: { isDoctor: true } })
+  app.open(report, { type: 2, id: ofDog(app).id })
+  await app.see('急性胃肠炎')
+  await app.gone('备注')
+})
+
+test('the log joins a day that runs over two pages, and narrows by words, kinds and days', async () => {
+  const app = await openApp('/pages_order/treatment_order/treatment_report', {
+    as: doctor,
+    stored: { isDoctor: true },
+    clock: '2026-05-13 12:00',
+    before: ({ world }) => reportsOf(world).forEach((each) => (each.time = new Date(2026, 4, 10).getTime())),
+  })
+  const asked = () => app.sent('/appStore/getDoctorMedicalReport').at(-1)
+  await app.see('2026-05-10 10条')
+  app.scroll('end')
+  await app.see('2026-05-10 15条')
+
+  await app.type('搜索关键信息', '老黄')
+  await app.tap(/^宠物类别/)
+  await app.tap('犬类')
+  await until(() =>
+    expect(asked()).toEqual({ pageNo: 1, pageSize: 10, condition: '老黄', startTime: '', endTime: '', type: 1 }),
+  )
+  await app.gone('泡芙')
+  await app.tap(/^时间/)
+  await app.tap('确定')
+  await app.see('这里还没有诊疗报告')
+  expect(asked()).toMatchObject({ condition: '老黄', startTime: '2026-05-13', endTime: '2026-05-13', type: 1 })
+  const search = await app.find('搜索关键信息')
+  search.closest('form')!.requestSubmit()
+  await app.see(/老黄/)
+  expect(asked()).toMatchObject({ condition: '老黄', startTime: '', endTime: '', type: 0 })
+})
