@@ -1,6 +1,7 @@
-import type { WireGoodsOrderDetail } from '@/api/orders'
+import type { WireGoodsOrderDetail, WireServiceOrder } from '@/api/orders'
 import { slots } from '@/common/slots'
-import { lineState, type Order, postageLeft, stateOnWire } from './orders.ts'
+import { lineState, type Order, type OrderLine, postageLeft, stateOnWire } from './orders.ts'
+import { timeOnWire } from './time.ts'
 
 export const serviceTime = ({ slot }: Order) => (slot ? `${slot.date} ${slots[slot.half - 1]?.startTime ?? ''}` : '')
 
@@ -37,5 +38,78 @@ export function goodsOrderDetail(order: Order, variantId?: number | string): Wir
     })),
     address: { id, name: name!, phone: phone!, updateBy: updateBy!, detail: detail! },
     picture: order.lines[0].picture,
+  }
+}
+
+/** What the order centre reads of a line, whatever it belongs to. */
+export const lineOnWire = (line: OrderLine) => ({
+  id: line.goodsId,
+  sukuId: line.variantId,
+  num: line.num,
+  picture: line.picture,
+  sukuName: line.variantPicture,
+  creteBy: line.pets,
+  name: line.name,
+  des: line.spec,
+  tasteId: line.groupId,
+  tasteName: line.groupName,
+})
+
+export const lastRefund = (order: Order) => order.refunds.findLast(({ ended }) => ended !== 'revoked')
+export const pieces = (order: Order) => order.lines.reduce((sum, { num }) => sum + num, 0)
+
+/** An order of a service as lists show it. */
+export function serviceOrder(order: Order): WireServiceOrder {
+  const [line] = order.lines
+  const common = {
+    id: order.id,
+    orderId: order.id,
+    state: stateOnWire(order),
+    num: line.num,
+    totalNum: pieces(order),
+    totalPrice: order.total,
+    tickets: order.invoices,
+    orderNo: order.number,
+    time: timeOnWire(order.created),
+    finshTime: timeOnWire(order.finishedAt),
+    MailMoney: order.postage,
+    storeId: order.store?.id,
+    storeName: order.store?.name,
+    storePhone: order.store?.phone,
+    serviceTime: serviceTime(order),
+    serviceTimeId: order.slot?.half ?? 0,
+    Detail: order.address ? `${order.address.updateBy}${order.address.detail}` : (order.store?.address ?? ''),
+    addressId: order.address?.id ?? 0,
+    petId: order.pets.join(),
+    refundId: lastRefund(order)?.id ?? 0,
+  }
+  if (order.kind === 'booking')
+    return {
+      ...common,
+      serviceOrderType: 2,
+      serviceType: order.atHome ? 1 : 2,
+      itemId: line.goodsId,
+      itemName: line.name,
+    }
+  if (order.kind === 'package')
+    return {
+      ...common,
+      serviceOrderType: 3,
+      good: order.lines.map((each) => ({
+        ...lineOnWire(each),
+        goodsImage: each.picture,
+        serviceOrderType: each.pets,
+        storeId: order.store?.id ?? 0,
+        realPrice: each.price,
+      })),
+      doctorCancel: order.voucher ? { cancelNum: order.voucher } : undefined,
+    }
+  return {
+    ...common,
+    serviceOrderType: 1,
+    goodsId: line.goodsId,
+    tasteId: line.groupId,
+    sukuId: line.variantId,
+    good: { name: line.name, des: line.spec, sukuName: line.variantPicture, picture: line.picture },
   }
 }

@@ -189,6 +189,12 @@ export function allOrders(world: World) {
 export const ordersOf = (world: World, buyer: Person) =>
   allOrders(world).filter((order) => order.buyer === buyer.id && !order.isHidden)
 
+/** The packages that somebody has bought from hospitals, and redeemed there or not yet. */
+export const treatmentsOf = (world: World, buyer: Person, redeemed: boolean) =>
+  ordersOf(world, buyer).filter(
+    ({ kind, state }) => kind === 'package' && (redeemed ? ['toReview', 'done'] : ['paid']).includes(state),
+  )
+
 /** The buyer's own order; anybody else's counts as missing. */
 export const findOrder = (world: World, buyer: Person, id: number | string) =>
   found(ordersOf(world, buyer).find((order) => order.id === Number(id)))

@@ -153,7 +153,12 @@ function placeGoods(world: World, me: Person, body: Body) {
   }
   if (pack) {
     const { id, name, phone, address } = findStore(world, pack.goods.store ?? body.addressId)
-    return createOrder(world, me, { ...given, kind: 'package', store: { id, name, phone, address } })
+    return createOrder(
+      world,
+      me,
+      { ...given, kind: 'package', store: { id, name, phone, address } },
+      { paid: () => void (pack.goods.sold += pack.num) },
+    )
   }
 
   const { address, postage, coupon } = readDelivery(world, me, body, isGroupBuy)

@@ -1,7 +1,7 @@
 import type { WireOrderCounts } from '@/api/orders'
 import { favouritesOf } from '../sales.ts'
 import { type Area, forMembers, paged } from '../endpoint.ts'
-import { ordersOf, type OrderState } from '../orders.ts'
+import { ordersOf, type OrderState, treatmentsOf } from '../orders.ts'
 import { collectedStores } from '../stores.ts'
 
 const favourites: Area = (world) => ({
@@ -30,7 +30,7 @@ const favourites: Area = (world) => ({
       goodsAppraiseNum,
       serviceAppraiseNum,
       appraiseNum: goodsAppraiseNum + serviceAppraiseNum,
-      diagnosisNum: 0,
+      diagnosisNum: treatmentsOf(world, me, false).length,
       backNum: orders.flatMap(({ refunds }) => refunds).filter(({ ended }) => ended !== 'revoked').length,
       collectionNum: favouritesOf(world, me).length + collectedStores(world, me, { latitude: 0, longitude: 0 }).length,
     }

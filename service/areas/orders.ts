@@ -1,7 +1,7 @@
-import type { WireGoodsOrder, WireOrderLists, WireOrderTimes, WireServiceOrder } from '@/api/orders'
+import type { WireGoodsOrder, WireOrderLists, WireOrderTimes } from '@/api/orders'
 import { type Area, type Body, forMembers, paged, refuse } from '../endpoint.ts'
 import { groupsOf } from '../offers.ts'
-import { goodsOrderDetail, serviceTime } from '../orderDetails.ts'
+import { goodsOrderDetail, lastRefund, lineOnWire, pieces, serviceOrder } from '../orderDetails.ts'
 import {
   cancelOrder,
   findOrder,
@@ -9,7 +9,6 @@ import {
   lineState,
   type Order,
   type OrderKind,
-  type OrderLine,
   ordersOf,
   type OrderState,
   requestRefund,
@@ -42,23 +41,6 @@ const holds = (order: Order, words: string) =>
     plain(text).includes(plain(words)),
   )
 
-/** What the order centre reads of a line, whatever it belongs to. */
-const lineOnWire = (line: OrderLine) => ({
-  id: line.goodsId,
-  sukuId: line.variantId,
-  num: line.num,
-  picture: line.picture,
-  sukuName: line.variantPicture,
-  creteBy: line.pets,
-  name: line.name,
-  des: line.spec,
-  tasteId: line.groupId,
-  tasteName: line.groupName,
-})
-
-const lastRefund = (order: Order) => order.refunds.findLast(({ ended }) => ended !== 'revoked')
-const pieces = (order: Order) => order.lines.reduce((sum, { num }) => sum + num, 0)
-
 function goodsOrder(order: Order): WireGoodsOrder {
   const refund = lastRefund(order)
   return {
@@ -84,61 +66,6 @@ function goodsOrder(order: Order): WireGoodsOrder {
       foodStamps: line.foodStamps,
       state: stateOnWire({ kind: 'goods', state: lineState(order, line) }),
     })),
-  }
-}
-
-function serviceOrder(order: Order): WireServiceOrder {
-  const [line] = order.lines
-  const common = {
-    id: order.id,
-    orderId: order.id,
-    state: stateOnWire(order),
-    num: line.num,
-    totalNum: pieces(order),
-    totalPrice: order.total,
-    tickets: order.invoices,
-    orderNo: order.number,
-    time: timeOnWire(order.created),
-    finshTime: timeOnWire(order.finishedAt),
-    MailMoney: order.postage,
-    storeId: order.store?.id,
-    storeName: order.store?.name,
-    storePhone: order.store?.phone,
-    serviceTime: serviceTime(order),
-    serviceTimeId: order.slot?.half ?? 0,
-    Detail: order.address ? `${order.address.updateBy}${order.address.detail}` : (order.store?.address ?? ''),
-    addressId: order.address?.id ?? 0,
-    petId: order.pets.join(),
-    refundId: lastRefund(order)?.id ?? 0,
-  }
-  if (order.kind === 'booking')
-    return {
-      ...common,
-      serviceOrderType: 2,
-      serviceType: order.atHome ? 1 : 2,
-      itemId: line.goodsId,
-      itemName: line.name,
-    }
-  if (order.kind === 'package')
-    return {
-      ...common,
-      serviceOrderType: 3,
-      good: order.lines.map((each) => ({
-        ...lineOnWire(each),
-        goodsImage: each.picture,
-        serviceOrderType: each.pets,
-        storeId: order.store?.id ?? 0,
-        realPrice: each.price,
-      })),
-      doctorCancel: order.voucher ? { cancelNum: order.voucher } : undefined,
-    }
-  return {
-    ...common,
-    serviceOrderType: 1,
-    goodsId: line.goodsId,
-    tasteId: line.groupId,
-    sukuId: line.variantId,
-    good: { name: line.name, des: line.spec, sukuName: line.variantPicture, picture: line.picture },
   }
 }
 

@@ -2,9 +2,13 @@ import type { WireStoreReview } from '@/api/storeReviews'
 import { type Area, forMembers, found, paged, refuse } from '../endpoint.ts'
 import { addReview, findOrder } from '../orders.ts'
 import { brief } from '../people.ts'
+import { give } from '../purse.ts'
 import { findStore, type StoreComment, storeComments } from '../stores.ts'
 import { timeText } from '../time.ts'
 import type { Person, World } from '../world.ts'
+
+/** In cans; a package can be reviewed once. */
+const packageReward = 10
 
 const wireComment = (world: World, comment: StoreComment, me?: Person): WireStoreReview => ({
   id: comment.id,
@@ -36,6 +40,7 @@ const area: Area = (world) => ({
       const order = findOrder(world, me, orderId)
       if (order.store?.id !== store.id) refuse('订单不属于这家店')
       addReview(order, { line: order.lines[0], score: star, text: des, staffText: '', pictures })
+      if (order.kind === 'package') give(world, me, { cans: packageReward }, '评价套餐')
     }
     storeComments(world).unshift({
       id: ++world.lastId,

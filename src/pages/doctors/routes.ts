@@ -8,4 +8,6 @@ export default {
   'pages/Famous_doctor/product': () => import('./PackagePage.vue'),
   'pages/mine/myGoodsBag/myGoodsBag': forMembers(() => import('./PackagesPage.vue')),
   'pages/mine/toAddSetPages/toAddSetPages': forMembers(() => import('./PackageFormPage.vue')),
+  'pages_order/treatment_order/treatment_order': forMembers(() => import('./TreatmentOrdersPage.vue')),
+  'pages_order/treatment_order/treatment_msg': forMembers(() => import('./TreatmentOrderPage.vue')),
 } satisfies AreaRoutes

@@ -1,0 +1,13 @@
+import { type Area, forMembers, paged } from '../endpoint.ts'
+import { serviceOrder } from '../orderDetails.ts'
+import { treatmentsOf } from '../orders.ts'
+
+const treatmentOrders: Area = (world) => ({
+  /** `state` 1 gives what can still be redeemed, 2 what has been. */
+  '/user/getMyDiagnosisOrder': forMembers((body, me) => {
+    const { rows, page } = paged(treatmentsOf(world, me, Number(body.state) === 2), body)
+    return { data: rows.map(serviceOrder), page }
+  }),
+})
+
+export default treatmentOrders

@@ -1,0 +1,56 @@
+import { ajax } from '@/common/ajax'
+import { readHandedOver } from '@/common/handedOver'
+import { type ServiceState, serviceStates } from '@/common/orderStates'
+import { listOf, pageOf, readRows, recordOf } from '@/common/read'
+import { userId } from '@/common/session'
+import { type Animal, readAnimals } from './goods'
+import type { WirePackageOrder } from './orders'
+
+export type WireTreatmentOrder = Pick<WirePackageOrder, 'orderId' | 'state' | 'good' | 'doctorCancel' | 'storeName'>
+
+/** A package that somebody has bought from a hospital, and redeems there with its code. */
+export interface TreatmentOrder {
+  id: number
+  state?: ServiceState
+  name: string
+  picture: string
+  animals: Animal[]
+  /** What was paid, in yuan. */
+  price: number
+  storeId: number
+  storeName: string
+  /** "" while there is none. */
+  code: string
+  /** The order's own page is opened with it. */
+  wire: WireTreatmentOrder
+}
+
+function readTreatment(wire: WireTreatmentOrder): TreatmentOrder {
+  const { orderId, good } = recordOf(wire, 'orderId')
+  const [line] = listOf(good, { atLeast: 1 })
+  return {
+    id: orderId,
+    state: serviceStates[Number(wire.state) - 1],
+    name: line.name ?? '',
+    picture: line.goodsImage ?? '',
+    animals: readAnimals(line.serviceOrderType),
+    price: Number(line.realPrice ?? 0),
+    storeId: line.storeId,
+    storeName: wire.storeName ?? '',
+    code: String(wire.doctorCancel?.cancelNum ?? ''),
+    wire,
+  }
+}
+
+export const getTreatmentOrders = (used: boolean, pageNo: number) =>
+  ajax.post(
+    '/user/getMyDiagnosisOrder',
+    { pageSize: 10, pageNo, userId: userId(), state: used ? 2 : 1 },
+    pageOf(readTreatment),
+  )
+
+/** The order that a page was opened with; nothing where there is none or it can't be read. */
+export function readHandedTreatment(text?: string): TreatmentOrder | undefined {
+  const wire = readHandedOver<WireTreatmentOrder>(text)
+  return wire && readRows([wire], readTreatment)[0]
+}
