@@ -40,7 +40,10 @@ test('a draft is known to its author alone, under the names it was written with,
 
   expect((await author('/appCircle/editAppCircle', { ...post, id, content: '加微信', status: 2 })).data.code).toBe(201)
   expect(world.items).toHaveLength(before)
-  expect((await author('/appCircle/editAppCircle', { ...post, id, status: 2 })).data).toMatchObject({ id, getScore: 5 })
+  expect((await author('/appCircle/editAppCircle', { ...post, id, status: 2 })).data).toMatchObject({
+    id,
+    getScore: 10,
+  })
   expect((await reader('/appCircle/getAppCircle', { id })).data).toMatchObject({
     titleName: '周末露营',
     pictures: [{ type: 1, url: '/content/uploads/1.png' }],

@@ -48,7 +48,7 @@ test('a like shows in the feed, on the post and in the search, and reaches the a
   const socket = { send: (text: string) => frames.push(text), close() {} }
   const side = service.connect(`/ws/assetTwo/${author.id}`, author.token, socket)
 
-  expect(await reader('/appCircle/exitCircleGive', { id, version: 2 })).toEqual({ getScore: 1 })
+  expect(await reader('/appCircle/exitCircleGive', { id, version: 2 })).toEqual({ getScore: 2 })
 
   const rows = await Promise.all([
     reader('/appCircle/getAppPatList', feed).then(({ data }) => data[0]),

@@ -8,6 +8,8 @@ export function askAs(service: LocalService, position?: number) {
   return async (path: string, body: object = {}) => {
     const headers = { token, 'content-type': 'application/json' }
     const request = new Request(`http://app.test/vmk${path}`, { method: 'POST', headers, body: JSON.stringify(body) })
-    return (await service.fetch(request)).json()
+    const answer = await service.fetch(request)
+    // Some answers are files.
+    return answer.headers.get('content-type')?.includes('json') ? answer.json() : answer.blob()
   }
 }

@@ -1,10 +1,41 @@
 import { ajax } from '@/common/ajax'
+import { listOrNone, recordOf } from '@/common/read'
 
-export interface SignedDay {
+interface WireDay {
   /** The day of the month. */
   day: number
 }
 
-/** The days signed in one month, as "2024.3". */
+export interface WireCheckIn {
+  count: number
+  isSign: number
+  dayList: WireDay[]
+}
+
+export interface CheckIn {
+  /** The days that count toward the next rewards. */
+  count: number
+  isSignedToday: boolean
+  /** The days of this month with a sign-in. */
+  days: number[]
+}
+
+const readDays = (days?: WireDay[]) => listOrNone(days).map(({ day }) => Number(day))
+
+export const getCheckIn = () =>
+  ajax.post('/appUser/getUserSingIn', {}, (wire: WireCheckIn): CheckIn => {
+    const { count, isSign, dayList } = recordOf(wire)
+    return { count: Number(count ?? 0), isSignedToday: Number(isSign) === 1, days: readDays(dayList) }
+  })
+
+/** The days with a sign-in of one month, as "2024.3". */
 export const getSignedDays = (history: string) =>
-  ajax.post<{ date: SignedDay[] }>('/appUser/getUserSingInByMonth', { history })
+  ajax.post('/appUser/getUserSingInByMonth', { history }, ({ date }: { date: WireDay[] }) => readDays(date))
+
+/** Signs in on this day of the month: today, or one that was missed, for cans. Tells whether the service agrees. */
+export const signIn = (day: number, { isMissed = false } = {}) =>
+  ajax.post(
+    '/appUser/createSingIn',
+    { day, ...(isMissed && { type: 1 }) },
+    (reply: { code: number }) => Number(recordOf(reply).code) === 200,
+  )

@@ -5,25 +5,23 @@ import SignCalendar from './SignCalendar.vue'
 const path = '/appUser/getUserSingInByMonth'
 
 async function openCalendar(clock: string) {
-  const buqian = vi.fn()
-  const props = { signList: { dayList: [{ day: 1 }] }, onBuqian: buqian }
-  return { app: await openComponent(SignCalendar, props, { clock }), buqian }
+  const onChoose = vi.fn()
+  return { app: await openComponent(SignCalendar, { signed: [1], onChoose }, { clock }), onChoose }
 }
 
-test('a missed day up to today can be made up, by the same number in earlier months', async () => {
-  const { app, buqian } = await openCalendar('2024-01-15 12:00:00')
+test('a missed day of this month can be chosen, one of an earlier month only looked at', async () => {
+  const { app, onChoose } = await openCalendar('2024-01-15 12:00:00')
   expect((await app.find('1日已签到')).matches(':disabled')).toBe(true)
+  expect((await app.find('16日')).matches(':disabled')).toBe(true)
   await app.tap('10日')
-  expect(buqian).toHaveBeenLastCalledWith(10)
+  expect(onChoose).toHaveBeenLastCalledWith(10)
 
   app.service.answer(path, { date: [{ day: 3 }] })
   await app.tap('上个月')
   await app.see('2023-12')
   await app.find('3日已签到')
   expect(app.sent(path)).toEqual([{ history: '2023.12' }])
-  await app.tap('15日')
-  expect(buqian).toHaveBeenLastCalledWith(15)
-  expect((await app.find('16日')).matches(':disabled')).toBe(true)
+  expect((await app.find('10日')).matches(':disabled')).toBe(true)
 })
 
 test('the days of a month that is no longer shown are dropped', async () => {

@@ -48,7 +48,7 @@ test('a post with nine pictures, one of them refused at first, waits as a draft 
   await tap(phone, new RegExp(`^${title}`))
   await expect.poll(() => text.last().locator('img').count()).toBe(9)
   await tap(phone, '发布')
-  await phone.getByText('发布+5成长值').waitFor()
+  await phone.getByText('发布+10成长值').waitFor()
   await tap(phone, '返回')
   await tap(phone, '关闭')
   await phone.getByRole('tab', { name: '种个草啦' }).click()

@@ -38,7 +38,7 @@ test('a post goes out with its pictures in order, and tops the feed that the edi
   expect(app.sent('/user/upImg')).toHaveLength(9)
 
   await app.tap('发布')
-  await app.see('发布+5成长值')
+  await app.see('发布+10成长值')
   await app.wait(2000)
   expect(app.route).toBe('/pages/share/share')
   const [{ images, ...post }] = app.sent('/appCircle/createAppPat')
@@ -76,7 +76,7 @@ test('whoever leaves while his post is sent leaves it whole, and is taken nowher
   await until(() => expect(app.route).toBe('/pages/share/share'))
   app.open('/pages_mine/about/about')
   release()
-  await app.see('发布+5成长值')
+  await app.see('发布+10成长值')
   await app.wait(2000)
   expect(app.route).toBe('/pages_mine/about/about')
   expect(app.service.world.uploads.size).toBe(2)

@@ -1,0 +1,63 @@
+import type { WireCoupon } from '@/api/coupons'
+import type { WireCardChange, WireCardOnSale, WireOnceCard } from '@/api/onceCards'
+import { couponPicture } from '../coupons.ts'
+import { type Area, type Body, forMembers, found, paged } from '../endpoint.ts'
+import { cardsOnSale, isInForce } from '../onceCards.ts'
+import { type Coupon, type OnceCard, purseOf, usableCoupons } from '../purse.ts'
+import { timeOnWire } from '../time.ts'
+import type { Person, World } from '../world.ts'
+
+const couponRow = (coupon: Coupon): WireCoupon => ({
+  url: couponPicture(coupon),
+  overTime: timeOnWire(coupon.ends),
+  used: Number(coupon.used),
+})
+
+const cardRow = ({ id, goodsId, picture, name, description, uses, ends }: OnceCard): WireOnceCard => ({
+  id,
+  goodsId,
+  mianPicture: picture,
+  mainName: name,
+  des: description,
+  balance: uses,
+  overTime: timeOnWire(ends),
+})
+
+/** `type` 0 coupons that can be used, 3 those that can't any more, 2 once cards: in force with `isDel` 1, else ended. */
+function listOf(world: World, me: Person, { type, isDel }: Body) {
+  const { coupons, onceCards } = purseOf(world, me)
+  const usable = usableCoupons(world, me)
+  if (Number(type) === 2) return onceCards.filter((card) => isInForce(card) === (Number(isDel) === 1)).map(cardRow)
+  return coupons.filter((coupon) => usable.includes(coupon) === (Number(type) === 0)).map(couponRow)
+}
+
+const coupons: Area = (world) => ({
+  '/user/getMyCoupon': forMembers((body, me) => listOf(world, me, body)),
+
+  '/user/getMyCardLog': forMembers(({ id, ...asked }, me) => {
+    const card = found(purseOf(world, me).onceCards.find((each) => each.id === Number(id)))
+    return {
+      date: paged(card.log, asked).rows.map(({ change, name, time, isVoid }): WireCardChange => ({
+        createTime: timeOnWire(time),
+        changeNum: change,
+        remarks: name,
+        delFlag: isVoid ? 2 : 1,
+      })),
+    }
+  }),
+
+  '/goods/getCardShop': (): WireCardOnSale[] =>
+    cardsOnSale.map(({ name, description, picture, choices }) => ({
+      cardName: name,
+      url: picture,
+      suku: choices.map(({ id, uses, price, oldPrice }) => ({
+        id,
+        price,
+        oldPrice,
+        picture: `/content/choices/${uses}次_每次约￥${Math.round(price / uses)}.png`,
+        remarks: `/content/notes/${description}_共${uses}次，购买后一年内有效_预约时自动抵扣，退款退还次数.png`,
+      })),
+    })),
+})
+
+export default coupons

@@ -1,0 +1,39 @@
+import type { WireGrowth, WireLevelRights } from '@/api/levels'
+import { levels } from '@/common/levels'
+import { dayLimit, deedsToday, earnedBy } from '../deeds.ts'
+import { type Area, forMembers } from '../endpoint.ts'
+import { isMember, portraitsOf } from '../people.ts'
+
+/** Where each level ends; the last one has no end. */
+const ends = levels.map((_, place) => (levels[place + 1] ?? levels[place]).from)
+
+const levelArea: Area = (world) => ({
+  '/appUser/getUserLevelPower': forMembers(({ level }, me): WireLevelRights => {
+    const asked = Math.min(levels.length, Math.max(1, Math.floor(Number(level)) || 1))
+    return {
+      power: {
+        level: asked,
+        headDecoration: portraitsOf(world).filter(({ startLevel }) => startLevel <= asked).length,
+      },
+      score: me.points,
+      grade: me.level,
+      levPower: ends,
+    }
+  }),
+
+  '/appTask/getAchieveTask': forMembers((_, me): WireGrowth => {
+    const today = deedsToday(world, me)
+    return {
+      isVip: isMember(me),
+      totalScore: today.reduce((sum, { earned }) => sum + earned, 0),
+      ceilingScore: dayLimit(me),
+      shareScore: earnedBy(today, 'post'),
+      postScore: earnedBy(today, 'parkPost'),
+      sendGrassScore: earnedBy(today, 'seeding', 'atlas'),
+      sendDogFoodScore: earnedBy(today, 'like'),
+      commentsScore: earnedBy(today, 'comment'),
+    }
+  }),
+})
+
+export default levelArea

@@ -1,0 +1,79 @@
+import type { WirePlan, WirePresent, WireRenewal } from '@/api/membership'
+import { couponPicture } from '../coupons.ts'
+import { plans } from '../demo/membership.ts'
+import { type Area, forMembers, found, refuse } from '../endpoint.ts'
+import { fetchPresent, findPlan, joinMembers, type Present, presentsOf, renewalOf } from '../membership.ts'
+import { findCard } from '../onceCards.ts'
+import { createPayment, payFromBalance, takePurchase } from '../payments.ts'
+import { isMember } from '../people.ts'
+import { addToProfile } from '../profile.ts'
+import { timeOnWire } from '../time.ts'
+import type { Person, World } from '../world.ts'
+
+addToProfile((_, person, reader) =>
+  person === reader ? { vipTime: isMember(person) ? timeOnWire(person.memberUntil) : null } : {},
+)
+
+const presentKinds: Record<number, Present['kind']> = { 1: 'bag', 2: 'monthly' }
+
+/** Plans that the phone's own store sells are those of the app's page. */
+const inApp = plans.filter(({ product }) => product)
+
+/** What the stored value pays, as far as it goes. */
+function buy(world: World, me: Person, { id, type }: { id: unknown; type: unknown }) {
+  if (Number(type) === 1) {
+    const { name, price, handOver } = findCard(id)
+    return payFromBalance(world, me, { name, price }, () => handOver(world, me))
+  }
+  const plan = findPlan(id)
+  return payFromBalance(world, me, plan, () => joinMembers(world, me, plan, { renews: false }))
+}
+
+const membership: Area = (world) => ({
+  '/vip/getVipList': (): WirePlan[] => plans.map(({ id, name, price }) => ({ id, name, price })),
+
+  '/vip/buyVip': forMembers((body, me) => buy(world, me, body)),
+
+  '/vip/buyAppVip': forMembers(({ id }, me) => {
+    const plan = inApp.find((each) => each.id === Number(id))
+    if (!plan) return { code: 201 }
+    return createPayment(world, {
+      title: `Lunoria ${plan.name}`,
+      amount: plan.price.toFixed(2),
+      payer: me.id,
+      paid: () => joinMembers(world, me, plan, { renews: true }),
+    })
+  }),
+
+  '/vip/buyAppAppleVip': forMembers(({ id }, me) => {
+    const plan = found(inApp.find((each) => each.id === Number(id)))
+    takePurchase(world, me, plan.product!)
+    joinMembers(world, me, plan, { renews: true })
+  }),
+
+  '/appUser/UserAppMembers': forMembers((_, me): WireRenewal | null => {
+    const { id, plan, isOn } = renewalOf(world, me)
+    if (!plan || !isMember(me)) return null
+    const { name, price } = plan
+    return { id, automatic: Number(isOn), endTime: timeOnWire(me.memberUntil).slice(0, 10), membersName: name, price }
+  }),
+
+  '/appUser/editUserAppMembers': forMembers(({ id }, me) => {
+    const renewal = renewalOf(world, me)
+    if (Number(id) !== renewal.id) refuse('没有找到续费记录')
+    renewal.isOn = false
+    return true
+  }),
+
+  '/user/getMyPresent': forMembers(({ type }, me) =>
+    presentsOf(world, me, presentKinds[type] ?? refuse('参数错误')).map(({ id, coupon, isFetched }): WirePresent => ({
+      id,
+      url: couponPicture(coupon),
+      state: Number(isFetched),
+    })),
+  ),
+
+  '/user/activePresent': forMembers(({ id }, me) => fetchPresent(world, me, id)),
+})
+
+export default membership

@@ -1,0 +1,77 @@
+import { ajax } from '@/common/ajax'
+import { listOf, readRows, recordOf } from '@/common/read'
+
+type Id = number | string
+
+export interface WirePlan {
+  id: Id
+  name: string
+  price: number | string
+}
+
+/** A membership that stored value can pay. */
+export const getPlans = () =>
+  ajax.post('/vip/getVipList', {}, (wire: WirePlan[]) => readRows(listOf(wire), (plan) => recordOf(plan, 'id')))
+
+export interface WirePresent {
+  id: Id
+  url: string
+  /** 0: it still waits. */
+  state: number
+}
+
+export interface Present {
+  id: Id
+  picture: string
+  isClaimed: boolean
+}
+
+/** The service tells a number from a text here. */
+const presentKinds = { monthlyCoupons: 2, levelBags: '1' }
+
+/** What the service keeps for the reader until he claims it. */
+export const getPresents = (kind: keyof typeof presentKinds) =>
+  ajax.post('/user/getMyPresent', { type: presentKinds[kind] }, (wire: WirePresent[]) =>
+    readRows(listOf(wire), (present): Present => ({
+      id: recordOf(present, 'id').id,
+      picture: present.url ?? '',
+      isClaimed: Number(present.state) !== 0,
+    })),
+  )
+
+export const claimPresent = (id: Id) => ajax.post('/user/activePresent', { id })
+
+export interface WireRenewal {
+  id: Id
+  automatic: number
+  endTime: string
+  membersName: string
+  price: number | string
+}
+
+/** How the reader's membership renews itself. */
+export interface Renewal {
+  id?: Id
+  isOn: boolean
+  nextDay: string
+  plan: string
+  /** In yuan, with two decimals. */
+  price: string
+}
+
+/** Who has no membership that renews itself has a record without content. */
+export const getRenewal = () =>
+  ajax.post('/appUser/UserAppMembers', {}, (wire: Partial<WireRenewal> | null): Renewal => {
+    const { id, automatic, endTime, membersName, price } = wire ?? {}
+    const amount = Number(price ?? NaN)
+    return {
+      id,
+      isOn: automatic === 1,
+      nextDay: endTime ?? '',
+      plan: membersName ?? '',
+      price: Number.isNaN(amount) ? '' : amount.toFixed(2),
+    }
+  })
+
+/** Tells whether the membership ends by itself now. */
+export const endRenewal = (id?: Id) => ajax.post('/appUser/editUserAppMembers', { id }, Boolean)

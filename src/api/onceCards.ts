@@ -1,0 +1,113 @@
+import { ajax } from '@/common/ajax'
+import { dotDate } from '@/common/dates'
+import { listOf, listOrNone, pageOf, readRows, recordOf, type WirePage } from '@/common/read'
+
+declare module '@/common/storage' {
+  interface StoredValues {
+    /** What the shop of once cards says of the stored value until it has asked for it. */
+    userCard: { money: number }
+  }
+}
+
+type Id = number | string
+
+export interface WireCardOnSale {
+  cardName: string
+  url: string
+  suku: { id: Id; picture: string; remarks: string; price: number | string; oldPrice: number | string }[]
+}
+
+/** One of several numbers of visits that a card is sold with. */
+export interface CardChoice {
+  id: Id
+  /** Both are pictures: what it is, and what it brings. */
+  picture: string
+  details: string
+  /** In yuan. */
+  price: number
+  oldPrice: number
+}
+
+export interface CardOnSale {
+  name: string
+  picture: string
+  choices: CardChoice[]
+}
+
+export const getCardsOnSale = () =>
+  ajax.post('/goods/getCardShop', {}, (wire: WireCardOnSale[]) =>
+    readRows(listOf(wire), ({ cardName, url, suku }): CardOnSale => ({
+      name: cardName ?? '',
+      picture: url ?? '',
+      choices: readRows(listOrNone(suku), (choice) => ({
+        id: recordOf(choice, 'id').id,
+        picture: choice.picture ?? '',
+        details: choice.remarks ?? '',
+        price: Number(choice.price ?? 0),
+        oldPrice: Number(choice.oldPrice ?? 0),
+      })),
+    })),
+  )
+
+export interface WireOnceCard {
+  id: Id
+  goodsId: Id
+  mianPicture: string
+  mainName: string
+  des?: string
+  balance: number
+  overTime: string
+}
+
+/** A card with a number of visits for one service at home. */
+export interface OnceCard {
+  id: Id
+  goodsId: Id
+  picture: string
+  name: string
+  description: string
+  visitsLeft: number
+  /** As 2023.6.30. */
+  lastDay: string
+}
+
+/** The reader's own cards: those that can be used, or those that can't any more. */
+export const getOnceCards = ({ inForce }: { inForce: boolean }) =>
+  ajax.post('/user/getMyCoupon', { type: 2, state: 2, isDel: inForce ? 1 : 2 }, (wire: WireOnceCard[]) =>
+    readRows(listOf(wire), (card): OnceCard => ({
+      id: recordOf(card, 'id').id,
+      goodsId: card.goodsId,
+      picture: card.mianPicture ?? '',
+      name: card.mainName ?? '',
+      description: card.des ?? '',
+      visitsLeft: Number(card.balance ?? 0),
+      lastDay: card.overTime ? dotDate(card.overTime) : '',
+    })),
+  )
+
+export interface WireCardChange {
+  createTime: string
+  changeNum: number
+  remarks: string
+  /** 2: it doesn't count any more. */
+  delFlag: number
+}
+
+export interface CardChange {
+  /** YYYY-MM-DD HH:mm:ss */
+  time: string
+  /** Visits; negative where they were spent. */
+  change: number
+  text: string
+  isVoid: boolean
+}
+
+export const getCardLog = (id: Id, pageNo: number) =>
+  ajax.post('/user/getMyCardLog', { id, pageSize: 10, pageNo }, (wire: WirePage<WireCardChange>) =>
+    pageOf(({ createTime, changeNum, remarks, delFlag }: WireCardChange): CardChange => ({
+      time: createTime ?? '',
+      change: Number(changeNum ?? 0),
+      text: remarks ?? '',
+      isVoid: Number(delFlag) === 2,
+    }))(wire),
+  )

@@ -1,0 +1,51 @@
+import { ajax } from '@/common/ajax'
+import { recordOf } from '@/common/read'
+
+export interface WireTask {
+  /** Cans. */
+  value: number
+  /** 1: the reward has been claimed. */
+  isCheck: number
+  num: number
+  needNum: number
+}
+
+/** The groups of the task centre, with their numbers in a claim. Nobody claims the others. */
+const groups = { dailyTask: 1, newTask: 2, otherTask: undefined }
+
+export type TaskGroup = keyof typeof groups
+export type WireTasks = Record<TaskGroup, Record<string, WireTask>>
+
+export interface Task {
+  cans: number
+  /** Missing where the service doesn't tell. */
+  isClaimed?: boolean
+  /** How often it has been done, and how often it has to be. */
+  done: number
+  needed: number
+}
+
+const claimStates: Record<string, boolean> = { 0: false, 1: true }
+
+const readTask = ({ value, isCheck, num, needNum }: WireTask): Task => ({
+  cans: Number(value ?? 0),
+  isClaimed: claimStates[isCheck],
+  done: Number(num ?? 0),
+  needed: Number(needNum ?? 1),
+})
+
+const readGroup = (tasks: Record<string, WireTask> = {}): Record<string, Task | undefined> =>
+  Object.fromEntries(Object.entries(tasks ?? {}).map(([key, task]) => [key, task ? readTask(task) : undefined]))
+
+/** How far the reader is, by group and by the task's key. */
+export const getTasks = () =>
+  ajax.post('/appTask/getTaskList', {}, (wire: WireTasks) => {
+    const { dailyTask, newTask, otherTask } = recordOf(wire)
+    return { dailyTask: readGroup(dailyTask), newTask: readGroup(newTask), otherTask: readGroup(otherTask) }
+  })
+
+export const claimTask = (group: TaskGroup, key: string) =>
+  ajax.post('/appTask/editTaskCheck', { type: groups[group], condition: key })
+
+/** Tells that the reader has gone to rate the app. */
+export const tellRating = () => ajax.post('/appUser/appComment')
