@@ -1,3 +1,4 @@
+import { demoPayee } from './demo/bankCards.ts'
 import { found, refuse } from './endpoint.ts'
 import { spend } from './purse.ts'
 import { keptForEach, type Person, type World } from './world.ts'
@@ -29,10 +30,18 @@ export interface BankCard {
 }
 
 /** Where people have their money paid out to; the latest card first. */
-export const cardsOf = keptForEach((): BankCard[] => [])
+export const cardsOf = keptForEach((person, world): BankCard[] => {
+  const known = demoPayee(person)
+  return known
+    ? [{ id: ++world.lastId, bank: banks.find(({ name }) => name === known.bank)!, number: known.number }]
+    : []
+})
 
 /** Who has passed the real-name check, by his name and the number of his identity card. */
-export const identityOf = keptForEach((): { name?: string; idCard?: string } => ({}))
+export const identityOf = keptForEach((person): { name?: string; idCard?: string } => {
+  const { name, idCard } = demoPayee(person) ?? {}
+  return { name, idCard }
+})
 
 /** Pays commission out to one of the person's own cards. */
 export function payOut(world: World, me: Person, cardId: unknown, amount: unknown) {

@@ -46,6 +46,8 @@ export type BonusName = (typeof bonuses)[number]
 export interface Bonus {
   name: BonusName
   value: string
+  /** An invitation makes more of it. */
+  sparkles?: boolean
 }
 
 /** `isInvited`: he has typed the code of an invitation; `isPromoted`: a promotion has brought him. */
@@ -59,6 +61,6 @@ export function bonusesOf(
     { name: '粮票', value: String(stamps) },
     { name: '送积分', value: String(amount) },
     ...(isInvited ? [] : [{ name: '免单券' as const, value: `￥${amount / 10}` }]),
-    { name: '服务券', value: '5折' },
+    { name: '服务券', value: '5折', sparkles: isInvited },
   ]
 }

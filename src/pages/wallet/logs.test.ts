@@ -1,0 +1,75 @@
+import { expect, test } from 'vitest'
+import { openApp, until } from '@tests/kit'
+
+const money = '/user/myMoneyDetail'
+
+test('the sum is that of the rows that are shown, whichever answer comes last', async () => {
+  let release = () => {}
+  const app = await openApp('/pages_mine/myWallet/myWallet', {
+    clock: '2026-12-24 10:00',
+    before(service) {
+      release = service.hold(money)
+      const row = (amount: number) => ({ time: '12月20日', name: '上门洗护', money: amount, type: 3 })
+      service.answer(money, { money: 8, log: [{ year: '2026年12月', log: [row(-10.25), row(-2.1)] }] })
+    },
+  })
+  await until(() => expect(app.sent(money)).toHaveLength(1))
+  await app.tap('充值')
+  await app.see('充值总额 ￥0')
+  await app.see('暂无充值记录')
+  release()
+  await app.wait(50)
+  await app.see('暂无充值记录')
+  expect(app.sent(money)).toEqual(
+    ['全部', '充值'].map((menu) => ({ type: 1, pageNo: 1, pageSize: 100, time: '2026-12-24', menu })),
+  )
+  await app.tap('全部')
+  await app.see('消费总额 ￥176.5')
+})
+
+/** Both logs are narrowed in the same bar, each by rules of its own. */
+const logs = [
+  {
+    name: 'store earnings',
+    route: '/pages_mine/write_off/Write_off_details',
+    path: '/appStore/getEarningsLog',
+    isEmptied: true,
+    sent: [
+      ['', 0],
+      ['2026-12', 0],
+      ['2026-12', 2],
+      ['2026-12', 0],
+    ],
+  },
+  {
+    name: 'cans',
+    route: '/pages_mine/Grain_currency_record/Grain_currency_record',
+    path: '/appTask/getPetFoodLog',
+    isEmptied: false,
+    sent: [
+      ['', 1],
+      ['2026-12', 1],
+      ['2026-12', 3],
+      ['', 1],
+    ],
+  },
+] as const
+
+test.each(logs)('the log of $name keeps or drops its month', async ({ route, path, isEmptied, sent }) => {
+  const app = await openApp(route, { as: 4, clock: '2026-12-24 10:00' })
+  await app.see('12月')
+  await app.tap('选择时间')
+  await app.tap('关闭')
+  if (isEmptied) await app.see('选好月份')
+  else await app.gone('选好月份')
+  app.scroll('end')
+  await app.tap('选择时间')
+  await app.tap('确定')
+  await app.see('2026-12')
+  await app.tap('只看支出')
+  await app.tap('全部记录')
+  await until(() => {
+    const asked = app.sent(path).filter(({ pageNo }) => pageNo === 1)
+    expect(asked.map((body) => [body.time, body.type ?? body.state])).toEqual(sent)
+  })
+})

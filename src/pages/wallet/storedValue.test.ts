@@ -1,0 +1,103 @@
+import { expect, test } from 'vitest'
+import { pay } from '@/platform/payment'
+import { openApp, until } from '@tests/kit'
+import { bonusesOf, refusalOf } from './topUp'
+
+const centre = '/pages_mine/recharge/recharge'
+const store = '/vip/chongZhi'
+const exchange = '/order/commitRebate'
+
+test.each([
+  ['', '必须为100的倍数'],
+  ['50', '必须为100的倍数'],
+  ['550', '必须为100的倍数'],
+  ['300', '必须储值500以上'],
+  ['500', undefined],
+  ['99900', undefined],
+  ['100000', '一次最多储值99900'],
+])('storing "%s": %s', (typed, refusal) => expect(refusalOf(typed)).toBe(refusal))
+
+test('an invitation doubles the food stamps and takes the place of the free coupon', () => {
+  const brings = (isInvited: boolean, isPromoted = false) =>
+    bonusesOf(700, { isInvited, isPromoted }).map(({ name, value }) => name + value)
+  expect(brings(false)).toEqual(['储值金￥700', '粮票350', '送积分700', '免单券￥70', '服务券5折'])
+  expect(brings(false, true)).toContain('粮票700')
+  expect(brings(true)).toEqual(['储值金￥700', '粮票700', '送积分700', '服务券5折'])
+})
+
+test('only a confirmed amount is paid, whatever stands in the field, and once', async () => {
+  const app = await openApp(centre, { clock: '2026-12-24 10:00' })
+  await app.tap('我已阅读并同意')
+  await app.tap(/朕说了算/)
+  await app.type('储值金额', '700')
+  await app.tap('确定')
+  await app.see('总价：¥700.00')
+  await app.tap(/朕说了算/)
+  await app.type('储值金额', '900')
+  await app.tap('佣金兑换')
+  await app.tap('现金储值')
+  await app.see('总价：¥700.00')
+
+  pay.answer(async () => 'failed')
+  await app.tap('立即储值')
+  await app.see('支付失败')
+  pay.answer(async () => 'paid')
+  const release = app.service.hold(store)
+  const button = await app.find('立即储值')
+  button.click()
+  button.click()
+  release()
+  await app.see('储值成功')
+  expect(app.sent(store)).toEqual([
+    { price: '700', version: 1 },
+    { price: '700', version: 1 },
+  ])
+  await app.wait(1000)
+  await until(() => expect(app.route).toBe('/pages/mine/mine'))
+})
+
+test('commission moves into the balance once, though the answer is lost; the log beneath follows', async () => {
+  const app = await openApp('/pages_mine/commission/commission')
+  await app.see('¥186.50')
+  await app.tap('提现')
+  await app.tap(/^到余额/)
+  await app.tap('我已阅读并同意')
+  const confirm = async (amount: string) => {
+    await app.type('储值金额', amount)
+    await app.tap('立即兑换')
+    await app.tap('确定')
+  }
+  await confirm('186.51')
+  await app.see('您的佣金不足！')
+  await confirm('-50')
+  await confirm('')
+  expect(app.sent(exchange)).toEqual([])
+
+  await app.tap('全部充入')
+  app.service.lose(exchange)
+  await app.tap('立即兑换')
+  await app.tap('确定')
+  await app.see('当前佣金 0 元')
+  await app.see('余额 226.5')
+  expect(app.sent(exchange)).toEqual([{ type: 1, money: '186.5' }])
+
+  await app.gone('确认提现到余额')
+  app.back()
+  await app.see('¥0.00')
+  await app.see('提现到余额')
+})
+
+test('a wrong invite code is remembered as long as the page is open', async () => {
+  const app = await openApp(centre)
+  await app.tap('我有邀请码')
+  await app.type('邀请码', '1111')
+  await app.see('*邀请码无效或过期')
+  await app.tap('关闭')
+  await app.tap('佣金兑换')
+  await app.gone('我有邀请码')
+  await app.tap('现金储值')
+  await app.tap('我有邀请码')
+  await app.see('*邀请码无效或过期')
+  await app.type('邀请码', '2580')
+  await app.see('我的邀请码 2580')
+})

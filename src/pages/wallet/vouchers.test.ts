@@ -1,0 +1,81 @@
+import { expect, test } from 'vitest'
+import { allOrders } from '@service/orders'
+import type { LocalService } from '@service/index'
+import { openApp, until } from '@tests/kit'
+
+const page = '/pages_mine/write_off/write_off'
+const redeem = '/appStore/editCancelStore'
+const log = '/appStore/getCancelLog'
+/** Works for the store that the first demo person has bought a package of. */
+const doctor = 4
+
+const voucherIn = ({ world }: LocalService) =>
+  allOrders(world).find(({ state, voucher }) => state === 'paid' && voucher)!
+
+test('a voucher is redeemed once and never again, and its price joins the earnings', async () => {
+  const app = await openApp(page, { as: doctor })
+  const { voucher = '', total } = voucherIn(app.service)
+  await app.see('¥7832.50')
+  await app.type('核销码', `${voucher}9`)
+  const release = app.service.hold(redeem)
+  await app.tap('核销')
+  // What is looked up is what will be redeemed, whatever is typed meanwhile.
+  await until(() => expect(app.sent(redeem)).toHaveLength(1))
+  await app.type('核销码', '1')
+  release()
+  await app.see(`核销项目：猫三联疫苗套餐 ￥${total}`)
+  app.service.lose(redeem)
+  const button = await app.find('确认核销')
+  button.click()
+  button.click()
+  await app.see('核销成功')
+  await app.see(`¥${(7832.5 + total).toFixed(2)}`)
+  expect(app.sent(redeem).filter(({ type }) => type === 2)).toEqual([{ cancelCode: voucher, type: 2 }])
+
+  await app.type('核销码', voucher)
+  await app.tap('核销')
+  await app.see('该核销码已被使用')
+  await app.type('核销码', '12')
+  await app.tap('核销')
+  await app.see('该核销码无效')
+})
+
+test('a voucher that was redeemed elsewhere after it was looked up is not told as a success', async () => {
+  const app = await openApp(page, { as: doctor })
+  await app.type('核销码', voucherIn(app.service).voucher!)
+  await app.tap('核销')
+  await app.see('确认核销这张券？')
+  app.service.refuse(redeem)
+  await app.tap('确认核销')
+  await app.see('没有核销成功')
+  await app.see('确认核销这张券？')
+  app.service.answer(redeem, { code: 202 })
+  await app.tap('确认核销')
+  await app.see('该核销码已被使用')
+  await app.gone('确认核销这张券？')
+  expect(app.sent(log)).toHaveLength(1)
+})
+
+test('a day that runs over two pages is one day', async () => {
+  const row = (dayTime: number, cancelName: string) => ({
+    createTime: `3月${dayTime}日`,
+    dayTime,
+    cancelName,
+    cancelPrice: 12.5,
+    hourTime: '09:30',
+  })
+  const pages = [
+    [row(9, '洁牙'), row(8, '体检')],
+    [row(8, '驱虫'), row(7, '疫苗')],
+  ]
+  const app = await openApp(page, {
+    as: doctor,
+    before: (service) =>
+      pages.forEach((data) => service.answer(log, { page: { totalPage: 2 }, earningsRecord: 0, data })),
+  })
+  await app.see('3月8日 1条')
+  await app.see('￥0')
+  app.scroll('end')
+  await app.see('3月8日 2条 体检 ￥12.50 09:30 驱虫 ￥12.50 09:30')
+  await app.see('3月7日 1条')
+})

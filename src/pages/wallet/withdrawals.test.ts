@@ -1,0 +1,199 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { cardsOf, identityOf } from '@service/bankCards'
+import type { LocalService } from '@service/index'
+import { startCamera, stopCamera, takeSnapshot } from '@/platform/camera'
+import { openApp, type TestApp, until } from '@tests/kit'
+import { samplePicture } from '@tests/samples'
+
+const page = '/pages_mine/liftRealMoney/liftRealMoney'
+const withdraw = '/appUser/userWithdrawal'
+const toCard = '/order/commitRebate'
+const [name, idCard] = ['苏禾', '330106199403121234']
+
+/** Gives the first demo person, who has ¥186.50 of commission, cards and a checked identity. */
+function prepare(service: LocalService, { verified = true } = {}) {
+  const [me] = service.world.people
+  const bank = { id: 5, name: '招商银行', url: '/content/banks/招商银行.png', starts: ['6225'] }
+  cardsOf(service.world, me).push(
+    { id: 71, bank, number: '6225880212340001' },
+    { id: 72, bank, number: '6225880212340002' },
+  )
+  if (verified) Object.assign(identityOf(service.world, me), { name, idCard })
+}
+
+test('a withdrawal goes to the chosen card once, and is told as it is after a lost answer', async () => {
+  const app = await openApp(page, { before: prepare })
+  await app.tap(/招商银行\(0001\)/)
+  await app.tap(/招商银行\(0002\)/)
+  await app.see('招商银行(0002) 1-3个工作日到账')
+  await app.type('提现金额', '186.51')
+  await app.see('提现金额超过余额')
+  expect((await app.find('提现')).matches(':disabled')).toBe(true)
+
+  await app.type('提现金额', '100')
+  app.service.lose(withdraw)
+  const button = await app.find('提现')
+  button.click()
+  button.click()
+  await app.see('可提现￥ 86.50 元')
+  await app.find('提现')
+  await new Promise((resolve) => setTimeout(resolve, 500))
+  button.click()
+  expect(app.sent(withdraw)).toEqual([{ bankId: 72, money: '100' }])
+})
+
+test('nobody withdraws before the service has said that it knows him', async () => {
+  const app = await openApp(page, {
+    before(service) {
+      prepare(service)
+      service.refuse('/appUser/checkUserIsRale')
+    },
+  })
+  await app.type('提现金额', '10')
+  await app.see('没有加载出来')
+  expect((await app.find('提现')).matches(':disabled')).toBe(true)
+  await app.tap('没有加载出来，点这里重试')
+  await until(async () => expect((await app.find('提现')).matches(':disabled')).toBe(false))
+})
+
+test('commission goes to a card but never all of it', async () => {
+  const app = await openApp('/pages_mine/commission/commission', { before: prepare })
+  await app.tap('提现')
+  await app.tap(/^到账银行卡/)
+  const ask = async (amount: string) => {
+    await app.type('自定义金额', amount)
+    await app.tap('确认提现')
+  }
+  await ask('186.5')
+  await app.see('将扣除手续费1.865元')
+  await app.tap('确认提现', 1)
+  await app.see('您的佣金不够！')
+  await app.tap('取消')
+  await ask('123')
+  await app.see('您本次将提现123元至银行卡， 将扣除手续费1.23元。')
+  await app.tap('确认提现', 1)
+  await app.see('¥63.50')
+  await app.gone('到帐银行卡')
+  await app.see('提现到招商银行(0001)')
+  expect(app.sent(toCard)).toEqual([{ type: 2, money: '123', bankId: 71 }])
+})
+
+/** Everything that the browser keeps or shows beside the pages. */
+const traces = () =>
+  decodeURIComponent(
+    [location.href, document.title, JSON.stringify(history.state), ...Object.values({ ...localStorage })].join(),
+  )
+
+let logged: unknown[][]
+beforeEach(() => {
+  logged = (['log', 'info', 'warn', 'error'] as const).flatMap((kind) => {
+    const calls: unknown[] = []
+    vi.spyOn(console, kind).mockImplementation((...words) => void calls.push(words))
+    return [calls]
+  })
+})
+afterEach(() => void vi.restoreAllMocks())
+
+/** Goes from the withdrawal to the camera. `running` tells whether it is on. */
+async function faceTheCamera(app: TestApp) {
+  const camera = { running: false, pictures: 0 }
+  const picture = await samplePicture()
+  startCamera.answer(async () => void (camera.running = true))
+  stopCamera.answer(() => void (camera.running = false))
+  takeSnapshot.answer(async () => {
+    camera.pictures++
+    return picture
+  })
+  await app.tap('去认证')
+  await app.type('姓名', name)
+  await app.type('身份证号', idCard)
+  await app.tap('我已阅读并同意')
+  await app.tap('下一步')
+  await app.tap(/勾选后/)
+  await app.tap('同意授权并继续')
+  await until(() => expect(camera.running).toBe(true))
+  return camera
+}
+
+test('a person shows his face, tries again, and is back at the withdrawal; who he is leaves no trace', async () => {
+  const app = await openApp(page, {
+    clock: '2026-12-24 10:00',
+    before: (service) => prepare(service, { verified: false }),
+  })
+  const camera = await faceTheCamera(app)
+  app.service.answer('/appUser/checkUserFace', { code: 201 })
+  await app.wait(500)
+  await app.see('5秒之后开始识别')
+  await app.wait(5000)
+  await app.see('人脸核验失败，请正对摄像头')
+  expect(traces()).not.toMatch(/苏禾|330106/)
+
+  await app.tap('重新审核')
+  await app.see('5秒之后开始识别')
+  await app.wait(5000)
+  await until(() => expect(app.route).toBe(page))
+  await app.see('认证成功')
+  await app.gone('先完成实名认证')
+  expect(camera).toEqual({ running: false, pictures: 2 })
+  expect(app.sent('/appUser/userRale')).toMatchObject([{ name, idCard }])
+  expect(traces() + JSON.stringify(logged)).not.toMatch(/苏禾|330106/)
+})
+
+test('whoever leaves the camera ends the check: late answers lead nowhere, and the camera is off', async () => {
+  const app = await openApp(page, {
+    clock: '2026-12-24 10:00',
+    before: (service) => prepare(service, { verified: false }),
+  })
+  const camera = await faceTheCamera(app)
+  const release = app.service.hold('/appUser/userRale')
+  await app.wait(500)
+  await app.wait(5000)
+  await until(() => expect(app.sent('/appUser/userRale')).toHaveLength(1))
+  await app.tap('返回')
+  expect(camera.running).toBe(false)
+  release()
+  await app.wait(100)
+  expect(app.route).toMatch('/pages_mine/faceAgreement/faceAgreement')
+
+  startCamera.answer(async () => {
+    throw new Error('请允许使用摄像头')
+  })
+  await app.tap('同意授权并继续')
+  await app.see('请允许使用摄像头')
+  await app.see('重试')
+})
+
+test('a bank belongs to the digits that stand in the field', async () => {
+  const app = await openApp('/pages_mine/aaaa/aaaa')
+  app.open('/pages_mine/choseCard/choseCard', { type: 1 })
+  await app.tap('使用新卡提现')
+  const [find, add] = ['/appUser/searchBank', '/appUser/addUserBank']
+  await app.type('持卡人', name)
+  // The late answer to what was typed first says nothing of what stands there now.
+  const release = app.service.hold(find)
+  app.service.answer(find, null)
+  await app.type('卡号', '999999')
+  await until(() => expect(app.sent(find)).toHaveLength(1))
+  await app.type('卡号', '622588')
+  await app.see('招商银行')
+  release()
+  await app.type('卡号', '6225880212345678')
+  await app.see('招商银行')
+
+  // Pasted over, it isn't looked up, and isn't stored with the bank before.
+  await app.type('卡号', '6214830212345678')
+  await app.see('请绑定本人银行卡')
+  await app.tap('完成')
+  await app.type('卡号', '622588021234567')
+  await app.tap('完成')
+  await app.see('请填写真实银行卡号')
+  expect(app.sent(add)).toEqual([])
+
+  await app.type('卡号', '622588')
+  await app.see('招商银行')
+  await app.type('卡号', '6225880212345678')
+  app.service.lose(add)
+  await app.tap('完成')
+  await until(() => expect(app.route).toBe('/pages_mine/aaaa/aaaa'))
+  expect(app.sent(add)).toEqual([{ id: 5, bankName: '招商银行', cardNum: '6225880212345678' }])
+})
