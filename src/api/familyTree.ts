@@ -1,5 +1,6 @@
 import { ajax } from '@/common/ajax'
 import { listOf, readRows, recordOf, Refused } from '@/common/read'
+import { readAs } from '@/common/readAs'
 import { userId } from '@/common/session'
 import { type Pet, readLooks, readPet, type WirePet } from './pets'
 
@@ -92,6 +93,18 @@ export const renameRelation = (entryId: number | string, call: string) =>
   ajax.post('/appPet/editMyPetTree', { id: entryId, call })
 
 export const removeFromTree = (entryId: number | string) => ajax.post('/appPet/cancelPetTree', { id: entryId })
+
+// After a lost answer: what has become of the signed-in person's tree. Nothing where the change never arrived.
+
+const findChange = (isDone: (entries: TreeEntry[]) => boolean) =>
+  readAs(getTree(userId()!), ({ rows }) => isDone(rows) || undefined)
+
+export const findTree = () => findChange((entries) => entries.length > 0)
+
+export const findInTree = (petId: number) => findChange((entries) => entries.some(({ pet }) => pet.id === petId))
+
+export const findRemoval = (entryId: number | string) =>
+  findChange((entries) => entries.every(({ id }) => id !== Number(entryId)))
 
 /** Whether there is room for one more pet of a friend. */
 export const hasFreeSeat = () => ajax.post('/appPet/checkUserSeats', {}, (free: unknown) => free === 1)
