@@ -1,6 +1,6 @@
 import type { Page } from 'playwright'
 import { expect, test } from 'vitest'
-import { takePhoneOf, tapOn } from './phone'
+import { handsOn, takePhoneOf } from './phone'
 
 /** These roads are long, and the machine may be busy. */
 const timeout = 120_000
@@ -18,24 +18,6 @@ const ask = (phone: Page, path: string, body: object) =>
     },
     [path, JSON.stringify(body)],
   )
-
-/** What a person can do on the page on top; covered pages are still there, but out of reach. */
-function handsOn(phone: Page) {
-  const reachable = phone.locator(':not([inert] *)')
-  const button = (name: string | RegExp) =>
-    phone
-      .getByRole('button', { name, exact: true })
-      .or(phone.getByRole('radio', { name, exact: true }))
-      .and(reachable)
-      .first()
-  return {
-    reachable,
-    button,
-    tap: (name: string | RegExp) => tapOn(button(name)),
-    type: (label: string | RegExp, text: string) => phone.getByLabel(label).and(reachable).first().fill(text),
-    see: (text: string | RegExp) => phone.getByText(text).and(reachable).first().waitFor(),
-  }
-}
 
 test('a newcomer adds a pet from a booking, comes back to it, and keeps its records', { timeout }, async () => {
   const phone = await takePhoneOf(newNumber())

@@ -70,3 +70,21 @@ export async function tapOn(control: Locator) {
     }
   }
 }
+
+/** What a person can do on the page on top; covered pages are still there, but out of reach. */
+export function handsOn(phone: Page) {
+  const reachable = phone.locator(':not([inert] *)')
+  const button = (name: string | RegExp) =>
+    phone
+      .getByRole('button', { name, exact: true })
+      .or(phone.getByRole('radio', { name, exact: true }))
+      .and(reachable)
+      .first()
+  return {
+    reachable,
+    button,
+    tap: (name: string | RegExp) => tapOn(button(name)),
+    type: (label: string | RegExp, text: string) => phone.getByLabel(label).and(reachable).first().fill(text),
+    see: (text: string | RegExp) => phone.getByText(text).and(reachable).first().waitFor(),
+  }
+}
