@@ -1,11 +1,15 @@
-import type { ChatFrame, ChatKind, ChatMessage } from '@/api/chats'
+import type { WireFrame, WireMessage } from '@/api/chats'
 import { demoTalks } from './demo/chats.ts'
 import { isDemoPerson } from './demo/people.ts'
+import { consultationState, demoConsultations } from './medicalReports.ts'
 import { tellUnread, unreadElsewhere } from './notices.ts'
 import { timeOnWire } from './time.ts'
 import { kept, type Person, type World } from './world.ts'
 
-export interface Letter extends ChatMessage {
+/** Whom a conversation is with: 1 another person, 2 a doctor or patient. */
+export type ChatKind = 1 | 2
+
+export interface Letter extends WireMessage {
   userId: number
   time: number
 }
@@ -30,15 +34,18 @@ export interface Talk {
 
 const newSide = (read = 0): Side => ({ read, deleted: 0, isTop: false })
 
-export const talksOf = kept((world): Talk[] =>
-  demoTalks(world.people).map(({ people, letters, unread }) => ({
-    id: ++world.lastId,
-    kind: 1,
-    people,
-    letters,
-    sides: Object.fromEntries(people.map((id, index) => [id, newSide(letters.length - (index ? 0 : unread))])),
-  })),
-)
+export const talksOf = kept((world): Talk[] => {
+  const begin =
+    (kind: ChatKind) =>
+    ({ people, letters, unread }: ReturnType<typeof demoTalks>[number]): Talk => ({
+      id: ++world.lastId,
+      kind,
+      people,
+      letters,
+      sides: Object.fromEntries(people.map((id, index) => [id, newSide(letters.length - (index ? 0 : unread))])),
+    })
+  return [...demoTalks(world.people).map(begin(1)), ...demoConsultations(world).map(begin(2))]
+})
 
 export function talkBetween(world: World, kind: ChatKind, one: number, other: number) {
   const talks = talksOf(world)
@@ -79,36 +86,44 @@ export function listen(world: World, me: Person, send: (text: string) => void) {
 }
 
 /** Hands a message to everybody in the list who has a chat open. */
-export function deliver(world: World, to: number[], frame: ChatFrame) {
+export function deliver(world: World, to: number[], frame: WireFrame) {
   for (const id of to) {
     for (const send of listenersOf(world).get(id) ?? []) send(JSON.stringify(frame))
     tellUnread(world, id)
   }
 }
 
-/** A letter from one person to another. What consultations carry besides goes along. */
+/** What a letter of a consultation tells besides: which report it is about, and where things stand now. */
+export const besides = (world: World, { kind, people }: Talk, { repostId = 0, time }: Letter) =>
+  kind === 2 ? { repostId, lastTime: timeOnWire(time), ...consultationState(world, people) } : {}
+
+/** A letter from one person to another. */
 export function say(
   world: World,
   kind: ChatKind,
   from: number,
   to: number,
-  content: Pick<ChatMessage, 'message' | 'type'>,
+  content: Pick<WireMessage, 'message' | 'type' | 'repostId'>,
 ) {
   const talk = talkBetween(world, kind, from, to)
   const letter = { ...content, userId: from, time: Date.now() }
   talk.letters.push(letter)
   talk.sides[from].read = talk.letters.length
   const { time, ...frame } = letter
-  deliver(world, [to], { ...frame, lastTime: timeOnWire(time) })
+  deliver(world, [to], { ...frame, lastTime: timeOnWire(time), ...besides(world, talk, letter) })
+  return letter
 }
 
 export const helpDesk = 290
 
 const isHere = (world: World, person: Person) => [...world.tokens.values()].includes(person)
 
-/** Demo people who haven't signed in, and the help desk, answer by themselves after a while. */
+/** The help desk and most doctors, whom nobody signs in. */
+const isStaff = ({ id }: Person) => id < 1000
+
+/** Demo people who haven't signed in, and the staff, answer by themselves after a while. */
 export function answerLater(world: World, person: Person, answer: () => void) {
-  if ((isDemoPerson(person) || person.id === helpDesk) && !isHere(world, person)) setTimeout(answer, 1500)
+  if ((isDemoPerson(person) || isStaff(person)) && !isHere(world, person)) setTimeout(answer, 1500)
 }
 
 const twoDigits = (value: number) => String(value).padStart(2, '0')

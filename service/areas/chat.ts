@@ -1,6 +1,7 @@
-import type { ChatEntry, ChatKind, HistoryPage, TimeRow } from '@/api/chats'
+import type { WireChat, WireTimeRow } from '@/api/chats'
 import {
   answerLater,
+  besides,
   helpDesk,
   listen,
   partnerIn,
@@ -10,7 +11,9 @@ import {
   talksOf,
   toRows,
   unreadIn,
+  type ChatKind,
 } from '../chats.ts'
+import { sayToDoctor } from '../consultations.ts'
 import { answerTo } from '../demo/chats.ts'
 import { type Area, type Body, forMembers, found, paged, refuse, type SocketEndpoint } from '../endpoint.ts'
 import { tellUnread } from '../notices.ts'
@@ -35,8 +38,31 @@ const chat: Area = (world) => {
     tellUnread(world, me.id)
   }
 
+  const list = forMembers((body, me) => {
+    mustBe(me, body.userId)
+    const date = ownTalks(me, body.version)
+      .filter(({ letters, sides }) => letters.length > sides[me.id].deleted)
+      .sort(
+        (one, other) =>
+          Number(other.sides[me.id].isTop) - Number(one.sides[me.id].isTop) ||
+          other.letters.at(-1)!.time - one.letters.at(-1)!.time,
+      )
+      .map((talk): WireChat => {
+        const { time, ...lastMessage } = talk.letters.at(-1)!
+        return {
+          roomId: talk.id,
+          top: Number(talk.sides[me.id].isTop),
+          unreadCount: unreadIn(talk, me),
+          lastMessage,
+          lastTime: timeText(time),
+          OtherInfo: brief(world, partnerIn(talk, me)),
+        }
+      })
+    return { date, allCount: date.length }
+  })
+
   return {
-    '/exchange/sendOne': forMembers(({ otherId, message, type, version }: Body, me) => {
+    '/exchange/sendOne': forMembers(({ otherId, message, type, version, repostId }: Body, me) => {
       const partner = personById(world, otherId)
       if (!message || partner === me) refuse('不能发送')
       const kind = kindOf(version)
@@ -44,14 +70,13 @@ const chat: Area = (world) => {
       const isOpen = kind === 1 ? mayChat(world, me, partner) : !areApart(world, me, partner)
       if (!isOpen) refuse('对方暂时不接收你的消息')
       const letter = { message: String(message), type: Number(type) }
+      if (kind === 2) return sayToDoctor(world, me, partner, { ...letter, repostId: Number(repostId) || 0 })
       say(world, kind, me.id, partner.id, letter)
-      if (kind === 1) {
-        answerLater(world, partner, () => {
-          const talk = talkBetween(world, kind, me.id, partner.id)
-          talk.sides[partner.id].read = talk.letters.length
-          say(world, kind, partner.id, me.id, { type: 1, message: answerTo(letter, partner.id === helpDesk) })
-        })
-      }
+      answerLater(world, partner, () => {
+        const talk = talkBetween(world, kind, me.id, partner.id)
+        talk.sides[partner.id].read = talk.letters.length
+        say(world, kind, partner.id, me.id, { type: 1, message: answerTo(letter, partner.id === helpDesk) })
+      })
     }),
 
     '/exchange/checkMessage': forMembers(({ otherId }, me) => {
@@ -60,16 +85,19 @@ const chat: Area = (world) => {
       }
     }),
 
-    '/appUser/getAppChatBySendUser': forMembers((body, me): HistoryPage<TimeRow> => {
+    '/appUser/getAppChatBySendUser': forMembers((body, me): { date: WireTimeRow[]; page: object } => {
       mustBe(me, body.userId)
       const partner = personById(world, body.sendUserId)
       if (partner === me) refuse('不能和自己聊天')
-      const { letters, sides } = talkBetween(world, kindOf(body.version), me.id, partner.id)
-      const { rows, page } = paged(toRows(letters.slice(sides[me.id].deleted)), body)
+      const talk = talkBetween(world, kindOf(body.version), me.id, partner.id)
+      const { rows, page } = paged(toRows(talk.letters.slice(talk.sides[me.id].deleted)), body)
       return {
         date: rows.map(({ time, entries }) => ({
           time,
-          chatLogs: entries.map(({ message, type, userId }) => ({ message, type, userId })),
+          chatLogs: entries.map((letter) => {
+            const { message, type, userId } = letter
+            return { message, type, userId, ...besides(world, talk, letter) }
+          }),
         })),
         page,
       }
@@ -80,28 +108,9 @@ const chat: Area = (world) => {
       myHeaderImage: me.head,
     })),
 
-    '/appUser/getAppChatList': forMembers((body, me) => {
-      mustBe(me, body.userId)
-      const date = ownTalks(me, body.version)
-        .filter(({ letters, sides }) => letters.length > sides[me.id].deleted)
-        .sort(
-          (one, other) =>
-            Number(other.sides[me.id].isTop) - Number(one.sides[me.id].isTop) ||
-            other.letters.at(-1)!.time - one.letters.at(-1)!.time,
-        )
-        .map((talk): ChatEntry => {
-          const { time, ...lastMessage } = talk.letters.at(-1)!
-          return {
-            roomId: talk.id,
-            top: Number(talk.sides[me.id].isTop),
-            unreadCount: unreadIn(talk, me),
-            lastMessage,
-            lastTime: timeText(time),
-            OtherInfo: brief(world, partnerIn(talk, me)),
-          }
-        })
-      return { date }
-    }),
+    '/appUser/getAppChatList': list,
+    /** What a doctor is asked. */
+    '/appUser/getDoctorAppChatList': list,
 
     /** 1 turns the pin, 2 deletes the conversation for this person. */
     '/appUser/editAppChat': forMembers(({ version, roomId, type }, me) => {

@@ -1,4 +1,11 @@
-import type { GroupEntry, GroupHit, GroupInfo, GroupMember, GroupRow, RemovalNotice } from '@/api/groups'
+import type {
+  WireGroupEntry,
+  WireGroupHit,
+  WireGroupInfo,
+  WireGroupMember,
+  WireGroupRow,
+  RemovalNotice,
+} from '@/api/groups'
 import { answerLater, deliver, type Letter, toRows } from '../chats.ts'
 import { answerTo } from '../demo/chats.ts'
 import { type Area, type Body, forMembers, found, paged, refuse } from '../endpoint.ts'
@@ -41,11 +48,11 @@ unreadElsewhere[9] = (world, me) =>
     .reduce((sum, group) => sum + unreadIn(group, world, me), 0)
 
 const groups: Area = (world) => {
-  const wireMember = (id: number): GroupMember => {
+  const wireMember = (id: number): WireGroupMember => {
     const { name, head } = personById(world, id)
     return { userId: id, name, portraitImage: head }
   }
-  const fits = ({ name }: GroupMember, condition = '') => name.includes(condition)
+  const fits = ({ name }: WireGroupMember, condition = '') => name.includes(condition)
 
   const groupOf = (me: Person, id: unknown) => found(ownGroups(world, me).find((group) => group.id === Number(id)))
 
@@ -65,7 +72,7 @@ const groups: Area = (world) => {
     deliver(world, others, { ...content, userId: from.id, header: from.head, name: from.name, groupId: group.id })
   }
 
-  function wireRow(me: Person, { time, entries }: { time: string; entries: Group['log'] }): GroupRow {
+  function wireRow(me: Person, { time, entries }: { time: string; entries: Group['log'] }): WireGroupRow {
     const [first] = entries
     if (!isLetter(first)) return { type: 2, remake: time, context: first.notice }
     const context = entries.filter(isLetter).map(({ message, type, userId }) => {
@@ -121,7 +128,7 @@ const groups: Area = (world) => {
     }),
 
     '/appUser/getChatGroupList': forMembers((_, me) => ({
-      data: inOrder(me).map((group): GroupEntry => {
+      data: inOrder(me).map((group): WireGroupEntry => {
         const last = group.log.findLast(isLetter)
         return {
           ...wireHead(group, me),
@@ -134,7 +141,7 @@ const groups: Area = (world) => {
 
     '/appUser/searchGroupList': forMembers(({ condition }, me) => ({
       data: inOrder(me)
-        .map((group): GroupHit => ({
+        .map((group): WireGroupHit => ({
           ...wireHead(group, me),
           num: group.log.filter((entry) => isLetter(entry) && entry.type === 1 && entry.message.includes(condition))
             .length,
@@ -150,7 +157,7 @@ const groups: Area = (world) => {
       if (at >= 0) notices.splice(at, 1)
     }),
 
-    '/appUser/getChatGroupById': forMembers(({ groupId }, me): GroupInfo => {
+    '/appUser/getChatGroupById': forMembers(({ groupId }, me): WireGroupInfo => {
       const group = groupOf(me, groupId)
       const { isTop, isMuted } = seatIn(group, world, me)
       const { id, name, img } = group

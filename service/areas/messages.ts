@@ -1,4 +1,4 @@
-import type { CommentDeed, FollowDeed, PostDeed, ReactionDeed, ServiceNotice } from '@/api/notices'
+import type { WireCommentDeed, WireFollowDeed, WirePostDeed, WireReactionDeed, WireNotice } from '@/api/notices'
 import { findContent, itemVersion } from '../contents.ts'
 import { type Area, type Body, forMembers, found, paged, refuse } from '../endpoint.ts'
 import { type Notice, noticesOf, tellUnread } from '../notices.ts'
@@ -32,7 +32,7 @@ const messages: Area = (world) => {
     return { id, userId, name, portraitImage, decorationImage, time: timeText(time) }
   }
 
-  function writePostDeed(notice: Notice, me: Person): PostDeed {
+  function writePostDeed(notice: Notice, me: Person): WirePostDeed {
     const [version, circleId] = notice.about!.split('/').map(Number)
     const content = findContent(world, { version, id: circleId }, me)
     const medium = content?.media[0]
@@ -62,7 +62,7 @@ const messages: Area = (world) => {
       const kind = listed[body.type] ?? refuse('没有这种消息')
       const all = ofKind(me, kind)
       const { rows, page } = paged(all, body)
-      const data = rows.map(({ id, title = '', content = '', time, isRead, image, remake, answer }): ServiceNotice => ({
+      const data = rows.map(({ id, title = '', content = '', time, isRead, image, remake, answer }): WireNotice => ({
         id,
         title,
         content,
@@ -88,15 +88,15 @@ const messages: Area = (world) => {
     '/appPet/agreePetTree': answer(true),
     '/appPet/unAgreePetTree': answer(false),
 
-    '/appCircle/getUserReplayList': deeds(4, (notice, me): CommentDeed => ({
+    '/appCircle/getUserReplayList': deeds(4, (notice, me): WireCommentDeed => ({
       ...writePostDeed(notice, me),
       content: notice.text ?? '',
     })),
-    '/appCircle/getUserBehaviorList': deeds(5, (notice, me): ReactionDeed => ({
+    '/appCircle/getUserBehaviorList': deeds(5, (notice, me): WireReactionDeed => ({
       ...writePostDeed(notice, me),
       type: notice.collected ? 1 : 2,
     })),
-    '/appCircle/getUserFocusId': deeds(6, (notice, me): FollowDeed => ({
+    '/appCircle/getUserFocusId': deeds(6, (notice, me): WireFollowDeed => ({
       ...writeDeed(notice),
       ...ties(world, notice.from!, me),
     })),

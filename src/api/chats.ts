@@ -1,6 +1,9 @@
-import type { UserBrief } from './people'
 import { ajax } from '@/common/ajax'
+import { listOf, readRows, recordOf, wholeList } from '@/common/read'
 import { userId } from '@/common/session'
+import { storage } from '@/common/storage'
+import { readPerson, type UserBrief } from './people'
+import { tellMark, turnMark } from './memory'
 
 declare module '@/common/storage' {
   interface StoredValues {
@@ -9,78 +12,236 @@ declare module '@/common/storage' {
   }
 }
 
-/** A conversation in the list of conversations. */
-export interface ChatEntry {
-  roomId: number
-  /** 0: not pinned. */
-  top: number
-  unreadCount: number
-  lastMessage: Pick<ChatMessage, 'message' | 'type'>
-  lastTime: string
-  OtherInfo: UserBrief
+type Id = number | string
+
+/** Whom a conversation is with: another person, or a doctor or patient. On the wire their numbers begin with 1. */
+export const chatKinds = ['private', 'doctor'] as const
+
+export type ChatKind = (typeof chatKinds)[number]
+
+const versionOf = (kind: ChatKind) => chatKinds.indexOf(kind) + 1
+
+/** The kinds of messages; on the wire their numbers begin with 1. */
+const messageKinds = ['text', 'picture', 'voice', 'petRequest'] as const
+
+/** What somebody says. */
+export interface Words {
+  kind: (typeof messageKinds)[number]
+  /** The text, or the address of the picture or the sound. */
+  content: string
+  /** Of a sound. */
+  seconds?: number
+  /** The medical report that a text is about. */
+  report?: number
 }
 
-export const getChats = (version: ChatKind) =>
-  ajax.post<{ date: ChatEntry[] }>('/appUser/getAppChatList', { userId: userId(), version })
+export interface ChatMessage extends Words {
+  /** Who has sent it. */
+  from: number
+  /** Where the reports of a consultation stand: its latest one, and whether any waits for the doctor. */
+  reports?: { latest: number; isWaiting: boolean }
+  /** In a group: how he looks. */
+  head?: string
+  name?: string
+}
 
-/** Pins a conversation, or no longer; or deletes it from the reader's list. */
-export const changeChat = (version: ChatKind, roomId: number, change: 'pin' | 'delete') =>
-  ajax.post('/appUser/editAppChat', { version, roomId, type: change === 'pin' ? 1 : 2 })
-
-export const readAllChats = (version: ChatKind) => ajax.post('/appUser/allRead', { version })
-
-/** 200: the reader may send private messages to this person. */
-export const mayChatWith = (otherId: string) => ajax.post<{ code: number }>('/appUser/checkUserHashChat', { otherId })
-
-/** One message, as the history, the socket and the pages' own additions carry it. */
-export interface ChatMessage {
+export interface WireMessage {
   /** The text, a picture's address, or a sound's address with "?" and its whole seconds behind it. */
   message: string
   /** 1 text, 2 picture, 3 voice; consultations also know 4, a request for the pet's data. */
   type: number
   userId: number | string
-  /** In a group: the sender's head picture and name. */
   header?: string
   name?: string
+  // Of a consultation: the report that the message is about, or 0; the latest one; 0 while none waits for the doctor.
+  repostId?: number
+  lastRepostId?: number
+  repostStatus?: number
 }
 
 /** What arrives on the socket: a message of any of the person's conversations. */
-export interface ChatFrame extends ChatMessage {
+export interface WireFrame extends WireMessage {
   /** Of a message to a group. */
   groupId?: number | string
   /** YYYY-MM-DD HH:mm:ss */
   lastTime?: string
 }
 
-/** Messages that came within a few minutes, under their time, the oldest first. */
-export interface TimeRow {
+/** Of `message` and `type` on the wire. */
+export function readWords({ message, type }: Pick<WireMessage, 'message' | 'type'>): Words {
+  const kind = messageKinds[type - 1]
+  if (kind !== 'voice') return { kind, content: message ?? '' }
+  const end = message.indexOf('?')
+  const seconds = Number(message.slice(message.lastIndexOf('?') + 1)) || 1
+  return { kind, content: end < 0 ? message : message.slice(0, end), seconds }
+}
+
+const writeWords = ({ kind, content, seconds }: Words) => ({
+  message: kind === 'voice' ? `${content}?${seconds}` : content,
+  type: messageKinds.indexOf(kind) + 1,
+})
+
+const readReports = ({ lastRepostId, repostStatus }: WireMessage) =>
+  repostStatus === undefined || repostStatus === null
+    ? undefined
+    : { latest: Number(lastRepostId), isWaiting: Number(repostStatus) !== 0 }
+
+export function readMessage(wire: WireMessage): ChatMessage {
+  const { message, type, userId, header, name } = recordOf(wire, 'message', 'type', 'userId')
+  const report = Number(wire.repostId) || undefined
+  return {
+    ...readWords({ message, type }),
+    from: Number(userId),
+    head: header,
+    name,
+    report,
+    reports: readReports(wire),
+  }
+}
+
+/** A message that has come by itself. */
+export interface LiveMessage extends ChatMessage {
+  /** Said to a group. */
+  inGroup: boolean
+  /** Which one, where the service tells it. */
+  groupId?: number
+}
+
+/** Nothing where the text is no message. */
+export function readFrame(text: string): LiveMessage | undefined {
+  try {
+    const wire = JSON.parse(text) as WireFrame
+    // A message to a group names it, or at least tells who speaks there.
+    const inGroup = Boolean(wire.groupId || wire.header || wire.name)
+    return { ...readMessage(wire), inGroup, groupId: wire.groupId ? Number(wire.groupId) : undefined }
+  } catch {
+    console.info('A frame of the chat socket could not be read')
+  }
+}
+
+/** Messages that came within a few minutes, under their time, the oldest first; or a notice between them. */
+export interface HistoryRow {
   time: string
-  chatLogs: ChatMessage[]
+  messages: ChatMessage[]
+  notice?: string
 }
 
-export interface HistoryPage<Row> {
-  /** The newest first. */
-  date: Row[]
-  page: { totalPage: number }
+/** One page of what was said, in the order of time. */
+export interface HistoryPage {
+  rows: HistoryRow[]
+  pages: number
 }
 
-/** Whom a conversation is with: 1 another person, 2 a doctor or patient. */
-export type ChatKind = 1 | 2
+/** A text travels in the address of its request, which can't be of any length. */
+export const isTooLong = (text: string) => encodeURIComponent(text).length > 6000
 
-export const sendMessage = (otherId: number | string, message: string, type: number, version: ChatKind, repostId = 0) =>
-  ajax.get('/exchange/sendOne', { otherId, message, type, version, repostId })
-
-/** What the other person has written so far counts as read. */
-export const readChat = (otherId: number | string) => ajax.get('/exchange/checkMessage', { otherId })
-
-export const getChatHistory = (sendUserId: number | string, pageNo: number, version: ChatKind) =>
-  ajax.post<HistoryPage<TimeRow>>('/appUser/getAppChatBySendUser', {
-    userId: userId(),
-    sendUserId,
-    pageNo,
-    pageSize: 10,
-    version,
+export const sendMessage = (otherId: Id, words: Words, kind: ChatKind) =>
+  ajax.get('/exchange/sendOne', {
+    otherId,
+    ...writeWords(words),
+    version: versionOf(kind),
+    repostId: words.report ?? 0,
   })
 
-export const getHeads = (hesId: number | string) =>
-  ajax.post<{ hesHeaderImage: string; myHeaderImage: string }>('/appUser/getUserHead', { hesId })
+/** Texts go to a group with fewer fields than pictures and sounds. */
+export const sendGroupMessage = (groupId: Id, words: Words) =>
+  ajax.get('/exchange/sendGroupMessage', {
+    groupId,
+    ...writeWords(words),
+    ...(words.kind !== 'text' && { version: 1, repostId: 0 }),
+  })
+
+/** Stores a picture or a recording, which can then be sent. Gives its address. */
+export const uploadToChat = (file: string) => ajax.upLoads('/user/upImg', file, 3)
+
+/** What the other person has written so far counts as read. */
+export const readChat = (otherId: Id) => ajax.get('/exchange/checkMessage', { otherId })
+
+/** Messages under their time, the newest row first. */
+export interface WireTimeRow {
+  time: string
+  chatLogs: WireMessage[]
+}
+
+export const getChatHistory = (partnerId: Id, pageNo: number, kind: ChatKind) =>
+  ajax.post(
+    '/appUser/getAppChatBySendUser',
+    { userId: userId(), sendUserId: partnerId, pageNo, pageSize: 10, version: versionOf(kind) },
+    (wire: { date: WireTimeRow[]; page?: { totalPage: number } }): HistoryPage => ({
+      rows: readRows(listOf(wire.date), ({ time, chatLogs }) => ({
+        time: time ?? '',
+        messages: readRows(listOf(chatLogs), readMessage),
+      })).reverse(),
+      pages: wire.page?.totalPage ?? 1,
+    }),
+  )
+
+/** The head pictures of both. */
+export const getHeads = (partnerId: Id) =>
+  ajax.post(
+    '/appUser/getUserHead',
+    { hesId: partnerId },
+    ({ hesHeaderImage, myHeaderImage }: { hesHeaderImage: string; myHeaderImage: string }) => ({
+      partner: hesHeaderImage ?? '',
+      own: myHeaderImage ?? '',
+    }),
+  )
+
+/** Whether the reader may send private messages to this person. */
+export const mayChatWith = (otherId: Id) =>
+  ajax.post('/appUser/checkUserHashChat', { otherId }, ({ code }: { code: number }) => code === 200)
+
+export interface WireChat {
+  roomId: number
+  /** 0: not pinned. */
+  top: number
+  unreadCount: number
+  lastMessage: Pick<WireMessage, 'message' | 'type'>
+  lastTime: string
+  OtherInfo: UserBrief
+}
+
+/** A conversation in the list of conversations. Whether it is pinned is in the memory. */
+export interface Chat {
+  id: number
+  partner: UserBrief
+  unread: number
+  last: Words
+  time: string
+}
+
+export const chatThing = (id: Id) => ({ kind: 'chat', id })
+
+function readChatEntry({ roomId, top, unreadCount, lastMessage, lastTime, OtherInfo }: WireChat): Chat {
+  tellMark('pin', chatThing(roomId), top !== 0)
+  return {
+    id: roomId,
+    partner: readPerson(OtherInfo),
+    unread: unreadCount ?? 0,
+    last: readWords(lastMessage),
+    time: lastTime ?? '',
+  }
+}
+
+/** All of them at once. A doctor is asked by owners, and everybody else asks doctors. */
+export function getChats(kind: ChatKind) {
+  const isAsked = kind === 'doctor' && storage.get('isDoctor')
+  const path = isAsked ? '/appUser/getDoctorAppChatList' : '/appUser/getAppChatList'
+  return ajax.post(path, { userId: userId(), version: versionOf(kind) }, wholeList(readChatEntry))
+}
+
+const editChat = (kind: ChatKind, id: number, type: 1 | 2) =>
+  ajax.post('/appUser/editAppChat', { version: versionOf(kind), roomId: id, type })
+
+export const turnChatPin = (kind: ChatKind, id: number) =>
+  turnMark(
+    'pin',
+    chatThing(id),
+    () => editChat(kind, id, 1),
+    () => getChats(kind),
+  )
+
+/** Takes the conversation from the reader's own list. */
+export const deleteChat = (kind: ChatKind, id: number) => editChat(kind, id, 2)
+
+export const readAllChats = (kind: ChatKind) => ajax.post('/appUser/allRead', { version: versionOf(kind) })

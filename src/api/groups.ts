@@ -1,25 +1,29 @@
-import type { ChatMessage } from './chats'
 import { ajax } from '@/common/ajax'
+import { listOf, listOrNone, readRows, recordOf, wholeList, withDefaults } from '@/common/read'
+import { readAs, whetherGone } from '@/common/readAs'
+import { type HistoryPage, type HistoryRow, readMessage, readWords, type WireMessage, type Words } from './chats'
+import { tellChange, tellMark, tellRecord, turnMark } from './memory'
+
+type Id = number | string
 
 /** A row of a group's history: messages under their time, or a notice of two lines. */
-export type GroupRow =
-  { type: 1; remake: string; context: ChatMessage[] } | { type: 2; remake: string; context: string }
+export type WireGroupRow =
+  { type: 1; remake: string; context: WireMessage[] } | { type: 2; remake: string; context: string }
 
-export const getGroupHistory = (groupId: number | string, pageNo: number) =>
-  ajax.post<{ data: GroupRow[]; page: { totalPage: number } }>('/appUser/getChatGroupLog', {
-    groupId,
-    pageNo,
-    pageSize: 10,
-    version: 1,
-  })
+const readGroupRow = (row: WireGroupRow): HistoryRow =>
+  row.type === 2
+    ? { time: row.remake ?? '', messages: [], notice: row.context ?? '' }
+    : { time: row.remake ?? '', messages: readRows(listOf(row.context), readMessage) }
 
-export const sendGroupMessage = (groupId: number | string, message: string, type: number) =>
-  ajax.get('/exchange/sendGroupMessage', {
-    groupId,
-    message,
-    type,
-    ...(type !== 1 && { version: 1, repostId: 0 }),
-  })
+export const getGroupHistory = (groupId: Id, pageNo: number) =>
+  ajax.post(
+    '/appUser/getChatGroupLog',
+    { groupId, pageNo, pageSize: 10, version: 1 },
+    (wire: { data: WireGroupRow[]; page?: { totalPage: number } }): HistoryPage => ({
+      rows: readRows(listOf(wire.data), readGroupRow).reverse(),
+      pages: wire.page?.totalPage ?? 1,
+    }),
+  )
 
 /** The service's record of a group. It goes back whole, with what the app doesn't know of. */
 export interface ChatGroup {
@@ -29,14 +33,25 @@ export interface ChatGroup {
 }
 
 export interface GroupMember {
+  id: number
+  name: string
+  head: string
+}
+
+export interface WireGroupMember {
   userId: number
   name: string
   portraitImage: string
 }
 
-export interface GroupInfo {
+function readMember(wire: WireGroupMember): GroupMember {
+  const { userId, name, portraitImage } = recordOf(wire, 'userId')
+  return { id: userId, name: name ?? '', head: portraitImage ?? '' }
+}
+
+export interface WireGroupInfo {
   /** The owner first. */
-  groupMembers: GroupMember[]
+  groupMembers: WireGroupMember[]
   isOwner: boolean
   /** Pinned, and not to disturb, by the reader. */
   isTop: boolean
@@ -44,24 +59,56 @@ export interface GroupInfo {
   chatGroup: ChatGroup
 }
 
-export const getGroup = (groupId: number | string) => ajax.post<GroupInfo>('/appUser/getChatGroupById', { groupId })
+/** Whether the reader has pinned or muted it is in the memory. */
+export interface GroupInfo {
+  group: ChatGroup
+  /** The owner first. */
+  members: GroupMember[]
+  isOwner: boolean
+}
 
-/** These two turn with each call. */
-export const turnGroupNotices = (groupId: number | string) => ajax.post('/appUser/chatGroupDisturb', { groupId })
+export const groupThing = (id: Id) => ({ kind: 'group', id })
 
-export const turnGroupPin = (groupId: number | string) => ajax.post('/appUser/topChatGroup', { groupId })
+export const getGroup = (groupId: Id) =>
+  ajax.post('/appUser/getChatGroupById', { groupId }, (wire: WireGroupInfo): GroupInfo => {
+    const group = recordOf(wire.chatGroup, 'id')
+    tellMark('pin', groupThing(groupId), wire.isTop)
+    tellMark('mute', groupThing(groupId), wire.isRemind)
+    return {
+      group: tellRecord(groupThing(groupId), withDefaults(group, { name: '', img: '' }) as ChatGroup),
+      members: readRows(listOf(wire.groupMembers), readMember),
+      isOwner: Boolean(wire.isOwner),
+    }
+  })
 
-export const leaveGroup = (groupId: number | string) => ajax.post('/appUser/exitChatGroup', { groupId })
+const turn = (deed: 'pin' | 'mute', path: string) => (groupId: Id) =>
+  turnMark(
+    deed,
+    groupThing(groupId),
+    () => ajax.post(path, { groupId }),
+    () => getGroup(groupId),
+  )
 
-export const saveGroup = (group: ChatGroup) => ajax.post('/appUser/editChatGroup', group)
+export const turnGroupMute = turn('mute', '/appUser/chatGroupDisturb')
+
+export const turnGroupPin = turn('pin', '/appUser/topChatGroup')
+
+export const leaveGroup = (groupId: Id) => ajax.post('/appUser/exitChatGroup', { groupId })
+
+/** Whether the reader has left the group after a lost answer. */
+export const findLeftGroup = (groupId: Id) => whetherGone(getGroup(groupId), () => {})
+
+/** Every page that names the group shows it as it is from now on. */
+export const saveGroup = (group: ChatGroup) =>
+  ajax.post('/appUser/editChatGroup', group, () => tellChange(groupThing(group.id), group))
 
 /** The owner comes first, but where the condition leaves him out. */
-export const getGroupMembers = (groupId: number | string, condition = '') =>
-  ajax.post<{ data: GroupMember[] }>('/appUser/getAllGroupMembers', { groupId, condition })
+export const getGroupMembers = (groupId: Id, condition = '') =>
+  ajax.post('/appUser/getAllGroupMembers', { groupId, condition }, wholeList(readMember))
 
 /** Friends who could join the group, or a new one. */
 export const getInvitablePeople = (groupId: string | null, condition = '') =>
-  ajax.post<{ data: GroupMember[] }>('/appUser/searchGroupUser', { condition, groupId })
+  ajax.post('/appUser/searchGroupUser', { condition, groupId }, wholeList(readMember))
 
 /** Adds people to a group, or makes a new one with them. */
 export const inviteToGroup = (groupId: string | null, userIds: number[], name: string, img: string) =>
@@ -70,30 +117,83 @@ export const inviteToGroup = (groupId: string | null, userIds: number[], name: s
 export const removeFromGroup = (groupId: string, removeUserIds: number[]) =>
   ajax.post('/appUser/removedChatGroup', { removeUserIds, groupId })
 
-/** A group in the list of the reader's groups. */
-export interface GroupEntry {
+export interface WireGroupEntry {
   id: number
   name: string
   img: string
   unread: number
   lastTime: string
-  /** Of the last message, as in a `ChatMessage`. */
+  /** Of the last message, as in a `WireMessage`. */
   type: number
   value: string
   /** 0: not pinned. */
   sort: number
 }
 
-/** A group in which something fits the search. */
-export interface GroupHit {
+/** A group in the list of the reader's groups. Whether it is pinned is in the memory. */
+export interface GroupEntry {
+  id: number
+  name: string
+  picture: string
+  unread: number
+  time: string
+  last: Words
+}
+
+/** All of them at once. */
+export const getGroups = () =>
+  ajax.post(
+    '/appUser/getChatGroupList',
+    {},
+    wholeList((wire: WireGroupEntry): GroupEntry => {
+      const { id, name, img, unread, lastTime, type, value, sort } = wire
+      tellMark('pin', groupThing(id), sort !== 0)
+      return {
+        id,
+        name: name ?? '',
+        picture: img ?? '',
+        unread: unread ?? 0,
+        time: lastTime ?? '',
+        last: readWords({ type, message: value ?? '' }),
+      }
+    }),
+  )
+
+/** After a lost answer: whether a group of this name is there that wasn't before. */
+export const findNewGroup = (name: string, before: number[]) =>
+  readAs(getGroups(), ({ rows }) => rows.find((group) => group.name === name && !before.includes(group.id)))
+
+export interface WireGroupHit {
   id: number
   name: string
   img: string
   lastTime: string
   sort: number
-  /** How many messages fit. */
   num: number
 }
+
+/** A group in which something fits the search. */
+export interface GroupHit {
+  id: number
+  name: string
+  picture: string
+  time: string
+  /** How many messages fit. */
+  count: number
+}
+
+export const searchGroups = (condition: string) =>
+  ajax.post(
+    '/appUser/searchGroupList',
+    { condition },
+    wholeList(({ id, name, img, lastTime, num }: WireGroupHit) => ({
+      id,
+      name: name ?? '',
+      picture: img ?? '',
+      time: lastTime ?? '',
+      count: num ?? 0,
+    })),
+  )
 
 /** The reader was removed from a group. */
 export interface RemovalNotice {
@@ -101,11 +201,7 @@ export interface RemovalNotice {
   groupName: string
 }
 
-export const getGroups = () => ajax.post<{ data: GroupEntry[] }>('/appUser/getChatGroupList')
-
-export const searchGroups = (condition: string) =>
-  ajax.post<{ data: GroupHit[] }>('/appUser/searchGroupList', { condition })
-
-export const getRemovalNotices = () => ajax.post<{ data: RemovalNotice[] }>('/appUser/getUserGroupMessage')
+export const getRemovalNotices = () =>
+  ajax.post('/appUser/getUserGroupMessage', {}, ({ data }: { data: RemovalNotice[] }) => listOrNone(data))
 
 export const readRemovalNotice = (id: number) => ajax.post('/appUser/readUserGroupMessage', { id })

@@ -16,7 +16,7 @@ export interface Thing {
 }
 
 /** 'followed by' is what the other person has done: only replies tell it. */
-export type Deed = 'like' | 'collect' | 'follow' | 'followed by' | 'join' | 'block'
+export type Deed = 'like' | 'collect' | 'follow' | 'followed by' | 'join' | 'block' | 'pin' | 'mute'
 
 interface Change {
   values: object

@@ -1,20 +1,42 @@
-import type { PagedReply } from '@/common/pagedList'
 import { ajax } from '@/common/ajax'
-import { tellTies } from './people'
+import { pageOf, readRows, recordOf, Refused } from '@/common/read'
 import { userId } from '@/common/session'
+import { type Content, contentKinds, readMedia } from './content'
+import { type ItemKind, itemKinds } from './items'
+import { readPerson, tellTies, type UserBrief } from './people'
 
-/** What waits, by the kind of message: 1 system … 9 groups. */
-export interface MessageCount {
+/** The kinds of messages that wait somewhere; on the wire their numbers begin with 1. */
+const messageKinds = [
+  'system',
+  'doctor',
+  'service',
+  'comments',
+  'reactions',
+  'fans',
+  'letters',
+  'familyTree',
+  'groups',
+] as const
+
+export type MessageKind = (typeof messageKinds)[number]
+
+export interface WireMessageCount {
   count: number
   date: { type: number; num: number }[]
 }
 
-export const countMessages = () => ajax.post<MessageCount>('/appUser/getAppMessage', { userId: userId() })
+/** What waits, by its kind. The service may leave some out. */
+export const countMessages = () =>
+  ajax.post('/appUser/getAppMessage', { userId: userId() }, ({ date }: WireMessageCount) => {
+    const counts: Partial<Record<MessageKind, number>> = {}
+    for (const { type, num } of readRows(date ?? [], recordOf)) counts[messageKinds[type - 1]] = num
+    return counts
+  })
 
 /** The phone's own notices were cleared. */
 export const tellNoticesCleared = () => ajax.post('/appUser/hasClean')
 
-export interface ServiceNotice {
+export interface WireNotice {
   id: number
   title: string
   content: string
@@ -23,23 +45,54 @@ export interface ServiceNotice {
   status: number
   /** 1: waits for a yes or no. */
   choseAgree: number
-  image?: string
+  image?: string | null
   /** The password that the content names. */
-  remake?: string
+  remake?: string | null
 }
 
-export const noticeKinds = { system: 1, service: 2, familyTree: 3 } as const
+export interface Notice {
+  id: number
+  title: string
+  text: string
+  time: string
+  isRead: boolean
+  /** Wants a yes or no. It stays unread until it has one. */
+  isQuestion: boolean
+  picture?: string
+  /** The password that the text names. */
+  password?: string
+}
+
+/** The lists of notices; on the wire their numbers begin with 1. */
+const noticeKinds = ['system', 'service', 'familyTree'] as const
+
+export type NoticeKind = (typeof noticeKinds)[number]
 
 export const noticePageSize = 10
 
-export const getNotices = (type: number, pageNo: number) =>
-  ajax.post<{ data: ServiceNotice[]; page: { totalPage: number } }>('/appUser/getAppMessageByType', {
-    pageNo,
-    pageSize: noticePageSize,
-    type,
-  })
+function readNotice(wire: WireNotice): Notice {
+  const { id, title, content, time, status, choseAgree, image, remake } = recordOf(wire, 'id')
+  const text = content ?? ''
+  return {
+    id,
+    title: title ?? '',
+    text,
+    time: time ?? '',
+    isRead: status === 2,
+    isQuestion: choseAgree === 1,
+    picture: image || undefined,
+    password: text.includes('密码为：') ? (remake ?? '') : undefined,
+  }
+}
 
-export const readTreeRequest = (id: number) => ajax.post('/appPet/readPetTree', { id })
+export const getNotices = (kind: NoticeKind, pageNo: number) =>
+  ajax.post(
+    '/appUser/getAppMessageByType',
+    { pageNo, pageSize: noticePageSize, type: noticeKinds.indexOf(kind) + 1 },
+    pageOf(readNotice),
+  )
+
+export const markNoticeRead = (id: number) => ajax.post('/appPet/readPetTree', { id })
 
 export const deleteNotice = (id: number) => ajax.post('/appPet/deleteMessage', { id })
 
@@ -49,11 +102,15 @@ interface TreeAnswer {
   message: string
 }
 
-export const acceptTreeRequest = (id: number) => ajax.post<TreeAnswer>('/appPet/agreePetTree', { id })
+/** Says yes or no to whoever wants to join the family tree. Gives what the service says to it. */
+export const answerTreeRequest = (id: number, agrees: boolean) =>
+  ajax.post(agrees ? '/appPet/agreePetTree' : '/appPet/unAgreePetTree', { id }, (answer: TreeAnswer) => {
+    const { code, message } = recordOf(answer)
+    if (code !== 200) throw new Refused(message)
+    return message ?? ''
+  })
 
-export const declineTreeRequest = (id: number) => ajax.post<TreeAnswer>('/appPet/unAgreePetTree', { id })
-
-interface Deed {
+interface WireDeed {
   id?: number
   userId: number
   name: string
@@ -62,8 +119,8 @@ interface Deed {
   time: string
 }
 
-/** What somebody did to one of the reader's posts. */
-export interface PostDeed extends Deed {
+/** What somebody did to one of the reader's posts, as the service tells it. */
+export interface WirePostDeed extends WireDeed {
   /** Of the post: 0 no picture, 1 a picture, 2 a video. */
   pictureType: number
   picture: string
@@ -72,36 +129,82 @@ export interface PostDeed extends Deed {
   hasDel: boolean
   /** The content kind: 1 circle item, 2 Show post, 5 atlas entry, 6 teaching article. */
   version: number
-  /** The kind of a circle item. */
+  /** The kind of a circle item, from 1. */
   circleType?: number
   circleId: number
 }
 
-export interface CommentDeed extends PostDeed {
+export interface WireCommentDeed extends WirePostDeed {
   content: string
 }
 
-export interface ReactionDeed extends PostDeed {
+export interface WireReactionDeed extends WirePostDeed {
   /** 1 collected, 2 liked. */
   type: number
 }
 
-export interface FollowDeed extends Deed {
+export interface WireFollowDeed extends WireDeed {
   myFocus: boolean
   heFocus: boolean
 }
 
-const askDeeds =
-  <Row>(path: string) =>
-  (pageNo: number) =>
-    ajax.post<PagedReply<Row>>(path, { pageNo, pageSize: noticePageSize })
+/** What somebody did to one of the reader's posts. */
+export interface PostDeed {
+  id?: number
+  person: UserBrief
+  time: string
+  /** The post: a Show post, or a circle item of this kind. Missing where the app has no page for it. */
+  post?: { kind: 'post' | ItemKind; id: number; isGone: boolean }
+  /** What the post begins with. */
+  medium?: { type: number; url: string }
+  cover?: string
+  /** What a comment says. */
+  text: string
+  isLike: boolean
+}
 
-export const getCommentDeeds = askDeeds<CommentDeed>('/appCircle/getUserReplayList')
+export const deedContent = ({ kind, id }: { kind: 'post' | ItemKind; id: number }): Content => ({
+  kind: kind === 'post' ? contentKinds.post : contentKinds.circleItem,
+  id,
+})
 
-export const getReactionDeeds = askDeeds<ReactionDeed>('/appCircle/getUserBehaviorList')
+function readPostKind({ version, circleType }: WirePostDeed): 'post' | ItemKind | undefined {
+  if (version === contentKinds.post) return 'post'
+  if (version === contentKinds.circleItem) return itemKinds[(circleType ?? 1) - 1]
+  if (version === contentKinds.atlasEntry) return 'atlas'
+  if (version === contentKinds.teaching) return 'article'
+}
 
-export const getFollowDeeds = (pageNo: number) =>
-  ajax.post('/appCircle/getUserFocusId', { pageNo, pageSize: noticePageSize }, (page: PagedReply<FollowDeed>) => {
-    for (const fan of page.data ?? page.date ?? []) tellTies(fan.userId, fan)
-    return page
-  })
+function readPostDeed(wire: WirePostDeed & Partial<WireCommentDeed & WireReactionDeed>): PostDeed {
+  const { id, time, circleId, hasDel, pictureType, picture, coverPhoto, content, type } = wire
+  const kind = readPostKind(wire)
+  return {
+    id,
+    person: readPerson(wire),
+    time: time ?? '',
+    post: kind && { kind, id: circleId, isGone: Boolean(hasDel) },
+    medium: pictureType ? readMedia([{ type: pictureType, url: picture }])[0] : undefined,
+    cover: coverPhoto || undefined,
+    text: content ?? '',
+    isLike: type === 2,
+  }
+}
+
+const ask = (pageNo: number) => ({ pageNo, pageSize: noticePageSize })
+
+export const getCommentDeeds = (pageNo: number) =>
+  ajax.post('/appCircle/getUserReplayList', ask(pageNo), pageOf(readPostDeed))
+
+export const getReactionDeeds = (pageNo: number) =>
+  ajax.post('/appCircle/getUserBehaviorList', ask(pageNo), pageOf(readPostDeed))
+
+/** New fans, with when they came. */
+export const getNewFans = (pageNo: number) =>
+  ajax.post(
+    '/appCircle/getUserFocusId',
+    ask(pageNo),
+    pageOf((fan: WireFollowDeed) => {
+      tellTies(fan.userId, fan)
+      return { id: fan.id, person: readPerson(fan), time: fan.time ?? '' }
+    }),
+  )

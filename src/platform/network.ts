@@ -32,6 +32,12 @@ async function sendWatched(request: Request, progress: Progress) {
   })
 }
 
+/** Tells when the phone is on a network again. Gives what ends that. */
+export function onNetworkBack(tell: () => void) {
+  addEventListener('online', tell)
+  return () => removeEventListener('online', tell)
+}
+
 export interface Socket {
   send(text: string): void
   close(): void

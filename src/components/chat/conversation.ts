@@ -1,77 +1,104 @@
-import { computed, shallowRef } from 'vue'
-import { ajax, type Reply } from '@/common/ajax'
+import { computed, onScopeDispose, ref, shallowRef, watch } from 'vue'
+import type { Reply } from '@/common/ajax'
+import { personChanges, whenPersonChanges } from '@/common/personChange'
 import { userId } from '@/common/session'
-import { toast } from '@/platform/dialogs'
-import { dropFile } from '@/platform/files'
 import { onHide, onShow } from '@/platform/navigation'
-import type { ChatFrame, ChatMessage } from '@/api/chats'
-import { deliveries, deskOf, type Letter, type Parcel } from './desk'
-import { type ChatRow, notYetIn, place, timesIn, withNewest, withOlder } from './rows'
-import { useChatSocket } from './socket'
+import type { ChatMessage, HistoryPage, LiveMessage, Words } from '@/api/chats'
+import { useOutbox } from './outbox'
+import { type ChatRow, messagesIn, notYetIn, place, timesIn, withNewest, withOlder } from './rows'
+import { listen } from './socket'
 
 /** What tells one kind of conversation from another. */
 export interface Talk {
-  /** Names the conversation on this phone, as "user/290". */
+  /** Names the conversation on this phone, as "private/290". */
   key: string
-  /** One page of the history: its rows in the order of time, and how many pages there are. */
-  history: (page: number) => Reply<{ rows: ChatRow[]; pages: number }>
-  send: (message: string, type: number) => Reply<unknown>
+  /** One page of the history, the newest first. */
+  history: (page: number) => Reply<HistoryPage>
+  send: (words: Words) => Reply<unknown>
   /** Whether a message that has come belongs here. */
-  accepts: (frame: ChatFrame) => boolean
+  accepts: (message: LiveMessage) => boolean
   /** Tells the service that what has come was read. Without it, whoever asks for the newest page has read it. */
-  markRead?: () => unknown
+  markRead?: () => Reply<unknown>
 }
 
 /** How long further messages may come before they are marked as read together, in ms. */
 const readingTime = 500
 
-let lastParcel = 0
+/** What is being written, and what is on its way, outlives the page. */
+const conversations = new Map<string, ReturnType<typeof createConversation>>()
 
-/** One conversation as its page shows it: history, live messages, and what the person writes and sends. */
-export function useConversation(talk: Talk) {
+/** Nobody sends or finds what another person has written. */
+watch(
+  personChanges,
+  () => {
+    for (const [key, { end }] of conversations) {
+      if (key.startsWith(`${userId()}/`)) continue
+      conversations.delete(key)
+      end()
+    }
+  },
+  { flush: 'sync' },
+)
+
+/** One conversation: its history, live messages, and what the person writes and sends. */
+function createConversation(talk: Talk, forget: () => void) {
+  const me = Number(userId())
   const rows = shallowRef<ChatRow[]>([])
-  const desk = deskOf(talk.key)
+  const text = ref('')
   const loadingOlder = shallowRef(false)
   const failed = shallowRef(false)
   /** The history page that reaches back furthest, and how many there are. */
   const page = shallowRef(0)
   let pages = 1
 
-  /** Messages placed while the newest page is on its way. */
-  let placed: ChatMessage[] = []
+  /** Messages that came or went by themselves, until the newest page holds them; and what that page held last. */
+  let placed: { message: ChatMessage; at: Date }[] = []
+  let known: ChatMessage[] = []
   let reading: Promise<boolean> | undefined
-  /** The newest page didn't arrive when it was last asked for: something may be missing at the end. */
+  /** Something has happened since the newest page was asked for: one more look makes sure. */
   let isStale = false
+  /** It didn't arrive when it was last asked for: something may be missing at the end. */
+  let isBehind = false
 
   function add(message: ChatMessage) {
-    placed.push(message)
-    rows.value = place(rows.value, message, new Date())
+    const at = new Date()
+    placed.push({ message, at })
+    isStale = true
+    rows.value = place(rows.value, message, at)
   }
 
   /** Reads the newest page, so that nothing is missing and nothing there twice. Tells whether it has arrived. */
   function catchUp() {
+    isStale = true
     reading ??= readNewest().finally(() => (reading = undefined))
     return reading
   }
 
   async function readNewest() {
-    // What was placed meanwhile may stand in the answer or not: then a second look makes sure.
-    for (let look = 0; look < 3; look++) {
-      placed = []
+    for (let look = 0; isStale && look < 3; look++) {
+      isStale = false
       const reply = talk.history(1)
-      isStale = !(await reply.outcome).accepted
+      reply.catch(() => {})
+      const { accepted } = await reply.outcome
+      isBehind = !accepted
       // Behind messages in view it is made up for without a word.
-      failed.value = isStale && !page.value
-      if (isStale) return false
-      const newest = await reply
-      const merged = withNewest(rows.value, newest.rows)
-      if (!merged.follows) page.value = 1
-      pages = newest.pages
-      const now = new Date()
-      rows.value = notYetIn(newest.rows, placed).reduce((all, message) => place(all, message, now), merged.rows)
-      if (!placed.length) break
+      failed.value = isBehind && !page.value
+      if (!accepted) return false
+      take(await reply)
     }
+    outbox.settle()
+    socket?.wake()
     return true
+  }
+
+  function take(newest: HistoryPage) {
+    const messages = messagesIn(newest.rows)
+    const merged = withNewest(rows.value, newest.rows)
+    placed = notYetIn(messages, placed, known)
+    known = messages
+    if (!merged.follows) page.value = 1
+    pages = newest.pages
+    rows.value = placed.reduce((all, { message, at }) => place(all, message, at), merged.rows)
   }
 
   /** Nothing was ever said here. */
@@ -82,6 +109,7 @@ export function useConversation(talk: Talk) {
     if (loadingOlder.value || !page.value || page.value >= pages) return
     loadingOlder.value = true
     const reply = talk.history(page.value + 1)
+    reply.catch(() => {})
     failed.value = !(await reply.outcome).accepted
     if (!failed.value) {
       const older = await reply
@@ -94,115 +122,112 @@ export function useConversation(talk: Talk) {
 
   const retry = () => (page.value ? loadOlder() : catchUp())
 
-  const own = ({ message, type }: Letter): ChatMessage => ({ message, type, userId: userId()! })
+  const own = (words: Words): ChatMessage => ({ ...words, from: me })
 
-  /**
-   * Tells whether the message has arrived. Where the answer was lost, the conversation itself shows it: no message goes
-   * out twice.
-   */
-  async function deliver(letter: Letter): Promise<boolean> {
-    const message = own(letter)
-    const isThere = () => timesIn(rows.value, message) > letter.before!
-    if (letter.before !== undefined) {
-      if (!(await catchUp())) return false
-      if (isThere()) return true
-    }
-
-    letter.before = page.value || letter.type !== 1 ? timesIn(rows.value, message) : Infinity
-    const reply = talk.send(letter.message, letter.type)
-    let lost = false
-    reply.catch(() => (lost = true))
-    const accepted = (await reply.outcome).accepted
-    if (!accepted && lost) {
-      if (!(await catchUp()) || !isThere()) return false
-      deliveries.emit('delivered', desk)
-      return true
-    }
-    letter.before = undefined
-    if (accepted) deliveries.emit('delivered', desk, message)
-    return accepted
-  }
-
-  /** The text stays in the field until it has arrived; what was typed meanwhile stays there too. */
-  async function sendText(text = desk.text): Promise<unknown> {
-    if (desk.sending) return (desk.next = text)
-    if (!text.replaceAll(' ', '')) return
-    desk.sending = true
-    if (desk.letter?.message !== text) desk.letter = { type: 1, message: text }
-    const arrived = await deliver(desk.letter)
-    desk.sending = false
-    const { next } = desk
-    desk.next = undefined
-    if (!arrived) return toast('没有发出去，请重试')
-    desk.letter = undefined
-    if (desk.text.startsWith(text)) desk.text = desk.text.slice(text.length)
-    if (next?.startsWith(text)) return sendText(next.slice(text.length))
-  }
-
-  function sendFile(type: 2 | 3, file: string, seconds?: number) {
-    desk.parcels.push({ id: ++lastParcel, type, file, seconds, message: '', failed: false })
-    return post(desk.parcels.at(-1)!)
-  }
-
-  /** Uploads and sends a picture or a recording. A failed one stays in view, to be sent again with a tap. */
-  async function post(parcel: Parcel) {
-    parcel.failed = false
-    parcel.failed = !((await upload(parcel)) && (await deliver(parcel)))
-    if (parcel.failed) return
-    desk.parcels = desk.parcels.filter(({ id }) => id !== parcel.id)
-    dropFile(parcel.file)
-  }
-
-  async function upload(parcel: Parcel) {
-    if (parcel.message) return true
-    const reply = ajax.upLoads('/user/upImg', parcel.file, 3)
-    if (!(await reply.outcome).accepted) return false
-    const [address] = await reply
-    parcel.message = parcel.seconds ? `${address}?${parcel.seconds}` : address
-    return true
-  }
+  const outbox = useOutbox({
+    send: talk.send,
+    count: (words) => timesIn(rows.value, own(words)),
+    read: async (anew) => (anew || !page.value ? catchUp() : true),
+    arrived(words, isShown) {
+      if (!isShown) add(own(words))
+      socket?.wake()
+    },
+    rested: forgetUnlessUsed,
+  })
 
   /** Something has come that the service doesn't know to be read. */
   let unread: ReturnType<typeof setTimeout> | undefined
   let inView = true
 
   function markRead() {
-    if (unread) (talk.markRead ?? catchUp)()
+    if (unread && talk.markRead) talk.markRead().catch(() => {})
+    else if (unread) catchUp()
     clearTimeout(unread)
     unread = undefined
   }
 
-  function taken(frame: ChatFrame) {
-    if (!talk.accepts(frame)) return
-    add(frame)
-    if (isStale) catchUp()
+  function received(message: LiveMessage) {
+    if (!talk.accepts(message)) return
+    add(message)
+    if (isBehind) catchUp()
     unread ??= setTimeout(() => inView && markRead(), readingTime)
   }
 
-  onShow(() => {
-    inView = true
-    markRead()
-  })
-  onHide(() => {
-    markRead()
-    inView = false
-  })
+  /** The pages that show it. Any of them may lie over another. */
+  let viewers = 0
+  let socket: ReturnType<typeof listen> | undefined
 
-  deliveries.on('delivered', (at, message) => {
-    if (at !== desk) return
-    if (message) add(message)
-    else catchUp()
-  })
+  function opened() {
+    // Something may have come between the last look and now.
+    catchUp()
+    talk.markRead?.().catch(() => {})
+  }
 
-  catchUp()
-  let isFirst = true
-  useChatSocket(taken, () => {
-    if (!isFirst || isStale) catchUp()
-    isFirst = false
-    talk.markRead?.()
-  })
+  function forgetUnlessUsed() {
+    if (!viewers && !text.value && !outbox.parcels.length) forget()
+  }
 
-  return { rows, desk, loading, failed, isEmpty, loadOlder, retry, sendText: () => sendText(), sendFile, post }
+  return {
+    rows,
+    text,
+    parcels: outbox.parcels,
+    loading,
+    failed,
+    isEmpty,
+    loadOlder,
+    retry,
+    send: outbox.post,
+    sendAgain: outbox.again,
+    throwAway: outbox.drop,
+    enter() {
+      if (viewers++) return
+      catchUp()
+      socket = listen({ opened, received })
+    },
+    leave() {
+      if (--viewers) return
+      socket?.stop()
+      socket = undefined
+      // Whoever comes back reads the history anew.
+      rows.value = []
+      page.value = 0
+      placed = []
+      known = []
+      forgetUnlessUsed()
+    },
+    show() {
+      inView = true
+      markRead()
+      socket?.wake()
+    },
+    hide() {
+      markRead()
+      inView = false
+    },
+    /** Something was written here by other means. */
+    catchUp,
+    /** The person has signed in again. */
+    renew: () => socket?.restart(),
+    /** The person has left the app to somebody else. */
+    end() {
+      socket?.stop()
+      socket = undefined
+      outbox.empty()
+    },
+  }
 }
 
-export type Conversation = ReturnType<typeof useConversation>
+/** The conversation of a page, as long as that lives. */
+export function useConversation(talk: Talk) {
+  const key = `${userId()}/${talk.key}`
+  const conversation = conversations.get(key) ?? createConversation(talk, () => conversations.delete(key))
+  conversations.set(key, conversation)
+  conversation.enter()
+  onScopeDispose(conversation.leave)
+  onShow(conversation.show)
+  onHide(conversation.hide)
+  whenPersonChanges(conversation.renew)
+  return conversation
+}
+
+export type Conversation = ReturnType<typeof createConversation>

@@ -1,23 +1,30 @@
-import { onScopeDispose } from 'vue'
 import { userId } from '@/common/session'
 import { storage } from '@/common/storage'
-import { connect, type Socket } from '@/platform/network'
+import { connect, onNetworkBack, type Socket } from '@/platform/network'
 import { settings } from '@/platform/settings'
-import type { ChatFrame } from '@/api/chats'
+import { type LiveMessage, readFrame } from '@/api/chats'
 
 const shortestPause = 1000
-const longestPause = 30_000
+const longestPause = 10_000
+
+interface Listener {
+  /** The connection stands, perhaps anew: something may have come meanwhile. */
+  opened(): void
+  received(message: LiveMessage): void
+}
 
 /**
- * Listens for messages as long as its page lives. A lost connection is opened again, with growing pauses; `opened` also
- * runs then, since something may have come meanwhile.
+ * Listens for the messages of all conversations until `stop`. A lost connection is opened again: with growing pauses, or
+ * at once when the network is back and by `wake`.
  */
-export function useChatSocket(taken: (frame: ChatFrame) => void, opened: () => void) {
+export function listen({ opened, received }: Listener) {
   let pause = shortestPause
-  let next: ReturnType<typeof setTimeout>
-  let stop = () => {}
+  let next: ReturnType<typeof setTimeout> | undefined
+  let end = () => {}
 
   function start() {
+    clearTimeout(next)
+    next = undefined
     /** The first frame of each connection is no message. */
     let greeted = false
     let over = false
@@ -30,34 +37,39 @@ export function useChatSocket(taken: (frame: ChatFrame) => void, opened: () => v
     }
 
     const socket: Socket = connect(`${settings.socketHost}/ws/asset/${userId() ?? ''}`, storage.get('token') ?? '', {
-      opened,
+      opened: () => over || opened(),
       received(text) {
-        const frame = greeted && parse(text)
-        if (frame) taken(frame)
+        const message = greeted && !over && readFrame(text)
+        if (message) received(message)
         greeted = true
         pause = shortestPause
       },
       failed: again,
       closed: again,
     })
-    stop = () => {
+    end = () => {
       over = true
       socket.close()
     }
   }
 
-  start()
-  onScopeDispose(() => {
-    stop()
-    clearTimeout(next)
-  })
-}
+  function restart() {
+    end()
+    pause = shortestPause
+    start()
+  }
 
-/** Nothing where the text is no message. */
-function parse(text: string): ChatFrame | undefined {
-  try {
-    return JSON.parse(text) ?? undefined
-  } catch {
-    console.info('A frame of the chat socket could not be read')
+  start()
+  // What seems to stand may have died with the network.
+  const unfollow = onNetworkBack(restart)
+  return {
+    stop() {
+      unfollow()
+      end()
+      clearTimeout(next)
+    },
+    restart,
+    /** Something tells that the service can be reached. */
+    wake: () => next !== undefined && restart(),
   }
 }

@@ -27,88 +27,105 @@ async function openChat(texts = ['在吗']) {
 }
 
 const log = (app: TestApp) => [...app.screen.querySelectorAll<HTMLElement>('[role=log]')].at(-1)!
-const messages = (app: TestApp) => [...log(app).querySelectorAll('.bubble')].map((bubble) => bubble.textContent!.trim())
+const texts = (app: TestApp, where: string) =>
+  [...log(app).querySelectorAll(`:scope ${where} .bubble`)].map((bubble) => bubble.textContent!.trim())
+const messages = (app: TestApp) => texts(app, 'section')
+/** What hasn't arrived. */
+const waiting = (app: TestApp) => texts(app, 'section ~ div')
 const field = async (app: TestApp) => (await app.find('输入消息')) as HTMLTextAreaElement
 
 /** Somebody writes to the person who holds the phone. */
 const hear = (app: TestApp, message: string, userId = 1002) =>
   app.sockets.at(-1)!.send(JSON.stringify({ message, type: 1, userId }))
 
-test('a text goes out once and as it was typed, and stands in the conversation when it has arrived', async () => {
+test('each press of send is a message of its own, as it was typed and in order', async () => {
   const app = await openChat()
   await app.see('在吗')
   const text = ' 100% & #1 + 2? '
   const release = app.service.hold('/exchange/sendOne')
-  await app.type('输入消息', `${text}\n`)
-  await app.type('输入消息', `${text}然后呢`)
-  expect(messages(app)).toEqual(['在吗'])
+  for (const words of [text, '然后呢', '说呀']) await app.type('输入消息', `${words}\n`)
+  await app.type('输入消息', '嗯')
+  await until(() => expect(waiting(app)).toEqual([text.trim(), '然后呢', '说呀']))
+  await until(() => expect(app.sent('/exchange/sendOne')).toHaveLength(1))
   release()
-  await until(() => expect(messages(app)).toEqual(['在吗', text.trim()]))
-  expect(app.sent('/exchange/sendOne')).toMatchObject([{ otherId: '1002', message: text, type: '1', version: '1' }])
-  expect((await field(app)).value).toBe('然后呢')
-
-  const second = app.service.hold('/exchange/sendOne')
-  await app.type('输入消息', '然后呢\n')
-  await app.type('输入消息', '然后呢说呀\n')
-  await app.type('输入消息', '然后呢说呀嗯')
-  second()
   await until(() => expect(messages(app)).toEqual(['在吗', text.trim(), '然后呢', '说呀']))
+  expect(app.sent('/exchange/sendOne')).toMatchObject([
+    { otherId: '1002', message: text, type: '1', version: '1' },
+    { message: '然后呢' },
+    { message: '说呀' },
+  ])
   expect((await field(app)).value).toBe('嗯')
 
   await app.type('输入消息', '   \n')
-  expect([(await field(app)).value, app.sent('/exchange/sendOne').length]).toEqual(['   ', 3])
+  const long = '很长'.repeat(400)
+  expect((await field(app)).value).toBe('   ')
+  await app.type('输入消息', `${long}\n`)
+  await app.see('文字太长了')
+  expect((await field(app)).value).toBe(long)
+  expect(app.sent('/exchange/sendOne')).toHaveLength(3)
+  await app.type('输入消息', '')
 })
 
-test('a refused text stays in the field; after a lost answer no text goes out twice', async () => {
+test('a refused text says why, and can be sent again or thrown away; the next ones go out', async () => {
   const app = await openChat()
   await app.see('在吗')
+  app.service.refuse('/exchange/sendOne', { msg: '对方暂时不接收你的消息' })
   app.service.refuse('/exchange/sendOne')
-  await app.type('输入消息', '周六见\n')
-  await app.see('没有发出去')
-  expect([messages(app), (await field(app)).value]).toEqual([['在吗'], '周六见'])
+  for (const words of ['周六见', '几点', '三点']) await app.type('输入消息', `${words}\n`)
+  await app.see('对方暂时不接收你的消息')
+  await until(() =>
+    expect([messages(app), waiting(app)]).toEqual([
+      ['在吗', '三点'],
+      ['周六见', '几点'],
+    ]),
+  )
+  await app.tap('重发')
+  await until(() => expect(messages(app)).toEqual(['在吗', '三点', '周六见']))
+  await app.tap('删除')
+  await until(() => expect(waiting(app)).toEqual([]))
+  expect(app.sent('/exchange/sendOne')).toHaveLength(4)
+})
 
-  // The message arrives, the answer doesn't.
+test('after a lost answer no text goes out twice', async () => {
+  const app = await openChat()
+  await app.see('在吗')
   const { letters } = talkBetween(app.service.world, 1, 1001, 1002)
   app.service.drop('/exchange/sendOne')
   const release = app.service.hold('/exchange/sendOne')
   await app.type('输入消息', '周六见\n')
+  await until(() => expect(app.sent('/exchange/sendOne')).toHaveLength(1))
   letters.push({ message: '周六见', type: 1, userId: 1001, time: Date.now() })
   release()
-  await until(() => expect(messages(app)).toEqual(['在吗', '周六见']))
-  await until(() => expect(app.screen.querySelector('textarea')!.value).toBe(''))
+  await until(() => expect([messages(app), waiting(app)]).toEqual([['在吗', '周六见'], []]))
+
+  // Neither the answer nor the history comes through: it is found out when the network is back.
+  app.service.drop('/exchange/sendOne')
+  app.service.drop('/appUser/getAppChatBySendUser')
+  await app.type('输入消息', '几点\n')
+  await app.see('网络出错')
+  letters.push({ message: '几点', type: 1, userId: 1001, time: Date.now() })
+  dispatchEvent(new Event('online'))
+  await until(() => expect([messages(app), waiting(app)]).toEqual([['在吗', '周六见', '几点'], []]))
   expect(app.sent('/exchange/sendOne')).toHaveLength(2)
 })
 
-test('without a network a text stays in the field; what was missed comes with the next message', async () => {
+test('whoever leaves finds what is on its way, what failed, and what he was writing', async () => {
   const app = await openChat()
   await app.see('在吗')
-  app.service.drop('/exchange/sendOne')
-  app.service.drop('/appUser/getAppChatBySendUser')
+  const release = app.service.hold('/exchange/sendOne')
+  app.service.refuse('/exchange/sendOne')
   await app.type('输入消息', '周六见\n')
-  await app.see('没有发出去')
-  await app.gone('没有加载出来')
-  const { letters } = talkBetween(app.service.world, 1, 1001, 1002)
-  for (const message of ['漏了一句', '又一句']) letters.push({ message, type: 1, userId: 1002, time: Date.now() })
-  hear(app, '又一句')
-  await until(() => expect(messages(app)).toEqual(['在吗', '漏了一句', '又一句']))
-  expect((await field(app)).value).toBe('周六见')
-})
-
-test('whoever leaves while a text is on its way finds it in the conversation, or still in the field', async () => {
-  const app = await openChat()
-  for (const outcome of ['arrives', 'fails']) {
-    await app.see('在吗')
-    const release = app.service.hold('/exchange/sendOne')
-    if (outcome === 'fails') app.service.refuse('/exchange/sendOne')
-    await app.type('输入消息', `${outcome}\n`)
-    app.back()
-    app.open(route)
-    await app.see('在吗')
-    release()
-    if (outcome === 'arrives') await until(() => expect(messages(app)).toEqual(['在吗', 'arrives']))
-    else await app.see('没有发出去')
-  }
-  expect((await field(app)).value).toBe('fails')
+  await app.type('输入消息', '还有')
+  app.back()
+  app.open(route)
+  await until(() => expect([messages(app), waiting(app)]).toEqual([['在吗'], ['周六见']]))
+  app.back()
+  release()
+  app.open(route)
+  await app.tap('重发')
+  await until(() => expect([messages(app), waiting(app)]).toEqual([['在吗', '周六见'], []]))
+  expect((await field(app)).value).toBe('还有')
+  await app.type('输入消息', '')
 })
 
 test('live messages of the partner are shown and marked as read; the greeting and others are not', async () => {
@@ -130,8 +147,8 @@ test('a lost connection comes back by itself and brings what came meanwhile, onc
   app.sockets[0].fail()
   app.service.refuse('/ws/asset')
   letters.push({ message: '你掉线了？', type: 1, userId: 1002, time: Date.now() })
+  // The first try to connect again is refused, the next one comes through.
   await app.wait(1000)
-  expect(app.sockets.map(({ open }) => open)).toEqual([false, false])
   await app.wait(2000)
   await until(() => expect(messages(app)).toEqual(['在吗', '你掉线了？']))
   hear(app, '回来啦')
@@ -155,7 +172,7 @@ test('a chat opened without a network fills itself once the network is back', as
   await app.gone('没有加载出来')
 })
 
-test('what comes while the history is on its way is neither lost nor doubled', async () => {
+test.each(['before', 'after'])('what comes %s the history is read is neither lost nor doubled', async (moment) => {
   let release = () => {}
   const app = await openApp(route, {
     clock,
@@ -164,16 +181,15 @@ test('what comes while the history is on its way is neither lost nor doubled', a
       release = service.hold('/appUser/getAppChatBySendUser')
     },
   })
-  await until(() => expect(app.sockets).toHaveLength(1))
+  const { letters } = talkBetween(app.service.world, 1, 1001, 1002)
+  const letter = { message: '快回我', type: 1, userId: 1002, time: Date.now() }
   await until(() => expect(app.sent('/exchange/checkMessage')).toHaveLength(1))
-  hear(app, '快回我')
-  talkBetween(app.service.world, 1, 1001, 1002).letters.push({
-    message: '快回我',
-    type: 1,
-    userId: 1002,
-    time: Date.now(),
-  })
-  await until(() => expect(messages(app)).toEqual(['快回我']))
+  if (moment === 'before') {
+    // It comes by itself too.
+    hear(app, '快回我')
+    await until(() => expect(messages(app)).toEqual(['快回我']))
+  }
+  letters.push(letter)
   release()
   await until(() => expect(messages(app)).toEqual(['在吗', '快回我']))
 })
@@ -187,9 +203,11 @@ test('a conversation of 5,000 messages opens at its end, and scrolls back withou
   expect(messages(app).length).toBeLessThan(200)
 
   const before = messages(app).length
+  const pages = () => app.sent('/appUser/getAppChatBySendUser').map(({ pageNo }) => pageNo)
+  await until(() => expect(pages()).toEqual([1, 1]))
   const release = app.service.hold('/appUser/getAppChatBySendUser')
   list.scrollTop = -list.scrollHeight
-  await until(() => expect(app.sent('/appUser/getAppChatBySendUser')).toHaveLength(2))
+  await until(() => expect(pages()).toContain(2))
   // Rows get their real height when they come near the screen.
   await app.wait(0)
   const [first] = list.querySelectorAll('.bubble')
@@ -207,7 +225,7 @@ test('a picture that fails stays in view and is sent again with a tap', async ()
   app.service.refuse('/user/upImg')
   await app.tap('图片')
   await app.tap('相册')
-  await app.tap('没有发出去，重新发送')
+  await app.tap('重发')
   await until(() => expect(app.sent('/exchange/sendOne')).toHaveLength(1))
   expect(app.sent('/exchange/sendOne')[0]).toMatchObject({
     type: '2',

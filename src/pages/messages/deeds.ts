@@ -1,8 +1,7 @@
+import { deedContent, type PostDeed } from '@/api/notices'
 import { usePagedList } from '@/common/pagedList'
-import { contentKinds } from '@/api/content'
-import { itemKinds } from '@/api/items'
-import type { PostDeed } from '@/api/notices'
 import { openItem, openPost, openVideo } from '@/components/links'
+import { isVideo } from '@/components/community/media'
 import { toast } from '@/platform/dialogs'
 import { onReachBottom } from '@/platform/navigation'
 
@@ -14,18 +13,10 @@ export function useDeeds<Row>(load: Parameters<typeof usePagedList<Row>>[0]) {
   return list
 }
 
-const readers: Record<number, (deed: PostDeed) => void> = {
-  [contentKinds.circleItem]: ({ circleId, circleType = 1 }) =>
-    openItem({ id: circleId, kind: itemKinds[circleType - 1] }),
-  [contentKinds.post]: ({ circleId }) => openPost(circleId),
-  [contentKinds.atlasEntry]: ({ circleId }) => openItem({ id: circleId, kind: 'atlas' }),
-  [contentKinds.teaching]: ({ circleId }) => openItem({ id: circleId, kind: 'article' }),
-}
-
 /** Leads to the post that somebody commented on, liked or collected. */
-export function openDeed(deed: PostDeed) {
-  if (deed.hasDel) return toast('该帖子已被删除', { duration: 2000 })
-  const kind = deed.version === contentKinds.post ? contentKinds.post : contentKinds.circleItem
-  if (deed.pictureType === 2) openVideo(deed.picture, { kind, id: deed.circleId })
-  else readers[deed.version]?.(deed)
+export function openDeed({ post, medium }: PostDeed) {
+  if (post?.isGone) toast('该帖子已被删除', { duration: 2000 })
+  else if (post && isVideo(medium)) openVideo(medium!.url, deedContent(post))
+  else if (post?.kind === 'post') openPost(post.id)
+  else if (post) openItem({ id: post.id, kind: post.kind })
 }

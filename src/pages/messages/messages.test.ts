@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { saveToAlbum } from '@/platform/album'
 import { copyText } from '@/platform/clipboard'
+import { talkBetween } from '@service/chats'
 import { notify } from '@service/notices'
 import type { LocalService } from '@service/index'
 import { openApp, until } from '@tests/kit'
@@ -39,7 +40,8 @@ test('a swipe pins a conversation, or deletes it from this list alone', async ()
   await app.find('取消置顶')
   await app.tap('删除')
   await until(() => expect(names()[0]).toBe('三花大王'))
-  expect(app.sent('/appUser/getAppChatList')).toHaveLength(2)
+  const { letters, sides } = talkBetween(app.service.world, 1, me, 1003)
+  expect([sides[me].deleted, sides[1003].deleted]).toEqual([letters.length, 0])
 })
 
 test('a notice with a password copies it and keeps the code; the dot goes when it was read', async () => {
@@ -56,6 +58,8 @@ test('a notice with a password copies it and keeps the code; the dot goes when i
   await app.see('初始密码为：LN1 <b>点击可复制密码')
   const dots = () => app.screen.querySelectorAll('[aria-label=未读]').length
   const before = dots()
+  // No tap counts in the moment in which its page is drawn.
+  await app.wait(1)
   await app.tap(/^账号/)
   await app.see('密码复制成功')
   expect(copied).toEqual(['LN1'])
@@ -76,7 +80,7 @@ test('no notice is passed over after others were deleted', async () => {
   await app.see('第10条')
   await app.drag(await app.find(/^第1条/), -60, 0)
   await app.tap('删除')
-  await until(() => expect(app.sent('/appPet/deleteMessage')).toHaveLength(1))
+  await app.gone('第1条')
   await app.scroll('end')
   await app.see('第11条')
   await app.scroll('end')

@@ -1,0 +1,27 @@
+import { computed } from 'vue'
+import { type Chat, type ChatKind, chatThing, deleteChat, getChats, turnChatPin } from '@/api/chats'
+import { markOf } from '@/api/memory'
+import { readAs } from '@/common/readAs'
+import { useSubmit } from '@/common/submit'
+
+/** What a swipe over a conversation offers: to pin it, and to delete it from one's own list. */
+export function useChatButtons(kind: ChatKind, { id }: Chat, changed: () => void) {
+  const isPinned = computed(() => markOf('pin', chatThing(id)).on)
+
+  async function pin() {
+    await turnChatPin(kind, id)
+    changed()
+  }
+
+  const remove = useSubmit(async ({ send }) => {
+    const isGone = () => readAs(getChats(kind), ({ rows }) => (rows.some((chat) => chat.id === id) ? undefined : true))
+    await send<unknown>(deleteChat(kind, id), { refused: '没有删除成功，请重试', find: isGone })
+    changed()
+  })
+
+  const buttons = computed(() => [
+    { label: isPinned.value ? '取消\n置顶' : '置顶', run: pin },
+    { label: '删除', danger: true, run: () => remove() },
+  ])
+  return { isPinned, buttons }
+}
