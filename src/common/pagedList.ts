@@ -37,7 +37,8 @@ export function usePagedList<Row>(
   const total = ref<number>()
   const loading = ref(false)
   const finished = ref(false)
-  const failed = ref(false)
+  /** The page last asked for was refused, or its answer was lost. */
+  const failed = ref<boolean | 'lost'>(false)
   /** The page last asked for. */
   let asked = 0
   let latest: ReturnType<typeof load> | undefined
@@ -62,10 +63,10 @@ export function usePagedList<Row>(
       },
       () => console.info(networkError),
     )
-    const { accepted } = await reply.outcome
+    const { accepted, unclear } = await reply.outcome
     if (latest !== reply) return false
     loading.value = false
-    failed.value = !accepted
+    failed.value = !accepted && (unclear ? 'lost' : true)
     return accepted
   }
 
