@@ -38,12 +38,12 @@ export const cardOf = ({ id, pet }: Report, stage: Stage) => ({
 
 const minute = 60_000
 
-function demoReport(world: World, sketch: CaseSketch): Report | undefined {
+function demoReport(world: World, sketch: CaseSketch, place: number): Report | undefined {
   const owner = world.people[sketch.owner]
   const pet = petsOf(world, owner)[sketch.pet]
   if (!pet || !world.people.some(({ id }) => id === sketch.doctor)) return
   return {
-    id: ++world.lastId,
+    id: 6001 + place,
     pet,
     owner: owner.id,
     doctor: sketch.doctor,
@@ -59,8 +59,8 @@ function demoReport(world: World, sketch: CaseSketch): Report | undefined {
 }
 
 const demo = kept((world) =>
-  demoCases.flatMap((sketch) => {
-    const report = demoReport(world, sketch)
+  demoCases.flatMap((sketch, place) => {
+    const report = demoReport(world, sketch, place)
     return report ? [{ sketch, report }] : []
   }),
 )

@@ -15,6 +15,13 @@ const contributors = JSON.stringify([
   { userId: 1002, name: '三花大王', portraitImage: '/content/heads/cat-face-1.png' },
 ])
 
+const treatment = JSON.stringify({
+  orderId: 1,
+  state: 2,
+  good: [{ name: '猫三联疫苗套餐', goodsImage: '', realPrice: 268, storeId: 3, serviceOrderType: 2 }],
+  doctorCancel: { cancelNum: '1234' },
+})
+
 /** What a page is opened with where it shows nothing without it. */
 const queries: Record<string, string> = {
   'pages/salon/My_salon/My_salon': 'type=2',
@@ -35,9 +42,19 @@ const queries: Record<string, string> = {
   'pages/salon/pet_Atlas/pet_advice/pet_advice': 'type=0',
   'pages/salon/StudyMain/StudyMain': 'mainId=8080',
   'pages/salon/pet_era/eraIn': 'id=704',
+  'pages/Famous_doctor/expert_details': 'id=1&distance=2.8&doctorUserId=1005',
+  'pages/Famous_doctor/product': 'id=50030&storeId=3',
+  'pages/mine/myGoodsBag/myGoodsBag': 'storeId=3',
+  'pages/mine/toAddSetPages/toAddSetPages': 'type=1',
+  'pages_order/treatment_order/treatment_msg': `goods=${encodeURIComponent(treatment)}`,
   'pages/css3/index': 'id=5184&version=2&src=/content/videos/hamster_wheel.webm',
   'pages_shoppingCart/order/order': `shopArray=${encodeURIComponent(goods)}`,
   'pages_shoppingCart/buyServices/buyServices': `shopArray=${encodeURIComponent(bath)}`,
+  'pages/Pets_medicine/Pets_medicine': 'DoctorId=1005',
+  'pages/instantMSG_doctor/instantMSG_doctor': 'id=1005&isFromDoctor=false',
+  'pages/shopping/petdoctor/petdoctor_Info/petdoctor_Info': 'id=1005&isFromDoctor=false',
+  'pages/shopping/petdoctor/diagnosis_report/diagnosis_report': 'id=6001',
+  'pages/shopping/petdoctor/diagnosis_report/Add_notes/Add_notes': 'reportId=6001',
   'pages/mine/myStore/myStoreInfo': 'shopId=1',
   'pages_mine/Settings_Info/Settings_Info': 'type=1',
   'pages/mine/Other_users/Other_users': 'id=1002',

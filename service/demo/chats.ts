@@ -95,7 +95,8 @@ const sketches: TalkSketch[] = [
   },
 ]
 
-const typeOf = (message: string) =>
+/** 1 a text, 2 a picture, 3 a sound: by where it is stored. */
+export const typeOf = (message: string) =>
   message.startsWith('/content/pictures/') ? 2 : message.startsWith('/content/sounds/') ? 3 : 1
 
 export function demoTalks(people: Person[]) {
