@@ -1,0 +1,37 @@
+import { expect, test } from 'vitest'
+import { doctorsOf } from '@service/doctors'
+import { openApp, until } from '@tests/kit'
+
+const page = '/pages/Famous_doctor/expert_details?id=2&distance=2.8&doctorUserId=301' as const
+const check = '/appStore/judgeMedicalReport'
+
+test('a known patient talks to the doctor at once; a new one first says which pet it is about', async () => {
+  const app = await openApp(page)
+  app.service.answer(check, true)
+  await app.tap('立即问诊')
+  await until(() => expect(app.route).toMatch(/^\/pages\/instantMSG_doctor\/instantMSG_doctor\?.*id=301/))
+  app.back()
+
+  app.service.answer(check, false)
+  await app.tap('立即问诊')
+  await app.tap('再想想')
+  app.service.answer(check, false)
+  await app.tap('立即问诊')
+  await app.tap('选择宠物')
+  await app.tap(/^三花/)
+  await until(() => expect(app.route).toMatch(/^\/pages\/Pets_medicine\/Pets_medicine\?.*DoctorId=301/))
+  app.back()
+  await app.gone('请选择问诊宠物')
+  expect(app.sent(check)).toEqual(Array(3).fill({ doctorId: '301' }))
+})
+
+test.each([
+  [78, false],
+  [79, true],
+])('an introduction of %i characters is cut: %s', async (length, isCut) => {
+  const app = await openApp(page, { before: ({ world }) => (doctorsOf(world)[1].intro = '好'.repeat(length)) })
+  await app.see('专家简介')
+  if (!isCut) return app.gone('展开')
+  await app.tap('展开')
+  await app.tap('收起')
+})
