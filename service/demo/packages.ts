@@ -41,14 +41,51 @@ const sketches: Sketch[] = [
     3,
     { 术前评估: { 口腔检查: 80, 麻醉前血检: 260 }, 洁牙: { 超声波洁牙与抛光: 540 } },
   ],
+  [
+    '新宠到家体检套餐',
+    '带它回家的第一周就来',
+    ['house_paw-prints', 'stethoscope_dog-face', 'stethoscope_cat-face'],
+    128,
+    3,
+    { 到家检查: { 体格检查: 60, 传染病快筛: 120, 粪便检查: 49 }, 养护指导: { 喂养与疫苗计划: 30 } },
+  ],
+  [
+    '老年犬关节评估',
+    '走得慢，也要走得稳',
+    ['guide-dog_bone', 'bone_stethoscope'],
+    328,
+    1,
+    { 检查: { 步态与关节触诊: 120, 髋膝关节X光: 280 }, 方案: { 居家康复计划: 80 } },
+  ],
+  [
+    '猫咪肾脏早筛',
+    '喝水变多，就该查一查',
+    ['droplet_cat-face', 'test-tube_cat-face'],
+    298,
+    2,
+    { 检验: { 肾功能四项: 180, 尿常规与比重: 90 }, 影像: { 肾脏B超: 160 } },
+  ],
+  [
+    '绝育无忧套餐',
+    '术前评估到拆线，一次安排好',
+    ['red-heart_paw-prints', 'syringe_dog-face', 'syringe_cat-face'],
+    880,
+    3,
+    { 术前: { 麻醉前血检: 260, 心脏听诊: 60 }, 手术: { 微创绝育: 680 }, 术后: { 止痛与伊丽莎白圈: 90, 复查拆线: 50 } },
+  ],
 ]
 
-/** What the animal hospitals sell, three each. */
+/** Everybody has the first ones, and some others besides; those who only see cats have nothing for dogs. */
+const sells = ({ id, name }: { id: number; name: string }, place: number) =>
+  name.includes('猫') ? sketches[place][4] !== 1 : place < 3 || (id + place) % 3 === 0
+
+/** What the animal hospitals sell. */
 export const demoPackages = (): Goods[] =>
   demoStores()
     .filter(({ categories }) => categories.includes(3))
     .flatMap((store) =>
-      sketches.map(([name, text, scenes, price, animals, contents], place) => {
+      sketches.flatMap(([name, text, scenes, price, animals, contents], place) => {
+        if (!sells(store, place)) return []
         const id = packageId(store.id, place)
         const pictures = scenes.map((scene, shot) => `/content/pictures/${scene}-${place + shot}-1x1.png`)
         const groups = Object.entries(contents)

@@ -180,8 +180,10 @@ test("a doctor's package is paid in yuan, goes to its store, and names it to the
   await app.tap('确认支付')
   await app.see('￥399.00')
   await app.tap('确认付款')
-  await app.wait(1000)
-  await until(() => expect(app.route).toBe(`${success}?type=3&isHospital=1&storeId=3`))
+  await until(async () => {
+    await app.wait(1000)
+    expect(app.route).toBe(`${success}?type=3&isHospital=1&storeId=3`)
+  })
   expect(app.sent(create)[0]).toMatchObject({ addressId: 3, postage: 0, couponId: null, isPayment: 2 })
 })
 

@@ -28,8 +28,9 @@ async function typeInto(app: TestApp, name: string, text: string, position = 0) 
 
 test('a new package is stored once, with each picture once, through refused uploads and lost answers', async () => {
   const app = await openApp(list, doctor)
+  const before = packagesOf(app.service.world, 3).length
   await app.tap('新增套餐')
-  await app.type('套餐名称', '新宠到家')
+  await app.type('套餐名称', '狗狗驱虫')
   await app.tap('犬猫通用')
   await app.type('组名', '体检')
   await app.type('服务内容', '血常规')
@@ -56,13 +57,13 @@ test('a new package is stored once, with each picture once, through refused uplo
   app.service.lose(save)
   await app.tap('确认')
   await until(() => expect(app.route).toBe(list))
-  await app.see('新宠到家')
+  await app.see('狗狗驱虫')
 
   const [form] = sent(app).slice(-1)
   expect(form).toMatchObject({ id: null, createBy: 2, goodsType: 4, storeId: 3, oldPrice: 29.8, num: 0, labels: '' })
   expect(new Set(form.wxGoodsTastes[0].tasteImages.map(({ pictureUrl }) => pictureUrl)).size).toBe(2)
   expect(app.sent('/user/upImg')).toHaveLength(4)
-  expect(packagesOf(app.service.world, 3)).toHaveLength(4)
+  expect(packagesOf(app.service.world, 3)).toHaveLength(before + 1)
 })
 
 test('a changed package keeps its sales, and its other pictures in their order', async () => {
