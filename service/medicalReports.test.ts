@@ -1,5 +1,5 @@
 import { askAs } from '@tests/service'
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { talkBetween } from './chats'
 import { createService, type LocalService } from './index'
 import { latestBetween, reportsOf } from './medicalReports'
@@ -66,4 +66,23 @@ test('another doctor reads a report once its owner has sent it to him', async ()
   expect(await mayRead()).toBe(false)
   await askAs(service, owner)('/exchange/sendOne', card)
   expect(await mayRead()).toBe(true)
+})
+
+test('a doctor whom nobody signs in asks back, and writes his report when the owner has said all', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout'] })
+  onTestFinished(() => void vi.useRealTimers())
+  const ask = askAs(service, owner)
+  const say = (message: string) => ask('/exchange/sendOne', { otherId: 302, message, type: 1, version: 2 })
+  const { letters } = talkBetween(service.world, 2, 1001, 302)
+  const { pet } = latestBetween(service.world, [1001, 302])!
+  const before = letters.length
+  await ask(write, { status: 1, doctorId: 302, petId: pet.id, caseHistory: '', mainSuit: '耳朵痒', images: [] })
+  vi.advanceTimersByTime(1500)
+  await say('三天了')
+  await say('右边更痒')
+  vi.advanceTimersByTime(1500)
+  expect(letters.slice(before).map(({ userId }) => userId)).toEqual([1001, 302, 1001, 1001, 302])
+  const report = latestBetween(service.world, [1001, 302])!
+  expect(report).toMatchObject({ complaint: '耳朵痒', status: 2 })
+  expect(letters.at(-1)!.repostId).toBe(report.id)
 })

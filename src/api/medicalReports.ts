@@ -1,4 +1,5 @@
 import { ajax } from '@/common/ajax'
+import { fullDate } from '@/common/dates'
 import type { PetKind } from '@/common/pets'
 import { listOf, listOrNone, pageOf, readRows, recordOf } from '@/common/read'
 import { askOn, readAs } from '@/common/readAs'
@@ -139,13 +140,14 @@ export const getReportsOfPet = (petId: Id) =>
 
 export const deleteReportOfPet = (reportId: number) => ajax.post('/appStore/deletePetMedicalReport', { reportId })
 
-/** After a lost answer: whether the pet's latest report is what was sent. */
+/** After a lost answer: whether the pet's latest report, of today, is what was sent. */
 export const findCase = ({ petId, doctorId, history, complaint, pictures }: Case) =>
   askOn(
     getReportsOfPet(petId),
     ([latest]) => latest && getReport(latest.id),
     (report) =>
-      (report.doctorId === Number(doctorId) &&
+      (report.date === fullDate(new Date()) &&
+        report.doctorId === Number(doctorId) &&
         report.history === history &&
         report.complaint === complaint &&
         isSame(report.pictures.case, pictures)) ||
