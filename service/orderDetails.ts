@@ -1,6 +1,6 @@
 import type { WireGoodsOrderDetail, WireServiceOrder } from '@/api/orders'
 import { slots } from '@/common/slots'
-import { lineState, type Order, type OrderLine, postageLeft, stateOnWire } from './orders.ts'
+import { lineState, type Order, type OrderLine, postageLeft, rewardFor, stateOnWire } from './orders.ts'
 import { timeOnWire } from './time.ts'
 
 export const serviceTime = ({ slot }: Order) => (slot ? `${slot.date} ${slots[slot.half - 1]?.startTime ?? ''}` : '')
@@ -18,8 +18,8 @@ export function goodsOrderDetail(order: Order, variantId?: number | string): Wir
       foodStamps: order.foodStamps,
       sendPrice: postageLeft(order),
       orderPrice: order.due,
-      getScore: Math.round(order.total),
-      getFood: Math.round(order.total),
+      getScore: rewardFor(order),
+      getFood: rewardFor(order),
       addressId: id,
     },
     sukuList: lines.map((line) => ({

@@ -3,6 +3,8 @@ import type { WireAddress } from '@/api/addresses'
 import { placeDemoOrders } from './demo/orders.ts'
 import { found, refuse } from './endpoint.ts'
 import { createPayment } from './payments.ts'
+import { grow, personById } from './people.ts'
+import { give } from './purse.ts'
 import { kept, type Person, type World } from './world.ts'
 
 export type OrderKind = 'goods' | 'home' | 'booking' | 'package'
@@ -327,11 +329,18 @@ export function sendParcel(order: Order, sent = Date.now(), lines = order.lines)
   order.state = 'toReceive'
 }
 
-/** The service was given, or the store has redeemed the package. */
-export function finishService(order: Order) {
-  if (!['paid', 'accepted', 'serving'].includes(order.state)) refuse('订单状态已变化')
+/** Growth points, and as much pet grain. */
+export const rewardFor = ({ total }: Order) => Math.round(total)
+
+/** The buyer has what he has paid for, and gets his reward. */
+export function finishOrder(world: World, order: Order) {
+  const open = order.kind === 'goods' ? ['toReceive'] : ['paid', 'accepted', 'serving']
+  if (!open.includes(order.state)) refuse('订单状态已变化')
   order.state = 'toReview'
   order.finishedAt = Date.now()
+  const buyer = personById(world, order.buyer)
+  grow(buyer, rewardFor(order))
+  give(world, buyer, { grain: rewardFor(order) }, order.lines[0].name)
 }
 
 /** Keeps a review of one line; sent once more, it takes the place of the first. A reviewed service is done. */

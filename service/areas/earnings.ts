@@ -4,7 +4,7 @@ import { demoRedemptions } from '../demo/redemptions.ts'
 import { practiceOf } from '../doctors.ts'
 import { type Area, type Body, forMembers, paged, refuse } from '../endpoint.ts'
 import { logTime, monthsOf } from '../monthLog.ts'
-import { allOrders, finishService } from '../orders.ts'
+import { allOrders, finishOrder } from '../orders.ts'
 import { cents, give, purseOf } from '../purse.ts'
 import { kept, type Person } from '../world.ts'
 
@@ -26,7 +26,7 @@ const earnings: Area = (world) => {
     if (order.state !== 'paid') return { code: 202 }
     const [{ name }] = order.lines
     if (Number(type) === 2) {
-      finishService(order)
+      finishOrder(world, order)
       redemptions(world).unshift({ store: order.store!.id, name, price: order.total, time: Date.now() })
       give(world, me, { commission: order.total }, name)
     }

@@ -7,8 +7,9 @@ import { ownAddress } from '../addresses.ts'
 import { boughtLine } from '../bought.ts'
 import { homeServices } from '../demo/homeServices.ts'
 import { type Area, type Body, countOf, forMembers, refuse } from '../endpoint.ts'
-import { factorOf, findService, freeWayFrom } from '../homeServices.ts'
-import { allOrders, createOrder, findOrder, type Order, ordersOf, payOrder, stateOnWire } from '../orders.ts'
+import { findService, freeWayFrom } from '../homeServices.ts'
+import { factorOf } from '../membership.ts'
+import { allOrders, createOrder, findOrder, type Order, ordersOf, payOrder, rewardFor, stateOnWire } from '../orders.ts'
 import { cardFor, covers, useCard } from '../onceCards.ts'
 import { isMember } from '../people.ts'
 import { ownPets, petsOf } from '../pets.ts'
@@ -48,7 +49,7 @@ function order(world: World, me: Person, body: Body) {
   const place = findService(world, body)
   const num = countOf(body.goodsNum || 1)
   const line = { goodsId: place.goods.id, spec: place.unit.spec, price: place.unit.price }
-  const factor = factorOf(me)
+  const factor = factorOf(world, me)
   const extras = readExtras(line, body)
   for (const count of [extras.firstCount, extras.bigDogCount]) countOf(count)
   const card = cardFor(world, me, place.goods.id, num)
@@ -127,8 +128,8 @@ export function serviceOrderRecord(of: Order): WireServiceOrder {
     },
     orderNo: of.number,
     orderPrice: of.total,
-    getScore: Math.floor(of.total),
-    getFood: Math.floor(of.total),
+    getScore: rewardFor(of),
+    getFood: rewardFor(of),
     address: { name, phone, updateBy, detail },
   }
 }

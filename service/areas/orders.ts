@@ -5,7 +5,7 @@ import { goodsOrderDetail, lastRefund, lineOnWire, pieces, serviceOrder } from '
 import {
   cancelOrder,
   findOrder,
-  finishService,
+  finishOrder,
   lineState,
   type Order,
   type OrderKind,
@@ -78,16 +78,15 @@ const step =
   (_, order) => {
     if (order.state !== from) refuse('订单状态已变化')
     order.state = to
-    if (to === 'toReview') order.finishedAt = Date.now()
   }
 const refundWhole: Step = (world, order) =>
   void requestRefund(world, order, { reason: '买家申请退款', pictures: [], price: order.total })
 
 /** What a buyer may do to an order of each kind, by the state that he asks for. Everything else is refused. */
 const steps: Record<OrderKind, Record<number, Step>> = {
-  goods: { 4: step('toReceive', 'toReview'), 5: step('toReview', 'done') },
-  home: { 7: cancelOrder, 4: step('accepted', 'serving'), 5: (_, order) => finishService(order) },
-  booking: { 5: (_, order) => finishService(order), 8: refundWhole },
+  goods: { 4: finishOrder, 5: step('toReview', 'done') },
+  home: { 7: cancelOrder, 4: step('accepted', 'serving'), 5: finishOrder },
+  booking: { 5: finishOrder, 8: refundWhole },
   package: { 8: refundWhole },
 }
 

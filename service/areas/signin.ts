@@ -1,6 +1,6 @@
 import { createPerson, smsCode } from '../demo/people.ts'
 import { type Area, forMembers, refuse } from '../endpoint.ts'
-import { promoted } from '../purse.ts'
+import { give, promoted } from '../purse.ts'
 import type { Person, World } from '../world.ts'
 
 const phonePattern = /^1[3-9]\d{9}$/
@@ -25,6 +25,7 @@ function register(world: World, known: Partial<Person>) {
   const id = Math.max(...world.people.map((person) => person.id)) + 1
   const person = createPerson({ id, ...known })
   world.people.push(person)
+  give(world, person, { stamps: 50 }, '新人粮票')
   return person
 }
 

@@ -48,6 +48,9 @@ const movements: MovementSketch[] = [
   ['grain', -60, '冻干鸡肉粒', 17, 'exchange'],
   ['grain', -40, '宠粮到期', 31, 'expiry'],
   ['grain', 100, '购买商品', 44],
+  ['grain', -29.5, '薄荷编织球', 52, 'exchange'],
+  ['grain', -38, '耐咬磨牙棒 8 支', 76, 'exchange'],
+  ['grain', 67.5, '上门洗护', 79],
 ]
 
 /** Small cans of every day: what, how many, every so many days. */

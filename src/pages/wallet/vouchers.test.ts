@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { allOrders } from '@service/orders'
 import type { LocalService } from '@service/index'
+import { purseOf } from '@service/purse'
 import { openApp, until } from '@tests/kit'
 
 const page = '/pages_mine/write_off/write_off'
@@ -14,8 +15,10 @@ const voucherIn = ({ world }: LocalService) =>
 
 test('a voucher is redeemed once and never again, and its price joins the earnings', async () => {
   const app = await openApp(page, { as: doctor })
-  const { voucher = '', total } = voucherIn(app.service)
-  await app.see('¥7832.50')
+  const { voucher = '', total, lines } = voucherIn(app.service)
+  const { world } = app.service
+  const earned = purseOf(world, world.people[doctor]).commission
+  await app.see(`¥${earned.toFixed(2)}`)
   await app.type('核销码', `${voucher}9`)
   const release = app.service.hold(redeem)
   await app.tap('核销')
@@ -23,13 +26,13 @@ test('a voucher is redeemed once and never again, and its price joins the earnin
   await until(() => expect(app.sent(redeem)).toHaveLength(1))
   await app.type('核销码', '1')
   release()
-  await app.see(`核销项目：猫三联疫苗套餐 ￥${total}`)
+  await app.see(`核销项目：${lines[0].name} ￥${total}`)
   app.service.lose(redeem)
   const button = await app.find('确认核销')
   button.click()
   button.click()
   await app.see('核销成功')
-  await app.see(`¥${(7832.5 + total).toFixed(2)}`)
+  await app.see(`¥${(earned + total).toFixed(2)}`)
   expect(app.sent(redeem).filter(({ type }) => type === 2)).toEqual([{ cancelCode: voucher, type: 2 }])
 
   await app.type('核销码', voucher)
