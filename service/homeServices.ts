@@ -5,15 +5,13 @@ import { countOf, refuse } from './endpoint.ts'
 import { findUnit } from './goods.ts'
 import { cardFor } from './onceCards.ts'
 import { ordersOf } from './orders.ts'
+import { factorOf } from './membership.ts'
 import { isMember } from './people.ts'
 import { balanceOf, cents, usableCoupons } from './purse.ts'
-import { memberFactor } from './sales.ts'
 import type { Person, World } from './world.ts'
 
 /** Up to this total, who is no member pays for the way. */
 export const freeWayFrom = 99
-
-export const factorOf = (person: Person) => (isMember(person) ? memberFactor : 1)
 
 /** A service at home; everything else has a checkout of its own. */
 export function findService(world: World, wanted: Pick<WireOrderLine, 'goodsId' | 'sukuId'>) {
@@ -25,7 +23,7 @@ export function findService(world: World, wanted: Pick<WireOrderLine, 'goodsId' 
 export function previewService(world: World, me: Person, line: WireOrderLine): Partial<WireOrderPreview> {
   const { goods, variant, unit } = findService(world, line)
   const num = countOf(line.num || 1)
-  const factor = factorOf(me)
+  const factor = factorOf(world, me)
   const original = unit.price * num
   // Whoever has a card for it pays with the card.
   const card = cardFor(world, me, goods.id, num)

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import { monthlyCoupons, plans } from './demo/membership.ts'
+import { memberFactor, monthlyCoupons, plans } from './demo/membership.ts'
 import { found } from './endpoint.ts'
 import { grow, isMember } from './people.ts'
 import { type Coupon, give, purseOf } from './purse.ts'
@@ -9,12 +9,17 @@ export const findPlan = (id: unknown) => found(plans.find((plan) => plan.id === 
 
 type Plan = ReturnType<typeof findPlan>
 
-/** What somebody's membership will renew itself as; the one that he has bought last. */
+/** What somebody's membership will renew itself as, which is the one that he has bought last, and what it saves him. */
 export const renewalOf = keptForEach((person, world) => ({
   id: ++world.lastId,
-  plan: isMember(person) ? findPlan(21) : undefined,
+  plan: isMember(person) ? findPlan(23) : undefined,
   isOn: isMember(person),
+  factor: memberFactor,
 }))
+
+/** What a person pays of a price. */
+export const factorOf = (world: World, person?: Person) =>
+  person && isMember(person) ? renewalOf(world, person).factor : 1
 
 const postageCoupon = (world: World, name: string, ends: number): Coupon => ({
   id: ++world.lastId,
@@ -28,7 +33,9 @@ const postageCoupon = (world: World, name: string, ends: number): Coupon => ({
 /** Begins a membership, or makes it longer. What comes with it is there at once. */
 export function joinMembers(world: World, person: Person, plan: Plan, { renews }: { renews: boolean }) {
   const { days, cans, postage } = plan
-  Object.assign(renewalOf(world, person), { plan, isOn: renews })
+  // A small plan on top takes nothing away from a large one.
+  const factor = Math.min(plan.factor, factorOf(world, person))
+  Object.assign(renewalOf(world, person), { plan, isOn: renews, factor })
   const begins = Math.max(Date.now(), person.memberUntil)
   person.memberUntil = dayjs(begins).add(days, 'day').valueOf()
   give(world, person, { cans }, `${plan.name}赠送`)

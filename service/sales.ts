@@ -4,11 +4,8 @@ import { demoCart, demoCartPetFood, demoFavourites } from './demo/shelves.ts'
 import { countOf, refuse } from './endpoint.ts'
 import { findByName, findUnit, type Goods, type Place, priceOf } from './goods.ts'
 import { bundlesOf, findGroup, type GroupBuy, groupStatus } from './offers.ts'
-import { isMember } from './people.ts'
+import { factorOf } from './membership.ts'
 import { kept, type Person, type World } from './world.ts'
-
-/** What a member pays of a price in cans. */
-export const memberFactor = 0.88
 
 /** What the price rules need to know about some pieces of a unit. */
 export const priced = (place: Place, count: number): PricedLine => ({
@@ -97,7 +94,7 @@ export function priceList(world: World, me: Person | undefined, shopArray: WireO
   const sumOf = (some: SoldLine[]) => some.reduce((sum, { amount }) => sum + amount, 0)
   const original = hasOffer ? sumOf(lines) : totalOf(lines.map(({ priced: line }) => line)).amount
   const forMembers = original - sumOf(lines.filter(({ goods }) => goods.sort !== 'store'))
-  const discount = me && isMember(me) && !hasOffer ? memberReduction(forMembers, memberFactor) : 0
+  const discount = hasOffer ? 0 : memberReduction(forMembers, factorOf(world, me))
   return { lines, original, discount, total: original - discount }
 }
 

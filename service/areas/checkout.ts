@@ -5,10 +5,11 @@ import { ownAddress } from '../addresses.ts'
 import { boughtLine } from '../bought.ts'
 import { type Area, type Body, forMembers, refuse } from '../endpoint.ts'
 import { previewService } from '../homeServices.ts'
+import { factorOf } from '../membership.ts'
 import { createOrder, findOrder, type Order, payOrder, type Refund } from '../orders.ts'
 import { isMember } from '../people.ts'
 import { balanceOf, cents, give, spend, usableCoupons } from '../purse.ts'
-import { giveBack, memberFactor, priceList, type SoldLine, takeStock } from '../sales.ts'
+import { giveBack, priceList, type SoldLine, takeStock } from '../sales.ts'
 import { findStore } from '../stores.ts'
 import type { Person, World } from '../world.ts'
 
@@ -103,14 +104,14 @@ function preview(
     totalOriginalPrice: original,
     // Without a membership, a part of a can is all that the two may differ by.
     totalDiscountPrice: isMember(me) ? cents(original - total) : 0,
-    discount: isMember(me) ? memberFactor : 1,
+    discount: factorOf(world, me),
     isVip: isMember(me),
     userFood: me.cans,
     activeMoney: 0,
     totalPetMoney: petFood.reduce((sum, line) => sum + Number(line.price), 0),
     petCount: petFood.reduce((sum, line) => sum + Number(line.num), 0),
     coupon: usableCoupons(world, me, 'postage').map(({ id, worth, name }) => ({ id, dikou: worth, remarks: name })),
-    isHospital: false,
+    isHospital: gslist.some(({ goodsType }) => goodsType === 4),
   }
 }
 

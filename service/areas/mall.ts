@@ -4,9 +4,9 @@ import { type Area, type Body, forMembers, found, paged } from '../endpoint.ts'
 import { findGoods, type Goods, goodsOf, type Place, priceOf } from '../goods.ts'
 import { shelves } from '../demo/shelves.ts'
 import { bundlesOf } from '../offers.ts'
-import { isMember } from '../people.ts'
+import { factorOf } from '../membership.ts'
 import { purseOf } from '../purse.ts'
-import { memberFactor, offerOnWire } from '../sales.ts'
+import { offerOnWire } from '../sales.ts'
 
 const kinds = shelves.map(({ kind, picture }, place): GoodsKind => ({
   id: place + 1,
@@ -121,7 +121,7 @@ const mall: Area = (world) => {
         others.sort((one, other) => near(other) - near(one)),
         body,
       )
-      return { data: rows.map(summary), page, discount: me && isMember(me) ? memberFactor : 1 }
+      return { data: rows.map(summary), page, discount: factorOf(world, me) }
     },
 
     '/goods/getGoodsDetail': ({ id }) => record(findGoods(world, id)),

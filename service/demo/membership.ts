@@ -1,9 +1,14 @@
+/** What most members pay of a price in the mall and of a service at home. */
+export const memberFactor = 0.88
+
 interface Plan {
   id: number
   name: string
   /** In yuan. */
   price: number
   days: number
+  /** What its owner pays of a price. */
+  factor: number
   /** What Apple calls it, where it sells it. */
   product?: string
   /** What comes with it: cans, and coupons that send an order free of postage. */
@@ -12,10 +17,10 @@ interface Plan {
 }
 
 export const plans: Plan[] = [
-  { id: 20, name: '会员周卡', price: 6, days: 7, product: 'LNVIP', cans: 10, postage: 1 },
-  { id: 22, name: '会员月卡', price: 18, days: 30, cans: 30, postage: 2 },
-  { id: 23, name: '会员季卡', price: 45, days: 90, cans: 90, postage: 4 },
-  { id: 21, name: '会员年卡', price: 128, days: 365, product: 'LunoriaVIP_4', cans: 360, postage: 12 },
+  { id: 20, name: '会员周卡', price: 6, days: 7, factor: 0.9, product: 'LNVIP', cans: 10, postage: 1 },
+  { id: 22, name: '会员月卡', price: 18, days: 30, factor: memberFactor, cans: 30, postage: 2 },
+  { id: 23, name: '会员季卡', price: 45, days: 90, factor: memberFactor, cans: 90, postage: 4 },
+  { id: 21, name: '会员年卡', price: 128, days: 365, factor: 0.8, product: 'LunoriaVIP_4', cans: 360, postage: 12 },
 ]
 
 /** Coupons that members fetch each month. */

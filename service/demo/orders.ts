@@ -16,7 +16,7 @@ import {
 } from '../orders.ts'
 import { petsOf } from '../pets.ts'
 import { cents, give, tellPast } from '../purse.ts'
-import { memberFactor } from '../sales.ts'
+import { memberFactor } from './membership.ts'
 import { findStore } from '../stores.ts'
 import type { World } from '../world.ts'
 import { packageId } from './packages.ts'

@@ -1,5 +1,15 @@
 import { ajax } from '@/common/ajax'
 import { listOrNone, recordOf } from '@/common/read'
+import { storage } from '@/common/storage'
+import { send } from '@/platform/network'
+import { settings } from '@/platform/settings'
+
+declare module '@/common/storage' {
+  interface StoredValues {
+    /** The code of the reader's last invitation, as a data address. */
+    shareImage: string
+  }
+}
 
 /** An invitation to help its owner to a coupon, as the service sends it. */
 export interface WireInvitation {
@@ -39,3 +49,24 @@ export const helpInvitation = (id: number) => ajax.get('/vip/shareHelp', { helPI
 
 /** Tells that the owner shares the invitation. */
 export const tellInvitationShared = () => ajax.get('/vip/share')
+
+const pngSignature = [0x89, 0x50, 0x4e, 0x47, 0x0d, 0x0a, 0x1a, 0x0a]
+
+/**
+ * The picture of the code that invites people in the reader's name. The service sends the file itself; a refusal comes as a
+ * text, which is no picture.
+ */
+export async function getInviteCode(): Promise<Blob | undefined> {
+  try {
+    const request = new Request(`${settings.serviceRoot}/user/getWechatqr`, {
+      method: 'POST',
+      headers: { 'content-type': 'application/json', token: storage.get('token') ?? '' },
+      body: '{}',
+    })
+    const bytes = new Uint8Array(await (await send(request)).arrayBuffer())
+    const isPicture = pngSignature.every((byte, place) => bytes[place] === byte)
+    return isPicture ? new Blob([bytes], { type: 'image/png' }) : undefined
+  } catch {
+    return undefined
+  }
+}

@@ -1,5 +1,6 @@
 import { ajax } from '@/common/ajax'
 import { listOf, readRows, recordOf } from '@/common/read'
+import { userId } from '@/common/session'
 
 type Id = number | string
 
@@ -25,6 +26,16 @@ export interface Present {
   picture: string
   isClaimed: boolean
 }
+
+/**
+ * After a lost answer: whether the stored value has paid for a membership, which has grown by that. `before` is its end as
+ * it was known until then.
+ */
+export const isMembershipPaid = (before?: string) =>
+  ajax.post('/appUser/getUserMessage', { userId: userId() }, ({ vipTime }: { vipTime?: string | null }) => {
+    if (before === undefined) throw new Error('nobody knows when it would have ended')
+    return (vipTime ?? '') > before ? { isSettled: true } : undefined
+  })
 
 /** The service tells a number from a text here. */
 const presentKinds = { monthlyCoupons: 2, levelBags: '1' }

@@ -103,11 +103,13 @@ export interface CardChange {
 }
 
 export const getCardLog = (id: Id, pageNo: number) =>
-  ajax.post('/user/getMyCardLog', { id, pageSize: 10, pageNo }, (wire: WirePage<WireCardChange>) =>
-    pageOf(({ createTime, changeNum, remarks, delFlag }: WireCardChange): CardChange => ({
+  ajax.post('/user/getMyCardLog', { id, pageSize: 10, pageNo }, (wire: WirePage<WireCardChange>) => {
+    const { rows } = pageOf(({ createTime, changeNum, remarks, delFlag }: WireCardChange): CardChange => ({
       time: createTime ?? '',
       change: Number(changeNum ?? 0),
       text: remarks ?? '',
       isVoid: Number(delFlag) === 2,
-    }))(wire),
-  )
+    }))(wire)
+    // The service doesn't tell; a page that isn't full is the last one.
+    return { rows, pages: rows.length < 10 ? pageNo : undefined }
+  })

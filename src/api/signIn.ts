@@ -111,3 +111,7 @@ export const registerVisitor = ({ code, nickName, avatarUrl }: WeixinProfile, pr
       return { token, phone, isNew: Boolean(isnew) }
     },
   )
+
+/** Binds the phone number of the reader's WeChat account, which only the service can read. */
+export const bindWeixinPhone = ({ encryptedData, iv }: { encryptedData: string; iv: string }) =>
+  ajax.post('/user/getUserPhone', { data: encryptedData, iv })

@@ -1,0 +1,72 @@
+import type { Component } from 'vue'
+import CouponIcon from '~icons/fluent-emoji-flat/admission-tickets'
+import CanIcon from '~icons/fluent-emoji-flat/canned-food'
+import TruckIcon from '~icons/fluent-emoji-flat/delivery-truck'
+import TreeIcon from '~icons/fluent-emoji-flat/deciduous-tree'
+import StarIcon from '~icons/fluent-emoji-flat/glowing-star'
+import PetIcon from '~icons/fluent-emoji-flat/identification-card'
+import DiscountIcon from '~icons/fluent-emoji-flat/label'
+import FrameIcon from '~icons/fluent-emoji-flat/ribbon'
+import GrainIcon from '~icons/fluent-emoji-flat/sheaf-of-rice'
+import GroupIcon from '~icons/fluent-emoji-flat/shopping-bags'
+import PointsIcon from '~icons/fluent-emoji-flat/sparkles'
+
+/** What members get. A tap on one opens the cards that tell more. */
+export interface Privilege {
+  name: string
+  text: string
+  icon: Component
+}
+
+const star = { name: '专属星标', text: '名字旁边多一枚VIP星标，走到哪里都闪闪发光。', icon: StarIcon }
+const points = { name: '双倍积分', text: '发布、点赞和评论得到的成长值翻倍，签到奖励也翻倍。', icon: PointsIcon }
+const tree = { name: '家族树成员', text: '家族树不再限制成员数量，亲朋好友的主子都能住进来。', icon: TreeIcon }
+const frame = { name: '头像挂饰', text: '会员专属的头像和挂饰任你换，今天想戴哪个戴哪个。', icon: FrameIcon }
+const discount = (words: string) => ({
+  name: `兑换${words}`,
+  text: `线上商店兑换商品、预约上门服务，都享${words}。`,
+  icon: DiscountIcon,
+})
+
+/** The memberships that the app sells everywhere. Apple's products stand in the same order. */
+export const memberships = [
+  {
+    id: 20,
+    name: '周卡',
+    price: '6.00',
+    text: '先体验7天',
+    privileges: [
+      star,
+      points,
+      { name: '赠送罐头', text: '开通就送10个罐头，马上能去线上商店兑换。', icon: CanIcon },
+      discount('9折'),
+      tree,
+      frame,
+    ],
+  },
+  {
+    id: 21,
+    name: '年卡',
+    price: '128.00',
+    text: '每天只要0.36元',
+    privileges: [
+      star,
+      points,
+      { name: '每月罐头', text: '平均每月30个罐头，开通时360个一次到账。', icon: CanIcon },
+      discount('8折'),
+      tree,
+      { name: '宠物建档', text: '每只主子都有自己的档案，疫苗、体重和花费一目了然。', icon: PetIcon },
+      { name: '包邮券', text: '开通送12张包邮券，兑换商品时直接免邮费。', icon: TruckIcon },
+      frame,
+    ],
+  },
+] satisfies { id: number; name: string; price: string; text: string; privileges: Privilege[] }[]
+
+/** Those of every membership, whatever it is called. */
+export const sharedPrivileges: Privilege[] = [
+  { name: '折扣&宠粮抵扣', text: '兑换商品和预约服务享会员折扣，宠粮还能再抵一部分。', icon: GrainIcon },
+  { name: '无门槛包邮', text: '开通就送包邮券，不用凑单，一件也包邮。', icon: TruckIcon },
+  { name: '每月优惠券', text: '每个月都有新的专属优惠券，记得来领。', icon: CouponIcon },
+  { name: '双倍宠粮&积分', text: '同样的消费和互动，会员得到的奖励翻倍。', icon: PointsIcon },
+  { name: '会员团购', text: '和其他会员一起拼单，好物用团购价带回家。', icon: GroupIcon },
+]

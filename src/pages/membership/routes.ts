@@ -1,0 +1,35 @@
+import { isGuestByToken } from '@/common/session'
+import { forMembers } from '@/components/forMembers'
+import { legalPage } from '@/components/legalText'
+import type { AreaRoutes } from '@/routes'
+
+export default {
+  'pages_mine/Sign_in/Sign_in': () => import('./TaskCentre.vue'),
+  'pages_mine/signCenter/signCenter': () => import('./CheckInPage.vue'),
+
+  'pages/member/openMember': () => import('./MembershipPage.vue'),
+  'pages/member/automaticRenewal': forMembers(() => import('./RenewalPage.vue')),
+  'pages_mine/joinVip/joinVip': () => import('./PlansPage.vue'),
+
+  'pages_mine/timeCard/timeCard': () => import('./CardShopPage.vue'),
+  'pages_mine/time_rulues/time_rulues': legalPage(
+    '单用途商业预付卡协议',
+    () => import('./texts/cardAgreement.txt?raw'),
+  ),
+  'pages_mine/time_menue/time_menue': legalPage('单用途商业预付卡章程', () => import('./texts/cardCharter.txt?raw')),
+  'pages_mine/onceCard/onceCard': forMembers(() => import('./OnceCardsPage.vue')),
+  'pages_mine/invalid/invalid': forMembers(() => import('./EndedCardsPage.vue')),
+  'pages_mine/onceCardRecord/onceCardRecord': forMembers(() => import('./CardLogPage.vue')),
+
+  'pages_mine/coupon/coupon': forMembers(() => import('./CouponsPage.vue')),
+  'pages_mine/404/coupon': () => import('./SampleCouponPage.vue'),
+
+  'pages_mine/myLevel/myLevel': () => import('./LevelPage.vue'),
+  'pages_mine/myIntegral/myIntegral': () => import('./PointsPage.vue'),
+  'pages_mine/wednesdayMember/wednesdayMember': () => import('./MemberDayPage.vue'),
+
+  // A promotion brings people who hold a token and no user id yet.
+  'pages_mine/share_page/share_page': forMembers(() => import('./InvitePoster.vue'), isGuestByToken),
+  'pages_mine/getPhone/getPhone': () => import('./PhoneGate.vue'),
+  'pages_mine/friendsHelp/friendsHelp': () => import('./FriendsHelpPage.vue'),
+} satisfies AreaRoutes
