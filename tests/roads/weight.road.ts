@@ -17,7 +17,9 @@ test('the first screen is light and stands still', async () => {
   expect(await weigh('.js')).toBeLessThan(60)
   expect(await weigh('.css')).toBeLessThan(12)
 
-  // The splash goes by itself.
+  // The splash goes by itself. What lies over the first pages has its styles as soon as it shows.
+  const { x, y, width, height } = (await phone.getByRole('dialog', { name: '用户协议与隐私协议' }).boundingBox())!
+  expect([x + width / 2, y + height / 2].map(Math.round)).toEqual([188, 406])
   await phone.getByRole('button', { name: '同意' }).first().click()
   const shift = await phone.evaluate(
     () =>
