@@ -92,7 +92,7 @@ export function createService(openContent: (request: Request) => Response | Prom
     if (!upload) return openContent(context.req.raw)
     const { file } = upload
     // Nothing here can read videos: the app draws their first frame itself.
-    if (file.type.startsWith('video/') && context.req.query('x-oss-process')) return context.body(null, 404)
+    if (file.type.startsWith('video/') && context.req.query('x-oss-process')) return context.body(null, 204)
     // Whatever people upload must not run as a page of the app.
     return sendFile(file, context.req.header('range') ?? null, { 'content-security-policy': 'sandbox' })
   })
