@@ -2,7 +2,7 @@ import tailwind from '@tailwindcss/vite'
 import vue from '@vitejs/plugin-vue'
 import { fileURLToPath } from 'node:url'
 import icons from 'unplugin-icons/vite'
-import { defineConfig, type Plugin } from 'vite'
+import { defineConfig, type Plugin, type Rolldown } from 'vite'
 import { localService } from './service/node.ts'
 
 const folder = (name: string) => fileURLToPath(new URL(name, import.meta.url))
@@ -20,7 +20,7 @@ const firstPage: Plugin = {
   transformIndexHtml: {
     order: 'post',
     handler(_, { bundle = {} }) {
-      const page = Object.values(bundle).find((file) => file.type === 'chunk' && file.name === 'SplashPage')
+      const page = Object.values(bundle).find((file) => file.type === 'chunk' && file.name === 'splash')
       if (page?.type !== 'chunk') return
       return [page.fileName, ...page.imports]
         .filter((file) => !(file in bundle && 'isEntry' in bundle[file] && bundle[file].isEntry))
@@ -29,7 +29,39 @@ const firstPage: Plugin = {
   },
 }
 
+/** Every module that leads to this one without a wait, itself included. */
+function findUsers(module: string, graph: Rolldown.ChunkingContext, found = new Set<string>()) {
+  if (found.has(module)) return found
+  found.add(module)
+  graph.getModuleInfo(module)?.importers.forEach((user) => findUsers(user, graph, found))
+  return found
+}
+
+/**
+ * Which file a module goes to, the first that fits: every file costs a phone a trip to the service and time to unpack.
+ * What the first screen loads has its own, then comes the tab behind it with all it needs, then the other tabs. The rest
+ * lies with the area whose pages use it, or with what several areas share. What is loaded only when it is needed, such as
+ * maps and legal texts, stays by itself.
+ */
+const files: Rolldown.CodeSplittingGroup[] = [
+  { name: 'start', tags: ['$initial'] },
+  { name: 'splash', test: /SplashPage\.vue/ },
+  { name: 'first-tab', test: /SalonTab\.vue/ },
+  { name: 'tabs', test: /Tab\.vue/ },
+  {
+    name(module, graph) {
+      const areas = new Set([...findUsers(module, graph)].map((user) => user.match(/\/src\/pages\/(\w+)\//)?.[1]))
+      areas.delete(undefined)
+      return areas.size > 1 ? 'shared' : [...areas][0]
+    },
+    debugName: 'areas',
+    test: /^(?!.*(routes|texts))/,
+    includeDependenciesRecursively: false,
+  },
+]
+
 export default defineConfig({
+  build: { rolldownOptions: { output: { codeSplitting: { groups: files } } } },
   plugins: [firstPage, vantLayer, vue(), tailwind(), icons({ compiler: 'vue3', scale: 1 }), localService()],
   resolve: {
     alias: { '@service': folder('./service'), '@tests': folder('./tests'), '@': folder('./src') },
