@@ -110,7 +110,7 @@ test('the voucher of a package is redeemed once and never again', async () => {
   const [buyer, doctor] = [await takePhoneOf('13800000001'), await takePhoneOf('13800000005')]
   const orders = walk(buyer)
   await orders.open('/pages_order/treatment_order/treatment_order')
-  await orders.tap(/猫三联疫苗套餐/)
+  await orders.tap(/套餐/)
   await orders.see('到店后出示给医生')
   const code = (await buyer.getByText(/^(\d ?){4}$/).innerText()).replaceAll(' ', '')
 
