@@ -6,7 +6,6 @@ import {
   findOrder,
   lineState,
   type Order,
-  type OrderLine,
   ordersOf,
   type Refund,
   refundStep,
