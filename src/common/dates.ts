@@ -13,8 +13,9 @@ export interface DateFields {
 
 export const twoDigits = (value: number) => String(value).padStart(2, '0')
 
-/** Not every browser reads dashes before a time. */
-export const toDate = (date: DateInput) => new Date(typeof date === 'string' ? date.replaceAll('-', '/') : date)
+/** Not every browser reads dashes before a time, or a month without a day. */
+export const toDate = (date: DateInput) =>
+  new Date(typeof date === 'string' ? date.replaceAll('-', '/').replace(/^\d+\/\d+$/, '$&/1') : date)
 
 function read(date: DateInput) {
   const moment = toDate(date)
