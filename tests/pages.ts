@@ -61,6 +61,8 @@ const queries: Record<string, string> = {
   'pages/mine/Report_user/Report_user': 'type=4&reportId=1002&reasonIndex=7',
   'pages/share/post/post': 'postType=1&type=2',
   'pages/share/post_Category/post_Category': 'type=3',
+  'pages_mine/myIntegral/myIntegral': 'integral=350&totalPoints=800&Lv=2',
+  'pages_mine/getPhone/getPhone': 'type=1&userInfo=%7B%22nickName%22%3A%22%E5%B0%8F%E7%B1%B3%22%7D',
 }
 
 /** Every page of the app, each with what it is opened with. */

@@ -1,0 +1,42 @@
+import { expect, test } from 'vitest'
+import { openApp, until } from '@tests/kit'
+
+const centre = '/pages_mine/signCenter/signCenter'
+const sign = '/appUser/createSingIn'
+
+test('the seventh day brings its reward; a missed day costs five cans, and today none', async () => {
+  const app = await openApp(centre, { clock: '2026-03-20 10:00' })
+  const [me] = app.service.world.people
+  const cans = me.cans
+  await app.see('6/7')
+  await app.tap('20日')
+  await app.see('已签到')
+  await app.see('7/7')
+  expect(app.sent(sign)).toEqual([{ day: 20 }])
+  // Members get twice as much.
+  expect(me.cans).toBe(cans + 10)
+
+  await app.tap('16日')
+  await app.see('您将要补签本月的16号 本次补签将消耗5罐头')
+  app.service.answer(sign, { code: 201 })
+  await app.tap('确定')
+  await until(() => expect(app.sent(sign)).toHaveLength(2))
+  await app.tap('确定')
+  await app.find('16日已签到')
+  expect(app.sent(sign)[2]).toEqual({ day: 16, type: 1 })
+  expect(me.cans).toBe(cans + 5)
+  await app.see('8/15')
+})
+
+test('four cans make up no day', async () => {
+  const app = await openApp(centre, {
+    clock: '2026-03-20 10:00',
+    before: ({ world }) => void (world.people[0].cans = 4),
+  })
+  await app.see('5200/10000')
+  await app.tap('16日')
+  await app.tap('确定')
+  await app.see('罐头不够了')
+  await app.tap('好的')
+  expect(app.sent(sign)).toEqual([])
+})

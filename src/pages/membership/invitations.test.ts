@@ -1,0 +1,49 @@
+import { expect, test } from 'vitest'
+import { askForAlbum, saveToAlbum } from '@/platform/album'
+import { fileAt } from '@/platform/files'
+import { weixinPhoneNumber } from '@/platform/signInProviders'
+import { openApp, until } from '@tests/kit'
+
+const code = '/user/getWechatqr'
+
+test('a refusal is no invitation code; the real one goes to the album', async () => {
+  const app = await openApp('/pages_mine/share_page/share_page', {
+    clock: '2026-03-20 10:00',
+    before: (service) => service.refuse(code),
+  })
+  await app.see('二维码没有加载出来')
+  expect((await app.find('保存到相册')).matches(':disabled')).toBe(true)
+  expect(localStorage.getItem('shareImage')).toBeNull()
+  await app.tap(/点这里重试/)
+  await app.find('保存到相册')
+  await until(() => expect(localStorage.getItem('shareImage')).toMatch('"data:image/png;base64,iVBORw0KGgo'))
+
+  askForAlbum.answer(async () => false)
+  await app.tap('保存到相册')
+  await app.see('请打开保存相册权限，再点击保存相册分享')
+  await app.wait(3000)
+  await app.tap('知道了')
+  askForAlbum.reset()
+  const saved: string[] = []
+  saveToAlbum.answer(async (address) => void saved.push(fileAt(address).type))
+  await app.tap('保存到相册')
+  await app.see('保存成功，请从相册选择再分享')
+  expect(saved).toEqual(['image/png'])
+})
+
+test.each([
+  ['1', '/pages_mine/recharge/recharge?type=1'],
+  ['2', '/pages/shopping/food_stamps/food_stamps?promoteType=1'],
+  ['3', '/pages/mine/mine'],
+  ['', undefined],
+])('the phone gate leads on to %s', async (type, goal) => {
+  const userInfo = JSON.stringify({ nickName: '100% <b>猫</b>' })
+  const app = await openApp('/pages_mine/aaaa/aaaa')
+  app.open('/pages_mine/getPhone/getPhone', { type, userInfo })
+  await app.see('您好, 100% <b>猫</b>')
+  const gate = app.route
+  weixinPhoneNumber.answer(async () => ({ encryptedData: btoa('13800000001'), iv: 'v' }))
+  await app.tap('绑定微信手机号')
+  await until(() => expect(app.sent('/user/getUserPhone')).toEqual([{ data: btoa('13800000001'), iv: 'v' }]))
+  await until(() => expect(app.route).toBe(goal ?? gate))
+})

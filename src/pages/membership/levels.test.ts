@@ -1,0 +1,26 @@
+import { expect, test } from 'vitest'
+import { openApp, until } from '@tests/kit'
+
+const rights = '/appUser/getUserLevelPower'
+
+test('the page begins with the own level; rights that come late belong to no other card', async () => {
+  const app = await openApp('/pages_mine/myLevel/myLevel')
+  await app.see('当前等级')
+  await app.see('5200/9999')
+  await app.see('发布一条个人Show+10成长值')
+  const release = app.service.hold(rights)
+  app.service.answer(rights, {
+    power: { level: 5, headDecoration: 77 },
+    score: 5200,
+    grade: 4,
+    levPower: [200, 800, 3000, 10000, 50000, 50000],
+  })
+  const row = await app.find('第4张，共6张')
+  await app.drag(row, -200, 0)
+  await app.drag(row, -200, 0)
+  await app.see('更多惊喜 敬请期待')
+  release()
+  await until(() => expect(app.sent(rights).at(-1)).toEqual({ level: 6 }))
+  await app.see('x10')
+  await app.gone('x77')
+})

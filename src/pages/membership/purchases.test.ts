@@ -1,0 +1,96 @@
+import { expect, test } from 'vitest'
+import { buyProduct, pay } from '@/platform/payment'
+import { openApp, until } from '@tests/kit'
+
+/** A person without a membership. */
+const newcomer = 11
+
+const membership = '/pages/member/openMember'
+const shop = '/pages_mine/timeCard/timeCard'
+const buyCard = '/vip/buyVip'
+
+test('a membership is in force as soon as it is paid; the privileges are those of the chosen one', async () => {
+  const app = await openApp(membership, { as: newcomer })
+  await app.see('支付 :¥6.00')
+  await app.gone('有效期至')
+  await app.tap(/^年卡/)
+  await app.tap('包邮券')
+  await app.see('开通送12张包邮券')
+  await app.tap('关闭')
+  await app.tap('立即开通')
+  await app.tap('微信支付')
+
+  app.service.answer('/vip/buyAppVip', { code: 201 })
+  await app.tap('确认支付')
+  await app.see('支付异常')
+  pay.answer(async () => 'cancelled')
+  await app.tap('确认支付')
+  await app.see('支付失败')
+  pay.reset()
+  await app.tap('确认支付')
+  await app.tap('确认付款')
+  await app.see('支付成功')
+  await app.see('有效期至')
+  expect(app.sent('/vip/buyAppVip').at(-1)).toEqual({ id: 21, isPayment: 2 })
+})
+
+test('an iPhone pays through Apple and reports the plan', async () => {
+  const app = await openApp(membership, { as: newcomer, on: 'ios' })
+  const bought: string[] = []
+  buyProduct.answer(async (id) => {
+    bought.push(id)
+    return 'paid'
+  })
+  await app.see('Apple ID')
+  await app.tap(/^年卡/)
+  app.service.answer('/vip/buyAppAppleVip', null)
+  await app.tap('立即开通')
+  await until(() => expect(app.sent('/vip/buyAppAppleVip')).toEqual([{ id: 21 }]))
+  expect(bought).toEqual(['LunoriaVIP_4'])
+})
+
+test('what a once card costs follows the balance, and the chosen place outlives a turn to another card', async () => {
+  const app = await openApp(shop, { clock: '2026-03-20 10:00' })
+  await app.tap('我已阅读并同意')
+  await app.tap('第3种，￥660')
+  await app.tap('立即购买')
+  await app.see('您当前的余额为40元, 购买次卡还需支付620.00元')
+  expect(localStorage.getItem('userCard')).toBe('{"money":40}')
+  await app.tap('再想想')
+
+  await app.drag(await app.find('第1张，共3张'), -200, 0)
+  await app.see('上门遛狗次卡')
+  await app.see('总价：¥0.00')
+  await app.tap('立即购买')
+  await app.tap('确认购买')
+  await app.see('请选择卡片')
+  expect(app.sent(buyCard)).toEqual([])
+
+  await app.tap('第1种，￥32')
+  await app.tap('立即购买')
+  await app.see('此订单将使用余额支付32元')
+  // The card is there, whatever has become of the answer.
+  app.service.lose(buyCard)
+  await app.tap('确认购买')
+  await until(() => expect(app.sent(buyCard)).toEqual([{ id: 5111, type: 1 }]))
+  await app.wait(300)
+  await app.see('购买成功')
+  await app.wait(1000)
+  await until(() => expect(app.route).toBe('/pages_mine/onceCard/onceCard'))
+  await app.see('上门遛狗次卡（1次）')
+})
+
+test('the plans of the stored value: coupons are claimed once, a plan without a price to pay opens no sheet', async () => {
+  const app = await openApp('/pages_mine/joinVip/joinVip', { as: newcomer })
+  await app.see('开通会员后，这个月的券马上就能领')
+  await app.tap(/^会员月卡/)
+  await app.see('总价：¥18.00')
+  app.service.world.people[newcomer].memberUntil = Date.now() + 86_400_000
+  app.service.answer(buyCard, { code: 20 })
+  await app.tap('立即开通')
+  await app.see('支付成功')
+  expect(app.sent(buyCard)).toEqual([{ id: 22, type: 2 }])
+  await app.tap('我要领取')
+  await app.see('已领取')
+  expect(app.sent('/user/getMyPresent')[0]).toEqual({ type: 2 })
+})

@@ -1,0 +1,57 @@
+import { expect, test } from 'vitest'
+import type { TaskGroup } from '@/api/tasks'
+import { openAddress } from '@/platform/apps'
+import { openApp, until } from '@tests/kit'
+import { stateOf } from './taskRows'
+
+const centre = '/pages_mine/Sign_in/Sign_in'
+const list = '/appTask/getTaskList'
+const claim = '/appTask/editTaskCheck'
+
+const task = (done: number, needed: number, isClaimed?: boolean) => ({ cans: 3, done, needed, isClaimed })
+
+test.each<[string, Parameters<typeof stateOf>[0], TaskGroup, ReturnType<typeof task> | undefined, string | undefined]>([
+  ['before the first answer', {}, 'dailyTask', undefined, 'open'],
+  ['done once', {}, 'newTask', task(1, 9, false), 'earned'],
+  ['one like short', { counts: 'needed' }, 'dailyTask', task(4, 5, false), 'open'],
+  ['two comments where two are enough', { counts: 3 }, 'dailyTask', task(2, 2, false), 'earned'],
+  ['claimed', {}, 'dailyTask', task(0, 1, true), 'claimed'],
+  ['the store, unknown', { once: true }, 'dailyTask', undefined, undefined],
+  ['the store, still to add', { once: true }, 'dailyTask', task(0, 1, false), 'open'],
+  ['nobody claims a review', {}, 'otherTask', task(1, 1, false), 'open'],
+])('a task: %s', (_, row, group, known, state) => expect(stateOf(row, group, known)).toBe(state))
+
+test('a finished task pays once, a refused claim stays, and going to rate the app counts', async () => {
+  const app = await openApp(centre, { as: 11 })
+  const cans = app.service.world.people[11].cans
+  const opened: string[] = []
+  openAddress.answer((address) => void opened.push(address))
+  await app.tap('对Lunoria进行评价，去完成')
+  expect(opened).toEqual(['market://details?id=com.lunoria.app'])
+
+  app.service.refuse(claim)
+  await app.tap('对Lunoria进行评价，领取5罐头')
+  await until(() => expect(app.sent(claim)).toHaveLength(1))
+  // Two quick taps: the service knows that it was claimed.
+  const button = await app.find('对Lunoria进行评价，领取5罐头')
+  button.click()
+  button.click()
+  await app.see(String(cans + 5))
+  expect(app.sent(claim)[1]).toEqual({ type: 2, condition: 'new_evaluation' })
+  await app.gone('待领取')
+  expect(app.service.world.people[11].cans).toBe(cans + 5)
+})
+
+test('a guest sees what there is to earn, and is asked to sign in where it counts', async () => {
+  const app = await openApp(centre, { as: 'guest' })
+  await app.see('去撒狗粮(0/5)')
+  app.service.answer(list, {
+    dailyTask: { daily_share: { value: 3, isCheck: 0, num: 1, needNum: 1 } },
+    newTask: null,
+    otherTask: {},
+  })
+  app.open('/pages_mine/aaaa/aaaa')
+  app.back()
+  await app.tap('发布一条Show，领取3罐头')
+  await until(() => expect(app.route).toBe('/pages/login/Login?pageType=1'))
+})
