@@ -99,7 +99,6 @@ type PlainPage =
   | 'pages/salon/StudyMain/StudyMain'
   | 'pages/salon/all_salon/all_salon'
   | 'pages/salon/all_salon/park_search'
-  | 'pages/salon/all_salon/serch_result'
   | 'pages/salon/banner_description/banner_description'
   | 'pages/salon/banner_descriptionSSr/banner_descriptionSSr'
   | 'pages/salon/banner_descriptionSr/banner_descriptionSr'

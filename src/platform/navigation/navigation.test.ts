@@ -122,7 +122,7 @@ test('a page can keep the back key to itself', async () => {
 
 test('a link that names no page says so', async () => {
   const app = await openApp('/constructor' as Route)
-  await app.see('这个页面还在建设中')
+  await app.see('没有找到这个页面')
 })
 
 test('a page whose code was lost on the way opens when asked again', async () => {
