@@ -6,36 +6,48 @@ import { getHeadlines, getItems, isUnwantedItem, type Item, type ItemKind } from
 import { countFollowed } from '@/api/people'
 import { getAndKeepNewestPosts, getKeptPosts, getPosts, isUnwantedPost, type PostSort } from '@/api/posts'
 import { type PagedList, usePagedList } from '@/common/pagedList'
-import { useRecord } from '@/common/record'
+import { type ServiceRecord, useRecord } from '@/common/record'
 
 /** The columns by their place in the pager. */
 export const columns = { show: 0, news: 1, seeding: 2, research: 3, help: 4 } as const
 
+/** Whoever asks for a list once more gets what didn't arrive around it, too. */
+const withRecords = <Row>(list: PagedList<Row>, ...records: ServiceRecord[]): PagedList<Row> => ({
+  ...list,
+  retry() {
+    for (const { missing, load } of records) if (missing.value) load()
+    return list.retry()
+  },
+})
+
 /** The lists of the salon's columns with the order in which they load. */
 export function useColumns() {
-  /** How the Show posts are sorted; nothing is chosen at first, and then the newest stand there. */
-  const sort = ref<PostSort>()
-  const showsNewest = () => sort.value === undefined || sort.value === 'newest'
-  /** The very first load isn't kept for the next start. */
-  let isStarted = false
-  const show = usePagedList(
-    (page) => (showsNewest() && isStarted ? getAndKeepNewestPosts(page) : getPosts(sort.value ?? 'newest', page)),
-    { endless: true, hides: isUnwantedPost },
-  )
-  const useItems = (kind: ItemKind, pageSize = 6) =>
-    usePagedList((pageNo) => getItems(kind, { pageNo, pageSize }), { hides: isUnwantedItem })
-  const news = useItems('news')
-  const seeding = useItems('seeding')
-  const help = useItems('question')
-  const articles = usePagedList(() => getItems('article', { pageSize: 8 }))
-  const itemLists: Record<number, PagedList<Item>> = { 1: news, 2: seeding, 4: help }
-
   const banners = useRecord(getBanners)
   const headlines = useRecord(getHeadlines)
   const festivals = useRecord(getFestivals)
   const entries = useRecord(getPopularEntries)
   /** How many people the reader follows. */
   const followed = useRecord(countFollowed)
+
+  /** How the Show posts are sorted; nothing is chosen at first, and then the newest stand there. */
+  const sort = ref<PostSort>()
+  const showsNewest = () => sort.value === undefined || sort.value === 'newest'
+  /** The very first load isn't kept for the next start. */
+  let isStarted = false
+  const newestOrSorted = (page: number) =>
+    showsNewest() && isStarted ? getAndKeepNewestPosts(page) : getPosts(sort.value ?? 'newest', page)
+  const show = withRecords(usePagedList(newestOrSorted, { endless: true, hides: isUnwantedPost }), banners)
+  const useItems = (kind: ItemKind, pageSize = 6) =>
+    usePagedList((pageNo) => getItems(kind, { pageNo, pageSize }), { hides: isUnwantedItem })
+  const news = withRecords(useItems('news'), headlines)
+  const seeding = useItems('seeding')
+  const help = useItems('question')
+  const articles = withRecords(
+    usePagedList(() => getItems('article', { pageSize: 8 })),
+    festivals,
+    entries,
+  )
+  const itemLists: Record<number, PagedList<Item>> = { 1: news, 2: seeding, 4: help }
 
   function reloadShow() {
     isStarted = true
