@@ -115,7 +115,7 @@ test('whoever has gone on to another tab stays there when the answer comes', asy
 })
 
 test('a home service is cancelled with its own page; a refused one stays in question', async () => {
-  const app = await openApp(centre(1, 1))
+  const app = await openApp(centre(1, 1), { clock: '2030-01-05 10:00' })
   app.service.refuse('/order/updateOrderStatus')
   await app.tap('取消订单')
   await app.tap('确定')
@@ -123,6 +123,9 @@ test('a home service is cancelled with its own page; a refused one stays in ques
   expect(app.route).toContain('myOrder')
   const button = await app.find('确定')
   await until(() => expect(button).toHaveProperty('disabled', false))
+  // Why it was refused doesn't hide what was asked.
+  const place = (of: string) => app.screen.querySelector(of)!.getBoundingClientRect()
+  expect(place('.notice').bottom).toBeLessThan(place('[role=alertdialog]').top)
   button.click()
   await until(() => expect(app.route).toBe('/pages_mine/cancelPage/cancelPage'))
   const { world } = app.service
