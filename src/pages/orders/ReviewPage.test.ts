@@ -30,9 +30,15 @@ test('each review is sent until it has arrived, and only then is the order finis
   await app.see('没有发表成功，请重试')
   expect(order.state).toBe('toReview')
 
+  // Whoever leaves now finds the form with what has arrived.
+  app.back()
+  await app.tap(/^评价/, 1)
+  await app.type(`${order.lines[1].name}的评价`, '猫很喜欢')
+  await until(async () => expect(await app.find('发表评价')).toHaveProperty('disabled', false))
   app.service.lose(review)
-  button.click()
-  button.click()
+  const again = await app.find('发表评价')
+  again.click()
+  again.click()
   await app.see('评价完成')
   expect(order.state).toBe('done')
   expect(app.sent(review).map(({ description }) => description)).toEqual(['很香', '猫很喜欢', '猫很喜欢'])
