@@ -27,11 +27,12 @@ async function openChat(texts = ['在吗']) {
 }
 
 const log = (app: TestApp) => [...app.screen.querySelectorAll<HTMLElement>('[role=log]')].at(-1)!
-const texts = (app: TestApp, where: string) =>
-  [...log(app).querySelectorAll(`:scope ${where} .bubble`)].map((bubble) => bubble.textContent!.trim())
-const messages = (app: TestApp) => texts(app, 'section')
-/** What hasn't arrived. */
-const waiting = (app: TestApp) => texts(app, 'section ~ div')
+const texts = (app: TestApp, hasArrived: boolean) =>
+  [...log(app).querySelectorAll('.bubble')]
+    .filter((bubble) => bubble.closest('section, [role=log]')!.matches('section') === hasArrived)
+    .map((bubble) => bubble.textContent!.trim())
+const messages = (app: TestApp) => texts(app, true)
+const waiting = (app: TestApp) => texts(app, false)
 const field = async (app: TestApp) => (await app.find('输入消息')) as HTMLTextAreaElement
 
 /** Somebody writes to the person who holds the phone. */
@@ -194,29 +195,36 @@ test.each(['before', 'after'])('what comes %s the history is read is neither los
   await until(() => expect(messages(app)).toEqual(['在吗', '快回我']))
 })
 
-test('a conversation of 5,000 messages opens at its end, and scrolls back without a jump', async () => {
-  const app = await openChat(Array.from({ length: 5000 }, (_, index) => `第${index + 1}句`))
-  await app.see('第5000句')
+test('a long conversation opens at its end, scrolls back without a jump, and stays light', async () => {
+  const count = 1000
+  const app = await openChat(Array.from({ length: count }, (_, index) => `第${index + 1}句`))
+  await app.see(`第${count}句`)
   const list = log(app)
   const last = () => [...list.querySelectorAll('.bubble')].at(-1)!.getBoundingClientRect()
   expect(last().bottom).toBeLessThanOrEqual(list.getBoundingClientRect().bottom)
-  expect(messages(app).length).toBeLessThan(200)
 
-  const before = messages(app).length
   const pages = () => app.sent('/appUser/getAppChatBySendUser').map(({ pageNo }) => pageNo)
   await until(() => expect(pages()).toEqual([1, 1]))
   const release = app.service.hold('/appUser/getAppChatBySendUser')
   list.scrollTop = -list.scrollHeight
   await until(() => expect(pages()).toContain(2))
-  // Rows get their real height when they come near the screen.
-  await app.wait(0)
   const [first] = list.querySelectorAll('.bubble')
   const { top } = first.getBoundingClientRect()
+  const height = list.scrollHeight
   release()
-  await until(() => expect(messages(app).length).toBeGreaterThan(before))
+  await until(() => expect(list.scrollHeight).toBeGreaterThan(height))
   expect(first.getBoundingClientRect().top).toBeCloseTo(top, 0)
+
+  await until(() => {
+    list.scrollTop = -list.scrollHeight
+    expect(messages(app)[0]).toBe('第1句')
+  })
   const shown = messages(app).map((words) => Number(words.slice(1, -1)))
-  expect(shown).toEqual(shown.map((_, index) => 5000 - shown.length + 1 + index))
+  expect(shown).toEqual(shown.map((_, index) => index + 1))
+  expect(shown.length).toBeLessThan(150)
+  list.scrollTop = 0
+  await until(() => expect(messages(app).at(-1)).toBe(`第${count}句`))
+  expect(last().bottom).toBeLessThanOrEqual(list.getBoundingClientRect().bottom)
 })
 
 test('a picture that fails stays in view and is sent again with a tap', async () => {
