@@ -1,5 +1,6 @@
 import { ajax } from '@/common/ajax'
 import { listOrNone, pageOf, readRows, recordOf, Refused, type WirePage } from '@/common/read'
+import { whetherGone } from '@/common/readAs'
 import { userId } from '@/common/session'
 import { type Content, isUnwanted } from './content'
 import { tellChange, tellDeleted, tellMark, turnMark } from './memory'
@@ -130,6 +131,10 @@ export const sendComment = ({ kind, id }: Content, { text, picture, answers }: W
 
 export const deleteComment = (id: number) =>
   ajax.post('/appCircle/delCircleReplay', { replyId: id }, () => tellDeleted(commentThing(id)))
+
+/** Whether a deletion whose answer was lost has been done. */
+export const findDeletedComment = (id: number) =>
+  whetherGone(deleteComment(id), () => tellDeleted(commentThing(id)), { again: true })
 
 /** Likes the comment, or takes the like back. Gives the growth points that it has earned. */
 export const turnCommentLike = (id: number) =>

@@ -1,5 +1,6 @@
 import { ajax } from '@/common/ajax'
 import { listOf, listOrNone, pageOf, readRows, recordOf } from '@/common/read'
+import { whetherGone } from '@/common/readAs'
 import { userId } from '@/common/session'
 import { contentKinds, isUnwanted, tellReactions } from './content'
 import { tellDeleted } from './memory'
@@ -73,6 +74,10 @@ export const getStoreReviews = (id: Id, pageNo: number) =>
 
 export const deleteStoreReview = (id: number) =>
   ajax.post('/appStore/delStoreAppraise', { id }, () => tellDeleted(reviewContent(id)))
+
+/** Whether a deletion whose answer was lost has been done. */
+export const findDeletedReview = (id: number) =>
+  whetherGone(deleteStoreReview(id), () => tellDeleted(reviewContent(id)), { again: true })
 
 export interface NewStoreReview {
   storeId: Id

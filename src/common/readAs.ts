@@ -22,13 +22,16 @@ export function askOn<First, Second, Answer>(
 
 /**
  * After a deletion whose answer was lost: what is gone is refused when it is asked for. `tell` hears of it then. For
- * `useSubmit`.
+ * `useSubmit`. With `again`, the question is the deletion itself, sent once more: nothing is left, whatever it answers.
  */
-export function whetherGone(reply: Reply<unknown>, tell: () => void): Reply<true | undefined> {
+export function whetherGone(reply: Reply<unknown>, tell: () => void, { again = false } = {}): Reply<true | undefined> {
   reply.catch(() => {})
-  const outcome = reply.outcome.then(({ unclear, signedOut }) => ({ accepted: !unclear && !signedOut }))
-  const gone = reply.outcome.then(({ accepted }) => {
-    if (accepted) return undefined
+  const outcome = reply.outcome.then(({ accepted, unclear, signedOut }) => ({
+    accepted: !unclear && !signedOut,
+    isGone: !accepted || again,
+  }))
+  const gone = outcome.then(({ accepted, isGone }) => {
+    if (!accepted || !isGone) return undefined
     tell()
     return true as const
   })

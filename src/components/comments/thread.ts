@@ -2,6 +2,7 @@ import { inject, type InjectionKey, provide, ref, shallowRef } from 'vue'
 import {
   type Comment,
   deleteComment,
+  findDeletedComment,
   getComments,
   getReplies,
   isUnwantedComment,
@@ -184,7 +185,10 @@ function createThread(props: ThreadProps) {
   })
 
   const remove = useSubmit(async ({ send }, comment: Comment, top: TopComment) => {
-    await send(deleteComment(comment.id), { refused: '没有删除成功，请重试' })
+    await send<unknown>(deleteComment(comment.id), {
+      refused: '没有删除成功，请重试',
+      find: () => findDeletedComment(comment.id),
+    })
     if (comment.id !== top.id) top.replyTotal--
     if (!settings.keepsTotal) count(-1)
     // The next comment would go into a thread that is gone.

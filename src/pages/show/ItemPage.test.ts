@@ -1,6 +1,8 @@
 import { beforeEach, expect, test } from 'vitest'
 import { confirm } from '@/platform/dialogs'
 import { open, scrollPageTo } from '@/platform/navigation'
+import { itemContent } from '@/api/items'
+import { isDeleted } from '@/api/memory'
 import { openApp, until } from '@tests/kit'
 
 const clock = '2026-12-24 10:00'
@@ -60,6 +62,12 @@ test('an item is left once the service has deleted it, also where its answer was
   app.service.refuse('/appCircle/deleteMyCircle')
   await remove()
   await app.see('没有删除成功，请重试')
+  // As long as nobody can say whether it is gone, it is still there.
+  for (const path of ['/appCircle/deleteMyCircle', ...Array(3).fill('/appCircle/getAppCircle')]) app.service.drop(path)
+  await remove()
+  for (const wait of [300, 1500, 4000]) await app.wait(wait)
+  await app.see('还不知道是否成功')
+  expect(isDeleted(itemContent(parkPost))).toBe(false)
   app.service.lose('/appCircle/deleteMyCircle')
   await remove()
   await until(() => expect(app.route).toBe('/pages_mine/aaaa/aaaa'))
