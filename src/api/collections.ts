@@ -1,10 +1,11 @@
 import { ajax } from '@/common/ajax'
-import { pageOf } from '@/common/read'
+import { listOf, pageOf, recordOf, type WirePage } from '@/common/read'
 import { userId } from '@/common/session'
 import { tellReactions } from './content'
 import { itemContent, readAnyItem, type WireAnyItem } from './items'
+import { tellChange } from './memory'
 import { readPerson, type UserBrief } from './people'
-import { readPostRow, type WirePostRow } from './posts'
+import { type Post, postContent, readPostRow, type WirePostRow } from './posts'
 
 /** A Show post in a person's own list. */
 export interface WireOwnPost extends Omit<WirePostRow, 'createUser' | 'isFocus' | 'checkGive' | 'checkCollection'> {
@@ -48,6 +49,21 @@ interface Asked {
 /** `author`: whose posts they are; the rows don't tell. */
 export const getPostsOf = (asked: Asked, author: () => UserBrief) =>
   ajax.post('/appUser/getMyShare', { ...asked, userId: userId() }, pageOf(readPost(author)))
+
+/**
+ * Whether the reader's own post has been turned private or public, after a lost answer: to turn it once more would turn
+ * it back. It is looked for among his newest hundred.
+ */
+export const findTurnedPost = ({ id, isPrivate }: Post) =>
+  ajax.post(
+    '/appUser/getMyShare',
+    { pageNo: 1, pageSize: 100, userId: userId() },
+    ({ date }: WirePage<WireOwnPost>) => {
+      const isNowPrivate = recordOf(listOf(date).find((row) => row.id === id)).showType === 2
+      tellChange(postContent(id), { isPrivate: isNowPrivate })
+      return isNowPrivate !== isPrivate || undefined
+    },
+  )
 
 export const getItemsOf = (asked: Asked) =>
   ajax.post('/appUser/getMyCircleShare', { ...asked, userId: userId() }, pageOf(readItem))

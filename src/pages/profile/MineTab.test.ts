@@ -57,8 +57,9 @@ test('posts begin with three; their end brings the first ten, then the rest', as
   ])
 })
 
-test('a post is made private, then deleted; others never see it', async () => {
+test('a post is made private, though the answer is lost, then deleted; others never see it', async () => {
   const app = await openTab({ before: keepPosts(2) })
+  app.service.lose('/appUser/editMyShareStatus')
   await app.tap('设置这条Show')
   await app.tap('私密')
   await app.see('仅自己可见')

@@ -80,6 +80,7 @@ test('a deleted address leaves the book only when the service has deleted it', a
   await app.see('没有删除成功，请重试')
   await app.see('苏妈妈')
   // The question still stands there.
+  app.service.lose('/order/deleteUserAddress')
   await app.tap('删除')
   await app.gone('苏妈妈')
 })
