@@ -11,6 +11,8 @@ export interface CareKind {
   /** What a list of such records is called. */
   title: string
   dateLabel: string
+  /** Its day is still to come, perhaps in the next year. */
+  isAhead?: boolean
   /** What is asked for, in this order, and whether a record can do without it. */
   fields: Partial<Record<CareField, 'needed' | 'optional'>>
   /** What there is to choose from. Records keep the place in the list, which therefore never changes. */
@@ -50,7 +52,7 @@ const kinds: Omit<CareKind, 'number'>[] = [
   },
   { label: '洁牙', title: '洁牙记录', dateLabel: '记录日期', fields: { cost: 'needed' } },
   { label: '配种', title: '配种记录', dateLabel: '配种日期', fields: { cost: 'needed' } },
-  { label: '产期', title: '预产期记录', dateLabel: '预产日期', fields: { cost: 'needed' } },
+  { label: '产期', title: '预产期记录', dateLabel: '预产日期', isAhead: true, fields: { cost: 'needed' } },
   { label: 'LN崽', title: '新生儿记录', dateLabel: '出生日期', fields: { count: 'needed', cost: 'needed' } },
   { label: '其他', title: '自定义记录', dateLabel: '记录日期', fields: { name: 'needed', cost: 'needed' } },
   { title: '自定义记录', dateLabel: '记录日期', fields: { name: 'needed', cost: 'needed' } },
