@@ -3,6 +3,7 @@ import type { WireCouponGoods } from '@/api/bundles'
 import type { WireCartLine } from '@/api/cart'
 import { type Area, type Body, countOf, type Endpoint, found, paged } from '../endpoint.ts'
 import { findUnit, type Goods, goodsOf, priceOf } from '../goods.ts'
+import { factorOf } from '../membership.ts'
 import { type CartEntry, cartOf, favouritesOf, linesUnder, offerOnWire, type Owner, pricedInCart } from '../sales.ts'
 
 /** Lines under one coupon stand together. */
@@ -105,7 +106,11 @@ const cart: Area = (world) => {
       const isCart = Number(body.type) === 1
       const mine = cartOf(world, me)
       const { rows, page } = paged(isCart ? grouped(mine) : favouritesOf(world, me), body)
-      return { data: rows.map((entry) => cartLine(entry, isCart ? mine : undefined)), page }
+      return {
+        data: rows.map((entry) => cartLine(entry, isCart ? mine : undefined)),
+        page,
+        discount: factorOf(world, typeof me === 'string' ? undefined : me),
+      }
     },
 
     '/goods/addUserShopPing'(picked, me) {

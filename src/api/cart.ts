@@ -123,15 +123,20 @@ function readLine(wire: WireCartLine): CartLine {
   }
 }
 
+export interface CartPage extends ListPage<CartLine> {
+  /** What the reader pays of the total in cans: less than 1 for members. */
+  factor: number
+}
+
 /** A page of the cart. Its length is told to the badges. */
 export const getCart = (page: number) =>
   ajax.post(
     '/user/getMyShopping',
     { type: 1, pageNo: page, pageSize: 10 },
-    (reply: WirePage<WireCartLine>): ListPage<CartLine> => {
+    (reply: WirePage<WireCartLine> & { discount?: number }): CartPage => {
       const lines = pageOf(readLine)(reply)
       if (lines.total !== undefined) tellCartLines(lines.total)
-      return lines
+      return { ...lines, factor: reply.discount ?? 1 }
     },
   )
 

@@ -48,6 +48,8 @@ export interface ServicePreview {
   balance: Cents
   /** How many coupons the person has for services; missing where there are none to speak of. */
   coupons?: number
+  /** How many visits are left on the once card that pays for the service; missing where none does. */
+  cardVisits?: number
   /** What comes back, as long as nothing is added. */
   points: number
   grain: number
@@ -79,6 +81,7 @@ function readPreview(wire: WireOrderPreview): ServicePreview {
     freeWayFrom: toCents(wire.freeMailMoney ?? 0),
     balance: toCents(wire.userMoney ?? 0),
     coupons: wire.serviceCoupon?.length,
+    cardVisits: wire.timeCard?.[0]?.balance,
     points: reward(line.getPoint),
     grain: reward(line.getPetFood),
     age: wire.orderEndTime ?? 0,

@@ -1,17 +1,21 @@
-import { computed } from 'vue'
+import { computed, ref } from 'vue'
 import { type CartLine, type CartUnit, getCart, lineToBuy, setCartCount, tellCoupons, tickCartLine } from '@/api/cart'
 import { usePagedList } from '@/common/pagedList'
-import { missingTo, money, partOf, totalOf } from '@/common/prices'
+import { memberReduction, missingTo, money, partOf, totalOf } from '@/common/prices'
 import { useSubmit } from '@/common/submit'
 import { openCheckout } from '@/components/links'
 import { toast } from '@/platform/dialogs'
 
 /** A person's cart, and all that can be done to its lines. Its total is counted anew at every change. */
 export function useCart() {
+  const factor = ref(1)
   const list = usePagedList((page) => {
     const reply = getCart(page)
     reply.then(
-      ({ rows }) => tellCoupons(page === 1 ? rows : [...lines.value, ...rows], rows),
+      ({ rows, factor: told }) => {
+        factor.value = told
+        tellCoupons(page === 1 ? rows : [...lines.value, ...rows], rows)
+      },
       () => {},
     )
     return reply
@@ -19,6 +23,11 @@ export function useCart() {
   const lines = list.rows
   const ticked = computed(() => lines.value.filter(({ isTicked }) => isTicked))
   const total = computed(() => totalOf(ticked.value))
+  /** The whole cans that the checkout takes off for a member. */
+  const saved = computed(() => {
+    const { amount } = totalOf(ticked.value.filter(({ inCans }) => inCans))
+    return Math.ceil(memberReduction(amount, factor.value) / 100)
+  })
   const isAllTicked = computed(() => ticked.value.length > 0 && ticked.value.length === lines.value.length)
 
   /** What the service doesn't hear of is as it was at the next load. */
@@ -81,7 +90,7 @@ export function useCart() {
       for (const line of members) if (line.coupon) line.coupon.isLast = line === members.at(-1)
   }
 
-  return { list, lines, ticked, total, isAllTicked, turn, turnAll, more, less, chooseUnit, checkOut, drop }
+  return { list, lines, ticked, total, saved, isAllTicked, turn, turnAll, more, less, chooseUnit, checkOut, drop }
 }
 
 export type Cart = ReturnType<typeof useCart>
