@@ -116,6 +116,21 @@ test('a free-postage coupon is used once, and leaves nothing to pay in money', a
   expect(app.sent(create)[0]).toMatchObject({ postage: 0, getPoint: price, remark: '备注', isPayment: 1 })
 })
 
+test('who becomes a member on the way pays less, and finds his coupon', async () => {
+  const { shopArray } = writeShopArray([{ goodsId: bakedFood, num: 1, isServicesGoods: 2, orderType: 1 }])
+  const app = await openApp(`/pages_shoppingCart/order/order?shopArray=${encodeURIComponent(shopArray)}`, { as: 11 })
+  await app.see('会员折扣 -0.00')
+  await app.tap(/^优惠券/)
+  await app.tap('去购买')
+  await app.tap('立即开通')
+  await app.tap('确认支付')
+  await app.tap('确认付款')
+  await app.see('支付成功')
+  app.back()
+  await app.see('可用1张优惠券')
+  await app.see(/会员折扣 -[1-9]/)
+})
+
 test('the goods go to the address that is shown, whatever the book answers later', async () => {
   const { app, placed, toPayment } = await openCheckout()
   app.open('/pages_mine/address_management/address_management')
@@ -156,7 +171,6 @@ test('without an address nothing is sent, and too few cans lead to the recharge'
   app.back()
   await app.gone('购买罐头')
   await app.tap('确认兑换')
-  await app.tap('确认支付')
   await app.see('请选择地址')
   expect(app.sent(create)).toEqual([])
 })
