@@ -112,9 +112,10 @@ const mall: Area = (world) => {
     },
 
     /** Of the same kind first. */
+    /** Without an id it is asked after a service at home was cancelled: another may suit better. */
     '/goods/getGoodsRecommend'(body, me) {
       const about = goodsOf(world).find(({ id }) => id === Number(body.id))
-      const sort = about?.sort === 'service' ? 'service' : 'store'
+      const sort = about && about.sort !== 'service' ? 'store' : 'service'
       const near = (goods: Goods) => Number(goods.kind === about?.kind)
       const others = choose(sort, {}).filter((goods) => goods !== about && goods.id !== about?.behind)
       const { rows, page } = paged(
