@@ -105,7 +105,8 @@ export interface GoodsPreview {
   memberDiscount: Cents
   total: Cents
   count: number
-  petFoodCount: number
+  /** Pet food, which costs food stamps too. */
+  petFood: { count: number; price: Cents; stamps: number }
   isMember: boolean
   /** How many the person has. */
   cans: Cents
@@ -140,14 +141,19 @@ function readGoods(wire: WireCheckoutGoods): CheckoutGoods {
 function readPreview(wire: WireOrderPreview): GoodsPreview {
   const { gslist, totalMoney } = recordOf(wire, 'totalMoney')
   const goods = readRows(listOf(gslist, { atLeast: 1 }), readGoods)
+  const petFoodPrice = toCents(wire.totalPetMoney ?? 0)
   return {
     goods,
     isGroupBuy: Number(wire.data?.[0]?.orderType) === 3,
-    original: toCents(wire.totalOriginalPrice ?? totalMoney) - toCents(wire.totalPetMoney ?? 0),
+    original: toCents(wire.totalOriginalPrice ?? totalMoney) - petFoodPrice,
     memberDiscount: toCents(wire.totalDiscountPrice ?? 0),
     total: toCents(totalMoney),
     count: goods.reduce((sum, { count }) => sum + count, 0),
-    petFoodCount: wire.petCount ?? 0,
+    petFood: {
+      count: wire.petCount ?? 0,
+      price: petFoodPrice,
+      stamps: goods.reduce((sum, { isPetFood, stamps, count }) => sum + (isPetFood ? stamps * count : 0), 0),
+    },
     isMember: Boolean(wire.isVip),
     cans: toCents(wire.userFood ?? 0),
     freePostage: listOrNone(wire.coupon).map(({ id }) => id),
