@@ -163,8 +163,10 @@ const moves = ref(0)
 /** Whatever shows a balance or its log asks anew once money has moved, covered pages when they show again. */
 export const whenMoneyMoves = (reload: () => unknown) => whenCounted(moves, reload)
 
+export const tellMoneyMoved = () => void moves.value++
+
 export function movesMoney<Value>(reply: Reply<Value>) {
-  reply.outcome.then(({ accepted, unclear }) => (accepted || unclear) && moves.value++)
+  reply.outcome.then(({ accepted, unclear }) => (accepted || unclear) && tellMoneyMoved())
   return reply
 }
 

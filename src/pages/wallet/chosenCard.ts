@@ -1,16 +1,22 @@
-import { computed, ref } from 'vue'
+import { computed, ref, watch } from 'vue'
 import { getBankCards } from '@/api/bankCards'
 import { eventBus } from '@/common/events'
 import { useRecord } from '@/common/record'
 import { onShow, open } from '@/platform/navigation'
 
-/** The bank card that money is paid out to: the first one, until another is chosen on the page of the cards. */
+/**
+ * The bank card that money is paid out to: the first one, until another is chosen on the page of the cards or added there.
+ */
 export function useChosenCard() {
   const cards = useRecord(getBankCards)
   const place = ref(0)
   const card = computed(() => cards.data.value?.[place.value])
   eventBus.on('chooseBankCard', ({ cardIndex = 0 }) => (place.value = cardIndex))
   onShow(cards.load)
+  watch(cards.data, (known = [], before = known) => {
+    const added = known.findIndex(({ id }) => before.every((card) => card.id !== id))
+    if (added >= 0) place.value = added
+  })
 
   const choose = () => open('/pages_mine/choseCard/choseCard', { type: 1, chosen: place.value })
   return { cards, card, choose }

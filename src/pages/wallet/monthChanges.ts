@@ -1,5 +1,5 @@
 import { computed } from 'vue'
-import { type Change, getMonthChanges, type LogOf } from '@/api/purse'
+import { type Change, getMonthChanges, type LogOf, whenMoneyMoves } from '@/api/purse'
 import { plainDate } from '@/common/dates'
 import { useMonthLog } from '@/common/monthLog'
 import { toCents } from '@/common/prices'
@@ -14,6 +14,7 @@ export function useMonthChanges(of: LogOf, size = 10) {
   const month = computed({ get: () => log.choice.value.time, set: (time) => void log.choose({ time }) })
   const balance = computed(() => log.latest.value?.balance)
   log.list.reload()
+  whenMoneyMoves(log.list.reload)
   return { ...log, month, balance }
 }
 

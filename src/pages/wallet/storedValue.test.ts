@@ -56,8 +56,10 @@ test('only a confirmed amount is paid, whatever stands in the field, and once', 
   await until(() => expect(app.route).toBe('/pages/mine/mine'))
 })
 
-test('commission moves into the balance once, though the answer is lost; the log beneath follows', async () => {
-  const app = await openApp('/pages_mine/commission/commission')
+test('commission moves into the balance once, though the answer is lost; the logs beneath follow', async () => {
+  const app = await openApp('/pages_mine/myWallet/myWallet')
+  await app.see('¥40.00')
+  app.open('/pages_mine/commission/commission')
   await app.see('¥186.50')
   await app.tap('提现')
   await app.tap(/^到余额/)
@@ -85,6 +87,9 @@ test('commission moves into the balance once, though the answer is lost; the log
   app.back()
   await app.see('¥0.00')
   await app.see('提现到余额')
+  app.back()
+  await app.see('¥226.50')
+  await app.see('佣金转入')
 })
 
 test('a wrong invite code is remembered as long as the page is open', async () => {
