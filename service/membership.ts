@@ -55,6 +55,9 @@ export interface Present {
   isFetched: boolean
 }
 
+/** Of each month. */
+const couponDay = 15
+
 const knownPresents = keptForEach((): Present[] => [])
 
 /** What somebody has been given so far. Each month and each level bring something once. */
@@ -64,12 +67,16 @@ export function presentsOf(world: World, person: Person, kind: Present['kind']) 
     presents.push({ id: ++world.lastId, kind, of, coupon, isFetched: false })
   const has = (of: Present['of']) => presents.some((present) => present.kind === kind && present.of === of)
   const month = dayjs().format('YYYY-MM')
-  if (kind === 'monthly' && isMember(person) && !has(month))
+  const ofKind = () => presents.filter((present) => present.kind === kind)
+  // The first ones come at once, the next each month on the same day.
+  const isTheirDay = !ofKind().length || dayjs().date() >= couponDay
+  if (kind === 'monthly' && isMember(person) && isTheirDay && !has(month))
     for (const name of monthlyCoupons) add(month, postageCoupon(world, name, dayjs().add(30, 'day').valueOf()))
   if (kind === 'bag')
     for (let level = 1; level <= person.level; level++)
       if (!has(level)) add(level, postageCoupon(world, `Lv${level}福袋包邮券`, dayjs().add(90, 'day').valueOf()))
-  return presents.filter((present) => present.kind === kind && (kind === 'bag' || present.of === month))
+  const latest = ofKind().at(-1)?.of
+  return ofKind().filter(({ of }) => kind === 'bag' || of === latest)
 }
 
 export function fetchPresent(world: World, person: Person, id: unknown) {

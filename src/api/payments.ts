@@ -1,5 +1,6 @@
 import { ajax } from '@/common/ajax'
 import { recordOf, Refused } from '@/common/read'
+import { settings } from '@/platform/settings'
 
 export type Channel = 'alipay' | 'wxpay'
 
@@ -120,9 +121,9 @@ export const isOrderPaid = (name: PurchaseName, orderId: Id) =>
 export const appleProducts = {
   cans: {
     path: '/vip/appChongZhiIos',
-    ids: ['LNCAN_008', 'LNCAN_02', 'LNCAN_03', 'LNCAN_04', 'LNCAN_05', 'LNCAN_06'],
+    ids: settings.cansProducts,
   },
-  membership: { path: '/vip/buyAppAppleVip', ids: ['LNVIP', 'LunoriaVIP_4'] },
+  membership: { path: '/vip/buyAppAppleVip', ids: settings.memberProducts },
 }
 
 export type AppleKind = keyof typeof appleProducts
