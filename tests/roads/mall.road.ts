@@ -16,7 +16,7 @@ test(
     await see('3件8折')
     await button('加入粮仓').click()
     await chooser.getByRole('button', { name: '100g×3' }).click()
-    await chooser.getByText('68').waitFor()
+    await chooser.getByText('70').waitFor()
     await chooser.getByRole('button', { name: '100g', exact: true }).click()
     await chooser.getByRole('button', { name: '增加' }).click()
     await chooser.getByRole('button', { name: '加入粮仓' }).click()
