@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest'
+import { leaveSignIn } from '@/common/session'
 import { chooseImage } from '@/platform/album'
+import { pressBack } from '@/platform/navigation'
 import { openApp, until } from '@tests/kit'
 import { samplePicture } from '@tests/samples'
 
@@ -43,11 +45,14 @@ test('a reason of blanks is refused; a report whose answer was lost is filed onc
   expect(app.sent('/appUser/appReport')[1].reason).toBe(' 标题党 ')
 })
 
-test('a guest is asked to sign in before he writes', async () => {
+test.each([
+  ['signs in', leaveSignIn],
+  ['declines', pressBack],
+])('a guest is asked to sign in before he writes; when he %s, he is back where he came from', async (_, leave) => {
   const app = await openApp('/pages/share/share', { as: 'guest', stored: { shareBoot: true } })
   app.open(form, { type: 4, reportId: 1002, reasonIndex: 7 })
   await app.tap('去登录')
   expect(app.route).toBe('/pages/login/Login?pageType=1')
-  app.back()
+  leave()
   expect(app.route).toBe('/pages/share/share')
 })

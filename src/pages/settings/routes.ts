@@ -25,9 +25,9 @@ export default {
   'pages_mine/Set_NewPassword/Set_NewPassword': forMembers(() => import('./ChangePasswordPage.vue')),
   'pages_mine/ChangeID/ChangeID': forMembers(() => import('./OwnerIdPage.vue')),
 
-  'pages_mine/address_management/address_management': () => import('./AddressBook.vue'),
-  'pages_mine/newAddress/newAddress': () => import('./AddressForm.vue'),
-  'pages_mine/addNewCompany/addNewCompany': () => import('./CompanyForm.vue'),
+  'pages_mine/address_management/address_management': forMembers(() => import('./AddressBook.vue')),
+  'pages_mine/newAddress/newAddress': forMembers(() => import('./AddressForm.vue')),
+  'pages_mine/addNewCompany/addNewCompany': forMembers(() => import('./CompanyForm.vue')),
 
   'pages_mine/about/about': () => import('./AboutPage.vue'),
   'pages_mine/about/agreement': () => import('./AgreementsPage.vue'),
