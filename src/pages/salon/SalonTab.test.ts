@@ -112,6 +112,12 @@ test('who follows nobody is told so once that is known', async () => {
   await app.gone('你还没有关注的人')
   release()
   await app.see('你还没有关注的人')
+
+  app.open('/pages/login/Login')
+  const [post] = app.service.world.posts
+  app.service.world.people[0].follows.add(post.author)
+  app.back()
+  await until(() => expect(titles(app)).toContain(post.title))
 })
 
 test.each([

@@ -9,7 +9,14 @@ import { type Columns, columns } from './columns'
 
 /** Brings the salon up to date with what the reader has published on the pages above it. */
 export function useReturns(lists: Columns, current: Ref<number>, toTop: (column: number) => void) {
-  onShow(askCartLines)
+  onShow(() => {
+    askCartLines()
+    // Whoever had nobody to read may have followed somebody meanwhile.
+    const { sort, show, followed } = lists
+    if (sort.value !== 'followed' || !show.finished.value || show.rows.value.length) return
+    followed.load()
+    show.reload()
+  })
 
   usePublished(['post'], async ({ id }, isAwaited) => {
     if (isAwaited) current.value = columns.show

@@ -71,6 +71,13 @@ test('who follows nobody gets the first recommended posts from their end', async
   release()
   await app.see('为您推荐')
   await until(() => expect(titles(app)).toEqual(['动态5号', '动态4号', '动态3号', '动态2号', '动态1号']))
+
+  // Once he follows somebody, he reads what they share.
+  app.open('/pages/login/Login')
+  app.service.world.people[0].follows.add(app.service.world.posts[0].author)
+  app.back()
+  await app.gone('为您推荐')
+  await app.see(/动态\d号/)
 })
 
 test('a feed goes on at its end until its last page', async () => {
