@@ -20,7 +20,7 @@ export interface Identity {
 export const isVerified = () => ajax.post('/appUser/checkUserIsRale', {}, (passed: unknown) => passed === true)
 
 /** Pays commission out to one of the reader's cards. */
-export const withdraw = (cardId: Id, amount: number | string) =>
+export const withdrawCommission = (cardId: Id, amount: number | string) =>
   movesMoney(ajax.post('/appUser/userWithdrawal', { bankId: cardId, money: amount }, () => true as const))
 
 /** Whether name and number belong together, so that the face can be checked. */
