@@ -10,9 +10,10 @@ export interface Bill {
   payer: number
   /** What the service does once it is paid. */
   paid?: () => void
+  isPaid?: boolean
 }
 
-/** What waits to be paid, by the id in its payment information. */
+/** What people have to pay, or have paid, by the id in its payment information. */
 export const billsOf = kept(() => new Map<string, Bill>())
 
 /** Makes the order information that the payment sheets take: `data` for Alipay, the record itself for WeChat Pay. */

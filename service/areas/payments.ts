@@ -27,8 +27,8 @@ const payments: Area = (world) => {
     '/pay/products': ({ ids }: { ids: string[] }) =>
       ids.flatMap((id) => (products.has(id) ? { id, ...products.get(id)! } : [])),
     '/pay/order'(body, me) {
-      const { title, amount } = ownBill(body, me)
-      return { title, amount }
+      const { title, amount, isPaid } = ownBill(body, me)
+      return { title, amount, isPaid }
     },
     '/pay/settle'(body, me) {
       if (body.channel === 'appleiap') {
@@ -36,8 +36,10 @@ const payments: Area = (world) => {
         notePurchase(world, me ?? refuse('请先登录'), body.order.productId)
         return true
       }
-      ownBill(body, me).paid?.()
-      billsOf(world).delete(billIdOf(body.order))
+      const bill = ownBill(body, me)
+      if (bill.isPaid) refuse('这笔订单已经付过了')
+      bill.paid?.()
+      bill.isPaid = true
       return true
     },
   }

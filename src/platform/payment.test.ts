@@ -21,6 +21,15 @@ test.each(['alipay', 'wxpay'] as const)('an order is paid by %s once the person 
   expect(paid).toHaveBeenCalledOnce()
 })
 
+test('a payment whose answer was lost is told as it is', async () => {
+  const { app, paid, order } = await openOrder()
+  app.service.lose('/pay/settle')
+  const result = pay('wxpay', order)
+  await app.tap('确认付款')
+  expect(await result).toBe('paid')
+  expect(paid).toHaveBeenCalledOnce()
+})
+
 test('closing the sheet or pressing back cancels, and nothing is paid', async () => {
   const { app, paid, order } = await openOrder()
   const closed = pay('alipay', order.data)

@@ -33,9 +33,12 @@ export const requestProducts = ability(async (ids: string[]): Promise<Product[]>
 export const buyProduct = ability((productId: string, userTag: string) => settle('appleiap', { productId, userTag }))
 
 async function settle(channel: PaymentChannel, order: unknown): Promise<PaymentResult> {
-  const bill = await askService<Bill>('/pay/order', { channel, order })
+  const askBill = () => askService<Bill & { isPaid?: boolean }>('/pay/order', { channel, order })
+  const bill = await askBill()
   if (!bill) return 'failed'
   const agreed = await ask<true>(() => import('./sheets/PaymentSheet.vue'), { channel, bill })
   if (!agreed) return 'cancelled'
-  return (await askService('/pay/settle', { channel, order })) ? 'paid' : 'failed'
+  // Where the answer is lost, the bill tells whether it was paid.
+  const isPaid = (await askService('/pay/settle', { channel, order })) ?? (await askBill())?.isPaid
+  return isPaid ? 'paid' : 'failed'
 }
