@@ -1,5 +1,6 @@
 import { ability } from './ability'
 import { systemInfo } from './device'
+import { toast } from './dialogs'
 import { ask } from './sheets/sheet'
 import { askService } from './askService'
 
@@ -40,5 +41,8 @@ async function settle(channel: PaymentChannel, order: unknown): Promise<PaymentR
   if (!agreed) return 'cancelled'
   // Where the answer is lost, the bill tells whether it was paid.
   const isPaid = (await askService('/pay/settle', { channel, order })) ?? (await askBill())?.isPaid
-  return isPaid ? 'paid' : 'failed'
+  if (!isPaid) return 'failed'
+  // The company's own word. Some pages say nothing after it.
+  toast(`已付款￥${bill.amount}`)
+  return 'paid'
 }
