@@ -108,7 +108,8 @@ test('nothing is kept that would break the lists of others', async () => {
   for (const [path, body] of [
     ['/appCircle/createAppPat', {}],
     ['/appCircle/editAppCircle', { titelName: '没有种类', status: 2 }],
-    ['/appPet/editMyPet', { name: '团子', typeName: '柯基', birthTime: 5 }],
+    ['/appPet/editMyPet', { name: '团子', typeName: '柯基', petType: 1, birthTime: 5 }],
+    ['/appPet/editMyPet', { name: '团子', typeName: '柯基', birthTime: '2024-01-01' }],
     ['/goods/addUserShopPing', { goodsId: bowl.goods.id, sukuId: bowl.unit.id, goodsNum: -2, shoppingType: 1 }],
     ['/appStore/editStoreAppraise', { storeId: 2, orderId: bought.id, des: '好', star: 5 }],
   ] as const)

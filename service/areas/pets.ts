@@ -1,4 +1,5 @@
 import type { WirePet, WirePetSummary } from '@/api/pets'
+import { petKinds } from '@/common/pets'
 import { dueFor } from '../careRecords.ts'
 import { type Area, forMembers, found, refuse } from '../endpoint.ts'
 import { forgetPet, treeOf } from '../familyTree.ts'
@@ -55,7 +56,7 @@ const pets: Area = (world) => ({
       forgetPet(world, me, gone.id)
       return void mine.splice(mine.indexOf(gone), 1)
     }
-    if (!pet.name || !pet.typeName || !pet.birthTime) refuse('请填写完整信息')
+    if (!pet.name || !pet.typeName || !pet.birthTime || !petKinds[Number(pet.petType) - 1]) refuse('请填写完整信息')
     if (!/^\d{4}-\d\d?-\d/.test(String(pet.birthTime))) refuse('生日有误')
     if (!(Number(pet.weight) >= 0)) refuse('体重有误')
     if (pet.id) {
