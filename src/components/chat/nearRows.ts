@@ -40,7 +40,9 @@ export function useNearRows(
 
   /** The area has been scrolled. */
   function follow() {
-    const { scrollTop } = area.value!
+    // The last one is told when the page is gone already.
+    if (!area.value) return
+    const { scrollTop } = area.value
     if (Math.abs(scrollTop - seen) < reach / 2) return
     seen = scrollTop
     near.value.rows.forEach((row, index) =>

@@ -34,6 +34,7 @@ interface Road {
 }
 
 const lostNetwork = '网络出错，没有发出去'
+const mustSignIn = '登录后才能发送'
 
 const isFile = ({ kind }: Words) => kind === 'picture' || kind === 'voice'
 
@@ -68,8 +69,8 @@ export function useOutbox({ send, count, read, arrived, rested }: Road) {
     parcel.state = 'uploading'
     const reply = uploadToChat(parcel.words.content)
     reply.catch(() => {})
-    const { accepted, reason } = await reply.outcome
-    if (!accepted) return fail(parcel, reason || lostNetwork)
+    const { accepted, reason, signedOut } = await reply.outcome
+    if (!accepted) return fail(parcel, signedOut ? mustSignIn : reason || lostNetwork)
     parcel.words = { ...parcel.words, content: (await reply)[0] }
     parcel.isStored = true
     parcel.state = 'waiting'
@@ -89,11 +90,11 @@ export function useOutbox({ send, count, read, arrived, rested }: Road) {
     parcel.before = count(parcel.words)
     const reply = send(parcel.words)
     reply.catch(() => {})
-    const { accepted, unclear, reason } = await reply.outcome
+    const { accepted, unclear, reason, signedOut } = await reply.outcome
     if (accepted) return finish(parcel, false)
     if (!unclear) {
       parcel.before = undefined
-      return fail(parcel, reason || '没有发出去')
+      return fail(parcel, signedOut ? mustSignIn : reason || '没有发出去')
     }
     if ((await read(true)) && hasArrived(parcel)) finish(parcel, true)
     else fail(parcel, lostNetwork)

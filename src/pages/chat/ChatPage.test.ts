@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest'
+import { enter, leaveSignIn } from '@/common/session'
 import { chooseImage } from '@/platform/album'
 import { startRecording, stopRecording } from '@/platform/recorder'
+import { signInAs } from '@service/areas/signin'
 import { talkBetween } from '@service/chats'
 import type { LocalService } from '@service/index'
 import { openApp, type TestApp, until } from '@tests/kit'
@@ -127,6 +129,19 @@ test('whoever leaves finds what is on its way, what failed, and what he was writ
   await until(() => expect([messages(app), waiting(app)]).toEqual([['在吗', '周六见'], []]))
   expect((await field(app)).value).toBe('还有')
   await app.type('输入消息', '')
+})
+
+test('whoever has been signed out meanwhile signs in and sends what he has written', async () => {
+  const app = await openChat()
+  await app.see('在吗')
+  app.service.refuse('/exchange/sendOne', { msg: '登陆过期' })
+  await app.type('输入消息', '周六见\n')
+  await until(() => expect(app.route).toContain('/pages/login/Login'))
+  enter(signInAs(app.service.world, app.service.world.people[0]).token, 1001)
+  leaveSignIn()
+  await app.see('登录后才能发送')
+  await app.tap('重发')
+  await until(() => expect([messages(app), waiting(app)]).toEqual([['在吗', '周六见'], []]))
 })
 
 test('live messages of the partner are shown and marked as read; the greeting and others are not', async () => {
