@@ -3,7 +3,7 @@ import { listOf, pageOf, recordOf, type WirePage } from '@/common/read'
 import { userId } from '@/common/session'
 import { tellReactions } from './content'
 import { itemContent, readAnyItem, type WireAnyItem } from './items'
-import { tellChange } from './memory'
+import { tellLook } from './memory'
 import { readPerson, type UserBrief } from './people'
 import { type Post, postContent, readPostRow, type WirePostRow } from './posts'
 
@@ -60,7 +60,7 @@ export const findTurnedPost = ({ id, isPrivate }: Post) =>
     { pageNo: 1, pageSize: 100, userId: userId() },
     ({ date }: WirePage<WireOwnPost>) => {
       const isNowPrivate = recordOf(listOf(date).find((row) => row.id === id)).showType === 2
-      tellChange(postContent(id), { isPrivate: isNowPrivate })
+      tellLook(postContent(id), { isPrivate: isNowPrivate })
       return isNowPrivate !== isPrivate || undefined
     },
   )

@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import { ajax } from '@/common/ajax'
 import { personChanges } from '@/common/personChange'
 import { send } from '@/platform/network'
-import { markOf, tellMark, turnMark } from './memory'
+import { latest, markOf, tellChange, tellLook, tellMark, turnMark } from './memory'
 
 const post = { kind: 2, id: 7 }
 
@@ -79,4 +79,17 @@ test('after a lost answer the next tap first learns how things stand', async () 
   await soon()
   expect(markOf('like', post)).toEqual({ on: true, total: 5 })
   expect(waiting).toHaveLength(2)
+})
+
+test('what was read while a change was on its way does not take it back', async () => {
+  ajax.post('/change', {}, () => tellChange(post, { title: '新' }))
+  const read = () => ajax.post('/ask', {}, () => tellLook(post, { title: '旧' }))
+  read()
+  read()
+  await soon()
+  for (const { answer } of [waiting[1], waiting[0], waiting[2]]) {
+    answer()
+    await soon()
+  }
+  expect(latest(post, { title: '旧' })).toEqual({ title: '新' })
 })

@@ -143,16 +143,24 @@ export const tellPublished = (thing: Thing) => void published.push(thing)
 /** What the reader has published since the app has begun or passed to him, the newest last. */
 export const getPublished = (): readonly Thing[] => published
 
-/** The reader has changed this. Lists that were loaded before show it as it is now. */
-export function tellChange(thing: Thing, change: object) {
+const keep = (thing: Thing, values: object, moment: number) =>
+  void changes.set(keyOf(thing), { values: { ...changes.get(keyOf(thing))?.values, ...values }, moment })
+
+/**
+ * The reader has changed this, and the service has just accepted it. Lists that were asked for before show it as it is
+ * now.
+ */
+export const tellChange = (thing: Thing, change: object) => keep(thing, change, nextMoment())
+
+/** How a reply shows something that many pages show. */
+export function tellLook(thing: Thing, look: object) {
   const known = changes.get(keyOf(thing))
-  if (known && isOlderThan(known.moment)) return
-  changes.set(keyOf(thing), { values: { ...known?.values, ...change }, moment: momentOfQuestion() })
+  if (!known || !isOlderThan(known.moment)) keep(thing, look, momentOfQuestion())
 }
 
 /** What a reply says of something that the reader may have changed. Gives the record back. */
 export function tellRecord<Row extends object>(thing: Thing, record: Row): Row {
-  if (changes.has(keyOf(thing))) tellChange(thing, record)
+  if (changes.has(keyOf(thing))) tellLook(thing, record)
   return record
 }
 

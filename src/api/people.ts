@@ -1,7 +1,7 @@
 import { ajax } from '@/common/ajax'
 import { listOrNone, pageOf, readRows, recordOf, withDefaults } from '@/common/read'
 import { userId } from '@/common/session'
-import { latest, markOf, tellChange, tellMark, tellRecord, turnMark } from './memory'
+import { latest, markOf, tellChange, tellLook, tellMark, tellRecord, turnMark } from './memory'
 import { type ProfilePet, readProfilePet, type WirePetSummary } from './pets'
 
 declare module '@/common/storage' {
@@ -176,7 +176,8 @@ function readProfile(wire: WireProfile): Profile {
 /** Everything that names the reader shows him as he looks by now. */
 function readOwnProfile(wire: WireProfile) {
   const profile = readProfile(wire)
-  tellChange(personThing(profile.userId), look(profile))
+  const { userId, gender, birthday, city } = profile
+  tellLook(personThing(userId), { ...look(profile), gender, birthday, city })
   return profile
 }
 
@@ -206,7 +207,9 @@ export interface BlockedUser {
 export const saveProfile = (profile: Profile) => {
   const { userId, name, gender, des, birthday, city } = profile
   const sent = { name, gender: gender === 'female' ? 0 : 1, des, birthday, city }
-  return ajax.post('/appUser/updateAppUserInfo', sent, () => tellChange(personThing(userId), { name, des }))
+  return ajax.post('/appUser/updateAppUserInfo', sent, () =>
+    tellChange(personThing(userId), { name, gender, des, birthday, city }),
+  )
 }
 
 /** The newcomer has answered the mall's welcome. */

@@ -5,10 +5,15 @@ import { openApp, until } from '@tests/kit'
 const editor = '/pages_mine/userInfo/userInfo'
 
 test('edits survive the pages that open from here, and show everywhere once saved', async () => {
-  const app = await openApp('/pages/share/share', { clock: '2026-12-24 10:00', stored: { shareBoot: true } })
+  const app = await openApp('/pages/share/share', {
+    clock: '2026-12-24 10:00',
+    stored: { shareBoot: true },
+    before({ world }) {
+      world.people[0].birthday = '1990-03-07'
+      world.posts[0].author = world.people[0].id
+    },
+  })
   const [person] = app.service.world.people
-  person.birthday = '1990-03-07'
-  app.service.world.posts[0].author = person.id
   app.open(editor)
   await app.type('昵称', '新名字很长很长很长')
   await app.tap('男神')
@@ -35,6 +40,7 @@ test('edits survive the pages that open from here, and show everywhere once save
   )
   await app.wait(1500)
   expect(app.route).toBe('/pages/share/share')
+  await app.tap('关注')
   await app.see('新名字很长很长')
 })
 
