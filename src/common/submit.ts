@@ -37,10 +37,6 @@ const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, tim
 const waits = [300, 1500, 4000]
 
 async function findOut<Answer>({ find, refused = '没有成功，请重试', lookAt, repeatable }: Sending<Answer>) {
-  if (repeatable) {
-    toast('网络出错，请重试')
-    throw over
-  }
   for (const wait of find ? waits : []) {
     await pause(wait)
     const reply = find!()
@@ -51,7 +47,8 @@ async function findOut<Answer>({ find, refused = '没有成功，请重试', loo
     toast(refused)
     throw over
   }
-  toast(`网络出错，还不知道是否成功，请先${lookAt ? `到${lookAt}` : ''}查看再重试`, { duration: 3000 })
+  if (repeatable) toast('网络出错，请重试')
+  else toast(`网络出错，还不知道是否成功，请先${lookAt ? `到${lookAt}` : ''}查看再重试`, { duration: 3000 })
   throw over
 }
 

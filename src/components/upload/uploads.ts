@@ -141,6 +141,8 @@ export function useUploads({ max = 9, perPick = 9, atOnce = false, video, kind =
 
   return {
     files,
+    /** What a person has before him, whether the service holds it or not. */
+    shown: computed(() => files.value.map(({ address }) => address)),
     /** The stored addresses of the pictures, in the order chosen. */
     pictures: computed(() => addresses('picture')),
     /** The stored address of the video, or "". */

@@ -57,7 +57,7 @@ test('a case names a pet and a complaint, is sent once, and leads past the form 
   expect(app.route).toBe('/pages/salon/My_salon/My_salon')
 })
 
-test('what was written outlives a refusal, and a sign-in that has expired and was declined at first', async () => {
+test('what was written outlives a refusal, a wrong tap, and a sign-in that has expired and was declined at first', async () => {
   const app = await openForm({ id: 0, isFromInfo: true })
   await app.tap('开始问诊')
   await app.tap(/^豆豆/)
@@ -65,6 +65,10 @@ test('what was written outlives a refusal, and a sign-in that has expired and wa
   app.service.refuse(write, { msg: '服务繁忙' })
   await confirmCase(app)
   await app.see('服务繁忙')
+  await app.tap('取消')
+  app.back()
+  await app.tap('继续填写')
+  await app.tap('开始问诊')
 
   app.service.world.tokens.clear()
   await app.tap('确认')

@@ -1,6 +1,7 @@
 import { ref } from 'vue'
 import { type Addition, findAddition, getReport, saveAddition } from '@/api/medicalReports'
 import { events } from '@/common/events'
+import { useUnsaved } from '@/common/leaving'
 import { useRecord } from '@/common/record'
 import { useSubmit } from '@/common/submit'
 import { useUploads } from '@/components/upload/uploads'
@@ -14,6 +15,7 @@ export function useReport(id: string, part: Addition['part']) {
   const photos = useUploads({ atOnce: true })
   /** Writing begins with what stands there. What comes later changes nothing of it. */
   let hasBegun = false
+  const { leave, settle } = useUnsaved(() => [text.value, photos.shown.value])
 
   async function load() {
     const hasArrived = await record.load()
@@ -21,6 +23,7 @@ export function useReport(id: string, part: Addition['part']) {
       text.value = report.value![part] ?? ''
       photos.load(report.value!.pictures[part])
       hasBegun = true
+      settle()
     }
     return hasArrived
   }
@@ -31,10 +34,11 @@ export function useReport(id: string, part: Addition['part']) {
     if (!hasBegun || !(await photos.send())) return
     const untouched = !text.value && report.value![part] === null
     const addition = { id, part, text: untouched ? null : text.value, pictures: photos.pictures.value }
-    await send<unknown>(saveAddition(addition), { find: () => findAddition(addition) })
+    await send<unknown>(saveAddition(addition), { find: () => findAddition(addition), repeatable: true })
+    settle()
     events.emit(part === 'diagnosis' ? 'sendReport' : 'remake', true)
     await leave(back)
   })
 
-  return { record: { missing: record.missing, load }, report, text, photos, save }
+  return { record: { missing: record.missing, load }, report, text, photos, save, leave }
 }

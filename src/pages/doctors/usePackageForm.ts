@@ -1,11 +1,10 @@
 import { nextTick, ref, watch } from 'vue'
 import { findNewPackage, getPackageForm, type PackageForm, savePackage } from '@/api/packages'
-import { useLeaving } from '@/common/leaving'
+import { useUnsaved } from '@/common/leaving'
 import { useRecord } from '@/common/record'
 import { useSubmit } from '@/common/submit'
 import { usePageNotices } from '@/components/ui/pageNotices'
 import { useUploads } from '@/components/upload/uploads'
-import { confirm } from '@/platform/dialogs'
 import { back } from '@/platform/navigation'
 import { isComplete, newPackage } from './packageForm'
 
@@ -24,29 +23,16 @@ export function usePackageForm(id: string | undefined, showMissing: () => void) 
   const isTried = ref(false)
   const isSending = ref(false)
 
-  const content = () =>
-    JSON.stringify([draft.value, ...[cover, photos].map(({ files }) => files.value.map(({ address }) => address))])
-  let saved = content()
-  const isEdited = () => content() !== saved
+  const { leave, settle } = useUnsaved(() => [draft.value, cover.shown.value, photos.shown.value])
 
   watch(stored.data, (known) => {
     if (!known || draft.value) return
     draft.value = known
     cover.load([known.cover].filter(Boolean))
     photos.load(known.pictures)
-    saved = content()
+    settle()
   })
   if (id) stored.load()
-
-  async function leave() {
-    const question = {
-      content: '套餐还没有保存，离开后填写的内容不会保留',
-      confirmText: '离开',
-      cancelText: '继续填写',
-    }
-    if (!isEdited() || (await confirm(question))) back()
-  }
-  useLeaving(isEdited, leave)
 
   async function check() {
     if (draft.value && isComplete(draft.value) && cover.files.value.length && photos.files.value.length) return true
@@ -70,7 +56,7 @@ export function usePackageForm(id: string | undefined, showMissing: () => void) 
       } finally {
         isSending.value = false
       }
-      saved = content()
+      settle()
       notices.tell('提交成功', 2000)
       await leave(back, 2000)
     },

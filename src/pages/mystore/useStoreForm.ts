@@ -1,12 +1,11 @@
 import { ref, watch } from 'vue'
 import { findSentStore, getStoredStore, sendStore, type StoreForm } from '@/api/storeForms'
 import { events } from '@/common/events'
-import { useLeaving } from '@/common/leaving'
+import { useUnsaved } from '@/common/leaving'
 import { useRecord } from '@/common/record'
 import { useSubmit } from '@/common/submit'
 import { usePageNotices } from '@/components/ui/pageNotices'
 import { useUploads } from '@/components/upload/uploads'
-import { confirm } from '@/platform/dialogs'
 import { back } from '@/platform/navigation'
 import { type Draft, draftOf, formOf, isComplete, newDraft, type Use } from './storeForm'
 
@@ -27,27 +26,17 @@ export function useStoreForm(use: Use, { storeId, isMerchant }: { storeId?: stri
   events.on('hezuo', () => (agreed.value = true))
 
   const pictures = [photos, cover, licence]
-  const content = () =>
-    JSON.stringify([draft.value, faults.value, pictures.map(({ files }) => files.value.map(({ address }) => address))])
-  let sent = content()
-  const isEdited = () => content() !== sent
+  const { leave, settle } = useUnsaved(() => [draft.value, faults.value, pictures.map(({ shown }) => shown.value)])
 
   function begin(store: NonNullable<typeof stored.data.value>) {
     draft.value = draftOf(store)
     photos.load(store.photos)
     cover.load([store.cover].filter(Boolean))
     licence.load([store.licence].filter(Boolean))
-    sent = content()
+    settle()
   }
   watch(stored.data, (store) => store && !draft.value && begin(store))
   if (use !== 'add') stored.load()
-
-  /** A long form isn't lost by a wrong tap. */
-  async function leave() {
-    const question = { content: '还没有提交，离开后填写的内容不会保留', confirmText: '离开', cancelText: '继续填写' }
-    if (!isEdited() || (await confirm(question))) back()
-  }
-  useLeaving(isEdited, leave)
 
   const isReady = () =>
     draft.value && isComplete(draft.value, photos.files.value, use) && (use !== 'report' || faults.value.length)
@@ -74,7 +63,7 @@ export function useStoreForm(use: Use, { storeId, isMerchant }: { storeId?: stri
         find: () => findSentStore(form),
       })
       if (!isPlaceKnown) return notices.tell('请填写正确位置', 1500)
-      sent = content()
+      settle()
       notices.tell('已成功提交')
       await leave(back, 1500)
     },
