@@ -25,6 +25,18 @@ test('a known patient talks to the doctor at once; a new one first says which pe
   expect(app.sent(check)).toEqual(Array(3).fill({ doctorId: '301' }))
 })
 
+test('who has gone on is not asked for his pet any more', async () => {
+  const app = await openApp('/pages/salon/My_salon/My_salon')
+  app.open('/pages/Famous_doctor/expert_details', { id: 2, doctorUserId: 301 })
+  const answer = app.service.hold(check)
+  await app.tap('立即问诊')
+  app.back()
+  answer()
+  await until(() => expect(app.sent(check)).toHaveLength(1))
+  await new Promise((resolve) => setTimeout(resolve, 100))
+  await app.gone('选择宠物')
+})
+
 test.each([
   [78, false],
   [79, true],
