@@ -1,5 +1,6 @@
 import { ajax } from '@/common/ajax'
 import { listOf, listOrNone, pageOf, readRows, recordOf } from '@/common/read'
+import { readAs } from '@/common/readAs'
 import type { Point } from '@/platform/places'
 
 type Id = number | string
@@ -36,7 +37,7 @@ export interface DoctorSummary {
   /** When it is open. */
   hours: string
   street: string
-  /** In km from the place that the list was asked for, as the service writes it. */
+  /** In km from the place that the list was asked for, as the service writes it; "" where none is known. */
   distance: number | string
 }
 
@@ -95,16 +96,20 @@ export const getDoctors = ({ choice, city, from }: DoctorQuery, pageNo: number) 
   askDoctors({ pageNo, ...writeChoice(choice), cityCode: city, lat: from.latitude, lng: from.longitude })
 
 /** The ten doctors that fit the words best, in every city. */
-export const findDoctors = (words: string, { latitude, longitude }: Point) =>
-  askDoctors({
+export function findDoctors(words: string, from?: Point) {
+  const found = askDoctors({
     pageNo: 1,
     ...writeChoice({ order: 'smart' }),
     type: 0,
     condition: words,
     cityCode: null,
-    lat: latitude,
-    lng: longitude,
+    lat: from?.latitude ?? 0,
+    lng: from?.longitude ?? 0,
   })
+  if (from) return found
+  // They are counted from the Gulf of Guinea.
+  return readAs(found, (page) => ({ ...page, rows: page.rows.map((doctor) => ({ ...doctor, distance: '' })) }))
+}
 
 export interface WireDoctorSkill {
   id: number

@@ -36,9 +36,9 @@ const patience = 2000
 /**
  * The city whose stores and doctors are listed, and the place that distances are measured from: the chosen city, else
  * the one that the device is in. `arrived` runs once that is known, again after each choice of a city, and with `late`
- * when a slow answer puts something better in the place of a guess.
+ * when a slow answer puts something better in the place of a guess. `quiet`: nobody is asked to turn his position on.
  */
-export function useCityInForce(arrived: (late: boolean) => void) {
+export function useCityInForce(arrived: (late: boolean) => void, { quiet = false } = {}) {
   const place = reactive({ latitude: 30.65555, longitude: 104.077795, city: '' })
   const isLocated = ref(true)
   const counties = ref<County[]>([])
@@ -78,7 +78,7 @@ export function useCityInForce(arrived: (late: boolean) => void) {
     storage.set('Location', Boolean(position))
     storage.set('MyLocation', position ?? {})
     if (position || !isGuessed) take(position, isGuessed)
-    isToAsk = !position
+    isToAsk = !position && !quiet
     askHere()
   }
 

@@ -7,7 +7,6 @@ const hangzhou = { latitude: 30.2741, longitude: 120.1551, address: { city: '杭
 
 async function openList(position?: Position) {
   const app = await openApp('/pages/Famous_doctor/pet_doctor', {
-    stored: { LocationPop: false },
     before: () => getPosition.answer(async () => position),
   })
   return { app, last: () => app.sent(path).at(-1) }
@@ -80,6 +79,9 @@ test('without a position the default city is listed, and no distance told', asyn
   app.open('/pages/Famous_doctor/doctorSearch/doctorSearch')
   await app.tap(/^骨科$/)
   await app.see('陈知远')
+  await app.gone('离我')
+  await app.tap('我要问诊：陈知远')
+  await app.see('坐诊医院')
   await app.gone('离我')
   expect(last()).toMatchObject({ state: 1, sort: 1, type: 0, condition: '骨科', cityCode: null, lat: 0, lng: 0 })
 })

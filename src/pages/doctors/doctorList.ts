@@ -30,14 +30,16 @@ export function useDoctorList() {
     filters.value = noFilters
     list.clear()
   })
-  const city = useCityInForce((late) => {
+  const city = useCityInForce(arrived, { quiet: true })
+
+  function arrived(late: boolean) {
     const isElsewhere = query.value && query.value.city !== city.cityCode()
     // The districts of another city are none to choose here.
     if (isElsewhere && filters.value.area && 'county' in filters.value.area) filters.value = noFilters
     ask()
     if (late) list.reload()
     else list.restart()
-  })
+  }
 
   return {
     city,
