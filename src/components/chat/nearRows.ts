@@ -1,42 +1,75 @@
 import { type Ref, shallowRef, watch } from 'vue'
+import type { ChatMessage } from '@/api/chats'
 import type { ChatRow } from './rows'
 
-/** How far beyond the screen rows are drawn, in px. */
+/** How far beyond the screen messages are drawn, in px. */
 const reach = 1500
+const mostInPart = 20
+
+/** A row, or some of the messages of a long one. */
+export interface RowPart {
+  key: string
+  row: ChatRow
+  messages: ChatMessage[]
+  /** The row's time stands over its first messages. */
+  isFirst: boolean
+  /** In px, as it was drawn last; until then a guess. */
+  height: number
+}
+
+const guess = (messages: ChatMessage[]) => 40 + 60 * messages.length
 
 /**
- * The rows near the screen: a long conversation is as light as a short one. Each row is drawn when it arrives, and leaves
- * room of its very height when the reader goes away from it, so that nothing moves. `area` scrolls from its end; `place`
- * holds the drawn rows, an element each.
+ * What is near the screen of all rows: a long conversation is as light as a short one. Whatever the reader goes away from
+ * leaves room of its very height behind, so that nothing moves. `area` scrolls from its end; `place` holds the drawn parts,
+ * an element each.
  */
 export function useNearRows(
   rows: Readonly<Ref<ChatRow[]>>,
   area: Readonly<Ref<HTMLElement | null>>,
   place: Readonly<Ref<HTMLElement | null>>,
 ) {
-  const heights = new WeakMap<ChatRow, number>()
-  /** The drawn rows, and the room of those before and after them in px. */
-  const near = shallowRef({ rows: [] as ChatRow[], before: 0, after: 0 })
+  /** The drawn parts, and the room of those before and after them in px. */
+  const near = shallowRef({ parts: [] as RowPart[], before: 0, after: 0 })
+  let all: RowPart[] = []
   let seen = 0
 
-  /** From the first to the last row that is near, or hasn't been drawn yet. */
+  /** Parts that are as they were keep their heights. */
+  function divide() {
+    const known = new Map(all.map((part) => [part.key, part]))
+    all = rows.value.flatMap((row) =>
+      Array.from({ length: Math.ceil(row.messages.length / mostInPart) || 1 }, (_, index) => {
+        const key = `${row.key}/${index}`
+        const messages = row.messages.slice(index * mostInPart, (index + 1) * mostInPart)
+        const part = known.get(key)
+        if (part?.messages.length === messages.length) return part
+        return { key, row, messages, isFirst: !index, height: guess(messages) }
+      }),
+    )
+  }
+
   function choose() {
     const nearest = -seen - reach
-    const farthest = -seen + (area.value?.clientHeight ?? 0) + reach
-    const all = rows.value
-    let [first, last, before, after, end] = [all.length, -1, 0, 0, 0]
-    for (let index = all.length - 1; index >= 0; index--) {
-      const height = heights.get(all[index]) ?? 0
-      if (!height || (end + height > nearest && end < farthest)) {
-        first = index
-        if (last < 0) [last, after] = [index, end]
-        before = 0
-      } else before += height
-      end += height
+    const farthest = -seen + (area.value?.clientHeight ?? innerHeight) + reach
+    const parts: RowPart[] = []
+    let [before, after, end] = [0, 0, 0]
+    for (const part of all.toReversed()) {
+      if (end + part.height <= nearest) after += part.height
+      else if (end >= farthest) before += part.height
+      else parts.unshift(part)
+      end += part.height
     }
-    near.value = { rows: all.slice(first, last + 1), before, after }
+    near.value = { parts, before, after }
   }
-  watch(rows, choose, { immediate: true })
+
+  watch(
+    rows,
+    () => {
+      divide()
+      choose()
+    },
+    { immediate: true },
+  )
 
   /** The area has been scrolled. */
   function follow() {
@@ -45,9 +78,9 @@ export function useNearRows(
     const { scrollTop } = area.value
     if (Math.abs(scrollTop - seen) < reach / 2) return
     seen = scrollTop
-    near.value.rows.forEach((row, index) =>
-      heights.set(row, place.value!.children[index].getBoundingClientRect().height),
-    )
+    near.value.parts.forEach((part, index) => {
+      part.height = place.value!.children[index].getBoundingClientRect().height
+    })
     choose()
   }
 
