@@ -81,7 +81,8 @@ test('what a once card costs follows the balance, and the chosen place outlives 
 })
 
 test('the plans of the stored value: coupons are claimed once, a plan without a price to pay opens no sheet', async () => {
-  const app = await openApp('/pages_mine/joinVip/joinVip', { as: newcomer })
+  const app = await openApp(membership, { as: newcomer })
+  await app.tap('余额开通')
   await app.see('开通会员后，这个月的券马上就能领')
   await app.tap(/^会员月卡/)
   await app.see('总价：¥18.00')
@@ -93,4 +94,6 @@ test('the plans of the stored value: coupons are claimed once, a plan without a 
   await app.tap('我要领取')
   await app.see('已领取')
   expect(app.sent('/user/getMyPresent')[0]).toEqual({ type: 2 })
+  app.back()
+  await app.see('有效期至')
 })
