@@ -42,7 +42,9 @@ export function useNearRows(
         const key = `${row.key}/${index}`
         const messages = row.messages.slice(index * mostInPart, (index + 1) * mostInPart)
         const part = known.get(key)
-        if (part?.messages.length === messages.length) return part
+        if (part?.messages.length === messages.length && messages.every((each, at) => each === part.messages[at])) {
+          return part
+        }
         return { key, row, messages, isFirst: !index, height: guess(messages) }
       }),
     )

@@ -11,18 +11,18 @@ import { samplePicture, sampleSound } from '@tests/samples'
 const route = '/pages/instantMSG2/instantMSG2?id=1002&name=三花大王'
 const clock = '2026-05-13 10:20'
 
-/** The conversation of the first two demo people holds these texts, a minute apart, the last just now. */
-function write({ world }: LocalService, texts: string[]) {
+/** The conversation of the first two demo people holds these texts, so many seconds apart, the last just now. */
+function write({ world }: LocalService, texts: string[], pause = 60) {
   talkBetween(world, 1, 1001, 1002).letters = texts.map((message, index) => ({
     message,
     type: 1,
     userId: index % 2 ? 1001 : 1002,
-    time: Date.now() - (texts.length - 1 - index) * 60_000,
+    time: Date.now() - (texts.length - 1 - index) * pause * 1000,
   }))
 }
 
-async function openChat(texts = ['在吗']) {
-  const before = (service: LocalService) => write(service, texts)
+async function openChat(texts = ['在吗'], pause?: number) {
+  const before = (service: LocalService) => write(service, texts, pause)
   const app = await openApp('/pages/shopping/msgreminder/msgreminder', { clock, before })
   app.open(route)
   return app
@@ -212,7 +212,8 @@ test.each(['before', 'after'])('what comes %s the history is read is neither los
 
 test('a long conversation opens at its end, scrolls back without a jump, and stays light', async () => {
   const count = 1000
-  const app = await openChat(Array.from({ length: count }, (_, index) => `第${index + 1}句`))
+  const sentences = Array.from({ length: count }, (_, index) => `第${index + 1}句`)
+  const app = await openChat(sentences, 10)
   await app.see(`第${count}句`)
   const list = log(app)
   const last = () => [...list.querySelectorAll('.bubble')].at(-1)!.getBoundingClientRect()
