@@ -21,3 +21,5 @@ export function useChosenCard() {
   const choose = () => open('/pages_mine/choseCard/choseCard', { type: 1, chosen: place.value })
   return { cards, card, choose }
 }
+
+export type ChosenCard = ReturnType<typeof useChosenCard>
