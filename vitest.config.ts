@@ -1,7 +1,16 @@
 import { playwright } from '@vitest/browser-playwright'
 import { defineConfig, mergeConfig } from 'vitest/config'
+import { BaseSequencer, type TestSpecification } from 'vitest/node'
 import { getChromium } from './tests/chromium.ts'
 import app from './vite.config.ts'
+
+/** What opens every page of the app takes longest, so it begins. */
+class LongestFirst extends BaseSequencer {
+  async sort(files: TestSpecification[]) {
+    const isLong = ({ moduleId }: TestSpecification) => moduleId.includes('/tests/')
+    return (await super.sort(files)).sort((one, other) => Number(isLong(other)) - Number(isLong(one)))
+  }
+}
 
 const pages = mergeConfig(
   app,
@@ -9,6 +18,10 @@ const pages = mergeConfig(
     test: {
       name: 'pages',
       include: ['{src,service,tests}/**/*.test.ts'],
+      // All files share a few pages, each of which loads the app once.
+      isolate: false,
+      setupFiles: 'tests/setup.ts',
+      restoreMocks: true,
       testTimeout: 120_000,
       browser: {
         enabled: true,
@@ -31,6 +44,7 @@ const pages = mergeConfig(
 export default defineConfig({
   test: {
     silent: 'passed-only',
+    sequence: { sequencer: LongestFirst },
     projects: [
       pages,
       {

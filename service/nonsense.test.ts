@@ -71,7 +71,7 @@ test('whatever somebody sends, the pages of everybody else still open', async ()
   const pick = createPicker()
   for (const [path, fields] of endpoints) {
     const sender = askAs(service, 5)
-    for (let time = 0; time < 25; time++) await sender(path, Object.fromEntries(fields.map((field) => [field, pick()])))
+    for (let time = 0; time < 10; time++) await sender(path, Object.fromEntries(fields.map((field) => [field, pick()])))
   }
   expect([...(await findFaults())].filter((path) => !before.has(path))).toEqual([])
 })

@@ -166,24 +166,27 @@ function notes(name: string) {
   )
 }
 
-const drawers: Record<string, (name: string) => string> = {
-  banners: banner,
-  banks: bank,
-  coupons: coupon,
-  choices: choice,
-  notes,
-  heads: head,
-  icons: bare,
-  frames: frame,
-  levels: level,
-  codes: (name) => renderSVG(`https://lunoria.example/${name}`),
-}
+/** By their folder. */
+const drawers = new Map<string, (name: string) => string>(
+  Object.entries({
+    banners: banner,
+    banks: bank,
+    coupons: coupon,
+    choices: choice,
+    notes,
+    heads: head,
+    icons: bare,
+    frames: frame,
+    levels: level,
+    codes: (name: string) => renderSVG(`https://lunoria.example/${name}`),
+  }),
+)
 
 /** Draws whatever picture the content store is asked for; the same name always gives the same picture. */
 function drawPicture(path: string) {
   const [folder, file] = path.split('/').slice(-2)
   const name = file.replace(/\.\w+$/, '')
-  return (name in standIns ? head : (drawers[folder] ?? scene))(name)
+  return (name in standIns ? head : (drawers.get(folder) ?? scene))(name)
 }
 
 function playVideo(path: string, range: string | null) {

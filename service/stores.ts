@@ -101,7 +101,7 @@ export function slotState(world: World, store: DemoStore, date: string, half: nu
     .startOf('day')
     .add(9 * 60 + (half - 1) * 30, 'minute')
   // Owners write their hours as they like.
-  const [, opens, closes] = /(\d+):\d+\D+(\d+)/.exec(hoursOf(store)) ?? [0, 9, 21]
+  const [, opens, closes] = /(\d{1,2}):\d\d?\D+(\d{1,2})/.exec(hoursOf(store)) ?? [0, 9, 21]
   if (start.isBefore(dayjs()) || start.hour() < Number(opens) || start.hour() >= Number(closes)) return 2
   const isTaken = vary(store.id * 31 + start.date() * 7 + half, 5) === 0
   return Number(isTaken || allOrders(world).some((order) => isHeldBy(order, store.id, date, half)))

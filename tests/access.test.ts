@@ -1,16 +1,24 @@
 import axe from 'axe-core'
-import { expect, test } from 'vitest'
+import { afterAll, beforeAll, expect, test } from 'vitest'
 import { openApp, until } from './kit'
-import { allPages } from './pages'
+import { pagesByArea } from './pages'
+// Pages fetch it for the texts of people, who would come too late for the check.
+import '@/common/cleanHtml'
 
 /** What is still fading in has no colours to measure. */
 const still = document.createElement('style')
 still.textContent = '* { transition: none !important; animation: none !important }'
-document.head.append(still)
+beforeAll(() => document.head.append(still))
+afterAll(() => still.remove())
 
-test.each(allPages)('%s can be used by everyone', async (route) => {
+test.each(pagesByArea.flatMap(([, routes]) => routes))('%s can be used by everyone', async (route) => {
   const app = await openApp(route)
   await until(() => expect(app.screen.querySelector('[aria-label="正在加载"]')).toBeNull())
-  const { violations } = await axe.run(app.screen, { rules: { region: { enabled: false } } })
+  let drawn = ''
+  await until(() => expect(drawn === (drawn = app.screen.innerHTML)).toBe(true))
+  const { violations } = await axe.run(app.screen, {
+    rules: { region: { enabled: false } },
+    resultTypes: ['violations'],
+  })
   expect(violations.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html.slice(0, 300)}`))).toEqual([])
 })

@@ -1,22 +1,19 @@
 import { type Component, h, nextTick } from 'vue'
-import { afterEach, beforeEach, vi } from 'vitest'
-import { personChanges } from '@/common/personChange'
+import { vi } from 'vitest'
 import { storage, type StoredValues } from '@/common/storage'
-import { resetAbilities } from '@/platform/ability'
-import { notices } from '@/platform/dialogs'
 import { systemInfo } from '@/platform/device'
 import { currentRoute, open, pressBack, relaunch } from '@/platform/navigation'
-import { motion, startNavigation, topPage } from '@/platform/navigation/pages'
+import { startNavigation, topPage } from '@/platform/navigation/pages'
 import type { Route } from '@/platform/navigation/route'
 import { connect, send } from '@/platform/network'
 import { settings } from '@/platform/settings'
-import { removeAll } from '@/platform/storage'
 import LostPage from '@/pages/LostPage.vue'
 import { windows } from '@/routes'
 import { startApp } from '@/start'
 import type { ServerSide } from '@service/endpoint'
 import { createService, type LocalService } from '@service/index'
 import { signInAs } from '@service/areas/signin'
+import { opened } from './opened'
 import { drag, find, holds, type Name, press, readText, scroll, tap, type } from './person'
 import '@/style.css'
 
@@ -44,31 +41,19 @@ interface TestSocket {
 
 const realTimeout = globalThis.setTimeout
 const systems = { android: 'Android 14', ios: 'iOS 17.4', web: 'iOS 17.4' }
-let close = () => {}
 
-beforeEach(() => {
-  motion.duration = 0
-})
-
-afterEach(() => {
-  close()
-  close = () => {}
-  notices.toast = notices.loading = undefined
-  resetAbilities()
-  removeAll()
-  // Nobody remembers what the person of this test has done.
-  personChanges.value++
-  settings.buildKind = 'app'
-  vi.useRealTimers()
-})
+/** Requests whose answers are on their way. */
+let waiting = 0
 
 /**
  * Tries again until the check holds; fails with its message after half a minute, which a busy machine may need. The time
- * in which the code of a page is on its way doesn't count.
+ * in which the code of a page is on its way doesn't count. A stopped clock goes on once nothing else can happen: on a busy
+ * machine, the app may have set its timer after the `wait` that was meant for it.
  */
 export async function until<T>(check: () => T | Promise<T>): Promise<T> {
   const latest = performance.now() + 100_000
   let end = performance.now() + 30_000
+  let idle = 0
   for (;;) {
     const began = performance.now()
     try {
@@ -78,7 +63,10 @@ export async function until<T>(check: () => T | Promise<T>): Promise<T> {
       await new Promise((resolve) => realTimeout(resolve, 10))
     }
     const page = topPage()
-    if (page && !page.component) end += performance.now() - began
+    const isLoading = page && !page.component
+    if (isLoading) end += performance.now() - began
+    idle = isLoading || waiting ? 0 : idle + 1
+    if (idle > 100 && vi.isFakeTimers()) await vi.advanceTimersByTimeAsync(50)
   }
 }
 
@@ -90,7 +78,14 @@ function start({ as = 0, on = 'android', stored = {}, clock, before }: Setting) 
     })
   const service = createService()
   const sockets: TestSocket[] = []
-  send.answer((request) => (request.url.startsWith(location.origin) ? service.fetch(request) : fetch(request)))
+  send.answer(async (request) => {
+    waiting++
+    try {
+      return await (request.url.startsWith(location.origin) ? service.fetch(request) : fetch(request))
+    } finally {
+      waiting--
+    }
+  })
   connect.answer((address, token, events) => {
     let side: ServerSide | undefined
     function end(failed: boolean) {
@@ -139,7 +134,7 @@ function start({ as = 0, on = 'android', stored = {}, clock, before }: Setting) 
   const root = document.createElement('div')
   document.body.append(root)
   const app = startApp(root)
-  close = () => {
+  opened.close = () => {
     app.unmount()
     root.remove()
   }

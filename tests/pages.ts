@@ -1,12 +1,10 @@
-import { joined } from '@/common/joined'
 import type { PageLoader } from '@/platform/navigation/pages'
 import type { Route } from '@/platform/navigation/route'
 
-const pages = joined(
-  Object.values(
-    import.meta.glob<Record<string, PageLoader>>('../src/pages/*/routes.ts', { eager: true, import: 'default' }),
-  ),
-)
+const tables = import.meta.glob<Record<string, PageLoader>>('../src/pages/*/routes.ts', {
+  eager: true,
+  import: 'default',
+})
 
 const goods = JSON.stringify([{ goodsId: 603, num: 1, isServicesGoods: 2, orderType: 1 }])
 const bath = JSON.stringify([{ goodsId: 1111119, num: 1, isServicesGoods: 1, orderType: 1 }])
@@ -65,5 +63,8 @@ const queries: Record<string, string> = {
   'pages_mine/getPhone/getPhone': 'type=1&userInfo=%7B%22nickName%22%3A%22%E5%B0%8F%E7%B1%B3%22%7D',
 }
 
-/** Every page of the app, each with what it is opened with. */
-export const allPages = Object.keys(pages).map((path) => `/${path}?${queries[path] ?? 'id=1'}` as Route)
+/** The pages of each area of the app, each with what it is opened with. */
+export const pagesByArea = Object.entries(tables).map(([file, pages]): [area: string, routes: Route[]] => [
+  file.split('/').at(-2)!,
+  Object.keys(pages).map((path) => `/${path}?${queries[path] ?? 'id=1'}` as Route),
+])

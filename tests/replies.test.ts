@@ -3,24 +3,21 @@ import { networkError } from '@/common/ajax'
 import { relaunch } from '@/platform/navigation'
 import { topPage } from '@/platform/navigation/pages'
 import { send } from '@/platform/network'
-import { openApp } from './kit'
-import { allPages } from './pages'
+import { openApp, until } from './kit'
+import { pagesByArea } from './pages'
 
 const reply = (body: object) => () => Response.json(body)
 
-const answers: [name: string, answer: () => Response][] = [
-  ['a refusal', reply({ code: 1, msg: '服务繁忙' })],
-  ['the error page of a gateway', () => new Response('<h1>Bad gateway</h1>', { status: 502 })],
-  [
-    'no answer',
-    () => {
-      throw new TypeError('Failed to fetch')
-    },
-  ],
-  ['no data', reply({ code: 0, data: null })],
-  ['empty data', reply({ code: 0, data: {} })],
-  ['broken rows', reply({ code: 0, data: { data: [{}, null], date: [{}, null], page: {} } })],
-]
+const answers: Record<string, () => Response> = {
+  refused: reply({ code: 1, msg: '服务繁忙' }),
+  'an error page of the gateway': () => new Response('<h1>Bad gateway</h1>', { status: 502 }),
+  lost() {
+    throw new TypeError('Failed to fetch')
+  },
+  'without data': reply({ code: 0, data: null }),
+  'of empty data': reply({ code: 0, data: {} }),
+  'of broken rows': reply({ code: 0, data: { data: [{}, null], date: [{}, null], page: {} } }),
+}
 
 const faults: string[] = []
 const listening = new AbortController()
@@ -37,24 +34,23 @@ addEventListener('error', catchFault, { capture: true, signal: listening.signal 
 addEventListener('unhandledrejection', catchFault, { capture: true, signal: listening.signal })
 afterAll(() => listening.abort())
 
-const parts = 'svg, img, input, textarea, canvas'
+const isSeen = (part: Element) =>
+  part.checkVisibility() &&
+  (part.matches('svg, img, input, textarea, canvas') ||
+    [...part.childNodes].some((node) => node instanceof Text && node.data.trim()))
 
-/** Throws as long as the page under the title bar is empty, or waits for something. */
+/** Throws as long as the page under its title is empty, or waits for something. */
 function checkShown(page: Element) {
-  const shown = [...page.querySelectorAll<HTMLElement>('*')].filter((part) => !part.closest('header'))
-  if (!shown.some((part) => part.matches(parts) || part.innerText?.trim())) throw new Error('It is blank')
+  if (![...page.querySelectorAll('*')].some((part) => !part.closest('header') && isSeen(part)))
+    throw new Error('It is blank')
   if (page.querySelector('[aria-label="正在加载"]')) throw new Error('It loads for ever')
 }
 
-test.each(answers)('every page stands when all that it asks for gets %s', async (_, answer) => {
+test.each(pagesByArea)('the pages of %s stand, whatever their requests get', async (_, routes) => {
   for (const method of ['error', 'warn'] as const)
     vi.spyOn(console, method).mockImplementation((...texts) => faults.push(texts.map(String).join(' ')))
   const app = await openApp('/pages_mine/aaaa/aaaa')
   let asked = 0
-  send.answer(async () => {
-    asked++
-    return answer()
-  })
 
   /** The page is drawn, and its last answers have led to no further requests. */
   async function settled() {
@@ -65,12 +61,17 @@ test.each(answers)('every page stands when all that it asks for gets %s', async 
   }
 
   const broken: string[] = []
-  for (const route of allPages) {
-    relaunch(route)
-    await settled()
-    const page = app.screen.querySelector('.page')!
-    await vi.waitFor(() => checkShown(page), 10_000).catch((problem) => faults.push(problem.message))
-    for (const fault of faults.splice(0)) broken.push(`${route}: ${fault}`)
+  for (const [name, answer] of Object.entries(answers)) {
+    send.answer(async () => {
+      asked++
+      return answer()
+    })
+    for (const route of routes) {
+      relaunch(route)
+      await settled()
+      await until(() => checkShown(app.screen.querySelector('.page')!)).catch(({ message }) => faults.push(message))
+      for (const fault of faults.splice(0)) broken.push(`${route}, where every answer is ${name}: ${fault}`)
+    }
   }
   expect(broken).toEqual([])
 })

@@ -26,7 +26,7 @@ test('who signs in after an expired sign-in finds nothing of the person before; 
   await openApp('/pages/salon/salon', { stored: { ...ofAnyone, ...ofOnePerson } })
   expire()
   enter('new token', 1001)
-  expect(storage.get('CarNum')).toBe(3)
+  expect(storage.get('phone')).toBe(ofOnePerson.phone)
   enter('other token', 1002)
   expectForgotten()
 })

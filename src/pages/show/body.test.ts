@@ -11,7 +11,6 @@ const draw = (html: string) => {
 test('bold words become headings and underlined ones stay so, whatever the case of the tags', () => {
   const body = draw('<P>先看<STRONG>配料表</STRONG></P><p><u>再看</u>价格</p>')
   expect(body.querySelector('h4')!.textContent).toBe('配料表')
-  expect(body.querySelector('h4')!.style.color).toBe('rgb(101, 112, 210)')
   expect(body.querySelector('span')!.style.textDecoration).toBe('underline')
   expect(body.querySelector('p:last-child')!.textContent).toBe('再看价格')
 })

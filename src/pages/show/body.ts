@@ -1,15 +1,11 @@
-const heading = '<h4 style="color: #6570d2; font-weight: bold; text-align: justify"'
-
 /**
  * The look of an item's text, as replacements in this order. They also hit tags that only begin alike, as `<ul`:
- * authors know their texts this way. Spaces and pictures are laid out where the text is drawn.
+ * authors know their texts this way. Headings, spaces and pictures get their look where the text is drawn.
  */
 const replacements: [RegExp, string][] = [
   [/<p>&nbsp;<\/p>/gi, '<div style="line-height: calc(30 * var(--rpx))">&nbsp;</div>'],
   [/style=""/gi, ' '],
-  [/<h4/gi, heading],
-  [/<strong/gi, heading],
-  [/<\/strong/gi, '</h4'],
+  [/<(\/?)strong/gi, '<$1h4'],
   [/<u/gi, '<span style="text-decoration: underline"'],
   [/u>/gi, 'span>'],
   [/<p/gi, '<p style="color: #121747; font-weight: 400; text-align: justify"'],

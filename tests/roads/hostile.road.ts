@@ -1,0 +1,37 @@
+import { once } from 'node:events'
+import { connect } from 'node:net'
+import { expect, test } from 'vitest'
+import { serverAddress } from './server'
+
+const post = (path: string, body: BodyInit, type = 'application/json') =>
+  fetch(new URL(path, serverAddress()), { method: 'POST', headers: { 'content-type': type }, body })
+
+/** Opens a socket as any web page can, and sends bytes that are no frame. */
+async function sendBrokenFrame(path: string) {
+  const { hostname, port, host } = new URL(serverAddress())
+  const connection = connect(Number(port), hostname)
+  connection.write(
+    `GET ${path} HTTP/1.1\r\nHost: ${host}\r\nConnection: Upgrade\r\nUpgrade: websocket\r\nSec-WebSocket-Version: 13\r\nSec-WebSocket-Key: dGhlIHNhbXBsZSBub25jZQ==\r\n\r\n`,
+  )
+  connection.end(new Uint8Array(12).fill(255))
+  connection.resume()
+  await once(connection, 'close')
+}
+
+test('the service stands, whatever somebody sends', async () => {
+  for (const path of ['/ws/toString/1', '/ws/asset/', '/ws/assetTwo/1', '/ws/%']) await sendBrokenFrame(path)
+  const feed = '/vmk/appCircle/getAppPatList'
+  for (const [body, type] of [
+    ['{"type":'],
+    ['"text"'],
+    ['{"type":1e999}'],
+    ['{"__proto__":{"id":1}}'],
+    ['['.repeat(500_000)],
+    [new Uint8Array(100_000_000)],
+    ['no form', 'multipart/form-data; boundary=x'],
+  ] as [BodyInit, string?][])
+    expect(await (await post(feed, body, type)).json()).toMatchObject({ code: 1, data: null })
+  for (const path of ['/content/toString/1.png', '/content/uploads/%E0%A4%A', '/content/videos/..%2f..'])
+    expect((await fetch(new URL(path, serverAddress()))).status, path).toBeLessThan(500)
+  expect(await (await post(feed, '{"type":1}')).json()).toMatchObject({ code: 0 })
+})

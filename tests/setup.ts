@@ -1,0 +1,29 @@
+import { afterEach, beforeEach, vi } from 'vitest'
+import { personChanges } from '@/common/personChange'
+import { resetAbilities } from '@/platform/ability'
+import { notices } from '@/platform/dialogs'
+import { motion } from '@/platform/navigation/pages'
+import { settings } from '@/platform/settings'
+import { removeAll } from '@/platform/storage'
+import { opened } from './opened'
+// It takes hold of the clock when it is loaded: of the real one, as long as no test has stopped it.
+import 'virtua/vue'
+
+/** Around every test: all of them share a few pages, and what one leaves behind would meet the next. */
+
+beforeEach(() => {
+  motion.duration = 0
+})
+
+afterEach(() => {
+  opened.close?.()
+  opened.close = undefined
+  document.body.replaceChildren()
+  notices.toast = notices.loading = undefined
+  resetAbilities()
+  removeAll()
+  // Nobody remembers what the person of this test has done.
+  personChanges.value++
+  settings.buildKind = 'app'
+  vi.useRealTimers()
+})
