@@ -2,13 +2,22 @@ import { ability } from './ability'
 
 const timeout = 60000
 
+/** A tap is answered on the screen before anything goes out for it: each request holds up the picture for some time. */
+const answered = () =>
+  new Promise((resolve) => {
+    requestAnimationFrame(() => setTimeout(resolve))
+    // Out of sight, no pictures are drawn.
+    setTimeout(resolve, 100)
+  })
+
 /** Is told how much of a request has left the phone, 0 to 1. */
 export type Progress = (share: number) => void
 
 /** Every request of the app goes through here. A lost network or a time-out rejects. */
-export const send = ability((request: Request, progress?: Progress): Promise<Response> =>
-  progress ? sendWatched(request, progress) : fetch(request, { signal: AbortSignal.timeout(timeout) }),
-)
+export const send = ability(async (request: Request, progress?: Progress): Promise<Response> => {
+  await answered()
+  return progress ? sendWatched(request, progress) : fetch(request, { signal: AbortSignal.timeout(timeout) })
+})
 
 /** `fetch` doesn't tell how far an upload has come. The minute begins anew whenever more has left. */
 async function sendWatched(request: Request, progress: Progress) {
@@ -55,12 +64,23 @@ interface SocketEvents {
  * it never stands in the address.
  */
 export const connect = ability((address: string, token: string, events: SocketEvents): Socket => {
-  const socket = new WebSocket(address, ['lunoria', encodeToken(token)].filter(Boolean))
-  socket.onopen = () => events.opened?.()
-  socket.onmessage = ({ data }) => events.received(String(data))
-  socket.onerror = () => events.failed?.()
-  socket.onclose = () => events.closed?.()
-  return socket
+  let socket: WebSocket | undefined
+  let isClosed = false
+  answered().then(() => {
+    if (isClosed) return
+    socket = new WebSocket(address, ['lunoria', encodeToken(token)].filter(Boolean))
+    socket.onopen = () => events.opened?.()
+    socket.onmessage = ({ data }) => isClosed || events.received(String(data))
+    socket.onerror = () => events.failed?.()
+    socket.onclose = () => events.closed?.()
+  })
+  return {
+    send: (text) => socket?.send(text),
+    close() {
+      isClosed = true
+      answered().then(() => socket?.close())
+    },
+  }
 })
 
 function encodeToken(token: string) {
@@ -68,5 +88,5 @@ function encodeToken(token: string) {
   return btoa(String.fromCharCode(...bytes))
     .replace(/\+/g, '-')
     .replace(/\//g, '_')
-    .replace(/=+$/, '')
+    .replaceAll('=', '')
 }
