@@ -6,7 +6,8 @@ import { storage } from './common/storage'
 import { systemInfo } from './platform/device'
 import { prepareDialogs } from './platform/dialogs'
 import LostPage from './pages/LostPage.vue'
-import { fire, type PageLoader, startNavigation, topPage } from './platform/navigation/pages'
+import { fire, type PageLoader, prepare, startNavigation, topPage } from './platform/navigation/pages'
+import type { Route } from './platform/navigation/route'
 import { pushClientId } from './platform/push'
 import { settings } from './platform/settings'
 import { windows } from './routes'
@@ -20,12 +21,27 @@ const firstPages = joined(
   ),
 )
 
-/** Fetches the code of a page. A page that isn't built yet shows its route. */
+/** Brings the code of every page, one after the other, whenever the phone has nothing else to do: the tabs first. */
+async function fetchAhead(paths: string[]) {
+  const idle = () => new Promise((resolve) => (globalThis.requestIdleCallback ?? setTimeout)(resolve))
+  const isTab = (path: string) => Boolean(windows[path]?.isTabBar)
+  for (const path of [...paths.filter(isTab), ...paths]) {
+    await idle()
+    await prepare(`/${path}` as Route)
+  }
+}
+
+let isAhead = false
+
+/** Fetches the code of a page. */
 async function load(path: string) {
   if (Object.hasOwn(firstPages, path)) return firstPages[path]()
   const { default: pages } = await import('./areas')
   prepareDialogs()
-  return Object.hasOwn(pages, path) ? pages[path]() : import('./pages/UnbuiltPage.vue')
+  // While the app is being written, every page is many files.
+  if (import.meta.env.PROD && !isAhead) fetchAhead(Object.keys(pages))
+  isAhead = true
+  return Object.hasOwn(pages, path) ? pages[path]() : import('./pages/MissingPage.vue')
 }
 
 function comeForward() {

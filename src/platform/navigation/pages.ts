@@ -93,9 +93,9 @@ async function load(path: string) {
 }
 
 /** Fetches the code of a page that is likely to be opened next. */
-export function prepare(route: Route) {
-  const target = find(route, {}, 'any')
-  if (target) load(target.path).catch(() => undefined)
+export async function prepare(route: Route) {
+  const { path } = readRoute(route, {}, '')
+  if (!components.has(path)) await load(path).catch(() => {})
 }
 
 /** Fills the page with what it shows, at once or when its code has arrived. */
