@@ -26,7 +26,12 @@ export function useStoreForm(use: Use, { storeId, isMerchant }: { storeId?: stri
   events.on('hezuo', () => (agreed.value = true))
 
   const pictures = [photos, cover, licence]
-  const { leave, settle } = useUnsaved(() => [draft.value, faults.value, pictures.map(({ shown }) => shown.value)])
+  const { leave, settle } = useUnsaved(() => [
+    draft.value,
+    faults.value,
+    agreed.value,
+    pictures.map(({ shown }) => shown.value),
+  ])
 
   function begin(store: NonNullable<typeof stored.data.value>) {
     draft.value = draftOf(store)
@@ -70,7 +75,7 @@ export function useStoreForm(use: Use, { storeId, isMerchant }: { storeId?: stri
     { members: true },
   )
 
-  return { use, isMerchant, stored, draft, photos, cover, licence, faults, notices, leave, save }
+  return { use, isMerchant, stored, draft, photos, cover, licence, agreed, faults, notices, leave, save }
 }
 
 export type StoreFormState = ReturnType<typeof useStoreForm>
