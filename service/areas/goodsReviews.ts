@@ -27,7 +27,7 @@ const lastFood = 5
 /** What people beyond this small world's orders wrote; the first goods have the most. */
 function demoReviews(world: World, goods: Goods) {
   const isFood = goods.kind > 0 && goods.kind <= lastFood
-  const texts = opinions[isFood ? 'food' : 'things']
+  const texts = opinions[goods.sort] ?? opinions[isFood ? 'food' : 'things']
   const reviews = Array.from({ length: 3 + ((goods.id * 13) % 22) }, (_, place): Review => {
     const seed = goods.id + place * 7
     const { name, units, pictures } = goods.variants[seed % goods.variants.length]

@@ -328,7 +328,7 @@ export const groupBuys = {
   ] satisfies GroupSketch[],
 }
 
-/** What people write about goods of a kind, with the stars they give. */
+/** What people write about goods of a kind, services and packages, with the stars they give. */
 export const opinions: Record<string, [text: string, stars: number][]> = {
   food: [
     ['打开袋子就闻到肉香，挑嘴的那只第一次把碗舔干净。', 5],
@@ -356,6 +356,26 @@ export const opinions: Record<string, [text: string, stars: number][]> = {
     ['清洗方便，拆开冲一冲就干净。', 5],
     ['给朋友也带了一份，她家柴犬很满意。', 5],
     ['细节用心，边角都处理过，不会刮到毛。', 5],
+  ],
+  service: [
+    ['师傅准时到，进门先套鞋套，很安心。', 5],
+    ['全程拍了视频，出差也能看见它在干嘛。', 5],
+    ['做事很细，走之前还把地拖了一遍。', 5],
+    ['我家胆小的那只，居然主动凑过去闻。', 5],
+    ['比约好的时间晚了十分钟，其他都满意。', 4],
+    ['很耐心，还教了我平时怎么照顾它。', 5],
+    ['价格合适，已经约了下个月。', 4],
+    ['没有刺鼻的味道，猫马上就回窝睡了。', 5],
+    ['第二次约，还是同一位师傅，很稳。', 5],
+  ],
+  package: [
+    ['医生检查得很仔细，每一项都解释清楚。', 5],
+    ['不用排队，到店出示券码就行。', 5],
+    ['比单独做便宜不少，项目一样没少。', 5],
+    ['护士抱它抱得很稳，一声没叫。', 5],
+    ['停车有点难，医院本身没得挑。', 4],
+    ['报告当天就发到手机上了。', 5],
+    ['做完还留下观察了半小时，很负责。', 5],
   ],
 }
 
