@@ -163,7 +163,8 @@ function placeGoods(world: World, me: Person, body: Body) {
   }
 
   const { address, postage, coupon } = readDelivery(world, me, body, isGroupBuy)
-  if (isInCans && (me.cans < total || balanceOf(world, me, 'stamps') < stamps)) refuse('罐头或粮票不足')
+  if (isInCans && me.cans < total) refuse('罐头不足')
+  if (isInCans && balanceOf(world, me, 'stamps') < stamps) refuse('粮票不足，储值就送粮票')
   takeStock(world, me, shopArray)
   return createOrder(
     world,
