@@ -5,15 +5,10 @@ import { events } from '@/common/events'
 import { storage } from '@/common/storage'
 import type { ChatTool } from '@/components/chat/ChatComposer.vue'
 import { usePersonalChat } from '@/components/chat/person'
-import type { ChatRow } from '@/components/chat/rows'
 import { back } from '@/platform/navigation'
 import { usePage } from '@/platform/navigation/page'
 import { doctorPicture } from '@/api/consultations'
 import { openReport } from './reports'
-
-/** Where the reports stand, as the newest message that tells of them has it. */
-export const latestReports = (rows: ChatRow[]) =>
-  rows.flatMap(({ messages }) => messages).findLast(({ reports }) => reports)?.reports
 
 /** The chat of an owner and a doctor, whichever of them holds the phone. A doctor has the same picture everywhere. */
 export function useConsultation() {
@@ -22,6 +17,10 @@ export function useConsultation() {
   const { conversation, heads } = usePersonalChat(id, 'doctor')
   events.on('sendReport', conversation.catchUp)
 
+  /** Where the reports stand, as the newest message that tells of them has it. */
+  const reports = computed(
+    () => conversation.rows.value.flatMap(({ messages }) => messages).findLast(({ reports }) => reports)?.reports,
+  )
   const request: ChatTool = {
     name: '病宠信息',
     icon: RequestIcon,
@@ -30,19 +29,27 @@ export function useConsultation() {
   const diagnosis: ChatTool = {
     name: '开具诊疗报告',
     icon: DiagnosisIcon,
-    run: () => openReport('write', latestReports(conversation.rows.value)!.latest),
+    run: () => openReport('write', reports.value!.latest),
   }
 
+  /** Past the form that has opened the chat. */
+  const leave = () => back(isFromDoctor === 'false' ? 1 : 2)
+
   return {
-    partner: { id, name },
-    isDoctor,
+    /** Whom the reader asks; missing for a doctor. */
+    doctor: isDoctor ? undefined : { id, name },
     conversation,
-    reports: computed(() => latestReports(conversation.rows.value)),
-    request,
-    diagnosis,
-    myHead: computed(() => (isDoctor ? doctorPicture : heads.value?.own)),
-    partnerHead: computed(() => (isDoctor ? heads.value?.partner : doctorPicture)),
-    /** Past the form that has opened the chat. */
-    leave: () => back(isFromDoctor === 'false' ? 1 : 2),
+    reports,
+    /** A doctor asks for a case, or answers the one that waits. */
+    doctorTool: computed(() => (reports.value?.isWaiting ? diagnosis : request)),
+    leave,
+    /** What the page's frame is told. */
+    frame: computed(() => ({
+      title: name,
+      conversation,
+      myHead: isDoctor ? doctorPicture : heads.value?.own,
+      partnerHead: isDoctor ? heads.value?.partner : doctorPicture,
+      onBack: leave,
+    })),
   }
 }
