@@ -70,6 +70,14 @@ export async function until<T>(check: () => T | Promise<T>): Promise<T> {
   }
 }
 
+/** Resolves when the page is drawn, and the answers to all that it has asked for have led to no further requests. */
+export async function settled() {
+  for (let turns = 0; turns < 5; turns++) {
+    await new Promise((resolve) => realTimeout(resolve))
+    if (waiting || !topPage()?.component) turns = 0
+  }
+}
+
 function start({ as = 0, on = 'android', stored = {}, clock, before }: Setting) {
   if (clock)
     vi.useFakeTimers({
@@ -78,10 +86,12 @@ function start({ as = 0, on = 'android', stored = {}, clock, before }: Setting) 
     })
   const service = createService()
   const sockets: TestSocket[] = []
+  let answer = (request: Request): Response | Promise<Response> =>
+    request.url.startsWith(location.origin) ? service.fetch(request) : fetch(request)
   send.answer(async (request) => {
     waiting++
     try {
-      return await (request.url.startsWith(location.origin) ? service.fetch(request) : fetch(request))
+      return await answer(request)
     } finally {
       waiting--
     }
@@ -173,6 +183,8 @@ function start({ as = 0, on = 'android', stored = {}, clock, before }: Setting) 
       until(() => {
         if (holds(readText(screen()), text)) throw new Error(`"${text}" can still be seen`)
       }),
+    /** Answers every request from now on in place of the service. */
+    answerAll: (other: () => Response) => void (answer = other),
     /** The bodies sent to this path so far. */
     sent: (path: string) => service.requests.filter((request) => request.path === path).map((request) => request.body),
     /** Lets time pass on the stopped clock. */

@@ -1,9 +1,7 @@
 import { afterAll, expect, test, vi } from 'vitest'
 import { networkError } from '@/common/ajax'
 import { relaunch } from '@/platform/navigation'
-import { topPage } from '@/platform/navigation/pages'
-import { send } from '@/platform/network'
-import { openApp, until } from './kit'
+import { openApp, settled, until } from './kit'
 import { pagesByArea } from './pages'
 
 const reply = (body: object) => () => Response.json(body)
@@ -50,22 +48,9 @@ test.each(pagesByArea)('the pages of %s stand, whatever their requests get', asy
   for (const method of ['error', 'warn'] as const)
     vi.spyOn(console, method).mockImplementation((...texts) => faults.push(texts.map(String).join(' ')))
   const app = await openApp('/pages_mine/aaaa/aaaa')
-  let asked = 0
-
-  /** The page is drawn, and its last answers have led to no further requests. */
-  async function settled() {
-    for (let before = -1; before !== asked || !topPage()?.component;) {
-      before = asked
-      for (let turn = 0; turn < 3; turn++) await new Promise((resolve) => setTimeout(resolve))
-    }
-  }
-
   const broken: string[] = []
   for (const [name, answer] of Object.entries(answers)) {
-    send.answer(async () => {
-      asked++
-      return answer()
-    })
+    app.answerAll(answer)
     for (const route of routes) {
       relaunch(route)
       await settled()
