@@ -31,6 +31,9 @@ export interface Submission {
 /** Ends a submission whose outcome the person has been told. */
 const over = Symbol('over')
 
+/** Counts what has been done. It may be done late, when the person is on another page already. */
+export const submissions = ref(0)
+
 const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time))
 
 /** How long to wait before each try to find out what has become of a request. */
@@ -92,6 +95,7 @@ export function useSubmit<Args extends unknown[]>(
     let rests = 0
     try {
       await action({ send, leave, rest: () => (rests = 1000) }, ...args)
+      submissions.value++
       return true
     } catch (problem) {
       if (problem !== over) throw problem
