@@ -1,5 +1,6 @@
 import { type Component, createApp, h, shallowRef, Transition } from 'vue'
 import { topPage } from '../navigation/pages'
+import { toast } from '../notices'
 import './sheet.css'
 
 type Loader = () => Promise<{ default: Component }>
@@ -22,6 +23,12 @@ export function showOver<Answer>(load: Loader, props: object = {}): OpenSheet<An
     settle()
     sheet.value = undefined
     page?.handlers.backPress.delete(closeOnBack)
+  }
+
+  /** Its code hasn't arrived. */
+  function lose() {
+    toast('网络出错，请重试')
+    close()
   }
 
   function closeOnBack() {
@@ -50,7 +57,7 @@ export function showOver<Answer>(load: Loader, props: object = {}): OpenSheet<An
     sheet.value = module.default
     overlay.mount(place)
     page?.handlers.backPress.add(closeOnBack)
-  }, close)
+  }, lose)
   return { answer, close }
 }
 
