@@ -47,7 +47,8 @@ function tellDue({ days, text }: { days: number; text: string }) {
 function nextBirthday({ birthTime }: KeptPet) {
   const birth = dayjs((birthTime ?? '').slice(0, 10))
   const thisYear = birth.year(dayjs().year())
-  const next = daysUntil(thisYear) < 0 ? thisYear.add(1, 'year') : thisYear
+  // The day of birth itself is no birthday yet.
+  const next = daysUntil(thisYear) < 0 || !thisYear.isAfter(birth) ? thisYear.add(1, 'year') : thisYear
   return { days: daysUntil(next), text: `过${next.year() - birth.year()}岁生日` }
 }
 
