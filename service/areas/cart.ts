@@ -5,6 +5,7 @@ import { type Area, type Body, countOf, type Endpoint, found, paged } from '../e
 import { findUnit, type Goods, goodsOf, priceOf } from '../goods.ts'
 import { factorOf } from '../membership.ts'
 import { type CartEntry, cartOf, favouritesOf, linesUnder, offerOnWire, type Owner, pricedInCart } from '../sales.ts'
+import type { Person } from '../world.ts'
 
 /** Lines under one coupon stand together. */
 const grouped = (cart: CartEntry[]) =>
@@ -70,24 +71,32 @@ function cartLine(entry: CartEntry, cart: CartEntry[] = []): WireCartLine {
   }
 }
 
-/** Guests fill a cart, too. */
-const forOwners = (answers: Record<string, (body: Body, me: Owner) => unknown>): Record<string, Endpoint> =>
-  Object.fromEntries(
-    Object.entries(answers).map(([path, answer]) => [path, (body, me, device) => answer(body, me ?? device ?? '')]),
-  )
+/** More of a unit that is in the cart joins its line. */
+function put(cart: CartEntry[], entry: CartEntry) {
+  const known = cart.find(({ unit }) => unit === entry.unit)
+  if (known) known.num = Math.min(known.num + entry.num, entry.unit.stock)
+  else cart.unshift(entry)
+}
 
 const cart: Area = (world) => {
   const lineOf = (id: unknown, me: Owner) => found(cartOf(world, me).find((line) => line.id === Number(id)))
   const idsIn = (remarks: unknown) => String(remarks).split(',').map(Number)
 
-  /** More of a unit that is in the cart joins its line. */
+  /** Guests fill a cart, too. Who signs in finds in his own what he has put into it before. */
+  function ownerOf(me?: Person, device = ''): Owner {
+    if (me && device) for (const entry of cartOf(world, device).splice(0)) put(cartOf(world, me), entry)
+    return me ?? device
+  }
+
+  const forOwners = (answers: Record<string, (body: Body, me: Owner) => unknown>): Record<string, Endpoint> =>
+    Object.fromEntries(
+      Object.entries(answers).map(([path, answer]) => [path, (body, me, device) => answer(body, ownerOf(me, device))]),
+    )
+
   function addToCart(picked: Body, me: Owner) {
-    const lines = cartOf(world, me)
     const place = findUnit(world, picked)
-    const known = lines.find(({ unit }) => unit === place.unit)
-    const line = known ?? { ...place, id: ++world.lastId, num: 0, checked: true }
-    line.num = Math.min(line.num + countOf(picked.goodsNum), place.unit.stock)
-    if (!known) lines.unshift(line)
+    const num = Math.min(countOf(picked.goodsNum), place.unit.stock)
+    put(cartOf(world, me), { ...place, id: ++world.lastId, num, checked: true })
   }
 
   function toggleFavourite(picked: Body, me: Owner) {
