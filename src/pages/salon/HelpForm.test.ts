@@ -58,6 +58,8 @@ test.each([
   await app.wait(3000)
   expect(((await app.find(/^请输入问题/)) as HTMLInputElement).value).toBe('它为什么盯着墙看？')
   expect(app.sent(path)[0].sendPrice).toBe(0)
+  app.back()
+  await app.see('离开后填写的内容不会保留')
 })
 
 test('a lost question says so and can be sent again', async () => {
