@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { createPayment } from '@service/payments'
-import { openApp } from '@tests/kit'
+import { openApp, until } from '@tests/kit'
+import { showLoading } from './dialogs'
 import { buyProduct, pay } from './payment'
 
 async function openOrder() {
@@ -55,10 +56,16 @@ test('an unknown order and a payment that the service refuses have failed', asyn
   expect(await refused).toBe('failed')
 })
 
-test('an Apple purchase names its product and its buyer', async () => {
+test('an Apple purchase is paid while the app waits, and names its product and its buyer', async () => {
   const { app } = await openOrder()
+  showLoading('苹果验证中', { mask: true })
   const result = buyProduct('LNCAN_02', 'userId:1001')
-  await app.tap('确认付款')
+  const button = await app.find('确认付款')
+  await until(() => {
+    const { x, y } = button.getBoundingClientRect()
+    expect(document.elementFromPoint(x + 40, y + 10)).toBe(button)
+  })
+  button.click()
   expect(await result).toBe('paid')
   expect(app.sent('/pay/settle')).toEqual([
     { channel: 'appleiap', order: { productId: 'LNCAN_02', userTag: 'userId:1001' } },
