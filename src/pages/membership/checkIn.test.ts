@@ -40,3 +40,11 @@ test('four cans make up no day', async () => {
   await app.tap('好的')
   expect(app.sent(sign)).toEqual([])
 })
+
+test('a guest who makes up a day is asked to sign in, and nothing else any more', async () => {
+  const app = await openApp(centre, { as: 'guest', clock: '2026-03-20 10:00' })
+  await app.tap('16日')
+  await app.tap('确定')
+  await until(() => expect(app.route).toBe('/pages/login/Login?pageType=1'))
+  await app.gone('补签')
+})
