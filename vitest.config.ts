@@ -53,6 +53,8 @@ export default defineConfig({
           include: ['tests/roads/*.road.ts'],
           globalSetup: 'tests/roads/build.ts',
           testTimeout: 120_000,
+          hookTimeout: 120_000,
+          expect: { poll: { timeout: 20_000 } },
           // After the others, who need every core of the machine, and few at a time: each has browsers of its own.
           sequence: { groupOrder: 1 },
           maxWorkers: 3,

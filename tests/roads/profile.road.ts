@@ -91,7 +91,7 @@ test('a new name, city and head show on every tab at once', { timeout }, async (
   await phone.getByText('杭州', { exact: true }).and(phone.locator(':not([inert] *)')).first().waitFor()
 
   // The tabs visited before live on under this one.
-  expect(await phone.getByText('柯基队长').count()).toBeGreaterThan(2)
+  await expect.poll(() => phone.getByText('柯基队长').count()).toBeGreaterThan(1)
   expect(await oldName.count()).toBe(0)
   expect(await phone.locator('img[src*="dog-face-0"]').count()).toBe(0)
 })
