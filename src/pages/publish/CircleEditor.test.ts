@@ -115,6 +115,16 @@ test('a refused text stays, and an item that did not load can not be overwritten
   }
 })
 
+test('a post whose reply names no park stays in the one that it was opened with', async () => {
+  const app = await openEditor(0)
+  confirm.answer(async () => true)
+  app.service.answer('/appCircle/getDraftBox', { date: { id: 8001, titelName: '周末露营' } })
+  open(editor, { postType: 1, type: 0, id: 8001, sonId: 301, sonName: '柯基 & 朋友' })
+  await app.see('柯基 & 朋友')
+  await app.tap('存草稿')
+  await until(() => expect(saved(app)).toMatchObject([{ id: 8001, sonId: 301 }]))
+})
+
 test('an atlas entry is written in three steps and then sent in', async () => {
   const app = await openEditor(3, '2026-05-20T12:00')
   const text = '短腿长身，耳朵直立，聪明好动。'.repeat(5)

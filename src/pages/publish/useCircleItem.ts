@@ -1,4 +1,4 @@
-import { reactive, ref } from 'vue'
+import { reactive, ref, toRaw } from 'vue'
 import { useRecord } from '@/common/record'
 import type { Submission } from '@/common/submit'
 import { toast } from '@/platform/dialogs'
@@ -22,6 +22,9 @@ export function useCircleItem(
     cover: media.cover.address.value,
     video: media.video.address.value,
   })
+  /** Asks for a new item whose answer was lost, as it was then. Written on, it must not stand there twice. */
+  let findEarlier: (() => ReturnType<typeof findSavedItem>) | undefined
+
   /** The id comes from the service with the first save. */
   const describe = () =>
     JSON.stringify([{ ...item, id: 0 }, Object.values(media).map(({ newest }) => newest.value?.address)])
@@ -53,15 +56,20 @@ export function useCircleItem(
     if (!(await filesAreStored())) return
     const problem = purpose === 'draft' ? draftProblem(kind, item) : publishProblem(kind, item, addresses())
     if (problem) return void toast(problem)
+    const earlier = item.id ? undefined : await (findEarlier && send(findEarlier(), { repeatable: true }))
+    if (earlier) item.id = earlier.id
     const sent = describe()
     const as = purpose === 'publish' ? 'published' : 'draft'
+    const copy = structuredClone(toRaw(item))
+    const find = () => findSavedItem(kind, copy, as)
     const saving = saveItem(kind, item, addresses(), as)
     // After a lost answer the record may name them.
+    saving.outcome.then(({ unclear }) => (findEarlier = unclear ? find : undefined))
     const named = saving.outcome.then(({ accepted, unclear }) => accepted || Boolean(unclear))
     for (const medium of Object.values(media)) medium.keep(named)
     const reply = await send(saving, {
       refused: '没有保存成功，请重试',
-      ...(item.id ? { repeatable: true } : { find: () => findSavedItem(kind, item, as) }),
+      ...(item.id ? { repeatable: true } : { find }),
     })
     // Whatever was written meanwhile isn't saved yet.
     saved = sent
