@@ -62,6 +62,8 @@ test('an unpaid order comes back with its extras, and its time runs out without 
 
 test('a supplement changes the service, takes the pets of the order and asks for no time', async () => {
   const { app, order } = await openForm(3, ({ state }) => state === 'accepted')
+  await app.tap('确认支付')
+  await app.see('请先选择要补差的项目')
   await app.tap('修改补差项目')
   await app.gone('传染病清除')
   await app.tap('日常除菌')
