@@ -1,4 +1,5 @@
 import { ajax } from '@/common/ajax'
+import { askCartLines } from '@/common/badges'
 import { recordOf, Refused } from '@/common/read'
 import { settings } from '@/platform/settings'
 
@@ -99,7 +100,7 @@ export function buy(name: PurchaseName, fields: object, channel: Channel) {
   const { path, fields: ofKind, channelField, order, refusal, refused } = purchaseKind(name)
   const chosen = channelField && { [channelField]: channel === 'alipay' ? 1 : 2 }
 
-  return ajax.post(path, { ...fields, ...ofKind, ...chosen }, (reply: WirePurchase): Purchase => {
+  const bought = ajax.post(path, { ...fields, ...ofKind, ...chosen }, (reply: WirePurchase): Purchase => {
     const { orderId, code, pay } = recordOf(reply)
     if (refusal && code === refusal) throw new Refused(refused)
     if (code === 20) return { orderId, isSettled: true }
@@ -107,6 +108,9 @@ export function buy(name: PurchaseName, fields: object, channel: Channel) {
     if (!channelField) return { isSettled: false, bill: { ...bill, signType: 'MD5' } }
     return { orderId, isSettled: false, bill: channel === 'alipay' ? recordOf(bill, 'data').data : bill }
   })
+  // Goods leave the cart with their order.
+  if (name === 'goods') bought.outcome.then(() => askCartLines())
+  return bought
 }
 
 /** Only the number 2 means paid. */
