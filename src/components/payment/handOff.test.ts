@@ -94,6 +94,17 @@ test('an order is created once however often the button is tapped, and again aft
   expect(app.route).toBe(`${successPage}?type=2`)
 })
 
+test('whoever leaves before his order is placed hears where it stands, and isn’t asked to pay', async () => {
+  const { app, asked, create, confirm, sent } = await openHost()
+  const release = app.service.hold(create)
+  await confirm(1)
+  await sent(1)
+  open('/pages_mine/aaaa/aaaa', { other: 1 })
+  release()
+  await app.see('还没付款，可以到订单中心查看')
+  expect(asked).toEqual([])
+})
+
 test('an unpaid order is told once for each try, and found paid at a later show', async () => {
   const { app, host, asked, confirm, sheetOpened, comeBack } = await openHost()
   await confirm(1)

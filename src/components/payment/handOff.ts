@@ -121,8 +121,12 @@ export function usePayment(host: Host) {
       const current: Try = await place(send, named ? { ...fields, orderId: named } : fields, channel.value)
       latest = current
       isPaid.value = false
+      // Who has gone on meanwhile isn't asked to pay there.
+      if (topPage() !== page && ofOrders) {
+        const state = current.isSettled ? '已付款' : '还没付款'
+        toast(`订单已提交，${state}，可以到${lookAt}查看`, { duration: 3000 })
+      }
       if (current.isSettled) return succeed(current, leave, 1000)
-      // Who has gone on meanwhile isn't asked to pay there; the order is found in the order centre.
       if (topPage() !== page) return
       const told = pay(channel.value, current.bill).then(async (result) => {
         if (result === 'paid') return succeed(current, leave, kind === 'goods' ? 1000 : 0)
