@@ -1,4 +1,4 @@
-import { ajax } from '@/common/ajax'
+import { ajax, type Reply } from '@/common/ajax'
 import { readAs } from '@/common/readAs'
 import { userId } from '@/common/session'
 import { getOwnProfile } from './people'
@@ -47,6 +47,16 @@ export const bindWeixin = (wxCode: string) => ajax.post('/appUser/bindWx', { wxC
 
 /** Closes the account for good. Signing out is something else: it sends nothing. */
 export const cancelAccount = () => ajax.post('/appUser/logout')
+
+/** After a lost answer: closes the account if it is still there. Whose account is gone is signed out. */
+export function findCancelled(): Reply<boolean | undefined> {
+  const again = cancelAccount()
+  again.catch(() => {})
+  return Object.assign(
+    again.outcome.then(({ accepted, signedOut }) => orNothing(accepted || Boolean(signedOut))),
+    { outcome: again.outcome.then(({ unclear }) => ({ accepted: !unclear })) },
+  )
+}
 
 /** The person went to the app's page in the phone's store, to rate it. */
 export const tellRating = () => ajax.post('/appUser/appComment')
