@@ -174,7 +174,7 @@ export interface WireWrittenPost {
   images: Medium[]
 }
 
-/** Gives the growth points that the post has earned. */
+/** Gives the post's id, and the growth points that it has earned. */
 export const publishPost = ({ id, title, text, labels, place, media }: WrittenPost) =>
   ajax.post(
     '/appCircle/createAppPat',
@@ -182,7 +182,7 @@ export const publishPost = ({ id, title, text, labels, place, media }: WrittenPo
     (saved: { id: number; getScore?: number }) => {
       if (id) tellChange(postContent(id), { title, text, labels, place, media })
       else tellPublished({ kind: 'post', id: recordOf(saved, 'id').id })
-      return saved.getScore ?? 0
+      return { id: Number(id ?? saved.id), growth: saved.getScore ?? 0 }
     },
   )
 

@@ -321,14 +321,14 @@ export const findSavedItem = (kind: WritingKind, item: CircleItem, as: 'draft' |
   })
 }
 
-/** Gives the growth points that it has earned, which nobody tells any more. */
+/** Nobody tells any more what growth points it has earned. */
 export const findPublishedPost = ({ title, text }: WrittenPost) =>
   readAs(
     getPostsOf(asked, () => readPerson({ userId: Number(userId()) })),
     (page) => {
       const found = findWritten(page, title, text)
       if (found) tellPublished({ kind: 'post', id: found.id })
-      return found && 0
+      return found && { id: found.id, growth: 0 }
     },
   )
 

@@ -145,6 +145,22 @@ test('a post whose answer was lost is looked for, and published again only where
   expect(app.sent('/appCircle/createAppPat')).toHaveLength(2)
 })
 
+test('a post that nobody could ask about is not there twice when its author has written on', async () => {
+  const app = await openEditor('2026-05-20T12:00')
+  await write(app)
+  app.service.lose('/appCircle/createAppPat')
+  for (let look = 0; look < 3; look++) app.service.drop('/appUser/getMyShare')
+  await app.tap('发布')
+  for (const wait of [300, 1500, 4000]) await app.wait(wait)
+  await app.see('还不知道是否成功')
+  await app.type('分享你的养宠生活，记录和ta的点滴', '它学会了，还会潜水')
+  await app.tap('发布')
+  await app.wait(2000)
+  await until(() => expect(app.route).toBe('/pages/share/share'))
+  const written = app.service.world.posts.filter(({ title }) => title === '豆豆游泳')
+  expect(written).toMatchObject([{ text: '它学会了，还会潜水' }])
+})
+
 test('an edited post keeps what it had, and one that did not load can not be overwritten', async () => {
   const app = await openApp('/pages/share/share', { stored: { shareBoot: true } })
   const { posts, people } = app.service.world

@@ -2,8 +2,17 @@ import { reactive, ref, toRaw } from 'vue'
 import { useRecord } from '@/common/record'
 import type { Submission } from '@/common/submit'
 import { toast } from '@/platform/dialogs'
-import { type CircleItem, findSavedItem, getWrittenItem, newItem, saveItem, type WritingKind } from '@/api/writing'
+import {
+  type CircleItem,
+  findSavedItem,
+  getWrittenItem,
+  newItem,
+  type SavedItem,
+  saveItem,
+  type WritingKind,
+} from '@/api/writing'
 import { draftProblem, publishProblem } from './circleItem'
+import { useEarlierTry } from './earlierTry'
 import { useMedium } from './medium'
 
 /**
@@ -22,8 +31,7 @@ export function useCircleItem(
     cover: media.cover.address.value,
     video: media.video.address.value,
   })
-  /** Asks for a new item whose answer was lost, as it was then. Written on, it must not stand there twice. */
-  let findEarlier: (() => ReturnType<typeof findSavedItem>) | undefined
+  const earlierTry = useEarlierTry<SavedItem>()
 
   /** The id comes from the service with the first save. */
   const describe = () =>
@@ -52,22 +60,21 @@ export function useCircleItem(
   }
 
   /** Gives the service's answer, or nothing where the item isn't complete. */
-  async function save({ send }: Submission, purpose: 'draft' | 'next' | 'publish') {
+  async function save(submission: Submission, purpose: 'draft' | 'next' | 'publish') {
     if (!(await filesAreStored())) return
     const problem = purpose === 'draft' ? draftProblem(kind, item) : publishProblem(kind, item, addresses())
     if (problem) return void toast(problem)
-    const earlier = item.id ? undefined : await (findEarlier && send(findEarlier(), { repeatable: true }))
+    const earlier = item.id ? undefined : await earlierTry.find(submission)
     if (earlier) item.id = earlier.id
     const sent = describe()
     const as = purpose === 'publish' ? 'published' : 'draft'
     const copy = structuredClone(toRaw(item))
-    const find = () => findSavedItem(kind, copy, as)
     const saving = saveItem(kind, item, addresses(), as)
     // After a lost answer the record may name them.
-    saving.outcome.then(({ unclear }) => (findEarlier = unclear ? find : undefined))
+    const find = earlierTry.follow(saving, () => findSavedItem(kind, copy, as))
     const named = saving.outcome.then(({ accepted, unclear }) => accepted || Boolean(unclear))
     for (const medium of Object.values(media)) medium.keep(named)
-    const reply = await send(saving, {
+    const reply = await submission.send(saving, {
       refused: '没有保存成功，请重试',
       ...(item.id ? { repeatable: true } : { find }),
     })
