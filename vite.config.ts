@@ -46,6 +46,7 @@ function findUsers(module: string, graph: Rolldown.ChunkingContext, found = new 
 const files: Rolldown.CodeSplittingGroup[] = [
   { name: 'start', tags: ['$initial'] },
   { name: 'splash', test: /SplashPage\.vue/ },
+  { name: 'login', test: /LoginPage\.vue/ },
   { name: 'first-tab', test: /SalonTab\.vue/ },
   { name: 'tabs', test: /Tab\.vue/ },
   {
