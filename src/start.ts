@@ -64,6 +64,11 @@ export function startApp(root: Element) {
     },
     { signal },
   )
+  const tellWhetherShown = ({ type, target }: Event) =>
+    target instanceof HTMLImageElement && target.toggleAttribute('data-unshown', type === 'error')
+  for (const type of ['load', 'error']) {
+    document.addEventListener(type, tellWhetherShown, { capture: true, signal })
+  }
   addEventListener('unhandledrejection', (event) => event.reason === networkError && event.preventDefault(), { signal })
 
   startNavigation({ windows, load, lost: LostPage })
