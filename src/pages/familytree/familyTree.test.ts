@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { saveToAlbum } from '@/platform/album'
+import { pressBack } from '@/platform/navigation'
 import { drawPage } from '@/platform/pagePicture'
 import { treeOf } from '@service/familyTree'
 import { noticesOf } from '@service/notices'
@@ -40,6 +41,11 @@ test('a first pet begins a tree, and its owner chooses who leads it', async () =
 test('a relation gets another name, and a pet can leave', async () => {
   const app = await openApp(tree)
   // Whatever a relation is called, only the first pet leads the family.
+  await app.tap('三花，豆豆的妹妹')
+  // The card closes, the tree stays.
+  await app.find('关系')
+  pressBack()
+  expect(app.route).toBe(tree)
   await app.tap('三花，豆豆的妹妹')
   await app.tap('关系')
   await app.type(/族谱关系/, '')
