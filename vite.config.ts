@@ -14,6 +14,15 @@ const vantLayer: Plugin = {
   transform: (code, id) => (/\/vant\/.*\.css/.test(id) ? `@layer vant { ${code} }` : undefined),
 }
 
+/**
+ * Tailwind registers its properties in the styles of every component as well as in the app's own. For each that arrives,
+ * the browser would style all that it shows anew.
+ */
+const registeredOnce: Plugin = {
+  name: 'registered-once',
+  transform: (code, id) => (id.includes('type=style') ? code.replaceAll(/@property [^{]*{[^}]*}/g, '') : undefined),
+}
+
 /** Fetches the first page beside the app that shows it. */
 const firstPage: Plugin = {
   name: 'first-page',
@@ -63,7 +72,15 @@ const files: Rolldown.CodeSplittingGroup[] = [
 
 export default defineConfig({
   build: { rolldownOptions: { output: { codeSplitting: { groups: files } } } },
-  plugins: [firstPage, vantLayer, vue(), tailwind(), icons({ compiler: 'vue3', scale: 1 }), localService()],
+  plugins: [
+    firstPage,
+    vantLayer,
+    registeredOnce,
+    vue(),
+    tailwind(),
+    icons({ compiler: 'vue3', scale: 1 }),
+    localService(),
+  ],
   resolve: {
     alias: { '@service': folder('./service'), '@tests': folder('./tests'), '@': folder('./src') },
   },
