@@ -71,7 +71,9 @@ test('later pages hold every order, though one was deleted and another search be
   await app.type('搜索订单', '香')
   await app.tap(/还有更多/)
   await app.see('没有更多了')
-  expect(app.screen.querySelectorAll('article')).toHaveLength(goods.length - 1)
+  // Only those near the screen are drawn.
+  app.screen.style.height = '5000px'
+  await until(() => expect(app.screen.querySelectorAll('article')).toHaveLength(goods.length - 1))
 })
 
 test('a cancelled order leaves the list once the service has accepted it', async () => {
