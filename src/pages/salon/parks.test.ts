@@ -22,7 +22,7 @@ test('a park is found by search, joined and read; leaving it again asks nothing'
 
 test('joining in the overview shows in both lists, and goes again where it is refused', async () => {
   const app = await openApp('/pages/salon/all_salon/all_salon')
-  const strip = () => app.screen.querySelectorAll('section:first-of-type img').length
+  const strip = () => app.screen.querySelectorAll('section section:first-of-type img').length
   await app.see(/我加入的园区.*柯基短腿俱乐部/)
   await app.find('加入橘猫重量级联盟')
   const before = strip()
