@@ -5,7 +5,11 @@ import { takePhone } from './phone'
 test('the first screen is light and stands still', async () => {
   const phone = await takePhone()
   await phone.waitForLoadState('networkidle')
-  const loaded = await phone.evaluate(() => performance.getEntriesByType('resource').map(({ name }) => name))
+  // What comes ahead for the pages behind it waits until it is there.
+  const loaded = await phone.evaluate(() => {
+    const [{ startTime: drawn }] = performance.getEntriesByName('first-paint')
+    return performance.getEntriesByType('resource').flatMap(({ name, startTime }) => (startTime < drawn ? name : []))
+  })
 
   /** What all files of a kind weigh on their way, in KB. */
   async function weigh(ending: string) {
