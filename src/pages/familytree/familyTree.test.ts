@@ -70,8 +70,12 @@ test('an own pet joins at once, a friend’s once he agrees, and then both have 
   const names = (person: typeof me) => treeOf(world, person).map(({ petName, call }) => `${petName} ${call}`)
   const before = names(friend).length
 
+  // Nobody is told that the family is full before the service has said so.
+  const answerSeats = app.service.hold('/appPet/checkUserSeats')
   await app.tap('添加亲属')
   await app.tap(/^三花大王/)
+  answerSeats()
+  await until(() => expect(app.route).toContain('/addRelativePet/'))
   await app.tap('添加')
   await app.see('族谱关系不能为空')
   await app.type(/族谱关系/, '三花的闺蜜')
