@@ -50,9 +50,10 @@ test('a case names a pet and a complaint, is sent once, and leads past the form 
   const { images, ...sent } = app.sent(write)[0]
   const { id } = ofDog(app).pet
   expect(sent).toEqual({ status: 1, petId: id, userId: 1001, doctorId: '1005', caseHistory: '', mainSuit: ' ' })
-  // As they were chosen, though the second was stored first.
-  const numbers = images.map((address: string) => Number(/uploads\/(\d+)/.exec(address)![1]))
-  expect(numbers[0]).toBeGreaterThan(numbers[1])
+  // As they were chosen, the larger one first, whichever was stored first.
+  const { uploads } = app.service.world
+  const sizes = images.map((address: string) => uploads.get(address.split('/').at(-1)!)!.file.size)
+  expect(sizes[0]).toBeGreaterThan(sizes[1])
   app.back()
   expect(app.route).toBe('/pages/salon/My_salon/My_salon')
 })

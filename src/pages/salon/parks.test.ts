@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { storage } from '@/common/storage'
-import { openApp, until } from '@tests/kit'
+import { openApp, settled, until } from '@tests/kit'
 
 const joined = 301
 const other = 302
@@ -25,6 +25,7 @@ test('joining in the overview shows in both lists, and goes again where it is re
   const strip = () => app.screen.querySelectorAll('section section:first-of-type img').length
   await app.see(/我加入的园区.*柯基短腿俱乐部/)
   await app.find('加入橘猫重量级联盟')
+  await settled()
   const before = strip()
   app.service.refuse('/appCircle/exitSonCircle')
   await app.tap('加入橘猫重量级联盟')

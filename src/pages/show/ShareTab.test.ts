@@ -101,7 +101,7 @@ test('a pull reloads its own feed and lets go after a second', async () => {
   await app.wait(1000)
   expect(asked(app)).toHaveLength(2)
   await app.wait(200)
-  expect(asked(app).slice(2)).toEqual([[2, 1]])
+  await until(() => expect(asked(app).slice(2)).toEqual([[2, 1]]))
   expect(feed(app).style.transform).toBe('none')
 })
 

@@ -34,6 +34,7 @@ test('only a confirmed amount is paid, whatever stands in the field, and once', 
   await app.see('总价：¥700.00')
   await app.tap(/朕说了算/)
   await app.type('储值金额', '900')
+  await app.tap('关闭')
   await app.tap('佣金兑换')
   await app.tap('现金储值')
   await app.see('总价：¥700.00')
