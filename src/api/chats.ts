@@ -3,7 +3,7 @@ import { listOf, readRows, recordOf, wholeList } from '@/common/read'
 import { userId } from '@/common/session'
 import { storage } from '@/common/storage'
 import { readPerson, type UserBrief } from './people'
-import { tellMark, turnMark } from './memory'
+import { latest, tellChange, tellMark, tellRecord, turnMark } from './memory'
 
 declare module '@/common/storage' {
   interface StoredValues {
@@ -154,8 +154,24 @@ export const sendGroupMessage = (groupId: Id, words: Words) =>
 /** Stores a picture or a recording, which can then be sent. Gives its address. */
 export const uploadToChat = (file: string) => ajax.upLoads('/user/upImg', file, 3)
 
+/**
+ * How much of a conversation waits to be read. Whoever leaves it sees the list at once, whose answer may still count what
+ * he has just read.
+ */
+const lettersOf = (from: 'person' | 'group', id: Id) => ({ kind: `letters of a ${from}`, id })
+
+type Sender = Parameters<typeof lettersOf>
+
+export const tellRead = (...sender: Sender) => tellChange(lettersOf(...sender), { unread: 0 })
+
+export const tellUnread = (unread: number, ...sender: Sender) => tellRecord(lettersOf(...sender), { unread }).unread
+
+/** What a list has counted, unless it has been read since. */
+export const stillUnread = (unread: number, ...sender: Sender) => latest(lettersOf(...sender), { unread }).unread
+
 /** What the other person has written so far counts as read. */
-export const readChat = (otherId: Id) => ajax.get('/exchange/checkMessage', { otherId })
+export const readChat = (otherId: Id) =>
+  ajax.get('/exchange/checkMessage', { otherId }, () => tellRead('person', otherId))
 
 /** Messages under their time, the newest row first. */
 export interface WireTimeRow {
@@ -214,10 +230,11 @@ export const chatThing = (id: Id) => ({ kind: 'chat', id })
 
 function readChatEntry({ roomId, top, unreadCount, lastMessage, lastTime, OtherInfo }: WireChat): Chat {
   tellMark('pin', chatThing(roomId), top !== 0)
+  const partner = readPerson(OtherInfo)
   return {
     id: roomId,
-    partner: readPerson(OtherInfo),
-    unread: unreadCount ?? 0,
+    partner,
+    unread: tellUnread(unreadCount ?? 0, 'person', partner.userId),
     last: readWords(lastMessage),
     time: lastTime ?? '',
   }

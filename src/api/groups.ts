@@ -1,7 +1,16 @@
 import { ajax } from '@/common/ajax'
 import { listOf, listOrNone, readRows, recordOf, wholeList, withDefaults } from '@/common/read'
 import { readAs, whetherGone } from '@/common/readAs'
-import { type HistoryPage, type HistoryRow, readMessage, readWords, type WireMessage, type Words } from './chats'
+import {
+  type HistoryPage,
+  type HistoryRow,
+  readMessage,
+  readWords,
+  type WireMessage,
+  type Words,
+  tellRead,
+  tellUnread,
+} from './chats'
 import { tellChange, tellMark, tellRecord, turnMark } from './memory'
 
 type Id = number | string
@@ -19,10 +28,11 @@ export const getGroupHistory = (groupId: Id, pageNo: number) =>
   ajax.post(
     '/appUser/getChatGroupLog',
     { groupId, pageNo, pageSize: 10, version: 1 },
-    (wire: { data: WireGroupRow[]; page?: { totalPage: number } }): HistoryPage => ({
-      rows: readRows(listOf(wire.data), readGroupRow).reverse(),
-      pages: wire.page?.totalPage ?? 1,
-    }),
+    (wire: { data: WireGroupRow[]; page?: { totalPage: number } }): HistoryPage => {
+      const rows = readRows(listOf(wire.data), readGroupRow).reverse()
+      tellRead('group', groupId)
+      return { rows, pages: wire.page?.totalPage ?? 1 }
+    },
   )
 
 /** The service's record of a group. It goes back whole, with what the app doesn't know of. */
@@ -152,7 +162,7 @@ export const getGroups = () =>
         id,
         name: name ?? '',
         picture: img ?? '',
-        unread: unread ?? 0,
+        unread: tellUnread(unread ?? 0, 'group', id),
         time: lastTime ?? '',
         last: readWords({ type, message: value ?? '' }),
       }

@@ -44,6 +44,21 @@ test('a swipe pins a conversation, or deletes it from this list alone', async ()
   expect([sides[me].deleted, sides[1003].deleted]).toEqual([letters.length, 0])
 })
 
+test('what was read on its way out of a conversation isn’t counted in the list, whichever answer comes first', async () => {
+  const app = await openApp('/pages/shopping/privateletter/privateletter')
+  const countUnread = () => app.screen.innerText.match(/条未读/g)?.length ?? 0
+  await app.see(/条未读/)
+  const before = countUnread()
+  const release = app.service.hold('/exchange/checkMessage')
+  await app.tap(/条未读/)
+  await app.find('输入消息')
+  await until(() => expect(app.sent('/exchange/checkMessage')).toHaveLength(1))
+  app.back()
+  await until(() => expect(app.sent('/appUser/getAppChatList')).toHaveLength(2))
+  release()
+  await until(() => expect(countUnread()).toBe(before - 1))
+})
+
 test('a notice with a password copies it and keeps the code; the dot goes when it was read', async () => {
   const [copied, saved]: string[][] = [[], []]
   const app = await openApp('/pages/shopping/system/system', {
