@@ -1,0 +1,272 @@
+/**
+ * `npm run speed` builds the app, uses it on a phone whose processor is slowed four times, and writes what that costs.
+ * Names after it choose some of the ways and lists: `npm run speed -- cart orders1000`.
+ *
+ * For taps: `first` is the first time, then the best of the later ones, from the finger to the finished picture. For
+ * scrolling: the whole of it. All in ms. `ms` depends on how busy this machine is; `work`, the processor's time on the
+ * page's thread, hardly does.
+ */
+import { type Browser, type CDPSession, chromium, type Page } from 'playwright'
+import { build, preview } from 'vite'
+import { getChromium } from './chromium'
+
+/** How often each way is gone. */
+const rounds = 3
+
+const orders = '/pages_order/myOrder/myOrder?selectId=0&dowmItem=0'
+const conversation = '/pages/instantMSG2/instantMSG2?id=1002&name=三花大王'
+
+/** Where an area is entered, and what is tapped there, by the beginning of its name. The way ends where it began. */
+const ways: Record<string, [from: string, taps: string]> = {
+  tabs: ['/pages/salon/salon', '宠界服务 Mine 线上商店 园区'],
+  salon: ['/pages/salon/salon', '宠界动态 Show 搜索动态 取消 每日签到 返回 收藏 第一次带 返回'],
+  publish: ['/pages/salon/salon', '发布 发Show 关闭'],
+  parks: ['/pages/salon/all_salon/all_salon', '查看全部 返回 一起去露营 返回 搜索园区 取消'],
+  stores: ['/pages/dropService/dropService', '城市 返回 .*泡泡 返回'],
+  mall: ['/pages/shopping/shopping', '松果 返回 销量 综合 粮仓 返回'],
+  cart: ['/pages/myShoppingCart/myShoppingCart', '选择 增加 减少 去结算 返回 选择'],
+  orders: [orders, '待付款 全部 服务订单 线上商店 小岛 返回'],
+  mine: ['/pages/mine/mine', '商店 园区 设置 账号 返回 返回 豆豆 返回 编辑资料 返回'],
+  messages: ['/pages/shopping/msgreminder/msgreminder', '私信 .*三花 返回 返回 群聊 返回'],
+}
+
+/** What is scrolled. Where an endpoint and a number follow, its list is repeated until it has so many rows. */
+const lists: Record<string, [route: string, path?: string, rows?: number]> = {
+  posts: ['/pages/salon/salon'],
+  posts1000: ['/pages/salon/salon', '/appCircle/getAppPatList', 1000],
+  goods: ['/pages/shopping/shopping'],
+  goods1000: ['/pages/shopping/shopping', '/goods/getNormalGoods', 1000],
+  orders: [orders],
+  orders1000: [orders, '/user/getMyOrder', 1000],
+  letters: ['/pages/shopping/privateletter/privateletter'],
+  conversation: [conversation],
+  messages5000: [conversation, '/appUser/getAppChatBySendUser', 1700],
+}
+
+declare global {
+  interface Window {
+    /** The ms from the last tap to its answer on the screen. */
+    answered?: number
+  }
+}
+
+/** Runs in the page: waits after each tap until what it leads to is painted. */
+function watchTaps() {
+  const watch = ({ timeStamp }: Event) => {
+    window.answered = undefined
+    const look = () => {
+      if (document.querySelector('[aria-label="正在打开"]')) return requestAnimationFrame(look)
+      // The next task runs when the picture is done.
+      const { port1, port2 } = new MessageChannel()
+      port1.onmessage = () => {
+        performance.mark('answered')
+        window.answered = performance.now() - timeStamp
+      }
+      port2.postMessage(0)
+    }
+    requestAnimationFrame(look)
+  }
+  addEventListener('click', watch, true)
+}
+
+async function takePhone(browser: Browser, address: string) {
+  const context = await browser.newContext({
+    viewport: { width: 375, height: 812 },
+    hasTouch: true,
+    locale: 'zh-CN',
+    permissions: ['geolocation'],
+    geolocation: { latitude: 30.27, longitude: 120.16 },
+  })
+  const data = { type: 3, phone: '13800000001', telCode: '123456' }
+  const reply = await context.request.post(`${address}vmk/appUser/appLogin`, { data })
+  const { token, id } = (await reply.json()).data
+  const tours = ['salonBoot', 'shareBoot', 'serviceBoot', 'shopBoot', 'mineBoot'].map((tour) => [tour, true])
+  const kept = { token, userId: id, Protocol_status: true, ...Object.fromEntries(tours) }
+  await context.addInitScript((kept) => {
+    for (const [key, value] of Object.entries(kept)) localStorage.setItem(key, JSON.stringify(value))
+  }, kept)
+  await context.addInitScript(watchTaps)
+  const phone = await context.newPage()
+  phone.setDefaultTimeout(30000)
+  const session = await context.newCDPSession(phone)
+  await session.send('Emulation.setCPUThrottlingRate', { rate: 4 })
+  return { phone, session, close: () => context.close() }
+}
+
+type Row = Record<string, number>
+
+const best = (tries: Row[], pick = Math.min) =>
+  Object.fromEntries(Object.keys(tries[0]).map((column) => [column, pick(...tries.map((each) => each[column]))]))
+
+interface TraceEvent {
+  name: string
+  cat: string
+  pid: number
+  tid: number
+  ts: number
+  dur?: number
+  tdur?: number
+  args: { data?: { type?: string } }
+}
+
+const stages: Record<string, string> = {
+  UpdateLayoutTree: 'style',
+  Layout: 'layout',
+  PrePaint: 'paint',
+  Paint: 'paint',
+  Layerize: 'paint',
+  Commit: 'paint',
+}
+
+/** What the page's thread has worked in this span, in ms of the processor's time. */
+function addUp(events: TraceEvent[], from: number, to: number) {
+  const sums: Row = { work: 0, script: 0, style: 0, layout: 0, paint: 0 }
+  for (const { name, ts, tdur = 0 } of events) {
+    if (ts < from || ts >= to) continue
+    if (name === 'RunTask') sums.work += tdur / 1000
+    else if (stages[name]) sums[stages[name]] += tdur / 1000
+  }
+  sums.script = sums.work - sums.style - sums.layout - sums.paint
+  return sums
+}
+
+async function trace(browser: Browser, phone: Page, doing: () => Promise<void>) {
+  await browser.startTracing(phone, {
+    categories: ['devtools.timeline', 'disabled-by-default-devtools.timeline', 'blink.user_timing'],
+  })
+  await doing()
+  const { traceEvents } = JSON.parse((await browser.stopTracing()).toString()) as { traceEvents: TraceEvent[] }
+  return traceEvents
+}
+
+/** Taps the first control in reach whose name holds this. */
+async function tap(phone: Page, session: CDPSession, beginning: string) {
+  const name = new RegExp(`^${beginning}`)
+  const other = ['tab', 'checkbox', 'option'] as const
+  const named = other.reduce(
+    (found, role) => found.or(phone.getByRole(role, { name })),
+    phone.getByRole('button', { name }),
+  )
+  const target = named.and(phone.locator(':not([inert] *)')).first()
+  await target.scrollIntoViewIfNeeded()
+  const { x, y, width, height } = (await target.boundingBox())!
+  // What Playwright does to find the control is no part of the tap.
+  await phone.waitForTimeout(200)
+  const touchPoints = [{ x: x + width / 2, y: y + height / 2 }]
+  await session.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints })
+  await phone.waitForTimeout(120)
+  await session.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+  await phone.waitForFunction(() => window.answered, undefined, { polling: 300 })
+  await phone.waitForTimeout(700)
+  return await phone.evaluate(() => window.answered!)
+}
+
+async function walk(browser: Browser, address: string, [from, taps]: (typeof ways)[string]) {
+  const names = taps.split(' ')
+  const first: Row[][] = names.map(() => [])
+  const again: Row[][] = names.map(() => [])
+  const { phone, session, close } = await takePhone(browser, address)
+  await phone.goto(`${address}#${from}`)
+  await phone.waitForTimeout(3000)
+  const times: number[] = []
+  const events = await trace(browser, phone, async () => {
+    for (let round = 0; round < rounds; round++) for (const name of names) times.push(await tap(phone, session, name))
+  })
+  await close()
+  const clicks = events.filter(({ name, args }) => name === 'EventDispatch' && args.data?.type === 'click')
+  const answers = events.filter(({ name, cat }) => name === 'answered' && cat === 'blink.user_timing')
+  const { pid, tid } = clicks[0]
+  const own = events.filter((event) => event.pid === pid && event.tid === tid)
+  times.forEach((ms, index) => {
+    const { ts } = clicks[index]
+    const task = own.findLast((event) => event.name === 'RunTask' && event.ts <= ts)!
+    const end = answers[index].ts
+    const row = { ms, ...addUp(own, task.ts, end), after: addUp(own, end, end + 700_000).work }
+    ;(index < names.length ? first : again)[index % names.length].push(row)
+  })
+  return names.map((name, index) => {
+    const one = best(first[index])
+    return { name, 'first ms': one.ms, 'first work': one.work, 'first after': one.after, ...best(again[index]) }
+  })
+}
+
+async function scroll(browser: Browser, address: string, [route, path, rows]: (typeof lists)[string]) {
+  const { phone, session, close } = await takePhone(browser, address)
+  if (path && rows) {
+    await phone.route(`**/vmk${path}*`, async (request) => {
+      const reply = await (await request.fetch()).json()
+      const key = ['goodOrder', 'date', 'data'].find((key) => reply.data[key])!
+      const list = reply.data[key] as object[]
+      const id = list.length && 'orderId' in list[0] ? 'orderId' : 'id'
+      reply.data[key] = Array.from({ length: rows }, (_, index) => ({
+        ...list[index % list.length],
+        [id]: 9000 + index,
+      }))
+      reply.data.page.totalPage = 1
+      await request.fulfill({ json: reply })
+    })
+  }
+  await phone.goto(`${address}#${route}`)
+  await phone.waitForTimeout(4000)
+  const events = await trace(browser, phone, async () => {
+    for (const yDistance of [-4000, 3000, -4000, 3000]) {
+      const gesture = { x: 187, y: 500, yDistance, speed: 2500, gestureSourceType: 'mouse' } as const
+      await session.send('Input.synthesizeScrollGesture', gesture)
+    }
+  })
+  const nodes = await phone.evaluate(() => document.querySelectorAll('*').length)
+  await close()
+  const counts = new Map<string, number>()
+  for (const { name, pid, tid } of events)
+    if (name === 'Layout' || name === 'PrePaint') counts.set(`${pid} ${tid}`, (counts.get(`${pid} ${tid}`) ?? 0) + 1)
+  const [[main]] = [...counts].sort(([, one], [, other]) => other - one)
+  const own = events.filter(({ pid, tid }) => `${pid} ${tid}` === main)
+  const tasks = own.filter(({ name }) => name === 'RunTask').map(({ tdur = 0 }) => tdur / 1000)
+  const pictures = own.filter(({ name }) => name === 'Commit').length
+  const seconds = 14000 / 2500
+  return {
+    ...addUp(own, 0, Infinity),
+    longest: Math.max(...tasks),
+    over17: tasks.filter((t) => t > 16.7).length,
+    pictures,
+    nodes,
+    seconds,
+  }
+}
+const show = (rows: Record<string, object>) =>
+  console.table(
+    Object.fromEntries(
+      Object.entries(rows).map(([name, row]) => [
+        name,
+        Object.fromEntries(Object.entries(row).map(([column, value]) => [column, Math.round(value as number)])),
+      ]),
+    ),
+  )
+
+const outDir = 'node_modules/.speed'
+await build({ logLevel: 'warn', build: { outDir, emptyOutDir: true } })
+const server = await preview({ logLevel: 'warn', preview: { port: 0 }, build: { outDir } })
+const browser = await chromium.launch({ executablePath: getChromium() })
+const address = server.resolvedUrls!.local[0]
+const asked = process.argv.slice(1)
+const chosen = <Value>(table: Record<string, Value>) =>
+  Object.entries(table).filter(([name]) => !asked.length || asked.includes(name))
+
+const taps: Record<string, Row> = {}
+for (const [area, way] of chosen(ways)) {
+  for (const { name, ...row } of await walk(browser, address, way)) {
+    taps[`${Object.keys(taps).length + 1} ${area}: ${name}`] = row
+  }
+}
+const rows = Object.values(taps)
+if (rows.length) {
+  const middle = (...values: number[]) => values.sort((one, other) => one - other)[Math.floor(values.length / 2)]
+  show({ ...taps, median: best(rows, middle), most: best(rows, Math.max) })
+}
+
+const scrolls: Record<string, Row> = {}
+for (const [name, list] of chosen(lists)) scrolls[name] = await scroll(browser, address, list)
+show(scrolls)
+await browser.close()
+await server.close()
+process.exit()
