@@ -21,12 +21,20 @@ const firstPages = joined(
   ),
 )
 
-/** Brings the code of every page, one after the other, whenever the phone has nothing else to do: the tabs first. */
+/** Resolves when the phone has nothing to do; what it gives tells whether that lasts. */
+const idle = () =>
+  new Promise<Pick<IdleDeadline, 'timeRemaining'>>((resolve) =>
+    'requestIdleCallback' in globalThis
+      ? requestIdleCallback(resolve)
+      : setTimeout(() => resolve({ timeRemaining: () => 0 }), 50),
+  )
+
+/** Brings the code of every page, one file after the other, whenever the phone has nothing else to do: the tabs first. */
 async function fetchAhead(paths: string[]) {
-  const idle = () => new Promise((resolve) => (globalThis.requestIdleCallback ?? setTimeout)(resolve))
   const isTab = (path: string) => Boolean(windows[path]?.isTabBar)
+  let rest = await idle()
   for (const path of [...paths.filter(isTab), ...paths]) {
-    await idle()
+    if (rest.timeRemaining() < 5) rest = await idle()
     await prepare(`/${path}` as Route)
   }
 }

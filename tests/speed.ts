@@ -1,10 +1,15 @@
 /**
  * `npm run speed` builds the app, uses it on a phone whose processor is slowed four times, and writes what that costs.
- * Names after it choose some of the ways and lists: `npm run speed -- cart orders1000`.
+ * Names after it choose some of the ways and lists: `npm run speed -- cart orders1000`. It judges nothing: a change is
+ * worth keeping where its rows get better.
  *
- * For taps: `first` is the first time, then the best of the later ones, from the finger to the finished picture. For
- * scrolling: the whole of it. All in ms. `ms` depends on how busy this machine is; `work`, the processor's time on the
- * page's thread, hardly does.
+ * - Taps, each for the first time and then the best of the later ones: the `ms` from the finger to the finished picture,
+ *   and the `work` of the page's thread in that time, as a whole and by kind; `after` is its work in the time behind it.
+ * - Lists: `frames` a second and the `slowest` one in ms under the finger; the work of it all and of its `longest` piece.
+ * - The first visit on a slow line: when the splash stands, when the posts behind it do, and how many files that took.
+ *
+ * Work is the processor's own time in ms. It hardly depends on what else the machine does, as `ms` and `frames` do: where
+ * the machine is busy, compare the work.
  */
 import { type Browser, type CDPSession, chromium, type Page } from 'playwright'
 import { build, preview } from 'vite'
@@ -56,17 +61,29 @@ function watchTaps() {
     window.answered = undefined
     const look = () => {
       if (document.querySelector('[aria-label="正在打开"]')) return requestAnimationFrame(look)
-      // The next task runs when the picture is done.
-      const { port1, port2 } = new MessageChannel()
-      port1.onmessage = () => {
+      // Nothing comes between the picture and such a task.
+      const done = () => {
         performance.mark('answered')
         window.answered = performance.now() - timeStamp
       }
-      port2.postMessage(0)
+      scheduler.postTask(done, { priority: 'user-blocking' })
     }
     requestAnimationFrame(look)
   }
   addEventListener('click', watch, true)
+}
+
+/** Runs in the page: tells how many frames a second it shows meanwhile, and how many ms the slowest took. */
+async function countFrames(time: number) {
+  const frames: number[] = []
+  const began = await new Promise(requestAnimationFrame)
+  for (let last = began; last < began + time;) {
+    const now = await new Promise(requestAnimationFrame)
+    frames.push(now - last)
+    last = now
+  }
+  const sum = frames.reduce((sum, frame) => sum + frame)
+  return { frames: (frames.length / sum) * 1000, slowest: Math.max(...frames) }
 }
 
 async function takePhone(browser: Browser, address: string) {
@@ -115,15 +132,16 @@ const stages: Record<string, string> = {
   PrePaint: 'paint',
   Paint: 'paint',
   Layerize: 'paint',
-  Commit: 'paint',
 }
+
+const taskName = 'ThreadControllerImpl::RunTask'
 
 /** What the page's thread has worked in this span, in ms of the processor's time. */
 function addUp(events: TraceEvent[], from: number, to: number) {
   const sums: Row = { work: 0, script: 0, style: 0, layout: 0, paint: 0 }
   for (const { name, ts, tdur = 0 } of events) {
     if (ts < from || ts >= to) continue
-    if (name === 'RunTask') sums.work += tdur / 1000
+    if (name === taskName) sums.work += tdur / 1000
     else if (stages[name]) sums[stages[name]] += tdur / 1000
   }
   sums.script = sums.work - sums.style - sums.layout - sums.paint
@@ -131,9 +149,7 @@ function addUp(events: TraceEvent[], from: number, to: number) {
 }
 
 async function trace(browser: Browser, phone: Page, doing: () => Promise<void>) {
-  await browser.startTracing(phone, {
-    categories: ['devtools.timeline', 'disabled-by-default-devtools.timeline', 'blink.user_timing'],
-  })
+  await browser.startTracing(phone, { categories: ['devtools.timeline', 'toplevel', 'blink.user_timing'] })
   await doing()
   const { traceEvents } = JSON.parse((await browser.stopTracing()).toString()) as { traceEvents: TraceEvent[] }
   return traceEvents
@@ -179,7 +195,7 @@ async function walk(browser: Browser, address: string, [from, taps]: (typeof way
   const own = events.filter((event) => event.pid === pid && event.tid === tid)
   times.forEach((ms, index) => {
     const { ts } = clicks[index]
-    const task = own.findLast((event) => event.name === 'RunTask' && event.ts <= ts)!
+    const task = own.findLast((event) => event.name === taskName && event.ts <= ts)!
     const end = answers[index].ts
     const row = { ms, ...addUp(own, task.ts, end), after: addUp(own, end, end + 700_000).work }
     ;(index < names.length ? first : again)[index % names.length].push(row)
@@ -208,31 +224,43 @@ async function scroll(browser: Browser, address: string, [route, path, rows]: (t
   }
   await phone.goto(`${address}#${route}`)
   await phone.waitForTimeout(4000)
+  let frames: Row = {}
   const events = await trace(browser, phone, async () => {
+    const counted = phone.evaluate(countFrames, 5000)
     for (const yDistance of [-4000, 3000, -4000, 3000]) {
       const gesture = { x: 187, y: 500, yDistance, speed: 2500, gestureSourceType: 'mouse' } as const
       await session.send('Input.synthesizeScrollGesture', gesture)
     }
+    frames = await counted
   })
   const nodes = await phone.evaluate(() => document.querySelectorAll('*').length)
   await close()
-  const counts = new Map<string, number>()
-  for (const { name, pid, tid } of events)
-    if (name === 'Layout' || name === 'PrePaint') counts.set(`${pid} ${tid}`, (counts.get(`${pid} ${tid}`) ?? 0) + 1)
-  const [[main]] = [...counts].sort(([, one], [, other]) => other - one)
-  const own = events.filter(({ pid, tid }) => `${pid} ${tid}` === main)
-  const tasks = own.filter(({ name }) => name === 'RunTask').map(({ tdur = 0 }) => tdur / 1000)
-  const pictures = own.filter(({ name }) => name === 'Commit').length
-  const seconds = 14000 / 2500
-  return {
-    ...addUp(own, 0, Infinity),
-    longest: Math.max(...tasks),
-    over17: tasks.filter((t) => t > 16.7).length,
-    pictures,
-    nodes,
-    seconds,
-  }
+  const { pid, tid } = events.find(({ name }) => name === 'FireAnimationFrame')!
+  const own = events.filter((event) => event.pid === pid && event.tid === tid)
+  const tasks = own.filter(({ name }) => name === taskName).map(({ tdur = 0 }) => tdur / 1000)
+  return { ...frames, ...addUp(own, 0, Infinity), longest: Math.max(...tasks), nodes }
 }
+
+/** Opens the app for the first time, at 1.6 Mbit/s and 150 ms away. */
+async function arrive(browser: Browser, address: string) {
+  const { phone, session, close } = await takePhone(browser, address)
+  const line = { offline: false, latency: 150, downloadThroughput: 200_000, uploadThroughput: 200_000 }
+  await session.send('Network.emulateNetworkConditions', line)
+  const began = performance.now()
+  await phone.goto(address, { waitUntil: 'commit' })
+  const skip = phone.getByRole('button', { name: '跳过' })
+  await skip.waitFor()
+  const splash = performance.now() - began
+  await skip.click()
+  await phone.getByRole('article').first().waitFor()
+  const posts = performance.now() - began
+  const files = await phone.evaluate(
+    () => performance.getEntriesByType('resource').filter(({ name }) => name.includes('/assets/')).length,
+  )
+  await close()
+  return { splash, posts, files }
+}
+
 const show = (rows: Record<string, object>) =>
   console.table(
     Object.fromEntries(
@@ -267,6 +295,7 @@ if (rows.length) {
 const scrolls: Record<string, Row> = {}
 for (const [name, list] of chosen(lists)) scrolls[name] = await scroll(browser, address, list)
 show(scrolls)
+if (!asked.length || asked.includes('slowline')) show({ slowline: await arrive(browser, address) })
 await browser.close()
 await server.close()
 process.exit()
