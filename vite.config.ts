@@ -1,9 +1,12 @@
 import tailwind from '@tailwindcss/vite'
 import vue from '@vitejs/plugin-vue'
 import { fileURLToPath } from 'node:url'
+import { ExternalPackageIconLoader } from 'unplugin-icons/loaders'
 import icons from 'unplugin-icons/vite'
 import { defineConfig, type Plugin, type Rolldown } from 'vite'
 import { localService } from './service/node.ts'
+
+const { 'fluent-emoji-flat': emoji } = ExternalPackageIconLoader('@iconify-json/fluent-emoji-flat')
 
 const folder = (name: string) => fileURLToPath(new URL(name, import.meta.url))
 
@@ -21,6 +24,15 @@ const vantLayer: Plugin = {
 const registeredOnce: Plugin = {
   name: 'registered-once',
   transform: (code, id) => (id.includes('type=style') ? code.replaceAll(/@property [^{]*{[^}]*}/g, '') : undefined),
+}
+
+/**
+ * Draws an emoji as one element, where it would be up to thirty. That is for those which stand in every row of a list:
+ * for a single one a picture takes the browser longer.
+ */
+function asPicture(drawing: string) {
+  const file = encodeURIComponent(drawing.replace('<svg', '<svg xmlns="http://www.w3.org/2000/svg"'))
+  return `<svg viewBox="0 0 32 32" style='background: url("data:image/svg+xml,${file}") center / contain no-repeat' />`
 }
 
 /** Fetches the first page beside the app that shows it. */
@@ -78,7 +90,12 @@ export default defineConfig({
     registeredOnce,
     vue(),
     tailwind(),
-    icons({ compiler: 'vue3', scale: 1 }),
+    icons({
+      compiler: 'vue3',
+      scale: 1,
+      customCollections: { 'emoji-picture': emoji },
+      transform: asPicture,
+    }),
     localService(),
   ],
   resolve: {

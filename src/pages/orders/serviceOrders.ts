@@ -1,6 +1,6 @@
 import type { Component } from 'vue'
-import StoreIcon from '~icons/fluent-emoji-flat/convenience-store'
-import HouseIcon from '~icons/fluent-emoji-flat/house-with-garden'
+import StoreIcon from '~icons/emoji-picture/convenience-store'
+import HouseIcon from '~icons/emoji-picture/house-with-garden'
 import CalendarIcon from '~icons/solar/calendar-mark-bold-duotone'
 import HomeIcon from '~icons/solar/home-smile-bold-duotone'
 import DoctorIcon from '~icons/solar/stethoscope-bold-duotone'
