@@ -5,7 +5,8 @@
  *
  * - Taps, each for the first time and then the best of the later ones: the `ms` from the finger to the finished picture,
  *   and the `work` of the page's thread in that time, as a whole and by kind; `after` is its work in the time behind it.
- * - Lists: `frames` a second and the `slowest` one in ms under the finger; the work of it all and of its `longest` piece.
+ * - Lists: how many `frames` the person sees move, and how many were `missed`; the work of it all, and of its `longest`
+ *   piece, which is what a tap would wait for.
  * - The first visit on a slow line: when the splash stands, when the posts behind it do, and how many files that took.
  *
  * Work is the processor's own time in ms. It hardly depends on what else the machine does, as `ms` and `frames` do: where
@@ -73,19 +74,6 @@ function watchTaps() {
   addEventListener('click', watch, true)
 }
 
-/** Runs in the page: tells how many frames a second it shows meanwhile, and how many ms the slowest took. */
-async function countFrames(time: number) {
-  const frames: number[] = []
-  const began = await new Promise(requestAnimationFrame)
-  for (let last = began; last < began + time;) {
-    const now = await new Promise(requestAnimationFrame)
-    frames.push(now - last)
-    last = now
-  }
-  const sum = frames.reduce((sum, frame) => sum + frame)
-  return { frames: (frames.length / sum) * 1000, slowest: Math.max(...frames) }
-}
-
 async function takePhone(browser: Browser, address: string) {
   const context = await browser.newContext({
     viewport: { width: 375, height: 812 },
@@ -103,6 +91,9 @@ async function takePhone(browser: Browser, address: string) {
     for (const [key, value] of Object.entries(kept)) localStorage.setItem(key, JSON.stringify(value))
   }, kept)
   await context.addInitScript(watchTaps)
+  await context.route('**/content/pictures/**', (request) =>
+    request.fulfill({ body: photo, contentType: 'image/jpeg' }),
+  )
   const phone = await context.newPage()
   phone.setDefaultTimeout(30000)
   const session = await context.newCDPSession(phone)
@@ -139,17 +130,24 @@ const taskName = 'ThreadControllerImpl::RunTask'
 /** What the page's thread has worked in this span, in ms of the processor's time. */
 function addUp(events: TraceEvent[], from: number, to: number) {
   const sums: Row = { work: 0, script: 0, style: 0, layout: 0, paint: 0 }
-  for (const { name, ts, tdur = 0 } of events) {
+  // A picture's drawing is painted within the painting of its page.
+  let painted = 0
+  for (const { name, ts, dur = 0, tdur = 0 } of events) {
     if (ts < from || ts >= to) continue
     if (name === taskName) sums.work += tdur / 1000
-    else if (stages[name]) sums[stages[name]] += tdur / 1000
+    else if (stages[name] && ts >= painted) {
+      sums[stages[name]] += tdur / 1000
+      painted = ts + dur
+    }
   }
   sums.script = sums.work - sums.style - sums.layout - sums.paint
   return sums
 }
 
+const categories = ['devtools.timeline', 'disabled-by-default-devtools.timeline.frame', 'toplevel', 'blink.user_timing']
+
 async function trace(browser: Browser, phone: Page, doing: () => Promise<void>) {
-  await browser.startTracing(phone, { categories: ['devtools.timeline', 'toplevel', 'blink.user_timing'] })
+  await browser.startTracing(phone, { categories })
   await doing()
   const { traceEvents } = JSON.parse((await browser.stopTracing()).toString()) as { traceEvents: TraceEvent[] }
   return traceEvents
@@ -224,21 +222,25 @@ async function scroll(browser: Browser, address: string, [route, path, rows]: (t
   }
   await phone.goto(`${address}#${route}`)
   await phone.waitForTimeout(4000)
-  let frames: Row = {}
   const events = await trace(browser, phone, async () => {
-    const counted = phone.evaluate(countFrames, 5000)
     for (const yDistance of [-4000, 3000, -4000, 3000]) {
       const gesture = { x: 187, y: 500, yDistance, speed: 2500, gestureSourceType: 'mouse' } as const
       await session.send('Input.synthesizeScrollGesture', gesture)
     }
-    frames = await counted
   })
   const nodes = await phone.evaluate(() => document.querySelectorAll('*').length)
   await close()
-  const { pid, tid } = events.find(({ name }) => name === 'FireAnimationFrame')!
+  const { pid, tid } = events.find(({ name }) => name === 'BeginMainThreadFrame')!
   const own = events.filter((event) => event.pid === pid && event.tid === tid)
   const tasks = own.filter(({ name }) => name === taskName).map(({ tdur = 0 }) => tdur / 1000)
-  return { ...frames, ...addUp(own, 0, Infinity), longest: Math.max(...tasks), nodes }
+  const count = (name: string) => events.filter((event) => event.name === name && event.pid === pid).length
+  return {
+    frames: count('DrawFrame'),
+    missed: count('DroppedFrame'),
+    ...addUp(own, 0, Infinity),
+    longest: Math.max(...tasks),
+    nodes,
+  }
 }
 
 /** Opens the app for the first time, at 1.6 Mbit/s and 150 ms away. */
@@ -271,11 +273,20 @@ const show = (rows: Record<string, object>) =>
     ),
   )
 
+// What runs this file has set it for writing the app.
+process.env.NODE_ENV = 'production'
 const outDir = 'node_modules/.speed'
 await build({ logLevel: 'warn', build: { outDir, emptyOutDir: true } })
 const server = await preview({ logLevel: 'warn', preview: { port: 0 }, build: { outDir } })
 const browser = await chromium.launch({ executablePath: getChromium() })
 const address = server.resolvedUrls!.local[0]
+
+/** The local service draws its pictures. People's phones get photos, which cost the page's thread less. */
+const easel = await browser.newPage({ viewport: { width: 720, height: 720 } })
+await easel.goto(`${address}content/pictures/dog_tent-2-1x1.png`)
+const photo = await easel.screenshot({ type: 'jpeg' })
+await easel.close()
+
 const asked = process.argv.slice(1)
 const chosen = <Value>(table: Record<string, Value>) =>
   Object.entries(table).filter(([name]) => !asked.length || asked.includes(name))
