@@ -68,7 +68,8 @@ const files: Rolldown.CodeSplittingGroup[] = [
   { name: 'start', tags: ['$initial'] },
   { name: 'splash', test: /SplashPage\.vue/ },
   { name: 'login', test: /LoginPage\.vue/ },
-  { name: 'first-tab', test: /SalonTab\.vue/ },
+  // The list of all pages comes first, so what it takes to write that is here too.
+  { name: 'first-tab', test: /SalonTab\.vue|forMembers|legalText/ },
   { name: 'tabs', test: /Tab\.vue/ },
   {
     name(module, graph) {
