@@ -1,10 +1,10 @@
 import { createChannel } from '@/platform/channel'
 
 /**
- * The app-wide events, each with the values it carries. An area declares its own in its `api.ts`:
- * `declare module '@/common/events' { interface AppEvents { … } }`.
+ * The app-wide events, each with the values it carries. They are declared where they belong, as a rule in their subject's
+ * file in `api/`: `declare module '@/common/events' { interface AppEvents { … } }`.
  */
-// eslint-disable-next-line @typescript-eslint/no-empty-object-type -- the areas fill it
+// eslint-disable-next-line @typescript-eslint/no-empty-object-type -- other files fill it
 export interface AppEvents {}
 
 export interface BusEvents {

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { pushClientId } from '@/platform/push'
 import { openApp } from '@tests/kit'
 import { enter, expire, signOut } from './session'
 import { storage } from './storage'
@@ -19,6 +20,7 @@ test('signing out leaves the phone to a guest, without what the person kept', as
   expect(app.route).toBe('/pages/salon/salon')
   expect([storage.get('token'), storage.get('userId'), storage.get('firstLogin')]).toEqual(['tourist', null, true])
   expect(storage.get('showHistory')).toEqual(['柯基'])
+  expect(pushClientId()).toBe(storage.get('cid'))
   expectForgotten()
 })
 

@@ -16,7 +16,7 @@ declare module './storage' {
 export const userId = () => storage.get('userId') || null
 
 /** Whoever used the app last and hasn't signed out; his sign-in may have expired. */
-export const lastUserId = () => userId() ?? storage.get('expiredUserId')
+const lastUserId = () => userId() ?? storage.get('expiredUserId')
 
 export const isGuest = () => userId() === null
 
@@ -55,6 +55,7 @@ const histories = ['storeHistory', 'doctorHistory', 'showHistory', 'parkHistory'
 /** What belongs to the phone, whoever holds it. First-visit guides ("…Boot") stay too: they explain the app, once. */
 const ofThePhone: string[] = [
   'cid',
+  'pushClient',
   'safeH',
   'systemType',
   'Protocol_status',

@@ -1,8 +1,8 @@
 import * as device from '@/platform/storage'
 
 /**
- * What the app keeps on the device. These keys are known all over the app; an area declares its own in its `api.ts`:
- * `declare module '@/common/storage' { interface StoredValues { … } }`.
+ * What the app keeps on the device. These keys are known all over the app. Every other one is declared where it belongs,
+ * as a rule in its subject's file in `api/`: `declare module '@/common/storage' { interface StoredValues { … } }`.
  */
 export interface StoredValues {
   /** "tourist" for a guest, nothing on a fresh installation. */
@@ -14,11 +14,17 @@ export interface StoredValues {
   safeH: number
   /** True in the web build. */
   systemType: boolean
+  /** The person has accepted the terms on the login page. */
   Protocol_status: boolean
+  /** Somebody has signed in by phone here. */
   isLonginPhone: boolean
+  /** Somebody has signed out. */
   firstLogin: boolean
+  /** The city chosen for stores and doctors; 0 for the one that the device is in. */
   choiseCityCode: number | string
+  /** A promotion page has brought somebody new, whom the mall still has to welcome. */
   newUser: boolean
+  /** How many lines the cart has. */
   CarNum: number
 
   storeHistory: string[]
@@ -28,6 +34,7 @@ export interface StoredValues {
   salonHistory: string[]
   postLabelHistory: string[]
 
+  /** The store that was opened last. */
   shopID: string | number
 }
 
