@@ -53,6 +53,10 @@ export interface Item {
 
 export const itemContent = (id: Id) => ({ kind: contentKinds.circleItem, id })
 
+/** The same where Show posts and circle items stand in one list. */
+export const contentOf = ({ kind, id }: { kind: 'post' | ItemKind; id: Id }) =>
+  kind === 'post' ? { kind: contentKinds.post, id } : itemContent(id)
+
 /** What the service's lists of items have in common. */
 export interface WireAnyItem {
   id: number

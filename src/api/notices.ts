@@ -1,7 +1,7 @@
 import { ajax } from '@/common/ajax'
 import { pageOf, readRows, recordOf, Refused } from '@/common/read'
 import { userId } from '@/common/session'
-import { type Content, contentKinds, readMedia } from './content'
+import { contentKinds, readMedia } from './content'
 import { type ItemKind, itemKinds } from './items'
 import { readPerson, tellTies, type UserBrief } from './people'
 
@@ -162,11 +162,6 @@ export interface PostDeed {
   text: string
   isLike: boolean
 }
-
-export const deedContent = ({ kind, id }: { kind: 'post' | ItemKind; id: number }): Content => ({
-  kind: kind === 'post' ? contentKinds.post : contentKinds.circleItem,
-  id,
-})
 
 function readPostKind({ version, circleType }: WirePostDeed): 'post' | ItemKind | undefined {
   if (version === contentKinds.post) return 'post'

@@ -1,6 +1,6 @@
 import { ajax } from '@/common/ajax'
 import { pageOf, recordOf } from '@/common/read'
-import { type Content, contentKinds, type Medium, readMedia } from './content'
+import { type Medium, readMedia } from './content'
 import { type ItemKind, itemKinds } from './items'
 
 /** Something that the reader has answered or read, as the service tells it. A Show post has no `circleTypeId`. */
@@ -52,11 +52,6 @@ const readVisited = (wire: WireVisited) => ({
   time: wire.createTime ?? '',
   comments: wire.reply ?? 0,
   cover: wire.coverPhoto ?? '',
-})
-
-export const visitedContent = ({ kind, id }: Visited): Content => ({
-  kind: kind === 'post' ? contentKinds.post : contentKinds.circleItem,
-  id,
 })
 
 const ask = <Row extends WireVisited>(type: 3 | 4, pageNo: number, read: (row: Row) => Visited) =>
