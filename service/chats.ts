@@ -1,4 +1,5 @@
 import type { WireFrame, WireMessage } from '@/api/chats'
+import { twoDigits } from '@/common/dates'
 import { demoTalks } from './demo/chats.ts'
 import { isDemoPerson } from './demo/people.ts'
 import { consultationState, demoConsultations } from './medicalReports.ts'
@@ -126,10 +127,8 @@ export function answerLater(world: World, person: Person, answer: () => void) {
   if ((isDemoPerson(person) || isStaff(person)) && !isHere(world, person)) setTimeout(answer, 1500)
 }
 
-const twoDigits = (value: number) => String(value).padStart(2, '0')
-
 /** The time over some messages: 9:05 today, with its day before. */
-export function rowLabel(time: number) {
+function rowLabel(time: number) {
   const moment = new Date(time)
   const clock = `${moment.getHours()}:${twoDigits(moment.getMinutes())}`
   if (moment.toDateString() === new Date().toDateString()) return clock

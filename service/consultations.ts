@@ -77,7 +77,7 @@ function ownerAnswers(world: World, owner: Person, doctor: Person, letter: Lette
 }
 
 /** Whoever isn't here himself answers when the other has said all that he wants to say. */
-export function answerByItself(world: World, from: Person, to: Person, letter: Letter) {
+function answerByItself(world: World, from: Person, to: Person, letter: Letter) {
   const talk = talkBetween(world, consultation, from.id, to.id)
   answerLater(world, to, () => {
     if (talk.letters.at(-1) !== letter) return

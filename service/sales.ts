@@ -8,7 +8,7 @@ import { factorOf } from './membership.ts'
 import { kept, type Person, type World } from './world.ts'
 
 /** What the price rules need to know about some pieces of a unit. */
-export const priced = (place: Place, count: number): PricedLine => ({
+const priced = (place: Place, count: number): PricedLine => ({
   inCans: place.goods.sort !== 'petFood',
   count,
   price: priceOf(place),

@@ -25,7 +25,7 @@ import type { Person } from '../world.ts'
 const kindOf = (version: unknown): ChatKind => (Number(version) === 2 ? 2 : 1)
 
 /** Nobody asks for somebody else's letters. */
-export function mustBe(me: Person, id: unknown) {
+function mustBe(me: Person, id: unknown) {
   if (Number(id) !== me.id) refuse('没有权限')
 }
 

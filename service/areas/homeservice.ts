@@ -109,7 +109,7 @@ const withoutExtras: OrderExtras = {
 }
 
 /** A service order by itself; its `id` is that of the service. */
-export function serviceOrderRecord(of: Order): WireServiceOrder {
+function serviceOrderRecord(of: Order): WireServiceOrder {
   const extras = (of.extra.extras as OrderExtras | undefined) ?? withoutExtras
   const { name = '', phone = '', updateBy = '', detail = '' } = of.address ?? {}
   return {

@@ -13,11 +13,9 @@ export interface Shelf {
   sizes: Record<string, number>
   facts: Record<string, string>
   texts: string[]
+  /** Every name begins with its brand, which has two characters. */
   goods: Sketch[]
 }
-
-/** Every name begins with its brand. */
-export const brands = ['山野', '咪语', '麦田', '北岸', '团团', '松果', '白昼', '小岛']
 
 export const shelves: Shelf[] = [
   {

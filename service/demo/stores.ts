@@ -472,8 +472,6 @@ export const itemsOf = ({ id, categories, addedBy }: DemoStore) =>
       modes,
     }))
 
-export type StoreItemSketch = ReturnType<typeof itemsOf>[number]
-
 export const teamOf = ({ id, categories, addedBy }: DemoStore) =>
   (addedBy ? [] : trades[categories[0]].roles).map((title, place) => ({
     name: people[(id + place * 3) % people.length],

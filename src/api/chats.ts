@@ -15,7 +15,7 @@ declare module '@/common/storage' {
 type Id = number | string
 
 /** Whom a conversation is with: another person, or a doctor or patient. On the wire their numbers begin with 1. */
-export const chatKinds = ['private', 'doctor'] as const
+const chatKinds = ['private', 'doctor'] as const
 
 export type ChatKind = (typeof chatKinds)[number]
 
@@ -260,5 +260,3 @@ export const turnChatPin = (kind: ChatKind, id: number) =>
 
 /** Takes the conversation from the reader's own list. */
 export const deleteChat = (kind: ChatKind, id: number) => editChat(kind, id, 2)
-
-export const readAllChats = (kind: ChatKind) => ajax.post('/appUser/allRead', { version: versionOf(kind) })

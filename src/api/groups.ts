@@ -196,7 +196,7 @@ export const searchGroups = (condition: string) =>
   ajax.post(
     '/appUser/searchGroupList',
     { condition },
-    wholeList(({ id, name, img, lastTime, num }: WireGroupHit) => ({
+    wholeList(({ id, name, img, lastTime, num }: WireGroupHit): GroupHit => ({
       id,
       name: name ?? '',
       picture: img ?? '',

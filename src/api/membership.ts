@@ -14,6 +14,16 @@ export interface WirePlan {
 export const getPlans = () =>
   ajax.post('/vip/getVipList', {}, (wire: WirePlan[]) => readRows(listOf(wire), (plan) => recordOf(plan, 'id')))
 
+/**
+ * After a lost answer: whether the stored value has paid for a membership, which has grown by that. `before` is its end as
+ * it was known until then.
+ */
+export const isMembershipPaid = (before?: string) =>
+  ajax.post('/appUser/getUserMessage', { userId: userId() }, ({ vipTime }: { vipTime?: string | null }) => {
+    if (before === undefined) throw new Error('nobody knows when it would have ended')
+    return (vipTime ?? '') > before ? { isSettled: true } : undefined
+  })
+
 export interface WirePresent {
   id: Id
   url: string
@@ -26,16 +36,6 @@ export interface Present {
   picture: string
   isClaimed: boolean
 }
-
-/**
- * After a lost answer: whether the stored value has paid for a membership, which has grown by that. `before` is its end as
- * it was known until then.
- */
-export const isMembershipPaid = (before?: string) =>
-  ajax.post('/appUser/getUserMessage', { userId: userId() }, ({ vipTime }: { vipTime?: string | null }) => {
-    if (before === undefined) throw new Error('nobody knows when it would have ended')
-    return (vipTime ?? '') > before ? { isSettled: true } : undefined
-  })
 
 /** The service tells a number from a text here. */
 const presentKinds = { monthlyCoupons: 2, levelBags: '1' }

@@ -275,7 +275,7 @@ export interface OrderRow {
   order: Order
 }
 
-export const rowId = ({ kind, id }: Pick<Order, 'kind' | 'id'>) => `${kind === 'goods' ? 'goods' : 'service'}${id}`
+const rowId = ({ kind, id }: Pick<Order, 'kind' | 'id'>) => `${kind === 'goods' ? 'goods' : 'service'}${id}`
 
 const askOrders = (query: object) =>
   ajax.post('/user/getMyOrder', query, ({ goodOrder, serviceOrder, page }: WireOrderLists): ListPage<OrderRow> => {

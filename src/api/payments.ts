@@ -49,7 +49,7 @@ const slotRefused = '没有预约成功，请重试或换个时间'
 const orderCentre = '订单中心'
 
 /** Everything that is paid with money. */
-export const purchaseKinds = {
+const purchaseKinds = {
   goods: {
     path: '/order/createAppOrder',
     channelField: 'isPayment',

@@ -196,13 +196,6 @@ export const getProfile = (otherId: Id) =>
     return tellRecord(personThing(otherId), profile)
   })
 
-/** Somebody in the dark room. */
-export interface BlockedUser {
-  id: number
-  name: string
-  portraitImage: string
-}
-
 /** Saves what others see of the reader. */
 export const saveProfile = (profile: Profile) => {
   const { userId, name, gender, des, birthday, city } = profile

@@ -46,6 +46,3 @@ export const getTasks = () =>
 
 export const claimTask = (group: TaskGroup, key: string) =>
   ajax.post('/appTask/editTaskCheck', { type: groups[group], condition: key })
-
-/** Tells that the reader has gone to rate the app. */
-export const tellRating = () => ajax.post('/appUser/appComment')

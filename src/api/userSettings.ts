@@ -1,4 +1,3 @@
-import type { BlockedUser } from './people'
 import { ajax } from '@/common/ajax'
 import { pageOf, recordOf } from '@/common/read'
 import { storage } from '@/common/storage'
@@ -87,6 +86,13 @@ export const turnSetting = (name: SettingSwitch) => change(codes[name])
 /** Who may send private messages: 1 everybody, 2 people whom one follows. */
 export const setChatType = (chatType: 1 | 2) => change(6, { num: chatType })
 
-/** The people whom the reader has blocked, the latest ten. */
+/** Somebody whom the reader has blocked. */
+export interface BlockedUser {
+  id: number
+  name: string
+  portraitImage: string
+}
+
+/** The latest ten. */
 export const getBlockedPeople = () =>
   ajax.post('/appRules/getUserDarkRoomPerson', { pageNo: 1, pageSize: 10 }, pageOf<BlockedUser>())

@@ -78,7 +78,7 @@ export const bigDog = {
 }
 export const offersBigDog = ({ goodsId }: Pick<ServiceLine, 'goodsId'>) => Number(goodsId) === ids.walk
 
-export const bigHomeName = '加大面积'
+const bigHomeName = '加大面积'
 export const bigHomes = [
   { name: '100m²-150m²', price: 10000 },
   { name: '150m²-200m²', price: 20000 },

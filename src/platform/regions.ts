@@ -19,7 +19,7 @@ export interface Province {
 }
 
 /** Every province with its cities and their counties. */
-export async function loadRegions(): Promise<Province[]> {
+async function loadRegions(): Promise<Province[]> {
   const { useCascaderAreaData } = await import('@vant/area-data')
   return useCascaderAreaData().map(({ children: cities = [] }) => ({
     city: cities.map(({ text, value, children: counties = [] }) => ({

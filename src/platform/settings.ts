@@ -1,13 +1,15 @@
 /** Declared in `.env`. */
 const env = import.meta.env as Record<`VITE_${string}`, string>
 
+const contentStore = env.VITE_CONTENT_STORE || `${location.origin}/content/`
+
 /** What a build is made for. Nothing here is guessed while the app runs. */
 export const settings = {
   serviceRoot: env.VITE_SERVICE_ROOT || `${location.origin}/vmk`,
   uploadHost: env.VITE_UPLOAD_HOST || `${location.origin}/vmk`,
   socketHost: env.VITE_SOCKET_HOST || location.origin.replace(/^http/, 'ws'),
   shareHost: env.VITE_SHARE_HOST || location.origin,
-  contentStore: env.VITE_CONTENT_STORE || `${location.origin}/content/`,
+  contentStore,
 
   /** The map vendor's web service (address look-up and place search) with its key. */
   mapService: env.VITE_MAP_SERVICE || `${location.origin}/vmk`,
@@ -26,8 +28,7 @@ export const settings = {
   makerAddress: env.VITE_MAKER_ADDRESS,
   makerSite: env.VITE_MAKER_SITE,
   /** The picture of the code that opens the program for stores. */
-  merchantCode:
-    env.VITE_MERCHANT_CODE || `${env.VITE_CONTENT_STORE || `${location.origin}/content/`}codes/merchant.png`,
+  merchantCode: env.VITE_MERCHANT_CODE || `${contentStore}codes/merchant.png`,
 
   /** Four digits that those who were invited type before they store money. */
   topUpInviteCode: env.VITE_TOP_UP_INVITE_CODE,

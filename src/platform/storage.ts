@@ -32,8 +32,3 @@ export function removeAll() {
   untaken.clear()
   localStorage.clear()
 }
-
-/** How much is kept, in bytes. */
-export function storedSize(): number {
-  return new Blob(Object.entries(localStorage).flat()).size
-}

@@ -25,7 +25,7 @@ export interface Filters {
 
 export const noFilters: Filters = { by: 'order', order: 'smart' }
 
-export const anySkill = '全部'
+const anySkill = '全部'
 
 /** What the heads read: only the one in force tells its choice. */
 export const textsOf = ({ by, order, skill, area }: Filters) => ({

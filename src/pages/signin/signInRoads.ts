@@ -27,7 +27,7 @@ import {
 export type Road = (submission: Submission) => Promise<void>
 
 /** Whoever signs in twice is signed in once. */
-export const signIn = <Answer>({ send }: Submission, reply: Reply<Answer>) => send(reply, { repeatable: true })
+const signIn = <Answer>({ send }: Submission, reply: Reply<Answer>) => send(reply, { repeatable: true })
 
 function complete({ token, id, isNew }: SignedIn, { byPhone = false } = {}) {
   enter(token, id)
