@@ -1,4 +1,5 @@
 import { ajax } from '@/common/ajax'
+import type { Id } from '@/common/id'
 import { listOf, readRows, recordOf, wholeList } from '@/common/read'
 import { userId } from '@/common/session'
 import { storage } from '@/common/storage'
@@ -11,8 +12,6 @@ declare module '@/common/storage' {
     keyboardHeight: number
   }
 }
-
-type Id = number | string
 
 /** Whom a conversation is with: another person, or a doctor or patient. On the wire their numbers begin with 1. */
 const chatKinds = ['private', 'doctor'] as const
@@ -152,7 +151,7 @@ export const sendGroupMessage = (groupId: Id, words: Words) =>
   })
 
 /** Stores a picture or a recording, which can then be sent. Gives its address. */
-export const uploadToChat = (file: string) => ajax.upLoads('/user/upImg', file, 3)
+export const uploadToChat = (file: string) => ajax.uploadToService('/user/upImg', file, 3)
 
 /**
  * How much of a conversation waits to be read. Whoever leaves it sees the list at once, whose answer may still count what

@@ -3,7 +3,7 @@ import { type UploadKind, ajax } from '@/common/ajax'
 
 /** Stores a picture or a video; answers with its address in a list. */
 export const upload = (file: string, kind: UploadKind = 3, progress?: Progress) =>
-  ajax.upLoad('/user/upImg', file, kind, progress)
+  ajax.upload('/user/upImg', file, kind, progress)
 
 /** Deletes files that the person has uploaded, by their names. */
 export const deleteUploads = (names: string[]) => ajax.post('/user/deleteImg', names)

@@ -1,7 +1,6 @@
 import { ajax } from '@/common/ajax'
+import type { Id } from '@/common/id'
 import { movesMoney } from './purse'
-
-type Id = number | string
 
 declare module '@/common/events' {
   interface AppEvents {
@@ -34,7 +33,7 @@ interface FoundFace {
 
 /** Looks for a face in a picture from the camera. Gives the service's name for it, if there is one. */
 export const findFace = (picture: string) =>
-  ajax.upLoad('/appUser/checkUserFace', picture, 3, undefined, (found: FoundFace | null) =>
+  ajax.upload('/appUser/checkUserFace', picture, 3, undefined, (found: FoundFace | null) =>
     found?.code === 200 ? found.faceToken : undefined,
   )
 

@@ -32,8 +32,8 @@ test.each([
   const requests = [
     () => ajax.post('/x', {}),
     () => ajax.get('/x'),
-    () => ajax.upLoad('/user/upImg', picture(), 3),
-    () => ajax.upLoads('/user/upImg', picture(), 3),
+    () => ajax.upload('/user/upImg', picture(), 3),
+    () => ajax.uploadToService('/user/upImg', picture(), 3),
   ]
   for (const request of requests) expect((await outcomeOf(request))?.[0]).toBe(outcome)
   expect(app.route).toBe('/pages_mine/aaaa/aaaa')
@@ -42,14 +42,14 @@ test.each([
 test('an upload that yields no address counts as refused', async () => {
   const app = await openComponent(Blank)
   app.service.answer('/user/upImg', null)
-  expect(await outcomeOf(() => ajax.upLoad('/user/upImg', picture(), 3))).toBeUndefined()
+  expect(await outcomeOf(() => ajax.upload('/user/upImg', picture(), 3))).toBeUndefined()
 })
 
 test('a lost network rejects with its own words', async () => {
   const app = await openComponent(Blank)
   app.service.drop('/x')
   expect(await outcomeOf(() => ajax.post('/x'))).toEqual(['failed', '网络出错'])
-  expect(await outcomeOf(() => ajax.upLoad('/user/upImg', 'blob:gone', 3))).toEqual(['failed', '网络出错'])
+  expect(await outcomeOf(() => ajax.upload('/user/upImg', 'blob:gone', 3))).toEqual(['failed', '网络出错'])
 })
 
 test.each([

@@ -42,15 +42,39 @@ export interface Reply<T> extends Promise<T> {
   outcome: Promise<Outcome>
 }
 
+const currentToken = () => storage.get('token') ?? ''
+
+/** How often an expired sign-in has led to the login page so far. */
+let expiries = 0
+
+/**
+ * Tells whether the reply says that nobody is signed in. One login page answers for all requests that were under way, and
+ * none opens over a form that somebody fills in.
+ */
+function tellExpired({ msg = '' }: Envelope, expiriesBefore: number, askedWith: string) {
+  if (!expired.includes(msg)) return false
+  const isNews = !['', guestToken].includes(askedWith) && askedWith === currentToken() && expiriesBefore === expiries
+  if (isNews && !isSigningIn()) {
+    expiries++
+    // Whoever was signed in finds everything as he left it.
+    if (userId()) comeBackTo(topPage())
+    expire()
+    askToSignIn()
+  }
+  return true
+}
+
 /** Brings the data of an accepted reply into the app's words. It throws where they lack what the caller needs. */
 type Read<Wire, Value> = (data: Wire) => Value
 
 function ask<Wire, Value>(
-  request: Request | Promise<Request>,
+  path: string,
+  write: (token: string) => Request | Promise<Request>,
   read: Read<Wire, Value>,
-  refused: (envelope: Envelope) => boolean = () => false,
   progress?: Progress,
 ) {
+  const [expiriesBefore, askedWith] = [expiries, currentToken()]
+  const request = write(askedWith)
   let end: (outcome: Outcome) => void
   const outcome = new Promise<Outcome>((resolve) => (end = resolve))
   const asked = nextMoment()
@@ -63,7 +87,8 @@ function ask<Wire, Value>(
           const envelope = parse(text)
           hideLoading()
           if (envelope.code !== 0) {
-            const signedOut = refused(envelope)
+            console.info('请求失败', path, envelope.code, envelope.msg)
+            const signedOut = tellExpired(envelope, expiriesBefore, askedWith)
             return end({ accepted: false, unclear: !('code' in envelope), reason: envelope.msg ?? '', signedOut })
           }
           try {
@@ -98,41 +123,16 @@ const asItCame = <Value>(data: unknown) => data as Value
 
 const readAddresses = ({ url }: { url: string[] }) => listOf(url, { atLeast: 1 })
 
-const token = () => storage.get('token') ?? ''
-
-/** How often an expired sign-in has led to the login page so far. */
-let expiries = 0
-
-/**
- * Tells whether the reply says that nobody is signed in. One login page answers for all requests that were under way, and
- * none opens over a form that somebody fills in.
- */
-function tellExpired({ msg = '' }: Envelope, expiriesBefore: number, askedWith: string) {
-  if (!expired.includes(msg)) return false
-  const isNews = !['', guestToken].includes(askedWith) && askedWith === token() && expiriesBefore === expiries
-  if (isNews && !isSigningIn()) {
-    expiries++
-    // Whoever was signed in finds everything as he left it.
-    if (userId()) comeBackTo(topPage())
-    expire()
-    askToSignIn()
-  }
-  return true
-}
-
 const postTo =
   (host: () => string) =>
   <Wire = unknown, Value = Wire>(path: string, data: object = {}, read: Read<Wire, Value> = asItCame) => {
-    const [expiriesBefore, askedWith] = [expiries, token()]
-    const request = new Request(host() + path, {
-      method: 'POST',
-      headers: { 'content-type': 'application/json', token: askedWith },
-      body: JSON.stringify(data),
-    })
-    return ask(request, read, (envelope) => {
-      console.info('请求失败', path, envelope.code, envelope.msg)
-      return tellExpired(envelope, expiriesBefore, askedWith)
-    })
+    const write = (token: string) =>
+      new Request(host() + path, {
+        method: 'POST',
+        headers: { 'content-type': 'application/json', token },
+        body: JSON.stringify(data),
+      })
+    return ask(path, write, read)
   }
 
 function get<Wire = unknown, Value = Wire>(
@@ -140,14 +140,10 @@ function get<Wire = unknown, Value = Wire>(
   data: Record<string, string | number> = {},
   read: Read<Wire, Value> = asItCame,
 ) {
-  const [expiriesBefore, askedWith] = [expiries, token()]
   const address = new URL(settings.serviceRoot + path)
   for (const [key, value] of Object.entries(data)) address.searchParams.set(key, String(value))
-  const request = new Request(address, { headers: { 'content-type': 'application/json', token: askedWith } })
-  return ask(request, read, (envelope) => {
-    console.info('请求失败', path, envelope.code, envelope.msg)
-    return tellExpired(envelope, expiriesBefore, askedWith)
-  })
+  const write = (token: string) => new Request(address, { headers: { 'content-type': 'application/json', token } })
+  return ask(path, write, read)
 }
 
 /** 1 the user's own head picture, 2 a pet's or a business licence, 3 every other picture or video. */
@@ -162,16 +158,14 @@ const uploadTo =
     progress?: Progress,
     read: Read<Wire, Value> = readAddresses as never,
   ): Reply<Value> => {
-    const [expiriesBefore, askedWith] = [expiries, token()]
-    const stored = fetch(file)
-      .then((local) => local.blob())
-      .then((content) => {
-        const form = new FormData()
-        form.append('file', content, `file.${content.type.split('/')[1] ?? 'bin'}`)
-        form.append('type', String(kind))
-        return new Request(host() + path, { method: 'POST', headers: { token: askedWith }, body: form })
-      })
-    return ask(stored, read, (envelope) => tellExpired(envelope, expiriesBefore, askedWith), progress)
+    const write = async (token: string) => {
+      const content = await (await fetch(file)).blob()
+      const form = new FormData()
+      form.append('file', content, `file.${content.type.split('/')[1] ?? 'bin'}`)
+      form.append('type', String(kind))
+      return new Request(host() + path, { method: 'POST', headers: { token }, body: form })
+    }
+    return ask(path, write, read, progress)
   }
 
 /** The one way to the remote service. */
@@ -180,6 +174,6 @@ export const ajax = {
   /** To the host that takes the uploads. */
   postToUploads: postTo(() => settings.uploadHost),
   get,
-  upLoad: uploadTo(() => settings.uploadHost),
-  upLoads: uploadTo(() => settings.serviceRoot),
+  upload: uploadTo(() => settings.uploadHost),
+  uploadToService: uploadTo(() => settings.serviceRoot),
 }
