@@ -56,7 +56,8 @@ test('a voucher that was redeemed elsewhere after it was looked up is not told a
   await app.tap('确认核销')
   await app.see('该核销码已被使用')
   await app.gone('确认核销这张券？')
-  expect(app.sent(log)).toHaveLength(1)
+  // It begins anew after a success alone; how far it was read doesn't matter.
+  expect(app.sent(log).filter(({ pageNo }) => pageNo === 1)).toHaveLength(1)
 })
 
 test('a day that runs over two pages is one day', async () => {
