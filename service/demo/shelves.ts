@@ -13,7 +13,7 @@ export interface Shelf {
   sizes: Record<string, number>
   facts: Record<string, string>
   texts: string[]
-  /** Every name begins with its brand, which has two characters. */
+  /** Every name begins with its brand and a blank. */
   goods: Sketch[]
 }
 

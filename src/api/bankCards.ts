@@ -1,7 +1,6 @@
 import { ajax } from '@/common/ajax'
+import type { Id } from '@/common/id'
 import { listOf, readRows, recordOf } from '@/common/read'
-
-type Id = number | string
 
 declare module '@/common/events' {
   interface BusEvents {

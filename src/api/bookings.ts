@@ -1,7 +1,8 @@
 import { readHandedOver } from '@/common/handedOver'
+import type { Id } from '@/common/id'
 import type { Query } from '@/platform/navigation/route'
 import { type BookingOrder, readServiceOrder, type WireBookingOrder } from './orders'
-import { type Id, serviceModes, type ServiceMode } from './stores'
+import { serviceModes, type ServiceMode } from './stores'
 
 /** An hour with a store, as its own page shows it. */
 export interface Booking extends Omit<BookingOrder, 'wire'> {

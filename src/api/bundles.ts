@@ -1,7 +1,8 @@
 import { ajax } from '@/common/ajax'
+import type { Id } from '@/common/id'
 import { type Cents, type Offer, toCents } from '@/common/prices'
 import { type ListPage, listOf, listOrNone, readRows, recordOf } from '@/common/read'
-import { type Animal, type Id, readAnimals, readOffer, type WireOffer } from './goods'
+import { type Animal, readAnimals, readOffer, type WireOffer } from './goods'
 import type { WireOrderLine } from './orderLines'
 
 /** Two goods at one price, in yuan. `oldPrice` is what they cost apart. */

@@ -1,9 +1,8 @@
 import { ajax } from '@/common/ajax'
+import type { Id } from '@/common/id'
 import type { MonthGroup } from '@/common/monthGroups'
 import { listOf, type ListPage, readRows, recordOf } from '@/common/read'
 import { type Direction, directions } from './purse'
-
-type Id = number | string
 
 export interface WireCansOffer {
   id: Id

@@ -319,6 +319,11 @@ export interface ExpenseMonth extends MonthGroup<Expense> {
   total: number
 }
 
+interface ExpensePage extends ListPage<ExpenseMonth> {
+  /** Of every month that was asked for, in yuan. */
+  sum: number
+}
+
 export interface WireExpense {
   id: number
   petId: number
@@ -362,13 +367,8 @@ export const getExpenses = (pageNo: number, { from = '', to = '' } = {}) =>
   ajax.post(
     '/appTask/getRecordCostLog',
     { pageSize: 10, pageNo, startTime: from, endTime: to },
-    ({
-      date,
-      totalMoney,
-    }: {
-      date: WireExpenseMonth[]
-      totalMoney?: number
-    }): ListPage<ExpenseMonth> & {
-      sum: number
-    } => ({ rows: readRows(listOf(date), readExpenseMonth), sum: Number(totalMoney ?? 0) }),
+    ({ date, totalMoney }: { date: WireExpenseMonth[]; totalMoney?: number }): ExpensePage => ({
+      rows: readRows(listOf(date), readExpenseMonth),
+      sum: Number(totalMoney ?? 0),
+    }),
   )

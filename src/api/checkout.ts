@@ -1,7 +1,8 @@
 import { ajax } from '@/common/ajax'
+import type { Id } from '@/common/id'
 import { type Cents, toCents } from '@/common/prices'
 import { listOf, listOrNone, readRows, recordOf } from '@/common/read'
-import { type Animal, type Id, readAnimals } from './goods'
+import { type Animal, readAnimals } from './goods'
 import type { OrderLine } from './orderLines'
 
 /** A line of goods as the checkout shows it and sends it back whole. */

@@ -1,9 +1,8 @@
 import { ajax } from '@/common/ajax'
+import type { Id } from '@/common/id'
 import { listOf, listOrNone, pageOf, readRows, recordOf } from '@/common/read'
 import { readAs } from '@/common/readAs'
 import type { Point } from '@/platform/places'
-
-type Id = number | string
 
 /** The hospital that a doctor works for. */
 interface WireHospital {

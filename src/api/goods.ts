@@ -1,4 +1,5 @@
 import { ajax } from '@/common/ajax'
+import type { Id } from '@/common/id'
 import type { Offer } from '@/common/prices'
 import { listOf, listOrNone, pageOf, readRows, recordOf, withDefaults } from '@/common/read'
 import { userId } from '@/common/session'
@@ -13,8 +14,6 @@ declare module '@/common/storage' {
     sceneId: string
   }
 }
-
-export type Id = number | string
 
 /** For whom something is made. */
 export type Animal = 'cat' | 'dog'

@@ -1,6 +1,6 @@
 import { ajax } from '@/common/ajax'
+import type { Id } from '@/common/id'
 import { type ListPage, listOf, listOrNone, readRows, recordOf } from '@/common/read'
-import type { Id } from './goods'
 import { isDeleted, tellDeleted } from './memory'
 import type { UserBrief } from './people'
 

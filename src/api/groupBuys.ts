@@ -1,7 +1,8 @@
 import { ajax } from '@/common/ajax'
+import type { Id } from '@/common/id'
 import { type ListPage, listOf, listOrNone, readRows, recordOf, Refused } from '@/common/read'
 import { userId } from '@/common/session'
-import { type Animal, type Id, readAnimals, type Variant } from './goods'
+import { type Animal, readAnimals, type Variant } from './goods'
 import { latest, tellChange, tellRecord } from './memory'
 import type { WireOrderLine } from './orderLines'
 

@@ -1,4 +1,5 @@
 import { ajax } from '@/common/ajax'
+import type { Id } from '@/common/id'
 import { listOf, listOrNone, readRows, recordOf, wholeList, withDefaults } from '@/common/read'
 import { readAs, whetherGone } from '@/common/readAs'
 import {
@@ -12,8 +13,6 @@ import {
   tellUnread,
 } from './chats'
 import { tellChange, tellMark, tellRecord, turnMark } from './memory'
-
-type Id = number | string
 
 /** A row of a group's history: messages under their time, or a notice of two lines. */
 export type WireGroupRow =

@@ -1,4 +1,5 @@
 import { ajax } from '@/common/ajax'
+import type { Id } from '@/common/id'
 import { type ServiceState, serviceStates } from '@/common/orderStates'
 import { type Cents, toCents } from '@/common/prices'
 import { listOf, listOrNone, readRows, recordOf } from '@/common/read'
@@ -12,8 +13,6 @@ declare module '@/common/events' {
     chooseTime: [time: ChosenTime]
   }
 }
-
-type Id = string | number
 
 /** The half hour chosen for a service. */
 export interface ChosenTime {

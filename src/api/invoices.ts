@@ -1,7 +1,7 @@
 import { ajax } from '@/common/ajax'
 import { readHandedOver } from '@/common/handedOver'
+import type { Id } from '@/common/id'
 import { recordOf } from '@/common/read'
-import type { Id } from './goods'
 
 /** What somebody wants on his invoice. It travels between the invoice pages and goes to the service. */
 export interface WireInvoice {

@@ -1,5 +1,6 @@
 import { ajax } from '@/common/ajax'
 import { seedingCategories } from '@/common/categories'
+import type { Id } from '@/common/id'
 import { plainText } from '@/common/plainText'
 import { listOf, listOrNone, pageOf, readRows, recordOf, Refused } from '@/common/read'
 import { whetherGone } from '@/common/readAs'
@@ -14,8 +15,6 @@ declare module '@/common/storage' {
     salonBoot: boolean
   }
 }
-
-type Id = number | string
 
 /** The kinds of circle items; on the wire their numbers begin with 1. */
 export const itemKinds = ['parkPost', 'news', 'seeding', 'atlas', 'question', 'article'] as const

@@ -1,5 +1,6 @@
 import { ajax } from '@/common/ajax'
 import { fullDate } from '@/common/dates'
+import type { Id } from '@/common/id'
 import type { PetKind } from '@/common/pets'
 import { listOf, listOrNone, pageOf, readRows, recordOf } from '@/common/read'
 import { askOn, readAs } from '@/common/readAs'
@@ -14,8 +15,6 @@ declare module '@/common/events' {
     remake: [done: true]
   }
 }
-
-type Id = number | string
 
 /** Who has written last, and whose pictures they are; on the wire their numbers begin with 1. */
 const stages = ['case', 'diagnosis', 'remarks'] as const

@@ -1,8 +1,7 @@
 import { ajax } from '@/common/ajax'
+import type { Id } from '@/common/id'
 import { listOf, readRows, recordOf } from '@/common/read'
 import { userId } from '@/common/session'
-
-type Id = number | string
 
 export interface WirePlan {
   id: Id

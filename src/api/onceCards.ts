@@ -1,5 +1,6 @@
 import { ajax } from '@/common/ajax'
 import { dotDate } from '@/common/dates'
+import type { Id } from '@/common/id'
 import { listOf, listOrNone, pageOf, readRows, recordOf, type WirePage } from '@/common/read'
 
 declare module '@/common/storage' {
@@ -8,8 +9,6 @@ declare module '@/common/storage' {
     userCard: { money: number }
   }
 }
-
-type Id = number | string
 
 export interface WireCardOnSale {
   cardName: string

@@ -1,7 +1,7 @@
 import { ajax } from '@/common/ajax'
+import type { Id } from '@/common/id'
 import { readAs } from '@/common/readAs'
 import { listOf, listOrNone, readRows, recordOf } from '@/common/read'
-import type { Id } from './goods'
 
 export interface OrderReview {
   of: 'goods' | 'service'

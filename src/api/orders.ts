@@ -1,5 +1,6 @@
 import { ajax } from '@/common/ajax'
 import { readHandedOver } from '@/common/handedOver'
+import type { Id } from '@/common/id'
 import {
   type GoodsState,
   goodsStates,
@@ -11,7 +12,7 @@ import {
 import { readAs } from '@/common/readAs'
 import { type ListPage, listOf, listOrNone, readRows, recordOf } from '@/common/read'
 import { userId } from '@/common/session'
-import { type Animal, type Id, readAnimals } from './goods'
+import { type Animal, readAnimals } from './goods'
 import type { WireOrderLine } from './orderLines'
 
 declare module '@/common/events' {

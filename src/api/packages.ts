@@ -1,4 +1,5 @@
 import { ajax } from '@/common/ajax'
+import type { Id } from '@/common/id'
 import { toCents } from '@/common/prices'
 import { listOf, listOrNone, pageOf, readRows, recordOf } from '@/common/read'
 import { readAs, whetherGone } from '@/common/readAs'
@@ -6,8 +7,6 @@ import { storage } from '@/common/storage'
 import { type Animal, type Goods, readAnimals, type Variant, writeAnimals } from './goods'
 import { isDeleted, tellDeleted } from './memory'
 import type { WireOrderLine } from './orderLines'
-
-type Id = number | string
 
 export interface WirePackage {
   id: number

@@ -1,7 +1,7 @@
 import { ajax } from '@/common/ajax'
 import { readHandedOver } from '@/common/handedOver'
+import type { Id } from '@/common/id'
 import { listOf, listOrNone, readRows, recordOf } from '@/common/read'
-import type { Id } from './goods'
 
 /** One parcel of a goods order. */
 export interface WireParcel {

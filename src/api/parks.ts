@@ -1,12 +1,11 @@
 import { ajax } from '@/common/ajax'
+import type { Id } from '@/common/id'
 import { listOf, pageOf, readRows, recordOf } from '@/common/read'
 import { userId } from '@/common/session'
 import { type Medium, tellReactions } from './content'
 import { itemContent, readAnyItem } from './items'
 import { tellMark, turnMark } from './memory'
 import { readPerson, type UserBrief } from './people'
-
-type Id = number | string
 
 /** A park as the lists of the reader's own parks name it. */
 export interface ParkBrief {

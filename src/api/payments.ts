@@ -1,11 +1,10 @@
 import { ajax } from '@/common/ajax'
 import { askCartLines } from '@/common/badges'
+import type { Id } from '@/common/id'
 import { recordOf, Refused } from '@/common/read'
 import { settings } from '@/platform/settings'
 
 export type Channel = 'alipay' | 'wxpay'
-
-type Id = number | string
 
 declare module '@/common/storage' {
   interface StoredValues {

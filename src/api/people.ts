@@ -1,4 +1,5 @@
 import { ajax } from '@/common/ajax'
+import type { Id } from '@/common/id'
 import { listOrNone, pageOf, readRows, recordOf, withDefaults } from '@/common/read'
 import { userId } from '@/common/session'
 import { latest, markOf, tellChange, tellLook, tellMark, tellRecord, turnMark } from './memory'
@@ -21,8 +22,6 @@ declare module '@/common/storage' {
     check_share_id: number | string
   }
 }
-
-type Id = number | string
 
 /** A person as lists, details and comments show him. Whether the reader follows or has blocked him is in the memory. */
 export interface UserBrief {

@@ -1,4 +1,5 @@
 import { ajax } from '@/common/ajax'
+import type { Id } from '@/common/id'
 import { listOrNone, pageOf, readRows, recordOf, type WirePage } from '@/common/read'
 import { whetherGone } from '@/common/readAs'
 import { userId } from '@/common/session'
@@ -15,8 +16,6 @@ declare module '@/common/storage' {
     showList: string
   }
 }
-
-type Id = number | string
 
 /** What the service says of a Show post everywhere. */
 interface WireAnyPost {

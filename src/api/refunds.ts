@@ -1,8 +1,8 @@
 import { ajax } from '@/common/ajax'
+import type { Id } from '@/common/id'
 import { type GoodsState, goodsStates, type ServiceState, serviceStates } from '@/common/orderStates'
 import { readAs } from '@/common/readAs'
 import { type ListPage, listOf, listOrNone, readRows, recordOf } from '@/common/read'
-import type { Id } from './goods'
 import type { WireOrderLine } from './orderLines'
 import {
   type GoodsOrderDetail,

@@ -1,4 +1,5 @@
 import { ajax } from '@/common/ajax'
+import type { Id } from '@/common/id'
 import { listOf, listOrNone, recordOf, withDefaults } from '@/common/read'
 import { readAs } from '@/common/readAs'
 import { userId } from '@/common/session'
@@ -10,8 +11,6 @@ declare module '@/common/events' {
     hezuo: [accepted: true]
   }
 }
-
-type Id = number | string
 
 /** The names of the categories. Forms name a category by its place in this list, records by its place plus one. */
 export const getStoreCategories = () =>

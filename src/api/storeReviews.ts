@@ -1,11 +1,11 @@
 import { ajax } from '@/common/ajax'
+import type { Id } from '@/common/id'
 import { listOf, listOrNone, pageOf, readRows, recordOf } from '@/common/read'
 import { whetherGone } from '@/common/readAs'
 import { userId } from '@/common/session'
 import { contentKinds, isUnwanted, tellReactions } from './content'
 import { tellDeleted } from './memory'
 import { readPerson, type UserBrief } from './people'
-import type { Id } from './stores'
 
 declare module '@/common/events' {
   interface AppEvents {

@@ -1,4 +1,5 @@
 import { ajax } from '@/common/ajax'
+import type { Id } from '@/common/id'
 import { listOf, listOrNone, pageOf, readRows, recordOf } from '@/common/read'
 import { userId } from '@/common/session'
 import type { WireSlot } from '@/common/slots'
@@ -22,8 +23,6 @@ declare module '@/common/events' {
     userInfoCity: [city: { city: string; code?: string; pinyin?: string }]
   }
 }
-
-export type Id = number | string
 
 const thing = (id: Id) => ({ kind: 'store', id })
 

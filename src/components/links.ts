@@ -2,19 +2,19 @@ import type { Content } from '@/api/content'
 import type { Shelf } from '@/api/goods'
 import { type ItemKind, itemKinds } from '@/api/items'
 import { type WireOrderLine, writeShopArray } from '@/api/orderLines'
+import type { Id } from '@/common/id'
 import { orderTabs, type OrderTab } from '@/common/orderStates'
 import { userId } from '@/common/session'
 import { storage } from '@/common/storage'
 import { open, switchTab } from '@/platform/navigation'
 
-/** The ways to pages that many areas lead to. Each takes what its page reads, and nothing else. */
-type Id = number | string
-
 /** False for a guest, and while the person isn't known yet. */
-export const isMe = (id?: number | string) => Boolean(id) && String(id) === String(userId())
+export const isMe = (id?: Id) => Boolean(id) && String(id) === String(userId())
+
+// The ways to pages that many areas lead to. Each takes what its page reads, and nothing else.
 
 /** One's own profile is the Mine tab. */
-export function openProfile(id: number | string) {
+export function openProfile(id: Id) {
   if (isMe(id)) switchTab('/pages/mine/mine')
   else open('/pages/mine/Other_users/Other_users', { id })
 }
@@ -69,9 +69,9 @@ export const openMessages = () => open('/pages/shopping/msgreminder/msgreminder'
 
 export const openParks = () => open('/pages/salon/all_salon/all_salon')
 
-export const openPark = (id: number | string) => open('/pages/salon/zoo_info/zoo_info', { id })
+export const openPark = (id: Id) => open('/pages/salon/zoo_info/zoo_info', { id })
 
-export function openStore(id: number | string) {
+export function openStore(id: Id) {
   storage.set('shopID', id)
   open('/pages/dropService/store_detail/store_detail', { id })
 }
@@ -84,7 +84,7 @@ export const openStoreReviewForm = (query: { id: Id; name: string; orderId?: Id;
 export const openAddressBook = () => open('/pages_mine/address_management/address_management')
 
 /** Goods of the online store are priced in cans, pet food in yuan and food stamps. */
-export const openGoods = (id: number | string, shelf: Shelf = 'online') =>
+export const openGoods = (id: Id, shelf: Shelf = 'online') =>
   open('/pages/shopping/product/product', { id, isWednesday: 2, list: shelf === 'online' ? 2 : 3 })
 
 /** A service at home. */
@@ -117,7 +117,7 @@ export const openOrders = <List extends keyof typeof orderTabs>(
 
 export const openRefunds = () => open('/pages_order/after_sale/after_sale')
 
-export const openChat = (person: { userId: number | string; name: string; portraitImage?: string }) =>
+export const openChat = (person: { userId: Id; name: string; portraitImage?: string }) =>
   open('/pages/instantMSG2/instantMSG2', { id: person.userId, name: person.name, img: person.portraitImage })
 
 export const openHelpDesk = () =>
@@ -127,8 +127,8 @@ export const openHelpDesk = () =>
 export const openPaymentSuccess = (query: {
   type: 1 | 2 | 3
   /** Whether the order centre lists it among the services. */
-  isHospital?: string | number
-  storeId?: string | number
+  isHospital?: number | string
+  storeId?: Id
 }) => open('/pages_mine/successPage/successPage', query)
 
 /** The form for a new pet. It leads back here. */

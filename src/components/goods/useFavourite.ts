@@ -1,6 +1,7 @@
 import { computed } from 'vue'
+import type { Id } from '@/common/id'
 import { isGuest } from '@/common/session'
-import { askFavourite, type Id, isFavourite, type Picked, turnFavourite } from '@/api/goods'
+import { askFavourite, isFavourite, type Picked, turnFavourite } from '@/api/goods'
 
 /** Whether goods are among the reader's favourites, and the way to change that. `picked` is kept with them. */
 export function useFavourite(id: Id, picked: () => Picked & { price: number }) {

@@ -1,11 +1,10 @@
 import { type AppleKind, appleProducts, reportApplePurchase } from '@/api/payments'
+import type { Id } from '@/common/id'
 import { userId } from '@/common/session'
 import { storage } from '@/common/storage'
 import { useSubmit } from '@/common/submit'
 import { confirm, hideLoading, showLoading, toast } from '@/platform/dialogs'
 import { buyProduct, hasApplePurchase, requestProducts } from '@/platform/payment'
-
-type Id = number | string
 
 /**
  * Buys from Apple, as iPhones must: `buy(place, id)` takes the product at that place and reports the offer with that id.
