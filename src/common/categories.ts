@@ -1,6 +1,9 @@
 /** What a seeding post recommends, numbered from 1. */
 export const seedingCategories = ['主粮食谱', '零食大全', '用品玩具', '医疗保健', '休闲娱乐', '宠物服务']
 
+/** The first sub-classes of the dogs are their sizes; behind them come their uses. */
+export const dogSizes = 5
+
 /** The classes of the atlas, numbered from 1, with their sub-classes, numbered from 1 too. */
 export const petClasses = [
   { name: '犬类', kinds: ['迷你犬', '小型犬', '中型犬', '大型犬', '巨型犬', '工作犬', '观赏犬'] },

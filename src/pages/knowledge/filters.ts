@@ -1,14 +1,13 @@
 import type { SubClass } from '@/api/atlas'
+import { dogSizes } from '@/common/categories'
 
 const dogs = 0
-/** The first sub-classes of the dogs are their sizes; behind them come their uses. */
-const lastSize = 5
 
 /** The sub-classes chosen after a tap on one of them. A dog may have a size and a use, everything else one sub-class. */
 export function chooseSubClass(atlasClass: number, chosen: number[], tapped: number) {
   if (chosen.includes(tapped)) return chosen.filter((id) => id !== tapped)
   if (atlasClass !== dogs) return [tapped]
-  const isSize = (id: number) => id <= lastSize
+  const isSize = (id: number) => id <= dogSizes
   const others = chosen.filter((id) => isSize(id) !== isSize(tapped))
   return [...others, tapped].sort((one, other) => one - other)
 }

@@ -1,8 +1,5 @@
 import { petClasses } from '@/common/categories'
 
-/** Dogs have a size, and behind the sizes a use. */
-export const dogSizes = 5
-
 /** The numbers, from 1, of what was chosen in a class; the numbers of classes begin with 1 too. */
 export const kindNumbers = (petClass: number, names: string[]) =>
   names.filter(Boolean).map((name) => petClasses[petClass - 1].kinds.indexOf(name) + 1)
