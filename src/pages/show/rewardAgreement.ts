@@ -1,9 +1,6 @@
-interface Section {
-  title: string
-  paragraphs: string[]
-}
+import type { LegalSection } from '@/components/LegalPage.vue'
 
-export const rewardAgreement: Section[] = [
+export const rewardAgreement: LegalSection[] = [
   {
     title: '一、协议的范围',
     paragraphs: [
