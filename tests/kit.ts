@@ -42,8 +42,8 @@ interface TestSocket {
 const realTimeout = globalThis.setTimeout
 const systems = { android: 'Android 14', ios: 'iOS 17.4', web: 'iOS 17.4' }
 
-/** Requests whose answers are on their way. */
-let waiting = 0
+/** Requests of this test whose answers are on their way. Those of a test before may never come: its clock has stopped. */
+const waiting = new Set<Request>()
 
 /**
  * Tries again until the check holds; fails with its message after half a minute, which a busy machine may need. The time
@@ -65,7 +65,7 @@ export async function until<T>(check: () => T | Promise<T>): Promise<T> {
     const page = topPage()
     const isLoading = page && !page.component
     if (isLoading) end += performance.now() - began
-    idle = isLoading || waiting ? 0 : idle + 1
+    idle = isLoading || waiting.size ? 0 : idle + 1
     if (idle > 100 && vi.isFakeTimers()) await vi.advanceTimersByTimeAsync(50)
   }
 }
@@ -74,7 +74,7 @@ export async function until<T>(check: () => T | Promise<T>): Promise<T> {
 export async function settled() {
   for (let turns = 0; turns < 5; turns++) {
     await new Promise((resolve) => realTimeout(resolve))
-    if (waiting || !topPage()?.component) turns = 0
+    if (waiting.size || !topPage()?.component) turns = 0
   }
 }
 
@@ -84,16 +84,17 @@ function start({ as = 0, on = 'android', stored = {}, clock, before }: Setting) 
       now: new Date(clock),
       toFake: ['Date', 'setTimeout', 'clearTimeout', 'setInterval', 'clearInterval'],
     })
+  waiting.clear()
   const service = createService()
   const sockets: TestSocket[] = []
   let answer = (request: Request): Response | Promise<Response> =>
     request.url.startsWith(location.origin) ? service.fetch(request) : fetch(request)
   send.answer(async (request) => {
-    waiting++
+    waiting.add(request)
     try {
       return await answer(request)
     } finally {
-      waiting--
+      waiting.delete(request)
     }
   })
   connect.answer((address, token, events) => {
