@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { takePhoneOf, tapOn } from './phone'
+import { open, takePhoneOf, tapOn } from './phone'
 
 test('from the service tab to a paid booking; closing the payment first books nothing twice', async () => {
   const phone = await takePhoneOf('13800000001')
@@ -9,7 +9,7 @@ test('from the service tab to a paid booking; closing the payment first books no
   const reachable = phone.locator(':not([inert] *)')
   const tap = (name: string | RegExp) => tapOn(phone.getByRole('button', { name, exact: true }).and(reachable).first())
 
-  await phone.goto(new URL('/#/pages/dropService/dropService', phone.url()).href)
+  await open(phone, '/pages/dropService/dropService')
   await tap(/^城市/)
   await tap('杭州')
   await tap('宠物洗护')

@@ -1,17 +1,11 @@
 import type { Page } from 'playwright'
 import { expect, test } from 'vitest'
-import { takePhoneOf } from './phone'
+import { ask, open, takePhoneOf } from './phone'
 
-const open = (phone: Page, route: string) => phone.goto(new URL(`/#${route}`, phone.url()).href)
 const tap = (phone: Page, name: string | RegExp) => phone.getByRole('button', { name }).last().click()
 
 /** How much waits for this person, as the service counts it. */
-const countUnread = (phone: Page) =>
-  phone.evaluate(async () => {
-    const headers = { 'content-type': 'application/json', token: JSON.parse(localStorage.getItem('token')!) }
-    const reply = await fetch('/vmk/appUser/getAppMessage', { method: 'POST', headers, body: '{}' })
-    return (await reply.json()).data.count as number
-  })
+const countUnread = async (phone: Page): Promise<number> => (await ask(phone, '/appUser/getAppMessage')).count
 
 /** The tab bar shows this number at the entry that leads to the person's own things. */
 const seeBadge = (phone: Page, number: number) =>

@@ -1,8 +1,6 @@
 import type { Page } from 'playwright'
 import { expect, test } from 'vitest'
-import { handsOn, takePhoneOf } from './phone'
-
-const open = (phone: Page, route: string) => phone.goto(new URL(`/#${route}`, phone.url()).href)
+import { handsOn, open, takePhoneOf } from './phone'
 
 /** Chooses what the person photographs: his own screen. */
 async function pick(phone: Page, tap: () => Promise<void>) {

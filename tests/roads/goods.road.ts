@@ -1,20 +1,19 @@
 import { readFileSync } from 'node:fs'
 import { expect, test } from 'vitest'
-import { passTime, takePhoneOf } from './phone'
+import { ask, open, passTime, takePhoneOf } from './phone'
 
 test('a person buys two goods, follows their parcel and downloads the invoice', async () => {
   const phone = await takePhoneOf('13800000005')
-  const open = (route: string) => phone.goto(new URL(`/#${route}`, phone.url()).href)
   const tap = (name: string | RegExp) => phone.getByRole('button', { name, exact: typeof name === 'string' }).click()
 
   for (const id of [603, 607]) {
-    await open(`/pages/shopping/product/product?id=${id}&isWednesday=2&list=2`)
+    await open(phone, `/pages/shopping/product/product?id=${id}&isWednesday=2&list=2`)
     await tap('加入粮仓')
     const chosen = phone.getByRole('dialog').getByRole('button', { name: '加入粮仓' })
     await chosen.click()
     await chosen.waitFor({ state: 'hidden' })
   }
-  await open('/pages/myShoppingCart/myShoppingCart')
+  await open(phone, '/pages/myShoppingCart/myShoppingCart')
   await tap('去结算')
   await tap('确认兑换')
   await tap('确定')
@@ -23,25 +22,20 @@ test('a person buys two goods, follows their parcel and downloads the invoice', 
   await phone.getByText('付款成功').waitFor()
 
   passTime(2)
-  await open('/pages_order/myOrder/myOrder?selectId=3&dowmItem=0')
+  await open(phone, '/pages_order/myOrder/myOrder?selectId=3&dowmItem=0')
   await tap(/幼犬奶糕粮/)
   await tap('查看物流')
   await phone.getByText('商家已发货').waitFor()
 
   // Cards of goods offer no way to the form.
-  const order = await phone.evaluate(async () => {
-    const headers = { 'content-type': 'application/json', token: JSON.parse(localStorage.token) }
-    const body = JSON.stringify({ type: 2, state: 1, pageNo: 1, pageSize: 1 })
-    const { data } = await (await fetch('/vmk/user/getMyOrder', { method: 'POST', headers, body })).json()
-    return data.goodOrder[0].orderId
-  })
-  await open(`/pages_shoppingCart/invoice/invoice?type=1&orderId=${order}`)
+  const { goodOrder } = await ask(phone, '/user/getMyOrder', { type: 2, state: 1, pageNo: 1, pageSize: 1 })
+  await open(phone, `/pages_shoppingCart/invoice/invoice?type=1&orderId=${goodOrder[0].orderId}`)
   await phone.getByLabel('发票抬头').fill('兽医小林')
   await tap('提交申请')
   await tap('确认提交')
   await phone.getByText('申请中').waitFor()
   passTime(2)
-  await open('/pages_order/myOrder/myOrder?selectId=0&dowmItem=0')
+  await open(phone, '/pages_order/myOrder/myOrder?selectId=0&dowmItem=0')
   await tap('查看发票')
   await tap(/兽医小林/)
   await phone.evaluate(() => Object.defineProperty(navigator, 'pdfViewerEnabled', { value: false }))

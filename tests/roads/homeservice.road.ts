@@ -1,12 +1,11 @@
 import { test } from 'vitest'
-import { takePhoneOf } from './phone'
+import { open, takePhoneOf } from './phone'
 
 test('a person books a bath at home for the dog and pays for it', async () => {
   const phone = await takePhoneOf('13800000001')
-  const open = (route: string) => phone.goto(new URL(`/#${route}`, phone.url()).href)
   const tap = (name: string | RegExp) => phone.getByRole('button', { name, exact: typeof name === 'string' }).click()
 
-  await open('/pages/dropService/subscribe/subscribe?id=1111111&isWednesday=2&list=2')
+  await open(phone, '/pages/dropService/subscribe/subscribe?id=1111111&isWednesday=2&list=2')
   await tap('立即预约')
   await phone.getByRole('dialog').getByRole('button', { name: '立即预约' }).click()
   await tap(/^豆豆 DD/)
@@ -20,7 +19,7 @@ test('a person books a bath at home for the dog and pays for it', async () => {
   await tap('确认付款')
   await phone.getByText('付款成功').waitFor()
 
-  await open('/pages_order/myOrder/myOrder?selectId=2&dowmItem=1')
+  await open(phone, '/pages_order/myOrder/myOrder?selectId=2&dowmItem=1')
   // The latest order comes first.
   await phone
     .getByRole('button', { name: /上门洗澡/ })

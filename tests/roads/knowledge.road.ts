@@ -1,6 +1,6 @@
 import type { Page } from 'playwright'
 import { test } from 'vitest'
-import { takePhoneOf, tapOn } from './phone'
+import { open, takePhoneOf, tapOn } from './phone'
 
 /** Pages that lie under the one on top are inert. */
 const onTop = (phone: Page) => phone.locator(':not([inert] *)')
@@ -18,7 +18,7 @@ test('a breed is found from the salon, read, discussed and revised by somebody w
     await phone.keyboard.press('Enter')
     await tap(phone, /^暹罗猫/)
   }
-  await phone.goto(new URL('/#/pages/salon/salon', phone.url()).href)
+  await open(phone, '/pages/salon/salon')
   await findSiamese()
   await see(phone, '会变色的皮毛')
   await phone.getByRole('tab', { name: '饲养指南' }).click()
@@ -50,7 +50,7 @@ test('a breed is found from the salon, read, discussed and revised by somebody w
 test('a festival and a footprint stand in their place once they are added', async () => {
   const phone = await takePhoneOf('13800000014')
   const mark = Date.now() % 100000
-  await phone.goto(new URL('/#/pages/salon/salon', phone.url()).href)
+  await open(phone, '/pages/salon/salon')
   await phone.getByRole('tab', { name: '宠物研究所' }).click()
   await tap(phone, '全部节日')
   await tap(phone, '添加节日')
@@ -67,7 +67,7 @@ test('a festival and a footprint stand in their place once they are added', asyn
   await august.getByRole('button', { name: `换水日 ${mark}` }).click()
   await august.getByText('给鱼缸换三分之一的水。').waitFor()
 
-  await phone.goto(new URL('/#/pages/salon/pet_era/pet_era', phone.url()).href)
+  await open(phone, '/pages/salon/pet_era/pet_era')
   await tap(phone, '添加足迹')
   await phone.getByLabel('年', { exact: true }).fill('1900')
   await phone.getByLabel('月', { exact: true }).fill('2')

@@ -1,5 +1,5 @@
 import { test } from 'vitest'
-import { takePhoneOf } from './phone'
+import { open, takePhoneOf } from './phone'
 
 test(
   'from a search to the checkout: two flavours are compared and taken, and each step shows the right total',
@@ -9,7 +9,7 @@ test(
     const button = (name: string | RegExp) => phone.getByRole('button', { name, exact: true }).last()
     const chooser = phone.getByRole('dialog', { name: '选择规格' })
     const see = (text: string | RegExp) => phone.getByText(text).last().waitFor()
-    await phone.goto(new URL('/#/pages/shopping/shopping', phone.url()).href)
+    await open(phone, '/pages/shopping/shopping')
 
     await phone.getByPlaceholder('搜索你想要的').fill('洁齿骨')
     await button(/^麦田 洁齿骨 25/).click()

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { handsOn, takePhoneOf, tapOn } from './phone'
+import { ask, handsOn, newNumber, open, takePhoneOf, tapOn } from './phone'
 
 const day = (date: Date) => Number(date.toLocaleDateString('en', { day: 'numeric', timeZone: 'Asia/Shanghai' }))
 
@@ -7,20 +7,16 @@ test(
   'a newcomer earns his first cans, becomes a member, and pays with a coupon and a once card',
   { timeout: 180_000 },
   async () => {
-    // Nobody has registered with it, on the second try either.
-    const phone = await takePhoneOf(`139${String(Math.random()).slice(2, 10)}`)
+    const phone = await takePhoneOf(newNumber())
     const { reachable, button, tap, see } = handsOn(phone)
-    const open = (route: string) => phone.goto(new URL(`/#${route}`, phone.url()).href)
-    const ask = (path: string, body: object) =>
-      phone.evaluate(
-        async ([path, body]) => {
-          const headers = { 'content-type': 'application/json', token: JSON.parse(localStorage.token) }
-          await fetch(`/vmk${path}`, { method: 'POST', headers, body })
-        },
-        [path, JSON.stringify(body)],
-      )
-    await ask('/appPet/editMyPet', { name: '团子', petType: '2', typeName: '布偶猫', birthTime: '2024-1-5', weight: 4 })
-    await ask('/order/addUserAddress', {
+    await ask(phone, '/appPet/editMyPet', {
+      name: '团子',
+      petType: '2',
+      typeName: '布偶猫',
+      birthTime: '2024-1-5',
+      weight: 4,
+    })
+    await ask(phone, '/order/addUserAddress', {
       name: '小米',
       phone: '13900000000',
       updateBy: '四川省成都市锦江区',
@@ -29,7 +25,7 @@ test(
       isActive: 1,
     })
 
-    await open('/pages/salon/salon')
+    await open(phone, '/pages/salon/salon')
     await tap('每日签到')
     await tap('去撒狗粮，去完成')
     for (let post = 0; post < 5; post++)
@@ -39,7 +35,7 @@ test(
           .and(reachable)
           .first(),
       )
-    await open('/pages/rectification_plan/rectification_plan')
+    await open(phone, '/pages/rectification_plan/rectification_plan')
     const field = phone.getByRole('textbox', { name: '写评论' })
     for (const text of ['多办几次领养日', '想要夜间遛狗路线', '希望有老年犬专区']) {
       await field.fill(text)
@@ -48,7 +44,7 @@ test(
       await expect.poll(() => field.inputValue()).toBe('')
     }
 
-    await open('/pages_mine/Sign_in/Sign_in')
+    await open(phone, '/pages_mine/Sign_in/Sign_in')
     for (const task of ['去撒狗粮，领取2罐头', '发表一项建议，领取5罐头', '创建宠物档案，领取10罐头']) {
       await tap(task)
       await button(task).waitFor({ state: 'hidden' })
@@ -66,16 +62,16 @@ test(
       await button('1日已签到').waitFor()
     }
 
-    await open('/pages/shopping/product/product?id=603&isWednesday=2&list=2')
+    await open(phone, '/pages/shopping/product/product?id=603&isWednesday=2&list=2')
     await tap('加入粮仓')
     await phone.getByRole('dialog').getByRole('button', { name: '加入粮仓' }).click()
-    await open('/pages/member/openMember')
+    await open(phone, '/pages/member/openMember')
     await tap(/^年卡/)
     await tap('立即开通')
     await tap('确认支付')
     await tap('确认付款')
     await see(/^有效期至/)
-    await open('/pages/myShoppingCart/myShoppingCart')
+    await open(phone, '/pages/myShoppingCart/myShoppingCart')
     await see(/会员再减/)
 
     await tap('去结算')
@@ -85,17 +81,17 @@ test(
     await tap('确认兑换')
     await tap('确定')
     await see('付款成功')
-    await open('/pages_mine/coupon/coupon')
+    await open(phone, '/pages_mine/coupon/coupon')
     await tap('过期和用过的优惠券')
     await phone.getByRole('menuitem', { name: '已使用优惠券' }).click()
     await see(/有效期至2/)
 
-    await open('/pages_mine/timeCard/timeCard')
+    await open(phone, '/pages_mine/timeCard/timeCard')
     await phone.getByRole('checkbox').click()
     await tap('立即购买')
     await tap('确认购买')
     await tap('确认付款')
-    await open('/pages_mine/onceCard/onceCard')
+    await open(phone, '/pages_mine/onceCard/onceCard')
     await tap('立即预约')
     await tap('立即预约')
     await phone.getByRole('dialog').getByRole('button', { name: '立即预约' }).click()
@@ -109,7 +105,7 @@ test(
     await tap('去支付')
     await tap('确认支付')
     await see('付款成功')
-    await open('/pages_mine/invalid/invalid')
+    await open(phone, '/pages_mine/invalid/invalid')
     await see('上门洗澡次卡（1次）')
   },
 )

@@ -1,26 +1,13 @@
 import type { Page } from 'playwright'
 import { test } from 'vitest'
-import { passTime, takePhoneOf, tapOn } from './phone'
+import { handsOn, open, passTime, photo, takePhoneOf } from './phone'
 
-/** Pages that lie under the one on top are inert. */
-const control = (phone: Page, name: string | RegExp) =>
-  phone.getByRole('button', { name, exact: true }).and(phone.locator(':not([inert] *)')).first()
-const tap = (phone: Page, name: string | RegExp) => tapOn(control(phone, name))
-const open = (phone: Page, route: string) => phone.goto(new URL(`/#${route}`, phone.url()).href)
-
-const photo = {
-  name: 'photo.png',
-  mimeType: 'image/png',
-  buffer: Buffer.from(
-    'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
-    'base64',
-  ),
-}
+const tap = (phone: Page, name: string | RegExp) => handsOn(phone).tap(name)
 
 async function choosePhoto(phone: Page, name: string) {
   const chooser = phone.waitForEvent('filechooser')
   await tap(phone, name)
-  await (await chooser).setFiles([photo])
+  await (await chooser).setFiles(photo)
 }
 
 /** The Mine tab has to hear first how the owner's claim stands. */
@@ -59,7 +46,7 @@ test('a new owner adds a store, claims it and edits it; somebody else finds it b
   await choosePhoto(owner, '点击上传照片')
   await tap(owner, '提交审核')
   await owner.getByText('已成功提交审核').waitFor()
-  await control(owner, '我的店铺').waitFor()
+  await handsOn(owner).button('我的店铺').waitFor()
   passTime(1)
   await openMyStore(owner)
   await owner.getByLabel('营业时间').fill('每天 8:00-22:00')

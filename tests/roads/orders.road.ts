@@ -1,6 +1,6 @@
 import type { Page } from 'playwright'
 import { expect, test, vi } from 'vitest'
-import { passTime, takePhoneOf, tapOn } from './phone'
+import { open, passTime, takePhoneOf, tapOn } from './phone'
 
 /** Both roads are long. */
 vi.setConfig({ testTimeout: 90_000 })
@@ -22,7 +22,7 @@ async function openOrders(phone: Page, tab: number) {
 /** Chooses a goods in the mall, leaves it unpaid and pays for it from the order centre. */
 async function buy(phone: Page, goodsId: number) {
   const tap = tapper(phone)
-  await phone.goto(new URL(`/#/pages/shopping/product/product?id=${goodsId}&list=2`, phone.url()).href)
+  await open(phone, `/pages/shopping/product/product?id=${goodsId}&list=2`)
   await tap('立即购买')
   await phone.getByRole('dialog').getByRole('button', { name: '立即购买' }).click()
   await tap('确认兑换')

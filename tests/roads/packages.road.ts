@@ -1,26 +1,13 @@
 import type { Page } from 'playwright'
 import { test } from 'vitest'
-import { takePhoneOf, tapOn } from './phone'
+import { handsOn, open, photo, takePhoneOf } from './phone'
 
-/** Pages that lie under the one on top are inert. */
-const control = (phone: Page, name: string | RegExp) =>
-  phone.getByRole('button', { name, exact: true }).and(phone.locator(':not([inert] *)')).first()
-const tap = (phone: Page, name: string | RegExp) => tapOn(control(phone, name))
-const open = (phone: Page, route: string) => phone.goto(new URL(`/#${route}`, phone.url()).href)
-
-const photo = {
-  name: 'photo.png',
-  mimeType: 'image/png',
-  buffer: Buffer.from(
-    'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
-    'base64',
-  ),
-}
+const tap = (phone: Page, name: string | RegExp) => handsOn(phone).tap(name)
 
 async function addPhoto(phone: Page) {
   const chooser = phone.waitForEvent('filechooser')
   await tap(phone, '添加图片')
-  await (await chooser).setFiles([photo])
+  await (await chooser).setFiles(photo)
 }
 
 /** The doctor block of the Mine tab knows his hospital. */
@@ -46,7 +33,7 @@ test('a package that a doctor has put together is bought by somebody else, and r
   await doctor.getByLabel('单价').fill('200')
   await doctor.getByLabel('套餐价').fill('128')
   await tap(doctor, '确认')
-  await control(doctor, `编辑${name}`).waitFor()
+  await handsOn(doctor).button(`编辑${name}`).waitFor()
 
   const owner = await takePhoneOf(`139${String(Date.now()).slice(-8)}`)
   await open(owner, '/pages/dropService/dropService')

@@ -1,23 +1,9 @@
 import type { Page } from 'playwright'
 import { expect, test } from 'vitest'
-import { handsOn, takePhoneOf } from './phone'
+import { ask, handsOn, newNumber, open, takePhoneOf } from './phone'
 
 /** These roads are long, and the machine may be busy. */
 const timeout = 120_000
-
-const open = (phone: Page, route: string) => phone.goto(new URL(`/#${route}`, phone.url()).href)
-
-/** Nobody has registered with it, on the second try either. */
-const newNumber = () => `139${String(Math.random()).slice(2, 10)}`
-
-const ask = (phone: Page, path: string, body: object) =>
-  phone.evaluate(
-    async ([path, body]) => {
-      const headers = { 'content-type': 'application/json', token: JSON.parse(localStorage.token) }
-      await fetch(`/vmk${path}`, { method: 'POST', headers, body })
-    },
-    [path, JSON.stringify(body)],
-  )
 
 test('a newcomer adds a pet from a booking, comes back to it, and keeps its records', { timeout }, async () => {
   const phone = await takePhoneOf(newNumber())

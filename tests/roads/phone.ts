@@ -52,6 +52,32 @@ export async function takePhoneOf(number: string) {
   return phone
 }
 
+/** Opens the app anew on this page, as a link does. */
+export const open = (phone: Page, route: string) => phone.goto(new URL(`/#${route}`, phone.url()).href)
+
+/** Nobody has registered with it, on the second try either. */
+export const newNumber = () => `139${String(Math.random()).slice(2, 10)}`
+
+/** Asks the service as the person who is signed in on the phone, and gives the data of its answer. */
+export const ask = (phone: Page, path: string, body: object = {}) =>
+  phone.evaluate(
+    async ([path, body]) => {
+      const headers = { 'content-type': 'application/json', token: JSON.parse(localStorage.token) }
+      return (await (await fetch(`/vmk${path}`, { method: 'POST', headers, body })).json()).data
+    },
+    [path, JSON.stringify(body)],
+  )
+
+/** A picture of one pixel, as a phone's album gives it. */
+export const photo = {
+  name: 'photo.png',
+  mimeType: 'image/png',
+  buffer: Buffer.from(
+    'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
+    'base64',
+  ),
+}
+
 /** Taps a control. A page that is being left goes out of reach two pictures later: then it is looked up anew. */
 export async function tapOn(control: Locator) {
   for (let tries = 1; ; tries++) {

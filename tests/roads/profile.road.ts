@@ -1,29 +1,16 @@
 import type { Page } from 'playwright'
 import { expect, test } from 'vitest'
-import { takePhoneOf, tapOn } from './phone'
+import { handsOn, open, photo, takePhoneOf } from './phone'
 
 /** These roads are long, and the machine may be busy. */
 const timeout = 120_000
 
-const open = (phone: Page, route: string) => phone.goto(new URL(`/#${route}`, phone.url()).href)
-/** Pages that lie under the one on top are inert. */
-const button = (phone: Page, name: string | RegExp) =>
-  phone.getByRole('button', { name, exact: true }).and(phone.locator(':not([inert] *)')).first()
-const tap = (phone: Page, name: string | RegExp) => tapOn(button(phone, name))
+const button = (phone: Page, name: string | RegExp) => handsOn(phone).button(name)
+const tap = (phone: Page, name: string | RegExp) => handsOn(phone).tap(name)
 
 /** The number over a counter's name, once the record has come. */
 async function count(phone: Page, name: string) {
   return parseInt((await button(phone, new RegExp(`^[1-9]\\d*${name}$`)).textContent())!)
-}
-
-/** A one-colour picture, as a phone's album would give it. */
-const screenshot = {
-  name: 'screenshot.png',
-  mimeType: 'image/png',
-  buffer: Buffer.from(
-    'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
-    'base64',
-  ),
 }
 
 test(
@@ -49,7 +36,7 @@ test(
     await tap(reader, /^谩骂攻击/)
     const chooser = reader.waitForEvent('filechooser')
     await tap(reader, '添加图片')
-    await (await chooser).setFiles(screenshot)
+    await (await chooser).setFiles(photo)
     await reader.getByAltText('已选图片').waitFor()
     await tap(reader, '提交')
     await reader.getByText('举报成功').waitFor()

@@ -1,21 +1,16 @@
 import type { Page } from 'playwright'
 import { expect, test } from 'vitest'
-import { takePhoneOf, tapOn } from './phone'
+import { open, photo, takePhoneOf, tapOn } from './phone'
 
 /** Pages that lie under the one on top are inert. */
 const control = (phone: Page, name: string | RegExp) =>
   phone.getByRole('button', { name, exact: true }).and(phone.locator(':not([inert] *)'))
 const tap = (phone: Page, name: string | RegExp) => tapOn(control(phone, name).last())
 
-const picture = Buffer.from(
-  'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
-  'base64',
-)
-
 test('a post with nine pictures, one of them refused at first, waits as a draft and then tops the salon tab', async () => {
   const phone = await takePhoneOf('13800000006')
   const title = `好吃的冻干 ${Date.now() % 100000}`
-  await phone.goto(new URL('/#/pages/salon/salon', phone.url()).href)
+  await open(phone, '/pages/salon/salon')
   await tap(phone, '发布')
   await tap(phone, /^种个草/)
   await tap(phone, '跳过')
@@ -29,11 +24,7 @@ test('a post with nine pictures, one of them refused at first, waits as a draft 
   await phone.route('**/user/upImg', (route) => route.fulfill({ json: { code: 1, msg: '服务繁忙' } }), { times: 1 })
   const chooser = phone.waitForEvent('filechooser')
   await tap(phone, '插入图片')
-  const files = Array.from({ length: 9 }, (_, index) => ({
-    name: `${index}.png`,
-    mimeType: 'image/png',
-    buffer: picture,
-  }))
+  const files = Array.from({ length: 9 }, (_, index) => ({ ...photo, name: `${index}.png` }))
   await (await chooser).setFiles(files)
   await tap(phone, '重试')
   await expect.poll(() => text.locator('img').count()).toBe(9)
@@ -58,7 +49,7 @@ test('a post with nine pictures, one of them refused at first, waits as a draft 
 test('a video from the feed is commented on and shared', async () => {
   const phone = await takePhoneOf('13800000007')
   const words = `好想养一只 ${Date.now() % 100000}`
-  await phone.goto(new URL('/#/pages/share/shareSearch/shareSearch', phone.url()).href)
+  await open(phone, '/pages/share/shareSearch/shareSearch')
   await phone.getByRole('searchbox').or(phone.getByRole('textbox')).first().fill('奶茶准时上班')
   await phone.keyboard.press('Enter')
   await tap(phone, '播放视频')

@@ -1,5 +1,5 @@
 import { test } from 'vitest'
-import { takePhone, takePhoneOf, tapOn } from './phone'
+import { open, takePhone, takePhoneOf, tapOn } from './phone'
 
 test('a guest wanders through the salon; a member joins a park, reads it and asks for help', async () => {
   const guest = await takePhone()
@@ -26,7 +26,7 @@ test('a guest wanders through the salon; a member joins a park, reads it and ask
   /** Not what a covered page shows under the same name. */
   const inReach = member.locator(':not([inert] *)')
   const tap = (name: string | RegExp) => tapOn(member.getByRole('button', { name, exact: true }).and(inReach).first())
-  await member.goto(new URL('/#/pages/salon/all_salon/all_salon', member.url()).href)
+  await open(member, '/pages/salon/all_salon/all_salon')
   await tap('搜索园区')
   await member.getByPlaceholder('输入搜索的内容').fill('露营')
   await member.keyboard.press('Enter')

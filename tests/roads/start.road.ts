@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { takePhone } from './phone'
+import { open, takePhone } from './phone'
 
 test('a new person looks around as a guest, and the back button follows the pages', async () => {
   const phone = await takePhone()
@@ -16,7 +16,7 @@ test('a new person looks around as a guest, and the back button follows the page
 
 test('the back button first closes a picture that lies over a tab page', async () => {
   const phone = await takePhone()
-  await phone.goto(new URL('/#/pages/share/share', phone.url()).href)
+  await open(phone, '/pages/share/share')
   await phone.getByRole('button', { name: '知道了' }).click()
   await phone.getByRole('button', { name: '查看图片' }).last().click()
   await phone.locator('.van-image-preview').waitFor()

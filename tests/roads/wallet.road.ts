@@ -1,6 +1,6 @@
 import type { Page } from 'playwright'
 import { expect, test } from 'vitest'
-import { passTime, takePhoneOf, tapOn } from './phone'
+import { open, passTime, takePhoneOf, tapOn } from './phone'
 
 const wallet = {
   money: '/pages_mine/myWallet/myWallet',
@@ -10,7 +10,7 @@ const wallet = {
 function walk(phone: Page) {
   const onTop = phone.locator(':not([inert] *)')
   return {
-    open: (route: string) => phone.goto(new URL(`/#${route}`, phone.url()).href),
+    open: (route: string) => open(phone, route),
     tap: (name: string | RegExp) =>
       tapOn(
         phone
