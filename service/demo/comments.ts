@@ -1,7 +1,7 @@
 /** What people write below a post, by the kind of animal; `any` fits everywhere. */
 export const remarks = {
   dog: [
-    '我家那只看完视频对着手机叫了两声，可能认识。',
+    '我家那只凑过来对着手机叫了两声，可能认识。',
     '这个表情我太熟了，下一秒就要开始捣乱。',
     '求牵引绳的链接，颜色好好看！',
     '我家狗也这样，原来不是个例，放心了。',
