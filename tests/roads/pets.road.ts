@@ -1,4 +1,3 @@
-import type { Page } from 'playwright'
 import { expect, test } from 'vitest'
 import { ask, handsOn, newNumber, open, takePhoneOf } from './phone'
 
