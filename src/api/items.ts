@@ -6,7 +6,7 @@ import { listOf, listOrNone, pageOf, readRows, recordOf, Refused } from '@/commo
 import { whetherGone } from '@/common/readAs'
 import { userId } from '@/common/session'
 import { contentKinds, isUnwanted, type Medium, readMedia, tellReactions, type WireReactions } from './content'
-import { tellDeleted, tellPublished, tellRecord } from './memory'
+import { tellChange, tellDeleted, tellPublished, tellRecord } from './memory'
 import { readPerson, tellTies, type UserBrief } from './people'
 
 declare module '@/common/storage' {
@@ -252,6 +252,9 @@ export const findDeletedItem = (id: Id) => whetherGone(getItem(id), tellGone(id)
 /** Which answer solved the question, if any. */
 export const getSolution = (id: Id) =>
   ajax.post('/appCircle/getCircleSolve', { id }, (answer: { replyId: number | null } | null) => answer?.replyId)
+
+/** The asker has taken an answer: the question is solved wherever it shows. */
+export const tellSolved = (id: Id) => tellChange(itemContent(id), { isSolved: true })
 
 /** The asker takes this answer. */
 export const chooseSolution = (replyId: number) => ajax.post('/appCircle/circleSolve', { replyId })

@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import { confirm } from '@/platform/dialogs'
 import { open, scrollPageTo } from '@/platform/navigation'
 import { itemContent } from '@/api/items'
-import { isDeleted } from '@/api/memory'
+import { isDeleted, latest } from '@/api/memory'
 import { openApp, until } from '@tests/kit'
 
 const clock = '2026-12-24 10:00'
@@ -32,7 +32,7 @@ test.each([
   await app.gone(missing)
 })
 
-test('the asker adopts an answer: it is marked once the service has accepted', async () => {
+test('the asker adopts an answer: it is marked once the service has accepted, and lists know', async () => {
   const app = await openItem(ownQuestion, 4)
   await app.see('待解决')
   const release = app.service.hold('/appCircle/circleSolve')
@@ -41,6 +41,7 @@ test('the asker adopts an answer: it is marked once the service has accepted', a
   await app.gone('已采纳')
   release()
   await app.see(/已解决.*已采纳/)
+  expect(latest(itemContent(ownQuestion), { isSolved: false }).isSolved).toBe(true)
 })
 
 test('a new answer to a solved question stands behind the adopted one', async () => {
