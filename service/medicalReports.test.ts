@@ -2,7 +2,7 @@ import { askAs } from '@tests/service'
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { talkBetween } from './chats'
 import { createService, type LocalService } from './index'
-import { latestBetween, reportsOf } from './medicalReports'
+import { consultationState, latestBetween, reportsOf } from './medicalReports'
 
 let service: LocalService
 beforeEach(() => {
@@ -53,6 +53,18 @@ test('only a doctor is told about a pet, and only about one of the owner', async
     message: expect.stringContaining('信息'),
     repostId: latestBetween(service.world, [1001, 1005])!.id,
   })
+})
+
+test('a case waits for its doctor until he has answered it, whatever its owner notes meanwhile', async () => {
+  const neighbour = 1
+  const { id } = latestBetween(service.world, [1002, 1005])!
+  const isWaiting = () => consultationState(service.world, [1002, 1005]).repostStatus === 1
+  await askAs(service, neighbour)(write, { id, status: 3, remake: '夜里又去了两次', images: [] })
+  expect(isWaiting()).toBe(true)
+  await askAs(service, doctor)(write, { id, status: 2, result: '', images: [] })
+  expect(isWaiting()).toBe(true)
+  await askAs(service, doctor)(write, { id, status: 2, result: '请今天到院', images: [] })
+  expect(isWaiting()).toBe(false)
 })
 
 test('another doctor reads a report once its owner has sent it to him', async () => {

@@ -27,7 +27,8 @@ export interface Report {
   shownTo: Set<number>
 }
 
-export const isDiagnosed = ({ status }: Report) => status > 1
+/** Neither an owner's remarks nor an empty answer takes the case off the doctor's hands. */
+export const isDiagnosed = ({ diagnosis, pictures }: Report) => !!diagnosis || pictures[2].length > 0
 
 /** What the chat says when somebody has written a report. */
 export const cardOf = ({ id, pet }: Report, stage: Stage) => ({
