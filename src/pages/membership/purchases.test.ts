@@ -97,3 +97,19 @@ test('the plans of the stored value: coupons are claimed once, a plan without a 
   app.back()
   await app.see('有效期至')
 })
+
+test('a member is never told that he has no membership, however late his card comes', async () => {
+  const app = await openApp(membership, {
+    before: (service) => {
+      service.drop('/appUser/getUserMessage')
+      service.drop('/appUser/UserAppMembers')
+    },
+  })
+  await app.see('没有加载出来')
+  await app.gone('开通会员')
+  await app.tap('续费管理')
+  await app.see('没有加载出来')
+  await app.gone('还没有开通会员')
+  await app.tap(/没有加载出来/)
+  await app.see('有效期至')
+})
