@@ -69,7 +69,7 @@ test('later pages hold every order, though one was deleted and another search be
   await app.tap('确定')
   await app.gone(goods[0].lines[0].name)
   await app.type('搜索订单', '香')
-  await app.tap(/还有更多/)
+  await app.tap(/加载更多/)
   await app.see('没有更多了')
   // Only those near the screen are drawn.
   app.screen.style.height = '5000px'

@@ -64,7 +64,7 @@ test('each time the end of the page is reached brings the next results, for the 
   await reachEnd(2)
   await reachEnd(3)
   release()
-  await app.see('还有更多')
+  await app.see('加载更多')
   expect(app.sent('/appCircle/getAppPatList').slice(1)).toMatchObject([
     { condition: '了', pageNo: 2, pageSize: 10, type: 3 },
     { condition: '了', pageNo: 3, pageSize: 10, type: 3 },
