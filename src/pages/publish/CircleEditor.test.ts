@@ -61,6 +61,38 @@ test('a draft keeps its id, waits in the box with everything, and is published f
   expect(app.sent('/user/deleteImg')).toEqual([])
 })
 
+test('a draft that was published or deleted from the box is no longer written on in the first editor', async () => {
+  const app = await openEditor(0)
+  confirm.answer(async ({ action }) => !action || action())
+  const toBox = async () => {
+    await app.tap('存草稿')
+    await app.see('保存成功')
+    await app.tap('草稿箱')
+  }
+  await app.type('标题', '周末露营')
+  await writeText(app, '松鼠！')
+  await toBox()
+  await app.tap(/周末露营.*继续写/)
+  await app.see('松鼠！')
+  await app.type('标题', '周末露营记')
+  await app.tap('发布')
+  await until(() => expect(getPublished()).toHaveLength(1))
+  await app.see('草稿箱是空的')
+  app.back()
+  await app.gone('松鼠！')
+
+  await app.type('标题', '下雨天')
+  await writeText(app, '在家睡觉')
+  await toBox()
+  await app.tap('删除草稿下雨天')
+  await app.see('草稿箱是空的')
+  app.back()
+  await app.type('标题', '晴天')
+  await app.tap('存草稿')
+  await until(() => expect(saved(app)).toHaveLength(4))
+  expect(saved(app)[3]).toMatchObject({ id: null, titelName: '晴天', content: '' })
+})
+
 test('every way out asks about what is not saved, and drops only files that no draft names', async () => {
   const app = await openEditor(0)
   const choices = [undefined, 0, 1]
