@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { openApp, until } from '@tests/kit'
+import { openApp, settled, until } from '@tests/kit'
 import { askAs } from '@tests/service'
 
 test('a vote is cast once, with the last two choices, and shows the fresh counts', async () => {
@@ -12,7 +12,7 @@ test('a vote is cast once, with the last two choices, and shows the fresh counts
   app.service.refuse('/appRules/editAppVote')
   await app.tap('确认提交')
   await until(() => expect(app.sent('/appRules/editAppVote')).toHaveLength(1))
-  await app.wait(50)
+  await settled()
   const button = await app.find('确认提交')
   button.click()
   button.click()
