@@ -1,6 +1,6 @@
 import type { Page } from 'playwright'
 import { test } from 'vitest'
-import { handsOn, open, passTime, photo, takePhoneOf } from './phone'
+import { handsOn, newNumber, open, passTime, photo, takePhoneOf } from './phone'
 
 const tap = (phone: Page, name: string | RegExp) => handsOn(phone).tap(name)
 
@@ -21,9 +21,9 @@ async function openMyStore(owner: Page) {
 }
 
 test('a new owner adds a store, claims it and edits it; somebody else finds it by search', async () => {
-  const number = String(Date.now()).slice(-8)
+  const number = newNumber()
   const name = `豆豆的小店${number}`
-  const owner = await takePhoneOf(`139${number}`)
+  const owner = await takePhoneOf(number)
   await open(owner, '/pages/dropService/dropService')
   await tap(owner, '新增店铺')
   await tap(owner, /^我是商家/)

@@ -14,10 +14,7 @@ const tapper = (phone: Page) => (name: string | RegExp) =>
       .last(),
   )
 
-async function openOrders(phone: Page, tab: number) {
-  const route = `/#/pages_order/myOrder/myOrder?selectId=${tab}&dowmItem=0`
-  await phone.goto(new URL(route, phone.url()).href)
-}
+const openOrders = (phone: Page, tab: number) => open(phone, `/pages_order/myOrder/myOrder?selectId=${tab}&dowmItem=0`)
 
 /** Chooses a goods in the mall, leaves it unpaid and pays for it from the order centre. */
 async function buy(phone: Page, goodsId: number) {
@@ -82,7 +79,10 @@ test('a sent order goes back to the store and is refunded', async () => {
   await tap('退款详情')
   await phone.getByRole('textbox', { name: '物流公司' }).fill('顺丰速运')
   await phone.getByRole('textbox', { name: '快递单号' }).fill('SF0000000000001')
+  // The list below the form reads 退款中 already.
+  const taken = phone.waitForResponse('**/order/addRefundLogNum')
   await tap('确认提交')
+  await taken
   await phone.getByText('退款中').last().waitFor()
 
   passTime(5)

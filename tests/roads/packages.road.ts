@@ -1,6 +1,6 @@
 import type { Page } from 'playwright'
 import { test } from 'vitest'
-import { handsOn, open, photo, takePhoneOf } from './phone'
+import { handsOn, newNumber, open, photo, takePhoneOf } from './phone'
 
 const tap = (phone: Page, name: string | RegExp) => handsOn(phone).tap(name)
 
@@ -35,7 +35,7 @@ test('a package that a doctor has put together is bought by somebody else, and r
   await tap(doctor, '确认')
   await handsOn(doctor).button(`编辑${name}`).waitFor()
 
-  const owner = await takePhoneOf(`139${String(Date.now()).slice(-8)}`)
+  const owner = await takePhoneOf(newNumber())
   await open(owner, '/pages/dropService/dropService')
   await tap(owner, /找医生/)
   await tap(owner, /^我要问诊：兽医小林/)
