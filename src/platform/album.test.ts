@@ -24,6 +24,11 @@ test('gives the chosen pictures in order and no more than asked for', async () =
   expect(pictures.map((picture) => fileAt(picture).name)).toEqual(['a.png', 'b.png'])
 })
 
-test('a choice that the browser does not allow ends', async () => {
+test('a choice that the browser does not allow ends, and leaves no chooser behind', async () => {
+  // The browser itself allows it whenever some other test has just clicked.
+  personAnswers(() => {
+    throw new DOMException('', 'NotAllowedError')
+  })
   await expect(chooseImage()).rejects.toThrow()
+  expect(document.querySelector('input[type=file]')).toBeNull()
 })
