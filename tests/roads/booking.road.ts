@@ -17,6 +17,8 @@ test('from the service tab to a paid booking; closing the payment first books no
   await tap('立即预约造型修剪')
 
   await phone.getByRole('tab').and(reachable).nth(1).click()
+  // All half hours look free until the answer of this day arrives. The store is never open this late.
+  await phone.getByRole('button', { name: '23:30', disabled: true }).waitFor()
   await phone
     .locator('button:enabled', { hasText: /^1\d:\d0$/ })
     .first()

@@ -78,7 +78,7 @@ export const photo = {
   ),
 }
 
-/** Taps a control. A page that is being left goes out of reach two pictures later: then it is looked up anew. */
+/** Taps a control. A page that is being left goes out of reach two pictures later: until then it is looked up anew. */
 export async function tapOn(control: Locator) {
   for (let tries = 1; ; tries++) {
     const threePictures = async () => {
@@ -92,7 +92,7 @@ export async function tapOn(control: Locator) {
     try {
       return await control.click()
     } catch (problem) {
-      if (tries === 3 || !String(problem).includes('element is inert')) throw problem
+      if (tries === 3 || !/element is inert|strict mode violation/.test(String(problem))) throw problem
     }
   }
 }

@@ -18,7 +18,7 @@ function walk(phone: Page) {
           .and(onTop)
           .last(),
       ),
-    tick: () => tapOn(phone.getByRole('checkbox', { name: /同意/ }).and(onTop)),
+    tick: (name = /同意/) => tapOn(phone.getByRole('checkbox', { name }).and(onTop)),
     see: (text: string | RegExp) => phone.getByText(text).and(onTop).first().waitFor(),
   }
 }
@@ -27,12 +27,12 @@ test('stored, spent, refunded, exchanged and withdrawn: every balance agrees wit
   const phone = await takePhoneOf('13800000001')
   const { open, tap, tick, see } = walk(phone)
 
-  /** Opens a log and gives its balance with its latest line. */
+  /** Opens a log and gives its balance with its latest line. There is none yet when the month has just begun. */
   async function look(of: keyof typeof wallet) {
     await open(wallet[of])
     const onTop = phone.locator(':not([inert] *)')
     const line = phone.getByRole('listitem').and(onTop).first()
-    await line.waitFor()
+    await line.or(phone.getByText(/^暂无/).and(onTop).first()).waitFor()
     const balance = await phone.getByText(/^¥\d/).and(onTop).first().innerText()
     const [name, amount] = await line.locator('b').allTextContents()
     return { balance: Number(balance.replace(/[^\d.]/g, '')), name, amount: Number(amount) }
@@ -88,7 +88,7 @@ test('stored, spent, refunded, exchanged and withdrawn: every balance agrees wit
   await phone.getByLabel('身份证号').fill('330106199403121234')
   await tick()
   await tap('下一步')
-  await tick()
+  await tick(/^勾选后/)
   await tap('同意授权并继续')
   await see('秒之后开始识别')
   await see('认证成功')
