@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, vi } from 'vitest'
+import { render } from 'vue'
 import { personChanges } from '@/common/personChange'
 import { resetAbilities } from '@/platform/ability'
 import { notices } from '@/platform/dialogs'
@@ -8,6 +9,9 @@ import { removeAll } from '@/platform/storage'
 import { opened } from './opened'
 // It takes hold of the clock when it is loaded: of the real one, as long as no test has stopped it.
 import 'virtua/vue'
+
+// Vue too: when it first draws, it sets the timer that ends its wait for the browser's tools. Until then it keeps every page.
+render(null, document.createElement('div'))
 
 /** Around every test: all of them share a few pages, and what one leaves behind would meet the next. */
 
