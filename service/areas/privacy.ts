@@ -1,5 +1,4 @@
-import type { BlockedUser } from '@/api/userSettings'
-import type { UserSettings } from '@/api/userSettings'
+import type { BlockedUser, UserSettings } from '@/api/userSettings'
 import { type Area, forMembers, paged, refuse } from '../endpoint.ts'
 import { tellUnread } from '../notices.ts'
 import { personById } from '../people.ts'
