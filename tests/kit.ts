@@ -89,10 +89,13 @@ function start({ as = 0, on = 'android', stored = {}, clock, before }: Setting) 
   const sockets: TestSocket[] = []
   let answer = (request: Request): Response | Promise<Response> =>
     request.url.startsWith(location.origin) ? service.fetch(request) : fetch(request)
+  let isClosed = false
   send.answer(async (request) => {
     waiting.add(request)
     try {
-      return await answer(request)
+      const response = await answer(request)
+      // What the app would do next would happen in the next test.
+      return isClosed ? new Promise<never>(() => {}) : response
     } finally {
       waiting.delete(request)
     }
@@ -146,6 +149,7 @@ function start({ as = 0, on = 'android', stored = {}, clock, before }: Setting) 
   document.body.append(root)
   const app = startApp(root)
   opened.close = () => {
+    isClosed = true
     app.unmount()
     root.remove()
   }

@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest'
-import { nextTick } from 'vue'
 import type { Route } from '@/platform/navigation/route'
 import { openApp, until } from './kit'
 
@@ -24,14 +23,17 @@ test.each<[string, Route]>([
       return content
     })
     left.push(new WeakRef(page))
+    // The browser keeps whatever a picture under way belongs to, and on a busy machine one can take long.
+    page.querySelectorAll('img').forEach((picture) => picture.removeAttribute('src'))
     app.back()
-    await nextTick()
+    // Drawn slowly, it would still be there to be taken for the next one.
+    await until(() => expect(page.isConnected).toBe(false))
   }
 
   await until(() => expect(count()).toBe(before))
   await until(() => {
     gc()
-    // A few may still be held by pictures and requests under way.
+    // A few may still be held by requests under way.
     expect(left.filter((page) => page.deref()).length).toBeLessThan(10)
   })
 })
