@@ -2,7 +2,7 @@ import { defineComponent, h } from 'vue'
 import { expect, test } from 'vitest'
 import { open } from '@/platform/navigation'
 import { pay, type PaymentResult } from '@/platform/payment'
-import { openComponent, until } from '@tests/kit'
+import { openComponent, settled, until } from '@tests/kit'
 import { purchaseKind, type PurchaseName } from '@/api/payments'
 import { usePayment } from './handOff'
 import PaymentSheets from './PaymentSheets.vue'
@@ -25,6 +25,8 @@ async function openHost(kind: PurchaseName = 'booking') {
   const host = app.route
   await app.tap('预约')
   await app.wait(400)
+  // The page looks at the orders that are there before anything is bought.
+  await settled()
   /** What the payment sheets were given, and how each ends. */
   const asked: { order: unknown; end: (result: PaymentResult) => void }[] = []
   pay.answer((_, order) => new Promise((end) => asked.push({ order, end })))
