@@ -192,12 +192,16 @@ function start({ as = 0, on = 'android', stored = {}, clock, before }: Setting) 
     answerAll: (other: () => Response) => void (answer = other),
     /** The bodies sent to this path so far. */
     sent: (path: string) => service.requests.filter((request) => request.path === path).map((request) => request.body),
-    /** Lets time pass on the stopped clock. */
+    /** Lets time pass on the stopped clock, and what it leads to happen. */
     async wait(ms: number) {
       // A fade that the last tap began sets its own timer two pictures later.
       await new Promise((resolve) => requestAnimationFrame(() => requestAnimationFrame(resolve)))
       await vi.advanceTimersByTimeAsync(ms)
-      await new Promise((resolve) => realTimeout(resolve))
+      // What the app has asked for meanwhile is answered, unless the test holds it back.
+      for (let turns = 0, quiet = 0; turns < 30 && quiet < 5; turns++) {
+        await new Promise((resolve) => realTimeout(resolve))
+        quiet = waiting.size ? 0 : quiet + 1
+      }
     },
   }
 }

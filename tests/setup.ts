@@ -4,6 +4,7 @@ import { personChanges } from '@/common/personChange'
 import { resetAbilities } from '@/platform/ability'
 import { notices } from '@/platform/dialogs'
 import { motion } from '@/platform/navigation/pages'
+import { send } from '@/platform/network'
 import { settings } from '@/platform/settings'
 import { removeAll } from '@/platform/storage'
 import { opened } from './opened'
@@ -16,6 +17,7 @@ render(null, document.createElement('div'))
 /** Around every test: all of them share a few pages, and what one leaves behind would meet the next. */
 
 beforeEach(() => {
+  resetAbilities()
   motion.duration = 0
 })
 
@@ -25,6 +27,8 @@ afterEach(() => {
   document.body.replaceChildren()
   notices.toast = notices.loading = undefined
   resetAbilities()
+  // An app that is closed may still ask for something: refused, it would lead the next test to the login page.
+  send.answer(() => new Promise(() => {}))
   removeAll()
   // Nobody remembers what the person of this test has done.
   personChanges.value++
