@@ -70,11 +70,14 @@ export async function until<T>(check: () => T | Promise<T>): Promise<T> {
   }
 }
 
-/** Resolves when the page is drawn, and the answers to all that it has asked for have led to no further requests. */
-export async function settled() {
-  for (let turns = 0; turns < 5; turns++) {
+/**
+ * Resolves when the page is drawn, and the answers to all that it has asked for have led to no further requests; at the
+ * latest after so many turns of the browser, where a test may hold answers back.
+ */
+export async function settled(atMost = Infinity) {
+  for (let turns = 0, quiet = 0; turns < atMost && quiet < 5; turns++) {
     await new Promise((resolve) => realTimeout(resolve))
-    if (waiting.size || !topPage()?.component) turns = 0
+    quiet = waiting.size || !topPage()?.component ? 0 : quiet + 1
   }
 }
 
@@ -197,11 +200,7 @@ function start({ as = 0, on = 'android', stored = {}, clock, before }: Setting) 
       // A fade that the last tap began sets its own timer two pictures later.
       await new Promise((resolve) => requestAnimationFrame(() => requestAnimationFrame(resolve)))
       await vi.advanceTimersByTimeAsync(ms)
-      // What the app has asked for meanwhile is answered, unless the test holds it back.
-      for (let turns = 0, quiet = 0; turns < 30 && quiet < 5; turns++) {
-        await new Promise((resolve) => realTimeout(resolve))
-        quiet = waiting.size ? 0 : quiet + 1
-      }
+      await settled(30)
     },
   }
 }

@@ -26,7 +26,6 @@ afterEach(() => {
   opened.close = undefined
   document.body.replaceChildren()
   notices.toast = notices.loading = undefined
-  resetAbilities()
   // An app that is closed may still ask for something: refused, it would lead the next test to the login page.
   send.answer(() => new Promise(() => {}))
   removeAll()
