@@ -61,7 +61,5 @@ export default defineConfig({
         },
       },
     ],
-    // A lost request rejects with these words, and most pages leave it at that.
-    onUnhandledError: (error) => !String(error.message ?? error).includes('网络出错'),
   },
 })

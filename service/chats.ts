@@ -4,6 +4,8 @@ import { demoTalks } from './demo/chats.ts'
 import { isDemoPerson } from './demo/people.ts'
 import { consultationState, demoConsultations } from './medicalReports.ts'
 import { tellUnread, unreadElsewhere } from './notices.ts'
+import { personById } from './people.ts'
+import { isBlockBetween } from './privacy.ts'
 import { timeOnWire } from './time.ts'
 import { kept, type Person, type World } from './world.ts'
 
@@ -68,10 +70,17 @@ export const partnerIn = ({ people }: Talk, me: Person) => people.find((id) => i
 export const unreadIn = ({ letters, sides }: Talk, { id }: Person) =>
   letters.slice(Math.max(sides[id].read, sides[id].deleted)).filter(({ userId }) => userId !== id).length
 
+/** A person's conversations. Private ones rest while one of the two has blocked the other. */
+export const talksFor = (world: World, me: Person, kind: ChatKind) =>
+  talksOf(world).filter(
+    (talk) =>
+      talk.kind === kind &&
+      talk.people.includes(me.id) &&
+      (kind === 2 || !isBlockBetween(world, me, personById(world, partnerIn(talk, me)))),
+  )
+
 const countLetters = (kind: ChatKind) => (world: World, me: Person) =>
-  talksOf(world)
-    .filter((talk) => talk.kind === kind && talk.people.includes(me.id))
-    .reduce((sum, talk) => sum + unreadIn(talk, me), 0)
+  talksFor(world, me, kind).reduce((sum, talk) => sum + unreadIn(talk, me), 0)
 
 unreadElsewhere[7] = countLetters(1)
 unreadElsewhere[2] = countLetters(2)

@@ -1,4 +1,5 @@
 import { brief, personById } from './people.ts'
+import { readableFor } from './privacy.ts'
 import { timeText } from './time.ts'
 import type { Comment, Person, World } from './world.ts'
 
@@ -8,10 +9,16 @@ export const bannedWords = ['加微信', '刷单', '办证']
 export const threadName = (version: number | string, id: number | string) =>
   `${[5, 6].includes(Number(version)) ? 1 : version}/${id}`
 
-/** The comments and replies of one content, newest first. */
-export function commentsOf(world: World, version: number | string, id: number | string) {
+/** The comments and replies of one content that the reader gets to see, newest first. */
+export function commentsOf(world: World, version: number | string, id: number | string, reader: Person | undefined) {
   const content = threadName(version, id)
-  return world.comments.filter(({ of }) => of === content).sort((one, other) => other.time - one.time)
+  const all = readableFor(
+    world,
+    reader,
+    world.comments.filter(({ of }) => of === content),
+  )
+  const shown = new Set(all.map(({ id }) => id))
+  return all.filter(({ thread }) => shown.has(thread)).sort((one, other) => other.time - one.time)
 }
 
 export const topComments = (comments: Comment[]) => comments.filter(({ id, thread }) => id === thread)

@@ -1,6 +1,6 @@
 import type { UserSettings } from '@/api/userSettings'
 import { demoNotices } from './demo/notices.ts'
-import { settingsOf } from './privacy.ts'
+import { readableFor, settingsOf } from './privacy.ts'
 import { kept, keptForEach, type Person, type World } from './world.ts'
 
 /** Something that happened to a person, or that the service has to say. */
@@ -29,6 +29,14 @@ export interface Notice {
 }
 
 export const noticesOf = keptForEach((person, world) => demoNotices(world, person))
+
+/** Without what people did whom the reader has blocked, or who have blocked him. */
+export const noticesFor = (world: World, reader: Person) =>
+  readableFor(
+    world,
+    reader,
+    noticesOf(world, reader).map((notice) => ({ notice, author: notice.from })),
+  ).map(({ notice }) => notice)
 
 /** Who hears when somebody's total changes. */
 const listenersOf = kept(() => new Set<(to: number) => void>())
@@ -68,7 +76,7 @@ export function notify(world: World, { to, ...notice }: Omit<Notice, 'id' | 'tim
 const kinds = [1, 2, 3, 4, 5, 6, 7, 8, 9]
 
 export function countUnread(world: World, reader: Person) {
-  const notices = noticesOf(world, reader).filter(({ isRead }) => !isRead)
+  const notices = noticesFor(world, reader).filter(({ isRead }) => !isRead)
   const count = (type: number) =>
     unreadElsewhere[type]?.(world, reader) ?? notices.filter(({ kind }) => kind === type).length
   const date = kinds.map((type) => ({ type, num: isWanted(world, reader, type) ? count(type) : 0 }))

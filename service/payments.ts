@@ -51,15 +51,19 @@ export function payFromBalance(
   return { code: 20 }
 }
 
-/** The products that somebody has paid Apple for, until the app reports them. */
-const paidToApple = keptForEach((): string[] => [])
+/** What somebody has paid Apple for. */
+const applePurchases = keptForEach((): { product: string; mark: string; isReported?: boolean }[] => [])
 
-export const notePurchase = (world: World, me: Person, product: string) => void paidToApple(world, me).push(product)
+/** Whether Apple has taken money for the purchase with this mark. */
+export const isPaidToApple = (world: World, me: Person, mark: string) =>
+  applePurchases(world, me).some((purchase) => purchase.mark === mark)
+
+export const notePurchase = (world: World, me: Person, product: string, mark: string) =>
+  void applePurchases(world, me).push({ product, mark })
 
 /** The app reports a purchase: each counts once, and none that was never paid. */
 export function takePurchase(world: World, me: Person, product: string) {
-  const waiting = paidToApple(world, me)
-  const place = waiting.indexOf(product)
-  if (place < 0) refuse('没有找到这笔付款')
-  waiting.splice(place, 1)
+  const purchase = applePurchases(world, me).find((each) => each.product === product && !each.isReported)
+  if (!purchase) refuse('没有找到这笔付款')
+  purchase.isReported = true
 }

@@ -1,6 +1,7 @@
 import { commentsOf, topComments, wireComment } from './comments.ts'
 import { likeCount } from './contents.ts'
 import { brief, personById, ties } from './people.ts'
+import { areApart } from './privacy.ts'
 import { timeText } from './time.ts'
 import type { Person, Post, World } from './world.ts'
 
@@ -20,8 +21,8 @@ export const wirePost = (post: Post, me?: Person) => ({
 })
 
 export function feedRow(world: World, post: Post, me?: Person) {
-  const thread = commentsOf(world, 2, post.id)
-  const likers = [...post.likes].map((id) => personById(world, id))
+  const thread = commentsOf(world, 2, post.id, me)
+  const likers = [...post.likes].map((id) => personById(world, id)).filter((liker) => !areApart(world, me, liker))
   return {
     ...wirePost(post, me),
     createUser: brief(world, post.author),

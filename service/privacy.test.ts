@@ -63,3 +63,51 @@ test('somebody blocked reads neither the thread below a circle item nor the park
   expect(await thread()).toBe(0)
   expect(await parks()).toBe(0)
 })
+
+test.each(['who has blocked', 'who was blocked'])('%s somebody meets nothing that the other says', async (who) => {
+  const service = createService()
+  const { posts, people, comments } = service.world
+  const [reader, other] = [askAs(service, 0), askAs(service, 1)]
+  const post = posts.find(({ author, isPrivate }) => author === 1001 && !isPrivate)!
+  const about = { version: 2, id: post.id }
+  const groupId = (await reader('/appUser/getChatGroupList')).data.data[0].id
+  const isOthers = ({ userId, userMessage }: { userId?: number; userMessage?: { userId: number } }) =>
+    (userMessage?.userId ?? userId) === 1002
+  comments.splice(0)
+  await other('/appCircle/appUserReplay', { ...about, content: '前排' })
+  const [{ id: thread }] = comments
+  await askAs(service, 2)('/appCircle/appUserReplay', { ...about, content: '同问', replyId: thread })
+  await other('/exchange/sendOne', { otherId: 1001, message: '在吗', type: 1, version: 1 })
+  await other('/exchange/sendGroupMessage', { groupId, message: '大家好', type: 1 })
+
+  /** Comments, how many there are, the first ones on a card; notices; letters; what is said in a group. */
+  async function meet() {
+    const { data: list, allTotal } = (await reader('/appCircle/getCircleReplay', { ...about, circleId: post.id })).data
+    const { replyList } = (await reader('/appCircle/postAppPatById', { id: post.id })).data
+    const notices = (await reader('/appCircle/getUserReplayList', { pageNo: 1, pageSize: 100 })).data.data
+    const letters = (await reader('/appUser/getAppChatList', { userId: 1001, version: 1 })).data.date
+    const said = (await reader('/appUser/getChatGroupLog', { groupId, pageNo: 1 })).data.data
+    return [
+      list.some(isOthers),
+      allTotal > 0,
+      replyList.data.some(isOthers),
+      replyList.total > 0,
+      notices.some(isOthers),
+      letters.some(({ OtherInfo }: { OtherInfo: { userId: number } }) => isOthers(OtherInfo)),
+      said.some(
+        ({ type, context }: { type: number; context: { userId: number }[] }) => type === 1 && context.some(isOthers),
+      ),
+    ]
+  }
+
+  expect(new Set(await meet())).toEqual(new Set([true]))
+  const turn = () =>
+    who === 'who has blocked'
+      ? reader('/appRules/editUserDarkRoom', { otherId: 1002 })
+      : other('/appRules/editUserDarkRoom', { otherId: people[0].id })
+  await turn()
+  expect(new Set(await meet())).toEqual(new Set([false]))
+  expect((await reader('/appCircle/appUserReplay', { ...about, content: '谢谢', replyId: thread })).code).not.toBe(0)
+  await turn()
+  expect(new Set(await meet())).toEqual(new Set([true]))
+})

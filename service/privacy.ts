@@ -29,12 +29,21 @@ export const darkRoomOf = keptForEach(() => new Set<number>())
 /** Ids of the people who have closed their account. */
 export const closedAccounts = kept(() => new Set<number>())
 
+/** One of the two has blocked the other. */
+export const isBlockBetween = (world: World, one?: Person, other?: Person) =>
+  !!one && !!other && (darkRoomOf(world, one).has(other.id) || darkRoomOf(world, other).has(one.id))
+
 /**
  * One of the two has blocked the other, or closed his account: neither sees what the other writes, and they can't chat.
  */
 export const areApart = (world: World, one?: Person, other?: Person) =>
-  [one, other].some((person) => person && closedAccounts(world).has(person.id)) ||
-  (!!one && !!other && (darkRoomOf(world, one).has(other.id) || darkRoomOf(world, other).has(one.id)))
+  [one, other].some((person) => person && closedAccounts(world).has(person.id)) || isBlockBetween(world, one, other)
+
+const findPerson = (world: World, id?: number) => world.people.find((person) => person.id === id)
+
+/** Of comments, reviews and notices, those that the reader gets to see. */
+export const readableFor = <Row extends { author?: number }>(world: World, reader: Person | undefined, rows: Row[]) =>
+  rows.filter(({ author }) => !areApart(world, reader, findPerson(world, author)))
 
 /** Whether the reader gets to see what the owner opens or closes to others with this switch. */
 export const isOpenTo = (world: World, owner: Person, reader?: Person, field?: keyof UserSettings) =>
@@ -47,9 +56,4 @@ export const mayChat = (world: World, from: Person, to: Person) =>
 /** Whether the reader gets to see what somebody wrote: it isn't private, and neither has blocked the other. */
 export const maySee = (world: World, reader: Person | undefined, content: Content) =>
   content.author === reader?.id ||
-  (!(content as Post).isPrivate &&
-    !areApart(
-      world,
-      reader,
-      world.people.find(({ id }) => id === content.author),
-    ))
+  (!(content as Post).isPrivate && !areApart(world, reader, findPerson(world, content.author)))

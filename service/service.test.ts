@@ -187,7 +187,7 @@ test('a bill is shown on the payment sheet and settled once, by its payer', asyn
     payer: payer.id,
     paid: () => payments++,
   })
-  const bill = { title: '洗澡', amount: '68.00' }
+  const bill = { title: '洗澡', amount: '68.00', isPaid: false }
   expect(await payer('/pay/order', { channel: 'alipay', order: order.data })).toEqual(bill)
   for (const nobody of [other.token, ''])
     expect((await ask('/pay/settle', { channel: 'wxpay', order }, nobody)).code).toBe(1)

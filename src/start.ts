@@ -1,6 +1,5 @@
 import { createApp } from 'vue'
 import App from './App.vue'
-import { networkError } from './common/ajax'
 import { joined } from './common/joined'
 import { storage } from './common/storage'
 import { systemInfo } from './platform/device'
@@ -77,13 +76,9 @@ export function startApp(root: Element) {
   for (const type of ['load', 'error']) {
     document.addEventListener(type, tellWhetherShown, { capture: true, signal })
   }
-  addEventListener('unhandledrejection', (event) => event.reason === networkError && event.preventDefault(), { signal })
 
   startNavigation({ windows, load, lost: LostPage })
   const app = createApp(App)
-  app.config.errorHandler = (problem) => {
-    if (problem !== networkError) throw problem
-  }
   app.onUnmount(() => listening.abort())
   app.mount(root)
   return app

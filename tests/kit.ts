@@ -192,7 +192,7 @@ function start({ as = 0, on = 'android', stored = {}, clock, before }: Setting) 
         if (holds(readText(screen()), text)) throw new Error(`"${text}" can still be seen`)
       }),
     /** Answers every request from now on in place of the service. */
-    answerAll: (other: () => Response) => void (answer = other),
+    answerAll: (other: typeof answer) => void (answer = other),
     /** The bodies sent to this path so far. */
     sent: (path: string) => service.requests.filter((request) => request.path === path).map((request) => request.body),
     /** Lets time pass on the stopped clock, and what it leads to happen. */

@@ -1,5 +1,4 @@
 import { afterAll, expect, test, vi } from 'vitest'
-import { networkError } from '@/common/ajax'
 import { relaunch } from '@/platform/navigation'
 import { openApp, settled, until } from './kit'
 import { pagesByArea } from './pages'
@@ -26,7 +25,7 @@ function catchFault(event: Event) {
   event.preventDefault()
   event.stopImmediatePropagation()
   const problem = 'reason' in event ? event.reason : event.error
-  if (problem !== networkError) faults.push(String(problem?.stack ?? problem))
+  faults.push(String(problem?.stack ?? problem))
 }
 addEventListener('error', catchFault, { capture: true, signal: listening.signal })
 addEventListener('unhandledrejection', catchFault, { capture: true, signal: listening.signal })

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, vi } from 'vitest'
 import { render } from 'vue'
 import { personChanges } from '@/common/personChange'
+import { patience } from '@/common/reply'
 import { resetAbilities } from '@/platform/ability'
 import { notices } from '@/platform/dialogs'
 import { motion } from '@/platform/navigation/pages'
@@ -19,6 +20,7 @@ render(null, document.createElement('div'))
 beforeEach(() => {
   resetAbilities()
   motion.duration = 0
+  patience.waits = [10, 10, 10]
 })
 
 afterEach(() => {

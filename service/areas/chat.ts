@@ -8,6 +8,7 @@ import {
   say,
   type Talk,
   talkBetween,
+  talksFor,
   talksOf,
   toRows,
   unreadIn,
@@ -30,9 +31,6 @@ function mustBe(me: Person, id: unknown) {
 }
 
 const chat: Area = (world) => {
-  const ownTalks = (me: Person, kind: number) =>
-    talksOf(world).filter((talk) => talk.kind === Number(kind) && talk.people.includes(me.id))
-
   function read(talk: Talk, me: Person) {
     talk.sides[me.id].read = talk.letters.length
     tellUnread(world, me.id)
@@ -40,7 +38,7 @@ const chat: Area = (world) => {
 
   const list = forMembers((body, me) => {
     mustBe(me, body.userId)
-    const date = ownTalks(me, body.version)
+    const date = talksFor(world, me, kindOf(body.version))
       .filter(({ letters, sides }) => letters.length > sides[me.id].deleted)
       .sort(
         (one, other) =>
@@ -114,7 +112,7 @@ const chat: Area = (world) => {
 
     /** 1 turns the pin, 2 deletes the conversation for this person. */
     '/appUser/editAppChat': forMembers(({ version, roomId, type }, me) => {
-      const talk = found(ownTalks(me, version).find(({ id }) => id === Number(roomId)))
+      const talk = found(talksFor(world, me, kindOf(version)).find(({ id }) => id === Number(roomId)))
       const side = talk.sides[me.id]
       if (Number(type) === 1) side.isTop = !side.isTop
       else {
@@ -124,7 +122,9 @@ const chat: Area = (world) => {
       }
     }),
 
-    '/appUser/allRead': forMembers(({ version }, me) => ownTalks(me, version).forEach((talk) => read(talk, me))),
+    '/appUser/allRead': forMembers(({ version }, me) =>
+      talksFor(world, me, kindOf(version)).forEach((talk) => read(talk, me)),
+    ),
   }
 }
 

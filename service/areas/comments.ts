@@ -32,7 +32,7 @@ const comments: Area = (world) => {
   /** Nobody reads on below what he may not see. Votes and advice boards, below 0, have no content of their own. */
   function threadOf({ version, circleId }: Body, me?: Person) {
     const isOpen = Number(version) < 0 || findContent(world, { version, id: circleId }, me)
-    return isOpen ? commentsOf(world, version, circleId) : []
+    return isOpen ? commentsOf(world, version, circleId, me) : []
   }
 
   /** Whoever comments on a question of somebody else answers it; votes and advice boards ask for advice. */
@@ -75,7 +75,9 @@ const comments: Area = (world) => {
       const { id, version, content: text = '', images = '', replyId, replayUser } = body
       if (bannedWords.some((word) => text.includes(word))) return { code: 201 }
       const of = threadName(version, id)
-      const top = world.comments.find((comment) => comment.id === replyId && comment.of === of)
+      const top = commentsOf(world, version, id, me).find((comment) => comment.id === replyId)
+      // Nobody answers what is gone or out of his sight. The video page says 1 of every comment that answers nobody.
+      if (replyId && Number(replyId) !== 1 && !top) refuse('这条评论已经看不到了')
       const content = Number(version) > 0 ? found(findContent(world, { version, id }, me)) : undefined
       const answered = top && personById(world, replayUser ?? top.author).id
       const commentId = ++world.lastId

@@ -5,6 +5,7 @@ import { type Area, forMembers, found, paged, refuse } from '../endpoint.ts'
 import { findGoods, type Goods } from '../goods.ts'
 import { allOrders } from '../orders.ts'
 import { brief, personById } from '../people.ts'
+import { readableFor } from '../privacy.ts'
 import { timeOnWire } from '../time.ts'
 import { kept, type World } from '../world.ts'
 
@@ -82,9 +83,9 @@ const goodsReviews: Area = (world) => {
     )
 
   return {
-    '/goods/getGoodsAppraise'({ id, state, pageNo, pageSize }) {
+    '/goods/getGoodsAppraise'({ id, state, pageNo, pageSize }, me) {
       const goods = findGoods(world, id)
-      const all = reviewsOf(goods).filter(({ pictures }) => !Number(state) || pictures.length)
+      const all = readableFor(world, me, reviewsOf(goods)).filter(({ pictures }) => !Number(state) || pictures.length)
       const { rows, page } = paged(all, { pageNo, pageSize })
       const detail = rows.map((review): WireGoodsReview => {
         const author = personById(world, review.author)

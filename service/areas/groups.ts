@@ -12,7 +12,7 @@ import { type Area, type Body, forMembers, found, paged, refuse } from '../endpo
 import { type Event, type Group, groupsOf } from '../groups.ts'
 import { tellUnread, unreadElsewhere } from '../notices.ts'
 import { personById } from '../people.ts'
-import { areApart } from '../privacy.ts'
+import { areApart, isBlockBetween } from '../privacy.ts'
 import { timeText } from '../time.ts'
 import { keptForEach, type Person, type World } from '../world.ts'
 
@@ -38,8 +38,16 @@ const isLetter = (entry: Letter | Event): entry is Letter => 'message' in entry
 
 const ownGroups = (world: World, me: Person) => groupsOf(world).filter(({ members }) => members.includes(me.id))
 
+const isHeard = (world: World, me: Person, entry: Letter | Event) =>
+  !isLetter(entry) || !isBlockBetween(world, me, personById(world, entry.userId))
+
+/** What a member gets to read: not what somebody says who has blocked him, or whom he has blocked. */
+const logFor = (group: Group, world: World, me: Person) => group.log.filter((entry) => isHeard(world, me, entry))
+
 const unreadIn = (group: Group, world: World, me: Person) =>
-  group.log.slice(seatIn(group, world, me).read).filter((entry) => isLetter(entry) && entry.userId !== me.id).length
+  group.log
+    .slice(seatIn(group, world, me).read)
+    .filter((entry) => isLetter(entry) && entry.userId !== me.id && isHeard(world, me, entry)).length
 
 /** A muted group shows its own number, but calls for nobody. */
 unreadElsewhere[9] = (world, me) =>
@@ -68,7 +76,7 @@ const groups: Area = (world) => {
   function speak(group: Group, from: Person, content: Pick<Letter, 'message' | 'type'>) {
     group.log.push({ ...content, userId: from.id, time: Date.now() })
     seatIn(group, world, from).read = group.log.length
-    const others = group.members.filter((id) => id !== from.id)
+    const others = group.members.filter((id) => id !== from.id && !isBlockBetween(world, from, personById(world, id)))
     deliver(world, others, { ...content, userId: from.id, header: from.head, name: from.name, groupId: group.id })
   }
 
@@ -121,7 +129,7 @@ const groups: Area = (world) => {
         tellUnread(world, me.id)
       }
       const { rows, page } = paged(
-        toRows(group.log, (entry) => !isLetter(entry)),
+        toRows(logFor(group, world, me), (entry) => !isLetter(entry)),
         body,
       )
       return { data: rows.map((row) => wireRow(me, row)), page }
@@ -129,7 +137,7 @@ const groups: Area = (world) => {
 
     '/appUser/getChatGroupList': forMembers((_, me) => ({
       data: inOrder(me).map((group): WireGroupEntry => {
-        const last = group.log.findLast(isLetter)
+        const last = logFor(group, world, me).findLast(isLetter)
         return {
           ...wireHead(group, me),
           unread: unreadIn(group, world, me),
@@ -143,8 +151,9 @@ const groups: Area = (world) => {
       data: inOrder(me)
         .map((group): WireGroupHit => ({
           ...wireHead(group, me),
-          num: group.log.filter((entry) => isLetter(entry) && entry.type === 1 && entry.message.includes(condition))
-            .length,
+          num: logFor(group, world, me).filter(
+            (entry) => isLetter(entry) && entry.type === 1 && entry.message.includes(condition),
+          ).length,
         }))
         .filter(({ name, num }) => num || name.includes(condition)),
     })),

@@ -1,7 +1,7 @@
 import type { WireCommentDeed, WireFollowDeed, WirePostDeed, WireReactionDeed, WireNotice } from '@/api/notices'
 import { findContent, itemVersion } from '../contents.ts'
 import { type Area, type Body, forMembers, found, paged, refuse } from '../endpoint.ts'
-import { type Notice, noticesOf, tellUnread } from '../notices.ts'
+import { type Notice, noticesFor, noticesOf, tellUnread } from '../notices.ts'
 import { brief, ties } from '../people.ts'
 import { timeText } from '../time.ts'
 import type { Item, Person } from '../world.ts'
@@ -10,7 +10,7 @@ import type { Item, Person } from '../world.ts'
 const listed: Record<number, Notice['kind']> = { 1: 1, 2: 3, 3: 8 }
 
 const messages: Area = (world) => {
-  const ofKind = (me: Person, kind: Notice['kind']) => noticesOf(world, me).filter((notice) => notice.kind === kind)
+  const ofKind = (me: Person, kind: Notice['kind']) => noticesFor(world, me).filter((notice) => notice.kind === kind)
   const own = (me: Person, id: unknown) => found(noticesOf(world, me).find((notice) => notice.id === Number(id)))
 
   function read(me: Person, notices: Notice[]) {

@@ -11,13 +11,13 @@ import type { Item, Person, Post } from '../world.ts'
 
 const myParks: Area = (world) => {
   /** A post names no kind; that tells it from a circle item. */
-  const visited = (content: Post | Item, time: number) => {
+  const visited = (me: Person, content: Post | Item, time: number) => {
     const isPost = !('kind' in content)
     return {
       id: content.id,
       name: content.title || content.text,
       createTime: dayjs(time).format('YYYY年M月D日 HH:mm'),
-      reply: commentsOf(world, isPost ? 2 : 1, content.id).length,
+      reply: commentsOf(world, isPost ? 2 : 1, content.id, me).length,
       coverPhoto: content.media.find(({ type }) => type === 1)?.url ?? null,
       ...(!isPost && { circleTypeId: content.kind }),
     }
@@ -36,7 +36,7 @@ const myParks: Area = (world) => {
         const [version, id] = comment.of.split('/')
         const content = findContent(world, { version, id }, me) as Post | Item | undefined
         if (!content) return []
-        return { ...visited(content, comment.time), replayValue: comment.text, circlePictures: content.media }
+        return { ...visited(me, content, comment.time), replayValue: comment.text, circlePictures: content.media }
       })
 
   const history = (me: Person): WireHistoryEntry[] =>
@@ -44,7 +44,7 @@ const myParks: Area = (world) => {
       const content = findContent(world, { version: isPost ? 2 : 1, id }, me) as Post | Item | undefined
       if (!content) return []
       const [first] = content.media
-      return { ...visited(content, time), historyId, pictureType: first?.type, picture: first?.url }
+      return { ...visited(me, content, time), historyId, pictureType: first?.type, picture: first?.url }
     })
 
   const lists: Record<number, (me: Person) => object[]> = { 1: joined, 3: replies, 4: history }

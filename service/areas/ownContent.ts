@@ -32,7 +32,7 @@ const circleRow = (world: World, item: Item, me?: Person): WireOwnItem => ({
   pictures: item.media,
   labels: item.labels,
   time: timeText(item.time),
-  totalReply: commentsOf(world, 1, item.id).length,
+  totalReply: commentsOf(world, 1, item.id, me).length,
   give: { isGive: Number(!!me && item.likes.has(me.id)), total: item.likes.size + item.otherLikes },
   sendPrice: item.bounty,
   helpStatus: item.adopted ? 2 : 1,

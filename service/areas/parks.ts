@@ -19,7 +19,7 @@ const parkArea: Area = (world) => {
     isJoin: !!me && membersOf(world, park.id).has(me.id),
   })
 
-  const wirePost = (item: Item): WireParkPost => ({
+  const wirePost = (item: Item, me?: Person): WireParkPost => ({
     circleId: item.id,
     user: brief(world, item.author),
     createTime: timeText(item.time),
@@ -27,7 +27,7 @@ const parkArea: Area = (world) => {
     contentGuide: item.guide,
     picture: item.media,
     label: item.labels,
-    totalReply: commentsOf(world, 1, item.id).length,
+    totalReply: commentsOf(world, 1, item.id, me).length,
     totalGive: likeCount(item),
   })
 
@@ -63,7 +63,7 @@ const parkArea: Area = (world) => {
 
     '/appCircle/getSonCircleByIdList'(body, me) {
       const { rows, page } = paged(postsOf(Number(body.id), Number(body.type), body.condition ?? '', me), body)
-      return { circlesList: rows.map(wirePost), page }
+      return { circlesList: rows.map((item) => wirePost(item, me)), page }
     },
 
     '/appCircle/getUserAppJoinType'({ otherId }, me) {

@@ -1,7 +1,7 @@
 import { cansOffers } from '../demo/cans.ts'
 import { plans } from '../demo/membership.ts'
 import { type Area, type Body, found, refuse } from '../endpoint.ts'
-import { type Bill, billsOf, notePurchase } from '../payments.ts'
+import { type Bill, billsOf, isPaidToApple, notePurchase } from '../payments.ts'
 import type { Person } from '../world.ts'
 
 const products = new Map<unknown, Omit<Bill, 'payer'>>([
@@ -18,7 +18,8 @@ const payments: Area = (world) => {
   const billIdOf = (order: Body) => /bill-[\da-f-]+/.exec(JSON.stringify(order))?.[0] ?? ''
 
   function ownBill({ channel, order }: Body, me?: Person): Omit<Bill, 'payer'> {
-    if (channel === 'appleiap') return found(products.get(order.productId))
+    if (channel === 'appleiap')
+      return { ...found(products.get(order.productId)), isPaid: Boolean(me && isPaidToApple(world, me, order.mark)) }
     const bill = billsOf(world).get(billIdOf(order))
     return found(bill?.payer === me?.id ? bill : undefined)
   }
@@ -28,12 +29,12 @@ const payments: Area = (world) => {
       ids.flatMap((id) => (products.has(id) ? { id, ...products.get(id)! } : [])),
     '/pay/order'(body, me) {
       const { title, amount, isPaid } = ownBill(body, me)
-      return { title, amount, isPaid }
+      return { title, amount, isPaid: Boolean(isPaid) }
     },
     '/pay/settle'(body, me) {
       if (body.channel === 'appleiap') {
         ownBill(body)
-        notePurchase(world, me ?? refuse('请先登录'), body.order.productId)
+        notePurchase(world, me ?? refuse('请先登录'), body.order.productId, body.order.mark)
         return true
       }
       const bill = ownBill(body, me)

@@ -59,7 +59,7 @@ function otherProfile(world: World, id: number, me?: Person): WireProfile {
 }
 
 /** What has been reported, and by whom: nobody reports the same thing twice. */
-const reportsOf = kept(() => new Set<string>())
+export const reportsOf = kept(() => new Set<string>())
 
 const people: Area = (world) => {
   const byName = (name = '') =>

@@ -217,7 +217,7 @@ const publish: Area = (world) => {
         giveCount: likes.size + otherLikes,
         checkCollection: !!me && collectors.has(me.id),
         collectionTotal: collectors.size,
-        replyCount: commentsOf(world, version, id).length,
+        replyCount: commentsOf(world, version, id, me).length,
       }
     },
   }

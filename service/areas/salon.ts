@@ -33,7 +33,7 @@ const salon: Area = (world) => {
     type: item.category,
     typeName: item.kind === kinds.news ? (item.labels[0] ?? '') : (seedingCategories[item.category - 1] ?? ''),
     user: brief(world, item.author),
-    replyTotal: commentsOf(world, 1, item.id).length,
+    replyTotal: commentsOf(world, 1, item.id, me).length,
     isGive: Number(!!me && item.likes.has(me.id)),
     giveTotal: likeCount(item),
     sendPrice: item.bounty,

@@ -21,24 +21,34 @@ export function signInAs(world: World, person: Person, firstLogin = false) {
   return { code: codes.accepted, token, id: person.id, firstLogin }
 }
 
-function register(world: World, known: Partial<Person>) {
-  const id = Math.max(...world.people.map((person) => person.id)) + 1
-  const person = createPerson({ id, ...known })
-  world.people.push(person)
-  give(world, person, { stamps: 50 }, '新人粮票')
-  return person
-}
+const codeLasts = 10 * 60_000
 
 const signIn: Area = (world) => {
+  /** What each newcomer has registered with. Whoever never got the answer asks again with the same, and is still new. */
+  const newcomers = new Map<Person, { proof: string; time: number }>()
+
+  function register(known: Partial<Person>, proof: string) {
+    const id = Math.max(...world.people.map((person) => person.id)) + 1
+    const person = createPerson({ id, ...known })
+    world.people.push(person)
+    give(world, person, { stamps: 50 }, '新人粮票')
+    newcomers.set(person, { proof, time: Date.now() })
+    return person
+  }
+
+  function isNew(person: Person, proof: string) {
+    const newcomer = newcomers.get(person)
+    return newcomer?.proof === proof && Date.now() < newcomer.time + codeLasts
+  }
+
   const byPhone = (phone: string) => world.people.find((person) => phone && person.phone === phone)
   const byOpenId = (openId: string) => world.people.find((person) => person.openIds.has(openId))
 
-  function signInByPhone(phone: string, openId = '') {
+  function signInByPhone(phone: string, code = '', openId = '') {
     if (!phonePattern.test(phone)) refuse('手机号码有误')
-    const known = byPhone(phone)
-    const person = known ?? register(world, { phone })
+    const person = byPhone(phone) ?? register({ phone }, code)
     if (openId) person.openIds.add(openId)
-    return signInAs(world, person, !known)
+    return signInAs(world, person, isNew(person, code))
   }
 
   const logins: Record<number, (body: Record<string, string>) => unknown> = {
@@ -52,7 +62,8 @@ const signIn: Area = (world) => {
       const person = byOpenId(wxCode)
       return person ? signInAs(world, person) : { code: codes.needsPhone, openid: wxCode }
     },
-    3: ({ phone, telCode, openid }) => (telCode === smsCode ? signInByPhone(phone, openid) : { code: codes.wrongCode }),
+    3: ({ phone, telCode, openid }) =>
+      telCode === smsCode ? signInByPhone(phone, telCode, openid) : { code: codes.wrongCode },
     4: ({ phone }) => signInByPhone(phone),
     5({ identityToken, openId }) {
       if (!identityToken) return { code: codes.unproven }
@@ -83,6 +94,7 @@ const signIn: Area = (world) => {
 
     /** The first-login tour. A new person starts out following a few others, so that no feed is empty. */
     '/appUser/userSelected': forMembers(({ gender, interests }, me) => {
+      newcomers.delete(me)
       Object.assign(me, { gender, interests: interests ? interests.split(',') : [] })
       for (const { id } of world.people.slice(0, 3)) if (id !== me.id) me.follows.add(id)
     }),
@@ -90,9 +102,9 @@ const signIn: Area = (world) => {
     '/user/register'({ code, nickName, headUrl, promote }) {
       if (!code || !nickName) refuse('授权失败')
       const known = byOpenId(code)
-      const person = known ?? register(world, { name: nickName, head: headUrl, openIds: new Set([code]) })
+      const person = known ?? register({ name: nickName, head: headUrl, openIds: new Set([code]) }, code)
       if (!known && Number(promote) === 1) promoted(world).add(person.id)
-      return { token: signInAs(world, person).token, phone: person.phone, isnew: !known }
+      return { token: signInAs(world, person).token, phone: person.phone, isnew: isNew(person, code) }
     },
 
     '/user/getUserPhone': forMembers(({ data }, me) => {

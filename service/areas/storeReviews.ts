@@ -2,6 +2,7 @@ import type { WireStoreReview } from '@/api/storeReviews'
 import { type Area, forMembers, found, paged, refuse } from '../endpoint.ts'
 import { addReview, findOrder } from '../orders.ts'
 import { brief } from '../people.ts'
+import { readableFor } from '../privacy.ts'
 import { give } from '../purse.ts'
 import { findStore, type StoreComment, storeComments } from '../stores.ts'
 import { timeText } from '../time.ts'
@@ -26,7 +27,11 @@ const wireComment = (world: World, comment: StoreComment, me?: Person): WireStor
 const area: Area = (world) => ({
   /** `type` 1 gives a few for the store's page, 2 a page of them all. */
   '/appStore/getStoreAppraise'(body, me) {
-    const all = storeComments(world).filter(({ store }) => store === Number(body.id))
+    const all = readableFor(
+      world,
+      me,
+      storeComments(world).filter(({ store }) => store === Number(body.id)),
+    )
     const { rows, page } = paged(all, body.type === 1 ? { pageSize: 3 } : body)
     return { date: rows.map((comment) => wireComment(world, comment, me)), ...(body.type !== 1 && { page }) }
   },

@@ -1,5 +1,5 @@
-import { ajax, type Reply } from '@/common/ajax'
-import { readAs } from '@/common/readAs'
+import { ajax } from '@/common/ajax'
+import { readAs, type Reply, replyOf } from '@/common/reply'
 import { userId } from '@/common/session'
 import { getOwnProfile } from './people'
 
@@ -49,14 +49,12 @@ export const bindWeixin = (wxCode: string) => ajax.post('/appUser/bindWx', { wxC
 export const cancelAccount = () => ajax.post('/appUser/logout')
 
 /** After a lost answer: closes the account if it is still there. Whose account is gone is signed out. */
-export function findCancelled(): Reply<boolean | undefined> {
-  const again = cancelAccount()
-  again.catch(() => {})
-  return Object.assign(
-    again.outcome.then(({ accepted, signedOut }) => orNothing(accepted || Boolean(signedOut))),
-    { outcome: again.outcome.then(({ unclear }) => ({ accepted: !unclear })) },
+export const isCancelled = (): Reply<true> =>
+  replyOf(
+    cancelAccount().outcome.then((ended) =>
+      ended.end === 'done' || (ended.end === 'refused' && ended.signedOut) ? { end: 'done', data: true } : ended,
+    ),
   )
-}
 
 /** The person went to the app's page in the phone's store, to rate it. */
 export const tellRating = () => ajax.post('/appUser/appComment')

@@ -1,5 +1,4 @@
 import { ajax } from '@/common/ajax'
-import { readAs } from '@/common/readAs'
 import { listOf, readRows, recordOf, withDefaults } from '@/common/read'
 
 /** An address as the service keeps it. It goes back whole. */
@@ -90,13 +89,5 @@ export const getAddress = (addressId: number | string) =>
 
 /** Creates an address without an id, else replaces it. A new default takes the mark from the one before. */
 export const saveAddress = (address: Address) => ajax.post('/order/addUserAddress', writeAddress(address))
-
-/** After a lost answer: whether the address is stored as it was sent. */
-export const findAddress = ({ name, phone, regionCode, street, isDefault }: Address) =>
-  readAs(getAddresses('book'), (known) => {
-    const isSame = (one: Address) =>
-      one.name === name && one.phone === phone && one.regionCode === regionCode && one.street === street
-    return known.some((one) => isSame(one) && (one.isDefault || !isDefault)) || undefined
-  })
 
 export const deleteAddress = (id: number) => ajax.post('/order/deleteUserAddress', { id })

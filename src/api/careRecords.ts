@@ -1,9 +1,9 @@
 import { ajax } from '@/common/ajax'
 import { type CareKind, careKind } from '@/common/careKinds'
-import { fullDate } from '@/common/dates'
 import type { MonthGroup } from '@/common/monthGroups'
 import type { PetKind } from '@/common/pets'
 import { type ListPage, listOf, listOrNone, readRows, recordOf, Refused } from '@/common/read'
+import { readAs, whetherGone } from '@/common/reply'
 import { isDeleted, tellDeleted } from './memory'
 import { petKindNumber, readLooks, readPetKind, type WirePet } from './pets'
 
@@ -159,37 +159,10 @@ const recordThing = (id: number | null) => ({ kind: 'care record', id: id! })
 export const deleteCareRecord = (record: WireCareRecord) =>
   ajax.post('/appPet/editAppPetLog', { ...record, delFlag: 2 }, () => tellDeleted(recordThing(record.id)))
 
+/** The same after a lost answer, if it is gone. */
+export const whetherRecordGone = (id: number) => whetherGone(getCareRecord(id), () => tellDeleted(recordThing(id)))
+
 export const isRecordDeleted = ({ id }: { id?: number }) => isDeleted(recordThing(id!))
-
-const getWireRecords = <Value>(petId: number | string, kind: CareKind, read: (records: WireCareRecord[]) => Value) =>
-  ajax.post(
-    '/appPet/getAppNewPetLog',
-    { petId, type: kind.number, pageNo: 1, pageSize: recordsShown },
-    ({ data }: { data: WireCareRecord[] }) => read(listOf(data)),
-  )
-
-/** Whether a record whose answer was lost has been stored: nothing where it hasn't. */
-export const findSavedRecord = (saved: CareRecord) =>
-  getWireRecords(saved.petId, saved.kind, (records) => {
-    const { id, createTime, remake, name, typeIndex, ...sent } = writeCareRecord(saved)
-    const isSame = (each: WireCareRecord) =>
-      (!id || each.id === id) &&
-      fullDate(each.createTime) === fullDate(createTime) &&
-      [each.remake ?? '', each.name ?? '', each.typeIndex ?? 0].join() === [remake, name, typeIndex].join() &&
-      (['weight', 'costMoney', 'number'] as const).every((field) => Number(each[field]) === Number(sent[field]))
-    if (records.some(isSame)) return true
-    // An older one may stand behind those that the list shows.
-    const oldest = records[recordsShown - 1]?.createTime
-    if (oldest && fullDate(createTime) <= fullDate(oldest)) throw new Refused()
-  })
-
-/** Whether the record has gone: nothing where it is still there. */
-export const findDeletedRecord = (deleted: WireCareRecord) =>
-  getWireRecords(
-    deleted.petId,
-    careKind(deleted.type),
-    (records) => !records.some(({ id }) => id === deleted.id) || undefined,
-  )
 
 /** A record as the pet's timeline tells it. */
 export interface TimelineEntry {
@@ -257,15 +230,19 @@ export const getTimeline = (id: number | string, pageNo: number) =>
 const recordsShown = 10
 
 /** The latest records of one kind, and its reminder. */
-export const getRecordsOfKind = (petId: number | string, kind: CareKind) =>
+export const getRecordsOfKind = (petId: number | string, kind: CareKind, pageSize = recordsShown) =>
   ajax.post(
     '/appPet/getAppNewPetLog',
-    { petId, type: kind.number, pageNo: 1, pageSize: recordsShown },
+    { petId, type: kind.number, pageNo: 1, pageSize },
     ({ data, remindMap }: { data: WireCareRecord[]; remindMap?: WireReminder }) => ({
       records: readRows(listOf(data), readCareRecord),
       reminder: remindMap ? readReminder(remindMap) : { isOn: false, time: '', repeat: 0 },
     }),
   )
+
+/** Every record of one kind: a new one may be about a day long ago. */
+export const getAllRecordsOfKind = (petId: number | string, kind: CareKind) =>
+  readAs(getRecordsOfKind(petId, kind, 2000), ({ records }) => records)
 
 /** Sets the one reminder that a pet has for each kind. */
 export const saveReminder = (petId: number | string, kind: CareKind, reminder: Reminder) =>

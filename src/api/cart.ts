@@ -1,5 +1,5 @@
-import { ref } from 'vue'
-import { ajax, type Reply } from '@/common/ajax'
+import { ajax } from '@/common/ajax'
+import { readAs, type Reply } from '@/common/reply'
 import { askCartLines, tellCartLines } from '@/common/badges'
 import { type Cents, lineAmount, piecePrice, type PricedLine, toCents } from '@/common/prices'
 import { type ListPage, listOrNone, pageOf, readRows, recordOf, type WirePage } from '@/common/read'
@@ -129,16 +129,19 @@ export interface CartPage extends ListPage<CartLine> {
 }
 
 /** A page of the cart. Its length is told to the badges. */
-export const getCart = (page: number) =>
+export const getCart = (page: number, pageSize = 10) =>
   ajax.post(
     '/user/getMyShopping',
-    { type: 1, pageNo: page, pageSize: 10 },
+    { type: 1, pageNo: page, pageSize },
     (reply: WirePage<WireCartLine> & { discount?: number }): CartPage => {
       const lines = pageOf(readLine)(reply)
       if (lines.total !== undefined) tellCartLines(lines.total)
       return { ...lines, factor: reply.discount ?? 1 }
     },
   )
+
+/** The first hundred lines of the cart. */
+export const getWholeCart = () => readAs(getCart(1, 100), ({ rows }) => rows)
 
 /**
  * A page of the cart tells how far the lines under a coupon had come when it was asked for, on the last of them. That gives
@@ -186,20 +189,14 @@ export const deleteCartLines = (lines: CartLine[]) => counted(ajax.post('/goods/
 export const copyToFavourites = (lines: CartLine[]) =>
   ajax.post('/goods/addCollection', idsOf(lines), () => lines.forEach(({ goodsId }) => tellFavourite(goodsId, true)))
 
-/** How often goods were put into the cart. A cart that is open reads its lines anew after that. */
-export const additions = ref(0)
-
-const tellAddition = () => void additions.value++
-
 export const addToCart = (picked: Picked) =>
-  counted(ajax.post('/goods/addUserShopPing', { ...writePicked(picked), shoppingType: 1 }, tellAddition))
+  counted(ajax.post('/goods/addUserShopPing', { ...writePicked(picked), shoppingType: 1 }))
 
 export const addAllToCart = (picked: Picked[]) =>
   counted(
     ajax.post(
       '/goods/addBatchUserShopPing',
       picked.map((each) => ({ ...writePicked(each), shoppingType: 1, ischeck: 1 })),
-      tellAddition,
     ),
   )
 

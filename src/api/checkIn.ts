@@ -1,5 +1,6 @@
 import { ajax } from '@/common/ajax'
 import { listOrNone, recordOf } from '@/common/read'
+import { readAs } from '@/common/reply'
 
 interface WireDay {
   /** The day of the month. */
@@ -39,3 +40,6 @@ export const signIn = (day: number, { isMissed = false } = {}) =>
     { day, ...(isMissed && { type: 1 }) },
     (reply: { code: number }) => Number(recordOf(reply).code) === 200,
   )
+
+/** After a lost answer. */
+export const hasSignedIn = (day: number) => readAs(getCheckIn(), ({ days }) => days.includes(day) || undefined)

@@ -1,11 +1,13 @@
 import { ajax } from '@/common/ajax'
-import { listOf, pageOf, recordOf, type WirePage } from '@/common/read'
+import type { Id } from '@/common/id'
+import { pageOf, Refused, type WirePage } from '@/common/read'
+import { answered, askOn, type Reply } from '@/common/reply'
 import { userId } from '@/common/session'
 import { tellReactions } from './content'
 import { itemContent, readAnyItem, type WireAnyItem } from './items'
 import { tellLook } from './memory'
 import { readPerson, type UserBrief } from './people'
-import { type Post, postContent, readPostRow, type WirePostRow } from './posts'
+import { postContent, readPostRow, type WirePostRow } from './posts'
 
 /** A Show post in a person's own list. */
 export interface WireOwnPost extends Omit<WirePostRow, 'createUser' | 'isFocus' | 'checkGive' | 'checkCollection'> {
@@ -50,19 +52,17 @@ interface Asked {
 export const getPostsOf = (asked: Asked, author: () => UserBrief) =>
   ajax.post('/appUser/getMyShare', { ...asked, userId: userId() }, pageOf(readPost(author)))
 
-/**
- * Whether the reader's own post has been turned private or public, after a lost answer: to turn it once more would turn
- * it back. It is looked for among his newest hundred.
- */
-export const findTurnedPost = ({ id, isPrivate }: Post) =>
-  ajax.post(
-    '/appUser/getMyShare',
-    { pageNo: 1, pageSize: 100, userId: userId() },
-    ({ date }: WirePage<WireOwnPost>) => {
-      const isNowPrivate = recordOf(listOf(date).find((row) => row.id === id)).showType === 2
-      tellLook(postContent(id), { isPrivate: isNowPrivate })
-      return isNowPrivate !== isPrivate || undefined
-    },
+/** Whether the reader's own post is private by now: only his list tells. */
+export const isPostPrivate = (id: Id, pageNo = 1): Reply<boolean> =>
+  askOn(
+    ajax.post('/appUser/getMyShare', { pageNo, pageSize: 100, userId: userId() }, (page: WirePage<WireOwnPost>) => {
+      const { rows, pages = 1 } = pageOf<WireOwnPost>()(page)
+      const row = rows.find((row) => String(row.id) === String(id))
+      if (!row && pageNo >= pages) throw new Refused('这条Show已经不在了')
+      if (row) tellLook(postContent(id), { isPrivate: row.showType === 2 })
+      return row
+    }),
+    (row) => (row ? answered(row.showType === 2) : isPostPrivate(id, pageNo + 1)),
   )
 
 export const getItemsOf = (asked: Asked) =>

@@ -1,6 +1,6 @@
 import { ajax } from '@/common/ajax'
 import { listOrNone, pageOf, readRows, recordOf, Refused, type WirePage } from '@/common/read'
-import { whetherGone } from '@/common/readAs'
+import { readAs, type Reply, whetherGone } from '@/common/reply'
 import { userId } from '@/common/session'
 import { type Content, isUnwanted } from './content'
 import { tellChange, tellDeleted, tellMark, turnMark } from './memory'
@@ -132,12 +132,22 @@ export const sendComment = ({ kind, id }: Content, { text, picture, answers }: W
 export const deleteComment = (id: number) =>
   ajax.post('/appCircle/delCircleReplay', { replyId: id }, () => tellDeleted(commentThing(id)))
 
-/** Whether a deletion whose answer was lost has been done. */
-export const findDeletedComment = (id: number) =>
-  whetherGone(deleteComment(id), () => tellDeleted(commentThing(id)), { again: true })
+/** After a lost answer: whether the service takes the deletion once more or not, the comment is gone then. */
+export const makeSureOfDeletion = (id: number) =>
+  readAs(
+    whetherGone(deleteComment(id), () => tellDeleted(commentThing(id))),
+    () => true,
+  )
 
-/** Likes the comment, or takes the like back. Gives the growth points that it has earned. */
-export const turnCommentLike = (id: number) =>
-  turnMark('like', commentThing(id), () =>
-    ajax.post('/appCircle/editRelayGive', { id }, (answer: { getScore?: number } | null) => answer?.getScore ?? 0),
+/**
+ * Likes the comment, or takes the like back. Gives the growth points that it has earned. `refresh` asks for the comments
+ * among which it stands.
+ */
+export const turnCommentLike = (id: number, refresh: () => Reply<unknown>) =>
+  turnMark(
+    'like',
+    commentThing(id),
+    () =>
+      ajax.post('/appCircle/editRelayGive', { id }, (answer: { getScore?: number } | null) => answer?.getScore ?? 0),
+    refresh,
   )

@@ -1,6 +1,5 @@
 import { ajax } from '@/common/ajax'
 import { readHandedOver } from '@/common/handedOver'
-import { readAs } from '@/common/readAs'
 import { listOf, readRows, recordOf } from '@/common/read'
 
 export interface WireCompany {
@@ -50,14 +49,6 @@ export function readHandedCompany(list?: string) {
 
 export const getCompanies = () =>
   ajax.post('/user/getMyCompany', {}, ({ date }: { date: WireCompany[] }) => readRows(listOf(date), readCompany))
-
-/** After a lost answer: gives something if the company is stored as it was sent. */
-export const findCompany = ({ name, taxNumber, address }: Company) =>
-  readAs(
-    getCompanies(),
-    (known) =>
-      known.some((each) => each.name === name && each.taxNumber === taxNumber && each.address === address) || undefined,
-  )
 
 /** Creates a company without an id, else replaces it. */
 export const saveCompany = ({ id, name, taxNumber, address, kept }: Company) =>

@@ -1,7 +1,7 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { listOf, listOrNone, pageOf, readRows, recordOf } from '@/common/read'
-import { readAs } from '@/common/readAs'
+import { readAs } from '@/common/reply'
 import type { Point } from '@/platform/places'
 
 /** The hospital that a doctor works for. */

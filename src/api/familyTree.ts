@@ -1,6 +1,6 @@
 import { ajax } from '@/common/ajax'
 import { listOf, readRows, recordOf, Refused } from '@/common/read'
-import { readAs } from '@/common/readAs'
+import { askOn, readAs } from '@/common/reply'
 import { userId } from '@/common/session'
 import { type Pet, readLooks, readPet, type WirePet } from './pets'
 
@@ -60,16 +60,19 @@ function readEntry(wire: WireTreeEntry): TreeEntry {
 const treePage = 90
 
 /** One page of somebody's family tree. */
-export const getTree = (owner: number | string, pageNo = 1) =>
-  ajax.post('/appPet/getMyPetTree', { pageNo, pageSize: treePage, userId: owner }, (wire: WireTree) => {
+export const getTree = (owner: number | string, pageNo = 1, pageSize = treePage) =>
+  ajax.post('/appPet/getMyPetTree', { pageNo, pageSize, userId: owner }, (wire: WireTree) => {
     const { totalNum } = recordOf(wire.page, 'totalNum')
     return {
       rows: readRows(listOf(wire.date), readEntry),
-      pages: Math.ceil(totalNum / treePage),
+      pages: Math.ceil(totalNum / pageSize),
       /** Its owner is a member. */
       isMember: Boolean(wire.userIsVip),
     }
   })
+
+/** The signed-in person's whole tree. */
+export const getOwnTree = () => readAs(getTree(userId()!, 1, 2000), ({ rows }) => rows)
 
 export const countTreePets = (owner: string) =>
   ajax.post(
@@ -87,24 +90,14 @@ export const getFamilyPets = () =>
 export const createTree = (headId: number, withOthers: boolean) =>
   ajax.post('/appPet/createPetTree', { petId: headId, joinTree: Number(withOthers) })
 
-export const changeHead = (entryId: number, petId: number) => ajax.post('/appPet/editMyPetTree', { id: entryId, petId })
+/** The one who has led so far is asked for each time: he may have changed by a try whose answer was lost. */
+export const changeHead = (petId: number) =>
+  askOn(getOwnTree(), ([head]) => ajax.post('/appPet/editMyPetTree', { id: head.id, petId }))
 
 export const renameRelation = (entryId: number | string, call: string) =>
   ajax.post('/appPet/editMyPetTree', { id: entryId, call })
 
 export const removeFromTree = (entryId: number | string) => ajax.post('/appPet/cancelPetTree', { id: entryId })
-
-// After a lost answer: what has become of the signed-in person's tree. Nothing where the change never arrived.
-
-const findChange = (isDone: (entries: TreeEntry[]) => boolean) =>
-  readAs(getTree(userId()!), ({ rows }) => isDone(rows) || undefined)
-
-export const findTree = () => findChange((entries) => entries.length > 0)
-
-export const findInTree = (petId: number) => findChange((entries) => entries.some(({ pet }) => pet.id === petId))
-
-export const findRemoval = (entryId: number | string) =>
-  findChange((entries) => entries.every(({ id }) => id !== Number(entryId)))
 
 /** Whether there is room for one more pet of a friend. */
 export const hasFreeSeat = () => ajax.post('/appPet/checkUserSeats', {}, (free: unknown) => free === 1)

@@ -1,6 +1,5 @@
 import { ajax } from '@/common/ajax'
 import { listOf, listOrNone, readRows } from '@/common/read'
-import { readAs } from '@/common/readAs'
 
 interface WireFestival {
   name: string
@@ -65,16 +64,17 @@ export interface NewFestival {
 }
 
 export const addFestival = ({ name, countries, about, month, day }: NewFestival) =>
-  ajax.post(
-    '/appCircle/editPetCountries',
-    { name, countries, description: about, month: String(month), day: String(day) },
-    () => true as const,
-  )
-
-/** Whether a festival whose answer was lost has arrived. */
-export const findFestival = ({ name, month, day }: NewFestival) =>
-  readAs(getFestivals(), (months) => {
-    const days = months.find((each) => each.month === month)?.days ?? []
-    const isThere = days.some((each) => each.day === String(day) && each.festivals.some((one) => one.name === name))
-    return isThere || undefined
+  ajax.post('/appCircle/editPetCountries', {
+    name,
+    countries,
+    description: about,
+    month: String(month),
+    day: String(day),
   })
+
+/** How many festivals of this name stand on its day. They have no ids, and two may be alike. */
+export const countLike = (months: FestivalMonth[], { name, month, day }: NewFestival) =>
+  months
+    .filter((each) => each.month === month)
+    .flatMap(({ days }) => days.filter((each) => each.day === String(day)))
+    .flatMap(({ festivals }) => festivals.filter((each) => each.name === name.trim())).length

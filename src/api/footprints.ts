@@ -1,6 +1,6 @@
 import { ajax } from '@/common/ajax'
 import { listOf, listOrNone, pageOf, readRows, recordOf } from '@/common/read'
-import { readAs } from '@/common/readAs'
+import { readAs } from '@/common/reply'
 import { userId } from '@/common/session'
 
 /** An event in the history of pets, as the service keeps it. */
@@ -43,6 +43,10 @@ const readFootprint = (wire: WireFootprint): Footprint => ({
 
 export const getFootprints = (pageNo: number) =>
   ajax.post('/appCircle/getPetFootPrintList', { pageNo, pageSize: 2000 }, pageOf(readFootprint))
+
+/** Those that the signed-in person has written. */
+export const getOwnFootprints = () =>
+  readAs(getFootprints(1), ({ rows }) => rows.filter(({ authorId }) => authorId === Number(userId())))
 
 interface WireAuthor {
   portraitImage: string
@@ -108,23 +112,15 @@ export const getFootprint = (id: number | string) =>
 export type NewFootprint = Pick<Footprint, 'when' | 'title' | 'story' | 'icon'> & { isDated: boolean }
 
 export const addFootprint = ({ when, title, story, icon, isDated }: NewFootprint) =>
-  ajax.post(
-    '/appCircle/editPetFootPrint',
-    {
-      id: null,
-      createTime: '',
-      delFlag: 1,
-      version: isDated ? 1 : 2,
-      openTime: when,
-      description: title,
-      picture: icon,
-      backIndex: '',
-      userId: null,
-      content: story,
-    } satisfies WireFootprint,
-    () => true as const,
-  )
-
-/** Whether a footprint whose answer was lost has arrived. */
-export const findFootprint = ({ when, title }: NewFootprint) =>
-  readAs(getFootprints(1), ({ rows }) => rows.some((row) => row.when === when && row.title === title) || undefined)
+  ajax.post('/appCircle/editPetFootPrint', {
+    id: null,
+    createTime: '',
+    delFlag: 1,
+    version: isDated ? 1 : 2,
+    openTime: when,
+    description: title,
+    picture: icon,
+    backIndex: '',
+    userId: null,
+    content: story,
+  } satisfies WireFootprint)

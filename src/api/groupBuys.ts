@@ -1,6 +1,7 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { type ListPage, listOf, listOrNone, readRows, recordOf, Refused } from '@/common/read'
+import { readAs } from '@/common/reply'
 import { userId } from '@/common/session'
 import { type Animal, readAnimals, type Variant } from './goods'
 import { latest, tellChange, tellRecord } from './memory'
@@ -151,6 +152,14 @@ export const getGroupBuy = (id: Id) =>
       }
     },
   )
+
+/** After a lost answer: gives something if the reader has voted, or claimed it. Its cards then show it too. */
+export const findGroupDeed = (id: Id, deed: 'vote' | 'claim') =>
+  readAs(getGroupBuy(id), ({ votes, hasVoted, keeper }) => {
+    if (!(deed === 'vote' ? hasVoted : String(keeper) === String(userId()))) return
+    tellChange(thing(id), { votes, hasVoted, keeper })
+    return true as const
+  })
 
 /** For the checkout: one piece at the price of many. */
 export const groupLine = (group: GroupGoods, variant?: Variant): WireOrderLine => ({

@@ -1,7 +1,6 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { listOf, listOrNone, readRows, recordOf, wholeList, withDefaults } from '@/common/read'
-import { readAs, whetherGone } from '@/common/readAs'
 import {
   type HistoryPage,
   type HistoryRow,
@@ -104,9 +103,6 @@ export const turnGroupPin = turn('pin', '/appUser/topChatGroup')
 
 export const leaveGroup = (groupId: Id) => ajax.post('/appUser/exitChatGroup', { groupId })
 
-/** Whether the reader has left the group after a lost answer. */
-export const findLeftGroup = (groupId: Id) => whetherGone(getGroup(groupId), () => {})
-
 /** Every page that names the group shows it as it is from now on. */
 export const saveGroup = (group: ChatGroup) =>
   ajax.post('/appUser/editChatGroup', group, () => tellChange(groupThing(group.id), group))
@@ -167,10 +163,6 @@ export const getGroups = () =>
       }
     }),
   )
-
-/** After a lost answer: whether a group of this name is there that wasn't before. */
-export const findNewGroup = (name: string, before: number[]) =>
-  readAs(getGroups(), ({ rows }) => rows.find((group) => group.name === name && !before.includes(group.id)))
 
 export interface WireGroupHit {
   id: number

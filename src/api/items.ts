@@ -3,7 +3,7 @@ import { seedingCategories } from '@/common/categories'
 import type { Id } from '@/common/id'
 import { plainText } from '@/common/plainText'
 import { listOf, listOrNone, pageOf, readRows, recordOf, Refused } from '@/common/read'
-import { whetherGone } from '@/common/readAs'
+import { whetherGone } from '@/common/reply'
 import { userId } from '@/common/session'
 import { contentKinds, isUnwanted, type Medium, readMedia, tellReactions, type WireReactions } from './content'
 import { tellChange, tellDeleted, tellPublished, tellRecord } from './memory'
@@ -211,6 +211,7 @@ export const askForHelp = ({ title, text, bounty, pictures }: WrittenQuestion) =
     (answer: { code?: number } | null) => {
       if ((answer?.code ?? (answer ? 200 : 0)) !== 200) throw new Refused('您提交的内容含有敏感内容，请修改后再发送')
       tellPublished({ kind: 'question', id: 0 })
+      return true
     },
   )
 

@@ -1,9 +1,8 @@
 import { ajax } from '@/common/ajax'
-import { fullDate } from '@/common/dates'
 import type { Id } from '@/common/id'
 import type { PetKind } from '@/common/pets'
 import { listOf, listOrNone, pageOf, readRows, recordOf } from '@/common/read'
-import { askOn, readAs } from '@/common/readAs'
+import { readAs } from '@/common/reply'
 import { userId } from '@/common/session'
 import { kindPicture, petKindNumber, readPetKind } from './pets'
 
@@ -108,11 +107,12 @@ export interface Addition {
 export const saveAddition = ({ id, part, text, pictures }: Addition) =>
   writeReport(part, pictures, { id, [part === 'diagnosis' ? 'result' : 'remake']: text })
 
-const isSame = (one: string[], other: string[]) => one.join() === other.join()
-
-/** After a lost answer: whether it stands there as it was sent. */
-export const findAddition = ({ id, part, text, pictures }: Addition) =>
-  readAs(getReport(id), (report) => (report[part] === text && isSame(report.pictures[part], pictures)) || undefined)
+/** Whether the report says just this already. Every diagnosis that is saved leaves a card in the chat. */
+export const whetherWritten = ({ id, part, text, pictures }: Addition) =>
+  readAs(
+    getReport(id),
+    (report) => (report[part] === text && report.pictures[part].join() === pictures.join()) || undefined,
+  )
 
 export interface WirePetReport {
   id: number
@@ -138,20 +138,6 @@ export const getReportsOfPet = (petId: Id) =>
   )
 
 export const deleteReportOfPet = (reportId: number) => ajax.post('/appStore/deletePetMedicalReport', { reportId })
-
-/** After a lost answer: whether the pet's latest report, of today, is what was sent. */
-export const findCase = ({ petId, doctorId, history, complaint, pictures }: Case) =>
-  askOn(
-    getReportsOfPet(petId),
-    ([latest]) => latest && getReport(latest.id),
-    (report) =>
-      (report.date === fullDate(new Date()) &&
-        report.doctorId === Number(doctorId) &&
-        report.history === history &&
-        report.complaint === complaint &&
-        isSame(report.pictures.case, pictures)) ||
-      undefined,
-  )
 
 export interface WireOwnReport {
   reportId: number

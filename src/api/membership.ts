@@ -1,7 +1,7 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { listOf, readRows, recordOf } from '@/common/read'
-import { userId } from '@/common/session'
+import { listOf, readRows, recordOf, Refused } from '@/common/read'
+import { readAs } from '@/common/reply'
 
 export interface WirePlan {
   id: Id
@@ -12,16 +12,6 @@ export interface WirePlan {
 /** A membership that stored value can pay. */
 export const getPlans = () =>
   ajax.post('/vip/getVipList', {}, (wire: WirePlan[]) => readRows(listOf(wire), (plan) => recordOf(plan, 'id')))
-
-/**
- * After a lost answer: whether the stored value has paid for a membership, which has grown by that. `before` is its end as
- * it was known until then.
- */
-export const isMembershipPaid = (before?: string) =>
-  ajax.post('/appUser/getUserMessage', { userId: userId() }, ({ vipTime }: { vipTime?: string | null }) => {
-    if (before === undefined) throw new Error('nobody knows when it would have ended')
-    return (vipTime ?? '') > before ? { isSettled: true } : undefined
-  })
 
 export interface WirePresent {
   id: Id
@@ -49,7 +39,13 @@ export const getPresents = (kind: keyof typeof presentKinds) =>
     })),
   )
 
-export const claimPresent = (id: Id) => ajax.post('/user/activePresent', { id })
+export const claimPresent = (id: Id) => ajax.post('/user/activePresent', { id }, () => true as const)
+
+/** After a lost answer. */
+export const hasClaimedPresent = (kind: keyof typeof presentKinds, id: Id) =>
+  readAs(getPresents(kind), (presents) =>
+    presents.some((present) => present.id === id && present.isClaimed) ? (true as const) : undefined,
+  )
 
 export interface WireRenewal {
   id: Id
@@ -83,5 +79,9 @@ export const getRenewal = () =>
     }
   })
 
-/** Tells whether the membership ends by itself now. */
-export const endRenewal = (id?: Id) => ajax.post('/appUser/editUserAppMembers', { id }, Boolean)
+/** The membership ends by itself from now on. Where the service doesn't say so, it goes on taking money. */
+export const endRenewal = (id?: Id) =>
+  ajax.post('/appUser/editUserAppMembers', { id }, (isEnded) => {
+    if (!isEnded) throw new Refused('')
+    return true as const
+  })

@@ -1,6 +1,7 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { ajax } from '@/common/ajax'
 import { personChanges } from '@/common/personChange'
+import { storage } from '@/common/storage'
 import { send } from '@/platform/network'
 import { latest, markOf, tellChange, tellLook, tellMark, turnMark } from './memory'
 
@@ -26,13 +27,14 @@ beforeEach(() => {
 
 const soon = () => new Promise((resolve) => setTimeout(resolve, 20))
 const flip = () => ajax.post('/flip')
+const keep = () => ajax.post('/ask')
 const ask = (on: boolean, total: number) => ajax.post('/ask', {}, () => tellMark('like', post, on, total))
 
 test('quick taps end in what the button shows, with as few requests as that takes', async () => {
   tellMark('like', post, false, 4)
-  turnMark('like', post, flip)
-  turnMark('like', post, flip)
-  turnMark('like', post, flip)
+  turnMark('like', post, flip, keep)
+  turnMark('like', post, flip, keep)
+  turnMark('like', post, flip, keep)
   expect(markOf('like', post)).toEqual({ on: true, total: 5 })
   await soon()
   expect(waiting).toHaveLength(1)
@@ -40,7 +42,7 @@ test('quick taps end in what the button shows, with as few requests as that take
   await soon()
   expect(waiting).toHaveLength(1)
 
-  turnMark('like', post, flip)
+  turnMark('like', post, flip, keep)
   await soon()
   waiting[1].answer(null, 1)
   await soon()
@@ -49,7 +51,7 @@ test('quick taps end in what the button shows, with as few requests as that take
 
 test('a list that was asked for before a tap takes nothing back', async () => {
   ask(false, 4)
-  turnMark('like', post, flip)
+  turnMark('like', post, flip, keep)
   await soon()
   waiting[1].answer()
   await soon()
@@ -64,21 +66,31 @@ test('a list that was asked for before a tap takes nothing back', async () => {
   expect(markOf('like', post)).toEqual({ on: false, total: 9 })
 })
 
-test('after a lost answer the next tap first learns how things stand', async () => {
+test('after a lost answer the service tells how the mark stands, and only what never arrived goes out again', async () => {
   tellMark('like', post, false, 4)
-  turnMark('like', post, flip, () => ask(true, 5))
-  await soon()
-  waiting[0].lose()
-  await soon()
-  expect(markOf('like', post).on).toBe(false)
+  for (const arrives of [true, false]) {
+    waiting.splice(0)
+    const turned = turnMark('like', post, flip, () => ask(true, 5))
+    await soon()
+    waiting[0].lose()
+    await vi.waitFor(() => expect(waiting[1].path).toContain('/ask'))
+    waiting[1].answer()
+    await soon()
+    expect(waiting).toHaveLength(arrives ? 2 : 3)
+    waiting[2]?.answer()
+    await turned
+    expect(markOf('like', post)).toEqual({ on: arrives, total: arrives ? 5 : 4 })
+  }
+})
 
+test('who has just signed in and taps at once does not take back what he has done before', async () => {
+  storage.set('userId', 1001)
   turnMark('like', post, flip, () => ask(true, 5))
   await soon()
-  expect(waiting[1].path).toContain('/ask')
-  waiting[1].answer()
+  waiting[0].answer()
   await soon()
-  expect(markOf('like', post)).toEqual({ on: true, total: 5 })
-  expect(waiting).toHaveLength(2)
+  expect(waiting.map(({ path }) => path)).toEqual([expect.stringContaining('/ask')])
+  expect(markOf('like', post).on).toBe(true)
 })
 
 test('what was read while a change was on its way does not take it back', async () => {

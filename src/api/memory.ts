@@ -1,8 +1,8 @@
 import { reactive, watch } from 'vue'
-import type { Reply } from '@/common/ajax'
+import { insist, patience, pause, type Reply } from '@/common/reply'
 import { isOlderThan, momentOfQuestion, nextMoment } from '@/common/moments'
 import { personChanges } from '@/common/personChange'
-import { askToSignIn } from '@/common/session'
+import { askToSignIn, isGuest } from '@/common/session'
 import { toast } from '@/platform/dialogs'
 
 /**
@@ -38,7 +38,9 @@ interface KeptMark {
   changed: number
   isSending?: boolean
   /** An answer was lost, so the service must be asked before the next change. */
-  refresh?: () => Reply<unknown>
+  isUnknown?: boolean
+  /** A reply has told how it stands. */
+  isTold?: boolean
 }
 
 const marks = reactive(new Map<string, KeptMark>())
@@ -46,9 +48,13 @@ const deleted = reactive(new Set<string>())
 const changes = reactive(new Map<string, Change>())
 const published = reactive<Thing[]>([])
 
+/** When the app has passed to this person. Replies to what was asked before are about somebody else. */
+let since = 0
+
 watch(
   personChanges,
   () => {
+    since = nextMoment()
     marks.clear()
     deleted.clear()
     changes.clear()
@@ -78,10 +84,14 @@ export const markOf = (deed: Deed, of: Thing): Readonly<Mark> =>
  */
 export function tellMark(deed: Deed, of: Thing, on?: boolean | number | null, total?: number | null) {
   const kept = keptMark(deed, of)
-  if (kept.isSending || isOlderThan(kept.changed)) return
+  if ((kept.isSending && !kept.isUnknown) || isOlderThan(Math.max(since, kept.changed))) return
   if (on !== undefined && on !== null) {
-    kept.refresh = undefined
-    kept.stored = kept.shown.on = Boolean(on)
+    kept.isUnknown = false
+    kept.isTold = true
+    kept.stored = Boolean(on)
+    // While a tap is under way, the button shows what the reader wants.
+    if (kept.isSending) return
+    kept.shown.on = kept.stored
   }
   if (total !== undefined && total !== null) kept.shown.total = Number(total)
 }
@@ -94,42 +104,64 @@ function show({ shown }: KeptMark, on: boolean) {
 
 /**
  * Turns a mark into the opposite of what the reader sees, at once. The service only knows how to flip: `flip` is sent
- * until both agree, one request at a time, so that quick taps never end in the wrong state. `refresh` asks for the thing
- * itself, after a lost answer. Gives the last flip's answer, and nothing where none was taken.
+ * until both agree, one request at a time, so that quick taps never end in the wrong state. After a lost answer `refresh`
+ * asks for the thing itself, whose reader tells how the mark stands. Gives the last flip's answer, and nothing where none
+ * was taken.
  */
 export async function turnMark<Answer>(
   deed: Deed,
   of: Thing,
   flip: () => Reply<Answer>,
-  refresh?: () => Reply<unknown>,
+  refresh: () => Reply<unknown>,
 ): Promise<Answer | undefined> {
   const kept = keptMark(deed, of)
-  const wanted = !kept.shown.on
-  show(kept, wanted)
+  show(kept, !kept.shown.on)
   if (kept.isSending) return
-  if (kept.refresh) {
-    await kept.refresh().outcome
-    show(kept, wanted)
-  }
   kept.isSending = true
+  // Whoever has just signed in may tap before his page is read anew: he mustn't leave whom he wants to follow.
+  if (!kept.isTold && !isGuest()) {
+    kept.isUnknown = true
+    await insist(refresh)
+    kept.isUnknown = false
+  }
   let answer: Answer | undefined
-  while (kept.shown.on !== kept.stored) {
-    const reply = flip()
-    reply.catch(() => {})
-    const { accepted, unclear, reason, signedOut } = await reply.outcome
-    if (!accepted) {
+  while (kept.isUnknown || kept.shown.on !== kept.stored) {
+    if (kept.isUnknown) {
+      await insist(refresh)
+      if (!kept.isUnknown) continue
       show(kept, kept.stored)
-      if (unclear) kept.refresh = refresh
-      if (signedOut) askToSignIn()
-      else toast(reason || '没有成功，请重试')
+      toast('网络出错，请重试')
       break
     }
-    kept.stored = !kept.stored
-    answer = await reply
+    const outcome = await flip().outcome
+    if (outcome.end === 'done') {
+      kept.stored = !kept.stored
+      answer = outcome.data
+    } else if (outcome.end === 'lost') {
+      kept.isUnknown = true
+      kept.changed = nextMoment()
+      await pause(patience.waits[0])
+    } else {
+      show(kept, kept.stored)
+      if (outcome.signedOut) askToSignIn()
+      else toast(outcome.reason || '没有成功，请重试')
+      break
+    }
   }
   kept.isSending = false
   kept.changed = nextMoment()
   return answer
+}
+
+/** The same where nothing but this counts: whether the mark has turned. */
+export async function hasTurned(
+  deed: Deed,
+  of: Thing,
+  ...road: [flip: () => Reply<unknown>, refresh: () => Reply<unknown>]
+) {
+  const before = markOf(deed, of).on
+  await turnMark(deed, of, ...road)
+  return markOf(deed, of).on !== before
 }
 
 /** The reader has deleted this. Lists leave it out from now on. */

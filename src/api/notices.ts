@@ -1,5 +1,6 @@
 import { ajax } from '@/common/ajax'
 import { pageOf, readRows, recordOf, Refused } from '@/common/read'
+import { readAs } from '@/common/reply'
 import { userId } from '@/common/session'
 import { contentKinds, readMedia } from './content'
 import { type ItemKind, itemKinds } from './items'
@@ -85,10 +86,10 @@ function readNotice(wire: WireNotice): Notice {
   }
 }
 
-export const getNotices = (kind: NoticeKind, pageNo: number) =>
+export const getNotices = (kind: NoticeKind, pageNo: number, pageSize = noticePageSize) =>
   ajax.post(
     '/appUser/getAppMessageByType',
-    { pageNo, pageSize: noticePageSize, type: noticeKinds.indexOf(kind) + 1 },
+    { pageNo, pageSize, type: noticeKinds.indexOf(kind) + 1 },
     pageOf(readNotice),
   )
 
@@ -109,6 +110,12 @@ export const answerTreeRequest = (id: number, agrees: boolean) =>
     if (code !== 200) throw new Refused(message)
     return message ?? ''
   })
+
+/** After a lost answer: nothing while the question still waits, else what to say of it. */
+export const findTreeAnswer = (id: number) =>
+  readAs(getNotices('familyTree', 1, 100), ({ rows }) =>
+    rows.some((notice) => notice.id === id && notice.isRead) ? '这条消息已经答复' : undefined,
+  )
 
 interface WireDeed {
   id?: number

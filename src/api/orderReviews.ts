@@ -1,7 +1,7 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { readAs } from '@/common/readAs'
 import { listOf, listOrNone, readRows, recordOf } from '@/common/read'
+import type { Trace } from '@/common/submit'
 
 export interface OrderReview {
   of: 'goods' | 'service'
@@ -66,17 +66,15 @@ function readReview({ goodsImage, goodsName, goodsAppraise, pictures }: WireOrde
   }
 }
 
-/** After a lost answer: gives something if the review of these goods, or of this service, is there. */
-export const findReview = ({ of, orderId, text }: OrderReview, goods: { name: string; spec: string }) =>
-  readAs(
-    getOrderReviews(orderId, of),
-    (known) =>
-      known.some((each) => each.name === goods.name && each.spec === goods.spec && each.text === text) || undefined,
-  )
-
 export const getOrderReviews = (orderId: Id, of: 'goods' | 'service') =>
   ajax.post(
     '/order/getOrderAppar',
     { orderId, type: of === 'goods' ? 1 : 2 },
     ({ date }: { date: WireOrderReview[] }) => readRows(listOf(date), readReview),
   )
+
+/** Reviews have no ids: a new one is known by there being one more. */
+export const newReviewOf = ({ orderId, of }: OrderReview): Trace<WrittenReview[], true> => ({
+  look: () => getOrderReviews(orderId, of),
+  find: (before, now) => now.length > before.length || undefined,
+})

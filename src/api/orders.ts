@@ -9,7 +9,7 @@ import {
   type ServiceState,
   serviceStates,
 } from '@/common/orderStates'
-import { readAs } from '@/common/readAs'
+import { readAs } from '@/common/reply'
 import { type ListPage, listOf, listOrNone, readRows, recordOf } from '@/common/read'
 import { userId } from '@/common/session'
 import { type Animal, readAnimals } from './goods'
@@ -305,12 +305,21 @@ export const getOrders = ({ list, tab, words, page }: OrderQuery) =>
 export const getOrdersToReview = () =>
   readAs(askOrders({ state: 6, type: 1, pageNo: 1, condition: '', pageSize: 100 }), ({ rows }) => ({ rows, pages: 1 }))
 
-/** After a lost answer: the application for an invoice that an order holds. Its number finds the order. */
-export const findInvoice = ({ orderId, number }: { orderId: Id; number: string }, of: 'goods' | 'service') =>
+interface Numbered {
+  orderId: Id
+  number: string
+}
+
+/** An order as the lists have it, where its number finds it. */
+const findOrder = ({ orderId, number }: Numbered, of: 'goods' | 'service') =>
   readAs(
     getOrders({ list: of === 'goods' ? 'goods' : 'services', tab: 'all', words: number, page: 1 }),
-    ({ rows }) => rows.find(({ order }) => String(order.id) === String(orderId))?.order.invoiceId,
+    ({ rows }) => rows.find(({ order }) => String(order.id) === String(orderId))?.order,
   )
+
+/** The application for an invoice that an order holds. */
+export const findInvoice = (order: Numbered, of: 'goods' | 'service') =>
+  readAs(findOrder(order, of), (found) => found?.invoiceId)
 
 /** Cancels an unpaid order and deletes one that has ended. */
 export const cancelOrder = (id: Id, of: 'goods' | 'service') =>
@@ -325,6 +334,10 @@ const servicePaths = {
   booking: '/appStore/editStoreOrderStatus',
   package: '/appStore/editStoreGoodsStatus',
 }
+
+/** After a lost answer: gives something once the service, of whatever kind, is in one of these states. */
+export const findServiceOrder = (order: Numbered, ...states: ServiceState[]) =>
+  readAs(findOrder(order, 'service'), (found) => (found && (states as string[]).includes(found.state)) || undefined)
 
 export const moveServiceOrder = ({ id: orderId, kind }: Pick<ServiceOrder, 'id' | 'kind'>, to: ServiceState) =>
   ajax.post(servicePaths[kind], {

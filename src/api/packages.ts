@@ -2,7 +2,7 @@ import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { toCents } from '@/common/prices'
 import { listOf, listOrNone, pageOf, readRows, recordOf } from '@/common/read'
-import { readAs, whetherGone } from '@/common/readAs'
+import { whetherGone } from '@/common/reply'
 import { storage } from '@/common/storage'
 import { type Animal, type Goods, readAnimals, type Variant, writeAnimals } from './goods'
 import { isDeleted, tellDeleted } from './memory'
@@ -208,11 +208,4 @@ export const getPackageForm = (id: Id) =>
 export const savePackage = (form: PackageForm) => ajax.post('/goods/editGoods', writeForm(form))
 
 /** After a lost answer. */
-export const findDeletedPackage = (id: Id) => whetherGone(getPackageForm(id), () => tellPackageDeleted(id))
-
-/** After a lost answer: a new package is known by its cover, which was uploaded for it alone. */
-export const findNewPackage = ({ cover }: PackageForm) =>
-  readAs(
-    getPackagePage(storage.get('myStoreId')!, 1),
-    ({ rows }) => rows.some(({ picture }) => picture === cover) || undefined,
-  )
+export const whetherPackageGone = (id: Id) => whetherGone(getPackageForm(id), () => tellPackageDeleted(id))

@@ -4,7 +4,7 @@ import { listOf, pageOf, readRows, recordOf } from '@/common/read'
 import { userId } from '@/common/session'
 import { type Medium, tellReactions } from './content'
 import { itemContent, readAnyItem } from './items'
-import { tellMark, turnMark } from './memory'
+import { hasTurned, tellMark } from './memory'
 import { readPerson, type UserBrief } from './people'
 
 /** A park as the lists of the reader's own parks name it. */
@@ -83,15 +83,13 @@ export const getPark = (id: Id) =>
     founder: readPerson(wire.createUser),
   }))
 
-/** Joins a park, or leaves it. Tells whether the service has agreed. */
-export const turnParkMembership = async (id: Id) =>
-  Boolean(
-    await turnMark(
-      'join',
-      parkThing(id),
-      () => ajax.post('/appCircle/exitSonCircle', { id }, () => true),
-      () => getPark(id),
-    ),
+/** Joins a park, or leaves it. Tells whether that has come about. */
+export const turnParkMembership = (id: Id) =>
+  hasTurned(
+    'join',
+    parkThing(id),
+    () => ajax.post('/appCircle/exitSonCircle', { id }),
+    () => getPark(id),
   )
 
 /** A post in its park. */

@@ -6,16 +6,13 @@ import { settings } from '@/platform/settings'
 
 export type Channel = 'alipay' | 'wxpay'
 
-declare module '@/common/storage' {
-  interface StoredValues {
-    /** What somebody has bought from Apple while the service refused to hear of it. */
-    unreportedPurchases: { userId: Id; kind: AppleKind; id: Id }[]
-  }
-}
+/** What people buy, by the service's list or log of it. */
+export type Belonging = 'goods' | 'services' | 'money' | 'cans' | 'membership' | 'cards'
 
 /** How a kind of purchase differs from the others. */
 interface PurchaseKind {
   path: string
+  brings: Belonging
   /** What tells this kind from others of the same path. */
   fields?: object
   /** Where the channel goes. Without it there is only WeChat Pay. */
@@ -26,8 +23,6 @@ interface PurchaseKind {
     status: 1 | 2 | 3
     /** Its number on the success page. */
     success: 1 | 2
-    /** The order centre's list that it stands in. */
-    list: 'goods' | 'services'
     /** The call can name an unpaid order to pay it. Without that, a new one is placed and takes its place. */
     canBeNamed?: boolean
     /** Another try pays the same order. Others place a new one for each try. */
@@ -36,47 +31,53 @@ interface PurchaseKind {
   /** The code by which the service refuses within an accepted reply. */
   refusal?: number
   /**
-   * Where a person sees whether he has it. The service may take the price from his balance at once, without a payment
-   * sheet, so that a lost answer leaves that open.
+   * The request only asks for a bill, which does no harm twice. All others may take the price from what the person owns, at
+   * once and without a payment sheet.
    */
-  lookAt?: string
+  isOnlyBilled?: boolean
   /** Said after a refusal without a reason. */
   refused?: string
 }
 
 const slotRefused = '没有预约成功，请重试或换个时间'
-const orderCentre = '订单中心'
 
 /** Everything that is paid with money. */
 const purchaseKinds = {
   goods: {
     path: '/order/createAppOrder',
+    brings: 'goods',
     channelField: 'isPayment',
-    order: { status: 1, success: 1, list: 'goods', canBeNamed: true, isKept: true },
-    lookAt: orderCentre,
+    order: { status: 1, success: 1, canBeNamed: true, isKept: true },
     refused: '没有下单成功，请重试',
   },
   homeService: {
     path: '/order/createAppServerOrder',
+    brings: 'services',
     channelField: 'isPayment',
-    order: { status: 2, success: 2, list: 'services' },
-    lookAt: orderCentre,
+    order: { status: 2, success: 2 },
     refused: slotRefused,
   },
   booking: {
     path: '/order/createAppStoreItemOrder',
+    brings: 'services',
     channelField: 'payType',
-    order: { status: 3, success: 2, list: 'services', canBeNamed: true },
-    lookAt: orderCentre,
+    order: { status: 3, success: 2, canBeNamed: true },
     refused: slotRefused,
   },
   /** Stored value. */
-  topUp: { path: '/vip/chongZhi', fields: { version: 1 } },
-  cans: { path: '/vip/appChongZhi', channelField: 'isPayment', lookAt: '罐头记录' },
-  membership: { path: '/vip/buyAppVip', channelField: 'isPayment', refusal: 201, refused: '支付异常' },
+  topUp: { path: '/vip/chongZhi', brings: 'money', fields: { version: 1 }, isOnlyBilled: true },
+  cans: { path: '/vip/appChongZhi', brings: 'cans', channelField: 'isPayment' },
+  membership: {
+    path: '/vip/buyAppVip',
+    brings: 'membership',
+    channelField: 'isPayment',
+    refusal: 201,
+    refused: '支付异常',
+    isOnlyBilled: true,
+  },
   /** The membership that stored value pays too. */
-  membershipPlan: { path: '/vip/buyVip', fields: { type: 2 }, lookAt: '储值记录' },
-  onceCard: { path: '/vip/buyVip', fields: { type: 1 }, lookAt: '我的次卡' },
+  membershipPlan: { path: '/vip/buyVip', brings: 'membership', fields: { type: 2 } },
+  onceCard: { path: '/vip/buyVip', brings: 'cards', fields: { type: 1 } },
 } satisfies Record<string, PurchaseKind>
 
 export type PurchaseName = keyof typeof purchaseKinds
@@ -122,10 +123,7 @@ export const isOrderPaid = (name: PurchaseName, orderId: Id) =>
 
 /** What Apple sells: the ids of its products, and where the service hears of a purchase. */
 export const appleProducts = {
-  cans: {
-    path: '/vip/appChongZhiIos',
-    ids: settings.cansProducts,
-  },
+  cans: { path: '/vip/appChongZhiIos', ids: settings.cansProducts },
   membership: { path: '/vip/buyAppAppleVip', ids: settings.memberProducts },
 }
 

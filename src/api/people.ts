@@ -2,7 +2,8 @@ import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { listOrNone, pageOf, readRows, recordOf, withDefaults } from '@/common/read'
 import { userId } from '@/common/session'
-import { latest, markOf, tellChange, tellLook, tellMark, tellRecord, turnMark } from './memory'
+import { storage } from '@/common/storage'
+import { hasTurned, latest, markOf, tellChange, tellLook, tellMark, tellRecord, turnMark } from './memory'
 import { type ProfilePet, readProfilePet, type WirePetSummary } from './pets'
 
 declare module '@/common/storage' {
@@ -214,16 +215,18 @@ export const isBlocked = (otherId: Id) =>
     return Boolean(blocked)
   })
 
-/** Blocks somebody, or no longer. Tells whether the service has agreed. */
-export const turnBlock = async (otherId: Id) =>
-  Boolean(
-    await turnMark(
-      'block',
-      personThing(otherId),
-      () => ajax.post('/appRules/editUserDarkRoom', { otherId }, () => true),
-      () => isBlocked(otherId),
-    ),
+/** Blocks somebody, or no longer. Tells whether that has come about. */
+export async function turnBlock(otherId: Id) {
+  const isDone = await hasTurned(
+    'block',
+    personThing(otherId),
+    () => ajax.post('/appRules/editUserDarkRoom', { otherId }),
+    () => isBlocked(otherId),
   )
+  // The posts that were kept for the next start may be his, or have his comments.
+  if (isDone) storage.remove('showList')
+  return isDone
+}
 
 /** Follows a person, or no longer. */
 export const turnFollow = (id: Id) =>

@@ -136,6 +136,9 @@ export const readProfilePet = (wire: WirePetSummary): ProfilePet => ({
 export const getOwnPets = () =>
   ajax.post('/user/userinfo', {}, ({ pet }: { pet: WirePet[] }) => readRows(listOf(pet), readPet))
 
+/** The same as the service keeps them. */
+export const getStoredPets = () => ajax.post('/user/userinfo', {}, ({ pet }: { pet: WirePet[] }) => listOf(pet))
+
 /** The signed-in person's pets, as he shows them to a doctor. */
 export const getPatients = () =>
   ajax.post('/appCircle/getUserPetList', {}, (pets: WirePetSummary[]) => readRows(listOf(pets), readProfilePet))
@@ -206,11 +209,16 @@ const newPet = {
 const writeFlag = (value: boolean | undefined, yes: number, no: number) =>
   value === undefined ? null : value ? yes : no
 
+/** A kind that was just chosen goes out as a text. */
+function writeKind(kind?: PetKind, stored?: WirePet) {
+  if (stored && readPetKind(stored.petType) === kind) return stored.petType
+  return kind ? String(petKindNumber(kind)) : ''
+}
+
 const writePet = ({ stored, ...pet }: PetForm): WirePet => ({
   ...(stored ?? newPet),
   name: pet.name,
-  // A new pet's kind goes out as a text.
-  petType: stored?.petType ?? (pet.kind ? String(petKindNumber(pet.kind)) : ''),
+  petType: writeKind(pet.kind, stored),
   typeName: pet.breed,
   birthTime: pet.birthday,
   goHomeTime: pet.homeDay,
@@ -230,23 +238,3 @@ export const getPetForm = (id: string | number) => ajax.post('/appPet/getPetById
 export const savePet = (pet: PetForm) => ajax.post('/appPet/editMyPet', writePet(pet))
 
 export const deletePet = (pet: WirePet) => ajax.post('/appPet/editMyPet', { ...pet, delFlag: 2 })
-
-/** Whether a pet whose answer was lost has been stored: nothing where it hasn't. */
-export const findSavedPet = (saved: PetForm) =>
-  ajax.post('/user/userinfo', {}, ({ pet }: { pet: WirePet[] }) => {
-    const { id, name, typeName, birthTime, weight } = writePet(saved)
-    const isSame = (each: WirePet) =>
-      (id ? each.id === id : each.typeName === typeName) &&
-      each.name === name &&
-      each.birthTime?.slice(0, 10) === birthTime &&
-      String(each.weight) === String(weight)
-    return listOf(pet).some(isSame) || undefined
-  })
-
-/** Whether the pet has gone: nothing where it is still there. */
-export const findDeletedPet = (deleted: WirePet) =>
-  ajax.post(
-    '/user/userinfo',
-    {},
-    ({ pet }: { pet: WirePet[] }) => !listOf(pet).some(({ id }) => id === deleted.id) || undefined,
-  )

@@ -1,7 +1,7 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { listOrNone, pageOf, readRows, recordOf, type WirePage } from '@/common/read'
-import { whetherGone } from '@/common/readAs'
+import { whetherGone } from '@/common/reply'
 import { userId } from '@/common/session'
 import { storage } from '@/common/storage'
 import { contentKinds, isUnwanted, type Medium, readMedia, tellReactions, type WireReactions } from './content'
@@ -38,7 +38,7 @@ export interface WirePostRow extends WireAnyPost {
   checkCollection: boolean | number
   giveList: { total: number; userList: (Omit<UserBrief, 'portraitImage' | 'isVip'> & { header: string })[] }
   collectionList: { total: number }
-  replyList: { total: number; data: { userMessage: { name: string }; content: string }[] }
+  replyList: { total: number; data: { userMessage: { userId?: number; name: string }; content: string }[] }
 }
 
 /** On its own page. */
@@ -63,7 +63,7 @@ export interface Post {
   isPrivate?: boolean
   /** Comments and replies together. */
   comments: number
-  firstComments: { name: string; text: string }[]
+  firstComments: { userId?: number; name: string; text: string }[]
   likers: UserBrief[]
 }
 
@@ -93,6 +93,7 @@ export function readPostRow(wire: WirePostRow, author = readPerson(wire.createUs
     author,
     ...tellRecord(content, { comments: replyList?.total ?? 0 }),
     firstComments: readRows(listOrNone(replyList?.data), ({ userMessage, content }) => ({
+      userId: userMessage.userId,
       name: userMessage.name,
       text: content,
     })),

@@ -1,10 +1,11 @@
 import { ref } from 'vue'
-import { ajax, type Reply } from '@/common/ajax'
+import { ajax } from '@/common/ajax'
+import type { Id } from '@/common/id'
 import type { MonthGroup } from '@/common/monthGroups'
 import { whenCounted } from '@/common/personChange'
 import { listOrNone, type ListPage, readRows, recordOf } from '@/common/read'
-import { readAs } from '@/common/readAs'
-import { toCents } from '@/common/prices'
+import { readAs } from '@/common/reply'
+import { newIn } from '@/common/submit'
 
 /** How many food stamps the reader has. */
 export const getFoodStamps = () =>
@@ -127,12 +128,9 @@ export const getChanges = (of: LogOf, asked: Asked) =>
 export const getMonthChanges = (of: LogOf, asked: Asked) =>
   readAs(getChanges(of, asked), (log): ChangeLog => ({ ...log, rows: log.rows.slice(0, 1) }))
 
-/** The service wants a month, and the balance is the same in each. */
-const askCommission = <Value>(read: (balance: number) => Value) =>
-  askLog('commission', { page: 1, time: '2022-5-6', menu: '全部' }, ({ rebate }) => read(Number(rebate ?? 0)))
-
-/** The reader's commission in yuan. */
-export const getCommission = () => askCommission((balance) => balance)
+/** The reader's commission in yuan. The service wants a month, and the balance is the same in each. */
+export const getCommission = () =>
+  readAs(getChanges('commission', { page: 1, time: '2022-5-6', menu: '全部' }), ({ balance }) => balance)
 
 /** What a log of gains and spendings is narrowed to, in the order of the wire. */
 export const directions = ['all', 'gains', 'spendings'] as const
@@ -165,26 +163,29 @@ export const whenMoneyMoves = (reload: () => unknown) => whenCounted(moves, relo
 
 export const tellMoneyMoved = () => void moves.value++
 
-export function movesMoney<Value>(reply: Reply<Value>) {
-  reply.outcome.then(({ accepted, unclear }) => (accepted || unclear) && tellMoneyMoved())
-  return reply
-}
-
 /** Commission moves into the stored value, or onto a bank card. */
-export const moveCommission = (amount: number | string, cardId?: number | string) =>
-  movesMoney(
-    ajax.post('/order/commitRebate', { type: cardId ? 2 : 1, money: amount, bankId: cardId }, () => true as const),
-  )
+export const moveCommission = (amount: number | string, cardId?: Id) =>
+  ajax.post('/order/commitRebate', { type: cardId ? 2 : 1, money: amount, bankId: cardId }, () => true as const)
 
 /**
- * After a lost answer the commission tells whether an amount has left it. Where it is neither what it was nor that much
- * less, something else has happened meanwhile, and nobody can tell.
+ * The lines of a log have no id on the wire. What one says, and how many say the same, tells it from those that were there
+ * before.
  */
-export const hasCommissionLeft = (before: number, amount: number | string) =>
-  movesMoney(
-    askCommission((now) => {
-      const gone = toCents(before) - toCents(now)
-      if (gone === toCents(amount)) return true as const
-      if (gone) throw new Error('the commission has changed otherwise')
-    }),
-  )
+export function withIds(lines: object[]) {
+  const counts = new Map<string, number>()
+  return lines.map((line) => {
+    const text = JSON.stringify(line)
+    const count = (counts.get(text) ?? 0) + 1
+    counts.set(text, count)
+    return { id: `${text} ${count}` }
+  })
+}
+
+/** After a lost answer: commission that has gone has left a line in its log. */
+export const commissionGone = newIn(
+  () =>
+    readAs(getChanges('commission', { page: 1, size: 100 }), ({ rows }) =>
+      withIds(rows.flatMap((month) => month.rows).filter(({ kind }) => kind === 'out')),
+    ),
+  () => true as const,
+)

@@ -1,7 +1,7 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { type GoodsState, goodsStates, type ServiceState, serviceStates } from '@/common/orderStates'
-import { readAs } from '@/common/readAs'
+import { readAs } from '@/common/reply'
 import { type ListPage, listOf, listOrNone, readRows, recordOf } from '@/common/read'
 import type { WireOrderLine } from './orderLines'
 import {
@@ -100,9 +100,13 @@ function readRefund(wire: WireRefund): Refund {
 
 export const getRefund = (refundId: Id) => ajax.post('/order/getRefundOrder', { refundId }, readRefund)
 
-/** After a lost answer: gives something once the request isn't under way any more. */
+/** After a lost answer: gives something once the request was taken back. Others of the same order may be under way. */
 export const findWithdrawal = (refundId: Id) =>
-  readAs(getRefund(refundId), ({ stage }) => (stage === 'underWay' ? undefined : true))
+  readAs(getRefund(refundId), ({ of, order }) => {
+    // What was asked back comes first among the goods.
+    const state = of === 'goods' ? order.lines[0].state : order.state
+    return state && !stages[state] ? (true as const) : undefined
+  })
 
 export const withdrawRefund = (refundId: Id) => ajax.post('/order/undoRefundOrder', { refundId })
 
@@ -186,18 +190,19 @@ export const getRefunds = () =>
     }),
   )
 
-/** After a lost answer: gives something if money is being asked back for this already. */
-export const findRefund = ({ of, orderId, unitId }: Pick<RefundRequest, 'of' | 'orderId' | 'unitId'>) =>
-  readAs(
-    getRefunds(),
-    ({ rows }) =>
-      rows.some(
-        (entry) =>
-          entry.of === of &&
-          entry.orderId === Number(orderId) &&
-          (of === 'service' || entry.unitId === Number(unitId)) &&
-          entry.state === 'refunding',
-      ) || undefined,
+/** The requests for this unit, or for this service. */
+export const getRefundsOf = ({ of, orderId, unitId }: Pick<RefundRequest, 'of' | 'orderId' | 'unitId'>) =>
+  readAs(getRefunds(), ({ rows }) =>
+    rows.filter(
+      (entry) =>
+        entry.of === of && entry.orderId === Number(orderId) && (of === 'service' || entry.unitId === Number(unitId)),
+    ),
+  )
+
+/** Whether the goods are on their way back to the store. */
+export const isSentBack = (refundId: Id) =>
+  readAs(getRefunds(), ({ rows }) =>
+    rows.some(({ id, wire }) => id === Number(refundId) && Boolean(wire.logisticsNumber)),
   )
 
 /**

@@ -1,5 +1,6 @@
 import { ajax } from '@/common/ajax'
 import { recordOf, Refused } from '@/common/read'
+import type { Reply } from '@/common/reply'
 import { userId } from '@/common/session'
 import { storage } from '@/common/storage'
 import type { WeixinProfile } from '@/platform/signInProviders'
@@ -51,20 +52,40 @@ const doneOr = (fault: string) => (wire: WireLogin) => {
   return readSignedIn(wire)
 }
 
+/** The last code that went out and got no answer. The service may have taken it, and takes none twice. */
+let unanswered = ''
+
+/** Signs in with a code that counts once. `isSpent`: an earlier try may have used it up, and nobody has heard of it. */
+function proveWith<Value>(code: string, ask: (isSpent: boolean) => Reply<Value>) {
+  const isSpent = unanswered === code
+  unanswered = code
+  const reply = ask(isSpent)
+  reply.outcome.then(({ end }) => {
+    if (end === 'done' || (end === 'refused' && !isSpent)) unanswered = ''
+  })
+  return reply
+}
+
+export const loginBySmsCode = (phone: string, telCode: string, more: object = {}) =>
+  proveWith(`${phone}/${telCode}`, (isSpent) =>
+    login({ phone, type: 3, telCode, ...more }, doneOr(isSpent ? '验证码已失效，请重新获取' : '验证码错误')),
+  )
+
 export const loginByPassword = (phone: string, password: string) =>
   login({ type: 1, cid: cid(), phone, password }, doneOr('手机号或密码错误'))
-
-export const loginBySmsCode = (phone: string, telCode: string) =>
-  login({ phone, type: 3, telCode }, doneOr('验证码错误'))
 
 export const loginByOneClick = (phone: string) =>
   login({ phone, type: 4, cid: cid() }, doneOr('登录失败，请换一种方式'))
 
 export const loginByWeixin = (wxCode: string) =>
-  login({ wxCode, cid: cid(), type: 2 }, (wire): SignedIn | UnboundAccount => {
-    const { code, openid } = recordOf(wire)
-    return code === outcome.done ? readSignedIn(wire) : { openid }
-  })
+  proveWith(wxCode, (isSpent) =>
+    login({ wxCode, cid: cid(), type: 2 }, (wire): SignedIn | UnboundAccount => {
+      const { code, openid } = recordOf(wire)
+      if (code === outcome.done) return readSignedIn(wire)
+      if (isSpent && !openid) throw new Refused('微信授权已失效，请重试')
+      return { openid }
+    }),
+  )
 
 /** Nothing: Apple's proof doesn't hold. */
 export const loginByApple = ({ identityToken, openId }: { identityToken: string; openId: string }) =>
@@ -76,7 +97,7 @@ export const loginByApple = ({ identityToken, openId }: { identityToken: string;
   })
 
 export const bindPhone = (phone: string, telCode: string, { openid = '', isIOS }: UnboundAccount) =>
-  login({ phone, cid: cid(), type: 3, openid, telCode, isIOS: isIOS || null }, doneOr('验证码错误'))
+  loginBySmsCode(phone, telCode, { cid: cid(), openid, isIOS: isIOS || null })
 
 export const resetPassword = (phone: string, telCode: string, password: string) =>
   ajax.post(

@@ -1,9 +1,9 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { listOf, listOrNone, recordOf, withDefaults } from '@/common/read'
-import { readAs } from '@/common/readAs'
+import { readAs, type Reply } from '@/common/reply'
 import { userId } from '@/common/session'
-import { findStores, hasStoreClaim, type WireStore } from './stores'
+import { findStores, type WireStore } from './stores'
 
 declare module '@/common/events' {
   interface AppEvents {
@@ -169,14 +169,9 @@ export type WireStoreForm = ReturnType<typeof writeForm>
 export const sendStore = (form: StoreForm) =>
   ajax.post('/appStore/addAppStore', writeForm(form), (told: unknown) => Boolean(told))
 
-/** After a lost answer: whether the store is there as the form has it. */
-export const findSentStore = ({ name, address, of }: StoreForm) =>
-  of
-    ? readAs(getStoredStore(of.id), ({ version }) => version > of.version || undefined)
-    : readAs(
-        findStores(name),
-        ({ rows }) => rows.some((store) => store.name === name && store.street === address) || undefined,
-      )
+/** Where a form leaves something new: among the versions of the store that it changes, or the stores of its name. */
+export const getTracesOf = ({ name, of }: StoreForm): Reply<{ id?: Id }[]> =>
+  of ? readAs(getStoredStore(of.id), ({ version }) => [{ id: version }]) : readAs(findStores(name), ({ rows }) => rows)
 
 /** A store to claim. */
 export interface ClaimableStore {
@@ -204,6 +199,3 @@ export const suggestStores = (condition: string) =>
 /** Asks for a store that the service lists already; `cardImage` is the photo of its business licence. */
 export const claimStore = (storeId: string, cardImage: string) =>
   ajax.post('/appStore/addAppStoreClaim', { storeId, cardImage })
-
-/** After a lost answer: whether a claim of the reader's is on its way. */
-export const findClaim = () => readAs(hasStoreClaim(), (isThere) => isThere || undefined)

@@ -1,7 +1,7 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { listOf, listOrNone, pageOf, readRows, recordOf } from '@/common/read'
-import { whetherGone } from '@/common/readAs'
+import { readAs } from '@/common/reply'
 import { userId } from '@/common/session'
 import { contentKinds, isUnwanted, tellReactions } from './content'
 import { tellDeleted } from './memory'
@@ -69,15 +69,23 @@ export const getFirstStoreReviews = (id: Id) =>
     readRows(listOf(date), readReview),
   )
 
-export const getStoreReviews = (id: Id, pageNo: number) =>
-  ajax.post(path, { id, type: 2, pageNo, pageSize: 10 }, pageOf(readReview))
+export const getStoreReviews = (id: Id, pageNo: number, pageSize = 10) =>
+  ajax.post(path, { id, type: 2, pageNo, pageSize }, pageOf(readReview))
+
+/** The latest that the reader himself has written. */
+export const getOwnStoreReviews = (id: Id) =>
+  readAs(getStoreReviews(id, 1), ({ rows }) => rows.filter(({ author }) => String(author.userId) === String(userId())))
 
 export const deleteStoreReview = (id: number) =>
   ajax.post('/appStore/delStoreAppraise', { id }, () => tellDeleted(reviewContent(id)))
 
-/** Whether a deletion whose answer was lost has been done. */
-export const findDeletedReview = (id: number) =>
-  whetherGone(deleteStoreReview(id), () => tellDeleted(reviewContent(id)), { again: true })
+/** After a lost answer: gives something if the review has left the latest of its store. `place`: how far down it stood. */
+export const findDeletedReview = (id: number, storeId: Id, place: number) =>
+  readAs(getStoreReviews(storeId, 1, place + 10), ({ rows }) => {
+    if (rows.some((review) => review.id === id)) return
+    tellDeleted(reviewContent(id))
+    return true as const
+  })
 
 export interface NewStoreReview {
   storeId: Id
@@ -102,14 +110,3 @@ export const sendStoreReview = ({ storeId, orderId, orderType, text, stars, pict
     remake: video,
     delFlag: 1,
   })
-
-/** Whether the reader's own review has arrived, after an answer was lost: nothing where it hasn't. */
-export const findSentReview = ({ storeId, text, stars }: NewStoreReview) =>
-  ajax.post(path, { id: storeId, type: 2, pageNo: 1, pageSize: 10 }, ({ date }: { date: WireStoreReview[] }) =>
-    listOf(date).some(
-      ({ userMessage, des, star }) =>
-        String(userMessage?.userId) === String(userId()) && des === text && star === stars,
-    )
-      ? true
-      : undefined,
-  )

@@ -1,5 +1,6 @@
 import { ajax } from '@/common/ajax'
 import { recordOf } from '@/common/read'
+import { readAs } from '@/common/reply'
 
 export interface WireTask {
   /** Cans. */
@@ -45,4 +46,8 @@ export const getTasks = () =>
   })
 
 export const claimTask = (group: TaskGroup, key: string) =>
-  ajax.post('/appTask/editTaskCheck', { type: groups[group], condition: key })
+  ajax.post('/appTask/editTaskCheck', { type: groups[group], condition: key }, () => true as const)
+
+/** After a lost answer. */
+export const hasClaimedTask = (group: TaskGroup, key: string) =>
+  readAs(getTasks(), (tasks) => (tasks[group][key]?.isClaimed ? (true as const) : undefined))

@@ -1,6 +1,5 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { movesMoney } from './purse'
 
 declare module '@/common/events' {
   interface AppEvents {
@@ -19,8 +18,8 @@ export interface Identity {
 export const isVerified = () => ajax.post('/appUser/checkUserIsRale', {}, (passed: unknown) => passed === true)
 
 /** Pays commission out to one of the reader's cards. */
-export const withdrawCommission = (cardId: Id, amount: number | string) =>
-  movesMoney(ajax.post('/appUser/userWithdrawal', { bankId: cardId, money: amount }, () => true as const))
+export const withdrawCommission = (amount: number | string, cardId?: Id) =>
+  ajax.post('/appUser/userWithdrawal', { bankId: cardId, money: amount }, () => true as const)
 
 /** Whether name and number belong together, so that the face can be checked. */
 export const checkIdentity = ({ name, idCard }: Identity) =>

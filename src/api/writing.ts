@@ -1,13 +1,13 @@
-import { ajax, type Reply } from '@/common/ajax'
-import { oneLine, plainText } from '@/common/plainText'
+import { ajax } from '@/common/ajax'
+import { oneLine } from '@/common/plainText'
 import { listOrNone, pageOf, recordOf, Refused, withDefaults } from '@/common/read'
-import { readAs } from '@/common/readAs'
+import { askOn, isGoneFrom, readAs } from '@/common/reply'
 import { userId } from '@/common/session'
-import { getItemsOf, getPostsOf } from './collections'
-import { type ItemKind, itemKinds } from './items'
-import { getPublished, tellPublished } from './memory'
+import { newIn, type Trace } from '@/common/submit'
+import { getItemsOf, getPostsOf, getQuestionsOf } from './collections'
+import { itemContent, type ItemKind, itemKinds } from './items'
+import { tellDeleted, tellPublished } from './memory'
 import { readPerson } from './people'
-import type { WrittenPost } from './posts'
 
 /** 1 the article, 2 the feeding guide, 3 how to identify the breed. */
 export interface SectionSet {
@@ -189,8 +189,8 @@ const status = { review: 1, published: 2, draft: 4 } as const
 /** What a saved item is from now on, and what saving it has brought. */
 export interface SavedItem {
   id: number
-  /** Goes with every later step of an atlas entry. */
-  assistCircleId: number | null
+  /** Goes with every later step of an atlas entry. Missing where the answer was lost. */
+  assistCircleId?: number | null
   growth: number
 }
 
@@ -297,47 +297,63 @@ function readDraft(wire: WireDraft): Draft {
 export const getDrafts = (pageNo: number, pageSize = 10) =>
   ajax.post('/appCircle/getDraftBoxList', { pageNo, pageSize }, pageOf(readDraft))
 
-// What has become of something new whose answer was lost. What went out before in this visit isn't taken for it.
+const newest = { pageNo: 1, pageSize: 10 }
 
-const asked = { pageNo: 1, pageSize: 10 }
+/** Drafts can be deleted from the editor, and older ones move up: with fewer rows, one of them would pass for new. */
+const allDrafts = () => readAs(getDrafts(1, 100), ({ rows }) => rows)
 
-function findWritten<Row extends { id: number; title: string; text: string }>(
-  { rows }: { rows: Row[] },
-  title: string,
-  text: string,
-) {
-  const isKnown = (id: number) => getPublished().some((known) => Number(known.id) === id)
-  return rows.find((row) => row.title === title && plainText(row.text) === plainText(text) && !isKnown(row.id))
-}
-
-export const findSavedItem = (kind: WritingKind, item: CircleItem, as: 'draft' | 'published') => {
-  const { text } = kind === 'atlas' ? item.sections[0] : item.body
-  const lists: Reply<{ rows: { id: number; title: string; text: string }[] }> =
-    as === 'draft' ? getDrafts(1) : getItemsOf(asked)
-  return readAs(lists, (page): SavedItem | undefined => {
-    const found = findWritten(page, item.title, text)
-    if (found && as === 'published') tellPublished({ kind, id: found.id })
-    return found && { id: found.id, assistCircleId: null, growth: 0 }
-  })
-}
-
-/** Nobody tells any more what growth points it has earned. */
-export const findPublishedPost = ({ title, text }: WrittenPost) =>
-  readAs(
-    getPostsOf(asked, () => readPerson({ userId: Number(userId()) })),
-    (page) => {
-      const found = findWritten(page, title, text)
-      if (found) tellPublished({ kind: 'post', id: found.id })
-      return found && { id: found.id, growth: 0 }
-    },
+/** A circle item is new among the drafts or among what is published, however the lost try was meant. */
+function askWritten() {
+  const [drafts, published] = [allDrafts(), getItemsOf(newest)]
+  return askOn(drafts, (unfinished) =>
+    readAs(published, ({ rows }) => [
+      ...unfinished.map(({ id, kind }) => ({ id, kind, isDraft: true })),
+      ...rows.map(({ id, kind }) => ({ id, kind, isDraft: false })),
+    ]),
   )
+}
+
+/** How something new is found whose answer was lost. Nobody tells any more what growth points it has earned. */
+export const traces = {
+  post: newIn(
+    () =>
+      readAs(
+        getPostsOf(newest, () => readPerson({ userId: Number(userId()) })),
+        ({ rows }) => rows,
+      ),
+    ({ id }) => {
+      tellPublished({ kind: 'post', id })
+      return { id, growth: 0 }
+    },
+  ),
+  item: newIn(askWritten, ({ id, kind, isDraft }): SavedItem => {
+    if (!isDraft) tellPublished({ kind, id })
+    return { id, growth: 0 }
+  }),
+  question: newIn(
+    () => readAs(getQuestionsOf(newest), ({ rows }) => rows),
+    ({ id }) => {
+      tellPublished({ kind: 'question', id })
+      return true
+    },
+  ),
+}
 
 /** An entry that was sent in has left the drafts. */
-export const findReviewedEntry = (id: string) =>
-  readAs(getDrafts(1, 100), ({ rows }) => {
-    if (rows.some((draft) => draft.id === Number(id))) return undefined
+export const reviewedEntry = (id: string): Trace<boolean, number> => ({
+  look: () => readAs(allDrafts(), (drafts) => drafts.some((draft) => draft.id === Number(id))),
+  find(wasDraft, isDraft) {
+    if (!wasDraft || isDraft) return undefined
     tellPublished({ kind: 'atlas', id })
     return 0
+  },
+})
+
+/** Whether the deletion of a draft whose answer was lost has been done. */
+export const findDeletedDraft = (id: number) =>
+  readAs(isGoneFrom(allDrafts(), id), (isGone) => {
+    if (isGone) tellDeleted(itemContent(id))
+    return isGone
   })
 
 export const getPopularLabels = () =>

@@ -8,7 +8,7 @@ const Blank = { render: () => 'blank' }
 const picture = () => URL.createObjectURL(new Blob(['x'], { type: 'image/png' }))
 
 async function outcomeOf(request: () => ReturnType<typeof ajax.post>) {
-  showLoading('加载中', { mask: true })
+  const hideLoading = showLoading('加载中', { mask: true })
   const settled = vi.fn()
   const reply = request()
   reply.then(
@@ -17,6 +17,9 @@ async function outcomeOf(request: () => ReturnType<typeof ajax.post>) {
   )
   await reply.outcome
   await Promise.resolve()
+  // A spinner belongs to whoever has opened it.
+  expect(notices.loading).toBeDefined()
+  hideLoading()
   expect(notices.loading).toBeUndefined()
   return settled.mock.calls[0]
 }

@@ -1,13 +1,10 @@
-import { hideLoading } from '@/platform/dialogs'
-import { topPage } from '@/platform/navigation/pages'
 import { type Progress, send } from '@/platform/network'
 import { settings } from '@/platform/settings'
 import { nextMoment, since } from './moments'
-import { listOf, Refused } from './read'
-import { askToSignIn, comeBackTo, expire, guestToken, isSigningIn, userId } from './session'
+import { listOf } from './read'
+import { type Outcome, outcomeOf, type Reply, replyOf } from './reply'
+import { askToSignIn, expire, guestToken, isSigningIn } from './session'
 import { storage } from './storage'
-
-export const networkError = '网络出错'
 
 const expired = ['登陆过期', '登陆失效', 'token不存在']
 
@@ -15,31 +12,6 @@ interface Envelope {
   code?: number
   msg?: string
   data?: unknown
-}
-
-/** How a request has ended. */
-export interface Outcome {
-  accepted: boolean
-  /**
-   * The answer was lost, or can't be read. Whatever the request was to change may have changed all the same: the service
-   * has to be asked.
-   */
-  unclear?: boolean
-  /** Why the service refused, in its own words for people; perhaps "". */
-  reason?: string
-  /**
-   * It was refused for want of a valid sign-in. Whose sign-in has just expired is asked to sign in again; a guest only
-   * where he has done something, not by what a page asks for by itself.
-   */
-  signedOut?: boolean
-}
-
-/**
- * What a request gives. A refused one never settles it, so the page stays as it is, and a lost one rejects; `outcome`
- * settles in every case.
- */
-export interface Reply<T> extends Promise<T> {
-  outcome: Promise<Outcome>
 }
 
 const currentToken = () => storage.get('token') ?? ''
@@ -56,8 +28,6 @@ function tellExpired({ msg = '' }: Envelope, expiriesBefore: number, askedWith: 
   const isNews = !['', guestToken].includes(askedWith) && askedWith === currentToken() && expiriesBefore === expiries
   if (isNews && !isSigningIn()) {
     expiries++
-    // Whoever was signed in finds everything as he left it.
-    if (userId()) comeBackTo(topPage())
     expire()
     askToSignIn()
   }
@@ -67,47 +37,31 @@ function tellExpired({ msg = '' }: Envelope, expiriesBefore: number, askedWith: 
 /** Brings the data of an accepted reply into the app's words. It throws where they lack what the caller needs. */
 type Read<Wire, Value> = (data: Wire) => Value
 
-function ask<Wire, Value>(
-  path: string,
-  write: (token: string) => Request | Promise<Request>,
-  read: Read<Wire, Value>,
-  progress?: Progress,
-) {
+/** The request, and who watches it go out. */
+type Sent = Parameters<typeof send>
+
+function ask<Wire, Value>(path: string, write: (token: string) => Sent | Promise<Sent>, read: Read<Wire, Value>) {
   const [expiriesBefore, askedWith] = [expiries, currentToken()]
   const request = write(askedWith)
-  let end: (outcome: Outcome) => void
-  const outcome = new Promise<Outcome>((resolve) => (end = resolve))
   const asked = nextMoment()
-  const reply = new Promise<Value>((resolve, reject) => {
-    Promise.resolve(request)
-      .then((ready) => send(ready, progress))
-      .then((response) => response.text())
-      .then(
-        (text) => {
-          const envelope = parse(text)
-          hideLoading()
-          if (envelope.code !== 0) {
-            console.info('请求失败', path, envelope.code, envelope.msg)
-            const signedOut = tellExpired(envelope, expiriesBefore, askedWith)
-            return end({ accepted: false, unclear: !('code' in envelope), reason: envelope.msg ?? '', signedOut })
-          }
-          try {
-            resolve(since(asked, () => read(envelope.data as Wire)))
-            end({ accepted: true })
-          } catch (problem) {
-            if (problem instanceof Refused) return end({ accepted: false, reason: problem.message })
-            console.info('请求失败', problem)
-            end({ accepted: false, unclear: true })
-          }
-        },
-        () => {
-          hideLoading()
-          reject(networkError)
-          end({ accepted: false, unclear: true })
-        },
-      )
-  })
-  return Object.assign(reply, { outcome })
+
+  async function end(): Promise<Outcome<Value>> {
+    let text: string
+    try {
+      text = await (await send(...(await request))).text()
+    } catch {
+      return { end: 'lost' }
+    }
+    const envelope = parse(text)
+    if (!('code' in envelope)) return { end: 'lost', isUnreadable: true }
+    if (envelope.code !== 0) {
+      console.info('请求失败', path, envelope.code, envelope.msg)
+      const signedOut = tellExpired(envelope, expiriesBefore, askedWith)
+      return { end: 'refused', reason: envelope.msg ?? '', signedOut }
+    }
+    return outcomeOf(() => since(asked, () => read(envelope.data as Wire)))
+  }
+  return replyOf(end())
 }
 
 /** A body that is no envelope comes from something between the app and the service. */
@@ -126,12 +80,13 @@ const readAddresses = ({ url }: { url: string[] }) => listOf(url, { atLeast: 1 }
 const postTo =
   (host: () => string) =>
   <Wire = unknown, Value = Wire>(path: string, data: object = {}, read: Read<Wire, Value> = asItCame) => {
-    const write = (token: string) =>
+    const write = (token: string): Sent => [
       new Request(host() + path, {
         method: 'POST',
         headers: { 'content-type': 'application/json', token },
         body: JSON.stringify(data),
-      })
+      }),
+    ]
     return ask(path, write, read)
   }
 
@@ -142,7 +97,9 @@ function get<Wire = unknown, Value = Wire>(
 ) {
   const address = new URL(settings.serviceRoot + path)
   for (const [key, value] of Object.entries(data)) address.searchParams.set(key, String(value))
-  const write = (token: string) => new Request(address, { headers: { 'content-type': 'application/json', token } })
+  const write = (token: string): Sent => [
+    new Request(address, { headers: { 'content-type': 'application/json', token } }),
+  ]
   return ask(path, write, read)
 }
 
@@ -158,14 +115,15 @@ const uploadTo =
     progress?: Progress,
     read: Read<Wire, Value> = readAddresses as never,
   ): Reply<Value> => {
-    const write = async (token: string) => {
+    const write = async (token: string): Promise<Sent> => {
       const content = await (await fetch(file)).blob()
       const form = new FormData()
       form.append('file', content, `file.${content.type.split('/')[1] ?? 'bin'}`)
       form.append('type', String(kind))
-      return new Request(host() + path, { method: 'POST', headers: { token }, body: form })
+      const request = new Request(host() + path, { method: 'POST', headers: { token }, body: form })
+      return [request, progress && { form, progress }]
     }
-    return ask(path, write, read, progress)
+    return ask(path, write, read)
   }
 
 /** The one way to the remote service. */

@@ -23,20 +23,16 @@ export function tellCartLines(count: number) {
 
 /** Asks for the length of the cart. */
 export const askCartLines = () =>
-  ajax
-    .post('/user/countShopping', { userId: userId() ?? '' }, (count: number) => tellCartLines(Number(count) || 0))
-    .catch(() => {})
+  ajax.post('/user/countShopping', { userId: userId() ?? '' }, (count: number) => tellCartLines(Number(count) || 0))
 
 function showUnread(count: number) {
   unread.value = Math.min(count, 99)
 }
 
 export const askUnread = () =>
-  ajax
-    .post('/appUser/getAppMessage', { userId: userId() }, (messages: { count: number }) =>
-      showUnread(Number(recordOf(messages).count) || 0),
-    )
-    .catch(() => {})
+  ajax.post('/appUser/getAppMessage', { userId: userId() }, (messages: { count: number }) =>
+    showUnread(Number(recordOf(messages).count) || 0),
+  )
 
 let socket: Socket | undefined
 

@@ -1,5 +1,5 @@
 import { computed, type Ref, ref } from 'vue'
-import type { Reply } from './ajax'
+import { readAs, type Reply } from './reply'
 import { joinMonths, type MonthGroup } from './monthGroups'
 import { usePagedList } from './pagedList'
 import type { ListPage } from './read'
@@ -21,12 +21,10 @@ export function useMonthLog<Choice extends object, Page extends ListPage<MonthGr
   const list = usePagedList<Month>(
     (page) => {
       const asked = choice.value
-      const reply = load(page, asked)
-      reply.then(
-        (answer) => asked === choice.value && (latest.value = answer),
-        () => {},
-      )
-      return reply
+      return readAs(load(page, asked), (answer) => {
+        if (asked === choice.value) latest.value = answer
+        return answer
+      })
     },
     { endless },
   )

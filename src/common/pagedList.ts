@@ -1,5 +1,5 @@
 import { computed, type Ref, ref } from 'vue'
-import { networkError, type Reply } from './ajax'
+import type { Reply } from './reply'
 import { whenPersonChanges } from './personChange'
 import type { ListPage } from './read'
 
@@ -54,24 +54,37 @@ export function usePagedList<Row>(
     asked = page
     loading.value = true
     failed.value = false
-    reply.then(
-      ({ rows: fresh, pages, total: all }) => {
-        if (first !== start) return
-        loaded.value = page === 1 ? fresh : withoutRepeats([...loaded.value, ...fresh])
-        total.value = all
-        finished.value = pages === undefined ? !fresh.length : asked >= pages
-      },
-      () => console.info(networkError),
-    )
-    const { accepted, unclear } = await reply.outcome
+    const outcome = await reply.outcome
+    if (outcome.end === 'done' && first === start) {
+      const { rows: fresh, pages, total: all } = outcome.data
+      loaded.value = page === 1 ? fresh : withoutRepeats([...loaded.value, ...fresh])
+      total.value = all
+      finished.value = pages === undefined ? !fresh.length : asked >= pages
+    }
     if (latest !== reply) return false
     loading.value = false
-    failed.value = !accepted && (unclear ? 'lost' : true)
-    return accepted
+    failed.value = outcome.end !== 'done' && (outcome.end === 'lost' ? 'lost' : true)
+    return outcome.end === 'done'
   }
 
   /** Loads the first page; what is shown stays until it arrives. */
   const reload = () => ask(1)
+
+  /** Loads anew for another person what has been read so far: whoever signs in doesn't lose his place. */
+  async function renew() {
+    const replies = Array.from({ length: asked }, (_, place) => load(place + 1))
+    const start = (first = replies[0])
+    latest = undefined
+    const pages = await Promise.all(replies.map((reply) => reply.outcome))
+    if (first !== start || latest) return
+    const arrived = pages.flatMap((page) => (page.end === 'done' ? [page.data] : []))
+    if (arrived.length < pages.length) return void reload()
+    loaded.value = withoutRepeats(arrived.flatMap(({ rows }) => rows))
+    total.value = arrived[0].total
+    loading.value = failed.value = false
+    const last = arrived.at(-1)!
+    finished.value = last.pages === undefined ? !last.rows.length : asked >= last.pages
+  }
 
   /** Forgets the rows until they are asked for. */
   function clear() {
@@ -97,7 +110,7 @@ export function usePagedList<Row>(
     else if (!waits && (endless || !finished.value)) ask(asked + 1)
   }
 
-  whenPersonChanges(() => asked && reload())
+  whenPersonChanges(() => asked && renew())
 
   return { rows, total, loading, finished, failed, reload, clear, restart, more, retry }
 }

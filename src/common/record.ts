@@ -1,5 +1,5 @@
 import { type Ref, ref } from 'vue'
-import type { Reply } from './ajax'
+import type { Reply } from './reply'
 import { whenPersonChanges } from './personChange'
 
 /**
@@ -17,15 +17,13 @@ export function useRecord<Data>(ask: () => Reply<Data>) {
     const reply = ask()
     latest = reply
     missing.value = false
-    reply.then(
-      (answer) => {
-        if (latest === reply) data.value = answer
-      },
-      () => {},
-    )
-    const { accepted, unclear } = await reply.outcome
-    if (latest === reply) missing.value = !accepted && data.value === undefined && (unclear ? 'lost' : true)
-    return accepted
+    const outcome = await reply.outcome
+    const hasArrived = outcome.end === 'done'
+    if (latest === reply) {
+      if (hasArrived) data.value = outcome.data
+      else missing.value = data.value === undefined && (outcome.end === 'lost' ? 'lost' : true)
+    }
+    return hasArrived
   }
 
   function change(step: (data: Data) => void) {

@@ -1,6 +1,7 @@
 import { toast } from '@/platform/dialogs'
 import { back, open, relaunch, switchTab } from '@/platform/navigation'
 import { type Page, stack } from '@/platform/navigation/pages'
+import type { Route } from '@/platform/navigation/route'
 import { settings } from '@/platform/settings'
 import { personChanges } from './personChange'
 import { storage, type StoredValues } from './storage'
@@ -25,29 +26,38 @@ export const guestToken = 'tourist'
 /** The test of pages that go by the token: who registered on a promotion page holds one, but no user id. */
 export const isGuestByToken = () => [undefined, '', guestToken].includes(storage.get('token'))
 
-/** Somebody signs in at this moment, even if he has a look at the terms meanwhile. */
-export const isSigningIn = () => stack.value.some(({ path }) => path.startsWith('pages/login/'))
+const signInPage = () => stack.value.find(({ path }) => path.startsWith('pages/login/'))
 
-/** A guest's protected action is dropped, and the login page opens in its place. The web build leads to the app. */
+/** Somebody signs in at this moment, even if he has a look at the terms meanwhile. */
+export const isSigningIn = () => Boolean(signInPage())
+
+/**
+ * A guest's protected action is dropped, and the login page opens in its place. After the sign-in he finds the page below
+ * as he left it. The web build leads to the app.
+ */
 export function askToSignIn() {
   if (settings.buildKind === 'h5') toast('请先下载app')
   else if (!isSigningIn()) open('/pages/login/Login?pageType=1')
 }
 
-/** Where something written or chosen waits for its owner to sign in. */
-let waiting: Page | undefined
+const firstTab = '/pages/salon/salon'
 
-/** After the sign-in that has been asked for, this page is shown again, with everything on it. */
-export function comeBackTo(page: Page | undefined) {
-  waiting = page
+/** Tabs that people wanted to see when they were asked to sign in, by the login page. */
+const wantedTabs = new WeakMap<Page, Route>()
+
+/** The sign-in that has just been opened leads to this tab, not to the page below it. */
+export function goOnAt(tab: Route) {
+  const page = signInPage()
+  if (page) wantedTabs.set(page, tab)
 }
 
-/** Leaves the sign-in: to the page where something waits, else to the first tab. */
+/** Leaves the sign-in: to the page that it was opened from, with everything on it, or to a tab. */
 export function leaveSignIn() {
-  const position = waiting ? stack.value.indexOf(waiting) : -1
-  waiting = undefined
-  if (position >= 0) back(stack.value.length - 1 - position)
-  else switchTab('/pages/salon/salon')
+  const page = signInPage()
+  const below = page ? stack.value.indexOf(page) - 1 : -1
+  const tab = (page && wantedTabs.get(page)) ?? (below < 0 && firstTab)
+  if (tab) switchTab(tab)
+  else back(stack.value.length - 1 - below)
 }
 
 const histories = ['storeHistory', 'doctorHistory', 'showHistory', 'parkHistory', 'salonHistory'] as const
@@ -81,7 +91,8 @@ export function enter(token: string, id: StoredValues['userId'], { keepLabelHist
   storage.remove('expiredUserId')
   if (before && String(before) !== String(id)) {
     forgetPerson()
-    waiting = undefined
+    // The pages below are still those of the other one.
+    goOnAt(firstTab)
   }
   storage.set('token', token)
   storage.set('userId', id)
@@ -109,5 +120,5 @@ export function signOut() {
   storage.set('userId', null)
   storage.set('firstLogin', true)
   personChanges.value++
-  relaunch('/pages/salon/salon')
+  relaunch(firstTab)
 }

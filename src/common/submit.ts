@@ -1,27 +1,75 @@
 import { ref } from 'vue'
-import { toast } from '@/platform/dialogs'
+import { confirm, toast } from '@/platform/dialogs'
 import { usePage } from '@/platform/navigation/page'
 import { topPage } from '@/platform/navigation/pages'
-import type { Reply } from './ajax'
-import { askToSignIn, comeBackTo, isGuest } from './session'
+import type { Id } from './id'
+import { insist, type Outcome, patience, pause, type Reply } from './reply'
+import { askToSignIn, isGuest, userId } from './session'
 
-interface Sending<Answer> {
+interface Sending {
   /** Said after a refusal for which the service gives no reason of its own. */
   refused?: string
+}
+
+interface Repeating<Answer> extends Sending {
   /**
-   * Asks what has become of the request after its answer was lost. It gives what the answer would have told, or nothing
-   * where the request never arrived.
+   * Where a second time would be refused, as with a deletion: asks whether it is done, before it is sent again. Gives what
+   * the answer would have told, or nothing.
    */
-  find?: () => Reply<Answer | undefined>
-  /** Where the person can look for himself when it can't be found out, as "订单中心". */
-  lookAt?: string
-  /** Twice does no harm, as with a sign-in or a saved setting: after a lost answer he may simply try again. */
-  repeatable?: boolean
+  isDone?: () => Reply<Answer | undefined>
+}
+
+/** What a try leaves behind: how the thing that it has made is recognised when its answer was lost. */
+export interface Trace<State, Found> {
+  /** Asked before the try and after it. */
+  look: () => Reply<State>
+  /** What the answer would have told; nothing where the try has left nothing. */
+  find: (before: State, now: State) => Found | undefined
+}
+
+interface Creating<State, Found> extends Sending, Trace<State, Found> {
+  /** Of a thing that is there already: to change it twice does no harm. */
+  id?: Id
+  /** Which of the things that a page sends one after the other. */
+  of?: Id
+  /** What the person has written, and may go on writing after a lost answer. */
+  content?: unknown
+  /** Makes the form that of the thing which was found, so that the next tap saves what was written since. */
+  adopt?: (found: Found) => void
+}
+
+/** For whatever stands in a list from then on: it has an id that wasn't there before. `look` gives the newest rows. */
+export function newIn<Row extends { id?: Id }>(look: () => Reply<Row[]>): Trace<Row[], Row>
+export function newIn<Row extends { id?: Id }, Found>(
+  look: () => Reply<Row[]>,
+  tell: (row: Row) => Found,
+): Trace<Row[], Found>
+export function newIn<Row extends { id?: Id }>(look: () => Reply<Row[]>, tell = (row: Row): unknown => row) {
+  return {
+    look,
+    find(before: Row[], now: Row[]) {
+      const known = new Set(before.map(({ id }) => String(id)))
+      const row = now.find(({ id }) => !known.has(String(id)))
+      return row && tell(row)
+    },
+  }
 }
 
 export interface Submission {
-  /** Waits for an accepted reply. With every other outcome the submission is over, and the person knows why. */
-  send<Answer>(reply: Reply<Answer>, sending?: Sending<Answer>): Promise<Answer>
+  /**
+   * For all that does no harm when it arrives twice: questions, changes of what has an id, settings, deletions. It goes out
+   * again after a lost answer. Gives the data of the accepted reply; with every other outcome the submission is over, and
+   * the person knows why.
+   */
+  send<Answer>(request: () => Reply<Answer>, sending?: Repeating<Answer>): Promise<Answer>
+  /**
+   * For all that must happen once: something new, a payment. After a lost answer its trace tells what has become of it. As
+   * long as nobody can tell, the next tap asks first.
+   */
+  sendOnce<Answer, State, Found extends Answer>(
+    request: () => Reply<Answer>,
+    creating: Creating<State, Found>,
+  ): Promise<Answer>
   /** Goes on to another page, perhaps after a notice, unless the person has gone elsewhere by himself. */
   leave(step: () => unknown, delay?: number): Promise<void>
   /** Ignores taps for a second more, where money moves and no payment sheet stands between two taps of the same hand. */
@@ -34,25 +82,10 @@ const over = Symbol('over')
 /** Counts what has been done. It may be done late, when the person is on another page already. */
 export const submissions = ref(0)
 
-const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time))
-
-/** How long to wait before each try to find out what has become of a request. */
-const waits = [300, 1500, 4000]
-
-async function findOut<Answer>({ find, refused = '没有成功，请重试', lookAt, repeatable }: Sending<Answer>) {
-  for (const wait of find ? waits : []) {
-    await pause(wait)
-    const reply = find!()
-    reply.catch(() => {})
-    if (!(await reply.outcome).accepted) continue
-    const answer = await reply
-    if (answer !== undefined) return answer
-    toast(refused)
-    throw over
-  }
-  if (repeatable) toast('网络出错，请重试')
-  else toast(`网络出错，还不知道是否成功，请先${lookAt ? `到${lookAt}` : ''}查看再重试`, { duration: 3000 })
-  throw over
+/** Something was sent, and nobody knows what has become of it. */
+interface OpenTry<State = unknown> {
+  before: State
+  content?: string
 }
 
 /**
@@ -67,15 +100,77 @@ export function useSubmit<Args extends unknown[]>(
   const page = usePage()
   const busy = ref(false)
 
-  async function send<Answer>(reply: Reply<Answer>, sending: Sending<Answer> = {}) {
-    reply.catch(() => {})
-    const { accepted, unclear, reason, signedOut } = await reply.outcome
-    if (accepted) return reply
-    if (unclear) return findOut(sending)
-    if (signedOut) {
-      comeBackTo(page)
-      askToSignIn()
-    } else toast(reason || sending.refused || '没有成功，请重试')
+  /** Nobody knows whether the last change has come about. */
+  let isInDoubt = false
+  /** By who has tried, and what he was making. */
+  const openTries = new Map<string, OpenTry>()
+
+  /** Tells the person why it hasn't been done. */
+  function giveUp(outcome: Exclude<Outcome, { end: 'done' }>, refused = '没有成功，请重试'): never {
+    if (outcome.end === 'lost') toast('网络出错，请重试')
+    else if (outcome.signedOut) askToSignIn()
+    else toast(outcome.reason || refused)
+    throw over
+  }
+
+  async function send<Answer>(request: () => Reply<Answer>, { refused, isDone }: Repeating<Answer> = {}) {
+    let outcome: Outcome<Answer> = isDone && isInDoubt ? { end: 'lost' } : await request().outcome
+    for (const wait of patience.waits) {
+      if (outcome.end !== 'lost') break
+      await pause(wait)
+      const known = await isDone?.().outcome
+      if (known?.end === 'lost') continue
+      outcome =
+        known?.end === 'done' && known.data !== undefined ? { ...known, data: known.data } : await request().outcome
+    }
+    if (isDone) isInDoubt = outcome.end === 'lost'
+    return outcome.end === 'done' ? outcome.data : giveUp(outcome, refused)
+  }
+
+  async function sendOnce<Answer, State, Found extends Answer>(
+    request: () => Reply<Answer>,
+    creating: Creating<State, Found>,
+  ) {
+    const { look, find, refused, adopt } = creating
+    if (creating.id) return send(request, { refused })
+    const content = JSON.stringify(creating.content)
+    const thing = `${userId()}/${creating.of ?? ''}`
+    const earlier = openTries.get(thing) as OpenTry<State> | undefined
+
+    const seen = await insist(look)
+    if (seen.end === 'lost' && earlier) return stayOpen()
+    if (seen.end !== 'done') return giveUp(seen, refused)
+    const before = earlier ? earlier.before : seen.data
+    const late = earlier && find(before, seen.data)
+    if (late !== undefined) {
+      openTries.delete(thing)
+      if (earlier!.content === content) return late
+      if (adopt) {
+        adopt(late)
+        toast('刚才提交的已经成功，再点一次保存后来的改动', { duration: 3000 })
+        throw over
+      }
+      await confirm({ content: '刚才提交的已经成功，后来的改动没有保存', confirmText: '知道了', showCancel: false })
+      return late
+    }
+
+    openTries.set(thing, { before, content })
+    const outcome = await request().outcome
+    if (outcome.end !== 'lost') openTries.delete(thing)
+    if (outcome.end === 'done') return outcome.data
+    if (outcome.end === 'refused') return giveUp(outcome, refused)
+    await pause(patience.waits[0])
+    const now = await insist(look)
+    if (now.end !== 'done') return stayOpen()
+    const found = find(before, now.data)
+    if (found === undefined) return giveUp(outcome)
+    openTries.delete(thing)
+    return found
+  }
+
+  /** The next tap asks what has become of it. */
+  function stayOpen(): never {
+    toast('网络出错，还不知道是否成功，请稍后再点一次确认', { duration: 3000 })
     throw over
   }
 
@@ -87,14 +182,13 @@ export function useSubmit<Args extends unknown[]>(
   async function run(...args: Args) {
     if (busy.value) return false
     if (members && isGuest()) {
-      comeBackTo(page)
       askToSignIn()
       return false
     }
     busy.value = true
     let rests = 0
     try {
-      await action({ send, leave, rest: () => (rests = 1000) }, ...args)
+      await action({ send, sendOnce, leave, rest: () => (rests = 1000) }, ...args)
       submissions.value++
       return true
     } catch (problem) {

@@ -24,12 +24,10 @@ export function useSmsCode(start: number, tell: (fault: string) => void) {
   async function send(phone: string) {
     count.value = start
     timer = setInterval(tick, 1000)
-    const reply = ajax.post('/appUser/getPhoneCode', { phone })
-    reply.catch(() => {})
-    const { accepted, reason } = await reply.outcome
-    if (accepted) return
+    const outcome = await ajax.post('/appUser/getPhoneCode', { phone }).outcome
+    if (outcome.end === 'done') return
     stop()
-    tell(reason || '验证码没有发出去，请重试')
+    tell((outcome.end === 'refused' && outcome.reason) || '验证码没有发出去，请重试')
   }
 
   function request(phone: string) {

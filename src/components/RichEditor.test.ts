@@ -1,14 +1,16 @@
 import { h } from 'vue'
 import { expect, test, vi } from 'vitest'
+import { enter, leaveSignIn } from '@/common/session'
 import { chooseImage } from '@/platform/album'
 import { fileAt, keepFile } from '@/platform/files'
 import { compressImage } from '@/platform/picture'
-import { openComponent, until } from '@tests/kit'
+import { openComponent, settled, until } from '@tests/kit'
+import { signInAs } from '@service/areas/signin'
 import RichEditor, { type EditorContents } from './RichEditor.vue'
 
-async function openEditor(html = '') {
+async function openEditor(html = '', as?: 'guest') {
   const onWrite = vi.fn<(contents: EditorContents) => void>()
-  const app = await openComponent(() => h(RichEditor, { html, showsTools: true, onWrite }))
+  const app = await openComponent(() => h(RichEditor, { html, showsTools: true, onWrite }), {}, { as })
   const field = await app.find('开始输入...')
   return { app, field, onWrite }
 }
@@ -59,4 +61,28 @@ test('no picture is uploaded when one of them cannot be made smaller', async () 
   await app.tap('插入图片')
   await app.gone('正在上传中')
   expect(app.sent('/user/upImg')).toEqual([])
+})
+
+test('the wait ends with the last picture', async () => {
+  const { app, field } = await openEditor()
+  chooseImage.answer(async () => [picture(1), picture(2)])
+  const release = app.service.hold('/user/upImg')
+  await app.tap('插入图片')
+  await until(() => expect(app.service.world.uploads.size).toBe(1))
+  await settled(30)
+  await app.see('正在上传中')
+  release()
+  await app.gone('正在上传中')
+  expect(field.querySelectorAll('img')).toHaveLength(2)
+})
+
+test('a picture that a guest has chosen comes into his text once he has signed in', async () => {
+  const { app, field } = await openEditor('', 'guest')
+  chooseImage.answer(async () => [picture(1)])
+  await app.tap('插入图片')
+  await until(() => expect(app.route).toMatch('/pages/login/Login'))
+  const { world } = app.service
+  enter(signInAs(world, world.people[0]).token, world.people[0].id)
+  leaveSignIn()
+  await until(() => expect(field.querySelectorAll('img')).toHaveLength(1))
 })

@@ -24,6 +24,19 @@ test('gives the chosen pictures in order and no more than asked for', async () =
   expect(pictures.map((picture) => fileAt(picture).name)).toEqual(['a.png', 'b.png'])
 })
 
+test('only the camera is asked to take the picture', async () => {
+  const captures: boolean[] = []
+  for (const source of ['album', 'camera'] as const) {
+    personAnswers((chooser) => {
+      // Desktop browsers don't know it, and keep it as it was given.
+      captures.push(Object.hasOwn(chooser, 'capture') || chooser.hasAttribute('capture'))
+      chooser.dispatchEvent(new Event('cancel'))
+    })
+    await chooseImage({ source })
+  }
+  expect(captures).toEqual([false, true])
+})
+
 test('a choice that the browser does not allow ends, and leaves no chooser behind', async () => {
   // The browser itself allows it whenever some other test has just clicked.
   personAnswers(() => {

@@ -9,13 +9,14 @@ interface ImageChoice {
 
 /** The local addresses of the chosen pictures, in the order chosen; none when the person cancels. */
 export const chooseImage = ability(({ count = 9, source = 'album' }: ImageChoice = {}) =>
-  choose({ accept: 'image/*', multiple: count > 1, capture: source === 'camera' ? 'environment' : '' }, count),
+  choose({ accept: 'image/*', multiple: count > 1, ...(source === 'camera' && { capture: 'environment' }) }, count),
 )
 
 /** The local address of one video from the album in a list, which is empty when the person cancels. */
-export const chooseVideo = ability(() => choose({ accept: 'video/*', multiple: false, capture: '' }, 1))
+export const chooseVideo = ability(() => choose({ accept: 'video/*' }, 1))
 
-function choose(kind: Pick<HTMLInputElement, 'accept' | 'multiple' | 'capture'>, count: number) {
+/** `capture`, even an empty one, makes a phone open its camera in place of the album. */
+function choose(kind: Partial<Pick<HTMLInputElement, 'accept' | 'multiple' | 'capture'>>, count: number) {
   const input = Object.assign(document.createElement('input'), { type: 'file', hidden: true, ...kind })
   // Safari forgets a chooser that is not part of the page.
   document.body.append(input)

@@ -1,7 +1,7 @@
 import { ability } from './ability'
 import { ask } from './sheets/sheet'
 
-export { hideLoading, notices, showLoading, toast } from './notices'
+export { notices, showLoading, toast } from './notices'
 
 export interface Question {
   title?: string

@@ -13,18 +13,24 @@ const answered = () =>
 /** Is told how much of a request has left the phone, 0 to 1. */
 export type Progress = (share: number) => void
 
+/** An upload that somebody watches. Safari doesn't give the form of a request back, so it comes beside it. */
+export interface Watched {
+  form: FormData
+  progress: Progress
+}
+
 /** Every request of the app goes through here. A lost network or a time-out rejects. */
-export const send = ability(async (request: Request, progress?: Progress): Promise<Response> => {
+export const send = ability(async (request: Request, watched?: Watched): Promise<Response> => {
   await answered()
-  return progress ? sendWatched(request, progress) : fetch(request, { signal: AbortSignal.timeout(timeout) })
+  return watched ? sendWatched(request, watched) : fetch(request, { signal: AbortSignal.timeout(timeout) })
 })
 
 /** `fetch` doesn't tell how far an upload has come. The minute begins anew whenever more has left. */
-async function sendWatched(request: Request, progress: Progress) {
-  const body = await request.blob()
+function sendWatched(request: Request, { form, progress }: Watched) {
   const old = new XMLHttpRequest()
   old.open(request.method, request.url)
-  request.headers.forEach((value, name) => old.setRequestHeader(name, value))
+  // The form writes its own type, with the mark that parts its fields.
+  request.headers.forEach((value, name) => name === 'content-type' || old.setRequestHeader(name, value))
   return new Promise<Response>((resolve, reject) => {
     let limit = setTimeout(() => old.abort(), timeout)
     old.upload.onprogress = ({ loaded, total }) => {
@@ -37,7 +43,7 @@ async function sendWatched(request: Request, progress: Progress) {
       if (old.status) resolve(new Response(old.responseText, { status: old.status }))
       else reject(new TypeError('the upload was lost'))
     }
-    old.send(body)
+    old.send(form)
   })
 }
 

@@ -19,11 +19,14 @@ export function toast(text: string, { icon = 'none' as Toast['icon'], duration =
   toastTimer = setTimeout(() => (notices.toast = undefined), duration)
 }
 
-/** One indicator for the whole app. With a mask it also blocks taps. */
+/**
+ * One indicator for the whole app; with a mask it also blocks taps. Gives what hides it again. It belongs to whoever has
+ * opened it last, so that nobody ends the wait of another.
+ */
 export function showLoading(text = '加载中', { mask = false } = {}) {
-  notices.loading = { text, mask }
-}
-
-export function hideLoading() {
-  notices.loading = undefined
+  const shown = { text, mask }
+  notices.loading = shown
+  return () => {
+    if (notices.loading === shown) notices.loading = undefined
+  }
 }

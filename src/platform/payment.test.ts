@@ -22,13 +22,20 @@ test.each(['alipay', 'wxpay'] as const)('an order is paid by %s once the person 
   expect(paid).toHaveBeenCalledOnce()
 })
 
-test('a payment whose answer was lost is told as it is', async () => {
+test.each([
+  ['the answer', 'paid', 1],
+  ['the request', 'failed', 0],
+  ['the network', 'unknown', 1],
+])('a payment that loses %s has ended as "%s"', async (lost, end, times) => {
   const { app, paid, order } = await openOrder()
-  app.service.lose('/pay/settle')
   const result = pay('wxpay', order)
+  await app.find('确认付款')
+  if (lost === 'the request') app.service.drop('/pay/settle')
+  else app.service.lose('/pay/settle')
+  if (lost === 'the network') app.service.drop('/pay/order')
   await app.tap('确认付款')
-  expect(await result).toBe('paid')
-  expect(paid).toHaveBeenCalledOnce()
+  expect(await result).toBe(end)
+  expect(paid).toHaveBeenCalledTimes(times)
 })
 
 test('closing the sheet or pressing back cancels, and nothing is paid', async () => {
@@ -59,7 +66,7 @@ test('an unknown order and a payment that the service refuses have failed', asyn
 test('an Apple purchase is paid while the app waits, and names its product and its buyer', async () => {
   const { app } = await openOrder()
   showLoading('苹果验证中', { mask: true })
-  const result = buyProduct('LNCAN_02', 'userId:1001')
+  const result = buyProduct('LNCAN_02', 'userId:1001', '7')
   const button = await app.find('确认付款')
   await until(() => {
     const { x, y } = button.getBoundingClientRect()
@@ -68,6 +75,6 @@ test('an Apple purchase is paid while the app waits, and names its product and i
   button.click()
   expect(await result).toBe('paid')
   expect(app.sent('/pay/settle')).toEqual([
-    { channel: 'appleiap', order: { productId: 'LNCAN_02', userTag: 'userId:1001' } },
+    { channel: 'appleiap', order: { productId: 'LNCAN_02', userTag: 'userId:1001', mark: '7' } },
   ])
 })

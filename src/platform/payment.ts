@@ -5,7 +5,8 @@ import { ask } from './sheets/sheet'
 import { askService } from './askService'
 
 export type PaymentChannel = 'alipay' | 'wxpay' | 'appleiap'
-export type PaymentResult = 'paid' | 'cancelled' | 'failed'
+/** 'unknown': the phone hasn't heard how it has ended, and it may have been paid. */
+export type PaymentResult = 'paid' | 'cancelled' | 'failed' | 'unknown'
 
 export interface Bill {
   title: string
@@ -30,19 +31,34 @@ export const requestProducts = ability(async (ids: string[]): Promise<Product[]>
   return products
 })
 
-/** Buys one of the requested products; the tag tells the service whose purchase it is. */
-export const buyProduct = ability((productId: string, userTag: string) => settle('appleiap', { productId, userTag }))
+/** What Apple is told: the product, whose purchase it is, and a mark by which it can be asked about later. */
+export type Purchase = [productId: string, userTag: string, mark: string]
+
+const writePurchase = ([productId, userTag, mark]: Purchase) => ({ productId, userTag, mark })
+
+/** Buys one of the requested products. */
+export const buyProduct = ability((...purchase: Purchase) => settle('appleiap', writePurchase(purchase)))
+
+/** Asks Apple how a purchase has ended, over a restart too. */
+export const askPurchase = ability((...purchase: Purchase) => askResult('appleiap', writePurchase(purchase)))
+
+const askBill = (channel: PaymentChannel, order: unknown) =>
+  askService<Bill & { isPaid: boolean }>('/pay/order', { channel, order })
+
+async function askResult(channel: PaymentChannel, order: unknown): Promise<PaymentResult> {
+  const bill = await askBill(channel, order)
+  if (!bill) return 'unknown'
+  return bill.isPaid ? 'paid' : 'failed'
+}
 
 async function settle(channel: PaymentChannel, order: unknown): Promise<PaymentResult> {
-  const askBill = () => askService<Bill & { isPaid?: boolean }>('/pay/order', { channel, order })
-  const bill = await askBill()
+  const bill = await askBill(channel, order)
   if (!bill) return 'failed'
   const agreed = await ask<true>(() => import('./sheets/PaymentSheet.vue'), { channel, bill })
   if (!agreed) return 'cancelled'
-  // Where the answer is lost, the bill tells whether it was paid.
-  const isPaid = (await askService('/pay/settle', { channel, order })) ?? (await askBill())?.isPaid
-  if (!isPaid) return 'failed'
+  const isSettled = await askService('/pay/settle', { channel, order })
+  const result = isSettled ? 'paid' : await askResult(channel, order)
   // The company's own word. Some pages say nothing after it.
-  toast(`已付款￥${bill.amount}`)
-  return 'paid'
+  if (result === 'paid') toast(`已付款￥${bill.amount}`)
+  return result
 }

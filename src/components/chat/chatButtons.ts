@@ -1,7 +1,7 @@
 import { computed } from 'vue'
 import { type Chat, type ChatKind, chatThing, deleteChat, getChats, turnChatPin } from '@/api/chats'
 import { markOf } from '@/api/memory'
-import { readAs } from '@/common/readAs'
+import { isGoneFrom, readAs } from '@/common/reply'
 import { useSubmit } from '@/common/submit'
 
 /** What a swipe over a conversation offers: to pin it, and to delete it from one's own list. */
@@ -14,8 +14,14 @@ export function useChatButtons(kind: ChatKind, { id }: Chat, changed: () => void
   }
 
   const remove = useSubmit(async ({ send }) => {
-    const isGone = () => readAs(getChats(kind), ({ rows }) => (rows.some((chat) => chat.id === id) ? undefined : true))
-    await send<unknown>(deleteChat(kind, id), { refused: '没有删除成功，请重试', find: isGone })
+    await send<unknown>(() => deleteChat(kind, id), {
+      refused: '没有删除成功，请重试',
+      isDone: () =>
+        isGoneFrom(
+          readAs(getChats(kind), ({ rows }) => rows),
+          id,
+        ),
+    })
     changed()
   })
 

@@ -1,11 +1,11 @@
 import { computed, onScopeDispose, ref, shallowRef, watch } from 'vue'
-import type { Reply } from '@/common/ajax'
+import type { Reply } from '@/common/reply'
 import { personChanges, whenPersonChanges } from '@/common/personChange'
 import { userId } from '@/common/session'
 import { onHide, onShow } from '@/platform/navigation'
 import type { ChatMessage, HistoryPage, LiveMessage, Words } from '@/api/chats'
 import { useOutbox } from './outbox'
-import { type ChatRow, messagesIn, notYetIn, place, timesIn, withNewest, withOlder } from './rows'
+import { type ChatRow, messagesIn, notYetIn, place, type Said, since, timesIn, withNewest, withOlder } from './rows'
 import { listen } from './socket'
 
 /** What tells one kind of conversation from another. */
@@ -51,9 +51,11 @@ function createConversation(talk: Talk, forget: () => void) {
   const page = shallowRef(0)
   let pages = 1
 
-  /** Messages that came or went by themselves, until the newest page holds them; and what that page held last. */
+  /** Messages that came or went by themselves, until the newest page holds them. */
   let placed: { message: ChatMessage; at: Date }[] = []
-  let known: ChatMessage[] = []
+  /** What the service has told of the conversation so far, the newest last; and what it has taken from here. */
+  let said: Said[] = []
+  const taken: ChatMessage[] = []
   let reading: Promise<boolean> | undefined
   /** Something has happened since the newest page was asked for: one more look makes sure. */
   let isStale = false
@@ -77,25 +79,39 @@ function createConversation(talk: Talk, forget: () => void) {
   async function readNewest() {
     for (let look = 0; isStale && look < 3; look++) {
       isStale = false
-      const reply = talk.history(1)
-      reply.catch(() => {})
-      const { accepted } = await reply.outcome
-      isBehind = !accepted
+      const newest = await talk.history(1).outcome
+      const fresh = newest.end === 'done' && (await readFresh(newest.data))
+      isBehind = !fresh
       // Behind messages in view it is made up for without a word.
       failed.value = isBehind && !page.value
-      if (!accepted) return false
-      take(await reply)
+      if (newest.end !== 'done' || !fresh) return false
+      take(newest.data)
+      said = [...said, ...fresh]
     }
     outbox.settle()
     socket?.wake()
     return true
   }
 
+  /**
+   * What was said since the last look. As long as something may have gone out, it is read without a gap: others may have
+   * written more than a page meanwhile.
+   */
+  async function readFresh({ rows, pages }: HistoryPage) {
+    let messages = messagesIn(rows)
+    const isApart = () => since(said, messages).length === messages.length
+    for (let number = 2; outbox.isInDoubt() && number <= pages && isApart(); number++) {
+      const older = await talk.history(number).outcome
+      if (older.end !== 'done') return
+      messages = [...messagesIn(older.data.rows), ...messages]
+    }
+    return since(said, messages)
+  }
+
   function take(newest: HistoryPage) {
     const messages = messagesIn(newest.rows)
     const merged = withNewest(rows.value, newest.rows)
-    placed = notYetIn(messages, placed, known)
-    known = messages
+    placed = notYetIn(messages, placed, said)
     if (!merged.follows) page.value = 1
     pages = newest.pages
     rows.value = placed.reduce((all, { message, at }) => place(all, message, at), merged.rows)
@@ -108,14 +124,12 @@ function createConversation(talk: Talk, forget: () => void) {
   async function loadOlder() {
     if (loadingOlder.value || !page.value || page.value >= pages) return
     loadingOlder.value = true
-    const reply = talk.history(page.value + 1)
-    reply.catch(() => {})
-    failed.value = !(await reply.outcome).accepted
-    if (!failed.value) {
-      const older = await reply
+    const older = await talk.history(page.value + 1).outcome
+    failed.value = older.end !== 'done'
+    if (older.end === 'done') {
       page.value++
-      pages = older.pages
-      rows.value = withOlder(rows.value, older.rows)
+      pages = older.data.pages
+      rows.value = withOlder(rows.value, older.data.rows)
     }
     loadingOlder.value = false
   }
@@ -126,9 +140,19 @@ function createConversation(talk: Talk, forget: () => void) {
 
   const outbox = useOutbox({
     send: talk.send,
-    count: (words) => timesIn(rows.value, own(words)),
+    expect(words) {
+      const wanted = own(words)
+      const [from, first] = [said.length, taken.length]
+      // Twins of it that were taken before, and aren't in what was read so far.
+      const twins = timesIn(
+        placed.map(({ message }) => message),
+        wanted,
+      )
+      return () => timesIn(said.slice(from), wanted) > twins + timesIn(taken.slice(first), wanted)
+    },
     read: async (anew) => (anew || !page.value ? catchUp() : true),
     arrived(words, isShown) {
+      taken.push(own(words))
       if (!isShown) add(own(words))
       socket?.wake()
     },
@@ -140,7 +164,7 @@ function createConversation(talk: Talk, forget: () => void) {
   let inView = true
 
   function markRead() {
-    if (unread && talk.markRead) talk.markRead().catch(() => {})
+    if (unread && talk.markRead) talk.markRead()
     else if (unread) catchUp()
     clearTimeout(unread)
     unread = undefined
@@ -160,7 +184,7 @@ function createConversation(talk: Talk, forget: () => void) {
   function opened() {
     // Something may have come between the last look and now.
     catchUp()
-    talk.markRead?.().catch(() => {})
+    talk.markRead?.()
   }
 
   function forgetUnlessUsed() {
@@ -192,7 +216,6 @@ function createConversation(talk: Talk, forget: () => void) {
       rows.value = []
       page.value = 0
       placed = []
-      known = []
       forgetUnlessUsed()
     },
     show() {

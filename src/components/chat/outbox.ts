@@ -1,5 +1,5 @@
 import { reactive } from 'vue'
-import type { Reply } from '@/common/ajax'
+import type { Outcome, Reply } from '@/common/reply'
 import { dropFile } from '@/platform/files'
 import { uploadToChat, type Words } from '@/api/chats'
 
@@ -14,17 +14,14 @@ export interface Parcel {
   /** Why it failed, in words for people. */
   reason: string
   isStored: boolean
-  /**
-   * How often the conversation held these words before. It stands here when the answer was lost, and it isn't known
-   * whether they have arrived.
-   */
-  before?: number
+  /** Of one that was sent without an answer: whether the conversation holds it by now. */
+  hasArrived?: () => boolean
 }
 
 interface Road {
   send: (words: Words) => Reply<unknown>
-  /** How often the conversation holds these words. */
-  count: (words: Words) => number
+  /** They are about to be sent. Gives what tells from then on whether the conversation holds them. */
+  expect: (words: Words) => () => boolean
   /** Reads what the conversation holds by now, or at least once; tells whether it could. */
   read: (anew: boolean) => Promise<boolean>
   /** They have arrived. `isShown`: the conversation holds them already. */
@@ -34,7 +31,11 @@ interface Road {
 }
 
 const lostNetwork = '网络出错，没有发出去'
-const mustSignIn = '登录后才能发送'
+
+function whyNot(outcome: Exclude<Outcome, { end: 'done' }>) {
+  if (outcome.end === 'lost') return lostNetwork
+  return outcome.signedOut ? '登录后才能发送' : outcome.reason || '没有发出去'
+}
 
 const isFile = ({ kind }: Words) => kind === 'picture' || kind === 'voice'
 
@@ -44,7 +45,7 @@ let lastParcel = 0
  * Sends what a person writes in the order in which he has sent it, one after the other. Pictures and recordings join as
  * soon as they are uploaded. What fails stays, to be sent again or thrown away.
  */
-export function useOutbox({ send, count, read, arrived, rested }: Road) {
+export function useOutbox({ send, expect, read, arrived, rested }: Road) {
   const parcels = reactive<Parcel[]>([])
   let isWorking = false
 
@@ -67,42 +68,37 @@ export function useOutbox({ send, count, read, arrived, rested }: Road) {
 
   async function upload(parcel: Parcel) {
     parcel.state = 'uploading'
-    const reply = uploadToChat(parcel.words.content)
-    reply.catch(() => {})
-    const { accepted, reason, signedOut } = await reply.outcome
-    if (!accepted) return fail(parcel, signedOut ? mustSignIn : reason || lostNetwork)
-    parcel.words = { ...parcel.words, content: (await reply)[0] }
+    const stored = await uploadToChat(parcel.words.content).outcome
+    if (stored.end !== 'done') return fail(parcel, whyNot(stored))
+    parcel.words = { ...parcel.words, content: stored.data[0] }
     parcel.isStored = true
     parcel.state = 'waiting'
     work()
   }
 
-  /** After a lost answer the conversation itself shows whether the words have arrived: nothing goes out twice. */
-  const hasArrived = ({ words, before }: Parcel) => before !== undefined && count(words) > before
+  const isInDoubt = () => parcels.some(({ hasArrived }) => hasArrived)
 
   async function deliver(parcel: Parcel) {
     parcel.state = 'sending'
-    const isRead = await read(parcel.before !== undefined)
+    // Nothing goes out until it is known what has become of those before: none of them may go out twice.
+    const isRead = await read(isInDoubt())
     if (!parcels.includes(parcel)) return
     if (!isRead) return fail(parcel, lostNetwork)
-    if (hasArrived(parcel)) return finish(parcel, true)
+    if (parcel.hasArrived?.()) return finish(parcel, true)
 
-    parcel.before = count(parcel.words)
-    const reply = send(parcel.words)
-    reply.catch(() => {})
-    const { accepted, unclear, reason, signedOut } = await reply.outcome
-    if (accepted) return finish(parcel, false)
-    if (!unclear) {
-      parcel.before = undefined
-      return fail(parcel, signedOut ? mustSignIn : reason || '没有发出去')
-    }
-    if ((await read(true)) && hasArrived(parcel)) finish(parcel, true)
-    else fail(parcel, lostNetwork)
+    const hasArrived = expect(parcel.words)
+    parcel.hasArrived = hasArrived
+    const sent = await send(parcel.words).outcome
+    if (sent.end === 'done') return finish(parcel, false)
+    if (sent.end === 'refused') parcel.hasArrived = undefined
+    else if ((await read(true)) && hasArrived()) return finish(parcel, true)
+    fail(parcel, whyNot(sent))
   }
 
   /** The conversation has been read anew: what it holds by now needs no second try. */
   function settle() {
-    for (const parcel of parcels.filter(({ state }) => state === 'failed')) if (hasArrived(parcel)) finish(parcel, true)
+    for (const parcel of parcels.filter(({ state }) => state === 'failed'))
+      if (parcel.hasArrived?.()) finish(parcel, true)
   }
 
   async function work() {
@@ -134,6 +130,7 @@ export function useOutbox({ send, count, read, arrived, rested }: Road) {
     drop,
     /** Nothing of it goes out any more. */
     empty: () => [...parcels].forEach(drop),
+    isInDoubt,
     settle,
   }
 }

@@ -1,5 +1,8 @@
+import { computed } from 'vue'
 import { useRecord } from '@/common/record'
 import { type ChatKind, getChatHistory, getHeads, readChat, sendMessage } from '@/api/chats'
+import { getProfile } from '@/api/people'
+import { usePage } from '@/platform/navigation/page'
 import { useConversation } from './conversation'
 import { isFrom } from './rows'
 
@@ -16,4 +19,12 @@ export function usePersonalChat(partner: string, kind: ChatKind = 'private') {
     markRead: () => readChat(partner),
   })
   return { conversation, heads }
+}
+
+/** The other person's name as the page before has told it. A link can claim anything: there the service tells it. */
+export function usePartnerName(partner: string) {
+  const { name } = usePage().handed
+  const { data: profile, load } = useRecord(() => getProfile(partner))
+  if (!name) load()
+  return computed(() => name || profile.value?.name || '聊天')
 }

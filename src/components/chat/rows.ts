@@ -53,13 +53,25 @@ export function withNewest(rows: ChatRow[], page: HistoryRow[]) {
   return { rows: [...rows.slice(0, start), ...fresh], follows: true }
 }
 
-export const messagesIn = (page: HistoryRow[]) => page.flatMap(({ messages }) => messages)
+/** A message with the time of day over it, which it keeps when the day is over. */
+export interface Said extends ChatMessage {
+  clock?: string
+}
 
-/** What a newer page says after an older one: where that ends, the new begins. */
-function since(older: ChatMessage[], newer: ChatMessage[]) {
+export const messagesIn = (page: HistoryRow[]): Said[] =>
+  page.flatMap(({ time, messages }) => {
+    const clock = /\d+:\d+/.exec(time)?.[0]
+    return messages.map((message) => ({ ...message, clock }))
+  })
+
+const isSameSaid = (one: Said, other: Said) =>
+  isSame(one, other) && (!one.clock || !other.clock || one.clock === other.clock)
+
+/** What newer messages say after older ones: where those end, the new begin. */
+export function since(older: Said[], newer: Said[]) {
   for (let known = Math.min(older.length, newer.length); known > 0; known--) {
     const end = older.slice(-known)
-    if (end.every((message, index) => isSame(message, newer[index]))) return newer.slice(known)
+    if (end.every((message, index) => isSameSaid(message, newer[index]))) return newer.slice(known)
   }
   return newer
 }
@@ -68,11 +80,7 @@ function since(older: ChatMessage[], newer: ChatMessage[]) {
  * Of the messages that were placed by themselves, those that the newest page still lacks. `known` is what that page held
  * the last time: a text said once more is another message.
  */
-export function notYetIn<Placed extends { message: ChatMessage }>(
-  newest: ChatMessage[],
-  placed: Placed[],
-  known: ChatMessage[],
-) {
+export function notYetIn<Placed extends { message: ChatMessage }>(newest: Said[], placed: Placed[], known: Said[]) {
   const fresh = since(known, newest)
   return placed.filter(({ message }) => {
     const at = fresh.findIndex((other) => isSame(message, other))
@@ -81,9 +89,8 @@ export function notYetIn<Placed extends { message: ChatMessage }>(
   })
 }
 
-/** How often the newest rows hold this message. */
-export const timesIn = (rows: ChatRow[], wanted: ChatMessage) =>
-  messagesIn(rows.slice(-10)).filter((message) => isSame(message, wanted)).length
+export const timesIn = (messages: ChatMessage[], wanted: ChatMessage) =>
+  messages.filter((message) => isSame(message, wanted)).length
 
 /** Every open chat hears of all conversations. */
 export const isFrom = (partner: number | string, { inGroup, from }: LiveMessage) => !inGroup && from === Number(partner)

@@ -1,10 +1,12 @@
 import { beforeEach, expect, test } from 'vitest'
+import { enter, leaveSignIn } from '@/common/session'
 import { chooseImage } from '@/platform/album'
 import { copyText } from '@/platform/clipboard'
 import { keepFile } from '@/platform/files'
 import { scrollPageTo } from '@/platform/navigation'
 import type { LocalService } from '@service/index'
-import { openComponent, until } from '@tests/kit'
+import { signInAs } from '@service/areas/signin'
+import { openApp, openComponent, until } from '@tests/kit'
 import { turnBlock } from '@/api/people'
 import CommentThread from './CommentThread.vue'
 import type { ThreadSettings } from './thread'
@@ -58,10 +60,12 @@ test('a comment goes to the top of the thread and tells what it earned', async (
 
 test('a comment that was accepted shows even if the thread can not be asked again', async () => {
   const app = await openThread(inline, withReplies(0))
-  await app.see('楼主好')
-  app.service.refuse('/appCircle/getCircleReplay')
+  const release = app.service.hold('/appCircle/appUserReplay')
   await app.type('写评论', '第一次来')
   await app.tap('发送')
+  await until(() => expect(app.sent('/appCircle/appUserReplay')).toHaveLength(1))
+  app.service.refuse('/appCircle/getCircleReplay')
+  release()
   await app.see(/第一次来.*楼主好/)
 })
 
@@ -162,10 +166,10 @@ test('a refused comment can be changed and sent again with its picture', async (
 })
 
 test.each([
-  ['drop', '/appCircle/appUserReplay'],
-  ['refuse', '/user/upImg'],
-  ['refuse', '/appCircle/appUserReplay'],
-] as const)('the text comes back after a %s of %s', async (fault, path) => {
+  ['drop', '/appCircle/appUserReplay', '网络出错，请重试'],
+  ['refuse', '/user/upImg', '没有发送成功，请重试'],
+  ['refuse', '/appCircle/appUserReplay', '没有发送成功，请重试'],
+] as const)('the text comes back after a %s of %s', async (fault, path, notice) => {
   chooseImage.answer(async () => [keepFile(new Blob(['cat'], { type: 'image/png' }))])
   const app = await openThread(inline, withReplies(0))
   app.service[fault](path)
@@ -175,7 +179,7 @@ test.each([
   const field = (await app.find('写评论')) as HTMLTextAreaElement
   expect(field.value).toBe('')
   await until(() => expect(field.value).toBe('写了很久的话'))
-  await app.see('没有发送成功，请重试')
+  await app.see(notice)
 })
 
 test('only own comments can be deleted, only those of others reported', async () => {
@@ -230,4 +234,43 @@ test('a guest who wants to write is asked to sign in', async () => {
   const app = await openThread(inline, ({ world }) => (world.comments = []), { as: 'guest' })
   await app.tap(/占领该地/)
   expect(app.route).toBe('/pages/login/Login?pageType=1')
+})
+
+test.each([
+  ['an article', '/pages_mine/article/article', { id: 8008, type: 0 }],
+  ['a Show post', '/pages/share/sharearticles/sharearticles', { id: 5193 }],
+  ['an atlas entry', '/pages/salon/pet_Atlas/atlas_article/atlas_article', { id: 8101 }],
+] as const)('a guest who answers a comment on %s signs in, and his answer appears', async (_, route, query) => {
+  const app = await openApp('/pages/salon/salon', { as: 'guest' })
+  const { world } = app.service
+  app.open(route, query)
+  const about = `${'type' in query || route.includes('Atlas') ? 1 : 2}/${query.id}`
+  const [first] = world.comments
+    .filter(({ id, thread, of }) => of === about && id === thread)
+    .sort((one, other) => other.time - one.time)
+  await app.tap(new RegExp(`${first.text}$`))
+  await until(() => expect(app.route).toContain('/pages/login/Login'))
+  enter(signInAs(world, world.people[0]).token, 1001)
+  leaveSignIn()
+  await until(() => expect(app.route).toContain(route))
+  await app.type(/^回复@/, '刚登录就来答你')
+  await app.tap('发送')
+  await app.see('刚登录就来答你')
+  expect(world.comments.at(-1)).toMatchObject({ thread: first.id, text: '刚登录就来答你' })
+})
+
+test('an answer shows under its comment, even if the thread was read anew and ends before that', async () => {
+  const app = await openThread(inline, (service) => {
+    service.world.comments = []
+    for (let number = 1; number <= 12; number++) write(service, `第${number}条评论`, 2)
+  })
+  await app.see('第3条评论')
+  scrollPageTo(9999, 0)
+  await app.tap(/第1条评论$/)
+  for (let number = 13; number <= 22; number++) write(app.service, `第${number}条评论`, 2)
+  enter(signInAs(app.service.world, app.service.world.people[0]).token, 1001)
+  await app.gone('第1条评论')
+  await app.type(/^回复@/, '说得对')
+  await app.tap('发送')
+  await app.see(/第3条评论.*第1条评论.*说得对/)
 })

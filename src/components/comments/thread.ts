@@ -2,10 +2,10 @@ import { inject, type InjectionKey, provide, ref, shallowRef } from 'vue'
 import {
   type Comment,
   deleteComment,
-  findDeletedComment,
   getComments,
   getReplies,
   isUnwantedComment,
+  makeSureOfDeletion,
   sendComment,
   tellCommentTotal,
   type TopComment,
@@ -13,12 +13,11 @@ import {
 } from '@/api/comments'
 import type { Content } from '@/api/content'
 import { upload } from '@/api/uploads'
-import type { Reply } from '@/common/ajax'
 import { tellGrowth } from '@/common/growth'
 import { usePagedList, withoutRepeats } from '@/common/pagedList'
 import type { ListPage } from '@/common/read'
-import { readAs } from '@/common/readAs'
-import { useSubmit } from '@/common/submit'
+import { readAs, type Reply } from '@/common/reply'
+import { newIn, useSubmit } from '@/common/submit'
 import { isMe } from '@/components/links'
 import { hideKeyboard } from '@/platform/keyboard'
 import { nextReplyPage, repliesPerPage } from './rules'
@@ -76,14 +75,11 @@ function createThread(props: ThreadProps) {
   const { settings } = props
   const total = ref(0)
   const list = usePagedList(
-    (page) => {
-      const reply = getComments(props.content, page)
-      reply.then(
-        ({ all }) => (total.value = all),
-        () => {},
-      )
-      return reply
-    },
+    (page) =>
+      readAs(getComments(props.content, page), (answer) => {
+        total.value = answer.all
+        return answer
+      }),
     { hides: isUnwantedComment },
   )
   const comments = list.rows
@@ -115,47 +111,49 @@ function createThread(props: ThreadProps) {
     field.value?.blur()
   }
 
-  /** Shows more of a comment's replies in place; settles when the request has ended. */
-  function expand(top: TopComment) {
+  /** Shows more of a comment's replies in place. */
+  async function expand(top: TopComment) {
     const page = nextReplyPage(top.replies.length)
-    const reply = getReplies(props.content, top.threadId, page, repliesPerPage)
-    reply.then(
-      ({ rows }) => (top.replies = page === 1 ? rows : withoutRepeats([...top.replies, ...rows])),
-      () => {},
-    )
-    return reply.outcome
+    const outcome = await getReplies(props.content, top.threadId, page, repliesPerPage).outcome
+    if (outcome.end !== 'done') return
+    const { rows } = outcome.data
+    top.replies = page === 1 ? rows : withoutRepeats([...top.replies, ...rows])
   }
 
   /** As the service lists it from now on; where that can't be asked, as it was answered. */
   async function showNew(comment: TopComment) {
     const place = props.firstStays ? 1 : 0
-    const reply = getComments(props.content, 1, 1)
-    const listed = (await reply.outcome).accepted ? (await reply).rows[place] : undefined
+    const newest = await getComments(props.content, 1, 1).outcome
+    const listed = newest.end === 'done' ? newest.data.rows[place] : undefined
     comments.value = withoutRepeats(comments.value.toSpliced(place, 0, listed ?? comment))
   }
 
-  function showSent(comment: TopComment, answered?: Target) {
-    count(1)
-    if (!answered) return showNew(comment)
-    answered.top.replyTotal++
-    answered.top.replies.unshift(comment)
+  /** The comment that was answered. Read anew since, the thread may end before it: then it stands last. */
+  function topOf({ threadId, top }: Target) {
+    const isIt = (comment: TopComment) => comment.threadId === threadId
+    if (!comments.value.some(isIt)) comments.value = [...comments.value, top]
+    return comments.value.find(isIt)!
   }
 
-  /** Looks among the newest ones for a comment that nobody here has seen yet. */
-  function findSent(written: string, answered?: Target) {
-    const known = new Set([...comments.value, ...(answered?.top.replies ?? [])].map(({ id }) => id))
-    const isSent = ({ id, author, text }: Comment) => !known.has(id) && isMe(author.userId) && text === written
-    const asTop = (comment: Comment): TopComment => ({ replyTotal: 0, replies: [], ...comment })
+  function showSent(comment: TopComment, answered?: Target) {
+    const top = answered && topOf(answered)
+    // Found late, it may have come with the thread.
+    if ((top?.replies ?? comments.value).some(({ id }) => id === comment.id)) return
+    count(1)
+    if (!top) return showNew(comment)
+    top.replyTotal++
+    top.replies.unshift(comment)
+  }
+
+  /** The reader's own ones where a new one would stand. */
+  function getOwn(answered?: Target) {
     const newest: Reply<ListPage<Comment>> = answered
       ? getReplies(props.content, answered.threadId, 1, repliesPerPage)
       : getComments(props.content, 1)
-    return readAs(newest, ({ rows }) => {
-      const comment = rows.find(isSent)
-      return comment && { comment: asTop(comment), growth: 0 }
-    })
+    return readAs(newest, ({ rows }) => rows.filter(({ author }) => isMe(author.userId)))
   }
 
-  const send = useSubmit(async ({ send }) => {
+  const send = useSubmit(async ({ send, sendOnce }) => {
     const written = text.value
     const attached = picture.value
     const answered = target.value
@@ -164,9 +162,20 @@ function createThread(props: ThreadProps) {
     const refused = '没有发送成功，请重试'
     text.value = ''
     try {
-      const [stored] = attached ? await send(upload(attached), { refused, find: () => upload(attached) }) : ['']
-      const sent = sendComment(props.content, { text: written, picture: stored, answers: answered })
-      const { comment, growth } = await send(sent, { refused, find: () => findSent(written, answered) })
+      const [stored] = attached ? await send(() => upload(attached), { refused }) : ['']
+      const { comment, growth } = await sendOnce(
+        () => sendComment(props.content, { text: written, picture: stored, answers: answered }),
+        {
+          refused,
+          of: answered?.threadId,
+          content: [written, attached],
+          adopt: ({ comment }) => showSent(comment, answered),
+          ...newIn(
+            () => getOwn(answered),
+            (own) => ({ comment: { replyTotal: 0, replies: [], ...own }, growth: 0 }),
+          ),
+        },
+      )
       showSent(comment, answered)
       if (picture.value === attached) picture.value = ''
       if (settings.awards?.includes('comment')) tellGrowth('comment', growth)
@@ -185,9 +194,9 @@ function createThread(props: ThreadProps) {
   })
 
   const remove = useSubmit(async ({ send }, comment: Comment, top: TopComment) => {
-    await send<unknown>(deleteComment(comment.id), {
+    await send<unknown>(() => deleteComment(comment.id), {
       refused: '没有删除成功，请重试',
-      find: () => findDeletedComment(comment.id),
+      isDone: () => makeSureOfDeletion(comment.id),
     })
     if (comment.id !== top.id) top.replyTotal--
     if (!settings.keepsTotal) count(-1)
@@ -195,8 +204,14 @@ function createThread(props: ThreadProps) {
     if (target.value?.commentId === comment.id || target.value?.top.id === comment.id) target.value = undefined
   })
 
-  async function like(comment: Comment) {
-    const growth = await turnCommentLike(comment.id)
+  async function like(comment: Comment, top: TopComment) {
+    // Others may have written meanwhile.
+    const room = 10
+    const growth = await turnCommentLike(comment.id, () =>
+      comment.id === top.id
+        ? getComments(props.content, 1, comments.value.length + room)
+        : getReplies(props.content, top.threadId, 1, top.replyTotal + room),
+    )
     if (growth && settings.awards?.includes('like')) tellGrowth('like', growth)
   }
 

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import type { Medium } from '@/api/content'
-import { getOwnProfile } from '@/api/people'
-import { readPostRow } from '@/api/posts'
+import { getOwnProfile, turnBlock } from '@/api/people'
+import { getKeptPosts, getAndKeepNewestPosts, readPostRow } from '@/api/posts'
 import { viewPictures } from '@/platform/pictureViewer'
 import { openComponent, until } from '@tests/kit'
 import PostCard from './PostCard.vue'
@@ -26,7 +26,7 @@ const createPost = (kinds = '') =>
     collectionList: { total: 2 },
     replyList: {
       total: 3,
-      data: ['一', '二'].map((content) => ({ userMessage: { name: '阿布' }, content })),
+      data: ['一', '二'].map((content, index) => ({ userMessage: { userId: 1003 + index, name: '阿布' }, content })),
     },
   })
 
@@ -98,4 +98,15 @@ test('the reader joins the likers and leaves them again', async () => {
   await until(() => expect(heads()).toBe(1))
   await app.tap('8人撒狗粮')
   await until(() => expect(heads()).toBe(0))
+})
+
+test('whoever is blocked has nothing more to say on a card, nor at the next start without a network', async () => {
+  const app = await openComponent(PostCard, { post: createPost() })
+  await app.see('阿布：一')
+  await getAndKeepNewestPosts(1)
+  expect(getKeptPosts().length).toBeGreaterThan(0)
+  await turnBlock(1003)
+  await app.gone('阿布：一')
+  await app.see('阿布：二')
+  expect(getKeptPosts()).toEqual([])
 })

@@ -7,7 +7,5 @@ let isAsking = false
 export function findOwnLook() {
   if (ownLook() || isAsking || isGuest()) return
   isAsking = true
-  const reply = getOwnProfile()
-  reply.catch(() => {})
-  reply.outcome.then(() => (isAsking = false))
+  getOwnProfile().outcome.then(() => (isAsking = false))
 }

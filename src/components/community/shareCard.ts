@@ -1,4 +1,4 @@
-import { hideLoading, showLoading } from '@/platform/dialogs'
+import { showLoading } from '@/platform/dialogs'
 import { systemInfo } from '@/platform/device'
 import { download } from '@/platform/files'
 import { compressImage } from '@/platform/picture'
@@ -17,7 +17,7 @@ export interface ShareCard {
 /** iOS takes a small local picture with the card, Android the address; Weibo takes none. */
 async function prepare(picture: string) {
   if (systemInfo().platform !== 'ios') return picture
-  showLoading('准备中...')
+  const hideLoading = showLoading('准备中...')
   try {
     return await compressImage(await download(picture), 1, 0.6)
   } finally {

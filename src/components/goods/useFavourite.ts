@@ -5,7 +5,7 @@ import { askFavourite, isFavourite, type Picked, turnFavourite } from '@/api/goo
 
 /** Whether goods are among the reader's favourites, and the way to change that. `picked` is kept with them. */
 export function useFavourite(id: Id, picked: () => Picked & { price: number }) {
-  if (!isGuest()) askFavourite(id).catch(() => {})
+  if (!isGuest()) askFavourite(id)
 
   return {
     isFavourite: computed(() => isFavourite(id)),

@@ -1,19 +1,28 @@
 import { defineComponent, h } from 'vue'
 import { expect, test } from 'vitest'
 import { buyProduct } from '@/platform/payment'
+import { relaunch } from '@/platform/navigation'
 import { openComponent, until } from '@tests/kit'
 import { useApplePurchase } from './applePurchase'
 
 const path = '/vip/appChongZhiIos'
 
-test('a purchase from Apple that the service refuses to hear of is reported when its buyer comes back', async () => {
+async function openShop() {
   let bought = 0
   const Host = defineComponent(() => {
     const buy = useApplePurchase('cans', () => bought++)
     return () =>
-      ['第二个', '第七个'].map((name, row) => h('button', { onClick: () => buy(row ? 6 : 1, 32 + row) }, name))
+      ['第二个', '第七个'].map((name, row) =>
+        h('button', { onClick: () => buy(row ? 6 : 1, { id: 201 + row, cans: 180 }) }, name),
+      )
   })
   const app = await openComponent(Host, undefined, { on: 'ios' })
+  const noted = () => localStorage.getItem('unreportedPurchases')
+  return { app, buyer: app.service.world.people[0], noted, bought: () => bought }
+}
+
+test('a purchase from Apple that the service refuses to hear of is reported when its buyer comes back', async () => {
+  const { app, buyer, noted, bought } = await openShop()
   const asked: unknown[][] = []
   buyProduct.answer(async (...purchase) => {
     asked.push(purchase)
@@ -22,13 +31,48 @@ test('a purchase from Apple that the service refuses to hear of is reported when
   app.service.refuse(path)
   await app.tap('第七个')
   await app.tap('第二个')
-  await until(() => expect(localStorage.getItem('unreportedPurchases')).toContain('32'))
-  expect(asked).toEqual([['LNCAN_02', `userId:${app.service.world.people[0].id}`]])
-  expect(bought).toBe(0)
+  await app.see('您已经付款，到账后会告诉您')
+  expect(asked).toEqual([['LNCAN_02', `userId:${buyer.id}`, expect.any(String)]])
+  expect(bought()).toBe(0)
 
   app.service.answer(path, null)
   app.open('/pages_mine/aaaa/aaaa', { other: 1 })
-  await until(() => expect(bought).toBe(1))
-  expect(app.sent(path)).toEqual([{ id: 32 }, { id: 32 }])
-  expect(localStorage.getItem('unreportedPurchases')).toBe('[]')
+  await until(() => expect(bought()).toBe(1))
+  expect(app.sent(path)).toEqual([{ id: 201 }, { id: 201 }])
+  expect(noted()).toBe('[]')
+})
+
+test('whoever was charged gets his cans once, though the network goes twice and the app restarts', async () => {
+  const { app, buyer, noted, bought } = await openShop()
+  const { cans } = buyer
+  const restart = () => relaunch('/pages_mine/aaaa/aaaa')
+  const loseAllAfter = (last: string) => {
+    let isLost = false
+    app.answerAll(async (request) => {
+      if (isLost) throw new TypeError('Failed to fetch')
+      const answer = await app.service.fetch(request)
+      isLost = request.url.endsWith(last)
+      if (isLost) throw new TypeError('Failed to fetch')
+      return answer
+    })
+  }
+
+  // Apple has taken the money, and the phone doesn't know.
+  loseAllAfter('/pay/settle')
+  await app.tap('第二个')
+  await app.tap('确认付款')
+  await app.see('网络出错，正在确认支付结果')
+  await app.tap('第二个')
+  expect(buyer.cans).toBe(cans)
+
+  // The service has heard of it, and the phone doesn't know.
+  loseAllAfter(path)
+  restart()
+  await until(() => expect(buyer.cans).toBe(cans + 180))
+  expect(bought()).toBe(0)
+
+  app.answerAll((request) => app.service.fetch(request))
+  restart()
+  await app.see('购买的罐头已到账')
+  expect([buyer.cans, bought(), noted(), app.sent(path).length]).toEqual([cans + 180, 1, '[]', 1])
 })

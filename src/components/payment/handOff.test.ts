@@ -2,7 +2,7 @@ import { defineComponent, h } from 'vue'
 import { expect, test } from 'vitest'
 import { open } from '@/platform/navigation'
 import { pay, type PaymentResult } from '@/platform/payment'
-import { openComponent, settled, until } from '@tests/kit'
+import { openComponent, until } from '@tests/kit'
 import { purchaseKind, type PurchaseName } from '@/api/payments'
 import { usePayment } from './handOff'
 import PaymentSheets from './PaymentSheets.vue'
@@ -25,8 +25,6 @@ async function openHost(kind: PurchaseName = 'booking') {
   const host = app.route
   await app.tap('预约')
   await app.wait(400)
-  // The page looks at the orders that are there before anything is bought.
-  await settled()
   /** What the payment sheets were given, and how each ends. */
   const asked: { order: unknown; end: (result: PaymentResult) => void }[] = []
   pay.answer((_, order) => new Promise((end) => asked.push({ order, end })))
@@ -155,13 +153,12 @@ test('a payment that the phone takes for failed isn’t made a second time', asy
   const { app, asked, confirm, sheetOpened, sent } = await openHost()
   await confirm(1)
   await sheetOpened()
-  app.service.drop(check)
   asked[0].end('failed')
   await app.tap('继续支付')
   await app.wait(400)
-  app.service.drop(check)
+  for (let tries = 0; tries < 4; tries++) app.service.drop(check)
   await app.tap('确认支付')
-  await app.see('请先到订单中心查看')
+  await app.see('网络出错，请重试')
   app.service.answer(check, { status: 2 })
   await app.tap('确认支付')
   await until(() => expect(app.route).toBe(`${successPage}?type=2`))
@@ -170,17 +167,10 @@ test('a payment that the phone takes for failed isn’t made a second time', asy
 
 test('after a lost answer the page goes on with the order that is there', async () => {
   const { app, asked, create, sent, sheetOpened } = await openHost('goods')
-  const orders = (goodOrder: object[]) => app.service.answer(list, { goodOrder, page: { totalPage: 1 } })
-  const order = { orderId: 31, good: [{ id: 1, state: 1 }] }
-  /** Nobody can tell either what has become of it. */
-  const loseAll = () => [create, list, list, list].forEach((path) => app.service.drop(path))
-  loseAll()
-  await app.tap('确认支付')
-  await sent(1)
-  for (const time of [300, 1500, 4000]) await app.wait(time)
-  await app.see('请先到订单中心查看再重试')
-
-  orders([{ ...order, orderState: 1 }])
+  const orders = (...goodOrder: object[]) => app.service.answer(list, { goodOrder, page: { totalPage: 1 } })
+  orders()
+  app.service.drop(create)
+  orders({ orderId: 31, orderState: 1, good: [{ id: 1, state: 1 }] })
   app.service.answer(create, { orderId: 31, pay: { data: 'text' } })
   await app.tap('确认支付')
   await sheetOpened()
@@ -191,13 +181,40 @@ test('after a lost answer the page goes on with the order that is there', async 
   // This time the service has settled it before the answer was lost.
   app.service.answer(check, { status: 1 })
   app.service.drop(create)
-  orders([{ ...order, orderState: 2 }])
+  app.service.answer(check, { status: 2 })
   await app.wait(400)
   await app.tap('确认支付')
-  await sent(3)
-  for (const time of [300, 1000]) await app.wait(time)
   await until(() => expect(app.route).toBe(`${successPage}?type=1`))
+  await sent(3)
   expect(asked).toHaveLength(1)
+})
+
+test('while nobody knows whether he has paid, no page takes a second payment', async () => {
+  const { app, asked, confirm, sheetOpened, comeBack, sent } = await openHost()
+  const doubt = '正在确认支付结果'
+  const loseChecks = () => Array.from({ length: 40 }, () => app.service.drop(check))
+  loseChecks()
+  await confirm(1)
+  await sheetOpened()
+  asked[0].end('unknown')
+  await app.see(doubt)
+  await app.see('还不知道是否已付款')
+  await app.tap('知道了')
+  await app.tap('确认支付')
+  await app.see(doubt)
+
+  // Another page is told too, and the same one when it is opened anew.
+  app.open('/pages_mine/aaaa/aaaa', { other: 1 })
+  await app.see(doubt)
+  app.open('/pages_mine/aaaa/aaaa')
+  await app.see(doubt)
+  await sent(1)
+  await until(async () => {
+    await comeBack(2)
+    expect(app.route).toBe(`${successPage}?type=2`)
+  })
+  await sent(1)
+  expect(localStorage.getItem('openPayments')).toBe('{}')
 })
 
 test('what is no order tells its page how it went, and may refuse within an accepted reply', async () => {

@@ -1,10 +1,10 @@
 import { computed, onScopeDispose, reactive, ref } from 'vue'
 import type { UploadKind } from '@/common/ajax'
-import { askToSignIn, comeBackTo, isSigningIn } from '@/common/session'
+import type { Reply } from '@/common/reply'
+import { askToSignIn, isSigningIn } from '@/common/session'
 import { chooseImage, chooseVideo } from '@/platform/album'
 import { toast } from '@/platform/dialogs'
 import { dropFile, fileAt, isLocalFile } from '@/platform/files'
-import { usePage } from '@/platform/navigation/page'
 import { deleteUploads, upload } from '@/api/uploads'
 import { reduced } from './reduced'
 
@@ -41,7 +41,6 @@ export interface Upload {
  * itself or with the next `send`.
  */
 export function useUploads({ max = 9, perPick = 9, atOnce = false, video, kind = 3, tidy }: Setting = {}) {
-  const page = usePage()
   const files = ref<Upload[]>([])
   const ofMedium = (medium: Upload['medium']) => files.value.filter((file) => file.medium === medium)
   const addresses = (medium: Upload['medium']) =>
@@ -93,7 +92,7 @@ export function useUploads({ max = 9, perPick = 9, atOnce = false, video, kind =
   let isLeaving = false
 
   function forget(address = '') {
-    if (unsaved.delete(address) && tidy) deleteUploads([address.split('/').at(-1)!]).catch(() => {})
+    if (unsaved.delete(address) && tidy) deleteUploads([address.split('/').at(-1)!])
   }
 
   function remove(file: Upload) {
@@ -114,10 +113,7 @@ export function useUploads({ max = 9, perPick = 9, atOnce = false, video, kind =
   async function finish(file: Upload) {
     const signedOut = await store(file, kind)
     underWay.delete(file)
-    if (signedOut) {
-      comeBackTo(page)
-      askToSignIn()
-    }
+    if (signedOut) askToSignIn()
     if (file.stored && (tidy !== 'video' || file.medium === 'video')) unsaved.add(file.stored)
     if (isLeaving || !files.value.includes(file)) forget(file.stored)
   }
@@ -159,11 +155,14 @@ export function useUploads({ max = 9, perPick = 9, atOnce = false, video, kind =
     remove,
     upload,
     send,
-    /** A record that names the files is on its way. They belong to it unless the service turns it down. */
-    async keep(accepted: Promise<boolean>) {
+    /**
+     * A record that names the files is on its way. They belong to it unless the service turns it down: after a lost answer
+     * it may be there all the same.
+     */
+    async keep(record: Reply<unknown>) {
       const named = [...unsaved]
       unsaved.clear()
-      if (!(await accepted)) for (const address of named) unsaved.add(address)
+      if ((await record.outcome).end === 'refused') for (const address of named) unsaved.add(address)
     },
     /** The person leaves without saving: nothing more is sent. */
     discard() {
@@ -186,13 +185,9 @@ export type Uploads = ReturnType<typeof useUploads>
 async function store(file: Upload, kind: UploadKind) {
   Object.assign(file, { state: 'sending', progress: 0 })
   const copy = file.medium === 'picture' ? await reduced(file.address) : file.address
-  const reply = upload(copy, kind, (share) => (file.progress = share))
-  reply.then(
-    ([address]) => (file.stored = address),
-    () => {},
-  )
-  const { accepted, signedOut } = await reply.outcome
-  file.state = accepted ? 'stored' : 'failed'
+  const outcome = await upload(copy, kind, (share) => (file.progress = share)).outcome
+  if (outcome.end === 'done') Object.assign(file, { stored: outcome.data[0], state: 'stored' })
+  else file.state = 'failed'
   if (copy !== file.address) dropFile(copy)
-  return signedOut
+  return outcome.end === 'refused' && outcome.signedOut
 }

@@ -4,6 +4,7 @@ import { chooseImage } from '@/platform/album'
 import { startRecording, stopRecording } from '@/platform/recorder'
 import { signInAs } from '@service/areas/signin'
 import { talkBetween } from '@service/chats'
+import { groupsOf } from '@service/groups'
 import type { LocalService } from '@service/index'
 import { openApp, type TestApp, until } from '@tests/kit'
 import { samplePicture, sampleSound } from '@tests/samples'
@@ -110,6 +111,43 @@ test('after a lost answer no text goes out twice', async () => {
   dispatchEvent(new Event('online'))
   await until(() => expect([messages(app), waiting(app)]).toEqual([['在吗', '周六见', '几点'], []]))
   expect(app.sent('/exchange/sendOne')).toHaveLength(2)
+})
+
+test('after a long outage with much news, each text has gone out once, whatever stood there before', async () => {
+  const app = await openChat(['好', '好', '好', '好', '好', '好', '好', '好', '好', '好', '好', '好'], 3600)
+  await app.see('好')
+  const { letters } = talkBetween(app.service.world, 1, 1001, 1002)
+  const own = () => letters.filter(({ userId, message }) => userId === 1001 && message === '好').length
+  const before = own()
+  const work = (request: Request) => app.service.fetch(request)
+  const lose = (arrives: boolean) =>
+    app.answerAll(async (request) => {
+      if (arrives && request.url.includes('/exchange/sendOne')) await work(request)
+      throw new TypeError('Failed to fetch')
+    })
+  const failed = () => until(() => expect(waiting(app)).toHaveLength(1))
+
+  // It has never arrived.
+  lose(false)
+  await app.type('输入消息', '好\n')
+  await app.see('网络出错')
+  app.answerAll(work)
+  await app.tap('重发')
+  await until(() => expect([waiting(app), own()]).toEqual([[], before + 1]))
+
+  // It has, and others have written for hours since.
+  lose(true)
+  await app.type('输入消息', '好\n')
+  await app.see('网络出错')
+  await failed()
+  await app.tap('重发')
+  await app.see('网络出错')
+  const now = Date.now()
+  for (let hour = 1; hour <= 24; hour++)
+    letters.push({ message: '好', type: 1, userId: 1002, time: now + hour * 3_600_000 })
+  app.answerAll(work)
+  await app.tap('重发')
+  await until(() => expect([waiting(app), own()]).toEqual([[], before + 2]))
 })
 
 test('whoever leaves finds what is on its way, what failed, and what he was writing', async () => {
@@ -281,4 +319,20 @@ test.each([
     await until(() => expect(app.sent('/exchange/sendOne')).toHaveLength(1))
     expect(app.sent('/exchange/sendOne')[0].message).toMatch(new RegExp(`^/content/uploads/.*\\?${seconds}$`))
   }
+})
+
+test.each([
+  ['/pages/instantMSG2/instantMSG2', { id: 1002, name: 'Lunoria官方客服' }, '三花大王'],
+  ['/pages/instantMSG/instantMSG', { id: 1002, name: 'Lunoria官方客服' }, '三花大王'],
+  ['/pages/IM_group/IM_group', { groupName: 'Lunoria官方客服' }, '西湖遛狗小分队'],
+] as const)('a link to %s names nobody: the service tells who it is', async (page, query, name) => {
+  const app = await openApp('/pages/shopping/groupChat/groupChat')
+  const { id } = groupsOf(app.service.world).find((group) => group.name === '西湖遛狗小分队')!
+  const link = new URLSearchParams({ groupId: String(id), ...query } as Record<string, string>)
+  app.open(`${page}?${link}`)
+  await app.see(name)
+  await app.gone('官方客服')
+  app.back()
+  app.open(page, { groupId: id, ...query })
+  await app.see(page.includes('IM_group') ? name : '官方客服')
 })

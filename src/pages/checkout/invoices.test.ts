@@ -84,7 +84,7 @@ test('a private invoice carries no company, and a handed-over company keeps its 
   await app.see('别家公司')
 })
 
-test('an application is revoked only when the service has revoked it', async () => {
+test('an application is revoked only when the service has revoked it, though the answer is lost', async () => {
   const { app } = await openForm()
   await app.type('发票抬头', '苏禾')
   await app.tap('提交申请')
@@ -97,8 +97,9 @@ test('an application is revoked only when the service has revoked it', async () 
   await app.tap('撤销')
   await until(() => expect(app.sent('/order/deleteTicket')).toHaveLength(1))
   await app.see('确定要撤销发票申请吗？')
+  app.service.lose('/order/deleteTicket')
   await app.tap('撤销')
   await app.see('撤销成功')
   await app.wait(1500)
-  expect(app.route).toBe('/pages_order/myOrder/myOrder')
+  await until(() => expect(app.route).toBe('/pages_order/myOrder/myOrder'))
 })

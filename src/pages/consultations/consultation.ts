@@ -1,10 +1,10 @@
-import { computed } from 'vue'
+import { computed, reactive } from 'vue'
 import RequestIcon from '~icons/solar/document-add-bold-duotone'
 import DiagnosisIcon from '~icons/solar/stethoscope-bold-duotone'
 import { events } from '@/common/events'
 import { storage } from '@/common/storage'
 import type { ChatTool } from '@/components/chat/ChatComposer.vue'
-import { usePersonalChat } from '@/components/chat/person'
+import { usePartnerName, usePersonalChat } from '@/components/chat/person'
 import { back } from '@/platform/navigation'
 import { usePage } from '@/platform/navigation/page'
 import { doctorPicture } from '@/api/consultations'
@@ -12,7 +12,8 @@ import { openReport } from './reports'
 
 /** The chat of an owner and a doctor, whichever of them holds the phone. A doctor has the same picture everywhere. */
 export function useConsultation() {
-  const { id, name = '问诊', isFromDoctor } = usePage().query
+  const { id, isFromDoctor } = usePage().query
+  const name = usePartnerName(id)
   const isDoctor = Boolean(storage.get('isDoctor'))
   const { conversation, heads } = usePersonalChat(id, 'doctor')
   events.on('sendReport', conversation.catchUp)
@@ -37,7 +38,7 @@ export function useConsultation() {
 
   return {
     /** Whom the reader asks; missing for a doctor. */
-    doctor: isDoctor ? undefined : { id, name },
+    doctor: isDoctor ? undefined : reactive({ id, name }),
     conversation,
     reports,
     /** A doctor asks for a case, or answers the one that waits. */
@@ -45,7 +46,7 @@ export function useConsultation() {
     leave,
     /** What the page's frame is told. */
     frame: computed(() => ({
-      title: name,
+      title: name.value,
       conversation,
       myHead: isDoctor ? doctorPicture : heads.value?.own,
       partnerHead: isDoctor ? heads.value?.partner : doctorPicture,

@@ -84,8 +84,10 @@ test('an owner shows a doctor one of his reports', async () => {
   await app.find(/^三花的诊疗报告/)
 })
 
-test('a consultation is no private letter', async () => {
-  const app = await openApp(`${chat}?id=1005&name=兽医小林&isFromDoctor=false`, asOwner)
+test('a consultation is no private letter, and a link to it names nobody', async () => {
+  const app = await openApp(`${chat}?id=1005&name=官方客服&isFromDoctor=false`, asOwner)
+  await app.see(/^兽医小林/)
+  await app.gone('官方客服')
   await app.see('豆豆全好了')
   await app.gone('小林医生，豆豆昨晚吐了两次')
 })

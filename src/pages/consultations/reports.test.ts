@@ -98,8 +98,6 @@ test('a diagnosis is written over the one that was read, never over one that was
   await app.type('诊断结果', '')
   app.service.drop(write)
   await app.tap('提交')
-  await app.see('没有成功，请重试')
-  await app.tap('提交')
   await until(() => expect(app.route).toBe('/pages/salon/My_salon/My_salon'))
   expect(app.sent(write)[1]).toEqual({ id: String(id), result: '', images: pictures[2], status: 2 })
 })

@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { type Addition, findAddition, getReport, saveAddition } from '@/api/medicalReports'
+import { type Addition, getReport, saveAddition, whetherWritten } from '@/api/medicalReports'
 import { events } from '@/common/events'
 import { useUnsaved } from '@/common/leaving'
 import { useRecord } from '@/common/record'
@@ -34,7 +34,7 @@ export function useReport(id: string, part: Addition['part']) {
     if (!hasBegun || !(await photos.send())) return
     const untouched = !text.value && report.value![part] === null
     const addition = { id, part, text: untouched ? null : text.value, pictures: photos.pictures.value }
-    await send<unknown>(saveAddition(addition), { find: () => findAddition(addition), repeatable: true })
+    await send<unknown>(() => saveAddition(addition), { isDone: () => whetherWritten(addition) })
     settle()
     events.emit(part === 'diagnosis' ? 'sendReport' : 'remake', true)
     await leave(back)

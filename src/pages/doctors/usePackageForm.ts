@@ -1,8 +1,10 @@
 import { nextTick, ref, watch } from 'vue'
-import { findNewPackage, getPackageForm, type PackageForm, savePackage } from '@/api/packages'
+import { getPackageForm, getPackagesOf, type PackageForm, savePackage } from '@/api/packages'
 import { useUnsaved } from '@/common/leaving'
 import { useRecord } from '@/common/record'
-import { useSubmit } from '@/common/submit'
+import { readAs } from '@/common/reply'
+import { storage } from '@/common/storage'
+import { newIn, useSubmit } from '@/common/submit'
 import { usePageNotices } from '@/components/ui/pageNotices'
 import { useUploads } from '@/components/upload/uploads'
 import { back } from '@/platform/navigation'
@@ -43,16 +45,26 @@ export function usePackageForm(id: string | undefined, showMissing: () => void) 
     return false
   }
 
+  /** Every cover that this form has sent. It was uploaded for it alone, and other doctors of the hospital write too. */
+  const covers = new Set<string>()
+  const getOwnNew = () =>
+    readAs(getPackagesOf(storage.get('myStoreId')!), (all) => all.filter(({ picture }) => covers.has(picture)))
+
   const save = useSubmit(
-    async ({ send, leave }) => {
+    async ({ sendOnce, leave }) => {
       if (!(await check())) return
       isSending.value = true
       try {
         if (!(await cover.send()) || !(await photos.send())) return
         const form = { ...draft.value!, cover: cover.pictures.value[0], pictures: photos.pictures.value }
-        // Saved twice, a known package is the same; a new one would stand there twice.
-        const lost = form.id ? { repeatable: true } : { find: () => findNewPackage(form), lookAt: '套餐管理' }
-        await send(savePackage(form), { refused: '没有保存成功，请重试', ...lost })
+        covers.add(form.cover)
+        await sendOnce(() => savePackage(form), {
+          refused: '没有保存成功，请重试',
+          id: form.id,
+          content: form,
+          adopt: ({ id }) => (draft.value!.id = id),
+          ...newIn(getOwnNew),
+        })
       } finally {
         isSending.value = false
       }

@@ -39,7 +39,7 @@ export function useTreePicture() {
       draw((picture, { leave }) => leave(() => open('/pages/share/post/post', { postType: 0, postImage: picture }))),
     toPark: () =>
       draw(async (picture, { send, leave }) => {
-        const [stored] = await send(upload(picture))
+        const [stored] = await send(() => upload(picture))
         await leave(() => open('/pages/share/post/post', { postType: 1, type: 0, circleImage: stored }))
       }),
     toAlbum: () =>

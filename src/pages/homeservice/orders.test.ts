@@ -26,7 +26,7 @@ test('a finished service can be deleted and complained about; it is gone once th
   await app.see('交易成功')
   await app.gone('支付方式')
   await app.find('申请售后')
-  app.service.drop('/order/cancelOrder')
+  app.service.refuse('/order/cancelOrder')
   await app.tap('删除订单')
   await app.tap(/^删除$/)
   await until(() => expect(app.sent('/order/cancelOrder')).toEqual([{ id: order.id, orderType: 2 }]))

@@ -2,6 +2,7 @@ import { computed, ref } from 'vue'
 import { type CartLine, type CartUnit, getCart, lineToBuy, setCartCount, tellCoupons, tickCartLine } from '@/api/cart'
 import { usePagedList } from '@/common/pagedList'
 import { memberReduction, missingTo, money, partOf, totalOf } from '@/common/prices'
+import { insist, readAs, type Reply } from '@/common/reply'
 import { useSubmit } from '@/common/submit'
 import { openCheckout } from '@/components/links'
 import { toast } from '@/platform/dialogs'
@@ -9,17 +10,14 @@ import { toast } from '@/platform/dialogs'
 /** A person's cart, and all that can be done to its lines. Its total is counted anew at every change. */
 export function useCart() {
   const factor = ref(1)
-  const list = usePagedList((page) => {
-    const reply = getCart(page)
-    reply.then(
-      ({ rows, factor: told }) => {
-        factor.value = told
-        tellCoupons(page === 1 ? rows : [...lines.value, ...rows], rows)
-      },
-      () => {},
-    )
-    return reply
-  })
+  const list = usePagedList((page) =>
+    readAs(getCart(page), (cart) => {
+      const { rows } = cart
+      factor.value = cart.factor
+      tellCoupons(page === 1 ? rows : [...lines.value, ...rows], rows)
+      return cart
+    }),
+  )
   const lines = list.rows
   const ticked = computed(() => lines.value.filter(({ isTicked }) => isTicked))
   const total = computed(() => totalOf(ticked.value))
@@ -31,11 +29,11 @@ export function useCart() {
   const isAllTicked = computed(() => ticked.value.length > 0 && ticked.value.length === lines.value.length)
 
   /** What the service doesn't hear of is as it was at the next load. */
-  const tell = (request: Promise<unknown>) => void request.catch(() => {})
+  const tell = (request: () => Reply<unknown>) => void insist(request)
 
   function tick(line: CartLine, isTicked: boolean) {
     line.isTicked = isTicked
-    tell(tickCartLine(line))
+    tell(() => tickCartLine(line))
   }
 
   const turn = (line: CartLine) => tick(line, !line.isTicked)
@@ -52,13 +50,13 @@ export function useCart() {
       return
     }
     line.count++
-    tell(setCartCount(line))
+    tell(() => setCartCount(line))
   }
 
   function less(line: CartLine) {
     if (line.count < 2) return
     line.count--
-    tell(setCartCount(line))
+    tell(() => setCartCount(line))
   }
 
   /** The service doesn't keep the choice; it goes to the checkout with the line. */
@@ -74,7 +72,7 @@ export function useCart() {
     if (!ticked.value.length) return toast('请先选择商品')
     for (const line of lines.value.filter(({ count, stock }) => count > stock)) {
       line.count = line.stock
-      tell(setCartCount(line))
+      tell(() => setCartCount(line))
     }
     if (ticked.value.some(({ count }) => count === 0)) return toast('有商品库存不足', { duration: 1000 })
     goOn()

@@ -1,6 +1,6 @@
 import { computed, ref, watch } from 'vue'
 import { getGoodsKinds, type GoodsChoice, type GoodsKind, type GoodsSort, type GoodsSummary } from '@/api/goods'
-import type { Reply } from '@/common/ajax'
+import type { Reply } from '@/common/reply'
 import { usePagedList } from '@/common/pagedList'
 import { debounce } from '@/common/rateLimit'
 import type { ListPage } from '@/common/read'

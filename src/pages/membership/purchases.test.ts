@@ -98,6 +98,21 @@ test('the plans of the stored value: coupons are claimed once, a plan without a 
   await app.see('有效期至')
 })
 
+test('who ends the renewal hears when it goes on, and can try again', async () => {
+  const end = '/appUser/editUserAppMembers'
+  const app = await openApp('/pages/member/automaticRenewal', { on: 'ios' })
+  app.service.refuse(end, { msg: '续费服务正忙' })
+  await app.tap('关闭')
+  await app.tap('确认关闭')
+  await app.see('续费服务正忙')
+  app.service.answer(end, false)
+  await app.tap('确认关闭')
+  await app.see('没有关闭成功，到期还会扣费')
+  await app.tap('确认关闭')
+  await app.gone('关闭')
+  expect(app.sent(end)).toHaveLength(3)
+})
+
 test('a member is never told that he has no membership, however late his card comes', async () => {
   const app = await openApp(membership, {
     before: (service) => {

@@ -1,5 +1,5 @@
 import { usePagedList } from '@/common/pagedList'
-import { readAs } from '@/common/readAs'
+import { readAs } from '@/common/reply'
 import { onReachBottom } from '@/platform/navigation'
 import { getNotices, markNoticeRead, type Notice, type NoticeKind, noticePageSize } from '@/api/notices'
 
@@ -22,12 +22,9 @@ export function useNotices(kind: NoticeKind) {
   onReachBottom(list.more)
 
   /** A question stays unread until it is answered. */
-  function read(notice: Notice) {
+  async function read(notice: Notice) {
     if (notice.isQuestion) return
-    markNoticeRead(notice.id).then(
-      () => (notice.isRead = true),
-      () => {},
-    )
+    if ((await markNoticeRead(notice.id).outcome).end === 'done') notice.isRead = true
   }
 
   function drop({ id }: Notice) {

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { chooseImage } from '@/platform/album'
 import { chooseRegion } from '@/platform/regions'
 import { askAs } from '@tests/service'
-import { openApp, type TestApp, until } from '@tests/kit'
+import { openApp, settled, type TestApp, until } from '@tests/kit'
 import { samplePicture } from '@tests/samples'
 
 const send = '/appStore/addAppStore'
@@ -107,6 +107,31 @@ test('a correction changes what is wrong and keeps everything else that is known
   await until(() => expect(app.route).toBe(below))
   expect(app.sent(send)).toEqual([expect.objectContaining({ issues: '电话', id: '1', isNew: 0 })])
   expect(await record()).toEqual({ ...before, phone: '0571-1234567', version: before.version + 1 })
+})
+
+test('what is corrected after a lost answer is saved on top of it', async () => {
+  const app = await openOver('/pages/dropService/map/complaint/complaint', { as: newcomer, stored: { shopID: 1 } })
+  await app.type('联系电话', '0571-1111111')
+  await app.tap('电话')
+  const work = (request: Request) => app.service.fetch(request)
+  let isLost = false
+  app.answerAll(async (request) => {
+    const answer = isLost ? undefined : await work(request)
+    isLost ||= request.url.endsWith(send)
+    if (isLost) throw new TypeError('Failed to fetch')
+    return answer!
+  })
+  await app.tap('提交')
+  await app.see('还不知道是否成功')
+  app.answerAll(work)
+  await app.type('联系电话', '0571-2222222')
+  await app.tap('提交')
+  await app.see('再点一次保存后来的改动')
+  await settled()
+  await app.tap('提交')
+  await until(() => expect(app.route).toBe(below))
+  const { data } = await askAs(app.service, 1)('/appStore/getStoreListById', { id: 1 })
+  expect(data.phone).toBe('0571-2222222')
 })
 
 test('an owner claims his store, waits for the review and keeps the record true; nobody else can', async () => {

@@ -1,9 +1,9 @@
 import { ref, watch } from 'vue'
-import { findSentStore, getStoredStore, sendStore, type StoreForm } from '@/api/storeForms'
+import { getStoredStore, getTracesOf, sendStore, type StoreForm } from '@/api/storeForms'
 import { events } from '@/common/events'
 import { useUnsaved } from '@/common/leaving'
 import { useRecord } from '@/common/record'
-import { useSubmit } from '@/common/submit'
+import { newIn, useSubmit } from '@/common/submit'
 import { usePageNotices } from '@/components/ui/pageNotices'
 import { useUploads } from '@/components/upload/uploads'
 import { back } from '@/platform/navigation'
@@ -58,14 +58,21 @@ export function useStoreForm(use: Use, { storeId, isMerchant }: { storeId?: stri
   }
 
   const save = useSubmit(
-    async ({ send, leave }) => {
+    async ({ sendOnce, leave }) => {
       if (!isReady()) return notices.tell('请填写完整信息')
       if (use === 'add' && isMerchant && !licence.files.value.length) return notices.tell('商家请提交营业执照相片')
       for (const uploads of pictures) if (!(await uploads.send())) return
       const form = writeForm()
-      const isPlaceKnown = await send(sendStore(form), {
+      const isPlaceKnown = await sendOnce(() => sendStore(form), {
         refused: '没有提交成功，请重试',
-        find: () => findSentStore(form),
+        of: form.of ? undefined : form.name,
+        content: form,
+        // The next change builds on this one.
+        adopt: form.of && stored.load,
+        ...newIn(
+          () => getTracesOf(form),
+          () => true,
+        ),
       })
       if (!isPlaceKnown) return notices.tell('请填写正确位置', 1500)
       settle()

@@ -1,5 +1,5 @@
 import type { Component } from 'vue'
-import type { Reply } from '@/common/ajax'
+import type { Reply } from '@/common/reply'
 import type { orderTabs, OrderTab } from '@/common/orderStates'
 
 /** What a list adds to its cards: some offer more than the order's state alone. */
@@ -24,6 +24,8 @@ export interface OrderAction<Order> {
   change?: {
     question: string
     send: (order: Order) => Reply<unknown>
+    /** After a lost answer: gives something once the order has changed. A second time would be refused. */
+    isDone: (order: Order) => Reply<true | undefined>
     /** What follows where the person waits for it. Without it the list shows the order as it is now. */
     next?: (host: OrderHost) => void
   }

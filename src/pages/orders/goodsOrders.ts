@@ -2,7 +2,17 @@ import BagIcon from '~icons/solar/bag-4-bold-duotone'
 import StoreIcon from '~icons/solar/shop-2-bold-duotone'
 import GroupIcon from '~icons/solar/users-group-rounded-bold-duotone'
 import { writeShopArray } from '@/api/orderLines'
-import { cancelOrder, type GoodsOrder, linesInRefund, linesToPay, linesToShow, moveGoodsOrder } from '@/api/orders'
+import {
+  cancelOrder,
+  findGoodsOrder,
+  getGoodsOrder,
+  type GoodsOrder,
+  linesInRefund,
+  linesToPay,
+  linesToShow,
+  moveGoodsOrder,
+} from '@/api/orders'
+import { whetherGone } from '@/common/reply'
 import { openCheckout } from '@/components/links'
 import { open } from '@/platform/navigation'
 import type { OrderAction, OrderKind } from './actions'
@@ -34,7 +44,11 @@ export const goodsActions: OrderAction<GoodsOrder>[] = [
   {
     name: '取消订单',
     isOffered: ({ state, sort }, extras) => (extras.includes('cancel') || state === 'toPay') && sort !== 'group',
-    change: { question: '确定要取消这个订单吗？', send: ({ id }) => cancelOrder(id, 'goods') },
+    change: {
+      question: '确定要取消这个订单吗？',
+      send: ({ id }) => cancelOrder(id, 'goods'),
+      isDone: ({ id }) => findGoodsOrder(id, 'cancelled'),
+    },
   },
   {
     name: '修改地址',
@@ -66,12 +80,17 @@ export const goodsActions: OrderAction<GoodsOrder>[] = [
     change: {
       question: '确认已经收到货了吗？',
       send: ({ id }) => moveGoodsOrder(id, 'toReview'),
+      isDone: ({ id }) => findGoodsOrder(id, 'toReview', 'done'),
       next: (host) => host.show('goods', 'toReview'),
     },
   },
   {
     name: '删除订单',
     isOffered: ({ state, reviews }) => state === 'done' && reviews === 0,
-    change: { question: '是否删除此订单？', send: ({ id }) => cancelOrder(id, 'goods') },
+    change: {
+      question: '是否删除此订单？',
+      send: ({ id }) => cancelOrder(id, 'goods'),
+      isDone: ({ id }) => whetherGone(getGoodsOrder(id)),
+    },
   },
 ]

@@ -1,5 +1,5 @@
 import type { OrderRow } from '@/api/orders'
-import type { Reply } from '@/common/ajax'
+import type { Reply } from '@/common/reply'
 import { usePagedList, withoutRepeats } from '@/common/pagedList'
 import type { ListPage } from '@/common/read'
 import { onShow } from '@/platform/navigation'
@@ -22,11 +22,9 @@ export function useOrderList(ask: (page: number) => Reply<ListPage<OrderRow>>) {
   async function refresh() {
     const asked = ++choice
     const pages = Math.max(1, Math.ceil(list.rows.value.length / 10))
-    const replies = Array.from({ length: pages }, (_, index) => ask(index + 1))
-    replies.forEach((reply) => reply.catch(() => {}))
-    const outcomes = await Promise.all(replies.map(({ outcome }) => outcome))
-    if (choice !== asked || outcomes.some(({ accepted }) => !accepted)) return
-    const fresh = await Promise.all(replies)
+    const outcomes = await Promise.all(Array.from({ length: pages }, (_, index) => ask(index + 1).outcome))
+    const fresh = outcomes.flatMap((outcome) => (outcome.end === 'done' ? [outcome.data] : []))
+    if (choice !== asked || fresh.length < pages) return
     list.rows.value = withoutRepeats(fresh.flatMap(({ rows }) => rows))
     list.finished.value = pages >= (fresh[0].pages ?? 1)
   }

@@ -7,6 +7,7 @@ import DoctorIcon from '~icons/solar/stethoscope-bold-duotone'
 import { writeShopArray } from '@/api/orderLines'
 import {
   type BookingOrder,
+  findServiceOrder,
   type HomeOrder,
   homeLine,
   moveServiceOrder,
@@ -29,6 +30,13 @@ interface ServiceKind<Order> extends OrderKind {
 }
 
 const isIn = (state: ServiceState, ...states: ServiceState[]) => states.includes(state)
+
+/** Moves an order on to the first of these states. With the others, it has been there. */
+const moveTo = (...states: [ServiceState, ...ServiceState[]]) => ({
+  send: (order: ServiceOrder) => moveServiceOrder(order, states[0]),
+  isDone: ({ id: orderId, wire: { orderNo: number } }: ServiceOrder) =>
+    findServiceOrder({ orderId, number }, ...states),
+})
 
 /** `type`: 2 pays the order, 3 adds to it. */
 const editHome = (order: HomeOrder, type: 2 | 3) =>
@@ -67,7 +75,7 @@ const home: ServiceKind<HomeOrder> = {
       isOffered: ({ state }, extras) => extras.includes('cancel') || state === 'toPay',
       change: {
         question: '确定要取消这个服务订单吗？',
-        send: (order) => moveServiceOrder(order, 'cancelled'),
+        ...moveTo('cancelled'),
         next: () => open('/pages_mine/cancelPage/cancelPage'),
       },
     },
@@ -76,7 +84,7 @@ const home: ServiceKind<HomeOrder> = {
       isOffered: ({ state }, extras) => extras.includes('visit') && state === 'accepted',
       change: {
         question: '服务人员已经上门了吗？',
-        send: (order) => moveServiceOrder(order, 'serving'),
+        ...moveTo('serving', 'toReview'),
         next: (host) => host.show('services', 'toServe'),
       },
     },
@@ -97,7 +105,7 @@ const home: ServiceKind<HomeOrder> = {
       isOffered: ({ state }, extras) => extras.includes('finish') && state === 'serving',
       change: {
         question: '确认服务已经完成了吗？',
-        send: (order) => moveServiceOrder(order, 'toReview'),
+        ...moveTo('toReview', 'done'),
         next: (host) => host.show('services', 'toReview'),
       },
     },
@@ -140,7 +148,7 @@ const booking: ServiceKind<BookingOrder> = {
       isOffered: ({ state }) => !isIn(state, 'toPay', 'done', 'cancelled', 'refunding', 'refunded'),
       change: {
         question: '确定要退款吗？',
-        send: (order) => moveServiceOrder(order, 'refunding'),
+        ...moveTo('refunding', 'refunded'),
         next: (host) => host.show('services', 'all'),
       },
     },
@@ -150,7 +158,7 @@ const booking: ServiceKind<BookingOrder> = {
       isOffered: ({ state }, extras) => extras.includes('finish') && state === 'waiting',
       change: {
         question: '确认服务已经完成了吗？',
-        send: (order) => moveServiceOrder(order, 'toReview'),
+        ...moveTo('toReview', 'done'),
         next: (host) => host.show('services', 'all'),
       },
     },
@@ -190,7 +198,7 @@ const doctorPackage: ServiceKind<PackageOrder> = {
       isOffered: ({ state }) => !isIn(state, 'toPay', 'toReview', 'done', 'refunding', 'refunded'),
       change: {
         question: '确定要退款吗？',
-        send: (order) => moveServiceOrder(order, 'refunding'),
+        ...moveTo('refunding', 'refunded'),
         next: (host) => host.show('services', 'all'),
       },
     },

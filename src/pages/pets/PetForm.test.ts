@@ -45,6 +45,34 @@ test('a new pet gets its breed from the lists, is stored once, and leads back to
   expect(app.sent(save)[0]).not.toHaveProperty('id')
 })
 
+test('what is changed while nobody knows whether a pet is stored goes into that pet', async () => {
+  const app = await openApp('/pages_mine/aaaa/aaaa', { as: newcomer })
+  app.open('/pages_mine/myPets/myPets')
+  await app.type('昵称', '小白')
+  await app.type('体重', '3.5')
+  for (const choice of [/^品种/, /^猫猫/, '田园猫', 'MM', '未绝育', '正常', /^生日/, '确定'] as const)
+    await app.tap(choice)
+
+  let isLost = false
+  app.answerAll(async (request) => {
+    const answer = isLost ? undefined : await app.service.fetch(request)
+    isLost ||= request.url.endsWith(save)
+    if (!answer || isLost) throw new TypeError('Failed to fetch')
+    return answer
+  })
+  await app.tap('保存')
+  await app.see('还不知道是否成功')
+  for (const choice of [/^品种/, /^狗狗/, '柴犬'] as const) await app.tap(choice)
+  await app.type('昵称', '小黑')
+  app.answerAll((request) => app.service.fetch(request))
+  await app.tap('保存')
+  await app.see('再点一次保存后来的改动')
+  await app.tap('保存')
+  await app.see('保存成功')
+  const { world } = app.service
+  expect(petsOf(world, world.people[newcomer])).toMatchObject([{ name: '小黑', petType: '1', typeName: '柴犬' }])
+})
+
 test('a breed that no list has is typed', async () => {
   const app = await openApp('/pages_mine/aaaa/aaaa', { as: newcomer })
   app.open('/pages_mine/myPets/myPets', { add: 1 })

@@ -125,40 +125,31 @@ test('what a guest writes waits until he has registered, through the first tour'
   await until(() => expect(app.sent('/appCircle/createAppPat')).toMatchObject([{ title: '豆豆游泳' }]))
 })
 
-test('a post whose answer was lost is looked for, and published again only where it never arrived', async () => {
+test('what its author writes on during an outage changes the post that has arrived', async () => {
   const app = await openEditor()
-  await write(app)
-  app.service.drop('/appCircle/createAppPat')
-  await app.tap('发布')
-  await app.see('没有发布成功，请重试')
-  expect(app.route).toContain(editor)
-
-  const { world } = app.service
-  const arrived = { ...world.posts[0], id: 99999, author: 1001, title: '豆豆游泳', text: '它学会了', time: Date.now() }
-  app.service.drop('/appCircle/createAppPat')
-  const release = app.service.hold('/appCircle/createAppPat')
-  await app.tap('发布')
-  world.posts.unshift(arrived)
-  release()
-  await app.see('发布成功')
-  await until(() => expect(app.route).toBe('/pages/share/share'))
-  expect(app.sent('/appCircle/createAppPat')).toHaveLength(2)
-})
-
-test('a post that nobody could ask about is not there twice when its author has written on', async () => {
-  const app = await openEditor('2026-05-20T12:00')
+  const text = '分享你的养宠生活，记录和ta的点滴'
+  const stored = () => app.service.world.posts.filter(({ title }) => title === '豆豆游泳').map((post) => post.text)
   await write(app)
   app.service.lose('/appCircle/createAppPat')
-  for (let look = 0; look < 3; look++) app.service.drop('/appUser/getMyShare')
   await app.tap('发布')
-  for (const wait of [300, 1500, 4000]) await app.wait(wait)
+  await until(() => expect(app.sent('/appCircle/createAppPat')).toHaveLength(1))
+  for (let look = 0; look < 4; look++) app.service.drop('/appUser/getMyShare')
   await app.see('还不知道是否成功')
-  await app.type('分享你的养宠生活，记录和ta的点滴', '它学会了，还会潜水')
+  await app.type(text, '它学会了，还会潜水')
   await app.tap('发布')
-  await app.wait(2000)
+  await app.see('再点一次保存后来的改动')
+  expect(stored()).toEqual(['它学会了'])
+
+  const release = app.service.hold('/appCircle/createAppPat')
+  await app.tap('发布')
+  await until(() => expect(app.sent('/appCircle/createAppPat')).toHaveLength(2))
+  await app.type(text, '它学会了，还会跳水')
+  release()
+  await app.see('后来的改动还没有保存')
+  expect(stored()).toEqual(['它学会了，还会潜水'])
+  await app.tap('发布')
   await until(() => expect(app.route).toBe('/pages/share/share'))
-  const written = app.service.world.posts.filter(({ title }) => title === '豆豆游泳')
-  expect(written).toMatchObject([{ text: '它学会了，还会潜水' }])
+  expect(stored()).toEqual(['它学会了，还会跳水'])
 })
 
 test('an edited post keeps what it had, and one that did not load can not be overwritten', async () => {

@@ -1,4 +1,5 @@
-import { ref, type Ref, watch } from 'vue'
+import { computed, ref, type Ref, watch } from 'vue'
+import { useRecord } from '@/common/record'
 import { storage } from '@/common/storage'
 import { getSuggestions, searchKinds } from '@/api/search'
 import { getPopularLabels } from '@/api/writing'
@@ -9,23 +10,16 @@ export const mostLabels = 5
 export function useLabels(chosen: Ref<string[]>) {
   const words = ref('')
   const suggestions = ref<string[]>([])
-  const recommended = ref<string[]>([])
+  const popular = useRecord(getPopularLabels)
   const history = ref(storage.get('postLabelHistory') ?? [])
 
-  getPopularLabels().then(
-    (labels) => (recommended.value = labels),
-    () => {},
-  )
+  popular.load()
 
-  watch(words, (typed) => {
+  watch(words, async (typed) => {
     suggestions.value = []
     if (!typed) return
-    getSuggestions(searchKinds.postLabels, typed).then(
-      (found) => {
-        if (words.value === typed) suggestions.value = found
-      },
-      () => {},
-    )
+    const found = await getSuggestions(searchKinds.postLabels, typed).outcome
+    if (found.end === 'done' && words.value === typed) suggestions.value = found.data
   })
 
   function remember(labels: string[]) {
@@ -46,5 +40,13 @@ export function useLabels(chosen: Ref<string[]>) {
     else add(label)
   }
 
-  return { words, suggestions, recommended, history, add, pick, clearHistory: () => remember([]) }
+  return {
+    words,
+    suggestions,
+    recommended: computed(() => popular.data.value ?? []),
+    history,
+    add,
+    pick,
+    clearHistory: () => remember([]),
+  }
 }

@@ -1,19 +1,20 @@
 import { reactive, ref, toRaw } from 'vue'
 import { useRecord } from '@/common/record'
-import type { Submission } from '@/common/submit'
+import { type Submission, useSubmit } from '@/common/submit'
 import { toast } from '@/platform/dialogs'
 import {
   type CircleItem,
-  findSavedItem,
   getWrittenItem,
   newItem,
   type SavedItem,
   saveItem,
+  traces,
   type WritingKind,
 } from '@/api/writing'
 import { draftProblem, publishProblem } from './circleItem'
-import { useEarlierTry } from './earlierTry'
 import { useMedium } from './medium'
+
+type Purpose = 'draft' | 'next' | 'publish'
 
 /**
  * The item being written and what the service holds of it. Every way out of the editor, and everything that it sends,
@@ -31,12 +32,16 @@ export function useCircleItem(
     cover: media.cover.address.value,
     video: media.video.address.value,
   })
-  const earlierTry = useEarlierTry<SavedItem>()
 
   /** The id comes from the service with the first save. */
   const describe = () =>
     JSON.stringify([{ ...item, id: 0 }, Object.values(media).map(({ newest }) => newest.value?.address)])
 
+  /**
+   * An atlas entry belongs to everybody: whoever improves it makes a draft of his own with the first save, which must
+   * happen only once.
+   */
+  let isOwn = kind !== 'atlas'
   const loaded = ref(!id)
   let saved = describe()
   const record = useRecord(() => getWrittenItem(id!, kind))
@@ -59,30 +64,51 @@ export function useCircleItem(
     return true
   }
 
-  /** Gives the service's answer, or nothing where the item isn't complete. */
-  async function save(submission: Submission, purpose: 'draft' | 'next' | 'publish') {
-    if (!(await filesAreStored())) return
-    const problem = purpose === 'draft' ? draftProblem(kind, item) : publishProblem(kind, item, addresses())
-    if (problem) return void toast(problem)
-    const earlier = item.id ? undefined : await earlierTry.find(submission)
-    if (earlier) item.id = earlier.id
-    const sent = describe()
-    const as = purpose === 'publish' ? 'published' : 'draft'
-    const copy = structuredClone(toRaw(item))
-    const saving = saveItem(kind, item, addresses(), as)
-    // After a lost answer the record may name them.
-    const find = earlierTry.follow(saving, () => findSavedItem(kind, copy, as))
-    const named = saving.outcome.then(({ accepted, unclear }) => accepted || Boolean(unclear))
-    for (const medium of Object.values(media)) medium.keep(named)
-    const reply = await submission.send(saving, {
-      refused: '没有保存成功，请重试',
-      ...(item.id ? { repeatable: true } : { find }),
-    })
-    // Whatever was written meanwhile isn't saved yet.
+  const isEdited = () => loaded.value && describe() !== saved
+  /** What has gone out last. */
+  let sent = ''
+
+  /** Whatever was written meanwhile isn't saved yet. */
+  function adopt(stored: SavedItem) {
+    item.id = stored.id
+    isOwn = true
     saved = sent
-    item.id = reply.id
-    return reply
   }
+
+  const isPublishing = ref(false)
+
+  /** `done` follows once the service holds the item. */
+  const save = useSubmit(
+    async (
+      { send, sendOnce, leave }: Submission,
+      purpose: Purpose,
+      done: (stored: SavedItem, leave: Submission['leave']) => unknown,
+    ) => {
+      isPublishing.value = purpose === 'publish'
+      if (!(await filesAreStored())) return
+      const problem = purpose === 'draft' ? draftProblem(kind, item) : publishProblem(kind, item, addresses())
+      if (problem) return toast(problem)
+      const content = describe()
+      const [written, files] = [structuredClone(toRaw(item)), addresses()]
+      const as = purpose === 'publish' ? 'published' : 'draft'
+
+      function request() {
+        sent = content
+        const reply = saveItem(kind, { ...written, id: item.id }, files, as)
+        for (const medium of Object.values(media)) medium.keep(reply)
+        return reply
+      }
+
+      const refused = '没有保存成功，请重试'
+      const creating = { refused, content: [content, as], adopt, ...traces.item }
+      const stored = await sendOnce(request, { id: isOwn ? item.id : undefined, ...creating })
+      adopt(stored)
+      // The next step of an entry needs to know what the lost answer would have told.
+      const isComplete = purpose !== 'next' || stored.assistCircleId !== undefined
+      await done(isComplete ? stored : await send(request, { refused }), leave)
+    },
+    { members: true },
+  )
 
   return {
     item,
@@ -90,6 +116,7 @@ export function useCircleItem(
     loaded,
     record: { missing: record.missing, load },
     save,
-    isEdited: () => loaded.value && describe() !== saved,
+    isPublishing,
+    isEdited,
   }
 }

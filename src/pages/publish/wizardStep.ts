@@ -4,8 +4,9 @@ import { useRecord } from '@/common/record'
 import { type Submission, useSubmit } from '@/common/submit'
 import { chooseAction, confirm, toast } from '@/platform/dialogs'
 import { back, onLoad } from '@/platform/navigation'
-import { type AtlasStep, findReviewedEntry, getAtlasTexts, type RichText, saveAtlasTexts } from '@/api/writing'
+import { type AtlasStep, getAtlasTexts, reviewedEntry, type RichText, saveAtlasTexts } from '@/api/writing'
 import { countLetters } from './circleItem'
+import { unlessEdited } from './unlessEdited'
 
 interface Part extends RichText {
   isEdited: boolean
@@ -45,6 +46,9 @@ export function useWizardStep(step: AtlasStep, partCount: number) {
   })
 
   const isEdited = () => loaded.value && describe() !== saved
+  /** What has gone out last. What was written meanwhile isn't saved yet. */
+  let sent = ''
+  const settle = () => (saved = sent)
   const isBlank = () => texts.value.every((part) => !lengthOf(part))
   const fits = () =>
     texts.value.every((part) => {
@@ -52,20 +56,27 @@ export function useWizardStep(step: AtlasStep, partCount: number) {
       return !length || (length >= 50 && length <= 2000)
     })
 
-  /** `done` follows once the service has accepted the texts. What was written meanwhile isn't saved yet. */
+  /** `done` follows once the service has accepted the texts. */
   const save = useSubmit(
     async (
-      { send, leave }: Submission,
+      { send, sendOnce, leave }: Submission,
       as: 'draft' | 'review',
       done: (leave: Submission['leave'], growth: number) => unknown,
     ) => {
-      const sent = describe()
+      const content = describe()
       const htmls = texts.value.map(({ html }) => html)
-      const growth = await send(saveAtlasTexts({ id: id.value, assistCircleId }, step, htmls, as), {
-        refused: '没有保存成功，请重试',
-        ...(as === 'draft' ? { repeatable: true } : { find: () => findReviewedEntry(id.value) }),
-      })
-      saved = sent
+      const refused = '没有保存成功，请重试'
+
+      function request() {
+        sent = content
+        return saveAtlasTexts({ id: id.value, assistCircleId }, step, htmls, as)
+      }
+
+      const growth =
+        as === 'draft'
+          ? await send(request, { refused })
+          : await sendOnce(request, { refused, content, adopt: settle, ...reviewedEntry(id.value) })
+      settle()
       await done(leave, growth)
     },
     { members: true },
@@ -74,7 +85,7 @@ export function useWizardStep(step: AtlasStep, partCount: number) {
   async function leave() {
     if (!isEdited()) return back()
     const choice = await chooseAction(['存进草稿箱再离开', '不保存，直接离开'])
-    if (choice === 0) save('draft', (leave) => leave(back))
+    if (choice === 0) save('draft', (leave) => leave(unlessEdited(isEdited, back)))
     if (choice === 1) back()
   }
   useLeaving(isEdited, leave)
@@ -94,6 +105,7 @@ export function useWizardStep(step: AtlasStep, partCount: number) {
     busy: computed(() => save.busy.value),
     write: (index: number, text: RichText) => (texts.value[index] = { ...text, isEdited: true }),
     fits,
+    isEdited,
     save,
     saveDraft,
     leave,

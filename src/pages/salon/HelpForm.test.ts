@@ -72,16 +72,36 @@ test('a lost question says so and can be sent again', async () => {
   await app.see('提交成功')
 })
 
-test('a question whose answer was lost is found among the own ones, and not asked twice', async () => {
-  const app = await openForm()
+/** Sends a question that arrives, and then loses the network for as long as anybody asks what has become of it. */
+async function submitUnheard(app: TestApp) {
   app.service.lose(path)
-  await write(app)
   await app.tap('提交求助')
   await until(() => expect(app.sent(path)).toHaveLength(1))
-  await until(async () => {
-    await app.wait(300)
-    await expect.poll(() => app.screen.innerText, { timeout: 100 }).toContain('提交成功')
-  })
+  for (let look = 0; look < 4; look++) app.service.drop('/appUser/getMyHelp')
+  await app.see('还不知道是否成功')
+}
+
+test('a question that has taken all cans before its answer was lost is found, not refused for want of cans', async () => {
+  const app = await openForm()
+  await write(app, { bounty: '220' })
+  await submitUnheard(app)
+  app.open('/pages_mine/about/about')
+  app.back()
+  await app.see(/当前剩余: ?0/)
+  await app.tap('提交求助')
+  await app.see('提交成功')
+  expect(app.sent(path)).toHaveLength(1)
+})
+
+test('words that came too late for a question stay with their author', async () => {
+  const app = await openForm()
+  await write(app)
+  await submitUnheard(app)
+  await write(app, { details: '每晚十点准时。它还会叫。' })
+  await app.tap('提交求助')
+  await app.tap('知道了')
+  await app.wait(3000)
+  expect(((await app.find(/^请对求助内容/)) as HTMLTextAreaElement).value).toBe('每晚十点准时。它还会叫。')
   expect(app.sent(path)).toHaveLength(1)
 })
 

@@ -23,10 +23,9 @@ export function useReturns(lists: Columns, current: Ref<number>, toTop: (column:
     if (lists.showsNewest()) {
       if (!(await lists.show.reload())) return false
     } else {
-      const reply = getPostRow(id)
-      reply.catch(() => {})
-      if (!(await reply.outcome).accepted) return false
-      lists.show.rows.value = withoutRepeats([await reply, ...lists.show.rows.value])
+      const row = await getPostRow(id).outcome
+      if (row.end !== 'done') return false
+      lists.show.rows.value = withoutRepeats([row.data, ...lists.show.rows.value])
     }
     toTop(columns.show)
   })

@@ -66,8 +66,7 @@ test('an item is left once the service has deleted it, also where its answer was
   // As long as nobody can say whether it is gone, it is still there.
   for (const path of ['/appCircle/deleteMyCircle', ...Array(3).fill('/appCircle/getAppCircle')]) app.service.drop(path)
   await remove()
-  for (const wait of [300, 1500, 4000]) await app.wait(wait)
-  await app.see('还不知道是否成功')
+  await app.see('网络出错，请重试')
   expect(isDeleted(itemContent(parkPost))).toBe(false)
   app.service.lose('/appCircle/deleteMyCircle')
   await remove()

@@ -28,7 +28,7 @@ export function useItem() {
 
   const remove = useSubmit(async ({ send, leave }) => {
     const refused = '没有删除成功，请重试'
-    await send<unknown>(deleteItem(id.value), { refused, find: () => findDeletedItem(id.value) })
+    await send<unknown>(() => deleteItem(id.value), { refused, isDone: () => findDeletedItem(id.value) })
     leave(back)
   })
   const askToRemove = () => confirm({ content: '确定删除这篇内容吗？', confirmText: '删除', action: () => remove() })

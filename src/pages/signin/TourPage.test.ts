@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { openApp, until } from '@tests/kit'
 
-test('the tour sends the last choices, interests in the order of choosing', async () => {
+test('the tour sends the last choices until they arrive, interests in the order of choosing', async () => {
   const app = await openApp('/pages/salon/fristLogin/fristLogin')
   await app.tap('保密')
   await app.tap('狗狗')
@@ -11,11 +11,12 @@ test('the tour sends the last choices, interests in the order of choosing', asyn
   app.back()
   await app.tap('其他')
   for (const interest of ['旅行', '撸宠', '旅行', '旅行']) await app.tap(interest)
+  app.service.drop('/appUser/userSelected')
   await app.tap('开启Lunoria')
 
   expect(app.route).toBe('/pages/salon/salon')
   const choices = { gender: 2, type: 3, interests: '撸宠,旅行' }
-  await until(() => expect(app.sent('/appUser/userSelected')).toEqual([choices]))
+  await until(() => expect(app.sent('/appUser/userSelected')).toEqual([choices, choices]))
 })
 
 test('a double tap answers only the question it was meant for', async () => {

@@ -1,8 +1,7 @@
-import type { Reply } from '@/common/ajax'
-import { enter, leaveSignIn } from '@/common/session'
+import { enter, isSigningIn, leaveSignIn } from '@/common/session'
 import { storage } from '@/common/storage'
 import type { Submission } from '@/common/submit'
-import { confirm, hideLoading, showLoading, toast } from '@/platform/dialogs'
+import { confirm, showLoading, toast } from '@/platform/dialogs'
 import { open } from '@/platform/navigation'
 import { settings } from '@/platform/settings'
 import {
@@ -26,41 +25,40 @@ import {
 
 export type Road = (submission: Submission) => Promise<void>
 
-/** Whoever signs in twice is signed in once. */
-const signIn = <Answer>({ send }: Submission, reply: Reply<Answer>) => send(reply, { repeatable: true })
-
 function complete({ token, id, isNew }: SignedIn, { byPhone = false } = {}) {
   enter(token, id)
   if (byPhone) storage.set('isLonginPhone', true)
+  // He may have gone back meanwhile, and stays where he is.
+  if (!isSigningIn()) return
   if (isNew) open('/pages/salon/fristLogin/fristLogin')
   else leaveSignIn()
 }
 
 function completeOrBind(answer: SignedIn | UnboundAccount) {
   if ('token' in answer) complete(answer)
-  else open('/pages/login/Bind_phone/Bind_phone', { ...answer })
+  else if (isSigningIn()) open('/pages/login/Bind_phone/Bind_phone', { ...answer })
 }
 
 export const bySmsCode =
   (phone: string, code: string): Road =>
-  async (submission) =>
-    complete(await signIn(submission, loginBySmsCode(phone, code)), { byPhone: true })
+  async ({ send }) =>
+    complete(await send(() => loginBySmsCode(phone, code)), { byPhone: true })
 
 export const byPassword =
   (phone: string, password: string): Road =>
-  async (submission) =>
-    complete(await signIn(submission, loginByPassword(phone, password)))
+  async ({ send }) =>
+    complete(await send(() => loginByPassword(phone, password)))
 
-export const byWeixin: Road = async (submission) => {
+export const byWeixin: Road = async ({ send }) => {
   if (!signInProviders().includes('weixin')) return
   const code = await weixinCode()
-  if (code) completeOrBind(await signIn(submission, loginByWeixin(code)))
+  if (code) completeOrBind(await send(() => loginByWeixin(code)))
 }
 
-export const byApple: Road = async (submission) => {
+export const byApple: Road = async ({ send }) => {
   const identity = await appleIdentity()
   if (!identity) return
-  const answer = await signIn(submission, loginByApple(identity))
+  const answer = await send(() => loginByApple(identity))
   if (answer) completeOrBind(answer)
   else confirm({ content: '登录验证失败，请重试或选择其他方式登录' })
 }
@@ -75,9 +73,9 @@ const carrierTexts = () => ({
   ],
 })
 
-/** The carrier's page stays open when the service doesn't let the person in; its close button leads back. */
-export const byOneClick: Road = async (submission) => {
-  showLoading('加载中', { mask: true })
+/** The carrier's page asks only once. It closes whatever becomes of that, so that another way can be tried. */
+export const byOneClick: Road = async ({ send }) => {
+  const endPreparing = showLoading('加载中', { mask: true })
   try {
     await prepareOneClick()
   } catch (problem) {
@@ -85,13 +83,17 @@ export const byOneClick: Road = async (submission) => {
     if (message !== 'login:ok') toast(message)
     return
   } finally {
-    hideLoading()
+    endPreparing()
   }
   const proof = await oneClickLogin(carrierTexts())
   if (!proof) return closeOneClick()
-  showLoading('登录中', { mask: true })
-  const answer = await callCloud('getMeble', proof)
-  if (!answer) return hideLoading()
-  complete(await signIn(submission, loginByOneClick(answer.result.phoneNumber)), { byPhone: true })
-  closeOneClick()
+  const endSigningIn = showLoading('登录中', { mask: true })
+  try {
+    const answer = await callCloud('getMeble', proof)
+    if (answer) complete(await send(() => loginByOneClick(answer.result.phoneNumber)), { byPhone: true })
+    else toast('网络出错，请重试')
+  } finally {
+    endSigningIn()
+    closeOneClick()
+  }
 }

@@ -31,12 +31,12 @@ test.each([{ token: '' }, { phone: '13800000001' }, null])('the answer %o regist
     as: 'nobody',
     before(service) {
       weixinProfile.answer(async () => profile)
-      service.answer('/user/register', answer)
+      for (let times = 0; times < 4; times++) service.answer('/user/register', answer)
     },
   })
   await app.tap('立即储值')
   await app.tap('授权登录')
-  await until(() => expect(app.sent('/user/register')).toHaveLength(1))
+  await app.see('请重试')
   await app.tap('关闭')
   expect(app.route).toBe('/pages/promote/promote')
   expect(storage.get('token')).toBeUndefined()

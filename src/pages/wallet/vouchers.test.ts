@@ -60,6 +60,26 @@ test('a voucher that was redeemed elsewhere after it was looked up is not told a
   expect(app.sent(log).filter(({ pageNo }) => pageNo === 1)).toHaveLength(1)
 })
 
+test('a voucher whose redemption was lost is never called used when its code is typed again', async () => {
+  const app = await openApp(page, { as: doctor })
+  const voucher = voucherIn(app.service).voucher!
+  await app.type('核销码', voucher)
+  await app.tap('核销')
+  await app.see('确认核销这张券？')
+  const work = (request: Request) => app.service.fetch(request)
+  app.answerAll(async (request) => {
+    await work(request)
+    throw new TypeError('Failed to fetch')
+  })
+  await app.tap('确认核销')
+  await app.see('网络出错')
+  await app.tap('取消')
+  app.answerAll(work)
+  await app.tap('核销')
+  await app.tap('确认核销')
+  await app.see('核销成功')
+})
+
 test('a day that runs over two pages is one day', async () => {
   const row = (dayTime: number, cancelName: string) => ({
     createTime: `3月${dayTime}日`,

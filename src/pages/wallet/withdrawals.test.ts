@@ -36,6 +36,8 @@ test('a withdrawal goes to the chosen card once, and is told as it is after a lo
   button.click()
   button.click()
   await app.see('可提现￥ 86.50 元')
+  await app.see('提现成功')
+  expect(((await app.find('提现金额')) as HTMLLabelElement).control).toMatchObject({ value: '' })
   await app.find('提现')
   await new Promise((resolve) => setTimeout(resolve, 500))
   button.click()
@@ -94,7 +96,7 @@ beforeEach(() => {
 })
 afterEach(() => void vi.restoreAllMocks())
 
-/** Goes from the withdrawal to the camera. `running` tells whether it is on. */
+/** Goes from the real-name form to the camera. `running` tells whether it is on. */
 async function faceTheCamera(app: TestApp) {
   const camera = { running: false, pictures: 0 }
   const picture = await samplePicture()
@@ -104,7 +106,6 @@ async function faceTheCamera(app: TestApp) {
     camera.pictures++
     return picture
   })
-  await app.tap('去认证')
   await app.type('姓名', name)
   await app.type('身份证号', idCard)
   await app.tap('我已阅读并同意')
@@ -120,6 +121,7 @@ test('a person shows his face, tries again, and is back at the withdrawal; who h
     clock: '2026-12-24 10:00',
     before: (service) => prepare(service, { verified: false }),
   })
+  await app.tap('去认证')
   const camera = await faceTheCamera(app)
   app.service.answer('/appUser/checkUserFace', { code: 201 })
   await app.wait(500)
@@ -130,6 +132,7 @@ test('a person shows his face, tries again, and is back at the withdrawal; who h
 
   await app.tap('重新审核')
   await app.see('5秒之后开始识别')
+  app.service.lose('/appUser/userRale')
   await app.wait(5000)
   await until(() => expect(app.route).toBe(page))
   await app.see('认证成功')
@@ -144,6 +147,7 @@ test('whoever leaves the camera ends the check: late answers lead nowhere, and t
     clock: '2026-12-24 10:00',
     before: (service) => prepare(service, { verified: false }),
   })
+  await app.tap('去认证')
   const camera = await faceTheCamera(app)
   const release = app.service.hold('/appUser/userRale')
   await app.wait(500)
@@ -162,6 +166,23 @@ test('whoever leaves the camera ends the check: late answers lead nowhere, and t
   await app.see('请允许使用摄像头')
   await app.see('重试')
 })
+
+test.each(['/pages_mine/faceAgreement/faceAgreement', '/pages_mine/face/face'] as const)(
+  'a link to %s names nobody: who opens it types his own name, and only that one is checked',
+  async (road) => {
+    const app = await openApp(`${road}?id=110101199001011237&name=陌生人`, {
+      clock: '2026-12-24 10:00',
+      before: (service) => prepare(service, { verified: false }),
+    })
+    await until(() => expect(app.route).toBe('/pages_mine/realName/realName'))
+    const camera = await faceTheCamera(app)
+    expect(camera.pictures).toBe(0)
+    await app.wait(500)
+    await app.wait(5000)
+    await until(() => expect(app.route).toBe(page))
+    expect(app.sent('/appUser/userRale')).toMatchObject([{ name, idCard }])
+  },
+)
 
 test('a bank belongs to the digits that stand in the field', async () => {
   const app = await openApp('/pages_mine/aaaa/aaaa')

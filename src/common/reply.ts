@@ -1,0 +1,103 @@
+import type { Id } from './id'
+import { Refused } from './read'
+
+const networkError = '网络出错'
+
+/** How a request has ended. Whoever wants its data has to tell the three apart. */
+export type Outcome<Data = unknown> =
+  | { end: 'done'; data: Data }
+  /**
+   * The service refused, with its own reason for people; perhaps "". `signedOut`: for want of a valid sign-in. Whose
+   * sign-in has just expired is asked to sign in again; a guest only where he has done something, not by what a page asks
+   * for by itself.
+   */
+  | { end: 'refused'; reason: string; signedOut: boolean }
+  /**
+   * No answer came, or none that can be read. Whatever the request was to change may have changed all the same: the service
+   * has to be asked.
+   */
+  | { end: 'lost'; isUnreadable?: boolean }
+
+/**
+ * What a request gives: its `outcome` always comes. The promise itself gives the data, rejects where the network was lost,
+ * and stays silent after a refusal.
+ */
+export interface Reply<Data> extends Promise<Data> {
+  outcome: Promise<Outcome<Data>>
+}
+
+/** A reply that ends like this. Nobody has to catch a loss who doesn't care for it. */
+export function replyOf<Data>(outcome: Promise<Outcome<Data>>): Reply<Data> {
+  const reply = new Promise<Data>((resolve, reject) => {
+    outcome.then((ended) => {
+      if (ended.end === 'done') resolve(ended.data)
+      else if (ended.end === 'lost' && !ended.isUnreadable) reject(networkError)
+    }, reject)
+  })
+  reply.catch(() => {})
+  return Object.assign(reply, { outcome })
+}
+
+/** What reading an accepted reply gives. */
+export function outcomeOf<Data>(read: () => Data): Outcome<Data> {
+  try {
+    return { end: 'done', data: read() }
+  } catch (problem) {
+    if (problem instanceof Refused) return { end: 'refused', reason: problem.message, signedOut: false }
+    console.info('请求失败', problem)
+    return { end: 'lost', isUnreadable: true }
+  }
+}
+
+/** The same reply, with its data brought into another form. */
+export function readAs<From, To>(reply: Reply<From>, read: (data: From) => To): Reply<To> {
+  async function end() {
+    const ended = await reply.outcome
+    return ended.end === 'done' ? outcomeOf(() => read(ended.data)) : ended
+  }
+  return replyOf(end())
+}
+
+/** Asks for more by what the first reply tells. */
+export function askOn<First, Answer>(first: Reply<First>, next: (data: First) => Reply<Answer>): Reply<Answer> {
+  async function end() {
+    const ended = await first.outcome
+    return ended.end === 'done' ? next(ended.data).outcome : ended
+  }
+  return replyOf(end())
+}
+
+/** For what is known without a question. */
+export const answered = <Data>(data: Data) => replyOf(Promise.resolve<Outcome<Data>>({ end: 'done', data }))
+
+export const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time))
+
+/** Whether something is gone: then the question for it is refused. `tell` hears of it. */
+export function whetherGone(question: Reply<unknown>, tell = () => {}): Reply<true | undefined> {
+  async function end(): Promise<Outcome<true | undefined>> {
+    const asked = await question.outcome
+    if (asked.end === 'lost' || (asked.end === 'refused' && asked.signedOut)) return asked
+    if (asked.end === 'done') return { end: 'done', data: undefined }
+    tell()
+    return { end: 'done', data: true }
+  }
+  return replyOf(end())
+}
+
+/** The same by a list in which it would stand. */
+export const isGoneFrom = (list: Reply<{ id?: Id }[]>, id?: Id) =>
+  readAs(list, (left) => (left.some((row) => row.id === id) ? undefined : (true as const)))
+
+/** How long to wait before each further try of a lost request. */
+export const patience = { waits: [300, 1500, 4000] }
+
+/** A request that was lost is sent again, until the person would rather decide for himself. */
+export async function insist<Answer>(request: () => Reply<Answer>) {
+  let outcome = await request().outcome
+  for (const wait of patience.waits) {
+    if (outcome.end !== 'lost') break
+    await pause(wait)
+    outcome = await request().outcome
+  }
+  return outcome
+}

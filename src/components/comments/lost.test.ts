@@ -1,0 +1,121 @@
+import { expect, test } from 'vitest'
+import { openApp, type TestApp, until } from '@tests/kit'
+import { outliveLosses } from '@tests/lost'
+
+const id = 8008
+const words = '打卡'
+const article = '/pages_mine/article/article'
+
+const writing = '/appCircle/appUserReplay'
+type Ask = Parameters<Parameters<typeof outliveLosses>[0][number]['count']>[0]
+const countComments = async (ask: Ask): Promise<number> =>
+  (await ask('/appCircle/getCircleReplay', { circleId: id, version: 1, pageNo: 1 })).data.allTotal
+
+const entries = ({ screen }: TestApp) => [...screen.querySelectorAll<HTMLElement>('.page:not([inert]) .select-text')]
+const countShown = (app: TestApp) => entries(app).filter(({ textContent }) => textContent!.endsWith(words)).length
+
+let shown = 0
+async function openArticle(app: TestApp) {
+  app.open(article, { id, type: 0 })
+  await app.find(/的评论的更多操作/)
+  shown = countShown(app)
+}
+
+async function writeWords(app: TestApp) {
+  await app.type('写评论', words)
+  await app.tap('发送')
+}
+
+const isOneMore = (app: TestApp) => countShown(app) === shown + 1
+
+outliveLosses([
+  {
+    name: 'a comment',
+    open: openArticle,
+    send: writeWords,
+    path: writing,
+    count: countComments,
+    done: isOneMore,
+  },
+  {
+    name: 'an answer to a comment',
+    async open(app) {
+      await openArticle(app)
+      await app.tap(/好羡慕你们的相处方式/)
+    },
+    send: writeWords,
+    path: writing,
+    count: countComments,
+    done: isOneMore,
+  },
+  {
+    name: 'a deleted comment',
+    as: 13,
+    async open(app) {
+      await openArticle(app)
+      await app.tap(`${app.service.world.people[13].name}的评论的更多操作`)
+    },
+    send: '删除',
+    path: '/appCircle/delCircleReplay',
+    count: async (ask) => -(await countComments(ask)),
+    done: (app) => entries(app).every(({ textContent }) => !textContent!.includes('学到了，马上转给我朋友')),
+    once: true,
+  },
+  {
+    name: 'a reward',
+    as: 1,
+    async open(app) {
+      Object.assign(app.service.world.people[1], { level: 5, cans: 60 })
+      await openArticle(app)
+      await app.tap('更多')
+      await app.tap('打赏')
+      await app.type('请输入打赏个数，最高50', '5')
+    },
+    send: '确认打赏',
+    path: '/appUser/editExceptional',
+    count: async (ask) =>
+      (await ask('/appTask/getPetFoodLog', { state: 3, time: '', pageNo: 1, pageSize: 50 })).data.date
+        .flatMap(({ logList }: { logList: object[] }) => logList)
+        .filter(({ remake }: { remake: string }) => remake === '打赏作者').length,
+    done: '打赏成功',
+  },
+])
+
+test('a like of a comment whose answer was lost stays as the service has it', async () => {
+  const app = await openApp(`${article}?id=${id}&type=0`)
+  const { people, comments } = app.service.world
+  const { likes } = comments.find(({ author, of }) => of === `1/${id}` && author === people[13].id)!
+  const asked = () => app.sent('/appCircle/getCircleReplay').length
+  for (const wanted of [1, 0]) {
+    const button = await app.find(`赞${people[13].name}的评论，${1 - wanted}`)
+    const before = asked()
+    app.service.lose('/appCircle/editRelayGive')
+    button.click()
+    await until(() => expect(asked()).toBe(before + 1))
+    await app.find(`赞${people[13].name}的评论，${wanted}`)
+    expect(likes.size).toBe(wanted)
+  }
+  expect(app.sent('/appCircle/editRelayGive')).toHaveLength(2)
+})
+
+test('what was written before a lost answer stands there, and what is written since is a comment of its own', async () => {
+  const app = await openApp(`${article}?id=${id}&type=0`)
+  await app.find(/的评论的更多操作/)
+  const work = (request: Request) => app.service.fetch(request)
+  app.answerAll(async (request) => {
+    if (request.url.endsWith(writing)) await work(request)
+    if (app.sent(writing).length) throw new TypeError('Failed to fetch')
+    return work(request)
+  })
+  await writeWords(app)
+  await app.see('还不知道是否成功')
+  app.answerAll(work)
+  await app.type('写评论', '第二句')
+  await app.tap('发送')
+  await until(() => expect(countShown(app)).toBe(1))
+  const field = (await app.find('写评论')) as HTMLTextAreaElement
+  await until(() => expect(field.value).toBe('第二句'))
+  await app.tap('发送')
+  await app.see(/第二句.*打卡/)
+  expect(app.sent(writing).map(({ content }) => content)).toEqual([words, '第二句'])
+})

@@ -1,0 +1,197 @@
+import type { WireCansMonth } from '@/api/cans'
+import { writeShopArray } from '@/api/orderLines'
+import { thousands } from '@/common/thousands'
+import { systemInfo } from '@/platform/device'
+import { confirm, notices } from '@/platform/dialogs'
+import { purseOf } from '@service/purse'
+import { type TestApp, until } from '@tests/kit'
+import { outliveLosses } from '@tests/lost'
+import { type Name, readText, tap } from '@tests/person'
+import type { askAs } from '@tests/service'
+
+const success = ({ route }: TestApp) => route.startsWith('/pages_mine/successPage/successPage')
+const saysPaid = () => notices.toast?.text === '支付成功'
+
+/** Taps whatever asks for money, again and again, until it is paid or the network is lost. */
+const insistOnPaying =
+  (isPaid: (app: TestApp) => boolean, first: Name[]) =>
+  (app: TestApp): Promise<void> =>
+    until(() => {
+      if (isPaid(app) || notices.toast?.text.includes('网络出错')) return
+      for (const name of ['确认付款', '继续支付', '确认支付', ...first]) {
+        try {
+          tap(app.screen, name)
+          break
+        } catch {
+          // It isn't there, or not yet.
+        }
+      }
+      throw new Error(`not paid: ${readText(app.screen)}`)
+    })
+
+const paying = (done: (app: TestApp) => boolean, ...first: Name[]) => ({ send: insistOnPaying(done, first), done })
+
+function rich({ service: { world } }: TestApp) {
+  world.people[0].cans = 5000
+  purseOf(world, world.people[0]).money = 5000
+}
+
+type Ask = ReturnType<typeof askAs>
+
+/** Orders that are neither unpaid nor cancelled. */
+const paidOrders = (type: 2 | 3) => async (ask: Ask) => {
+  const { data } = await ask('/user/getMyOrder', { state: 1, type, pageNo: 1, pageSize: 100, condition: '' })
+  const states: number[] = [
+    ...data.goodOrder.map(({ orderState }: { orderState: number }) => orderState),
+    ...data.serviceOrder.map(({ state }: { state: number }) => state),
+  ]
+  return states.filter((state) => state !== 1 && state !== (type === 2 ? 6 : 7)).length
+}
+
+/** Lines of the cans' log with these words. */
+const cansLines = (text: string) => async (ask: Ask) => {
+  const { data } = await ask('/appTask/getPetFoodLog', { time: '', state: 2, pageNo: 1, pageSize: 100 })
+  const months: WireCansMonth[] = data.date
+  return months.flatMap(({ logList }) => logList).filter(({ remake }) => remake.includes(text)).length
+}
+
+function openGoods(app: TestApp) {
+  rich(app)
+  confirm.answer(async () => true)
+  app.open(
+    '/pages_shoppingCart/order/order',
+    writeShopArray([{ goodsId: 601, num: 1, isServicesGoods: 2, orderType: 1 }]),
+  )
+}
+
+async function openHomeService(app: TestApp) {
+  confirm.answer(async () => true)
+  const line = { goodsId: 1111111, num: 1, isServicesGoods: 1, orderType: 1 } as const
+  app.open('/pages_shoppingCart/buyServices/buyServices', writeShopArray([line]))
+  await app.tap(/^豆豆/)
+  await app.tap('选择服务时间')
+  await app.tap('11:00')
+  await app.tap('确认提交')
+  await app.tap('我已阅读并同意')
+}
+
+let cansBefore = 0
+const hasMoreCans = ({ screen }: TestApp) =>
+  notices.toast?.text === '购买的罐头已到账' || readText(screen).includes(`我的罐头 ${thousands(cansBefore + 180)}`)
+
+const openCans = (platform: 'ios' | 'android') => (app: TestApp) => {
+  cansBefore = app.service.world.people[0].cans
+  const system = systemInfo()
+  systemInfo.answer(() => ({ ...system, platform }))
+  app.open('/pages_mine/myPetFoodImage/myPetFoodImage')
+}
+
+outliveLosses([
+  {
+    name: 'an order of goods',
+    open: openGoods,
+    ...paying(success, '确认兑换'),
+    path: '/order/createAppOrder',
+    count: paidOrders(2),
+  },
+  {
+    name: 'the payment of goods',
+    open: openGoods,
+    ...paying(success, '确认兑换'),
+    path: '/pay/settle',
+    count: paidOrders(2),
+  },
+  {
+    name: 'a service at home that the balance pays',
+    async open(app) {
+      rich(app)
+      await openHomeService(app)
+    },
+    ...paying(success, '确认预约'),
+    once: true,
+    path: '/order/createAppServerOrder',
+    count: paidOrders(3),
+  },
+  {
+    name: 'the payment of a service at home',
+    async open(app) {
+      purseOf(app.service.world, app.service.world.people[0]).money = 0
+      await openHomeService(app)
+    },
+    ...paying(success, '确认预约'),
+    once: true,
+    path: '/pay/settle',
+    count: paidOrders(3),
+  },
+  {
+    name: 'a booking',
+    async open(app) {
+      const day = new Date(Date.now() + 3 * 86_400_000).toISOString().slice(0, 10)
+      app.open('/pages/dropService/sureOder/sureOder', {
+        serverTime: `${day} 11:00`,
+        serviceType: 2,
+        itemId: 11,
+        timeId: 5,
+      })
+      confirm.answer(async () => true)
+      await app.tap(/^豆豆/)
+      await app.tap('我已阅读并同意')
+    },
+    ...paying(success, '确认预约'),
+    path: '/order/createAppStoreItemOrder',
+    count: paidOrders(3),
+    once: true,
+  },
+  {
+    name: 'stored value',
+    async open(app) {
+      app.open('/pages_mine/recharge/recharge')
+      await app.tap('我已阅读并同意')
+    },
+    ...paying(({ route }) => route === '/pages/mine/mine', '立即储值'),
+    path: '/pay/settle',
+    count: async (ask) => (await ask('/user/getUserBalance')).data.money / 500,
+  },
+  {
+    name: 'cans',
+    open: openCans('android'),
+    ...paying(saysPaid, /^180个罐头/),
+    path: '/pay/settle',
+    count: cansLines('罐头充值'),
+  },
+  {
+    name: 'cans from Apple',
+    open: openCans('ios'),
+    ...paying(hasMoreCans, /^180个罐头/),
+    path: '/vip/appChongZhiIos',
+    count: cansLines('罐头充值'),
+  },
+  {
+    name: 'a membership',
+    open: (app) => app.open('/pages/member/openMember'),
+    ...paying(saysPaid, /^立即(续费|开通)/),
+    path: '/pay/settle',
+    count: cansLines('卡赠送'),
+  },
+  {
+    name: 'a membership that the balance pays',
+    open(app) {
+      rich(app)
+      app.open('/pages_mine/joinVip/joinVip')
+    },
+    ...paying(saysPaid, '立即开通'),
+    path: '/vip/buyVip',
+    count: cansLines('卡赠送'),
+  },
+  {
+    name: 'a card with visits',
+    async open(app) {
+      rich(app)
+      app.open('/pages_mine/timeCard/timeCard')
+      await app.tap('我已阅读并同意')
+    },
+    ...paying(({ route }) => route === '/pages_mine/onceCard/onceCard', '确认购买', '立即购买'),
+    path: '/vip/buyVip',
+    count: async (ask) => (await ask('/user/getMyCoupon', { type: 2, state: 2, isDel: 1 })).data.length,
+  },
+])

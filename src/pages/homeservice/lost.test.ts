@@ -1,0 +1,25 @@
+import { writeShopArray } from '@/api/orderLines'
+import { ordersOf, stateOnWire } from '@service/orders'
+import { outliveLosses } from '@tests/lost'
+
+outliveLosses([
+  {
+    name: 'a deleted order',
+    async open(app) {
+      const { world } = app.service
+      const order = ordersOf(world, world.people[0]).find(({ kind, state }) => kind === 'home' && state === 'done')!
+      const [{ goodsId, num }] = order.lines
+      const line = { goodsId, num, isServicesGoods: 1, orderId: order.id, orderStatus: stateOnWire(order) } as const
+      app.open('/pages_shoppingCart/services_message/services_message', writeShopArray([line]))
+      await app.tap('删除订单')
+    },
+    send: /^删除$/,
+    path: '/order/cancelOrder',
+    count: async (ask) => {
+      const { data } = await ask('/user/getMyOrder', { state: 1, type: 3, pageNo: 1, pageSize: 100 })
+      return -data.serviceOrder.length
+    },
+    done: ({ route }) => route === '/pages_order/myOrder/myOrder?selectId=1&dowmItem=1',
+    once: true,
+  },
+])

@@ -1,0 +1,21 @@
+import { ref } from 'vue'
+import { type CartLine, getWholeCart } from '@/api/cart'
+import type { Picked } from '@/api/goods'
+import type { Reply } from '@/common/reply'
+import type { Submission } from '@/common/submit'
+
+/** How often goods were put into the cart. A cart that is open reads its lines anew after that. */
+export const additions = ref(0)
+
+const piecesOf = (unit: number, cart: CartLine[]) => cart.find(({ unitId }) => unitId === unit)?.count ?? 0
+
+/** Puts goods into the cart, where they may join a line of their own: there are more of them than before. */
+export async function putInCart({ sendOnce }: Submission, picked: Picked[], request: () => Reply<unknown>) {
+  await sendOnce(request, {
+    refused: '没有加入成功，请重试',
+    content: picked,
+    look: getWholeCart,
+    find: (before, now) => picked.some(({ unitId }) => piecesOf(unitId, now) > piecesOf(unitId, before)) || undefined,
+  })
+  additions.value++
+}

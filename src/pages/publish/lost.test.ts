@@ -1,0 +1,149 @@
+import { expect } from 'vitest'
+import { chooseImage } from '@/platform/album'
+import { confirm } from '@/platform/dialogs'
+import { keepFile } from '@/platform/files'
+import { storage } from '@/common/storage'
+import { type TestApp, until } from '@tests/kit'
+import { outliveLosses } from '@tests/lost'
+import { askAs } from '@tests/service'
+// On a busy machine the page is built before a test waits for it.
+import './PostEditor.vue'
+
+type Ask = Parameters<Parameters<typeof outliveLosses>[0][number]['count']>[0]
+
+const editor = '/pages/share/post/post'
+const published = /发布(成功|\+)/
+
+async function write(app: TestApp, type: number, text = '今天也遛了狗', id?: number) {
+  for (const flag of ['post1Boot', 'post2Boot', 'post3Boot'] as const) storage.set(flag, true)
+  confirm.answer(async ({ action }) => !action || action())
+  app.open(editor, { postType: 1, type, id })
+  await app.type('标题', '打卡')
+  await until(() => {
+    const fields = app.screen.querySelectorAll('.ql-editor')
+    expect(fields).toHaveLength(type === 3 ? 4 : 1)
+    for (const field of fields) field.innerHTML = `<p>${text}</p>`
+  })
+}
+
+async function chooseBreed(app: TestApp) {
+  await app.tap(/^品种 ?请选择/)
+  await app.tap('犬类')
+  await app.tap('中型犬')
+  await app.tap('确定')
+  await app.see('犬类-中型犬')
+}
+
+const ofPage = { pageNo: 1, pageSize: 100 }
+const countDrafts = async (ask: Ask) => (await ask('/appCircle/getDraftBoxList', ofPage)).data.date.length
+const countItems = async (ask: Ask) => (await ask('/appUser/getMyCircleShare', ofPage)).data.date.length
+const countAll = async (ask: Ask) => (await countDrafts(ask)) + (await countItems(ask))
+
+let draftsMade = 0
+
+outliveLosses([
+  {
+    name: 'a Show post',
+    async open(app) {
+      app.open(editor, { postType: 0 })
+      await app.type('添加标题会获得更多曝光～', '打卡')
+      await app.type('分享你的养宠生活，记录和ta的点滴', '今天也遛了狗')
+    },
+    send: '发布',
+    path: '/appCircle/createAppPat',
+    count: async (ask) => (await ask('/appUser/getMyShare', ofPage)).data.date.length,
+    done: published,
+  },
+  {
+    name: 'a changed Show post',
+    async open(app) {
+      const { posts, people } = app.service.world
+      const { id, title } = posts.find(({ author }) => author === people[0].id)!
+      app.open(editor, { postType: 0, showChangeId: id })
+      await app.see('编辑 Show')
+      await app.type('添加标题会获得更多曝光～', `${title}打卡`)
+    },
+    send: '发布',
+    path: '/appCircle/createAppPat',
+    count: async (ask) =>
+      (await ask('/appUser/getMyShare', ofPage)).data.date.filter(({ title }: { title: string }) =>
+        title.endsWith('打卡'),
+      ).length,
+    done: published,
+    once: true,
+  },
+  {
+    name: 'a post for a park',
+    open: (app) => write(app, 0),
+    send: '发布',
+    path: '/appCircle/editAppCircle',
+    count: countAll,
+    done: published,
+  },
+  {
+    name: 'a draft',
+    open: (app) => write(app, 0),
+    send: '存草稿',
+    path: '/appCircle/editAppCircle',
+    count: countAll,
+    done: '保存成功',
+  },
+  {
+    name: 'the first step of an atlas entry',
+    async open(app) {
+      chooseImage.answer(async () => [keepFile(new File(['x'], 'x.png'))])
+      await write(app, 3, '短腿长身，耳朵直立，聪明好动。'.repeat(5))
+      await app.tap('添加展示图')
+      await app.tap('添加封面')
+      await app.type('品种印象', '小短腿')
+      await chooseBreed(app)
+    },
+    send: '下一步',
+    path: '/appCircle/editAppCircle',
+    count: countDrafts,
+    done: ({ route }) => route.includes('post_raise') && route.includes('assistCircleId=null'),
+  },
+  {
+    name: 'an atlas entry that is sent in',
+    async open(app) {
+      await write(app, 3)
+      await chooseBreed(app)
+      await app.tap('存草稿')
+      await app.see('保存成功')
+      const [{ id }] = (await askAs(app.service, 0)('/appCircle/getDraftBoxList')).data.date
+      app.open('/pages/share/post/post_identify/post_identify', { id, name: '打卡' })
+      await app.see('品种名称')
+    },
+    send: '发布',
+    path: '/appCircle/setZeroHourCircle',
+    count: countItems,
+    done: '请等待后台审核',
+  },
+  {
+    name: "a draft that improves somebody else's atlas entry",
+    async open(app) {
+      const { items, people } = app.service.world
+      const { id } = items.find(({ kind, author }) => kind === 4 && author !== people[0].id)!
+      await write(app, 3, undefined, id)
+    },
+    send: '存草稿',
+    path: '/appCircle/editAppCircle',
+    count: countAll,
+    done: '保存成功',
+  },
+  {
+    name: 'a deleted draft',
+    async open(app) {
+      await write(app, 0)
+      await app.tap('存草稿')
+      await app.see('保存成功')
+      draftsMade++
+      app.open('/pages/share/post/post_caogao/post_caogao')
+    },
+    send: '删除草稿打卡',
+    path: '/appCircle/deleteMyCircle',
+    count: async (ask) => draftsMade - (await countDrafts(ask)),
+    done: '草稿箱是空的',
+    once: true,
+  },
+])

@@ -1,0 +1,27 @@
+import { ref } from 'vue'
+import { commissionGone, tellMoneyMoved } from '@/api/purse'
+import type { Id } from '@/common/id'
+import type { Reply } from '@/common/reply'
+import { useSubmit } from '@/common/submit'
+
+/** Takes commission out by this request: to a bank card, or into the balance. Tells whether it has gone. */
+export function useCommissionExit(request: (amount: number | string, cardId?: Id) => Reply<true>, refused: string) {
+  /**
+   * An amount that may have gone already. It can be sent again whatever is left by now: the service is asked first what has
+   * become of it.
+   */
+  const tried = ref<number | string>()
+
+  const takeOut = useSubmit(async ({ sendOnce, rest }, amount: number | string, cardId?: Id) => {
+    tried.value = amount
+    try {
+      await sendOnce(() => request(amount, cardId), { refused, content: [amount, cardId], ...commissionGone })
+    } finally {
+      tellMoneyMoved()
+    }
+    tried.value = undefined
+    rest()
+  })
+
+  return Object.assign(takeOut, { tried })
+}

@@ -1,0 +1,101 @@
+import { allOrders } from '@service/orders'
+import type { TestApp } from '@tests/kit'
+import { outliveLosses } from '@tests/lost'
+import { readText } from '@tests/person'
+import type { askAs } from '@tests/service'
+
+/** Works for a store, and has withdrawn money before. */
+const doctor = 4
+
+/** How often commission has gone. */
+const exits = async (ask: ReturnType<typeof askAs>) =>
+  (await ask('/user/myMoneyDetail', { type: 5, pageSize: 100, menu: '全部支出' })).data.log.flatMap(
+    ({ log }: { log: unknown[] }) => log,
+  ).length
+
+const isGone =
+  (text: string) =>
+  ({ screen }: TestApp) =>
+    !readText(screen).includes(text)
+
+let cards = 0
+
+outliveLosses([
+  {
+    name: 'a withdrawal',
+    as: doctor,
+    async open(app) {
+      app.open('/pages_mine/liftRealMoney/liftRealMoney')
+      await app.see(/招商银行.*可提现￥ [1-9]/)
+      await app.type('提现金额', '10')
+    },
+    send: '提现',
+    path: '/appUser/userWithdrawal',
+    count: exits,
+    done: ({ screen }) => screen.querySelector<HTMLInputElement>('#withdrawn')?.value === '',
+  },
+  {
+    name: 'commission for a card',
+    as: doctor,
+    async open(app) {
+      app.open('/pages_mine/commission/commission')
+      await app.see(/佣金余额 ¥[1-9]/)
+      await app.tap('提现')
+      await app.tap(/^到账银行卡/)
+      await app.type('自定义金额', '10')
+      await app.see('招商银行(')
+      await app.tap('确认提现')
+      await app.see('您本次将提现10元')
+    },
+    send: (app) => app.tap('确认提现', 1),
+    path: '/order/commitRebate',
+    count: exits,
+    done: isGone('到帐银行卡'),
+  },
+  {
+    name: 'commission for the balance',
+    async open(app) {
+      app.open('/pages_mine/recharge/recharge', { menuIndex: 1 })
+      await app.see('当前佣金 1')
+      await app.type('储值金额', '10')
+      await app.tap('我已阅读并同意')
+      await app.tap('立即兑换')
+      await app.see('确认提现到余额')
+    },
+    send: '确定',
+    path: '/order/commitRebate',
+    count: exits,
+    done: isGone('确认提现到余额'),
+  },
+  {
+    name: 'a voucher',
+    as: doctor,
+    async open(app) {
+      app.open('/pages_mine/write_off/write_off')
+      const { voucher } = allOrders(app.service.world).find((order) => order.state === 'paid' && order.voucher)!
+      await app.type('核销码', voucher!)
+      await app.tap('核销')
+      await app.see('确认核销这张券？')
+    },
+    send: '确认核销',
+    path: '/appStore/editCancelStore',
+    count: async (ask) => (await ask('/appStore/getCancelLog')).data.page.totalNum,
+    done: '核销成功',
+    once: true,
+  },
+  {
+    name: 'a bank card',
+    async open(app) {
+      app.open('/pages_mine/choseCard/choseCard', { type: 1 })
+      await app.tap('使用新卡提现')
+      await app.type('持卡人', '苏禾')
+      await app.type('卡号', '622588')
+      await app.see('招商银行')
+      await app.type('卡号', `62258802123400${10 + (++cards % 90)}`)
+    },
+    send: '完成',
+    path: '/appUser/addUserBank',
+    count: async (ask) => (await ask('/user/getMyBankCard')).data.date.length,
+    done: ({ route }) => route === '/pages_mine/aaaa/aaaa',
+  },
+])

@@ -1,0 +1,83 @@
+import { expect, test } from 'vitest'
+import { notices } from '@/platform/dialogs'
+import { relaunch } from '@/platform/navigation'
+import { openApp, type TestApp, until } from './kit'
+import { holds, type Name, readText } from './person'
+import { askAs } from './service'
+
+/** Something that people create, change, delete or pay. */
+interface Deed {
+  name: string
+  as?: number
+  /** Opens its form and fills it in, ready to be sent. */
+  open: (app: TestApp) => unknown
+  /** The button that sends it, or all taps that this takes. */
+  send: Name | ((app: TestApp) => unknown)
+  /** The path of the request that changes something. */
+  path: string
+  /** How many of it the service holds; of a change or a deletion, how often it has come about. */
+  count: (ask: ReturnType<typeof askAs>) => Promise<number>
+  /** Whether the screen tells of the success: by these words, or by something else. */
+  done: Name | ((app: TestApp) => boolean)
+  /** It can be done once only, such as a change or a deletion: no older twin is made before. */
+  once?: boolean
+}
+
+type Answer = Parameters<TestApp['answerAll']>[0]
+
+/** What a weak network does to the next request on this path. `heal` ends it. */
+const losses: Record<string, (app: TestApp, path: string) => { heal(): void }> = {
+  'the request': (app, path) => lose(app, path, { arrives: false, lasts: false }),
+  'the answer': (app, path) => lose(app, path, { arrives: true, lasts: false }),
+  'the answer, and then the network': (app, path) => lose(app, path, { arrives: true, lasts: true }),
+}
+
+function lose(app: TestApp, path: string, { arrives, lasts }: { arrives: boolean; lasts: boolean }) {
+  const work: Answer = (request) => app.service.fetch(request)
+  let isLost = false
+  app.answerAll(async (request) => {
+    const isMeant = !isLost && new URL(request.url).pathname.endsWith(path)
+    if (!isMeant && !(isLost && lasts)) return work(request)
+    if (isMeant && arrives) await work(request)
+    isLost = true
+    throw new TypeError('Failed to fetch')
+  })
+  return { heal: () => app.answerAll(work) }
+}
+
+/**
+ * Loses each deed in every way that a weak network can. However it goes, it ends with exactly one, and the person is told
+ * the truth all along; a twin that was there before is never taken for it.
+ */
+export function outliveLosses(deeds: Deed[]) {
+  const cases = deeds.flatMap((deed) => Object.keys(losses).map((lost) => [deed.name, lost, deed] as const))
+  test.each(cases)('%s: %s is lost', async (_, lost, { as, open, send, path, count, done, once }) => {
+    const app = await openApp('/pages_mine/aaaa/aaaa', { as })
+    const ask = askAs(app.service, as ?? 0)
+    const sendIt = () => (typeof send === 'function' ? send(app) : app.tap(send))
+    const said = () => readText(app.screen)
+    const isDone = () => (typeof done === 'function' ? done(app) : holds(said(), done))
+    const finished = () => until(() => expect(isDone(), said()).toBe(true))
+    if (!once) {
+      await open(app)
+      await sendIt()
+      await finished()
+      notices.toast = undefined
+      relaunch('/pages_mine/aaaa/aaaa')
+      // The words of the first success fade away; they must not stand for the second.
+      if (typeof done !== 'function') await until(() => expect(holds(said(), done)).toBe(false))
+    }
+    const before = await count(ask)
+    await open(app)
+    const network = losses[lost](app, path)
+    for (let tries = 0; tries < 3 && !isDone(); tries++) {
+      await sendIt()
+      await until(() => expect(isDone() || notices.toast?.text.includes('网络出错'), said()).toBe(true))
+      if (isDone()) expect(await count(ask)).toBe(before + 1)
+      else notices.toast = undefined
+      network.heal()
+    }
+    await finished()
+    expect(await count(ask)).toBe(before + 1)
+  })
+}
