@@ -1,5 +1,5 @@
 import type { SubClass, WireAtlasEntry, WireEntryPage } from '@/api/atlas'
-import { petClasses } from '@/common/categories'
+import { petClasses } from '@/rules/categories'
 import { brief } from './people.ts'
 import type { Item, World } from './world.ts'
 

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import type { WireCareRecord } from '@/api/careRecords'
-import { careKind } from '@/common/careKinds'
+import { careKind } from '@/rules/careKinds'
 import { demoCareRecords } from './demo/careRecords.ts'
 import { notify } from './notices.ts'
 import type { KeptPet } from './pets.ts'

@@ -3,7 +3,7 @@ import { twoDigits } from '@/common/dates'
 import { demoTalks } from './demo/chats.ts'
 import { isDemoPerson } from './demo/people.ts'
 import { consultationState, demoConsultations } from './medicalReports.ts'
-import { tellUnread, unreadElsewhere } from './notices.ts'
+import { pushUnread, unreadElsewhere } from './notices.ts'
 import { personById } from './people.ts'
 import { isBlockBetween } from './privacy.ts'
 import { timeOnWire } from './time.ts'
@@ -99,7 +99,7 @@ export function listen(world: World, me: Person, send: (text: string) => void) {
 export function deliver(world: World, to: number[], frame: WireFrame) {
   for (const id of to) {
     for (const send of listenersOf(world).get(id) ?? []) send(JSON.stringify(frame))
-    tellUnread(world, id)
+    pushUnread(world, id)
   }
 }
 

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import { growthOf, memberGrowth } from '@/common/levels'
+import { growthOf, memberGrowth } from '@/rules/levels'
 import { grow, isMember } from './people.ts'
 import { keptForEach, type Person, type World } from './world.ts'
 
@@ -42,7 +42,7 @@ export const earnedBy = (done: Done[], ...deeds: Deed[]) =>
   done.reduce((sum, { deed, earned }) => sum + (deeds.includes(deed) ? earned : 0), 0)
 
 /** Every area tells here what somebody has done in it. Gives the growth points that this has earned. */
-export function tellDeed(world: World, person: Person, deed: Deed, thing?: Done['thing']) {
+export function countDeed(world: World, person: Person, deed: Deed, thing?: Done['thing']) {
   const done = doneBy(world, person)
   if (thing !== undefined && done.some((each) => each.deed === deed && each.thing === thing)) return 0
   const today = deedsToday(world, person).reduce((sum, { earned }) => sum + earned, 0)

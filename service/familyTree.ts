@@ -1,5 +1,5 @@
 import type { WireTreeEntry } from '@/api/familyTree'
-import { headCall, seatsByLevel } from '@/common/familyTree'
+import { headCall, seatsByLevel } from '@/rules/familyTree'
 import { demoBonds } from './demo/familyTree.ts'
 import { isDemoPerson } from './demo/people.ts'
 import { isMember } from './people.ts'

@@ -1,4 +1,4 @@
-import { type Cents, type Offer, shownPrice } from '@/common/prices'
+import { type Cents, type Offer, shownPrice } from '@/rules/prices'
 import type { WireOrderLine } from '@/api/orderLines'
 import { createGoods } from './demo/goods.ts'
 import { demoPackages } from './demo/packages.ts'

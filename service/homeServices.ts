@@ -1,5 +1,5 @@
 import type { WireOrderPreview } from '@/api/checkout'
-import { partOf, toCents } from '@/common/prices'
+import { partOf, toCents } from '@/rules/prices'
 import type { WireOrderLine } from '@/api/orderLines'
 import { countOf, refuse } from './endpoint.ts'
 import { findUnit } from './goods.ts'

@@ -50,7 +50,7 @@ export function onUnread(world: World, tell: (to: number) => void) {
 export const unreadElsewhere: Record<number, (world: World, reader: Person) => number> = {}
 
 /** Open unread sockets of this person hear the new total. */
-export function tellUnread(world: World, to: number) {
+export function pushUnread(world: World, to: number) {
   for (const tell of listenersOf(world)) tell(to)
 }
 
@@ -70,7 +70,7 @@ export function notify(world: World, { to, ...notice }: Omit<Notice, 'id' | 'tim
   const reader = world.people.find(({ id }) => id === to)
   if (!reader || reader.id === notice.from || !isWanted(world, reader, notice.kind)) return
   noticesOf(world, reader).unshift({ id: ++world.lastId, time: Date.now(), isRead: false, ...notice })
-  tellUnread(world, reader.id)
+  pushUnread(world, reader.id)
 }
 
 const kinds = [1, 2, 3, 4, 5, 6, 7, 8, 9]

@@ -1,5 +1,5 @@
 import type { WireGoodsOrderDetail, WireServiceOrder } from '@/api/orders'
-import { slots } from '@/common/slots'
+import { slots } from '@/rules/slots'
 import { lineState, type Order, type OrderLine, postageLeft, rewardFor, stateOnWire } from './orders.ts'
 import { timeOnWire } from './time.ts'
 

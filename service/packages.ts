@@ -1,5 +1,5 @@
 import type { WirePackage, WirePackageForm, WirePackageGroup } from '@/api/packages'
-import { noOffer, toCents } from '@/common/prices'
+import { noOffer, toCents } from '@/rules/prices'
 import { refuse } from './endpoint.ts'
 import { addGoods, type Goods, goodsOf, type Variant } from './goods.ts'
 import type { World } from './world.ts'

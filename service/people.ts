@@ -1,6 +1,6 @@
 import { portraits } from './demo/wardrobe.ts'
 import { found } from './endpoint.ts'
-import { levelAt } from '@/common/levels'
+import { levelAt } from '@/rules/levels'
 import { kept, type Person, type World } from './world.ts'
 
 export const personById = (world: World, id: number) => found(world.people.find((person) => person.id === Number(id)))

@@ -121,7 +121,7 @@ export function spend(world: World, person: Person, costs: Amounts, name: string
  * Puts something into a demo person's history that was there before his first look at it. His balance is what it was: the
  * first line of the history grows by as much.
  */
-export function tellPast(world: World, person: Person, past: Movement) {
+export function bookPast(world: World, person: Person, past: Movement) {
   const { movements } = purseOf(world, person)
   const first = movements.findLast(({ currency }) => currency === past.currency)
   if (first) first.amount = cents(first.amount - past.amount)

@@ -1,6 +1,6 @@
 import { askAs } from '@tests/service'
 import { beforeEach, expect, test } from 'vitest'
-import { money, toCents } from '@/common/prices'
+import { money, toCents } from '@/rules/prices'
 import type { WireOrderLine } from '@/api/orderLines'
 import type { WireCartLine } from '@/api/cart'
 import { findByName, type Place } from './goods.ts'

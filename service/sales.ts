@@ -1,4 +1,4 @@
-import { type Cents, lineAmount, memberReduction, partOf, type PricedLine, toCents, totalOf } from '@/common/prices'
+import { type Cents, lineAmount, memberReduction, partOf, type PricedLine, toCents, totalOf } from '@/rules/prices'
 import type { WireOrderLine } from '@/api/orderLines'
 import { demoCart, demoCartPetFood, demoFavourites } from './demo/shelves.ts'
 import { countOf, refuse } from './endpoint.ts'

@@ -71,10 +71,10 @@ export function startApp(root: Element) {
     },
     { signal },
   )
-  const tellWhetherShown = ({ type, target }: Event) =>
+  const markUnshown = ({ type, target }: Event) =>
     target instanceof HTMLImageElement && target.toggleAttribute('data-unshown', type === 'error')
   for (const type of ['load', 'error']) {
-    document.addEventListener(type, tellWhetherShown, { capture: true, signal })
+    document.addEventListener(type, markUnshown, { capture: true, signal })
   }
 
   startNavigation({ windows, load, lost: LostPage })

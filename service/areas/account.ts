@@ -1,5 +1,5 @@
 import { dropClaims } from '../claims.ts'
-import { tellDeed } from '../deeds.ts'
+import { countDeed } from '../deeds.ts'
 import { createPerson, smsCode } from '../demo/people.ts'
 import { type Area, forMembers, refuse } from '../endpoint.ts'
 import { closedAccounts } from '../privacy.ts'
@@ -86,7 +86,7 @@ const account: Area = (world) => {
 
     '/appRules/editAppOpinion': forMembers(({ type, des, phone }, me) => {
       if (![1, 2, 3].includes(type) || !des || !phonePattern.test(phone)) refuse('请填写完整信息')
-      tellDeed(world, me, 'advice')
+      countDeed(world, me, 'advice')
     }),
   }
 }

@@ -6,9 +6,9 @@ import type {
   WireTimelineEntry,
   WireWeightPoint,
 } from '@/api/careRecords'
-import { careKind, careKinds, careOption } from '@/common/careKinds'
+import { careKind, careKinds, careOption } from '@/rules/careKinds'
 import { fullDate } from '@/common/dates'
-import { petKinds } from '@/common/pets'
+import { petKinds } from '@/rules/pets'
 import { type KeptRecord, recordsOf, reminderOf, scheduleReminder } from '../careRecords.ts'
 import { type Area, forMembers, found, paged, refuse } from '../endpoint.ts'
 import { ownPet, petsOf } from '../pets.ts'

@@ -1,4 +1,4 @@
-import { missingTo, piecePrice } from '@/common/prices'
+import { missingTo, piecePrice } from '@/rules/prices'
 import type { WireCouponGoods } from '@/api/bundles'
 import type { WireCartLine } from '@/api/cart'
 import { type Area, type Body, countOf, type Endpoint, found, paged } from '../endpoint.ts'

@@ -17,7 +17,7 @@ import {
 import { sayToDoctor } from '../consultations.ts'
 import { answerTo } from '../demo/chats.ts'
 import { type Area, type Body, forMembers, found, paged, refuse, type SocketEndpoint } from '../endpoint.ts'
-import { tellUnread } from '../notices.ts'
+import { pushUnread } from '../notices.ts'
 import { brief, personById } from '../people.ts'
 import { areApart, mayChat } from '../privacy.ts'
 import { timeText } from '../time.ts'
@@ -33,7 +33,7 @@ function mustBe(me: Person, id: unknown) {
 const chat: Area = (world) => {
   function read(talk: Talk, me: Person) {
     talk.sides[me.id].read = talk.letters.length
-    tellUnread(world, me.id)
+    pushUnread(world, me.id)
   }
 
   const list = forMembers((body, me) => {
@@ -118,7 +118,7 @@ const chat: Area = (world) => {
       else {
         side.deleted = talk.letters.length
         side.isTop = false
-        tellUnread(world, me.id)
+        pushUnread(world, me.id)
       }
     }),
 

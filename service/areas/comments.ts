@@ -1,6 +1,6 @@
 import { bannedWords, commentsOf, threadName, topComments, wireComment } from '../comments.ts'
 import { findContent, toggle } from '../contents.ts'
-import { tellDeed } from '../deeds.ts'
+import { countDeed } from '../deeds.ts'
 import { type Area, type Body, forMembers, found, paged, refuse } from '../endpoint.ts'
 import { notify } from '../notices.ts'
 import { personById } from '../people.ts'
@@ -36,10 +36,10 @@ const comments: Area = (world) => {
   }
 
   /** Whoever comments on a question of somebody else answers it; votes and advice boards ask for advice. */
-  function tellComment(me: Person, content?: Content) {
-    if (!content) tellDeed(world, me, 'advice')
-    else if ((content as Item).kind === question && content.author !== me.id) tellDeed(world, me, 'answer', content.id)
-    return tellDeed(world, me, 'comment')
+  function notifyOfComment(me: Person, content?: Content) {
+    if (!content) countDeed(world, me, 'advice')
+    else if ((content as Item).kind === question && content.author !== me.id) countDeed(world, me, 'answer', content.id)
+    return countDeed(world, me, 'comment')
   }
 
   return {
@@ -99,7 +99,7 @@ const comments: Area = (world) => {
         sonTotal: 0,
         sonList: [],
         code: 200,
-        getScore: tellComment(me, content),
+        getScore: notifyOfComment(me, content),
       }
     }),
 

@@ -1,5 +1,5 @@
 import type { WireTree } from '@/api/familyTree'
-import { headCall } from '@/common/familyTree'
+import { headCall } from '@/rules/familyTree'
 import { demoRequests } from '../demo/familyTree.ts'
 import { type Area, forMembers, found, paged, refuse } from '../endpoint.ts'
 import { bondsOf, hasFreeSeat, join, membersOf, treeOf } from '../familyTree.ts'

@@ -10,7 +10,7 @@ import { answerLater, deliver, type Letter, toRows } from '../chats.ts'
 import { answerTo } from '../demo/chats.ts'
 import { type Area, type Body, forMembers, found, paged, refuse } from '../endpoint.ts'
 import { type Event, type Group, groupsOf } from '../groups.ts'
-import { tellUnread, unreadElsewhere } from '../notices.ts'
+import { pushUnread, unreadElsewhere } from '../notices.ts'
 import { personById } from '../people.ts'
 import { areApart, isBlockBetween } from '../privacy.ts'
 import { timeText } from '../time.ts'
@@ -126,7 +126,7 @@ const groups: Area = (world) => {
       const group = groupOf(me, body.groupId)
       if (Number(body.pageNo) === 1) {
         seatIn(group, world, me).read = group.log.length
-        tellUnread(world, me.id)
+        pushUnread(world, me.id)
       }
       const { rows, page } = paged(
         toRows(logFor(group, world, me), (entry) => !isLetter(entry)),
@@ -187,7 +187,7 @@ const groups: Area = (world) => {
     '/appUser/chatGroupDisturb': forMembers(({ groupId }, me) => {
       const seat = seatIn(groupOf(me, groupId), world, me)
       seat.isMuted = !seat.isMuted
-      tellUnread(world, me.id)
+      pushUnread(world, me.id)
     }),
 
     '/appUser/editChatGroup': forMembers(({ id, name, img }, me) => {
@@ -202,7 +202,7 @@ const groups: Area = (world) => {
       const group = groupOf(me, groupId)
       group.members = group.members.filter((id) => id !== me.id)
       tell(group, `${me.name} 退出了群聊`)
-      tellUnread(world, me.id)
+      pushUnread(world, me.id)
     }),
 
     '/appUser/getAllGroupMembers': forMembers(({ groupId, condition }, me) => ({
@@ -253,7 +253,7 @@ const groups: Area = (world) => {
         if (id === me.id || !group.members.includes(id)) continue
         group.members = group.members.filter((member) => member !== id)
         removalsOf(world, personById(world, id)).unshift({ id: ++world.lastId, groupName: group.name })
-        tellUnread(world, id)
+        pushUnread(world, id)
       }
     }),
   }

@@ -1,5 +1,5 @@
 import type { WireGrowth, WireLevelRights } from '@/api/levels'
-import { levels } from '@/common/levels'
+import { levels } from '@/rules/levels'
 import { dayLimit, deedsToday, earnedBy } from '../deeds.ts'
 import { type Area, forMembers } from '../endpoint.ts'
 import { isMember, portraitsOf } from '../people.ts'

@@ -1,7 +1,7 @@
 import type { WireCommentDeed, WireFollowDeed, WirePostDeed, WireReactionDeed, WireNotice } from '@/api/notices'
 import { findContent, itemVersion } from '../contents.ts'
 import { type Area, type Body, forMembers, found, paged, refuse } from '../endpoint.ts'
-import { type Notice, noticesFor, noticesOf, tellUnread } from '../notices.ts'
+import { type Notice, noticesFor, noticesOf, pushUnread } from '../notices.ts'
 import { brief, ties } from '../people.ts'
 import { timeText } from '../time.ts'
 import type { Item, Person } from '../world.ts'
@@ -15,7 +15,7 @@ const messages: Area = (world) => {
 
   function read(me: Person, notices: Notice[]) {
     for (const notice of notices) notice.isRead = true
-    tellUnread(world, me.id)
+    pushUnread(world, me.id)
   }
 
   /** A list of what others did. Whoever opens it has seen all of it. */
@@ -82,7 +82,7 @@ const messages: Area = (world) => {
     '/appPet/deleteMessage': forMembers(({ id }, me) => {
       const notices = noticesOf(world, me)
       notices.splice(notices.indexOf(own(me, id)), 1)
-      tellUnread(world, me.id)
+      pushUnread(world, me.id)
     }),
 
     '/appPet/agreePetTree': answer(true),

@@ -1,5 +1,5 @@
 import type { WirePet, WirePetSummary } from '@/api/pets'
-import { petKinds } from '@/common/pets'
+import { petKinds } from '@/rules/pets'
 import { dueFor } from '../careRecords.ts'
 import { type Area, forMembers, found, refuse } from '../endpoint.ts'
 import { forgetPet, treeOf } from '../familyTree.ts'

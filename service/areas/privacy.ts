@@ -1,6 +1,6 @@
 import type { BlockedUser, UserSettings } from '@/api/userSettings'
 import { type Area, forMembers, paged, refuse } from '../endpoint.ts'
-import { tellUnread } from '../notices.ts'
+import { pushUnread } from '../notices.ts'
 import { personById } from '../people.ts'
 import { darkRoomOf, mayChat, settingsOf } from '../privacy.ts'
 
@@ -34,7 +34,7 @@ const privacy: Area = (world) => ({
     if (Number(setting) === 6 && [1, 2].includes(Number(num))) settings.chatType = Number(num)
     else if (field) settings[field] = 1 - settings[field]
     else refuse('没有这个设置')
-    tellUnread(world, me.id)
+    pushUnread(world, me.id)
   }),
 
   '/appRules/editUserDarkRoom': forMembers(({ otherId }, me) => {

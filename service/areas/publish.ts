@@ -3,7 +3,7 @@ import type { WireVideoHeader } from '@/api/videos'
 import type { SectionSet, WireDraft, WireWrittenItem } from '@/api/writing'
 import { bannedWords, commentsOf } from '../comments.ts'
 import { findContent } from '../contents.ts'
-import { type Deed, tellDeed } from '../deeds.ts'
+import { type Deed, countDeed } from '../deeds.ts'
 import { parks } from '../demo/parks.ts'
 import { type Area, type Body, forMembers, found, paged, refuse } from '../endpoint.ts'
 import { brief } from '../people.ts'
@@ -111,7 +111,7 @@ const publish: Area = (world) => {
       world.items.unshift(item)
     }
     if (!improved && !isNew) return 0
-    return tellDeed(world, me, publications[item.kind] ?? 'parkPost', improved?.id ?? item.id)
+    return countDeed(world, me, publications[item.kind] ?? 'parkPost', improved?.id ?? item.id)
   }
 
   return {
@@ -131,7 +131,7 @@ const publish: Area = (world) => {
       }
       const post: Post = { ...fresh(world, me), ...written, isPrivate: false }
       world.posts.unshift(post)
-      return { id: post.id, getScore: tellDeed(world, me, 'post', post.id) }
+      return { id: post.id, getScore: countDeed(world, me, 'post', post.id) }
     }),
 
     '/appCircle/editAppCircle': forMembers((body, me) => {

@@ -1,6 +1,6 @@
 import { threadName } from '../comments.ts'
 import { findContent, toggle } from '../contents.ts'
-import { tellDeed } from '../deeds.ts'
+import { countDeed } from '../deeds.ts'
 import { type Area, type Body, forMembers, found, refuse } from '../endpoint.ts'
 import { notify } from '../notices.ts'
 import { personById } from '../people.ts'
@@ -16,7 +16,7 @@ const reactions: Area = (world) => {
         ? storeComments(world).find((comment) => comment.id === Number(id))
         : findContent(world, { version, id }, me),
     )
-  const tellAuthor = ({ version, id }: Body, from: Person, collected: boolean) =>
+  const notifyAuthor = ({ version, id }: Body, from: Person, collected: boolean) =>
     notify(world, {
       to: contentOf({ version, id }, from).author,
       kind: 5,
@@ -28,12 +28,12 @@ const reactions: Area = (world) => {
   return {
     '/appCircle/exitCircleGive': forMembers((body, me) => {
       if (!toggle(contentOf(body, me).likes, me)) return { getScore: 0 }
-      tellAuthor(body, me, false)
-      return { getScore: tellDeed(world, me, 'like', threadName(body.version, body.id)) }
+      notifyAuthor(body, me, false)
+      return { getScore: countDeed(world, me, 'like', threadName(body.version, body.id)) }
     }),
 
     '/appCircle/editAppCollection': forMembers((body, me) => {
-      if (toggle(contentOf(body, me).collectors, me)) tellAuthor(body, me, true)
+      if (toggle(contentOf(body, me).collectors, me)) notifyAuthor(body, me, true)
     }),
 
     /** 201 the level is too low, 202 too few cans, 203 nobody rewards himself. */

@@ -1,7 +1,7 @@
 import type { Banner } from '@/api/banners'
 import type { WireItemRow } from '@/api/items'
 import type { VoteOption } from '@/api/vote'
-import { seedingCategories } from '@/common/categories'
+import { seedingCategories } from '@/rules/categories'
 import { commentsOf } from '../comments.ts'
 import { heat, itemHolds, likeCount } from '../contents.ts'
 import { banners, voteOptions } from '../demo/salon.ts'

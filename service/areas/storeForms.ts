@@ -1,7 +1,7 @@
-import { cityIndex } from '@/common/cityIndex'
+import { cityIndex } from '@/rules/cityIndex'
 import type { WireStoreForm } from '@/api/storeForms'
 import { addClaim, isOwner, ownClaim, storeClaim } from '../claims.ts'
-import { tellDeed } from '../deeds.ts'
+import { countDeed } from '../deeds.ts'
 import { type DemoStore, storeCities, type StoreExtra } from '../demo/stores.ts'
 import { type Area, forMembers, refuse } from '../endpoint.ts'
 import { notify } from '../notices.ts'
@@ -87,7 +87,7 @@ function addStore(world: World, me: Person, form: WireStoreForm) {
   const { cardImage: licence, agreement } = form
   stores.push({ ...told, ...place, id, isNew: true, addedBy: me.id, licence, agreed: agreement === 1 })
   give(world, me, { cans: bonus }, '新增店铺')
-  tellDeed(world, me, 'store', id)
+  countDeed(world, me, 'store', id)
   notify(world, {
     to: me.id,
     kind: 1,

@@ -1,7 +1,7 @@
 import { fullDate } from '@/common/dates'
 import type { WireTask, WireTasks } from '@/api/tasks'
 import { recordsOf } from '../careRecords.ts'
-import { type Deed, deedsToday, hasDone, tellDeed } from '../deeds.ts'
+import { type Deed, deedsToday, hasDone, countDeed } from '../deeds.ts'
 import { isDemoPerson } from '../demo/people.ts'
 import { type Area, forMembers, found, refuse } from '../endpoint.ts'
 import { petsOf } from '../pets.ts'
@@ -86,7 +86,7 @@ const taskArea: Area = (world) => ({
   }),
 
   /** Somebody went to rate the app. */
-  '/appUser/appComment': (_, me) => void (me && tellDeed(world, me, 'rating', 'app')),
+  '/appUser/appComment': (_, me) => void (me && countDeed(world, me, 'rating', 'app')),
 })
 
 export default taskArea

@@ -1,4 +1,4 @@
-import { noOffer, type Offer } from '@/common/prices'
+import { noOffer, type Offer } from '@/rules/prices'
 import type { Goods, Unit, Variant } from '../goods.ts'
 import { homeServices } from './homeServices.ts'
 import { fullReductions, petFood, type Shelf, shelves, soldOut } from './shelves.ts'

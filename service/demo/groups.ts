@@ -1,4 +1,4 @@
-import { groupPictures } from '@/common/groupPictures'
+import { groupPictures } from '@/rules/groupPictures'
 import type { Group } from '../groups.ts'
 import type { World } from '../world.ts'
 

@@ -15,7 +15,7 @@ import {
   voucherOf,
 } from '../orders.ts'
 import { petsOf } from '../pets.ts'
-import { cents, give, tellPast } from '../purse.ts'
+import { cents, give, bookPast } from '../purse.ts'
 import { memberFactor } from './membership.ts'
 import { findStore } from '../stores.ts'
 import type { World } from '../world.ts'
@@ -216,8 +216,8 @@ export function placeDemoOrders(world: World) {
   const [pet] = petsOf(world, buyer)
   const [groupBuy] = groupsOf(world)
   const now = Date.now()
-  const tellCans = (amount: number, name: string, time: number) =>
-    tellPast(world, buyer, { currency: 'cans', amount, name, time })
+  const bookCans = (amount: number, name: string, time: number) =>
+    bookPast(world, buyer, { currency: 'cans', amount, name, time })
 
   for (const { age, refund, reviewed, state, ...sketch } of sketches(createShop(world), groupBuy)) {
     const { kind, lines, type } = sketch
@@ -246,7 +246,7 @@ export function placeDemoOrders(world: World) {
       },
     )
     if (isPaid && kind === 'package') order.voucher = voucherOf(order)
-    if (isPaid && isInCans) tellCans(-order.total, '兑换商品', order.paidAt!)
+    if (isPaid && isInCans) bookCans(-order.total, '兑换商品', order.paidAt!)
     if (isGoods && isPaid && state !== 'toSend') {
       const sent = created + Math.min(hours(3) * minute, (now - created) / 2)
       if (lines.length > 1 && state === 'toReceive') lines.forEach((line) => sendParcel(order, sent, [line]))
@@ -276,7 +276,7 @@ export function placeDemoOrders(world: World) {
       if (refund.isOver) {
         asked.ended = 'refunded'
         order.state = 'refunded'
-        if (isInCans) tellCans(lines[0].price, '商品退款', asked.time + 3 * minute)
+        if (isInCans) bookCans(lines[0].price, '商品退款', asked.time + 3 * minute)
       }
     }
   }

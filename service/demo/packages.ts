@@ -1,4 +1,4 @@
-import { noOffer } from '@/common/prices'
+import { noOffer } from '@/rules/prices'
 import type { Goods } from '../goods.ts'
 import { demoStores } from './stores.ts'
 

@@ -57,7 +57,7 @@ export const isCancelled = (): Reply<true> =>
   )
 
 /** The person went to the app's page in the phone's store, to rate it. */
-export const tellRating = () => ajax.post('/appUser/appComment')
+export const reportRating = () => ajax.post('/appUser/appComment')
 
 export interface Feedback {
   /** 1 an opinion, 2 a fault, 3 something else. */

@@ -1,7 +1,7 @@
 import { ajax } from '@/common/ajax'
 import { listOf, listOrNone, pageOf, readRows, recordOf, type WirePage, withDefaults } from '@/common/read'
 import { userId } from '@/common/session'
-import { contentKinds, type Medium, readMedia, tellReactions, type WireReactions } from './content'
+import { contentKinds, type Medium, readMedia, noteReactions, type WireReactions } from './content'
 import { readPerson, type UserBrief } from './people'
 
 export interface WireAtlasEntry {
@@ -149,7 +149,7 @@ export const getEntry = (id: number | string) =>
   ajax.post('/appCircle/getAppCircle', { id, userId: userId() }, (wire: WireEntryPage): EntryPage => {
     const { user, pictures, contentList } = recordOf(wire, 'id', 'user')
     const [first] = readMedia(pictures)
-    tellReactions(entryContent(id), wire)
+    noteReactions(entryContent(id), wire)
     return {
       id: wire.id,
       name: wire.titleName ?? '',

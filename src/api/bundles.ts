@@ -1,6 +1,6 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { type Cents, type Offer, toCents } from '@/common/prices'
+import { type Cents, type Offer, toCents } from '@/rules/prices'
 import { type ListPage, listOf, listOrNone, readRows, recordOf } from '@/common/read'
 import { type Animal, readAnimals, readOffer, type WireOffer } from './goods'
 import type { WireOrderLine } from './orderLines'

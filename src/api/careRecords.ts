@@ -1,10 +1,10 @@
 import { ajax } from '@/common/ajax'
-import { type CareKind, careKind } from '@/common/careKinds'
+import { type CareKind, careKind } from '@/rules/careKinds'
 import type { MonthGroup } from '@/common/monthGroups'
-import type { PetKind } from '@/common/pets'
+import type { PetKind } from '@/rules/pets'
 import { type ListPage, listOf, listOrNone, readRows, recordOf, Refused } from '@/common/read'
 import { readAs, whetherGone } from '@/common/reply'
-import { isDeleted, tellDeleted } from './memory'
+import { isDeleted, noteDeleted } from './memory'
 import { petKindNumber, readLooks, readPetKind, type WirePet } from './pets'
 
 declare module '@/common/events' {
@@ -157,10 +157,10 @@ const recordThing = (id: number | null) => ({ kind: 'care record', id: id! })
 
 /** Lists leave it out from now on. */
 export const deleteCareRecord = (record: WireCareRecord) =>
-  ajax.post('/appPet/editAppPetLog', { ...record, delFlag: 2 }, () => tellDeleted(recordThing(record.id)))
+  ajax.post('/appPet/editAppPetLog', { ...record, delFlag: 2 }, () => noteDeleted(recordThing(record.id)))
 
 /** The same after a lost answer, if it is gone. */
-export const whetherRecordGone = (id: number) => whetherGone(getCareRecord(id), () => tellDeleted(recordThing(id)))
+export const whetherRecordGone = (id: number) => whetherGone(getCareRecord(id), () => noteDeleted(recordThing(id)))
 
 export const isRecordDeleted = ({ id }: { id?: number }) => isDeleted(recordThing(id!))
 

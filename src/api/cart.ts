@@ -1,9 +1,9 @@
 import { ajax } from '@/common/ajax'
 import { readAs, type Reply } from '@/common/reply'
-import { askCartLines, tellCartLines } from '@/common/badges'
-import { type Cents, lineAmount, piecePrice, type PricedLine, toCents } from '@/common/prices'
+import { askCartLines, noteCartLines } from './badges'
+import { type Cents, lineAmount, piecePrice, type PricedLine, toCents } from '@/rules/prices'
 import { type ListPage, listOrNone, pageOf, readRows, recordOf, type WirePage } from '@/common/read'
-import { type Animal, type Picked, readAnimals, readOffer, tellFavourite, type WireOffer, writePicked } from './goods'
+import { type Animal, type Picked, readAnimals, readOffer, noteFavourite, type WireOffer, writePicked } from './goods'
 import type { WireOrderLine } from './orderLines'
 
 /** A line of the cart or a favourite. */
@@ -135,7 +135,7 @@ export const getCart = (page: number, pageSize = 10) =>
     { type: 1, pageNo: page, pageSize },
     (reply: WirePage<WireCartLine> & { discount?: number }): CartPage => {
       const lines = pageOf(readLine)(reply)
-      if (lines.total !== undefined) tellCartLines(lines.total)
+      if (lines.total !== undefined) noteCartLines(lines.total)
       return { ...lines, factor: reply.discount ?? 1 }
     },
   )
@@ -187,7 +187,7 @@ export const deleteCartLines = (lines: CartLine[]) => counted(ajax.post('/goods/
 
 /** Copies lines of the cart into the favourites. */
 export const copyToFavourites = (lines: CartLine[]) =>
-  ajax.post('/goods/addCollection', idsOf(lines), () => lines.forEach(({ goodsId }) => tellFavourite(goodsId, true)))
+  ajax.post('/goods/addCollection', idsOf(lines), () => lines.forEach(({ goodsId }) => noteFavourite(goodsId, true)))
 
 export const addToCart = (picked: Picked) =>
   counted(ajax.post('/goods/addUserShopPing', { ...writePicked(picked), shoppingType: 1 }))
@@ -216,7 +216,7 @@ const favouriteKinds: Record<number, FavouriteGoods['kind']> = { 2: 'service', 4
 
 function readFavourite(wire: WireCartLine): FavouriteGoods {
   const { id, goodsId } = recordOf(wire, 'id', 'goodsId')
-  tellFavourite(goodsId, true)
+  noteFavourite(goodsId, true)
   return {
     kind: favouriteKinds[wire.goodsType] ?? 'goods',
     id,
@@ -234,4 +234,4 @@ export const getFavouriteGoods = () =>
   ajax.post('/user/getMyShopping', { type: 2, pageNo: 1, pageSize: 100 }, pageOf(readFavourite))
 
 export const deleteFavouriteGoods = (goods: FavouriteGoods) =>
-  ajax.post('/goods/delUserShopPing', idsOf([goods]), () => tellFavourite(goods.goodsId, false))
+  ajax.post('/goods/delUserShopPing', idsOf([goods]), () => noteFavourite(goods.goodsId, false))

@@ -4,7 +4,7 @@ import { listOf, readRows, recordOf, wholeList } from '@/common/read'
 import { userId } from '@/common/session'
 import { storage } from '@/common/storage'
 import { readPerson, type UserBrief } from './people'
-import { latest, tellChange, tellMark, tellRecord, turnMark } from './memory'
+import { latest, noteChange, noteMark, noteRecord, turnMark } from './memory'
 
 declare module '@/common/storage' {
   interface StoredValues {
@@ -161,16 +161,16 @@ const lettersOf = (from: 'person' | 'group', id: Id) => ({ kind: `letters of a $
 
 type Sender = Parameters<typeof lettersOf>
 
-export const tellRead = (...sender: Sender) => tellChange(lettersOf(...sender), { unread: 0 })
+export const noteRead = (...sender: Sender) => noteChange(lettersOf(...sender), { unread: 0 })
 
-export const tellUnread = (unread: number, ...sender: Sender) => tellRecord(lettersOf(...sender), { unread }).unread
+export const noteUnread = (unread: number, ...sender: Sender) => noteRecord(lettersOf(...sender), { unread }).unread
 
 /** What a list has counted, unless it has been read since. */
 export const stillUnread = (unread: number, ...sender: Sender) => latest(lettersOf(...sender), { unread }).unread
 
 /** What the other person has written so far counts as read. */
 export const readChat = (otherId: Id) =>
-  ajax.get('/exchange/checkMessage', { otherId }, () => tellRead('person', otherId))
+  ajax.get('/exchange/checkMessage', { otherId }, () => noteRead('person', otherId))
 
 /** Messages under their time, the newest row first. */
 export interface WireTimeRow {
@@ -228,12 +228,12 @@ export interface Chat {
 export const chatThing = (id: Id) => ({ kind: 'chat', id })
 
 function readChatEntry({ roomId, top, unreadCount, lastMessage, lastTime, OtherInfo }: WireChat): Chat {
-  tellMark('pin', chatThing(roomId), top !== 0)
+  noteMark('pin', chatThing(roomId), top !== 0)
   const partner = readPerson(OtherInfo)
   return {
     id: roomId,
     partner,
-    unread: tellUnread(unreadCount ?? 0, 'person', partner.userId),
+    unread: noteUnread(unreadCount ?? 0, 'person', partner.userId),
     last: readWords(lastMessage),
     time: lastTime ?? '',
   }

@@ -1,6 +1,6 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { type Cents, toCents } from '@/common/prices'
+import { type Cents, toCents } from '@/rules/prices'
 import { listOf, listOrNone, readRows, recordOf } from '@/common/read'
 import { type Animal, readAnimals } from './goods'
 import type { OrderLine } from './orderLines'

@@ -3,9 +3,9 @@ import type { Id } from '@/common/id'
 import { pageOf, Refused, type WirePage } from '@/common/read'
 import { answered, askOn, type Reply } from '@/common/reply'
 import { userId } from '@/common/session'
-import { tellReactions } from './content'
+import { noteReactions } from './content'
 import { itemContent, readAnyItem, type WireAnyItem } from './items'
-import { tellLook } from './memory'
+import { noteLook } from './memory'
 import { readPerson, type UserBrief } from './people'
 import { postContent, readPostRow, type WirePostRow } from './posts'
 
@@ -32,12 +32,12 @@ const readPost = (author: () => UserBrief) => (row: WireOwnPost) => ({
 })
 
 function readItem(row: WireOwnItem) {
-  tellReactions(itemContent(row.id), { checkGive: row.give?.isGive, giveTotal: row.give?.total })
+  noteReactions(itemContent(row.id), { checkGive: row.give?.isGive, giveTotal: row.give?.total })
   return readAnyItem(row, { author: row, category: row.sonType, time: row.time, comments: row.totalReply })
 }
 
 function readCollected(row: WireOwnItem) {
-  tellReactions(itemContent(row.id), { checkCollection: true })
+  noteReactions(itemContent(row.id), { checkCollection: true })
   return readItem(row)
 }
 
@@ -59,7 +59,7 @@ export const isPostPrivate = (id: Id, pageNo = 1): Reply<boolean> =>
       const { rows, pages = 1 } = pageOf<WireOwnPost>()(page)
       const row = rows.find((row) => String(row.id) === String(id))
       if (!row && pageNo >= pages) throw new Refused('这条Show已经不在了')
-      if (row) tellLook(postContent(id), { isPrivate: row.showType === 2 })
+      if (row) noteLook(postContent(id), { isPrivate: row.showType === 2 })
       return row
     }),
     (row) => (row ? answered(row.showType === 2) : isPostPrivate(id, pageNo + 1)),

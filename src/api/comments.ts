@@ -3,7 +3,7 @@ import { listOrNone, pageOf, readRows, recordOf, Refused, type WirePage } from '
 import { readAs, type Reply, whetherGone } from '@/common/reply'
 import { userId } from '@/common/session'
 import { type Content, isUnwanted } from './content'
-import { tellChange, tellDeleted, tellMark, turnMark } from './memory'
+import { noteChange, noteDeleted, noteMark, turnMark } from './memory'
 import { readPerson, type UserBrief } from './people'
 
 interface WireComment {
@@ -58,7 +58,7 @@ export const commentThing = (id: number) => ({ kind: 'comment', id })
 export const isUnwantedComment = ({ id, author }: Comment) => isUnwanted(commentThing(id), author)
 
 function readComment(wire: WireComment): Comment {
-  tellMark('like', commentThing(recordOf(wire, 'id').id), wire.isGive, wire.giveCount)
+  noteMark('like', commentThing(recordOf(wire, 'id').id), wire.isGive, wire.giveCount)
   return {
     id: wire.id,
     threadId: wire.relayId,
@@ -82,7 +82,7 @@ const readTopComment = (wire: WireTopComment): TopComment => ({
 })
 
 /** Cards of the content show how many comments there are by now. */
-export const tellCommentTotal = (content: Content, comments: number) => tellChange(content, { comments })
+export const noteCommentTotal = (content: Content, comments: number) => noteChange(content, { comments })
 
 /** A page of a thread; `all` counts comments and replies together. */
 export const getComments = (content: Content, pageNo: number, pageSize = 10) =>
@@ -91,7 +91,7 @@ export const getComments = (content: Content, pageNo: number, pageSize = 10) =>
     { pageSize, pageNo, circleId: content.id, version: content.kind, userId: userId() },
     (page: WirePage<WireTopComment> & { allTotal?: number }) => {
       const all = page.allTotal ?? 0
-      tellCommentTotal(content, all)
+      noteCommentTotal(content, all)
       return { ...pageOf(readTopComment)(page), all }
     },
   )
@@ -130,12 +130,12 @@ export const sendComment = ({ kind, id }: Content, { text, picture, answers }: W
   )
 
 export const deleteComment = (id: number) =>
-  ajax.post('/appCircle/delCircleReplay', { replyId: id }, () => tellDeleted(commentThing(id)))
+  ajax.post('/appCircle/delCircleReplay', { replyId: id }, () => noteDeleted(commentThing(id)))
 
 /** After a lost answer: whether the service takes the deletion once more or not, the comment is gone then. */
 export const makeSureOfDeletion = (id: number) =>
   readAs(
-    whetherGone(deleteComment(id), () => tellDeleted(commentThing(id))),
+    whetherGone(deleteComment(id), () => noteDeleted(commentThing(id))),
     () => true,
   )
 

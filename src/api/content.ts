@@ -1,7 +1,7 @@
 import { ajax } from '@/common/ajax'
 import { readRows } from '@/common/read'
 import { userId } from '@/common/session'
-import { isDeleted, markOf, tellMark, turnMark } from './memory'
+import { isDeleted, markOf, noteMark, turnMark } from './memory'
 
 /** The service's number for a sort of content; likes, favourites and comments carry it beside the content's id. */
 export const contentKinds = { vote: -1, circleItem: 1, post: 2, storeComment: 4, atlasEntry: 5, teaching: 6 } as const
@@ -30,10 +30,10 @@ export interface WireReactions {
   collectionTotal?: number | null
 }
 
-export function tellReactions(content: Content, wire: WireReactions) {
+export function noteReactions(content: Content, wire: WireReactions) {
   const { checkGive, giveTotal, checkCollection, collectionTotal } = wire
-  tellMark('like', content, checkGive, giveTotal)
-  tellMark('collect', content, checkCollection, collectionTotal)
+  noteMark('like', content, checkGive, giveTotal)
+  noteMark('collect', content, checkCollection, collectionTotal)
 }
 
 /** The video page's header knows every sort of content that has a page of its own. */
@@ -42,7 +42,7 @@ const askReactions = (content: Content) =>
     '/appCircle/getCircleMessage',
     { id: content.id, version: content.kind, userId: userId() },
     (header: WireReactions & { giveCount: number }) =>
-      tellReactions(content, { ...header, giveTotal: header.giveCount }),
+      noteReactions(content, { ...header, giveTotal: header.giveCount }),
   )
 
 /** Likes the content, or takes the like back. Gives the growth points that it has earned. */

@@ -1,9 +1,9 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import type { Offer } from '@/common/prices'
+import type { Offer } from '@/rules/prices'
 import { listOf, listOrNone, pageOf, readRows, recordOf, withDefaults } from '@/common/read'
 import { userId } from '@/common/session'
-import { markOf, tellMark, turnMark } from './memory'
+import { markOf, noteMark, turnMark } from './memory'
 import type { WireOrderLine } from './orderLines'
 
 declare module '@/common/storage' {
@@ -296,12 +296,12 @@ const goodsMark = (id: Id) => ({ kind: 'goods', id })
 /** Whether the goods is one of the reader's favourites. */
 export const isFavourite = (id: Id) => markOf('collect', goodsMark(id)).on
 
-export const tellFavourite = (id: Id, on: boolean) => tellMark('collect', goodsMark(id), on)
+export const noteFavourite = (id: Id, on: boolean) => noteMark('collect', goodsMark(id), on)
 
 /** Asks whether the goods is one of the reader's favourites. */
 export const askFavourite = (goodsId: Id) =>
   ajax.post('/user/checkShopping', { goodsId, userId: userId() }, (known: boolean) =>
-    tellFavourite(goodsId, known === true),
+    noteFavourite(goodsId, known === true),
   )
 
 /** What somebody picks from the shelf, for the cart or to remember it. */

@@ -2,7 +2,7 @@ import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { type ListPage, listOf, listOrNone, readRows, recordOf } from '@/common/read'
 import { readAs } from '@/common/reply'
-import { isDeleted, tellDeleted } from './memory'
+import { isDeleted, noteDeleted } from './memory'
 import type { UserBrief } from './people'
 
 /** What somebody thinks of goods or a service. */
@@ -68,7 +68,7 @@ export const isReviewDeleted = (review: GoodsReview) => isDeleted(thing(review))
 
 /** Deletes the reader's own review. */
 export const deleteGoodsReview = (review: GoodsReview) =>
-  ajax.post('/goods/editGoodsAppraise', { id: review.id }, () => tellDeleted(thing(review)))
+  ajax.post('/goods/editGoodsAppraise', { id: review.id }, () => noteDeleted(thing(review)))
 
 /** After a lost answer: gives something if the review has left the latest of its goods. `place`: how far down it stood. */
 export const findDeletedReview = (review: GoodsReview, goodsId: Id, place: number) =>
@@ -77,7 +77,7 @@ export const findDeletedReview = (review: GoodsReview, goodsId: Id, place: numbe
     askReviews(goodsId, { pageNo: 1, pageSize: place + 10, state: Number(review.pictures.length > 0) }),
     ({ rows }) => {
       if (rows.some(({ id }) => id === review.id)) return
-      tellDeleted(thing(review))
+      noteDeleted(thing(review))
       return true as const
     },
   )

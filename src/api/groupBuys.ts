@@ -4,7 +4,7 @@ import { type ListPage, listOf, listOrNone, readRows, recordOf, Refused } from '
 import { readAs } from '@/common/reply'
 import { userId } from '@/common/session'
 import { type Animal, readAnimals, type Variant } from './goods'
-import { latest, tellChange, tellRecord } from './memory'
+import { latest, noteChange, noteRecord } from './memory'
 import type { WireOrderLine } from './orderLines'
 
 /** Goods that get cheap once enough people buy them. */
@@ -59,7 +59,7 @@ const thing = (id: Id) => ({ kind: 'groupBuy', id })
 function readGroupBuy(wire: WireGroupBuy): GroupBuy {
   const { id, name, price, defaultV } = recordOf(wire, 'id', 'name', 'price', 'defaultV')
   const keeper = wire.leaderId || undefined
-  tellRecord(thing(id), { votes: wire.voteNum, hasVoted: Boolean(defaultV.userCheck), keeper })
+  noteRecord(thing(id), { votes: wire.voteNum, hasVoted: Boolean(defaultV.userCheck), keeper })
   return {
     id,
     name,
@@ -97,7 +97,7 @@ export const getGroupBuys = (list: GroupList) =>
 
 export const voteForGroupBuy = ({ id, votes }: GroupBuy) =>
   ajax.post('/appGoods/appGoodsSpellCheck', { id, userId: userId() ?? '' }, () =>
-    tellChange(thing(id), { votes: votes + 1, hasVoted: true }),
+    noteChange(thing(id), { votes: votes + 1, hasVoted: true }),
   )
 
 const refusals: Record<number, string> = { 201: '还没有达到认领条件哦' }
@@ -106,7 +106,7 @@ export const claimGroupBuy = ({ id }: GroupBuy) =>
   ajax.post('/appGoods/spellReceive', { id, userId: userId() ?? '' }, (reply: { code: number; message?: string }) => {
     const { code, message } = recordOf(reply, 'code')
     if (code !== 200) throw new Refused(message || (refusals[code] ?? '你已经认领了其他拼单'))
-    tellChange(thing(id), { keeper: userId() })
+    noteChange(thing(id), { keeper: userId() })
   })
 
 export interface WireGroupGoods extends WireGroupBuy {
@@ -157,7 +157,7 @@ export const getGroupBuy = (id: Id) =>
 export const findGroupDeed = (id: Id, deed: 'vote' | 'claim') =>
   readAs(getGroupBuy(id), ({ votes, hasVoted, keeper }) => {
     if (!(deed === 'vote' ? hasVoted : String(keeper) === String(userId()))) return
-    tellChange(thing(id), { votes, hasVoted, keeper })
+    noteChange(thing(id), { votes, hasVoted, keeper })
     return true as const
   })
 

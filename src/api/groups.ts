@@ -8,10 +8,10 @@ import {
   readWords,
   type WireMessage,
   type Words,
-  tellRead,
-  tellUnread,
+  noteRead,
+  noteUnread,
 } from './chats'
-import { tellChange, tellMark, tellRecord, turnMark } from './memory'
+import { noteChange, noteMark, noteRecord, turnMark } from './memory'
 
 /** A row of a group's history: messages under their time, or a notice of two lines. */
 export type WireGroupRow =
@@ -28,7 +28,7 @@ export const getGroupHistory = (groupId: Id, pageNo: number) =>
     { groupId, pageNo, pageSize: 10, version: 1 },
     (wire: { data: WireGroupRow[]; page?: { totalPage: number } }): HistoryPage => {
       const rows = readRows(listOf(wire.data), readGroupRow).reverse()
-      tellRead('group', groupId)
+      noteRead('group', groupId)
       return { rows, pages: wire.page?.totalPage ?? 1 }
     },
   )
@@ -80,10 +80,10 @@ export const groupThing = (id: Id) => ({ kind: 'group', id })
 export const getGroup = (groupId: Id) =>
   ajax.post('/appUser/getChatGroupById', { groupId }, (wire: WireGroupInfo): GroupInfo => {
     const group = recordOf(wire.chatGroup, 'id')
-    tellMark('pin', groupThing(groupId), wire.isTop)
-    tellMark('mute', groupThing(groupId), wire.isRemind)
+    noteMark('pin', groupThing(groupId), wire.isTop)
+    noteMark('mute', groupThing(groupId), wire.isRemind)
     return {
-      group: tellRecord(groupThing(groupId), withDefaults(group, { name: '', img: '' }) as ChatGroup),
+      group: noteRecord(groupThing(groupId), withDefaults(group, { name: '', img: '' }) as ChatGroup),
       members: readRows(listOf(wire.groupMembers), readMember),
       isOwner: Boolean(wire.isOwner),
     }
@@ -105,7 +105,7 @@ export const leaveGroup = (groupId: Id) => ajax.post('/appUser/exitChatGroup', {
 
 /** Every page that names the group shows it as it is from now on. */
 export const saveGroup = (group: ChatGroup) =>
-  ajax.post('/appUser/editChatGroup', group, () => tellChange(groupThing(group.id), group))
+  ajax.post('/appUser/editChatGroup', group, () => noteChange(groupThing(group.id), group))
 
 /** The owner comes first, but where the condition leaves him out. */
 export const getGroupMembers = (groupId: Id, condition = '') =>
@@ -152,12 +152,12 @@ export const getGroups = () =>
     {},
     wholeList((wire: WireGroupEntry): GroupEntry => {
       const { id, name, img, unread, lastTime, type, value, sort } = wire
-      tellMark('pin', groupThing(id), sort !== 0)
+      noteMark('pin', groupThing(id), sort !== 0)
       return {
         id,
         name: name ?? '',
         picture: img ?? '',
-        unread: tellUnread(unread ?? 0, 'group', id),
+        unread: noteUnread(unread ?? 0, 'group', id),
         time: lastTime ?? '',
         last: readWords({ type, message: value ?? '' }),
       }

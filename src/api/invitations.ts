@@ -48,7 +48,7 @@ export const getInvitation = (ownerId: string | number) =>
 export const helpInvitation = (id: number) => ajax.get('/vip/shareHelp', { helPId: id })
 
 /** Tells that the owner shares the invitation. */
-export const tellInvitationShared = () => ajax.get('/vip/share')
+export const reportSharedInvitation = () => ajax.get('/vip/share')
 
 const pngSignature = [0x89, 0x50, 0x4e, 0x47, 0x0d, 0x0a, 0x1a, 0x0a]
 

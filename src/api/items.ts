@@ -1,13 +1,13 @@
 import { ajax } from '@/common/ajax'
-import { seedingCategories } from '@/common/categories'
+import { seedingCategories } from '@/rules/categories'
 import type { Id } from '@/common/id'
 import { plainText } from '@/common/plainText'
 import { listOf, listOrNone, pageOf, readRows, recordOf, Refused } from '@/common/read'
 import { whetherGone } from '@/common/reply'
 import { userId } from '@/common/session'
-import { contentKinds, isUnwanted, type Medium, readMedia, tellReactions, type WireReactions } from './content'
-import { tellChange, tellDeleted, tellPublished, tellRecord } from './memory'
-import { readPerson, tellTies, type UserBrief } from './people'
+import { contentKinds, isUnwanted, type Medium, readMedia, noteReactions, type WireReactions } from './content'
+import { noteChange, noteDeleted, notePublished, noteRecord } from './memory'
+import { readPerson, noteTies, type UserBrief } from './people'
 
 declare module '@/common/storage' {
   interface StoredValues {
@@ -109,7 +109,7 @@ export function readAnyItem(wire: WireAnyItem, { author, category, time, day, co
     day: day?.slice(0, 10) ?? '',
     comments: 0,
     bounty: Number(wire.sendPrice ?? 0),
-    ...tellRecord(itemContent(id), told),
+    ...noteRecord(itemContent(id), told),
   }
 }
 
@@ -132,7 +132,7 @@ export interface WireItemRow extends WireAnyItem {
 
 function readItemRow(wire: WireItemRow) {
   const { user, type, createTime, realTime, replyTotal, isGive, giveTotal } = wire
-  tellReactions(itemContent(wire.id), { checkGive: isGive, giveTotal })
+  noteReactions(itemContent(wire.id), { checkGive: isGive, giveTotal })
   return readAnyItem(wire, { author: user, category: type, time: createTime, day: realTime, comments: replyTotal })
 }
 
@@ -210,7 +210,7 @@ export const askForHelp = ({ title, text, bounty, pictures }: WrittenQuestion) =
     },
     (answer: { code?: number } | null) => {
       if ((answer?.code ?? (answer ? 200 : 0)) !== 200) throw new Refused('您提交的内容含有敏感内容，请修改后再发送')
-      tellPublished({ kind: 'question', id: 0 })
+      notePublished({ kind: 'question', id: 0 })
       return true
     },
   )
@@ -235,27 +235,27 @@ export const getItem = (id: Id) =>
   ajax.post('/appCircle/getAppCircle', { id, userId: userId() }, (wire: WireItem): ItemDetail => {
     const { user, type, time, circleSonId, circleSonName, circleSonPicture } = wire
     const item = readAnyItem(wire, { author: user, category: type, time })
-    tellReactions(itemContent(id), wire)
-    tellTies(user.userId, { myFocus: wire.iSFocus })
+    noteReactions(itemContent(id), wire)
+    noteTies(user.userId, { myFocus: wire.iSFocus })
     const park = circleSonId
       ? { id: circleSonId, name: circleSonName ?? '', picture: circleSonPicture ?? '' }
       : undefined
     return { ...item, park }
   })
 
-const tellGone = (id: Id) => () => tellDeleted(itemContent(id))
+const noteGone = (id: Id) => () => noteDeleted(itemContent(id))
 
-export const deleteItem = (id: Id) => ajax.post('/appCircle/deleteMyCircle', { id }, tellGone(id))
+export const deleteItem = (id: Id) => ajax.post('/appCircle/deleteMyCircle', { id }, noteGone(id))
 
 /** Whether a deletion whose answer was lost has been done. */
-export const findDeletedItem = (id: Id) => whetherGone(getItem(id), tellGone(id))
+export const findDeletedItem = (id: Id) => whetherGone(getItem(id), noteGone(id))
 
 /** Which answer solved the question, if any. */
 export const getSolution = (id: Id) =>
   ajax.post('/appCircle/getCircleSolve', { id }, (answer: { replyId: number | null } | null) => answer?.replyId)
 
 /** The asker has taken an answer: the question is solved wherever it shows. */
-export const tellSolved = (id: Id) => tellChange(itemContent(id), { isSolved: true })
+export const noteSolved = (id: Id) => noteChange(itemContent(id), { isSolved: true })
 
 /** The asker takes this answer. */
 export const chooseSolution = (replyId: number) => ajax.post('/appCircle/circleSolve', { replyId })

@@ -1,5 +1,5 @@
 import { ajax } from '@/common/ajax'
-import type { GrowthDeed } from '@/common/levels'
+import type { GrowthDeed } from '@/rules/levels'
 import { listOrNone, recordOf } from '@/common/read'
 
 export interface WireLevelRights {

@@ -1,6 +1,6 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import type { PetKind } from '@/common/pets'
+import type { PetKind } from '@/rules/pets'
 import { listOf, listOrNone, pageOf, readRows, recordOf } from '@/common/read'
 import { readAs } from '@/common/reply'
 import { userId } from '@/common/session'

@@ -3,7 +3,7 @@ import { ajax } from '@/common/ajax'
 import { personChanges } from '@/common/personChange'
 import { storage } from '@/common/storage'
 import { send } from '@/platform/network'
-import { latest, markOf, tellChange, tellLook, tellMark, turnMark } from './memory'
+import { latest, markOf, noteChange, noteLook, noteMark, turnMark } from './memory'
 
 const post = { kind: 2, id: 7 }
 
@@ -28,10 +28,10 @@ beforeEach(() => {
 const soon = () => new Promise((resolve) => setTimeout(resolve, 20))
 const flip = () => ajax.post('/flip')
 const keep = () => ajax.post('/ask')
-const ask = (on: boolean, total: number) => ajax.post('/ask', {}, () => tellMark('like', post, on, total))
+const ask = (on: boolean, total: number) => ajax.post('/ask', {}, () => noteMark('like', post, on, total))
 
 test('quick taps end in what the button shows, with as few requests as that takes', async () => {
-  tellMark('like', post, false, 4)
+  noteMark('like', post, false, 4)
   turnMark('like', post, flip, keep)
   turnMark('like', post, flip, keep)
   turnMark('like', post, flip, keep)
@@ -67,7 +67,7 @@ test('a list that was asked for before a tap takes nothing back', async () => {
 })
 
 test('after a lost answer the service tells how the mark stands, and only what never arrived goes out again', async () => {
-  tellMark('like', post, false, 4)
+  noteMark('like', post, false, 4)
   for (const arrives of [true, false]) {
     waiting.splice(0)
     const turned = turnMark('like', post, flip, () => ask(true, 5))
@@ -94,8 +94,8 @@ test('who has just signed in and taps at once does not take back what he has don
 })
 
 test('what was read while a change was on its way does not take it back', async () => {
-  ajax.post('/change', {}, () => tellChange(post, { title: '新' }))
-  const read = () => ajax.post('/ask', {}, () => tellLook(post, { title: '旧' }))
+  ajax.post('/change', {}, () => noteChange(post, { title: '新' }))
+  const read = () => ajax.post('/ask', {}, () => noteLook(post, { title: '旧' }))
   read()
   read()
   await soon()

@@ -82,7 +82,7 @@ export const markOf = (deed: Deed, of: Thing): Readonly<Mark> =>
  * Takes note of what a reply says; what it leaves out stays as it is known. Older replies take nothing back that the
  * reader has done since.
  */
-export function tellMark(deed: Deed, of: Thing, on?: boolean | number | null, total?: number | null) {
+export function noteMark(deed: Deed, of: Thing, on?: boolean | number | null, total?: number | null) {
   const kept = keptMark(deed, of)
   if ((kept.isSending && !kept.isUnknown) || isOlderThan(Math.max(since, kept.changed))) return
   if (on !== undefined && on !== null) {
@@ -165,12 +165,12 @@ export async function hasTurned(
 }
 
 /** The reader has deleted this. Lists leave it out from now on. */
-export const tellDeleted = (thing: Thing) => void deleted.add(keyOf(thing))
+export const noteDeleted = (thing: Thing) => void deleted.add(keyOf(thing))
 
 export const isDeleted = (thing: Thing) => deleted.has(keyOf(thing))
 
 /** The reader has published this. Lists put it on top when they show again, by `usePublished`. */
-export const tellPublished = (thing: Thing) => void published.push(thing)
+export const notePublished = (thing: Thing) => void published.push(thing)
 
 /** What the reader has published since the app has begun or passed to him, the newest last. */
 export const getPublished = (): readonly Thing[] => published
@@ -182,17 +182,17 @@ const keep = (thing: Thing, values: object, moment: number) =>
  * The reader has changed this, and the service has just accepted it. Lists that were asked for before show it as it is
  * now.
  */
-export const tellChange = (thing: Thing, change: object) => keep(thing, change, nextMoment())
+export const noteChange = (thing: Thing, change: object) => keep(thing, change, nextMoment())
 
 /** How a reply shows something that many pages show. */
-export function tellLook(thing: Thing, look: object) {
+export function noteLook(thing: Thing, look: object) {
   const known = changes.get(keyOf(thing))
   if (!known || !isOlderThan(known.moment)) keep(thing, look, momentOfQuestion())
 }
 
 /** What a reply says of something that the reader may have changed. Gives the record back. */
-export function tellRecord<Row extends object>(thing: Thing, record: Row): Row {
-  if (changes.has(keyOf(thing))) tellLook(thing, record)
+export function noteRecord<Row extends object>(thing: Thing, record: Row): Row {
+  if (changes.has(keyOf(thing))) noteLook(thing, record)
   return record
 }
 

@@ -4,7 +4,7 @@ import { readAs } from '@/common/reply'
 import { userId } from '@/common/session'
 import { contentKinds, readMedia } from './content'
 import { type ItemKind, itemKinds } from './items'
-import { readPerson, tellTies, type UserBrief } from './people'
+import { readPerson, noteTies, type UserBrief } from './people'
 
 /** The kinds of messages that wait somewhere; on the wire their numbers begin with 1. */
 const messageKinds = [
@@ -35,7 +35,7 @@ export const countMessages = () =>
   })
 
 /** The phone's own notices were cleared. */
-export const tellNoticesCleared = () => ajax.post('/appUser/hasClean')
+export const reportNoticesCleared = () => ajax.post('/appUser/hasClean')
 
 export interface WireNotice {
   id: number
@@ -206,7 +206,7 @@ export const getNewFans = (pageNo: number) =>
     '/appCircle/getUserFocusId',
     ask(pageNo),
     pageOf((fan: WireFollowDeed) => {
-      tellTies(fan.userId, fan)
+      noteTies(fan.userId, fan)
       return { id: fan.id, person: readPerson(fan), time: fan.time ?? '' }
     }),
   )

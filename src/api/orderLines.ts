@@ -1,4 +1,4 @@
-import { type GoodsState, goodsStates, type ServiceState, serviceStates } from '@/common/orderStates'
+import { type GoodsState, goodsStates, type ServiceState, serviceStates } from '@/rules/orderStates'
 import { readHandedOver } from '@/common/handedOver'
 import type { Query } from '@/platform/navigation/route'
 

@@ -8,7 +8,7 @@ import {
   orderTabs,
   type ServiceState,
   serviceStates,
-} from '@/common/orderStates'
+} from '@/rules/orderStates'
 import { readAs } from '@/common/reply'
 import { type ListPage, listOf, listOrNone, readRows, recordOf } from '@/common/read'
 import { userId } from '@/common/session'

@@ -1,11 +1,11 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { toCents } from '@/common/prices'
+import { toCents } from '@/rules/prices'
 import { listOf, listOrNone, pageOf, readRows, recordOf } from '@/common/read'
 import { whetherGone } from '@/common/reply'
 import { storage } from '@/common/storage'
 import { type Animal, type Goods, readAnimals, type Variant, writeAnimals } from './goods'
-import { isDeleted, tellDeleted } from './memory'
+import { isDeleted, noteDeleted } from './memory'
 import type { WireOrderLine } from './orderLines'
 
 export interface WirePackage {
@@ -57,9 +57,9 @@ const thing = (id: Id) => ({ kind: 'package', id })
 
 export const isPackageDeleted = ({ id }: Package) => isDeleted(thing(id))
 
-const tellPackageDeleted = (id: Id) => tellDeleted(thing(id))
+const notePackageDeleted = (id: Id) => noteDeleted(thing(id))
 
-export const deletePackage = (id: Id) => ajax.post('/goods/deleteGoods', { id }, () => tellPackageDeleted(id))
+export const deletePackage = (id: Id) => ajax.post('/goods/deleteGoods', { id }, () => notePackageDeleted(id))
 
 /** A package on its way to the checkout. It is priced whole, and known by the first thing in it. */
 export function packageToBuy(goods: Goods, { id, name, units: [first] }: Variant): WireOrderLine {
@@ -208,4 +208,4 @@ export const getPackageForm = (id: Id) =>
 export const savePackage = (form: PackageForm) => ajax.post('/goods/editGoods', writeForm(form))
 
 /** After a lost answer. */
-export const whetherPackageGone = (id: Id) => whetherGone(getPackageForm(id), () => tellPackageDeleted(id))
+export const whetherPackageGone = (id: Id) => whetherGone(getPackageForm(id), () => notePackageDeleted(id))

@@ -2,9 +2,9 @@ import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { listOf, pageOf, readRows, recordOf } from '@/common/read'
 import { userId } from '@/common/session'
-import { type Medium, tellReactions } from './content'
+import { type Medium, noteReactions } from './content'
 import { itemContent, readAnyItem } from './items'
-import { hasTurned, tellMark } from './memory'
+import { hasTurned, noteMark } from './memory'
 import { readPerson, type UserBrief } from './people'
 
 /** A park as the lists of the reader's own parks name it. */
@@ -43,7 +43,7 @@ export const parkThing = (id: Id) => ({ kind: 'park', id })
 const readBrief = ({ id, name, image }: ParkBrief): ParkBrief => ({ id, name: name ?? '', image: image ?? '' })
 
 function readPark(wire: WirePark): Park {
-  tellMark('join', parkThing(recordOf(wire, 'id').id), wire.isJoin)
+  noteMark('join', parkThing(recordOf(wire, 'id').id), wire.isJoin)
   return { ...readBrief(wire), about: wire.des ?? '' }
 }
 
@@ -54,7 +54,7 @@ export interface WireJoinedPark extends ParkBrief {
 
 /** With how many others have joined it, where the list tells that. */
 function readJoined(park: ParkBrief & Partial<WireJoinedPark>) {
-  tellMark('join', parkThing(recordOf(park, 'id').id), true, park.joinCount)
+  noteMark('join', parkThing(recordOf(park, 'id').id), true, park.joinCount)
   return readBrief(park)
 }
 
@@ -109,7 +109,7 @@ export const parkOrders = ['newest', 'hot', 'best'] as const
 
 function readParkPost(wire: WireParkPost) {
   const { circleId: id, user, createTime, name, contentGuide, picture, label, totalReply, totalGive } = wire
-  tellReactions(itemContent(id), { giveTotal: totalGive })
+  noteReactions(itemContent(id), { giveTotal: totalGive })
   const row = { id, circleTypeId: 1, titleName: name, contentGuide, pictures: picture, labels: label }
   const rest = { author: user, time: createTime, comments: totalReply }
   return readAnyItem({ ...row, content: '', value: '', coverPhoto: '' }, rest)

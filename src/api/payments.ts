@@ -1,5 +1,5 @@
 import { ajax } from '@/common/ajax'
-import { askCartLines } from '@/common/badges'
+import { askCartLines } from './badges'
 import type { Id } from '@/common/id'
 import { recordOf, Refused } from '@/common/read'
 import { settings } from '@/platform/settings'

@@ -3,7 +3,7 @@ import type { Id } from '@/common/id'
 import { listOrNone, pageOf, readRows, recordOf, withDefaults } from '@/common/read'
 import { userId } from '@/common/session'
 import { storage } from '@/common/storage'
-import { hasTurned, latest, markOf, tellChange, tellLook, tellMark, tellRecord, turnMark } from './memory'
+import { hasTurned, latest, markOf, noteChange, noteLook, noteMark, noteRecord, turnMark } from './memory'
 import { type ProfilePet, readProfilePet, type WirePetSummary } from './pets'
 
 declare module '@/common/storage' {
@@ -46,9 +46,9 @@ interface WireTies {
 
 export const personThing = (id: Id) => ({ kind: 'person', id })
 
-export function tellTies(id: Id, { myFocus, heFocus }: WireTies, fans?: number) {
-  tellMark('follow', personThing(id), myFocus, fans)
-  tellMark('followed by', personThing(id), heFocus)
+export function noteTies(id: Id, { myFocus, heFocus }: WireTies, fans?: number) {
+  noteMark('follow', personThing(id), myFocus, fans)
+  noteMark('followed by', personThing(id), heFocus)
 }
 
 const look = ({ userId, name, portraitImage, decorationImage, isVip, grade, gradeUrl, des }: UserBrief): UserBrief => ({
@@ -65,7 +65,7 @@ const look = ({ userId, name, portraitImage, decorationImage, isVip, grade, grad
 /** Reads whoever stands in a row: an author, a fan. */
 export function readPerson(wire: (Partial<UserBrief> & WireTies) | null | undefined): UserBrief {
   const known = withDefaults(recordOf(wire, 'userId'), { name: '', portraitImage: '', decorationImage: '', isVip: 0 })
-  tellTies(known.userId!, known)
+  noteTies(known.userId!, known)
   return look(known as UserBrief)
 }
 
@@ -177,7 +177,7 @@ function readProfile(wire: WireProfile): Profile {
 function readOwnProfile(wire: WireProfile) {
   const profile = readProfile(wire)
   const { userId, gender, birthday, city } = profile
-  tellLook(personThing(userId), { ...look(profile), gender, birthday, city })
+  noteLook(personThing(userId), { ...look(profile), gender, birthday, city })
   return profile
 }
 
@@ -191,9 +191,9 @@ export const getAccount = (asked: { type?: 1 } = {}) => ajax.post('/appUser/getA
 export const getProfile = (otherId: Id) =>
   ajax.post('/appUser/getUserMessage', { userId: userId(), otherId }, (wire: WireProfile) => {
     const profile = readProfile(wire)
-    tellTies(otherId, wire, profile.fans)
-    tellMark('block', personThing(otherId), wire.checkDarkRoom)
-    return tellRecord(personThing(otherId), profile)
+    noteTies(otherId, wire, profile.fans)
+    noteMark('block', personThing(otherId), wire.checkDarkRoom)
+    return noteRecord(personThing(otherId), profile)
   })
 
 /** Saves what others see of the reader. */
@@ -201,7 +201,7 @@ export const saveProfile = (profile: Profile) => {
   const { userId, name, gender, des, birthday, city } = profile
   const sent = { name, gender: gender === 'female' ? 0 : 1, des, birthday, city }
   return ajax.post('/appUser/updateAppUserInfo', sent, () =>
-    tellChange(personThing(userId), { name, gender, des, birthday, city }),
+    noteChange(personThing(userId), { name, gender, des, birthday, city }),
   )
 }
 
@@ -211,7 +211,7 @@ export const answerWelcome = () => ajax.post('/user/updateUserStatus')
 /** Whether the reader has blocked this person. */
 export const isBlocked = (otherId: Id) =>
   ajax.post('/appRules/checkUserDarkRoom', { otherId }, (blocked: boolean) => {
-    tellMark('block', personThing(otherId), blocked)
+    noteMark('block', personThing(otherId), blocked)
     return Boolean(blocked)
   })
 

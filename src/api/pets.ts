@@ -1,5 +1,5 @@
 import { ajax } from '@/common/ajax'
-import { type PetKind, petKinds, type PetSex } from '@/common/pets'
+import { type PetKind, petKinds, type PetSex } from '@/rules/pets'
 import { listOf, readRows, recordOf } from '@/common/read'
 import { settings } from '@/platform/settings'
 

@@ -4,9 +4,9 @@ import { listOrNone, pageOf, readRows, recordOf, type WirePage } from '@/common/
 import { whetherGone } from '@/common/reply'
 import { userId } from '@/common/session'
 import { storage } from '@/common/storage'
-import { contentKinds, isUnwanted, type Medium, readMedia, tellReactions, type WireReactions } from './content'
-import { tellChange, tellDeleted, tellPublished, tellRecord } from './memory'
-import { readPerson, tellTies, type UserBrief } from './people'
+import { contentKinds, isUnwanted, type Medium, readMedia, noteReactions, type WireReactions } from './content'
+import { noteChange, noteDeleted, notePublished, noteRecord } from './memory'
+import { readPerson, noteTies, type UserBrief } from './people'
 
 declare module '@/common/storage' {
   interface StoredValues {
@@ -78,7 +78,7 @@ function readAnyPost(wire: WireAnyPost) {
     media: readMedia(urls),
     place: address ?? '',
   }
-  return { id, time: wire.createTime ?? '', ...tellRecord(postContent(id), told) }
+  return { id, time: wire.createTime ?? '', ...noteRecord(postContent(id), told) }
 }
 
 /** `author`: of a list whose rows leave him out. */
@@ -86,12 +86,12 @@ export function readPostRow(wire: WirePostRow, author = readPerson(wire.createUs
   const { giveList, collectionList, replyList } = wire
   const post = readAnyPost(wire)
   const content = postContent(post.id)
-  tellReactions(content, { ...wire, giveTotal: giveList?.total, collectionTotal: collectionList?.total })
-  if (wire.isFocus !== undefined) tellTies(author.userId, { myFocus: wire.isFocus })
+  noteReactions(content, { ...wire, giveTotal: giveList?.total, collectionTotal: collectionList?.total })
+  if (wire.isFocus !== undefined) noteTies(author.userId, { myFocus: wire.isFocus })
   return {
     ...post,
     author,
-    ...tellRecord(content, { comments: replyList?.total ?? 0 }),
+    ...noteRecord(content, { comments: replyList?.total ?? 0 }),
     firstComments: readRows(listOrNone(replyList?.data), ({ userMessage, content }) => ({
       userId: userMessage.userId,
       name: userMessage.name,
@@ -109,8 +109,8 @@ export const isUnwantedPost = ({ id, author }: Post) => isUnwanted(postContent(i
 export const getPost = (id: Id) =>
   ajax.post('/appCircle/getAppPatById', { id, userId: userId() }, (wire: WirePost) => {
     const author = readPerson(wire.patUser)
-    tellTies(author.userId, wire)
-    tellReactions(postContent(id), wire)
+    noteTies(author.userId, wire)
+    noteReactions(postContent(id), wire)
     return { ...readAnyPost(wire), author }
   })
 
@@ -180,8 +180,8 @@ export const publishPost = ({ id, title, text, labels, place, media }: WrittenPo
     '/appCircle/createAppPat',
     { id: id ?? null, title, value: text, labels: labels.join(), address: place, images: media },
     (saved: { id: number; getScore?: number }) => {
-      if (id) tellChange(postContent(id), { title, text, labels, place, media })
-      else tellPublished({ kind: 'post', id: recordOf(saved, 'id').id })
+      if (id) noteChange(postContent(id), { title, text, labels, place, media })
+      else notePublished({ kind: 'post', id: recordOf(saved, 'id').id })
       return { id: Number(id ?? saved.id), growth: saved.getScore ?? 0 }
     },
   )
@@ -189,15 +189,15 @@ export const publishPost = ({ id, title, text, labels, place, media }: WrittenPo
 const changePost = <Answer>(id: Id, type: 1 | 2, done: () => Answer) =>
   ajax.post('/appUser/editMyShareStatus', { id, type }, done)
 
-const tellGone = (id: Id) => () => tellDeleted(postContent(id))
+const noteGone = (id: Id) => () => noteDeleted(postContent(id))
 
-export const deletePost = (id: Id) => changePost(id, 2, tellGone(id))
+export const deletePost = (id: Id) => changePost(id, 2, noteGone(id))
 
 /** Whether a deletion whose answer was lost has been done. */
-export const findDeletedPost = (id: Id) => whetherGone(getPost(id), tellGone(id))
+export const findDeletedPost = (id: Id) => whetherGone(getPost(id), noteGone(id))
 
 /** Turns a post private, or public again. */
 export const turnPostPrivacy = ({ id, isPrivate }: { id: Id; isPrivate?: boolean }) =>
   changePost(id, 1, () => {
-    if (isPrivate !== undefined) tellChange(postContent(id), { isPrivate: !isPrivate })
+    if (isPrivate !== undefined) noteChange(postContent(id), { isPrivate: !isPrivate })
   })

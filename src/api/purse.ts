@@ -161,7 +161,7 @@ const moves = ref(0)
 /** Whatever shows a balance or its log asks anew once money has moved, covered pages when they show again. */
 export const whenMoneyMoves = (reload: () => unknown) => whenCounted(moves, reload)
 
-export const tellMoneyMoved = () => void moves.value++
+export const noteMoneyMoved = () => void moves.value++
 
 /** Commission moves into the stored value, or onto a bank card. */
 export const moveCommission = (amount: number | string, cardId?: Id) =>

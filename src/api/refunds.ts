@@ -1,6 +1,6 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { type GoodsState, goodsStates, type ServiceState, serviceStates } from '@/common/orderStates'
+import { type GoodsState, goodsStates, type ServiceState, serviceStates } from '@/rules/orderStates'
 import { readAs } from '@/common/reply'
 import { type ListPage, listOf, listOrNone, readRows, recordOf } from '@/common/read'
 import type { WireOrderLine } from './orderLines'
@@ -110,7 +110,7 @@ export const findWithdrawal = (refundId: Id) =>
 
 export const withdrawRefund = (refundId: Id) => ajax.post('/order/undoRefundOrder', { refundId })
 
-export const tellReturnParcel = (refundId: Id, parcel: ReturnParcel) =>
+export const sendReturnParcel = (refundId: Id, parcel: ReturnParcel) =>
   ajax.post('/order/addRefundLogNum', { refundId, ...writeParcel(parcel) })
 
 /** A refund in the after-sale list. */

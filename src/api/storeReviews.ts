@@ -3,8 +3,8 @@ import type { Id } from '@/common/id'
 import { listOf, listOrNone, pageOf, readRows, recordOf } from '@/common/read'
 import { readAs } from '@/common/reply'
 import { userId } from '@/common/session'
-import { contentKinds, isUnwanted, tellReactions } from './content'
-import { tellDeleted } from './memory'
+import { contentKinds, isUnwanted, noteReactions } from './content'
+import { noteDeleted } from './memory'
 import { readPerson, type UserBrief } from './people'
 
 declare module '@/common/events' {
@@ -48,7 +48,7 @@ export const isReviewUnwanted = ({ id, author }: StoreReview) => isUnwanted(revi
 
 function readReview(wire: WireStoreReview): StoreReview {
   const { id } = recordOf(wire, 'id')
-  tellReactions(reviewContent(id), { checkGive: wire.checkGive, giveTotal: wire.totalGive })
+  noteReactions(reviewContent(id), { checkGive: wire.checkGive, giveTotal: wire.totalGive })
   return {
     id,
     author: readPerson(wire.userMessage),
@@ -77,13 +77,13 @@ export const getOwnStoreReviews = (id: Id) =>
   readAs(getStoreReviews(id, 1), ({ rows }) => rows.filter(({ author }) => String(author.userId) === String(userId())))
 
 export const deleteStoreReview = (id: number) =>
-  ajax.post('/appStore/delStoreAppraise', { id }, () => tellDeleted(reviewContent(id)))
+  ajax.post('/appStore/delStoreAppraise', { id }, () => noteDeleted(reviewContent(id)))
 
 /** After a lost answer: gives something if the review has left the latest of its store. `place`: how far down it stood. */
 export const findDeletedReview = (id: number, storeId: Id, place: number) =>
   readAs(getStoreReviews(storeId, 1, place + 10), ({ rows }) => {
     if (rows.some((review) => review.id === id)) return
-    tellDeleted(reviewContent(id))
+    noteDeleted(reviewContent(id))
     return true as const
   })
 

@@ -2,10 +2,10 @@ import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { listOf, listOrNone, pageOf, readRows, recordOf } from '@/common/read'
 import { userId } from '@/common/session'
-import { readTaken, type WireSlot } from '@/common/slots'
+import { readTaken, type WireSlot } from '@/rules/slots'
 import { storage } from '@/common/storage'
 import type { Point } from '@/platform/places'
-import { markOf, tellMark, turnMark } from './memory'
+import { markOf, noteMark, turnMark } from './memory'
 
 declare module '@/common/storage' {
   interface StoredValues {
@@ -137,7 +137,7 @@ export const getFavouriteStores = (pageNo: number, { latitude = 0, longitude = 0
     { userId: userId(), pageSize: 10, pageNo, lat: latitude, lng: longitude },
     pageOf((wire: WireStoreSummary) => {
       const store = readSummary(wire)
-      tellMark('collect', thing(store.id), true)
+      noteMark('collect', thing(store.id), true)
       return { ...store, distance: Math.round(store.distance) }
     }),
   )
@@ -241,7 +241,7 @@ const readFacilities = (rows: WireFacility[] | null) =>
 export const getStore = (id: Id) =>
   ajax.post('/appStore/getStoreListById', { id, userId: userId() }, (wire: WireStore): Store => {
     const { name, address } = recordOf(wire, 'name')
-    tellMark('collect', thing(id), wire.isCollection)
+    noteMark('collect', thing(id), wire.isCollection)
     return {
       name,
       photos: listOrNone(wire.headerPicture),

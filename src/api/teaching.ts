@@ -2,7 +2,7 @@ import { ajax } from '@/common/ajax'
 import { plainText } from '@/common/plainText'
 import { listOrNone, pageOf, recordOf } from '@/common/read'
 import { userId } from '@/common/session'
-import { contentKinds, type Medium, readMedia, tellReactions, type WireReactions } from './content'
+import { contentKinds, type Medium, readMedia, noteReactions, type WireReactions } from './content'
 
 interface WireArticle {
   id: number
@@ -72,7 +72,7 @@ export interface ArticlePage {
 export const getArticle = (id: number | string) =>
   ajax.post('/appCircle/getAppCircle', { id, userId: userId() }, (wire: WireArticlePage): ArticlePage => {
     const article = readArticle(wire)
-    tellReactions(articleContent(id), wire)
+    noteReactions(articleContent(id), wire)
     return {
       ...article,
       cover: wire.coverPhoto ?? '',

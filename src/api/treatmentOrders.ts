@@ -1,6 +1,6 @@
 import { ajax } from '@/common/ajax'
 import { readHandedOver } from '@/common/handedOver'
-import { type ServiceState, serviceStates } from '@/common/orderStates'
+import { type ServiceState, serviceStates } from '@/rules/orderStates'
 import { listOf, pageOf, readRows, recordOf } from '@/common/read'
 import { userId } from '@/common/session'
 import { type Animal, readAnimals } from './goods'

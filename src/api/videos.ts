@@ -1,7 +1,7 @@
 import { ajax } from '@/common/ajax'
 import { recordOf } from '@/common/read'
 import { userId } from '@/common/session'
-import { tellReactions, type WireReactions } from './content'
+import { noteReactions, type WireReactions } from './content'
 import { readPerson, type UserBrief } from './people'
 
 export interface WireVideoHeader extends WireReactions {
@@ -26,7 +26,7 @@ export const getVideoHeader = (id: string, kind: string) =>
     { id, version: kind, userId: userId() },
     (wire: WireVideoHeader): VideoHeader => {
       const { user, title, value, replyCount, giveCount } = recordOf(wire)
-      tellReactions({ kind, id }, { ...wire, giveTotal: giveCount })
+      noteReactions({ kind, id }, { ...wire, giveTotal: giveCount })
       return { author: readPerson(user), title: title ?? '', text: value ?? '', comments: replyCount ?? 0 }
     },
   )

@@ -6,7 +6,7 @@ import { userId } from '@/common/session'
 import { newIn, type Trace } from '@/common/submit'
 import { getItemsOf, getPostsOf, getQuestionsOf } from './collections'
 import { itemContent, type ItemKind, itemKinds } from './items'
-import { tellDeleted, tellPublished } from './memory'
+import { noteDeleted, notePublished } from './memory'
 import { readPerson } from './people'
 
 /** 1 the article, 2 the feeding guide, 3 how to identify the breed. */
@@ -210,7 +210,7 @@ export const saveItem = (kind: WritingKind, item: CircleItem, media: ItemMedia, 
     (saved: WireSavedItem): SavedItem => {
       const { code, message, id, assistCircleId = null, getScore } = recordOf(saved)
       if (code === 201) throw new Refused(message)
-      if (as === 'published') tellPublished({ kind, id })
+      if (as === 'published') notePublished({ kind, id })
       return { id: recordOf(saved, 'id').id, assistCircleId, growth: getScore ?? 0 }
     },
   )
@@ -245,7 +245,7 @@ export const saveAtlasTexts = (
     '/appCircle/setZeroHourCircle',
     { ...writeSections(sectionSets[step], texts), status: status[as], circleId: id, assistCircleId },
     (saved: { getScore?: number } | null) => {
-      if (as === 'review') tellPublished({ kind: 'atlas', id })
+      if (as === 'review') notePublished({ kind: 'atlas', id })
       return saved?.getScore ?? 0
     },
   )
@@ -322,18 +322,18 @@ export const traces = {
         ({ rows }) => rows,
       ),
     ({ id }) => {
-      tellPublished({ kind: 'post', id })
+      notePublished({ kind: 'post', id })
       return { id, growth: 0 }
     },
   ),
   item: newIn(askWritten, ({ id, kind, isDraft }): SavedItem => {
-    if (!isDraft) tellPublished({ kind, id })
+    if (!isDraft) notePublished({ kind, id })
     return { id, growth: 0 }
   }),
   question: newIn(
     () => readAs(getQuestionsOf(newest), ({ rows }) => rows),
     ({ id }) => {
-      tellPublished({ kind: 'question', id })
+      notePublished({ kind: 'question', id })
       return true
     },
   ),
@@ -344,7 +344,7 @@ export const reviewedEntry = (id: string): Trace<boolean, number> => ({
   look: () => readAs(allDrafts(), (drafts) => drafts.some((draft) => draft.id === Number(id))),
   find(wasDraft, isDraft) {
     if (!wasDraft || isDraft) return undefined
-    tellPublished({ kind: 'atlas', id })
+    notePublished({ kind: 'atlas', id })
     return 0
   },
 })
@@ -352,7 +352,7 @@ export const reviewedEntry = (id: string): Trace<boolean, number> => ({
 /** Whether the deletion of a draft whose answer was lost has been done. */
 export const findDeletedDraft = (id: number) =>
   readAs(isGoneFrom(allDrafts(), id), (isGone) => {
-    if (isGone) tellDeleted(itemContent(id))
+    if (isGone) noteDeleted(itemContent(id))
     return isGone
   })
 

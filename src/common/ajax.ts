@@ -23,7 +23,7 @@ let expiries = 0
  * Tells whether the reply says that nobody is signed in. One login page answers for all requests that were under way, and
  * none opens over a form that somebody fills in.
  */
-function tellExpired({ msg = '' }: Envelope, expiriesBefore: number, askedWith: string) {
+function handleExpiry({ msg = '' }: Envelope, expiriesBefore: number, askedWith: string) {
   if (!expired.includes(msg)) return false
   const isNews = !['', guestToken].includes(askedWith) && askedWith === currentToken() && expiriesBefore === expiries
   if (isNews && !isSigningIn()) {
@@ -56,7 +56,7 @@ function ask<Wire, Value>(path: string, write: (token: string) => Sent | Promise
     if (!('code' in envelope)) return { end: 'lost', isUnreadable: true }
     if (envelope.code !== 0) {
       console.info('请求失败', path, envelope.code, envelope.msg)
-      const signedOut = tellExpired(envelope, expiriesBefore, askedWith)
+      const signedOut = handleExpiry(envelope, expiriesBefore, askedWith)
       return { end: 'refused', reason: envelope.msg ?? '', signedOut }
     }
     return outcomeOf(() => since(asked, () => read(envelope.data as Wire)))

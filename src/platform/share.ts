@@ -21,7 +21,7 @@ export const share = ability(async (target: ShareTarget, shared: Shared): Promis
   } catch {
     return false
   }
-  await ask(() => import('./sheets/ShareSheet.vue'), { target, shared })
+  await ask(() => import('@/platform/sheets/SystemShareSheet.vue'), { target, shared })
   return false
 })
 

@@ -7,13 +7,13 @@ import {
   isUnwantedComment,
   makeSureOfDeletion,
   sendComment,
-  tellCommentTotal,
+  noteCommentTotal,
   type TopComment,
   turnCommentLike,
 } from '@/api/comments'
 import type { Content } from '@/api/content'
 import { upload } from '@/api/uploads'
-import { tellGrowth } from '@/common/growth'
+import { tellGrowth } from '@/components/community/growth'
 import { usePagedList, withoutRepeats } from '@/common/pagedList'
 import type { ListPage } from '@/common/read'
 import { readAs, type Reply } from '@/common/reply'
@@ -92,7 +92,7 @@ function createThread(props: ThreadProps) {
 
   function count(change: number) {
     total.value += change
-    tellCommentTotal(props.content, total.value)
+    noteCommentTotal(props.content, total.value)
   }
 
   function aim(comment: Comment, top: TopComment) {

@@ -13,7 +13,7 @@ import PlantIcon from '~icons/fluent-emoji-flat/potted-plant'
 import RabbitIcon from '~icons/fluent-emoji-flat/rabbit-face'
 import TropicalFishIcon from '~icons/fluent-emoji-flat/tropical-fish'
 import TurtleIcon from '~icons/fluent-emoji-flat/turtle'
-import { petClasses } from '@/common/categories'
+import { petClasses } from '@/rules/categories'
 
 /** What people look up, as its doors and its own page show it. */
 export interface Subject {

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { type WireOrderLine, writeShopArray } from '@/api/orderLines'
-import { noOffer } from '@/common/prices'
+import { noOffer } from '@/rules/prices'
 import { confirm } from '@/platform/dialogs'
 import { pressBack, relaunch } from '@/platform/navigation'
 import { addGoods, findGoods } from '@service/goods'

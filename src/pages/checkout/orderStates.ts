@@ -1,5 +1,5 @@
 import type { OrderLine } from '@/api/orderLines'
-import type { GoodsState } from '@/common/orderStates'
+import type { GoodsState } from '@/rules/orderStates'
 
 type State = NonNullable<OrderLine['orderState']>
 

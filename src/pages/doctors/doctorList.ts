@@ -1,6 +1,6 @@
 import { computed, ref } from 'vue'
 import { type DoctorQuery, getDoctors } from '@/api/doctors'
-import { useCityInForce } from '@/common/cityInForce'
+import { useCityInForce } from '@/components/stores/cityInForce'
 import { events } from '@/common/events'
 import { usePagedList } from '@/common/pagedList'
 import { choiceOf, type Filters, noFilters } from './filters'

@@ -10,7 +10,7 @@ export default {
   'pages/mine/toAddSetPages/toAddSetPages': forMembers(() => import('./PackageFormPage.vue')),
   'pages_order/treatment_order/treatment_order': forMembers(() => import('./TreatmentOrdersPage.vue')),
   'pages_order/treatment_order/treatment_msg': forMembers(() => import('./TreatmentOrderPage.vue')),
-  'pages/Famous_doctor/search': () => import('./SampleSearchPage.vue'),
-  'pages/Famous_doctor/hospital_details': () => import('./SampleHospitalPage.vue'),
-  'pages_order/treatment_order/treatment_message': () => import('./SampleOrderPage.vue'),
+  'pages/Famous_doctor/search': () => import('./unlinked/SampleSearchPage.vue'),
+  'pages/Famous_doctor/hospital_details': () => import('./unlinked/SampleHospitalPage.vue'),
+  'pages_order/treatment_order/treatment_message': () => import('./unlinked/SampleOrderPage.vue'),
 } satisfies AreaRoutes

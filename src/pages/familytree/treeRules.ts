@@ -1,5 +1,5 @@
 import type { TreeEntry } from '@/api/familyTree'
-import { seatsByLevel } from '@/common/familyTree'
+import { seatsByLevel } from '@/rules/familyTree'
 
 /** How many pets one piece of the tree holds. */
 const rowLength = 9

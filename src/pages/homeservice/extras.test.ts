@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { cancelRules } from './cancelling'
-import { type Extras, noExtras, priceExtras, readExtras, splitTotal, writeExtras } from '@/common/serviceExtras'
+import { type Extras, noExtras, priceExtras, readExtras, splitTotal, writeExtras } from '@/rules/serviceExtras'
 import { tellPayment } from './homeOrder'
 
 const line = (goodsId: number, price = 88) => ({ goodsId, price, spec: '小型犬' })

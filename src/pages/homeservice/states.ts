@@ -1,4 +1,4 @@
-import type { ServiceState } from '@/common/orderStates'
+import type { ServiceState } from '@/rules/orderStates'
 
 type Endings = Partial<Record<ServiceState, [title: string, text: string]>>
 

@@ -1,5 +1,5 @@
 import type { SubClass } from '@/api/atlas'
-import { dogSizes } from '@/common/categories'
+import { dogSizes } from '@/rules/categories'
 
 const dogs = 0
 

@@ -1,4 +1,4 @@
-import { money, toCents } from '@/common/prices'
+import { money, toCents } from '@/rules/prices'
 
 /** As "12.5" or "12". */
 export const bundlePrice = (price: number) => String(Number(price.toFixed(1)))

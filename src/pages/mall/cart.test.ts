@@ -1,5 +1,5 @@
 import { describe, expect, test } from 'vitest'
-import { noOffer } from '@/common/prices'
+import { noOffer } from '@/rules/prices'
 import { readShopArray } from '@/api/orderLines'
 import { topPage } from '@/platform/navigation/pages'
 import { findByName } from '@service/goods'

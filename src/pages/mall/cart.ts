@@ -1,7 +1,7 @@
 import { computed, ref } from 'vue'
 import { type CartLine, type CartUnit, getCart, lineToBuy, setCartCount, tellCoupons, tickCartLine } from '@/api/cart'
 import { usePagedList } from '@/common/pagedList'
-import { memberReduction, missingTo, money, partOf, totalOf } from '@/common/prices'
+import { memberReduction, missingTo, money, partOf, totalOf } from '@/rules/prices'
 import { insist, readAs, type Reply } from '@/common/reply'
 import { useSubmit } from '@/common/submit'
 import { openCheckout } from '@/components/links'

@@ -4,7 +4,7 @@ export default {
   'pages/shopping/shopping': () => import('./ShoppingTab.vue'),
   'pages/shopping/product/product': () => import('./GoodsPage.vue'),
   'pages/shopping/collocation/collocation': () => import('./BundlePage.vue'),
-  'pages/shopping/evaluate/evaluate': () => import('./ReviewsPage.vue'),
+  'pages/shopping/evaluate/evaluate': () => import('./GoodsReviewsPage.vue'),
   'pages/shopping/food_stamps/food_stamps': () => import('./StampStorePage.vue'),
   'pages/shopping/food_rules/food_rulus': () => import('./StampRulesPage.vue'),
   'pages/shopping/spell/spell': () => import('./GroupBuysPage.vue'),

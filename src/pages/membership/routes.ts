@@ -4,7 +4,7 @@ import { legalPage } from '@/components/legalText'
 import type { AreaRoutes } from '@/routes'
 
 export default {
-  'pages_mine/Sign_in/Sign_in': () => import('./TaskCentre.vue'),
+  'pages_mine/Sign_in/Sign_in': () => import('./TaskCentrePage.vue'),
   'pages_mine/signCenter/signCenter': () => import('./CheckInPage.vue'),
 
   'pages/member/openMember': () => import('./MembershipPage.vue'),
@@ -22,14 +22,14 @@ export default {
   'pages_mine/onceCardRecord/onceCardRecord': forMembers(() => import('./CardLogPage.vue')),
 
   'pages_mine/coupon/coupon': forMembers(() => import('./CouponsPage.vue')),
-  'pages_mine/404/coupon': () => import('./SampleCouponPage.vue'),
+  'pages_mine/404/coupon': () => import('./unlinked/SampleCouponPage.vue'),
 
   'pages_mine/myLevel/myLevel': () => import('./LevelPage.vue'),
   'pages_mine/myIntegral/myIntegral': () => import('./PointsPage.vue'),
   'pages_mine/wednesdayMember/wednesdayMember': () => import('./MemberDayPage.vue'),
 
   // A promotion brings people who hold a token and no user id yet.
-  'pages_mine/share_page/share_page': forMembers(() => import('./InvitePoster.vue'), isGuestByToken),
-  'pages_mine/getPhone/getPhone': () => import('./PhoneGate.vue'),
-  'pages_mine/friendsHelp/friendsHelp': () => import('./FriendsHelpPage.vue'),
+  'pages_mine/share_page/share_page': forMembers(() => import('./InvitePosterPage.vue'), isGuestByToken),
+  'pages_mine/getPhone/getPhone': () => import('./PhoneGatePage.vue'),
+  'pages_mine/friendsHelp/friendsHelp': () => import('./unlinked/FriendsHelpPage.vue'),
 } satisfies AreaRoutes

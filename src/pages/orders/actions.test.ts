@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { readGoodsOrder, readServiceOrder, type WireGoodsOrder, type WireServiceOrder } from '@/api/orders'
-import type { OrderTab } from '@/common/orderStates'
+import type { OrderTab } from '@/rules/orderStates'
 import { goodsActions } from './goodsOrders'
 import { kindOfService } from './serviceOrders'
 import { tabs } from './tabs'

@@ -1,6 +1,6 @@
 import type { Component } from 'vue'
 import type { Reply } from '@/common/reply'
-import type { orderTabs, OrderTab } from '@/common/orderStates'
+import type { orderTabs, OrderTab } from '@/rules/orderStates'
 
 /** What a list adds to its cards: some offer more than the order's state alone. */
 export type Extra = 'cancel' | 'address' | 'pay' | 'receive' | 'review' | 'visit' | 'finish' | 'supplement' | 'invoice'

@@ -15,7 +15,7 @@ import {
   type PackageOrder,
   type ServiceOrder,
 } from '@/api/orders'
-import type { ServiceState } from '@/common/orderStates'
+import type { ServiceState } from '@/rules/orderStates'
 import { openCheckout, openStoreReviewForm } from '@/components/links'
 import { audienceOf } from '@/components/stores/audiences'
 import { open } from '@/platform/navigation'

@@ -1,4 +1,4 @@
-import type { GoodsState, ServiceState } from '@/common/orderStates'
+import type { GoodsState, ServiceState } from '@/rules/orderStates'
 
 /** What a state is called, and the colours of its mark. */
 interface StateMark {

@@ -1,4 +1,4 @@
-import type { OrderTab } from '@/common/orderStates'
+import type { OrderTab } from '@/rules/orderStates'
 import type { Extra } from './actions'
 
 interface Tab {

@@ -1,5 +1,5 @@
 import { eventBus } from '@/common/events'
-import { type PetKind, petKinds } from '@/common/pets'
+import { type PetKind, petKinds } from '@/rules/pets'
 import { back } from '@/platform/navigation'
 
 declare module '@/common/events' {

@@ -1,5 +1,5 @@
 import type { Reminder } from '@/api/careRecords'
-import { repeats } from '@/common/careKinds'
+import { repeats } from '@/rules/careKinds'
 
 /** "每周提醒", or "2030-01-05 09 : 30 提醒"; nothing where nobody is reminded. */
 export function tellReminder({ isOn, time, repeat }: Reminder) {

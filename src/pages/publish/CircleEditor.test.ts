@@ -6,7 +6,7 @@ import { keepFile } from '@/platform/files'
 import { open } from '@/platform/navigation'
 import { openApp, type TestApp, until } from '@tests/kit'
 // On a busy machine the page is built before a test waits for it.
-import './PostEditor.vue'
+import './PostEditorPage.vue'
 
 const toured = { post1Boot: true, post2Boot: true, post3Boot: true }
 const editor = '/pages/share/post/post'

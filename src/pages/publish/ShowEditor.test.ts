@@ -5,7 +5,7 @@ import { keepFile } from '@/platform/files'
 import { open } from '@/platform/navigation'
 import { openApp, until } from '@tests/kit'
 // On a busy machine the page is built before a test waits for it.
-import './PostEditor.vue'
+import './PostEditorPage.vue'
 
 const editor = '/pages/share/post/post'
 const pictures = (count: number) =>

@@ -1,4 +1,4 @@
-import { petClasses } from '@/common/categories'
+import { petClasses } from '@/rules/categories'
 
 /** The numbers, from 1, of what was chosen in a class; the numbers of classes begin with 1 too. */
 export const kindNumbers = (petClass: number, names: string[]) =>

@@ -7,7 +7,7 @@ import { type TestApp, until } from '@tests/kit'
 import { outliveLosses } from '@tests/lost'
 import { askAs } from '@tests/service'
 // On a busy machine the page is built before a test waits for it.
-import './PostEditor.vue'
+import './PostEditorPage.vue'
 
 type Ask = Parameters<Parameters<typeof outliveLosses>[0][number]['count']>[0]
 

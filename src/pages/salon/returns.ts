@@ -1,6 +1,6 @@
 import type { Ref } from 'vue'
 import { getPostRow } from '@/api/posts'
-import { askCartLines } from '@/common/badges'
+import { askCartLines } from '@/api/badges'
 import { eventBus } from '@/common/events'
 import { withoutRepeats } from '@/common/pagedList'
 import { usePublished } from '@/components/community/usePublished'

@@ -13,8 +13,8 @@ async function memberAgreement() {
 }
 
 export default {
-  'pages_mine/Settings/Settings': () => import('./SettingsMenu.vue'),
-  'pages_mine/Settings_Info/Settings_Info': forMembers(() => import('./SettingsPage.vue')),
+  'pages_mine/Settings/Settings': () => import('./SettingsPage.vue'),
+  'pages_mine/Settings_Info/Settings_Info': forMembers(() => import('./SettingsGroupPage.vue')),
   'pages_mine/Settings_Info/private_chat': forMembers(() => import('./PrivateChatPage.vue')),
   'pages_mine/Settings_Info/black_house': forMembers(() => import('./BlockedPage.vue')),
 
@@ -25,15 +25,15 @@ export default {
   'pages_mine/Set_NewPassword/Set_NewPassword': forMembers(() => import('./ChangePasswordPage.vue')),
   'pages_mine/ChangeID/ChangeID': forMembers(() => import('./OwnerIdPage.vue')),
 
-  'pages_mine/address_management/address_management': forMembers(() => import('./AddressBook.vue')),
-  'pages_mine/newAddress/newAddress': forMembers(() => import('./AddressForm.vue')),
-  'pages_mine/addNewCompany/addNewCompany': forMembers(() => import('./CompanyForm.vue')),
+  'pages_mine/address_management/address_management': forMembers(() => import('./AddressesPage.vue')),
+  'pages_mine/newAddress/newAddress': forMembers(() => import('./AddressFormPage.vue')),
+  'pages_mine/addNewCompany/addNewCompany': forMembers(() => import('./CompanyFormPage.vue')),
 
   'pages_mine/about/about': () => import('./AboutPage.vue'),
   'pages_mine/about/agreement': () => import('./AgreementsPage.vue'),
-  'pages_mine/about/reward': () => import('./RewardStory.vue'),
-  'pages_mine/CanTips/CanTips': () => import('./CansPage.vue'),
-  'pages_mine/faceAgreement/faceAgreement': () => import('./FaceConsentPage.vue'),
+  'pages_mine/about/reward': () => import('./unlinked/RewardStoryPage.vue'),
+  'pages_mine/CanTips/CanTips': () => import('./CansTipsPage.vue'),
+  'pages_mine/faceAgreement/faceAgreement': () => import('@/pages/wallet/FaceConsentPage.vue'),
 
   'pages_mine/privacyPolicy/privacyPolicy': privacyPolicy,
   'pages_mine/about/userServe': userAgreement,

@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { commissionGone, tellMoneyMoved } from '@/api/purse'
+import { commissionGone, noteMoneyMoved } from '@/api/purse'
 import type { Id } from '@/common/id'
 import type { Reply } from '@/common/reply'
 import { useSubmit } from '@/common/submit'
@@ -17,7 +17,7 @@ export function useCommissionExit(request: (amount: number | string, cardId?: Id
     try {
       await sendOnce(() => request(amount, cardId), { refused, content: [amount, cardId], ...commissionGone })
     } finally {
-      tellMoneyMoved()
+      noteMoneyMoved()
     }
     tried.value = undefined
     rest()

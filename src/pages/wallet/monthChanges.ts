@@ -2,7 +2,7 @@ import { computed } from 'vue'
 import { type Change, getMonthChanges, type LogOf, whenMoneyMoves } from '@/api/purse'
 import { plainDate } from '@/common/dates'
 import { useMonthLog } from '@/common/monthLog'
-import { toCents } from '@/common/prices'
+import { toCents } from '@/rules/prices'
 
 /** One month of a balance's log. It opens on this month, with everything in it. */
 export function useMonthChanges(of: LogOf, size = 10) {

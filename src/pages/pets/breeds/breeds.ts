@@ -1,4 +1,4 @@
-import type { PetKind } from '@/common/pets'
+import type { PetKind } from '@/rules/pets'
 
 /** The breeds of one kind of pets. Their names are stored with the pets: they stay as they are. */
 export interface Breeds {

@@ -1,0 +1,51 @@
+import { ref, watch } from 'vue'
+import { connect, type Socket } from '@/platform/network'
+import { settings } from '@/platform/settings'
+import { ajax } from '@/common/ajax'
+import { personChanges } from '@/common/personChange'
+import { recordOf } from '@/common/read'
+import { userId } from '@/common/session'
+import { storage } from '@/common/storage'
+
+/** The person's unread messages, 99 at most. */
+export const unread = ref(0)
+
+/** The lines of the person's cart, as last stored under `CarNum`. */
+export const cartLines = ref(0)
+
+watch(personChanges, () => (unread.value = cartLines.value = 0))
+
+/** Whatever tells the length of the cart tells it to the badges of every page. */
+export function noteCartLines(count: number) {
+  cartLines.value = count
+  storage.set('CarNum', count)
+}
+
+/** Asks for the length of the cart. */
+export const askCartLines = () =>
+  ajax.post('/user/countShopping', { userId: userId() ?? '' }, (count: number) => noteCartLines(Number(count) || 0))
+
+function showUnread(count: number) {
+  unread.value = Math.min(count, 99)
+}
+
+export const askUnread = () =>
+  ajax.post('/appUser/getAppMessage', { userId: userId() }, (messages: { count: number }) =>
+    showUnread(Number(recordOf(messages).count) || 0),
+  )
+
+let socket: Socket | undefined
+
+/** Keeps the unread count fresh until `unfollowUnread`. A lost connection stays lost until the next call. */
+export function followUnread() {
+  unfollowUnread()
+  socket = connect(`${settings.socketHost}/ws/assetTwo/${userId() ?? ''}`, storage.get('token') ?? '', {
+    received: (text) => showUnread(Number(text) || 0),
+    failed: () => console.info('Socket连接错误！'),
+  })
+}
+
+export function unfollowUnread() {
+  socket?.close()
+  socket = undefined
+}

@@ -1,0 +1,41 @@
+import { onBeforeUnmount, ref } from 'vue'
+import { ajax } from '@/common/ajax'
+import { phoneFault } from '@/common/phone'
+
+/**
+ * Requests SMS codes and counts down until the next one may be requested; without a countdown `count` is undefined.
+ * Nobody waits for a code that wasn't sent.
+ */
+export function useSmsCode(start: number, tell: (fault: string) => void) {
+  const count = ref<number>()
+  let timer: ReturnType<typeof setInterval>
+
+  function stop() {
+    clearInterval(timer)
+    count.value = undefined
+  }
+
+  function tick() {
+    if (count.value) count.value--
+    else stop()
+  }
+
+  /** For a number that the service knows already. */
+  async function send(phone: string) {
+    count.value = start
+    timer = setInterval(tick, 1000)
+    const outcome = await ajax.post('/appUser/getPhoneCode', { phone }).outcome
+    if (outcome.end === 'done') return
+    stop()
+    tell((outcome.end === 'refused' && outcome.reason) || '验证码没有发出去，请重试')
+  }
+
+  function request(phone: string) {
+    const fault = phoneFault(phone)
+    if (fault) tell(fault)
+    else send(phone)
+  }
+
+  onBeforeUnmount(stop)
+  return { count, request, send }
+}

@@ -1,0 +1,129 @@
+import { computed, reactive, ref } from 'vue'
+import { confirm } from '@/platform/dialogs'
+import { onShow } from '@/platform/navigation'
+import { usePage } from '@/platform/navigation/page'
+import { topPage } from '@/platform/navigation/pages'
+import { getPosition, type Position } from '@/platform/position'
+import { type City, cityNamedIn, cityOfCode, type County } from '@/platform/regions'
+import { openSystemSettings } from '@/platform/systemSettings'
+import { events } from '@/common/events'
+import { storage } from '@/common/storage'
+
+declare module '@/common/storage' {
+  interface StoredValues {
+    /** Whether the last question for the position was answered, and how. */
+    Location: boolean
+    MyLocation: Partial<Position>
+    /** The city that the device is in, and its counties. */
+    LocationCityCode: string
+    LocationCityArea: County[]
+    /** False: the person doesn't want to be asked for the position again. */
+    LocationPop: boolean
+  }
+}
+
+declare module '@/common/events' {
+  interface AppEvents {
+    /** Another city was chosen. */
+    sevrviceCity: [chosen: true]
+  }
+}
+
+const defaultCity = '成都市'
+/** A phone that takes longer to find itself doesn't keep the list waiting. */
+const patience = 2000
+
+/**
+ * The city whose stores and doctors are listed, and the place that distances are measured from: the chosen city, else
+ * the one that the device is in. `arrived` runs once that is known, again after each choice of a city, and with `late`
+ * when a slow answer puts something better in the place of a guess. `quiet`: nobody is asked to turn his position on.
+ */
+export function useCityInForce(arrived: (late: boolean) => void, { quiet = false } = {}) {
+  const place = reactive({ latitude: 30.65555, longitude: 104.077795, city: '' })
+  const isLocated = ref(true)
+  const counties = ref<County[]>([])
+  let latest = 0
+
+  /** Goes by this position; without one, by the chosen city or the default one. */
+  async function take(position?: Position, late = false) {
+    const turn = ++latest
+    const chosen = storage.get('choiseCityCode')
+    const found = position?.address.city
+    const city = await (chosen ? cityOfOldCode(String(chosen)) : cityNamedIn(found ?? defaultCity))
+    if (turn !== latest) return
+    isLocated.value = Boolean(position)
+    if (position) Object.assign(place, { latitude: position.latitude, longitude: position.longitude })
+    place.city = (chosen && city?.cityName) || (found ?? '')
+    if (city) counties.value = city.county
+    if (city && !chosen) {
+      storage.set('LocationCityCode', city.cityCode.slice(0, 4))
+      storage.set('LocationCityArea', city.county)
+    }
+    arrived(late)
+  }
+
+  const page = usePage()
+  let questions = 0
+  async function locate() {
+    const question = ++questions
+    latest++
+    let isGuessed = false
+    const guess = setTimeout(() => {
+      isGuessed = true
+      take()
+    }, patience)
+    const position = await getPosition()
+    clearTimeout(guess)
+    if (question !== questions) return
+    storage.set('Location', Boolean(position))
+    storage.set('MyLocation', position ?? {})
+    if (position || !isGuessed) take(position, isGuessed)
+    isToAsk = !position && !quiet
+    askHere()
+  }
+
+  /** The question belongs to this page: it waits until the page is in view. */
+  let isToAsk = false
+  function askHere() {
+    if (!isToAsk || topPage() !== page) return
+    isToAsk = false
+    askForPosition()
+  }
+  onShow(askHere)
+
+  events.on('sevrviceCity', locate)
+  locate()
+
+  return {
+    place,
+    /** Whether distances are known. */
+    isLocated,
+    /** Of the city in force. */
+    counties,
+    /** Four digits, or "" while no city is known. */
+    cityCode: () => String(storage.get('choiseCityCode') || storage.get('LocationCityCode') || ''),
+    cityName: computed(() => place.city.replace('市', '') || '成都(默认)'),
+  }
+}
+
+/** The city index keeps the codes of 2012, of which some have changed since. */
+async function cityOfOldCode(code: string): Promise<City> {
+  const known = await cityOfCode(code)
+  if (known) return known
+  const { cityIndex } = await import('@/rules/cityIndex')
+  const name = cityIndex.flatMap(({ lists }) => lists).find((city) => city.code === code)?.city ?? ''
+  return (await cityNamedIn(`${name}市`)) ?? { cityName: name, cityCode: code, county: [] }
+}
+
+/** Tells that the position is off, unless the person has once declined. */
+export async function askForPosition() {
+  if (storage.get('LocationPop') === false) return
+  const agreed = await confirm({
+    title: '定位服务未开启',
+    content: '打开定位，可以看到离你最近的门店',
+    confirmText: '去开启',
+    cancelText: '暂不',
+  })
+  if (agreed) openSystemSettings('wireless')
+  else storage.set('LocationPop', false)
+}

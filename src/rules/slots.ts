@@ -1,0 +1,48 @@
+import { plainDate } from '@/common/dates'
+import { listOf, readRows } from '@/common/read'
+
+/** What the service tells of one half hour: 0 free, 1 booked, anything else closed. */
+export interface WireSlot {
+  step: number
+  isActive: number
+}
+
+/** The half hours that nobody can choose, by their numbers. */
+export type TakenSlots = Map<number, 'booked' | 'closed'>
+
+/** What a reply doesn't name is free. */
+export const readTaken = (slots: WireSlot[]): TakenSlots =>
+  new Map(
+    readRows(listOf(slots), ({ step, isActive }) => [step, isActive] as const)
+      .filter(([, isActive]) => isActive)
+      .map(([step, isActive]) => [step, isActive === 1 ? 'booked' : 'closed']),
+  )
+
+/** The thirty half hours of a day, from 9:00 to 23:30. Their numbers travel on orders. */
+export const slots = Array.from({ length: 30 }, (_, index) => ({
+  step: index + 1,
+  startTime: `${9 + Math.floor(index / 2)}:${index % 2 ? '30' : '00'}`,
+}))
+
+export const slotGroups = [
+  { name: '上午', slots: slots.slice(0, 7) },
+  { name: '下午', slots: slots.slice(7, 18) },
+  { name: '晚上', slots: slots.slice(18) },
+]
+
+const weekDays = ['星期天', '星期一', '星期二', '星期三', '星期四', '星期五', '星期六']
+
+/** Seven days in a row, the first of them today (0) or tomorrow (1). */
+export function sevenDays(first: 0 | 1) {
+  return Array.from({ length: 7 }, (_, index) => {
+    const day = new Date(Date.now() + (first + index) * 86_400_000)
+    return {
+      label: `${day.getMonth() + 1}月${day.getDate()}日`,
+      weekDay: weekDays[day.getDay()],
+      /** As it is sent: without leading zeros. */
+      date: plainDate(day),
+    }
+  })
+}
+
+export type Day = ReturnType<typeof sevenDays>[number]
