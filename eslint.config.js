@@ -24,6 +24,15 @@ const forbidService = (...patterns) => ({
   ],
 })
 
+const color = '/#[0-9a-f]{6}/i'
+const forbidColors = [
+  'error',
+  {
+    selector: `:matches(Literal, VLiteral)[value=${color}], TemplateElement[value.raw=${color}]`,
+    message: 'Colours have their names in look.css.',
+  },
+]
+
 const otherAreas = [['@/pages/*/**', '../../*', '!../../style.css'], 'Another area keeps its pages to itself.']
 
 export default tseslint.config(
@@ -47,7 +56,12 @@ export default tseslint.config(
       'no-restricted-globals': ['error', 'open', 'close', 'confirm', 'back', 'share', 'print', 'find', 'stop', 'focus'],
     },
   },
-  // Imports point one way: pages, components, api, common, platform.
+  {
+    files: ['src/**'],
+    ignores: ['**/*.test.ts'],
+    rules: { 'no-restricted-syntax': forbidColors, 'vue/no-restricted-syntax': forbidColors },
+  },
+  // Imports point one way: pages, components, api, rules, common, platform.
   { files: ['src/pages/**'], ignores: ['**/*.test.ts'], rules: forbid(otherAreas) },
   {
     files: ['src/components/**'],
@@ -60,9 +74,14 @@ export default tseslint.config(
     rules: forbid([['@/pages/**', '@/components/**'], 'A record knows no screens.']),
   },
   {
+    files: ['src/rules/**'],
+    ignores: ['**/*.test.ts'],
+    rules: forbid([['@/pages/**', '@/components/**', '@/api/**'], 'A rule asks nobody and shows nothing.']),
+  },
+  {
     files: ['src/common/**'],
     ignores: ['**/*.test.ts'],
-    rules: forbid([['@/pages/**', '@/components/**', '@/api/**'], 'What is common knows no subject.']),
+    rules: forbid([['@/pages/**', '@/components/**', '@/api/**', '@/rules/**'], 'What is common knows no subject.']),
   },
   {
     files: ['src/platform/**'],
@@ -73,7 +92,7 @@ export default tseslint.config(
         {
           patterns: [
             {
-              group: ['@/pages/**', '@/components/**', '@/api/**', '@/common/**', '@/routes'],
+              group: ['@/pages/**', '@/components/**', '@/api/**', '@/rules/**', '@/common/**', '@/routes'],
               allowTypeImports: true,
               message: 'The phone knows nothing of the app.',
             },

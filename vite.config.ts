@@ -6,7 +6,7 @@ import icons from 'unplugin-icons/vite'
 import { defineConfig, type Plugin, type Rolldown } from 'vite'
 import { localService } from './service/node.ts'
 
-const { 'fluent-emoji-flat': emoji } = ExternalPackageIconLoader('@iconify-json/fluent-emoji-flat')
+const emojis = ExternalPackageIconLoader('@iconify-json/fluent-emoji-flat')
 
 const folder = (name: string) => fileURLToPath(new URL(name, import.meta.url))
 
@@ -44,7 +44,9 @@ const firstPage: Plugin = {
       const page = Object.values(bundle).find((file) => file.type === 'chunk' && file.name === 'splash')
       if (page?.type !== 'chunk') return
       return [page.fileName, ...page.imports]
-        .filter((file) => !(file in bundle && 'isEntry' in bundle[file] && bundle[file].isEntry))
+        .filter(
+          (file) => !Object.values(bundle).some((one) => one.fileName === file && 'isEntry' in one && one.isEntry),
+        )
         .map((file) => ({ tag: 'link', attrs: { rel: 'modulepreload', crossorigin: true, href: `/${file}` } }))
     },
   },
@@ -94,7 +96,7 @@ export default defineConfig({
     icons({
       compiler: 'vue3',
       scale: 1,
-      customCollections: { 'emoji-picture': emoji },
+      customCollections: { 'emoji-picture': (name) => emojis['fluent-emoji-flat']?.(name) },
       transform: asPicture,
     }),
     localService(),

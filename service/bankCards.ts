@@ -33,7 +33,7 @@ export interface BankCard {
 export const cardsOf = keptForEach((person, world): BankCard[] => {
   const known = demoPayee(person)
   return known
-    ? [{ id: ++world.lastId, bank: banks.find(({ name }) => name === known.bank)!, number: known.number }]
+    ? [{ id: ++world.lastId, bank: found(banks.find(({ name }) => name === known.bank)), number: known.number }]
     : []
 })
 

@@ -1,4 +1,4 @@
-import type { Place } from './goods.ts'
+import { pictureOf, type Place } from './goods.ts'
 import type { OrderLine } from './orders.ts'
 
 /** A unit of goods as an order keeps it, whatever happens to the goods later. `price` is that of the whole line. */
@@ -12,7 +12,7 @@ export const boughtLine = (
   groupName: variant.name,
   name: goods.name,
   spec: unit.spec,
-  picture: variant.pictures[0],
+  picture: pictureOf(variant),
   variantPicture: unit.picture,
   num,
   price,

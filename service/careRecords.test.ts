@@ -1,7 +1,9 @@
 import dayjs from 'dayjs'
 import { expect, test, vi } from 'vitest'
+import type { WireExpenseMonth } from '@/api/careRecords'
 import { askAs } from '@tests/service'
 import { dueFor, recordsOf } from './careRecords'
+import { found } from './endpoint'
 import { createService } from './index'
 import { noticesOf } from './notices'
 import { petsOf } from './pets'
@@ -10,11 +12,13 @@ import { petsOf } from './pets'
 function keep(...records: object[]) {
   const service = createService()
   const { world } = service
-  const [dog, cat] = petsOf(world, world.people[0])
+  const [first, ...others] = petsOf(world, world.people[0])
+  const dog = found(first)
   dog.birthTime = dayjs().subtract(500, 'day').format('YYYY-MM-DD')
   const kept = recordsOf(world, dog)
-  recordsOf(world, cat).length = 0
-  kept.splice(0, kept.length, ...records.map((record) => Object.assign({ ...kept[0], remind: 0, name: '' }, record)))
+  for (const pet of others) recordsOf(world, pet).length = 0
+  const plain = { ...found(kept[0]), remind: 0, name: '' }
+  kept.splice(0, kept.length, ...records.map((record) => ({ ...plain, ...record })))
   return { service, dog, due: () => dueFor(world, dog) }
 }
 
@@ -66,7 +70,7 @@ test('the ledger adds up whole months, however they fall on its pages', async ()
   )
   expect(
     pages.map(({ data }) =>
-      data.date.map(({ timestamp, count, logList }: Record<string, []>) => [timestamp, count, logList.length]),
+      data.date.map(({ timestamp, count, logList }: WireExpenseMonth) => [timestamp, count, logList.length]),
     ),
   ).toEqual([
     [['2025-03', 1.8, 10]],
@@ -77,7 +81,7 @@ test('the ledger adds up whole months, however they fall on its pages', async ()
     [['2025-02', 0.7, 5]],
     [],
   ])
-  expect(pages[0].data.totalMoney).toBe(2.5)
+  for (const { data } of pages) expect(data.totalMoney).toBe(2.5)
   const stranger = await askAs(service, 1)('/appPet/getAppPetLogList', { id: dog.id, pageNo: 1 })
   expect(stranger.code).toBe(1)
 })
@@ -96,7 +100,7 @@ test('a reminder reaches its owner as often as it comes back, until it is switch
       [0.5, 1],
       [29, 1],
       [2, 2],
-    ]) {
+    ] as const) {
       vi.advanceTimersByTime(days * day)
       expect(news()).toBe(told)
     }

@@ -60,12 +60,14 @@ export function dueFor(world: World, pet: KeptPet) {
   const records = recordsOf(world, pet)
   const reminders = [...new Set(records.map(({ type }) => type))].flatMap((type) => {
     const record = reminderOf(records, type)
-    const day = record.remind && record.remindTime ? dueDay(records, record) : undefined
+    if (!record?.remind || !record.remindTime) return []
+    const day = dueDay(records, record)
     return day ? [{ days: daysUntil(day), text: record.name || careKind(type).label! }] : []
   })
-  const all = [...reminders, nextBirthday(pet)].sort((one, other) => one.days - other.days)
+  const birthday = nextBirthday(pet)
+  const all = [...reminders, birthday].sort((one, other) => one.days - other.days)
   return {
-    event: tellDue(all[0]),
+    event: tellDue(all[0] ?? birthday),
     eventCount: all.filter(({ days }) => days <= soon).length,
     notice: reminders.filter(({ days }) => days <= 0).length,
   }

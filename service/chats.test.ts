@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { askAs } from '@tests/service'
 import { talksOf } from './chats'
+import { found } from './endpoint'
 import { createService, type LocalService } from './index'
 import { darkRoomOf } from './privacy'
 
@@ -13,7 +14,7 @@ beforeEach(() => {
 function listen(position: number) {
   const heard: { message?: string; groupId?: number }[] = []
   const { world } = service
-  const [token, person] = [...world.tokens].find(([, { id }]) => id === world.people[position].id)!
+  const [token, person] = [...world.tokens].find(([, { id }]) => id === found(world.people[position]).id)!
   service.connect(`/ws/asset/${person.id}`, token, { send: (text) => heard.push(JSON.parse(text)), close() {} })
   heard.shift()
   return heard
@@ -60,9 +61,10 @@ test('whom somebody has blocked writes no letters; only the owner changes a grou
   expect((await blocked('/appUser/getUserGroupMessage')).data.data).toMatchObject([{ groupName: '改名' }])
 })
 
-test('a group takes each guest once, and nobody who has blocked the one who invites', async () => {
+test('a group takes each guest once, no stranger, and nobody who has blocked the one who invites', async () => {
   const ask = askAs(service, 0)
   const { people } = service.world
+  people[0].follows.add(1003)
   const invite = (userIds: number[], groupId?: number) =>
     ask('/appUser/inviteChatGroup', { userIds, groupId, name: '遛狗', img: '' })
   const group = async () =>
@@ -81,8 +83,9 @@ test('a group takes each guest once, and nobody who has blocked the one who invi
   expect(await members()).toEqual([1001, 1002, 1003, 1004])
 
   darkRoomOf(service.world, people[4]).add(1001)
-  expect((await invite([1005], id)).code).not.toBe(0)
-  expect(await members()).not.toContain(1005)
+  expect(people[0].follows.has(1006)).toBe(false)
+  for (const guest of [1005, 1006]) expect((await invite([guest], id)).code, String(guest)).not.toBe(0)
+  expect(await members()).toEqual([1001, 1002, 1003, 1004])
 })
 
 test('there is no conversation with oneself or with nobody', async () => {

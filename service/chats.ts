@@ -2,6 +2,7 @@ import type { WireFrame, WireMessage } from '@/api/chats'
 import { twoDigits } from '@/common/dates'
 import { demoTalks } from './demo/chats.ts'
 import { isDemoPerson } from './demo/people.ts'
+import { found } from './endpoint.ts'
 import { consultationState, demoConsultations } from './medicalReports.ts'
 import { pushUnread, unreadElsewhere } from './notices.ts'
 import { personById } from './people.ts'
@@ -65,10 +66,14 @@ export function talkBetween(world: World, kind: ChatKind, one: number, other: nu
   return talk
 }
 
-export const partnerIn = ({ people }: Talk, me: Person) => people.find((id) => id !== me.id)!
+export const partnerIn = ({ people }: Talk, me: Person) => found(people.find((id) => id !== me.id))
 
-export const unreadIn = ({ letters, sides }: Talk, { id }: Person) =>
-  letters.slice(Math.max(sides[id].read, sides[id].deleted)).filter(({ userId }) => userId !== id).length
+export const sideOf = ({ sides }: Talk, id: number) => found(sides[id])
+
+export function unreadIn(talk: Talk, { id }: Person) {
+  const { read, deleted } = sideOf(talk, id)
+  return talk.letters.slice(Math.max(read, deleted)).filter(({ userId }) => userId !== id).length
+}
 
 /** A person's conversations. Private ones rest while one of the two has blocked the other. */
 export const talksFor = (world: World, me: Person, kind: ChatKind) =>
@@ -118,7 +123,7 @@ export function say(
   const talk = talkBetween(world, kind, from, to)
   const letter = { ...content, userId: from, time: Date.now() }
   talk.letters.push(letter)
-  talk.sides[from].read = talk.letters.length
+  sideOf(talk, from).read = talk.letters.length
   const { time, ...frame } = letter
   deliver(world, [to], { ...frame, lastTime: timeOnWire(time), ...besides(world, talk, letter) })
   return letter
@@ -150,7 +155,7 @@ export function toRows<Entry extends { time: number }>(
   entries: Entry[],
   alone: (entry: Entry) => boolean = () => false,
 ) {
-  const rows: { time: string; start: Date; entries: Entry[] }[] = []
+  const rows: { time: string; start: Date; entries: [Entry, ...Entry[]] }[] = []
   for (const entry of entries) {
     const now = new Date(entry.time)
     const row = rows.at(-1)

@@ -23,7 +23,7 @@ const claimOf = (world: World, { id }: Person) => claims(world).find(({ owner })
 export function ownClaim(world: World, person: Person) {
   const claim = claimOf(world, person)
   const claimStatus = statusOf(claim)
-  return { claimStatus, claimStoreId: claimStatus === 2 ? claim!.store : undefined }
+  return { claimStatus, claimStoreId: claimStatus === 2 ? claim?.store : undefined }
 }
 
 /** Whether anybody has claimed the store. */

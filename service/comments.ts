@@ -9,6 +9,12 @@ export const bannedWords = ['加微信', '刷单', '办证']
 export const threadName = (version: number | string, id: number | string) =>
   `${[5, 6].includes(Number(version)) ? 1 : version}/${id}`
 
+/** The content whose thread has this name. */
+export function readThreadName(name: string) {
+  const end = name.lastIndexOf('/')
+  return { version: Number(name.slice(0, end)), id: Number(name.slice(end + 1)) }
+}
+
 /** The comments and replies of one content that the reader gets to see, newest first. */
 export function commentsOf(world: World, version: number | string, id: number | string, reader: Person | undefined) {
   const content = threadName(version, id)

@@ -1,4 +1,4 @@
-import { answerLater, type Letter, say, talkBetween } from './chats.ts'
+import { answerLater, type Letter, say, sideOf, talkBetween } from './chats.ts'
 import { complaintOf, diagnosisOf, goodbyeTo, ownerAnswer, questionTo } from './demo/consultations.ts'
 import { asDoctor } from './doctors.ts'
 import { refuse } from './endpoint.ts'
@@ -81,7 +81,7 @@ function answerByItself(world: World, from: Person, to: Person, letter: Letter) 
   const talk = talkBetween(world, consultation, from.id, to.id)
   answerLater(world, to, () => {
     if (talk.letters.at(-1) !== letter) return
-    talk.sides[to.id].read = talk.letters.length
+    sideOf(talk, to.id).read = talk.letters.length
     const answer = isDoctor(world, to) ? doctorAnswers : ownerAnswers
     answer(world, to, from, letter)
   })

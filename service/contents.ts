@@ -1,14 +1,14 @@
+import type { WireContent } from '@/api/content'
 import { plainText } from '@/common/plainText'
-import type { Body } from './endpoint.ts'
 import { maySee } from './privacy.ts'
-import type { Content, Item, Person, World } from './world.ts'
+import type { Content, Item, Person, Post, World } from './world.ts'
 
 /**
  * The content that a like, favourite or comment of the wire is for, if the reader may see it: 2 Show posts; 1, 5 and 6
  * circle items.
  */
-export function findContent(world: World, { version, id }: Body, reader?: Person): Content | undefined {
-  const contents: Record<number, Content[]> = { 1: world.items, 2: world.posts, 5: world.items, 6: world.items }
+export function findContent(world: World, { version, id }: WireContent, reader?: Person): Post | Item | undefined {
+  const contents: Record<number, (Post | Item)[]> = { 1: world.items, 2: world.posts, 5: world.items, 6: world.items }
   return contents[Number(version)]?.find((content) => content.id === Number(id) && maySee(world, reader, content))
 }
 

@@ -1,6 +1,6 @@
 import type { Coupon } from './purse.ts'
 
-const uses = { postage: '线上商店兑换商品时可用', service: '预约上门服务时可用' }
+const uses = { postage: '线上商店兑换商品时可用', service: '仅限上门服务' }
 
 function tellWorth({ kind, worth }: Coupon) {
   if (kind === 'postage') return '包邮'

@@ -3,7 +3,7 @@ import type { WireDoctor, WireDoctorSummary } from '@/api/doctors'
 import { type DoctorSketch, doctorSketches } from './demo/doctors.ts'
 import { found } from './endpoint.ts'
 import { addToProfile } from './profile.ts'
-import { coverOf, findStore, hoursOf, storesOf, storeSummary } from './stores.ts'
+import { findStore, hoursOf, storesOf, storeSummary } from './stores.ts'
 import { kept, type Person, type World } from './world.ts'
 
 export interface Doctor extends DoctorSketch {
@@ -63,7 +63,7 @@ export function doctorRecord(world: World, doctor: Doctor): WireDoctor {
     dec: doctor.intro,
     store: {
       name: store.name,
-      picture: coverOf(store),
+      picture: store.cover,
       openTitle: hoursOf(store),
       address: { storeId: store.id, detailed: store.city + store.address },
     },

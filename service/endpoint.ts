@@ -1,12 +1,14 @@
 import type { Person, World } from './world.ts'
 
-// eslint-disable-next-line @typescript-eslint/no-explicit-any -- each endpoint names the fields that it reads
-export type Body = any
+/** What was sent, before an endpoint reads it: a record, a list, or the form of an upload. */
+export type Received = object
+
 /**
  * Answers one path: what it returns becomes the `data` of the reply. `me` is missing for guests, who are told apart by
- * their devices alone.
+ * their devices alone. Each endpoint names what it is sent by the client's own call: `SentBy<typeof getAddress>`.
+ * `token` is the sign-in that asks.
  */
-export type Endpoint = (body: Body, me?: Person, device?: string) => unknown
+export type Endpoint = (body: never, me?: Person, device?: string, token?: string) => unknown
 /** An area of the service, the default export of its file in `areas/`: its endpoints by path. */
 export type Area = (world: World) => Record<string, Endpoint>
 
@@ -33,9 +35,9 @@ export function refuse(message: string, code?: number): never {
 
 /** An endpoint that guests may not use. */
 export const forMembers =
-  (answer: (body: Body, me: Person) => unknown): Endpoint =>
-  (body, me) =>
-    answer(body, me ?? refuse('token不存在'))
+  <Body>(answer: (body: Body, me: Person, token?: string) => unknown) =>
+  (body: Body, me?: Person, _device?: string, token?: string) =>
+    answer(body, me ?? refuse('token不存在'), token)
 
 export function found<Row>(row: Row | undefined): Row {
   return row ?? refuse('内容不存在')

@@ -1,4 +1,4 @@
-import { type Body, refuse } from './endpoint.ts'
+import { type Received, refuse } from './endpoint.ts'
 
 const megabyte = 1_000_000
 const limits = { body: megabyte, upload: 60 * megabyte, text: 100_000, entries: 1000, depth: 6 }
@@ -13,7 +13,7 @@ const texts = new Set(
 )
 
 /** Reads what somebody has sent. What no endpoint could mean is refused here, before anything of it is kept. */
-export async function readBody(request: Request): Promise<Body> {
+export async function readBody(request: Request): Promise<Received> {
   const type = request.headers.get('content-type') ?? ''
   const isForm = type.startsWith('multipart/')
   const content = await readAll(request, isForm ? limits.upload : limits.body)

@@ -1,9 +1,10 @@
 import type { WireTreeEntry } from '@/api/familyTree'
-import { headCall, seatsByLevel } from '@/rules/familyTree'
+import { headCall, seatsAt } from '@/rules/familyTree'
 import { demoBonds } from './demo/familyTree.ts'
 import { isDemoPerson } from './demo/people.ts'
+import { found } from './endpoint.ts'
 import { isMember } from './people.ts'
-import { type KeptPet, petsOf } from './pets.ts'
+import { firstPet, type KeptPet, petsOf } from './pets.ts'
 import { kept, keptForEach, type Person, type World } from './world.ts'
 
 /** An own pet in its family's tree. */
@@ -31,7 +32,7 @@ export const membersOf = keptForEach((person, world): Member[] =>
     ? petsOf(world, person).map(({ id, gender }, index, [head]) => ({
         id: ++world.lastId,
         pet: id,
-        call: index ? `${head.name}的${gender ? '弟弟' : '妹妹'}` : headCall,
+        call: head && index ? `${head.name}的${gender ? '弟弟' : '妹妹'}` : headCall,
       }))
     : [],
 )
@@ -40,8 +41,8 @@ export const membersOf = keptForEach((person, world): Member[] =>
 export const bondsOf = kept((world) => {
   const bonds: [Side, Side][] = []
   for (const [from, to, call] of demoBonds) {
-    const [owner, friend] = [world.people[from], world.people[to]]
-    const [[{ id: through }], [{ id: pet }]] = [petsOf(world, owner), petsOf(world, friend)]
+    const [owner, friend] = [found(world.people[from]), found(world.people[to])]
+    const [through, pet] = [firstPet(world, owner).id, firstPet(world, friend).id]
     join(world, bonds, { owner, through, call }, { owner: friend, pet })
   }
   return bonds
@@ -54,14 +55,14 @@ export function join(
   { owner, through, call }: Pick<Side, 'owner' | 'through' | 'call'>,
   friend: { owner: Person; pet: number },
 ) {
-  const head = membersOf(world, owner)[0].pet
+  const head = found(membersOf(world, owner)[0]).pet
   bonds.push([
     { id: ++world.lastId, call, owner, through, gives: head },
     { id: ++world.lastId, call: '亲家', owner: friend.owner, through: friend.pet, gives: friend.pet },
   ])
 }
 
-const seatsOf = (person: Person) => (isMember(person) ? Infinity : seatsByLevel[person.level - 1])
+const seatsOf = (person: Person) => (isMember(person) ? Infinity : seatsAt(person.level))
 
 const petById = (world: World, owner: Person, id: number) => petsOf(world, owner).find((pet) => pet.id === id)
 

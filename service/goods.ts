@@ -1,4 +1,5 @@
-import { type Cents, type Offer, shownPrice } from '@/rules/prices'
+import { type Cents, toCents } from '@/rules/money'
+import { type Offer, shownPrice } from '@/rules/prices'
 import type { WireOrderLine } from '@/api/orderLines'
 import { createGoods } from './demo/goods.ts'
 import { demoPackages } from './demo/packages.ts'
@@ -76,8 +77,11 @@ export interface Place {
 }
 
 /** The unit that a line names; the first one where it names none. */
-export function findUnit(world: World, { goodsId, sukuId }: Pick<WireOrderLine, 'goodsId' | 'sukuId'>): Place {
-  const goods = findGoods(world, goodsId)
+export const findUnit = (world: World, { goodsId, sukuId }: Pick<WireOrderLine, 'goodsId' | 'sukuId'>) =>
+  unitIn(findGoods(world, goodsId), sukuId)
+
+/** The first unit stands for its goods in lists. */
+export function unitIn(goods: Goods, sukuId?: number): Place {
   for (const variant of goods.variants) {
     const unit = variant.units.find(({ id }) => !sukuId || id === Number(sukuId))
     if (unit) return { goods, variant, unit }
@@ -85,9 +89,12 @@ export function findUnit(world: World, { goodsId, sukuId }: Pick<WireOrderLine, 
   return refuse('商品规格已下架')
 }
 
+/** The picture of a flavour or colour. Only the first group of a package has any. */
+export const pictureOf = ({ pictures: [picture = ''] }: Variant) => picture
+
 /** What a piece costs by itself. Cans are whole. */
 export function priceOf({ goods, unit }: Pick<Place, 'goods' | 'unit'>): Cents {
-  const price = shownPrice(goods.whole?.price ?? unit.price, goods.offer)
+  const price = shownPrice(toCents(goods.whole?.price ?? unit.price), goods.offer)
   return goods.sort === 'store' ? Math.floor(price / 100) * 100 : price
 }
 

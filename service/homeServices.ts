@@ -1,5 +1,6 @@
 import type { WireOrderPreview } from '@/api/checkout'
-import { partOf, toCents } from '@/rules/prices'
+import { toCents } from '@/rules/money'
+import { partOf } from '@/rules/prices'
 import type { WireOrderLine } from '@/api/orderLines'
 import { countOf, refuse } from './endpoint.ts'
 import { findUnit } from './goods.ts'
@@ -7,7 +8,7 @@ import { cardFor } from './onceCards.ts'
 import { ordersOf } from './orders.ts'
 import { factorOf } from './membership.ts'
 import { isMember } from './people.ts'
-import { balanceOf, cents, usableCoupons } from './purse.ts'
+import { balanceOf, cents } from './purse.ts'
 import type { Person, World } from './world.ts'
 
 /** Up to this total, who is no member pays for the way. */
@@ -52,11 +53,8 @@ export function previewService(world: World, me: Person, line: WireOrderLine): P
     isVip: isMember(me),
     freeMailMoney: freeWayFrom,
     userMoney: balanceOf(world, me, 'money'),
-    serviceCoupon: usableCoupons(world, me, 'service').map(({ id, worth, name }) => ({
-      id,
-      dikou: worth,
-      remarks: name,
-    })),
+    // None can be chosen at its checkout.
+    serviceCoupon: [],
     timeCard: card ? [{ id: card.id, balance: card.uses }] : [],
     ...(waiting && { orderEndTime: Math.floor((Date.now() - waiting.created) / 1000) }),
   }

@@ -4,14 +4,15 @@ import { getCookie, setCookie } from 'hono/cookie'
 import { joined } from '@/common/joined'
 import {
   type Area,
-  type Body,
   type Endpoint,
   Refusal,
+  type Received,
   refuse,
   type ServerSide,
   type SocketEndpoint,
 } from './endpoint.ts'
 import { readBody } from './entrance.ts'
+import { renewMemberships } from './membership.ts'
 import { sendFile } from './ranges.ts'
 import { createWorld, type World } from './world.ts'
 
@@ -20,7 +21,7 @@ const areas = Object.values(
 )
 
 /** By the second part of their path; the third names the person. */
-const sockets = new Map(Object.entries(joined(areas.map((area) => area.sockets ?? {}))))
+const sockets = joined(areas.map((area) => area.sockets ?? {}))
 
 /** So many requests are remembered. */
 const memory = 1000
@@ -36,7 +37,7 @@ export interface LocalService {
   /** Opens a socket of the service; nothing comes back when it is refused. */
   connect(path: string, token: string, socket: ServiceSocket): ServerSide | undefined
   /** What was sent lately, oldest first; an upload's body is `{ type, name, size }`. */
-  requests: { path: string; body: Body; token: string }[]
+  requests: { path: string; body: Received; token: string }[]
   /** Refuses the next request on this path; also the next socket (`/ws/asset`) or file (`/content/…`). */
   refuse(path: string, reply?: { code?: number; msg?: string }): void
   /** Answers the next request on this path with this data. */
@@ -50,27 +51,34 @@ export interface LocalService {
   world: World
 }
 
-export function createService(openContent: (request: Request) => Response | Promise<Response> = fetch): LocalService {
+/** `shareHost`: where links that leave the app lead. Without it they lead to the address that the app is opened at. */
+export function createService(
+  openContent: (request: Request) => Response | Promise<Response> = fetch,
+  shareHost = '',
+): LocalService {
   const world = createWorld()
   const endpoints = joined(areas.map((area) => area.default(world)))
   const requests: LocalService['requests'] = []
   const outcomes = createQueues<Endpoint>()
   const holds = createQueues<Promise<void>>()
 
-  async function reply(path: string, query: Record<string, string>, sent: Body, token: string, device?: string) {
+  async function reply(path: string, query: Record<string, string>, sent: Received, token: string, device?: string) {
     const body = isRecord(sent) ? { ...query, ...sent } : sent
     requests.push({ path, body: body instanceof FormData ? describeUpload(body) : body, token })
     if (requests.length > memory) requests.shift()
-    const answer = outcomes.take(path) ?? endpoints[path] ?? (() => refuse(`没有这个接口：${path}`, 404))
+    const answer = outcomes.take(path) ?? endpoints.get(path) ?? (() => refuse(`没有这个接口：${path}`, 404))
     await holds.take(path)
     // Tokens end with the service. Who still holds one may look around as a guest.
-    return answer(body, world.tokens.get(token), device)
+    // Each endpoint names what the app sends it, and refuses whatever else comes.
+    return answer(body as never, world.tokens.get(token), device, token)
   }
 
   const app = new Hono()
   app.use(compress())
   app.all('/vmk/*', async (context) => {
     const path = context.req.path.slice('/vmk'.length)
+    world.address = shareHost || new URL(context.req.url).origin
+    renewMemberships(world)
     const data = await reply(
       path,
       context.req.query(),
@@ -84,7 +92,7 @@ export function createService(openContent: (request: Request) => Response | Prom
   })
   app.use('/content/*', async (context, next) => {
     await holds.take(context.req.path)
-    await outcomes.take(context.req.path)?.({})
+    await outcomes.take(context.req.path)?.({} as never)
     await next()
   })
   app.get('/content/uploads/:name', (context) => {
@@ -108,7 +116,7 @@ export function createService(openContent: (request: Request) => Response | Prom
   return {
     fetch: async (request) => app.fetch(request),
     connect(path, token, socket) {
-      const [, , kind, id] = path.split('/')
+      const [, , kind = '', id] = path.split('/')
       const me = world.tokens.get(token)
       const open = sockets.get(kind)
       if (outcomes.take(`/ws/${kind}`)) return
@@ -128,8 +136,8 @@ export function createService(openContent: (request: Request) => Response | Prom
         throw new LostConnection()
       }),
     lose: (path) =>
-      outcomes.add(path, async (body, me) => {
-        await endpoints[path](body, me)
+      outcomes.add(path, async (...asked) => {
+        await endpoints.get(path)?.(...asked)
         throw new LostConnection()
       }),
     world,
@@ -146,7 +154,7 @@ function readDevice(context: Context) {
 class LostConnection extends Error {}
 
 /** Some bodies are lists or forms. */
-const isRecord = (body: Body) => Object.getPrototypeOf(body) === Object.prototype
+const isRecord = (body: Received) => Object.getPrototypeOf(body) === Object.prototype
 
 function describeUpload(form: FormData) {
   const file = form.get('file')

@@ -43,7 +43,8 @@ test('a report is open to its owner and its doctor alone, and the owner keeps hi
 
 test('only a doctor is told about a pet, and only about one of the owner', async () => {
   const before = reportsOf(service.world).length
-  const [mine, other] = [0, 1].map((place) => reportsOf(service.world).find((each) => each.owner === 1001 + place)!.pet)
+  const petFrom = (owner: number) => reportsOf(service.world).find((each) => each.owner === owner)!.pet
+  const [mine, other] = [petFrom(1001), petFrom(1002)]
   const told = { status: 1, userId: 1001, doctorId: 1005, petId: mine.id, caseHistory: '', mainSuit: '吐', images: [] }
   for (const wrong of [{ doctorId: 1002 }, { doctorId: 1001 }, { petId: other.id }, { mainSuit: '' }, { images: [5] }])
     expect((await askAs(service, owner)(write, { ...told, ...wrong })).code, JSON.stringify(wrong)).not.toBe(0)

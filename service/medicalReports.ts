@@ -40,7 +40,7 @@ export const cardOf = ({ id, pet }: Report, stage: Stage) => ({
 const minute = 60_000
 
 function demoReport(world: World, sketch: CaseSketch, place: number): Report | undefined {
-  const owner = world.people[sketch.owner]
+  const owner = found(world.people[sketch.owner])
   const pet = petsOf(world, owner)[sketch.pet]
   if (!pet || !world.people.some(({ id }) => id === sketch.doctor)) return
   return {

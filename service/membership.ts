@@ -1,17 +1,21 @@
 import dayjs from 'dayjs'
 import { memberFactor, monthlyCoupons, plans } from './demo/membership.ts'
 import { found } from './endpoint.ts'
+import { notify } from './notices.ts'
 import { grow, isMember } from './people.ts'
 import { type Coupon, give, purseOf } from './purse.ts'
+import { timeOnWire } from './time.ts'
 import { keptForEach, type Person, type World } from './world.ts'
 
 export const findPlan = (id: unknown) => found(plans.find((plan) => plan.id === Number(id)))
 
 type Plan = ReturnType<typeof findPlan>
 
-/** What somebody's membership will renew itself as, which is the one that he has bought last, and what it saves him. */
-export const renewalOf = keptForEach((person, world) => ({
-  id: ++world.lastId,
+/**
+ * What somebody's membership renews itself as, which is the one that he has last bought for that, and what it saves him.
+ */
+export const renewalOf = keptForEach((person) => ({
+  id: person.id,
   plan: isMember(person) ? findPlan(23) : undefined,
   isOn: isMember(person),
   factor: memberFactor,
@@ -30,15 +34,41 @@ const postageCoupon = (world: World, name: string, ends: number): Coupon => ({
   used: false,
 })
 
-/** Begins a membership, or makes it longer. What comes with it is there at once. */
+/** Begins a membership, or makes it longer. */
 export function joinMembers(world: World, person: Person, plan: Plan, { renews }: { renews: boolean }) {
+  const renewal = renewalOf(world, person)
+  // A small plan on top takes nothing away from a large one, and one that ends by itself doesn't end another's renewal.
+  renewal.factor = Math.min(plan.factor, factorOf(world, person))
+  if (renews || !renewal.isOn) Object.assign(renewal, { plan, isOn: renews })
+  addPeriod(world, person, plan, '赠送')
+}
+
+const aDay = 86_400_000
+
+/** Plays who takes the money for a membership that renews itself: always a day before it ends. */
+export function renewMemberships(world: World) {
+  for (const person of world.people) {
+    const renewal = renewalOf(world, person)
+    const { plan } = renewal
+    while (plan && renewal.isOn && Date.now() >= person.memberUntil - aDay) {
+      renewal.factor = plan.factor
+      addPeriod(world, person, plan, '续费赠送')
+      notify(world, {
+        to: person.id,
+        kind: 3,
+        title: `${plan.name}已自动续费￥${plan.price.toFixed(2)}`,
+        content: `会员有效期至${timeOnWire(person.memberUntil).slice(0, 10)}`,
+      })
+    }
+  }
+}
+
+/** What comes with a plan is there at once. */
+function addPeriod(world: World, person: Person, plan: Plan, occasion: string) {
   const { days, cans, postage } = plan
-  // A small plan on top takes nothing away from a large one.
-  const factor = Math.min(plan.factor, factorOf(world, person))
-  Object.assign(renewalOf(world, person), { plan, isOn: renews, factor })
   const begins = Math.max(Date.now(), person.memberUntil)
   person.memberUntil = dayjs(begins).add(days, 'day').valueOf()
-  give(world, person, { cans }, `${plan.name}赠送`)
+  give(world, person, { cans }, plan.name + occasion)
   grow(person, Math.floor(days / 30) * 100)
   const { coupons } = purseOf(world, person)
   for (let count = 0; count < postage; count++) coupons.push(postageCoupon(world, '会员包邮券', person.memberUntil))

@@ -8,7 +8,7 @@ export const logTime = (time: number) => dayjs(time).format('MM月DD日 HH:mm')
 /** The month that somebody asks for by a date, "2026-3-9" or "2026-03"; "" for all of them. */
 export function monthOf(asked: unknown) {
   const [, year, month] = /^(\d{4})-(\d{1,2})/.exec(String(asked ?? '')) ?? []
-  return year ? `${year}-${month.padStart(2, '0')}` : ''
+  return year && month ? `${year}-${month.padStart(2, '0')}` : ''
 }
 
 /** In the order of their first members. */
@@ -29,8 +29,8 @@ const sum = (movements: Movement[], sign: number) =>
 const directions = [() => true, ({ amount }: Movement) => amount > 0, ({ amount }: Movement) => amount < 0]
 
 /** One page of a balance's history, month by month. The sums are those of the whole month, whatever the page holds of it. */
-export function monthsOf(
-  movements: Movement[],
+export function monthsOf<Row extends Movement>(
+  movements: Row[],
   { direction, time, ...asked }: { direction: number; time: unknown; pageNo: unknown; pageSize: unknown },
 ) {
   const month = monthOf(time)

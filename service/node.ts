@@ -4,6 +4,7 @@ import { fileURLToPath } from 'node:url'
 import { WebSocketServer } from 'ws'
 import { demoDoctorId } from './demo/doctors.ts'
 import { password, smsCode } from './demo/people.ts'
+import { found } from './endpoint.ts'
 import { openContent } from './pictures.ts'
 
 /** Puts one local service on the address of the app, beside whatever Vite serves there. */
@@ -19,7 +20,7 @@ export function localService(): Plugin {
         resolve: { alias: config.resolve.alias },
       },
     )
-    const service = module.createService(openContent)
+    const service = module.createService(openContent, String(config.env.VITE_SHARE_HOST ?? ''))
     const answer = getRequestListener(service.fetch, { overrideGlobalObjects: false })
 
     middlewares.use((request, response, next) => {
@@ -44,7 +45,7 @@ export function localService(): Plugin {
     if (!process.env.VITEST) {
       httpServer?.once('listening', () => {
         const { people } = service.world
-        const doctor = people.find(({ id }) => id === demoDoctorId)!
+        const doctor = found(people.find(({ id }) => id === demoDoctorId))
         config.logger.info(
           `  演示账号 ${people[0].phone}  宠物医生 ${doctor.phone}  密码 ${password}  验证码 ${smsCode}（任何手机号都可注册）`,
         )

@@ -1,6 +1,6 @@
 import { askAs } from '@tests/service'
 import { expect, test, vi } from 'vitest'
-import type { Area, Body, Endpoint } from './endpoint'
+import type { Area, Endpoint } from './endpoint'
 import { createService } from './index'
 
 const areas = Object.values(import.meta.glob<{ default: Area }>('./areas/*.ts', { eager: true }))
@@ -35,10 +35,11 @@ async function findFields() {
   const found: [path: string, fields: string[]][] = []
   for (const [path, answer] of areas.flatMap((area) => Object.entries<Endpoint>(area.default(world)))) {
     const fields = new Set<string>()
-    const body: Body = new Proxy({}, { get: (_, field) => (fields.add(String(field)), pick()) })
+    const body = new Proxy({}, { get: (_, field) => (fields.add(String(field)), pick()) })
     for (let time = 0; time < 20; time++) {
       try {
-        await answer(body, world.people[0])
+        // Endpoints name what the app sends them; this is anything but that.
+        await answer(body as never, world.people[0])
       } catch {
         // What it has read until then is found.
       }

@@ -62,8 +62,10 @@ const switches: Record<number, keyof UserSettings> = {
   6: 'isFans',
   7: 'isChat',
 }
-const isWanted = (world: World, reader: Person, kind: number) =>
-  !(kind in switches) || settingsOf(world, reader)[switches[kind]] === 1
+function isWanted(world: World, reader: Person, kind: number) {
+  const setting = switches[kind]
+  return !setting || settingsOf(world, reader)[setting] === 1
+}
 
 /** Leaves a notice for somebody who wants it. What people do themselves is no news to them. */
 export function notify(world: World, { to, ...notice }: Omit<Notice, 'id' | 'time' | 'isRead'> & { to?: number }) {

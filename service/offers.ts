@@ -12,7 +12,8 @@ export interface Bundle {
 
 export const bundlesOf = kept((world) =>
   bundles.map((names, place): Bundle => {
-    const [one, two] = names.map((name) => findByName(world, name))
+    const one = findByName(world, names[0])
+    const two = findByName(world, names[1])
     const apart = priceOf(one) + priceOf(two)
     return { id: 3001 + place, price: Math.round((apart * 0.88) / 100), of: [one, two] }
   }),

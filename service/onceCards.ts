@@ -18,8 +18,9 @@ export const cardsOnSale = onceCards.map((card, place) => ({
 
 /** A card with some visits, as somebody wants to buy it, and what gives it to him. */
 export function findCard(id: unknown) {
-  const card = found(cardsOnSale.find(({ choices }) => choices.some((choice) => choice.id === Number(id))))
-  const { uses, price } = card.choices.find((choice) => choice.id === Number(id))!
+  const offers = cardsOnSale.flatMap((card) => card.choices.map((choice) => ({ card, choice })))
+  const { card, choice } = found(offers.find(({ choice }) => choice.id === Number(id)))
+  const { uses, price } = choice
   function handOver(world: World, buyer: Person) {
     const { goodsId, name, description, picture } = card
     purseOf(world, buyer).onceCards.unshift({
@@ -44,7 +45,7 @@ export const covers = (card: OnceCard, visits: number) => isInForce(card) && car
 export const cardFor = (world: World, person: Person, goodsId: number, visits: number) =>
   purseOf(world, person)
     .onceCards.filter((card) => card.goodsId === goodsId && covers(card, visits))
-    .toSorted((one, other) => one.ends - other.ends)[0] as OnceCard | undefined
+    .toSorted((one, other) => one.ends - other.ends)[0]
 
 /** Takes visits off a card. Gives what puts them back. */
 export function useCard(card: OnceCard, visits: number, name: string) {

@@ -1,14 +1,23 @@
-import type { WireGoodsOrderDetail, WireServiceOrder } from '@/api/orders'
+import type { WireGoodsOrderDetail } from '@/api/goodsOrders'
+import type { WireServiceOrder } from '@/api/orders'
+import type { Id } from '@/common/id'
 import { slots } from '@/rules/slots'
-import { lineState, type Order, type OrderLine, postageLeft, rewardFor, stateOnWire } from './orders.ts'
+import { postageLeft, yuanOf } from './orderAccounts.ts'
+import { lineState, type Order, type OrderLine, refundOf, rewardFor, stateOnWire } from './orders.ts'
 import { timeOnWire } from './time.ts'
 
 export const serviceTime = ({ slot }: Order) => (slot ? `${slot.date} ${slots[slot.half - 1]?.startTime ?? ''}` : '')
 
-/** A goods order by itself; of one variant only, when somebody wants to give that back. */
-export function goodsOrderDetail(order: Order, variantId?: number | string): WireGoodsOrderDetail {
+/** Goods of the same name differ by their group, as "鸡肉 2kg". */
+export const fullSpec = ({ groupName, spec }: OrderLine) => `${groupName} ${spec}`.trim()
+
+/**
+ * A goods order by itself; of one variant only, when somebody wants to give that back. `postage`: what comes back for the
+ * way with a refund that exists.
+ */
+export function goodsOrderDetail(order: Order, variantId?: Id, postage?: number): WireGoodsOrderDetail {
   const lines = order.lines.filter((line) => !variantId || line.variantId === Number(variantId))
-  const { id = 0, name = '', phone = '', updateBy = '', detail = '' } = order.address ?? {}
+  const { address } = order
   return {
     data: {
       orderNo: order.number,
@@ -16,27 +25,33 @@ export function goodsOrderDetail(order: Order, variantId?: number | string): Wir
       orderStatus: stateOnWire(order),
       realPrice: order.total,
       foodStamps: order.foodStamps,
-      sendPrice: postageLeft(order),
-      orderPrice: order.due,
+      sendPrice: postage ?? (variantId ? postageLeft(order) : order.postage),
+      orderPrice: yuanOf(order),
       getScore: rewardFor(order),
       getFood: rewardFor(order),
-      addressId: id,
+      addressId: address?.id ?? 0,
     },
     sukuList: lines.map((line) => ({
       goodsId: line.goodsId,
       sukuId: line.variantId,
       spellId: order.type === 3 ? Number(order.extra.spellId) : undefined,
       name: line.name,
-      suku: line.spec,
+      suku: fullSpec(line),
       picture: line.picture,
       createBy: line.pets,
       num: line.num,
       price: line.price,
       foodStamps: line.foodStamps,
-      refundId: order.refunds.findLast((refund) => refund.line === line && refund.ended !== 'revoked')?.id,
+      refundId: refundOf(order, line)?.id,
       status: stateOnWire({ kind: 'goods', state: lineState(order, line) }),
     })),
-    address: { id, name: name!, phone: phone!, updateBy: updateBy!, detail: detail! },
+    address: {
+      id: address?.id ?? 0,
+      name: address?.name ?? '',
+      phone: address?.phone ?? '',
+      updateBy: address?.updateBy ?? '',
+      detail: address?.detail ?? '',
+    },
     picture: order.lines[0].picture,
   }
 }

@@ -1,23 +1,23 @@
 import dayjs from 'dayjs'
 import type { WireAddress } from '@/api/addresses'
+import type { Id } from '@/common/id'
+import { goodsStates, isIn, type OrderState, serviceStates } from '@/rules/orderStates'
 import { placeDemoOrders } from './demo/orders.ts'
 import { found, refuse } from './endpoint.ts'
+import { inTurn } from './inTurn.ts'
+import { costsOf, dueOf, postageLeft, serviceBack, waysBack } from './orderAccounts.ts'
+import { tellOf } from './orderNotices.ts'
 import { createPayment } from './payments.ts'
 import { grow, personById } from './people.ts'
-import { give } from './purse.ts'
+import { type Amounts, give, mustHave, purseOf, spend, usableCoupons } from './purse.ts'
 import { kept, type Person, type World } from './world.ts'
 
 export type OrderKind = 'goods' | 'home' | 'booking' | 'package'
 
-/** The states in the order of their numbers on the wire, which start at 1. */
-const scales = {
-  goods: ['toPay', 'toSend', 'toReceive', 'toReview', 'done', 'cancelled', 'refunding', 'refunded'],
-  service: ['toPay', 'paid', 'accepted', 'serving', 'toReview', 'done', 'cancelled', 'refunding', 'refunded'],
-} as const
-export type OrderState = (typeof scales)['goods' | 'service'][number]
+/** In the order of their numbers on the wire, which begin with 1. */
+export const statesOf = (kind: OrderKind): readonly OrderState[] => (kind === 'goods' ? goodsStates : serviceStates)
 
-const scaleOf = (kind: OrderKind): readonly OrderState[] => scales[kind === 'goods' ? 'goods' : 'service']
-export const stateOnWire = ({ kind, state }: Pick<Order, 'kind' | 'state'>) => scaleOf(kind).indexOf(state) + 1
+export const stateOnWire = ({ kind, state }: Pick<Order, 'kind' | 'state'>) => statesOf(kind).indexOf(state) + 1
 
 /** One thing that was bought, with what the order must still show when the goods have changed. */
 export interface OrderLine {
@@ -32,12 +32,15 @@ export interface OrderLine {
   picture: string
   variantPicture: string
   num: number
-  /** What the whole line costs: cans in a cans order, yuan in any other. */
+  /** What is really paid for the whole line: cans in a cans order, yuan in any other. */
   price: number
   foodStamps: number
   /** 1 dogs, 2 cats, 3 both. */
   pets: number
 }
+
+/** Whoever orders, orders something. */
+export type OrderLines = [OrderLine, ...OrderLine[]]
 
 /** An address as the person keeps it. An unpaid order follows its changes, a paid one holds on to what it was. */
 export type OrderAddress = Pick<WireAddress, 'name' | 'phone' | 'updateBy' | 'detail'> & { id: number }
@@ -57,13 +60,18 @@ export interface Refund {
   line?: OrderLine
   reason: string
   pictures: string[]
-  /** In cans for goods that were paid with them, in yuan for everything else. */
+  /** In cans for goods that were paid with them, in yuan for everything else. Postage comes on top. */
   price: number
-  /** In yuan; it goes back the way that it was paid. */
+  /** In yuan: what comes back for the way. */
   postage: number
+  /** What goes back into the purse, and what to whoever was paid by a payment sheet, in yuan. */
+  toPurse: Amounts
+  toPayer: number
   time: number
   /** Goods that were already sent must come back first. */
   needsReturn: boolean
+  /** The buyer has been told that it is his turn. */
+  isReturnAsked?: boolean
   returned?: { company: string; number: string; time: number }
   ended?: 'refunded' | 'revoked'
 }
@@ -88,13 +96,16 @@ export interface Order {
   stateBeforeRefund?: OrderState
   /** On the wire: 3 a group buy, which is priced in yuan; 6 a store package; 1 and 2 other goods. */
   type: number
-  lines: OrderLine[]
-  /** What the order shows as its amount: cans, or yuan for a group buy and every service. */
+  lines: OrderLines
+  /** What is paid for all that was ordered: cans, or yuan for a group buy and every service. */
   total: number
-  /** What the payment sheet asks for, in yuan. 0: nothing is left to pay. */
-  due: number
+  /** In yuan, and on top: what is paid for the way of goods, or of those who come to the pets. */
   postage: number
   foodStamps: number
+  /** The part of the yuan that stored value pays. */
+  fromBalance: number
+  /** Of the buyer's, used with the payment. */
+  couponId?: number
   address?: OrderAddress
   store?: { id: number; name: string; phone: string; address: string }
   /** When a service takes place: "2026-12-21", half hour 1 to 30 from 9:00. */
@@ -121,13 +132,16 @@ export interface Order {
   extra: Record<string, unknown>
 }
 
-/** What the creating area does when an order gets there. Each runs once for an order, `refunded` once for a refund. */
+/**
+ * What the creating area does when an order gets there, besides the money. Each runs once for an order, `refunded` once for
+ * a refund.
+ */
 export interface OrderHooks {
-  /** Takes what is due besides the payment. A refusal leaves the order unpaid. */
+  /** A refusal leaves the order unpaid. */
   paid?: (order: Order) => unknown
   /** The unpaid order was cancelled or ran out of time: gives back what its creation took. */
   cancelled?: (order: Order) => unknown
-  /** Gives back what the refunded line, or the whole service, had taken. */
+  /** Puts back what the refunded line, or the whole service, had taken. */
   refunded?: (order: Order, refund: Refund) => unknown
 }
 
@@ -155,9 +169,9 @@ export function createOrder(world: World, buyer: Person, given: Given & Partial<
   const order: Order = {
     state: 'toPay',
     type: 1,
-    due: given.kind === 'goods' && given.type !== 3 ? (given.postage ?? 0) : given.total,
     postage: 0,
     foodStamps: 0,
+    fromBalance: 0,
     pets: [],
     remark: '',
     reviews: [],
@@ -194,11 +208,11 @@ export const ordersOf = (world: World, buyer: Person) =>
 /** The packages that somebody has bought from hospitals, and redeemed there or not yet. */
 export const treatmentsOf = (world: World, buyer: Person, redeemed: boolean) =>
   ordersOf(world, buyer).filter(
-    ({ kind, state }) => kind === 'package' && (redeemed ? ['toReview', 'done'] : ['paid']).includes(state),
+    ({ kind, state }) => kind === 'package' && (redeemed ? isIn(state, 'toReview', 'done') : state === 'waiting'),
   )
 
 /** The buyer's own order; anybody else's counts as missing. */
-export const findOrder = (world: World, buyer: Person, id: number | string) =>
+export const findOrder = (world: World, buyer: Person, id: Id) =>
   found(ordersOf(world, buyer).find((order) => order.id === Number(id)))
 
 /**
@@ -207,13 +221,14 @@ export const findOrder = (world: World, buyer: Person, id: number | string) =>
  */
 export function payOrder(world: World, order: Order, channel: number | string = 1) {
   if (order.state !== 'toPay') refuse('订单已不能支付')
-  if (order.due <= 0) {
+  const due = dueOf(order)
+  if (due <= 0) {
     settle(world, order, 'balance')
     return { orderId: order.id, code: 20 }
   }
   const pay = createPayment(world, {
     title: order.lines[0].name,
-    amount: order.due.toFixed(2),
+    amount: due.toFixed(2),
     payer: order.buyer,
     paid: () => settle(world, order, Number(channel) === 2 ? 'wxpay' : 'alipay'),
   })
@@ -226,10 +241,18 @@ export const voucherOf = ({ id }: Order) => String(1000 + ((id * 7919) % 9000))
 function settle(world: World, order: Order, paidWith: Order['paidWith']) {
   moveOn(world, order)
   if (order.state !== 'toPay') refuse('订单已不能支付')
+  const buyer = personById(world, order.buyer)
+  const coupon = usableCoupons(world, buyer).find(({ id }) => id === order.couponId)
+  if (order.couponId && !coupon) refuse('优惠券不可用')
+  mustHave(world, buyer, costsOf(order))
   books(world).hooks.get(order)?.paid?.(order)
-  Object.assign(order, { paidWith, paidAt: Date.now(), state: order.kind === 'goods' ? 'toSend' : 'paid' })
+  const isGoods = order.kind === 'goods'
+  spend(world, buyer, costsOf(order), isGoods ? '兑换商品' : order.lines[0].name, isGoods ? undefined : 'service')
+  if (coupon) coupon.used = true
+  Object.assign(order, { paidWith, paidAt: Date.now(), state: order.kind === 'goods' ? 'toSend' : 'waiting' })
   if (order.address) order.address = { ...order.address }
   if (order.kind === 'package') order.voucher = voucherOf(order)
+  tellOf(world, order, 'paid')
 }
 
 export function cancelOrder(world: World, order: Order) {
@@ -238,9 +261,9 @@ export function cancelOrder(world: World, order: Order) {
   books(world).hooks.get(order)?.cancelled?.(order)
 }
 
-/** What nobody has asked back yet. */
-export const postageLeft = ({ postage, refunds }: Order) =>
-  refunds.reduce((left, refund) => (refund.ended === 'revoked' ? left : left - refund.postage), postage)
+/** The request for a line that counts: no revoked one. A service is refunded whole. */
+export const refundOf = ({ refunds }: Order, line: OrderLine) =>
+  refunds.findLast((refund) => (!refund.line || refund.line === line) && refund.ended !== 'revoked')
 
 /** Asks for money back: for one line of a goods order, or for a whole service. */
 export function requestRefund(
@@ -248,30 +271,35 @@ export function requestRefund(
   order: Order,
   asked: Pick<Refund, 'reason' | 'pictures' | 'price' | 'returned'> & { line?: OrderLine },
 ) {
-  if (['toPay', 'cancelled', 'refunded'].includes(order.state)) refuse('订单不能退款')
-  if (order.refunds.some(({ line, ended }) => line === asked.line && ended !== 'revoked')) refuse('已申请过退款')
+  if (isIn(order.state, 'toPay', 'cancelled', 'refunded')) refuse('订单不能退款')
+  // The store has its money, and the buyer his treatment.
+  if (order.kind === 'package' && isIn(order.state, 'toReview', 'done')) refuse('套餐已核销，不能退款')
+  if (refundOf(order, asked.line ?? order.lines[0])) refuse('已申请过退款')
   const id = ++world.lastId
   const time = Date.now()
+  // The first request before anything is on its way takes along what was paid for the way.
+  const back = asked.line
+    ? { price: asked.price, postage: order.state === 'toSend' ? postageLeft(order) : 0 }
+    : serviceBack(order)
   const refund: Refund = {
     ...asked,
-    // The first request before the goods leave takes the order's postage along.
-    postage: order.state === 'toSend' ? postageLeft(order) : 0,
+    ...back,
+    ...waysBack(order, { ...asked, ...back }),
     id,
     number: `TK${numberFor(id, time)}`,
     order,
     time,
     needsReturn: order.kind === 'goods' && order.parcels.length > 0,
   }
-  if (order.state !== 'refunding') order.stateBeforeRefund = order.state
   order.refunds.push(refund)
-  order.state = 'refunding'
+  followRefunds(order)
   return refund
 }
 
 export function revokeRefund(refund: Refund) {
   if (refund.ended) refuse('退款已结束')
   refund.ended = 'revoked'
-  leaveRefunding(refund.order)
+  followRefunds(refund.order)
 }
 
 /** How far the platform is: it examines a request for a minute, waits for goods that must come back, then pays. */
@@ -283,24 +311,41 @@ export function refundStep(refund: Refund) {
 
 /** A line that somebody gives back is further than the rest of its order. */
 export function lineState(order: Order, line: OrderLine): OrderState {
-  const refund = order.refunds.findLast((each) => each.line === line && each.ended !== 'revoked')
+  const refund = refundOf(order, line)
   if (refund) return refund.ended === 'refunded' ? 'refunded' : 'refunding'
-  return order.state === 'refunding' ? order.stateBeforeRefund! : order.state
+  return stateBesideRefunds(order)
 }
 
-function endRefund(world: World, refund: Refund) {
-  const since = refund.needsReturn ? refund.returned?.time : refund.time
-  if (refund.ended || since === undefined || Date.now() < since + 3 * minute) return
+const stateBesideRefunds = ({ state, stateBeforeRefund = state }: Order) =>
+  isIn(state, 'refunding', 'refunded') ? stateBeforeRefund : state
+
+/** As long as the buyer keeps anything, his order goes its way. */
+function followRefunds(order: Order) {
+  const states = order.lines.map((line) => lineState(order, line))
+  const own = stateBesideRefunds(order)
+  if (states.every((state) => state === 'refunded')) order.state = 'refunded'
+  else order.state = states.every((state) => isIn(state, 'refunding', 'refunded')) ? 'refunding' : own
+  order.stateBeforeRefund = own
+}
+
+function moveRefund(world: World, refund: Refund) {
+  const { order, needsReturn, returned } = refund
+  if (refund.ended) return
+  if (refundStep(refund) === 'awaitsReturn' && !refund.isReturnAsked) {
+    refund.isReturnAsked = true
+    tellOf(world, order, 'awaitsReturn', refund.line)
+  }
+  const since = needsReturn ? returned?.time : refund.time
+  if (since === undefined || Date.now() < since + 3 * minute) return
   refund.ended = 'refunded'
-  books(world).hooks.get(refund.order)?.refunded?.(refund.order, refund)
-  leaveRefunding(refund.order)
-}
-
-function leaveRefunding(order: Order) {
-  if (order.refunds.some(({ ended }) => !ended)) return
-  const back = order.refunds.filter(({ ended }) => ended === 'refunded')
-  const isAllBack = back.some(({ line }) => !line) || back.length === order.lines.length
-  order.state = isAllBack ? 'refunded' : order.stateBeforeRefund!
+  const buyer = personById(world, order.buyer)
+  const name = order.kind === 'goods' ? '商品退款' : `${order.lines[0].name}退款`
+  give(world, buyer, refund.toPurse, name, 'refund')
+  books(world).hooks.get(order)?.refunded?.(order, refund)
+  followRefunds(order)
+  const coupon = purseOf(world, buyer).coupons.find(({ id }) => id === order.couponId)
+  if (coupon && order.state === 'refunded' && !order.parcels.length) coupon.used = false
+  tellOf(world, order, 'refunded', refund.line)
 }
 
 /** What happens without the buyer: the deadline passes, goods are sent, a provider accepts, a refund is paid. */
@@ -308,9 +353,12 @@ function moveOn(world: World, order: Order) {
   const now = Date.now()
   const waited = now - (order.paidAt ?? now)
   if (order.state === 'toPay' && now >= order.payBefore) cancelOrder(world, order)
-  else if (order.state === 'toSend' && waited >= minute) sendParcel(order, order.paidAt! + minute, linesToSend(order))
-  else if (order.kind === 'home' && order.state === 'paid' && waited >= minute) order.state = 'accepted'
-  else if (order.state === 'refunding') order.refunds.forEach((refund) => endRefund(world, refund))
+  // What somebody wants his money back for doesn't leave before that is decided.
+  else if (order.state === 'toSend' && waited >= minute && order.refunds.every(({ ended }) => ended)) {
+    sendParcel(order, now - waited + minute, linesToSend(order))
+    tellOf(world, order, 'sent')
+  } else if (order.kind === 'home' && order.state === 'waiting' && waited >= minute) order.state = 'accepted'
+  order.refunds.forEach((refund) => moveRefund(world, refund))
 }
 
 /** What was given back before it left stays here. */
@@ -318,10 +366,10 @@ const linesToSend = (order: Order) => order.lines.filter((line) => lineState(ord
 
 const couriers = ['顺丰速运', '中通快递', '圆通速递', '京东物流']
 
-export function sendParcel(order: Order, sent = Date.now(), lines = order.lines) {
+export function sendParcel(order: Order, sent = Date.now(), lines: OrderLine[] = order.lines) {
   const place = order.parcels.length
   order.parcels.push({
-    company: couriers[(order.id + place) % couriers.length],
+    company: inTurn(couriers, order.id + place),
     number: `SF${order.id * 100 + place}`.padEnd(15, '7'),
     sent,
     lines,
@@ -329,13 +377,15 @@ export function sendParcel(order: Order, sent = Date.now(), lines = order.lines)
   order.state = 'toReceive'
 }
 
-/** Growth points, and as much pet grain. */
-export const rewardFor = ({ total }: Order) => Math.round(total)
+/** Growth points, and as much pet grain, for what the buyer keeps. */
+export const rewardFor = ({ total, refunds }: Order) =>
+  Math.round(refunds.reduce((kept, { ended, price }) => (ended === 'refunded' ? kept - price : kept), total))
 
 /** The buyer has what he has paid for, and gets his reward. */
 export function finishOrder(world: World, order: Order) {
-  const open = order.kind === 'goods' ? ['toReceive'] : ['paid', 'accepted', 'serving']
-  if (!open.includes(order.state)) refuse('订单状态已变化')
+  const isOpen =
+    order.kind === 'goods' ? order.state === 'toReceive' : isIn(order.state, 'waiting', 'accepted', 'serving')
+  if (!isOpen) refuse('订单状态已变化')
   order.state = 'toReview'
   order.finishedAt = Date.now()
   const buyer = personById(world, order.buyer)
@@ -344,8 +394,8 @@ export function finishOrder(world: World, order: Order) {
 }
 
 /** Keeps a review of one line; sent once more, it takes the place of the first. A reviewed service is done. */
-export function addReview(order: Order, review: Omit<Review, 'time'>) {
+export function addReview(order: Order, review: Omit<Review, 'time'>, time = Date.now()) {
   if (order.state !== 'toReview') refuse('订单现在不能评价')
-  order.reviews = [...order.reviews.filter(({ line }) => line !== review.line), { ...review, time: Date.now() }]
+  order.reviews = [...order.reviews.filter(({ line }) => line !== review.line), { ...review, time }]
   if (order.kind !== 'goods') order.state = 'done'
 }

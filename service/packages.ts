@@ -1,5 +1,6 @@
 import type { WirePackage, WirePackageForm, WirePackageGroup } from '@/api/packages'
-import { noOffer, toCents } from '@/rules/prices'
+import { toCents } from '@/rules/money'
+import { noOffer } from '@/rules/prices'
 import { refuse } from './endpoint.ts'
 import { addGoods, type Goods, goodsOf, type Variant } from './goods.ts'
 import type { World } from './world.ts'
@@ -10,9 +11,9 @@ export const packagesOf = (world: World, store: number) =>
     .filter((goods) => goods.sort === 'package' && goods.store === store)
     .sort((one, other) => other.id - one.id)
 
-export const packageRow = ({ id, name, pictures, animals, whole }: Goods): WirePackage => ({
+export const packageRow = ({ id, name, pictures: [cover = ''], animals, whole }: Goods): WirePackage => ({
   id,
-  goodsImage: pictures[0],
+  goodsImage: cover,
   name,
   price: whole!.price,
   oldPrice: whole!.worth,
@@ -20,9 +21,9 @@ export const packageRow = ({ id, name, pictures, animals, whole }: Goods): WireP
   labels: [],
 })
 
-const amountOf = (price: unknown) => {
-  const amount = toCents(Number(price)) / 100
-  return ![null, undefined, ''].includes(price as null) && amount >= 0 ? amount : refuse('请填写正确的价格')
+function amountOf(price: number | string | null) {
+  const amount = price === null || price === '' ? NaN : toCents(price) / 100
+  return amount >= 0 ? amount : refuse('请填写正确的价格')
 }
 
 const textOf = (text: unknown) => (typeof text === 'string' && text.trim() ? text : refuse('请填写完整信息'))
@@ -31,11 +32,11 @@ const listIn = <Row>(rows: Row[] | undefined) =>
   Array.isArray(rows) && rows.every(Boolean) ? rows : refuse('参数错误')
 
 /** Puts a package on the shelf as its doctor has written it. How many there are and were sold stays as it is. */
-export function savePackage(world: World, store: number, form: WirePackageForm, known?: Goods) {
+export function storePackage(world: World, store: number, form: WirePackageForm, known?: Goods) {
   /** Far from the goods of the mall. */
   const newId = () => 2_000_000 + ++world.lastId
   const cover = textOf(form.goodsImage)
-  const stock = known?.variants[0].units[0].stock ?? 9999
+  const stock = known?.variants[0]?.units[0]?.stock ?? 9999
   const variants = listIn(form.wxGoodsTastes).map((group): Variant => ({
     id: newId(),
     name: textOf(group.name),
@@ -77,7 +78,7 @@ export function savePackage(world: World, store: number, form: WirePackageForm, 
 export const packageForm = (goods: Goods): WirePackageForm => ({
   createBy: goods.animals - 1,
   description: goods.text,
-  goodsImage: goods.pictures[0],
+  goodsImage: goods.pictures[0] ?? '',
   goodsType: 4,
   id: goods.id,
   labels: '',

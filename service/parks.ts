@@ -15,9 +15,9 @@ const members = kept(({ people }) => {
 
 /** The people who have joined a park, for its owner and its count. */
 export function membersOf(world: World, park: number) {
-  const all = members(world)
-  if (!all.has(park)) all.set(park, new Set())
-  return all.get(park)!
+  const joined = members(world).get(park) ?? new Set()
+  members(world).set(park, joined)
+  return joined
 }
 
 /** Joins the park, or leaves it. */

@@ -1,9 +1,10 @@
+import type { Id } from '@/common/id'
 import { portraits } from './demo/wardrobe.ts'
 import { found } from './endpoint.ts'
 import { levelAt } from '@/rules/levels'
 import { kept, type Person, type World } from './world.ts'
 
-export const personById = (world: World, id: number) => found(world.people.find((person) => person.id === Number(id)))
+export const personById = (world: World, id: Id) => found(world.people.find((person) => person.id === Number(id)))
 
 export const isMember = ({ memberUntil }: Person) => memberUntil > Date.now()
 
@@ -13,6 +14,11 @@ export function grow(person: Person, points: number) {
   person.points += points
   const level = levelAt(person.points)
   if (level !== before) person.level = level
+}
+
+/** Whoever else holds a sign-in of this person has to sign in again; `kept` stays. */
+export function endSignIns({ tokens }: World, me: Person, kept?: string) {
+  for (const [token, person] of tokens) if (person === me && token !== kept) tokens.delete(token)
 }
 
 /** The author as lists and threads show him. */

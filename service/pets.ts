@@ -12,6 +12,8 @@ export interface KeptPet extends WirePet {
 /** A person's pets, the first one first. */
 export const petsOf = keptForEach((person, world) => demoPets(person, world))
 
+export const firstPet = (world: World, person: Person) => found(petsOf(world, person)[0])
+
 /** One of the person's own pets; refuses any other. */
 export const ownPet = (world: World, person: Person, id: unknown) =>
   found(petsOf(world, person).find((pet) => pet.id === Number(id)))

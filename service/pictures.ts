@@ -1,6 +1,8 @@
 import { existsSync, readFileSync } from 'node:fs'
 import { createRequire } from 'node:module'
 import { renderSVG } from 'uqr'
+import { found } from './endpoint.ts'
+import { inTurn } from './inTurn.ts'
 import { sendFile } from './ranges.ts'
 import { hum } from './sounds.ts'
 
@@ -11,7 +13,7 @@ interface IconSet {
 const { icons } = createRequire(import.meta.url)('@iconify-json/fluent-emoji-flat/icons.json') as IconSet
 
 /** Soft grounds from the app's own colours. */
-const grounds = [
+const grounds: [from: string, to: string][] = [
   ['#D8F3E3', '#C2DEFF'],
   ['#D5CCF0', '#C2E0FF'],
   ['#FFE9A9', '#FFD0BF'],
@@ -37,12 +39,15 @@ function svg(width: number, height: number, content: string) {
 }
 
 function icon(name: string, centerX: number, centerY: number, size: number) {
-  const body = icons[name].body.replace(/id="|url\(#|href="#/g, (start) => `${start}${name}-`)
+  const body = found(icons[name]).body.replace(/id="|url\(#|href="#/g, (start) => `${start}${name}-`)
   return `<g transform="translate(${centerX - size / 2} ${centerY - size / 2}) scale(${size / 32})">${body}</g>`
 }
 
-const pick = <Item>(items: Item[], seed: string) =>
-  items[[...seed].reduce((sum, letter) => (sum * 31 + letter.charCodeAt(0)) % 9973, 7) % items.length]
+/** The same one for the same words. */
+function pick<Item>(items: Item[], words: string) {
+  const sum = [...words].reduce((sum, letter) => (sum * 31 + letter.charCodeAt(0)) % 9973, 7)
+  return inTurn(items, sum)
+}
 
 function ground(width: number, height: number, seed: string) {
   const [from, to] = pick(grounds, seed)
@@ -51,12 +56,11 @@ function ground(width: number, height: number, seed: string) {
 
 /** `dog_tent-2-4x3`: up to two things, a number that varies the ground, the shape. */
 function scene(name: string) {
-  const [, things, , across = '1', down = '1'] = /^(.*?)(-\d+)?(?:-(\d+)x(\d+))?$/.exec(name)!
+  const [, things = '', , across = '1', down = '1'] = /^(.*?)(-\d+)?(?:-(\d+)x(\d+))?$/.exec(name) ?? []
   const width = 720
   const height = Math.round((width * Number(down)) / Number(across)) || width
   const size = Math.min(width, height)
-  const known = things.split('_').filter((thing) => thing in icons)
-  const [first, second] = known.length ? known : [pick(friends, name)]
+  const [first = pick(friends, name), second] = things.split('_').filter((thing) => thing in icons)
   const halo = `<circle cx="${width / 2}" cy="${height / 2}" r="${size * 0.4}" fill="#fff" opacity=".28"/>`
   const drawn = second
     ? icon(second, width / 2 + size * 0.2, height / 2 - size * 0.1, size * 0.42) +
@@ -87,7 +91,7 @@ function level(name: string) {
   )
 }
 
-const bannerGrounds = [
+const bannerGrounds: typeof grounds = [
   ['#48549E', '#8A73EE'],
   ['#C2591F', '#F0A03C'],
   ['#1D7A55', '#5DB98A'],
@@ -96,7 +100,7 @@ const bannerGrounds = [
 
 /** `罐头节_整箱更划算_canned-food`: what the shop says in large and in small, and a thing beside it. */
 function banner(name: string) {
-  const [title, text = '', thing = ''] = name.replace(/[<&]/g, '').split('_')
+  const [title = '', text = '', thing = ''] = name.replace(/[<&]/g, '').split('_')
   const [from, to] = pick(bannerGrounds, name)
   const words = (size: number, y: number, line: string) =>
     `<text x="48" y="${y}" font-family="sans-serif" font-weight="${size > 40 ? 800 : 400}" font-size="${size}" fill="#fff">${line}</text>`
@@ -130,7 +134,7 @@ const write = (text: string, x: number, y: number, size: number, color: string, 
 
 /** `包邮_会员包邮券_线上商店可用`: what a coupon is worth, its name, what it is for. */
 function coupon(name: string) {
-  const [worth, title = '', use = ''] = wordsOf(name)
+  const [worth = '', title = '', use = ''] = wordsOf(name)
   const [from, to] = worth === '包邮' ? ['#48549E', '#7D6FDC'] : ['#C2591F', '#F0A03C']
   const size = worth.length > 3 ? 48 : 60
   return svg(
@@ -142,7 +146,7 @@ function coupon(name: string) {
 
 /** `5次_每次约￥72`: one of several sizes of a card. */
 function choice(name: string) {
-  const [title, text = ''] = wordsOf(name)
+  const [title = '', text = ''] = wordsOf(name)
   const middle = 'text-anchor="middle"'
   return svg(
     306,
@@ -184,7 +188,7 @@ const drawers = new Map<string, (name: string) => string>(
 
 /** Draws whatever picture the content store is asked for; the same name always gives the same picture. */
 function drawPicture(path: string) {
-  const [folder, file] = path.split('/').slice(-2)
+  const [folder = '', file = ''] = path.split('/').slice(-2)
   const name = file.replace(/\.\w+$/, '')
   return (name in standIns ? head : (drawers.get(folder) ?? scene))(name)
 }

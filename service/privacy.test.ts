@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { askAs } from '@tests/service'
+import { found } from './endpoint'
 import { createService } from './index'
 
 test('a private post is out of reach for others in every way, and so is what somebody blocked wrote', async () => {
@@ -32,6 +33,12 @@ test('a private post is out of reach for others in every way, and so is what som
   expect((await author('/appCircle/getAppPatById', about)).code).toBe(0)
 
   await author('/appUser/editMyShareStatus', { id: post.id, type: 1 })
+  expect(await isOpen()).toBe(true)
+  const myShare = { setting: 3 }
+  await author('/appUser/editUserSettings', myShare)
+  expect(await isOpen()).toBe(false)
+  await author('/appUser/editUserSettings', myShare)
+
   await author('/appRules/editUserDarkRoom', { otherId: people[1].id })
   expect(await isOpen()).toBe(false)
   people[1].follows.clear()
@@ -75,7 +82,7 @@ test.each(['who has blocked', 'who was blocked'])('%s somebody meets nothing tha
     (userMessage?.userId ?? userId) === 1002
   comments.splice(0)
   await other('/appCircle/appUserReplay', { ...about, content: '前排' })
-  const [{ id: thread }] = comments
+  const { id: thread } = found(comments[0])
   await askAs(service, 2)('/appCircle/appUserReplay', { ...about, content: '同问', replyId: thread })
   await other('/exchange/sendOne', { otherId: 1001, message: '在吗', type: 1, version: 1 })
   await other('/exchange/sendGroupMessage', { groupId, message: '大家好', type: 1 })

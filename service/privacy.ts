@@ -53,7 +53,16 @@ export const isOpenTo = (world: World, owner: Person, reader?: Person, field?: k
 export const mayChat = (world: World, from: Person, to: Person) =>
   !areApart(world, from, to) && (settingsOf(world, to).chatType === 1 || to.follows.has(from.id))
 
-/** Whether the reader gets to see what somebody wrote: it isn't private, and neither has blocked the other. */
-export const maySee = (world: World, reader: Person | undefined, content: Content) =>
-  content.author === reader?.id ||
-  (!(content as Post).isPrivate && !areApart(world, reader, findPerson(world, content.author)))
+const isPost = (content: Content): content is Post => 'isPrivate' in content
+
+/**
+ * Whether the reader gets to see what somebody wrote: neither has blocked the other, and a Show post isn't private, nor
+ * are all posts of its author.
+ */
+export function maySee(world: World, reader: Person | undefined, content: Content) {
+  const author = findPerson(world, content.author)
+  if (!author || author === reader) return true
+  return isPost(content)
+    ? !content.isPrivate && isOpenTo(world, author, reader, 'myShare')
+    : !areApart(world, reader, author)
+}

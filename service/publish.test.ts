@@ -1,3 +1,4 @@
+import { found } from './endpoint'
 import { askAs } from '@tests/service'
 import { expect, test } from 'vitest'
 import { createService } from './index'
@@ -57,7 +58,7 @@ test('whoever improves an atlas entry leaves it as it was until his own text is 
   const entry = { ...post, circleTypeId: 4, titelName: '柯基', contentList: [{ type: 1, ...texts }] }
   const { id } = (await author('/appCircle/editAppCircle', entry)).data
   await author('/appCircle/setZeroHourCircle', { ...texts, circleId: id, status: 1, type: 3 })
-  const published = world.items[0]
+  const published = found(world.items[0])
   expect(published).toMatchObject({ id, title: '柯基' })
 
   const { data: draft } = await reader('/appCircle/editAppCircle', { ...entry, id, titelName: '威尔士柯基' })
@@ -65,5 +66,5 @@ test('whoever improves an atlas entry leaves it as it was until his own text is 
   expect(published.title).toBe('柯基')
   await reader('/appCircle/setZeroHourCircle', { ...texts, circleId: draft.id, status: 1, type: 2 })
   expect(world.items[0]).toMatchObject({ id, title: '威尔士柯基', author: world.people[0].id })
-  expect(world.items[0].sections).toHaveLength(3)
+  expect(found(world.items[0]).sections).toHaveLength(3)
 })

@@ -106,13 +106,18 @@ export function give(world: World, person: Person, amounts: Amounts, name: strin
   }
 }
 
-/** Takes all of it, or refuses and takes nothing. */
-export function spend(world: World, person: Person, costs: Amounts, name: string, kind?: MovementKind) {
+/** Refuses where a person can't pay this. */
+export function mustHave(world: World, person: Person, costs: Amounts) {
   for (const [currency, cost] of entriesOf(costs)) {
     // What is no number must not pass for a price.
     if (!(cost > 0)) refuse('金额有误')
     if (balanceOf(world, person, currency) < cost) refuse(`${names[currency]}不足`)
   }
+}
+
+/** Takes all of it, or refuses and takes nothing. */
+export function spend(world: World, person: Person, costs: Amounts, name: string, kind?: MovementKind) {
+  mustHave(world, person, costs)
   const taken = entriesOf(costs).map(([currency, cost]) => [currency, -cost])
   give(world, person, Object.fromEntries(taken), name, kind)
 }

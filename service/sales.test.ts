@@ -1,8 +1,9 @@
 import { askAs } from '@tests/service'
 import { beforeEach, expect, test } from 'vitest'
-import { money, toCents } from '@/rules/prices'
+import { money, toCents } from '@/rules/money'
 import type { WireOrderLine } from '@/api/orderLines'
 import type { WireCartLine } from '@/api/cart'
+import { found } from './endpoint.ts'
 import { findByName, type Place } from './goods.ts'
 import { createService } from './index.ts'
 import { bundlesOf, groupsOf } from './offers.ts'
@@ -30,8 +31,8 @@ const readCart = async () =>
 test('prices that come along count for nothing; bundles and group buys have their own', () => {
   const { world } = service
   const [me] = world.people
-  const [bundle] = bundlesOf(world)
-  const group = groupsOf(world)[0]
+  const bundle = found(bundlesOf(world)[0])
+  const group = found(groupsOf(world)[0])
   const bed = findByName(world, '松果 慢食碗')
   const total = (...lines: WireOrderLine[]) => money(priceList(world, me, lines).total)
 
@@ -45,7 +46,8 @@ test('prices that come along count for nothing; bundles and group buys have thei
 test('stock is taken whole or not at all, and what was bought leaves the cart', async () => {
   const { world } = service
   const [me] = world.people
-  const [one, two] = await readCart()
+  const cart = await readCart()
+  const [one, two] = [found(cart[0]), found(cart[1])]
   const { unit } = findByName(world, one.name)
   const before = unit.stock
 

@@ -1,7 +1,8 @@
-import { type Cents, lineAmount, memberReduction, partOf, type PricedLine, toCents, totalOf } from '@/rules/prices'
+import { type Cents, toCents } from '@/rules/money'
+import { lineAmount, memberReduction, partOf, type PricedLine, sharesOf, totalOf } from '@/rules/prices'
 import type { WireOrderLine } from '@/api/orderLines'
 import { demoCart, demoCartPetFood, demoFavourites } from './demo/shelves.ts'
-import { countOf, refuse } from './endpoint.ts'
+import { countOf, found, refuse } from './endpoint.ts'
 import { findByName, findUnit, type Goods, type Place, priceOf } from './goods.ts'
 import { bundlesOf, findGroup, type GroupBuy, groupStatus } from './offers.ts'
 import { factorOf } from './membership.ts'
@@ -78,6 +79,8 @@ export interface SoldLine extends Place {
   priced: PricedLine
   /** All its pieces: in cans for goods of the store and pet food, in yuan for the rest. */
   amount: Cents
+  /** Its part of what is paid in the end, not yet rounded. */
+  share: number
   stamps: number
   group?: GroupBuy
 }
@@ -94,7 +97,12 @@ export function priceList(world: World, me: Person | undefined, shopArray: WireO
   const sumOf = (some: SoldLine[]) => some.reduce((sum, { amount }) => sum + amount, 0)
   const original = hasOffer ? sumOf(lines) : totalOf(lines.map(({ priced: line }) => line)).amount
   const forMembers = original - sumOf(lines.filter(({ goods }) => goods.sort !== 'store'))
-  const discount = hasOffer ? 0 : memberReduction(forMembers, factorOf(world, me))
+  const factor = hasOffer ? 1 : factorOf(world, me)
+  const discount = memberReduction(forMembers, factor)
+  const shares = hasOffer ? lines.map(({ amount }) => amount) : sharesOf(lines.map(({ priced: line }) => line))
+  lines.forEach((line, place) => {
+    line.share = found(shares[place]) * (line.goods.sort === 'store' ? factor : 1)
+  })
   return { lines, original, discount, total: original - discount }
 }
 
@@ -107,7 +115,7 @@ function readLine(world: World, me: Person | undefined, line: WireOrderLine): So
   const entry = cart.find(({ id }) => id === line.id)
   const price = entry ? pricedInCart({ ...entry, ...place }, cart, num) : priced(place, num)
   const amount = group ? toCents(group.price) * num : lineAmount(price)
-  return { ...place, line, num, priced: price, amount, stamps: place.unit.stamps * num, group }
+  return { ...place, line, num, priced: price, amount, share: amount, stamps: place.unit.stamps * num, group }
 }
 
 /** A bundle comes as two plain lines that don't name it. */
@@ -119,9 +127,14 @@ const findBundle = (world: World, lines: SoldLine[]) =>
   )
 
 /** Each part shows without its fraction; only one of them has any, so that they add up. */
-function shareBundlePrice([one, two]: SoldLine[], price: Cents) {
-  one.amount = Math.round(partOf(price, one.amount / (one.amount + two.amount)) / 100) * 100
-  two.amount = price - one.amount
+function shareBundlePrice(lines: SoldLine[], price: Cents) {
+  const apart = lines.reduce((sum, { amount }) => sum + amount, 0)
+  let rest = price
+  for (const line of lines) {
+    const share = Math.round(partOf(price, line.amount / apart) / 100) * 100
+    line.amount = line === lines.at(-1) ? rest : share
+    rest -= line.amount
+  }
 }
 
 /** Takes everything out of stock, or refuses and takes nothing. What was bought from the cart leaves it. */

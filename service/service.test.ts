@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
+import { found } from './endpoint'
 import { type LocalService, createService } from './index'
 import { createPayment } from './payments'
 import { purseOf } from './purse'
@@ -121,18 +122,19 @@ test('an adopted answer earns the bounty once and leads the thread', async () =>
   const { people, items, comments } = service.world
   const question = items.find(({ kind, adopted }) => kind === 5 && !adopted)!
   const answers = comments.filter((answer) => answer.of === `1/${question.id}` && answer.id === answer.thread)
+  const [first, second] = [found(answers[0]), found(answers[1])]
   const asker = await signIn(people.find(({ id }) => id === question.author)!.phone)
-  const helper = people.find(({ id }) => id === answers[0].author)!
+  const helper = people.find(({ id }) => id === first.author)!
   const cans = helper.cans
 
-  for (const { id } of [answers[0], answers[0], answers[1]]) await asker('/appCircle/circleSolve', { replyId: id })
+  for (const { id } of [first, first, second]) await asker('/appCircle/circleSolve', { replyId: id })
 
   expect(helper.cans).toBe(cans + question.bounty)
   expect(purseOf(service.world, helper).movements[0]).toMatchObject({ currency: 'cans', amount: question.bounty })
   expect((await asker('/appCircle/getAppCircle', { id: question.id })).helpStatus).toBe(2)
   const page = await asker('/appCircle/getCircleReplay', { circleId: question.id, version: 1, pageNo: 1, pageSize: 1 })
   expect(page.data).toHaveLength(2)
-  expect(page.data[0].id).toBe(answers[0].id)
+  expect(page.data[0].id).toBe(first.id)
 })
 
 test('rewards move cans and never more than there are', async () => {

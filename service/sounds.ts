@@ -1,3 +1,5 @@
+import { inTurn } from './inTurn.ts'
+
 const samplesPerSecond = 8000
 /** A little tune for whoever has no voice here: notes in Hz, half a second each. */
 const tune = [523, 659, 784, 659, 587, 698, 880, 784]
@@ -19,7 +21,7 @@ export function hum(seconds: number) {
   for (let at = 0; at < length; at++) {
     const note = Math.floor((2 * at) / samplesPerSecond)
     const fading = 1 - ((2 * at) / samplesPerSecond - note)
-    const wave = Math.sin((2 * Math.PI * at * tune[note % tune.length]) / samplesPerSecond)
+    const wave = Math.sin((2 * Math.PI * at * inTurn(tune, note)) / samplesPerSecond)
     file.setUint8(44 + at, 128 + 60 * fading * wave)
   }
   return file.buffer

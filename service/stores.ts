@@ -2,22 +2,10 @@ import dayjs from 'dayjs'
 import type { Point } from '@/platform/places'
 import type { WireStoreLabel, WireStoreSummary } from '@/api/stores'
 import { type DemoStore, demoStores, itemsOf, trades, vary } from './demo/stores.ts'
+import { inTurn } from './inTurn.ts'
 import { found } from './endpoint.ts'
 import { allOrders, type Order } from './orders.ts'
 import { kept, keptForEach, type Person, type World } from './world.ts'
-
-export const categoryNames = [
-  '全部分类',
-  '宠物洗护',
-  '宠物寄养',
-  '宠物医院',
-  '宠物训导',
-  '宠物托运',
-  '宠物摄影',
-  '宠物贩售',
-  '撸宠圣地',
-  '其他服务',
-]
 
 /** What stores can be filtered by, and what a store form offers. */
 export const labelsByCategory = Object.entries(trades).map(([category, { labels }]) => ({
@@ -33,6 +21,15 @@ export const labelsByCategory = Object.entries(trades).map(([category, { labels 
     ),
   ] satisfies WireStoreLabel[],
 }))
+
+type Categorised = Pick<DemoStore, 'categories'>
+
+export const isOfCategory = ({ categories }: Categorised, code: unknown) =>
+  categories.some((category) => category === Number(code))
+
+/** The labels that a store of these categories can carry. */
+export const labelsFor = (store: Categorised) =>
+  labelsByCategory.filter(({ type }) => isOfCategory(store, type)).flatMap(({ date }) => date)
 
 /** Every store, the first one with the id 1. */
 export const storesOf = kept(demoStores)
@@ -64,8 +61,6 @@ function distanceBetween(one: Point, other: Point) {
 
 export const hoursOf = ({ hours, categories }: DemoStore) => hours ?? trades[categories[0]].hours
 
-export const coverOf = ({ cover, pictures }: DemoStore) => cover || pictures[0]
-
 /** What a store has, and what it does besides. */
 export const extrasOf = ({ id, categories, ...told }: DemoStore) => ({
   facilities: told.facilities ?? trades[categories[0]].facilities.map(([date, remake = '']) => ({ date, remake })),
@@ -76,7 +71,7 @@ export const extrasOf = ({ id, categories, ...told }: DemoStore) => ({
 export const storeSummary = (store: DemoStore, from: Point): WireStoreSummary => ({
   id: store.id,
   name: store.name,
-  picture: coverOf(store),
+  picture: store.cover,
   isNew: Number(store.isNew),
   typeId: store.categories,
   storeLabel: store.labels.join(' '),
@@ -133,12 +128,12 @@ export const storeComments = kept((world): StoreComment[] =>
         return {
           id: store.id * 100 + place,
           store: store.id,
-          author: world.people[(seed * 3) % 30].id,
-          text: praise[place % praise.length],
+          author: inTurn(world.people.slice(0, 30), seed * 3).id,
+          text: inTurn(praise, place),
           stars: 5 - Number(vary(seed + 2, 4) === 0),
           pictures: Array.from(
             { length: shots },
-            (_, shot) => `/content/pictures/${scenes[(seed + shot) % scenes.length]}-${shot}-1x1.png`,
+            (_, shot) => `/content/pictures/${inTurn(scenes, seed + shot)}-${shot}-1x1.png`,
           ),
           video: place === 4 ? '/content/videos/polar-bear_droplet.webm' : '',
           time: Date.now() - (place * 41 + 3 + store.id) * 3_600_000,

@@ -2,9 +2,11 @@ import { askAs } from '@tests/service'
 import dayjs from 'dayjs'
 import { beforeEach, expect, test } from 'vitest'
 import { homeServices } from './demo/homeServices'
+import { found } from './endpoint'
 import { findByName, findUnit } from './goods'
 import { createService, type LocalService } from './index'
 import { allOrders, ordersOf } from './orders'
+import { storeFile } from './uploads'
 
 let service: LocalService
 
@@ -17,7 +19,7 @@ async function homeOrder(position: number) {
   const ask = askAs(service, position)
   const startTime = dayjs().add(3, 'day').format('YYYY-M-D')
   const { timeList } = (await ask('/order/getUseServiceTime', { startTime })).data
-  const { goods, unit } = findUnit(service.world, { goodsId: homeServices[0].id })
+  const { goods, unit } = findUnit(service.world, { goodsId: found(homeServices[0]).id })
   return {
     goodsId: goods.id,
     sukuId: unit.id,
@@ -75,11 +77,51 @@ test('a password changes for whoever knows it or has the code, for nobody else',
   expect(service.world.people[0].password).toBe(password)
 })
 
+test('a new password ends every sign-in but the one that has set it', async () => {
+  const [own, other, stranger] = [askAs(service, 0), askAs(service, 0), askAs(service, 1)]
+  const isIn = async (ask: typeof own) => (await ask('/appUser/getAppUserMessage')).code === 0
+  const password = { type: 1, oldPassword: service.world.people[0].password, password: 'woof2026' }
+  expect((await own('/appUser/updatePass', password)).data.code).toBe(200)
+  expect([await isIn(own), await isIn(other), await isIn(stranger)]).toEqual([true, false, true])
+})
+
+test('a phone number signs in only where its phone company has just confirmed it', async () => {
+  const ask = askAs(service)
+  const [{ phone }] = service.world.people
+  const signIn = () => ask('/appUser/appLogin', { type: 4, phone })
+  expect(await signIn()).not.toHaveProperty('data.token')
+  expect(await ask('/cloud/getMeble', { access_token: btoa(phone) })).toMatchObject({ code: 1 })
+  expect(await signIn()).not.toHaveProperty('data.token')
+  const [{ proof }] = (await ask('/provider/accounts', { provider: 'univerify' })).data
+  await ask('/cloud/getMeble', proof)
+  expect(await signIn()).toMatchObject({ data: { code: 200, id: 1001 } })
+})
+
+test('no address of an uploaded picture leads to the next one', () => {
+  const [me] = service.world.people
+  const upload = () => storeFile(service.world, me, new File(['x'], 'file.png'))
+  const [one, next] = [upload(), upload()]
+  // Counting would leave all but a few letters alike.
+  const alike = [...one].filter((letter, index) => letter === next[index]).length
+  expect(one.length - alike).toBeGreaterThan(15)
+})
+
+test('news comes from the editors alone', async () => {
+  const news = { id: null, circleTypeId: 2, titelName: '新品发布', content: '<p>好消息</p>', status: 2 }
+  expect(await askAs(service, 0)('/appCircle/editAppCircle', news)).toMatchObject({ code: 1 })
+})
+
 test('an order is rewarded for one review, and its invoice is written by the service', async () => {
   const [me] = service.world.people
   const ask = askAs(service, 0)
   const order = ordersOf(service.world, me).find(({ kind, state }) => kind === 'goods' && state === 'toReview')!
-  const review = { orderId: order.id, goodsId: order.lines[0].goodsId, description: '好', sendScore: 5, picture: [] }
+  const review = {
+    orderId: order.id,
+    goodsId: found(order.lines[0]).goodsId,
+    description: '好',
+    sendScore: 5,
+    picture: [],
+  }
   const before = me.cans
   for (let time = 0; time < 2; time++) {
     expect((await ask('/order/orderAppraise', review)).code).toBe(0)

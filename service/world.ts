@@ -2,7 +2,7 @@ import type { SectionSet } from '@/api/writing'
 import type { Park } from './demo/parks.ts'
 import { demoComments, demoItems, demoPosts } from './demo/community.ts'
 import { doctorPeople } from './demo/doctors.ts'
-import { demoPeople } from './demo/people.ts'
+import { demoPeople, type People } from './demo/people.ts'
 
 export interface Person {
   id: number
@@ -107,8 +107,9 @@ export function createWorld() {
   const people = demoPeople()
   const posts = demoPosts(people)
   const items = demoItems(people)
+  const everybody: People = [...people, ...doctorPeople()]
   return {
-    people: [...people, ...doctorPeople()],
+    people: everybody,
     /** Who holds which login token. */
     tokens: new Map<string, Person>(),
     /** Uploaded files by name, with the id of the person who sent them. */
@@ -117,6 +118,8 @@ export function createWorld() {
     items,
     comments: demoComments(people, posts, items),
     lastId: 30000,
+    /** Where people open the app, as whoever asks just now has done: links that leave it lead there. */
+    address: '',
   }
 }
 
@@ -126,8 +129,9 @@ export type World = ReturnType<typeof createWorld>
 export function kept<State>(create: (world: World) => State) {
   const states = new WeakMap<World, State>()
   return (world: World) => {
-    if (!states.has(world)) states.set(world, create(world))
-    return states.get(world)!
+    const state = states.get(world) ?? create(world)
+    states.set(world, state)
+    return state
   }
 }
 
@@ -136,7 +140,8 @@ export function keptForEach<State>(create: (person: Person, world: World) => Sta
   const states = kept((world) => ({ world, of: new Map<number, State>() }))
   return (world: World, person: Person) => {
     const { of } = states(world)
-    if (!of.has(person.id)) of.set(person.id, create(person, world))
-    return of.get(person.id)!
+    const state = of.get(person.id) ?? create(person, world)
+    of.set(person.id, state)
+    return state
   }
 }

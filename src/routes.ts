@@ -273,7 +273,7 @@ type PlainPage =
 
 export type PagePath = keyof typeof table | PlainPage
 
-export const windows: Record<string, PageWindow> = table
+export const windows = new Map<string, PageWindow>(Object.entries(table))
 
 /** An area's `routes.ts`: the component that draws each of its pages, loaded when the page first opens. */
 export type AreaRoutes = Partial<Record<PagePath, PageLoader>>

@@ -30,7 +30,7 @@ const idle = () =>
 
 /** Brings the code of every page, one file after the other, whenever the phone has nothing else to do: the tabs first. */
 async function fetchAhead(paths: string[]) {
-  const isTab = (path: string) => Boolean(windows[path]?.isTabBar)
+  const isTab = (path: string) => Boolean(windows.get(path)?.isTabBar)
   let rest = await idle()
   for (const path of [...paths.filter(isTab), ...paths]) {
     if (rest.timeRemaining() < 5) rest = await idle()
@@ -42,13 +42,15 @@ let isAhead = false
 
 /** Fetches the code of a page. */
 async function load(path: string) {
-  if (Object.hasOwn(firstPages, path)) return firstPages[path]()
+  const first = firstPages.get(path)
+  if (first) return first()
   const { default: pages } = await import('./areas')
   prepareDialogs()
   // While the app is being written, every page is many files.
-  if (import.meta.env.PROD && !isAhead) fetchAhead(Object.keys(pages))
+  if (import.meta.env.PROD && !isAhead) fetchAhead([...pages.keys()])
   isAhead = true
-  return Object.hasOwn(pages, path) ? pages[path]() : import('./pages/MissingPage.vue')
+  const page = pages.get(path) ?? (() => import('./pages/MissingPage.vue'))
+  return page()
 }
 
 function comeForward() {

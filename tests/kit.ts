@@ -10,7 +10,7 @@ import { settings } from '@/platform/settings'
 import LostPage from '@/pages/LostPage.vue'
 import { windows } from '@/routes'
 import { startApp } from '@/start'
-import type { ServerSide } from '@service/endpoint'
+import { found, type ServerSide } from '@service/endpoint'
 import { createService, type LocalService } from '@service/index'
 import { signInAs } from '@service/areas/signin'
 import { opened } from './opened'
@@ -141,7 +141,7 @@ function start({ as = 0, on = 'android', stored = {}, clock, before }: Setting) 
 
   if (as === 'guest') storage.set('token', 'tourist')
   else if (as !== 'nobody') {
-    const person = service.world.people[as]
+    const person = found(service.world.people[as])
     storage.set('token', signInAs(service.world, person).token)
     storage.set('userId', person.id)
   }

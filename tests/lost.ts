@@ -25,14 +25,20 @@ interface Deed {
 
 type Answer = Parameters<TestApp['answerAll']>[0]
 
-/** What a weak network does to the next request on this path. `heal` ends it. */
-const losses: Record<string, (app: TestApp, path: string) => { heal(): void }> = {
-  'the request': (app, path) => lose(app, path, { arrives: false, lasts: false }),
-  'the answer': (app, path) => lose(app, path, { arrives: true, lasts: false }),
-  'the answer, and then the network': (app, path) => lose(app, path, { arrives: true, lasts: true }),
+/** What a weak network does to a request. */
+interface Loss {
+  arrives: boolean
+  lasts: boolean
 }
 
-function lose(app: TestApp, path: string, { arrives, lasts }: { arrives: boolean; lasts: boolean }) {
+const losses: Record<string, Loss> = {
+  'the request': { arrives: false, lasts: false },
+  'the answer': { arrives: true, lasts: false },
+  'the answer, and then the network': { arrives: true, lasts: true },
+}
+
+/** `heal` ends it. */
+function lose(app: TestApp, path: string, { arrives, lasts }: Loss) {
   const work: Answer = (request) => app.service.fetch(request)
   let isLost = false
   app.answerAll(async (request) => {
@@ -50,8 +56,10 @@ function lose(app: TestApp, path: string, { arrives, lasts }: { arrives: boolean
  * the truth all along; a twin that was there before is never taken for it.
  */
 export function outliveLosses(deeds: Deed[]) {
-  const cases = deeds.flatMap((deed) => Object.keys(losses).map((lost) => [deed.name, lost, deed] as const))
-  test.each(cases)('%s: %s is lost', async (_, lost, { as, open, send, path, count, done, once }) => {
+  const cases = deeds.flatMap((deed) =>
+    Object.entries(losses).map(([lost, loss]) => [`${deed.name}: ${lost}`, deed, loss] as const),
+  )
+  test.each(cases)('%s is lost', async (_, { as, open, send, path, count, done, once }, loss) => {
     const app = await openApp('/pages_mine/aaaa/aaaa', { as })
     const ask = askAs(app.service, as ?? 0)
     const sendIt = () => (typeof send === 'function' ? send(app) : app.tap(send))
@@ -69,7 +77,7 @@ export function outliveLosses(deeds: Deed[]) {
     }
     const before = await count(ask)
     await open(app)
-    const network = losses[lost](app, path)
+    const network = lose(app, path, loss)
     for (let tries = 0; tries < 3 && !isDone(); tries++) {
       await sendIt()
       await until(() => expect(isDone() || notices.toast?.text.includes('网络出错'), said()).toBe(true))

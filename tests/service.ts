@@ -1,10 +1,13 @@
+import { oneClickLogin } from '@/platform/signInProviders'
 import { signInAs } from '@service/areas/signin'
+import { issueProof } from '@service/carrier'
+import { found } from '@service/endpoint'
 import type { LocalService } from '@service/index'
 
 /** Asks the service as one of its people, by position, or as a guest. Gives the whole reply: `code`, `msg`, `data`. */
 export function askAs(service: LocalService, position?: number) {
   const { world } = service
-  const token = position === undefined ? '' : signInAs(world, world.people[position]).token
+  const token = position === undefined ? '' : signInAs(world, found(world.people[position])).token
   return async (path: string, body: object = {}) => {
     const headers = { token, 'content-type': 'application/json' }
     const request = new Request(`http://app.test/vmk${path}`, { method: 'POST', headers, body: JSON.stringify(body) })
@@ -13,3 +16,7 @@ export function askAs(service: LocalService, position?: number) {
     return answer.headers.get('content-type')?.includes('json') ? answer.json() : answer.blob()
   }
 }
+
+/** The phone company confirms from now on that this number is in the device. */
+export const confirmNumber = ({ world }: LocalService, phone = '13800000001') =>
+  oneClickLogin.answer(async () => ({ access_token: issueProof(world, phone), openid: 'carrier' }))

@@ -14,6 +14,7 @@
  */
 import { type Browser, type CDPSession, chromium, type Page } from 'playwright'
 import { build, preview } from 'vite'
+import { found } from '../service/endpoint'
 import { getChromium } from './chromium'
 
 /** How often each way is gone. */
@@ -103,8 +104,10 @@ async function takePhone(browser: Browser, address: string) {
 
 type Row = Record<string, number>
 
-const best = (tries: Row[], pick = Math.min) =>
-  Object.fromEntries(Object.keys(tries[0]).map((column) => [column, pick(...tries.map((each) => each[column]))]))
+function best(tries: Row[], pick = Math.min): Row {
+  const columns = Object.keys(Object.assign({}, ...tries))
+  return Object.fromEntries(columns.map((column) => [column, pick(...tries.map((each) => found(each[column])))]))
+}
 
 interface TraceEvent {
   name: string
@@ -117,7 +120,7 @@ interface TraceEvent {
   args: { data?: { type?: string } }
 }
 
-const stages: Record<string, string> = {
+const stages: Record<string, 'style' | 'layout' | 'paint'> = {
   UpdateLayoutTree: 'style',
   Layout: 'layout',
   PrePaint: 'paint',
@@ -129,19 +132,20 @@ const taskName = 'ThreadControllerImpl::RunTask'
 
 /** What the page's thread has worked in this span, in ms of the processor's time. */
 function addUp(events: TraceEvent[], from: number, to: number) {
-  const sums: Row = { work: 0, script: 0, style: 0, layout: 0, paint: 0 }
+  const sums = { work: 0, style: 0, layout: 0, paint: 0 }
   // A picture's drawing is painted within the painting of its page.
   let painted = 0
   for (const { name, ts, dur = 0, tdur = 0 } of events) {
     if (ts < from || ts >= to) continue
+    const stage = stages[name]
     if (name === taskName) sums.work += tdur / 1000
-    else if (stages[name] && ts >= painted) {
-      sums[stages[name]] += tdur / 1000
+    else if (stage && ts >= painted) {
+      sums[stage] += tdur / 1000
       painted = ts + dur
     }
   }
-  sums.script = sums.work - sums.style - sums.layout - sums.paint
-  return sums
+  const { work, style, layout, paint } = sums
+  return { work, script: work - style - layout - paint, style, layout, paint }
 }
 
 const categories = ['devtools.timeline', 'disabled-by-default-devtools.timeline.frame', 'toplevel', 'blink.user_timing']
@@ -177,8 +181,6 @@ async function tap(phone: Page, session: CDPSession, beginning: string) {
 
 async function walk(browser: Browser, address: string, [from, taps]: (typeof ways)[string]) {
   const names = taps.split(' ')
-  const first: Row[][] = names.map(() => [])
-  const again: Row[][] = names.map(() => [])
   const { phone, session, close } = await takePhone(browser, address)
   await phone.goto(`${address}#${from}`)
   await phone.waitForTimeout(3000)
@@ -189,18 +191,18 @@ async function walk(browser: Browser, address: string, [from, taps]: (typeof way
   await close()
   const clicks = events.filter(({ name, args }) => name === 'EventDispatch' && args.data?.type === 'click')
   const answers = events.filter(({ name, cat }) => name === 'answered' && cat === 'blink.user_timing')
-  const { pid, tid } = clicks[0]
+  const { pid, tid } = found(clicks[0])
   const own = events.filter((event) => event.pid === pid && event.tid === tid)
-  times.forEach((ms, index) => {
-    const { ts } = clicks[index]
-    const task = own.findLast((event) => event.name === taskName && event.ts <= ts)!
-    const end = answers[index].ts
-    const row = { ms, ...addUp(own, task.ts, end), after: addUp(own, end, end + 700_000).work }
-    ;(index < names.length ? first : again)[index % names.length].push(row)
+  const rows = times.map((ms, index) => {
+    const { ts } = found(clicks[index])
+    const task = found(own.findLast((event) => event.name === taskName && event.ts <= ts))
+    const end = found(answers[index]).ts
+    return { ms, ...addUp(own, task.ts, end), after: addUp(own, end, end + 700_000).work }
   })
   return names.map((name, index) => {
-    const one = best(first[index])
-    return { name, 'first ms': one.ms, 'first work': one.work, 'first after': one.after, ...best(again[index]) }
+    const [first, ...again] = rows.filter((_, place) => place % names.length === index)
+    const { ms, work, after } = found(first)
+    return { name, 'first ms': ms, 'first work': work, 'first after': after, ...best(again) }
   })
 }
 
@@ -211,7 +213,7 @@ async function scroll(browser: Browser, address: string, [route, path, rows]: (t
       const reply = await (await request.fetch()).json()
       const key = ['goodOrder', 'date', 'data'].find((key) => reply.data[key])!
       const list = reply.data[key] as object[]
-      const id = list.length && 'orderId' in list[0] ? 'orderId' : 'id'
+      const id = list.some((row) => 'orderId' in row) ? 'orderId' : 'id'
       reply.data[key] = Array.from({ length: rows }, (_, index) => ({
         ...list[index % list.length],
         [id]: 9000 + index,
@@ -279,7 +281,7 @@ const outDir = 'node_modules/.speed'
 await build({ logLevel: 'warn', build: { outDir, emptyOutDir: true } })
 const server = await preview({ logLevel: 'warn', preview: { port: 0 }, build: { outDir } })
 const browser = await chromium.launch({ executablePath: getChromium() })
-const address = server.resolvedUrls!.local[0]
+const address = found(server.resolvedUrls?.local[0])
 
 /** The local service draws its pictures. People's phones get photos, which cost the page's thread less. */
 const easel = await browser.newPage({ viewport: { width: 720, height: 720 } })
@@ -299,7 +301,7 @@ for (const [area, way] of chosen(ways)) {
 }
 const rows = Object.values(taps)
 if (rows.length) {
-  const middle = (...values: number[]) => values.sort((one, other) => one - other)[Math.floor(values.length / 2)]
+  const middle = (...values: number[]) => found(values.sort((one, other) => one - other)[Math.floor(values.length / 2)])
   show({ ...taps, median: best(rows, middle), most: best(rows, Math.max) })
 }
 

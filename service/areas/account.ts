@@ -1,7 +1,18 @@
+import type {
+  bindWeixin,
+  changeOwnerId,
+  changePhone,
+  checkPassword,
+  checkPhoneCode,
+  sendFeedback,
+  setPassword,
+} from '@/api/account'
+import type { SentBy } from '@/common/ajax'
 import { dropClaims } from '../claims.ts'
 import { countDeed } from '../deeds.ts'
 import { createPerson, smsCode } from '../demo/people.ts'
 import { type Area, forMembers, refuse } from '../endpoint.ts'
+import { endSignIns } from '../people.ts'
 import { closedAccounts } from '../privacy.ts'
 import { kept, keptForEach, type Person, type World } from '../world.ts'
 
@@ -34,15 +45,15 @@ const account: Area = (world) => {
   }
 
   return {
-    '/appUser/checkPhoneCode': forMembers(({ phone, telCode }, me) =>
+    '/appUser/checkPhoneCode': forMembers(({ phone, telCode }: SentBy<typeof checkPhoneCode>, me) =>
       judge(me, phone === me.phone && telCode === smsCode),
     ),
 
-    '/appUser/checkPassword': forMembers(({ phone, password }, me) =>
+    '/appUser/checkPassword': forMembers(({ phone, password }: SentBy<typeof checkPassword>, me) =>
       judge(me, phone === me.phone && Boolean(me.password) && password === me.password),
     ),
 
-    '/appUser/updateUserPhone': forMembers(({ phone, telCode }, me) => {
+    '/appUser/updateUserPhone': forMembers(({ phone, telCode }: SentBy<typeof changePhone>, me) => {
       if (!phonePattern.test(phone)) refuse('手机号码有误')
       if (telCode !== smsCode) return { code: codes.refused }
       if (me.phone) needProof(world, me)
@@ -52,14 +63,15 @@ const account: Area = (world) => {
     }),
 
     /** The account is that of the token, whatever phone is named. */
-    '/appUser/appRegister': forMembers(({ password }, me) => {
+    '/appUser/appRegister': forMembers(({ password }: SentBy<typeof setPassword>, me, token) => {
       if (!passwordPattern.test(password)) return { code: codes.refused }
       if (me.password) needProof(world, me)
       me.password = password
+      endSignIns(world, me, token)
       return { code: codes.done }
     }),
 
-    '/appUser/updateMasterId': forMembers(({ masterId }, me) => {
+    '/appUser/updateMasterId': forMembers(({ masterId }: SentBy<typeof changeOwnerId>, me) => {
       if (!ownerIdPattern.test(masterId)) refuse('ID不符合规则')
       if (Date.now() - (me.masterIdChanged ?? 0) < year) refuse('距您上次修改ID时间不足一年')
       const isUsed = world.people.some((person) => person !== me && person.masterId === masterId)
@@ -69,7 +81,7 @@ const account: Area = (world) => {
       return { code: codes.done }
     }),
 
-    '/appUser/bindWx': forMembers(({ wxCode }, me) => {
+    '/appUser/bindWx': forMembers(({ wxCode }: SentBy<typeof bindWeixin>, me) => {
       if (!wxCode) refuse('授权失败')
       if (world.people.some((person) => person !== me && person.openIds.has(wxCode))) refuse('该微信已绑定其他账号')
       me.openIds.add(wxCode)
@@ -81,10 +93,10 @@ const account: Area = (world) => {
       closedAccounts(world).add(me.id)
       for (const { follows } of world.people) follows.delete(me.id)
       Object.assign(me, createPerson({ id: me.id, name: '已注销用户' }))
-      for (const [token, person] of world.tokens) if (person === me) world.tokens.delete(token)
+      endSignIns(world, me)
     }),
 
-    '/appRules/editAppOpinion': forMembers(({ type, des, phone }, me) => {
+    '/appRules/editAppOpinion': forMembers(({ type, des, phone }: SentBy<typeof sendFeedback>, me) => {
       if (![1, 2, 3].includes(type) || !des || !phonePattern.test(phone)) refuse('请填写完整信息')
       countDeed(world, me, 'advice')
     }),

@@ -1,4 +1,5 @@
-import type { WireAddress } from '@/api/addresses'
+import type { deleteAddress, getAddress, saveAddress } from '@/api/addresses'
+import type { SentBy } from '@/common/ajax'
 import { addressesOf, ownAddress } from '../addresses.ts'
 import { postageTo } from '../demo/addresses.ts'
 import { type Area, forMembers, refuse } from '../endpoint.ts'
@@ -8,9 +9,11 @@ const addresses: Area = (world) => ({
     data: addressesOf(world, me).filter(({ deleted }) => !deleted),
   })),
 
-  '/order/getAddressById': forMembers(({ addressId }, me) => ({ data: ownAddress(world, me, addressId) })),
+  '/order/getAddressById': forMembers(({ addressId }: SentBy<typeof getAddress>, me) => ({
+    data: ownAddress(world, me, addressId),
+  })),
 
-  '/order/addUserAddress': forMembers((sent: WireAddress, me) => {
+  '/order/addUserAddress': forMembers((sent: SentBy<typeof saveAddress>, me) => {
     const { name, phone, updateBy, reginCode, detail } = sent
     if (!name || !phone || !updateBy || !reginCode || !detail) refuse('请填写完整信息')
     const mine = addressesOf(world, me)
@@ -23,7 +26,7 @@ const addresses: Area = (world) => ({
     else mine.push({ ...told, id: ++world.lastId, createBy: me.id })
   }),
 
-  '/order/deleteUserAddress': forMembers(({ id }, me) => {
+  '/order/deleteUserAddress': forMembers(({ id }: SentBy<typeof deleteAddress>, me) => {
     Object.assign(ownAddress(world, me, id), { deleted: true, isActive: 0 })
   }),
 })

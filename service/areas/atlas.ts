@@ -1,8 +1,9 @@
-import type { WireAtlasEntry } from '@/api/atlas'
+import type { getEntries, getEntriesBy, WireAtlasEntry } from '@/api/atlas'
+import type { SentBy } from '@/common/ajax'
 import { plainText } from '@/common/plainText'
 import { subClasses, subClassesOf, wireEntry } from '../atlas.ts'
 import { itemHolds, likeCount } from '../contents.ts'
-import { type Area, type Body, paged } from '../endpoint.ts'
+import { type Area, paged } from '../endpoint.ts'
 import { maySee } from '../privacy.ts'
 import type { Item, Person } from '../world.ts'
 
@@ -24,21 +25,21 @@ function textOf(item: Item, section: number) {
 const atlas: Area = (world) => {
   const entries = (me?: Person) => world.items.filter((item) => item.kind === atlasEntry && maySee(world, me, item))
   const ofClass = (type: unknown, me?: Person) => entries(me).filter(({ petId }) => petId === Number(type))
-  const list = (items: Item[], body: Body) => {
+  const list = (items: Item[], body: Parameters<typeof paged>[1]) => {
     const { rows, page } = paged(items, body)
     return { date: rows.map(wireEntry), page }
   }
 
   return {
-    '/appCircle/getPetCircleType': (_, me): WireAtlasEntry[][] => [
+    '/appCircle/getPetCircleType': (_, me?: Person): WireAtlasEntry[][] => [
       entries(me).sort(popular).slice(0, 8).map(wireEntry),
     ],
 
     /** `petList` keeps the entries that belong to all of these sub-classes, `sonId` those with this section. */
-    '/appCircle/getPetCircleTypeList'(body, me) {
+    '/appCircle/getPetCircleTypeList'(body: SentBy<typeof getEntries>, me?: Person) {
       const { type, sonId = 0 } = body
       const condition = String(body.condition ?? '')
-      const wanted: number[] = (Array.isArray(body.petList) ? body.petList : []).map(Number)
+      const wanted = (Array.isArray(body.petList) ? body.petList : []).map(Number)
       const found = ofClass(type, me)
         .filter((item) => wanted.every((id) => subClassesOf(item).includes(id)))
         .filter((item) => !Number(sonId) || textOf(item, Number(sonId)))
@@ -48,7 +49,7 @@ const atlas: Area = (world) => {
     },
 
     /** `state` 1 what most people like, 2 the newest, 3 all. */
-    '/appCircle/getPetCircleTypeByType': (body, me) =>
+    '/appCircle/getPetCircleTypeByType': (body: SentBy<typeof getEntriesBy>, me?: Person) =>
       list(ofClass(body.type, me).sort(Number(body.state) === 2 ? newest : popular), body),
   }
 }

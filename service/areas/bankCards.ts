@@ -1,4 +1,5 @@
-import type { Bank, WireBankCard, WireFoundBank } from '@/api/bankCards'
+import type { addBankCard, Bank, findBank, WireBankCard, WireFoundBank } from '@/api/bankCards'
+import type { SentBy } from '@/common/ajax'
 import { banks, cardsOf } from '../bankCards.ts'
 import { type Area, forMembers, found, refuse } from '../endpoint.ts'
 
@@ -16,12 +17,12 @@ const bankCards: Area = (world) => ({
 
   '/user/getBankList': () => ({ date: banks.map(bankOnWire) }),
 
-  '/appUser/searchBank'({ cardNum }): WireFoundBank | undefined {
+  '/appUser/searchBank'({ cardNum }: SentBy<typeof findBank>): WireFoundBank | undefined {
     const bank = bankOf(cardNum)
     return bank && { id: bank.id, bankName: bank.name, bankUrl: bank.url }
   },
 
-  '/appUser/addUserBank': forMembers(({ id, cardNum }, me) => {
+  '/appUser/addUserBank': forMembers(({ id, cardNum }: SentBy<typeof addBankCard>, me) => {
     const number = String(cardNum)
     const bank = found(banks.find((each) => each.id === Number(id)))
     if (!/^\d{12,19}$/.test(number) || bankOf(number) !== bank) refuse('银行卡号有误')

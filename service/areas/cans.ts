@@ -1,4 +1,6 @@
-import type { WireCansMonth, WireCansOffer } from '@/api/cans'
+import type { CansOffer, getCansLog, WireCansMonth, WireCansOffer } from '@/api/cans'
+import type { reportApplePurchase } from '@/api/payments'
+import type { SentBy } from '@/common/ajax'
 import { cansOffers } from '../demo/cans.ts'
 import { type Area, forMembers, found } from '../endpoint.ts'
 import { logTime, monthsOf } from '../monthLog.ts'
@@ -34,7 +36,7 @@ const cansArea: Area = (world) => ({
   /** Nothing that is sold here could be restored. */
   '/appUser/openReturn': () => false,
 
-  '/vip/appChongZhi': forMembers(({ id }, me) => {
+  '/vip/appChongZhi': forMembers(({ id }: Pick<CansOffer, 'id'>, me) => {
     const { cans, bonus, price } = findOffer(id, platforms.android)
     return createPayment(world, {
       title: `罐头 ${cans} 个`,
@@ -47,13 +49,13 @@ const cansArea: Area = (world) => ({
     })
   }),
 
-  '/vip/appChongZhiIos': forMembers(({ id }, me) => {
+  '/vip/appChongZhiIos': forMembers(({ id }: SentBy<typeof reportApplePurchase>, me) => {
     const { cans, product } = findOffer(id, platforms.ios)
     takePurchase(world, me, product)
     give(world, me, { cans }, '罐头充值')
   }),
 
-  '/appTask/getPetFoodLog': forMembers(({ time, state, pageNo, pageSize }, me) => {
+  '/appTask/getPetFoodLog': forMembers(({ time, state, pageNo, pageSize }: SentBy<typeof getCansLog>, me) => {
     allOrders(world)
     const all = purseOf(world, me).movements.filter(({ currency }) => currency === 'cans')
     const { months, page } = monthsOf(all, { direction: Number(state) - 1, time, pageNo, pageSize })

@@ -1,14 +1,21 @@
 import dayjs from 'dayjs'
 import type {
+  getCareRecord,
+  getExpenses,
+  getRecordsOfKind,
+  getTimeline,
+  getWeights,
+  saveReminder,
   WireCareRecord,
   WireExpense,
   WireExpenseMonth,
   WireTimelineEntry,
   WireWeightPoint,
 } from '@/api/careRecords'
-import { careKind, careKinds, careOption } from '@/rules/careKinds'
+import type { SentBy } from '@/common/ajax'
 import { fullDate } from '@/common/dates'
-import { petKinds } from '@/rules/pets'
+import { careKind, careKinds, careOption } from '@/rules/careKinds'
+import { readPetKind } from '@/rules/pets'
 import { type KeptRecord, recordsOf, reminderOf, scheduleReminder } from '../careRecords.ts'
 import { type Area, forMembers, found, paged, refuse } from '../endpoint.ts'
 import { ownPet, petsOf } from '../pets.ts'
@@ -18,7 +25,7 @@ import type { Person } from '../world.ts'
 function tell({ type, petType, typeIndex, weight, number }: KeptRecord) {
   const kind = careKind(type)
   const measured = { weight: `${weight}kg`, count: `${number}只` }
-  const option = careOption(kind, petKinds[petType - 1], Number(typeIndex))
+  const option = careOption(kind, readPetKind(petType), Number(typeIndex))
   return {
     types: kind.label ?? '',
     tagMessage: kind.fields.weight ? measured.weight : kind.fields.count ? measured.count : option,
@@ -57,7 +64,7 @@ const careRecords: Area = (world) => {
   }
 
   /** What the pets of a person have cost, the latest first. */
-  function expensesOf(me: Person, { startTime, endTime }: { startTime?: string; endTime?: string }) {
+  function expensesOf(me: Person, { startTime, endTime }: SentBy<typeof getExpenses>) {
     return petsOf(world, me)
       .flatMap((pet) => recordsOf(world, pet).map((record) => ({ record, petName: pet.name })))
       .filter(({ record: { createTime, costMoney } }) => {
@@ -71,7 +78,7 @@ const careRecords: Area = (world) => {
     expenses.reduce((sum, { record }) => sum + Math.round(Number(record.costMoney) * 100), 0) / 100
 
   return {
-    '/appPet/getAppPetLogList': forMembers(({ id, pageNo }, me) => {
+    '/appPet/getAppPetLogList': forMembers(({ id, pageNo }: SentBy<typeof getTimeline>, me) => {
       const { name, ...pet } = ownPet(world, me, id)
       const { rows } = paged(ownRecords(me, id), { pageNo, pageSize: timelinePage })
       return {
@@ -80,7 +87,7 @@ const careRecords: Area = (world) => {
       }
     }),
 
-    '/appPet/getAppPetLog': forMembers(({ id }, me) => ownRecord(me, id)),
+    '/appPet/getAppPetLog': forMembers(({ id }: SentBy<typeof getCareRecord>, me) => ownRecord(me, id)),
 
     '/appPet/editAppPetLog': forMembers((sent: WireCareRecord, me) => {
       const before = sent.id ? ownRecord(me, sent.id) : undefined
@@ -101,14 +108,15 @@ const careRecords: Area = (world) => {
       scheduleReminder(world, me, ownPet(world, me, record.petId), record)
     }),
 
-    '/appPet/getAppNewPetLog': forMembers(({ petId, type, ...page }, me) => {
+    '/appPet/getAppNewPetLog': forMembers(({ petId, type, pageNo, pageSize }: SentBy<typeof getRecordsOfKind>, me) => {
       const records = ownRecords(me, petId)
       const { remind = 0, remindTime = null, repearRate = 0 } = reminderOf(records, Number(type)) ?? {}
       const ofKind = records.filter((record) => record.type === Number(type))
-      return { data: paged(ofKind, page).rows, remindMap: { remind, remindTime, repearRate } }
+      return { data: paged(ofKind, { pageNo, pageSize }).rows, remindMap: { remind, remindTime, repearRate } }
     }),
 
-    '/appPet/setAppRemind': forMembers(({ petId, type, remind, remindTime, repearRate }, me) => {
+    '/appPet/setAppRemind': forMembers((sent: SentBy<typeof saveReminder>, me) => {
+      const { petId, type, remind, remindTime, repearRate } = sent
       if (remind && !remindTime) refuse('请选择提醒时间')
       const record = found(reminderOf(ownRecords(me, petId), Number(type)))
       Object.assign(record, { remind, remindTime, repearRate })
@@ -117,7 +125,7 @@ const careRecords: Area = (world) => {
     }),
 
     /** The latest weight of each of the last twelve months, or of each year; the oldest first. */
-    '/appPet/getAppPetWeightLogList': forMembers(({ petId, type }, me) => {
+    '/appPet/getAppPetWeightLogList': forMembers(({ petId, type }: SentBy<typeof getWeights>, me) => {
       const isByMonth = Number(type) === 1
       const points = new Map<string, WireWeightPoint>()
       for (const { type, createTime, weight } of ownRecords(me, petId)) {
@@ -130,18 +138,19 @@ const careRecords: Area = (world) => {
       return { data: [...points.values()].reverse() }
     }),
 
-    '/appTask/getRecordCostLog': forMembers((body, me) => {
+    '/appTask/getRecordCostLog': forMembers((body: SentBy<typeof getExpenses>, me) => {
       const expenses = expensesOf(me, body)
       const months: WireExpenseMonth[] = []
       for (const { record, petName } of paged(expenses, body).rows) {
-        const month = record.createTime.slice(0, 7)
-        if (months.at(-1)?.timestamp !== month) {
-          const [year, number] = month.split('-')
-          const count = sumOf(expenses.filter(({ record }) => record.createTime.startsWith(month)))
-          months.push({ year, month: number, count, timestamp: month, logList: [] })
+        const timestamp = record.createTime.slice(0, 7)
+        let month = months.at(-1)
+        if (month?.timestamp !== timestamp) {
+          const count = sumOf(expenses.filter(({ record }) => record.createTime.startsWith(timestamp)))
+          month = { year: timestamp.slice(0, 4), month: timestamp.slice(5), count, timestamp, logList: [] }
+          months.push(month)
         }
         const { id, petId, type, name } = record
-        months.at(-1)!.logList.push({
+        month.logList.push({
           id,
           petId,
           type,

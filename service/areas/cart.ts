@@ -1,8 +1,18 @@
 import { missingTo, piecePrice } from '@/rules/prices'
-import type { WireCouponGoods } from '@/api/bundles'
-import type { WireCartLine } from '@/api/cart'
-import { type Area, type Body, countOf, type Endpoint, found, paged } from '../endpoint.ts'
-import { findUnit, type Goods, goodsOf, priceOf } from '../goods.ts'
+import type { getCouponGoods, WireCouponGoods } from '@/api/bundles'
+import type {
+  addAllToCart,
+  copyToFavourites,
+  deleteCartLines,
+  getCart,
+  setCartCount,
+  tickCartLine,
+  WireCartLine,
+} from '@/api/cart'
+import type { askFavourite, WirePicked } from '@/api/goods'
+import type { SentBy } from '@/common/ajax'
+import { type Area, countOf, type Endpoint, found, paged } from '../endpoint.ts'
+import { findUnit, type Goods, goodsOf, pictureOf, priceOf } from '../goods.ts'
 import { factorOf } from '../membership.ts'
 import { type CartEntry, cartOf, favouritesOf, linesUnder, offerOnWire, type Owner, pricedInCart } from '../sales.ts'
 import type { Person } from '../world.ts'
@@ -46,7 +56,7 @@ function cartLine(entry: CartEntry, cart: CartEntry[] = []): WireCartLine {
     tasteName: variant.name,
     sukuId: unit.id,
     sukuName: unit.picture,
-    goodsUrl: variant.pictures[0],
+    goodsUrl: pictureOf(variant),
     des: unit.spec,
     checked: checked ? 1 : 0,
     inventory: unit.stock,
@@ -56,7 +66,7 @@ function cartLine(entry: CartEntry, cart: CartEntry[] = []): WireCartLine {
     marketing: coupon ? 1 : 0,
     couponId: coupon?.id ?? 0,
     baseLine: coupon?.isLast ? 1 : 0,
-    ...(coupon?.isLast ? progress(goods.coupon!, cart) : { needEnough: 0, getFull: false, resMoney: 0 }),
+    ...(goods.coupon && coupon?.isLast ? progress(goods.coupon, cart) : { needEnough: 0, getFull: false, resMoney: 0 }),
     sukuList: goods.variants.flatMap((each) =>
       each.units.map((other) => ({
         sukuId: other.id,
@@ -88,18 +98,21 @@ const cart: Area = (world) => {
     return me ?? device
   }
 
-  const forOwners = (answers: Record<string, (body: Body, me: Owner) => unknown>): Record<string, Endpoint> =>
+  const forOwners = (answers: Record<string, (body: never, me: Owner) => unknown>): Record<string, Endpoint> =>
     Object.fromEntries(
-      Object.entries(answers).map(([path, answer]) => [path, (body, me, device) => answer(body, ownerOf(me, device))]),
+      Object.entries(answers).map(([path, answer]) => [
+        path,
+        (body: never, me, device) => answer(body, ownerOf(me, device)),
+      ]),
     )
 
-  function addToCart(picked: Body, me: Owner) {
+  function addToCart(picked: WirePicked, me: Owner) {
     const place = findUnit(world, picked)
     const num = Math.min(countOf(picked.goodsNum), place.unit.stock)
     put(cartOf(world, me), { ...place, id: ++world.lastId, num, checked: true })
   }
 
-  function toggleFavourite(picked: Body, me: Owner) {
+  function toggleFavourite(picked: WirePicked, me: Owner) {
     const favourites = favouritesOf(world, me)
     const known = favourites.findIndex(({ goods }) => goods.id === Number(picked.goodsId))
     if (known >= 0) favourites.splice(known, 1)
@@ -108,10 +121,10 @@ const cart: Area = (world) => {
 
   return forOwners({
     '/user/countShopping': (_, me) => cartOf(world, me).length,
-    '/user/checkShopping': ({ goodsId }, me) =>
+    '/user/checkShopping': ({ goodsId }: SentBy<typeof askFavourite>, me) =>
       favouritesOf(world, me).some(({ goods }) => goods.id === Number(goodsId)),
 
-    '/user/getMyShopping'(body, me) {
+    '/user/getMyShopping'(body: SentBy<typeof getCart>, me) {
       const isCart = Number(body.type) === 1
       const mine = cartOf(world, me)
       const { rows, page } = paged(isCart ? grouped(mine) : favouritesOf(world, me), body)
@@ -122,40 +135,42 @@ const cart: Area = (world) => {
       }
     },
 
-    '/goods/addUserShopPing'(picked, me) {
+    '/goods/addUserShopPing'(picked: WirePicked, me) {
       if (Number(picked.shoppingType) === 2) toggleFavourite(picked, me)
       else addToCart(picked, me)
     },
 
-    '/goods/addBatchUserShopPing': (picked: Body[], me) => picked.forEach((each) => addToCart(each, me)),
+    '/goods/addBatchUserShopPing': (picked: SentBy<typeof addAllToCart>, me) =>
+      picked.forEach((each) => addToCart(each, me)),
 
     /** Copies lines of the cart into the favourites. */
-    '/goods/addCollection'({ remarks }, me) {
+    '/goods/addCollection'({ remarks }: SentBy<typeof copyToFavourites>, me) {
       const known = favouritesOf(world, me)
       for (const line of cartOf(world, me).filter(({ id }) => idsIn(remarks).includes(id))) {
         if (!known.some(({ goods }) => goods === line.goods)) known.unshift({ ...line, id: ++world.lastId })
       }
     },
 
-    '/goods/editCheckShop'({ id, ischeck }, me) {
+    '/goods/editCheckShop'({ id, ischeck }: SentBy<typeof tickCartLine>, me) {
       lineOf(id, me).checked = Number(ischeck) === 1
     },
 
-    '/goods/editNumberShop'(body, me) {
+    '/goods/editNumberShop'(body: SentBy<typeof setCartCount>, me) {
       const line = lineOf(body.id, me)
       line.num = Math.min(countOf(body.goodsNum), line.unit.stock)
     },
 
-    '/goods/delUserShopPing'({ remarks }, me) {
+    '/goods/delUserShopPing'({ remarks }: SentBy<typeof deleteCartLines>, me) {
       const gone = idsIn(remarks)
       for (const list of [cartOf(world, me), favouritesOf(world, me)]) {
         list.splice(0, list.length, ...list.filter(({ id }) => !gone.includes(id)))
       }
     },
 
-    '/goods/checkCoup'({ coupId, pageNum, pageSize }, me) {
+    '/goods/checkCoup'({ coupId, pageNum, pageSize }: SentBy<typeof getCouponGoods>, me) {
       const all = goodsOf(world).filter(({ coupon }) => coupon?.id === Number(coupId))
       const { rows } = paged(all, { pageNo: pageNum, pageSize })
+      const coupon = all[0]?.coupon
       const data = rows.map((goods, row): WireCouponGoods => ({
         goodsId: goods.id,
         goodsName: goods.name,
@@ -176,10 +191,11 @@ const cart: Area = (world) => {
           })),
         ),
         ...(pageNum === 1 &&
-          !row && {
-            talMoney: goods.coupon!.from,
-            couponRemake: `满${goods.coupon!.from}减${goods.coupon!.off}`,
-            ...progress(goods.coupon!, cartOf(world, me)),
+          !row &&
+          coupon && {
+            talMoney: coupon.from,
+            couponRemake: `满${coupon.from}减${coupon.off}`,
+            ...progress(coupon, cartOf(world, me)),
           }),
       }))
       return { data }

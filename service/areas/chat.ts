@@ -1,4 +1,14 @@
-import type { WireChat, WireTimeRow } from '@/api/chats'
+import type {
+  deleteChat,
+  getChatHistory,
+  getChats,
+  getHeads,
+  readChat,
+  sendMessage,
+  WireChat,
+  WireTimeRow,
+} from '@/api/chats'
+import type { SentBy } from '@/common/ajax'
 import {
   answerLater,
   besides,
@@ -6,6 +16,7 @@ import {
   listen,
   partnerIn,
   say,
+  sideOf,
   type Talk,
   talkBetween,
   talksFor,
@@ -16,7 +27,7 @@ import {
 } from '../chats.ts'
 import { sayToDoctor } from '../consultations.ts'
 import { answerTo } from '../demo/chats.ts'
-import { type Area, type Body, forMembers, found, paged, refuse, type SocketEndpoint } from '../endpoint.ts'
+import { type Area, forMembers, found, paged, refuse, type SocketEndpoint } from '../endpoint.ts'
 import { pushUnread } from '../notices.ts'
 import { brief, personById } from '../people.ts'
 import { areApart, mayChat } from '../privacy.ts'
@@ -32,35 +43,32 @@ function mustBe(me: Person, id: unknown) {
 
 const chat: Area = (world) => {
   function read(talk: Talk, me: Person) {
-    talk.sides[me.id].read = talk.letters.length
+    sideOf(talk, me.id).read = talk.letters.length
     pushUnread(world, me.id)
   }
 
-  const list = forMembers((body, me) => {
+  const list = forMembers((body: SentBy<typeof getChats>, me) => {
     mustBe(me, body.userId)
     const date = talksFor(world, me, kindOf(body.version))
-      .filter(({ letters, sides }) => letters.length > sides[me.id].deleted)
-      .sort(
-        (one, other) =>
-          Number(other.sides[me.id].isTop) - Number(one.sides[me.id].isTop) ||
-          other.letters.at(-1)!.time - one.letters.at(-1)!.time,
-      )
-      .map((talk): WireChat => {
-        const { time, ...lastMessage } = talk.letters.at(-1)!
-        return {
-          roomId: talk.id,
-          top: Number(talk.sides[me.id].isTop),
-          unreadCount: unreadIn(talk, me),
-          lastMessage,
-          lastTime: timeText(time),
-          OtherInfo: brief(world, partnerIn(talk, me)),
-        }
+      .flatMap((talk) => {
+        const { deleted, isTop } = sideOf(talk, me.id)
+        const last = talk.letters.slice(deleted).at(-1)
+        return last ? [{ talk, last, isTop }] : []
       })
+      .sort((one, other) => Number(other.isTop) - Number(one.isTop) || other.last.time - one.last.time)
+      .map(({ talk, last: { time, ...lastMessage }, isTop }): WireChat => ({
+        roomId: talk.id,
+        top: Number(isTop),
+        unreadCount: unreadIn(talk, me),
+        lastMessage,
+        lastTime: timeText(time),
+        OtherInfo: brief(world, partnerIn(talk, me)),
+      }))
     return { date, allCount: date.length }
   })
 
   return {
-    '/exchange/sendOne': forMembers(({ otherId, message, type, version, repostId }: Body, me) => {
+    '/exchange/sendOne': forMembers(({ otherId, message, type, version, repostId }: SentBy<typeof sendMessage>, me) => {
       const partner = personById(world, otherId)
       if (!message || partner === me) refuse('不能发送')
       const kind = kindOf(version)
@@ -72,36 +80,38 @@ const chat: Area = (world) => {
       say(world, kind, me.id, partner.id, letter)
       answerLater(world, partner, () => {
         const talk = talkBetween(world, kind, me.id, partner.id)
-        talk.sides[partner.id].read = talk.letters.length
+        sideOf(talk, partner.id).read = talk.letters.length
         say(world, kind, partner.id, me.id, { type: 1, message: answerTo(letter, partner.id === helpDesk) })
       })
     }),
 
-    '/exchange/checkMessage': forMembers(({ otherId }, me) => {
+    '/exchange/checkMessage': forMembers(({ otherId }: SentBy<typeof readChat>, me) => {
       for (const talk of talksOf(world)) {
         if (talk.people.includes(me.id) && talk.people.includes(Number(otherId))) read(talk, me)
       }
     }),
 
-    '/appUser/getAppChatBySendUser': forMembers((body, me): { date: WireTimeRow[]; page: object } => {
-      mustBe(me, body.userId)
-      const partner = personById(world, body.sendUserId)
-      if (partner === me) refuse('不能和自己聊天')
-      const talk = talkBetween(world, kindOf(body.version), me.id, partner.id)
-      const { rows, page } = paged(toRows(talk.letters.slice(talk.sides[me.id].deleted)), body)
-      return {
-        date: rows.map(({ time, entries }) => ({
-          time,
-          chatLogs: entries.map((letter) => {
-            const { message, type, userId } = letter
-            return { message, type, userId, ...besides(world, talk, letter) }
-          }),
-        })),
-        page,
-      }
-    }),
+    '/appUser/getAppChatBySendUser': forMembers(
+      (body: SentBy<typeof getChatHistory>, me): { date: WireTimeRow[]; page: object } => {
+        mustBe(me, body.userId)
+        const partner = personById(world, body.sendUserId)
+        if (partner === me) refuse('不能和自己聊天')
+        const talk = talkBetween(world, kindOf(body.version), me.id, partner.id)
+        const { rows, page } = paged(toRows(talk.letters.slice(sideOf(talk, me.id).deleted)), body)
+        return {
+          date: rows.map(({ time, entries }) => ({
+            time,
+            chatLogs: entries.map((letter) => {
+              const { message, type, userId } = letter
+              return { message, type, userId, ...besides(world, talk, letter) }
+            }),
+          })),
+          page,
+        }
+      },
+    ),
 
-    '/appUser/getUserHead': forMembers(({ hesId }, me) => ({
+    '/appUser/getUserHead': forMembers(({ hesId }: SentBy<typeof getHeads>, me) => ({
       hesHeaderImage: personById(world, hesId).head,
       myHeaderImage: me.head,
     })),
@@ -111,9 +121,9 @@ const chat: Area = (world) => {
     '/appUser/getDoctorAppChatList': list,
 
     /** 1 turns the pin, 2 deletes the conversation for this person. */
-    '/appUser/editAppChat': forMembers(({ version, roomId, type }, me) => {
+    '/appUser/editAppChat': forMembers(({ version, roomId, type }: SentBy<typeof deleteChat>, me) => {
       const talk = found(talksFor(world, me, kindOf(version)).find(({ id }) => id === Number(roomId)))
-      const side = talk.sides[me.id]
+      const side = sideOf(talk, me.id)
       if (Number(type) === 1) side.isTop = !side.isTop
       else {
         side.deleted = talk.letters.length

@@ -1,4 +1,6 @@
 import dayjs from 'dayjs'
+import type { getSignedDays, signIn } from '@/api/checkIn'
+import type { SentBy } from '@/common/ajax'
 import { type Area, forMembers } from '../endpoint.ts'
 import { grow, isMember } from '../people.ts'
 import { give, spend } from '../purse.ts'
@@ -36,12 +38,12 @@ const checkIn: Area = (world) => ({
     }
   },
 
-  '/appUser/getUserSingInByMonth': ({ history }, me) => ({
+  '/appUser/getUserSingInByMonth': ({ history }: SentBy<typeof getSignedDays>, me) => ({
     date: daysIn(String(history).replace('.', '-'), me && signedDaysOf(world, me)),
   }),
 
   /** Signs in today, or makes up an earlier day of this month for cans (`type` 1). */
-  '/appUser/createSingIn': forMembers(({ day, type }, me) => {
+  '/appUser/createSingIn': forMembers(({ day, type }: SentBy<typeof signIn>, me) => {
     const today = dayjs()
     const isMakeUp = type === 1
     const signedDays = signedDaysOf(world, me)

@@ -1,35 +1,38 @@
-import type { WireCheckoutGoods, WireOrderPreview } from '@/api/checkout'
-import type { StoreAddress } from '@/api/stores'
+import type { orderOfGoods, previewGoods as askPreview, WireCheckoutGoods, WireOrderPreview } from '@/api/checkout'
 import type { WireOrderLine } from '@/api/orderLines'
+import type { getStoreAddress, StoreAddress } from '@/api/stores'
+import type { SentBy } from '@/common/ajax'
+import type { Id } from '@/common/id'
+import { type Cents, toCents } from '@/rules/money'
 import { ownAddress } from '../addresses.ts'
 import { boughtLine } from '../bought.ts'
-import { type Area, type Body, forMembers, refuse } from '../endpoint.ts'
+import { type Area, forMembers, refuse } from '../endpoint.ts'
 import { previewService } from '../homeServices.ts'
 import { factorOf } from '../membership.ts'
-import { createOrder, findOrder, type Order, payOrder, type Refund } from '../orders.ts'
+import { createOrder, findOrder, type Order, type OrderLine, type OrderLines, payOrder } from '../orders.ts'
 import { isMember } from '../people.ts'
-import { balanceOf, cents, give, spend, usableCoupons } from '../purse.ts'
+import { cents, mustHave, usableCoupons } from '../purse.ts'
 import { giveBack, priceList, type SoldLine, takeStock } from '../sales.ts'
 import { findStore } from '../stores.ts'
 import type { Person, World } from '../world.ts'
 
-/** A line as the checkout sends it back: with what tells the service again what was bought. */
-type SentLine = WireCheckoutGoods & WireOrderLine & { isBundled?: boolean }
+type SentOrder = ReturnType<typeof orderOfGoods> & { isPayment: number }
 
 /** What lines cost: cans are whole, and what is shown is what is charged. */
 function price(world: World, me: Person, shopArray: WireOrderLine[]) {
   const { lines, original, total } = priceList(world, me, shopArray)
   const isInCans = lines.every(({ goods, group }) => !group && goods.sort !== 'package')
+  const charged = (amount: Cents) => (isInCans ? Math.floor(amount / 100) : amount / 100)
   return {
     lines,
     isInCans,
-    original: original / 100,
-    total: isInCans ? Math.floor(total / 100) : total / 100,
+    original: charged(original),
+    total: charged(total),
     stamps: lines.reduce((sum, { stamps }) => sum + stamps, 0),
   }
 }
 
-function lineOnWire({ line, goods, variant, unit, num, amount, stamps, group }: SoldLine): SentLine {
+function lineOnWire({ line, goods, variant, unit, num, amount, stamps, group }: SoldLine): WireCheckoutGoods {
   return {
     ...line,
     goodsId: goods.id,
@@ -44,14 +47,14 @@ function lineOnWire({ line, goods, variant, unit, num, amount, stamps, group }: 
     price: amount / 100,
     petPrice: stamps,
     orderType: group ? 3 : goods.sort === 'petFood' ? 2 : 1,
-    isBundled: !line.orderType,
+    ...(!line.orderType && { isBundled: true }),
     goodsType: goods.sort === 'package' ? 4 : 1,
     spellPrice: group?.price ?? 0,
   }
 }
 
 /** What a waiting order costs was settled when it was placed. */
-const keptLine = (order: Order, line: Order['lines'][number]): SentLine => ({
+const keptLine = (order: Order, line: OrderLine): WireCheckoutGoods => ({
   goodsId: line.goodsId,
   tasteId: line.groupId,
   sukuId: line.variantId,
@@ -68,8 +71,12 @@ const keptLine = (order: Order, line: Order['lines'][number]): SentLine => ({
   spellPrice: order.type === 3 ? cents(line.price / line.num) : 0,
 })
 
-function previewGoods(world: World, me: Person, shopArray: WireOrderLine[]): Partial<WireOrderPreview> {
-  const { orderId } = shopArray[0]
+function previewGoods(
+  world: World,
+  me: Person,
+  shopArray: WireOrderLine[],
+  orderId?: number,
+): Partial<WireOrderPreview> {
   const waiting = orderId ? findOrder(world, me, orderId) : undefined
   if (waiting) {
     const gslist = waiting.lines.map((line) => keptLine(waiting, line))
@@ -82,15 +89,15 @@ function previewGoods(world: World, me: Person, shopArray: WireOrderLine[]): Par
 function preview(
   world: World,
   me: Person,
-  { gslist, original, total }: { gslist: SentLine[]; original: number; total: number },
+  { gslist, original, total }: { gslist: WireCheckoutGoods[]; original: number; total: number },
 ): Partial<WireOrderPreview> {
   const petFood = gslist.filter(({ orderType }) => orderType === 2)
   return {
     gslist,
     data: gslist.map((line) => ({
       goodsId: Number(line.goodsId),
-      tasteId: line.tasteId!,
-      sukuId: line.sukuId!,
+      tasteId: line.tasteId,
+      sukuId: line.sukuId,
       goodsName: line.name,
       goodsUrl: line.goodsUrl,
       des: line.des,
@@ -102,8 +109,7 @@ function preview(
     })),
     totalMoney: total,
     totalOriginalPrice: original,
-    // Without a membership, a part of a can is all that the two may differ by.
-    totalDiscountPrice: isMember(me) ? cents(original - total) : 0,
+    totalDiscountPrice: cents(original - total),
     discount: factorOf(world, me),
     isVip: isMember(me),
     userFood: me.cans,
@@ -115,44 +121,49 @@ function preview(
   }
 }
 
-/** Shares what was paid for the whole among the lines, so that all shares add up to it. */
-function sharesOf(total: number, lines: SoldLine[], isInCans: boolean) {
-  const sum = lines.reduce((all, { amount }) => all + amount, 0) || 1
+/** The lines as an order keeps them. What was paid for the whole is shared among them, and all shares add up to it. */
+function boughtLines(total: number, lines: SoldLine[], isInCans: boolean) {
+  const sum = lines.reduce((all, { share }) => all + share, 0) || 1
   const round = isInCans ? Math.round : cents
   let [counted, shared] = [0, 0]
-  return lines.map(({ amount }) => {
+  return lines.map((line) => {
     const before = shared
-    counted += amount
+    counted += line.share
     shared = round((total * counted) / sum)
-    return cents(shared - before)
+    return boughtLine(line, { num: line.num, price: cents(shared - before), stamps: line.stamps })
   })
 }
 
 /** Where the goods go, and what the way costs. Trying again may change either. */
-function readDelivery(world: World, me: Person, { addressId, couponId }: Body, hasOffer: boolean) {
+function readDelivery(world: World, me: Person, { addressId, couponId }: SentOrder, hasOffer: boolean) {
   const address = ownAddress(world, me, addressId)
   const coupon = couponId ? usableCoupons(world, me, 'postage').find(({ id }) => id === Number(couponId)) : undefined
   if (couponId && !coupon) refuse('优惠券不可用')
-  return { address, coupon, postage: coupon || hasOffer ? 0 : Number(address.remarks) }
+  return { address, couponId: coupon?.id, postage: coupon || hasOffer ? 0 : Number(address.remarks) || 0 }
 }
 
-function placeGoods(world: World, me: Person, body: Body) {
-  const shopArray = (body.goods as SentLine[]).map(
-    ({ isBundled, ...line }) => (isBundled ? { ...line, orderType: undefined } : line) as WireOrderLine,
-  )
+/** The buyer has agreed to a sum. Where it isn't that any more, he has to see the new one first. */
+function mustBeAgreed(order: Pick<Order, 'total' | 'postage'>, { getPoint, postage }: SentOrder) {
+  const isAgreed = (sum: number, agreed: unknown) => agreed === undefined || toCents(sum) === toCents(Number(agreed))
+  if (!isAgreed(order.total, getPoint) || !isAgreed(order.postage, postage)) refuse('价格有变化，请重新确认')
+}
+
+function placeGoods(world: World, me: Person, body: SentOrder) {
+  const shopArray = body.goods.map((line) => ('isBundled' in line ? { ...line, orderType: undefined } : line))
   const { lines, total, stamps, isInCans } = price(world, me, shopArray)
+  const [first, ...others] = boughtLines(total, lines, isInCans)
   // Services cost yuan, and have a checkout that asks when and where.
-  if (!lines.length || lines.some(({ goods }) => goods.sort === 'service')) refuse('请先选择商品')
+  if (!first || lines.some(({ goods }) => goods.sort === 'service')) refuse('请先选择商品')
   const isGroupBuy = lines.some(({ group }) => group)
   const pack = lines.find(({ goods }) => goods.sort === 'package')
-  const shares = sharesOf(total, lines, isInCans)
   const given = {
-    lines: lines.map((line, place) => boughtLine(line, { num: line.num, price: shares[place], stamps: line.stamps })),
+    lines: [first, ...others] satisfies OrderLines,
     total,
     foodStamps: stamps,
     remark: body.remark,
   }
   if (pack) {
+    mustBeAgreed({ total, postage: 0 }, body)
     const { id, name, phone, address } = findStore(world, pack.goods.store ?? body.addressId)
     return createOrder(
       world,
@@ -162,77 +173,51 @@ function placeGoods(world: World, me: Person, body: Body) {
     )
   }
 
-  const { address, postage, coupon } = readDelivery(world, me, body, isGroupBuy)
-  if (isInCans && me.cans < total) refuse('罐头不足')
-  if (isInCans && balanceOf(world, me, 'stamps') < stamps) refuse('粮票不足，储值就送粮票')
+  const delivery = readDelivery(world, me, body, isGroupBuy)
+  mustBeAgreed({ total, postage: delivery.postage }, body)
+  if (isInCans) mustHave(world, me, { cans: total, stamps })
   takeStock(world, me, shopArray)
   return createOrder(
     world,
     me,
+    { ...given, ...delivery, kind: 'goods', type: isGroupBuy ? 3 : 1, extra: { spellId: shopArray[0]?.spellId } },
     {
-      ...given,
-      kind: 'goods',
-      type: isGroupBuy ? 3 : 1,
-      due: isGroupBuy ? total : postage,
-      postage,
-      address,
-      extra: { spellId: shopArray[0].spellId, couponId: coupon?.id },
-    },
-    {
-      paid: (order) => payInCans(world, me, order),
       cancelled: () => giveBack(world, shopArray),
-      refunded(order, refund) {
-        payBack(world, me, order, refund)
-        const back = shopArray.filter(({ sukuId }) => !refund.line || Number(sukuId) === refund.line.variantId)
+      refunded(_, { line, needsReturn }) {
+        const back = shopArray.filter(({ sukuId }) => !line || Number(sukuId) === line.variantId)
         // What was sent and comes back isn't sold again.
-        if (!refund.needsReturn) giveBack(world, back)
+        if (!needsReturn) giveBack(world, back)
       },
     },
   )
 }
 
-const isInCans = ({ kind, type }: Order) => kind === 'goods' && type !== 3
-
-function payInCans(world: World, me: Person, order: Order) {
-  const { couponId } = order.extra
-  const coupon = usableCoupons(world, me).find(({ id }) => id === couponId)
-  if (couponId && !coupon) refuse('优惠券不可用')
-  if (isInCans(order)) spend(world, me, { cans: order.total, stamps: order.foodStamps }, '兑换商品')
-  if (coupon) coupon.used = true
-}
-
-function payBack(world: World, me: Person, order: Order, { price: asked, line }: Refund) {
-  if (!isInCans(order)) return
-  const paid = line ?? { price: order.total, foodStamps: order.foodStamps }
-  give(world, me, { cans: Math.min(asked, paid.price), stamps: paid.foodStamps }, '商品退款', 'refund')
-}
-
 /** An order that waits for its payment goes where the buyer wants it now. */
-function payAgain(world: World, me: Person, body: Body) {
-  const order = findOrder(world, me, body.orderId)
+function payAgain(world: World, me: Person, orderId: Id, body: SentOrder) {
+  const order = findOrder(world, me, orderId)
   if (order.kind === 'goods' && order.state === 'toPay') {
-    const { address, postage, coupon } = readDelivery(world, me, body, order.type === 3)
-    Object.assign(order, { address, postage, due: order.type === 3 ? order.total : postage })
-    order.extra.couponId = coupon?.id
+    const delivery = readDelivery(world, me, body, order.type === 3)
+    mustBeAgreed({ ...order, ...delivery }, body)
+    Object.assign(order, delivery)
   }
   return order
 }
 
 const checkout: Area = (world) => ({
-  '/appStore/getStoreAddress': ({ id }): StoreAddress => {
+  '/appStore/getStoreAddress': ({ id }: SentBy<typeof getStoreAddress>): StoreAddress => {
     const { name, city, address } = findStore(world, id)
     return { name, address: { city, detailed: address } }
   },
 
-  '/order/gotoAppOrder': forMembers(({ shopArray }: { shopArray: WireOrderLine[] }, me) => {
-    if (!shopArray?.length) refuse('请先选择商品')
-    const [first] = shopArray
-    return first.isServicesGoods === 1 ? previewService(world, me, first) : previewGoods(world, me, shopArray)
+  '/order/gotoAppOrder': forMembers(({ shopArray }: SentBy<typeof askPreview>, me) => {
+    const [first = refuse('请先选择商品')] = shopArray
+    if (first.isServicesGoods === 1) return previewService(world, me, first)
+    return previewGoods(world, me, shopArray, first.orderId)
   }),
 
   /** With an `orderId` it pays that order in place of creating one. */
-  '/order/createAppOrder': forMembers((body, me) => {
-    const order = body.orderId ? payAgain(world, me, body) : placeGoods(world, me, body)
+  '/order/createAppOrder': forMembers((body: SentOrder, me) => {
+    const order = body.orderId ? payAgain(world, me, body.orderId, body) : placeGoods(world, me, body)
     return payOrder(world, order, body.isPayment)
   }),
 })

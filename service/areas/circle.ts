@@ -1,4 +1,8 @@
+import type { chooseSolution, getItem, getSolution } from '@/api/items'
+import type { SentBy } from '@/common/ajax'
+import type { Id } from '@/common/id'
 import { entryDetails } from '../atlas.ts'
+import { readThreadName } from '../comments.ts'
 import { type Area, forMembers, found, refuse } from '../endpoint.ts'
 import { remember } from '../history.ts'
 import { brief, personById, ties } from '../people.ts'
@@ -8,7 +12,7 @@ import { timeText } from '../time.ts'
 import type { Item, Person } from '../world.ts'
 
 const circle: Area = (world) => {
-  const byId = (id: number) => found(world.items.find((item) => item.id === Number(id)))
+  const byId = (id: Id) => found(world.items.find((item) => item.id === Number(id)))
 
   const wireItem = (item: Item, me?: Person) => ({
     id: item.id,
@@ -38,18 +42,18 @@ const circle: Area = (world) => {
   })
 
   return {
-    '/appCircle/getAppCircle'({ id }, me) {
+    '/appCircle/getAppCircle'({ id }: SentBy<typeof getItem>, me) {
       const item = byId(id)
       if (!maySee(world, me, item)) refuse('内容不存在')
       remember(world, me, false, item.id)
       return wireItem(item, me)
     },
 
-    '/appCircle/getCircleSolve': ({ id }) => ({ replyId: byId(id).adopted ?? null }),
+    '/appCircle/getCircleSolve': ({ id }: SentBy<typeof getSolution>) => ({ replyId: byId(id).adopted ?? null }),
 
-    '/appCircle/circleSolve': forMembers(({ replyId }, me) => {
+    '/appCircle/circleSolve': forMembers(({ replyId }: SentBy<typeof chooseSolution>, me) => {
       const answer = found(world.comments.find(({ id, thread }) => id === replyId && thread === id))
-      const question = byId(Number(answer.of.slice('1/'.length)))
+      const question = byId(readThreadName(answer.of).id)
       if (question.kind !== 5 || question.author !== me.id) refuse('只有提问者可以采纳')
       if (question.adopted || answer.author === me.id) refuse('不能采纳该回答')
       question.adopted = answer.id

@@ -1,10 +1,12 @@
+import type { deleteComment, flipCommentLike, getComments, getReplies, sendComment } from '@/api/comments'
+import type { SentBy } from '@/common/ajax'
 import { bannedWords, commentsOf, threadName, topComments, wireComment } from '../comments.ts'
 import { findContent, toggle } from '../contents.ts'
 import { countDeed } from '../deeds.ts'
-import { type Area, type Body, forMembers, found, paged, refuse } from '../endpoint.ts'
+import { type Area, forMembers, found, paged, refuse } from '../endpoint.ts'
 import { notify } from '../notices.ts'
 import { personById } from '../people.ts'
-import type { Comment, Content, Item, Person, World } from '../world.ts'
+import type { Comment, Item, Person, Post, World } from '../world.ts'
 
 const embeddedReplies = 2
 const question = 5
@@ -30,20 +32,21 @@ const comments: Area = (world) => {
   const byId = (id: number) => found(world.comments.find((comment) => comment.id === Number(id)))
 
   /** Nobody reads on below what he may not see. Votes and advice boards, below 0, have no content of their own. */
-  function threadOf({ version, circleId }: Body, me?: Person) {
+  function threadOf({ version, circleId }: SentBy<typeof getComments>, me?: Person) {
     const isOpen = Number(version) < 0 || findContent(world, { version, id: circleId }, me)
     return isOpen ? commentsOf(world, version, circleId, me) : []
   }
 
   /** Whoever comments on a question of somebody else answers it; votes and advice boards ask for advice. */
-  function notifyOfComment(me: Person, content?: Content) {
+  function notifyOfComment(me: Person, content?: Post | Item) {
     if (!content) countDeed(world, me, 'advice')
-    else if ((content as Item).kind === question && content.author !== me.id) countDeed(world, me, 'answer', content.id)
+    else if ('kind' in content && content.kind === question && content.author !== me.id)
+      countDeed(world, me, 'answer', content.id)
     return countDeed(world, me, 'comment')
   }
 
   return {
-    '/appCircle/getCircleReplay'(body, me) {
+    '/appCircle/getCircleReplay'(body: SentBy<typeof getComments>, me) {
       const all = threadOf(body, me)
       const adopted = Number(body.version) === 1 && world.items.find(({ id }) => id === Number(body.circleId))?.adopted
       const tops = topComments(all)
@@ -63,7 +66,7 @@ const comments: Area = (world) => {
       }
     },
 
-    '/appCircle/getCircleSonReplay'(body, me) {
+    '/appCircle/getCircleSonReplay'(body: SentBy<typeof getReplies>, me) {
       const all = threadOf(body, me)
       const { rows, page } = paged(repliesTo(all, byId(body.replyId)), body)
       // Show posts list their replies in place, everything else in the sheet.
@@ -71,7 +74,7 @@ const comments: Area = (world) => {
       return { data: rows.map((reply) => wire(world, reply, me)), page }
     },
 
-    '/appCircle/appUserReplay': forMembers((body, me) => {
+    '/appCircle/appUserReplay': forMembers((body: SentBy<typeof sendComment>, me) => {
       const { id, version, content: text = '', images = '', replyId, replayUser } = body
       if (bannedWords.some((word) => text.includes(word))) return { code: 201 }
       const of = threadName(version, id)
@@ -103,13 +106,13 @@ const comments: Area = (world) => {
       }
     }),
 
-    '/appCircle/delCircleReplay': forMembers(({ replyId }, me) => {
+    '/appCircle/delCircleReplay': forMembers(({ replyId }: SentBy<typeof deleteComment>, me) => {
       const comment = byId(replyId)
       if (comment.author !== me.id) refuse('只能删除自己的评论')
       world.comments = world.comments.filter(({ id, thread }) => id !== comment.id && thread !== comment.id)
     }),
 
-    '/appCircle/editRelayGive': forMembers(({ id }, me) => {
+    '/appCircle/editRelayGive': forMembers(({ id }: SentBy<typeof flipCommentLike>, me) => {
       toggle(byId(id).likes, me)
       return { getScore: 0 }
     }),

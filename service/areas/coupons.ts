@@ -1,7 +1,8 @@
-import type { WireCoupon } from '@/api/coupons'
-import type { WireCardChange, WireCardOnSale, WireOnceCard } from '@/api/onceCards'
+import type { getUsableCoupons, WireCoupon } from '@/api/coupons'
+import type { getCardLog, getOnceCards, WireCardChange, WireCardOnSale, WireOnceCard } from '@/api/onceCards'
+import type { SentBy } from '@/common/ajax'
 import { couponPicture } from '../coupons.ts'
-import { type Area, type Body, forMembers, found, paged } from '../endpoint.ts'
+import { type Area, forMembers, found, paged } from '../endpoint.ts'
 import { cardsOnSale, isInForce } from '../onceCards.ts'
 import { type Coupon, type OnceCard, purseOf, usableCoupons } from '../purse.ts'
 import { timeOnWire } from '../time.ts'
@@ -24,17 +25,21 @@ const cardRow = ({ id, goodsId, picture, name, description, uses, ends }: OnceCa
 })
 
 /** `type` 0 coupons that can be used, 3 those that can't any more, 2 once cards: in force with `isDel` 1, else ended. */
-function listOf(world: World, me: Person, { type, isDel }: Body) {
+function listOf(world: World, me: Person, body: SentBy<typeof getUsableCoupons | typeof getOnceCards>) {
+  const type = Number(body.type)
   const { coupons, onceCards } = purseOf(world, me)
   const usable = usableCoupons(world, me)
-  if (Number(type) === 2) return onceCards.filter((card) => isInForce(card) === (Number(isDel) === 1)).map(cardRow)
-  return coupons.filter((coupon) => usable.includes(coupon) === (Number(type) === 0)).map(couponRow)
+  if (type === 2) {
+    const wantsUsable = 'isDel' in body && Number(body.isDel) === 1
+    return onceCards.filter((card) => isInForce(card) === wantsUsable).map(cardRow)
+  }
+  return coupons.filter((coupon) => usable.includes(coupon) === (type === 0)).map(couponRow)
 }
 
 const coupons: Area = (world) => ({
-  '/user/getMyCoupon': forMembers((body, me) => listOf(world, me, body)),
+  '/user/getMyCoupon': forMembers((body: Parameters<typeof listOf>[2], me) => listOf(world, me, body)),
 
-  '/user/getMyCardLog': forMembers(({ id, ...asked }, me) => {
+  '/user/getMyCardLog': forMembers(({ id, ...asked }: SentBy<typeof getCardLog>, me) => {
     const card = found(purseOf(world, me).onceCards.find((each) => each.id === Number(id)))
     return {
       date: paged(card.log, asked).rows.map(({ change, name, time, isVoid }): WireCardChange => ({

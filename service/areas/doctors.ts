@@ -1,7 +1,8 @@
-import type { WireDoctorSkill, WireDoctorSummary } from '@/api/doctors'
+import type { getDoctor, WireDoctorQuery, WireDoctorSkill, WireDoctorSummary } from '@/api/doctors'
+import type { SentBy } from '@/common/ajax'
 import { doctorSkills } from '../demo/doctors.ts'
 import { type Doctor, doctorRecord, doctorsOf, doctorSummary, findDoctor } from '../doctors.ts'
-import { type Area, type Body, paged } from '../endpoint.ts'
+import { type Area, paged } from '../endpoint.ts'
 import { findStore } from '../stores.ts'
 import type { World } from '../world.ts'
 
@@ -15,15 +16,16 @@ const away = ({ row }: Row) => Number(row.distance)
 /** Who is worried goes a little further for somebody who has seen more, and to a generalist first. */
 const effort = (row: Row) => away(row) - row.doctor.years / 3 - (row.doctor.skills.includes('普通全科') ? 5 : 0)
 
+const leastEffort = (one: Row, other: Row) => effort(one) - effort(other)
+
 /** By the number that asks for it. */
-const orders: Record<number, (one: Row, other: Row) => number> = {
-  1: (one, other) => effort(one) - effort(other),
+const orders: Record<number, typeof leastEffort> = {
   2: (one, other) => away(one) - away(other),
   3: (one, other) => other.doctor.years - one.doctor.years,
 }
 
 /** `state` 1 gives them in order, perhaps those that fit some words; 2 with a skill; 3 near a place or in a district. */
-function listDoctors(world: World, { state, condition, juli, cityCode, areaCode, lat, lng, sort }: Body) {
+function listDoctors(world: World, { state, condition, juli, cityCode, areaCode, lat, lng, sort }: WireDoctorQuery) {
   const from = { latitude: Number(lat), longitude: Number(lng) }
   const wanted = String(condition ?? '').trim()
   const fits = ({ name, title, hospital, skills: known, intro }: Doctor) =>
@@ -36,21 +38,21 @@ function listDoctors(world: World, { state, condition, juli, cityCode, areaCode,
     .filter(({ store }) => !areaCode || findStore(world, store).countyCode === String(areaCode))
     .map((doctor): Row => ({ doctor, row: doctorSummary(world, doctor, from) }))
     .filter((each) => !Number(juli) || away(each) * 1000 <= Number(juli))
-    .sort(orders[sort] ?? orders[1])
+    .sort(orders[Number(sort)] ?? leastEffort)
     .map(({ row }) => row)
 }
 
 const doctors: Area = (world) => ({
   '/appUser/openDoctorShop': () => true,
 
-  '/appStore/getDoctorList'(body) {
+  '/appStore/getDoctorList'(body: WireDoctorQuery) {
     const { rows, page } = paged(listDoctors(world, body), body)
     return { date: rows, page }
   },
 
   '/appStore/getDoctorLabel': () => skills,
 
-  '/appStore/getDoctorById': ({ id }) => doctorRecord(world, findDoctor(world, id)),
+  '/appStore/getDoctorById': ({ id }: SentBy<typeof getDoctor>) => doctorRecord(world, findDoctor(world, id)),
 })
 
 export default doctors

@@ -1,8 +1,9 @@
 import dayjs from 'dayjs'
-import type { WireEarningsMonth, WireRedemption } from '@/api/earnings'
+import type { findVoucher, getEarnings, getRedemptions, WireEarningsMonth, WireRedemption } from '@/api/earnings'
+import type { SentBy } from '@/common/ajax'
 import { demoRedemptions } from '../demo/redemptions.ts'
 import { practiceOf } from '../doctors.ts'
-import { type Area, type Body, forMembers, paged, refuse } from '../endpoint.ts'
+import { type Area, forMembers, found, paged, refuse } from '../endpoint.ts'
 import { logTime, monthsOf } from '../monthLog.ts'
 import { allOrders, finishOrder } from '../orders.ts'
 import { cents, give, purseOf } from '../purse.ts'
@@ -20,14 +21,14 @@ const earnings: Area = (world) => {
       (order) => order.kind === 'package' && order.store?.id === storeOf(me).id && order.voucher === code,
     )
 
-  function editCancelStore({ cancelCode, type }: Body, me: Person) {
+  function editCancelStore({ cancelCode, type }: SentBy<typeof findVoucher>, me: Person) {
     const order = orderOf(me, String(cancelCode))
     if (!order || ['refunding', 'refunded', 'cancelled'].includes(order.state)) return { code: 201 }
-    if (order.state !== 'paid') return { code: 202 }
-    const [{ name }] = order.lines
+    if (order.state !== 'waiting') return { code: 202 }
+    const { name } = found(order.lines[0])
     if (Number(type) === 2) {
       finishOrder(world, order)
-      redemptions(world).unshift({ store: order.store!.id, name, price: order.total, time: Date.now() })
+      redemptions(world).unshift({ store: storeOf(me).id, name, price: order.total, time: Date.now() })
       give(world, me, { commission: order.total }, name)
     }
     return { code: 200, name, price: order.total }
@@ -37,40 +38,41 @@ const earnings: Area = (world) => {
     /** Looks a voucher up (`type` 1) or redeems it (2). */
     '/appStore/editCancelStore': forMembers(editCancelStore),
 
-    '/appStore/getCancelLog': forMembers(({ condition = '', startTime, endTime, ...asked }, me) => {
-      const { id } = storeOf(me)
-      const wanted = redemptions(world).filter(({ store, name, time }) => {
-        const day = dayjs(time).format('YYYY-MM-DD')
-        return (
-          store === id && name.includes(condition) && (!startTime || day >= startTime) && (!endTime || day <= endTime)
-        )
-      })
-      const { rows, page } = paged(wanted, asked)
-      return {
-        page,
-        earningsRecord: purseOf(world, me).commission,
-        data: rows.map(({ name, price, time }): WireRedemption => ({
-          createTime: dayjs(time).format('YYYY年M月D日'),
-          dayTime: dayjs(time).startOf('day').valueOf(),
-          cancelName: name,
-          cancelPrice: price,
-          hourTime: dayjs(time).format('HH:mm'),
-        })),
-      }
-    }),
+    '/appStore/getCancelLog': forMembers(
+      ({ condition = '', startTime, endTime, ...asked }: SentBy<typeof getRedemptions>, me) => {
+        const { id } = storeOf(me)
+        const wanted = redemptions(world).filter(({ store, name, time }) => {
+          const day = dayjs(time).format('YYYY-MM-DD')
+          return (
+            store === id && name.includes(condition) && (!startTime || day >= startTime) && (!endTime || day <= endTime)
+          )
+        })
+        const { rows, page } = paged(wanted, asked)
+        return {
+          page,
+          earningsRecord: purseOf(world, me).commission,
+          data: rows.map(({ name, price, time }): WireRedemption => ({
+            createTime: dayjs(time).format('YYYY年M月D日'),
+            dayTime: dayjs(time).startOf('day').valueOf(),
+            cancelName: name,
+            cancelPrice: price,
+            hourTime: dayjs(time).format('HH:mm'),
+          })),
+        }
+      },
+    ),
 
-    '/appStore/getEarningsLog': forMembers(({ time, type, pageNo, pageSize }, me) => {
+    '/appStore/getEarningsLog': forMembers(({ time, type, pageNo, pageSize }: SentBy<typeof getEarnings>, me) => {
       storeOf(me)
       const { movements, commission } = purseOf(world, me)
-      const all = movements.filter(({ currency }) => currency === 'commission')
-      let left = commission
-      const leftAfter = new Map(
-        all.map((movement) => {
-          const after = left
-          left = cents(left - movement.amount)
-          return [movement, after]
-        }),
-      )
+      let before = commission
+      const all = movements
+        .filter(({ currency }) => currency === 'commission')
+        .map((movement) => {
+          const left = before
+          before = cents(left - movement.amount)
+          return { ...movement, left }
+        })
       const { months, page } = monthsOf(all, { direction: Number(type), time, pageNo, pageSize })
       return {
         page,
@@ -84,7 +86,7 @@ const earnings: Area = (world) => {
             type: movement.amount > 0 ? 1 : 2,
             remake: movement.name,
             changeNum: Math.abs(movement.amount),
-            afterNum: leftAfter.get(movement)!,
+            afterNum: movement.left,
           })),
         })),
       }

@@ -1,11 +1,12 @@
-import type { WireTree } from '@/api/familyTree'
+import type { addRelative, createTree, getTree, removeFromTree, WireTree, WireTreeChange } from '@/api/familyTree'
+import type { SentBy } from '@/common/ajax'
 import { headCall } from '@/rules/familyTree'
 import { demoRequests } from '../demo/familyTree.ts'
 import { type Area, forMembers, found, paged, refuse } from '../endpoint.ts'
 import { bondsOf, hasFreeSeat, join, membersOf, treeOf } from '../familyTree.ts'
 import { notify } from '../notices.ts'
 import { isMember, personById } from '../people.ts'
-import { type KeptPet, ownPet, petsOf } from '../pets.ts'
+import { firstPet, type KeptPet, ownPet, petsOf } from '../pets.ts'
 import { areApart, isOpenTo } from '../privacy.ts'
 import type { Person } from '../world.ts'
 
@@ -44,8 +45,8 @@ const familyTree: Area = (world) => {
   }
 
   for (const [from, to, relation] of demoRequests) {
-    const [me, friend] = [world.people[from], world.people[to]]
-    ask(me, petsOf(world, me)[0], friend, petsOf(world, friend)[0], relation)
+    const [me, friend] = [found(world.people[from]), found(world.people[to])]
+    ask(me, firstPet(world, me), friend, firstPet(world, friend), relation)
   }
 
   /** An own pet that has its place in the person's tree. */
@@ -59,7 +60,7 @@ const familyTree: Area = (world) => {
     membersOf(world, me).push({ id: ++world.lastId, pet, call: checkCall(call) })
 
   return {
-    '/appPet/getMyPetTree'(body, me): WireTree {
+    '/appPet/getMyPetTree'(body: SentBy<typeof getTree>, me?: Person): WireTree {
       const owner = personById(world, body.userId)
       const entries = isOpenTo(world, owner, me, 'openPetTree') ? treeOf(world, owner) : []
       const { rows, page } = paged(owner === me ? entries : entries.filter(({ isVague }) => !isVague), body)
@@ -68,29 +69,30 @@ const familyTree: Area = (world) => {
 
     '/appPet/getMyPetList': forMembers((_, me) => ({ date: petsOf(world, me) })),
 
-    '/appPet/createPetTree': forMembers(({ petId, joinTree }, me) => {
+    '/appPet/createPetTree': forMembers(({ petId, joinTree }: SentBy<typeof createTree>, me) => {
       const head = ownPet(world, me, petId)
       if (membersOf(world, me).length) refuse('已经有家族树了')
       addOwn(me, head.id, headCall)
       if (joinTree) for (const { id } of petsOf(world, me)) if (id !== head.id) addOwn(me, id, '家庭成员')
     }),
 
-    '/appPet/editMyPetTree': forMembers(({ id, petId, call }, me) => {
+    '/appPet/editMyPetTree': forMembers(({ id, petId, call }: WireTreeChange, me) => {
       if (call !== undefined) {
         found(ownMember(me, id) ?? friendsPlace(me, id)).call = checkCall(call)
         return
       }
       const members = membersOf(world, me)
       const { id: wanted } = ownPet(world, me, petId)
-      if (members[0]?.id !== Number(id)) refuse('只能更换族长')
-      if (members[0].pet === wanted) return
-      const place = members.findIndex(({ pet }) => pet === wanted)
-      const [next] = place < 0 ? [{ id: ++world.lastId, pet: wanted, call: '' }] : members.splice(place, 1)
-      members[0].call = '前任族长'
-      members.unshift({ ...next, call: headCall })
+      const [head] = members
+      if (head?.id !== Number(id)) refuse('只能更换族长')
+      if (head.pet === wanted) return
+      const next = members.find(({ pet }) => pet === wanted) ?? { id: ++world.lastId, pet: wanted, call: '' }
+      next.call = headCall
+      head.call = '前任族长'
+      members.splice(0, members.length, next, ...members.filter((member) => member !== next))
     }),
 
-    '/appPet/cancelPetTree': forMembers(({ id }, me) => {
+    '/appPet/cancelPetTree': forMembers(({ id }: SentBy<typeof removeFromTree>, me) => {
       const members = membersOf(world, me)
       const own = ownMember(me, id)
       if (own && own === members[0]) refuse('族长不能离开家族树')
@@ -106,7 +108,7 @@ const familyTree: Area = (world) => {
     '/appPet/checkUserSeats': forMembers((_, me) => Number(hasFreeSeat(world, me))),
 
     /** 0: this pet can't be added. */
-    '/appPet/applyPetTree': forMembers(({ onePetId, twoPetId, relation }, me) => {
+    '/appPet/applyPetTree': forMembers(({ onePetId, twoPetId, relation }: SentBy<typeof addRelative>, me) => {
       const one = ownPet(world, me, onePetId)
       const tree = treeOf(world, me)
       const has = (pet: number) => tree.some(({ petId }) => petId === pet)

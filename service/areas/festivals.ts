@@ -1,8 +1,9 @@
-import type { WireFestivalMonth } from '@/api/festivals'
+import type { addFestival, WireFestivalMonth } from '@/api/festivals'
+import type { SentBy } from '@/common/ajax'
 import { daysInMonth } from '@/common/dates'
 import { bannedWords } from '../comments.ts'
 import { festivals as demoFestivals } from '../demo/festivals.ts'
-import { type Area, forMembers, refuse } from '../endpoint.ts'
+import { type Area, forMembers, found, refuse } from '../endpoint.ts'
 import { kept } from '../world.ts'
 
 /** By month; a festival without a fixed day has none. */
@@ -26,7 +27,7 @@ const festivals: Area = (world) => ({
       return { month: month + 1, date }
     }),
 
-  '/appCircle/editPetCountries': forMembers((body) => {
+  '/appCircle/editPetCountries': forMembers((body: SentBy<typeof addFestival>) => {
     const [name, countries, description] = [body.name, body.countries, body.description].map((text) =>
       String(text ?? '').trim(),
     )
@@ -35,7 +36,7 @@ const festivals: Area = (world) => ({
     if (name.length > 15 || description.length > 500) refuse('内容太长了')
     if (bannedWords.some((word) => (name + countries + description).includes(word))) refuse('您提交的内容含有敏感词汇')
     if (!(month >= 1 && month <= 12 && day >= 1 && day <= daysInMonth(2024, month))) refuse('没有这一天')
-    festivalsOf(world)[month - 1].push({
+    found(festivalsOf(world)[month - 1]).push({
       day,
       festival: {
         name,

@@ -2,6 +2,7 @@ import type { WireFootprint, WireFootprintThread } from '@/api/footprints'
 import { bannedWords } from '../comments.ts'
 import { footprints as demoFootprints, remarks } from '../demo/footprints.ts'
 import { type Area, forMembers, found, paged, refuse } from '../endpoint.ts'
+import { inTurn } from '../inTurn.ts'
 import { brief } from '../people.ts'
 import { timeOnWire, timeText } from '../time.ts'
 import { kept, type World } from '../world.ts'
@@ -13,15 +14,20 @@ const day = 86_400_000
 function ageOf({ openTime }: WireFootprint) {
   const [, count, unit = ''] = /^([\d.]+)([万亿]?)年前$/.exec(openTime) ?? []
   if (count) return Number(count) * (units[unit] ?? 1)
-  const [year, month, date] = openTime.split('-').map(Number)
+  const [year = NaN, month = NaN, date = NaN] = openTime.split('-').map(Number)
   const then = new Date(2000, month - 1, date).setFullYear(year)
   return Number.isNaN(then) ? 0 : (Date.now() - then) / day / 365.25
 }
 
-const footprintsOf = kept((world): WireFootprint[] =>
+interface KeptFootprint extends WireFootprint {
+  id: number
+  userId: number
+}
+
+const footprintsOf = kept((world): KeptFootprint[] =>
   demoFootprints.map(([openTime, description, content, icon], index) => ({
     id: 700 + index,
-    userId: world.people[(index * 7 + 4) % 30].id,
+    userId: found(world.people[(index * 7 + 4) % 30]).id,
     version: openTime.endsWith('年前') ? 2 : 1,
     openTime,
     description,
@@ -34,9 +40,9 @@ const footprintsOf = kept((world): WireFootprint[] =>
 )
 
 /** Every other footprint of the demo has been talked about. */
-function threadsOf(world: World, { id, userId }: WireFootprint): WireFootprintThread {
-  const texts = id! < 1000 && id! % 2 === 0 ? [remarks[(id! / 2) % remarks.length]] : []
-  const writer = (step: number) => (step === 1 ? userId! : world.people[(id! + step * 5) % 30].id)
+function threadsOf(world: World, { id, userId }: KeptFootprint): WireFootprintThread {
+  const texts = id < 1000 && id % 2 === 0 ? [inTurn(remarks, id / 2)] : []
+  const writer = (step: number) => (step === 1 ? userId : found(world.people[(id + step * 5) % 30]).id)
   const write = (content: string, step: number) => ({
     user: brief(world, writer(step)),
     userId: writer(step),

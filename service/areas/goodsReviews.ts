@@ -1,8 +1,10 @@
-import type { WireGoodsReview } from '@/api/goodsReviews'
+import type { deleteGoodsReview, getReviews, WireGoodsReview } from '@/api/goodsReviews'
+import type { SentBy } from '@/common/ajax'
 import { picture } from '../demo/goods.ts'
 import { opinions } from '../demo/shelves.ts'
 import { type Area, forMembers, found, paged, refuse } from '../endpoint.ts'
 import { findGoods, type Goods } from '../goods.ts'
+import { inTurn } from '../inTurn.ts'
 import { allOrders } from '../orders.ts'
 import { brief, personById } from '../people.ts'
 import { readableFor } from '../privacy.ts'
@@ -25,25 +27,28 @@ const day = 86_400_000
 /** Foods come before the things in the list of kinds. */
 const lastFood = 5
 
+/** What people photograph, besides what they have bought. */
+const scenes = ['cat-face', 'dog-face', 'package', 'house']
+
 /** What people beyond this small world's orders wrote; the first goods have the most. */
 function demoReviews(world: World, goods: Goods) {
   const isFood = goods.kind > 0 && goods.kind <= lastFood
-  const texts = opinions[goods.sort] ?? opinions[isFood ? 'food' : 'things']
+  const { sort } = goods
+  const isGoods = sort === 'store' || sort === 'petFood'
+  const texts = opinions[isGoods ? (isFood ? 'food' : 'things') : sort]
   const reviews = Array.from({ length: 3 + ((goods.id * 13) % 22) }, (_, place): Review => {
     const seed = goods.id + place * 7
-    const { name, units, pictures } = goods.variants[seed % goods.variants.length]
-    const [text, score] = texts[(goods.id + place) % texts.length]
-    const photos = [0, 1, 0, 3, 0, 4, 2, 0][seed % 8]
+    const { name, units, pictures } = inTurn(goods.variants, seed)
+    const [text, score] = inTurn(texts, goods.id + place)
+    const photos = [1, 2, 3].map((photo) => picture(inTurn(scenes, seed + photo), seed + photo))
     return {
       id: goods.id * 100 + place,
       goodsId: goods.id,
-      author: world.people[seed % 30].id,
+      author: inTurn(world.people.slice(0, 30), seed).id,
       text,
       score,
-      bought: `${name} ${units[seed % units.length].spec}`,
-      pictures: Array.from({ length: photos }, (__, photo) =>
-        photo ? picture(['cat-face', 'dog-face', 'package', 'house'][(seed + photo) % 4], seed + photo) : pictures[0],
-      ),
+      bought: `${name} ${inTurn(units, seed).spec}`,
+      pictures: [...pictures.slice(0, 1), ...photos].slice(0, inTurn([0, 1, 0, 3, 0, 4, 2, 0], seed)),
       time: Date.now() - (place * 2.3 + (seed % 5) / 3 + 0.2) * day,
       remove: () =>
         reviews.splice(
@@ -60,8 +65,9 @@ const demoReviewsOf = kept(() => new Map<Goods, Review[]>())
 const goodsReviews: Area = (world) => {
   function written(goods: Goods) {
     const all = demoReviewsOf(world)
-    if (!all.has(goods)) all.set(goods, demoReviews(world, goods))
-    return all.get(goods)!
+    const reviews = all.get(goods) ?? demoReviews(world, goods)
+    all.set(goods, reviews)
+    return reviews
   }
 
   /** Those of the orders placed here. */
@@ -83,7 +89,7 @@ const goodsReviews: Area = (world) => {
     )
 
   return {
-    '/goods/getGoodsAppraise'({ id, state, pageNo, pageSize }, me) {
+    '/goods/getGoodsAppraise'({ id, state, pageNo, pageSize }: SentBy<typeof getReviews>, me) {
       const goods = findGoods(world, id)
       const all = readableFor(world, me, reviewsOf(goods)).filter(({ pictures }) => !Number(state) || pictures.length)
       const { rows, page } = paged(all, { pageNo, pageSize })
@@ -105,7 +111,7 @@ const goodsReviews: Area = (world) => {
       return { detail, page }
     },
 
-    '/goods/editGoodsAppraise': forMembers(({ id }, me) => {
+    '/goods/editGoodsAppraise': forMembers(({ id }: SentBy<typeof deleteGoodsReview>, me) => {
       const known = [...ordered(), ...[...demoReviewsOf(world).values()].flat()]
       const review = found(known.find((each) => each.id === Number(id)))
       if (review.author !== me.id) refuse('只能删除自己的评价')

@@ -1,4 +1,5 @@
-import type { WireGroupGoods } from '@/api/groupBuys'
+import type { claimGroupBuy, getGroupBuy, getGroupBuys, voteForGroupBuy, WireGroupGoods } from '@/api/groupBuys'
+import type { SentBy } from '@/common/ajax'
 import { type Area, found } from '../endpoint.ts'
 import { findGroup, type GroupBuy, groupsOf, groupStatus } from '../offers.ts'
 import { timeOnWire } from '../time.ts'
@@ -43,13 +44,13 @@ const groupBuys: Area = (world) => {
   const groupOf = (id: unknown) => found(findGroup(world, id))
 
   return {
-    '/appGoods/appGoodsSpell': ({ type }, me) => ({
+    '/appGoods/appGoodsSpell': ({ type }: SentBy<typeof getGroupBuys>, me) => ({
       data: groupsOf(world)
         .filter(({ list }) => list === Number(type))
         .map((group) => groupRecord(group, me)),
     }),
 
-    '/goods/getGoodsSpell'({ id }, me) {
+    '/goods/getGoodsSpell'({ id }: SentBy<typeof getGroupBuy>, me) {
       const group = groupOf(id)
       const { goods } = group
       return {
@@ -58,11 +59,11 @@ const groupBuys: Area = (world) => {
       }
     },
 
-    '/appGoods/appGoodsSpellCheck'({ id }, me) {
+    '/appGoods/appGoodsSpellCheck'({ id }: SentBy<typeof voteForGroupBuy>, me) {
       groupOf(id).voters.add(voter(me))
     },
 
-    '/appGoods/spellReceive'({ id }, me) {
+    '/appGoods/spellReceive'({ id }: SentBy<typeof claimGroupBuy>, me) {
       const group = groupOf(id)
       if (!me || me.level < 3) return { code: 201, message: '等级达到3级才能认领哦' }
       if (group.keeper) return { code: 202, message: '已经有人认领了' }

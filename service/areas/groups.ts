@@ -1,4 +1,16 @@
 import type {
+  flipGroupMute,
+  flipGroupPin,
+  getGroup,
+  getGroupHistory,
+  getGroupMembers,
+  getInvitablePeople,
+  inviteToGroup,
+  leaveGroup,
+  readRemovalNotice,
+  removeFromGroup,
+  saveGroup,
+  searchGroups,
   WireGroupEntry,
   WireGroupHit,
   WireGroupInfo,
@@ -6,13 +18,15 @@ import type {
   WireGroupRow,
   RemovalNotice,
 } from '@/api/groups'
+import type { sendGroupMessage } from '@/api/chats'
+import type { SentBy } from '@/common/ajax'
 import { answerLater, deliver, type Letter, toRows } from '../chats.ts'
 import { answerTo } from '../demo/chats.ts'
-import { type Area, type Body, forMembers, found, paged, refuse } from '../endpoint.ts'
+import { type Area, forMembers, found, paged, refuse } from '../endpoint.ts'
 import { type Event, type Group, groupsOf } from '../groups.ts'
 import { pushUnread, unreadElsewhere } from '../notices.ts'
 import { personById } from '../people.ts'
-import { areApart, isBlockBetween } from '../privacy.ts'
+import { isBlockBetween, mayChat } from '../privacy.ts'
 import { timeText } from '../time.ts'
 import { keptForEach, type Person, type World } from '../world.ts'
 
@@ -62,6 +76,9 @@ const groups: Area = (world) => {
   }
   const fits = ({ name }: WireGroupMember, condition = '') => name.includes(condition)
 
+  /** Nobody is put into a group by a stranger, nor by somebody who may not write to him. */
+  const mayInvite = (me: Person, guest: Person) => me.follows.has(guest.id) && mayChat(world, me, guest)
+
   const groupOf = (me: Person, id: unknown) => found(ownGroups(world, me).find((group) => group.id === Number(id)))
 
   function ownedBy(me: Person, id: unknown) {
@@ -80,7 +97,7 @@ const groups: Area = (world) => {
     deliver(world, others, { ...content, userId: from.id, header: from.head, name: from.name, groupId: group.id })
   }
 
-  function wireRow(me: Person, { time, entries }: { time: string; entries: Group['log'] }): WireGroupRow {
+  function wireRow(me: Person, { time, entries }: ReturnType<typeof toRows<Letter | Event>>[number]): WireGroupRow {
     const [first] = entries
     if (!isLetter(first)) return { type: 2, remake: time, context: first.notice }
     const context = entries.filter(isLetter).map(({ message, type, userId }) => {
@@ -109,20 +126,20 @@ const groups: Area = (world) => {
   })
 
   return {
-    '/exchange/sendGroupMessage': forMembers(({ groupId, message, type }: Body, me) => {
+    '/exchange/sendGroupMessage': forMembers(({ groupId, message, type }: SentBy<typeof sendGroupMessage>, me) => {
       const group = groupOf(me, groupId)
       if (!message) refuse('不能发送')
       const letter = { message: String(message), type: Number(type) }
       speak(group, me, letter)
       const others = group.members.filter((id) => id !== me.id)
-      const speaker = others.length && personById(world, others[letter.message.length % others.length])
-      if (speaker) {
-        answerLater(world, speaker, () => speak(group, speaker, { type: 1, message: answerTo(letter, false) }))
-      }
+      const next = others[letter.message.length % others.length]
+      if (next === undefined) return
+      const speaker = personById(world, next)
+      answerLater(world, speaker, () => speak(group, speaker, { type: 1, message: answerTo(letter, false) }))
     }),
 
     /** Whoever asks for the newest page has read the group. */
-    '/appUser/getChatGroupLog': forMembers((body, me) => {
+    '/appUser/getChatGroupLog': forMembers((body: SentBy<typeof getGroupHistory>, me) => {
       const group = groupOf(me, body.groupId)
       if (Number(body.pageNo) === 1) {
         seatIn(group, world, me).read = group.log.length
@@ -147,7 +164,7 @@ const groups: Area = (world) => {
       }),
     })),
 
-    '/appUser/searchGroupList': forMembers(({ condition }, me) => ({
+    '/appUser/searchGroupList': forMembers(({ condition }: SentBy<typeof searchGroups>, me) => ({
       data: inOrder(me)
         .map((group): WireGroupHit => ({
           ...wireHead(group, me),
@@ -160,13 +177,13 @@ const groups: Area = (world) => {
 
     '/appUser/getUserGroupMessage': forMembers((_, me) => ({ data: removalsOf(world, me) })),
 
-    '/appUser/readUserGroupMessage': forMembers(({ id }, me) => {
+    '/appUser/readUserGroupMessage': forMembers(({ id }: SentBy<typeof readRemovalNotice>, me) => {
       const notices = removalsOf(world, me)
       const at = notices.findIndex((notice) => notice.id === Number(id))
       if (at >= 0) notices.splice(at, 1)
     }),
 
-    '/appUser/getChatGroupById': forMembers(({ groupId }, me): WireGroupInfo => {
+    '/appUser/getChatGroupById': forMembers(({ groupId }: SentBy<typeof getGroup>, me): WireGroupInfo => {
       const group = groupOf(me, groupId)
       const { isTop, isMuted } = seatIn(group, world, me)
       const { id, name, img } = group
@@ -179,18 +196,18 @@ const groups: Area = (world) => {
       }
     }),
 
-    '/appUser/topChatGroup': forMembers(({ groupId }, me) => {
+    '/appUser/topChatGroup': forMembers(({ groupId }: SentBy<typeof flipGroupPin>, me) => {
       const seat = seatIn(groupOf(me, groupId), world, me)
       seat.isTop = !seat.isTop
     }),
 
-    '/appUser/chatGroupDisturb': forMembers(({ groupId }, me) => {
+    '/appUser/chatGroupDisturb': forMembers(({ groupId }: SentBy<typeof flipGroupMute>, me) => {
       const seat = seatIn(groupOf(me, groupId), world, me)
       seat.isMuted = !seat.isMuted
       pushUnread(world, me.id)
     }),
 
-    '/appUser/editChatGroup': forMembers(({ id, name, img }, me) => {
+    '/appUser/editChatGroup': forMembers(({ id, name, img }: SentBy<typeof saveGroup>, me) => {
       const group = ownedBy(me, id)
       if (!name?.trim()) refuse('群聊名称不能为空')
       if (name !== group.name) tell(group, `群主把群聊名称改为“${name}”`)
@@ -198,35 +215,35 @@ const groups: Area = (world) => {
     }),
 
     /** The group goes on with its next member as the owner. */
-    '/appUser/exitChatGroup': forMembers(({ groupId }, me) => {
+    '/appUser/exitChatGroup': forMembers(({ groupId }: SentBy<typeof leaveGroup>, me) => {
       const group = groupOf(me, groupId)
       group.members = group.members.filter((id) => id !== me.id)
       tell(group, `${me.name} 退出了群聊`)
       pushUnread(world, me.id)
     }),
 
-    '/appUser/getAllGroupMembers': forMembers(({ groupId, condition }, me) => ({
+    '/appUser/getAllGroupMembers': forMembers(({ groupId, condition }: SentBy<typeof getGroupMembers>, me) => ({
       data: groupOf(me, groupId)
         .members.map(wireMember)
         .filter((member) => fits(member, condition)),
     })),
 
-    '/appUser/searchGroupUser': forMembers(({ groupId, condition }, me) => {
+    '/appUser/searchGroupUser': forMembers(({ groupId, condition }: SentBy<typeof getInvitablePeople>, me) => {
       const there = groupId ? groupOf(me, groupId).members : []
       return {
         data: [...me.follows]
-          .filter((id) => !there.includes(id) && !areApart(world, me, personById(world, id)))
+          .filter((id) => !there.includes(id) && mayInvite(me, personById(world, id)))
           .map(wireMember)
           .filter((friend) => fits(friend, condition)),
       }
     }),
 
-    '/appUser/inviteChatGroup': forMembers(({ userIds, groupId, name, img }: Body, me) => {
+    '/appUser/inviteChatGroup': forMembers(({ userIds, groupId, name, img }: SentBy<typeof inviteToGroup>, me) => {
       const there = groupId ? groupOf(me, groupId) : undefined
-      const guests = [...new Set((userIds as number[]).map((id) => personById(world, id)))].filter(
+      const guests = [...new Set(userIds.map((id) => personById(world, id)))].filter(
         ({ id }) => id !== me.id && !there?.members.includes(id),
       )
-      if (guests.some((guest) => areApart(world, me, guest))) refuse('对方暂时不接受你的邀请')
+      if (!guests.every((guest) => mayInvite(me, guest))) refuse('对方暂时不接受你的邀请')
       const names = guests.map((guest) => guest.name).join('、')
       if (there) {
         // Whoever asks again after a lost answer finds them all there.
@@ -247,9 +264,9 @@ const groups: Area = (world) => {
       tell(group, `${me.name} 邀请 ${names} 加入了群聊`)
     }),
 
-    '/appUser/removedChatGroup': forMembers(({ removeUserIds, groupId }, me) => {
+    '/appUser/removedChatGroup': forMembers(({ removeUserIds, groupId }: SentBy<typeof removeFromGroup>, me) => {
       const group = ownedBy(me, groupId)
-      for (const id of (removeUserIds as number[]).map(Number)) {
+      for (const id of removeUserIds.map(Number)) {
         if (id === me.id || !group.members.includes(id)) continue
         group.members = group.members.filter((member) => member !== id)
         removalsOf(world, personById(world, id)).unshift({ id: ++world.lastId, groupName: group.name })

@@ -1,19 +1,30 @@
 import dayjs from 'dayjs'
-import type { WireServiceGroup, WireServiceOrder } from '@/api/homeServices'
-import { partOf, toCents } from '@/rules/prices'
+import type {
+  getHomeServiceSlots,
+  getServiceOrder,
+  WireServiceGroup,
+  WireServiceOrder,
+  writeHomeOrder,
+} from '@/api/homeServices'
+import type { getPetsOfOrder } from '@/api/pets'
+import type { SentBy } from '@/common/ajax'
+import { toCents } from '@/rules/money'
+import { isIn } from '@/rules/orderStates'
+import { partOf } from '@/rules/prices'
 import { slots, type WireSlot } from '@/rules/slots'
 import { type OrderExtras, priceExtras, readExtras, writeExtras } from '@/rules/serviceExtras'
 import { ownAddress } from '../addresses.ts'
 import { boughtLine } from '../bought.ts'
 import { homeServices } from '../demo/homeServices.ts'
-import { type Area, type Body, countOf, forMembers, refuse } from '../endpoint.ts'
+import { type Area, countOf, forMembers, refuse } from '../endpoint.ts'
 import { findService, freeWayFrom } from '../homeServices.ts'
 import { factorOf } from '../membership.ts'
+import { yuanOf } from '../orderAccounts.ts'
 import { allOrders, createOrder, findOrder, type Order, ordersOf, payOrder, rewardFor, stateOnWire } from '../orders.ts'
 import { cardFor, covers, useCard } from '../onceCards.ts'
 import { isMember } from '../people.ts'
 import { ownPets, petsOf } from '../pets.ts'
-import { balanceOf, cents, give, spend } from '../purse.ts'
+import { balanceOf, cents } from '../purse.ts'
 import type { Person, World } from '../world.ts'
 
 const dayOf = (text: string) => dayjs(text).format('YYYY-M-D')
@@ -22,7 +33,7 @@ const dayOf = (text: string) => dayjs(text).format('YYYY-M-D')
 const paidHalves = (world: World, date: string) =>
   allOrders(world)
     .filter(({ kind, slot, paidAt, state }) => kind === 'home' && paidAt && slot?.date === date && state !== 'refunded')
-    .map(({ slot }) => slot!.half)
+    .flatMap(({ slot }) => slot?.half ?? [])
 
 /** Half hours in which everybody is on the way already: to regular customers, and to those who have paid. */
 function takenHalves(world: World, date: string) {
@@ -31,8 +42,10 @@ function takenHalves(world: World, date: string) {
   return new Set([...regular, ...paidHalves(world, date)])
 }
 
+type SentOrder = ReturnType<typeof writeHomeOrder> & { isPayment: number }
+
 /** Nothing where a supplement names no time. A slot that the person's unpaid order already holds is his. */
-function readSlot(world: World, me: Person, { startTime, timeId }: Body) {
+function readSlot(world: World, me: Person, { startTime, timeId }: SentOrder) {
   if (!startTime && !Number(timeId)) return undefined
   const date = dayOf(startTime)
   const half = Number(timeId)
@@ -44,25 +57,32 @@ function readSlot(world: World, me: Person, { startTime, timeId }: Body) {
   return { date, half }
 }
 
+/** Adds another service to a visit that he has had: the app shows it at full price, whatever else he has. */
+const isOnTop = (world: World, me: Person, goodsId: number) =>
+  !ordersOf(world, me).some(
+    ({ kind, state, lines: [had] }) =>
+      kind === 'home' && isIn(state, 'serving', 'toReview', 'done') && had.goodsId === goodsId,
+  )
+
 /** Charges by the service's own prices; what the app has counted is only what the customer saw. */
-function order(world: World, me: Person, body: Body) {
+function order(world: World, me: Person, body: SentOrder) {
   const place = findService(world, body)
   const num = countOf(body.goodsNum || 1)
-  const line = { goodsId: place.goods.id, spec: place.unit.spec, price: place.unit.price }
+  const line = { goodsId: place.goods.id, spec: place.unit.spec, price: toCents(place.unit.price) }
   const factor = factorOf(world, me)
   const extras = readExtras(line, body)
   for (const count of [extras.firstCount, extras.bigDogCount]) countOf(count)
-  const card = cardFor(world, me, place.goods.id, num)
-  const service = card ? 0 : partOf(toCents(place.unit.price * num), factor)
+  const slot = readSlot(world, me, body)
+  const isFull = !slot && isOnTop(world, me, place.goods.id)
+  const card = isFull ? undefined : cardFor(world, me, place.goods.id, num)
+  const service = card ? 0 : partOf(line.price * num, isFull ? 1 : factor)
   const total = (service + priceExtras(line, extras, factor).total) / 100
   const address = ownAddress(world, me, body.addressId)
   const pets = ownPets(world, me, body.petId)
   if (!pets.length) refuse('请选择宠物')
 
-  const postage = isMember(me) || service / 100 > freeWayFrom ? 0 : Number(address.remarks)
-  const price = cents(total + postage)
-  const fromBalance = Math.min(balanceOf(world, me, 'money'), price)
-  const slot = readSlot(world, me, body)
+  const postage = isMember(me) || service / 100 > freeWayFrom ? 0 : Number(address.remarks) || 0
+  const fromBalance = Math.min(balanceOf(world, me, 'money'), cents(total + postage))
   let giveVisitsBack = () => {}
   const placed = createOrder(
     world,
@@ -72,7 +92,7 @@ function order(world: World, me: Person, body: Body) {
       lines: [boughtLine(place, { num, price: service / 100 })],
       total,
       postage,
-      due: cents(price - fromBalance),
+      fromBalance,
       address,
       slot,
       atHome: true,
@@ -85,13 +105,9 @@ function order(world: World, me: Person, body: Body) {
         // Several people may try to pay for the same half hour; the first who has paid gets it.
         if (slot && paidHalves(world, slot.date).includes(slot.half)) refuse('该时段已约满')
         if (card && !covers(card, num)) refuse('次卡剩余次数不足')
-        spend(world, me, { money: fromBalance }, place.goods.name, 'service')
         if (card) giveVisitsBack = useCard(card, num, place.goods.name)
       },
-      refunded(_, refund) {
-        give(world, me, { money: Math.min(fromBalance, refund.price) }, `${place.goods.name}退款`, 'refund')
-        giveVisitsBack()
-      },
+      refunded: () => giveVisitsBack(),
     },
   )
   return payOrder(world, placed, body.isPayment)
@@ -112,10 +128,11 @@ const withoutExtras: OrderExtras = {
 function serviceOrderRecord(of: Order): WireServiceOrder {
   const extras = (of.extra.extras as OrderExtras | undefined) ?? withoutExtras
   const { name = '', phone = '', updateBy = '', detail = '' } = of.address ?? {}
+  const [line] = of.lines
   return {
-    id: of.lines[0].goodsId,
+    id: line.goodsId,
     state: stateOnWire(of),
-    num: of.lines[0].num,
+    num: line.num,
     totalPrice: of.total,
     good: of.lines.map((line) => ({ sukuName: line.variantPicture, name: line.name, des: line.spec })),
     orderMessage: {
@@ -127,7 +144,7 @@ function serviceOrderRecord(of: Order): WireServiceOrder {
       extraServiceTwoName: extras.serviceTwoName,
     },
     orderNo: of.number,
-    orderPrice: of.total,
+    orderPrice: yuanOf(of),
     getScore: rewardFor(of),
     getFood: rewardFor(of),
     address: { name, phone, updateBy, detail },
@@ -135,19 +152,19 @@ function serviceOrderRecord(of: Order): WireServiceOrder {
 }
 
 const homeservice: Area = (world) => ({
-  '/order/getUseServiceTime': ({ startTime }): { timeList: WireSlot[] } => {
+  '/order/getUseServiceTime': ({ startTime }: SentBy<typeof getHomeServiceSlots>): { timeList: WireSlot[] } => {
     const taken = takenHalves(world, dayOf(startTime))
     return { timeList: slots.map(({ step }) => ({ step, isActive: Number(taken.has(step)) })) }
   },
 
-  '/order/createAppServerOrder': forMembers((body, me) => order(world, me, body)),
+  '/order/createAppServerOrder': forMembers((body: SentOrder, me) => order(world, me, body)),
 
-  '/user/getServiceOrderById': forMembers(({ id }, me) => ({
+  '/user/getServiceOrderById': forMembers(({ id }: SentBy<typeof getServiceOrder>, me) => ({
     serviceOrder: [serviceOrderRecord(findOrder(world, me, id))],
   })),
 
   /** Pets that have left meanwhile are left out. */
-  '/order/getPetByPetIds': forMembers(({ petIds }, me) => {
+  '/order/getPetByPetIds': forMembers(({ petIds }: SentBy<typeof getPetsOfOrder>, me) => {
     const ids = String(petIds).split(',').map(Number)
     return { date: petsOf(world, me).filter(({ id }) => ids.includes(id)) }
   }),

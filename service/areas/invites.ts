@@ -1,8 +1,11 @@
 import { encode } from 'uqr'
-import type { WireInvitation } from '@/api/invitations'
+import type { getInvitation, helpInvitation, WireInvitation } from '@/api/invitations'
+import type { SentBy } from '@/common/ajax'
 import { type Area, forMembers, found, refuse } from '../endpoint.ts'
+import { invitationLink, noteInvitation } from '../invitations.ts'
 import { personById } from '../people.ts'
 import { writePng } from '../png.ts'
+import { purseOf } from '../purse.ts'
 import { timeOnWire } from '../time.ts'
 import { kept, type Person } from '../world.ts'
 
@@ -30,8 +33,9 @@ const invites: Area = (world) => {
 
   return {
     /** `helPId` names the owner; 0 asks for one's own invitation. */
-    '/vip/getMyShare'({ helPId }, me): WireInvitation {
+    '/vip/getMyShare'({ helPId }: SentBy<typeof getInvitation>, me): WireInvitation {
       const owner = Number(helPId) ? personById(world, helPId) : (me ?? refuse('token不存在'))
+      if (me) noteInvitation(world, me, owner)
       const { id, helpers, ends } = invitationOf(owner)
       return {
         id,
@@ -43,18 +47,22 @@ const invites: Area = (world) => {
     },
 
     /** Here `helPId` names the invitation. */
-    '/vip/shareHelp': forMembers(({ helPId }, me) => {
+    '/vip/shareHelp': forMembers(({ helPId }: SentBy<typeof helpInvitation>, me) => {
       const { owner, helpers } = found([...invitations(world).values()].find(({ id }) => id === Number(helPId)))
       if (owner === me) refuse('不能为自己助力')
       if (helpers.includes(me)) refuse('已经助力过了')
-      if (helpers.length < needed) helpers.push(me)
+      if (helpers.length === needed) return
+      helpers.push(me)
+      if (helpers.length < needed) return
+      const coupon = { kind: 'service', name: '好友助力券', worth: 0.75, used: false } as const
+      purseOf(world, owner).coupons.push({ ...coupon, id: ++world.lastId, ends: Date.now() + 30 * 24 * 3_600_000 })
     }),
 
     '/vip/share': forMembers(() => {}),
 
     /** The picture itself, without an envelope. */
     '/user/getWechatqr': forMembers(async (_, me) => {
-      const { data } = encode(`https://lunoria.example/invite/${me.id}`, { border: 2 })
+      const { data } = encode(invitationLink(world, me), { border: 2 })
       return new Response(await writePng(data, 12))
     }),
   }

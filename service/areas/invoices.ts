@@ -1,7 +1,10 @@
 import dayjs from 'dayjs'
-import type { WireApplication, WireInvoice } from '@/api/invoices'
+import type { askForInvoice, getInvoice, WireApplication, WireInvoice, withdrawInvoice } from '@/api/invoices'
+import type { SentBy } from '@/common/ajax'
+import type { Id } from '@/common/id'
 import { type Area, forMembers, found, refuse } from '../endpoint.ts'
-import { drawInvoice, invoicedAmount, writeInvoice } from '../invoice.ts'
+import { drawInvoice, writeInvoice } from '../invoice.ts'
+import { yuanOf } from '../orderAccounts.ts'
 import { findOrder, type Order, ordersOf } from '../orders.ts'
 import { timeOnWire } from '../time.ts'
 import { storeFile } from '../uploads.ts'
@@ -32,7 +35,7 @@ const applicationsOf = kept(() => new Map<number, Application>())
 const isIssued = ({ time }: Application) => Date.now() >= time + 60_000
 
 /** One of the person's own applications, and its order. What a demo order names was applied for when it ended. */
-function findApplication(world: World, me: Person, id: number | string) {
+function findApplication(world: World, me: Person, id: Id) {
   const order = found(ordersOf(world, me).find(({ invoices }) => invoices.some((each) => each.id === Number(id))))
   const applications = applicationsOf(world)
   const known = applications.get(Number(id))
@@ -53,7 +56,7 @@ function issue(world: World, me: Person, order: Order, { ticket, time }: Applica
 
 const invoices: Area = (world) => ({
   /** With an `id` it changes an application that is still under way. */
-  '/order/addTicket': forMembers(({ orderId, ...wanted }: WireInvoice & { orderId: string; orderType: string }, me) => {
+  '/order/addTicket': forMembers(({ orderId, ...wanted }: SentBy<typeof askForInvoice>, me) => {
     const order = findOrder(world, me, orderId)
     if (!order.paidAt) refuse('订单尚未支付')
     const [earlier] = order.invoices
@@ -67,17 +70,17 @@ const invoices: Area = (world) => ({
     return { id }
   }),
 
-  '/order/getTicket': forMembers(({ id }, me): WireApplication => {
+  '/order/getTicket': forMembers(({ id }: SentBy<typeof getInvoice>, me): WireApplication => {
     const { order, application } = findApplication(world, me, id)
     if (isIssued(application)) issue(world, me, order, application)
     return {
       applicationTicket: { id: Number(id), status: isIssued(application) ? 4 : 1 },
       ticket: { ...application.ticket, createTime: timeOnWire(application.time) },
-      order: { realPrice: invoicedAmount(order), createTime: timeOnWire(order.created) },
+      order: { realPrice: yuanOf(order), createTime: timeOnWire(order.created) },
     }
   }),
 
-  '/order/deleteTicket': forMembers(({ id }, me) => {
+  '/order/deleteTicket': forMembers(({ id }: SentBy<typeof withdrawInvoice>, me) => {
     const { order, application } = findApplication(world, me, id)
     if (isIssued(application)) refuse('发票已开具，不能撤销')
     order.invoices = order.invoices.filter((each) => each.id !== Number(id))

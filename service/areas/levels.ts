@@ -1,14 +1,12 @@
-import type { WireGrowth, WireLevelRights } from '@/api/levels'
-import { levels } from '@/rules/levels'
+import type { getLevelRights, WireGrowth, WireLevelRights } from '@/api/levels'
+import type { SentBy } from '@/common/ajax'
+import { levelEnds, levels } from '@/rules/levels'
 import { dayLimit, deedsToday, earnedBy } from '../deeds.ts'
 import { type Area, forMembers } from '../endpoint.ts'
 import { isMember, portraitsOf } from '../people.ts'
 
-/** Where each level ends; the last one has no end. */
-const ends = levels.map((_, place) => (levels[place + 1] ?? levels[place]).from)
-
 const levelArea: Area = (world) => ({
-  '/appUser/getUserLevelPower': forMembers(({ level }, me): WireLevelRights => {
+  '/appUser/getUserLevelPower': forMembers(({ level }: SentBy<typeof getLevelRights>, me): WireLevelRights => {
     const asked = Math.min(levels.length, Math.max(1, Math.floor(Number(level)) || 1))
     return {
       power: {
@@ -17,7 +15,7 @@ const levelArea: Area = (world) => ({
       },
       score: me.points,
       grade: me.level,
-      levPower: ends,
+      levPower: levelEnds,
     }
   }),
 

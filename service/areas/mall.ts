@@ -1,7 +1,20 @@
-import type { BundleEntry, WireBundle, WireBundleUnit } from '@/api/bundles'
-import type { GoodsKind, MallBanner, WireGoods, WireGoodsSummary, WirePetFood, WireTaste } from '@/api/goods'
-import { type Area, type Body, forMembers, found, paged } from '../endpoint.ts'
-import { findGoods, type Goods, goodsOf, type Place, priceOf } from '../goods.ts'
+import type { getBundle, getBundlesWith, WireBundle, WireBundleEntry, WireBundleUnit } from '@/api/bundles'
+import type {
+  getGoods,
+  getGoodsList,
+  getPetFoodList,
+  getRecommendedGoods,
+  getVariants,
+  GoodsKind,
+  MallBanner,
+  WireGoods,
+  WireGoodsSummary,
+  WirePetFood,
+  WireTaste,
+} from '@/api/goods'
+import type { SentBy } from '@/common/ajax'
+import { type Area, forMembers, found, paged } from '../endpoint.ts'
+import { findGoods, type Goods, goodsOf, pictureOf, type Place, priceOf, unitIn } from '../goods.ts'
 import { shelves } from '../demo/shelves.ts'
 import { bundlesOf } from '../offers.ts'
 import { factorOf } from '../membership.ts'
@@ -21,15 +34,14 @@ const banners: MallBanner[] = [
   { image: '/content/banners/睡个好觉_团团窝垫满199减20_tent.png', brandIds: '团团' },
 ]
 
-const firstUnit = (goods: Goods) => goods.variants.find(({ units }) => units.length)!.units[0]
 /** What the first unit costs now, as lists show it. */
-const listPrice = (goods: Goods) => priceOf({ goods, unit: firstUnit(goods) }) / 100
+const listPrice = (goods: Goods) => priceOf(unitIn(goods)) / 100
 /** Mixes the kinds, always in the same way. */
-const mixed = ({ id }: Goods) => (id * 7919) % 1009
+const placeOf = ({ id }: Goods) => (id * 7919) % 1009
+const mixed = (one: Goods, other: Goods) => placeOf(one) - placeOf(other)
 
-/** By the number that asks for it. */
-const sorts: Record<number, (one: Goods, other: Goods) => number> = {
-  1: (one, other) => mixed(one) - mixed(other),
+/** By the number that asks for it; all others mix. */
+const sorts: Record<number, typeof mixed> = {
   2: (one, other) => other.sold - one.sold,
   3: (one, other) => Number(other.isNew) - Number(one.isNew) || other.id - one.id,
   4: (one, other) => listPrice(one) - listPrice(other),
@@ -39,32 +51,35 @@ const sorts: Record<number, (one: Goods, other: Goods) => number> = {
 const summary = (goods: Goods): WireGoodsSummary => ({
   id: goods.id,
   name: goods.name,
-  goodsImage: goods.variants[0].pictures[0],
+  goodsImage: pictureOf(unitIn(goods).variant),
   price: listPrice(goods),
   catOrDog: goods.animals,
   sellNum: goods.sold,
 })
 
-const record = (goods: Goods): WireGoods => ({
-  id: goods.id,
-  name: goods.name,
-  des: goods.text,
-  sellNum: goods.sold,
-  createBy: goods.animals,
-  detailPicture: goods.pictures,
-  ...offerOnWire(goods),
-  price: listPrice(goods),
-  oldPrice: goods.whole?.worth ?? firstUnit(goods).oldPrice,
-  num: firstUnit(goods).stock,
-  storeId: goods.store,
-})
+function record(goods: Goods): WireGoods {
+  const { unit } = unitIn(goods)
+  return {
+    id: goods.id,
+    name: goods.name,
+    des: goods.text,
+    sellNum: goods.sold,
+    createBy: goods.animals,
+    detailPicture: goods.pictures,
+    ...offerOnWire(goods),
+    price: listPrice(goods),
+    oldPrice: goods.whole?.worth ?? unit.oldPrice,
+    num: unit.stock,
+    storeId: goods.store,
+  }
+}
 
 const tastes = (goods: Goods) =>
   goods.variants.map((variant): WireTaste => ({
     id: variant.id,
     tasteName: variant.name,
     mainPicture: variant.pictures,
-    miniPicture: variant.pictures[0],
+    miniPicture: pictureOf(variant),
     param: Object.entries(variant.facts).map(([name, value]) => ({ name, value })),
     suku: variant.units.map((unit) => ({
       sukuId: unit.id,
@@ -78,9 +93,12 @@ const tastes = (goods: Goods) =>
     })),
   }))
 
+/** What somebody wants to see of the store, or of the pet food. */
+type Choice = Partial<SentBy<typeof getGoodsList>>
+
 const mall: Area = (world) => {
   /** What is chosen of one sort of goods, in order. */
-  function choose(sort: Goods['sort'], { state = 1, type = 0, condition = '', brandIds = '' }: Body) {
+  function choose(sort: Goods['sort'], { state = 1, type = 0, condition = '', brandIds = '' }: Choice) {
     const words = String(condition).split(/\s+/).filter(Boolean)
     const brands = String(brandIds).split(',').filter(Boolean)
     return goodsOf(world)
@@ -90,30 +108,29 @@ const mall: Area = (world) => {
         const text = `${name} ${variants.map((variant) => variant.name).join(' ')}`
         return words.every((word) => text.includes(word))
       })
-      .sort(sorts[state] ?? sorts[1])
+      .sort(sorts[state] ?? mixed)
   }
 
   return {
     '/goods/getBannerList': () => ({ date: banners }),
     '/goods/getGoodsKinds': () => ({ data: kinds }),
 
-    '/goods/getNormalGoods'(body) {
+    '/goods/getNormalGoods'(body: SentBy<typeof getGoodsList>) {
       const { rows, page } = paged(choose('store', body), body)
       return { data: rows.map((goods) => ({ ...summary(goods), isNew: Number(goods.isNew) })), page }
     },
 
-    '/goods/selectPetGoodsList'(body) {
+    '/goods/selectPetGoodsList'(body: SentBy<typeof getPetFoodList>) {
       const { rows, page } = paged(choose('petFood', body), body)
       const data = rows.map((goods) => {
-        const { stamps, oldPrice } = firstUnit(goods)
+        const { stamps, oldPrice } = unitIn(goods).unit
         return { ...summary(goods), petPrice: stamps, oldPrice }
       })
       return { data, page }
     },
 
-    /** Of the same kind first. */
-    /** Without an id it is asked after a service at home was cancelled: another may suit better. */
-    '/goods/getGoodsRecommend'(body, me) {
+    /** Of the same kind first. Without an id it is asked after a service at home was cancelled: another may suit better. */
+    '/goods/getGoodsRecommend'(body: SentBy<typeof getRecommendedGoods>, me) {
       const about = goodsOf(world).find(({ id }) => id === Number(body.id))
       const sort = about && about.sort !== 'service' ? 'store' : 'service'
       const near = (goods: Goods) => Number(goods.kind === about?.kind)
@@ -125,36 +142,34 @@ const mall: Area = (world) => {
       return { data: rows.map(summary), page, discount: factorOf(world, me) }
     },
 
-    '/goods/getGoodsDetail': ({ id }) => record(findGoods(world, id)),
-    '/goods/getGoodsSuku': ({ id }) => ({ data: tastes(findGoods(world, id)) }),
-    '/goods/getPetGoodsSukuById': ({ id }) => ({ data: tastes(findGoods(world, id)) }),
-    '/goods/getPetGoodsById'({ id }): { data: WirePetFood; detailPicture: string[] } {
+    '/goods/getGoodsDetail': ({ id }: SentBy<typeof getGoods>) => record(findGoods(world, id)),
+    '/goods/getGoodsSuku': ({ id }: SentBy<typeof getVariants>) => ({ data: tastes(findGoods(world, id)) }),
+    '/goods/getPetGoodsSukuById': ({ id }: SentBy<typeof getVariants>) => ({ data: tastes(findGoods(world, id)) }),
+    '/goods/getPetGoodsById'({ id }: SentBy<typeof getGoods>): { data: WirePetFood; detailPicture: string[] } {
       const goods = findGoods(world, id)
       return { data: { ...record(goods), goodsId: goods.behind ?? goods.id }, detailPicture: goods.pictures }
     },
-    /** Asked with a row of the member day's list, as text. */
-    '/goods/getWenShopDetail'(body) {
-      const { id } = typeof body === 'string' ? JSON.parse(body) : body
-      const goods = findGoods(world, id)
-      return { ...record(goods), picture: goods.variants[0].pictures[0] }
-    },
 
-    '/goods/getCollocationList'({ id, pageNo, pageSize }) {
+    '/goods/getCollocationList'({ id, pageNo, pageSize }: SentBy<typeof getBundlesWith>) {
       const { rows, page } = paged(
         bundlesOf(world).filter(({ of }) => of.some(({ goods }) => goods.id === Number(id))),
         { pageNo, pageSize },
       )
-      const data = rows.map(({ id: bundle, price, of }): BundleEntry => ({
+      const data = rows.map(({ id: bundle, price, of }): WireBundleEntry => ({
         id: bundle,
-        picture: of.find(({ goods }) => goods.id !== Number(id))!.unit.picture,
-        name: of.map(({ goods }) => goods.name.split(' ')[1]).join('+'),
+        picture: found(of.find(({ goods }) => goods.id !== Number(id))).unit.picture,
+        name: of.map(({ goods }) => goods.name.replace(/^\S+ /, '')).join('+'),
         price,
         oldPrice: sumOf(of),
       }))
       return { data, page }
     },
 
-    '/goods/queryCollocation'({ id }): { data: WireBundle; suku1: WireBundleUnit; suku2: WireBundleUnit } {
+    '/goods/queryCollocation'({ id }: SentBy<typeof getBundle>): {
+      data: WireBundle
+      suku1: WireBundleUnit
+      suku2: WireBundleUnit
+    } {
       const { of, price } = found(bundlesOf(world).find((bundle) => bundle.id === Number(id)))
       const [one, two] = of
       return {
@@ -162,7 +177,7 @@ const mall: Area = (world) => {
           name: of.map(({ goods }) => goods.name).join(' + '),
           price,
           num: Math.min(one.unit.stock, two.unit.stock),
-          collocationImageList: [one, two].map(({ variant }) => ({ url: variant.pictures[0] })),
+          collocationImageList: [one, two].map(({ variant }) => ({ url: pictureOf(variant) })),
           goodsId: one.goods.id,
           goodsName: one.goods.name,
           tasteIdOne: one.variant.id,

@@ -5,7 +5,7 @@ const places = mapCities.flatMap(({ places, ...city }) => places.map((place) => 
 
 /** Plays the map vendor's web service, whose replies have no envelope. */
 const map: Area = () => ({
-  '/v3/assistant/inputtips'({ keywords, city: near }) {
+  '/v3/assistant/inputtips'({ keywords, city: near }: { keywords: string; city: string }) {
     const nearFirst = places.toSorted((one, other) => Number(other.of.code === near) - Number(one.of.code === near))
     return {
       tips: nearFirst
@@ -20,13 +20,13 @@ const map: Area = () => ({
   },
 
   '/v3/geocode/regeo'({ location }: { location: string }) {
-    const [longitude, latitude] = location.split(',').map(Number)
+    const [longitude = 0, latitude = 0] = location.split(',').map(Number)
     const distance = (place: { latitude: number; longitude: number }) =>
       Math.hypot(place.latitude - latitude, place.longitude - longitude)
     const { name, district, street, of } = places.reduce((best, place) =>
       distance(place) < distance(best) ? place : best,
     )
-    const [, road, number] = /^(\D+)(.*)$/.exec(street)!
+    const [, road, number] = /^(\D+)(.*)$/.exec(street) ?? []
     return {
       regeocode: {
         addressComponent: {

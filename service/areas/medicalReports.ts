@@ -1,6 +1,18 @@
-import type { WireLoggedReport, WireOwnReport, WirePetReport, WireReportReply } from '@/api/medicalReports'
+import type { mayConsult } from '@/api/consultations'
+import type {
+  deleteReportOfPet,
+  getLoggedReports,
+  getReport,
+  getReportsOfPet,
+  WireLoggedReport,
+  WireOwnReport,
+  WirePetReport,
+  WireReportPart,
+  WireReportReply,
+} from '@/api/medicalReports'
+import type { SentBy } from '@/common/ajax'
 import { beginReport, diagnose, isDoctor } from '../consultations.ts'
-import { type Area, type Body, forMembers, found, paged, refuse } from '../endpoint.ts'
+import { type Area, forMembers, found, paged, refuse } from '../endpoint.ts'
 import { isUnderWay, readableReport, type Report, reportsOf, reportTime } from '../medicalReports.ts'
 import { brief, personById } from '../people.ts'
 import { ownPet } from '../pets.ts'
@@ -32,7 +44,7 @@ const medicalReports: Area = (world) => {
     return doctor
   }
 
-  const begin = (body: Body, me: Person) => {
+  const begin = (body: WireReportPart & { status: 1 }, me: Person) => {
     const complaint = shortTextIn(body.mainSuit) || refuse('请填写病况主诉')
     const told = { owner: me.id, doctor: doctorFor(me, body.doctorId).id, complaint }
     const history = shortTextIn(body.caseHistory)
@@ -42,16 +54,12 @@ const medicalReports: Area = (world) => {
   const own = (me: Person, role: 'owner' | 'doctor', id: unknown) =>
     found(reportsOf(world).find((report) => report.id === Number(id) && report[role] === me.id))
 
-  const stages: Record<number, (body: Body, me: Person) => void> = {
-    1: begin,
-    2: ({ id, result, images }, me) => diagnose(world, own(me, 'doctor', id), textIn(result), picturesIn(images)),
-    3({ id, remake, images }, me) {
-      const report = own(me, 'owner', id)
-      const pictures = picturesIn(images)
-      report.remarks = remake === null ? null : textIn(remake)
-      report.pictures[3] = pictures
-      report.status = 3
-    },
+  const remark = ({ id, remake, images }: WireReportPart & { status: 3 }, me: Person) => {
+    const report = own(me, 'owner', id)
+    const pictures = picturesIn(images)
+    report.remarks = remake === null ? null : textIn(remake)
+    report.pictures[3] = pictures
+    report.status = 3
   }
 
   /** An owner's remarks are for himself. */
@@ -92,15 +100,21 @@ const medicalReports: Area = (world) => {
   }
 
   return {
-    '/appStore/judgeMedicalReport': forMembers(({ doctorId }, me) =>
+    '/appStore/judgeMedicalReport': forMembers(({ doctorId }: SentBy<typeof mayConsult>, me) =>
       isUnderWay(world, [me.id, doctorFor(me, doctorId).id]),
     ),
 
-    '/appStore/editMedicalReport': forMembers((body, me) =>
-      (stages[Number(body.status)] ?? refuse('参数错误'))(body, me),
-    ),
+    '/appStore/editMedicalReport': forMembers((part: WireReportPart, me) => {
+      if (part.status === 1) begin(part, me)
+      else if (part.status === 2)
+        diagnose(world, own(me, 'doctor', part.id), textIn(part.result), picturesIn(part.images))
+      else if (part.status === 3) remark(part, me)
+      else refuse('参数错误')
+    }),
 
-    '/appStore/getMedicalReport': forMembers(({ id }, me) => write(readableReport(world, me, id), me)),
+    '/appStore/getMedicalReport': forMembers(({ id }: SentBy<typeof getReport>, me) =>
+      write(readableReport(world, me, id), me),
+    ),
 
     '/appStore/getMedicalReportByUser': forMembers((_, me) =>
       reportsOf(world)
@@ -112,7 +126,7 @@ const medicalReports: Area = (world) => {
         })),
     ),
 
-    '/appStore/getDoctorMedicalReport': forMembers((body, me) => {
+    '/appStore/getDoctorMedicalReport': forMembers((body: SentBy<typeof getLoggedReports>, me) => {
       const words = String(body.condition ?? '').trim()
       const kind = Number(body.type)
       const wanted = reportsOf(world).filter((report) => {
@@ -132,7 +146,7 @@ const medicalReports: Area = (world) => {
     }),
 
     // What a pet's own page shows of its consultations.
-    '/appStore/getPetMedicalReport': forMembers(({ petId }, me) => {
+    '/appStore/getPetMedicalReport': forMembers(({ petId }: SentBy<typeof getReportsOfPet>, me) => {
       const { id } = ownPet(world, me, petId)
       const data = reportsOf(world)
         .filter(({ pet, owner }) => pet.id === id && owner === me.id)
@@ -144,7 +158,7 @@ const medicalReports: Area = (world) => {
       return { data }
     }),
 
-    '/appStore/deletePetMedicalReport': forMembers(({ reportId }, me) => {
+    '/appStore/deletePetMedicalReport': forMembers(({ reportId }: SentBy<typeof deleteReportOfPet>, me) => {
       const reports = reportsOf(world)
       reports.splice(reports.indexOf(own(me, 'owner', reportId)), 1)
     }),

@@ -1,4 +1,6 @@
-import type { WirePlan, WirePresent, WireRenewal } from '@/api/membership'
+import type { claimPresent, endRenewal, getPresents, Plan, WirePlan, WirePresent, WireRenewal } from '@/api/membership'
+import type { reportApplePurchase } from '@/api/payments'
+import type { SentBy } from '@/common/ajax'
 import { couponPicture } from '../coupons.ts'
 import { plans } from '../demo/membership.ts'
 import { type Area, forMembers, found, refuse } from '../endpoint.ts'
@@ -19,8 +21,11 @@ const presentKinds: Record<number, Present['kind']> = { 1: 'bag', 2: 'monthly' }
 /** Plans that the phone's own store sells are those of the app's page. */
 const inApp = plans.filter(({ product }) => product)
 
+/** A once card (`type` 1) or a membership (2). */
+type Purchase = Pick<Plan, 'id'> & { type: number }
+
 /** What the stored value pays, as far as it goes. */
-function buy(world: World, me: Person, { id, type }: { id: unknown; type: unknown }) {
+function buy(world: World, me: Person, { id, type }: Purchase) {
   if (Number(type) === 1) {
     const { name, price, handOver } = findCard(id)
     return payFromBalance(world, me, { name, price }, () => handOver(world, me))
@@ -32,9 +37,9 @@ function buy(world: World, me: Person, { id, type }: { id: unknown; type: unknow
 const membership: Area = (world) => ({
   '/vip/getVipList': (): WirePlan[] => plans.map(({ id, name, price }) => ({ id, name, price })),
 
-  '/vip/buyVip': forMembers((body, me) => buy(world, me, body)),
+  '/vip/buyVip': forMembers((body: Purchase, me) => buy(world, me, body)),
 
-  '/vip/buyAppVip': forMembers(({ id }, me) => {
+  '/vip/buyAppVip': forMembers(({ id }: Pick<Plan, 'id'>, me) => {
     const plan = inApp.find((each) => each.id === Number(id))
     if (!plan) return { code: 201 }
     return createPayment(world, {
@@ -45,9 +50,9 @@ const membership: Area = (world) => ({
     })
   }),
 
-  '/vip/buyAppAppleVip': forMembers(({ id }, me) => {
+  '/vip/buyAppAppleVip': forMembers(({ id }: SentBy<typeof reportApplePurchase>, me) => {
     const plan = found(inApp.find((each) => each.id === Number(id)))
-    takePurchase(world, me, plan.product!)
+    takePurchase(world, me, found(plan.product))
     joinMembers(world, me, plan, { renews: true })
   }),
 
@@ -58,22 +63,24 @@ const membership: Area = (world) => ({
     return { id, automatic: Number(isOn), endTime: timeOnWire(me.memberUntil).slice(0, 10), membersName: name, price }
   }),
 
-  '/appUser/editUserAppMembers': forMembers(({ id }, me) => {
+  '/appUser/editUserAppMembers': forMembers(({ id }: SentBy<typeof endRenewal>, me) => {
     const renewal = renewalOf(world, me)
     if (Number(id) !== renewal.id) refuse('没有找到续费记录')
     renewal.isOn = false
     return true
   }),
 
-  '/user/getMyPresent': forMembers(({ type }, me) =>
-    presentsOf(world, me, presentKinds[type] ?? refuse('参数错误')).map(({ id, coupon, isFetched }): WirePresent => ({
-      id,
-      url: couponPicture(coupon),
-      state: Number(isFetched),
-    })),
+  '/user/getMyPresent': forMembers(({ type }: SentBy<typeof getPresents>, me) =>
+    presentsOf(world, me, presentKinds[Number(type)] ?? refuse('参数错误')).map(
+      ({ id, coupon, isFetched }): WirePresent => ({
+        id,
+        url: couponPicture(coupon),
+        state: Number(isFetched),
+      }),
+    ),
   ),
 
-  '/user/activePresent': forMembers(({ id }, me) => fetchPresent(world, me, id)),
+  '/user/activePresent': forMembers(({ id }: SentBy<typeof claimPresent>, me) => fetchPresent(world, me, id)),
 })
 
 export default membership

@@ -1,10 +1,23 @@
-import type { WireCommentDeed, WireFollowDeed, WirePostDeed, WireReactionDeed, WireNotice } from '@/api/notices'
+import type {
+  answerTreeRequest,
+  deleteNotice,
+  getCommentDeeds,
+  getNotices,
+  markNoticeRead,
+  WireCommentDeed,
+  WireFollowDeed,
+  WirePostDeed,
+  WireReactionDeed,
+  WireNotice,
+} from '@/api/notices'
+import type { SentBy } from '@/common/ajax'
+import { readThreadName } from '../comments.ts'
 import { findContent, itemVersion } from '../contents.ts'
-import { type Area, type Body, forMembers, found, paged, refuse } from '../endpoint.ts'
+import { type Area, forMembers, found, paged, refuse } from '../endpoint.ts'
 import { type Notice, noticesFor, noticesOf, pushUnread } from '../notices.ts'
 import { brief, ties } from '../people.ts'
 import { timeText } from '../time.ts'
-import type { Item, Person } from '../world.ts'
+import type { Person } from '../world.ts'
 
 /** The notice kinds of the lists' own request, by those of the unread summary. */
 const listed: Record<number, Notice['kind']> = { 1: 1, 2: 3, 3: 8 }
@@ -20,7 +33,7 @@ const messages: Area = (world) => {
 
   /** A list of what others did. Whoever opens it has seen all of it. */
   const deeds = <Row>(kind: Notice['kind'], write: (notice: Notice, me: Person) => Row) =>
-    forMembers((body: Body, me) => {
+    forMembers((body: SentBy<typeof getCommentDeeds>, me) => {
       const all = ofKind(me, kind)
       read(me, all)
       const { rows, page } = paged(all, body)
@@ -28,28 +41,29 @@ const messages: Area = (world) => {
     })
 
   function writeDeed({ id, from, time }: Notice) {
-    const { userId, name, portraitImage, decorationImage } = brief(world, from!)
+    const { userId, name, portraitImage, decorationImage } = brief(world, found(from))
     return { id, userId, name, portraitImage, decorationImage, time: timeText(time) }
   }
 
   function writePostDeed(notice: Notice, me: Person): WirePostDeed {
-    const [version, circleId] = notice.about!.split('/').map(Number)
+    const { version, id: circleId } = readThreadName(found(notice.about))
     const content = findContent(world, { version, id: circleId }, me)
+    const item = content && 'kind' in content ? content : undefined
     const medium = content?.media[0]
     return {
       ...writeDeed(notice),
-      version: version === 1 && content ? itemVersion(content as Item) : version,
+      version: version === 1 && item ? itemVersion(item) : version,
       circleId,
-      circleType: version === 2 ? undefined : (content as Item | undefined)?.kind,
+      circleType: item?.kind,
       pictureType: medium?.type ?? 0,
       picture: medium?.url ?? '',
-      coverPhoto: (content as Item | undefined)?.cover,
+      coverPhoto: item?.cover,
       hasDel: !content,
     }
   }
 
   const answer = (agreed: boolean) =>
-    forMembers(({ id }, me) => {
+    forMembers(({ id }: SentBy<typeof answerTreeRequest>, me) => {
       const notice = own(me, id)
       const message = (notice.answer ?? refuse('这条消息不用回答'))(agreed)
       notice.answer = undefined
@@ -58,7 +72,7 @@ const messages: Area = (world) => {
     })
 
   return {
-    '/appUser/getAppMessageByType': forMembers((body, me) => {
+    '/appUser/getAppMessageByType': forMembers((body: SentBy<typeof getNotices>, me) => {
       const kind = listed[body.type] ?? refuse('没有这种消息')
       const all = ofKind(me, kind)
       const { rows, page } = paged(all, body)
@@ -77,9 +91,9 @@ const messages: Area = (world) => {
       return { data, page }
     }),
 
-    '/appPet/readPetTree': forMembers(({ id }, me) => read(me, [own(me, id)])),
+    '/appPet/readPetTree': forMembers(({ id }: SentBy<typeof markNoticeRead>, me) => read(me, [own(me, id)])),
 
-    '/appPet/deleteMessage': forMembers(({ id }, me) => {
+    '/appPet/deleteMessage': forMembers(({ id }: SentBy<typeof deleteNotice>, me) => {
       const notices = noticesOf(world, me)
       notices.splice(notices.indexOf(own(me, id)), 1)
       pushUnread(world, me.id)
@@ -98,7 +112,7 @@ const messages: Area = (world) => {
     })),
     '/appCircle/getUserFocusId': deeds(6, (notice, me): WireFollowDeed => ({
       ...writeDeed(notice),
-      ...ties(world, notice.from!, me),
+      ...ties(world, found(notice.from), me),
     })),
   }
 }

@@ -1,10 +1,11 @@
 import dayjs from 'dayjs'
-import type { WireJoinedPark } from '@/api/parks'
-import type { WireHistoryEntry, WireOwnReply } from '@/api/visits'
-import { commentsOf } from '../comments.ts'
+import type { flipParkMembership, getJoinedParks, WireJoinedPark } from '@/api/parks'
+import type { deleteHistory, WireHistoryEntry, WireOwnReply } from '@/api/visits'
+import type { SentBy } from '@/common/ajax'
+import { commentsOf, readThreadName } from '../comments.ts'
 import { findContent } from '../contents.ts'
 import { parks } from '../demo/parks.ts'
-import { type Area, type Body, forMembers, found, paged, refuse } from '../endpoint.ts'
+import { type Area, forMembers, found, paged, refuse } from '../endpoint.ts'
 import { historyOf } from '../history.ts'
 import { membersOf, togglePark } from '../parks.ts'
 import type { Item, Person, Post } from '../world.ts'
@@ -33,15 +34,14 @@ const myParks: Area = (world) => {
       .filter(({ author }) => author === me.id)
       .sort((one, other) => other.time - one.time)
       .flatMap((comment) => {
-        const [version, id] = comment.of.split('/')
-        const content = findContent(world, { version, id }, me) as Post | Item | undefined
+        const content = findContent(world, readThreadName(comment.of), me)
         if (!content) return []
         return { ...visited(me, content, comment.time), replayValue: comment.text, circlePictures: content.media }
       })
 
   const history = (me: Person): WireHistoryEntry[] =>
     historyOf(world, me).flatMap(({ historyId, isPost, id, time }) => {
-      const content = findContent(world, { version: isPost ? 2 : 1, id }, me) as Post | Item | undefined
+      const content = findContent(world, { version: isPost ? 2 : 1, id }, me)
       if (!content) return []
       const [first] = content.media
       return { ...visited(me, content, time), historyId, pictureType: first?.type, picture: first?.url }
@@ -50,17 +50,17 @@ const myParks: Area = (world) => {
   const lists: Record<number, (me: Person) => object[]> = { 1: joined, 3: replies, 4: history }
 
   return {
-    '/appUser/getMyCircleMessage': forMembers((body: Body, me) => {
+    '/appUser/getMyCircleMessage': forMembers((body: SentBy<typeof getJoinedParks>, me) => {
       const { rows, page } = paged((lists[body.type] ?? refuse('参数错误'))(me), body)
       return { date: rows, page }
     }),
 
-    '/appCircle/deleteMyHistory': forMembers(({ ids }: { ids: number[] }, me) => {
+    '/appCircle/deleteMyHistory': forMembers(({ ids }: SentBy<typeof deleteHistory>, me) => {
       const kept = historyOf(world, me).filter(({ historyId }) => !ids.includes(historyId))
       historyOf(world, me).splice(0, Infinity, ...kept)
     }),
 
-    '/appCircle/exitSonCircle': forMembers(({ id }, me) => {
+    '/appCircle/exitSonCircle': forMembers(({ id }: SentBy<typeof flipParkMembership>, me) => {
       togglePark(world, found(parks.find((park) => park.id === Number(id))).id, me)
     }),
   }

@@ -1,4 +1,5 @@
-import type { WireOrderReview } from '@/api/orderReviews'
+import type { getOrderReviews, reviewOrder, WireOrderReview } from '@/api/orderReviews'
+import type { SentBy } from '@/common/ajax'
 import { type Area, forMembers, found, refuse } from '../endpoint.ts'
 import { addReview, findOrder, type Order } from '../orders.ts'
 import { give } from '../purse.ts'
@@ -10,7 +11,7 @@ const reward = 10
 const rewarded = new WeakSet<Order>()
 
 const orderReviews: Area = (world) => ({
-  '/order/orderAppraise': forMembers((body, me) => {
+  '/order/orderAppraise': forMembers((body: SentBy<typeof reviewOrder>, me) => {
     const order = findOrder(world, me, body.orderId)
     const score = Number(body.sendScore)
     if (!body.description || !(score >= 1 && score <= 5)) refuse('请填写评价')
@@ -29,20 +30,22 @@ const orderReviews: Area = (world) => ({
     rewarded.add(order)
   }),
 
-  '/order/getOrderAppar': forMembers(({ orderId }, me): { date: WireOrderReview[] } => ({
-    date: findOrder(world, me, orderId).reviews.map(({ line, score, text, staffText, pictures, time }) => ({
-      goodsImage: line.picture,
-      goodsName: line.name,
-      goodsAppraise: {
-        remarks: line.spec,
-        createTime: timeOnWire(time),
-        senderScore: score,
-        senderAppraise: staffText,
-        description: text,
-      },
-      pictures: pictures.map((goodsUrl) => ({ goodsUrl })),
-    })),
-  })),
+  '/order/getOrderAppar': forMembers(
+    ({ orderId }: SentBy<typeof getOrderReviews>, me): { date: WireOrderReview[] } => ({
+      date: findOrder(world, me, orderId).reviews.map(({ line, score, text, staffText, pictures, time }) => ({
+        goodsImage: line.picture,
+        goodsName: line.name,
+        goodsAppraise: {
+          remarks: line.spec,
+          createTime: timeOnWire(time),
+          senderScore: score,
+          senderAppraise: staffText,
+          description: text,
+        },
+        pictures: pictures.map((goodsUrl) => ({ goodsUrl })),
+      })),
+    }),
+  ),
 })
 
 export default orderReviews

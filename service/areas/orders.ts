@@ -1,5 +1,16 @@
-import type { WireGoodsOrder, WireOrderLists, WireOrderTimes } from '@/api/orders'
-import { type Area, type Body, forMembers, paged, refuse } from '../endpoint.ts'
+import type { getGoodsOrder, moveGoodsOrder, WireGoodsOrder } from '@/api/goodsOrders'
+import type {
+  cancelOrder as askToCancel,
+  getOrders,
+  getOrderTimes,
+  moveServiceOrder,
+  WireOrderLists,
+  WireOrderTimes,
+} from '@/api/orders'
+import type { isOrderPaid } from '@/api/payments'
+import type { SentBy } from '@/common/ajax'
+import { isIn, type OrderState } from '@/rules/orderStates'
+import { type Area, forMembers, paged, refuse } from '../endpoint.ts'
 import { groupsOf } from '../offers.ts'
 import { goodsOrderDetail, lastRefund, lineOnWire, pieces, serviceOrder } from '../orderDetails.ts'
 import {
@@ -10,8 +21,8 @@ import {
   type Order,
   type OrderKind,
   ordersOf,
-  type OrderState,
   requestRefund,
+  statesOf,
   stateOnWire,
 } from '../orders.ts'
 import { timeOnWire } from '../time.ts'
@@ -20,7 +31,7 @@ import type { World } from '../world.ts'
 /** Kinds of order by the number that the status check gives them; doctor packages are bought like goods. */
 const checkedKinds: Record<number, OrderKind[]> = { 1: ['goods', 'package'], 2: ['home'], 3: ['booking'] }
 
-const underWay: OrderState[] = ['paid', 'accepted', 'serving']
+const underWay: OrderState[] = ['waiting', 'accepted', 'serving']
 const toReview: OrderState[] = ['toReview']
 
 /** What the order list shows for its `type`, and for its `state` from 2 on; 1 shows every state. */
@@ -83,32 +94,36 @@ const refundWhole: Step = (world, order) =>
   void requestRefund(world, order, { reason: '买家申请退款', pictures: [], price: order.total })
 
 /** What a buyer may do to an order of each kind, by the state that he asks for. Everything else is refused. */
-const steps: Record<OrderKind, Record<number, Step>> = {
-  goods: { 4: finishOrder, 5: step('toReview', 'done') },
-  home: { 7: cancelOrder, 4: step('accepted', 'serving'), 5: finishOrder },
-  booking: { 5: finishOrder, 8: refundWhole },
-  package: { 8: refundWhole },
+const steps: Record<OrderKind, { [To in OrderState]?: Step }> = {
+  goods: { toReview: finishOrder, done: step('toReview', 'done') },
+  home: { cancelled: cancelOrder, serving: step('accepted', 'serving'), toReview: finishOrder },
+  booking: { toReview: finishOrder, refunding: refundWhole },
+  package: { refunding: refundWhole },
 }
 
+type Move = SentBy<typeof moveGoodsOrder | typeof moveServiceOrder>
+
 const orders: Area = (world) => {
-  const moveTo = (...kinds: OrderKind[]) =>
-    forMembers(({ orderId, status }: Body, me) => {
+  const mover = (kind: OrderKind) =>
+    forMembers(({ orderId, status }: Move, me) => {
       const order = findOrder(world, me, orderId)
-      const take = kinds.includes(order.kind) && steps[order.kind][status]
+      const to = statesOf(kind)[status - 1]
+      const take = order.kind === kind && to && steps[kind][to]
       if (!take) refuse('订单状态已变化')
       take(world, order)
     })
-  const moveGoods = moveTo('goods')
-  const moveHome = moveTo('home')
+  const moveGoods = mover('goods')
+  const moveHome = mover('home')
 
   return {
-    '/user/getMyOrder': forMembers(({ state, type, pageNo, pageSize, condition = '' }, me): WireOrderLists => {
+    '/user/getMyOrder': forMembers((asked: SentBy<typeof getOrders>, me): WireOrderLists => {
+      const { state, type, condition = '' } = asked
       const list = lists[type] ?? refuse('参数错误')
       const states = list.states[state]
       const found = ordersOf(world, me).filter(
         (order) => list.shows(order) && (!states || states.includes(order.state)) && holds(order, condition),
       )
-      const { rows, page } = paged(found, { pageNo, pageSize })
+      const { rows, page } = paged(found, asked)
       return {
         goodOrder: rows.filter(({ kind }) => kind === 'goods').map(goodsOrder),
         serviceOrder: rows.filter(({ kind }) => kind !== 'goods').map(serviceOrder),
@@ -117,23 +132,24 @@ const orders: Area = (world) => {
     }),
 
     /** 2 means paid, however far the order has gone since. */
-    '/order/checkOrderStatus': forMembers(({ orderId, type }, me) => {
+    '/order/checkOrderStatus': forMembers(({ orderId, type }: SentBy<typeof isOrderPaid>, me) => {
       const order = findOrder(world, me, orderId)
-      return { status: order.paidAt && checkedKinds[type]?.includes(order.kind) ? 2 : 1 }
+      return { status: order.paidAt && type && checkedKinds[type]?.includes(order.kind) ? 2 : 1 }
     }),
 
     /** Cancels what isn't paid yet; what has ended leaves the person's lists. */
-    '/order/cancelOrder': forMembers(({ id }, me) => {
+    '/order/cancelOrder': forMembers(({ id }: SentBy<typeof askToCancel>, me) => {
       const order = findOrder(world, me, id)
-      if (['done', 'cancelled', 'refunded'].includes(order.state)) order.isHidden = true
+      if (isIn(order.state, 'done', 'cancelled', 'refunded')) order.isHidden = true
       else cancelOrder(world, order)
     }),
 
-    '/order/updateOrderStatus': (body, me) => (Number(body.orderType) === 2 ? moveGoods : moveHome)(body, me),
-    '/appStore/editStoreOrderStatus': moveTo('booking'),
-    '/appStore/editStoreGoodsStatus': moveTo('package'),
+    '/order/updateOrderStatus': (body: Move, me) =>
+      ('orderType' in body && Number(body.orderType) === 2 ? moveGoods : moveHome)(body, me),
+    '/appStore/editStoreOrderStatus': mover('booking'),
+    '/appStore/editStoreGoodsStatus': mover('package'),
 
-    '/order/getGoodsOrder': forMembers(({ orderId, sukuId }, me) =>
+    '/order/getGoodsOrder': forMembers(({ orderId, sukuId }: SentBy<typeof getGoodsOrder>, me) =>
       goodsOrderDetail(findOrder(world, me, orderId), sukuId),
     ),
 
@@ -141,7 +157,7 @@ const orders: Area = (world) => {
       data: groupsOf(world).map(({ id, goods, price }) => ({ id, name: goods.name, price })),
     }),
 
-    '/order/orderTime': forMembers(({ orderId }, me): WireOrderTimes => {
+    '/order/orderTime': forMembers(({ orderId }: SentBy<typeof getOrderTimes>, me): WireOrderTimes => {
       const order = findOrder(world, me, orderId)
       return {
         date: {

@@ -1,6 +1,15 @@
-import type { WireOwnItem, WireOwnPost } from '@/api/collections'
+import type {
+  getCollectedItems,
+  getItemsOf,
+  getPostsOf,
+  getQuestionsOf,
+  WireCollectedItem,
+  WireOwnItem,
+  WireOwnPost,
+} from '@/api/collections'
+import type { SentBy } from '@/common/ajax'
 import { commentsOf } from '../comments.ts'
-import { type Area, type Body, forMembers, paged, refuse } from '../endpoint.ts'
+import { type Area, forMembers, paged, refuse } from '../endpoint.ts'
 import { brief, personById } from '../people.ts'
 import { feedRow } from '../posts.ts'
 import { isOpenTo, maySee } from '../privacy.ts'
@@ -46,7 +55,7 @@ const ownContent: Area = (world) => {
   /** Whose list is asked for, and what of it the reader may see. */
   function listOf<Row extends Content>(
     contents: Row[],
-    { otherId }: Body,
+    { otherId }: SentBy<typeof getItemsOf>,
     me: Person | undefined,
     field?: 'myShare' | 'openMyCircle',
   ) {
@@ -59,19 +68,19 @@ const ownContent: Area = (world) => {
     newestFirst(contents.filter((content) => content.collectors.has(me.id) && maySee(world, me, content)))
 
   return {
-    '/appUser/getMyShare'(body, me) {
+    '/appUser/getMyShare'(body: SentBy<typeof getPostsOf>, me) {
       const posts = listOf(world.posts, body, me, 'myShare').filter((post) => maySee(world, me, post))
       const { rows, page } = paged(posts, body)
       return { date: rows.map((post) => showRow(world, post, me)), page }
     },
 
-    '/appUser/getMyCircleShare'(body, me) {
+    '/appUser/getMyCircleShare'(body: SentBy<typeof getItemsOf>, me) {
       const items = listOf(world.items, body, me, 'openMyCircle').filter(({ kind }) => kind !== question)
       const { rows, page } = paged(items, body)
       return { date: rows.map((item) => circleRow(world, item, me)), page }
     },
 
-    '/appUser/getMyHelp'(body, me) {
+    '/appUser/getMyHelp'(body: SentBy<typeof getQuestionsOf>, me) {
       const { rows, page } = paged(
         listOf(world.items, body, me).filter(({ kind }) => kind === question),
         body,
@@ -80,7 +89,7 @@ const ownContent: Area = (world) => {
     },
 
     /** `type` 0 Show posts, 1 circle items of the kind `sonType`, 2 help questions. */
-    '/appUser/getMyCollection': forMembers((body, me) => {
+    '/appUser/getMyCollection': forMembers((body: SentBy<typeof getCollectedItems>, me) => {
       if (Number(body.type) === 0) {
         const posts = collected(world.posts, me)
         const { rows, page } = paged(posts, body)
@@ -93,11 +102,10 @@ const ownContent: Area = (world) => {
         items.filter(({ kind }) => kinds?.includes(kind)),
         body,
       )
-      const date = rows.map((item): WireOwnItem => ({
-        ...circleRow(world, item, me),
-        showLabels: item.labels[0] ?? '',
-        sonType: item.category,
-      }))
+      const date = rows.map((item): WireCollectedItem => {
+        const { circleTypeId: _kind, content: _text, ...row } = circleRow(world, item, me)
+        return { ...row, showLabels: item.labels[0] ?? '', sonType: item.category }
+      })
       return { date, page, totalSon: items.filter(({ kind }) => kind !== question).length }
     }),
   }

@@ -1,9 +1,12 @@
+import type { saveProfile } from '@/api/people'
+import type { wear } from '@/api/wardrobe'
+import type { SentBy } from '@/common/ajax'
 import { pendants } from '../demo/wardrobe.ts'
 import { type Area, forMembers, found, refuse } from '../endpoint.ts'
 import { isMember, portraitsOf } from '../people.ts'
 
 const ownProfile: Area = (world) => ({
-  '/appUser/updateAppUserInfo': forMembers(({ name, gender, des, birthday, city }, me) => {
+  '/appUser/updateAppUserInfo': forMembers(({ name, gender, des, birthday, city }: SentBy<typeof saveProfile>, me) => {
     if (!name || name.length > 20 || (des ?? '').length > 100) refuse('资料填写有误')
     Object.assign(me, { name, gender: Number(gender), intro: des ?? '', birthday: birthday ?? '', city: city ?? '' })
   }),
@@ -17,7 +20,7 @@ const ownProfile: Area = (world) => ({
   })),
 
   /** No pendant named: the worn one stays. The worn one named: it comes off. */
-  '/appUser/updateUserHeader': forMembers(({ portraitId, decorationId }, me) => {
+  '/appUser/updateUserHeader': forMembers(({ portraitId, decorationId }: SentBy<typeof wear>, me) => {
     const portrait = portraitId ? found(portraitsOf(world).find(({ id }) => id === Number(portraitId))) : undefined
     const isWorn = portrait?.imageUrl === me.head
     if (portrait && !isWorn && (me.level < portrait.startLevel || (portrait.vip && !isMember(me)))) refuse('头像未解锁')

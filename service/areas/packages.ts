@@ -1,7 +1,9 @@
+import type { deletePackage, getPackageForm, getPackagePage, getPackagesOf, savePackage } from '@/api/packages'
+import type { SentBy } from '@/common/ajax'
 import { practiceOf } from '../doctors.ts'
 import { type Area, forMembers, paged, refuse } from '../endpoint.ts'
 import { findGoods, removeGoods } from '../goods.ts'
-import { packageForm, packageRow, packagesOf, savePackage } from '../packages.ts'
+import { packageForm, packageRow, packagesOf, storePackage } from '../packages.ts'
 import { findStore } from '../stores.ts'
 import type { Person } from '../world.ts'
 
@@ -16,20 +18,28 @@ const packages: Area = (world) => {
 
   return {
     /** All of them, or a page where one is asked for. */
-    '/goods/getDoctorGoodsRecommend'({ id, pageNo, pageSize }) {
+    '/goods/getDoctorGoodsRecommend'({
+      id,
+      pageNo,
+      pageSize,
+    }: SentBy<typeof getPackagesOf> & Partial<SentBy<typeof getPackagePage>>) {
       const all = packagesOf(world, findStore(world, id).id).map(packageRow)
       const { rows, page } = paged(all, pageNo ? { pageNo, pageSize } : { pageSize: all.length })
       return { data: rows, page }
     },
 
-    '/goods/getHospitalGoods': forMembers(({ id }, me) => ({ data: packageForm(ownPackage(me, id)) })),
+    '/goods/getHospitalGoods': forMembers(({ id }: SentBy<typeof getPackageForm>, me) => ({
+      data: packageForm(ownPackage(me, id)),
+    })),
 
-    '/goods/editGoods': forMembers((form, me) => {
+    '/goods/editGoods': forMembers((form: SentBy<typeof savePackage>, me) => {
       const store = practice(me)
-      savePackage(world, store.id, form, form.id ? ownPackage(me, form.id) : undefined)
+      storePackage(world, store.id, form, form.id ? ownPackage(me, form.id) : undefined)
     }),
 
-    '/goods/deleteGoods': forMembers(({ id }, me) => removeGoods(world, ownPackage(me, id).id)),
+    '/goods/deleteGoods': forMembers(({ id }: SentBy<typeof deletePackage>, me) =>
+      removeGoods(world, ownPackage(me, id).id),
+    ),
   }
 }
 

@@ -1,4 +1,5 @@
-import type { WireParcel, WireTracking } from '@/api/parcels'
+import type { getParcels, getTracking, WireParcel, WireTracking } from '@/api/parcels'
+import type { SentBy } from '@/common/ajax'
 import { type Area, forMembers, found } from '../endpoint.ts'
 import { findOrder, type Order, type Parcel } from '../orders.ts'
 import { timeOnWire } from '../time.ts'
@@ -46,7 +47,7 @@ function mapPage(world: World, order: Order, parcel: Parcel) {
 }
 
 const parcels: Area = (world) => ({
-  '/order/getGoodsOrderLogistics': forMembers(({ orderId }, me): { data: WireParcel[] } => {
+  '/order/getGoodsOrderLogistics': forMembers(({ orderId }: SentBy<typeof getParcels>, me): { data: WireParcel[] } => {
     const order = findOrder(world, me, orderId)
     return {
       data: order.parcels.map((parcel) => ({
@@ -58,7 +59,7 @@ const parcels: Area = (world) => ({
     }
   }),
 
-  '/wuliu/getLogistics': forMembers(({ id, logisticsNo }, me): WireTracking => {
+  '/wuliu/getLogistics': forMembers(({ id, logisticsNo }: SentBy<typeof getTracking>, me): WireTracking => {
     const order = findOrder(world, me, id)
     const parcel = found(order.parcels.find(({ number }) => number === logisticsNo))
     return {

@@ -1,5 +1,7 @@
 import dayjs from 'dayjs'
-import type { WirePark, WireParkDetail, WireParkPost } from '@/api/parks'
+import type { getPark, getParkPosts, getParks, WirePark, WireParkDetail, WireParkPost } from '@/api/parks'
+import type { SentBy } from '@/common/ajax'
+import type { Id } from '@/common/id'
 import { commentsOf } from '../comments.ts'
 import { heat, itemHolds, likeCount } from '../contents.ts'
 import { type Park, parks } from '../demo/parks.ts'
@@ -42,7 +44,7 @@ const parkArea: Area = (world) => {
   }
 
   return {
-    '/appCircle/getSonCircleList'(body, me) {
+    '/appCircle/getSonCircleList'(body: SentBy<typeof getParks>, me) {
       const words = body.condition ?? ''
       const matching = parks.filter(({ name, about, labels }) =>
         [name, about, ...labels].some((text) => text.includes(words)),
@@ -51,22 +53,22 @@ const parkArea: Area = (world) => {
       return { date: rows.map((park) => wirePark(park, me)), page }
     },
 
-    '/appCircle/getSonCircleById'({ id }, me): WireParkDetail {
+    '/appCircle/getSonCircleById'({ id }: SentBy<typeof getPark>, me): WireParkDetail {
       const park = found(parks.find((each) => each.id === Number(id)))
       return {
         ...wirePark(park, me),
         label: park.labels.join(),
         createTime: timeOnWire(dayjs().subtract(park.age, 'day').valueOf()),
-        createUser: brief(world, world.people[park.founder].id),
+        createUser: brief(world, found(world.people[park.founder]).id),
       }
     },
 
-    '/appCircle/getSonCircleByIdList'(body, me) {
+    '/appCircle/getSonCircleByIdList'(body: SentBy<typeof getParkPosts>, me) {
       const { rows, page } = paged(postsOf(Number(body.id), Number(body.type), body.condition ?? '', me), body)
       return { circlesList: rows.map((item) => wirePost(item, me)), page }
     },
 
-    '/appCircle/getUserAppJoinType'({ otherId }, me) {
+    '/appCircle/getUserAppJoinType'({ otherId }: { otherId?: Id }, me) {
       const member = otherId ? personById(world, otherId) : me
       if (!member || !isOpenTo(world, member, me, 'openJoinPark')) return []
       return parks

@@ -1,6 +1,7 @@
+import type { PaymentQuestion } from '@/platform/payment'
 import { cansOffers } from '../demo/cans.ts'
 import { plans } from '../demo/membership.ts'
-import { type Area, type Body, found, refuse } from '../endpoint.ts'
+import { type Area, found, refuse } from '../endpoint.ts'
 import { type Bill, billsOf, isPaidToApple, notePurchase } from '../payments.ts'
 import type { Person } from '../world.ts'
 
@@ -15,9 +16,9 @@ const products = new Map<unknown, Omit<Bill, 'payer'>>([
 
 /** Plays the payment sheets of Alipay, WeChat Pay and the App Store. */
 const payments: Area = (world) => {
-  const billIdOf = (order: Body) => /bill-[\da-f-]+/.exec(JSON.stringify(order))?.[0] ?? ''
+  const billIdOf = (order: unknown) => /bill-[\da-f-]+/.exec(JSON.stringify(order))?.[0] ?? ''
 
-  function ownBill({ channel, order }: Body, me?: Person): Omit<Bill, 'payer'> {
+  function ownBill({ channel, order }: PaymentQuestion, me?: Person): Omit<Bill, 'payer'> {
     if (channel === 'appleiap')
       return { ...found(products.get(order.productId)), isPaid: Boolean(me && isPaidToApple(world, me, order.mark)) }
     const bill = billsOf(world).get(billIdOf(order))
@@ -26,18 +27,21 @@ const payments: Area = (world) => {
 
   return {
     '/pay/products': ({ ids }: { ids: string[] }) =>
-      ids.flatMap((id) => (products.has(id) ? { id, ...products.get(id)! } : [])),
-    '/pay/order'(body, me) {
-      const { title, amount, isPaid } = ownBill(body, me)
+      ids.flatMap((id) => {
+        const product = products.get(id)
+        return product ? { id, ...product } : []
+      }),
+    '/pay/order'(question: PaymentQuestion, me) {
+      const { title, amount, isPaid } = ownBill(question, me)
       return { title, amount, isPaid: Boolean(isPaid) }
     },
-    '/pay/settle'(body, me) {
-      if (body.channel === 'appleiap') {
-        ownBill(body)
-        notePurchase(world, me ?? refuse('请先登录'), body.order.productId, body.order.mark)
+    '/pay/settle'(question: PaymentQuestion, me) {
+      if (question.channel === 'appleiap') {
+        ownBill(question)
+        notePurchase(world, me ?? refuse('请先登录'), question.order.productId, question.order.mark)
         return true
       }
-      const bill = ownBill(body, me)
+      const bill = ownBill(question, me)
       if (bill.isPaid) refuse('这笔订单已经付过了')
       bill.paid?.()
       bill.isPaid = true

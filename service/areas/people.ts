@@ -1,4 +1,6 @@
-import type { WireProfile } from '@/api/people'
+import type { FollowFlip, getFollows, getProfile, searchPeople, WireProfile } from '@/api/people'
+import type { sendReport } from '@/api/reports'
+import type { SentBy } from '@/common/ajax'
 import { type Area, forMembers, paged, refuse } from '../endpoint.ts'
 import { notify } from '../notices.ts'
 import { allOrders } from '../orders.ts'
@@ -66,12 +68,12 @@ const people: Area = (world) => {
     world.people.filter((person) => person.name.includes(name) && !closedAccounts(world).has(person.id))
 
   return {
-    '/appUser/getUserMessage': ({ otherId }, me) =>
+    '/appUser/getUserMessage': ({ otherId }: Partial<SentBy<typeof getProfile>>, me) =>
       otherId ? otherProfile(world, Number(otherId), me) : ownProfile(world, me ?? refuse('请先登录')),
 
     '/appUser/getAppUserMessage': (_, me) => ownProfile(world, me ?? refuse('请先登录')),
 
-    '/appUser/getMyFocus'(body, me) {
+    '/appUser/getMyFocus'(body: SentBy<typeof getFollows>, me) {
       const owner = body.otherId ? personById(world, body.otherId) : me
       const related = byName(body.condition).filter(({ id, follows }) =>
         body.state === 2 ? !!owner && follows.has(owner.id) : owner?.follows.has(id),
@@ -80,7 +82,7 @@ const people: Area = (world) => {
       return { date: rows.map(({ id }) => ({ id, ...ties(world, id, me), userMessage: brief(world, id) })), page }
     },
 
-    '/appUser/updateUserFocus': forMembers(({ id }, me) => {
+    '/appUser/updateUserFocus': forMembers(({ id }: FollowFlip, me) => {
       const other = personById(world, id)
       if (other === me) refuse('不能关注自己')
       if (me.follows.delete(other.id)) return
@@ -89,12 +91,12 @@ const people: Area = (world) => {
       notify(world, { to: other.id, kind: 6, from: me.id })
     }),
 
-    '/appUser/searchPerson'(body, me) {
+    '/appUser/searchPerson'(body: SentBy<typeof searchPeople>, me) {
       const { rows, page } = paged(byName(body.condition), body)
       return { date: rows.map(({ id }) => ({ ...brief(world, id), ...ties(world, id, me) })), page }
     },
 
-    '/appUser/appReport': forMembers(({ type, reportId, reason }, me) => {
+    '/appUser/appReport': forMembers(({ type, reportId, reason }: SentBy<typeof sendReport>, me) => {
       if (!reason) refuse('举报理由不能为空')
       const report = `${me.id}/${type}/${reportId}`
       if (reportsOf(world).has(report)) return { code: 201 }

@@ -1,4 +1,5 @@
-import type { WirePet, WirePetSummary } from '@/api/pets'
+import type { getPet, savePet, WirePetSummary } from '@/api/pets'
+import type { SentBy } from '@/common/ajax'
 import { petKinds } from '@/rules/pets'
 import { dueFor } from '../careRecords.ts'
 import { type Area, forMembers, found, refuse } from '../endpoint.ts'
@@ -39,7 +40,7 @@ const pets: Area = (world) => ({
   '/appCircle/getUserPetList': forMembers((_, me) => petList(world, me, me)),
 
   /** The pets of others are known from their profiles, their family trees, and to the doctors who were told. */
-  '/appPet/getPetById': forMembers(({ id }, me) =>
+  '/appPet/getPetById': forMembers(({ id }: SentBy<typeof getPet>, me) =>
     found(
       patientOf(world, me, id) ??
         world.people
@@ -49,7 +50,7 @@ const pets: Area = (world) => ({
     ),
   ),
 
-  '/appPet/editMyPet': forMembers((pet: WirePet, me) => {
+  '/appPet/editMyPet': forMembers((pet: SentBy<typeof savePet>, me) => {
     const mine = petsOf(world, me)
     if (pet.delFlag === 2) {
       const gone = ownPet(world, me, pet.id)

@@ -1,4 +1,7 @@
-import type { BlockedUser, UserSettings } from '@/api/userSettings'
+import type { mayChatWith } from '@/api/chats'
+import type { BlockFlip, isBlocked } from '@/api/people'
+import type { BlockedUser, getBlockedPeople, getPrivacyOf, turnSetting, UserSettings } from '@/api/userSettings'
+import type { SentBy } from '@/common/ajax'
 import { type Area, forMembers, paged, refuse } from '../endpoint.ts'
 import { pushUnread } from '../notices.ts'
 import { personById } from '../people.ts'
@@ -25,10 +28,10 @@ const switches: Record<number, Exclude<keyof UserSettings, 'id' | 'chatType'>> =
 }
 
 const privacy: Area = (world) => ({
-  '/appUser/getUserSettings': ({ otherId }, me) =>
+  '/appUser/getUserSettings': ({ otherId }: Partial<SentBy<typeof getPrivacyOf>>, me) =>
     settingsOf(world, otherId ? personById(world, otherId) : (me ?? refuse('token不存在'))),
 
-  '/appUser/editUserSettings': forMembers(({ setting, num }, me) => {
+  '/appUser/editUserSettings': forMembers(({ setting, num }: SentBy<typeof turnSetting>, me) => {
     const settings = settingsOf(world, me)
     const field = switches[setting]
     if (Number(setting) === 6 && [1, 2].includes(Number(num))) settings.chatType = Number(num)
@@ -37,16 +40,18 @@ const privacy: Area = (world) => ({
     pushUnread(world, me.id)
   }),
 
-  '/appRules/editUserDarkRoom': forMembers(({ otherId }, me) => {
+  '/appRules/editUserDarkRoom': forMembers(({ otherId }: BlockFlip, me) => {
     const other = personById(world, otherId)
     if (other === me) refuse('不能拉黑自己')
     const darkRoom = darkRoomOf(world, me)
     if (!darkRoom.delete(other.id)) darkRoom.add(other.id)
   }),
 
-  '/appRules/checkUserDarkRoom': forMembers(({ otherId }, me) => darkRoomOf(world, me).has(Number(otherId))),
+  '/appRules/checkUserDarkRoom': forMembers(({ otherId }: SentBy<typeof isBlocked>, me) =>
+    darkRoomOf(world, me).has(Number(otherId)),
+  ),
 
-  '/appRules/getUserDarkRoomPerson': forMembers((body, me) => {
+  '/appRules/getUserDarkRoomPerson': forMembers((body: SentBy<typeof getBlockedPeople>, me) => {
     const { rows, page } = paged([...darkRoomOf(world, me)].reverse(), body)
     const date = rows.map((id): BlockedUser => {
       const { name, head } = personById(world, id)
@@ -56,7 +61,7 @@ const privacy: Area = (world) => ({
   }),
 
   /** 200 lets the reader open a chat. */
-  '/appUser/checkUserHashChat': forMembers(({ otherId }, me) => ({
+  '/appUser/checkUserHashChat': forMembers(({ otherId }: SentBy<typeof mayChatWith>, me) => ({
     code: mayChat(world, me, personById(world, otherId)) ? 200 : 201,
   })),
 })

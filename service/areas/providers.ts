@@ -1,3 +1,5 @@
+import type { AccountsQuestion, CarrierProof } from '@/platform/signInProviders'
+import { issueProof, takeProof } from '../carrier.ts'
 import { type Area, refuse } from '../endpoint.ts'
 
 const newWeixin = { name: '云朵收集者', picture: '/content/heads/cloud.png', openId: 'wechat-new' }
@@ -30,7 +32,7 @@ const providers: Area = (world) => {
     proof: { identityToken, openId },
   })
 
-  const accounts: Record<string, (wish: string) => object[]> = {
+  const accounts: Record<AccountsQuestion['provider'], (wish: string) => object[]> = {
     weixin: weixinAccounts,
     apple: () => [
       appleAccount(name, '已绑定手机号', 'dog-face-0', 'valid', 'apple-doudou'),
@@ -43,14 +45,17 @@ const providers: Area = (world) => {
         name: maskPhone(phone),
         note: '中国移动提供认证服务',
         picture: '/content/heads/mobile-phone.png',
-        proof: { access_token: btoa(phone), openid: 'carrier-demo' },
+        proof: { access_token: issueProof(world, phone), openid: 'carrier-demo' },
       },
     ],
   }
 
   return {
-    '/provider/accounts': ({ provider, wish }) => (accounts[provider] ?? (() => refuse('不支持的登录方式')))(wish),
-    '/cloud/getMeble': ({ access_token }) => ({ result: { phoneNumber: atob(access_token) } }),
+    '/provider/accounts': ({ provider, wish }: AccountsQuestion) =>
+      (accounts[provider] ?? (() => refuse('不支持的登录方式')))(wish),
+    '/cloud/getMeble': ({ access_token }: CarrierProof, _, device) => ({
+      result: { phoneNumber: takeProof(world, access_token, device) },
+    }),
   }
 }
 

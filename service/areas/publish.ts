@@ -1,11 +1,22 @@
-import type { WireWrittenPost } from '@/api/posts'
+import type { WireContent } from '@/api/content'
+import type { askForHelp, deleteItem } from '@/api/items'
+import type { publishPost } from '@/api/posts'
 import type { WireVideoHeader } from '@/api/videos'
-import type { SectionSet, WireDraft, WireWrittenItem } from '@/api/writing'
+import type {
+  getDrafts,
+  getWrittenItem,
+  saveAtlasTexts,
+  saveItem,
+  SectionSet,
+  WireDraft,
+  WireWrittenItem,
+} from '@/api/writing'
+import type { SentBy } from '@/common/ajax'
 import { bannedWords, commentsOf } from '../comments.ts'
 import { findContent } from '../contents.ts'
 import { type Deed, countDeed } from '../deeds.ts'
 import { parks } from '../demo/parks.ts'
-import { type Area, type Body, forMembers, found, paged, refuse } from '../endpoint.ts'
+import { type Area, forMembers, found, paged, refuse } from '../endpoint.ts'
 import { brief } from '../people.ts'
 import { spend } from '../purse.ts'
 import { timeText } from '../time.ts'
@@ -13,7 +24,8 @@ import { type Item, kept, type Person, type Post, type World } from '../world.ts
 
 const status = { review: 1, published: 2, draft: 4 }
 const atlasEntry = 4
-const kinds = [1, 2, 3, atlasEntry, 5, 6]
+/** News and teaching articles come from the editors, who don't write them in the app. */
+const kinds = [1, 3, atlasEntry, 5]
 const publications: Record<number, Deed> = { 3: 'seeding', [atlasEntry]: 'atlas' }
 const refusedWords = { code: 201, message: '您提交的内容含有敏感词汇，请修改后再发送' }
 
@@ -29,8 +41,11 @@ const fresh = (world: World, me: Person) => ({
   collectors: new Set<number>(),
 })
 
-/** What the editor has written, under the names that readers get. A help question brings only some of the fields. */
-const readItem = (body: Partial<WireWrittenItem> & { sendPrice?: number | string }) => ({
+/** A help question brings only some of the fields that the editor sends. */
+type Written = SentBy<typeof askForHelp> & Partial<Omit<SentBy<typeof saveItem>, 'sendPrice'>>
+
+/** What was written, under the names that readers get. */
+const readItem = (body: Partial<Written>) => ({
   kind: Number(body.circleTypeId),
   title: body.titelName ?? '',
   text: body.value ?? '',
@@ -83,7 +98,7 @@ const publish: Area = (world) => {
    * What a save works on. An atlas entry belongs to everybody: whoever edits somebody else's writes a draft, which takes
    * the entry's place once it is sent in.
    */
-  function itemToWrite({ id, circleTypeId }: Body, me: Person): Item {
+  function itemToWrite({ id, circleTypeId }: Written, me: Person): Item {
     const entry = world.items.find(
       (item) => item.id === Number(id) && item.kind === atlasEntry && item.author !== me.id,
     )
@@ -115,7 +130,7 @@ const publish: Area = (world) => {
   }
 
   return {
-    '/appCircle/createAppPat': forMembers((body: WireWrittenPost, me) => {
+    '/appCircle/createAppPat': forMembers((body: SentBy<typeof publishPost>, me) => {
       if (!body.title && !body.value && !body.images?.length) refuse('请填写内容')
       const written = {
         title: body.title ?? '',
@@ -134,7 +149,7 @@ const publish: Area = (world) => {
       return { id: post.id, getScore: countDeed(world, me, 'post', post.id) }
     }),
 
-    '/appCircle/editAppCircle': forMembers((body, me) => {
+    '/appCircle/editAppCircle': forMembers((body: Written, me) => {
       const written = readItem(body)
       if (!kinds.includes(written.kind)) refuse('参数错误')
       const words = [written.title, written.text, written.guide, written.html].join()
@@ -157,19 +172,19 @@ const publish: Area = (world) => {
     }),
 
     /** The last steps of an atlas entry. Here the review that follows takes no time. */
-    '/appCircle/setZeroHourCircle': forMembers(({ circleId, status: wanted, type, ...body }, me) => {
-      const item = ownItem(circleId, me)
-      const { oneContent, twoContent, threeContent, fourContent } = body as SectionSet
+    '/appCircle/setZeroHourCircle': forMembers((body: SentBy<typeof saveAtlasTexts>, me) => {
+      const item = ownItem(body.circleId, me)
+      const { type, oneContent, twoContent, threeContent, fourContent } = body
       item.sections = withSections(item, { type, oneContent, twoContent, threeContent, fourContent })
-      return { getScore: wanted === status.review ? bringOut(item, me) : 0 }
+      return { getScore: body.status === status.review ? bringOut(item, me) : 0 }
     }),
 
-    '/appCircle/getDraftBox': forMembers(({ id }, me) => {
+    '/appCircle/getDraftBox': forMembers(({ id }: SentBy<typeof getWrittenItem>, me) => {
       const entry = world.items.find((item) => item.id === Number(id) && item.kind === atlasEntry)
       return { date: writeItem(entry ?? ownItem(id, me)), sonIndex: 0 }
     }),
 
-    '/appCircle/getDraftBoxList': forMembers((body, me) => {
+    '/appCircle/getDraftBoxList': forMembers((body: SentBy<typeof getDrafts>, me) => {
       const own = [...drafts.values()].filter(({ author }) => author === me.id).reverse()
       const { rows, page } = paged(own, body)
       const date = rows.map((item): WireDraft => ({
@@ -185,7 +200,7 @@ const publish: Area = (world) => {
       return { date, page }
     }),
 
-    '/appCircle/deleteMyCircle': forMembers(({ id }, me) => {
+    '/appCircle/deleteMyCircle': forMembers(({ id }: SentBy<typeof deleteItem>, me) => {
       const item = ownItem(id, me)
       drafts.delete(item.id)
       world.items = world.items.filter((each) => each !== item)
@@ -206,13 +221,13 @@ const publish: Area = (world) => {
       '异宠',
     ],
 
-    '/appCircle/getCircleMessage'({ id, version }, me): WireVideoHeader {
+    '/appCircle/getCircleMessage'({ id, version }: WireContent, me): WireVideoHeader {
       const content = found(findContent(world, { version, id }, me))
       const { author, title, text, likes, otherLikes, collectors } = content
       return {
         user: brief(world, author),
         title,
-        value: text || ((content as Item).guide ?? ''),
+        value: text || ('guide' in content ? content.guide : ''),
         checkGive: !!me && likes.has(me.id),
         giveCount: likes.size + otherLikes,
         checkCollection: !!me && collectors.has(me.id),

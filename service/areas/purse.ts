@@ -1,7 +1,9 @@
 import dayjs from 'dayjs'
-import type { LogOf, WireBalances, WireLogRow, WireMoneyLog } from '@/api/purse'
+import type { getChanges, LogOf, moveCommission, TopUp, WireBalances, WireLogRow, WireMoneyLog } from '@/api/purse'
+import type { SentBy } from '@/common/ajax'
 import { amountOf, payOut } from '../bankCards.ts'
 import { type Area, forMembers, paged, refuse } from '../endpoint.ts'
+import { rewardInviter } from '../invitations.ts'
 import { groupBy, isIn, logTime, monthOf } from '../monthLog.ts'
 import { allOrders } from '../orders.ts'
 import { createPayment } from '../payments.ts'
@@ -20,11 +22,13 @@ const kindsOnWire: Record<LogOf, (movement: Movement) => number> = {
     kind === 'exchange' ? 2 : kind === 'expiry' ? 4 : kind === 'bag' ? 5 : amount < 0 ? 3 : 1,
 }
 
+const isSpent = ({ amount }: Movement) => amount < 0
+
 /** What the words of a filter leave. */
 const menus: Record<string, (movement: Movement) => boolean> = {
-  全部支出: ({ amount }) => amount < 0,
-  商城支出: (movement) => movement.amount < 0 && movement.kind !== 'service',
-  服务支出: ({ amount, kind }) => amount < 0 && kind === 'service',
+  全部支出: isSpent,
+  商城支出: (movement) => isSpent(movement) && movement.kind !== 'service',
+  服务支出: (movement) => isSpent(movement) && movement.kind === 'service',
   充值: (movement) => kindsOnWire.money(movement) === 1,
   全部获赠: ({ amount }) => amount > 0,
 }
@@ -43,7 +47,7 @@ function balancesOf(world: World, me: Person, currency: LogOf, movements: Moveme
   if (currency === 'money') return { money }
   if (currency === 'stamps') return { foodStamps: stamps }
   if (currency === 'commission') return { rebate: commission }
-  const spent = movements.filter(menus.全部支出)
+  const spent = movements.filter(isSpent)
   return { foodBalance: grain, money: cents(grain - sum(spent)), outFood: -sum(spent) }
 }
 
@@ -55,6 +59,7 @@ function topUp(world: World, me: Person, price: number) {
   give(world, me, { money: price }, '储值')
   give(world, me, { stamps: promoted(world).has(me.id) ? price : price / 2 }, '储值赠送')
   grow(me, price)
+  rewardInviter(world, me, price)
   const ends = dayjs().add(90, 'day').valueOf()
   for (const [name, worth] of [
     ['储值免单券', price / 10],
@@ -72,28 +77,30 @@ const purse: Area = (world) => ({
   }),
 
   /** With a `time` the changes of that month, else all of them. */
-  '/user/myMoneyDetail': forMembers(({ type, time, menu, ...asked }, me): WireMoneyLog => {
-    allOrders(world)
-    const currency = currencies[type] ?? refuse('参数错误')
-    const movements = purseOf(world, me).movements.filter((movement) => movement.currency === currency)
-    // The grain's page asks for one month, whichever it is, and means its whole history.
-    const month = currency === 'grain' ? '' : monthOf(time)
-    const wanted = movements.filter((movement) => isIn(month, movement) && (menus[menu]?.(movement) ?? true))
-    const months = groupBy(paged(wanted, asked).rows, (movement) => dayjs(movement.time).format('YYYY年M月'))
-    return {
-      ...balancesOf(world, me, currency, movements),
-      log: [...months].map(([year, rows]) => ({ year, log: rows.map((row) => writeRow(currency, row)) })),
-    }
-  }),
+  '/user/myMoneyDetail': forMembers(
+    ({ type, time, menu = '', ...asked }: SentBy<typeof getChanges>, me): WireMoneyLog => {
+      allOrders(world)
+      const currency = currencies[type] ?? refuse('参数错误')
+      const movements = purseOf(world, me).movements.filter((movement) => movement.currency === currency)
+      // The grain's page asks for one month, whichever it is, and means its whole history.
+      const month = currency === 'grain' ? '' : monthOf(time)
+      const wanted = movements.filter((movement) => isIn(month, movement) && (menus[menu]?.(movement) ?? true))
+      const months = groupBy(paged(wanted, asked).rows, (movement) => dayjs(movement.time).format('YYYY年M月'))
+      return {
+        ...balancesOf(world, me, currency, movements),
+        log: [...months].map(([year, rows]) => ({ year, log: rows.map((row) => writeRow(currency, row)) })),
+      }
+    },
+  ),
 
-  '/order/commitRebate': forMembers(({ type, money, bankId }, me) => {
+  '/order/commitRebate': forMembers(({ type, money, bankId }: SentBy<typeof moveCommission>, me) => {
     if (Number(type) === 2) return payOut(world, me, bankId, money)
     const amount = amountOf(money)
     spend(world, me, { commission: amount }, '提现到余额')
     give(world, me, { money: amount }, '佣金转入')
   }),
 
-  '/vip/chongZhi': forMembers((body, me) => {
+  '/vip/chongZhi': forMembers((body: TopUp, me) => {
     const price = Number(body.price)
     if (!(price >= topUps.from && price <= topUps.to) || price % topUps.step) refuse('储值金额有误')
     return createPayment(world, {

@@ -1,7 +1,10 @@
+import type { WireContent } from '@/api/content'
+import type { reward } from '@/api/rewards'
+import type { SentBy } from '@/common/ajax'
 import { threadName } from '../comments.ts'
 import { findContent, toggle } from '../contents.ts'
 import { countDeed } from '../deeds.ts'
-import { type Area, type Body, forMembers, found, refuse } from '../endpoint.ts'
+import { type Area, forMembers, found, refuse } from '../endpoint.ts'
 import { notify } from '../notices.ts'
 import { personById } from '../people.ts'
 import { give, spend } from '../purse.ts'
@@ -10,13 +13,13 @@ import type { Person } from '../world.ts'
 
 const reactions: Area = (world) => {
   /** People also like what others say about a store. */
-  const contentOf = ({ version, id }: Body, me: Person) =>
+  const contentOf = ({ version, id }: WireContent, me: Person) =>
     found(
       Number(version) === 4
         ? storeComments(world).find((comment) => comment.id === Number(id))
         : findContent(world, { version, id }, me),
     )
-  const notifyAuthor = ({ version, id }: Body, from: Person, collected: boolean) =>
+  const notifyAuthor = ({ version, id }: WireContent, from: Person, collected: boolean) =>
     notify(world, {
       to: contentOf({ version, id }, from).author,
       kind: 5,
@@ -26,18 +29,18 @@ const reactions: Area = (world) => {
     })
 
   return {
-    '/appCircle/exitCircleGive': forMembers((body, me) => {
+    '/appCircle/exitCircleGive': forMembers((body: WireContent, me) => {
       if (!toggle(contentOf(body, me).likes, me)) return { getScore: 0 }
       notifyAuthor(body, me, false)
       return { getScore: countDeed(world, me, 'like', threadName(body.version, body.id)) }
     }),
 
-    '/appCircle/editAppCollection': forMembers((body, me) => {
+    '/appCircle/editAppCollection': forMembers((body: WireContent, me) => {
       if (toggle(contentOf(body, me).collectors, me)) notifyAuthor(body, me, true)
     }),
 
     /** 201 the level is too low, 202 too few cans, 203 nobody rewards himself. */
-    '/appUser/editExceptional': forMembers(({ exceptionalPrice, exceptionalUserId }, me) => {
+    '/appUser/editExceptional': forMembers(({ exceptionalPrice, exceptionalUserId }: SentBy<typeof reward>, me) => {
       const cans = Number(exceptionalPrice)
       if (!Number.isInteger(cans) || cans < 1 || cans > 50) refuse('请输入有效数字')
       const author = personById(world, exceptionalUserId)

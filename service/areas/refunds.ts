@@ -1,6 +1,16 @@
-import type { WireHomeOrderDetail } from '@/api/orders'
-import type { WireRefundEntry, WireRefund } from '@/api/refunds'
+import type { getHomeOrder, WireHomeOrderDetail } from '@/api/homeOrders'
+import type {
+  askForRefund,
+  getRefund,
+  sendReturnParcel,
+  WireRefund,
+  WireRefundEntry,
+  withdrawRefund,
+} from '@/api/refunds'
+import type { SentBy } from '@/common/ajax'
+import type { Id } from '@/common/id'
 import { type Area, forMembers, found, refuse } from '../endpoint.ts'
+import { serviceBack, yuanOf } from '../orderAccounts.ts'
 import { goodsOrderDetail, serviceTime } from '../orderDetails.ts'
 import {
   findOrder,
@@ -8,11 +18,13 @@ import {
   type Order,
   ordersOf,
   type Refund,
+  refundOf,
   refundStep,
   requestRefund,
   revokeRefund,
   stateOnWire,
 } from '../orders.ts'
+import { cents } from '../purse.ts'
 import { timeOnWire } from '../time.ts'
 import type { Person } from '../world.ts'
 
@@ -22,14 +34,15 @@ const orderTypeOf = ({ kind }: Order) => (kind === 'goods' ? 1 : 2)
 
 function serverOrderDetail(order: Order): WireHomeOrderDetail {
   const [line] = order.lines
+  const { price, postage } = refundOf(order, line) ?? serviceBack(order)
   return {
     picture: line.picture,
     name: line.name,
     // Services have no flavours.
     tasteName: '',
     sukuName: line.spec,
-    realMoney: order.total,
-    refundMoney: order.total,
+    realMoney: yuanOf(order),
+    refundMoney: cents(price + postage),
     orderStatus: stateOnWire(order),
     cardId: order.extra.cardId ? Number(order.extra.cardId) : '',
   }
@@ -44,7 +57,8 @@ function entry(refund: Refund): WireRefundEntry {
     orderId: order.id,
     orderType: orderTypeOf(order),
     state: refund.line ? stateOnWire({ kind: 'goods', state: lineState(order, line) }) : stateOnWire(order),
-    refundPrice: refund.price,
+    refundPrice: refund.line ? refund.price : cents(refund.price + refund.postage),
+    spellId: order.type === 3 ? Number(order.extra.spellId) : undefined,
     name: line.name,
     des: line.spec,
     num: line.num,
@@ -59,7 +73,7 @@ function entry(refund: Refund): WireRefundEntry {
     addressId: address?.id ?? 0,
     AddressDetail: address ? `${address.updateBy}${address.detail}` : '',
     orderState: stateOnWire(order),
-    MailMoney: order.postage,
+    MailMoney: refund.line ? refund.postage : order.postage,
     logisticsCompany: refund.returned?.company ?? '',
     logisticsNumber: refund.returned?.number ?? '',
     goodsName: line.name,
@@ -76,7 +90,7 @@ const refunds: Area = (world) => {
     ordersOf(world, me)
       .flatMap((order) => order.refunds)
       .sort((one, other) => other.time - one.time)
-  const ownRefund = (me: Person, id: unknown) => found(refundsOf(me).find((refund) => refund.id === Number(id)))
+  const ownRefund = (me: Person, id: Id) => found(refundsOf(me).find((refund) => refund.id === Number(id)))
 
   return {
     '/user/getMyRefund': forMembers((_, me) => ({
@@ -86,9 +100,11 @@ const refunds: Area = (world) => {
         .map(entry),
     })),
 
-    '/order/getServerOrder': forMembers(({ orderId }, me) => serverOrderDetail(findOrder(world, me, orderId))),
+    '/order/getServerOrder': forMembers(({ orderId }: SentBy<typeof getHomeOrder>, me) =>
+      serverOrderDetail(findOrder(world, me, orderId)),
+    ),
 
-    '/order/addRefundOrder': forMembers((body, me) => {
+    '/order/addRefundOrder': forMembers((body: SentBy<typeof askForRefund>, me) => {
       const order = findOrder(world, me, body.orderId)
       if (!body.message) refuse('请填写退款原因')
       const line =
@@ -109,7 +125,7 @@ const refunds: Area = (world) => {
       })
     }),
 
-    '/order/getRefundOrder': forMembers(({ refundId }, me): WireRefund => {
+    '/order/getRefundOrder': forMembers(({ refundId }: SentBy<typeof getRefund>, me): WireRefund => {
       const refund = ownRefund(me, refundId)
       const { order, line } = refund
       return {
@@ -118,21 +134,24 @@ const refunds: Area = (world) => {
         message: refund.reason,
         orderSn: refund.number,
         createTime: timeOnWire(refund.time),
-        price: refund.price,
+        price: line ? refund.price : cents(refund.price + refund.postage),
         refundImages: refund.pictures,
-        goodsOrder: line && goodsOrderDetail(order, line.variantId),
+        goodsOrder: line && goodsOrderDetail(order, line.variantId, refund.postage),
         serverOrder: line ? undefined : serverOrderDetail(order),
       }
     }),
 
-    '/order/addRefundLogNum': forMembers(({ refundId, logisticsCompany, logisticsNumber }, me) => {
+    '/order/addRefundLogNum': forMembers((body: SentBy<typeof sendReturnParcel>, me) => {
+      const { refundId, logisticsCompany, logisticsNumber } = body
       const refund = ownRefund(me, refundId)
       if (refundStep(refund) !== 'awaitsReturn') refuse('现在不能填写退货快递')
       if (!logisticsCompany || !logisticsNumber) refuse('请填写退货快递')
       refund.returned = { company: logisticsCompany, number: logisticsNumber, time: Date.now() }
     }),
 
-    '/order/undoRefundOrder': forMembers(({ refundId }, me) => revokeRefund(ownRefund(me, refundId))),
+    '/order/undoRefundOrder': forMembers(({ refundId }: SentBy<typeof withdrawRefund>, me) =>
+      revokeRefund(ownRefund(me, refundId)),
+    ),
   }
 }
 

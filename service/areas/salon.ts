@@ -1,17 +1,22 @@
 import type { Banner } from '@/api/banners'
-import type { WireItemRow } from '@/api/items'
-import type { VoteOption } from '@/api/vote'
+import type { getHotSeedingPosts, searchItems, WireItemRow } from '@/api/items'
+import type { getArticles } from '@/api/teaching'
+import type { sendVote, VoteOption } from '@/api/vote'
+import type { SentBy } from '@/common/ajax'
 import { seedingCategories } from '@/rules/categories'
 import { commentsOf } from '../comments.ts'
 import { heat, itemHolds, likeCount } from '../contents.ts'
 import { banners, voteOptions } from '../demo/salon.ts'
-import { type Area, type Body, forMembers, paged, refuse } from '../endpoint.ts'
+import { type Area, forMembers, paged, refuse } from '../endpoint.ts'
 import { brief, personById } from '../people.ts'
 import { areApart } from '../privacy.ts'
 import { timeOnWire, timeText } from '../time.ts'
 import { type Item, kept, type Person } from '../world.ts'
 
 const kinds = { news: 2, seeding: 3, atlas: 4, question: 5, article: 6 }
+
+/** Each page asks by some of the fields. */
+type Asked = Partial<SentBy<typeof searchItems> & Pick<SentBy<typeof getArticles>, 'petId'>>
 
 /** The ballots of the one vote: what each person has chosen. */
 const ballots = kept(() => new Map<number, number[]>())
@@ -46,7 +51,7 @@ const salon: Area = (world) => {
       .filter((item) => item.kind === kind && !areApart(world, me, personById(world, item.author)))
       .sort((one, other) => other.time - one.time)
 
-  function listItems({ type, petId, sonMenu, sonTypeId, condition, sort }: Body, me?: Person) {
+  function listItems({ type, petId, sonMenu, sonTypeId, condition, sort }: Asked, me?: Person) {
     const isArticle = Number(type) === kinds.atlas && Number(sonMenu) === 2
     const found = ofKind(isArticle ? kinds.article : Number(type), me).filter(
       (item) =>
@@ -70,12 +75,12 @@ const salon: Area = (world) => {
   }
 
   return {
-    '/appCircle/getAppCircleList'(body, me) {
+    '/appCircle/getAppCircleList'(body: Asked, me) {
       const { rows, page } = paged(listItems(body, me), body)
       return { data: rows.map((item) => wireRow(item, me)), page }
     },
 
-    '/appCircle/getGrassCircleList': ({ sonTypeId }, me) => ({
+    '/appCircle/getGrassCircleList': ({ sonTypeId }: SentBy<typeof getHotSeedingPosts>, me) => ({
       date: listItems({ type: kinds.seeding, sonTypeId, sort: 2 }, me)
         .slice(0, 6)
         .map((item) => wireRow(item, me)),
@@ -91,8 +96,8 @@ const salon: Area = (world) => {
 
     '/appRules/getVoteById': (_, me) => readVote(me),
 
-    '/appRules/editAppVote': forMembers(({ sonIds }, me) => {
-      const chosen = [...new Set<number>(sonIds)].filter((id) => voteOptions[id - 1])
+    '/appRules/editAppVote': forMembers(({ sonIds }: SentBy<typeof sendVote>, me) => {
+      const chosen = [...new Set(sonIds)].filter((id) => voteOptions[id - 1])
       if (!chosen.length || chosen.length > 2) refuse('请选择一到两项')
       if (ballots(world).has(me.id)) refuse('您已经投过票了')
       ballots(world).set(me.id, chosen)

@@ -1,3 +1,5 @@
+import type { getPopularSearches, getSuggestions } from '@/api/search'
+import type { SentBy } from '@/common/ajax'
 import { storeClaim } from '../claims.ts'
 import { parks } from '../demo/parks.ts'
 import { doctorsOf } from '../doctors.ts'
@@ -40,9 +42,11 @@ const suggestStores = (world: World, condition: string) =>
     }))
 
 const search: Area = (world) => ({
-  '/appCircle/getSearchList': ({ type }) => ({ date: (hotWords[type] ?? []).map((name) => ({ name })) }),
+  '/appCircle/getSearchList': ({ type }: SentBy<typeof getPopularSearches>) => ({
+    date: (hotWords[type] ?? []).map((name) => ({ name })),
+  }),
 
-  '/appCircle/getTimelySearch'({ type, condition }, me) {
+  '/appCircle/getTimelySearch'({ type, condition }: SentBy<typeof getSuggestions>, me) {
     if (Number(type) === 1) return { date: suggestStores(world, condition) }
     const texts = new Set([...(hotWords[type] ?? []), ...wordsOf(world, Number(type), me)])
     return { date: [...texts].filter((text) => text.includes(condition)).slice(0, 10) }

@@ -1,16 +1,22 @@
+import type { deletePost, getPost, getPostRow, getPosts } from '@/api/posts'
+import type { SentBy } from '@/common/ajax'
+import type { Id } from '@/common/id'
 import { heat } from '../contents.ts'
-import { type Area, type Body, forMembers, found, paged, refuse } from '../endpoint.ts'
+import { type Area, forMembers, found, paged, refuse } from '../endpoint.ts'
 import { remember } from '../history.ts'
 import { brief, personById, ties } from '../people.ts'
 import { feedRow, wirePost } from '../posts.ts'
-import { areApart, maySee, settingsOf } from '../privacy.ts'
+import { maySee, settingsOf } from '../privacy.ts'
 import type { Person, Post } from '../world.ts'
 
+/** Of the address come what the feed names itself, and its fields. */
+type Asked = SentBy<typeof getPosts> & { feed?: string }
+
 const show: Area = (world) => {
-  const byId = (id: number, me?: Person) =>
+  const byId = (id: Id, me?: Person) =>
     found(world.posts.find((post) => post.id === Number(id) && maySee(world, me, post)))
 
-  const ownPost = (id: number, me: Person) => {
+  const ownPost = (id: Id, me: Person) => {
     const post = byId(id, me)
     return post.author === me.id ? post : refuse('只能修改自己的内容')
   }
@@ -31,15 +37,14 @@ const show: Area = (world) => {
    * 0 followed people, newest first; 1 hottest; 2 latest activity; 3 newest. The followed feed of the share tab also
    * says 1: it names itself in the address.
    */
-  function listPosts({ type: wanted, feed, condition: words = '' }: Body, me?: Person) {
+  function listPosts({ type: wanted, feed, condition: words = '' }: Asked, me?: Person) {
     const type = Number(wanted)
     const isFollowing = type === 0 || feed === 'followed'
     const taste = me && settingsOf(world, me).personalized === 1 ? me.interests : []
     const appeal = (post: Post) => heat(post) * (post.labels.some((label) => taste.includes(label)) ? 2 : 1)
     const rank = type === 1 && !isFollowing ? appeal : type === 2 ? byActivity() : ({ time }: Post) => time
     return world.posts
-      .filter((post) => !post.isPrivate && (!words || matches(post, words)))
-      .filter(({ author }) => !areApart(world, me, personById(world, author)))
+      .filter((post) => !post.isPrivate && maySee(world, me, post) && (!words || matches(post, words)))
       .filter(({ author }) => !isFollowing || me?.follows.has(author) || author === me?.id)
       .map((post) => ({ post, rank: rank(post) }))
       .sort((one, other) => other.rank - one.rank)
@@ -47,20 +52,20 @@ const show: Area = (world) => {
   }
 
   return {
-    '/appCircle/getAppPatList'(body, me) {
+    '/appCircle/getAppPatList'(body: Asked, me) {
       const { rows, page } = paged(listPosts(body, me), body)
       return { data: rows.map((post) => feedRow(world, post, me)), page }
     },
 
-    '/appCircle/postAppPatById': ({ id }, me) => feedRow(world, byId(id, me), me),
+    '/appCircle/postAppPatById': ({ id }: SentBy<typeof getPostRow>, me) => feedRow(world, byId(id, me), me),
 
-    '/appCircle/getAppPatById'({ id }, me) {
+    '/appCircle/getAppPatById'({ id }: SentBy<typeof getPost>, me) {
       const post = byId(id, me)
       remember(world, me, true, post.id)
       return { ...wirePost(post, me), patUser: brief(world, post.author), ...ties(world, post.author, me) }
     },
 
-    '/appUser/editMyShareStatus': forMembers(({ id, type }, me) => {
+    '/appUser/editMyShareStatus': forMembers(({ id, type }: SentBy<typeof deletePost>, me) => {
       const post = ownPost(id, me)
       if (type === 2) world.posts.splice(world.posts.indexOf(post), 1)
       else post.isPrivate = !post.isPrivate

@@ -1,5 +1,12 @@
+import type { changePassword } from '@/api/account'
+import type { bindWeixinPhone, Login, registerVisitor, resetPassword, saveInterests } from '@/api/signIn'
+import type { SmsRequest } from '@/api/smsCode'
+import type { SentBy } from '@/common/ajax'
 import { createPerson, smsCode } from '../demo/people.ts'
 import { type Area, forMembers, refuse } from '../endpoint.ts'
+import { isProven } from '../carrier.ts'
+import { noteNewcomer } from '../invitations.ts'
+import { endSignIns } from '../people.ts'
 import { give, promoted } from '../purse.ts'
 import type { Person, World } from '../world.ts'
 
@@ -31,6 +38,7 @@ const signIn: Area = (world) => {
     const id = Math.max(...world.people.map((person) => person.id)) + 1
     const person = createPerson({ id, ...known })
     world.people.push(person)
+    noteNewcomer(world, person)
     give(world, person, { stamps: 50 }, '新人粮票')
     newcomers.set(person, { proof, time: Date.now() })
     return person
@@ -51,55 +59,63 @@ const signIn: Area = (world) => {
     return signInAs(world, person, isNew(person, code))
   }
 
-  const logins: Record<number, (body: Record<string, string>) => unknown> = {
-    1({ phone, password }) {
-      const person = byPhone(phone)
-      return person && password && person.password === password
-        ? signInAs(world, person)
-        : { code: codes.wrongPassword }
-    },
-    2({ wxCode }) {
-      const person = byOpenId(wxCode)
-      return person ? signInAs(world, person) : { code: codes.needsPhone, openid: wxCode }
-    },
-    3: ({ phone, telCode, openid }) =>
-      telCode === smsCode ? signInByPhone(phone, telCode, openid) : { code: codes.wrongCode },
-    4: ({ phone }) => signInByPhone(phone),
-    5({ identityToken, openId }) {
-      if (!identityToken) return { code: codes.unproven }
-      const person = byOpenId(openId)
-      if (person) return signInAs(world, person)
-      return openId
-        ? { code: codes.needsPhoneForAccount, openid: openId, isIOS: true }
-        : { code: codes.needsPhone, isIOS: true }
-    },
+  function signInByApple(openId: string) {
+    const person = byOpenId(openId)
+    if (person) return signInAs(world, person)
+    return openId
+      ? { code: codes.needsPhoneForAccount, openid: openId, isIOS: true }
+      : { code: codes.needsPhone, isIOS: true }
+  }
+
+  function logIn(by: Login, _?: Person, device?: string) {
+    switch (by.type) {
+      case 1: {
+        const person = byPhone(by.phone)
+        return person && by.password && person.password === by.password
+          ? signInAs(world, person)
+          : { code: codes.wrongPassword }
+      }
+      case 2: {
+        const person = byOpenId(by.wxCode)
+        return person ? signInAs(world, person) : { code: codes.needsPhone, openid: by.wxCode }
+      }
+      case 3:
+        return by.telCode === smsCode ? signInByPhone(by.phone, by.telCode, by.openid) : { code: codes.wrongCode }
+      case 4:
+        return isProven(world, by.phone, device) ? signInByPhone(by.phone) : { code: codes.unproven }
+      case 5:
+        return by.identityToken ? signInByApple(by.openId) : { code: codes.unproven }
+      default:
+        return refuse('登录方式有误')
+    }
   }
 
   return {
-    '/appUser/getPhoneCode': ({ phone }) =>
+    '/appUser/getPhoneCode': ({ phone }: SmsRequest) =>
       phonePattern.test(phone) ? { code: codes.accepted } : refuse('手机号码有误'),
 
-    '/appUser/appLogin': (body) => (logins[body.type] ?? (() => refuse('登录方式有误')))(body),
+    '/appUser/appLogin': logIn,
 
-    '/appUser/updatePass'({ type, phone, telCode, oldPassword, password }, me) {
+    '/appUser/updatePass'(sent: SentBy<typeof changePassword> | SentBy<typeof resetPassword>, me, _device, token) {
       // Who doesn't show the old password needs the code that was sent to the phone.
-      const knowsPassword = type === 1
-      if (!knowsPassword && telCode !== smsCode) return { code: codes.wrongCode }
-      const person = knowsPassword ? me : byPhone(phone)
-      if (!person || !passwordPattern.test(password)) return { code: codes.wrongPassword }
-      if (knowsPassword && person.password !== oldPassword) return { code: codes.wrongPassword }
-      person.password = password
+      const knowsPassword = sent.type === 1
+      if (!knowsPassword && sent.telCode !== smsCode) return { code: codes.wrongCode }
+      const person = knowsPassword ? me : byPhone(sent.phone)
+      if (!person || !passwordPattern.test(sent.password)) return { code: codes.wrongPassword }
+      if (knowsPassword && person.password !== sent.oldPassword) return { code: codes.wrongPassword }
+      person.password = sent.password
+      endSignIns(world, person, token)
       return { code: codes.accepted }
     },
 
     /** The first-login tour. A new person starts out following a few others, so that no feed is empty. */
-    '/appUser/userSelected': forMembers(({ gender, interests }, me) => {
+    '/appUser/userSelected': forMembers(({ gender, interests }: SentBy<typeof saveInterests>, me) => {
       newcomers.delete(me)
       Object.assign(me, { gender, interests: interests ? interests.split(',') : [] })
       for (const { id } of world.people.slice(0, 3)) if (id !== me.id) me.follows.add(id)
     }),
 
-    '/user/register'({ code, nickName, headUrl, promote }) {
+    '/user/register'({ code, nickName, headUrl, promote }: SentBy<typeof registerVisitor>) {
       if (!code || !nickName) refuse('授权失败')
       const known = byOpenId(code)
       const person = known ?? register({ name: nickName, head: headUrl, openIds: new Set([code]) }, code)
@@ -107,7 +123,7 @@ const signIn: Area = (world) => {
       return { token: signInAs(world, person).token, phone: person.phone, isnew: isNew(person, code) }
     },
 
-    '/user/getUserPhone': forMembers(({ data }, me) => {
+    '/user/getUserPhone': forMembers(({ data }: SentBy<typeof bindWeixinPhone>, me) => {
       const phone = atob(data)
       if (!phonePattern.test(phone)) refuse('手机号码有误')
       const owner = byPhone(phone)

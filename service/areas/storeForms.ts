@@ -1,13 +1,14 @@
 import { cityIndex } from '@/rules/cityIndex'
-import type { WireStoreForm } from '@/api/storeForms'
+import type { claimStore, WireStoreForm } from '@/api/storeForms'
+import type { SentBy } from '@/common/ajax'
 import { addClaim, isOwner, ownClaim, storeClaim } from '../claims.ts'
 import { countDeed } from '../deeds.ts'
-import { type DemoStore, storeCities, type StoreExtra } from '../demo/stores.ts'
-import { type Area, forMembers, refuse } from '../endpoint.ts'
+import { type DemoStore, storeCities, type StoreExtra, type TradeCode, trades } from '../demo/stores.ts'
+import { type Area, forMembers, found, refuse } from '../endpoint.ts'
 import { notify } from '../notices.ts'
 import { addToProfile } from '../profile.ts'
 import { give } from '../purse.ts'
-import { categoryNames, findStore, labelsByCategory, storesOf } from '../stores.ts'
+import { findStore, labelsFor, storesOf } from '../stores.ts'
 import type { Person, World } from '../world.ts'
 
 addToProfile((world, person, reader) => (person === reader ? ownClaim(world, person) : {}))
@@ -38,27 +39,31 @@ function readExtras(names: string[], lines: string[]): StoreExtra[] {
   })
 }
 
+const isTrade = (code: number): code is TradeCode => code in trades
+
 /** What a form tells about its store. */
 function readForm(form: WireStoreForm) {
   const { name, phone, openTitle, storeTypeId, storePicture, picture } = form
   if (![name, phone, openTitle].every(isText) || name.length > 20) refuse('请填写完整信息')
-  if (!storeTypeId.length || !storeTypeId.every((place) => categoryNames[Number(place) + 1])) refuse('请选择店铺类型')
-  if (!storePicture.length || storePicture.length > 9) refuse('请上传1到9张店铺照片')
+  const [known, ...others] = storeTypeId.map((place) => Number(place) + 1).filter(isTrade)
+  if (!known || others.length + 1 < storeTypeId.length) refuse('请选择店铺类型')
+  const [front] = storePicture
+  if (!front || storePicture.length > 9) refuse('请上传1到9张店铺照片')
   if (![...storePicture, ...[picture, form.cardImage].filter(Boolean)].every(isPicture)) refuse('照片有误，请重新上传')
-  const categories = storeTypeId.map((place) => Number(place) + 1)
-  const labels = labelsByCategory.filter(({ type }) => categories.includes(type)).flatMap(({ date }) => date)
+  const categories: DemoStore['categories'] = [known, ...others]
+  const labels = labelsFor({ categories }).filter(({ id }) => form.storeLabel.includes(id))
   const area = form.storeArea.replace(/㎡|m²/, '')
   return {
     name,
     phone,
     categories,
-    labels: [...new Set(labels.filter(({ id }) => form.storeLabel.includes(id)).map((label) => label.name))],
+    labels: [...new Set(labels.map((label) => label.name))],
     hours: openTitle,
     opened: form.openTime,
     area: area && `${area}㎡`,
     address: form.address,
     pictures: storePicture,
-    cover: picture,
+    cover: picture || front,
     facilities: readExtras(form.facilities, form.facilitiesRemake),
     services: readExtras(form.other, form.otherRemake),
   } satisfies Partial<DemoStore>
@@ -69,12 +74,12 @@ function locate(world: World, city: string, address: string) {
   const known = cityIndex.flatMap(({ lists }) => lists).find((each) => city.startsWith(each.city))
   if (!known || address.trim().length < 4) return
   const counties = storeCities.find(({ code }) => code === known.code)?.counties ?? {}
-  const county = Object.keys(counties).find((name) => address.includes(name))
+  const [, countyCode = ''] = Object.entries(counties).find(([name]) => address.includes(name)) ?? []
   // The demo map is small: other cities lie beside the next one that it knows.
   const near = (digits: number) =>
     storesOf(world).find(({ cityCode }) => cityCode.startsWith(known.code.slice(0, digits)))
-  const { latitude, longitude } = near(4) ?? near(2) ?? storesOf(world)[0]
-  return { city, cityCode: known.code, countyCode: county ? counties[county] : '', latitude, longitude }
+  const { latitude, longitude } = near(4) ?? near(2) ?? found(storesOf(world)[0])
+  return { city, cityCode: known.code, countyCode, latitude, longitude }
 }
 
 function addStore(world: World, me: Person, form: WireStoreForm) {
@@ -111,7 +116,7 @@ function changeStore(world: World, me: Person, form: WireStoreForm) {
 }
 
 const storeForms: Area = (world) => ({
-  '/appStore/getAddTypeList': () => ({ date: categoryNames.slice(1).map((name) => ({ name })) }),
+  '/appStore/getAddTypeList': () => ({ date: Object.values(trades).map(({ name }) => ({ name })) }),
 
   '/appStore/getStoreOther': () => hospitalExtras,
 
@@ -121,7 +126,7 @@ const storeForms: Area = (world) => ({
 
   '/appStore/getStoreClaim': (_, me) => ({ claimStatus: (me && ownClaim(world, me).claimStatus) ?? null }),
 
-  '/appStore/addAppStoreClaim': forMembers(({ storeId, cardImage }, me) => {
+  '/appStore/addAppStoreClaim': forMembers(({ storeId, cardImage }: SentBy<typeof claimStore>, me) => {
     const store = findStore(world, storeId)
     if (!isPicture(cardImage)) refuse('请上传营业执照照片')
     if (ownClaim(world, me).claimStatus) refuse('您已经认领了一家店铺')

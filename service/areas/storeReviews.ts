@@ -1,4 +1,11 @@
-import type { WireStoreReview } from '@/api/storeReviews'
+import type {
+  deleteStoreReview,
+  getFirstStoreReviews,
+  getStoreReviews,
+  sendStoreReview,
+  WireStoreReview,
+} from '@/api/storeReviews'
+import type { SentBy } from '@/common/ajax'
 import { type Area, forMembers, found, paged, refuse } from '../endpoint.ts'
 import { addReview, findOrder } from '../orders.ts'
 import { brief } from '../people.ts'
@@ -26,19 +33,19 @@ const wireComment = (world: World, comment: StoreComment, me?: Person): WireStor
 
 const area: Area = (world) => ({
   /** `type` 1 gives a few for the store's page, 2 a page of them all. */
-  '/appStore/getStoreAppraise'(body, me) {
+  '/appStore/getStoreAppraise'(body: SentBy<typeof getFirstStoreReviews | typeof getStoreReviews>, me) {
     const all = readableFor(
       world,
       me,
       storeComments(world).filter(({ store }) => store === Number(body.id)),
     )
-    const { rows, page } = paged(all, body.type === 1 ? { pageSize: 3 } : body)
-    return { date: rows.map((comment) => wireComment(world, comment, me)), ...(body.type !== 1 && { page }) }
+    const { rows, page } = paged(all, 'pageNo' in body ? body : { pageSize: 3 })
+    return { date: rows.map((comment) => wireComment(world, comment, me)), ...('pageNo' in body && { page }) }
   },
 
-  '/appStore/editStoreAppraise': forMembers((body, me) => {
-    const { storeId, orderId, des, star } = body
-    const pictures: string[] = body.pictures ?? []
+  '/appStore/editStoreAppraise': forMembers((review: SentBy<typeof sendStoreReview>, me) => {
+    const { storeId, orderId, des, star } = review
+    const pictures = review.pictures ?? []
     if (!(star >= 1 && star <= 5) || !des) refuse('请填写评价')
     const store = findStore(world, storeId)
     if (orderId) {
@@ -54,14 +61,14 @@ const area: Area = (world) => ({
       text: des,
       stars: star,
       pictures,
-      video: body.remake ?? '',
+      video: review.remake ?? '',
       time: Date.now(),
       likes: new Set(),
       collectors: new Set(),
     })
   }),
 
-  '/appStore/delStoreAppraise': forMembers(({ id }, me) => {
+  '/appStore/delStoreAppraise': forMembers(({ id }: SentBy<typeof deleteStoreReview>, me) => {
     const comments = storeComments(world)
     const comment = found(comments.find((each) => each.id === Number(id) && each.author === me.id))
     comments.splice(comments.indexOf(comment), 1)

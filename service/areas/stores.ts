@@ -1,20 +1,35 @@
 import dayjs from 'dayjs'
-import type { WireStore, WireStoreItem, WireStoreMember } from '@/api/stores'
+import type { writeBooking } from '@/api/bookings'
+import type {
+  flipFavouriteStore,
+  getStore,
+  getStoreItem,
+  getStoreItems,
+  getStorePicture,
+  getStores,
+  getStoreSlots,
+  getStoreTeam,
+  WireStore,
+  WireStoreItem,
+  WireStoreMember,
+} from '@/api/stores'
+import type { SentBy } from '@/common/ajax'
+import type { Id } from '@/common/id'
 import { ownAddress } from '../addresses.ts'
 import { claimedLicence, isOwner, storeClaim } from '../claims.ts'
-import { itemsOf, teamOf } from '../demo/stores.ts'
-import { type Area, type Body, forMembers, paged, refuse } from '../endpoint.ts'
+import { itemsOf, teamOf, trades } from '../demo/stores.ts'
+import { type Area, forMembers, paged, refuse } from '../endpoint.ts'
 import { createOrder, findOrder, payOrder } from '../orders.ts'
 import { ownPets } from '../pets.ts'
 import {
-  categoryNames,
   collectedStoresOf,
-  coverOf,
   extrasOf,
   findStore,
   findStoreItem,
   hoursOf,
+  isOfCategory,
   labelsByCategory,
+  labelsFor,
   slotState,
   storeFits,
   storesOf,
@@ -22,11 +37,12 @@ import {
 } from '../stores.ts'
 import type { Person, World } from '../world.ts'
 
-function listStores(world: World, { state, type, condition, juli, cityCode, areaCode, lat, lng }: Body) {
+function listStores(world: World, asked: SentBy<typeof getStores>) {
+  const { state, type, condition, juli, cityCode, areaCode, lat, lng } = asked
   const from = { latitude: Number(lat), longitude: Number(lng) }
   return storesOf(world)
     .filter((store) => !cityCode || store.cityCode === String(cityCode))
-    .filter(({ categories }) => !Number(type) || categories.includes(Number(type)))
+    .filter((store) => !Number(type) || isOfCategory(store, type))
     .filter((store) => !condition || (state === 3 ? store.labels.includes(condition) : storeFits(store, condition)))
     .filter(({ countyCode }) => state !== 2 || !areaCode || countyCode === areaCode)
     .map((store) => storeSummary(store, from))
@@ -34,19 +50,18 @@ function listStores(world: World, { state, type, condition, juli, cityCode, area
     .sort((one, other) => one.distance - other.distance)
 }
 
-function storeRecord(world: World, id: unknown, me?: Person): WireStore {
+function storeRecord(world: World, id: Id, me?: Person): WireStore {
   const store = findStore(world, id)
   const { facilities, services } = extrasOf(store)
   return {
     name: store.name,
-    picture: coverOf(store),
+    picture: store.cover,
     headerPicture: store.pictures,
     address: { city: store.city, detailed: store.address, lng: store.longitude, lat: store.latitude },
     phone: store.phone,
-    typeList: store.categories.map((typeId) => ({ typeId, name: categoryNames[typeId] })),
-    labelIds: labelsByCategory
-      .filter(({ type }) => store.categories.includes(type))
-      .flatMap(({ date }) => date.filter(({ name }) => store.labels.includes(name)))
+    typeList: store.categories.map((typeId) => ({ typeId, name: trades[typeId].name })),
+    labelIds: labelsFor(store)
+      .filter(({ name }) => store.labels.includes(name))
       .map(({ id }) => id),
     storeLabel: store.labels,
     openTime: store.opened,
@@ -63,12 +78,14 @@ function storeRecord(world: World, id: unknown, me?: Person): WireStore {
   }
 }
 
+type SentBooking = ReturnType<typeof writeBooking> & { payType: number }
+
 /** Books a half hour. Several people may try to pay for the same one; the first who has paid gets it. */
-function createBooking(world: World, me: Person, body: Body) {
+function createBooking(world: World, me: Person, body: SentBooking) {
   const item = findStoreItem(world, body.itemId)
   const store = findStore(world, item.store)
   const half = Number(body.timeId)
-  const [date] = String(body.serverTime).split(' ')
+  const [date = ''] = String(body.serverTime).split(' ')
   const atHome = Number(body.serviceType) === 1
   const pets = ownPets(world, me, body.petId)
   if (!item.modes.split(',').includes(String(body.serviceType))) refuse('该项目不支持这种服务方式')
@@ -78,7 +95,7 @@ function createBooking(world: World, me: Person, body: Body) {
   const mustBeFree = () => slotState(world, store, date, half) && refuse('该时段已被预约')
   mustBeFree()
 
-  const picture = store.pictures[0].replace('4x3', '1x1')
+  const picture = store.cover.replace('4x3', '1x1')
   const num = Math.max(1, Math.trunc(Number(body.goodsNum)) || 1)
   const line = {
     goodsId: item.id,
@@ -112,24 +129,24 @@ function createBooking(world: World, me: Person, body: Body) {
 }
 
 const stores: Area = (world) => ({
-  '/appStore/getStoreList'(body) {
+  '/appStore/getStoreList'(body: SentBy<typeof getStores>) {
     const { rows, page } = paged(listStores(world, body), body)
     return { date: rows, page }
   },
 
   '/appStore/getLabelList': () => labelsByCategory,
 
-  '/appStore/getStoreListById': ({ id }, me) => storeRecord(world, id, me),
+  '/appStore/getStoreListById': ({ id }: SentBy<typeof getStore>, me) => storeRecord(world, id, me),
 
-  '/appStore/getStoreListHeadImage': ({ id }) => coverOf(findStore(world, id)),
+  '/appStore/getStoreListHeadImage': ({ id }: SentBy<typeof getStorePicture>) => findStore(world, id).cover,
 
-  '/appStore/editStoreCollection': forMembers(({ id }, me) => {
+  '/appStore/editStoreCollection': forMembers(({ id }: SentBy<typeof flipFavouriteStore>, me) => {
     const collected = collectedStoresOf(world, me)
     const store = findStore(world, id)
     if (!collected.delete(store.id)) collected.add(store.id)
   }),
 
-  '/appStore/getStoreItemList': ({ storeId }) => ({
+  '/appStore/getStoreItemList': ({ storeId }: SentBy<typeof getStoreItems>) => ({
     data: itemsOf(findStore(world, storeId)).map(({ id, name, remark, price, modes }): WireStoreItem => ({
       id,
       itemName: name,
@@ -139,19 +156,19 @@ const stores: Area = (world) => ({
     })),
   }),
 
-  '/appStore/getStoreItemById'({ id }) {
+  '/appStore/getStoreItemById'({ id }: SentBy<typeof getStoreItem>) {
     const { name, price, store } = findStoreItem(world, id)
     return { name, price, storeId: store }
   },
 
-  '/appStore/getAppStoreMembers': ({ storeId }) => ({
+  '/appStore/getAppStoreMembers': ({ storeId }: SentBy<typeof getStoreTeam>) => ({
     data: teamOf(findStore(world, storeId)).map(({ years, ...member }): WireStoreMember => ({
       ...member,
       ageLimit: `${years}年`,
     })),
   }),
 
-  '/appStore/getStoreTimesList'({ storeId, day }) {
+  '/appStore/getStoreTimesList'({ storeId, day }: SentBy<typeof getStoreSlots>) {
     const store = findStore(world, storeId)
     const date = dayjs().add(Number(day), 'day').format('YYYY-M-D')
     return Array.from({ length: 30 }, (_, index) => ({
@@ -161,7 +178,7 @@ const stores: Area = (world) => ({
   },
 
   /** With an `orderId`, an unpaid booking is paid later. */
-  '/order/createAppStoreItemOrder': forMembers((body, me) =>
+  '/order/createAppStoreItemOrder': forMembers((body: SentBooking, me) =>
     payOrder(world, body.orderId ? findOrder(world, me, body.orderId) : createBooking(world, me, body), body.payType),
   ),
 

@@ -1,5 +1,6 @@
 import { fullDate } from '@/common/dates'
-import type { WireTask, WireTasks } from '@/api/tasks'
+import type { claimTask, WireTask, WireTasks } from '@/api/tasks'
+import type { SentBy } from '@/common/ajax'
 import { recordsOf } from '../careRecords.ts'
 import { type Deed, deedsToday, hasDone, countDeed } from '../deeds.ts'
 import { isDemoPerson } from '../demo/people.ts'
@@ -75,8 +76,8 @@ const taskArea: Area = (world) => ({
     return { dailyTask: write('dailyTask'), newTask: write('newTask'), otherTask: write('otherTask') }
   },
 
-  '/appTask/editTaskCheck': forMembers(({ type, condition }, me) => {
-    const group = groups[type] ?? refuse('没有这个任务')
+  '/appTask/editTaskCheck': forMembers(({ type, condition }: SentBy<typeof claimTask>, me) => {
+    const group = groups[Number(type)] ?? refuse('没有这个任务')
     const { cans, needs, count } = found(Object.hasOwn(tasks[group], condition) ? tasks[group][condition] : undefined)
     const claim = claimOf(group, condition)
     if (count(world, me) < needs) refuse('任务还没有完成')

@@ -1,10 +1,12 @@
+import type { getTreatmentOrders } from '@/api/treatmentOrders'
+import type { SentBy } from '@/common/ajax'
 import { type Area, forMembers, paged } from '../endpoint.ts'
 import { serviceOrder } from '../orderDetails.ts'
 import { treatmentsOf } from '../orders.ts'
 
 const treatmentOrders: Area = (world) => ({
   /** `state` 1 gives what can still be redeemed, 2 what has been. */
-  '/user/getMyDiagnosisOrder': forMembers((body, me) => {
+  '/user/getMyDiagnosisOrder': forMembers((body: SentBy<typeof getTreatmentOrders>, me) => {
     const { rows, page } = paged(treatmentsOf(world, me, Number(body.state) === 2), body)
     return { data: rows.map(serviceOrder), page }
   }),

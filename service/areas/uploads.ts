@@ -1,14 +1,16 @@
+import type { deleteUploads } from '@/api/uploads'
+import type { SentBy } from '@/common/ajax'
 import { type Area, forMembers, refuse } from '../endpoint.ts'
 import { storeFile } from '../uploads.ts'
 
 const uploads: Area = (world) => ({
-  '/user/upImg': forMembers((form, me) => {
+  '/user/upImg': forMembers((form: FormData, me) => {
     const file = form instanceof FormData && form.get('file')
     if (!(file instanceof File)) refuse('请选择文件')
     return { url: [storeFile(world, me, file)] }
   }),
 
-  '/user/deleteImg': forMembers((names: string[], me) => {
+  '/user/deleteImg': forMembers((names: SentBy<typeof deleteUploads>, me) => {
     for (const name of names) if (world.uploads.get(name)?.owner === me.id) world.uploads.delete(name)
   }),
 })

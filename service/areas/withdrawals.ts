@@ -1,5 +1,7 @@
+import type { checkIdentity, verify, withdrawCommission } from '@/api/withdrawals'
+import type { SentBy } from '@/common/ajax'
 import { identityOf, payOut } from '../bankCards.ts'
-import { type Area, forMembers, refuse } from '../endpoint.ts'
+import { type Area, forMembers, type Received, refuse } from '../endpoint.ts'
 import { kept } from '../world.ts'
 
 const namePattern = /^[\u4e00-\u9fa5]{2,13}$/
@@ -18,11 +20,11 @@ const withdrawals: Area = (world) => {
   return {
     '/appUser/checkUserIsRale': forMembers((_, me) => Boolean(identityOf(world, me).idCard)),
 
-    '/appUser/checkUserIdCard': forMembers(({ idCardNum, name }, me) =>
+    '/appUser/checkUserIdCard': forMembers(({ idCardNum, name }: SentBy<typeof checkIdentity>, me) =>
       isFree({ name, idCard: String(idCardNum).toUpperCase() }, me.id),
     ),
 
-    '/appUser/checkUserFace': forMembers((form, me) => {
+    '/appUser/checkUserFace': forMembers((form: Received, me) => {
       const file = form instanceof FormData && form.get('file')
       if (!(file instanceof File) || !file.type.startsWith('image/')) return { code: 201 }
       const faceToken = crypto.randomUUID()
@@ -30,7 +32,7 @@ const withdrawals: Area = (world) => {
       return { code: 200, faceToken }
     }),
 
-    '/appUser/userRale': forMembers(({ faceToken, name, idCard }, me) => {
+    '/appUser/userRale': forMembers(({ faceToken, name, idCard }: SentBy<typeof verify>, me) => {
       const isOwnFace = faces(world).get(faceToken) === me.id && faces(world).delete(faceToken)
       const person = { name: String(name), idCard: String(idCard).toUpperCase() }
       if (!isOwnFace || !isFree(person, me.id)) return false
@@ -40,7 +42,9 @@ const withdrawals: Area = (world) => {
       return true
     }),
 
-    '/appUser/userWithdrawal': forMembers(({ bankId, money }, me) => payOut(world, me, bankId, money)),
+    '/appUser/userWithdrawal': forMembers(({ bankId, money }: SentBy<typeof withdrawCommission>, me) =>
+      payOut(world, me, bankId, money),
+    ),
   }
 }
 

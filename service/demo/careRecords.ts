@@ -1,4 +1,5 @@
 import dayjs, { type Dayjs } from 'dayjs'
+import { type PetKind, readPetKind } from '@/rules/pets'
 import type { KeptRecord } from '../careRecords.ts'
 import type { KeptPet } from '../pets.ts'
 import type { World } from '../world.ts'
@@ -61,7 +62,7 @@ const otherHabits: Habit[] = [
   { kind: 3, every: 45, last: 9 },
   { kind: 4, every: 45, last: 15, options: [4], cost: [25] },
 ]
-const habitsOf: Record<number, Habit[]> = { 1: dogHabits, 2: catHabits, 3: otherHabits }
+const habitsOf: Record<PetKind, Habit[]> = { dog: dogHabits, cat: catHabits, other: otherHabits }
 
 /** What happens only once in a while: days ago, name, cost, remark, photo. */
 const moments: [days: number, name: string, cost: number, remark: string, photo: string][] = [
@@ -78,6 +79,7 @@ export function demoCareRecords(world: World, pet: KeptPet): KeptRecord[] {
   const age = today.diff(dayjs(pet.birthTime), 'day')
   const oldest = Math.min(twoYears, today.diff(dayjs(pet.createTime), 'day'))
   const records: KeptRecord[] = []
+  const petKind = readPetKind(pet.petType)
 
   const add = (day: Dayjs, told: Partial<KeptRecord> & Pick<KeptRecord, 'type'>) =>
     records.push({
@@ -109,7 +111,7 @@ export function demoCareRecords(world: World, pet: KeptPet): KeptRecord[] {
     return (Number(pet.weight) * (0.35 + 0.65 * grown) * (1 + 0.03 * Math.sin(ago / 40))).toFixed(1)
   }
 
-  for (const { kind, every, last, options, cost, remarks, photo, due } of habitsOf[Number(pet.petType)]) {
+  for (const { kind, every, last, options, cost, remarks, photo, due } of habitsOf[petKind]) {
     for (let ago = last, turn = 0; ago < oldest; ago += every, turn++) {
       const pick = <Item>(items?: Item[]) => items?.[turn % items.length]
       const reminded = turn === 0 && due
@@ -128,7 +130,7 @@ export function demoCareRecords(world: World, pet: KeptPet): KeptRecord[] {
       })
     }
   }
-  if (Number(pet.petType) === 1)
+  if (petKind === 'dog')
     for (const [ago, name, costMoney, remake, photo] of moments)
       if (ago < oldest)
         add(today.subtract(ago, 'day'), {

@@ -1,4 +1,6 @@
 import type { Letter } from '../chats.ts'
+import { found } from '../endpoint.ts'
+import { inTurn } from '../inTurn.ts'
 import type { Person } from '../world.ts'
 
 const minute = 60_000
@@ -101,12 +103,12 @@ export const typeOf = (message: string) =>
 
 export function demoTalks(people: Person[]) {
   return sketches.map(({ people: [one, other], ended, unread = 0, lines }) => {
-    const ids = [people[one].id, other === 'desk' ? 290 : people[other].id]
+    const ids = [found(people[one]).id, other === 'desk' ? 290 : found(people[other]).id]
     const length = lines.reduce((sum, [, after]) => sum + after, 0)
     let time = Date.now() - (ended + length) * minute
     const letters = lines.map(([speaker, after, message]): Letter => {
       time += after * minute
-      return { userId: ids[speaker], message, type: typeOf(message), time }
+      return { userId: found(ids[speaker]), message, type: typeOf(message), time }
     })
     return { people: ids, letters, unread }
   })
@@ -136,5 +138,5 @@ const deskUsual = ['您好，已收到您的消息，正在为您查询，请稍
 export function answerTo({ message, type }: Pick<Letter, 'message' | 'type'>, isDesk: boolean) {
   const [table, otherwise] = isDesk ? [deskAnswers, deskUsual] : [answers, usual]
   const words = (!isDesk && replies[type]) || table.find(([pattern]) => pattern.test(message))?.[1] || otherwise
-  return words[message.length % words.length]
+  return inTurn(words, message.length)
 }

@@ -1,4 +1,5 @@
 import type { SectionSet } from '@/api/writing'
+import { found } from '../endpoint.ts'
 import { researchSketches } from './research.ts'
 import { parks, parkTalk } from './parks.ts'
 
@@ -526,7 +527,7 @@ export const itemSketches: ItemSketch[] = [
     ['大部分航空公司只收猫狗，要提前打电话。我最后是拼车回去的。'],
   ),
   ...parkTalk.map(([park, author, title, text, pictures]) =>
-    parkPost(author, park, title, parks[park].labels.join(), pictures, text),
+    parkPost(author, park, title, found(parks[park]).labels.join(), pictures, text),
   ),
   ...researchSketches,
 ]

@@ -1,3 +1,5 @@
+import { found } from '../endpoint.ts'
+import { inTurn } from '../inTurn.ts'
 import type { Comment, Item, Media, Person, Post } from '../world.ts'
 import { boards, thanks } from './atlas/boards.ts'
 import { type ItemSketch, itemSketches } from './circle.ts'
@@ -15,19 +17,18 @@ function spread(seed: number, limit: number) {
   const mixed = Math.imul(seed + 1, 2654435761)
   return (Math.imul(mixed ^ (mixed >>> 15), 2246822519) >>> 8) % limit
 }
-const turn = <Item>(items: Item[], position: number) => items[position % items.length]
 
 function animalOf(author: number): keyof typeof remarks {
-  const [, picture] = pets[author]
+  const [, picture] = found(pets[author])
   if (/cat/.test(picture)) return 'cat'
   return /rabbit|hamster|parrot|turtle|fish|hedgehog|otter|lizard/.test(picture) ? 'other' : 'dog'
 }
 
 function drawMedia(scenes: string, seed: number): Media[] {
-  const [first, ...others] = scenes.split(' ')
-  if (first === 'video') return [{ type: 2, url: `/content/videos/${others[0]}.webm` }]
-  const shape = turn(shapes, seed)
-  return [first, ...others]
+  const parts = scenes.split(' ')
+  if (parts[0] === 'video') return [{ type: 2, url: `/content/videos/${parts[1]}.webm` }]
+  const shape = inTurn(shapes, seed)
+  return parts
     .filter(Boolean)
     .map((scene, index) => ({ type: 1, url: `/content/pictures/${scene}-${seed + index}-${shape}.png` }))
 }
@@ -40,11 +41,13 @@ const drawEntry = ({ pictures, video }: ItemSketch, seed: number): Media[] => [
 
 function everyday(index: number) {
   const author = (index * 7 + 3) % pets.length
-  const [name, picture, label] = pets[author]
-  const text = `${name}${turn(moments, index)}。${turn(afterthoughts, index * 3)}`
-  const media = ['', picture, `${picture} ${picture}_sparkles`, picture][index % 4]
-  return [author, turn(everydayTitles, index), text, index % 3 ? label : `${label},日常`, media] as const
+  const [name, picture, label] = found(pets[author])
+  const text = `${name}${inTurn(moments, index)}。${inTurn(afterthoughts, index * 3)}`
+  const media = inTurn(['', picture, `${picture} ${picture}_sparkles`, picture], index)
+  return [author, inTurn(everydayTitles, index), text, index % 3 ? label : `${label},日常`, media] as const
 }
+
+const idAt = (people: Person[], position: number) => found(people[position]).id
 
 export function demoPosts(people: Person[]): Post[] {
   const count = 200
@@ -53,7 +56,7 @@ export function demoPosts(people: Person[]): Post[] {
     const [author, title, text, labels, media, place = ''] = written ?? everyday(index >> 1)
     return {
       id: 5000 + count - index,
-      author: people[author].id,
+      author: idAt(people, author),
       title,
       text,
       labels: labels.split(','),
@@ -98,16 +101,17 @@ export function demoItems(people: Person[]): Item[] {
     const pictures =
       sketch.kind === 4 || sketch.kind === 6 ? drawEntry(sketch, index) : drawMedia(sketch.pictures, index + 3)
     const reactions = demoReactions(people, index + 300)
+    const [guide = ''] = sketch.text.split('\n')
     // The first person has some of every kind in his collection.
-    if (place === 2 || place === 4) reactions.collectors.add(people[0].id)
+    if (place === 2 || place === 4) reactions.collectors.add(idAt(people, 0))
     return {
       id: 8001 + index,
-      author: people[sketch.author].id,
+      author: idAt(people, sketch.author),
       kind: sketch.kind,
       title: sketch.title,
       text: isPlain ? sketch.text : '',
       html: isPlain ? '' : toHtml(sketch.text, index),
-      guide: sketch.text.split('\n')[0],
+      guide,
       labels: sketch.labels.split(','),
       media: pictures,
       cover: sketch.kind === 5 || (index % 4 === 3 && sketch.kind < 4) ? '' : (pictures[0]?.url ?? ''),
@@ -116,7 +120,7 @@ export function demoItems(people: Person[]): Item[] {
       petId: sketch.petId,
       petSonId: sketch.petSonId,
       sections: sketch.sections,
-      contributors: sketch.contributors?.map((each) => people[each].id),
+      contributors: sketch.contributors?.map((each) => idAt(people, each)),
       park: sketch.park === undefined ? undefined : parks[sketch.park],
       bounty: sketch.bounty ?? 0,
       time: Date.now() - (25 + sketch.kind * 7 + place * place * 90) * minute,
@@ -143,18 +147,19 @@ export function demoComments(people: Person[], posts: Post[], items: Item[]): Co
     const step = Math.min(Date.now() - start, 2 * day) / (texts.length + 1)
     return texts.map((text, index) => {
       const writer = (author + 1 + spread(seed, 13) + index * 2) % pets.length
-      const image = spread(seed + index, 19) === 0 ? `/content/pictures/${pets[writer][1]}-${seed}-1x1.png` : ''
+      const [, picture] = found(pets[writer])
+      const image = spread(seed + index, 19) === 0 ? `/content/pictures/${picture}-${seed}-1x1.png` : ''
       const time = start + step * (index + 1)
-      const top = write({ of, author: people[writer].id, text, time, image })
-      const answers = isYoung ? index % 3 : [0, 1, 0, 2, 0, 3, 1, 7, 0, 12][spread(seed * 3 + index, 10)]
+      const top = write({ of, author: idAt(people, writer), text, time, image })
+      const answers = isYoung ? index % 3 : inTurn([0, 1, 0, 2, 0, 3, 1, 7, 0, 12], spread(seed * 3 + index, 10))
       for (let number = 0; number < answers; number++) {
         const isAuthor = number % 3 === 0
         write({
           of,
           thread: top.id,
-          author: people[isAuthor ? author : (writer + number * 3 + 1) % pets.length].id,
-          answered: number > 1 && number % 2 ? people[author].id : top.author,
-          text: turn(isAuthor && answering === replies ? authorReplies : answering, seed + index * 3 + number),
+          author: idAt(people, isAuthor ? author : (writer + number * 3 + 1) % pets.length),
+          answered: number > 1 && number % 2 ? idAt(people, author) : top.author,
+          text: inTurn(isAuthor && answering === replies ? authorReplies : answering, seed + index * 3 + number),
           time: time + (step * (number + 1)) / (answers + 1),
         })
       }
@@ -166,18 +171,18 @@ export function demoComments(people: Person[], posts: Post[], items: Item[]): Co
     const author = authorOf(post.author)
     const pool = [...remarks[animalOf(author)], ...remarks.any]
     const count = index % 9 === 4 ? 0 : index % 12 === 10 ? 24 : 1 + spread(index, 8)
-    const texts = Array.from({ length: count }, (_, number) => turn(pool, index * 5 + number * 12))
+    const texts = Array.from({ length: count }, (_, number) => inTurn(pool, index * 5 + number * 12))
     discuss(`2/${post.id}`, author, post.time, texts, index)
   })
   discuss('-1/1', 14, Date.now() - 3 * day, voteRemarks, 900, voteReplies)
   for (const { atlasClass, remarks: advice } of boards)
     discuss(`-${atlasClass + 2}/1`, 4, Date.now() - (9 + atlasClass) * day, advice, 910 + atlasClass, thanks)
   items.forEach((item, index) => {
-    const { answers, isSolved }: ItemSketch = itemSketches[index]
+    const { answers, isSolved } = found(itemSketches[index])
     const texts =
-      answers ?? Array.from({ length: 2 + spread(index, 12) }, (_, number) => turn(remarks.any, index + number * 4))
+      answers ?? Array.from({ length: 2 + spread(index, 12) }, (_, number) => inTurn(remarks.any, index + number * 4))
     const [first] = discuss(`1/${item.id}`, authorOf(item.author), item.time, texts, index + 500)
-    if (isSolved) item.adopted = first.id
+    if (isSolved) item.adopted = first?.id
   })
   return comments
 }

@@ -1,3 +1,4 @@
+import { inTurn } from '../inTurn.ts'
 import { demoDoctorId } from './doctors.ts'
 
 /** Who says it, how many minutes after the line before, the words or the address of a picture or a sound. */
@@ -141,18 +142,19 @@ const knowledge: [complaint: RegExp, question: string, diagnosis: string][] = [
     '考虑下泌尿道问题。今天请到院做尿检和超声；在家多放几个水碗，先换成湿粮。',
   ],
 ]
-const usual = [
+const usual: [pattern: RegExp, question: string, diagnosis: string] = [
+  /$/,
   '收到资料了，谢谢你写得这么细。它的精神、食欲和平时比怎么样？持续多久了？',
   '目前描述的情况可以先在家观察。保证饮水和休息，记录每天的精神、食欲和排便；三天内没有好转，请带它到院做一次全面检查。',
 ]
 
-const knownAbout = (complaint: string) => knowledge.find(([pattern]) => pattern.test(complaint))?.slice(1) ?? usual
+const knownAbout = (complaint: string) => knowledge.find(([pattern]) => pattern.test(complaint)) ?? usual
 
-export const questionTo = (complaint: string) => knownAbout(complaint)[0] as string
-export const diagnosisOf = (complaint: string) => knownAbout(complaint)[1] as string
+export const questionTo = (complaint: string) => knownAbout(complaint)[1]
+export const diagnosisOf = (complaint: string) => knownAbout(complaint)[2]
 
 const goodbyes = ['不客气，有变化随时找我。', '好的，按时用药，过几天告诉我恢复得怎么样。', '照顾得很好，别太担心🐾']
-export const goodbyeTo = (message: string) => goodbyes[message.length % goodbyes.length]
+export const goodbyeTo = (message: string) => inTurn(goodbyes, message.length)
 
 /** What an owner tells a doctor who asks about his pet, and what he says in between. */
 export const complaintOf = (pet: string) => `${pet}昨天开始没什么精神，饭只吃了一半，还打了几次喷嚏。`
@@ -162,4 +164,4 @@ const replies = [
   '好的医生，我马上看一下。',
   '谢谢医生，我照做！',
 ]
-export const ownerAnswer = (message: string) => replies[message.length % replies.length]
+export const ownerAnswer = (message: string) => inTurn(replies, message.length)

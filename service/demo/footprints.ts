@@ -97,7 +97,7 @@ export const footprints: Sketch[] = [
 ]
 
 /** What people say about some of them. */
-export const remarks = [
+export const remarks: [first: string, ...replies: string[]][] = [
   ['看到这里鼻子酸了。', '我也是，回头抱了抱我家那只。'],
   ['第一次知道这个故事，谢谢整理！'],
   ['想去现场看看，有人一起吗？', '算我一个！', '等放假，带上毛孩子。'],

@@ -1,5 +1,7 @@
 import { noOffer, type Offer } from '@/rules/prices'
+import { found } from '../endpoint.ts'
 import type { Goods, Unit, Variant } from '../goods.ts'
+import { inTurn } from '../inTurn.ts'
 import { homeServices } from './homeServices.ts'
 import { fullReductions, petFood, type Shelf, shelves, soldOut } from './shelves.ts'
 
@@ -10,12 +12,16 @@ export const picture = (name: string, ground: number, shape = '1x1') =>
 const scatter = (seed: number, range: number) => (seed * 7919 + 104_729) % range
 
 /** "鸭肉梨 duck_pear, 鹿肉 deer" */
-const readVariants = (text: string) => text.split(', ').map((each) => each.split(' ') as [name: string, icons: string])
+const readLooks = (text: string) =>
+  text.split(', ').map((each) => {
+    const [name = '', icons = ''] = each.split(' ')
+    return { name, icons }
+  })
 
 function createVariant(
   goodsId: number,
   place: number,
-  [name, icons]: [string, string],
+  { name, icons }: { name: string; icons: string },
   shelf: Shelf,
   price: number,
   step: number,
@@ -60,21 +66,21 @@ function createStoreGoods(): Goods[] {
   const all = shelves.flatMap((shelf, kind) => shelf.goods.map((sketch) => ({ shelf, kind: kind + 1, sketch })))
   return all.map(({ shelf, kind, sketch: [name, price, variants] }, place) => {
     const id = 601 + place
-    const [brand] = name.split(' ')
-    const looks = readVariants(variants)
+    const [brand = ''] = name.split(' ')
+    const looks = readLooks(variants)
     const coupon = fullReductions.find((each) => each.brand === brand)
     const { offer, step } = termsOf(place, Boolean(coupon))
     return {
       id,
       sort: 'store',
       name,
-      text: shelf.texts[place % shelf.texts.length],
+      text: inTurn(shelf.texts, place),
       kind,
       brand,
       animals: shelf.animals,
       sold: 20 + scatter(place, 6000),
       isNew: place % 8 === 1,
-      pictures: [looks[0][1], shelf.picture, looks.at(-1)![1]].map((icons, step) =>
+      pictures: [found(looks[0]).icons, shelf.picture, found(looks.at(-1)).icons].map((icons, step) =>
         picture(icons, id + step * 2, '4x3'),
       ),
       variants: looks.map((look, order) => {
@@ -91,7 +97,7 @@ function createStoreGoods(): Goods[] {
 /** The same goods for yuan and food stamps, with a stock of their own. */
 const createPetFood = (store: Goods[]) =>
   petFood.map(([name, price, stamps], place): Goods => {
-    const behind = store.find((goods) => goods.name === name)!
+    const behind = found(store.find((goods) => goods.name === name))
     const id = 2001 + place
     return {
       ...behind,
@@ -105,7 +111,7 @@ const createPetFood = (store: Goods[]) =>
         ...variant,
         id: id * 10 + order,
         units: variant.units.map((unit, size) => {
-          const times = unit.price / variant.units[0].price
+          const times = unit.price / found(variant.units[0]).price
           return {
             ...unit,
             id: (id * 10 + order) * 10 + size,

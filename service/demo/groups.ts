@@ -1,4 +1,5 @@
 import { groupPictures } from '@/rules/groupPictures'
+import { found } from '../endpoint.ts'
 import type { Group } from '../groups.ts'
 import type { World } from '../world.ts'
 
@@ -58,7 +59,7 @@ const sketches: GroupSketch[] = [
 ]
 
 export function demoGroups(world: World): Group[] {
-  const idOf = (position: number) => world.people[position].id
+  const idOf = (position: number) => found(world.people[position]).id
   return sketches.map(({ name, picture, members, ended, lines }) => {
     let time = Date.now() - (ended + lines.reduce((sum, [, after]) => sum + after, 0)) * minute
     const log = lines.map(([speaker, after, words]): Group['log'][number] => {

@@ -64,8 +64,10 @@ export function demoNotices(world: World, person: Person): Notice[] {
   const fans = others.filter(({ follows }) => follows.has(person.id)).map(({ id }): Sketch => ({ kind: 6, from: id }))
 
   // One kind after the other would make the later ones look forgotten.
-  const places = sketches.map(({ kind }, index) => index - sketches.findIndex((first) => first.kind === kind))
-  const told = sketches.map((row, index) => ({ time: Date.now() - (places[index] * 19 + row.kind / 3) * hour, ...row }))
+  const told = sketches.map((row, index) => {
+    const place = index - sketches.findIndex(({ kind }) => kind === row.kind)
+    return { time: Date.now() - (place * 19 + row.kind / 3) * hour, ...row }
+  })
 
   const spread = (rows: Sketch[], step: number) =>
     rows.map((row, index) => ({ time: Date.now() - (index + 0.4) * step * hour, ...row }))

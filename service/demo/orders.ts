@@ -1,6 +1,8 @@
 import dayjs from 'dayjs'
+import type { OrderState } from '@/rules/orderStates'
 import { addressesOf } from '../addresses.ts'
 import { boughtLine } from '../bought.ts'
+import { found } from '../endpoint.ts'
 import { findByName, findUnit, type Place } from '../goods.ts'
 import { type GroupBuy, groupsOf } from '../offers.ts'
 import {
@@ -9,13 +11,13 @@ import {
   type Order,
   type OrderKind,
   type OrderLine,
-  type OrderState,
+  type OrderLines,
   requestRefund,
   sendParcel,
   voucherOf,
 } from '../orders.ts'
 import { petsOf } from '../pets.ts'
-import { cents, give, bookPast } from '../purse.ts'
+import { cents, bookPast } from '../purse.ts'
 import { memberFactor } from './membership.ts'
 import { findStore } from '../stores.ts'
 import type { World } from '../world.ts'
@@ -35,15 +37,16 @@ function createShop(world: World) {
     group: ({ price, ...place }: GroupBuy) => line(place, 1, price),
     store(id: number) {
       const { name, phone, address } = findStore(world, id)
-      return { id, name, phone: phone.split(',')[0], address }
+      const [number = ''] = phone.split(',')
+      return { id, name, phone: number, address }
     },
-    booking(store: number, place = 0) {
-      const { id, name, remark, price } = itemsOf(findStore(world, store))[place]
+    booking(store: number) {
+      const { id, name, remark, price } = found(itemsOf(findStore(world, store))[0])
       return storeLine({ id, name, spec: remark, picture: '/content/pictures/soap_bathtub-3-1x1.png', price, pets: 3 })
     },
     doctorPackage(store: number, place: number) {
-      const found = findUnit(world, { goodsId: packageId(store, place) })
-      return line(found, 1, found.goods.whole!.price)
+      const sold = findUnit(world, { goodsId: packageId(store, place) })
+      return line(sold, 1, found(sold.goods.whole).price)
     },
   }
 }
@@ -66,7 +69,7 @@ const day = 24 * 60 * minute
 
 interface Sketch extends Partial<Order> {
   kind: OrderKind
-  lines: OrderLine[]
+  lines: OrderLines
   state: OrderState
   /** Minutes since it was placed. */
   age: number
@@ -129,7 +132,7 @@ const sketches = (
   },
 
   { kind: 'home', state: 'toPay', age: 5, lines: [service(1111113)], slot: inDays(2, 5) },
-  { kind: 'home', state: 'paid', age: 0.5, lines: [service(1111114)], slot: inDays(3, 9) },
+  { kind: 'home', state: 'waiting', age: 0.5, lines: [service(1111114)], slot: inDays(3, 9) },
   { kind: 'home', state: 'accepted', age: hours(20), lines: [service(1111111)], slot: inDays(1, 11) },
   { kind: 'home', state: 'serving', age: days(1), lines: [service(1111116)], slot: inDays(0, 3) },
   { kind: 'home', state: 'toReview', age: days(5), lines: [service(1111111, 1)], slot: inDays(-3, 7) },
@@ -161,7 +164,7 @@ const sketches = (
   },
   {
     kind: 'booking',
-    state: 'paid',
+    state: 'waiting',
     age: hours(6),
     lines: [booking(2)],
     store: store(2),
@@ -178,7 +181,7 @@ const sketches = (
   },
   {
     kind: 'booking',
-    state: 'paid',
+    state: 'waiting',
     age: days(10),
     lines: [booking(2)],
     store: store(2),
@@ -195,7 +198,7 @@ const sketches = (
   },
   {
     kind: 'package',
-    state: 'paid',
+    state: 'waiting',
     age: days(1),
     lines: [doctorPackage(3, 1)],
     store: store(3),
@@ -213,8 +216,8 @@ const sketches = (
 export function placeDemoOrders(world: World) {
   const [buyer] = world.people
   const [home, office] = addressesOf(world, buyer)
-  const [pet] = petsOf(world, buyer)
-  const [groupBuy] = groupsOf(world)
+  const pet = found(petsOf(world, buyer)[0])
+  const groupBuy = found(groupsOf(world)[0])
   const now = Date.now()
   const bookCans = (amount: number, name: string, time: number) =>
     bookPast(world, buyer, { currency: 'cans', amount, name, time })
@@ -224,29 +227,23 @@ export function placeDemoOrders(world: World) {
     const created = now - age * minute
     const isPaid = state !== 'toPay' && state !== 'cancelled'
     const isFinished = state === 'toReview' || state === 'done'
+    const paidAt = isPaid ? created + 20_000 : undefined
     const isGoods = kind === 'goods'
     const isInCans = isGoods && type !== 3
-    const order = createOrder(
-      world,
-      buyer,
-      {
-        ...sketch,
-        total: lines.reduce((sum, { price }) => sum + price, 0),
-        postage: isInCans ? 8 : 0,
-        foodStamps: lines.reduce((sum, { foodStamps }) => sum + foodStamps, 0),
-        address: isGoods ? office : kind === 'home' || sketch.atHome ? home : undefined,
-        pets: kind === 'home' || kind === 'booking' ? [pet.id] : [],
-        created,
-        paidAt: isPaid ? created + 20_000 : undefined,
-        paidWith: isPaid ? 'alipay' : undefined,
-        finishedAt: isFinished ? created + day + (now - created) / 4 : undefined,
-      },
-      {
-        refunded: (_, { line }) => isInCans && give(world, buyer, { cans: line!.price }, '商品退款', 'refund'),
-      },
-    )
+    const order = createOrder(world, buyer, {
+      ...sketch,
+      total: lines.reduce((sum, { price }) => sum + price, 0),
+      postage: isInCans ? 8 : 0,
+      foodStamps: lines.reduce((sum, { foodStamps }) => sum + foodStamps, 0),
+      address: isGoods ? office : kind === 'home' || sketch.atHome ? home : undefined,
+      pets: kind === 'home' || kind === 'booking' ? [pet.id] : [],
+      created,
+      paidAt,
+      paidWith: isPaid ? 'alipay' : undefined,
+      finishedAt: isFinished ? created + day + (now - created) / 4 : undefined,
+    })
     if (isPaid && kind === 'package') order.voucher = voucherOf(order)
-    if (isPaid && isInCans) bookCans(-order.total, '兑换商品', order.paidAt!)
+    if (paidAt && isInCans) bookCans(-order.total, '兑换商品', paidAt)
     if (isGoods && isPaid && state !== 'toSend') {
       const sent = created + Math.min(hours(3) * minute, (now - created) / 2)
       if (lines.length > 1 && state === 'toReceive') lines.forEach((line) => sendParcel(order, sent, [line]))
@@ -254,14 +251,14 @@ export function placeDemoOrders(world: World) {
     }
     order.state = reviewed ? 'toReview' : state
     if (reviewed) {
-      addReview(order, {
+      const review = {
         line: lines[0],
         score: 5,
         text: reviewed,
         staffText: isGoods ? '' : '准时、细心，还教我怎么梳毛',
         pictures: [lines[0].picture.replace('-1x1', '-4x3')],
-      })
-      order.reviews[0].time = created + day * 2
+      }
+      addReview(order, review, created + day * 2)
       order.state = state
     }
     if (refund) {
@@ -272,6 +269,7 @@ export function placeDemoOrders(world: World) {
         price: order.total,
       })
       asked.time = now - refund.age * minute
+      asked.isReturnAsked = true
       if (refund.sentBack) asked.returned = { company: '中通快递', number: '75893120466021', time: asked.time + day }
       if (refund.isOver) {
         asked.ended = 'refunded'

@@ -76,8 +76,8 @@ const sketches: Sketch[] = [
 ]
 
 /** Everybody has the first ones, and some others besides; those who only see cats have nothing for dogs. */
-const sells = ({ id, name }: { id: number; name: string }, place: number) =>
-  name.includes('猫') ? sketches[place][4] !== 1 : place < 3 || (id + place) % 3 === 0
+const sells = ({ id, name }: { id: number; name: string }, place: number, animals: number) =>
+  name.includes('猫') ? animals !== 1 : place < 3 || (id + place) % 3 === 0
 
 /** What the animal hospitals sell. */
 export const demoPackages = (): Goods[] =>
@@ -85,9 +85,10 @@ export const demoPackages = (): Goods[] =>
     .filter(({ categories }) => categories.includes(3))
     .flatMap((store) =>
       sketches.flatMap(([name, text, scenes, price, animals, contents], place) => {
-        if (!sells(store, place)) return []
+        if (!sells(store, place, animals)) return []
         const id = packageId(store.id, place)
         const pictures = scenes.map((scene, shot) => `/content/pictures/${scene}-${place + shot}-1x1.png`)
+        const [cover = ''] = pictures
         const groups = Object.entries(contents)
         const worth = groups.flatMap(([, items]) => Object.values(items)).reduce((sum, each) => sum + each, 0)
         return {
@@ -100,7 +101,7 @@ export const demoPackages = (): Goods[] =>
           animals,
           sold: 12 + ((store.id * 7 + place * 31) % 160),
           isNew: false,
-          pictures: pictures.slice(0, 1),
+          pictures: [cover],
           variants: groups.map(([group, items], at) => ({
             id: id * 10 + at,
             name: group,
@@ -109,7 +110,7 @@ export const demoPackages = (): Goods[] =>
             units: Object.entries(items).map(([spec, value], item) => ({
               id: id * 1000 + at * 100 + item,
               spec,
-              picture: pictures[0],
+              picture: cover,
               price: value,
               stamps: 0,
               oldPrice: 0,

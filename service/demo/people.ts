@@ -67,27 +67,37 @@ export function createPerson(known: Partial<Person> & Pick<Person, 'id'>): Perso
 /** Whoever registers later starts with nothing. */
 export const isDemoPerson = ({ id }: Person) => id > 1000 && id <= 1000 + sketches.length
 
-export function demoPeople(): Person[] {
-  const people = sketches.map(([name, intro, face, city, level, frame], index) =>
-    createPerson({
-      id: 1001 + index,
-      phone: String(13800000001 + index),
-      password,
-      name,
-      intro,
-      city,
-      level,
-      head: `/content/heads/${face}-${index}.png`,
-      frame: frame ? `/content/frames/${frame}.png` : '',
-      memberUntil: level > 3 ? Date.now() + 200 * 86_400_000 : 0,
-      points: [0, 120, 460, 1800, 5200, 18600, 62000][level],
-      gender: index % 3,
-      cans: 60 + level * 40,
-      follows: new Set([1, 3, 4, 8, 13, 20].map((step) => 1001 + ((index + step) % sketches.length))),
-    }),
+/** The first ones are always there: the demo's stories, and the tests, are about them. */
+export type People = [Person, Person, Person, Person, Person, Person, ...Person[]]
+
+function withFirst([one, two, three, four, five, six, ...others]: Person[]): People {
+  if (!one || !two || !three || !four || !five || !six) throw new Error('the demo needs six people')
+  return [one, two, three, four, five, six, ...others]
+}
+
+export function demoPeople(): People {
+  const people = withFirst(
+    sketches.map(([name, intro, face, city, level, frame], index) =>
+      createPerson({
+        id: 1001 + index,
+        phone: String(13800000001 + index),
+        password,
+        name,
+        intro,
+        city,
+        level,
+        head: `/content/heads/${face}-${index}.png`,
+        frame: frame ? `/content/frames/${frame}.png` : '',
+        memberUntil: level > 3 ? Date.now() + 200 * 86_400_000 : 0,
+        points: [0, 120, 460, 1800, 5200, 18600, 62000][level],
+        gender: index % 3,
+        cans: 60 + level * 40,
+        follows: new Set([1, 3, 4, 8, 13, 20].map((step) => 1001 + ((index + step) % sketches.length))),
+      }),
+    ),
   )
   const [owner] = people
-  for (const friend of [1, 3, 8]) people[friend].follows.add(owner.id)
+  for (const friend of [people[1], people[3], people[8]]) friend?.follows.add(owner.id)
   owner.openIds.add('wechat-doudou').add('apple-doudou')
   const helpDesk = createPerson({
     id: 290,

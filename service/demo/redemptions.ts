@@ -1,5 +1,7 @@
 import dayjs from 'dayjs'
 import { demoDoctorId } from './doctors.ts'
+import { found } from '../endpoint.ts'
+import { inTurn } from '../inTurn.ts'
 import { demoPackages } from './packages.ts'
 
 /** Who redeems vouchers, and for which store. */
@@ -14,7 +16,7 @@ export interface Redemption {
 }
 
 /** Days ago, and how many came that day. */
-const busyDays = [
+const busyDays: [daysAgo: number, count: number][] = [
   [0, 1],
   [1, 3],
   [3, 2],
@@ -34,9 +36,9 @@ export function demoRedemptions(): Redemption[] {
   const now = dayjs()
   return busyDays.flatMap(([daysAgo, count]) =>
     Array.from({ length: count }, (_, place) => {
-      const { name, whole } = packages[(daysAgo + place) % packages.length]
+      const { name, whole } = inTurn(packages, daysAgo + place)
       const time = now.subtract(daysAgo, 'day').subtract(place * 95 + 20, 'minute')
-      return { store: demoDoctor.store, name, price: whole!.price, time: time.valueOf() }
+      return { store: demoDoctor.store, name, price: found(whole).price, time: time.valueOf() }
     }),
   )
 }

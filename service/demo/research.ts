@@ -1,3 +1,4 @@
+import { inTurn } from '../inTurn.ts'
 import type { ItemSketch } from './circle.ts'
 import { articles } from './articles.ts'
 import { atlas } from './atlas/index.ts'
@@ -15,7 +16,7 @@ const inTurns = <Sketch>(kinds: Sketch[][]) =>
 const articleSketches = inTurns(articles).map(({ sketch, kind }, index): ItemSketch => ({
   ...sketch,
   kind: 6,
-  author: editors[index % editors.length],
+  author: inTurn(editors, index),
   petId: kind + 1,
 }))
 
@@ -26,7 +27,7 @@ const paragraph = (text: string) => `<p>${text}</p>`
 
 function toSections({ intro, history, character, traits, diet, care, marks, picture }: EntrySketch, index: number) {
   const [animal] = picture.split('_')
-  const scene = `<img src="/content/pictures/${animal}_${company[index % company.length]}-${index}-16x9.png">`
+  const scene = `<img src="/content/pictures/${animal}_${inTurn(company, index)}-${index}-16x9.png">`
   const set = (type: 1 | 2 | 3, [one = '', two = '', three = '', four = '']: string[]) => ({
     type,
     oneContent: one,

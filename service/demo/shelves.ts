@@ -327,7 +327,7 @@ export const groupBuys = {
 }
 
 /** What people write about goods of a kind, services and packages, with the stars they give. */
-export const opinions: Record<string, [text: string, stars: number][]> = {
+export const opinions: Record<'food' | 'things' | 'service' | 'package', [text: string, stars: number][]> = {
   food: [
     ['打开袋子就闻到肉香，挑嘴的那只第一次把碗舔干净。', 5],
     ['换粮七天，便便从软到成形，颜色也正常了。', 5],

@@ -31,7 +31,7 @@ export const setPassword = (phone: string, password: string) =>
 
 /** False: the password until now is another one. */
 export const changePassword = (oldPassword: string, password: string) =>
-  ajax.post('/appUser/updatePass', { oldPassword, password, type: 1, userId: userId() }, isDone)
+  ajax.post('/appUser/updatePass', { oldPassword, password, type: 1 as const, userId: userId() }, isDone)
 
 /** False: somebody else has this owner ID. */
 export const changeOwnerId = (masterId: string) =>

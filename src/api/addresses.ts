@@ -1,5 +1,6 @@
 import { ajax } from '@/common/ajax'
 import { listOf, readRows, recordOf, withDefaults } from '@/common/read'
+import { type Cents, toCents } from '@/rules/money'
 
 /** An address as the service keeps it. It goes back whole. */
 export interface WireAddress {
@@ -34,8 +35,8 @@ export interface Address {
   street: string
   /** The one that checkouts choose. */
   isDefault: boolean
-  /** In yuan, to this address. */
-  postage: number
+  /** To this address. */
+  postage: Cents
   /** The service's own bookkeeping. */
   owner: number | null
 }
@@ -54,14 +55,14 @@ export const emptyAddress = (): Address => ({
 function readAddress(wire: WireAddress): Address {
   const known = withDefaults(recordOf(wire, 'id'), { name: '', phone: '', updateBy: '', reginCode: '', detail: '' })
   return {
-    id: wire.id!,
+    id: known.id,
     name: known.name,
     phone: known.phone,
     region: known.updateBy,
     regionCode: known.reginCode,
     street: known.detail,
     isDefault: Boolean(wire.isActive),
-    postage: Number(wire.remarks),
+    postage: toCents(wire.remarks ?? 0),
     owner: wire.createBy,
   }
 }
@@ -74,7 +75,7 @@ const writeAddress = (address: Address): WireAddress => ({
   reginCode: address.regionCode,
   detail: address.street,
   isActive: Number(address.isDefault),
-  remarks: address.id ? address.postage : null,
+  remarks: address.id ? address.postage / 100 : null,
   createBy: address.owner,
 })
 

@@ -3,11 +3,9 @@ import type { Id } from '@/common/id'
 import { listOf, readRows, recordOf } from '@/common/read'
 
 declare module '@/common/events' {
-  interface BusEvents {
-    /** Where the chosen card stands in the list of the reader's cards. */
-    chooseBankCard: [chosen: { cardIndex?: number }]
-    /** Where the chosen bank stands in the list of banks. */
-    chooseBank: [chosen: { cardIndex: number }]
+  interface AppEvents {
+    /** Where the card stands in the list of the reader's cards. */
+    bankCardChosen: [place: number]
   }
 }
 

@@ -1,7 +1,7 @@
 import { readHandedOver } from '@/common/handedOver'
 import type { Id } from '@/common/id'
 import type { Query } from '@/platform/navigation/route'
-import { type BookingOrder, readServiceOrder, type WireBookingOrder } from './orders'
+import { type BookingOrder, readBookingOrder, type WireBookingOrder } from './storeOrders'
 import { serviceModes, type ServiceMode } from './stores'
 
 /** An hour with a store, as its own page shows it. */
@@ -11,8 +11,6 @@ export interface Booking extends Omit<BookingOrder, 'wire'> {
   phone: string
   /** Where the service takes place. */
   place: string
-  /** As "2026-12-25 11:00". */
-  time: string
   /** The half hour, 1 to 30. */
   slot: number
   itemId: number
@@ -28,11 +26,10 @@ export function readBooking({ serviceOrder }: Query): Booking | undefined {
   const wire = readHandedOver<WireBookingOrder>(serviceOrder)
   if (!wire?.id) return
   return {
-    ...(readServiceOrder({ ...wire, serviceOrderType: 2 }) as BookingOrder),
+    ...readBookingOrder(wire),
     addressId: wire.addressId,
     phone: wire.storePhone ?? '',
     place: wire.Detail ?? '',
-    time: wire.serviceTime ?? '',
     slot: wire.serviceTimeId,
     itemId: wire.itemId,
     pets: wire.petId ?? '',
@@ -69,4 +66,4 @@ export const writeBooking = ({ itemId, mode, time, slot, pets, addressId, count,
 
 /** The query that leads from a service of a store to its half hours, and on to the booking. */
 export const writeMode = (mode: ServiceMode) => serviceModes.indexOf(mode) + 1
-export const readMode = (code: string): ServiceMode => serviceModes[Number(code) - 1] ?? 'store'
+export const readMode = (code?: string): ServiceMode => serviceModes[Number(code) - 1] ?? 'store'

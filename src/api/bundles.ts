@@ -1,12 +1,13 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { type Cents, type Offer, toCents } from '@/rules/prices'
+import { type Cents, toCents } from '@/rules/money'
+import { type Offer } from '@/rules/prices'
 import { type ListPage, listOf, listOrNone, readRows, recordOf } from '@/common/read'
 import { type Animal, readAnimals, readOffer, type WireOffer } from './goods'
 import type { WireOrderLine } from './orderLines'
 
 /** Two goods at one price, in yuan. `oldPrice` is what they cost apart. */
-export interface BundleEntry {
+export interface WireBundleEntry {
   id: number
   picture: string
   name: string
@@ -15,8 +16,11 @@ export interface BundleEntry {
 }
 
 export const getBundlesWith = (id: Id) =>
-  ajax.post('/goods/getCollocationList', { pageNo: 1, pageSize: 6, id }, ({ data }: { data: BundleEntry[] }) =>
-    readRows(listOf(data), (bundle) => recordOf(bundle, 'id', 'name', 'price', 'oldPrice')),
+  ajax.post('/goods/getCollocationList', { pageNo: 1, pageSize: 6, id }, ({ data }: { data: WireBundleEntry[] }) =>
+    readRows(listOf(data), (wire) => {
+      const { price, oldPrice, ...bundle } = recordOf(wire, 'id', 'name', 'price', 'oldPrice')
+      return { ...bundle, price: toCents(price), oldPrice: toCents(oldPrice) }
+    }),
   )
 
 export interface WireBundle {
@@ -43,7 +47,7 @@ export interface WireBundleUnit {
 
 export interface Bundle {
   name: string
-  price: number
+  price: Cents
   isSoldOut: boolean
   pictures: string[]
   parts: [BundlePart, BundlePart]
@@ -57,7 +61,7 @@ interface BundlePart {
   picture: string
   spec: string
   /** What it costs by itself. */
-  price: number
+  price: Cents
 }
 
 export const getBundle = (id: Id) =>
@@ -69,11 +73,11 @@ export const getBundle = (id: Id) =>
       const unit = (of: WireBundleUnit) => ({
         picture: recordOf(of).name ?? '',
         spec: of.description ?? '',
-        price: Number(of.price),
+        price: toCents(of.price),
       })
       return {
         name: wire.name ?? '',
-        price: Number(wire.price),
+        price: toCents(wire.price),
         isSoldOut: wire.num === 0,
         pictures: listOrNone(wire.collocationImageList).map(({ url }) => url),
         parts: [
@@ -146,9 +150,9 @@ export interface CouponGoods {
   name: string
   animals: Animal[]
   isTicked: boolean
-  /** The place of the chosen unit. */
-  place: number
   units: CouponUnit[]
+  /** The chosen one. */
+  unit: CouponUnit
   offer: Offer
   /** On the first goods: the coupon in its own words, what the cart still lacks for it, and what it takes off. */
   coupon?: { text: string; missing: Cents; off: Cents }
@@ -165,26 +169,31 @@ export interface CouponUnit {
   count: number
 }
 
-const readCouponGoods = (wire: WireCouponGoods): CouponGoods => ({
-  goodsId: recordOf(wire, 'goodsId').goodsId,
-  name: wire.goodsName ?? '',
-  animals: readAnimals(wire.createBy),
-  isTicked: wire.checked === 1,
-  place: wire.sukuList[wire.sukuIndex] ? wire.sukuIndex : 0,
-  units: readRows(listOf(wire.sukuList, { atLeast: 1 }), (unit) => ({
-    id: recordOf(unit, 'sukuId', 'price').sukuId,
-    variantId: unit.tasteId,
-    spec: unit.name ?? '',
-    picture: unit.sukuPicture ?? '',
-    price: toCents(unit.price),
-    stock: unit.num ?? 0,
-    count: unit.checkNum ?? 1,
-  })),
-  offer: readOffer(wire),
-  coupon: Number(wire.talMoney)
-    ? { text: wire.couponRemake ?? '', missing: toCents(wire.needEnough ?? 0), off: toCents(wire.resMoney ?? 0) }
-    : undefined,
+const readUnit = (wire: WireCouponUnit): CouponUnit => ({
+  id: recordOf(wire, 'sukuId', 'price').sukuId,
+  variantId: wire.tasteId,
+  spec: wire.name ?? '',
+  picture: wire.sukuPicture ?? '',
+  price: toCents(wire.price),
+  stock: wire.num ?? 0,
+  count: wire.checkNum ?? 1,
 })
+
+function readCouponGoods(wire: WireCouponGoods): CouponGoods {
+  const units = readRows(listOf(wire.sukuList), readUnit)
+  return {
+    goodsId: recordOf(wire, 'goodsId').goodsId,
+    name: wire.goodsName ?? '',
+    animals: readAnimals(wire.createBy),
+    isTicked: wire.checked === 1,
+    units,
+    unit: recordOf(units[wire.sukuIndex] ?? units[0]),
+    offer: readOffer(wire),
+    coupon: Number(wire.talMoney)
+      ? { text: wire.couponRemake ?? '', missing: toCents(wire.needEnough ?? 0), off: toCents(wire.resMoney ?? 0) }
+      : undefined,
+  }
+}
 
 /** The service doesn't tell which page is the last. */
 export const getCouponGoods = (couponId: Id, page: number) =>

@@ -2,6 +2,7 @@ import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import type { MonthGroup } from '@/common/monthGroups'
 import { listOf, type ListPage, readRows, recordOf } from '@/common/read'
+import { type Cents, toCents } from '@/rules/money'
 import { type Direction, directions } from './purse'
 
 export interface WireCansOffer {
@@ -15,11 +16,10 @@ export interface WireCansOffer {
 
 export interface CansOffer {
   id: Id
-  cans: number
+  cans: Cents
   /** Given on top. */
-  bonus: number
-  /** In yuan, as the service writes it. */
-  price: number | string
+  bonus: Cents
+  price: Cents
 }
 
 /** What cans cost on this kind of phone, in the service's order. */
@@ -29,9 +29,9 @@ export const getCansOffers = (onIphone: boolean) =>
       listOf(wire).filter(({ platform }) => (Number(platform) !== 1) === onIphone),
       (offer): CansOffer => ({
         id: recordOf(offer, 'id').id,
-        cans: Number(offer.getFood ?? 0),
-        bonus: Number(offer.sendFood ?? 0),
-        price: offer.price ?? 0,
+        cans: toCents(offer.getFood ?? 0),
+        bonus: toCents(offer.sendFood ?? 0),
+        price: toCents(offer.price ?? 0),
       }),
     ),
   )
@@ -53,14 +53,14 @@ export interface CansChange {
   time: string
   isGain: boolean
   text: string
-  /** Gains with their sign. */
-  amount: string
+  /** Negative where they were spent. */
+  amount: Cents
 }
 
 export interface CansMonth extends MonthGroup<CansChange> {
   month: number | string
-  gained: number
-  spent: number
+  gained: Cents
+  spent: Cents
 }
 
 /** One page of how the reader's cans came and went; `month` as "2026-03", or "" for all. */
@@ -73,14 +73,14 @@ export const getCansLog = (pageNo: number, { month, direction }: { month: string
       rows: readRows(listOf(date), (wire) => ({
         key: recordOf(wire, 'timestamp').timestamp,
         month: wire.month,
-        gained: Number(wire.getFood ?? 0),
-        spent: Number(wire.useFood ?? 0),
+        gained: toCents(wire.getFood ?? 0),
+        spent: toCents(wire.useFood ?? 0),
         rows: readRows(listOf(wire.logList), ({ time, type, remake, changeNum }) => ({
           day: (time ?? '').slice(0, 6),
           time: (time ?? '').slice(7, 12),
           isGain: Number(type) === 1,
           text: remake ?? '',
-          amount: `${Number(type) === 1 ? '+' : ''}${changeNum}`,
+          amount: toCents(changeNum ?? 0),
         })),
       })),
     }),

@@ -1,28 +1,12 @@
 import { ajax } from '@/common/ajax'
-import { type CareKind, careKind } from '@/rules/careKinds'
 import type { MonthGroup } from '@/common/monthGroups'
-import type { PetKind } from '@/rules/pets'
 import { type ListPage, listOf, listOrNone, readRows, recordOf, Refused } from '@/common/read'
 import { readAs, whetherGone } from '@/common/reply'
+import { type CareKind, careKind } from '@/rules/careKinds'
+import { type Cents, toCents } from '@/rules/money'
+import { type PetKind, petKindNumber, readPetKind } from '@/rules/pets'
 import { isDeleted, noteDeleted } from './memory'
-import { petKindNumber, readLooks, readPetKind, type WirePet } from './pets'
-
-declare module '@/common/events' {
-  interface AppEvents {
-    /** A care record was saved or deleted. */
-    EventChang: [true]
-    /** A care record was deleted. */
-    bankjudge: ['']
-    /** A reminder was saved, or the records of one kind were left. */
-    updateRecord: [0]
-  }
-}
-declare module '@/common/storage' {
-  interface StoredValues {
-    /** One-shot: a care record was saved, so the ledger has changed. */
-    changeRecord: boolean
-  }
-}
+import { readLooks, type WirePet } from './pets'
 
 interface WireReminder {
   /** 1 on, 0 off. */
@@ -61,6 +45,8 @@ export interface WireCareRecord extends WireReminder {
   typeName: string
 }
 
+type StoredRecord = WireCareRecord & { id: number }
+
 export interface Reminder {
   isOn: boolean
   /** "2030-01-05 08:30", or "". */
@@ -89,7 +75,7 @@ export interface CareRecord {
   photos: string[]
   reminder: Reminder
   /** As the service has it. */
-  stored?: WireCareRecord
+  stored?: StoredRecord
 }
 
 const readReminder = ({ remind, remindTime, repearRate }: WireReminder): Reminder => ({
@@ -107,13 +93,13 @@ const writeReminder = ({ isOn, time, repeat }: Reminder): WireReminder => ({
 const text = (value: string | number | null | undefined) => String(value ?? '')
 
 function readCareRecord(wire: WireCareRecord): CareRecord {
-  const { id, type, createTime } = recordOf(wire, 'id', 'type')
+  const stored = recordOf(wire, 'id', 'type')
   return {
-    id: id!,
-    kind: careKind(type),
+    id: stored.id,
+    kind: careKind(stored.type),
     petId: wire.petId,
     petKind: readPetKind(wire.petType),
-    date: createTime?.slice(0, 10) ?? '',
+    date: wire.createTime?.slice(0, 10) ?? '',
     name: wire.name ?? '',
     option: Number(wire.typeIndex ?? 0),
     weight: text(wire.weight),
@@ -122,7 +108,7 @@ function readCareRecord(wire: WireCareRecord): CareRecord {
     remark: wire.remake ?? '',
     photos: listOrNone(wire.images),
     reminder: readReminder(wire),
-    stored: wire,
+    stored,
   }
 }
 
@@ -153,16 +139,16 @@ export const getCareRecord = (id: number | string) => ajax.post('/appPet/getAppP
 /** Creates a record without an id, else replaces it. */
 export const saveCareRecord = (record: CareRecord) => ajax.post('/appPet/editAppPetLog', writeCareRecord(record))
 
-const recordThing = (id: number | null) => ({ kind: 'care record', id: id! })
+const recordThing = (id: number) => ({ kind: 'care record', id })
 
 /** Lists leave it out from now on. */
-export const deleteCareRecord = (record: WireCareRecord) =>
+export const deleteCareRecord = (record: StoredRecord) =>
   ajax.post('/appPet/editAppPetLog', { ...record, delFlag: 2 }, () => noteDeleted(recordThing(record.id)))
 
 /** The same after a lost answer, if it is gone. */
 export const whetherRecordGone = (id: number) => whetherGone(getCareRecord(id), () => noteDeleted(recordThing(id)))
 
-export const isRecordDeleted = ({ id }: { id?: number }) => isDeleted(recordThing(id!))
+export const isRecordDeleted = ({ id }: { id?: number }) => id !== undefined && isDeleted(recordThing(id))
 
 /** A record as the pet's timeline tells it. */
 export interface TimelineEntry {
@@ -285,20 +271,19 @@ export interface Expense {
   text: string
   /** The name that its owner has given the record. */
   name: string
-  /** In yuan. */
-  price: number
+  price: Cents
 }
 
 export interface ExpenseMonth extends MonthGroup<Expense> {
   /** As "2026-03". */
   name: string
-  /** Of the whole month, in yuan. */
-  total: number
+  /** Of the whole month. */
+  total: Cents
 }
 
 interface ExpensePage extends ListPage<ExpenseMonth> {
-  /** Of every month that was asked for, in yuan. */
-  sum: number
+  /** Of every month that was asked for. */
+  sum: Cents
 }
 
 export interface WireExpense {
@@ -329,13 +314,13 @@ const readExpense = (wire: WireExpense): Expense => ({
   date: wire.time ?? '',
   text: tell(wire.type >= 9, wire),
   name: wire.name ?? '',
-  price: Number(wire.recordPrice ?? 0),
+  price: toCents(wire.recordPrice ?? 0),
 })
 
 const readExpenseMonth = (wire: WireExpenseMonth): ExpenseMonth => ({
   key: recordOf(wire, 'timestamp').timestamp,
   name: `${wire.year}-${wire.month}`,
-  total: Number(wire.count ?? 0),
+  total: toCents(wire.count ?? 0),
   rows: readRows(listOf(wire.logList), readExpense),
 })
 
@@ -346,6 +331,6 @@ export const getExpenses = (pageNo: number, { from = '', to = '' } = {}) =>
     { pageSize: 10, pageNo, startTime: from, endTime: to },
     ({ date, totalMoney }: { date: WireExpenseMonth[]; totalMoney?: number }): ExpensePage => ({
       rows: readRows(listOf(date), readExpenseMonth),
-      sum: Number(totalMoney ?? 0),
+      sum: toCents(totalMoney ?? 0),
     }),
   )

@@ -1,7 +1,8 @@
 import { ajax } from '@/common/ajax'
 import { readAs, type Reply } from '@/common/reply'
 import { askCartLines, noteCartLines } from './badges'
-import { type Cents, lineAmount, piecePrice, type PricedLine, toCents } from '@/rules/prices'
+import { type Cents, money, toCents } from '@/rules/money'
+import { lineAmount, piecePrice, type PricedLine } from '@/rules/prices'
 import { type ListPage, listOrNone, pageOf, readRows, recordOf, type WirePage } from '@/common/read'
 import { type Animal, type Picked, readAnimals, readOffer, noteFavourite, type WireOffer, writePicked } from './goods'
 import type { WireOrderLine } from './orderLines'
@@ -152,7 +153,7 @@ export function tellCoupons(lines: CartLine[], fresh: CartLine[]) {
     if (!last || missing === undefined) continue
     const members = lines.filter(({ coupon }) => coupon?.id === last.id)
     const from = members.reduce((sum, line) => sum + lineAmount(line), missing)
-    for (const { coupon } of members) Object.assign(coupon!, { from, off: last.off })
+    for (const { coupon } of members) if (coupon) Object.assign(coupon, { from, off: last.off })
   }
 }
 
@@ -166,7 +167,7 @@ export const lineToBuy = (line: CartLine): WireOrderLine => ({
   sukuName: line.picture,
   goodsUrl: line.unitId === line.wire.sukuId ? line.wire.goodsUrl : line.picture,
   num: line.count,
-  ...{ inventory: line.stock, price: (piecePrice(line) / 100).toFixed(2), checked: 1 },
+  ...{ inventory: line.stock, price: money(piecePrice(line)), checked: 1 },
   isServicesGoods: 2,
 })
 
@@ -178,8 +179,8 @@ export const setCartCount = ({ id, count }: CartLine) => ajax.post('/goods/editN
 const idsOf = (lines: { id: number }[]) => ({ remarks: lines.map(({ id }) => id).join(',') })
 
 /** Whatever changes the cart by itself changes the badges too. */
-function counted<Answer>(reply: Reply<Answer>) {
-  reply.outcome.then(() => askCartLines())
+function counted<Asked extends Reply<unknown>>(reply: Asked) {
+  reply.outcome.then(() => void askCartLines())
   return reply
 }
 
@@ -189,14 +190,13 @@ export const deleteCartLines = (lines: CartLine[]) => counted(ajax.post('/goods/
 export const copyToFavourites = (lines: CartLine[]) =>
   ajax.post('/goods/addCollection', idsOf(lines), () => lines.forEach(({ goodsId }) => noteFavourite(goodsId, true)))
 
-export const addToCart = (picked: Picked) =>
-  counted(ajax.post('/goods/addUserShopPing', { ...writePicked(picked), shoppingType: 1 }))
+export const addToCart = (picked: Picked) => counted(ajax.post('/goods/addUserShopPing', writePicked(picked, 1)))
 
 export const addAllToCart = (picked: Picked[]) =>
   counted(
     ajax.post(
       '/goods/addBatchUserShopPing',
-      picked.map((each) => ({ ...writePicked(each), shoppingType: 1, ischeck: 1 })),
+      picked.map((each) => ({ ...writePicked(each, 1), ischeck: 1 })),
     ),
   )
 
@@ -209,7 +209,7 @@ export interface FavouriteGoods {
   spec: string
   picture: string
   animals: Animal[]
-  price: number
+  price: Cents
 }
 
 const favouriteKinds: Record<number, FavouriteGoods['kind']> = { 2: 'service', 4: 'package' }
@@ -225,7 +225,7 @@ function readFavourite(wire: WireCartLine): FavouriteGoods {
     spec: wire.des ?? '',
     picture: wire.sukuName ?? '',
     animals: readAnimals(wire.createBy),
-    price: Number(wire.price ?? 0),
+    price: toCents(wire.price ?? 0),
   }
 }
 

@@ -68,7 +68,7 @@ export interface WireFrame extends WireMessage {
 
 /** Of `message` and `type` on the wire. */
 export function readWords({ message, type }: Pick<WireMessage, 'message' | 'type'>): Words {
-  const kind = messageKinds[type - 1]
+  const kind = messageKinds[type - 1] ?? 'text'
   if (kind !== 'voice') return { kind, content: message ?? '' }
   const end = message.indexOf('?')
   const seconds = Number(message.slice(message.lastIndexOf('?') + 1)) || 1

@@ -1,27 +1,22 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { type Cents, toCents } from '@/rules/prices'
 import { listOf, listOrNone, readRows, recordOf } from '@/common/read'
+import { type Cents, type Currency, toCents } from '@/rules/money'
 import { type Animal, readAnimals } from './goods'
-import type { OrderLine } from './orderLines'
+import type { OrderLine, WireOrderLine } from './orderLines'
 
-/** A line of goods as the checkout shows it and sends it back whole. */
-export interface WireCheckoutGoods {
+/** A line of goods as the checkout shows it. It goes back whole, with what tells the service again what was bought. */
+export interface WireCheckoutGoods extends WireOrderLine {
+  tasteId: number
+  sukuId: number
   name: string
   tasteName: string
   des: string
   goodsUrl: string
-  /** 1 for dogs, 2 for cats, 3 for both. */
-  createBy?: number
-  num: number | string
   /** Of the whole line; in yuan for a doctor's package and a group buy, else in cans. */
   price: number | string
   /** The line's food stamps. */
   petPrice: number | string
-  orderType?: number
-  goodsType?: number
-  /** In yuan; 0 where it is no group buy. */
-  spellPrice?: number | string
   talMoney?: number
 }
 
@@ -86,10 +81,9 @@ export interface CheckoutGoods {
   animals: Animal[]
   count: number
   /** Of one piece. */
-  price: number
+  price: Cents
   stamps: number
-  /** Costs cans, not yuan. */
-  inCans: boolean
+  currency: Currency
   /** Shown to the fraction. */
   isExact: boolean
   isPetFood: boolean
@@ -130,9 +124,9 @@ function readGoods(wire: WireCheckoutGoods): CheckoutGoods {
     picture: wire.goodsUrl ?? '',
     animals: readAnimals(wire.createBy),
     count,
-    price: groupPrice || Number(wire.price) / count,
+    price: toCents(groupPrice || Number(wire.price) / count),
     stamps: isPetFood ? stamps / count : stamps,
-    inCans: !groupPrice && wire.goodsType !== 4,
+    currency: groupPrice || wire.goodsType === 4 ? 'yuan' : 'cans',
     isExact: isPetFood || stamps > 0,
     isPetFood,
     wire,
@@ -169,7 +163,7 @@ export const previewGoods = (lines: OrderLine[]) =>
 /** What an order of goods is placed with. */
 export const orderOfGoods = (
   { goods, total, activeMoney }: GoodsPreview,
-  delivery: { addressId: Id; couponId?: number; postage: number; orderId?: Id },
+  delivery: { addressId: Id; couponId?: number; postage: Cents; orderId?: Id },
 ) => ({
   addressId: delivery.addressId,
   couponId: delivery.couponId ?? null,
@@ -180,5 +174,5 @@ export const orderOfGoods = (
   getPetFoodNum: total / 100,
   foodMoney: 0,
   orderId: delivery.orderId ?? null,
-  postage: delivery.postage,
+  postage: delivery.postage / 100,
 })

@@ -4,7 +4,7 @@ import { pageOf, Refused, type WirePage } from '@/common/read'
 import { answered, askOn, type Reply } from '@/common/reply'
 import { userId } from '@/common/session'
 import { noteReactions } from './content'
-import { itemContent, readAnyItem, type WireAnyItem } from './items'
+import { itemContent, type ItemKind, kindNumber, readAnyItem, type WireAnyItem } from './items'
 import { noteLook } from './memory'
 import { readPerson, type UserBrief } from './people'
 import { postContent, readPostRow, type WirePostRow } from './posts'
@@ -22,6 +22,10 @@ export interface WireOwnItem extends WireAnyItem, UserBrief {
   time: string
   totalReply: number
   give: { isGive: boolean | number; total: number }
+}
+
+/** A collected one. Its kind is the one that was asked for. */
+export interface WireCollectedItem extends Omit<WireOwnItem, 'circleTypeId' | 'content'> {
   /** The category of a seeding post, 1 to 6. */
   sonType?: number
 }
@@ -31,14 +35,14 @@ const readPost = (author: () => UserBrief) => (row: WireOwnPost) => ({
   isPrivate: row.showType === 2,
 })
 
-function readItem(row: WireOwnItem) {
+function readItem(row: WireOwnItem & Pick<WireCollectedItem, 'sonType'>) {
   noteReactions(itemContent(row.id), { checkGive: row.give?.isGive, giveTotal: row.give?.total })
   return readAnyItem(row, { author: row, category: row.sonType, time: row.time, comments: row.totalReply })
 }
 
-function readCollected(row: WireOwnItem) {
+const readCollected = (kind: ItemKind) => (row: WireCollectedItem) => {
   noteReactions(itemContent(row.id), { checkCollection: true })
-  return readItem(row)
+  return readItem({ ...row, circleTypeId: kindNumber(kind), content: null })
 }
 
 /** A page of somebody's lists; without `otherId` of the reader's own, private posts included. */
@@ -93,10 +97,10 @@ export const getCollectedPosts = (shown: CollectionKind, pageNo: number) =>
   )
 
 export const getCollectedItems = (kind: CollectionKind, pageNo: number) =>
-  ajax.post('/appUser/getMyCollection', askCollection(1, kind, pageNo, 5), pageOf(readCollected))
+  ajax.post('/appUser/getMyCollection', askCollection(1, kind, pageNo, 5), pageOf(readCollected(kind)))
 
 export const getCollectedQuestions = (shown: CollectionKind, pageNo: number) =>
-  ajax.post('/appUser/getMyCollection', askCollection(2, shown, pageNo, 10), pageOf(readCollected))
+  ajax.post('/appUser/getMyCollection', askCollection(2, shown, pageNo, 10), pageOf(readCollected('question')))
 
 /** Every collected circle item, whatever its kind. */
 export const countCollectedItems = (shown: CollectionKind) =>

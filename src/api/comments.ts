@@ -139,15 +139,12 @@ export const makeSureOfDeletion = (id: number) =>
     () => true,
   )
 
+export const flipCommentLike = (id: number) =>
+  ajax.post('/appCircle/editRelayGive', { id }, (answer: { getScore?: number } | null) => answer?.getScore ?? 0)
+
 /**
  * Likes the comment, or takes the like back. Gives the growth points that it has earned. `refresh` asks for the comments
  * among which it stands.
  */
 export const turnCommentLike = (id: number, refresh: () => Reply<unknown>) =>
-  turnMark(
-    'like',
-    commentThing(id),
-    () =>
-      ajax.post('/appCircle/editRelayGive', { id }, (answer: { getScore?: number } | null) => answer?.getScore ?? 0),
-    refresh,
-  )
+  turnMark('like', commentThing(id), () => flipCommentLike(id), refresh)

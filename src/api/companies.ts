@@ -50,13 +50,15 @@ export function readHandedCompany(list?: string) {
 export const getCompanies = () =>
   ajax.post('/user/getMyCompany', {}, ({ date }: { date: WireCompany[] }) => readRows(listOf(date), readCompany))
 
+const writeCompany = ({ name, taxNumber, address, kept }: Company): WireCompany => ({
+  ...(kept ?? { default: 0 }),
+  name,
+  remake: taxNumber,
+  address,
+})
+
 /** Creates a company without an id, else replaces it. */
-export const saveCompany = ({ id, name, taxNumber, address, kept }: Company) =>
-  ajax.post(id ? '/user/editMyCompany' : '/user/addMyCompany', {
-    ...(kept ?? { default: 0 }),
-    name,
-    remake: taxNumber,
-    address,
-  })
+export const saveCompany = (company: Company) =>
+  ajax.post(company.id ? '/user/editMyCompany' : '/user/addMyCompany', writeCompany(company))
 
 export const deleteCompany = ({ kept }: Company) => ajax.post('/user/editMyCompany', { ...kept, delFalg: 2 })

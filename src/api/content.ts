@@ -30,6 +30,11 @@ export interface WireReactions {
   collectionTotal?: number | null
 }
 
+/** How requests name it. */
+export const writeContent = ({ kind, id }: Content) => ({ id, version: kind })
+
+export type WireContent = ReturnType<typeof writeContent>
+
 export function noteReactions(content: Content, wire: WireReactions) {
   const { checkGive, giveTotal, checkCollection, collectionTotal } = wire
   noteMark('like', content, checkGive, giveTotal)
@@ -40,22 +45,27 @@ export function noteReactions(content: Content, wire: WireReactions) {
 const askReactions = (content: Content) =>
   ajax.post(
     '/appCircle/getCircleMessage',
-    { id: content.id, version: content.kind, userId: userId() },
+    { ...writeContent(content), userId: userId() },
     (header: WireReactions & { giveCount: number }) =>
       noteReactions(content, { ...header, giveTotal: header.giveCount }),
   )
+
+/** Gives the growth points that the like has earned. */
+export const flipLike = (content: Content) =>
+  ajax.post(
+    '/appCircle/exitCircleGive',
+    writeContent(content),
+    (answer: { getScore?: number } | null) => answer?.getScore ?? 0,
+  )
+
+export const flipCollected = (content: Content) => ajax.post('/appCircle/editAppCollection', writeContent(content))
 
 /** Likes the content, or takes the like back. Gives the growth points that it has earned. */
 export const turnLike = (content: Content) =>
   turnMark(
     'like',
     content,
-    () =>
-      ajax.post(
-        '/appCircle/exitCircleGive',
-        { id: content.id, version: content.kind },
-        (answer: { getScore?: number } | null) => answer?.getScore ?? 0,
-      ),
+    () => flipLike(content),
     () => askReactions(content),
   )
 
@@ -64,7 +74,7 @@ export const turnCollected = (content: Content) =>
   turnMark(
     'collect',
     content,
-    () => ajax.post('/appCircle/editAppCollection', { id: content.id, version: content.kind }),
+    () => flipCollected(content),
     () => askReactions(content),
   )
 

@@ -17,7 +17,7 @@ export interface Coupon {
 
 const readCoupon = ({ url, overTime }: WireCoupon): Coupon => ({
   picture: url ?? '',
-  lastDay: (overTime ?? '').split(' ')[0],
+  lastDay: (overTime ?? '').replace(/ .*/, ''),
 })
 
 export const getUsableCoupons = () =>

@@ -81,8 +81,27 @@ function writeChoice(choice: DoctorChoice) {
   return { ...plain, state: 2, condition: choice.skill ?? null }
 }
 
-const askDoctors = (query: object) =>
-  ajax.post('/appStore/getDoctorList', { pageSize: 10, ...query }, pageOf(readSummary))
+export interface WireDoctorQuery {
+  pageNo: number
+  pageSize: number
+  /** 1 by some order, 2 with a skill, 3 near a place or in a county. */
+  state: number
+  /** A skill, or words that fit. */
+  condition: string | null
+  /** In metres. */
+  juli: string | null
+  areaCode: string | null
+  sort: number | null
+  type?: 0
+  cityCode: string | null
+  lat: number
+  lng: number
+}
+
+const askDoctors = (query: Omit<WireDoctorQuery, 'pageSize'>) => {
+  const sent: WireDoctorQuery = { pageSize: 10, ...query }
+  return ajax.post('/appStore/getDoctorList', sent, pageOf(readSummary))
+}
 
 export interface DoctorQuery {
   choice: DoctorChoice

@@ -1,6 +1,7 @@
 import { ajax } from '@/common/ajax'
 import type { MonthGroup } from '@/common/monthGroups'
 import { listOf, type ListPage, readRows, recordOf, Refused } from '@/common/read'
+import { type Cents, toCents } from '@/rules/money'
 import { type Direction, directions } from './purse'
 
 export interface WireRedemption {
@@ -14,8 +15,7 @@ export interface WireRedemption {
 
 export interface Redemption {
   name: string
-  /** In yuan. */
-  price: number
+  price: Cents
   /** The time of day. */
   time: string
 }
@@ -26,8 +26,8 @@ export interface RedemptionDay extends MonthGroup<Redemption> {
 }
 
 export interface RedemptionPage extends ListPage<RedemptionDay> {
-  /** The store's earnings in yuan. */
-  earnings: number
+  /** What the store has earned and not yet withdrawn. */
+  earnings: Cents
 }
 
 interface Range {
@@ -52,11 +52,11 @@ export const getRedemptions = (pageNo: number, { words, from, to }: Range) =>
       data: WireRedemption[]
     }): RedemptionPage => ({
       pages: recordOf(page, 'totalPage').totalPage,
-      earnings: Number(earningsRecord ?? 0),
+      earnings: toCents(earningsRecord ?? 0),
       rows: readRows(listOf(data), ({ dayTime, createTime, cancelName, cancelPrice, hourTime }) => ({
         key: dayTime,
         title: createTime ?? '',
-        rows: [{ name: cancelName ?? '', price: Number(cancelPrice ?? 0), time: hourTime ?? '' }],
+        rows: [{ name: cancelName ?? '', price: toCents(cancelPrice ?? 0), time: hourTime ?? '' }],
       })),
     }),
   )
@@ -68,7 +68,7 @@ export interface Voucher {
   /** As it was looked up: only this one is redeemed. */
   code: string
   name: string
-  price: number | string
+  price: Cents
 }
 
 /** What the customer's code pays for; nothing where the service says nothing of it. */
@@ -79,7 +79,7 @@ export const findVoucher = (code: string) =>
     (wire: { code?: number; name?: string; price?: number | string } | null): Voucher | undefined => {
       const told = Number(wire?.code)
       if (told in refusals) throw new Refused(refusals[told])
-      return told === 200 ? { code, name: wire!.name ?? '', price: wire!.price ?? 0 } : undefined
+      return told === 200 ? { code, name: wire?.name ?? '', price: toCents(wire?.price ?? 0) } : undefined
     },
   )
 
@@ -115,15 +115,15 @@ export interface Earning {
   time: string
   isGain: boolean
   text: string
-  amount: number | string
+  amount: Cents
   /** The earnings afterwards. */
-  left: number | string
+  left: Cents
 }
 
 export interface EarningsMonth extends MonthGroup<Earning> {
   month: number | string
-  earned: number | string
-  withdrawn: number | string
+  earned: Cents
+  withdrawn: Cents
 }
 
 /** One page of what the store has earned and spent; `month` as "2026-03", or "" for all. */
@@ -136,14 +136,14 @@ export const getEarnings = (pageNo: number, { month, direction }: { month: strin
       rows: readRows(listOf(date), (wire) => ({
         key: recordOf(wire, 'timestamp').timestamp,
         month: wire.month,
-        earned: wire.getPrice ?? 0,
-        withdrawn: wire.usePrice ?? 0,
+        earned: toCents(wire.getPrice ?? 0),
+        withdrawn: toCents(wire.usePrice ?? 0),
         rows: readRows(listOf(wire.logList), ({ time, type, remake, changeNum, afterNum }) => ({
           time: time ?? '',
           isGain: Number(type) === 1,
           text: remake ?? '',
-          amount: changeNum ?? 0,
-          left: afterNum ?? 0,
+          amount: toCents(changeNum ?? 0),
+          left: toCents(afterNum ?? 0),
         })),
       })),
     }),

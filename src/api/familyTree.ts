@@ -1,17 +1,10 @@
 import { ajax } from '@/common/ajax'
+import type { Id } from '@/common/id'
 import { listOf, readRows, recordOf, Refused } from '@/common/read'
 import { askOn, readAs } from '@/common/reply'
 import { userId } from '@/common/session'
+import { latest, noteChange, noteRecord } from './memory'
 import { type Pet, readLooks, readPet, type WirePet } from './pets'
-
-declare module '@/common/events' {
-  interface AppEvents {
-    /** The relation of the pet that was opened last has a new name. */
-    changeRelavence: [call: string]
-    /** A pet has left the tree, or a tree was created. */
-    changeRelavence2: [removed?: true]
-  }
-}
 
 /** A pet's place in a family tree. */
 export interface WireTreeEntry {
@@ -45,16 +38,21 @@ export interface TreeEntry {
   isBlurred: boolean
 }
 
+const entryThing = (id: Id) => ({ kind: 'relative', id })
+
+/** The entry as its pet is called by now. */
+export const latestEntry = (entry: TreeEntry) => latest(entryThing(entry.id), entry)
+
 function readEntry(wire: WireTreeEntry): TreeEntry {
   const { id, petId, otherUserId } = recordOf(wire, 'id', 'petId', 'otherUserId')
   const { kind, breed, picture } = readLooks({ ...wire, birthTime: null, gender: null })
-  return {
+  return noteRecord(entryThing(id), {
     id,
     pet: { id: petId, name: wire.petName ?? '', kind, breed, picture },
     ownerId: otherUserId,
     call: wire.call ?? '',
     isBlurred: Boolean(wire.isVague),
-  }
+  })
 }
 
 const treePage = 90
@@ -90,14 +88,24 @@ export const getFamilyPets = () =>
 export const createTree = (headId: number, withOthers: boolean) =>
   ajax.post('/appPet/createPetTree', { petId: headId, joinTree: Number(withOthers) })
 
+/** Another pet in the place of the head of the family, or another name for a relation. */
+export interface WireTreeChange {
+  id: Id
+  petId?: number
+  call?: string
+}
+
+const changeTree = (change: WireTreeChange, accepted = () => {}) => ajax.post('/appPet/editMyPetTree', change, accepted)
+
+const getHead = () => readAs(getOwnTree(), ([head]) => recordOf(head))
+
 /** The one who has led so far is asked for each time: he may have changed by a try whose answer was lost. */
-export const changeHead = (petId: number) =>
-  askOn(getOwnTree(), ([head]) => ajax.post('/appPet/editMyPetTree', { id: head.id, petId }))
+export const changeHead = (petId: number) => askOn(getHead(), ({ id }) => changeTree({ id, petId }))
 
-export const renameRelation = (entryId: number | string, call: string) =>
-  ajax.post('/appPet/editMyPetTree', { id: entryId, call })
+export const renameRelation = (entryId: Id, call: string) =>
+  changeTree({ id: entryId, call }, () => noteChange(entryThing(entryId), { call }))
 
-export const removeFromTree = (entryId: number | string) => ajax.post('/appPet/cancelPetTree', { id: entryId })
+export const removeFromTree = (entryId: Id) => ajax.post('/appPet/cancelPetTree', { id: entryId })
 
 /** Whether there is room for one more pet of a friend. */
 export const hasFreeSeat = () => ajax.post('/appPet/checkUserSeats', {}, (free: unknown) => free === 1)

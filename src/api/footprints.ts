@@ -1,5 +1,5 @@
 import { ajax } from '@/common/ajax'
-import { listOf, listOrNone, pageOf, readRows, recordOf } from '@/common/read'
+import { listOrNone, pageOf, readRows, recordOf } from '@/common/read'
 import { readAs } from '@/common/reply'
 import { userId } from '@/common/session'
 
@@ -33,7 +33,7 @@ export interface Footprint {
 }
 
 const readFootprint = (wire: WireFootprint): Footprint => ({
-  id: recordOf(wire, 'id').id!,
+  id: recordOf(wire, 'id').id,
   authorId: wire.userId,
   when: wire.openTime ?? '',
   title: wire.description ?? '',
@@ -100,8 +100,8 @@ export const getFootprint = (id: number | string) =>
     ({ date, reply }: { date: WireFootprint; reply: WireFootprintThread | null }): FootprintPage => ({
       ...readFootprint(date),
       remarkTotal: reply?.total ?? 0,
-      threads: readRows(listOrNone(reply?.repliesList), ({ father }) => {
-        const [top] = listOf(father, { atLeast: 1 })
+      threads: readRows(listOrNone(reply?.repliesList), ({ father: [first] }) => {
+        const top = recordOf(first)
         const readReply = (answer: WireFootprintReply) =>
           readRemark(answer, answer.replyUserId === top.userId ? '' : answer.sendUser.name)
         return { top: readRemark(top), replies: readRows(listOrNone(top.sonList), readReply) }

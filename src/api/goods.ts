@@ -1,5 +1,6 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
+import { type Cents, money, toCents } from '@/rules/money'
 import type { Offer } from '@/rules/prices'
 import { listOf, listOrNone, pageOf, readRows, recordOf, withDefaults } from '@/common/read'
 import { userId } from '@/common/session'
@@ -89,13 +90,13 @@ export interface GoodsSummary {
   id: number
   name: string
   picture: string
-  price: number
+  price: Cents
   animals: Animal[]
   sold: number
   isNew: boolean
   stamps: number
   /** 0 where it never cost more. */
-  oldPrice: number
+  oldPrice: Cents
 }
 
 function readSummary(wire: WireGoodsSummary): GoodsSummary {
@@ -104,12 +105,12 @@ function readSummary(wire: WireGoodsSummary): GoodsSummary {
     id,
     name,
     picture: wire.goodsImage ?? '',
-    price: Number(price),
+    price: toCents(price),
     animals: readAnimals(wire.catOrDog),
     sold: wire.sellNum ?? 0,
     isNew: wire.isNew === 1,
     stamps: wire.petPrice ?? 0,
-    oldPrice: wire.oldPrice ?? 0,
+    oldPrice: toCents(wire.oldPrice ?? 0),
   }
 }
 
@@ -182,8 +183,8 @@ export interface Goods {
   /** Pet food has none. */
   offer?: Offer
   /** What a doctor's package costs, and cost; all other goods are priced by their units. */
-  price: number
-  oldPrice: number
+  price: Cents
+  oldPrice: Cents
   /** Without end where the service tells no number. */
   stock: number
   /** The store that sells a doctor's package. */
@@ -201,8 +202,8 @@ function readGoods(wire: WireAnyGoods & Partial<WireGoods & WirePetFood>): Goods
     animals: readAnimals(wire.createBy),
     pictures: listOrNone(wire.detailPicture),
     offer: wire.goodsId === undefined ? readOffer(wire) : undefined,
-    price: wire.price ?? 0,
-    oldPrice: wire.oldPrice ?? 0,
+    price: toCents(wire.price ?? 0),
+    oldPrice: toCents(wire.oldPrice ?? 0),
     stock: wire.num ?? Infinity,
     storeId: wire.storeId,
   }
@@ -255,11 +256,11 @@ export interface Unit {
   picture: string
   /** As "2kg". */
   spec: string
-  /** In cans, or for pet food and services in yuan. */
-  price: number
+  /** Of a can, or for pet food and services of a yuan. */
+  price: Cents
   /** Food stamps on top. */
   stamps: number
-  oldPrice: number
+  oldPrice: Cents
   stock: number
 }
 
@@ -275,9 +276,9 @@ function readVariant(wire: WireTaste): Variant {
       id: recordOf(unit, 'sukuId', 'price').sukuId,
       picture: unit.sukuName ?? '',
       spec: unit.des ?? '',
-      price: Number(unit.price),
+      price: toCents(unit.price),
       stamps: unit.petPrice ?? 0,
-      oldPrice: unit.oldPrice ?? 0,
+      oldPrice: toCents(unit.oldPrice ?? 0),
       stock: unit.num ?? 0,
     })),
   }
@@ -312,11 +313,16 @@ export interface Picked {
   variantId: number
   unitId: number
   name: string
-  picture: string
+  picture?: string
   count: number
 }
 
-export const writePicked = ({ goodsId, shelf, variantId, unitId, name, picture, count }: Picked) => ({
+/** `shoppingType`: 1 for the cart, 2 for the favourites. */
+export const writePicked = (
+  { goodsId, shelf, variantId, unitId, name, picture, count }: Picked,
+  shoppingType: 1 | 2,
+) => ({
+  shoppingType,
   goodsId,
   version: shelf && (shelf === 'online' ? 1 : 2),
   tasteId: variantId,
@@ -326,12 +332,14 @@ export const writePicked = ({ goodsId, shelf, variantId, unitId, name, picture, 
   goodsNum: count,
 })
 
+export type WirePicked = ReturnType<typeof writePicked>
+
 /** Takes the goods into the favourites, or out of them. `price` is that of the picked unit. */
-export const turnFavourite = (picked: Picked, price: number) =>
+export const turnFavourite = (picked: Picked, price: Cents) =>
   turnMark(
     'collect',
     goodsMark(picked.goodsId),
-    () => ajax.post('/goods/addUserShopPing', { ...writePicked(picked), shoppingType: 2, price: price.toFixed(2) }),
+    () => ajax.post('/goods/addUserShopPing', { ...writePicked(picked, 2), price: money(price) }),
     () => askFavourite(picked.goodsId),
   )
 

@@ -48,7 +48,7 @@ const readReview = (wire: WireGoodsReview): GoodsReview => ({
   time: wire.crateTime ?? '',
 })
 
-const askReviews = (id: Id, query: object) =>
+const askReviews = (id: Id, query: { pageNo: number; pageSize: number; state?: number }) =>
   ajax.post(
     '/goods/getGoodsAppraise',
     { id, type: 0, ...query },

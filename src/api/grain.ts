@@ -1,5 +1,6 @@
 import { ajax } from '@/common/ajax'
 import { listOf, readRows, recordOf } from '@/common/read'
+import { type Cents, toCents } from '@/rules/money'
 import { type Animal, readAnimals } from './goods'
 
 export interface WireGrainGoods {
@@ -15,7 +16,8 @@ export interface WireGrainGoods {
 export interface GrainGoods {
   picture: string
   name: string
-  price: number | string
+  /** In hundredths of pet grain. */
+  price: Cents
   animals: Animal[]
   /** How many have been exchanged. */
   sold: number
@@ -27,7 +29,7 @@ export const getGrainGoods = () =>
     readRows(listOf(goods), (wire): GrainGoods => ({
       picture: recordOf(wire).picture ?? '',
       name: wire.name ?? '',
-      price: wire.price ?? 0,
+      price: toCents(wire.price ?? 0),
       animals: readAnimals(wire.catOrDog),
       sold: Number(wire.saleNum ?? 0),
     })),
@@ -46,7 +48,7 @@ const states = ['待支付', '待发货', '待收货', '待评价', '已完成',
 export interface GrainExchange {
   picture: string
   name: string
-  price: number | string
+  price: Cents
   /** "" for one that this app doesn't know. */
   state: string
   day: string
@@ -58,8 +60,8 @@ export const getGrainExchanges = () =>
     readRows(listOf(data), ({ picture, name, price, state, time }): GrainExchange => ({
       picture: picture ?? '',
       name: name ?? '',
-      price: price ?? 0,
+      price: toCents(price ?? 0),
       state: states[state] ?? '',
-      day: (time ?? '').split(' ')[0],
+      day: (time ?? '').replace(/ .*/, ''),
     })),
   )

@@ -1,5 +1,6 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
+import { type Cents, toCents } from '@/rules/money'
 import { type ListPage, listOf, listOrNone, readRows, recordOf, Refused } from '@/common/read'
 import { readAs } from '@/common/reply'
 import { userId } from '@/common/session'
@@ -38,8 +39,8 @@ export interface GroupBuy {
   id: number
   name: string
   picture: string
-  price: number
-  oldPrice: number
+  price: Cents
+  oldPrice: Cents
   animals: Animal[]
   /** How many must buy. */
   needed: number
@@ -64,8 +65,8 @@ function readGroupBuy(wire: WireGroupBuy): GroupBuy {
     id,
     name,
     picture: defaultV.goodsImage ?? '',
-    price: Number(price),
-    oldPrice: Number(defaultV.oldPrice ?? price),
+    price: toCents(price),
+    oldPrice: toCents(defaultV.oldPrice ?? price),
     animals: readAnimals(defaultV.type),
     needed: wire.needNum ?? 0,
     votes: wire.voteNum ?? 0,
@@ -174,7 +175,7 @@ export const groupLine = (group: GroupGoods, variant?: Variant): WireOrderLine =
   picture: group.pictures,
   tasteName: variant?.name,
   des: group.spec,
-  spellPrice: group.price,
+  spellPrice: group.price / 100,
   spellId: group.id,
   orderType: 3,
   goodsType: 1,

@@ -83,23 +83,27 @@ export const getGroup = (groupId: Id) =>
     noteMark('pin', groupThing(groupId), wire.isTop)
     noteMark('mute', groupThing(groupId), wire.isRemind)
     return {
-      group: noteRecord(groupThing(groupId), withDefaults(group, { name: '', img: '' }) as ChatGroup),
+      group: noteRecord(groupThing(groupId), withDefaults(group, { name: '', img: '' })),
       members: readRows(listOf(wire.groupMembers), readMember),
       isOwner: Boolean(wire.isOwner),
     }
   })
 
-const turn = (deed: 'pin' | 'mute', path: string) => (groupId: Id) =>
+export const flipGroupMute = (groupId: Id) => ajax.post('/appUser/chatGroupDisturb', { groupId })
+
+export const flipGroupPin = (groupId: Id) => ajax.post('/appUser/topChatGroup', { groupId })
+
+const turn = (deed: 'pin' | 'mute', flip: typeof flipGroupPin) => (groupId: Id) =>
   turnMark(
     deed,
     groupThing(groupId),
-    () => ajax.post(path, { groupId }),
+    () => flip(groupId),
     () => getGroup(groupId),
   )
 
-export const turnGroupMute = turn('mute', '/appUser/chatGroupDisturb')
+export const turnGroupMute = turn('mute', flipGroupMute)
 
-export const turnGroupPin = turn('pin', '/appUser/topChatGroup')
+export const turnGroupPin = turn('pin', flipGroupPin)
 
 export const leaveGroup = (groupId: Id) => ajax.post('/appUser/exitChatGroup', { groupId })
 

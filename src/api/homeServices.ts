@@ -1,16 +1,26 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { type ServiceState, serviceStates } from '@/rules/orderStates'
-import { type Cents, toCents } from '@/rules/prices'
+import { type Cents, toCents } from '@/rules/money'
 import { listOf, listOrNone, readRows, recordOf } from '@/common/read'
-import { type BoughtExtra, type Extras, readExtras, type ServiceLine, splitTotal } from '@/rules/serviceExtras'
+import {
+  type BoughtExtra,
+  type Extras,
+  isSameForEach,
+  type OrderExtras,
+  readExtras,
+  type ServiceLine,
+  splitTotal,
+} from '@/rules/serviceExtras'
 import { readTaken, type WireSlot } from '@/rules/slots'
 import type { WireOrderPreview } from './checkout'
+import { accountOf } from './orderAccount'
 import type { OrderLine } from './orderLines'
 
 declare module '@/common/events' {
-  interface BusEvents {
-    chooseTime: [time: ChosenTime]
+  interface AppEvents {
+    /** The picker of half hours answers the order that somebody comes for. */
+    visitTimeChosen: [time: ChosenTime]
   }
 }
 
@@ -47,8 +57,9 @@ export interface ServicePreview {
   balance: Cents
   /** How many coupons the person has for services; missing where there are none to speak of. */
   coupons?: number
-  /** How many visits are left on the once card that pays for the service; missing where none does. */
+  /** How many visits are left on the once card that pays for the service, and what it takes off. */
   cardVisits?: number
+  cardOff: Cents
   /** What comes back, as long as nothing is added. */
   points: number
   grain: number
@@ -58,10 +69,13 @@ export interface ServicePreview {
 
 function readPreview(wire: WireOrderPreview): ServicePreview {
   const { data, totalMoney } = recordOf(wire, 'totalMoney')
-  const [line] = listOf(data, { atLeast: 1 })
-  const price = Number(recordOf(line, 'goodsId', 'price').price)
+  const total = toCents(totalMoney)
+  const original = toCents(wire.totalOriginalPrice ?? totalMoney)
+  const cardVisits = wire.timeCard?.[0]?.balance
+  const line = recordOf(listOf(data)[0], 'goodsId', 'price')
+  const price = toCents(line.price)
   const count = Number(line.num) || 1
-  const reward = (percent: number) => Math.floor(Number((price * (percent ?? 0) * 0.01 * count).toFixed(6)))
+  const reward = (percent: number) => Math.floor((price * (percent ?? 0) * count) / 10_000)
   return {
     service: {
       goodsId: line.goodsId,
@@ -73,14 +87,15 @@ function readPreview(wire: WireOrderPreview): ServicePreview {
       count,
       price,
     },
-    total: toCents(totalMoney),
-    original: toCents(wire.totalOriginalPrice ?? totalMoney),
+    total,
+    original,
     factor: Number(wire.discount ?? 1),
     isMember: Boolean(wire.isVip),
     freeWayFrom: toCents(wire.freeMailMoney ?? 0),
     balance: toCents(wire.userMoney ?? 0),
     coupons: wire.serviceCoupon?.length,
-    cardVisits: wire.timeCard?.[0]?.balance,
+    cardVisits,
+    cardOff: cardVisits ? original - toCents(wire.totalDiscountPrice ?? 0) - total : 0,
     points: reward(line.getPoint),
     grain: reward(line.getPetFood),
     age: wire.orderEndTime ?? 0,
@@ -89,6 +104,41 @@ function readPreview(wire: WireOrderPreview): ServicePreview {
 
 export const previewService = ({ wire }: OrderLine) =>
   ajax.post('/order/gotoAppOrder', { shopArray: [wire] }, readPreview)
+
+interface Ordered {
+  service: HomeService
+  extras: OrderExtras
+  addressId?: Id
+  /** Missing where something is added to an order whose time is known. */
+  time?: ChosenTime
+  /** Separated by commas. */
+  pets: string
+  /** What comes back. */
+  points: number
+  grain: number
+}
+
+/** What a service at home is ordered with. */
+export const writeHomeOrder = ({ service, extras, addressId, time, pets, points, grain }: Ordered) => ({
+  payType: 2,
+  addressId,
+  startTime: time?.date ?? '',
+  timeId: time?.slot ?? 0,
+  petId: pets,
+  goodsId: service.goodsId,
+  tasteId: service.variantId,
+  sukuId: service.unitId,
+  reMark: '',
+  couponId: null,
+  foodDikou: '2',
+  cardId: '',
+  goodsNum: service.count,
+  getPoint: points,
+  getPetFoodNum: grain,
+  foodMoney: 0,
+  ...extras,
+  isOneself: Number(isSameForEach(service)),
+})
 
 /** A service order by itself. */
 export interface WireServiceOrder {
@@ -117,7 +167,8 @@ export interface WireServiceOrder {
 export interface ServiceOrderDetail {
   /** The goods that it is sold as. */
   serviceId: number
-  state: ServiceState
+  /** Missing where the app doesn't know it. */
+  state?: ServiceState
   count: number
   name: string
   spec: string
@@ -129,21 +180,21 @@ export interface ServiceOrderDetail {
   /** The same, to choose from anew. */
   extras: Extras
   number: string
-  /** What an invoice is issued for, in yuan. */
-  invoiced: number
+  /** What an invoice is issued for. */
+  invoiced: Cents
   points: number
   grain: number
   receiver: { name: string; phone: string; region: string; street: string }
 }
 
 function readOrder({ serviceOrder }: { serviceOrder: WireServiceOrder[] }): ServiceOrderDetail {
-  const [wire] = listOf(serviceOrder, { atLeast: 1 })
-  const { id, state, totalPrice, orderMessage: added } = recordOf(wire, 'id', 'state', 'totalPrice', 'orderMessage')
-  const [goods] = listOf(wire.good, { atLeast: 1 })
+  const wire = recordOf(listOf(serviceOrder)[0], 'id', 'state', 'totalPrice', 'orderMessage')
+  const { id, totalPrice, orderMessage: added } = wire
+  const goods = recordOf(listOf(wire.good)[0])
   const split = splitTotal({ id, totalPrice, orderMessage: added })
   return {
     serviceId: id,
-    state: serviceStates[state - 1],
+    state: serviceStates[wire.state - 1],
     count: wire.num ?? 1,
     name: goods.name ?? '',
     spec: goods.des ?? '',
@@ -161,7 +212,7 @@ function readOrder({ serviceOrder }: { serviceOrder: WireServiceOrder[] }): Serv
       },
     ),
     number: wire.orderNo ?? '',
-    invoiced: Number(wire.orderPrice ?? 0),
+    invoiced: toCents(wire.orderPrice ?? 0),
     points: wire.getScore ?? 0,
     grain: wire.getFood ?? 0,
     receiver: {
@@ -171,6 +222,19 @@ function readOrder({ serviceOrder }: { serviceOrder: WireServiceOrder[] }): Serv
       street: wire.address?.detail ?? '',
     },
   }
+}
+
+/** What was paid for the service, for what was added, and for the way, which the order's line tells. */
+export function accountOfVisit({ price, bought }: ServiceOrderDetail, way: Cents) {
+  const within = bought.flatMap((extra) => (extra.price === undefined ? `（含${extra.label}）` : []))
+  return accountOf(
+    { name: ['服务费', ...within].join(''), amounts: { yuan: price } },
+    ...bought.map(
+      ({ label, price: yuan }) =>
+        yuan !== undefined && { name: ['附加服务', label].filter(Boolean).join('：'), amounts: { yuan } },
+    ),
+    way > 0 && { name: '上门费', amounts: { yuan: way } },
+  )
 }
 
 export const getServiceOrder = (id: Id) => ajax.post('/user/getServiceOrderById', { id }, readOrder)
@@ -199,10 +263,10 @@ const leftOut = ['上门洗澡', '上门美容', '上门遛狗', '跳蚤清除',
 /** The services that an order under way may change to. */
 export const getHomeServices = () =>
   ajax.post('/goods/getServicesGoods', {}, ({ data }: { data: WireServiceGroup[] }): OfferedService[] => {
-    const [care, cleaning] = listOf(data, { atLeast: 2 }).map(({ wxGoods }) => listOrNone(wxGoods))
+    const [care, cleaning] = listOf(data, { atLeast: 2 })
     const offered = [
-      ...care.filter(({ remarks }) => !leftOut.includes(remarks)),
-      ...cleaning.filter(({ titleName }) => !leftOut.includes(titleName)),
+      ...listOrNone(care?.wxGoods).filter(({ remarks }) => !leftOut.includes(remarks)),
+      ...listOrNone(cleaning?.wxGoods).filter(({ titleName }) => !leftOut.includes(titleName)),
     ]
     return readRows(offered, ({ id, name, titleName }) => ({ id, name, title: titleName }))
   })

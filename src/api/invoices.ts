@@ -2,6 +2,7 @@ import { ajax } from '@/common/ajax'
 import { readHandedOver } from '@/common/handedOver'
 import type { Id } from '@/common/id'
 import { recordOf } from '@/common/read'
+import { type Cents, toCents } from '@/rules/money'
 
 /** What somebody wants on his invoice. It travels between the invoice pages and goes to the service. */
 export interface WireInvoice {
@@ -110,8 +111,7 @@ export interface Application {
   id: number
   state?: 'underWay' | 'issued'
   invoice: Invoice
-  /** In yuan. */
-  amount: number
+  amount: Cents
   /** The day of the order. */
   ordered: string
 }
@@ -123,7 +123,7 @@ export const getInvoice = (id: Id) =>
     id: recordOf(applicationTicket, 'id').id,
     state: states[applicationTicket.status],
     invoice: readInvoice(recordOf(ticket)),
-    amount: Number(recordOf(order).realPrice ?? 0),
+    amount: toCents(recordOf(order).realPrice ?? 0),
     ordered: order.createTime?.slice(0, 10) ?? '',
   }))
 

@@ -1,10 +1,11 @@
 import { ajax } from '@/common/ajax'
-import { seedingCategories } from '@/rules/categories'
 import type { Id } from '@/common/id'
 import { plainText } from '@/common/plainText'
 import { listOf, listOrNone, pageOf, readRows, recordOf, Refused } from '@/common/read'
 import { whetherGone } from '@/common/reply'
 import { userId } from '@/common/session'
+import { seedingCategories } from '@/rules/categories'
+import { type Cents, toCents } from '@/rules/money'
 import { contentKinds, isUnwanted, type Medium, readMedia, noteReactions, type WireReactions } from './content'
 import { noteChange, noteDeleted, notePublished, noteRecord } from './memory'
 import { readPerson, noteTies, type UserBrief } from './people'
@@ -21,7 +22,7 @@ export const itemKinds = ['parkPost', 'news', 'seeding', 'atlas', 'question', 'a
 
 export type ItemKind = (typeof itemKinds)[number]
 
-const kindNumber = (kind: ItemKind) => itemKinds.indexOf(kind) + 1
+export const kindNumber = (kind: ItemKind) => itemKinds.indexOf(kind) + 1
 
 const readKind = (circleTypeId: number | null | undefined) => itemKinds[Number(circleTypeId) - 1] ?? 'parkPost'
 
@@ -45,8 +46,8 @@ export interface Item {
   /** YYYY-MM-DD, where the service tells it. */
   day: string
   comments: number
-  /** What a help question pays for its answer, in cans. */
-  bounty: number
+  /** What a help question pays for its answer: cents of a can. */
+  bounty: Cents
   isSolved: boolean
 }
 
@@ -108,7 +109,7 @@ export function readAnyItem(wire: WireAnyItem, { author, category, time, day, co
     time: time ?? '',
     day: day?.slice(0, 10) ?? '',
     comments: 0,
-    bounty: Number(wire.sendPrice ?? 0),
+    bounty: toCents(wire.sendPrice ?? 0),
     ...noteRecord(itemContent(id), told),
   }
 }

@@ -1,19 +1,10 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import type { PetKind } from '@/rules/pets'
 import { listOf, listOrNone, pageOf, readRows, recordOf } from '@/common/read'
 import { readAs } from '@/common/reply'
 import { userId } from '@/common/session'
-import { kindPicture, petKindNumber, readPetKind } from './pets'
-
-declare module '@/common/events' {
-  interface AppEvents {
-    /** A report was begun or diagnosed for the chat below. */
-    sendReport: [done: true]
-    /** The owner has saved his remarks on the report below. */
-    remake: [done: true]
-  }
-}
+import { type PetKind, petKindNumber, readPetKind } from '@/rules/pets'
+import { kindPicture } from './pets'
 
 /** Who has written last, and whose pictures they are; on the wire their numbers begin with 1. */
 const stages = ['case', 'diagnosis', 'remarks'] as const
@@ -78,8 +69,14 @@ function readReport({ medicalReport, medicalImage }: WireReportReply): MedicalRe
 
 export const getReport = (id: Id) => ajax.post('/appStore/getMedicalReport', { id }, readReport)
 
-const writeReport = (stage: Stage, images: string[], written: object) =>
-  ajax.post('/appStore/editMedicalReport', { ...written, images, status: numberOf(stage) })
+/** What is written of a report: the case, the diagnosis, or the owner's remarks. */
+export type WireReportPart = { images: string[] } & (
+  | { status: 1; petId: number; userId?: Id | null; doctorId: Id; caseHistory: string; mainSuit: string }
+  | { status: 2; id: Id; result: string | null }
+  | { status: 3; id: Id; remake: string | null }
+)
+
+const writeReport = (part: WireReportPart) => ajax.post('/appStore/editMedicalReport', part)
 
 /** What an owner tells a doctor. */
 export interface Case {
@@ -92,7 +89,15 @@ export interface Case {
 }
 
 export const sendCase = ({ petId, doctorId, history, complaint, pictures }: Case) =>
-  writeReport('case', pictures, { petId, userId: userId(), doctorId, caseHistory: history, mainSuit: complaint })
+  writeReport({
+    status: 1,
+    petId,
+    userId: userId(),
+    doctorId,
+    caseHistory: history,
+    mainSuit: complaint,
+    images: pictures,
+  })
 
 /** What the doctor, or later the owner, adds to a report. */
 export interface Addition {
@@ -105,7 +110,11 @@ export interface Addition {
 
 /** Takes the place of what stood there before, with all its pictures. */
 export const saveAddition = ({ id, part, text, pictures }: Addition) =>
-  writeReport(part, pictures, { id, [part === 'diagnosis' ? 'result' : 'remake']: text })
+  writeReport(
+    part === 'diagnosis'
+      ? { status: 2, id, result: text, images: pictures }
+      : { status: 3, id, remake: text, images: pictures },
+  )
 
 /** Whether the report says just this already. Every diagnosis that is saved leaves a card in the chat. */
 export const whetherWritten = ({ id, part, text, pictures }: Addition) =>

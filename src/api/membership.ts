@@ -2,6 +2,7 @@ import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { listOf, readRows, recordOf, Refused } from '@/common/read'
 import { readAs } from '@/common/reply'
+import { type Cents, toCents } from '@/rules/money'
 
 export interface WirePlan {
   id: Id
@@ -10,8 +11,20 @@ export interface WirePlan {
 }
 
 /** A membership that stored value can pay. */
+export interface Plan {
+  id: Id
+  name: string
+  price: Cents
+}
+
 export const getPlans = () =>
-  ajax.post('/vip/getVipList', {}, (wire: WirePlan[]) => readRows(listOf(wire), (plan) => recordOf(plan, 'id')))
+  ajax.post('/vip/getVipList', {}, (wire: WirePlan[]) =>
+    readRows(listOf(wire), (plan): Plan => ({
+      id: recordOf(plan, 'id').id,
+      name: plan.name ?? '',
+      price: toCents(plan.price ?? 0),
+    })),
+  )
 
 export interface WirePresent {
   id: Id
@@ -61,21 +74,19 @@ export interface Renewal {
   isOn: boolean
   nextDay: string
   plan: string
-  /** In yuan, with two decimals. */
-  price: string
+  price?: Cents
 }
 
 /** Who has no membership that renews itself has a record without content. */
 export const getRenewal = () =>
   ajax.post('/appUser/UserAppMembers', {}, (wire: Partial<WireRenewal> | null): Renewal => {
     const { id, automatic, endTime, membersName, price } = wire ?? {}
-    const amount = Number(price ?? NaN)
     return {
       id,
       isOn: automatic === 1,
       nextDay: endTime ?? '',
       plan: membersName ?? '',
-      price: Number.isNaN(amount) ? '' : amount.toFixed(2),
+      price: price === undefined || price === null ? undefined : toCents(price),
     }
   })
 

@@ -3,12 +3,14 @@ import { ajax } from '@/common/ajax'
 import { personChanges } from '@/common/personChange'
 import { storage } from '@/common/storage'
 import { send } from '@/platform/network'
+import { found } from '@service/endpoint'
 import { latest, markOf, noteChange, noteLook, noteMark, turnMark } from './memory'
 
 const post = { kind: 2, id: 7 }
 
 /** Answers that wait until they are let go, in any order. */
 const waiting: { path: string; answer(data?: unknown, code?: number): void; lose(): void }[] = []
+const request = (position: number) => found(waiting[position])
 
 beforeEach(() => {
   personChanges.value++
@@ -38,13 +40,13 @@ test('quick taps end in what the button shows, with as few requests as that take
   expect(markOf('like', post)).toEqual({ on: true, total: 5 })
   await soon()
   expect(waiting).toHaveLength(1)
-  waiting[0].answer()
+  request(0).answer()
   await soon()
   expect(waiting).toHaveLength(1)
 
   turnMark('like', post, flip, keep)
   await soon()
-  waiting[1].answer(null, 1)
+  request(1).answer(null, 1)
   await soon()
   expect(markOf('like', post)).toEqual({ on: true, total: 5 })
 })
@@ -53,15 +55,15 @@ test('a list that was asked for before a tap takes nothing back', async () => {
   ask(false, 4)
   turnMark('like', post, flip, keep)
   await soon()
-  waiting[1].answer()
+  request(1).answer()
   await soon()
-  waiting[0].answer()
+  request(0).answer()
   await soon()
   expect(markOf('like', post).on).toBe(true)
 
   ask(false, 9)
   await soon()
-  waiting[2].answer()
+  request(2).answer()
   await soon()
   expect(markOf('like', post)).toEqual({ on: false, total: 9 })
 })
@@ -72,9 +74,9 @@ test('after a lost answer the service tells how the mark stands, and only what n
     waiting.splice(0)
     const turned = turnMark('like', post, flip, () => ask(true, 5))
     await soon()
-    waiting[0].lose()
-    await vi.waitFor(() => expect(waiting[1].path).toContain('/ask'))
-    waiting[1].answer()
+    request(0).lose()
+    await vi.waitFor(() => expect(request(1).path).toContain('/ask'))
+    request(1).answer()
     await soon()
     expect(waiting).toHaveLength(arrives ? 2 : 3)
     waiting[2]?.answer()
@@ -87,7 +89,7 @@ test('who has just signed in and taps at once does not take back what he has don
   storage.set('userId', 1001)
   turnMark('like', post, flip, () => ask(true, 5))
   await soon()
-  waiting[0].answer()
+  request(0).answer()
   await soon()
   expect(waiting.map(({ path }) => path)).toEqual([expect.stringContaining('/ask')])
   expect(markOf('like', post).on).toBe(true)
@@ -99,7 +101,7 @@ test('what was read while a change was on its way does not take it back', async 
   read()
   read()
   await soon()
-  for (const { answer } of [waiting[1], waiting[0], waiting[2]]) {
+  for (const { answer } of [request(1), request(0), request(2)]) {
     answer()
     await soon()
   }

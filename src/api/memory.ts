@@ -140,7 +140,7 @@ export async function turnMark<Answer>(
     } else if (outcome.end === 'lost') {
       kept.isUnknown = true
       kept.changed = nextMoment()
-      await pause(patience.waits[0])
+      await pause(Math.min(...patience.waits))
     } else {
       show(kept, kept.stored)
       if (outcome.signedOut) askToSignIn()

@@ -30,7 +30,10 @@ export interface WireMessageCount {
 export const countMessages = () =>
   ajax.post('/appUser/getAppMessage', { userId: userId() }, ({ date }: WireMessageCount) => {
     const counts: Partial<Record<MessageKind, number>> = {}
-    for (const { type, num } of readRows(date ?? [], recordOf)) counts[messageKinds[type - 1]] = num
+    for (const { type, num } of readRows(date ?? [], recordOf)) {
+      const kind = messageKinds[type - 1]
+      if (kind) counts[kind] = num
+    }
     return counts
   })
 

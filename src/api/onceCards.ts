@@ -2,10 +2,11 @@ import { ajax } from '@/common/ajax'
 import { dotDate } from '@/common/dates'
 import type { Id } from '@/common/id'
 import { listOf, listOrNone, pageOf, readRows, recordOf, type WirePage } from '@/common/read'
+import { type Cents, toCents } from '@/rules/money'
 
 declare module '@/common/storage' {
   interface StoredValues {
-    /** What the shop of once cards says of the stored value until it has asked for it. */
+    /** What the shop of once cards says of the stored value until it has asked for it, in yuan. */
     userCard: { money: number }
   }
 }
@@ -22,9 +23,8 @@ export interface CardChoice {
   /** Both are pictures: what it is, and what it brings. */
   picture: string
   details: string
-  /** In yuan. */
-  price: number
-  oldPrice: number
+  price: Cents
+  oldPrice: Cents
 }
 
 export interface CardOnSale {
@@ -42,8 +42,8 @@ export const getCardsOnSale = () =>
         id: recordOf(choice, 'id').id,
         picture: choice.picture ?? '',
         details: choice.remarks ?? '',
-        price: Number(choice.price ?? 0),
-        oldPrice: Number(choice.oldPrice ?? 0),
+        price: toCents(choice.price ?? 0),
+        oldPrice: toCents(choice.oldPrice ?? 0),
       })),
     })),
   )

@@ -1,5 +1,6 @@
-import { type GoodsState, goodsStates, type ServiceState, serviceStates } from '@/rules/orderStates'
 import { readHandedOver } from '@/common/handedOver'
+import { type Cents, toCents } from '@/rules/money'
+import { type GoodsState, goodsStates, type OrderState, serviceStates } from '@/rules/orderStates'
 import type { Query } from '@/platform/navigation/route'
 
 /**
@@ -76,9 +77,8 @@ export interface OrderLine {
   addressId?: number
   /** Where the service takes place. */
   place: string
-  /** In yuan. */
-  postage: number
-  orderState?: GoodsState | ServiceState
+  postage: Cents
+  orderState?: OrderState
   /** Of goods: the line's own state. */
   state?: GoodsState
   /** As "2026-12-21 10:00". */
@@ -111,7 +111,7 @@ export function readOrderLine(wire: WireOrderLine): OrderLine {
     orderId: wire.orderId,
     addressId: wire.addressId,
     place: wire.Detail ?? '',
-    postage: Number(wire.mailPrice) || 0,
+    postage: toCents(Number(wire.mailPrice) || 0),
     orderState: states[Number(wire.orderStatus) - 1],
     state: goodsStates[Number(wire.state) - 1],
     serviceTime: wire.serviceTime ?? '',
@@ -133,5 +133,8 @@ export function readShopArray({ shopArray }: Query): OrderLine[] {
   return Array.isArray(lines) ? lines.filter(Boolean).map(readOrderLine) : []
 }
 
-/** The one line of a page that shows a service. Opened without it, the page finds out that the service knows nothing. */
-export const readOnlyLine = (query: Query) => readShopArray(query)[0] ?? readOrderLine({ goodsId: 0, num: 1 })
+/** For a page that was opened without a line: it finds out that the service knows nothing of it. */
+export const noLine = readOrderLine({ goodsId: 0, num: 1 })
+
+/** The one line of a page that shows a service. */
+export const readOnlyLine = (query: Query) => readShopArray(query)[0] ?? noLine

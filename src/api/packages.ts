@@ -1,10 +1,10 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { toCents } from '@/rules/prices'
 import { listOf, listOrNone, pageOf, readRows, recordOf } from '@/common/read'
 import { whetherGone } from '@/common/reply'
 import { storage } from '@/common/storage'
-import { type Animal, type Goods, readAnimals, type Variant, writeAnimals } from './goods'
+import { type Cents, toCents } from '@/rules/money'
+import { type Animal, type Goods, readAnimals, type Unit, type Variant, writeAnimals } from './goods'
 import { isDeleted, noteDeleted } from './memory'
 import type { WireOrderLine } from './orderLines'
 
@@ -24,9 +24,9 @@ export interface Package {
   id: number
   name: string
   picture: string
-  price: number
+  price: Cents
   /** What its services cost by themselves. */
-  oldPrice: number
+  oldPrice: Cents
   animals: Animal[]
   labels: string[]
 }
@@ -35,8 +35,8 @@ const readPackage = (wire: WirePackage): Package => ({
   id: recordOf(wire, 'id').id,
   name: wire.name ?? '',
   picture: wire.goodsImage ?? '',
-  price: wire.price ?? 0,
-  oldPrice: wire.oldPrice ?? 0,
+  price: toCents(wire.price ?? 0),
+  oldPrice: toCents(wire.oldPrice ?? 0),
   animals: readAnimals(wire.catOrDog),
   labels: listOrNone(wire.labels),
 })
@@ -62,26 +62,24 @@ const notePackageDeleted = (id: Id) => noteDeleted(thing(id))
 export const deletePackage = (id: Id) => ajax.post('/goods/deleteGoods', { id }, () => notePackageDeleted(id))
 
 /** A package on its way to the checkout. It is priced whole, and known by the first thing in it. */
-export function packageToBuy(goods: Goods, { id, name, units: [first] }: Variant): WireOrderLine {
-  return {
-    goodsId: goods.id,
-    tasteId: id,
-    sukuId: first.id,
-    name: goods.name,
-    goodsUrl: first.picture,
-    shoppingType: 1,
-    num: 1,
-    isServicesGoods: 2,
-    createBy: writeAnimals(goods.animals),
-    storeId: goods.storeId,
-    picture: goods.pictures,
-    tasteName: name.replace('&', ','),
-    des: first.spec,
-    orderType: 1,
-    isShop: 1,
-    goodsType: 4,
-  }
-}
+export const packageToBuy = (goods: Goods, { id, name }: Variant, first: Unit): WireOrderLine => ({
+  goodsId: goods.id,
+  tasteId: id,
+  sukuId: first.id,
+  name: goods.name,
+  goodsUrl: first.picture,
+  shoppingType: 1,
+  num: 1,
+  isServicesGoods: 2,
+  createBy: writeAnimals(goods.animals),
+  storeId: goods.storeId,
+  picture: goods.pictures,
+  tasteName: name.replace('&', ','),
+  des: first.spec,
+  orderType: 1,
+  isShop: 1,
+  goodsType: 4,
+})
 
 export interface WirePackageItem {
   description: string
@@ -118,7 +116,7 @@ export interface WirePackageForm {
 /** One service in a package. */
 export interface PackageItem {
   text: string
-  /** In yuan; "" until one is typed. */
+  /** In yuan as typed, or "". */
   price: number | string
   /** As the service knows it already: it goes back whole. */
   wire?: WirePackageItem
@@ -144,17 +142,18 @@ export interface PackageForm {
   groups: PackageGroup[]
 }
 
-/** What the services cost by themselves, in yuan. */
-export const worthOf = (groups: PackageGroup[]) =>
-  groups.flatMap(({ items }) => items).reduce((sum, { price }) => sum + toCents(price || 0), 0) / 100
+/** What the services cost by themselves. */
+export const worthOf = (groups: PackageGroup[]): Cents =>
+  groups.flatMap(({ items }) => items).reduce((sum, { price }) => sum + toCents(price || 0), 0)
 
 const readForm = (wire: WirePackageForm): PackageForm => {
   const { id, name, wxGoodsTastes } = recordOf(wire, 'id', 'name')
-  const groups = listOf(wxGoodsTastes, { atLeast: 1 })
+  const groups = listOf(wxGoodsTastes)
+  const { tasteImages } = recordOf(groups[0])
   return {
-    id: id!,
+    id,
     cover: wire.goodsImage ?? '',
-    pictures: readRows(listOrNone(groups[0].tasteImages), ({ pictureUrl }) => pictureUrl),
+    pictures: readRows(listOrNone(tasteImages), ({ pictureUrl }) => pictureUrl),
     name,
     intro: wire.description ?? '',
     animals: readAnimals(Number(wire.createBy) + 1),
@@ -194,7 +193,7 @@ const writeForm = (form: PackageForm): WirePackageForm => ({
   num: 0,
   goodsSort: 0,
   sellNum: 0,
-  oldPrice: worthOf(form.groups),
+  oldPrice: worthOf(form.groups) / 100,
   price: form.price,
   storeId: storage.get('myStoreId')!,
   wxGoodsPictures: [],

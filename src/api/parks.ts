@@ -83,12 +83,14 @@ export const getPark = (id: Id) =>
     founder: readPerson(wire.createUser),
   }))
 
+export const flipParkMembership = (id: Id) => ajax.post('/appCircle/exitSonCircle', { id })
+
 /** Joins a park, or leaves it. Tells whether that has come about. */
 export const turnParkMembership = (id: Id) =>
   hasTurned(
     'join',
     parkThing(id),
-    () => ajax.post('/appCircle/exitSonCircle', { id }),
+    () => flipParkMembership(id),
     () => getPark(id),
   )
 
@@ -115,7 +117,12 @@ function readParkPost(wire: WireParkPost) {
   return readAnyItem({ ...row, content: '', value: '', coverPhoto: '' }, rest)
 }
 
-export const getParkPosts = (id: Id, order: (typeof parkOrders)[number], pageNo: number, condition: string) =>
+export const getParkPosts = (
+  id: Id,
+  order: (typeof parkOrders)[number] = 'newest',
+  pageNo: number,
+  condition: string,
+) =>
   ajax.post(
     '/appCircle/getSonCircleByIdList',
     { pageNo, pageSize: 10, condition, userId: userId(), id, type: parkOrders.indexOf(order) + 1 },

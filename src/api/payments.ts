@@ -109,7 +109,7 @@ export function buy(name: PurchaseName, fields: object, channel: Channel) {
     return { orderId, isSettled: false, bill: channel === 'alipay' ? recordOf(bill, 'data').data : bill }
   })
   // Goods leave the cart with their order.
-  if (name === 'goods') bought.outcome.then(() => askCartLines())
+  if (name === 'goods') bought.outcome.then(() => void askCartLines())
   return bought
 }
 

@@ -1,8 +1,9 @@
-import { ajax } from '@/common/ajax'
+import { ajax, type SentBy } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { listOrNone, pageOf, readRows, recordOf, withDefaults } from '@/common/read'
 import { userId } from '@/common/session'
 import { storage } from '@/common/storage'
+import { type Cents, toCents } from '@/rules/money'
 import { hasTurned, latest, markOf, noteChange, noteLook, noteMark, noteRecord, turnMark } from './memory'
 import { type ProfilePet, readProfilePet, type WirePetSummary } from './pets'
 
@@ -65,8 +66,8 @@ const look = ({ userId, name, portraitImage, decorationImage, isVip, grade, grad
 /** Reads whoever stands in a row: an author, a fan. */
 export function readPerson(wire: (Partial<UserBrief> & WireTies) | null | undefined): UserBrief {
   const known = withDefaults(recordOf(wire, 'userId'), { name: '', portraitImage: '', decorationImage: '', isVip: 0 })
-  noteTies(known.userId!, known)
-  return look(known as UserBrief)
+  noteTies(known.userId, known)
+  return look(known)
 }
 
 /** A person in full: the reader himself, or somebody else as the reader may see him. */
@@ -75,9 +76,10 @@ export interface Profile extends UserBrief {
   gradeUrl: string
   des: string
   gender: 'female' | 'male'
-  /** YYYY-MM-DD, or "". */
-  birthday: string
-  city: string
+  /** YYYY-MM-DD. Where he has told none, it is saved again just as it came. */
+  birthday?: string | null
+  /** The same holds for it. */
+  city?: string | null
   /** The number that he is found by. */
   ownerId: string
   /** How many people he follows. */
@@ -101,7 +103,7 @@ export interface Profile extends UserBrief {
   phone: string
   hasPassword: boolean
   hasWeixin: boolean
-  cans: number
+  cans: Cents
   coupons: number
   /** Growth points, where they were asked for. */
   growth: number
@@ -113,7 +115,7 @@ export interface WireProfile extends UserBrief, WireTies {
   /** 0 female, 1 male. */
   gender: number
   birthday?: string | null
-  city: string | null
+  city?: string | null
   petMasterId: string
   focusCount: number
   fansCount: number
@@ -150,8 +152,8 @@ function readProfile(wire: WireProfile): Profile {
     grade: Number(grade) || 1,
     gradeUrl,
     gender: wire.gender === 0 ? 'female' : 'male',
-    birthday: wire.birthday ?? '',
-    city: wire.city ?? '',
+    birthday: wire.birthday,
+    city: wire.city,
     ownerId: wire.petMasterId ?? '',
     followed: Number(wire.focusCount ?? 0),
     fans: Number(wire.fansCount ?? 0),
@@ -166,7 +168,7 @@ function readProfile(wire: WireProfile): Profile {
     phone: wire.phone ?? '',
     hasPassword: Boolean(wire.hasPassword),
     hasWeixin: Boolean(wire.hasBindWx),
-    cans: Number(wire.foodPet ?? 0),
+    cans: toCents(wire.foodPet ?? 0),
     coupons: Number(wire.cardNum ?? 0),
     growth: Number(wire.score ?? 0),
     claim: readClaim(wire),
@@ -215,12 +217,15 @@ export const isBlocked = (otherId: Id) =>
     return Boolean(blocked)
   })
 
+const flipBlock = (otherId: Id) => ajax.post('/appRules/editUserDarkRoom', { otherId })
+export type BlockFlip = SentBy<typeof flipBlock>
+
 /** Blocks somebody, or no longer. Tells whether that has come about. */
 export async function turnBlock(otherId: Id) {
   const isDone = await hasTurned(
     'block',
     personThing(otherId),
-    () => ajax.post('/appRules/editUserDarkRoom', { otherId }),
+    () => flipBlock(otherId),
     () => isBlocked(otherId),
   )
   // The posts that were kept for the next start may be his, or have his comments.
@@ -228,12 +233,15 @@ export async function turnBlock(otherId: Id) {
   return isDone
 }
 
+const flipFollow = (id: Id) => ajax.post('/appUser/updateUserFocus', { id })
+export type FollowFlip = SentBy<typeof flipFollow>
+
 /** Follows a person, or no longer. */
 export const turnFollow = (id: Id) =>
   turnMark(
     'follow',
     personThing(id),
-    () => ajax.post('/appUser/updateUserFocus', { id }),
+    () => flipFollow(id),
     () => getProfile(id),
   )
 

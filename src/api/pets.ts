@@ -1,14 +1,7 @@
 import { ajax } from '@/common/ajax'
-import { type PetKind, petKinds, type PetSex } from '@/rules/pets'
 import { listOf, readRows, recordOf } from '@/common/read'
+import { type PetKind, petKindNumber, type PetSex, readPetKind } from '@/rules/pets'
 import { settings } from '@/platform/settings'
-
-declare module '@/common/events' {
-  interface AppEvents {
-    /** A pet was saved. */
-    refreshPges: ['']
-  }
-}
 
 /** What every record of a pet on the wire tells of its looks. */
 interface WireLooks {
@@ -90,10 +83,6 @@ export interface ProfilePet extends PetDetails {
   isInTree: boolean
 }
 
-export const readPetKind = (petType: number | string): PetKind => petKinds[Number(petType) - 1] ?? 'other'
-
-export const petKindNumber = (kind: PetKind) => petKinds.indexOf(kind) + 1
-
 /** The picture that stands for a kind of pets. */
 export const kindPicture = (kind: PetKind) => `${settings.contentStore}headImg${petKindNumber(kind)}.png`
 
@@ -116,7 +105,7 @@ const readDetails = (wire: WireLooks & Pick<WirePet, 'weight' | 'sterilization' 
 })
 
 export const readPet = (wire: WirePet): PetDetails => ({
-  id: recordOf(wire, 'id').id!,
+  id: recordOf(wire, 'id').id,
   name: wire.name ?? '',
   ...readDetails(wire),
 })

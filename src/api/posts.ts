@@ -131,7 +131,7 @@ const askPosts = <Page>(
 
 const readPosts = pageOf((row: WirePostRow) => readPostRow(row))
 
-export const getPosts = (sort: PostSort, pageNo: number, { pageSize = 5, condition = '' } = {}) =>
+export const getPosts = (sort: PostSort = 'newest', pageNo: number, { pageSize = 5, condition = '' } = {}) =>
   askPosts({ type: postSorts.indexOf(sort), pageNo, pageSize, condition }, readPosts)
 
 /** The followed feed of the share tab has the number of the hottest posts: only `feed` tells the two apart. */
@@ -162,16 +162,6 @@ export const getPostRow = (id: Id) =>
 export interface WrittenPost extends Pick<Post, 'title' | 'text' | 'labels' | 'place' | 'media'> {
   /** Of a post that is there already. */
   id?: Id
-}
-
-export interface WireWrittenPost {
-  /** null: a new post. */
-  id: Id | null
-  title: string
-  value: string
-  labels: string
-  address: string
-  images: Medium[]
 }
 
 /** Gives the post's id, and the growth points that it has earned. */

@@ -6,6 +6,7 @@ import { whenCounted } from '@/common/personChange'
 import { listOrNone, type ListPage, readRows, recordOf } from '@/common/read'
 import { readAs } from '@/common/reply'
 import { newIn } from '@/common/submit'
+import { type Cents, toCents } from '@/rules/money'
 
 /** How many food stamps the reader has. */
 export const getFoodStamps = () =>
@@ -21,10 +22,11 @@ export interface WireBalances {
   promote?: number
 }
 
-/** What the reader owns: yuan of stored value and of commission, and food stamps. */
+/** What the reader owns. */
 export interface Balances {
-  money: number
-  commission: number
+  /** Stored value. */
+  money: Cents
+  commission: Cents
   stamps: number
   /** Whoever came by a promotion gets more food stamps with what he stores. */
   isPromoted: boolean
@@ -32,8 +34,8 @@ export interface Balances {
 
 export const getBalances = () =>
   ajax.post('/user/getUserBalance', {}, (wire: WireBalances): Balances => ({
-    money: Number(recordOf(wire, 'money').money),
-    commission: Number(wire.rebate ?? 0),
+    money: toCents(recordOf(wire, 'money').money),
+    commission: toCents(wire.rebate ?? 0),
     stamps: Number(wire.foodStamps ?? 0),
     isPromoted: Number(wire.promote) === 1,
   }))
@@ -58,6 +60,11 @@ export interface WireMoneyLog {
   log: { year: string; log: WireLogRow[] }[]
 }
 
+/** Stores as much value as somebody has typed or chosen. */
+export interface TopUp {
+  price: number | string
+}
+
 /** The balances that have a log here, with their names on the wire. Its kinds of changes count from 1. */
 const logs = {
   money: { type: 1, balance: 'money', kinds: ['in', 'out', 'service', 'refund'] },
@@ -72,8 +79,8 @@ export type ChangeKind = (typeof logs)[LogOf]['kinds'][number]
 export interface Change {
   time: string
   name: string
-  /** Negative where it was spent. */
-  amount: number
+  /** Negative where it was spent. Food stamps and pet grain are counted in hundredths here too. */
+  amount: Cents
   /** Missing where the service has a kind that this app doesn't know. */
   kind?: ChangeKind
 }
@@ -82,7 +89,7 @@ export interface Change {
 export type ChangeGroup = MonthGroup<Change>
 
 export interface ChangeLog extends ListPage<ChangeGroup> {
-  balance: number
+  balance: Cents
 }
 
 interface Asked {
@@ -101,7 +108,7 @@ const readChanges =
     rows: readRows(listOrNone(log), ({ time, name, money, type, food, foodType }): Change => ({
       time: time ?? '',
       name: name ?? '',
-      amount: Number((of === 'money' ? money : food) ?? 0),
+      amount: toCents((of === 'money' ? money : food) ?? 0),
       kind: logs[of].kinds[Number(of === 'money' ? type : foodType) - 1],
     })),
   })
@@ -120,7 +127,7 @@ export const getChanges = (of: LogOf, asked: Asked) =>
       rows,
       // The service doesn't tell; a page that isn't full is the last one.
       pages: count < (asked.size ?? 10) ? asked.page : undefined,
-      balance: Number(wire[logs[of].balance] ?? 0),
+      balance: toCents(wire[logs[of].balance] ?? 0),
     }
   })
 
@@ -128,7 +135,7 @@ export const getChanges = (of: LogOf, asked: Asked) =>
 export const getMonthChanges = (of: LogOf, asked: Asked) =>
   readAs(getChanges(of, asked), (log): ChangeLog => ({ ...log, rows: log.rows.slice(0, 1) }))
 
-/** The reader's commission in yuan. The service wants a month, and the balance is the same in each. */
+/** The reader's commission. The service wants a month, and the balance is the same in each. */
 export const getCommission = () =>
   readAs(getChanges('commission', { page: 1, time: '2022-5-6', menu: '全部' }), ({ balance }) => balance)
 
@@ -138,8 +145,8 @@ export type Direction = (typeof directions)[number]
 
 /** What pet grain has come and gone, in all. */
 export interface GrainLog {
-  earned: number
-  spent: number
+  earned: Cents
+  spent: Cents
   groups: ChangeGroup[]
 }
 
@@ -150,8 +157,8 @@ export const getGrain = () => readAs(getChanges('grain', grainAsked), ({ balance
 
 export const getGrainLog = () =>
   askLog('grain', grainAsked, ({ money, outFood, log }): GrainLog => ({
-    earned: Number(money ?? 0),
-    spent: Number(outFood ?? 0),
+    earned: toCents(money ?? 0),
+    spent: toCents(outFood ?? 0),
     groups: readRows(listOrNone(log), readChanges('grain')),
   }))
 
@@ -163,7 +170,7 @@ export const whenMoneyMoves = (reload: () => unknown) => whenCounted(moves, relo
 
 export const noteMoneyMoved = () => void moves.value++
 
-/** Commission moves into the stored value, or onto a bank card. */
+/** Commission moves into the stored value, or onto a bank card: as many yuan as somebody has typed or chosen. */
 export const moveCommission = (amount: number | string, cardId?: Id) =>
   ajax.post('/order/commitRebate', { type: cardId ? 2 : 1, money: amount, bankId: cardId }, () => true as const)
 

@@ -1,17 +1,12 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { type GoodsState, goodsStates, type ServiceState, serviceStates } from '@/rules/orderStates'
+import { type Cents, type Currency, toCents } from '@/rules/money'
+import { type GoodsState, goodsStates, type OrderState, type ServiceState, serviceStates } from '@/rules/orderStates'
 import { readAs } from '@/common/reply'
 import { type ListPage, listOf, listOrNone, readRows, recordOf } from '@/common/read'
+import { type GoodsOrderDetail, readGoodsDetail, type WireGoodsOrderDetail } from './goodsOrders'
+import { type HomeOrderDetail, readHomeDetail, type WireHomeOrderDetail } from './homeOrders'
 import type { WireOrderLine } from './orderLines'
-import {
-  type GoodsOrderDetail,
-  type HomeOrderDetail,
-  readGoodsDetail,
-  readHomeDetail,
-  type WireGoodsOrderDetail,
-  type WireHomeOrderDetail,
-} from './orders'
 
 /** The parcel with which goods go back to the store. */
 export interface ReturnParcel {
@@ -27,8 +22,8 @@ export interface RefundRequest {
   reason: string
   pictures: string[]
   parcel: ReturnParcel
-  /** In cans for goods, in yuan for everything else. Postage comes back by itself. */
-  price: number
+  /** In the order's currency. Postage comes back by itself. */
+  price: Cents
 }
 
 const writeParcel = ({ company, number }: ReturnParcel) => ({ logisticsCompany: company, logisticsNumber: number })
@@ -41,7 +36,7 @@ export const askForRefund = ({ of, orderId, unitId, reason, pictures, parcel, pr
     message: reason,
     imageList: pictures,
     ...writeParcel(parcel),
-    price,
+    price: price / 100,
   })
 
 export interface WireRefund {
@@ -68,17 +63,14 @@ interface AnyRefund {
   reason: string
   number: string
   time: string
-  price: number
+  price: Cents
   pictures: string[]
 }
 
 export type Refund = AnyRefund & ({ of: 'goods'; order: GoodsOrderDetail } | { of: 'service'; order: HomeOrderDetail })
 
 const steps: Record<number, AnyRefund['step']> = { 1: 'examining', 4: 'awaitsReturn' }
-const stages: Partial<Record<GoodsState | ServiceState, AnyRefund['stage']>> = {
-  refunding: 'underWay',
-  refunded: 'refunded',
-}
+const stages: { [State in OrderState]?: AnyRefund['stage'] } = { refunding: 'underWay', refunded: 'refunded' }
 
 function readRefund(wire: WireRefund): Refund {
   const any = {
@@ -87,15 +79,15 @@ function readRefund(wire: WireRefund): Refund {
     reason: wire.message ?? '',
     number: wire.orderSn ?? '',
     time: wire.createTime ?? '',
-    price: Number(wire.price ?? 0),
+    price: toCents(wire.price ?? 0),
     pictures: listOrNone(wire.refundImages),
   }
   if (wire.orderType !== 1) {
-    const order = readHomeDetail(wire.serverOrder!)
-    return { ...any, of: 'service', stage: stages[order.state], order }
+    const order = readHomeDetail(wire.serverOrder)
+    return { ...any, of: 'service', stage: order.state && stages[order.state], order }
   }
-  const order = readGoodsDetail(wire.goodsOrder!)
-  return { ...any, of: 'goods', stage: stages[order.state], order }
+  const order = readGoodsDetail(wire.goodsOrder)
+  return { ...any, of: 'goods', stage: order.state && stages[order.state], order }
 }
 
 export const getRefund = (refundId: Id) => ajax.post('/order/getRefundOrder', { refundId }, readRefund)
@@ -105,7 +97,7 @@ export const findWithdrawal = (refundId: Id) =>
   readAs(getRefund(refundId), ({ of, order }) => {
     // What was asked back comes first among the goods.
     const state = of === 'goods' ? order.lines[0].state : order.state
-    return state && !stages[state] ? (true as const) : undefined
+    return (state && !stages[state]) || undefined
   })
 
 export const withdrawRefund = (refundId: Id) => ajax.post('/order/undoRefundOrder', { refundId })
@@ -155,11 +147,13 @@ interface AnyRefundEntry {
   spec: string
   picture: string
   count: number
-  price: number
+  price: Cents
+  currency: Currency
   wire: WireRefundEntry
 }
 
-export type RefundEntry = AnyRefundEntry & ({ of: 'goods'; state: GoodsState } | { of: 'service'; state: ServiceState })
+export type RefundEntry = AnyRefundEntry &
+  ({ of: 'goods'; state?: GoodsState } | { of: 'service'; state?: ServiceState })
 
 function readEntry(wire: WireRefundEntry): RefundEntry {
   const { refundId, orderId, state } = recordOf(wire, 'refundId', 'orderId', 'state')
@@ -171,7 +165,8 @@ function readEntry(wire: WireRefundEntry): RefundEntry {
     spec: wire.des ?? '',
     picture: wire.sukuName ?? '',
     count: wire.num ?? 1,
-    price: Number(wire.refundPrice ?? 0),
+    price: toCents(wire.refundPrice ?? 0),
+    currency: wire.orderType === 1 ? ('cans' as const) : ('yuan' as const),
     wire,
   }
   return wire.orderType === 1

@@ -1,13 +1,14 @@
 import { ajax } from '@/common/ajax'
 import { Refused } from '@/common/read'
+import type { Cents } from '@/rules/money'
 
 const refusals: Record<number, string> = { 201: '您的等级过低，暂未开通打赏功能', 202: '您的罐头余额不足' }
 
 /** Gives the content's author cans of the reader's own. Tells whether he takes them. */
-export const reward = (circleId: number | string, authorId: number, cans: number) =>
+export const reward = (circleId: number | string, authorId: number, cans: Cents) =>
   ajax.post(
     '/appUser/editExceptional',
-    { exceptionalPrice: cans, exceptionalUserId: authorId, version: 1, circleId },
+    { exceptionalPrice: cans / 100, exceptionalUserId: authorId, version: 1, circleId },
     ({ code }: { code: number }) => {
       if (code in refusals) throw new Refused(refusals[code])
       return code === 200

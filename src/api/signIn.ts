@@ -42,7 +42,25 @@ function readSignedIn(wire: WireLogin): SignedIn {
   return { token, id, isNew: Boolean(firstLogin) }
 }
 
-const login = <Value>(body: object, read: (wire: WireLogin) => Value) => ajax.post('/appUser/appLogin', body, read)
+/** What proves who signs in. */
+interface SmsProof {
+  type: 3
+  phone: string
+  telCode: string
+  /** The WeChat or Apple account that the phone is bound to from now on. */
+  openid?: string
+  isIOS?: true | null
+  cid?: string
+}
+
+export type Login =
+  | { type: 1; phone: string; password: string; cid?: string }
+  | { type: 2; wxCode: string; cid?: string }
+  | SmsProof
+  | { type: 4; phone: string; cid?: string }
+  | { type: 5; identityToken: string; openId: string; cid?: string }
+
+const login = <Value>(body: Login, read: (wire: WireLogin) => Value) => ajax.post('/appUser/appLogin', body, read)
 
 const cid = () => storage.get('cid')
 
@@ -66,7 +84,7 @@ function proveWith<Value>(code: string, ask: (isSpent: boolean) => Reply<Value>)
   return reply
 }
 
-export const loginBySmsCode = (phone: string, telCode: string, more: object = {}) =>
+export const loginBySmsCode = (phone: string, telCode: string, more: Partial<SmsProof> = {}) =>
   proveWith(`${phone}/${telCode}`, (isSpent) =>
     login({ phone, type: 3, telCode, ...more }, doneOr(isSpent ? '验证码已失效，请重新获取' : '验证码错误')),
   )
@@ -102,7 +120,7 @@ export const bindPhone = (phone: string, telCode: string, { openid = '', isIOS }
 export const resetPassword = (phone: string, telCode: string, password: string) =>
   ajax.post(
     '/appUser/updatePass',
-    { phone, password, telCode, type: 2, userId: userId() },
+    { phone, password, telCode, type: 2 as const, userId: userId() },
     (answer: { code: number }) => {
       const { code } = recordOf(answer)
       if (code === outcome.wrongCode) throw new Refused('验证码错误')

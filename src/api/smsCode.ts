@@ -1,6 +1,9 @@
 import { onBeforeUnmount, ref } from 'vue'
-import { ajax } from '@/common/ajax'
+import { ajax, type SentBy } from '@/common/ajax'
 import { phoneFault } from '@/common/phone'
+
+const requestCode = (phone: string) => ajax.post('/appUser/getPhoneCode', { phone })
+export type SmsRequest = SentBy<typeof requestCode>
 
 /**
  * Requests SMS codes and counts down until the next one may be requested; without a countdown `count` is undefined.
@@ -24,7 +27,7 @@ export function useSmsCode(start: number, tell: (fault: string) => void) {
   async function send(phone: string) {
     count.value = start
     timer = setInterval(tick, 1000)
-    const outcome = await ajax.post('/appUser/getPhoneCode', { phone }).outcome
+    const outcome = await requestCode(phone).outcome
     if (outcome.end === 'done') return
     stop()
     tell((outcome.end === 'refused' && outcome.reason) || '验证码没有发出去，请重试')

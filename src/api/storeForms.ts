@@ -7,8 +7,8 @@ import { findStores, type WireStore } from './stores'
 
 declare module '@/common/events' {
   interface AppEvents {
-    /** A merchant has accepted the agreement; the store form below it says so to the service. */
-    hezuo: [accepted: true]
+    /** A merchant has accepted the agreement; the store form that has opened it says so to the service. */
+    merchantAgreed: []
   }
 }
 

@@ -2,18 +2,11 @@ import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { listOf, listOrNone, pageOf, readRows, recordOf } from '@/common/read'
 import { readAs } from '@/common/reply'
+import { newIn } from '@/common/submit'
 import { userId } from '@/common/session'
 import { contentKinds, isUnwanted, noteReactions } from './content'
-import { noteDeleted } from './memory'
+import { noteDeleted, notePublished } from './memory'
 import { readPerson, type UserBrief } from './people'
-
-declare module '@/common/events' {
-  interface AppEvents {
-    /** A store has a new review. Its page and the order list hear the first, the page of all reviews the second. */
-    storeCommetChange: [sent: true]
-    storeCommetChange1: [sent: true]
-  }
-}
 
 export interface WireStoreReview {
   id: number
@@ -72,10 +65,6 @@ export const getFirstStoreReviews = (id: Id) =>
 export const getStoreReviews = (id: Id, pageNo: number, pageSize = 10) =>
   ajax.post(path, { id, type: 2, pageNo, pageSize }, pageOf(readReview))
 
-/** The latest that the reader himself has written. */
-export const getOwnStoreReviews = (id: Id) =>
-  readAs(getStoreReviews(id, 1), ({ rows }) => rows.filter(({ author }) => String(author.userId) === String(userId())))
-
 export const deleteStoreReview = (id: number) =>
   ajax.post('/appStore/delStoreAppraise', { id }, () => noteDeleted(reviewContent(id)))
 
@@ -98,15 +87,34 @@ export interface NewStoreReview {
   video: string
 }
 
+function noteReview(storeId: Id) {
+  notePublished({ kind: 'storeReview', id: storeId })
+  return true as const
+}
+
 export const sendStoreReview = ({ storeId, orderId, orderType, text, stars, pictures, video }: NewStoreReview) =>
-  ajax.post('/appStore/editStoreAppraise', {
-    id: null,
-    storeId,
-    orderId: orderId ?? null,
-    orderType: orderType ?? null,
-    des: text,
-    star: stars,
-    pictures,
-    remake: video,
-    delFlag: 1,
-  })
+  ajax.post(
+    '/appStore/editStoreAppraise',
+    {
+      id: null,
+      storeId,
+      orderId: orderId ?? null,
+      orderType: orderType ?? null,
+      des: text,
+      star: stars,
+      pictures,
+      remake: video,
+      delFlag: 1,
+    },
+    () => noteReview(storeId),
+  )
+
+/** Where a review of the reader's is found whose answer was lost. */
+export const tracesOfReview = (storeId: Id) =>
+  newIn(
+    () =>
+      readAs(getStoreReviews(storeId, 1), ({ rows }) =>
+        rows.filter(({ author }) => String(author.userId) === String(userId())),
+      ),
+    () => noteReview(storeId),
+  )

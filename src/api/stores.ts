@@ -2,6 +2,7 @@ import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { listOf, listOrNone, pageOf, readRows, recordOf } from '@/common/read'
 import { userId } from '@/common/session'
+import { type Cents, toCents } from '@/rules/money'
 import { readTaken, type WireSlot } from '@/rules/slots'
 import { storage } from '@/common/storage'
 import type { Point } from '@/platform/places'
@@ -16,23 +17,18 @@ declare module '@/common/storage' {
   }
 }
 
-declare module '@/common/events' {
-  interface AppEvents {
-    /** The city picker answers a profile. */
-    userInfoCity: [city: { city: string; code?: string; pinyin?: string }]
-  }
-}
-
 const thing = (id: Id) => ({ kind: 'store', id })
 
 export const isFavouriteStore = (id: Id) => markOf('collect', thing(id)).on
+
+export const flipFavouriteStore = (id: Id) => ajax.post('/appStore/editStoreCollection', { id, type: 1 })
 
 /** Takes the store into the reader's collection, or out of it. */
 export const turnFavouriteStore = (id: Id) =>
   turnMark(
     'collect',
     thing(id),
-    () => ajax.post('/appStore/editStoreCollection', { id, type: 1 }),
+    () => flipFavouriteStore(id),
     () => getStore(id),
   )
 
@@ -98,7 +94,21 @@ export interface StoreQuery {
 
 const lists = { category: 1, area: 2, label: 3 }
 
-const askStores = (query: object) =>
+interface WireStoreQuery {
+  pageNo: number
+  state: number
+  /** A category code, 0 for all. */
+  type: number
+  /** A label, or the words of a search. */
+  condition: string | null
+  juli: string | null
+  cityCode: string | null
+  areaCode: string | null
+  lat: number
+  lng: number
+}
+
+const askStores = (query: WireStoreQuery) =>
   ajax.post('/appStore/getStoreList', { pageSize: 10, ...query }, pageOf(readSummary))
 
 export const getStores = ({ by, category, label, distance, county, city, from }: StoreQuery, pageNo: number) =>
@@ -294,8 +304,7 @@ export interface StoreItem {
   id: number
   name: string
   text: string
-  /** In yuan. */
-  price: number
+  price: Cents
   modes: ServiceMode[]
 }
 
@@ -310,7 +319,7 @@ export const getStoreItems = (storeId: Id) =>
         id,
         name: itemName,
         text: wire.itemRemake ?? '',
-        price: Number(itemPrice),
+        price: toCents(itemPrice),
         modes: modes.map((mode) => (mode === '1' ? 'home' : 'store')),
       }
     }),
@@ -318,9 +327,10 @@ export const getStoreItems = (storeId: Id) =>
 
 /** The same item, read alone. */
 export const getStoreItem = (id: Id) =>
-  ajax.post('/appStore/getStoreItemById', { id }, (item: { name: string; price: number; storeId: number }) =>
-    recordOf(item, 'name', 'price', 'storeId'),
-  )
+  ajax.post('/appStore/getStoreItemById', { id }, (item: { name: string; price: number; storeId: number }) => {
+    const { name, price, storeId } = recordOf(item, 'name', 'price', 'storeId')
+    return { name, price: toCents(price), storeId }
+  })
 
 export interface WireStoreMember {
   picture: string

@@ -1,6 +1,7 @@
 import { ajax } from '@/common/ajax'
 import { recordOf } from '@/common/read'
 import { readAs } from '@/common/reply'
+import { type Cents, toCents } from '@/rules/money'
 
 export interface WireTask {
   /** Cans. */
@@ -18,7 +19,8 @@ export type TaskGroup = keyof typeof groups
 export type WireTasks = Record<TaskGroup, Record<string, WireTask>>
 
 export interface Task {
-  cans: number
+  /** What it brings. */
+  cans: Cents
   /** Missing where the service doesn't tell. */
   isClaimed?: boolean
   /** How often it has been done, and how often it has to be. */
@@ -29,7 +31,7 @@ export interface Task {
 const claimStates: Record<string, boolean> = { 0: false, 1: true }
 
 const readTask = ({ value, isCheck, num, needNum }: WireTask): Task => ({
-  cans: Number(value ?? 0),
+  cans: toCents(value ?? 0),
   isClaimed: claimStates[isCheck],
   done: Number(num ?? 0),
   needed: Number(needNum ?? 1),

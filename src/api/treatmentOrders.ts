@@ -1,10 +1,11 @@
 import { ajax } from '@/common/ajax'
 import { readHandedOver } from '@/common/handedOver'
-import { type ServiceState, serviceStates } from '@/rules/orderStates'
 import { listOf, pageOf, readRows, recordOf } from '@/common/read'
 import { userId } from '@/common/session'
+import { type Cents, toCents } from '@/rules/money'
+import { type ServiceState, serviceStates } from '@/rules/orderStates'
 import { type Animal, readAnimals } from './goods'
-import type { WirePackageOrder } from './orders'
+import type { WirePackageOrder } from './storeOrders'
 
 export type WireTreatmentOrder = Pick<WirePackageOrder, 'orderId' | 'state' | 'good' | 'doctorCancel' | 'storeName'>
 
@@ -15,8 +16,8 @@ export interface TreatmentOrder {
   name: string
   picture: string
   animals: Animal[]
-  /** What was paid, in yuan. */
-  price: number
+  /** What was paid. */
+  price: Cents
   storeId: number
   storeName: string
   /** "" while there is none. */
@@ -27,14 +28,14 @@ export interface TreatmentOrder {
 
 function readTreatment(wire: WireTreatmentOrder): TreatmentOrder {
   const { orderId, good } = recordOf(wire, 'orderId')
-  const [line] = listOf(good, { atLeast: 1 })
+  const line = recordOf(listOf(good)[0])
   return {
     id: orderId,
     state: serviceStates[Number(wire.state) - 1],
     name: line.name ?? '',
     picture: line.goodsImage ?? '',
     animals: readAnimals(line.serviceOrderType),
-    price: Number(line.realPrice ?? 0),
+    price: toCents(line.realPrice ?? 0),
     storeId: line.storeId,
     storeName: wire.storeName ?? '',
     code: String(wire.doctorCancel?.cancelNum ?? ''),

@@ -4,7 +4,7 @@ import type { Id } from '@/common/id'
 declare module '@/common/events' {
   interface AppEvents {
     /** The reader's face and identity card belong together. */
-    Authentication: [passed: true]
+    identityProven: []
   }
 }
 
@@ -17,7 +17,7 @@ export interface Identity {
 /** Whether the reader has passed the real-name check. */
 export const isVerified = () => ajax.post('/appUser/checkUserIsRale', {}, (passed: unknown) => passed === true)
 
-/** Pays commission out to one of the reader's cards. */
+/** Pays commission out to one of the reader's cards: as many yuan as somebody has typed. */
 export const withdrawCommission = (amount: number | string, cardId?: Id) =>
   ajax.post('/appUser/userWithdrawal', { bankId: cardId, money: amount }, () => true as const)
 

@@ -122,13 +122,14 @@ export function writeItem(kind: WritingKind, item: CircleItem, { display, cover,
   const isAtlas = kind === 'atlas'
   const pictures = isAtlas ? [display].filter(Boolean) : item.pictures.slice(0, 9)
   const sections = item.sections.map(({ html }) => html)
+  const [guide = blank()] = isAtlas ? item.sections : [item.body]
   return {
     id: item.id ?? null,
     circleTypeId: itemKinds.indexOf(kind) + 1,
     titelName: item.title,
     value: item.impression,
     content: isAtlas ? '' : item.body.html,
-    contentGuide: isAtlas ? item.sections[0].text : item.body.text,
+    contentGuide: guide.text,
     contentList: isAtlas ? [writeSections(1, sections)] : [],
     images: [...pictures.map((picture) => ({ type: 1, picture })), ...(video ? [{ type: 2, picture: video }] : [])],
     coverPhoto: cover,
@@ -159,7 +160,7 @@ export function readItem(kind: WritingKind, wire: WireWrittenItem): { item: Circ
   const pictures = images.filter(({ type }) => type === 1).map(({ picture }) => picture)
   return {
     item: {
-      id: wire.id!,
+      id: written.id ?? undefined,
       title: written.titelName,
       impression: written.value,
       labels: listOrNone(written.labels),

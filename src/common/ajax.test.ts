@@ -61,14 +61,15 @@ test.each([
   ['post', 'web', false],
 ] as const)('an expired sign-in refuses a %s on %s', async (method, on, asksToSignIn) => {
   const app = await openComponent(Blank, {}, { on })
+  const ask = () => (method === 'get' ? ajax.get('/x') : ajax.post('/x')).outcome
   app.service.refuse('/x', { msg: '登陆过期' })
-  await ajax[method]('/x').outcome
+  await ask()
   expect(app.route).toBe(asksToSignIn ? '/pages/login/Login?pageType=1' : '/pages_mine/aaaa/aaaa')
   if (!asksToSignIn) return app.see('请先下载app')
   app.back()
   // What a page asks for by itself doesn't take a guest to the login page time and again.
   app.service.refuse('/x', { msg: 'token不存在' })
-  expect(await ajax[method]('/x').outcome).toMatchObject({ signedOut: true })
+  expect(await ask()).toMatchObject({ signedOut: true })
   expect(app.route).toBe('/pages_mine/aaaa/aaaa')
 })
 

@@ -38,9 +38,13 @@ function handleExpiry({ msg = '' }: Envelope, expiriesBefore: number, askedWith:
 type Read<Wire, Value> = (data: Wire) => Value
 
 /** The request, and who watches it go out. */
-type Sent = Parameters<typeof send>
+type Outgoing = Parameters<typeof send>
 
-function ask<Wire, Value>(path: string, write: (token: string) => Sent | Promise<Sent>, read: Read<Wire, Value>) {
+function ask<Wire, Value>(
+  path: string,
+  write: (token: string) => Outgoing | Promise<Outgoing>,
+  read: Read<Wire, Value>,
+) {
   const [expiriesBefore, askedWith] = [expiries, currentToken()]
   const request = write(askedWith)
   const asked = nextMoment()
@@ -77,10 +81,23 @@ const asItCame = <Value>(data: unknown) => data as Value
 
 const readAddresses = ({ url }: { url: string[] }) => listOf(url, { atLeast: 1 })
 
+/** `sent` is there for its type alone, by which the local service reads the request: `SentBy<typeof getAddress>`. */
+interface Asking<Value, Sent> extends Reply<Value> {
+  sent?: Sent
+}
+
+/** What a call of `api` sends. */
+export type SentBy<Call extends (...args: never[]) => unknown> =
+  ReturnType<Call> extends { sent?: infer Sent } ? NonNullable<Sent> : never
+
 const postTo =
   (host: () => string) =>
-  <Wire = unknown, Value = Wire>(path: string, data: object = {}, read: Read<Wire, Value> = asItCame) => {
-    const write = (token: string): Sent => [
+  <Wire = unknown, Value = Wire, Sent extends object = object>(
+    path: string,
+    data: Sent = {} as Sent,
+    read: Read<Wire, Value> = asItCame,
+  ): Asking<Value, Sent> => {
+    const write = (token: string): Outgoing => [
       new Request(host() + path, {
         method: 'POST',
         headers: { 'content-type': 'application/json', token },
@@ -90,14 +107,14 @@ const postTo =
     return ask(path, write, read)
   }
 
-function get<Wire = unknown, Value = Wire>(
+function get<Wire = unknown, Value = Wire, Sent extends Record<string, string | number> = Record<string, never>>(
   path: string,
-  data: Record<string, string | number> = {},
+  data: Sent = {} as Sent,
   read: Read<Wire, Value> = asItCame,
-) {
+): Asking<Value, Sent> {
   const address = new URL(settings.serviceRoot + path)
   for (const [key, value] of Object.entries(data)) address.searchParams.set(key, String(value))
-  const write = (token: string): Sent => [
+  const write = (token: string): Outgoing => [
     new Request(address, { headers: { 'content-type': 'application/json', token } }),
   ]
   return ask(path, write, read)
@@ -115,7 +132,7 @@ const uploadTo =
     progress?: Progress,
     read: Read<Wire, Value> = readAddresses as never,
   ): Reply<Value> => {
-    const write = async (token: string): Promise<Sent> => {
+    const write = async (token: string): Promise<Outgoing> => {
       const content = await (await fetch(file)).blob()
       const form = new FormData()
       form.append('file', content, `file.${content.type.split('/')[1] ?? 'bin'}`)

@@ -1,18 +1,37 @@
-import { createChannel } from '@/platform/channel'
+import { getCurrentScope, onScopeDispose } from 'vue'
 
 /**
- * The app-wide events, each with the values it carries. They are declared where they belong, as a rule in their subject's
- * file in `api/`: `declare module '@/common/events' { interface AppEvents { … } }`.
+ * What a page hands back to the one that has opened it, such as a chosen city, by name and with the values that go with it.
+ * Each is declared where it belongs, as a rule in its subject's file in `api/`:
+ * `declare module '@/common/events' { interface AppEvents { … } }`.
  */
 // eslint-disable-next-line @typescript-eslint/no-empty-object-type -- other files fill it
 export interface AppEvents {}
 
-export interface BusEvents {
-  /** Another page leads to a column of the salon. */
-  salontype: [column: number]
+type Name = keyof AppEvents
+type Listener<Event extends Name> = (...values: AppEvents[Event]) => void
+
+const listeners = new Map<Name, Set<(...values: never) => void>>()
+
+/** Listens until the returned function is called; a listener added in a page's setup goes with the page. */
+function on<Event extends Name>(name: Event, listener: Listener<Event>) {
+  const all = listeners.get(name) ?? new Set()
+  listeners.set(name, all.add(listener))
+  const stop = () => void all.delete(listener)
+  if (getCurrentScope()) onScopeDispose(stop)
+  return stop
 }
 
-export const events = createChannel<AppEvents>()
+function once<Event extends Name>(name: Event, listener: Listener<Event>) {
+  const stop = on(name, (...values) => {
+    stop()
+    listener(...values)
+  })
+  return stop
+}
 
-/** The app's second channel. What is sent on one is not heard on the other. */
-export const eventBus = createChannel<BusEvents>()
+function emit<Event extends Name>(name: Event, ...values: AppEvents[Event]) {
+  for (const listener of [...(listeners.get(name) ?? [])]) (listener as Listener<Event>)(...values)
+}
+
+export const events = { on, once, emit }

@@ -73,16 +73,17 @@ export function usePagedList<Row>(
   /** Loads anew for another person what has been read so far: whoever signs in doesn't lose his place. */
   async function renew() {
     const replies = Array.from({ length: asked }, (_, place) => load(place + 1))
-    const start = (first = replies[0])
+    const [start] = replies
+    first = start
     latest = undefined
     const pages = await Promise.all(replies.map((reply) => reply.outcome))
     if (first !== start || latest) return
     const arrived = pages.flatMap((page) => (page.end === 'done' ? [page.data] : []))
-    if (arrived.length < pages.length) return void reload()
+    const last = arrived.at(-1)
+    if (!last || arrived.length < pages.length) return void reload()
     loaded.value = withoutRepeats(arrived.flatMap(({ rows }) => rows))
-    total.value = arrived[0].total
+    total.value = last.total
     loading.value = failed.value = false
-    const last = arrived.at(-1)!
     finished.value = last.pages === undefined ? !last.rows.length : asked >= last.pages
   }
 

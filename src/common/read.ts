@@ -23,11 +23,14 @@ export function listOf<Row>(rows: Row[] | null | undefined, { atLeast = 0 } = {}
 export const listOrNone = <Row>(rows: Row[] | null | undefined) => listOf(Array.isArray(rows) ? rows : [])
 
 /** A record that must be there, with the fields without which nothing can be shown. */
-export function recordOf<Wire extends object>(record: Wire | null | undefined, ...needed: (keyof Wire)[]): Wire {
+export function recordOf<Wire extends object, Needed extends keyof Wire>(
+  record: Wire | null | undefined,
+  ...needed: Needed[]
+): Wire & { [Field in Needed]-?: NonNullable<Wire[Field]> } {
   if (typeof record !== 'object' || record === null) throw new Unreadable('a record is missing')
   const missing = needed.find((field) => record[field] === null || record[field] === undefined)
   if (missing) throw new Unreadable(`${String(missing)} is missing`)
-  return record
+  return record as Wire & { [Field in Needed]-?: NonNullable<Wire[Field]> }
 }
 
 /** The record with these values where it has none of its own: `null` is as good as nothing. */

@@ -142,9 +142,9 @@ export function useSubmit<Args extends unknown[]>(
     if (seen.end !== 'done') return giveUp(seen, refused)
     const before = earlier ? earlier.before : seen.data
     const late = earlier && find(before, seen.data)
-    if (late !== undefined) {
+    if (earlier && late !== undefined) {
       openTries.delete(thing)
-      if (earlier!.content === content) return late
+      if (earlier.content === content) return late
       if (adopt) {
         adopt(late)
         toast('刚才提交的已经成功，再点一次保存后来的改动', { duration: 3000 })
@@ -159,7 +159,7 @@ export function useSubmit<Args extends unknown[]>(
     if (outcome.end !== 'lost') openTries.delete(thing)
     if (outcome.end === 'done') return outcome.data
     if (outcome.end === 'refused') return giveUp(outcome, refused)
-    await pause(patience.waits[0])
+    await pause(Math.min(...patience.waits))
     const now = await insist(look)
     if (now.end !== 'done') return stayOpen()
     const found = find(before, now.data)

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { openComponent } from '@tests/kit'
+import { openComponent, until } from '@tests/kit'
 import SignCalendar from './SignCalendar.vue'
 
 const path = '/appUser/getUserSingInByMonth'
@@ -24,15 +24,26 @@ test('a missed day of this month can be chosen, one of an earlier month only loo
   expect((await app.find('10日')).matches(':disabled')).toBe(true)
 })
 
-test('the days of a month that is no longer shown are dropped', async () => {
-  const { app } = await openCalendar('2024-03-15 12:00:00')
+test('heading and days turn together; a month that is lost, or no longer wanted, is never shown', async () => {
+  const { app, onChoose } = await openCalendar('2024-03-15 12:00:00')
   const release = app.service.hold(path)
   app.service.answer(path, { date: [{ day: 7 }] })
   await app.tap('上个月')
-  await app.see('2024-2')
-  await app.tap('下个月')
+  await until(() => expect(app.sent(path)).toHaveLength(1))
+  await app.see('2024-3')
+  await app.tap('10日')
+  expect(onChoose).toHaveBeenLastCalledWith(10)
+  app.service.drop(path)
+  await app.tap('上个月')
+  await app.see('没有加载出来')
   release()
   await app.wait(10)
+  await app.see('2024-3')
   await app.find('1日已签到')
   await app.find('31日')
+
+  // Turned back from there, it is the month before.
+  await app.tap('上个月')
+  await app.see('2024-2')
+  expect(app.sent(path).map(({ history }: { history: string }) => history)).toEqual(['2024.2', '2024.1', '2024.2'])
 })

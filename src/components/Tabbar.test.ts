@@ -19,9 +19,9 @@ test('the unread count stays fresh as long as a tab page is on the screen', asyn
   expect(openSockets().map(({ address }) => new URL(address).pathname)).toEqual([`/ws/assetTwo/${id}`])
 
   await app.see(/Mine\s*[1-9]/)
-  openSockets()[0].send('150')
+  openSockets()[0]?.send('150')
   await app.see(/Mine\s*99/)
-  openSockets()[0].send('0')
+  openSockets()[0]?.send('0')
   await app.gone('99')
 
   app.open('/pages/login/Login')

@@ -15,11 +15,12 @@ const maker: Record<string, string> = {
  * braces stand for the maker's own.
  */
 export function readLegalText(text: string): LegalSection[] {
-  const sections: LegalSection[] = [{ paragraphs: [] }]
+  let section: LegalSection = { paragraphs: [] }
+  const sections = [section]
   for (const block of text.trim().split(/\n{2,}/)) {
-    const [, mark, title] = /^(#+) (.+)/.exec(block) ?? []
-    if (title) sections.push({ title, isBelow: mark.length > 1, paragraphs: [] })
-    else sections.at(-1)!.paragraphs.push(block.replace(/\{(\w+)\}/g, (_, name) => maker[name]))
+    const [, mark = '', title] = /^(#+) (.+)/.exec(block) ?? []
+    if (title) sections.push((section = { title, isBelow: mark.length > 1, paragraphs: [] }))
+    else section.paragraphs.push(block.replace(/\{(\w+)\}/g, (braces, name) => maker[name] ?? braces))
   }
   return sections.filter(({ title, paragraphs }) => title ?? paragraphs.length)
 }

@@ -24,8 +24,9 @@ async function openVideo(props: object) {
 test('a looping video starts where it is told to, reports its end and plays on from the beginning', async () => {
   const { told, video } = await openVideo({ initialTime: 2.5, autoplay: true, loop: true })
   await until(() => expect(told).toContainEqual(['end']))
-  const [, time, duration] = told[0] as number[]
-  expect([time >= 2.5, Math.round(duration)]).toEqual([true, 3])
+  const [, time, duration] = told[0] ?? []
+  expect(time).toBeGreaterThanOrEqual(2.5)
+  expect(duration).toBeCloseTo(3, 0)
   await until(() => expect(video.currentTime).toBeGreaterThan(0.1))
   expect([video.currentTime < 2.5, video.paused]).toEqual([true, false])
 })

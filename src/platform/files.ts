@@ -36,7 +36,7 @@ export const download = ability(async (url: string) => {
 })
 
 function nameOf(url: string, type: string) {
-  const name = url.split(/[?#]/)[0].split('/').at(-1)!
+  const name = url.replace(/[?#].*/, '').replace(/.*\//, '')
   const picture = /^image\/(\w+)/.exec(type)
   // The still picture of a video comes under the video's name.
   return picture ? `${name.replace(/\.\w+$/, '')}.${picture[1]}` : name

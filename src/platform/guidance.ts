@@ -14,8 +14,9 @@ const mapApps = {
 
 /** Hands the way from the device to a place over to a map app, which guides by car. */
 export const guideTo = ability((place: Point & { name: string }) => {
-  const address: string = settings.routeGuidance || mapApps[systemInfo().platform]
+  let address: string = settings.routeGuidance || mapApps[systemInfo().platform]
   if (!address) return toast('请在手机上使用路线导航')
-  const values: Record<string, string | number> = { ...place }
-  openAddress(address.replace(/\{(\w+)\}/g, (_, name) => encodeURIComponent(values[name])))
+  for (const [name, value] of Object.entries(place))
+    address = address.replaceAll(`{${name}}`, encodeURIComponent(value))
+  openAddress(address)
 })

@@ -19,13 +19,14 @@ export const drawPage = ability(async () => {
     timeout: patience,
     scale: devicePixelRatio,
     backgroundColor: 'white',
-    onCloneNode: (copy) => scrollCopy((copy as Element).children[position], scroller.scrollTop),
+    onCloneNode: (copy) => scrollCopy((copy as Element).children.item(position), scroller.scrollTop),
   })
   return keepFile(picture, `${Math.floor(Math.random() * 10000)}a.jpg`)
 })
 
 /** A copy stands at its top. Its content moves inside, so that fixed and sticky bars keep their places. */
-function scrollCopy(scroller: Element, top: number) {
+function scrollCopy(scroller: Element | null, top: number) {
+  if (!scroller) return
   const content = document.createElement('div')
   content.style.cssText = `position: relative; top: ${-top}px`
   content.append(...scroller.childNodes)

@@ -15,7 +15,7 @@ export interface Bill {
 }
 
 /** Opens the channel's payment sheet for an order. The service has made the order information; it goes through whole. */
-export const pay = ability((channel: 'alipay' | 'wxpay', order: unknown) => settle(channel, order))
+export const pay = ability((channel: 'alipay' | 'wxpay', order: unknown) => settle({ channel, order }))
 
 export interface Product extends Bill {
   id: string
@@ -34,30 +34,35 @@ export const requestProducts = ability(async (ids: string[]): Promise<Product[]>
 /** What Apple is told: the product, whose purchase it is, and a mark by which it can be asked about later. */
 export type Purchase = [productId: string, userTag: string, mark: string]
 
-const writePurchase = ([productId, userTag, mark]: Purchase) => ({ productId, userTag, mark })
+const writePurchase = ([productId, userTag, mark]: Purchase) => ({
+  channel: 'appleiap' as const,
+  order: { productId, userTag, mark },
+})
+
+/** What a payment company is asked about: an order with information from the service, or a purchase from Apple. */
+export type PaymentQuestion = { channel: 'alipay' | 'wxpay'; order: unknown } | ReturnType<typeof writePurchase>
 
 /** Buys one of the requested products. */
-export const buyProduct = ability((...purchase: Purchase) => settle('appleiap', writePurchase(purchase)))
+export const buyProduct = ability((...purchase: Purchase) => settle(writePurchase(purchase)))
 
 /** Asks Apple how a purchase has ended, over a restart too. */
-export const askPurchase = ability((...purchase: Purchase) => askResult('appleiap', writePurchase(purchase)))
+export const askPurchase = ability((...purchase: Purchase) => askResult(writePurchase(purchase)))
 
-const askBill = (channel: PaymentChannel, order: unknown) =>
-  askService<Bill & { isPaid: boolean }>('/pay/order', { channel, order })
+const askBill = (question: PaymentQuestion) => askService<Bill & { isPaid: boolean }>('/pay/order', question)
 
-async function askResult(channel: PaymentChannel, order: unknown): Promise<PaymentResult> {
-  const bill = await askBill(channel, order)
+async function askResult(question: PaymentQuestion): Promise<PaymentResult> {
+  const bill = await askBill(question)
   if (!bill) return 'unknown'
   return bill.isPaid ? 'paid' : 'failed'
 }
 
-async function settle(channel: PaymentChannel, order: unknown): Promise<PaymentResult> {
-  const bill = await askBill(channel, order)
+async function settle(question: PaymentQuestion): Promise<PaymentResult> {
+  const bill = await askBill(question)
   if (!bill) return 'failed'
-  const agreed = await ask<true>(() => import('./sheets/PaymentSheet.vue'), { channel, bill })
+  const agreed = await ask<true>(() => import('./sheets/PaymentSheet.vue'), { channel: question.channel, bill })
   if (!agreed) return 'cancelled'
-  const isSettled = await askService('/pay/settle', { channel, order })
-  const result = isSettled ? 'paid' : await askResult(channel, order)
+  const isSettled = await askService('/pay/settle', question)
+  const result = isSettled ? 'paid' : await askResult(question)
   // The company's own word. Some pages say nothing after it.
   if (result === 'paid') toast(`已付款￥${bill.amount}`)
   return result

@@ -17,9 +17,9 @@ export const viewPictures = ability(async (pictures: string[], start = 0, action
     pictures,
     start,
     onHold: async (picture: string) => {
-      const labels = Object.keys(actions)
+      const [labels, deeds] = [Object.keys(actions), Object.values(actions)]
       const choice = labels.length ? await chooseAction(labels) : undefined
-      if (choice !== undefined) await actions[labels[choice]](picture)
+      if (choice !== undefined) await deeds[choice]?.(picture)
     },
     onClose: () => {
       close = undefined
@@ -27,7 +27,7 @@ export const viewPictures = ability(async (pictures: string[], start = 0, action
     },
     onClosed: () => viewer.unmount(),
   })
-  const { hide } = viewer.mount(document.createElement('div')) as unknown as { hide(): void }
+  const { hide } = viewer.mount(document.createElement('div')) as InstanceType<typeof PictureViewer>
   close = hide
 })
 

@@ -30,7 +30,8 @@ test('stopping and starting the same sound again plays it to its end', async () 
   stopAudio()
   playAudio(sound)
   await until(() => expect(marks.map((mark) => mark.sound)).toEqual([sound, '', sound, '']))
-  expect(marks[3].time - marks[2].time).toBeGreaterThan(400)
+  const [, , restarted, ended] = marks.map(({ time }) => time)
+  expect(Number(ended) - Number(restarted)).toBeGreaterThan(400)
 })
 
 test('a sound that cannot be played is not marked as playing', async () => {

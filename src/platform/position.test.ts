@@ -7,7 +7,7 @@ test.each([
   ['Shenzhen', [22.543847, 113.912316], [22.540796131694766, 113.9171764808363]],
   ['Beijing', [39.911954, 116.377817], [39.91334545536069, 116.38404722455657]],
   ['outside China', [48.8566, 2.3522], [48.8566, 2.3522]],
-])('moves a point of %s onto the Chinese map', (_, [latitude, longitude], expected) => {
+] as const)('moves a point of %s onto the Chinese map', (_, [latitude, longitude], expected) => {
   const point = toChineseMap({ latitude, longitude })
   expect(point.latitude).toBeCloseTo(expected[0], 6)
   expect(point.longitude).toBeCloseTo(expected[1], 6)

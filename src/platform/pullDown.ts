@@ -20,16 +20,16 @@ export function usePullDown(
   let startOffset = 0
   let ending: ReturnType<typeof setTimeout>
 
-  function start({ touches }: TouchEvent) {
-    if (ignored()) return
+  function start({ touches: [finger] }: TouchEvent) {
+    if (!finger || ignored()) return
     held.value = true
-    startY = touches[0].pageY
+    startY = finger.pageY
     startOffset = offset.value
   }
 
-  function move({ touches }: TouchEvent) {
-    if (ignored()) return
-    const y = touches[0].pageY
+  function move({ touches: [finger] }: TouchEvent) {
+    if (!finger || ignored()) return
+    const y = finger.pageY
     // A finger that first scrolls back to the top pulls only from there on.
     if (area()!.scrollTop > 0) startY = y
     const pulled = (y - startY) / 2 + startOffset

@@ -11,7 +11,7 @@ test('records an mp3 file of the right length', async () => {
   await wait(1000)
   const { file, seconds } = await stopRecording()
   const bytes = await fileAt(file).arrayBuffer()
-  const [first, second] = new Uint8Array(bytes)
+  const [first, second = 0] = new Uint8Array(bytes)
   // The sync word of a frame, then layer III.
   expect([first, second & 0xe6]).toEqual([0xff, 0xe2])
   expect(seconds).toBeGreaterThan(0.5)
@@ -30,6 +30,6 @@ test('a recording cancelled while the person is asked for the microphone lets go
   const starting = startRecording()
   cancelRecording()
   await starting
-  const microphone = await open.mock.results[0].value
+  const microphone = await open.mock.results[0]?.value
   await until(() => expect(microphone.active).toBe(false))
 })

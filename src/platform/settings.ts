@@ -1,5 +1,32 @@
-/** Declared in `.env`. */
-const env = import.meta.env as Record<`VITE_${string}`, string>
+declare global {
+  /** Declared in `.env`. */
+  interface ImportMetaEnv {
+    VITE_SERVICE_ROOT: string
+    VITE_UPLOAD_HOST: string
+    VITE_SOCKET_HOST: string
+    VITE_SHARE_HOST: string
+    VITE_CONTENT_STORE: string
+    VITE_BUILD_KIND: 'app' | 'h5'
+    VITE_MAP_SERVICE: string
+    VITE_MAP_KEY: string
+    VITE_MAP_TILES: string
+    VITE_ROUTE_GUIDANCE: string
+    VITE_HELP_PHONE: string
+    VITE_HELP_MAIL: string
+    VITE_BUSINESS_MAIL: string
+    VITE_MAKER_NAME: string
+    VITE_MAKER_ADDRESS: string
+    VITE_MAKER_SITE: string
+    VITE_MERCHANT_CODE: string
+    VITE_TOP_UP_INVITE_CODE: string
+    VITE_APP_STORE: string
+    VITE_APP_STORE_ID: string
+    VITE_ANDROID_MARKET: string
+    VITE_ANDROID_PACKAGE: string
+  }
+}
+
+const env = import.meta.env
 
 const contentStore = env.VITE_CONTENT_STORE || `${location.origin}/content/`
 
@@ -41,5 +68,5 @@ export const settings = {
   cansProducts: ['LNCAN_008', 'LNCAN_02', 'LNCAN_03', 'LNCAN_04', 'LNCAN_05', 'LNCAN_06'],
   memberProducts: ['LNVIP', 'LunoriaVIP_4'],
 
-  buildKind: env.VITE_BUILD_KIND as 'app' | 'h5',
+  buildKind: env.VITE_BUILD_KIND,
 }

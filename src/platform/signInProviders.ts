@@ -13,8 +13,16 @@ export interface Account<Proof = unknown> {
   proof: Proof
 }
 
-const accountsOf = async <Proof>(provider: Provider, wish: string) =>
-  (await askService<Account<Proof>[]>('/provider/accounts', { provider, wish })) ?? []
+export interface AccountsQuestion {
+  provider: Provider
+  /** What the app wants to have of the account. */
+  wish: string
+}
+
+const accountsOf = async <Proof>(provider: Provider, wish: string) => {
+  const question: AccountsQuestion = { provider, wish }
+  return (await askService<Account<Proof>[]>('/provider/accounts', question)) ?? []
+}
 
 async function chooseAccount<Proof>(provider: Provider, wish: string, reason: string) {
   const accounts = await accountsOf<Proof>(provider, wish)

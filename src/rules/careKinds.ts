@@ -3,9 +3,14 @@ import type { PetKind } from './pets'
 /** What a record can hold besides its date, remark, photos and reminder. */
 export type CareField = 'name' | 'option' | 'weight' | 'count' | 'cost'
 
+/** Its number on the wire. */
+type KindNumber = 1 | 2 | 3 | 4 | 5 | 6 | 7 | 8 | 9 | 10
+
+/** Something for each kind of care records. */
+export type ByCareKind<Value> = Record<KindNumber, Value>
+
 export interface CareKind {
-  /** Its number on the wire. */
-  number: number
+  number: KindNumber
   /** Kinds of the person's own go by the name of each record instead. */
   label?: string
   /** What a list of such records is called. */
@@ -27,8 +32,18 @@ const vaccines: Record<PetKind, string[]> = {
 const dewormings = ['体内驱虫', '体外驱虫', '内外同驱']
 const cleanings = ['宠物造型', '宠物洗澡', '宠物开结', '宠物洗耳']
 
-const kinds: Omit<CareKind, 'number'>[] = [
+/** Whatever the person has given a name of his own. */
+const ownKind: CareKind = {
+  number: 10,
+  title: '自定义记录',
+  dateLabel: '记录日期',
+  fields: { name: 'needed', cost: 'needed' },
+}
+
+/** All kinds of care records, in the order of their numbers. */
+export const careKinds: CareKind[] = [
   {
+    number: 1,
     label: '疫苗',
     title: '疫苗记录',
     dateLabel: '记录日期',
@@ -36,33 +51,32 @@ const kinds: Omit<CareKind, 'number'>[] = [
     options: { title: '疫苗种类', of: (pet) => vaccines[pet] },
   },
   {
+    number: 2,
     label: '驱虫',
     title: '驱虫记录',
     dateLabel: '记录日期',
     fields: { option: 'needed', cost: 'optional' },
     options: { title: '驱虫方式', of: () => dewormings },
   },
-  { label: '体重', title: '体重记录', dateLabel: '记录日期', fields: { weight: 'needed' } },
+  { number: 3, label: '体重', title: '体重记录', dateLabel: '记录日期', fields: { weight: 'needed' } },
   {
+    number: 4,
     label: '清洁',
     title: '清洁记录',
     dateLabel: '记录日期',
     fields: { option: 'needed', cost: 'optional' },
     options: { title: '清洁项目', of: () => cleanings },
   },
-  { label: '洁牙', title: '洁牙记录', dateLabel: '记录日期', fields: { cost: 'needed' } },
-  { label: '配种', title: '配种记录', dateLabel: '配种日期', fields: { cost: 'needed' } },
-  { label: '产期', title: '预产期记录', dateLabel: '预产日期', isAhead: true, fields: { cost: 'needed' } },
-  { label: 'LN崽', title: '新生儿记录', dateLabel: '出生日期', fields: { count: 'needed', cost: 'needed' } },
-  { label: '其他', title: '自定义记录', dateLabel: '记录日期', fields: { name: 'needed', cost: 'needed' } },
-  { title: '自定义记录', dateLabel: '记录日期', fields: { name: 'needed', cost: 'needed' } },
+  { number: 5, label: '洁牙', title: '洁牙记录', dateLabel: '记录日期', fields: { cost: 'needed' } },
+  { number: 6, label: '配种', title: '配种记录', dateLabel: '配种日期', fields: { cost: 'needed' } },
+  { number: 7, label: '产期', title: '预产期记录', dateLabel: '预产日期', isAhead: true, fields: { cost: 'needed' } },
+  { number: 8, label: 'LN崽', title: '新生儿记录', dateLabel: '出生日期', fields: { count: 'needed', cost: 'needed' } },
+  { number: 9, label: '其他', title: '自定义记录', dateLabel: '记录日期', fields: { name: 'needed', cost: 'needed' } },
+  ownKind,
 ]
 
-/** All kinds of care records, in the order of their numbers, which begin with 1. */
-export const careKinds: CareKind[] = kinds.map((kind, index) => ({ number: index + 1, ...kind }))
-
 /** An unknown number is a record of the person's own. */
-export const careKind = (number: number | string) => careKinds[Number(number) - 1] ?? careKinds.at(-1)!
+export const careKind = (number: number | string) => careKinds.find((kind) => kind.number === Number(number)) ?? ownKind
 
 /** What was chosen from a kind's list, by its place there, which begins with 1; 0 is nothing. */
 export const careOption = (kind: CareKind, pet: PetKind, place: number) => kind.options?.of(pet)[place - 1] ?? ''

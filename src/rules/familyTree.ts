@@ -1,5 +1,8 @@
 /** How many pets of friends belong to a family, by the level of its owner; the first level first. Members have no limit. */
-export const seatsByLevel = [3, 4, 4, 6, 6, 10]
+export const seatsByLevel = [3, 4, 4, 6, 6, 10] as const
+
+/** The same for one level; one that nobody has counts as the first. */
+export const seatsAt = (level: number) => seatsByLevel[level - 1] ?? seatsByLevel[0]
 
 /** What the head of a family is called. */
 export const headCall = '族长'

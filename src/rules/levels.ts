@@ -6,9 +6,17 @@ export const levels = [
   { name: '高级驯兽师', from: 3000 },
   { name: '园长', from: 10_000 },
   { name: '首席园长', from: 50_000 },
-]
+] as const
 
-export const levelName = (level: number) => (levels[level - 1] ?? levels[0]).name
+/** Levels count from 1. */
+export const levelOf = (level: number) => levels[level - 1] ?? levels[0]
+
+export type LevelName = (typeof levels)[number]['name']
+
+export const levelName = (level: number): LevelName => levelOf(level).name
+
+/** Where each level ends. The last one has no end, and repeats the number before it. */
+export const levelEnds = levels.map(({ from }, place) => levels[place + 1]?.from ?? from)
 
 export const levelAt = (points: number) => levels.filter(({ from }) => points >= from).length || 1
 

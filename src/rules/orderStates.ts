@@ -25,6 +25,11 @@ export const serviceStates = [
 
 export type GoodsState = (typeof goodsStates)[number]
 export type ServiceState = (typeof serviceStates)[number]
+export type OrderState = GoodsState | ServiceState
+
+/** Whether something is in one of these states. One that the app doesn't know is in none. */
+export const isIn = <State extends OrderState>(state: State | undefined, ...states: NoInfer<State>[]) =>
+  states.some((each) => each === state)
 
 /** The two lists of the order centre, and what each can be narrowed to. */
 export const orderTabs = {

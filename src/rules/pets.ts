@@ -5,6 +5,10 @@ export const petKinds = ['dog', 'cat', 'other'] as const
 
 export type PetKind = (typeof petKinds)[number]
 
+export const readPetKind = (number: number | string): PetKind => petKinds[Number(number) - 1] ?? 'other'
+
+export const petKindNumber = (kind: PetKind) => petKinds.indexOf(kind) + 1
+
 export type PetSex = 'female' | 'male'
 
 /** How the app writes a pet's sex. */

@@ -1,14 +1,6 @@
 import { describe, expect, test } from 'vitest'
-import {
-  memberReduction,
-  money,
-  noOffer,
-  type Offer,
-  offerLabels,
-  type PricedLine,
-  shownPrice,
-  totalOf,
-} from './prices'
+import { money, toCents } from './money'
+import { memberReduction, noOffer, type Offer, offerLabels, type PricedLine, shownPrice, totalOf } from './prices'
 
 const line = (values: Partial<PricedLine>): PricedLine => ({
   inCans: true,
@@ -55,7 +47,7 @@ describe('single prices', () => {
     [99, { ...from3, discount: 0.85 }, '99.00'],
     [84.999, noOffer, '85.00'],
   ])('%s on its own page', (price, offer, shown) => {
-    expect(money(shownPrice(price, offer))).toBe(shown)
+    expect(money(shownPrice(toCents(price), offer))).toBe(shown)
   })
 
   test("a member's factor takes off", () => {

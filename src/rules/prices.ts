@@ -1,14 +1,6 @@
-/**
- * What goods cost. Every page that shows a total, and the service that charges it, counts by these rules. Money is
- * counted in whole cents (of a yuan or of a can), so that no sum drifts.
- */
-export type Cents = number
+import type { Cents } from './money'
 
-/** Prices may come as text. An exact half is rounded away from zero. */
-export const toCents = (amount: number | string): Cents => Math.round(Number(Number(amount).toFixed(2)) * 100)
-
-/** As "12.50". */
-export const money = (cents: Cents) => (cents / 100).toFixed(2)
+/** What goods cost. Every page that shows a total, and the service that charges it, counts by these rules. */
 
 /** 0.85 leaves 85 % of the price. */
 export const partOf = (price: Cents, factor: number): Cents => Math.round(Number((price * factor).toFixed(4)))
@@ -49,8 +41,8 @@ export interface PricedLine {
 }
 
 /** A piece on its goods' own page: only a discount from the first piece on shows there. */
-export const shownPrice = (price: number | string, { discount, discountFrom }: Offer) =>
-  discountFrom === 1 ? partOf(toCents(price), discount) : toCents(price)
+export const shownPrice = (price: Cents, { discount, discountFrom }: Offer) =>
+  discountFrom === 1 ? partOf(price, discount) : price
 
 const isDiscounted = ({ inCans, count, offer: { discount, discountFrom } }: PricedLine) =>
   inCans && discount !== 1 && discountFrom > 1 && count >= discountFrom
@@ -87,6 +79,18 @@ export const totalOf = (lines: PricedLine[]) => ({
   amount: sumOf(lines, (line) => lineAmount(line) - halfPrice(line) - couponReduction(line, lines)),
   pieces: sumOf(lines, ({ count }) => count),
 })
+
+/**
+ * What of that each line comes to, not yet rounded: half price is taken off its own line, a coupon off all lines under it.
+ */
+export function sharesOf(lines: PricedLine[]) {
+  const own = (line: PricedLine) => lineAmount(line) - halfPrice(line)
+  return lines.map((line) => {
+    const under = lines.filter(({ coupon }) => coupon && coupon.id === line.coupon?.id)
+    const off = sumOf(under, (each) => couponReduction(each, lines))
+    return own(line) - (off && (off * own(line)) / sumOf(under, own))
+  })
+}
 
 /** What a member saves by his factor. */
 export const memberReduction = (price: Cents, factor: number): Cents => price - partOf(price, factor)

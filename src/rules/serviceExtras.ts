@@ -1,4 +1,5 @@
-import { type Cents, partOf, toCents } from './prices'
+import { type Cents, toCents } from './money'
+import { partOf } from './prices'
 
 /** The services at home by the ids of their goods. */
 const ids = { bath: 1111111, grooming: 1111112, teeth: 1111113, feeding: 1111114, birth: 1111115, walk: 1111116 }
@@ -50,7 +51,7 @@ export interface ServiceLine {
   goodsId: number | string
   /** Which one it is, as "小型犬". */
   spec: string
-  price: number | string
+  price: Cents
 }
 
 /** Another pet has the same service at the same price. */
@@ -63,7 +64,7 @@ export function firstOffer(line: ServiceLine): Offer | undefined {
     label: '增加一只宠物',
     note: `增加宠物须为同规格（${line.spec}），其他体型的宠物请您另行下单。`,
     name: '增加宠物',
-    price: toCents(line.price),
+    price: line.price,
     isPriced: false,
     isCounted: true,
   }
@@ -189,14 +190,22 @@ interface BoughtService {
   }
 }
 
-/** What an order shows of its extras, and what is left of its total for the service. Big homes count in full. */
+/**
+ * What an order shows of its extras, and what is left of its total for the service. Big homes count in full, unless a card
+ * has paid for the service and less than that is there.
+ */
 export function splitTotal({ id, totalPrice, orderMessage: of }: BoughtService) {
   const extras: BoughtExtra[] = []
-  if (of.extraServiceTwoName === bigHomeName && bigHomes[of.extraServiceTwo])
-    extras.push({ label: '我是大户人家', price: bigHomes[of.extraServiceTwo].price })
-  else if (Number(of.extraServiceTwo) !== -1)
+  const hasFirst = Number(of.extraServiceOne) !== -1
+  const firstPrice = hasFirst ? toCents(of.extraServiceOnePrice) : 0
+  let service = toCents(totalPrice) - firstPrice
+  const home = of.extraServiceTwoName === bigHomeName ? bigHomes[of.extraServiceTwo] : undefined
+  if (home) {
+    const price = Math.min(home.price, service)
+    extras.push({ label: '我是大户人家', price })
+    service -= price
+  } else if (Number(of.extraServiceTwo) !== -1)
     extras.push({ label: `${of.extraServiceTwoName} x ${of.extraServiceTwoNum}` })
-  if (Number(of.extraServiceOne) !== -1)
-    extras.push({ label: boughtNames[id]?.(of.extraServiceOneNum) ?? '', price: toCents(of.extraServiceOnePrice) })
-  return { extras, service: extras.reduce((rest, { price = 0 }) => rest - price, toCents(totalPrice)) }
+  if (hasFirst) extras.push({ label: boughtNames[id]?.(of.extraServiceOneNum) ?? '', price: firstPrice })
+  return { extras, service }
 }

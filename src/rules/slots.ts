@@ -32,17 +32,18 @@ export const slotGroups = [
 
 const weekDays = ['星期天', '星期一', '星期二', '星期三', '星期四', '星期五', '星期六']
 
-/** Seven days in a row, the first of them today (0) or tomorrow (1). */
-export function sevenDays(first: 0 | 1) {
-  return Array.from({ length: 7 }, (_, index) => {
-    const day = new Date(Date.now() + (first + index) * 86_400_000)
-    return {
-      label: `${day.getMonth() + 1}月${day.getDate()}日`,
-      weekDay: weekDays[day.getDay()],
-      /** As it is sent: without leading zeros. */
-      date: plainDate(day),
-    }
-  })
+/** Today (0) or another day from now on. */
+export function dayAhead(ahead: number) {
+  const day = new Date(Date.now() + ahead * 86_400_000)
+  return {
+    ahead,
+    label: `${day.getMonth() + 1}月${day.getDate()}日`,
+    weekDay: weekDays[day.getDay()],
+    /** As it is sent: without leading zeros. */
+    date: plainDate(day),
+  }
 }
 
-export type Day = ReturnType<typeof sevenDays>[number]
+export type Day = ReturnType<typeof dayAhead>
+
+export const sevenDaysFrom = ({ ahead: first }: Day) => Array.from({ length: 7 }, (_, index) => dayAhead(first + index))

@@ -12,7 +12,7 @@ test('a guest wanders through the salon; a member joins a park, reads it and ask
     ['宠物研究所', '研究方向'],
     ['求个助', '仓鼠一直咬笼子怎么办？'],
     ['Show', '第一次带豆豆去海边，它居然会游泳！'],
-  ]) {
+  ] as const) {
     await guest.getByRole('tab', { name: column }).click()
     await guest.getByText(shown).first().click({ trial: true })
   }

@@ -1,4 +1,5 @@
 import { preview } from 'vite'
+import { found } from '../../service/endpoint'
 import { afterAll, beforeAll, inject } from 'vitest'
 
 /** The built app and a local service of its own for each file of roads: none meets what another has left behind. */
@@ -9,7 +10,7 @@ beforeAll(async () => {
 })
 afterAll(() => server.close())
 
-export const serverAddress = () => server.resolvedUrls!.local[0]
+export const serverAddress = () => found(server.resolvedUrls?.local[0])
 
 // The service runs in this process, so its clock is the one here.
 const RealDate = Date

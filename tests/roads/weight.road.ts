@@ -7,7 +7,7 @@ test('the first screen is light and stands still', async () => {
   await phone.waitForLoadState('networkidle')
   // What comes ahead for the pages behind it waits until it is there.
   const loaded = await phone.evaluate(() => {
-    const [{ startTime: drawn }] = performance.getEntriesByName('first-paint')
+    const drawn = Math.max(...performance.getEntriesByName('first-paint').map(({ startTime }) => startTime))
     return performance.getEntriesByType('resource').flatMap(({ name, startTime }) => (startTime < drawn ? name : []))
   })
 

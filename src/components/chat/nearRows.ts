@@ -81,7 +81,7 @@ export function useNearRows(
     if (Math.abs(scrollTop - seen) < reach / 2) return
     seen = scrollTop
     near.value.parts.forEach((part, index) => {
-      part.height = place.value!.children[index].getBoundingClientRect().height
+      part.height = place.value?.children[index]?.getBoundingClientRect().height ?? part.height
     })
     choose()
   }

@@ -70,7 +70,8 @@ export function useOutbox({ send, expect, read, arrived, rested }: Road) {
     parcel.state = 'uploading'
     const stored = await uploadToChat(parcel.words.content).outcome
     if (stored.end !== 'done') return fail(parcel, whyNot(stored))
-    parcel.words = { ...parcel.words, content: stored.data[0] }
+    const [content = ''] = stored.data
+    parcel.words = { ...parcel.words, content }
     parcel.isStored = true
     parcel.state = 'waiting'
     work()
@@ -123,8 +124,17 @@ export function useOutbox({ send, expect, read, arrived, rested }: Road) {
   return {
     parcels,
     post(words: Words) {
-      parcels.push({ id: ++lastParcel, words, shown: words, state: 'waiting', reason: '', isStored: !isFile(words) })
-      return again(parcels.at(-1)!)
+      const id = ++lastParcel
+      const parcel = reactive<Parcel>({
+        id,
+        words,
+        shown: words,
+        state: 'waiting',
+        reason: '',
+        isStored: !isFile(words),
+      })
+      parcels.push(parcel)
+      return again(parcel)
     },
     again,
     drop,

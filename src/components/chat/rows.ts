@@ -13,7 +13,7 @@ export const chatRow = (row: HistoryRow): ChatRow => ({ ...row, key: ++lastKey }
 /** A message joins the newest row within the same hour and five minutes. A time with "日" is of an earlier day. */
 function takes({ time, notice }: ChatRow, now: Date) {
   if (notice !== undefined || time.includes('日')) return false
-  const [hour, minute] = time.split(':').map(Number)
+  const [hour, minute = 0] = time.split(':').map(Number)
   return hour === now.getHours() && now.getMinutes() - minute < 6
 }
 
@@ -29,22 +29,22 @@ export function place(rows: ChatRow[], message: ChatMessage, now: Date): ChatRow
 const isSame = (one: ChatMessage, other?: ChatMessage) =>
   (['content', 'kind', 'from', 'seconds', 'report'] as const).every((part) => one[part] === other?.[part])
 
-const isSameRow = (one: HistoryRow, other: HistoryRow) =>
-  one.time === other.time &&
+const isSameRow = (one: HistoryRow, other?: HistoryRow) =>
+  one.time === other?.time &&
   one.notice === other.notice &&
   one.messages.length === other.messages.length &&
   one.messages.every((message, index) => isSame(message, other.messages[index]))
 
 /** Puts an older page before the rows. What came meanwhile has moved the pages on, so some of it may be there already. */
 export function withOlder(rows: ChatRow[], page: HistoryRow[]): ChatRow[] {
-  const known = page.findIndex((row) => rows.length > 0 && isSameRow(row, rows[0]))
+  const known = page.findIndex((row) => isSameRow(row, rows[0]))
   if (known >= 0) return [...page.slice(0, known).map(chatRow), ...rows]
-  return rows.some((row) => page.length > 0 && isSameRow(row, page[0])) ? rows : [...page.map(chatRow), ...rows]
+  return rows.some((row) => isSameRow(row, page[0])) ? rows : [...page.map(chatRow), ...rows]
 }
 
 /** Takes the newest page over from the service. Rows before it stay, if it follows on them. */
 export function withNewest(rows: ChatRow[], page: HistoryRow[]) {
-  const start = page.length ? rows.findIndex((row) => isSameRow(row, page[0])) : -1
+  const start = rows.findIndex((row) => isSameRow(row, page[0]))
   if (start < 0) return { rows: page.map(chatRow), follows: false }
   const fresh = page.map((row, index) => {
     const shown = rows[start + index]
@@ -64,8 +64,8 @@ export const messagesIn = (page: HistoryRow[]): Said[] =>
     return messages.map((message) => ({ ...message, clock }))
   })
 
-const isSameSaid = (one: Said, other: Said) =>
-  isSame(one, other) && (!one.clock || !other.clock || one.clock === other.clock)
+const isSameSaid = (one: Said, other?: Said) =>
+  isSame(one, other) && (!one.clock || !other?.clock || one.clock === other.clock)
 
 /** What newer messages say after older ones: where those end, the new begin. */
 export function since(older: Said[], newer: Said[]) {

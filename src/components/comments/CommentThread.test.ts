@@ -4,6 +4,7 @@ import { chooseImage } from '@/platform/album'
 import { copyText } from '@/platform/clipboard'
 import { keepFile } from '@/platform/files'
 import { scrollPageTo } from '@/platform/navigation'
+import { found } from '@service/endpoint'
 import type { LocalService } from '@service/index'
 import { signInAs } from '@service/areas/signin'
 import { openApp, openComponent, until } from '@tests/kit'
@@ -26,8 +27,8 @@ function write({ world }: LocalService, text: string, author: number, thread?: n
     id,
     thread: thread ?? id,
     of: `${content.kind}/${content.id}`,
-    author: world.people[author].id,
-    answered: thread && world.people[answered ?? 1].id,
+    author: found(world.people[author]).id,
+    answered: thread && found(world.people[answered ?? 1]).id,
     text,
     image: '',
     time: Date.now() - 1e6 + id,
@@ -161,7 +162,9 @@ test('a refused comment can be changed and sent again with its picture', async (
   await app.tap('发送')
   await app.see(/看我的猫.*楼主好/)
   expect(app.sent('/user/upImg')).toHaveLength(2)
-  expect(app.sent('/appCircle/appUserReplay')[1].images).toMatch('/content/uploads/')
+  expect(app.sent('/appCircle/appUserReplay')[1]).toMatchObject({
+    images: expect.stringContaining('/content/uploads/'),
+  })
   await app.find('查看图片')
 })
 
@@ -245,9 +248,12 @@ test.each([
   const { world } = app.service
   app.open(route, query)
   const about = `${'type' in query || route.includes('Atlas') ? 1 : 2}/${query.id}`
-  const [first] = world.comments
-    .filter(({ id, thread, of }) => of === about && id === thread)
-    .sort((one, other) => other.time - one.time)
+  const first = found(
+    world.comments
+      .filter(({ id, thread, of }) => of === about && id === thread)
+      .sort((one, other) => other.time - one.time)
+      .at(0),
+  )
   await app.tap(new RegExp(`${first.text}$`))
   await until(() => expect(app.route).toContain('/pages/login/Login'))
   enter(signInAs(world, world.people[0]).token, 1001)

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { found } from '@service/endpoint'
 import { openApp, type TestApp, until } from '@tests/kit'
 import { outliveLosses } from '@tests/lost'
 
@@ -53,7 +54,7 @@ outliveLosses([
     as: 13,
     async open(app) {
       await openArticle(app)
-      await app.tap(`${app.service.world.people[13].name}的评论的更多操作`)
+      await app.tap(`${found(app.service.world.people[13]).name}的评论的更多操作`)
     },
     send: '删除',
     path: '/appCircle/delCircleReplay',
@@ -84,15 +85,16 @@ outliveLosses([
 test('a like of a comment whose answer was lost stays as the service has it', async () => {
   const app = await openApp(`${article}?id=${id}&type=0`)
   const { people, comments } = app.service.world
-  const { likes } = comments.find(({ author, of }) => of === `1/${id}` && author === people[13].id)!
+  const writer = found(people[13])
+  const { likes } = found(comments.find(({ author, of }) => of === `1/${id}` && author === writer.id))
   const asked = () => app.sent('/appCircle/getCircleReplay').length
   for (const wanted of [1, 0]) {
-    const button = await app.find(`赞${people[13].name}的评论，${1 - wanted}`)
+    const button = await app.find(`赞${writer.name}的评论，${1 - wanted}`)
     const before = asked()
     app.service.lose('/appCircle/editRelayGive')
     button.click()
     await until(() => expect(asked()).toBe(before + 1))
-    await app.find(`赞${people[13].name}的评论，${wanted}`)
+    await app.find(`赞${writer.name}的评论，${wanted}`)
     expect(likes.size).toBe(wanted)
   }
   expect(app.sent('/appCircle/editRelayGive')).toHaveLength(2)
@@ -117,5 +119,5 @@ test('what was written before a lost answer stands there, and what is written si
   await until(() => expect(field.value).toBe('第二句'))
   await app.tap('发送')
   await app.see(/第二句.*打卡/)
-  expect(app.sent(writing).map(({ content }) => content)).toEqual([words, '第二句'])
+  expect(app.sent(writing)).toMatchObject([{ content: words }, { content: '第二句' }])
 })

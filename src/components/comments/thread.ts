@@ -162,7 +162,7 @@ function createThread(props: ThreadProps) {
     const refused = '没有发送成功，请重试'
     text.value = ''
     try {
-      const [stored] = attached ? await send(() => upload(attached), { refused }) : ['']
+      const [stored = ''] = attached ? await send(() => upload(attached), { refused }) : []
       const { comment, growth } = await sendOnce(
         () => sendComment(props.content, { text: written, picture: stored, answers: answered }),
         {

@@ -19,33 +19,33 @@ import { petClasses } from '@/rules/categories'
 export interface Subject {
   name: string
   icon: Component
-  /** The two colours behind it, for `bg-linear-150`. */
+  /** The class that colours what is behind it. */
   ground: string
 }
 
-const classLooks: Omit<Subject, 'name'>[] = [
-  { icon: DogIcon, ground: 'from-[#fff0bf] to-[#ffd9c2]' },
-  { icon: CatIcon, ground: 'from-[#ffe3e0] to-[#ffe9a9]' },
-  { icon: BirdIcon, ground: 'from-[#d3ecfb] to-[#e4ddfb]' },
-  { icon: RabbitIcon, ground: 'from-[#ffe3ec] to-[#ffefc9]' },
-  { icon: LizardIcon, ground: 'from-[#d9f2c9] to-[#fff0bf]' },
-  { icon: FrogIcon, ground: 'from-[#dff3e6] to-[#c4e0ff]' },
-  { icon: FishIcon, ground: 'from-[#d3f0f5] to-[#c9dcff]' },
-  { icon: BeetleIcon, ground: 'from-[#ffe0d6] to-[#f8dbe8]' },
-  { icon: PlantIcon, ground: 'from-[#dcf3dd] to-[#d3f0f5]' },
-  { icon: JellyfishIcon, ground: 'from-[#e6e2ff] to-[#c9dcff]' },
-]
+const classLooks: Record<(typeof petClasses)[number]['name'], Omit<Subject, 'name'>> = {
+  犬类: { icon: DogIcon, ground: 'bg-honey' },
+  猫类: { icon: CatIcon, ground: 'bg-peach' },
+  鸟类: { icon: BirdIcon, ground: 'bg-water' },
+  其他哺乳类: { icon: RabbitIcon, ground: 'bg-rose' },
+  爬行类: { icon: LizardIcon, ground: 'bg-meadow' },
+  两栖类: { icon: FrogIcon, ground: 'bg-mint' },
+  鱼类: { icon: FishIcon, ground: 'bg-water' },
+  节肢类: { icon: BeetleIcon, ground: 'bg-rose' },
+  植物类: { icon: PlantIcon, ground: 'bg-mint' },
+  其他: { icon: JellyfishIcon, ground: 'bg-iris' },
+}
 
 /** The classes of the atlas, by their place from 0. */
-export const atlasClasses: Subject[] = classLooks.map((look, index) => ({ name: petClasses[index].name, ...look }))
+export const atlasClasses = petClasses.map((each) => ({ ...each, ...classLooks[each.name] }))
 
 /** The directions of research, numbered from 1. */
 export const directions: Subject[] = [
-  { name: '汪星人', icon: DogIcon, ground: 'from-[#fff0bf] to-[#ffd9c2]' },
-  { name: '喵星人', icon: CatIcon, ground: 'from-[#ffe3e0] to-[#ffe9a9]' },
-  { name: '小宠儿', icon: HamsterIcon, ground: 'from-[#ffe3ec] to-[#ffefc9]' },
-  { name: '爬行宠', icon: TurtleIcon, ground: 'from-[#dff3e6] to-[#c4e0ff]' },
-  { name: '笼中鸟', icon: ParrotIcon, ground: 'from-[#d9f2c9] to-[#fff0bf]' },
-  { name: '水生物', icon: TropicalFishIcon, ground: 'from-[#d3f0f5] to-[#e4ddfb]' },
-  { name: '植物界', icon: PlantIcon, ground: 'from-[#e6e2ff] to-[#c9dcff]' },
+  { name: '汪星人', icon: DogIcon, ground: 'bg-honey' },
+  { name: '喵星人', icon: CatIcon, ground: 'bg-peach' },
+  { name: '小宠儿', icon: HamsterIcon, ground: 'bg-rose' },
+  { name: '爬行宠', icon: TurtleIcon, ground: 'bg-mint' },
+  { name: '笼中鸟', icon: ParrotIcon, ground: 'bg-meadow' },
+  { name: '水生物', icon: TropicalFishIcon, ground: 'bg-water' },
+  { name: '植物界', icon: PlantIcon, ground: 'bg-iris' },
 ]

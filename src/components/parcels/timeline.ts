@@ -16,8 +16,10 @@ const eventStates: Record<number, string> = {
   14: '拒签',
 }
 
-export const parcelState = (state?: number) => parcelStates[state!] ?? ''
-export const eventState = (state?: number) => eventStates[state!] ?? ''
+const nameIn = (names: Record<number, string>, state?: number) => (state === undefined ? undefined : names[state])
+
+export const parcelState = (state?: number) => nameIn(parcelStates, state) ?? ''
+export const eventState = (state?: number) => nameIn(eventStates, state) ?? ''
 
 /** The courier's events, then the dispatch and the order, which are there even when nothing is known of them. */
 export const shownTimeline = ([ordered, sent, ...events]: TrackEvent[]): TrackEvent[] => [
@@ -28,6 +30,6 @@ export const shownTimeline = ([ordered, sent, ...events]: TrackEvent[]): TrackEv
 
 /** How far a parcel is: its own state once the courier has reported, until then the last step of the shop. */
 export function progressOf(parcel: Parcel | undefined, [latest]: TrackEvent[]) {
-  if (!parcel || !latest) return steps[-2]
-  return steps[latest.state!] ?? parcelState(parcel.state)
+  if (!parcel || !latest) return parcelState(-2)
+  return nameIn(steps, latest.state) ?? parcelState(parcel.state)
 }

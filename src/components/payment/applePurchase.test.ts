@@ -13,7 +13,7 @@ async function openShop() {
     const buy = useApplePurchase('cans', () => bought++)
     return () =>
       ['第二个', '第七个'].map((name, row) =>
-        h('button', { onClick: () => buy(row ? 6 : 1, { id: 201 + row, cans: 180 }) }, name),
+        h('button', { onClick: () => buy(row ? 6 : 1, { id: 201 + row, cans: 18_000 }) }, name),
       )
   })
   const app = await openComponent(Host, undefined, { on: 'ios' })

@@ -6,6 +6,7 @@ import { useSubmit } from '@/common/submit'
 import { confirm, showLoading, toast } from '@/platform/dialogs'
 import { onShow } from '@/platform/navigation'
 import { askPurchase, buyProduct, hasApplePurchase, type Purchase, requestProducts } from '@/platform/payment'
+import type { Cents } from '@/rules/money'
 import { useAskingOn } from './askingOn'
 import { look } from './belongings'
 import { findOut, type OpenPayment } from './openPayments'
@@ -23,7 +24,7 @@ interface ApplePurchase {
   /** Of the offer. */
   id: Id
   /** How many cans it brings. */
-  amount?: number
+  amount?: Cents
   /** Until it is known whether Apple has been paid. */
   asked?: Purchase
   /** A report has gone out. It names no payment and would count twice, so its trace is looked for before the next one. */
@@ -84,7 +85,7 @@ export function useApplePurchase(kind: AppleKind, bought: () => unknown) {
   })
 
   const buy = useSubmit(
-    async (_, place: number, { id, cans: amount }: { id: Id; cans?: number }) => {
+    async (_, place: number, { id, cans: amount }: { id: Id; cans?: Cents }) => {
       const product = ids[place]
       if (!product || !hasApplePurchase()) return
       if (waiting()) return deliverOrTell()

@@ -19,7 +19,7 @@ export function useAskingOn(ask: () => Promise<boolean>) {
     running = undefined
     if (isKnown) pauses = 0
     else {
-      const wait = patience.waits.at(-1)! * 2 ** pauses++
+      const wait = Math.max(...patience.waits) * 2 ** pauses++
       timer = setTimeout(() => topPage() === page && askNow(), Math.min(wait, minute))
     }
     return isKnown

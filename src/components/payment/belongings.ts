@@ -6,6 +6,7 @@ import { getOwnProfile } from '@/api/people'
 import { getChanges, withIds } from '@/api/purse'
 import type { Id } from '@/common/id'
 import { readAs, type Reply } from '@/common/reply'
+import type { Cents } from '@/rules/money'
 
 /** Something that somebody has bought. */
 export interface Bought {
@@ -20,12 +21,12 @@ const listOrders = (list: 'goods' | 'services') =>
     rows.map(({ id, order }): Bought => ({
       id,
       orderId: order.id,
-      isUnpaid: ['toPay', 'cancelled'].includes(order.state),
+      isUnpaid: order.state === 'toPay' || order.state === 'cancelled',
     })),
   )
 
 /** Where a purchase shows up, the newest first. Of what is counted, only lines with this amount. */
-const looks: Record<Belonging, (amount?: number) => Reply<Bought[]>> = {
+const looks: Record<Belonging, (amount?: Cents) => Reply<Bought[]>> = {
   goods: () => listOrders('goods'),
   services: () => listOrders('services'),
   money: (amount) =>
@@ -34,11 +35,11 @@ const looks: Record<Belonging, (amount?: number) => Reply<Bought[]>> = {
     ),
   cans: (amount) =>
     readAs(getCansLog(1, { month: '', direction: 'gains' }), ({ rows }) =>
-      withIds(rows.flatMap((month) => month.rows).filter((change) => Number(change.amount) === amount)),
+      withIds(rows.flatMap((month) => month.rows).filter((change) => change.amount === amount)),
     ),
   // Each one ends later than the one before.
   membership: () => readAs(getOwnProfile(), ({ vipTime }) => (vipTime ? [{ id: vipTime }] : [])),
   cards: () => readAs(getOnceCards({ inForce: true }), (cards) => cards.map(({ id }) => ({ id }))),
 }
 
-export const look = (at: Belonging, amount?: number) => looks[at](amount)
+export const look = (at: Belonging, amount?: Cents) => looks[at](amount)

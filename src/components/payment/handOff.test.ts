@@ -2,6 +2,7 @@ import { defineComponent, h } from 'vue'
 import { expect, test } from 'vitest'
 import { open } from '@/platform/navigation'
 import { pay, type PaymentResult } from '@/platform/payment'
+import { found } from '@service/endpoint'
 import { openComponent, until } from '@tests/kit'
 import { purchaseKind, type PurchaseName } from '@/api/payments'
 import { usePayment } from './handOff'
@@ -18,7 +19,7 @@ async function openHost(kind: PurchaseName = 'booking') {
     const payment = usePayment({ kind, order: () => ({ itemId: 7 }), paid: () => results.push('paid') })
     return () => [
       h('button', { onClick: () => (payment.sheetShown.value = true) }, '预约'),
-      h(PaymentSheets, { payment, price: 88 }),
+      h(PaymentSheets, { payment, price: 8800 }),
     ]
   })
   const app = await openComponent(Host, undefined, { clock: '2026-12-24 10:00' })
@@ -28,6 +29,7 @@ async function openHost(kind: PurchaseName = 'booking') {
   /** What the payment sheets were given, and how each ends. */
   const asked: { order: unknown; end: (result: PaymentResult) => void }[] = []
   pay.answer((_, order) => new Promise((end) => asked.push({ order, end })))
+  const endPayment = (result: PaymentResult) => found(asked.at(-1)).end(result)
   const confirm = async (orderId: number, reply: object = { pay: { data: 'text', sign: 's' } }) => {
     app.service.answer(create, { orderId, ...reply })
     await app.tap('确认支付')
@@ -44,16 +46,16 @@ async function openHost(kind: PurchaseName = 'booking') {
   }
   /** How often the order was sent, once that has come to rest. */
   const sent = (count: number) => until(() => expect(app.sent(create)).toHaveLength(count))
-  return { app, host, asked, create, confirm, sheetOpened, comeBack, sent, results }
+  return { app, host, asked, endPayment, create, confirm, sheetOpened, comeBack, sent, results }
 }
 
 test('each channel gets its own part of the reply, and a payment opens the success page once', async () => {
-  const { app, host, asked, create, confirm, sheetOpened, comeBack } = await openHost()
+  const { app, host, asked, endPayment, create, confirm, sheetOpened, comeBack } = await openHost()
   // Its answer waits for the check before the second try.
   expect(await comeBack(1)).toBe(0)
   await confirm(1)
   await sheetOpened()
-  asked[0].end('cancelled')
+  endPayment('cancelled')
   await app.see('支付剩余时间30分')
   await app.tap('继续支付')
   await app.wait(400)
@@ -61,7 +63,7 @@ test('each channel gets its own part of the reply, and a payment opens the succe
   await app.tap('微信支付')
   await confirm(2)
   await sheetOpened(2)
-  asked[1].end('paid')
+  endPayment('paid')
   await until(() => expect(app.route).toBe(`${successPage}?type=2`))
   expect(asked.map(({ order }) => order)).toEqual(['text', { data: 'text', sign: 's' }])
   expect(app.sent(create)).toEqual([
@@ -106,14 +108,14 @@ test('whoever leaves before his order is placed hears where it stands, and isn�
 })
 
 test('an unpaid order is told once for each try, and found paid at a later show', async () => {
-  const { app, host, asked, confirm, sheetOpened, comeBack } = await openHost()
+  const { app, host, endPayment, confirm, sheetOpened, comeBack } = await openHost()
   await confirm(1)
   await sheetOpened()
   expect(await comeBack('2')).toBe(1)
   await app.see('支付剩余时间30分')
   await app.tap('继续支付')
   await app.wait(400)
-  asked[0].end('cancelled')
+  endPayment('cancelled')
   expect(await comeBack(1)).toBe(1)
   await app.gone('支付剩余时间30分')
   expect(app.route).toBe(host)
@@ -126,10 +128,10 @@ test('an unpaid order is told once for each try, and found paid at a later show'
 })
 
 test('goods are paid with the same order again; a check that comes too early takes no payment back', async () => {
-  const { app, asked, create, confirm, sheetOpened } = await openHost('goods')
+  const { app, endPayment, create, confirm, sheetOpened } = await openHost('goods')
   await confirm(5)
   await sheetOpened()
-  asked[0].end('cancelled')
+  endPayment('cancelled')
   await app.tap('继续支付')
   await app.wait(400)
   app.service.answer(check, { status: 1 })
@@ -141,7 +143,7 @@ test('goods are paid with the same order again; a check that comes too early tak
   const release = app.service.hold(check)
   open('/pages_mine/aaaa/aaaa', { other: 1 })
   app.back()
-  asked[1].end('paid')
+  endPayment('paid')
   await app.wait(0)
   release()
   await app.wait(1000)
@@ -150,10 +152,10 @@ test('goods are paid with the same order again; a check that comes too early tak
 })
 
 test('a payment that the phone takes for failed isn’t made a second time', async () => {
-  const { app, asked, confirm, sheetOpened, sent } = await openHost()
+  const { app, endPayment, confirm, sheetOpened, sent } = await openHost()
   await confirm(1)
   await sheetOpened()
-  asked[0].end('failed')
+  endPayment('failed')
   await app.tap('继续支付')
   await app.wait(400)
   for (let tries = 0; tries < 4; tries++) app.service.drop(check)
@@ -166,7 +168,7 @@ test('a payment that the phone takes for failed isn’t made a second time', asy
 })
 
 test('after a lost answer the page goes on with the order that is there', async () => {
-  const { app, asked, create, sent, sheetOpened } = await openHost('goods')
+  const { app, asked, endPayment, create, sent, sheetOpened } = await openHost('goods')
   const orders = (...goodOrder: object[]) => app.service.answer(list, { goodOrder, page: { totalPage: 1 } })
   orders()
   app.service.drop(create)
@@ -175,7 +177,7 @@ test('after a lost answer the page goes on with the order that is there', async 
   await app.tap('确认支付')
   await sheetOpened()
   expect(app.sent(create)[1]).toEqual({ itemId: 7, isPayment: 1, orderId: 31 })
-  asked[0].end('cancelled')
+  endPayment('cancelled')
   await app.tap('继续支付')
 
   // This time the service has settled it before the answer was lost.
@@ -190,13 +192,13 @@ test('after a lost answer the page goes on with the order that is there', async 
 })
 
 test('while nobody knows whether he has paid, no page takes a second payment', async () => {
-  const { app, asked, confirm, sheetOpened, comeBack, sent } = await openHost()
+  const { app, endPayment, confirm, sheetOpened, comeBack, sent } = await openHost()
   const doubt = '正在确认支付结果'
   const loseChecks = () => Array.from({ length: 40 }, () => app.service.drop(check))
   loseChecks()
   await confirm(1)
   await sheetOpened()
-  asked[0].end('unknown')
+  endPayment('unknown')
   await app.see(doubt)
   await app.see('还不知道是否已付款')
   await app.tap('知道了')
@@ -218,17 +220,17 @@ test('while nobody knows whether he has paid, no page takes a second payment', a
 })
 
 test('what is no order tells its page how it went, and may refuse within an accepted reply', async () => {
-  const { app, asked, create, results, sheetOpened, confirm } = await openHost('membership')
+  const { app, endPayment, create, results, sheetOpened, confirm } = await openHost('membership')
   await confirm(0, { code: 201 })
   await app.see('支付异常')
   app.service.answer(create, { data: 'text' })
   await app.tap('确认支付')
   await sheetOpened()
-  asked[0].end('failed')
+  endPayment('failed')
   await app.see('支付失败')
   await confirm(0, { data: 'text' })
   await sheetOpened(2)
-  asked[1].end('paid')
+  endPayment('paid')
   await until(() => expect(results).toEqual(['paid']))
   await app.gone('确认支付')
   expect(app.sent(check)).toEqual([])

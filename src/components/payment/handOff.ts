@@ -9,6 +9,7 @@ import { onShow } from '@/platform/navigation'
 import { usePage } from '@/platform/navigation/page'
 import { topPage } from '@/platform/navigation/pages'
 import { pay } from '@/platform/payment'
+import type { Cents } from '@/rules/money'
 import { moveServiceOrder } from '@/api/orders'
 import { type Channel, isOrderPaid, type Purchase, purchaseKind, type PurchaseName } from '@/api/payments'
 import { useAskingOn } from './askingOn'
@@ -18,11 +19,11 @@ import { type Fields, place } from './placing'
 
 interface Host {
   kind: PurchaseName
-  /** Nothing where the page holds the purchase back. */
-  order: () => Fields | undefined
+  /** Nothing where the page holds the purchase back, as when it has asked again and the price isn't what was agreed to. */
+  order: (send: Submission['send']) => Fields | undefined | Promise<Fields | undefined>
 
   /** For cans and stored value: how much of it is bought. */
-  amount?: () => number
+  amount?: () => Cents
   /** For all but orders: what follows a payment. `isSettled`: nothing was left to pay, so no payment sheet opened. */
   paid?: (leave: Submission['leave'], isSettled: boolean) => unknown
   /** For all but orders: a payment that failed or was cancelled says nothing, where nobody has waited to hear of it. */
@@ -162,11 +163,10 @@ export function usePayment(host: Host) {
 
   const confirm = useSubmit(
     async (submission) => {
-      const fields = host.order()
-      if (!fields) return
-      if (isUnderWay(brings())) toast('上一笔支付还没有结束，请稍后再试')
-      else if (openPayment(brings())) await askAfterIt()
-      else await purchase(fields, submission)
+      if (isUnderWay(brings())) return toast('上一笔支付还没有结束，请稍后再试')
+      if (openPayment(brings())) return askAfterIt()
+      const fields = await host.order(submission.send)
+      if (fields) await purchase(fields, submission)
     },
     { members: true },
   )

@@ -5,6 +5,7 @@ import { personChanges } from '@/common/personChange'
 import { patience, pause, readAs, type Reply } from '@/common/reply'
 import { storage } from '@/common/storage'
 import { newIn } from '@/common/submit'
+import type { Cents } from '@/rules/money'
 import { type Bought, look } from './belongings'
 
 declare module '@/common/storage' {
@@ -17,8 +18,8 @@ declare module '@/common/storage' {
 /** A payment of which nobody knows yet whether it has gone through. It outlives its page and the app. */
 export interface OpenPayment {
   brings: Belonging
-  /** How many cans or yuan it brings. */
-  amount?: number
+  /** How much it brings, of cans or stored value. */
+  amount?: Cents
   /** What was there already. */
   before: Bought[]
   /** Missing while nobody knows whether there is an order. */

@@ -44,7 +44,7 @@ export async function place(
   }
 
   page.doubtShown.value = true
-  await pause(patience.waits[0])
+  await pause(Math.min(...patience.waits))
   const known = await findOut(open)
   if (!known) return 'unknown'
   page.doubtShown.value = false

@@ -24,8 +24,8 @@ declare module '@/common/storage' {
 
 declare module '@/common/events' {
   interface AppEvents {
-    /** Another city was chosen. */
-    sevrviceCity: [chosen: true]
+    /** The city picker answers: the lists of stores and doctors, which have one city, or a person's profile. */
+    cityChosen: [name: string, of: 'lists' | 'person']
   }
 }
 
@@ -33,12 +33,19 @@ const defaultCity = '成都市'
 /** A phone that takes longer to find itself doesn't keep the list waiting. */
 const patience = 2000
 
+interface Options {
+  /** Another city was chosen, and isn't known yet. */
+  left: () => void
+  /** Nobody is asked to turn his position on. */
+  quiet?: boolean
+}
+
 /**
  * The city whose stores and doctors are listed, and the place that distances are measured from: the chosen city, else
  * the one that the device is in. `arrived` runs once that is known, again after each choice of a city, and with `late`
- * when a slow answer puts something better in the place of a guess. `quiet`: nobody is asked to turn his position on.
+ * when a slow answer puts something better in the place of a guess.
  */
-export function useCityInForce(arrived: (late: boolean) => void, { quiet = false } = {}) {
+export function useCityInForce(arrived: (late: boolean) => void, { left, quiet }: Options) {
   const place = reactive({ latitude: 30.65555, longitude: 104.077795, city: '' })
   const isLocated = ref(true)
   const counties = ref<County[]>([])
@@ -91,7 +98,11 @@ export function useCityInForce(arrived: (late: boolean) => void, { quiet = false
   }
   onShow(askHere)
 
-  events.on('sevrviceCity', locate)
+  events.on('cityChosen', (_, of) => {
+    if (of !== 'lists') return
+    left()
+    locate()
+  })
   locate()
 
   return {

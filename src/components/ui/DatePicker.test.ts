@@ -42,7 +42,7 @@ test('keeps the picked day wherever the month has it', async () => {
     ['02月', '29日'],
     ['2023年', '28日'],
     ['05月', '31日'],
-  ]) {
+  ] as const) {
     await app.tap(choice)
     await until(async () => expect(await day()).toBe(last))
   }

@@ -40,5 +40,5 @@ test('a looping row follows its page and goes on from the first card to the last
   await app.drag(row, 200, 0)
   expect(current.value).toBe(3)
   expect(change).toHaveBeenLastCalledWith(cards[3])
-  await until(() => expect(row.querySelectorAll('li')[3].style.transform).toContain('translateX(0%)'))
+  await until(() => expect(row.querySelectorAll('li')[3]?.style.transform).toContain('translateX(0%)'))
 })

@@ -18,7 +18,10 @@ async function colorsOf(address: string) {
   const picture = await createImageBitmap(await (await fetch(address)).blob())
   const context = new OffscreenCanvas(picture.width, picture.height).getContext('2d')!
   context.drawImage(picture, 0, 0)
-  const colorAt = (x: number, y: number) => (context.getImageData(x, y, 1, 1).data[0] > 128 ? 'red' : 'lime')
+  const colorAt = (x: number, y: number) => {
+    const [red = 0] = context.getImageData(x, y, 1, 1).data
+    return red > 128 ? 'red' : 'lime'
+  }
   const { width, height } = picture
   return { width, height, colors: [colorAt(3, 3), colorAt(60, 60), colorAt(116, 116)] }
 }

@@ -39,7 +39,7 @@ test('one refresh runs at a time and rests until it has ended', async () => {
   await app.drag(list, 0, 120)
   await app.wait(100)
   expect([offset(), refreshes.mock.calls.length]).toEqual([50, 1])
-  refreshes.mock.calls[0][0]()
+  refreshes.mock.lastCall?.[0]()
   await app.wait(0)
   expect(offset()).toBe(0)
   await app.drag(list, 0, 120)

@@ -1,5 +1,6 @@
 import { h } from 'vue'
 import { expect, test, vi } from 'vitest'
+import { found } from '@service/endpoint'
 import { openComponent, until } from '@tests/kit'
 import SwipeRow from './SwipeRow.vue'
 
@@ -12,7 +13,7 @@ async function openRows() {
   const app = await openComponent(() => [row('三花大王'), row('阿布')])
   const texts = [...app.screen.querySelectorAll('p')]
   const openNames = () => texts.filter((text) => text.getBoundingClientRect().left < -60).map((text) => text.innerText)
-  const swipe = async (index: number, distance: number) => app.drag(texts[index], distance, 0)
+  const swipe = async (index: number, distance: number) => app.drag(found(texts[index]), distance, 0)
   return { app, run, swipe, openNames }
 }
 

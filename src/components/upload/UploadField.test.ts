@@ -89,7 +89,7 @@ test('large photos are made smaller before they go; one that cannot be read goes
   await app.tap('添加图片')
   await until(() => expect(tiles(app)).toHaveLength(3))
   await uploads.send()
-  expect(app.sent('/user/upImg').map(({ size }) => size / 1024)).toEqual([50, 700, 400])
+  expect(app.sent('/user/upImg')).toMatchObject([50, 700, 400].map((kilobytes) => ({ size: kilobytes * 1024 })))
 })
 
 test('where a video stands in the place of pictures, either shuts out the other', async () => {

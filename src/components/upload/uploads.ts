@@ -92,7 +92,7 @@ export function useUploads({ max = 9, perPick = 9, atOnce = false, video, kind =
   let isLeaving = false
 
   function forget(address = '') {
-    if (unsaved.delete(address) && tidy) deleteUploads([address.split('/').at(-1)!])
+    if (unsaved.delete(address) && tidy) deleteUploads([address.slice(address.lastIndexOf('/') + 1)])
   }
 
   function remove(file: Upload) {

@@ -4,6 +4,7 @@ import { chooseImage } from '@/platform/album'
 import { startRecording, stopRecording } from '@/platform/recorder'
 import { signInAs } from '@service/areas/signin'
 import { talkBetween } from '@service/chats'
+import { found } from '@service/endpoint'
 import { groupsOf } from '@service/groups'
 import type { LocalService } from '@service/index'
 import { openApp, type TestApp, until } from '@tests/kit'
@@ -198,7 +199,7 @@ test('a lost connection comes back by itself and brings what came meanwhile, onc
   const app = await openChat()
   await app.see('在吗')
   const { letters } = talkBetween(app.service.world, 1, 1001, 1002)
-  app.sockets[0].fail()
+  found(app.sockets[0]).fail()
   app.service.refuse('/ws/asset')
   letters.push({ message: '你掉线了？', type: 1, userId: 1002, time: Date.now() })
   // The first try to connect again is refused, the next one comes through.
@@ -257,12 +258,12 @@ test('a long conversation opens at its end, scrolls back without a jump, and sta
   const last = () => [...list.querySelectorAll('.bubble')].at(-1)!.getBoundingClientRect()
   expect(last().bottom).toBeLessThanOrEqual(list.getBoundingClientRect().bottom)
 
-  const pages = () => app.sent('/appUser/getAppChatBySendUser').map(({ pageNo }) => pageNo)
+  const pages = () => app.sent('/appUser/getAppChatBySendUser').map(({ pageNo }: { pageNo?: number }) => pageNo)
   await until(() => expect(pages()).toEqual([1, 1]))
   const release = app.service.hold('/appUser/getAppChatBySendUser')
   list.scrollTop = -list.scrollHeight
   await until(() => expect(pages()).toContain(2))
-  const [first] = list.querySelectorAll('.bubble')
+  const first = found([...list.querySelectorAll('.bubble')].at(0))
   const { top } = first.getBoundingClientRect()
   const height = list.scrollHeight
   release()
@@ -317,7 +318,8 @@ test.each([
   } else {
     await app.find(`语音${seconds}秒`)
     await until(() => expect(app.sent('/exchange/sendOne')).toHaveLength(1))
-    expect(app.sent('/exchange/sendOne')[0].message).toMatch(new RegExp(`^/content/uploads/.*\\?${seconds}$`))
+    const message = expect.stringMatching(new RegExp(`^/content/uploads/.*\\?${seconds}$`))
+    expect(app.sent('/exchange/sendOne')).toMatchObject([{ message }])
   }
 })
 

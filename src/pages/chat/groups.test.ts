@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { found } from '@service/endpoint'
 import { groupsOf } from '@service/groups'
 import { openApp, type TestApp, until } from '@tests/kit'
 
@@ -28,12 +29,15 @@ test('a group is made with two friends, used, muted and left', async () => {
   await app.tap(/橘猫/)
   await app.see(/豆豆的铲屎官 邀请 橘子汽水、兽医小林 加入了群聊/)
   await app.type('输入消息', '大家好\n')
-  await until(() => expect(app.sent('/exchange/sendGroupMessage')).toHaveLength(1))
-  expect(Object.keys(app.sent('/exchange/sendGroupMessage')[0])).toEqual(['groupId', 'message', 'type'])
+  const { id: groupId } = found(groupsOf(app.service.world).find((group) => group.name === name))
+  await until(() =>
+    expect(app.sent('/exchange/sendGroupMessage')).toEqual([
+      { groupId: String(groupId), message: '大家好', type: '1' },
+    ]),
+  )
 
   const { id, head } = app.service.world.people[3]
   const frame = { type: 1, userId: id, header: head, name: '橘子汽水' }
-  const groupId = Number(app.sent('/exchange/sendGroupMessage')[0].groupId)
   app.sockets.at(-1)!.send(JSON.stringify({ ...frame, message: '别的群', groupId: groupId + 1 }))
   app.sockets.at(-1)!.send(JSON.stringify({ ...frame, message: '喵', groupId }))
   await app.see(/橘子汽水 喵/)

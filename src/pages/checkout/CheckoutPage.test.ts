@@ -3,7 +3,7 @@ import { type WireOrderLine, writeShopArray } from '@/api/orderLines'
 import { noOffer } from '@/rules/prices'
 import { confirm } from '@/platform/dialogs'
 import { pressBack, relaunch } from '@/platform/navigation'
-import { addGoods, findGoods } from '@service/goods'
+import { addGoods, findUnit } from '@service/goods'
 import { ordersOf } from '@service/orders'
 import { usableCoupons } from '@service/purse'
 import { openApp, until } from '@tests/kit'
@@ -24,7 +24,7 @@ async function openCheckout(line: Partial<WireOrderLine> = {}) {
   const { world } = app.service
   const [buyer] = world.people
   const known = new Set(ordersOf(world, buyer))
-  const [unit] = findGoods(world, line.goodsId ?? bakedFood).variants[0].units
+  const { unit } = findUnit(world, { goodsId: line.goodsId ?? bakedFood })
   const before = { cans: buyer.cans, stock: unit.stock, coupons: usableCoupons(world, buyer).length }
   const placed = () => ordersOf(world, buyer).filter((order) => !known.has(order))
   /** What has changed since the page opened, and the states of the orders placed from it. */
@@ -142,7 +142,7 @@ test('the goods go to the address that is shown, whatever the book answers later
   await toPayment()
   await app.tap('确认支付')
   await app.see('确认付款')
-  expect(placed()[0].address?.name).toBe('苏禾')
+  expect(placed().map(({ address }) => address?.name)).toEqual(['苏禾'])
 })
 
 test('without an address nothing is sent, and too few cans lead to the recharge', async () => {
@@ -181,10 +181,9 @@ test("a doctor's package is paid in yuan, goes to its store, and names it to the
   const app = await openApp(`/pages_shoppingCart/order/order?shopArray=${encodeURIComponent(shopArray)}`, {
     clock: '2026-12-24 10:00',
     before: ({ world }) => {
-      const like = findGoods(world, bakedFood)
-      const [variant] = like.variants
-      const units = [{ ...variant.units[0], id: 9001, price: 399 }]
-      addGoods(world, { ...like, id: 900, sort: 'package', offer: noOffer, variants: [{ ...variant, units }] })
+      const { goods, variant, unit } = findUnit(world, { goodsId: bakedFood })
+      const units = [{ ...unit, id: 9001, price: 399 }]
+      addGoods(world, { ...goods, id: 900, sort: 'package', offer: noOffer, variants: [{ ...variant, units }] })
     },
   })
   await app.see('安心宠物医院')

@@ -59,7 +59,7 @@ test('an order is gone only when the service says so', async () => {
 })
 
 test('a refund is taken back, though the answer was lost', async () => {
-  const { app, order } = await openOrder(({ state, refunds }) => state === 'refunding' && Boolean(refunds[0].line))
+  const { app, order } = await openOrder(({ state, refunds }) => state === 'refunding' && Boolean(refunds[0]?.line))
   await app.see('请等待平台处理')
   await app.tap('撤销退款')
   await app.see('确定要撤销退款吗？')

@@ -1,11 +1,11 @@
 import { computed } from 'vue'
 import { getServiceOrder } from '@/api/homeServices'
-import { getGoodsOrder } from '@/api/orders'
+import { getGoodsOrder } from '@/api/goodsOrders'
 import { useRecord } from '@/common/record'
 import type { Query } from '@/platform/navigation/route'
 
 /** The order that an invoice is for. */
-export function useInvoicedOrder({ type, orderId }: Query) {
+export function useInvoicedOrder({ type, orderId = '' }: Query) {
   const kind = Number(type) === 1 ? 'goods' : 'service'
   const goods = useRecord(() => getGoodsOrder(orderId))
   const service = useRecord(() => getServiceOrder(orderId))

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { openPdf } from '@/platform/document'
 import { fileAt } from '@/platform/files'
 import { pressBack } from '@/platform/navigation'
+import { found } from '@service/endpoint'
 import { ordersOf } from '@service/orders'
 import { openApp, until } from '@tests/kit'
 
@@ -55,7 +56,7 @@ test('an invoice is applied for once, changed, issued, and opened as a PDF', asy
   await app.tap(/^成都豆豆/)
   await app.tap('下载电子发票')
   await until(() => expect(opened).toHaveLength(1))
-  expect(await fileAt(opened[0]).text()).toMatch(/^%PDF-/)
+  expect(await fileAt(found(opened[0])).text()).toMatch(/^%PDF-/)
 })
 
 test('a private invoice carries no company, and a handed-over company keeps its own bank', async () => {

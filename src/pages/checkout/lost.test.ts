@@ -1,21 +1,21 @@
 import { writeShopArray } from '@/api/orderLines'
+import { found } from '@service/endpoint'
 import { type Order, ordersOf } from '@service/orders'
 import type { TestApp } from '@tests/kit'
 import { outliveLosses } from '@tests/lost'
 
-type Ask = (path: string, body: object) => Promise<{ data: { [list: string]: { orderState: number; tickets: [] }[] } }>
+type Listed = { orderState: number; tickets: [] }
+type Ask = (path: string, body: object) => Promise<{ data: Record<'goodOrder' | 'serviceOrder', Listed[]> }>
 
 const findOrder = ({ service: { world } }: TestApp, fits: (order: Order) => unknown) =>
-  ordersOf(world, world.people[0]).find(fits)!
+  found(ordersOf(world, world.people[0]).find(fits))
 
 /** Of how many orders this is true. */
-const countOrders =
-  (list: 'goodOrder' | 'serviceOrder', fits: (order: { orderState: number; tickets: [] }) => unknown) =>
-  async (ask: Ask) => {
-    const type = list === 'goodOrder' ? 2 : 3
-    const { data } = await ask('/user/getMyOrder', { state: 1, type, pageNo: 1, pageSize: 100, condition: '' })
-    return data[list].filter(fits).length
-  }
+const countOrders = (list: 'goodOrder' | 'serviceOrder', fits: (order: Listed) => unknown) => async (ask: Ask) => {
+  const type = list === 'goodOrder' ? 2 : 3
+  const { data } = await ask('/user/getMyOrder', { state: 1, type, pageNo: 1, pageSize: 100, condition: '' })
+  return data[list].filter(fits).length
+}
 
 outliveLosses([
   {

@@ -1,15 +1,16 @@
 import type { Animal } from '@/api/goods'
 import type { CheckoutGoods, GoodsPreview } from '@/api/checkout'
 import type { OrderLine } from '@/api/orderLines'
+import type { Currency } from '@/rules/money'
 
 /** The three ways in which the goods checkout sells. */
 export type OrderKind = 'cans' | 'group' | 'package'
 
 /** Where a kind differs from the others. */
-export const kinds: Record<OrderKind, { badge: string; label: string; inCans: boolean; confirm: string }> = {
-  cans: { badge: '线上商店', label: '线上商店商品', inCans: true, confirm: '确认兑换' },
-  group: { badge: '大厂拼单', label: '大厂拼单商品', inCans: false, confirm: '确认支付' },
-  package: { badge: '店铺套餐', label: '店铺套餐', inCans: false, confirm: '立即支付' },
+export const kinds: Record<OrderKind, { badge: string; label: string; currency: Currency; confirm: string }> = {
+  cans: { badge: '线上商店', label: '线上商店商品', currency: 'cans', confirm: '确认兑换' },
+  group: { badge: '大厂拼单', label: '大厂拼单商品', currency: 'yuan', confirm: '确认支付' },
+  package: { badge: '店铺套餐', label: '店铺套餐', currency: 'yuan', confirm: '立即支付' },
 }
 
 export function kindOf(line?: OrderLine, preview?: GoodsPreview): OrderKind {
@@ -18,8 +19,10 @@ export function kindOf(line?: OrderLine, preview?: GoodsPreview): OrderKind {
 }
 
 /** For whom a doctor's package is. */
-export const madeFor = (animals: Animal[]) =>
-  animals.length === 1 ? { dog: '汪星人专用', cat: '喵星人专用' }[animals[0]] : '猫犬通用'
+export function madeFor([animal, other]: Animal[]) {
+  if (!animal || other) return '猫犬通用'
+  return { dog: '汪星人专用', cat: '喵星人专用' }[animal]
+}
 
 /** Pet food stands behind everything else. */
 export const inShownOrder = (goods: CheckoutGoods[]) => [

@@ -1,7 +1,7 @@
 import { computed, reactive } from 'vue'
 import RequestIcon from '~icons/solar/document-add-bold-duotone'
 import DiagnosisIcon from '~icons/solar/stethoscope-bold-duotone'
-import { events } from '@/common/events'
+import { whenStale } from '@/api/stale'
 import { storage } from '@/common/storage'
 import type { ChatTool } from '@/components/chat/ChatComposer.vue'
 import { usePartnerName, usePersonalChat } from '@/components/chat/person'
@@ -12,11 +12,11 @@ import { openReport } from './reports'
 
 /** The chat of an owner and a doctor, whichever of them holds the phone. A doctor has the same picture everywhere. */
 export function useConsultation() {
-  const { id, isFromDoctor } = usePage().query
+  const { id = '', isFromDoctor } = usePage().query
   const name = usePartnerName(id)
   const isDoctor = Boolean(storage.get('isDoctor'))
   const { conversation, heads } = usePersonalChat(id, 'doctor')
-  events.on('sendReport', conversation.catchUp)
+  whenStale('medicalReports', conversation.catchUp)
 
   /** Where the reports stand, as the newest message that tells of them has it. */
   const reports = computed(

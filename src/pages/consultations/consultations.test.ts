@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { talkBetween, talksOf } from '@service/chats'
+import { sideOf, talkBetween, talksOf } from '@service/chats'
 import { latestBetween } from '@service/medicalReports'
 import { openApp, until } from '@tests/kit'
 
@@ -63,8 +63,8 @@ test('the last pinned consultation stands on top; a deleted one is gone', async 
   const app = await openApp(list, {
     ...asDoctor,
     before({ world }) {
-      for (const { people, sides } of talksOf(world).filter(({ kind }) => kind === 2))
-        if (people.includes(1003) || people.includes(1004)) sides[1005].isTop = true
+      for (const talk of talksOf(world).filter(({ kind }) => kind === 2))
+        if (talk.people.includes(1003) || talk.people.includes(1004)) sideOf(talk, 1005).isTop = true
     },
   })
   await app.see(/橘子汽水.*阿布今天洗澡了吗.*三花大王/)

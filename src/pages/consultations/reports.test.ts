@@ -47,13 +47,13 @@ test('a case names a pet and a complaint, is sent once, and leads past the form 
   await until(() => expect(app.route).toContain('/pages/instantMSG_doctor/instantMSG_doctor?isFromDoctor=true&id=1005'))
   await app.see('豆豆的病宠信息')
   expect(reportsOf(app.service.world)).toHaveLength(before + 1)
-  const { images, ...sent } = app.sent(write)[0]
-  const { id } = ofDog(app).pet
-  expect(sent).toEqual({ status: 1, petId: id, userId: 1001, doctorId: '1005', caseHistory: '', mainSuit: ' ' })
+  const { pet, pictures } = ofDog(app)
+  const told = { petId: pet.id, userId: 1001, doctorId: '1005', caseHistory: '', mainSuit: ' ' }
+  expect(app.sent(write)[0]).toEqual({ status: 1, ...told, images: pictures[1] })
   // As they were chosen, the larger one first, whichever was stored first.
   const { uploads } = app.service.world
-  const sizes = images.map((address: string) => uploads.get(address.split('/').at(-1)!)!.file.size)
-  expect(sizes[0]).toBeGreaterThan(sizes[1])
+  const [larger, smaller] = pictures[1].map((address) => uploads.get(address.split('/').at(-1)!)!.file.size)
+  expect(larger).toBeGreaterThan(smaller!)
   app.back()
   expect(app.route).toBe('/pages/salon/My_salon/My_salon')
 })
@@ -78,7 +78,7 @@ test('what was written outlives a refusal, a wrong tap, and a sign-in that has e
   await app.gone('豆豆')
   await app.tap('去登录')
   const { world } = app.service
-  enter(signInAs(world, world.people[owner]).token, 1001)
+  enter(signInAs(world, world.people[0]).token, 1001)
   leaveSignIn()
   await until(() => expect(app.route).toContain(form))
   await app.tap('确认')

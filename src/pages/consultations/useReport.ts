@@ -1,14 +1,15 @@
 import { ref } from 'vue'
 import { type Addition, getReport, saveAddition, whetherWritten } from '@/api/medicalReports'
-import { events } from '@/common/events'
+import { noteStale } from '@/api/stale'
+import type { Id } from '@/common/id'
 import { useUnsaved } from '@/common/leaving'
 import { useRecord } from '@/common/record'
 import { useSubmit } from '@/common/submit'
 import { useUploads } from '@/components/upload/uploads'
-import { back } from '@/platform/navigation'
+import { back, onShow } from '@/platform/navigation'
 
 /** A medical report, and the part of it that can be written here. */
-export function useReport(id: string, part: Addition['part']) {
+export function useReport(id: Id, part: Addition['part']) {
   const record = useRecord(() => getReport(id))
   const report = record.data
   const text = ref('')
@@ -27,7 +28,7 @@ export function useReport(id: string, part: Addition['part']) {
     }
     return hasArrived
   }
-  load()
+  onShow(load)
 
   const save = useSubmit(async ({ send, leave }) => {
     // Whatever is saved takes the place of what stood there: nobody replaces what he hasn't read.
@@ -36,7 +37,7 @@ export function useReport(id: string, part: Addition['part']) {
     const addition = { id, part, text: untouched ? null : text.value, pictures: photos.pictures.value }
     await send<unknown>(() => saveAddition(addition), { isDone: () => whetherWritten(addition) })
     settle()
-    events.emit(part === 'diagnosis' ? 'sendReport' : 'remake', true)
+    noteStale('medicalReports')
     await leave(back)
   })
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { doctorsOf } from '@service/doctors'
+import { findDoctor } from '@service/doctors'
 import { openApp, until } from '@tests/kit'
 
 const page = '/pages/Famous_doctor/expert_details?id=2&distance=2.8&doctorUserId=301' as const
@@ -41,7 +41,7 @@ test.each([
   [78, false],
   [79, true],
 ])('an introduction of %i characters is cut: %s', async (length, isCut) => {
-  const app = await openApp(page, { before: ({ world }) => (doctorsOf(world)[1].intro = '好'.repeat(length)) })
+  const app = await openApp(page, { before: ({ world }) => (findDoctor(world, 2).intro = '好'.repeat(length)) })
   await app.see('专家简介')
   if (!isCut) return app.gone('展开')
   await app.tap('展开')

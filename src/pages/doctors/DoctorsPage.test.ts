@@ -18,7 +18,7 @@ test('each choice sets the others aside: in what is asked for, on every page of 
   const plain = { state: 1, condition: '', juli: null, areaCode: null, sort: 1, cityCode: '3301', pageSize: 10 }
   expect(last()).toEqual({ ...plain, pageNo: 1, lat: 30.2741, lng: 120.1551 })
 
-  const texts = ['排序：智能排序', '擅长：擅长方向', '位置：附近']
+  const texts: [string, string, string] = ['排序：智能排序', '擅长：擅长方向', '位置：附近']
   const steps: [taps: (string | RegExp)[], request: object, changed?: [head: number, text: string]][] = [
     [[texts[0], '从业年限优先'], { sort: 3 }, [0, '排序：从业年限优先']],
     [[texts[1], /^外科$/, '骨科'], { state: 2, condition: '骨科', sort: null }, [1, '擅长：骨科']],

@@ -1,7 +1,6 @@
 import { computed, ref } from 'vue'
 import { type DoctorQuery, getDoctors } from '@/api/doctors'
 import { useCityInForce } from '@/components/stores/cityInForce'
-import { events } from '@/common/events'
 import { usePagedList } from '@/common/pagedList'
 import { choiceOf, type Filters, noFilters } from './filters'
 
@@ -24,13 +23,12 @@ export function useDoctorList() {
     list.restart()
   }
 
-  // Heard before the city in force looks for the new one.
-  events.on('sevrviceCity', () => {
+  function left() {
     query.value = undefined
     filters.value = noFilters
     list.clear()
-  })
-  const city = useCityInForce(arrived, { quiet: true })
+  }
+  const city = useCityInForce(arrived, { left, quiet: true })
 
   function arrived(late: boolean) {
     const isElsewhere = query.value && query.value.city !== city.cityCode()

@@ -51,9 +51,8 @@ export const skillGroups: { key: string; name: string; icon: Component }[] = [
   { key: '其它', name: '其它', icon: OtherIcon },
 ]
 
-/** The names in each group. The first one begins with the choice of every doctor. */
-export const groupSkills = (skills: DoctorSkill[]) =>
-  skillGroups.map(({ key }) => [
-    ...(key === anySkill ? [anySkill] : []),
-    ...skills.filter(({ group }) => group === key).map(({ name }) => name),
-  ])
+/** The names in one group. The first one begins with the choice of every doctor. */
+export const skillsIn = (key: string | undefined, skills: DoctorSkill[]) => [
+  ...(key === anySkill ? [anySkill] : []),
+  ...skills.filter(({ group }) => group === key).map(({ name }) => name),
+]

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import type { WirePackageForm } from '@/api/packages'
 import { chooseImage } from '@/platform/album'
 import { packageId } from '@service/demo/packages'
+import { found } from '@service/endpoint'
 import { findGoods } from '@service/goods'
 import { packagesOf } from '@service/packages'
 import { openApp, type TestApp, until } from '@tests/kit'
@@ -59,9 +60,9 @@ test('a new package is stored once, with each picture once, through refused uplo
   await until(() => expect(app.route).toBe(list))
   await app.see('狗狗驱虫')
 
-  const [form] = sent(app).slice(-1)
+  const form = found(sent(app).at(-1))
   expect(form).toMatchObject({ id: null, createBy: 2, goodsType: 4, storeId: 3, oldPrice: 29.8, num: 0, labels: '' })
-  expect(new Set(form.wxGoodsTastes[0].tasteImages.map(({ pictureUrl }) => pictureUrl)).size).toBe(2)
+  expect(new Set(form.wxGoodsTastes[0]?.tasteImages.map(({ pictureUrl }) => pictureUrl)).size).toBe(2)
   expect(app.sent('/user/upImg')).toHaveLength(4)
   expect(packagesOf(app.service.world, 3)).toHaveLength(before + 1)
 })
@@ -69,7 +70,7 @@ test('a new package is stored once, with each picture once, through refused uplo
 test('a changed package keeps its sales, and its other pictures in their order', async () => {
   const app = await openApp(list, doctor)
   const { sold, variants } = findGoods(app.service.world, checkUp)
-  const before = variants[0].pictures
+  const [first, , third] = found(variants[0]).pictures
   await app.tap('编辑成犬年度体检套餐')
   await app.see('￥599元')
   await app.tap('删除图片', 2)
@@ -81,8 +82,7 @@ test('a changed package keeps its sales, and its other pictures in their order',
   await until(() => expect(app.route).toBe(list))
   const changed = findGoods(app.service.world, checkUp)
   expect(changed).toMatchObject({ sold, whole: { price: 399, worth: 199 } })
-  expect(changed.variants).toHaveLength(1)
-  expect(changed.variants[0].pictures).toEqual([before[0], before[2], expect.stringContaining('/uploads/')])
+  expect(changed.variants).toMatchObject([{ pictures: [first, third, expect.stringContaining('/uploads/')] }])
 })
 
 test('whoever leaves a form asks himself first; a package leaves the list only when it is gone', async () => {
@@ -119,12 +119,12 @@ test('a package is bought whole, known by the first thing in it, and only once a
   await app.tap('马上抢')
   await until(() => expect(app.route).toMatch(/^\/pages_shoppingCart\/order\/order/))
   const { searchParams } = new URL(app.route, location.origin)
-  const [first] = findGoods(app.service.world, checkUp).variants
+  const first = found(findGoods(app.service.world, checkUp).variants[0])
   expect(JSON.parse(searchParams.get('shopArray')!)).toEqual([
     expect.objectContaining({
       goodsId: checkUp,
       tasteId: first.id,
-      sukuId: first.units[0].id,
+      sukuId: first.units[0]?.id,
       storeId: 3,
       goodsType: 4,
     }),

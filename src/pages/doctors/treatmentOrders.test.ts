@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest'
-import type { WireTreatmentOrder } from '@/api/treatmentOrders'
 import { ordersOf } from '@service/orders'
 import { openApp, until } from '@tests/kit'
 
@@ -7,12 +6,12 @@ const order = {
   orderId: 1,
   good: [{ name: '100%安心 & #1', goodsImage: '', realPrice: 12.5, storeId: 3, serviceOrderType: 9 }],
   doctorCancel: { cancelNum: 'A1B2' },
-} as unknown as WireTreatmentOrder
+}
 
 test.each([
-  [2, ['A 1 B 2', '¥12.50'], ['交易']],
+  [2, ['A 1 B 2', '￥12.50'], ['交易']],
   [6, ['交易成功', 'A 1 B 2'], []],
-  [7, ['交易已关闭', '¥0.00', '订单已取消'], ['核销码']],
+  [7, ['交易已关闭', '￥0.00', '订单已取消'], ['核销码']],
   [8, ['正在处理退款', 'A 1 B 2'], []],
 ])('an order in state %i shows what still counts', async (state, shown, hidden) => {
   const goods = encodeURIComponent(JSON.stringify({ ...order, state }))

@@ -56,7 +56,8 @@ export function usePackageForm(id: string | undefined, showMissing: () => void) 
       isSending.value = true
       try {
         if (!(await cover.send()) || !(await photos.send())) return
-        const form = { ...draft.value!, cover: cover.pictures.value[0], pictures: photos.pictures.value }
+        const [picture = ''] = cover.pictures.value
+        const form = { ...draft.value!, cover: picture, pictures: photos.pictures.value }
         covers.add(form.cover)
         await sendOnce(() => savePackage(form), {
           refused: '没有保存成功，请重试',

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { saveToAlbum } from '@/platform/album'
 import { pressBack } from '@/platform/navigation'
 import { drawPage } from '@/platform/pagePicture'
+import { found } from '@service/endpoint'
 import { treeOf } from '@service/familyTree'
 import { noticesOf } from '@service/notices'
 import { petsOf } from '@service/pets'
@@ -19,7 +20,7 @@ test('a first pet begins a tree, and its owner chooses who leads it', async () =
   await app.tap('取消')
 
   const { world } = app.service
-  const me = world.people[newcomer]
+  const me = found(world.people[newcomer])
   const ask = askAs(app.service, newcomer)
   for (const name of ['小白', '小黑']) {
     const pet = { name, petType: '1', typeName: '柴犬', birthTime: '2024-01-01', weight: 8, gender: 1, delFlag: 1 }
@@ -29,7 +30,8 @@ test('a first pet begins a tree, and its owner chooses who leads it', async () =
   await app.tap('将我的其它宠物加入家族树')
   await app.tap('确认创建')
   await app.see('小白 族长')
-  expect(app.sent('/appPet/createPetTree')).toEqual([{ petId: petsOf(world, me)[0].id, joinTree: 1 }])
+  const [first] = petsOf(world, me)
+  expect(app.sent('/appPet/createPetTree')).toEqual([{ petId: first?.id, joinTree: 1 }])
 
   await app.tap('小白，族长')
   await app.tap('小黑')
@@ -87,7 +89,7 @@ test('an own pet joins at once, a friend’s once he agrees, and then both have 
   await app.see('添加请求已发送')
   expect(names(me).join()).not.toContain('三花的闺蜜')
 
-  const [question] = noticesOf(world, friend).filter(({ kind }) => kind === 8)
+  const question = found(noticesOf(world, friend).find(({ kind }) => kind === 8))
   expect(question.content).toContain('“大王”作三花的闺蜜')
   await askAs(app.service, 1)('/appPet/agreePetTree', { id: question.id })
   expect(names(me)).toContain('大王 三花的闺蜜')
@@ -95,12 +97,12 @@ test('an own pet joins at once, a friend’s once he agrees, and then both have 
   expect(names(friend)).toContain('豆豆 亲家')
 
   // The friend of a pet that has left comes back with it.
-  const [, sanhua] = treeOf(world, me)
+  const [doudou, sanhua] = petsOf(world, me)
+  const place = treeOf(world, me).find(({ petId }) => petId === sanhua?.id)
   const ask = askAs(app.service, 0)
-  await ask('/appPet/cancelPetTree', { id: sanhua.id })
+  await ask('/appPet/cancelPetTree', { id: place?.id })
   expect(names(me).join()).not.toMatch('大王')
-  const pets = petsOf(world, me)
-  await ask('/appPet/applyPetTree', { onePetId: pets[0].id, twoPetId: pets[1].id, relation: '回来啦' })
+  await ask('/appPet/applyPetTree', { onePetId: doudou?.id, twoPetId: sanhua?.id, relation: '回来啦' })
   expect(names(me)).toContain('大王 三花的闺蜜')
 })
 

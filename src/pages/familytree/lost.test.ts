@@ -1,5 +1,6 @@
 import { afterEach } from 'vitest'
 import type { WireTreeEntry } from '@/api/familyTree'
+import { found } from '@service/endpoint'
 import { treeOf } from '@service/familyTree'
 import { noticesOf } from '@service/notices'
 import type { TestApp } from '@tests/kit'
@@ -19,7 +20,7 @@ const treeFrom = async (ask: ReturnType<typeof askAs>): Promise<WireTreeEntry[]>
 
 /** The demo plants a tree with all pets that are there when it is first looked at. */
 function addPet({ service }: TestApp, owner: number) {
-  treeOf(service.world, service.world.people[owner])
+  treeOf(service.world, found(service.world.people[owner]))
   const pet = { name: '小白', petType: 1, typeName: '柴犬', birthTime: '2024-01-01', weight: 8 }
   return askAs(service, owner)('/appPet/editMyPet', pet)
 }
@@ -32,7 +33,8 @@ async function relate(app: TestApp) {
 
 /** The pet beside the head of the family. */
 function openRelation(app: TestApp) {
-  const [, { id, petId, otherUserId, call }] = treeOf(app.service.world, app.service.world.people[0])
+  const [, second] = treeOf(app.service.world, app.service.world.people[0])
+  const { id, petId, otherUserId, call } = found(second)
   app.open(relative, { isChange: 1, id, petId, otherId: otherUserId, call: call! })
 }
 
@@ -115,7 +117,7 @@ outliveLosses([
     },
     send: '确定',
     path: '/appPet/editMyPetTree',
-    count: async (ask) => Number((await treeFrom(ask))[0].petName === '三花'),
+    count: async (ask) => Number((await treeFrom(ask))[0]?.petName === '三花'),
     done: ({ screen }) => /三花 族长/.test(readText(screen)),
     once: true,
   },

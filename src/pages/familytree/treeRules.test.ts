@@ -12,7 +12,7 @@ test.each([
 ])('a family of %i grows in pieces of %j, from above', (size, pieces) => {
   const rows = treeRows(family(size, 0))
   expect(rows.map((row) => row.length)).toEqual(pieces)
-  expect(rows.at(-1)![0].id).toBe(1)
+  expect(rows.at(-1)?.[0]?.id).toBe(1)
 })
 
 test.each([

@@ -1,5 +1,5 @@
 import type { TreeEntry } from '@/api/familyTree'
-import { seatsByLevel } from '@/rules/familyTree'
+import { seatsAt } from '@/rules/familyTree'
 
 /** How many pets one piece of the tree holds. */
 const rowLength = 9
@@ -20,6 +20,5 @@ export function shownToVisitor<Entry extends Pick<TreeEntry, 'ownerId'>>(
 ) {
   const firstFriend = entries.findIndex((entry) => entry.ownerId !== ownerId)
   if (isMember || firstFriend < 0) return entries
-  const limit = seatsByLevel[level - 1] ?? seatsByLevel[0]
-  return entries.slice(0, firstFriend + limit + 1)
+  return entries.slice(0, firstFriend + seatsAt(level) + 1)
 }

@@ -11,8 +11,8 @@ const pieceHeight = 1650
 /** The side of the square that holds a head. */
 export const placeSize = 189
 
-/** Where the pets sit, from below: the foot of each square, and its distance from the right edge. */
-const places = [
+/** Where the pets sit, from below. */
+const squares: [foot: number, fromRight: number][] = [
   [200, 248],
   [312, 485],
   [414, 52],
@@ -22,7 +22,11 @@ const places = [
   [961, 109],
   [1168, 449],
   [1346, 103],
-].map(([bottom, right]): Point => ({ x: width - right - placeSize / 2, y: bottom + placeSize / 2 }))
+]
+const places = squares.map(([foot, fromRight]): Point => ({
+  x: width - fromRight - placeSize / 2,
+  y: foot + placeSize / 2,
+}))
 
 /** The trunk sways, and meets itself where one piece follows the other. */
 const trunkAt = (y: number) => width / 2 + 42 * Math.sin((2 * Math.PI * y) / pieceHeight)

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { writeShopArray } from '@/api/orderLines'
 import { confirm } from '@/platform/dialogs'
 import { pressBack, relaunch } from '@/platform/navigation'
+import { found } from '@service/endpoint'
 import { ordersOf } from '@service/orders'
 import { give, purseOf } from '@service/purse'
 import { openApp, until } from '@tests/kit'
@@ -15,12 +16,12 @@ async function openCheckout({ as = 0, balance = 0 } = {}) {
     as,
     clock: '2026-12-31 10:00',
     before: ({ world }) => {
-      const buyer = world.people[as]
+      const buyer = found(world.people[as])
       give(world, buyer, { money: balance - purseOf(world, buyer).money }, '储值')
     },
   })
   const { world } = app.service
-  const buyer = world.people[as]
+  const buyer = found(world.people[as])
   const known = new Set(ordersOf(world, buyer))
   const placed = () => ordersOf(world, buyer).filter((order) => !known.has(order))
   const question: string[] = []
@@ -76,14 +77,14 @@ test('what was chosen stays while other pages are visited; pets follow what is p
   await app.tap(/^糯米/)
   await chooseTime('11:00')
   await until(async () => expect(await isChosen(/^糯米/)).toBe('true'))
-  await app.see('¥232.32')
+  await app.see('￥232.32')
 
   await app.tap('增加一只宠物：减少')
   await until(async () => expect(await isChosen(/^糯米/)).toBe('false'))
   await app.tap(/^增加一只宠物增加/)
   await until(async () => expect(await isChosen(/^三花/)).toBe('false'))
   expect(await isChosen(/^豆豆/)).toBe('true')
-  await app.see('支付：¥77.44')
+  await app.see('支付：￥77.44')
 })
 
 test('the balance pays its part once, with a lost network, a refusal and a double tap on the way', async () => {
@@ -109,7 +110,7 @@ test('the balance pays its part once, with a lost network, a refusal and a doubl
   await app.tap('确认付款')
   await until(() => expect(app.route).toBe('/pages_mine/successPage/successPage?type=2'))
   expect(placed().map(({ state, total, slot }) => [state, total, slot])).toEqual([
-    ['paid', 77.44, { date: '2027-1-1', half: 5 }],
+    ['waiting', 77.44, { date: '2027-1-1', half: 5 }],
   ])
   expect(money()).toBe(0)
   expect(app.sent(create)).toHaveLength(3)
@@ -135,7 +136,7 @@ test('a balance that covers everything needs no payment sheet', async () => {
 
 test('who is no member pays the full price, and for the way', async () => {
   const { app } = await openCheckout({ as: 2 })
-  await app.see('支付：¥96.00')
+  await app.see('支付：￥96.00')
   await app.tap(/^阿布/)
   await app.tap('选择服务时间')
   await app.tap('11:00')
@@ -157,7 +158,7 @@ test('an order left unpaid is found again after a restart, with its time; anothe
 
   await app.wait(5 * 60_000)
   relaunch('/pages_order/myOrder/myOrder?selectId=1&dowmItem=1')
-  await app.see('待付款: ¥77.44')
+  await app.see('待付款: ￥77.44')
   await app.tap('付款')
   await app.see('25 : 00 付款倒计时')
   await app.see('2027-1-1 11:00')
@@ -166,7 +167,8 @@ test('an order left unpaid is found again after a restart, with its time; anothe
   await app.tap('确认预约')
   await app.tap('确认支付')
   await app.tap('确认付款')
-  await until(() => expect(placed().map(({ state }) => state)).toEqual(['paid', 'cancelled']))
-  expect(placed()[0].slot).toEqual(placed()[1].slot)
+  await until(() => expect(placed().map(({ state }) => state)).toEqual(['waiting', 'cancelled']))
+  const [paid, replaced] = placed()
+  expect(paid?.slot).toEqual(replaced?.slot)
   expect(money()).toBe(0)
 })

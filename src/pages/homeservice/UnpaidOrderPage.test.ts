@@ -52,12 +52,12 @@ test('an unpaid order comes back with its extras, and its time runs out without 
   )
   // A walk for 36, two small dogs for 20 and three big ones for 30 each, for a member.
   await app.see('增加服务x5 ￥130.00')
-  await app.see('¥146.08')
+  await app.see('￥146.08')
   await app.see('0 : 03')
   await app.wait(4000)
   await app.see('0 : 00')
   await app.tap(/^增加一只大型犬增/)
-  await app.see('¥66.88')
+  await app.see('￥66.88')
 })
 
 test('a supplement changes the service, takes the pets of the order and asks for no time', async () => {
@@ -68,7 +68,7 @@ test('a supplement changes the service, takes the pets of the order and asks for
   await app.gone('传染病清除')
   await app.tap('日常除菌')
   await app.tap(/^100m²以内/)
-  await app.see('支付：¥168.00')
+  await app.see('支付：￥168.00')
   await app.tap('确认支付')
   await app.see('选择支付方式')
   await app.tap('确认支付')

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
-import { cancelRules } from './cancelling'
+import { cancelRules } from '@/rules/cancelling'
 import { type Extras, noExtras, priceExtras, readExtras, splitTotal, writeExtras } from '@/rules/serviceExtras'
 import { tellPayment } from './homeOrder'
 
-const line = (goodsId: number, price = 88) => ({ goodsId, price, spec: '小型犬' })
+const line = (goodsId: number, price = 8800) => ({ goodsId, price, spec: '小型犬' })
 
 test.each<[string, number, Partial<Extras>, number, number, number, number]>([
   ['nothing', 1111111, {}, 0.88, 0, 0, 0],

@@ -1,11 +1,12 @@
 import { computed, reactive, ref, watch } from 'vue'
-import { type ChosenTime, type HomeService, previewService } from '@/api/homeServices'
+import { type ChosenTime, type HomeService, previewService, writeHomeOrder } from '@/api/homeServices'
+import { accountOf } from '@/api/orderAccount'
 import type { OrderLine } from '@/api/orderLines'
-import { eventBus } from '@/common/events'
-import { type Cents, money, toCents } from '@/rules/prices'
+import { events } from '@/common/events'
+import { type Cents, money } from '@/rules/money'
 import { useRecord } from '@/common/record'
-import { type Extras, isSameForEach, noExtras, priceExtras, writeExtras } from '@/rules/serviceExtras'
-import { useSubmit } from '@/common/submit'
+import { type Extras, noExtras, priceExtras, writeExtras } from '@/rules/serviceExtras'
+import { type Submission, useSubmit } from '@/common/submit'
 import { useChosenAddress } from '@/components/chosenAddress'
 import { usePayment } from '@/components/payment/handOff'
 import { confirm, toast } from '@/platform/dialogs'
@@ -15,8 +16,8 @@ import { onShow, onUnload, open } from '@/platform/navigation'
 const servedCounties = ['510104', '510105', '510106', '510107', '510108', '510109', '510110']
 
 interface Form {
-  /** What the page says while something is missing. */
-  words: { address: string; time: string }
+  /** What the page says while something is missing, and what it calls the visit in its sum. */
+  words: { address: string; time: string; visit: string }
   /** The pets of an order that exists, where nobody chooses them. */
   givenPets?: string
   /** When somebody comes, until another time is chosen. */
@@ -37,9 +38,7 @@ export function useHomeOrder(line: OrderLine, { words, givenPets, time: knownTim
   /** Another service in place of the one that was ordered. Its price counts without the member's discount. */
   const changed = ref<HomeService>()
   const service = computed(() => changed.value ?? answer.value?.service)
-  const price = computed((): Cents => (changed.value ? toCents(changed.value.price) : (answer.value?.total ?? 0)))
-  /** The total that decides whether the way is free. */
-  const compared = ref<Cents>()
+  const price = computed((): Cents => changed.value?.price ?? answer.value?.total ?? 0)
 
   const { chosen: address, addresses, isAsked } = useChosenAddress()
   const time = ref(knownTime)
@@ -50,12 +49,29 @@ export function useHomeOrder(line: OrderLine, { words, givenPets, time: knownTim
 
   const factor = computed(() => answer.value?.factor ?? 1)
   const added = computed(() => (service.value ? priceExtras(service.value, extras, factor.value) : undefined))
-  const total = computed(() => price.value + (added.value?.total ?? 0))
   const postage = computed((): Cents => {
-    const { isMember, freeWayFrom = 0, total: shown = 0 } = answer.value ?? {}
-    return isMember || (compared.value ?? shown) > freeWayFrom ? 0 : toCents(address.value?.postage ?? 0)
+    const { isMember, freeWayFrom = 0 } = answer.value ?? {}
+    return isMember || price.value > freeWayFrom ? 0 : (address.value?.postage ?? 0)
   })
-  const toPay = computed(() => total.value + postage.value)
+
+  /** Everything stands there at full price; what the person saves has its own rows. */
+  const account = computed(() => {
+    const { original = 0, cardOff = 0, cardVisits } = answer.value ?? {}
+    const full = changed.value?.price ?? original
+    const { total = 0, full: fullExtras = 0, count = 0 } = added.value ?? {}
+    const offByCard = changed.value ? 0 : cardOff
+    const off = full - price.value - offByCard + fullExtras - total
+    return accountOf(
+      { name: `${words.visit}${service.value?.count ?? 1}`, amounts: { yuan: full } },
+      count > 0 && { name: `增加服务x${count}`, amounts: { yuan: fullExtras } },
+      offByCard > 0 && { name: `次卡抵扣（剩余${cardVisits}次）`, amounts: { yuan: -offByCard } },
+      off > 0 && { name: '会员折扣', amounts: { yuan: -off } },
+      postage.value > 0 && { name: '上门费', amounts: { yuan: postage.value } },
+    )
+  })
+  const toPay = computed((): Cents => account.value.sum.yuan ?? 0)
+  /** What earns something. */
+  const total = computed(() => toPay.value - postage.value)
   const balance = computed(() => answer.value?.balance ?? 0)
   /** What the balance doesn't cover. */
   const due = computed(() => Math.max(0, toPay.value - balance.value))
@@ -63,9 +79,9 @@ export function useHomeOrder(line: OrderLine, { words, givenPets, time: knownTim
   /** What is ordered and where it goes are known. */
   const isReady = computed(() => Boolean(service.value) && !isAsked.value)
 
-  /** What comes back goes by the service's rates; once the total has changed, it is its whole part. */
+  /** What comes back goes by the service's rates; once the total has been another one, it is its whole part. */
   const hasChanged = ref(false)
-  watch([() => added.value?.total, changed], (_, [before]) => (hasChanged.value ||= before !== undefined))
+  watch(total, (now) => (hasChanged.value ||= now !== answer.value?.total))
 
   /** How many pets the customer may choose: one, and one more for each that he adds. */
   const petLimit = computed(() => (extras.first ? extras.firstCount + 1 : 1))
@@ -87,38 +103,43 @@ export function useHomeOrder(line: OrderLine, { words, givenPets, time: knownTim
   let stopListening = () => {}
   function chooseTime() {
     stopListening()
-    stopListening = eventBus.once('chooseTime', (chosen) => (time.value = chosen))
+    stopListening = events.once('visitTimeChosen', (chosen) => (time.value = chosen))
     open('/pages_shoppingCart/selectTime/selectTime')
   }
   // Whoever comes back without a choice keeps the earlier one.
   onShow(() => stopListening())
   onUnload(() => stopListening())
 
-  const payment = usePayment({ kind: 'homeService', order: writeOrder, replaces: () => replaces })
+  const payment = usePayment({
+    kind: 'homeService',
+    order: writeOrder,
+    replaces: () => replaces,
+    success: () => ({ type: 2, serviceTime: time.value && tellTime(time.value) }),
+  })
 
-  function writeOrder() {
+  /** What the person was told of the sum, and has agreed to. */
+  let agreed = ''
+  const tellSum = () => tellPayment(balance.value, toPay.value)
+
+  /** Prices and balances may have changed since the page was opened: then the person is asked anew. */
+  async function writeOrder(send: Submission['send']) {
+    answer.value = await send(() => previewService(line))
+    if (tellSum() !== agreed) {
+      payment.sheetShown.value = false
+      return void askToPay('金额有变化，请重新确认。')
+    }
     const chosen = service.value!
     const back = Math.floor(total.value / 100)
-    return {
-      payType: 2,
+    const { points, grain } = hasChanged.value ? { points: back, grain: back } : answer.value!
+    return writeHomeOrder({
+      service: chosen,
+      extras: writeExtras(chosen, extras, factor.value),
       addressId: address.value!.id,
-      startTime: time.value?.date ?? '',
-      timeId: time.value?.slot ?? 0,
-      petId: givenPets ?? pets.value.join(),
-      goodsId: chosen.goodsId,
-      tasteId: chosen.variantId,
-      sukuId: chosen.unitId,
-      reMark: '',
-      couponId: null,
-      foodDikou: '2',
-      cardId: '',
-      goodsNum: chosen.count,
-      getPoint: hasChanged.value ? back : answer.value!.points,
-      getPetFoodNum: hasChanged.value ? back : answer.value!.grain,
-      foodMoney: 0,
-      ...writeExtras(chosen, extras, factor.value),
-      isOneself: Number(isSameForEach(chosen)),
-    }
+      time: time.value,
+      pets: givenPets ?? pets.value.join(),
+      points,
+      grain,
+    })
   }
 
   /** Checks what was chosen, tells what is left to pay beside the balance, and asks for the channel. */
@@ -129,18 +150,23 @@ export function useHomeOrder(line: OrderLine, { words, givenPets, time: knownTim
       if (!time.value && !givenPets) return notice(words.time)
       if (!servedCounties.includes(address.value.regionCode)) return void (regionShown.value = true)
       if (!givenPets && !pets.value.length) return notice('请选择宠物')
-      const content = tellPayment(balance.value, toPay.value, total.value)
-      if (await confirm({ title: '确认预约', content, confirmText: '去支付' })) payment.sheetShown.value = true
+      await askToPay()
     },
     { members: true },
   )
+
+  async function askToPay(news = '') {
+    const sum = tellSum()
+    if (!(await confirm({ title: '确认预约', content: news + sum, confirmText: '去支付' }))) return
+    agreed = sum
+    payment.sheetShown.value = true
+  }
 
   return {
     preview,
     service,
     isReady,
     changeService,
-    compared,
     address,
     addresses,
     time,
@@ -149,8 +175,7 @@ export function useHomeOrder(line: OrderLine, { words, givenPets, time: knownTim
     petLimit,
     extras,
     change,
-    added,
-    total,
+    account,
     toPay,
     due,
     isAgreed,
@@ -166,9 +191,9 @@ export type HomeOrder = ReturnType<typeof useHomeOrder>
 export const tellTime = ({ date, start }: ChosenTime) => `${date} ${start}`.trim()
 
 /** What the question before the payment says of the balance. */
-export function tellPayment(balance: Cents, toPay: Cents, total: Cents) {
-  const known = balance > 0 ? `您当前的余额为${balance / 100}元，` : ''
-  if (total <= 0) return known
+export function tellPayment(balance: Cents, toPay: Cents) {
+  const known = balance > 0 ? `您当前的余额为${money(balance, { short: true })}元，` : ''
+  if (toPay <= 0) return known
   return balance < toPay
     ? `${known}完成订单还需支付${money(toPay - balance)}元`
     : `${known}将使用余额支付${money(toPay)}元。`

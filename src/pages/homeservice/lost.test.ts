@@ -1,4 +1,5 @@
 import { writeShopArray } from '@/api/orderLines'
+import { found } from '@service/endpoint'
 import { ordersOf, stateOnWire } from '@service/orders'
 import { outliveLosses } from '@tests/lost'
 
@@ -7,7 +8,9 @@ outliveLosses([
     name: 'a deleted order',
     async open(app) {
       const { world } = app.service
-      const order = ordersOf(world, world.people[0]).find(({ kind, state }) => kind === 'home' && state === 'done')!
+      const order = found(
+        ordersOf(world, world.people[0]).find(({ kind, state }) => kind === 'home' && state === 'done'),
+      )
       const [{ goodsId, num }] = order.lines
       const line = { goodsId, num, isServicesGoods: 1, orderId: order.id, orderStatus: stateOnWire(order) } as const
       app.open('/pages_shoppingCart/services_message/services_message', writeShopArray([line]))

@@ -50,7 +50,7 @@ test('a booking is paid from its page, and offers no second payment', async () =
   await app.tap('确认付款')
   await until(() => expect(app.route).toBe('/pages_mine/successPage/successPage?type=2'))
   expect(asked).toEqual([`当前商品需要支付${order.total}元`])
-  expect(order.state).toBe('paid')
+  expect(order.state).toBe('waiting')
   expect(app.sent('/order/createAppStoreItemOrder')).toEqual([
     expect.objectContaining({ payType: 2, orderId: order.id, itemId: order.lines[0].goodsId, goodsNum: 1 }),
   ])

@@ -1,6 +1,6 @@
-import type { ServiceState } from '@/rules/orderStates'
+import type { OrderState } from '@/rules/orderStates'
 
-type Endings = Partial<Record<ServiceState, [title: string, text: string]>>
+type Endings = Partial<Record<OrderState, [title: string, text: string]>>
 
 const thanks = '感谢您对Lunoria的信任，期待您再次选择'
 const ended: Endings = {

@@ -23,9 +23,9 @@ interface Advice {
   cards: Card[]
 }
 
-const warm = 'from-[#fff0bf] to-[#ffd9c2]'
-const fresh = 'from-[#dff3e6] to-[#c4e0ff]'
-const soft = 'from-[#ffe3ec] to-[#e6e2ff]'
+const warm = 'bg-honey'
+const fresh = 'bg-mint'
+const soft = 'bg-bloom'
 
 /** What a newcomer should know, by the class of the atlas; the other classes have no board. */
 export const adviceOf: Record<number, Advice | undefined> = {

@@ -30,7 +30,7 @@ test('a class is searched and narrowed down, and its further pages keep to what 
   await app.see('24号柯基')
   await app.type('搜索图鉴', '号柯基啊')
   scrollPageTo(99999, 0)
-  await until(() => expect(app.sent(list).at(-1).pageNo).toBe(2))
+  await until(() => expect(app.sent(list).at(-1)).toMatchObject({ pageNo: 2 }))
   expect(app.sent(list).at(-1)).toEqual({
     condition: '号柯基',
     pageSize: 24,

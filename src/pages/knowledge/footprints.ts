@@ -43,11 +43,4 @@ export const icons = names.map((each) => {
 })
 
 /** Behind a footprint's icon, by its place in the list. */
-export const grounds = [
-  'from-[#fff0bf] to-[#ffd9c2]',
-  'from-[#dff3e6] to-[#c4e0ff]',
-  'from-[#ffe3ec] to-[#e6e2ff]',
-  'from-[#d3f0f5] to-[#e4ddfb]',
-  'from-[#e6e2ff] to-[#c9dcff]',
-  'from-[#ffe0d6] to-[#ffefc9]',
-]
+export const grounds = ['bg-honey', 'bg-mint', 'bg-bloom', 'bg-water', 'bg-iris', 'bg-peach']

@@ -5,12 +5,12 @@ const clock = '2026-03-05 10:00'
 
 test('the festivals of a month stand by day, those without one behind them, each by itself', async () => {
   const festival = (name: string) => ({ name, countries: '国际', description: '', dayImage: '' })
-  const months = Array.from({ length: 12 }, (_, index) => ({ month: index + 1, date: [] as object[] }))
-  months[11].date = [
+  const december = [
     { day: '', date: ['过冬', '守护', '团圆'].map(festival) },
     { day: '2', date: ['混血', '杂交'].map(festival) },
     { day: '4', date: [festival('野生')] },
   ]
+  const months = Array.from({ length: 12 }, (_, index) => ({ month: index + 1, date: index === 11 ? december : [] }))
   const app = await openApp('/pages/salon/pet_era/pet_festival', {
     clock,
     before: (service) => service.answer('/appCircle/getPetCountriesList', months),
@@ -68,7 +68,7 @@ test('a footprint has a day or only its age, and stands in its place among the o
   await app.tap('书')
   await app.tap('完成')
   await app.see(/猫第一次有了名分.*9000年前 第一只懒猫 9000年前.*贾湖村/)
-  const [sent] = app.sent('/appCircle/editPetFootPrint')
-  expect(sent).toMatchObject({ id: null, version: 2, openTime: '9000年前', description: '第一只懒猫', delFlag: 1 })
-  expect(sent.picture).toMatch('open-book')
+  const told = { id: null, version: 2, openTime: '9000年前', description: '第一只懒猫', delFlag: 1 }
+  const picture = expect.stringContaining('open-book')
+  expect(app.sent('/appCircle/editPetFootPrint')).toMatchObject([{ ...told, picture }])
 })

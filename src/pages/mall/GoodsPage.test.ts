@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { readShopArray } from '@/api/orderLines'
 import { topPage } from '@/platform/navigation/pages'
 import { share } from '@/platform/share'
+import { found } from '@service/endpoint'
 import { findByName, findGoods } from '@service/goods'
 import type { LocalService } from '@service/index'
 import { openApp, type TestApp, until } from '@tests/kit'
@@ -9,11 +10,10 @@ import { openApp, type TestApp, until } from '@tests/kit'
 /** Three flavours, the last with 3 boxes of 6 cans, and none of 12. */
 function stock({ world }: LocalService) {
   const { goods } = findByName(world, '山野 单一肉源主食罐')
-  const [six, twelve] = goods.variants[2].units
+  const variant = found(goods.variants[2])
   goods.name = '100%鲜肉&蛋 #1罐'
-  goods.variants[2].name = '鸭肉&梨&虾'
-  six.stock = 3
-  twelve.stock = 0
+  variant.name = '鸭肉&梨&虾'
+  variant.units.forEach((unit, place) => (unit.stock = place ? 0 : 3))
   return goods
 }
 
@@ -36,9 +36,9 @@ test('the chosen flavour, size and count reach the checkout with every letter of
   await app.tap('鸭肉&梨&虾')
   await app.tap('立即购买')
   const field = (await app.find('数量')) as HTMLInputElement
-  for (const [typed, count] of [
-    ['0', '1'],
-    ['5', '5'],
+  for (const { typed, count } of [
+    { typed: '0', count: '1' },
+    { typed: '5', count: '5' },
   ]) {
     await app.type('数量', typed)
     field.dispatchEvent(new Event('change'))
@@ -92,7 +92,7 @@ test('the shared link of pet food opens pet food again; its reviews are those of
 test('the gallery begins with the first flavour of all, even one without sizes, and follows the choice', async () => {
   const before = ({ world }: LocalService) => {
     const { variants } = findGoods(world, 2001)
-    const [variant] = variants
+    const variant = found(variants[0])
     variants.unshift({ ...variant, id: 9, name: '停产口味', pictures: ['/first.png'], units: [] })
     variants.push({ ...variant, id: 10, name: '新口味', pictures: ['/new.png'] })
   }

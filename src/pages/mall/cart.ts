@@ -1,7 +1,8 @@
 import { computed, ref } from 'vue'
 import { type CartLine, type CartUnit, getCart, lineToBuy, setCartCount, tellCoupons, tickCartLine } from '@/api/cart'
 import { usePagedList } from '@/common/pagedList'
-import { memberReduction, missingTo, money, partOf, totalOf } from '@/rules/prices'
+import { type Cents, money } from '@/rules/money'
+import { memberReduction, missingTo, partOf, totalOf } from '@/rules/prices'
 import { insist, readAs, type Reply } from '@/common/reply'
 import { useSubmit } from '@/common/submit'
 import { openCheckout } from '@/components/links'
@@ -93,27 +94,32 @@ export function useCart() {
 
 export type Cart = ReturnType<typeof useCart>
 
-/** How far it is to what a full-reduction coupon takes off. */
-export const couponNotice = (missing: number, off: number) =>
-  missing > 0 ? `再购买${money(missing)}元再减${off / 100}元` : `已优惠${off / 100}元`
+const shortMoney = (amount: Cents) => money(amount, { short: true })
 
-/** Where the lines under one coupon stand: what is missing, and what to say of it. */
+/** How far it is to what a full-reduction coupon takes off. */
+export const couponNotice = (missing: Cents, off: Cents) =>
+  missing > 0 ? `再购买${money(missing)}元再减${shortMoney(off)}元` : `已优惠${shortMoney(off)}元`
+
+/** Where lines stand under their coupon: what is missing, and what to say of it. It can't be told before all are there. */
 export function couponState(lines: CartLine[]) {
-  const last = lines.at(-1)!
-  const { from, off } = last.coupon!
+  const last = lines.at(-1)
+  if (last?.coupon?.from === undefined) return
+  const { id, from, off } = last.coupon
   const missing = missingTo(
-    last.coupon!,
+    last.coupon,
     lines.filter(({ isTicked }) => isTicked),
   )
-  const notice = last.isTicked ? couponNotice(missing, off) : `选上“${last.name}”，满${from! / 100}元减${off / 100}元`
-  return { missing, notice, isReached: missing <= 0 }
+  const notice = last.isTicked
+    ? couponNotice(missing, off)
+    : `选上“${last.name}”，满${shortMoney(from)}元减${shortMoney(off)}元`
+  return { id, off, missing, notice, isReached: missing <= 0 }
 }
 
 export interface CartGroup {
   id: number
+  /** The id of their coupon. */
+  coupon?: number
   lines: CartLine[]
-  /** All lines under the coupon are there, so that it can be told how far they have come. */
-  isWhole: boolean
 }
 
 /** Lines under one coupon, which stand next to each other; every other line by itself. */
@@ -121,8 +127,8 @@ export function groupLines(lines: CartLine[]) {
   const groups: CartGroup[] = []
   for (const line of lines) {
     const last = groups.at(-1)
-    if (last && line.coupon && last.lines[0].coupon?.id === line.coupon.id) last.lines.push(line)
-    else groups.push({ id: line.id, lines: [line], isWhole: false })
+    if (last && line.coupon && last.coupon === line.coupon.id) last.lines.push(line)
+    else groups.push({ id: line.id, coupon: line.coupon?.id, lines: [line] })
   }
-  return groups.map((group) => ({ ...group, isWhole: group.lines.at(-1)!.coupon?.from !== undefined }))
+  return groups
 }

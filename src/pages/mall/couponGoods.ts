@@ -4,9 +4,6 @@ import type { Picked } from '@/api/goods'
 import { usePagedList } from '@/common/pagedList'
 import { toast } from '@/platform/dialogs'
 
-/** The unit of the goods that is chosen now. Each keeps its own count. */
-export const unitOf = ({ units, place }: CouponGoods) => units[place]
-
 /** More than there are can't be had at all. */
 export const countOf = ({ count, stock }: CouponUnit) => (count <= stock ? count : 0)
 
@@ -15,15 +12,14 @@ export function useCouponGoods(coupon: string) {
   const list = usePagedList((page) => getCouponGoods(coupon, page), { endless: true })
   const chosen = computed(() => list.rows.value.filter(({ isTicked }) => isTicked))
   const isAllChosen = computed(() => chosen.value.length > 0 && chosen.value.length === list.rows.value.length)
-  const amount = computed(() => chosen.value.map(unitOf).reduce((sum, unit) => sum + unit.price * countOf(unit), 0))
+  const amount = computed(() => chosen.value.reduce((sum, { unit }) => sum + unit.price * countOf(unit), 0))
 
   function turnAll() {
     const isTicked = !isAllChosen.value
     list.rows.value.forEach((goods) => (goods.isTicked = isTicked))
   }
 
-  function more(goods: CouponGoods) {
-    const unit = unitOf(goods)
+  function more({ unit }: CouponGoods) {
     if (unit.count < unit.stock) unit.count++
     else {
       toast('超过最大商品数')
@@ -31,25 +27,20 @@ export function useCouponGoods(coupon: string) {
     }
   }
 
-  function less(goods: CouponGoods) {
-    const unit = unitOf(goods)
+  function less({ unit }: CouponGoods) {
     if (unit.count >= 2) unit.count--
   }
 
   const picked = () =>
-    chosen.value.map((goods): Picked => {
-      const unit = unitOf(goods)
-      const { id: unitId, variantId, picture } = unit
-      return {
-        goodsId: goods.goodsId,
-        shelf: 'online',
-        variantId,
-        unitId,
-        name: goods.name,
-        picture,
-        count: countOf(unit),
-      }
-    })
+    chosen.value.map(({ goodsId, name, unit }): Picked => ({
+      goodsId,
+      shelf: 'online',
+      variantId: unit.variantId,
+      unitId: unit.id,
+      name,
+      picture: unit.picture,
+      count: countOf(unit),
+    }))
 
   return { list, chosen, isAllChosen, amount, turnAll, more, less, picked }
 }

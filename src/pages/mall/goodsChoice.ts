@@ -57,4 +57,7 @@ const groups = [
 
 /** The kinds by what they are for, which their first character tells. */
 export const groupKinds = (kinds: GoodsKind[]) =>
-  groups.map(({ name, starts }) => ({ name, kinds: kinds.filter((kind) => starts.includes(kind.name[0])) }))
+  groups.map(({ name, starts }) => ({
+    name,
+    kinds: kinds.filter((kind) => [...starts].some((start) => kind.name.startsWith(start))),
+  }))

@@ -2,17 +2,17 @@ import { claimGroupBuy, findGroupDeed, type GroupBuy, voteForGroupBuy } from '@/
 import { useSubmit } from '@/common/submit'
 
 /** What people do for a group buy that doesn't run yet: they vote for it, and one of them keeps it. */
-export function useGroupDeeds(group: () => GroupBuy) {
-  const vote = useSubmit(({ send }) =>
-    send<unknown>(() => voteForGroupBuy(group()), {
+export function useGroupDeeds() {
+  const vote = useSubmit(({ send }, group: GroupBuy) =>
+    send<unknown>(() => voteForGroupBuy(group), {
       refused: '没有投成功，请重试',
-      isDone: () => findGroupDeed(group().id, 'vote'),
+      isDone: () => findGroupDeed(group.id, 'vote'),
     }),
   )
-  const claim = useSubmit(({ send }) =>
-    send<unknown>(() => claimGroupBuy(group()), {
+  const claim = useSubmit(({ send }, group: GroupBuy) =>
+    send<unknown>(() => claimGroupBuy(group), {
       refused: '没有认领成功，请重试',
-      isDone: () => findGroupDeed(group().id, 'claim'),
+      isDone: () => findGroupDeed(group.id, 'claim'),
     }),
   )
   return { vote, claim }

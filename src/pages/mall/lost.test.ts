@@ -1,3 +1,4 @@
+import { found } from '@service/endpoint'
 import { findByName } from '@service/goods'
 import { ordersOf } from '@service/orders'
 import { cartOf } from '@service/sales'
@@ -79,9 +80,8 @@ outliveLosses([
     name: 'a deleted review',
     async open(app) {
       const { world } = app.service
-      const [review] = ordersOf(world, world.people[0]).flatMap(({ kind, reviews }) =>
-        kind === 'goods' ? reviews : [],
-      )
+      const reviews = ordersOf(world, world.people[0]).flatMap((order) => (order.kind === 'goods' ? order.reviews : []))
+      const review = found(reviews[0])
       // The list draws only what is near the screen.
       review.time = Date.now()
       app.open('/pages/shopping/evaluate/evaluate', { id: review.line.goodsId })

@@ -1,7 +1,11 @@
 import { expect, test } from 'vitest'
 import { askForAlbum, saveToAlbum } from '@/platform/album'
 import { fileAt } from '@/platform/files'
-import { weixinPhoneNumber } from '@/platform/signInProviders'
+import { weixinPhoneNumber, weixinProfile } from '@/platform/signInProviders'
+import { found } from '@service/endpoint'
+import { invitationLink, rewardInviter } from '@service/invitations'
+import { noticesOf } from '@service/notices'
+import { balanceOf } from '@service/purse'
 import { openApp, until } from '@tests/kit'
 
 const code = '/user/getWechatqr'
@@ -29,6 +33,25 @@ test('a refusal is no invitation code; the real one goes to the album', async ()
   await app.tap('保存到相册')
   await app.see('保存成功，请从相册选择再分享')
   expect(saved).toEqual(['image/png'])
+})
+
+test('whoever registers by the code of an invitation counts for who has invited him', async () => {
+  const { service } = await openApp('/pages_mine/share_page/share_page')
+  const [owner] = service.world.people
+  const [host, route] = invitationLink(service.world, owner).split('#')
+  expect(host).toBe(`${location.origin}/`)
+
+  const app = await openApp(found(route) as '/pages/dropService/onShare/onShare', { as: 'nobody' })
+  const { world } = app.service
+  const [inviter] = world.people
+  const before = balanceOf(world, inviter, 'commission')
+  weixinProfile.answer(async () => ({ nickName: '小满', avatarUrl: '', code: 'wechat-xiaoman' }))
+  await app.tap('为好友助力')
+  await until(() => expect(noticesOf(world, inviter)[0]?.title).toBe('小满接受了您的邀请'))
+  rewardInviter(world, found(world.people.at(-1)), 500)
+  expect(balanceOf(world, inviter, 'commission')).toBe(before + 25)
+  await app.tap('为好友助力')
+  await app.see('好友助力进度 1人')
 })
 
 test.each([

@@ -5,13 +5,14 @@ import DogIcon from '~icons/fluent-emoji-flat/dog-face'
 import FoxIcon from '~icons/fluent-emoji-flat/fox'
 import ChickIcon from '~icons/fluent-emoji-flat/hatching-chick'
 import LionIcon from '~icons/fluent-emoji-flat/lion'
+import type { LevelName } from '@/rules/levels'
 
-/** The card of each level in their order. */
-export const levelLooks: { icon: Component; ground: string }[] = [
-  { icon: ChickIcon, ground: 'from-[#fff0bf] to-[#ffd6a8]' },
-  { icon: CatIcon, ground: 'from-[#ffe3d6] to-[#ffc9d6]' },
-  { icon: DogIcon, ground: 'from-[#d8f3e3] to-[#b9dcff]' },
-  { icon: FoxIcon, ground: 'from-[#ffe0c2] to-[#ffb79b]' },
-  { icon: LionIcon, ground: 'from-[#e6e2ff] to-[#b9c4ff]' },
-  { icon: CrownIcon, ground: 'from-[#fbe9c0] to-[#e2bd74]' },
-]
+/** The card of each level. */
+export const levelLooks: Record<LevelName, { icon: Component; ground: string }> = {
+  饲养员: { icon: ChickIcon, ground: 'bg-honey' },
+  初级驯兽师: { icon: CatIcon, ground: 'bg-rose' },
+  中级驯兽师: { icon: DogIcon, ground: 'bg-mint' },
+  高级驯兽师: { icon: FoxIcon, ground: 'bg-peach' },
+  园长: { icon: LionIcon, ground: 'bg-iris' },
+  首席园长: { icon: CrownIcon, ground: 'bg-gilded' },
+}

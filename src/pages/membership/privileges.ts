@@ -10,6 +10,7 @@ import FrameIcon from '~icons/fluent-emoji-flat/ribbon'
 import GrainIcon from '~icons/fluent-emoji-flat/sheaf-of-rice'
 import GroupIcon from '~icons/fluent-emoji-flat/shopping-bags'
 import PointsIcon from '~icons/fluent-emoji-flat/sparkles'
+import type { Cents } from '@/rules/money'
 
 /** What members get. A tap on one opens the cards that tell more. */
 export interface Privilege {
@@ -28,12 +29,23 @@ const discount = (words: string) => ({
   icon: DiscountIcon,
 })
 
+export interface Membership {
+  id: number
+  name: string
+  price: Cents
+  /** How often it renews itself, for the same price. */
+  term: '周' | '年'
+  text: string
+  privileges: Privilege[]
+}
+
 /** The memberships that the app sells everywhere. Apple's products stand in the same order. */
-export const memberships = [
+export const memberships: [Membership, Membership] = [
   {
     id: 20,
     name: '周卡',
-    price: '6.00',
+    price: 600,
+    term: '周',
     text: '先体验7天',
     privileges: [
       star,
@@ -47,7 +59,8 @@ export const memberships = [
   {
     id: 21,
     name: '年卡',
-    price: '128.00',
+    price: 12_800,
+    term: '年',
     text: '每天只要0.36元',
     privileges: [
       star,
@@ -60,7 +73,7 @@ export const memberships = [
       frame,
     ],
   },
-] satisfies { id: number; name: string; price: string; text: string; privileges: Privilege[] }[]
+]
 
 /** Those of every membership, whatever it is called. */
 export const sharedPrivileges: Privilege[] = [

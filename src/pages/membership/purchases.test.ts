@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { buyProduct, pay } from '@/platform/payment'
+import { found } from '@service/endpoint'
 import { openApp, until } from '@tests/kit'
 
 /** A person without a membership. */
@@ -11,7 +12,7 @@ const buyCard = '/vip/buyVip'
 
 test('a membership is in force as soon as it is paid; the privileges are those of the chosen one', async () => {
   const app = await openApp(membership, { as: newcomer })
-  await app.see('支付 :¥6.00')
+  await app.see('支付 :￥6.00')
   await app.gone('有效期至')
   await app.tap(/^年卡/)
   await app.tap('包邮券')
@@ -60,7 +61,7 @@ test('what a once card costs follows the balance, and the chosen place outlives 
 
   await app.drag(await app.find('第1张，共3张'), -200, 0)
   await app.see('上门遛狗次卡')
-  await app.see('总价：¥0.00')
+  await app.see('总价：￥0')
   await app.tap('立即购买')
   await app.tap('确认购买')
   await app.see('请选择卡片')
@@ -85,8 +86,8 @@ test('the plans of the stored value: coupons are claimed once, a plan without a 
   await app.tap('余额开通')
   await app.see('开通会员后，这个月的券马上就能领')
   await app.tap(/^会员月卡/)
-  await app.see('总价：¥18.00')
-  app.service.world.people[newcomer].memberUntil = Date.now() + 86_400_000
+  await app.see('总价：￥18')
+  found(app.service.world.people[newcomer]).memberUntil = Date.now() + 86_400_000
   app.service.answer(buyCard, { code: 20 })
   await app.tap('立即开通')
   await app.see('支付成功')

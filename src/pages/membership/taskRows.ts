@@ -13,9 +13,9 @@ import HelpIcon from '~icons/fluent-emoji-flat/ring-buoy'
 import SeedingIcon from '~icons/fluent-emoji-flat/seedling'
 import ShopReviewIcon from '~icons/fluent-emoji-flat/shopping-bags'
 import CommentIcon from '~icons/fluent-emoji-flat/speech-balloon'
-import { eventBus } from '@/common/events'
 import type { Task, TaskGroup } from '@/api/tasks'
 import { openOrders } from '@/components/links'
+import { openSalon } from '@/components/salonColumns'
 import { open, switchTab } from '@/platform/navigation'
 
 /** What the page itself does for a task; every other one leads to another page. */
@@ -35,13 +35,6 @@ export interface TaskRow {
 
 const salon = () => switchTab('/pages/salon/salon')
 
-function openColumn(column: number) {
-  eventBus.emit('salontype', column)
-  salon()
-}
-const show = 0
-const questions = 4
-
 export const taskRows: Record<TaskGroup, TaskRow[]> = {
   dailyTask: [
     { key: 'daily_share', title: '发布一条Show', text: '编辑且完善个人信息', icon: ShowIcon, go: 'publish' },
@@ -58,7 +51,7 @@ export const taskRows: Record<TaskGroup, TaskRow[]> = {
       title: '去评论',
       text: '在园区或个人Show里发表评论',
       icon: CommentIcon,
-      go: () => openColumn(show),
+      go: () => openSalon('show'),
       counts: 3,
     },
     {
@@ -80,7 +73,7 @@ export const taskRows: Record<TaskGroup, TaskRow[]> = {
       title: '回答一个求助',
       text: '在“求助”区帮助别人解答疑问',
       icon: HelpIcon,
-      go: () => openColumn(questions),
+      go: () => openSalon('help'),
     },
     {
       key: 'daily_create_store',
@@ -119,7 +112,7 @@ export const taskRows: Record<TaskGroup, TaskRow[]> = {
       text: '在园区发表一项建议 Lunoria我说了算！',
       icon: AdviceIcon,
       // The banner over its posts asks for advice.
-      go: () => openColumn(show),
+      go: () => openSalon('show'),
     },
     {
       key: 'new_evaluation',

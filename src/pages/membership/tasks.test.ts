@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import type { TaskGroup } from '@/api/tasks'
 import { openAddress } from '@/platform/apps'
+import { found } from '@service/endpoint'
 import { openApp, until } from '@tests/kit'
 import { stateOf } from './taskRows'
 
@@ -23,7 +24,8 @@ test.each<[string, Parameters<typeof stateOf>[0], TaskGroup, ReturnType<typeof t
 
 test('a finished task pays once, a refused claim stays, and going to rate the app counts', async () => {
   const app = await openApp(centre, { as: 11 })
-  const cans = app.service.world.people[11].cans
+  const me = found(app.service.world.people[11])
+  const { cans } = me
   const opened: string[] = []
   openAddress.answer((address) => void opened.push(address))
   await app.tap('对Lunoria进行评价，去完成')
@@ -39,7 +41,7 @@ test('a finished task pays once, a refused claim stays, and going to rate the ap
   await app.see(String(cans + 5))
   expect(app.sent(claim)[1]).toEqual({ type: 2, condition: 'new_evaluation' })
   await app.gone('待领取')
-  expect(app.service.world.people[11].cans).toBe(cans + 5)
+  expect(me.cans).toBe(cans + 5)
 })
 
 test('a guest sees what there is to earn, and is asked to sign in where it counts', async () => {

@@ -17,7 +17,7 @@ export function useDeeds<Row>(load: Parameters<typeof usePagedList<Row>>[0]) {
 /** Leads to the post that somebody commented on, liked or collected. */
 export function openDeed({ post, medium }: PostDeed) {
   if (post?.isGone) toast('该帖子已被删除', { duration: 2000 })
-  else if (post && isVideo(medium)) openVideo(medium!.url, contentOf(post))
+  else if (post && isVideo(medium)) openVideo(medium.url, contentOf(post))
   else if (post?.kind === 'post') openPost(post.id)
   else if (post) openItem({ id: post.id, kind: post.kind })
 }

@@ -49,7 +49,7 @@ outliveLosses([
     path: '/appPet/agreePetTree',
     count: async (ask) =>
       (await getNotices(ask, 3)).filter(({ title, status }) => title === '认亲' && status === 2).length,
-    done: ({ screen }) => screen.querySelectorAll('.strip')[0]?.matches('.gone'),
+    done: ({ screen }) => Boolean(screen.querySelector('.strip')?.matches('.gone')),
     once: true,
   },
 ])

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { saveToAlbum } from '@/platform/album'
 import { copyText } from '@/platform/clipboard'
 import { talkBetween } from '@service/chats'
+import { found } from '@service/endpoint'
 import { notify } from '@service/notices'
 import type { LocalService } from '@service/index'
 import { openApp, until } from '@tests/kit'
@@ -41,7 +42,7 @@ test('a swipe pins a conversation, or deletes it from this list alone', async ()
   await app.tap('删除')
   await until(() => expect(names()[0]).toBe('三花大王'))
   const { letters, sides } = talkBetween(app.service.world, 1, me, 1003)
-  expect([sides[me].deleted, sides[1003].deleted]).toEqual([letters.length, 0])
+  expect([sides[me]?.deleted, sides[1003]?.deleted]).toEqual([letters.length, 0])
 })
 
 test('what was read on its way out of a conversation isn’t counted in the list, whichever answer comes first', async () => {
@@ -60,7 +61,8 @@ test('what was read on its way out of a conversation isn’t counted in the list
 })
 
 test('a notice with a password copies it and keeps the code; the dot goes when it was read', async () => {
-  const [copied, saved]: string[][] = [[], []]
+  const copied: string[] = []
+  const saved: string[] = []
   const app = await openApp('/pages/shopping/system/system', {
     clock,
     before(service) {
@@ -147,7 +149,7 @@ test.each([
 test('a like counts until the list was seen', async () => {
   const app = await openApp('/pages/shopping/msgreminder/msgreminder', {
     as: 1,
-    before: ({ world }) => notify(world, { to: 1002, kind: 5, from: me, about: `2/${world.posts[0].id}` }),
+    before: ({ world }) => notify(world, { to: 1002, kind: 5, from: me, about: `2/${found(world.posts[0]).id}` }),
   })
   await app.see(/[1-9]\d* 获狗粮&收藏/)
   await app.tap(/获狗粮&收藏/)

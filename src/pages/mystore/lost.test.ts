@@ -14,8 +14,8 @@ outliveLosses([
     as: newcomer,
     async open(app) {
       chooseImage.answer(async () => [await samplePicture()])
-      const [province, city, county] = ['四川省', '成都市', '武侯区'].map((name) => ({ name, code: '510107' }))
-      chooseRegion.answer(async () => [province, city, county])
+      const region = (name: string) => ({ name, code: '510107' })
+      chooseRegion.answer(async () => [region('四川省'), region('成都市'), region('武侯区')])
       app.open(below)
       app.open('/pages/dropService/addShop/addShop')
       await app.type('店铺名称', '毛球小馆')

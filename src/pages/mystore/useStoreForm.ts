@@ -23,7 +23,7 @@ export function useStoreForm(use: Use, { storeId, isMerchant }: { storeId?: stri
   const faults = ref<string[]>([])
   const notices = usePageNotices()
 
-  events.on('hezuo', () => (agreed.value = true))
+  events.on('merchantAgreed', () => (agreed.value = true))
 
   const pictures = [photos, cover, licence]
   const { leave, settle } = useUnsaved(() => [

@@ -1,12 +1,14 @@
 import { expect, test } from 'vitest'
+import { found } from '@service/endpoint'
 import { type Order, ordersOf } from '@service/orders'
 import { openApp, type TestApp, until } from '@tests/kit'
 
 const list = '/user/getMyOrder'
 const centre = (menu: number, tab: number) => `/pages_order/myOrder/myOrder?dowmItem=${menu}&selectId=${tab}` as const
 
-const asked = (app: TestApp) =>
-  app.sent(list).map(({ type, state, pageNo, condition }) => [type, state, pageNo, condition])
+const asked = (app: TestApp) => app.sent(list)
+/** The first page of a tab, as it is asked for. */
+const tab = (type: 2 | 3, state: number, condition = '') => ({ type, state, pageNo: 1, condition })
 
 test('each tab asks for its own orders, and a late reply stays out of the next one', async () => {
   const app = await openApp(centre(0, 1))
@@ -19,12 +21,7 @@ test('each tab asks for its own orders, and a late reply stays out of the next o
   await app.tap('待评价')
   await app.see('泡泡宠物生活馆')
   await app.gone('商品订单')
-  expect(asked(app)).toEqual([
-    [2, 2, 1, ''],
-    [2, 4, 1, ''],
-    [3, 1, 1, ''],
-    [3, 4, 1, ''],
-  ])
+  expect(asked(app)).toMatchObject([tab(2, 2), tab(2, 4), tab(3, 1), tab(3, 4)])
 })
 
 test('who is known to have no orders is asked for none; without a choice the page waits for one', async () => {
@@ -49,25 +46,25 @@ test('a search finds its later pages and goes on in the next tab', async () => {
   submit()
   await app.type('搜索订单', ' 香波 ')
   submit()
-  await until(() => expect(asked(app).slice(1)).toEqual([[2, 1, 1, '香波']]))
+  await until(() => expect(asked(app).slice(1)).toMatchObject([tab(2, 1, '香波')]))
   await app.gone('犬粮')
   await app.see('没有更多了')
   await app.tap('待评价')
   await app.see('温和香波')
-  expect(asked(app).at(-1)).toEqual([2, 5, 1, '香波'])
+  expect(asked(app).at(-1)).toMatchObject(tab(2, 5, '香波'))
 })
 
 test('later pages hold every order, though one was deleted and another search begun', async () => {
-  let goods!: Order[]
+  let goods: Order[] = []
   const app = await openApp(centre(0, 0), {
     before({ world }) {
       goods = ordersOf(world, world.people[0]).filter(({ kind }) => kind === 'goods')
-      Object.assign(goods[0], { state: 'done', reviews: [] })
+      Object.assign(found(goods[0]), { state: 'done', reviews: [] })
     },
   })
   await app.tap('删除订单')
   await app.tap('确定')
-  await app.gone(goods[0].lines[0].name)
+  await app.gone(found(goods[0]).lines[0].name)
   await app.type('搜索订单', '香')
   await app.tap(/加载更多/)
   await app.see('没有更多了')
@@ -99,7 +96,7 @@ test('after a confirmed receipt the order stands among those to review', async (
   const app = await openApp(centre(0, 3))
   await app.tap('确认收货')
   await app.tap('确定')
-  await until(() => expect(asked(app).at(-1)).toEqual([2, 5, 1, '']))
+  await until(() => expect(asked(app).at(-1)).toMatchObject(tab(2, 5)))
   await app.see('评价')
 })
 
@@ -113,7 +110,7 @@ test('whoever has gone on to another tab stays there when the answer comes', asy
   await app.see('取消订单')
   release()
   await until(() => expect(asked(app)).toHaveLength(3))
-  expect(asked(app).at(-1)).toEqual([2, 2, 1, ''])
+  expect(asked(app).at(-1)).toMatchObject(tab(2, 2))
 })
 
 test('a home service is cancelled with its own page; a refused one stays in question', async () => {

@@ -1,32 +1,33 @@
 import { expect, test } from 'vitest'
+import { found } from '@service/endpoint'
 import { ordersOf } from '@service/orders'
 import { openApp, until } from '@tests/kit'
 
 test('each parcel shows its own way, whichever answer comes last; the sheet on its map goes up or down', async () => {
   const app = await openApp('/pages_mine/bbbb/bbbb')
   const { world } = app.service
-  const order = ordersOf(world, world.people[0]).find(({ parcels }) => parcels.length === 2)!
-  const [one, other] = order.parcels
+  const order = found(ordersOf(world, world.people[0]).find(({ parcels }) => parcels.length === 2))
+  const [one, other] = order.lines
   app.open('/pages_order/logistics/logistics', { id: order.id })
 
   const release = app.service.hold('/wuliu/getLogistics')
   const late = { data: [{}, { message: '第一个包裹' }], areaApi: '' }
   app.service.answer('/wuliu/getLogistics', late)
-  await app.tap(new RegExp(one.lines[0].name))
+  await app.tap(new RegExp(one.name))
   await app.tap('关闭')
-  await app.tap(new RegExp(other.lines[0].name))
+  await app.tap(new RegExp(found(other).name))
   await app.see('商家已发货')
   release()
   await app.tap('在地图上查看')
   await app.gone('第一个包裹')
-  await app.see(other.number)
+  await app.see(found(order.parcels[1]).number)
 
   const handle = await app.find('拖动查看物流')
   const top = () => handle.getBoundingClientRect().top
-  for (const [distance, rest] of [
-    [-199, 500],
-    [-200, 80],
-    [900, 500],
+  for (const { distance, rest } of [
+    { distance: -199, rest: 500 },
+    { distance: -200, rest: 80 },
+    { distance: 900, rest: 500 },
   ]) {
     await app.drag(handle, 0, distance)
     await until(() => expect(top()).toBe(rest))

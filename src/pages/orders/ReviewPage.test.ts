@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { chooseImage } from '@/platform/album'
+import { found } from '@service/endpoint'
 import { ordersOf } from '@service/orders'
 import { openApp, until } from '@tests/kit'
 import { samplePicture } from '@tests/samples'
@@ -10,17 +11,20 @@ const review = '/order/orderAppraise'
 async function openReview() {
   const app = await openApp('/pages_order/myOrder/myOrder?dowmItem=0&selectId=4')
   const { world } = app.service
-  const order = ordersOf(world, world.people[0]).find(({ state, lines }) => state === 'toReview' && lines.length === 2)!
+  const order = found(
+    ordersOf(world, world.people[0]).find(({ state, lines }) => state === 'toReview' && lines.length === 2),
+  )
   await app.tap(/^评价/, 1)
-  const [one, other] = order.lines
+  const one = order.lines[0]
+  const other = found(order.lines[1])
   await app.type(`${one.name}的评价`, '很香')
   expect(await app.find('发表评价')).toHaveProperty('disabled', true)
   await app.type(`${other.name}的评价`, '猫很喜欢')
-  return { app, order }
+  return { app, order, other }
 }
 
 test('each review is sent until it has arrived, and only then is the order finished', async () => {
-  const { app, order } = await openReview()
+  const { app, order, other } = await openReview()
   const release = app.service.hold(review)
   const button = await app.find('发表评价')
   button.click()
@@ -33,7 +37,7 @@ test('each review is sent until it has arrived, and only then is the order finis
   // Whoever leaves now finds the form with what has arrived.
   app.back()
   await app.tap(/^评价/, 1)
-  await app.type(`${order.lines[1].name}的评价`, '猫很喜欢')
+  await app.type(`${other.name}的评价`, '猫很喜欢')
   await until(async () => expect(await app.find('发表评价')).toHaveProperty('disabled', false))
   app.service.lose(review)
   const again = await app.find('发表评价')
@@ -41,7 +45,7 @@ test('each review is sent until it has arrived, and only then is the order finis
   again.click()
   await app.see('评价完成')
   expect(order.state).toBe('done')
-  expect(app.sent(review).map(({ description }) => description)).toEqual(['很香', '猫很喜欢', '猫很喜欢'])
+  expect(app.sent(review)).toMatchObject(['很香', '猫很喜欢', '猫很喜欢'].map((description) => ({ description })))
   app.back()
   expect(await app.find('发表评价')).toHaveProperty('disabled', true)
   app.open('/pages_order/commentDetails/commentDetails', { orderId: order.id, type: 1 })

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import { readGoodsOrder, readServiceOrder, type WireGoodsOrder, type WireServiceOrder } from '@/api/orders'
+import { readGoodsOrder, type WireGoodsOrder } from '@/api/goodsOrders'
+import { readServiceOrder, type WireServiceOrder } from '@/api/orders'
 import type { OrderTab } from '@/rules/orderStates'
 import { goodsActions } from './goodsOrders'
 import { kindOfService } from './serviceOrders'

@@ -1,9 +1,7 @@
 import BagIcon from '~icons/solar/bag-4-bold-duotone'
 import StoreIcon from '~icons/solar/shop-2-bold-duotone'
 import GroupIcon from '~icons/solar/users-group-rounded-bold-duotone'
-import { writeShopArray } from '@/api/orderLines'
 import {
-  cancelOrder,
   findGoodsOrder,
   getGoodsOrder,
   type GoodsOrder,
@@ -11,7 +9,9 @@ import {
   linesToPay,
   linesToShow,
   moveGoodsOrder,
-} from '@/api/orders'
+} from '@/api/goodsOrders'
+import { writeShopArray } from '@/api/orderLines'
+import { cancelOrder } from '@/api/orders'
 import { whetherGone } from '@/common/reply'
 import { openCheckout } from '@/components/links'
 import { open } from '@/platform/navigation'

@@ -1,3 +1,4 @@
+import { found } from '@service/endpoint'
 import { type Order, ordersOf } from '@service/orders'
 import type { TestApp } from '@tests/kit'
 import { outliveLosses } from '@tests/lost'
@@ -11,7 +12,7 @@ const refunds = '/pages_order/after_sale/after_sale'
 const status = '/order/updateOrderStatus'
 
 const mine = ({ service: { world } }: TestApp, fits: (order: Order) => boolean) =>
-  ordersOf(world, world.people[0]).find(fits)!
+  found(ordersOf(world, world.people[0]).find(fits))
 
 async function listed(ask: Ask, type: 2 | 3) {
   const { data } = await ask('/user/getMyOrder', { type, state: 1, pageNo: 1, pageSize: 100 })
@@ -94,7 +95,7 @@ outliveLosses([
       app.open(centre, { dowmItem: 0, selectId: 4 })
       await app.tap(/^评价/, 1)
       await app.type(`${big.name}的评价`, '很香')
-      const [, other] = app.screen.querySelectorAll('textarea')
+      const other = found(app.screen.querySelectorAll('textarea')[1])
       other.value = '小的也很香'
       other.dispatchEvent(new InputEvent('input'))
     },
@@ -129,7 +130,7 @@ outliveLosses([
     name: 'a refund request',
     async open(app) {
       const { id: orderId, lines, refunds: earlier } = mine(app, ({ parcels }) => parcels.length === 2)
-      const line = lines.find((each) => !earlier.some((refund) => refund.line === each))!
+      const line = found(lines.find((each) => !earlier.some((refund) => refund.line === each)))
       app.open('/pages_mine/newRefund/newRefund', { orderId, type: 1, sukuId: line.variantId })
       await app.type('退货原因', '尺寸不对')
       await app.see(line.name)

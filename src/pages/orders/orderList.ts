@@ -24,9 +24,10 @@ export function useOrderList(ask: (page: number) => Reply<ListPage<OrderRow>>) {
     const pages = Math.max(1, Math.ceil(list.rows.value.length / 10))
     const outcomes = await Promise.all(Array.from({ length: pages }, (_, index) => ask(index + 1).outcome))
     const fresh = outcomes.flatMap((outcome) => (outcome.end === 'done' ? [outcome.data] : []))
-    if (choice !== asked || fresh.length < pages) return
+    const [first] = fresh
+    if (choice !== asked || !first || fresh.length < pages) return
     list.rows.value = withoutRepeats(fresh.flatMap(({ rows }) => rows))
-    list.finished.value = pages >= (fresh[0].pages ?? 1)
+    list.finished.value = pages >= (first.pages ?? 1)
   }
 
   onShow(() => void (list.rows.value.length && refresh()))

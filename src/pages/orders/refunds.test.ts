@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { readOrderLine, readShopArray, writeShopArray } from '@/api/orderLines'
 import { topPage } from '@/platform/navigation/pages'
+import { found } from '@service/endpoint'
 import type { LocalService } from '@service/index'
 import { type Order, ordersOf, refundStep, requestRefund } from '@service/orders'
 import { purseOf } from '@service/purse'
@@ -19,7 +20,8 @@ test.each([
   expect(refundNotice('examining', returnParcel).title).toBe('您的退货申请正在处理中')
 })
 
-const mine = ({ world }: LocalService, fits: (order: Order) => boolean) => ordersOf(world, world.people[0]).find(fits)!
+const mine = ({ world }: LocalService, fits: (order: Order) => boolean) =>
+  found(ordersOf(world, world.people[0]).find(fits))
 
 test('a refund request survives a refusal with everything typed, and is sent once', async () => {
   let order!: Order
@@ -64,7 +66,7 @@ test('what the form shows is what comes back, each in its currency, and after a 
   const [buyer] = app.service.world.people
   const [line] = order.lines
   app.open('/pages_mine/newRefund/newRefund', { orderId: order.id, type: 1, sukuId: line.variantId })
-  await app.see(`退款金额 ${line.price} + 运费 ¥8.00`)
+  await app.see(`退款金额 ${line.price} + 运费 ￥8.00`)
   await app.type('退货原因', '拍错了')
   app.service.lose('/order/addRefundOrder')
   await app.tap('提交申请')
@@ -111,7 +113,7 @@ test('a refund is taken back once the service agrees', async () => {
       requestRefund(service.world, order, { reason: '临时有事', pictures: [], price: order.total })
     },
   })
-  const refundId = order.refunds[0].id
+  const refundId = found(order.refunds[0]).id
   const lines = writeShopArray([{ goodsId: 1, num: 1, orderId: order.id }])
   app.open('/pages_mine/refundDetails/refundDetails', { refundId, ...lines })
   await app.tap('撤销退款')
@@ -133,7 +135,7 @@ test('from the list and from the order, the details know whether goods are to be
   const { world } = app.service
   const refunds = ordersOf(world, world.people[0]).flatMap((order) => order.refunds)
   const waiting = refunds.find((refund) => refundStep(refund) === 'awaitsReturn')!
-  const opened = () => readShopArray(topPage()!.query)[0].wire
+  const opened = () => found(readShopArray(found(topPage()).query)[0]).wire
   const toSendBack = { orderId: waiting.order.id, logisticsCompany: '', logisticsNumber: '' }
 
   await app.tap(new RegExp(waiting.line!.name))

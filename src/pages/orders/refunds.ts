@@ -1,14 +1,14 @@
 import type { OrderLine } from '@/api/orderLines'
-import type { GoodsOrderDetail } from '@/api/orders'
+import type { GoodsOrderDetail } from '@/api/goodsOrders'
 import type { Refund } from '@/api/refunds'
 
 /** The store has sent the goods. */
 export const hasLeft = ({ state }: GoodsOrderDetail) => state !== 'toPay' && state !== 'toSend'
 
-/** What comes back for the first line. The postage, in yuan, only until the goods have left. */
+/** What comes back for the first line. The postage only until the goods have left. */
 export const goodsRefund = (order: GoodsOrderDetail) => ({
   price: order.lines[0].price,
-  inCans: !order.isGroupBuy,
+  currency: order.currency,
   postage: hasLeft(order) ? 0 : order.postage,
 })
 

@@ -4,18 +4,11 @@ import HouseIcon from '~icons/emoji-picture/house-with-garden'
 import CalendarIcon from '~icons/solar/calendar-mark-bold-duotone'
 import HomeIcon from '~icons/solar/home-smile-bold-duotone'
 import DoctorIcon from '~icons/solar/stethoscope-bold-duotone'
+import { type HomeOrder, homeLine } from '@/api/homeOrders'
 import { writeShopArray } from '@/api/orderLines'
-import {
-  type BookingOrder,
-  findServiceOrder,
-  type HomeOrder,
-  homeLine,
-  moveServiceOrder,
-  packageLines,
-  type PackageOrder,
-  type ServiceOrder,
-} from '@/api/orders'
-import type { ServiceState } from '@/rules/orderStates'
+import { findServiceOrder, moveServiceOrder, type ServiceOrder } from '@/api/orders'
+import { type BookingOrder, packageLines, type PackageOrder } from '@/api/storeOrders'
+import { isIn, type ServiceState } from '@/rules/orderStates'
 import { openCheckout, openStoreReviewForm } from '@/components/links'
 import { audienceOf } from '@/components/stores/audiences'
 import { open } from '@/platform/navigation'
@@ -28,8 +21,6 @@ interface ServiceKind<Order> extends OrderKind {
   open: (order: Order) => void
   actions: OrderAction<Order>[]
 }
-
-const isIn = (state: ServiceState, ...states: ServiceState[]) => states.includes(state)
 
 /** Moves an order on to the first of these states. With the others, it has been there. */
 const moveTo = (...states: [ServiceState, ...ServiceState[]]) => ({

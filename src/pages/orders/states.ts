@@ -1,4 +1,4 @@
-import type { GoodsState, ServiceState } from '@/rules/orderStates'
+import type { OrderState } from '@/rules/orderStates'
 
 /** What a state is called, and the colours of its mark. */
 interface StateMark {
@@ -6,7 +6,7 @@ interface StateMark {
   tone: 'tone-due' | 'tone-active' | 'tone-review' | 'tone-done' | 'tone-ended'
 }
 
-export const stateMarks: Record<GoodsState | ServiceState, StateMark> = {
+export const stateMarks: Record<OrderState, StateMark> = {
   toPay: { name: '待付款', tone: 'tone-due' },
   toSend: { name: '待发货', tone: 'tone-active' },
   toReceive: { name: '待收货', tone: 'tone-active' },
@@ -20,6 +20,11 @@ export const stateMarks: Record<GoodsState | ServiceState, StateMark> = {
   refunded: { name: '已退款', tone: 'tone-ended' },
 }
 
+const amountLabels = {
+  goods: { due: '待付款 :', paid: '实付 :' },
+  service: { due: '待付款:', paid: '实付款:' },
+}
+
 /** What stands before the amount of an order. */
-export const amountLabel = (kind: 'goods' | 'service', state: GoodsState | ServiceState) =>
-  ({ goods: ['实付 :', '待付款 :'], service: ['实付款:', '待付款:'] })[kind][Number(state === 'toPay')]
+export const amountLabel = (kind: keyof typeof amountLabels, state?: OrderState) =>
+  amountLabels[kind][state === 'toPay' ? 'due' : 'paid']

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { found } from '@service/endpoint'
 import { petsOf } from '@service/pets'
 import { openApp, until } from '@tests/kit'
 
@@ -70,7 +71,7 @@ test('what is changed while nobody knows whether a pet is stored goes into that 
   await app.tap('保存')
   await app.see('保存成功')
   const { world } = app.service
-  expect(petsOf(world, world.people[newcomer])).toMatchObject([{ name: '小黑', petType: '1', typeName: '柴犬' }])
+  expect(petsOf(world, found(world.people[newcomer]))).toMatchObject([{ name: '小黑', petType: '1', typeName: '柴犬' }])
 })
 
 test('a breed that no list has is typed', async () => {
@@ -86,7 +87,7 @@ test('a breed that no list has is typed', async () => {
 
 test('a pet is changed or deleted only once its record is there, and a refusal takes nothing away', async () => {
   const app = await openApp('/pages_mine/aaaa/aaaa')
-  const [pet] = petsOf(app.service.world, app.service.world.people[0])
+  const pet = found(petsOf(app.service.world, app.service.world.people[0])[0])
   app.open('/pages_mine/myPetsInfo/myPetsInfo', { id: pet.id })
   app.service.refuse('/appPet/getPetById')
   await app.tap('编辑宠物资料')

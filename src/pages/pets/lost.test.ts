@@ -1,3 +1,4 @@
+import { found } from '@service/endpoint'
 import { petsOf } from '@service/pets'
 import type { TestApp } from '@tests/kit'
 import { outliveLosses } from '@tests/lost'
@@ -6,7 +7,7 @@ import type { askAs } from '@tests/service'
 
 type Ask = ReturnType<typeof askAs>
 
-const firstPet = ({ service: { world } }: TestApp) => petsOf(world, world.people[0])[0].id
+const firstPet = ({ service: { world } }: TestApp) => found(petsOf(world, world.people[0])[0]).id
 
 const petsFrom = async (ask: Ask) => (await ask('/user/userinfo')).data.pet
 

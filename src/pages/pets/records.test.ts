@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { chooseImage } from '@/platform/album'
 import { keepFile } from '@/platform/files'
 import { recordsOf } from '@service/careRecords'
+import { found } from '@service/endpoint'
 import type { LocalService } from '@service/index'
 import { petsOf } from '@service/pets'
 import { openApp, until } from '@tests/kit'
@@ -9,7 +10,7 @@ import { openApp, until } from '@tests/kit'
 const save = '/appPet/editAppPetLog'
 const clock = '2030-01-05 09:30:00'
 
-const firstPet = ({ world }: LocalService) => petsOf(world, world.people[0])[0]
+const firstPet = ({ world }: LocalService) => found(petsOf(world, world.people[0])[0])
 
 async function openPet(setting: Parameters<typeof openApp>[1] = {}) {
   const app = await openApp('/pages_mine/aaaa/aaaa', { clock, ...setting })
@@ -89,7 +90,7 @@ test('a reminder needs a time, photos go in their order, and a lost answer creat
   await until(() => expect(app.route).toContain('myPetsInfo'))
   app.scroll('start')
   await app.see('驱虫 体外驱虫 每周提醒')
-  const [kept] = records
+  const kept = found(records[0])
   expect(records).toHaveLength(before + 1)
   expect(kept).toMatchObject({ remind: 1, remindTime: '2030-01-05  09:30', repearRate: 7 })
   const sizes = kept.images!.map((address) => app.service.world.uploads.get(address.split('/').at(-1)!)!.file.size)
@@ -98,11 +99,13 @@ test('a reminder needs a time, photos go in their order, and a lost answer creat
 
 test('the records of one kind add up, are changed and deleted; the last one leads to the pet', async () => {
   const { app, pet, records } = await openPet()
-  const cleanings = records.filter(({ type }) => type === 4)
-  records.splice(0, records.length, ...cleanings.slice(0, 2))
-  Object.assign(records[0], { typeIndex: 3, costMoney: 12.5, remake: '', images: [] })
-  Object.assign(records[1], { typeIndex: 1, costMoney: 100, remake: '剪短了', images: [] })
-  app.open('/pages_mine/myPetsInfo/myPetsEvent', { index: 4, id: records[0].id, petId: pet.id })
+  const cleaning = found(records.find(({ type }) => type === 4))
+  const told = [
+    { id: 1, typeIndex: 3, costMoney: 12.5, remake: '', images: [] },
+    { id: 2, typeIndex: 1, costMoney: 100, remake: '剪短了', images: [] },
+  ]
+  records.splice(0, records.length, ...told.map((each) => ({ ...cleaning, ...each })))
+  app.open('/pages_mine/myPetsInfo/myPetsEvent', { index: 4, id: 1, petId: pet.id })
   await app.see('总花费 :￥112.50')
   await app.see(/宠物开洁 ￥12.50 暂无备注 .* 宠物造型 ￥100.00 剪短了/)
 
@@ -121,11 +124,18 @@ test('the records of one kind add up, are changed and deleted; the last one lead
   // Only the first deletion of a visit is judged.
   await app.see('这里没有记录了')
   expect(app.route).toContain('myPetsEvent')
+
+  records.push({ ...cleaning, id: 3 })
+  app.open('/pages_mine/myPetsInfo/myPetsEvent', { index: 4, id: 3, petId: pet.id })
+  await app.tap(/^宠物/)
+  await app.tap('删除')
+  await app.tap('删除', 1)
+  await until(() => expect(app.route).toContain('myPetsInfo/myPetsInfo'))
 })
 
 test('a reminder is set for a kind, and the timeline tells it', async () => {
   const { app, pet, records } = await openPet()
-  const [latest] = records.filter(({ type }) => type === 5)
+  const latest = found(records.find(({ type }) => type === 5))
   expect(latest.remind).toBe(0)
   app.open('/pages_mine/myPetsInfo/myPetsEvent', { index: 5, id: latest.id, petId: pet.id })
   await app.tap('设置提醒')
@@ -153,7 +163,7 @@ test('the ledger shows each month once with its total, and follows what is chang
   app.scroll('end')
   app.scroll('end')
   await until(() =>
-    expect(app.sent('/appTask/getRecordCostLog').filter(({ pageNo }) => pageNo > 1).length).toBeGreaterThan(1),
+    expect(app.sent('/appTask/getRecordCostLog')).toContainEqual(expect.objectContaining({ pageNo: 3 })),
   )
   const headings = [...app.screen.querySelectorAll('h2 b')].map((month) => month.textContent)
   expect(new Set(headings).size).toBe(headings.length)

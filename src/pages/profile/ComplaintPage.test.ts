@@ -29,8 +29,8 @@ test('a report goes out once with its screenshot, and a second one is told as kn
 
   const reports = app.sent('/appUser/appReport')
   expect(reports).toHaveLength(2)
-  expect(reports[0]).toMatchObject({ type: '4', reportId: '1002', reason: '谩骂攻击', description: '' })
-  expect(reports[0].images).toHaveLength(1)
+  const images = [expect.any(String)]
+  expect(reports[0]).toMatchObject({ type: '4', reportId: '1002', reason: '谩骂攻击', description: '', images })
 })
 
 test('a reason of blanks is refused; a report whose answer was lost is filed once', async () => {
@@ -42,7 +42,7 @@ test('a reason of blanks is refused; a report whose answer was lost is filed onc
   app.service.lose('/appUser/appReport')
   await app.tap('提交')
   await app.see('举报成功')
-  expect(app.sent('/appUser/appReport')[1].reason).toBe(' 标题党 ')
+  expect(app.sent('/appUser/appReport')[1]).toMatchObject({ reason: ' 标题党 ' })
 })
 
 test.each([

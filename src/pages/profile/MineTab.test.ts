@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { deletePost, publishPost } from '@/api/posts'
 import { personChanges } from '@/common/personChange'
 import { storage } from '@/common/storage'
+import { found } from '@service/endpoint'
 import { openApp, type TestApp, until } from '@tests/kit'
 
 const openTab = (setting: Parameters<typeof openApp>[1] = {}) =>
@@ -50,10 +51,10 @@ test('posts begin with three; their end brings the first ten, then the rest', as
   await app.see('第4条')
   await app.scroll('end')
   await app.see('第12条')
-  expect(app.sent('/appUser/getMyShare').map(({ pageNo, pageSize }) => [pageNo, pageSize])).toEqual([
-    [1, 3],
-    [1, 10],
-    [2, 10],
+  expect(app.sent('/appUser/getMyShare')).toMatchObject([
+    { pageNo: 1, pageSize: 3 },
+    { pageNo: 1, pageSize: 10 },
+    { pageNo: 2, pageSize: 10 },
   ])
 })
 
@@ -63,7 +64,7 @@ test('a post is made private, though the answer is lost, then deleted; others ne
   await app.tap('设置这条Show')
   await app.tap('私密')
   await app.see('仅自己可见')
-  const [post] = app.service.world.posts
+  const post = found(app.service.world.posts[0])
   expect(post.isPrivate).toBe(true)
 
   await app.tap('设置这条Show')
@@ -79,7 +80,7 @@ test('what was published or deleted elsewhere shows when the tab comes back', as
   await app.scroll('end')
   await app.see('第2条')
   app.open('/pages_mine/aaaa/aaaa')
-  await deletePost(app.service.world.posts[0].id)
+  await deletePost(found(app.service.world.posts[0]).id)
   await publishPost({ title: '第9条', text: '', labels: [], place: '', media: [] })
   app.back()
   await until(() => expect(titles(app)).toEqual(['第9条', '第2条']))

@@ -41,7 +41,7 @@ test('what a person keeps private stays with him, on the page and in the service
   for (const [path, rows] of [
     ['getMyShare', 'date'],
     ['getUserMessage', 'petList'],
-  ]) {
+  ] as const) {
     const reply = await app.service.fetch(
       new Request(`${location.origin}/vmk/appUser/${path}`, {
         method: 'POST',

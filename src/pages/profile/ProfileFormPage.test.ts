@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { events } from '@/common/events'
+import { found } from '@service/endpoint'
 import { openApp, until } from '@tests/kit'
 
 const editor = '/pages_mine/userInfo/userInfo'
@@ -10,7 +11,7 @@ test('edits survive the pages that open from here, and show everywhere once save
     stored: { shareBoot: true },
     before({ world }) {
       world.people[0].birthday = '1990-03-07'
-      world.posts[0].author = world.people[0].id
+      found(world.posts[0]).author = world.people[0].id
     },
   })
   const [person] = app.service.world.people
@@ -25,7 +26,7 @@ test('edits survive the pages that open from here, and show everywhere once save
   await app.see('保存成功')
   await app.wait(1500)
   await app.see('只爱豆豆')
-  events.emit('userInfoCity', { city: '杭州' })
+  events.emit('cityChosen', '杭州', 'person')
   expect(person.name).not.toBe('新名字很长很长')
 
   await app.tap('保存')

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { chooseAction, confirm } from '@/platform/dialogs'
+import { found } from '@service/endpoint'
 import { openApp, type TestApp, until } from '@tests/kit'
 
 /** The first person has collected these three posts and no others. */
@@ -74,7 +75,7 @@ test('a search among the followed keeps their total; a fan is only taken off the
   await app.find('回粉')
   await app.tap('管理粉丝布偶啊布偶')
   await app.gone('布偶啊布偶')
-  expect(app.service.world.people[10].follows.has(1001)).toBe(true)
+  expect(found(app.service.world.people[10]).follows.has(1001)).toBe(true)
 })
 
 test('a park is left, and chosen entries leave the history', async () => {

@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest'
-import type { OrderCounts } from '@/api/orders'
 import { openApp } from '@tests/kit'
 import { openEntry } from './orderList'
 
@@ -13,6 +12,6 @@ test.each([
   ['待评价', { goodsToReview: 1, servicesToReview: 1 }, [0, 4]],
 ] as const)('%s with %o waiting opens the list and tab %o', async (entry, counts, [list, tab]) => {
   const app = await openApp('/pages_mine/aaaa/aaaa')
-  openEntry(entry, counts as unknown as OrderCounts)
+  openEntry(entry, counts)
   expect(app.route).toMatch(`selectId=${tab}&dowmItem=${list}`)
 })

@@ -11,7 +11,7 @@ export const orderEntries = {
 } as const
 
 /** Opens the list and tab behind an entry. What waits only among the services is looked for there. */
-export function openEntry(name: keyof typeof orderEntries, counts?: OrderCounts) {
+export function openEntry(name: keyof typeof orderEntries, counts?: Partial<OrderCounts>) {
   const tab = orderEntries[name]
   const waiting = counts?.[tab] ?? 0
   if (tab === 'toServe') openOrders('services', tab, waiting)

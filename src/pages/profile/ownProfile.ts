@@ -19,7 +19,8 @@ export function useOwnProfile(...own: ('name' | 'gender' | 'des' | 'birthday' | 
     data,
     (fresh) => {
       if (!fresh) return
-      const edited = person.value && Object.fromEntries(own.map((field) => [field, person.value![field]]))
+      const known = person.value
+      const edited = known && Object.fromEntries(own.map((field) => [field, known[field]]))
       person.value = { ...fresh, ...edited }
       if (!edited) settle()
     },

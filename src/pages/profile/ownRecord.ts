@@ -23,8 +23,6 @@ const nobody: Profile = {
   gradeUrl: '',
   des: '',
   gender: 'male',
-  birthday: '',
-  city: '',
   ownerId: '',
   followed: 0,
   fans: 0,

@@ -4,6 +4,7 @@ import { chooseImage } from '@/platform/album'
 import { chooseAction, confirm } from '@/platform/dialogs'
 import { keepFile } from '@/platform/files'
 import { open } from '@/platform/navigation'
+import { found } from '@service/endpoint'
 import { openApp, type TestApp, until } from '@tests/kit'
 // On a busy machine the page is built before a test waits for it.
 import './PostEditorPage.vue'
@@ -21,7 +22,7 @@ async function openEditor(type: number, clock?: string) {
 /** As typing does: the editor hears of a change of its text. */
 async function writeText(app: TestApp, text: string, position = 0) {
   await until(() => {
-    const field = app.screen.querySelectorAll<HTMLElement>('.ql-editor')[position]
+    const field = found(app.screen.querySelectorAll<HTMLElement>('.ql-editor')[position])
     field.innerHTML = `<p>${text}</p>`
   })
 }

@@ -3,6 +3,7 @@ import { chooseImage } from '@/platform/album'
 import { confirm } from '@/platform/dialogs'
 import { keepFile } from '@/platform/files'
 import { open } from '@/platform/navigation'
+import { found } from '@service/endpoint'
 import { openApp, until } from '@tests/kit'
 // On a busy machine the page is built before a test waits for it.
 import './PostEditorPage.vue'
@@ -41,11 +42,11 @@ test('a post goes out with its pictures in order, and tops the feed that the edi
   await app.see('发布+10成长值')
   await app.wait(2000)
   expect(app.route).toBe('/pages/share/share')
-  const [{ images, ...post }] = app.sent('/appCircle/createAppPat')
-  expect(post).toEqual({ id: null, title: '豆豆游泳', value: '它学会了', address: '', labels: '海边' })
-  const sizes = images.map(
-    ({ url }: { url: string }) => app.service.world.uploads.get(url.split('/').at(-1)!)!.file.size,
-  )
+  const images = expect.any(Array)
+  const written = { id: null, title: '豆豆游泳', value: '它学会了', address: '', labels: '海边', images }
+  expect(app.sent('/appCircle/createAppPat')).toEqual([written])
+  const { media } = found(app.service.world.posts[0])
+  const sizes = media.map(({ url }) => app.service.world.uploads.get(url.split('/').at(-1)!)?.file.size)
   expect(sizes).toEqual([1, 2, 3, 4, 5, 6, 7, 8, 9])
   await app.see('豆豆游泳')
 })

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { type CircleItem, newItem, readItem, writeItem, type WritingKind } from '@/api/writing'
-import { classText, kindNumbers } from './categories'
+import { classText } from './categories'
 import { publishProblem } from './circleItem'
 
 const media = { display: '/d.png', cover: '/c.png', video: '/v.mp4' }
@@ -33,7 +33,7 @@ test.each<[WritingKind, Partial<CircleItem>]>([
   ],
 ])('an item of kind %s comes back from the service as it was written', (kind, written) => {
   const item = { ...newItem(), id: 7, ...written, labels: ['柯基'] }
-  const body = kind === 'atlas' ? { body: { html: '', text: item.sections[0].text } } : {}
+  const body = kind === 'atlas' ? { body: { html: '', text: item.sections[0]?.text } } : {}
   const back = readItem(kind, writeItem(kind, item, media))
   const sections = kind === 'atlas' ? {} : { sections: back.item.sections }
   expect(back).toEqual({
@@ -43,10 +43,9 @@ test.each<[WritingKind, Partial<CircleItem>]>([
 })
 
 test.each([
-  [1, ['中型犬', '工作犬'], [3, 6], '犬类-中型犬、工作犬'],
-  [1, ['迷你犬', ''], [1], '犬类-迷你犬'],
-  [10, ['电子宠物类'], [4], '其他-电子宠物类'],
-])('class %s with %o', (petClass, names, numbers, text) => {
-  expect(kindNumbers(petClass, names)).toEqual(numbers)
-  expect(classText(petClass, numbers)).toBe(text)
+  [1, [3, 6], '犬类-中型犬、工作犬'],
+  [1, [1], '犬类-迷你犬'],
+  [10, [4], '其他-电子宠物类'],
+])('class %s with the kinds %o', (petClass, kinds, text) => {
+  expect(classText(petClass, kinds)).toBe(text)
 })

@@ -1,11 +1,7 @@
 import type { CircleItem, ItemMedia, WritingKind } from '@/api/writing'
 
-/** What people write for the circles: the editor's title, and the salon's column where it then stands. */
-export const writings: Record<WritingKind, { title: string; column: number }> = {
-  parkPost: { title: '发布帖子', column: 0 },
-  seeding: { title: '种草分享', column: 2 },
-  atlas: { title: '宠物图鉴', column: 3 },
-}
+/** What people write for the circles, as the editor names it. */
+export const writings: Record<WritingKind, string> = { parkPost: '发布帖子', seeding: '种草分享', atlas: '宠物图鉴' }
 
 export const countLetters = (text: string) => text.replaceAll('\n', '').length
 const isEmpty = (text: string) => !text.replaceAll(' ', '')

@@ -1,16 +1,12 @@
 import type {} from '@/common/events'
 import type {} from '@/common/storage'
+import type { CircleItem } from '@/api/writing'
 
-/** What the pages of this area tell each other, and what the phone keeps for them. */
+/** What the category picker gives back, and what the phone keeps for them. */
 declare module '@/common/events' {
   interface AppEvents {
-    /** The category picker's answer: a seeding category, numbered from 1. */
-    choiseCategory: [choice: { item: string; type: number }]
-    /** Its answer for an atlas entry: a class, numbered from 0, and a sub-class; for dogs a size and perhaps a use. */
-    choiseCategory1: [choice: { type: number; item?: string; dog_activd_item?: [size: string, use: string] }]
-  }
-  interface BusEvents {
-    choice_label: [label: string]
+    /** Where an item belongs: the category of a seeding post, or the class of an atlas entry with its sub-classes. */
+    categoryChosen: [choice: Pick<CircleItem, 'category'> | Pick<CircleItem, 'petClass' | 'petKinds'>]
   }
 }
 

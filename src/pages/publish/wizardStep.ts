@@ -3,7 +3,8 @@ import { useLeaving } from '@/common/leaving'
 import { useRecord } from '@/common/record'
 import { type Submission, useSubmit } from '@/common/submit'
 import { chooseAction, confirm, toast } from '@/platform/dialogs'
-import { back, onLoad } from '@/platform/navigation'
+import { back } from '@/platform/navigation'
+import { usePage } from '@/platform/navigation/page'
 import { type AtlasStep, getAtlasTexts, reviewedEntry, type RichText, saveAtlasTexts } from '@/api/writing'
 import { countLetters } from './circleItem'
 import { unlessEdited } from './unlessEdited'
@@ -18,16 +19,15 @@ const lengthOf = ({ html, text, isEdited }: Part) =>
 
 /** An atlas entry's texts of one kind, on their way from the service and back. */
 export function useWizardStep(step: AtlasStep, partCount: number) {
-  const id = ref('')
-  const name = ref('')
-  const labels = ref<string[]>([])
-  let assistCircleId: number | null = null
+  const { id = '', name = '', label = '', ...query } = usePage().query
+  const labels = label.split(',').filter(Boolean)
+  const assistCircleId = Number(query.assistCircleId) || null
   const texts = ref<Part[]>([])
   const loaded = ref(false)
   const describe = () => JSON.stringify(texts.value.map(({ html }) => html))
   let saved = ''
 
-  const record = useRecord(() => getAtlasTexts(id.value, step))
+  const record = useRecord(() => getAtlasTexts(id, step))
 
   async function load() {
     if (!(await record.load())) return false
@@ -37,13 +37,7 @@ export function useWizardStep(step: AtlasStep, partCount: number) {
     return true
   }
 
-  onLoad((query) => {
-    id.value = query.id
-    name.value = query.name
-    labels.value = query.label?.split(',').filter(Boolean) ?? []
-    assistCircleId = Number(query.assistCircleId) || null
-    load()
-  })
+  load()
 
   const isEdited = () => loaded.value && describe() !== saved
   /** What has gone out last. What was written meanwhile isn't saved yet. */
@@ -69,13 +63,13 @@ export function useWizardStep(step: AtlasStep, partCount: number) {
 
       function request() {
         sent = content
-        return saveAtlasTexts({ id: id.value, assistCircleId }, step, htmls, as)
+        return saveAtlasTexts({ id, assistCircleId }, step, htmls, as)
       }
 
       const growth =
         as === 'draft'
           ? await send(request, { refused })
-          : await sendOnce(request, { refused, content, adopt: settle, ...reviewedEntry(id.value) })
+          : await sendOnce(request, { refused, content, adopt: settle, ...reviewedEntry(id) })
       settle()
       await done(leave, growth)
     },
@@ -110,12 +104,7 @@ export function useWizardStep(step: AtlasStep, partCount: number) {
     saveDraft,
     leave,
     /** What the next step needs to know of the entry. */
-    entry: () => ({
-      id: id.value,
-      name: name.value,
-      label: labels.value.join(),
-      assistCircleId: JSON.stringify(assistCircleId),
-    }),
+    entry: () => ({ id, name, label, assistCircleId: JSON.stringify(assistCircleId) }),
   }
 }
 

@@ -57,7 +57,7 @@ test.each([
   await app.see('您提交的内容含有敏感内容，请修改后再发送')
   await app.wait(3000)
   expect(((await app.find(/^请输入问题/)) as HTMLInputElement).value).toBe('它为什么盯着墙看？')
-  expect(app.sent(path)[0].sendPrice).toBe(0)
+  expect(app.sent(path)[0]).toMatchObject({ sendPrice: 0 })
   app.back()
   await app.see('离开后填写的内容不会保留')
 })

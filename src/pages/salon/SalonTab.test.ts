@@ -2,8 +2,9 @@ import { expect, test } from 'vitest'
 import { askForHelp, deleteItem } from '@/api/items'
 import { turnBlock } from '@/api/people'
 import { publishPost } from '@/api/posts'
-import { eventBus } from '@/common/events'
+import { openSalon } from '@/components/salonColumns'
 import { storage } from '@/common/storage'
+import { found } from '@service/endpoint'
 import type { LocalService } from '@service/index'
 import { openApp, type TestApp, until } from '@tests/kit'
 
@@ -34,8 +35,8 @@ const titles = (app: TestApp) =>
     title.textContent!.trim(),
   )
 
-const asked = (app: TestApp, path: string, field: string) =>
-  app.sent(path).map((body: Record<string, unknown>) => body[field])
+/** The numbers of the orders in which posts were asked for. */
+const orders = (app: TestApp) => app.sent('/appCircle/getAppPatList').map(({ type }: { type?: number }) => type)
 
 test('a guest wanders through the columns; only what he does asks him to sign in', async () => {
   const app = await openTab({ as: 'guest' })
@@ -44,7 +45,7 @@ test('a guest wanders through the columns; only what he does asks him to sign in
     ['种个草啦', '最新种草'],
     ['宠物研究所', '12月宠物节日'],
     ['求个助', '悬赏'],
-  ]) {
+  ] as const) {
     await app.tap(name)
     await until(() => expect(column(app).innerText).toContain(shown))
   }
@@ -90,12 +91,12 @@ test('of two quick choices the last one stands there, whichever answer comes las
   const release = app.service.hold('/appCircle/getAppPatList')
   await app.tap('热门')
   await app.tap('最新发布')
-  const [newest] = app.service.world.posts
+  const newest = found(app.service.world.posts[0])
   await until(() => expect(titles(app)[0]).toBe(newest.title))
   release()
   await app.wait(50)
   expect(titles(app)[0]).toBe(newest.title)
-  expect(asked(app, '/appCircle/getAppPatList', 'type')).toEqual([3, 1, 3])
+  expect(orders(app)).toEqual([3, 1, 3])
 })
 
 test('who follows nobody is told so once that is known', async () => {
@@ -107,14 +108,14 @@ test('who follows nobody is told so once that is known', async () => {
   })
   const release = app.service.hold('/appUser/getMyFocus')
   await app.tap('关注')
-  await until(() => expect(asked(app, '/appCircle/getAppPatList', 'type')).toContain(0))
+  await until(() => expect(orders(app)).toContain(0))
   await app.wait(50)
   await app.gone('你还没有关注的人')
   release()
   await app.see('你还没有关注的人')
 
   app.open('/pages/login/Login')
-  const [post] = app.service.world.posts
+  const post = found(app.service.world.posts[0])
   app.service.world.people[0].follows.add(post.author)
   app.back()
   await until(() => expect(titles(app)).toContain(post.title))
@@ -156,7 +157,7 @@ test('what happens on an item page shows on its row; a deleted one leaves, and w
       seeding.forEach((item, index) => (item.author = world.people[index ? 1 : 0].id))
     },
   })
-  eventBus.emit('salontype', 2)
+  openSalon('seeding')
   await until(() => expect(titles(app).length).toBeGreaterThan(1))
   const [first] = titles(app)
   const likes = async () => Number((await app.find(/^撒狗粮 \d/)).textContent)

@@ -7,9 +7,7 @@ import { countFollowed } from '@/api/people'
 import { getAndKeepNewestPosts, getKeptPosts, getPosts, isUnwantedPost, type PostSort } from '@/api/posts'
 import { type PagedList, usePagedList } from '@/common/pagedList'
 import { type ServiceRecord, useRecord } from '@/common/record'
-
-/** The columns by their place in the pager. */
-export const columns = { show: 0, news: 1, seeding: 2, research: 3, help: 4 } as const
+import { salonColumns } from '@/components/salonColumns'
 
 /** Whoever asks for a list once more gets what didn't arrive around it, too. */
 const withRecords = <Row>(list: PagedList<Row>, ...records: ServiceRecord[]): PagedList<Row> => ({
@@ -35,7 +33,7 @@ export function useColumns() {
   /** The very first load isn't kept for the next start. */
   let isStarted = false
   const newestOrSorted = (page: number) =>
-    showsNewest() && isStarted ? getAndKeepNewestPosts(page) : getPosts(sort.value ?? 'newest', page)
+    showsNewest() && isStarted ? getAndKeepNewestPosts(page) : getPosts(sort.value, page)
   const show = withRecords(usePagedList(newestOrSorted, { endless: true, hides: isUnwantedPost }), banners)
   const useItems = (kind: ItemKind, pageSize = 6) =>
     usePagedList((pageNo) => getItems(kind, { pageNo, pageSize }), { hides: isUnwantedItem })
@@ -54,8 +52,8 @@ export function useColumns() {
     return show.restart()
   }
 
-  function sortShow(chosen: PostSort) {
-    if (chosen === sort.value) return
+  function sortShow(chosen?: PostSort) {
+    if (!chosen || chosen === sort.value) return
     sort.value = chosen
     reloadShow()
     if (chosen === 'followed') followed.load()
@@ -77,12 +75,12 @@ export function useColumns() {
 
   /** What stands around a column's list comes anew with it. */
   function refresh(column: number) {
-    if (column === columns.show) {
+    if (column === salonColumns.show) {
       banners.load()
       return reloadShow()
     }
-    if (column === columns.news) headlines.load()
-    if (column === columns.research) {
+    if (column === salonColumns.news) headlines.load()
+    if (column === salonColumns.research) {
       festivals.load()
       entries.load()
     }

@@ -62,7 +62,7 @@ test('the words sent off stay in force for every order of the posts', async () =
   const asked = () =>
     app
       .sent('/appCircle/getSonCircleByIdList')
-      .map(({ type, condition }: { type: number; condition: string }) => [type, condition])
+      .map(({ type, condition }: { type?: number; condition?: string }) => [type, condition])
   await until(() =>
     expect(asked()).toEqual([
       [1, ''],

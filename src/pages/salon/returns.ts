@@ -1,14 +1,14 @@
-import type { Ref } from 'vue'
+import type { Item } from '@/api/items'
 import { getPostRow } from '@/api/posts'
 import { askCartLines } from '@/api/badges'
-import { eventBus } from '@/common/events'
-import { withoutRepeats } from '@/common/pagedList'
+import { type PagedList, withoutRepeats } from '@/common/pagedList'
 import { usePublished } from '@/components/community/usePublished'
+import { salonColumn, salonColumns as columns } from '@/components/salonColumns'
 import { onShow } from '@/platform/navigation'
-import { type Columns, columns } from './columns'
+import type { Columns } from './columns'
 
 /** Brings the salon up to date with what the reader has published on the pages above it. */
-export function useReturns(lists: Columns, current: Ref<number>, toTop: (column: number) => void) {
+export function useReturns(lists: Columns, toTop: (column: number) => void) {
   onShow(() => {
     askCartLines()
     // Whoever had nobody to read may have followed somebody meanwhile.
@@ -19,7 +19,7 @@ export function useReturns(lists: Columns, current: Ref<number>, toTop: (column:
   })
 
   usePublished(['post'], async ({ id }, isAwaited) => {
-    if (isAwaited) current.value = columns.show
+    if (isAwaited) salonColumn.value = columns.show
     if (lists.showsNewest()) {
       if (!(await lists.show.reload())) return false
     } else {
@@ -30,17 +30,19 @@ export function useReturns(lists: Columns, current: Ref<number>, toTop: (column:
     toTop(columns.show)
   })
 
-  for (const [kind, column] of [
-    ['seeding', columns.seeding],
-    ['question', columns.help],
-  ] as const)
-    usePublished([kind], async (_, isAwaited) => {
-      if (isAwaited) current.value = column
-      if (!(await lists.itemLists[column].reload())) return false
-      toTop(column)
-    })
+  async function renew(list: PagedList<Item>, column: number) {
+    if (!(await list.reload())) return false
+    toTop(column)
+  }
 
-  eventBus.on('salontype', (column) => {
-    if (column in Object.values(columns)) current.value = column
+  // What the editor of the circles publishes brings its column to the front, wherever it was seen before.
+  usePublished(['parkPost'], () => void (salonColumn.value = columns.show))
+  usePublished(['seeding'], () => {
+    salonColumn.value = columns.seeding
+    return renew(lists.seeding, columns.seeding)
+  })
+  usePublished(['question'], (_, isAwaited) => {
+    if (isAwaited) salonColumn.value = columns.help
+    return renew(lists.help, columns.help)
   })
 }

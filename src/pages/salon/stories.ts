@@ -29,7 +29,7 @@ export const seedingStory: Story = {
   icon: SeedlingIcon,
   headline: '什么是种草？',
   lead: '把用过的好东西，告诉下一个铲屎官',
-  ground: 'linear-gradient(160deg, #48549e, #7a70d8)',
+  ground: 'bg-dusk',
   steps: [
     { icon: BowlIcon, name: '真的用过', text: '粮、玩具、药箱、寄养店，写你家毛孩子亲自试过的。' },
     { icon: CameraIcon, name: '拍给大家看', text: '一张开箱，一张使用中，比十句夸奖更有用。' },
@@ -42,7 +42,7 @@ export const researchStory: Story = {
   icon: MicroscopeIcon,
   headline: '宠物研究所',
   lead: '越了解它，越会爱它',
-  ground: '#9178EF',
+  ground: 'bg-research',
   steps: [
     { icon: BooksIcon, name: '宠物图鉴', text: '十个大类，从柯基到珊瑚，由铲屎官们一起编写。' },
     { icon: GraduateIcon, name: '小课堂', text: '喂养、行为、健康，每篇五分钟读完。' },
@@ -55,7 +55,7 @@ export const cansStory: Story = {
   icon: CanIcon,
   headline: '图鉴征集令',
   lead: '写下你最熟悉的它，领走罐头',
-  ground: 'linear-gradient(160deg, #9a4a12, #c06a1c)',
+  ground: 'bg-ember',
   steps: [
     { icon: SearchIcon, name: '选一个品种', text: '在图鉴里找到还缺内容的品种，或者新建一个。' },
     { icon: MemoIcon, name: '写三部分内容', text: '外形、性格、喂养。照片用自己拍的。' },
@@ -68,7 +68,7 @@ export const exchangeStory: Story = {
   icon: GiftIcon,
   headline: '罐头换好物',
   lead: '攒下的每一罐，都能变成它的快乐',
-  ground: 'linear-gradient(160deg, #3d4a9a, #6a5fc9)',
+  ground: 'bg-dusk',
   steps: [
     { icon: CalendarIcon, name: '先攒罐头', text: '每日签到、完成任务、写图鉴、回答求助都能得罐头。' },
     { icon: CartIcon, name: '去线上商店', text: '标着罐头价格的商品都可以直接兑换。' },

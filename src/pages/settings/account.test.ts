@@ -95,7 +95,7 @@ test('an owner ID follows its rule, belongs to one person, and changes once a ye
     ['1doudou', 'ID不符合规则'],
     [taken, '宠主ID已存在'],
     ['doudou_1', '修改成功'],
-  ]) {
+  ] as const) {
     await app.type('宠主ID', wanted)
     await app.tap('完成')
     await app.see(answer)

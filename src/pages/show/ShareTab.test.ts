@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { deletePost, publishPost } from '@/api/posts'
 import { storage } from '@/common/storage'
 import type { LocalService } from '@service/index'
+import { found } from '@service/endpoint'
 import { openApp, type TestApp, until } from '@tests/kit'
 
 const clock = '2026-12-24 10:00'
@@ -39,7 +40,7 @@ async function scrollToEnd(app: TestApp) {
 }
 
 const asked = (app: TestApp) =>
-  app.sent('/appCircle/getAppPatList').map(({ type, pageNo }: { type: number; pageNo: number }) => [type, pageNo])
+  app.sent('/appCircle/getAppPatList').map(({ type, pageNo }: { type?: number; pageNo?: number }) => [type, pageNo])
 
 test('a guest sees the recommended posts; the followed ones ask him to sign in', async () => {
   const app = await openTab({ as: 'guest' })
@@ -74,7 +75,7 @@ test('who follows nobody gets the first recommended posts from their end', async
 
   // Once he follows somebody, he reads what they share.
   app.open('/pages/login/Login')
-  app.service.world.people[0].follows.add(app.service.world.posts[0].author)
+  app.service.world.people[0].follows.add(found(app.service.world.posts[0]).author)
   app.back()
   await app.gone('为您推荐')
   await app.see(/动态\d号/)
@@ -129,8 +130,8 @@ test('a post deleted on its own page leaves every feed; an edited one shows as i
   await app.tap('关注')
   await until(() => expect(titles(app)[0]).toBe('动态1号'))
   app.open('/pages/login/Login')
-  await deletePost(first.id)
-  await publishPost({ id: second.id, title: '动态99号', text: '', labels: [], place: '', media: [] })
+  await deletePost(found(first).id)
+  await publishPost({ id: found(second).id, title: '动态99号', text: '', labels: [], place: '', media: [] })
   app.back()
   await until(() => expect(titles(app).slice(0, 2)).toEqual(['动态99号', '动态3号']))
   await app.tap('推荐')

@@ -14,7 +14,7 @@ async function search(app: TestApp, words: string) {
 }
 
 const conditions = (app: TestApp) =>
-  app.sent('/appCircle/getAppPatList').map(({ condition }: { condition: string }) => condition)
+  app.sent('/appCircle/getAppPatList').map(({ condition }: { condition?: string }) => condition)
 
 test('typed words go first in the history as they are; no words search nothing', async () => {
   const app = await openSearch(['柯基', '猫 ', '洗澡'])

@@ -8,7 +8,7 @@ const replacements: [RegExp, string][] = [
   [/<(\/?)strong/gi, '<$1h4'],
   [/<u/gi, '<span style="text-decoration: underline"'],
   [/u>/gi, 'span>'],
-  [/<p/gi, '<p style="color: #121747; font-weight: 400; text-align: justify"'],
+  [/<p/gi, '<p style="color: var(--color-ink); font-weight: 400; text-align: justify"'],
 ]
 
 export const styleBody = (html: string) =>

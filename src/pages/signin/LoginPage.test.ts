@@ -3,13 +3,12 @@ import { storage, type StoredValues } from '@/common/storage'
 import { quitApp } from '@/platform/apps'
 import {
   appleIdentity,
-  callCloud,
   closeOneClick,
-  oneClickLogin,
   prepareOneClick,
   weixinCode,
 } from '@/platform/signInProviders'
 import { openApp, until } from '@tests/kit'
+import { confirmNumber } from '@tests/service'
 
 type Setting = NonNullable<Parameters<typeof openApp>[1]>
 
@@ -74,8 +73,7 @@ test('whoever signs in again after an expiry goes on where he was, with everythi
   await app.type('分享你的养宠生活，记录和ta的点滴', '它学会了')
   app.service.refuse('/appCircle/createAppPat', { msg: '登陆过期' })
   await app.tap('发布')
-  oneClickLogin.answer(async () => ({ access_token: 'token', openid: '13800000001' }))
-  callCloud.answer(async () => ({ result: { phoneNumber: '13800000001' } }))
+  confirmNumber(app.service)
   await app.tap('注册即代表同意')
   await app.tap('本机号码一键登录')
   await until(() => expect(app.route).toContain('/pages/share/post/post'))
@@ -199,9 +197,8 @@ test.each([
 test('one tap signs in with the number in the phone', async () => {
   const closedOn: string[] = []
   const app = await loginPage(0, {
-    before() {
-      oneClickLogin.answer(async () => ({ access_token: 'token', openid: '13800000001' }))
-      callCloud.answer(async () => ({ result: { phoneNumber: '13800000001' } }))
+    before(service) {
+      confirmNumber(service)
       closeOneClick.answer(() => void closedOn.push(app.route))
     },
   })

@@ -1,16 +1,16 @@
 import { expect, test } from 'vitest'
-import { callCloud, oneClickLogin, weixinCode } from '@/platform/signInProviders'
+import { weixinCode } from '@/platform/signInProviders'
 import { topPage } from '@/platform/navigation/pages'
 import type { Route } from '@/platform/navigation/route'
 import { openApp, settled, type TestApp, until } from '@tests/kit'
 import type { Name } from '@tests/person'
+import { confirmNumber } from '@tests/service'
 
 const stored = { Protocol_status: true, salonBoot: true, shareBoot: true, mineBoot: true, shopBoot: true }
 const sharedPost = '/pages/share/sharearticles/sharearticles?id=5196'
 
-async function signInByPhone(app: TestApp, phone = '13800000001') {
-  oneClickLogin.answer(async () => ({ access_token: '', openid: '' }))
-  callCloud.answer(async () => ({ result: { phoneNumber: phone } }))
+async function signInByPhone(app: TestApp, phone?: string) {
+  confirmNumber(app.service, phone)
   await app.tap('注册即代表同意')
   await app.tap('本机号码一键登录')
 }

@@ -2,9 +2,10 @@ import { expect, test } from 'vitest'
 import { signOut } from '@/common/session'
 import { storage } from '@/common/storage'
 import { notices } from '@/platform/dialogs'
-import { callCloud, oneClickLogin, weixinCode, weixinProfile } from '@/platform/signInProviders'
+import { weixinCode, weixinProfile } from '@/platform/signInProviders'
 import { openApp, type TestApp, until } from '@tests/kit'
 import { outliveLosses } from '@tests/lost'
+import { confirmNumber } from '@tests/service'
 
 type Deed = Parameters<typeof outliveLosses>[0][number]
 
@@ -47,8 +48,7 @@ outliveLosses([
     name: 'a newcomer by one click',
     async open(app) {
       openLogin(app)
-      oneClickLogin.answer(async () => ({ access_token: '', openid: '' }))
-      callCloud.answer(async () => ({ result: { phoneNumber: String(newcomer) } }))
+      confirmNumber(app.service, String(newcomer))
       await app.tap('注册即代表同意')
     },
     send: '本机号码一键登录',

@@ -3,6 +3,7 @@ import { enter, leaveSignIn } from '@/common/session'
 import { pay } from '@/platform/payment'
 import { signInAs } from '@service/areas/signin'
 import { addressesOf } from '@service/addresses'
+import { found } from '@service/endpoint'
 import { petsOf } from '@service/pets'
 import type { LocalService } from '@service/index'
 import { ordersOf } from '@service/orders'
@@ -51,7 +52,7 @@ test('a refused and a lost order leave the slot free; one whose answer is lost i
   await app.wait(300)
   await app.tap('确认付款')
   await until(() => expect(app.route).toBe('/pages_mine/successPage/successPage?type=2'))
-  expect(bookings()).toMatchObject([{ state: 'paid', total: 88, slot: { date: '2026-12-25', half: 5 } }])
+  expect(bookings()).toMatchObject([{ state: 'waiting', total: 88, slot: { date: '2026-12-25', half: 5 } }])
   expect(isTaken()).toBe(1)
   app.back()
   await app.see('确认预约')
@@ -79,8 +80,8 @@ test('the address on the page is the one that the order goes to', async () => {
       for (const address of addressesOf(world, world.people[0])) address.isActive = 0
     },
   })
-  const [first] = addressesOf(world, world.people[0])
-  const [pet] = petsOf(world, world.people[0])
+  const first = found(addressesOf(world, world.people[0])[0])
+  const pet = found(petsOf(world, world.people[0])[0])
   await app.see(first.detail!)
   await app.see('选择服务地址')
   await agree()

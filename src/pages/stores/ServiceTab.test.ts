@@ -13,7 +13,7 @@ async function openTab(answer: () => Promise<Position | undefined> = async () =>
     before: () => getPosition.answer(answer),
   })
   /** The latest first page that was asked for. */
-  const last = () => app.sent(path).findLast(({ pageNo }) => pageNo === 1)
+  const last = () => app.sent(path).findLast((body) => 'pageNo' in body && body.pageNo === 1)
   return { app, last }
 }
 
@@ -57,7 +57,7 @@ test('further pages belong to the list that is shown, up to its last one', async
   })
   await app.see('新增店铺，得 5 个罐头')
   app.scroll('end')
-  expect(app.sent(path).map(({ pageNo }) => pageNo)).toEqual([1, 2])
+  expect(app.sent(path)).toMatchObject([{ pageNo: 1 }, { pageNo: 2 }])
 })
 
 test('without a position the tab lists the default city, tells no distance and asks once', async () => {

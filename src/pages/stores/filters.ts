@@ -27,7 +27,7 @@ export const noFilters: Filters = { category: 0, texts: [all, near, more] }
 /** How each choice changes the filters. What a choice doesn't name stays, even where the next request leaves it out. */
 export const effects: { [Name in Choice]: (before: Filters, ...choice: Choices[Name]) => Partial<Filters> } = {
   plain: () => noFilters,
-  category: (_, code) => ({ category: code, texts: [categories[code].name, near, more] }),
+  category: (_, code) => ({ category: code, texts: [categories[code]?.name ?? all, near, more] }),
   area: ({ texts }, area) => ({ area, texts: [texts[0], areaName(area), texts[2]] }),
   anywhere: ({ texts }) => ({ area: undefined, texts: [texts[0], near, texts[2]] }),
   label: ({ texts }, label) => ({ label, texts: [texts[0], near, label.name] }),
@@ -53,13 +53,13 @@ export const requestFor = (choice: Choice, filters: Filters) => ({
 
 export const labelGroups = ['全部', '功能', '售卖', '业态', '娱乐', '饮食']
 
-/** The labels to choose from, by group. A name that two categories use stands there once. */
-export function groupLabels(known: StoreLabel[], category: number) {
+/** The labels to choose from. A name that two categories use stands in its group once. */
+export function offeredLabels(known: StoreLabel[], category: number): StoreLabel[] {
   const labels = known.filter((label) => !category || label.category === category)
-  return labelGroups.map((name, group) => {
+  return labelGroups.flatMap((name, group) => {
     const ofGroup = labels.filter((label) => label.group === group)
     if (group === 0) return ofGroup.length && !category ? [{ name, group, category }] : []
     const names = ofGroup.map((label) => label.name.trim())
-    return ofGroup.filter((_, place) => names.indexOf(names[place]) === place)
+    return ofGroup.filter((label, place) => names.indexOf(label.name.trim()) === place)
   })
 }

@@ -1,3 +1,4 @@
+import { found } from '@service/endpoint'
 import { storeComments } from '@service/stores'
 import { readText } from '@tests/person'
 import { outliveLosses } from '@tests/lost'
@@ -27,7 +28,7 @@ outliveLosses([
     name: 'a deleted review',
     async open(app) {
       const { world } = app.service
-      const [review] = storeComments(world).filter(({ store }) => store === 2)
+      const review = found(storeComments(world).find(({ store }) => store === 2))
       Object.assign(review, { author: world.people[0].id, text })
       app.open(reviews)
       await app.tap('删除评价')

@@ -114,7 +114,7 @@ test.each([
 ] as const)('%s answers who has asked', async (picker, answers, city, chosen) => {
   getPosition.answer(async () => ({ latitude: 30, longitude: 120, address: { city: '杭州市' } }) as Position)
   const told: unknown[] = []
-  events.on('userInfoCity', (record) => told.push(record))
+  events.on('cityChosen', (name, of) => of === 'person' && told.push(name))
   const app = await openApp(route)
   app.open(picker)
   await app.type('输入城市搜索', city)

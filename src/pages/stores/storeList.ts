@@ -2,7 +2,7 @@ import { computed, ref, watch } from 'vue'
 import { getStoreLabels, getStores, type StoreQuery } from '@/api/stores'
 import { usePagedList } from '@/common/pagedList'
 import { useRecord } from '@/common/record'
-import { type Choice, type Choices, effects, type Filters, groupLabels, noFilters, requestFor } from './filters'
+import { type Choice, type Choices, effects, type Filters, noFilters, offeredLabels, requestFor } from './filters'
 
 /** The stores of a city, narrowed by what was chosen last. `where` tells the city and the place of the moment. */
 export function useStoreList(where: () => Pick<StoreQuery, 'city' | 'from'>) {
@@ -46,7 +46,7 @@ export function useStoreList(where: () => Pick<StoreQuery, 'city' | 'from'>) {
 
   return {
     filters,
-    labels: computed(() => groupLabels(labels.data.value ?? [], filters.value.category)),
+    labels: computed(() => offeredLabels(labels.data.value ?? [], filters.value.category)),
     choose,
     refresh,
     clear,

@@ -7,16 +7,23 @@ import RefundIcon from '~icons/solar/card-recive-bold-duotone'
 import ExchangeIcon from '~icons/solar/round-transfer-horizontal-bold-duotone'
 import InIcon from '~icons/solar/wallet-money-bold-duotone'
 import type { ChangeKind } from '@/api/purse'
+import { type Cents, money } from '@/rules/money'
 
 /** How a line of a log is marked, by what has happened. */
 export const changeLooks: Record<ChangeKind, { icon: Component; tone: string }> = {
-  in: { icon: InIcon, tone: 'bg-[#fff3d6] text-reward' },
-  out: { icon: OutIcon, tone: 'bg-lilac text-indigo' },
-  service: { icon: ServiceIcon, tone: 'bg-[#f7eddd] text-[#85602a]' },
-  refund: { icon: RefundIcon, tone: 'bg-[#e1f0fa] text-[#1f6591]' },
-  exchange: { icon: ExchangeIcon, tone: 'bg-[#f7eddd] text-[#85602a]' },
-  expiry: { icon: ExpiryIcon, tone: 'bg-field text-quiet' },
-  bag: { icon: BagIcon, tone: 'bg-[#e1f0fa] text-[#1f6591]' },
+  in: { icon: InIcon, tone: 'tone-review' },
+  out: { icon: OutIcon, tone: 'tone-active' },
+  service: { icon: ServiceIcon, tone: 'tone-review' },
+  refund: { icon: RefundIcon, tone: 'tone-given' },
+  exchange: { icon: ExchangeIcon, tone: 'tone-review' },
+  expiry: { icon: ExpiryIcon, tone: 'tone-ended' },
+  bag: { icon: BagIcon, tone: 'tone-given' },
 }
+
+/** As "12.5" or "-12.5". */
+export const amountOf = (amount: Cents) => money(amount, { short: true })
+
+/** Gains with their sign too: "+12.5". */
+export const signedAmount = (amount: Cents) => (amount > 0 ? '+' : '') + amountOf(amount)
 
 export const lookOf = (isGain: boolean) => changeLooks[isGain ? 'in' : 'out']

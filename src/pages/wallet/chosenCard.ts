@@ -1,6 +1,6 @@
 import { computed, ref, watch } from 'vue'
 import { getBankCards } from '@/api/bankCards'
-import { eventBus } from '@/common/events'
+import { events } from '@/common/events'
 import { useRecord } from '@/common/record'
 import { onShow, open } from '@/platform/navigation'
 
@@ -11,7 +11,7 @@ export function useChosenCard() {
   const cards = useRecord(getBankCards)
   const place = ref(0)
   const card = computed(() => cards.data.value?.[place.value])
-  eventBus.on('chooseBankCard', ({ cardIndex = 0 }) => (place.value = cardIndex))
+  events.on('bankCardChosen', (chosen) => (place.value = chosen))
   onShow(cards.load)
   watch(cards.data, (known = [], before = known) => {
     const added = known.findIndex(({ id }) => before.every((card) => card.id !== id))

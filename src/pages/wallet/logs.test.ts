@@ -27,6 +27,14 @@ test('the sum is that of the rows that are shown, whichever answer comes last', 
   await app.see('消费总额 ￥176.5')
 })
 
+/** The one log names the direction `type`, the other `state`. */
+interface Asked {
+  pageNo?: number
+  time?: string
+  type?: number
+  state?: number
+}
+
 /** Both logs are narrowed in the same bar, each by rules of its own. */
 const logs = [
   {
@@ -36,6 +44,7 @@ const logs = [
     isEmptied: true,
     sent: [
       ['', 0],
+      ['2026-12', 0],
       ['2026-12', 0],
       ['2026-12', 2],
       ['2026-12', 0],
@@ -48,6 +57,7 @@ const logs = [
     isEmptied: false,
     sent: [
       ['', 1],
+      ['2026-12', 1],
       ['2026-12', 1],
       ['2026-12', 3],
       ['', 1],
@@ -66,10 +76,14 @@ test.each(logs)('the log of $name keeps or drops its month', async ({ route, pat
   await app.tap('选择时间')
   await app.tap('确定')
   await app.see('2026-12')
+  // The same month once more.
+  await app.tap('2026-12')
+  await app.tap('确定')
   await app.tap('只看支出')
   await app.tap('全部记录')
   await until(() => {
-    const asked = app.sent(path).filter(({ pageNo }) => pageNo === 1)
-    expect(asked.map((body) => [body.time, body.type ?? body.state])).toEqual(sent)
+    const asked: Asked[] = app.sent(path)
+    const first = asked.filter(({ pageNo }) => pageNo === 1)
+    expect(first.map(({ time, type, state }) => [time, type ?? state])).toEqual(sent)
   })
 })

@@ -39,7 +39,7 @@ outliveLosses([
     as: doctor,
     async open(app) {
       app.open('/pages_mine/commission/commission')
-      await app.see(/佣金余额 ¥[1-9]/)
+      await app.see(/佣金余额 ￥[1-9]/)
       await app.tap('提现')
       await app.tap(/^到账银行卡/)
       await app.type('自定义金额', '10')
@@ -72,7 +72,7 @@ outliveLosses([
     as: doctor,
     async open(app) {
       app.open('/pages_mine/write_off/write_off')
-      const { voucher } = allOrders(app.service.world).find((order) => order.state === 'paid' && order.voucher)!
+      const { voucher } = allOrders(app.service.world).find((order) => order.state === 'waiting' && order.voucher)!
       await app.type('核销码', voucher!)
       await app.tap('核销')
       await app.see('确认核销这张券？')

@@ -2,7 +2,6 @@ import { computed } from 'vue'
 import { type Change, getMonthChanges, type LogOf, whenMoneyMoves } from '@/api/purse'
 import { plainDate } from '@/common/dates'
 import { useMonthLog } from '@/common/monthLog'
-import { toCents } from '@/rules/prices'
 
 /** One month of a balance's log. It opens on this month, with everything in it. */
 export function useMonthChanges(of: LogOf, size = 10) {
@@ -18,6 +17,5 @@ export function useMonthChanges(of: LogOf, size = 10) {
   return { ...log, month, balance }
 }
 
-/** What the changes come to, whichever way they go, as "12.5". */
-export const sumOf = (changes: Change[]) =>
-  Math.abs(changes.reduce((sum, { amount }) => sum + toCents(amount), 0)) / 100
+/** What the changes come to, whichever way they go. */
+export const sumOf = (changes: Change[]) => Math.abs(changes.reduce((sum, { amount }) => sum + amount, 0))

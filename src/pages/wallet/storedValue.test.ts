@@ -19,7 +19,7 @@ test.each([
 
 test('an invitation doubles the food stamps and takes the place of the free coupon', () => {
   const brings = (isInvited: boolean, isPromoted = false) =>
-    bonusesOf(700, { isInvited, isPromoted }).map(({ name, value }) => name + value)
+    bonusesOf(70_000, { isInvited, isPromoted }).map(({ name, value }) => name + value)
   expect(brings(false)).toEqual(['储值金￥700', '粮票350', '送积分700', '免单券￥70', '服务券5折'])
   expect(brings(false, true)).toContain('粮票700')
   expect(brings(true)).toEqual(['储值金￥700', '粮票700', '送积分700', '服务券5折'])
@@ -31,13 +31,13 @@ test('only a confirmed amount is paid, whatever stands in the field, and once', 
   await app.tap(/朕说了算/)
   await app.type('储值金额', '700')
   await app.tap('确定')
-  await app.see('总价：¥700.00')
+  await app.see('总价：￥700')
   await app.tap(/朕说了算/)
   await app.type('储值金额', '900')
   await app.tap('关闭')
   await app.tap('佣金兑换')
   await app.tap('现金储值')
-  await app.see('总价：¥700.00')
+  await app.see('总价：￥700')
 
   pay.answer(async () => 'failed')
   await app.tap('立即储值')
@@ -59,9 +59,9 @@ test('only a confirmed amount is paid, whatever stands in the field, and once', 
 
 test('commission moves into the balance once, though the answer is lost; the logs beneath follow', async () => {
   const app = await openApp('/pages_mine/myWallet/myWallet')
-  await app.see('¥40.00')
+  await app.see('￥40.00')
   app.open('/pages_mine/commission/commission')
-  await app.see('¥186.50')
+  await app.see('￥186.50')
   await app.tap('提现')
   await app.tap(/^到余额/)
   await app.tap('我已阅读并同意')
@@ -86,10 +86,10 @@ test('commission moves into the balance once, though the answer is lost; the log
 
   await app.gone('确认提现到余额')
   app.back()
-  await app.see('¥0.00')
+  await app.see('￥0.00')
   await app.see('提现到余额')
   app.back()
-  await app.see('¥226.50')
+  await app.see('￥226.50')
   await app.see('佣金转入')
 })
 

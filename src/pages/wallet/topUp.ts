@@ -1,6 +1,8 @@
 import { computed, ref } from 'vue'
+import { type Cents, money, yuan } from '@/rules/money'
 
-export const presets = [500, 1000, 5000]
+/** In yuan, as somebody would type them. */
+export const presets = [500, 1000, 5000] as const
 
 /** Why an amount of one's own choice can't be stored; nothing where it can. */
 export function refusalOf(typed: string) {
@@ -16,13 +18,13 @@ export function refusalOf(typed: string) {
  */
 export function useAmounts() {
   const typed = ref('')
-  const preset = ref(0)
+  const preset = ref<number>(presets[0])
   /** As the person has typed it, while that is chosen. */
   const own = ref('')
-  const inForce = computed(() => own.value || presets[preset.value])
+  const inForce = computed(() => own.value || preset.value)
 
-  function choose(place: number) {
-    preset.value = place
+  function choose(price: number) {
+    preset.value = price
     own.value = ''
   }
 
@@ -52,15 +54,16 @@ export interface Bonus {
 
 /** `isInvited`: he has typed the code of an invitation; `isPromoted`: a promotion has brought him. */
 export function bonusesOf(
-  amount: number,
+  amount: Cents,
   { isInvited, isPromoted }: { isInvited: boolean; isPromoted: boolean },
 ): Bonus[] {
+  const short = { short: true }
   const stamps = isInvited || isPromoted ? amount : amount / 2
   return [
-    { name: '储值金', value: `￥${amount}` },
-    { name: '粮票', value: String(stamps) },
-    { name: '送积分', value: String(amount) },
-    ...(isInvited ? [] : [{ name: '免单券' as const, value: `￥${amount / 10}` }]),
+    { name: '储值金', value: yuan(amount, short) },
+    { name: '粮票', value: money(stamps, short) },
+    { name: '送积分', value: money(amount, short) },
+    ...(isInvited ? [] : [{ name: '免单券' as const, value: yuan(amount / 10, short) }]),
     { name: '服务券', value: '5折', sparkles: isInvited },
   ]
 }

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { allOrders } from '@service/orders'
 import type { LocalService } from '@service/index'
+import { found } from '@service/endpoint'
 import { purseOf } from '@service/purse'
 import { openApp, until } from '@tests/kit'
 
@@ -11,14 +12,14 @@ const log = '/appStore/getCancelLog'
 const doctor = 4
 
 const voucherIn = ({ world }: LocalService) =>
-  allOrders(world).find(({ state, voucher }) => state === 'paid' && voucher)!
+  allOrders(world).find(({ state, voucher }) => state === 'waiting' && voucher)!
 
 test('a voucher is redeemed once and never again, and its price joins the earnings', async () => {
   const app = await openApp(page, { as: doctor })
   const { voucher = '', total, lines } = voucherIn(app.service)
   const { world } = app.service
-  const earned = purseOf(world, world.people[doctor]).commission
-  await app.see(`¥${earned.toFixed(2)}`)
+  const earned = purseOf(world, found(world.people[doctor])).commission
+  await app.see(`￥${earned.toFixed(2)}`)
   await app.type('核销码', `${voucher}9`)
   const release = app.service.hold(redeem)
   await app.tap('核销')
@@ -32,8 +33,10 @@ test('a voucher is redeemed once and never again, and its price joins the earnin
   button.click()
   button.click()
   await app.see('核销成功')
-  await app.see(`¥${(earned + total).toFixed(2)}`)
-  expect(app.sent(redeem).filter(({ type }) => type === 2)).toEqual([{ cancelCode: voucher, type: 2 }])
+  await app.see(`￥${(earned + total).toFixed(2)}`)
+  expect(app.sent(redeem).filter(({ type }: { type?: number }) => type === 2)).toEqual([
+    { cancelCode: voucher, type: 2 },
+  ])
 
   await app.type('核销码', voucher)
   await app.tap('核销')
@@ -57,7 +60,7 @@ test('a voucher that was redeemed elsewhere after it was looked up is not told a
   await app.see('该核销码已被使用')
   await app.gone('确认核销这张券？')
   // It begins anew after a success alone; how far it was read doesn't matter.
-  expect(app.sent(log).filter(({ pageNo }) => pageNo === 1)).toHaveLength(1)
+  expect(app.sent(log).filter(({ pageNo }: { pageNo?: number }) => pageNo === 1)).toHaveLength(1)
 })
 
 test('a voucher whose redemption was lost is never called used when its code is typed again', async () => {

@@ -10,7 +10,7 @@ const withdraw = '/appUser/userWithdrawal'
 const toCard = '/order/commitRebate'
 const [name, idCard] = ['苏禾', '330106199403121234']
 
-/** Gives the first demo person, who has ¥186.50 of commission, cards and a checked identity. */
+/** Gives the first demo person, who has ￥186.50 of commission, cards and a checked identity. */
 function prepare(service: LocalService, { verified = true } = {}) {
   const [me] = service.world.people
   const bank = { id: 5, name: '招商银行', url: '/content/banks/招商银行.png', starts: ['6225'] }
@@ -72,9 +72,9 @@ test('commission goes to a card but never all of it', async () => {
   await app.see('您的佣金不够！')
   await app.tap('取消')
   await ask('123')
-  await app.see('您本次将提现123元至银行卡， 将扣除手续费1.23元。')
+  await app.see('您本次将提现123元至银行卡, 将扣除手续费1.23元。')
   await app.tap('确认提现', 1)
-  await app.see('¥63.50')
+  await app.see('￥63.50')
   await app.gone('到帐银行卡')
   await app.see('提现到招商银行(0001)')
   expect(app.sent(toCard)).toEqual([{ type: 2, money: '123', bankId: 71 }])

@@ -40,7 +40,7 @@ export interface Page {
 
 interface PageTable {
   /** What some pages ask of their window. */
-  windows: Record<string, PageWindow>
+  windows: Map<string, PageWindow>
   /** Fetches the code of a page. */
   load: (path: string) => ReturnType<PageLoader>
   /** Stands in for a page whose code can't be fetched. */
@@ -110,7 +110,7 @@ export function draw(page: Page, slides = false) {
   else load(page.path).then(show, () => show(table.lost))
 }
 
-const windowOf = (path: string): PageWindow => (Object.hasOwn(table.windows, path) ? table.windows[path] : {})
+const windowOf = (path: string): PageWindow => table.windows.get(path) ?? {}
 
 type Target = Pick<Page, 'path' | 'query' | 'handed'>
 

@@ -17,7 +17,7 @@ function decode(text: string) {
 function parseQuery(text: string): Query {
   const query: Query = {}
   for (const pair of text.split('&').filter(Boolean)) {
-    const [key, ...value] = pair.split('=')
+    const [key = '', ...value] = pair.split('=')
     query[decode(key)] = decode(value.join('='))
   }
   return query
@@ -41,7 +41,7 @@ function resolvePath(path: string, from: string) {
 
 /** The path and query that a route names, seen from the page `from`; `handed` holds only the values beside the route. */
 export function readRoute(route: string, values: QueryValues, from: string) {
-  const [path, ...search] = route.split('?')
+  const [path = '', ...search] = route.split('?')
   const handed: Query = {}
   for (const [key, value] of Object.entries(values)) {
     if (value !== undefined && value !== null) handed[key] = String(value)

@@ -11,9 +11,9 @@ interface Brand {
 
 /** How the other apps look in their sheets. */
 export const brands = {
-  alipay: { name: '支付宝', color: '#1677ff', icon: AlipayIcon },
-  wxpay: { name: '微信支付', color: '#07c160', icon: WeixinIcon },
-  appleiap: { name: 'App Store', color: '#1c1c28', icon: AppleIcon },
-  weixin: { name: '微信', color: '#07c160', icon: WeixinIcon },
-  apple: { name: 'Apple', color: '#1c1c28', icon: AppleIcon },
+  alipay: { name: '支付宝', color: 'var(--color-alipay)', icon: AlipayIcon },
+  wxpay: { name: '微信支付', color: 'var(--color-weixin)', icon: WeixinIcon },
+  appleiap: { name: 'App Store', color: 'var(--color-apple)', icon: AppleIcon },
+  weixin: { name: '微信', color: 'var(--color-weixin)', icon: WeixinIcon },
+  apple: { name: 'Apple', color: 'var(--color-apple)', icon: AppleIcon },
 } satisfies Record<string, Brand>

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { linesInRefund, linesToPay, linesToShow, readGoodsOrder, type WireGoodsOrder } from './orders'
+import { linesInRefund, linesToPay, linesToShow, readGoodsOrder, type WireGoodsOrder } from './goodsOrders'
 
 test('the lines of an order say what its next page needs', () => {
   const line = { id: 5, sukuId: 51, state: 3, foodStamps: 0 }

@@ -1,0 +1,42 @@
+import { partBack } from '@/rules/cancelling'
+import { isIn } from '@/rules/orderStates'
+import { serviceTime } from './orderDetails.ts'
+import type { Order, OrderLine, Refund } from './orders.ts'
+import { type Amounts, cents } from './purse.ts'
+
+/** Goods of the online store cost cans, and only their way is paid in yuan. A group buy and every service cost yuan. */
+export const isInCans = ({ kind, type }: Pick<Order, 'kind' | 'type'>) => kind === 'goods' && type !== 3
+
+/** What the buyer pays in yuan, from his balance and by a payment sheet together. An invoice is written for it. */
+export const yuanOf = (order: Order) => (isInCans(order) ? order.postage : cents(order.total + order.postage))
+
+/** What the payment sheet asks for. 0: nothing is left to pay there. */
+export const dueOf = (order: Order) => cents(yuanOf(order) - order.fromBalance)
+
+/** What leaves the buyer's purse with the payment. */
+export const costsOf = (order: Order): Amounts =>
+  isInCans(order) ? { cans: order.total, stamps: order.foodStamps } : { money: order.fromBalance }
+
+/** What nobody has asked back yet. */
+export const postageLeft = ({ postage, refunds }: Order) =>
+  refunds.reduce((left, refund) => (refund.ended === 'revoked' ? left : left - refund.postage), postage)
+
+/** What comes back of a service now. Whoever complains of one that he has had doesn't get the way back. */
+export function serviceBack(order: Order) {
+  const { state, atHome, total } = order
+  if (atHome && isIn(state, 'serving', 'toReview', 'done')) return { price: total, postage: 0 }
+  const part = order.slot ? partBack(serviceTime(order), atHome ? 'home' : 'store') : 1
+  return { price: cents(total * part), postage: cents(postageLeft(order) * part) }
+}
+
+/** How a refund goes back: each part the way that it came. */
+export function waysBack(
+  order: Order,
+  { line, price, postage }: { line?: OrderLine; price: number; postage: number },
+): Pick<Refund, 'toPurse' | 'toPayer'> {
+  if (isInCans(order)) return { toPurse: { cans: price, stamps: (line ?? order).foodStamps }, toPayer: postage }
+  const yuan = cents(price + postage)
+  const paid = yuanOf(order)
+  const money = paid ? cents((order.fromBalance * yuan) / paid) : 0
+  return { toPurse: { money }, toPayer: cents(yuan - money) }
+}

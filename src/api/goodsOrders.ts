@@ -1,0 +1,278 @@
+import { ajax } from '@/common/ajax'
+import type { Id } from '@/common/id'
+import { listOf, readRows, recordOf } from '@/common/read'
+import { readAs } from '@/common/reply'
+import { type Cents, toCents } from '@/rules/money'
+import { type GoodsState, goodsStates, isIn } from '@/rules/orderStates'
+import type { AnyOrder } from './anyOrder'
+import { type Animal, readAnimals } from './goods'
+import { accountOf, type Amounts, type OrderAccount } from './orderAccount'
+import type { WireOrderLine } from './orderLines'
+
+/** One line of a goods order in the order centre. */
+export interface WireOrderedGoods {
+  id: number
+  sukuId: number
+  num: number
+  price: number
+  /** 0 when it costs none. */
+  foodStamps: number
+  picture: string
+  /** The picture of the variant, in spite of its name. */
+  sukuName: string
+  /** 1 for dogs, 2 for cats, 3 for both. */
+  creteBy: number
+  name: string
+  des: string
+  tasteId: number
+  tasteName: string
+  /** The line's own state, on the scale of goods orders. */
+  state: number
+}
+
+export interface WireGoodsOrder {
+  orderId: number
+  orderState: number
+  /** 3 a group buy, 6 a store package, anything else ordinary goods. */
+  orderType: number
+  totalNum: number
+  /** In yuan for a group buy, in cans for everything else. */
+  totalPrice: number
+  MailMoney: number
+  addressId: number
+  AddressDetail: string
+  tickets: { id: number }[]
+  appraiseCount: number
+  refundId?: number
+  refundMessage?: { logisticsCompany: string; logisticsNumber: string }
+  spellMessage?: { id: number }
+  good: WireOrderedGoods[]
+}
+
+export interface OrderedGoods {
+  goodsId: number
+  unitId: number
+  name: string
+  /** The flavour and the size, as "鸡肉 2kg". */
+  spec: string
+  picture: string
+  animals: Animal[]
+  count: number
+  /** What was paid for all of them. */
+  paid: Amounts
+  state?: GoodsState
+}
+
+export interface GoodsOrder extends AnyOrder<GoodsState, WireGoodsOrder> {
+  kind: 'goods'
+  sort: 'goods' | 'group' | 'package'
+  goods: OrderedGoods[]
+  addressId: number
+  /** How many of its reviews are written. */
+  reviews: number
+}
+
+const sorts: Record<number, GoodsOrder['sort']> = { 3: 'group', 6: 'package' }
+
+/** Only a group buy is paid in yuan. */
+const readPaid = (orderType: number, price: number, stamps: number): Amounts =>
+  sorts[orderType] === 'group'
+    ? { yuan: toCents(price ?? 0) }
+    : { cans: toCents(price ?? 0), stamps: stamps || undefined }
+
+/** What goods cost, and their way. */
+export const goodsAccount = (goods: Amounts, postage: Cents): OrderAccount =>
+  accountOf({ name: '商品', amounts: goods }, postage > 0 && { name: '运费', amounts: { yuan: postage } })
+
+/** Goods of the same name differ by their flavour. */
+export const fullSpec = (...parts: (string | undefined)[]) => parts.filter(Boolean).join(' ')
+
+export function readGoodsOrder(wire: WireGoodsOrder): GoodsOrder {
+  const { orderId, orderState } = recordOf(wire, 'orderId', 'orderState')
+  return {
+    kind: 'goods',
+    id: orderId,
+    state: goodsStates[orderState - 1],
+    sort: sorts[wire.orderType] ?? 'goods',
+    count: wire.totalNum ?? 0,
+    account: goodsAccount(
+      readPaid(
+        wire.orderType,
+        wire.totalPrice,
+        listOf(wire.good).reduce((sum, { foodStamps }) => sum + (foodStamps ?? 0), 0),
+      ),
+      toCents(wire.MailMoney ?? 0),
+    ),
+    addressId: wire.addressId,
+    invoiceId: wire.tickets?.[0]?.id,
+    refundId: wire.refundId || undefined,
+    reviews: wire.appraiseCount ?? 0,
+    goods: readRows(listOf(wire.good, { atLeast: 1 }), (line) => ({
+      goodsId: recordOf(line, 'id').id,
+      unitId: line.sukuId,
+      name: line.name ?? '',
+      spec: fullSpec(line.tasteName, line.des),
+      picture: line.sukuName ?? '',
+      animals: readAnimals(line.creteBy),
+      count: line.num ?? 1,
+      paid: readPaid(wire.orderType, line.price, line.foodStamps),
+      state: goodsStates[line.state - 1],
+    })),
+    wire,
+  }
+}
+
+/** The order's lines as other pages take them, each with what such a page asks for besides. */
+const linesOf = (order: WireGoodsOrder, more: (line: WireOrderedGoods) => Partial<WireOrderLine>): WireOrderLine[] =>
+  order.good.map((line) => ({
+    goodsId: line.id,
+    sukuId: line.sukuId,
+    num: line.num,
+    isServicesGoods: 2,
+    goodsUrl: line.picture,
+    sukuName: line.sukuName,
+    createBy: line.creteBy,
+    name: line.name,
+    des: line.des,
+    tasteName: line.tasteName,
+    tasteId: line.tasteId,
+    orderId: order.orderId,
+    addressId: order.addressId,
+    AddressDetail: order.AddressDetail,
+    mailPrice: order.MailMoney,
+    orderStatus: order.orderState,
+    ...more(line),
+  }))
+
+/** For the checkout that pays the order. */
+export function linesToPay({ wire, sort }: GoodsOrder) {
+  const group = sort === 'group' && { spellId: wire.spellMessage?.id, goodsType: 1, spellPrice: wire.totalPrice }
+  return linesOf(wire, () => ({ orderType: wire.orderType, ...group }))
+}
+
+/** For the order's own page, which is about the first of them. */
+export function linesToShow({ wire }: GoodsOrder, { unitId }: Pick<OrderedGoods, 'unitId'>) {
+  const lines = linesOf(wire, ({ state, foodStamps }) => ({ state, orderType: foodStamps === 0 ? 1 : 2 }))
+  return lines.toSorted((one, other) => Number(other.sukuId === unitId) - Number(one.sukuId === unitId))
+}
+
+/** A goods order on the pages that show it alone. */
+export interface WireGoodsOrderDetail {
+  data: {
+    orderNo: string
+    orderType: number
+    orderStatus: number
+    realPrice: number
+    foodStamps: number
+    sendPrice: number
+    /** What an invoice is issued for. */
+    orderPrice: number
+    getScore: number
+    getFood: number
+    addressId: number
+  }
+  sukuList: WireDetailLine[]
+  address: { id: number; name: string; phone: string; updateBy: string; detail: string }
+  picture: string
+}
+
+interface WireDetailLine {
+  goodsId: number
+  sukuId: number
+  spellId?: number
+  name: string
+  suku: string
+  picture: string
+  createBy: number
+  num: number
+  price: number
+  foodStamps: number
+  refundId?: number
+  /** On the scale of goods orders. */
+  status: number
+}
+
+export interface GoodsOrderDetail {
+  number: string
+  state?: GoodsState
+  isGroupBuy: boolean
+  account: OrderAccount
+  /** What was paid for the way. With a line that somebody gives back: what would come back of it. */
+  postage: Cents
+  /** What an invoice is issued for. */
+  invoiced: Cents
+  points: number
+  grain: number
+  addressId: number
+  receiver: { name: string; phone: string; region: string; street: string }
+  picture: string
+  /** What was asked for comes first. */
+  lines: [DetailLine, ...DetailLine[]]
+}
+
+export interface DetailLine {
+  goodsId: number
+  unitId: number
+  groupId?: number
+  name: string
+  spec: string
+  picture: string
+  animals: Animal[]
+  count: number
+  /** What was paid for all of them. */
+  paid: Amounts
+  refundId?: number
+  state?: GoodsState
+}
+
+const readDetailLine = (line: WireDetailLine, orderType: number): DetailLine => ({
+  goodsId: recordOf(line, 'goodsId').goodsId,
+  unitId: line.sukuId,
+  groupId: line.spellId,
+  name: line.name ?? '',
+  spec: line.suku ?? '',
+  picture: line.picture ?? '',
+  animals: readAnimals(line.createBy),
+  count: line.num ?? 1,
+  paid: readPaid(orderType, line.price, line.foodStamps),
+  refundId: line.refundId || undefined,
+  state: goodsStates[line.status - 1],
+})
+
+export function readGoodsDetail(wire?: WireGoodsOrderDetail): GoodsOrderDetail {
+  const { data, sukuList, address, picture } = recordOf(wire)
+  const { orderStatus, orderType, realPrice, foodStamps } = recordOf(data, 'orderStatus')
+  const [first, ...others] = readRows(listOf(sukuList), (line) => readDetailLine(line, orderType))
+  const postage = toCents(data.sendPrice ?? 0)
+  return {
+    number: data.orderNo ?? '',
+    state: goodsStates[orderStatus - 1],
+    isGroupBuy: sorts[orderType] === 'group',
+    account: goodsAccount(readPaid(orderType, realPrice, foodStamps), postage),
+    postage,
+    invoiced: toCents(data.orderPrice ?? 0),
+    points: data.getScore ?? 0,
+    grain: data.getFood ?? 0,
+    addressId: data.addressId,
+    receiver: {
+      name: address?.name ?? '',
+      phone: address?.phone ?? '',
+      region: address?.updateBy ?? '',
+      street: address?.detail ?? '',
+    },
+    picture: picture ?? '',
+    lines: [recordOf(first), ...others],
+  }
+}
+
+/** With `unitId` the line of that unit comes first. */
+export const getGoodsOrder = (orderId: Id, unitId?: Id) =>
+  ajax.post('/order/getGoodsOrder', { orderId, sukuId: unitId }, readGoodsDetail)
+
+/** After a lost answer: gives something once the order is in one of these states. */
+export const findGoodsOrder = (orderId: Id, ...states: GoodsState[]) =>
+  readAs(getGoodsOrder(orderId), ({ state }) => isIn(state, ...states) || undefined)
+
+/** Tells how far an order has come: goods were received or reviewed. */
+export const moveGoodsOrder = (orderId: Id, to: GoodsState) =>
+  ajax.post('/order/updateOrderStatus', { orderId, orderType: 2, status: goodsStates.indexOf(to) + 1 })

@@ -1,0 +1,27 @@
+import { dateFields, type DateInput, toDate } from '@/common/dates'
+
+/** What comes back of an appointment that is called off: all of it until some hours before, and less later. */
+const policies = {
+  /** Somebody comes to the pets. */
+  home: { isWholeHour: true, steps: [{ hours: 8, part: 1 }, { hours: 2, part: 0.8 }], late: 0.6 },
+  store: { isWholeHour: false, steps: [{ hours: 0.25, part: 1 }], late: 0.85 },
+}
+
+/** The part of what was paid that comes back now. */
+export function partBack(appointment: DateInput, where: keyof typeof policies) {
+  const { isWholeHour, steps, late } = policies[where]
+  const start = toDate(appointment)
+  if (isWholeHour) start.setMinutes(0, 0, 0)
+  const hoursLeft = (start.getTime() - Date.now()) / 3_600_000
+  return steps.find(({ hours }) => hoursLeft >= hours)?.part ?? late
+}
+
+/** The same of a visit, as its customers are told; in hours before it, while its time isn't chosen. */
+export function cancelRules(visit?: DateInput) {
+  const { month, day, hour = 0 } = visit ? dateFields(visit) : {}
+  const at = (hours: number) => (visit ? `${month}月${day}日${hour - hours}点` : `服务开始${hours}小时`)
+  const last = visit ? `${at(2)}-${at(0)}间` : '服务开始前2小时内'
+  const most = `${at(2)}前取消，返还80%费用`
+  const all = `${at(8)}前取消，退还全部预约费用`
+  return { line: `${most},${all}`, steps: [`${last}取消，返还60%费用`, most, all] }
+}
