@@ -1,12 +1,12 @@
 import tailwind from '@tailwindcss/vite'
 import vue from '@vitejs/plugin-vue'
 import { fileURLToPath } from 'node:url'
+import sharp from 'sharp'
 import { ExternalPackageIconLoader } from 'unplugin-icons/loaders'
 import icons from 'unplugin-icons/vite'
 import { defineConfig, type Plugin, type Rolldown } from 'vite'
+import { emojiFiles } from './service/emojis.ts'
 import { localService } from './service/node.ts'
-
-const emojis = ExternalPackageIconLoader('@iconify-json/fluent-emoji-flat')
 
 const folder = (name: string) => fileURLToPath(new URL(name, import.meta.url))
 
@@ -26,13 +26,35 @@ const registeredOnce: Plugin = {
   transform: (code, id) => (id.includes('type=style') ? code.replaceAll(/@property [^{]*{[^}]*}/g, '') : undefined),
 }
 
+const emojis = ExternalPackageIconLoader('@iconify-json/fluent-emoji-flat')
+
 /**
- * Draws an emoji as one element, where it would be up to thirty. That is for those which stand in every row of a list:
- * for a single one a picture takes the browser longer.
+ * Draws a flat emoji as one element, where it would be up to thirty. That is for those which stand in every row of a
+ * list: for a single one a picture takes the browser longer.
  */
-function asPicture(drawing: string) {
+async function asPicture(name: string) {
+  const drawing = await emojis['fluent-emoji-flat']?.(name)
+  if (!drawing) return
   const file = encodeURIComponent(drawing.replace('<svg', '<svg xmlns="http://www.w3.org/2000/svg"'))
   return `<svg viewBox="0 0 32 32" style='background: url("data:image/svg+xml,${file}") center / contain no-repeat' />`
+}
+
+/** An emoji with depth: a file of its own, loaded when it shows. For illustrations; marks in a line of text are flat. */
+const withDepth = (name: string) =>
+  `<svg viewBox="0 0 1 1"><image width="1" height="1" href="~@lobehub/fluent-emoji-3d/assets/${emojiFiles.get(name)}?no-inline" /></svg>`
+
+/** They come larger than any place in the app needs them. */
+const lightPictures: Plugin = {
+  name: 'light-pictures',
+  async generateBundle(_, bundle) {
+    for (const file of Object.values(bundle)) {
+      if (file.type === 'asset' && file.fileName.endsWith('.webp'))
+        file.source = await sharp(Buffer.from(file.source))
+          .resize(192)
+          .webp({ quality: 60, alphaQuality: 60 })
+          .toBuffer()
+    }
+  },
 }
 
 /** Fetches the first page beside the app that shows it. */
@@ -91,13 +113,13 @@ export default defineConfig({
     firstPage,
     vantLayer,
     registeredOnce,
+    lightPictures,
     vue(),
     tailwind(),
     icons({
       compiler: 'vue3',
       scale: 1,
-      customCollections: { 'emoji-picture': (name) => emojis['fluent-emoji-flat']?.(name) },
-      transform: asPicture,
+      customCollections: { 'emoji-picture': asPicture, 'emoji-3d': withDepth },
     }),
     localService(),
   ],

@@ -27,6 +27,7 @@ const reminded = (days: number, repeat = 0) => ({ remind: 1, remindTime: `${day(
 
 test.each([
   ['once, the day after tomorrow', [{ type: 2, createTime: day(-5), ...reminded(2) }], '后天 驱虫', 0],
+  ['once, later today', [{ type: 2, createTime: day(0), ...reminded(0) }], '今天 驱虫', 1],
   ['once, and missed', [{ type: 2, createTime: day(-40), ...reminded(-3) }], '驱虫 已过3天', 1],
   [
     'once, and done since',
@@ -52,6 +53,12 @@ test.each([
   const due = keep(...records).due()
   expect(due.event).toMatch(event)
   expect(due.notice).toBe(notice)
+})
+
+test.each([{ costMoney: '9'.repeat(999) }, { number: '100' }, { weight: '-1' }])('no pet has %j', async (told) => {
+  const { service, dog } = keep({ type: 8, createTime: day(-1), number: 2, costMoney: 5 })
+  const [record] = recordsOf(service.world, dog)
+  expect((await askAs(service, 0)('/appPet/editAppPetLog', { ...record, ...told })).code).not.toBe(0)
 })
 
 test('the ledger adds up whole months, however they fall on its pages', async () => {

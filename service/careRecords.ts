@@ -29,11 +29,15 @@ export const reminderOf = (records: KeptRecord[], type: number) => {
  * The day on which something is due. It stays due until it has been recorded anew; what comes back is due again by then,
  * and isn't counted as missed twice.
  */
-function dueDay(records: KeptRecord[], { type, remindTime, repearRate }: KeptRecord) {
+function dueDay(records: KeptRecord[], record: KeptRecord) {
+  const { type, remindTime, repearRate } = record
   const first = dayjs((remindTime ?? '').slice(0, 10))
-  const done = dayjs(records.find((record) => record.type === type)!.createTime)
-  if (!repearRate) return first.isAfter(done) ? first : undefined
-  const from = Math.max(done.diff(first, 'day') + 1, dayjs().diff(first, 'day') - repearRate + 1, 0)
+  const latest = records.find((each) => each.type === type)!
+  const done = dayjs(latest.createTime)
+  // The reminder of the latest record is about the next time, which may be on the same day.
+  const next = latest === record && first.isSame(done) ? first : done.add(1, 'day')
+  if (!repearRate) return first.isBefore(next) ? undefined : first
+  const from = Math.max(next.diff(first, 'day'), dayjs().diff(first, 'day') - repearRate + 1, 0)
   return first.add(Math.ceil(from / repearRate) * repearRate, 'day')
 }
 

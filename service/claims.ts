@@ -9,8 +9,8 @@ interface Claim {
   time: number
 }
 
-/** As long as the review of a licence takes. */
-const reviewTime = 30_000
+/** As long as somebody looks at a licence, or at what others say about a claimed store. */
+export const reviewTime = 30_000
 
 const claims = kept((): Claim[] => [])
 

@@ -5,7 +5,7 @@ import { refuse } from './endpoint.ts'
 import {
   cardOf,
   isDiagnosed,
-  latestBetween,
+  currentBetween,
   readableReport,
   type Report,
   reportsOf,
@@ -60,7 +60,7 @@ export function diagnose(world: World, report: Report, diagnosis: string, pictur
 /** What a doctor does about a letter: he asks for the pet's data, asks back, and writes his report. */
 function doctorAnswers(world: World, doctor: Person, owner: Person, letter: Letter) {
   const write = (message: string, type = 1) => say(world, consultation, doctor.id, owner.id, { message, type })
-  const report = latestBetween(world, [doctor.id, owner.id])
+  const report = currentBetween(world, [doctor.id, owner.id])
   if (!report) write('请填写病宠信息', 4)
   else if (isDiagnosed(report)) write(goodbyeTo(letter.message))
   else if (letter.repostId) write(questionTo(report.complaint))

@@ -2,7 +2,7 @@ import { askAs } from '@tests/service'
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { talkBetween } from './chats'
 import { createService, type LocalService } from './index'
-import { consultationState, latestBetween, reportsOf } from './medicalReports'
+import { consultationState, currentBetween, reportsOf } from './medicalReports'
 
 let service: LocalService
 beforeEach(() => {
@@ -15,7 +15,7 @@ const write = '/appStore/editMedicalReport'
 const read = '/appStore/getMedicalReport'
 
 test('a report is open to its owner and its doctor alone, and the owner keeps his remarks for himself', async () => {
-  const { id, pet } = latestBetween(service.world, [1001, 1005])!
+  const { id, pet } = currentBetween(service.world, [1001, 1005])!
   const answers = async (position?: number) => {
     const ask = askAs(service, position)
     const replies = [
@@ -52,13 +52,13 @@ test('only a doctor is told about a pet, and only about one of the owner', async
   expect((await askAs(service, owner)(write, told)).code).toBe(0)
   expect(talkBetween(service.world, 2, 1001, 1005).letters.at(-1)).toMatchObject({
     message: expect.stringContaining('信息'),
-    repostId: latestBetween(service.world, [1001, 1005])!.id,
+    repostId: currentBetween(service.world, [1001, 1005])!.id,
   })
 })
 
 test('a case waits for its doctor until he has answered it, whatever its owner notes meanwhile', async () => {
   const neighbour = 1
-  const { id } = latestBetween(service.world, [1002, 1005])!
+  const { id } = currentBetween(service.world, [1002, 1005])!
   const isWaiting = () => consultationState(service.world, [1002, 1005]).repostStatus === 1
   await askAs(service, neighbour)(write, { id, status: 3, remake: '夜里又去了两次', images: [] })
   expect(isWaiting()).toBe(true)
@@ -68,8 +68,24 @@ test('a case waits for its doctor until he has answered it, whatever its owner n
   expect(isWaiting()).toBe(false)
 })
 
+test('of two sick pets, each waits for its own report', async () => {
+  const state = () => consultationState(service.world, [1001, 1005])
+  const { pet } = currentBetween(service.world, [1001, 1005])!
+  const told = { status: 1, doctorId: 1005, petId: pet.id, caseHistory: '', mainSuit: '吐', images: [] }
+  const cases = []
+  for (let count = 0; count < 2; count++) {
+    await askAs(service, owner)(write, told)
+    cases.unshift(state().lastRepostId)
+  }
+  for (const id of cases) {
+    expect(state()).toEqual({ lastRepostId: id, repostStatus: 1 })
+    await askAs(service, doctor)(write, { id, status: 2, result: '禁食半天', images: [] })
+  }
+  expect(state().repostStatus).toBe(0)
+})
+
 test('another doctor reads a report once its owner has sent it to him', async () => {
-  const { id } = latestBetween(service.world, [1001, 1005])!
+  const { id } = currentBetween(service.world, [1001, 1005])!
   const { people } = service.world
   const [at, other] = [...people.entries()].find(([, { id }]) => id === 302)!
   const card = { otherId: other.id, message: '豆豆的诊疗报告', type: 1, version: 2, repostId: id }
@@ -87,7 +103,7 @@ test('a doctor whom nobody signs in asks back, and writes his report when the ow
   const ask = askAs(service, owner)
   const say = (message: string) => ask('/exchange/sendOne', { otherId: 302, message, type: 1, version: 2 })
   const { letters } = talkBetween(service.world, 2, 1001, 302)
-  const { pet } = latestBetween(service.world, [1001, 302])!
+  const { pet } = currentBetween(service.world, [1001, 302])!
   const before = letters.length
   await ask(write, { status: 1, doctorId: 302, petId: pet.id, caseHistory: '', mainSuit: '耳朵痒', images: [] })
   vi.advanceTimersByTime(1500)
@@ -95,7 +111,7 @@ test('a doctor whom nobody signs in asks back, and writes his report when the ow
   await say('右边更痒')
   vi.advanceTimersByTime(1500)
   expect(letters.slice(before).map(({ userId }) => userId)).toEqual([1001, 302, 1001, 1001, 302])
-  const report = latestBetween(service.world, [1001, 302])!
+  const report = currentBetween(service.world, [1001, 302])!
   expect(report).toMatchObject({ complaint: '耳朵痒', status: 2 })
   expect(letters.at(-1)!.repostId).toBe(report.id)
 })

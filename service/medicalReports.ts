@@ -103,13 +103,15 @@ export function demoConsultations(world: World) {
   return [...talks.values()]
 }
 
-/** The latest report of two people, one of whom is the doctor. */
-export const latestBetween = (world: World, people: number[]) =>
-  reportsOf(world).find(({ owner, doctor }) => people.includes(owner) && people.includes(doctor))
+/** What two people, one of whom is the doctor, talk about: the latest case that waits for him, else the latest of all. */
+export function currentBetween(world: World, people: number[]) {
+  const all = reportsOf(world).filter(({ owner, doctor }) => people.includes(owner) && people.includes(doctor))
+  return all.find((report) => !isDiagnosed(report)) ?? all[0]
+}
 
 /** What every message of a consultation tells of its reports. */
 export function consultationState(world: World, people: number[]) {
-  const report = latestBetween(world, people)
+  const report = currentBetween(world, people)
   return { lastRepostId: report?.id ?? 0, repostStatus: Number(!!report && !isDiagnosed(report)) }
 }
 
@@ -117,7 +119,7 @@ const week = 7 * 24 * 60 * minute
 
 /** For a week the two talk about the same case. After that the doctor wants to hear how things are now. */
 export function isUnderWay(world: World, people: number[]) {
-  const report = latestBetween(world, people)
+  const report = currentBetween(world, people)
   return !!report && (!isDiagnosed(report) || Date.now() - report.time < week)
 }
 

@@ -1,5 +1,4 @@
-import { partBack } from '@/rules/cancelling'
-import { isIn } from '@/rules/orderStates'
+import { isVisited, partBack } from '@/rules/cancelling'
 import { serviceTime } from './orderDetails.ts'
 import type { Order, OrderLine, Refund } from './orders.ts'
 import { type Amounts, cents } from './purse.ts'
@@ -21,12 +20,11 @@ export const costsOf = (order: Order): Amounts =>
 export const postageLeft = ({ postage, refunds }: Order) =>
   refunds.reduce((left, refund) => (refund.ended === 'revoked' ? left : left - refund.postage), postage)
 
-/** What comes back of a service now. Whoever complains of one that he has had doesn't get the way back. */
+/** What comes back of a service now. The way of those who have come doesn't. */
 export function serviceBack(order: Order) {
-  const { state, atHome, total } = order
-  if (atHome && isIn(state, 'serving', 'toReview', 'done')) return { price: total, postage: 0 }
-  const part = order.slot ? partBack(serviceTime(order), atHome ? 'home' : 'store') : 1
-  return { price: cents(total * part), postage: cents(postageLeft(order) * part) }
+  const appointment = { time: serviceTime(order), isAtHome: Boolean(order.atHome), state: order.state }
+  const part = appointment.time ? partBack(appointment) : 1
+  return { price: cents(order.total * part), postage: isVisited(appointment) ? 0 : cents(postageLeft(order) * part) }
 }
 
 /** How a refund goes back: each part the way that it came. */

@@ -1,6 +1,15 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { Person, World } from './world'
-import { cancelOrder, createOrder, type Order, type OrderLine, ordersOf, payOrder, requestRefund } from './orders'
+import {
+  cancelOrder,
+  createOrder,
+  lineState,
+  type Order,
+  type OrderLine,
+  ordersOf,
+  payOrder,
+  requestRefund,
+} from './orders'
 import { createService } from './index'
 
 let world: World
@@ -36,7 +45,7 @@ function place(given: Partial<Order> = {}) {
 }
 
 test('an order is cancelled when its time is over, and what it held is given back once', () => {
-  const { order, told, pass } = place({ due: 8 })
+  const { order, told, pass } = place({ postage: 8 })
   const late = payOrder(world, order)
   expect(late).toMatchObject({ orderId: order.id, pay: {} })
   expect(pass(29)).toBe('toPay')
@@ -55,7 +64,8 @@ test('goods are sent after a minute; each line is refunded by itself', () => {
     requestRefund(world, order, { line: order.lines[place], reason: '不喜欢', pictures: [], price: 10 })
   const ball = ask(0)
   expect(() => ask(0)).toThrow('已申请过退款')
-  expect(pass(60)).toBe('refunding')
+  expect(pass(60)).toBe('toReceive')
+  expect(lineState(order, order.lines[0])).toBe('refunding')
   ball.returned = { company: '顺丰', number: '1', time: Date.now() }
   expect(pass(3)).toBe('toReceive')
   ask(1).returned = { company: '顺丰', number: '2', time: Date.now() }

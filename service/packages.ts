@@ -35,15 +35,18 @@ const listIn = <Row>(rows: Row[] | undefined) =>
 export function storePackage(world: World, store: number, form: WirePackageForm, known?: Goods) {
   /** Far from the goods of the mall. */
   const newId = () => 2_000_000 + ++world.lastId
+  /** What is there already keeps its id: carts and open pages name it. */
+  const idIn = (rows: { id: number }[] = [], id?: number) => rows.find((row) => row.id === id)?.id ?? newId()
+  const units = known?.variants.flatMap((variant) => variant.units)
   const cover = textOf(form.goodsImage)
   const stock = known?.variants[0]?.units[0]?.stock ?? 9999
   const variants = listIn(form.wxGoodsTastes).map((group): Variant => ({
-    id: newId(),
+    id: idIn(known?.variants, group.id),
     name: textOf(group.name),
     pictures: listIn(group.tasteImages).map(({ pictureUrl }) => textOf(pictureUrl)),
     facts: {},
-    units: listIn(group.wxGoodsSukus).map(({ description, price }) => ({
-      id: newId(),
+    units: listIn(group.wxGoodsSukus).map(({ id, description, price }) => ({
+      id: idIn(units, id),
       spec: textOf(description),
       picture: cover,
       price: amountOf(price),
@@ -90,9 +93,10 @@ export const packageForm = (goods: Goods): WirePackageForm => ({
   price: goods.whole!.price,
   storeId: goods.store!,
   wxGoodsPictures: [],
-  wxGoodsTastes: goods.variants.map(({ name, pictures, units }): WirePackageGroup => ({
+  wxGoodsTastes: goods.variants.map(({ id, name, pictures, units }): WirePackageGroup => ({
+    id,
     name,
     tasteImages: pictures.map((pictureUrl) => ({ pictureUrl })),
-    wxGoodsSukus: units.map(({ spec, price, oldPrice }) => ({ description: spec, oldPrice, price })),
+    wxGoodsSukus: units.map(({ id, spec, price, oldPrice }) => ({ id, description: spec, oldPrice, price })),
   })),
 })

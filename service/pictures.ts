@@ -1,27 +1,11 @@
 import { existsSync, readFileSync } from 'node:fs'
-import { createRequire } from 'node:module'
 import { renderSVG } from 'uqr'
-import { found } from './endpoint.ts'
+import { drawEmoji, hasEmoji } from './emojis.ts'
 import { inTurn } from './inTurn.ts'
 import { sendFile } from './ranges.ts'
+import { drawScene, fillGround, type Ground, grounds } from './scenes.ts'
 import { hum } from './sounds.ts'
 
-interface IconSet {
-  icons: Record<string, { body: string }>
-}
-
-const { icons } = createRequire(import.meta.url)('@iconify-json/fluent-emoji-flat/icons.json') as IconSet
-
-/** Soft grounds from the app's own colours. */
-const grounds: [from: string, to: string][] = [
-  ['#D8F3E3', '#C2DEFF'],
-  ['#D5CCF0', '#C2E0FF'],
-  ['#FFE9A9', '#FFD0BF'],
-  ['#F8DBD8', '#EEEAFF'],
-  ['#EFEDFF', '#C9D3FF'],
-  ['#FFE3EC', '#FFEFC9'],
-  ['#D3F0F5', '#E4DDFB'],
-]
 const friends = ['dog-face', 'cat-face', 'rabbit-face', 'hamster', 'parrot', 'poodle', 'turtle', 'tropical-fish', 'fox']
 
 const frameColors = ['#FEC825', '#F6A8BE', '#7CC6A0', '#D4AF74', '#8FA7F2']
@@ -38,48 +22,37 @@ function svg(width: number, height: number, content: string) {
   return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${content}</svg>`
 }
 
-function icon(name: string, centerX: number, centerY: number, size: number) {
-  const body = found(icons[name]).body.replace(/id="|url\(#|href="#/g, (start) => `${start}${name}-`)
-  return `<g transform="translate(${centerX - size / 2} ${centerY - size / 2}) scale(${size / 32})">${body}</g>`
-}
+/** The same number for the same words. */
+const numberOf = (words: string) => [...words].reduce((sum, letter) => (sum * 31 + letter.charCodeAt(0)) % 9973, 7)
 
-/** The same one for the same words. */
-function pick<Item>(items: Item[], words: string) {
-  const sum = [...words].reduce((sum, letter) => (sum * 31 + letter.charCodeAt(0)) % 9973, 7)
-  return inTurn(items, sum)
-}
+const pick = <Item>(items: Item[], words: string) => inTurn(items, numberOf(words))
 
-function ground(width: number, height: number, seed: string) {
-  const [from, to] = pick(grounds, seed)
-  return `<linearGradient id="ground" x2="1" y2="1"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient><path fill="url(#ground)" d="M0 0h${width}v${height}H0z"/>`
-}
-
-/** `dog_tent-2-4x3`: up to two things, a number that varies the ground, the shape. */
+/** `dog_tent-2-4x3`: things, a number that varies how they stand, the shape. */
 function scene(name: string) {
-  const [, things = '', , across = '1', down = '1'] = /^(.*?)(-\d+)?(?:-(\d+)x(\d+))?$/.exec(name) ?? []
+  const [, words = '', seed, across = '1', down = '1'] = /^(.*?)(?:-(\d+))?(?:-(\d+)x(\d+))?$/.exec(name) ?? []
   const width = 720
   const height = Math.round((width * Number(down)) / Number(across)) || width
-  const size = Math.min(width, height)
-  const [first = pick(friends, name), second] = things.split('_').filter((thing) => thing in icons)
-  const halo = `<circle cx="${width / 2}" cy="${height / 2}" r="${size * 0.4}" fill="#fff" opacity=".28"/>`
-  const drawn = second
-    ? icon(second, width / 2 + size * 0.2, height / 2 - size * 0.1, size * 0.42) +
-      icon(first, width / 2 - size * 0.12, height / 2 + size * 0.08, size * 0.5)
-    : icon(first, width / 2, height / 2, size * 0.54)
-  return svg(width, height, ground(width, height, name) + halo + drawn)
+  const things = words.split('_').filter(hasEmoji)
+  if (!things.length) things.push(pick(friends, name))
+  return svg(width, height, drawScene(things, Number(seed ?? numberOf(name)), width, height))
 }
 
 function head(name: string) {
   const face = standIns[name] ?? name.replace(/-\d+$/, '')
-  return svg(200, 200, ground(200, 200, name) + icon(face in icons ? face : pick(friends, name), 100, 104, 136))
+  const ground = fillGround(pick(grounds, name), 200, 200)
+  return svg(200, 200, ground + drawEmoji(hasEmoji(face) ? face : pick(friends, name), 100, 104, 140))
 }
 
 /** Drawn at 120 % of the head picture: the ring lies just outside it. */
 function frame(name: string) {
-  const [color, charm] = [pick(frameColors, name), name in icons ? name : 'star']
+  const [color, charm] = [pick(frameColors, name), hasEmoji(name) ? name : 'star']
   const ring = `<circle cx="120" cy="120" r="106" fill="none" stroke="${color}" stroke-width="11"/><circle cx="120" cy="120" r="106" fill="none" stroke="#fff" stroke-width="2.5" stroke-dasharray="3 13" stroke-linecap="round"/>`
-  return svg(240, 240, ring + icon(charm, 192, 196, 58) + icon(charm, 42, 60, 36))
+  const charms = `<g id="charm">${drawEmoji(charm, 192, 196, 58)}</g><use href="#charm" transform="translate(-77 -62) scale(.62)"/>`
+  return svg(240, 240, ring + charms)
 }
+
+const paw =
+  '<path fill="#fff" d="M28 21c5 0 10 6 8 10-2 3-5 1-8 1s-6 2-8-1c-2-4 3-10 8-10z"/><g fill="#fff"><ellipse cx="18" cy="20" rx="3" ry="4"/><ellipse cx="24" cy="14" rx="3" ry="4"/><ellipse cx="31" cy="14" rx="3" ry="4"/><ellipse cx="38" cy="20" rx="3" ry="4"/></g>'
 
 function level(name: string) {
   const number = Number(name) || 1
@@ -87,11 +60,11 @@ function level(name: string) {
   return svg(
     120,
     44,
-    `<rect width="120" height="44" rx="22" fill="${levelColors[number - 1] ?? levelColors[0]}"/>${icon('paw-prints', 28, 22, 26)}${text}`,
+    `<rect width="120" height="44" rx="22" fill="${levelColors[number - 1] ?? levelColors[0]}"/>${paw}${text}`,
   )
 }
 
-const bannerGrounds: typeof grounds = [
+const bannerGrounds: Ground[] = [
   ['#48549E', '#8A73EE'],
   ['#C2591F', '#F0A03C'],
   ['#1D7A55', '#5DB98A'],
@@ -101,21 +74,20 @@ const bannerGrounds: typeof grounds = [
 /** `罐头节_整箱更划算_canned-food`: what the shop says in large and in small, and a thing beside it. */
 function banner(name: string) {
   const [title = '', text = '', thing = ''] = name.replace(/[<&]/g, '').split('_')
-  const [from, to] = pick(bannerGrounds, name)
   const words = (size: number, y: number, line: string) =>
     `<text x="48" y="${y}" font-family="sans-serif" font-weight="${size > 40 ? 800 : 400}" font-size="${size}" fill="#fff">${line}</text>`
   return svg(
     720,
     336,
-    `<linearGradient id="ground" x2="1" y2="1"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient><path fill="url(#ground)" d="M0 0h720v336H0z"/><circle cx="570" cy="168" r="130" fill="#fff" opacity=".16"/>${icon(thing in icons ? thing : pick(friends, name), 570, 168, 190)}${words(60, 158, title)}${words(32, 216, text)}`,
+    `${fillGround(pick(bannerGrounds, name), 720, 336)}<circle cx="570" cy="168" r="130" fill="#fff" opacity=".16"/>${drawEmoji(hasEmoji(thing) ? thing : pick(friends, name), 570, 168, 190)}${words(60, 158, title)}${words(32, 216, text)}`,
   )
 }
 
 /** `robot_dog-face`: things without a ground of their own, the second one smaller in front. */
 function bare(name: string) {
-  const [first, second] = name.split('_').filter((thing) => thing in icons)
-  const back = icon(first ?? pick(friends, name), second ? 84 : 100, second ? 84 : 100, second ? 150 : 184)
-  return svg(200, 200, second ? back + icon(second, 140, 140, 110) : back)
+  const [first, second] = name.split('_').filter(hasEmoji)
+  const back = drawEmoji(first ?? pick(friends, name), second ? 84 : 100, second ? 84 : 100, second ? 150 : 184)
+  return svg(200, 200, second ? back + drawEmoji(second, 140, 140, 110) : back)
 }
 
 /** `招商银行`: its first letter on the colour of its name. */

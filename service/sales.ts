@@ -139,12 +139,13 @@ function shareBundlePrice(lines: SoldLine[], price: Cents) {
 
 /** Takes everything out of stock, or refuses and takes nothing. What was bought from the cart leaves it. */
 export function takeStock(world: World, me: Person | undefined, lines: WireOrderLine[]) {
-  const wanted = lines.map((line) => ({ unit: findUnit(world, line).unit, count: countOf(line.num) }))
-  const isShort = wanted.some(({ unit }) => {
+  const wanted = lines.map((line) => ({ ...findUnit(world, line), count: countOf(line.num) }))
+  const short = wanted.filter(({ unit }) => {
     const pieces = wanted.reduce((sum, each) => sum + (each.unit === unit ? each.count : 0), 0)
     return pieces > unit.stock
   })
-  if (isShort) refuse('商品库存不足')
+  const names = new Set(short.map(({ goods, unit }) => `${goods.name}（剩余${unit.stock}件）`))
+  if (names.size) refuse(`商品库存不足：${[...names].join('、')}`)
   moveStock(world, lines, 1)
   const cart = cartOf(world, me)
   cart.splice(0, cart.length, ...cart.filter(({ id }) => !lines.some((line) => line.id === id)))

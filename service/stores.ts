@@ -1,6 +1,7 @@
 import dayjs from 'dayjs'
 import type { Point } from '@/platform/places'
 import type { WireStoreLabel, WireStoreSummary } from '@/api/stores'
+import { reviewTime } from './claims.ts'
 import { type DemoStore, demoStores, itemsOf, trades, vary } from './demo/stores.ts'
 import { inTurn } from './inTurn.ts'
 import { found } from './endpoint.ts'
@@ -31,8 +32,32 @@ export const isOfCategory = ({ categories }: Categorised, code: unknown) =>
 export const labelsFor = (store: Categorised) =>
   labelsByCategory.filter(({ type }) => isOfCategory(store, type)).flatMap(({ date }) => date)
 
+/** What somebody has corrected about a store that belongs to another. */
+interface Correction {
+  store: DemoStore
+  told: Partial<DemoStore>
+  agreed: number
+}
+
+const knownStores = kept(demoStores)
+const correctionsOf = kept((): Correction[] => [])
+
+export const changeStore = (store: DemoStore, told: Partial<DemoStore>) =>
+  Object.assign(store, told, { changes: (store.changes ?? 0) + 1 })
+
+/** Changes nothing before it has been looked at. */
+export const suggestChange = (world: World, store: DemoStore, told: Partial<DemoStore>) =>
+  correctionsOf(world).push({ store, told, agreed: Date.now() + reviewTime })
+
 /** Every store, the first one with the id 1. */
-export const storesOf = kept(demoStores)
+export function storesOf(world: World) {
+  const corrections = correctionsOf(world)
+  for (const correction of corrections.filter(({ agreed }) => agreed <= Date.now())) {
+    corrections.splice(corrections.indexOf(correction), 1)
+    changeStore(correction.store, correction.told)
+  }
+  return knownStores(world)
+}
 
 export const findStore = (world: World, id: unknown) => found(storesOf(world).find((store) => store.id === Number(id)))
 

@@ -76,7 +76,7 @@ export interface Item extends Content {
   adopted?: number
   /** A seeding post that an experienced person recommends. */
   essence?: boolean
-  /** What sort of teaching article it is. */
+  /** What sort of news or of teaching article it is. */
   sort?: string
   /** The research direction of a teaching article; an atlas entry's class, sub-class and texts as its editor writes them. */
   petId?: number

@@ -51,14 +51,20 @@ function hitAfterScroll(element: HTMLElement, block: ScrollLogicalPosition) {
   return element.contains(hit) ? hit : undefined
 }
 
-export function tap(screen: HTMLElement, name: Name, position = 0) {
+/** What a finger on the middle of this control touches, which is scrolled to first. */
+export function reach(screen: HTMLElement, name: Name, position = 0) {
   const element = find(screen, name, position)
   if ((element as HTMLButtonElement).disabled) throw new Error(`"${name}" is disabled`)
   // At the edge of the screen it may lie under a bar.
   const hit = hitAfterScroll(element, 'nearest') ?? hitAfterScroll(element, 'center')
   if (!hit) throw new Error(`"${name}" is covered by ${topmost(element)?.outerHTML.slice(0, 200)}`)
+  return { element, hit }
+}
+
+export function tap(screen: HTMLElement, name: Name, position = 0) {
+  const { element, hit } = reach(screen, name, position)
   element.focus()
-  ;(hit as HTMLElement).dispatchEvent(new MouseEvent('click', { bubbles: true, cancelable: true }))
+  hit.dispatchEvent(new MouseEvent('click', { bubbles: true, cancelable: true }))
 }
 
 export function type(screen: HTMLElement, name: Name, text: string) {

@@ -14,7 +14,7 @@ import type {
 } from '@/api/careRecords'
 import type { SentBy } from '@/common/ajax'
 import { fullDate } from '@/common/dates'
-import { careKind, careKinds, careOption } from '@/rules/careKinds'
+import { careKind, careKinds, careOption, longestAmounts } from '@/rules/careKinds'
 import { readPetKind } from '@/rules/pets'
 import { type KeptRecord, recordsOf, reminderOf, scheduleReminder } from '../careRecords.ts'
 import { type Area, forMembers, found, paged, refuse } from '../endpoint.ts'
@@ -33,7 +33,6 @@ function tell({ type, petType, typeIndex, weight, number }: KeptRecord) {
 }
 
 const wireNames = { name: 'name', option: 'typeIndex', weight: 'weight', count: 'number', cost: 'costMoney' } as const
-const amounts = ['weight', 'number', 'costMoney'] as const
 
 function check(record: WireCareRecord) {
   const kind = careKinds.find(({ number }) => number === Number(record.type)) ?? refuse('没有这种记录')
@@ -41,7 +40,10 @@ function check(record: WireCareRecord) {
     kind.fields[field] === 'needed' && !record[wireNames[field]] && record[wireNames[field]] !== 0
   if ((Object.keys(wireNames) as (keyof typeof wireNames)[]).some(isMissing)) refuse('请填写完整信息')
   if (Number.isNaN(dayjs(record.createTime).valueOf())) refuse('日期有误')
-  if (amounts.some((field) => !(Number(record[field] ?? 0) >= 0))) refuse('数值有误')
+  for (const field of ['weight', 'count', 'cost'] as const) {
+    const amount = record[wireNames[field]] ?? 0
+    if (!(Number(amount) >= 0) || String(amount).length > longestAmounts[field]) refuse('数值有误')
+  }
   if (record.remind && !record.remindTime) refuse('请选择提醒时间')
   return record
 }

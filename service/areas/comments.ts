@@ -28,6 +28,9 @@ function wireSheetRow(world: World, comment: Comment, me?: Person) {
   }
 }
 
+/** What is sent for a comment over a video, or under anything else. */
+type Written = SentBy<typeof sendComment> & { images?: string }
+
 const comments: Area = (world) => {
   const byId = (id: number) => found(world.comments.find((comment) => comment.id === Number(id)))
 
@@ -44,6 +47,12 @@ const comments: Area = (world) => {
       countDeed(world, me, 'answer', content.id)
     return countDeed(world, me, 'comment')
   }
+
+  const remove = forMembers(({ replyId }: SentBy<typeof deleteComment>, me) => {
+    const comment = byId(replyId)
+    if (comment.author !== me.id) refuse('只能删除自己的评论')
+    world.comments = world.comments.filter(({ id, thread }) => id !== comment.id && thread !== comment.id)
+  })
 
   return {
     '/appCircle/getCircleReplay'(body: SentBy<typeof getComments>, me) {
@@ -74,8 +83,9 @@ const comments: Area = (world) => {
       return { data: rows.map((reply) => wire(world, reply, me)), page }
     },
 
-    '/appCircle/appUserReplay': forMembers((body: SentBy<typeof sendComment>, me) => {
+    '/appCircle/appUserReplay': forMembers((body: Written, me) => {
       const { id, version, content: text = '', images = '', replyId, replayUser } = body
+      if (!text.trim() && !images) refuse('评论不能为空')
       if (bannedWords.some((word) => text.includes(word))) return { code: 201 }
       const of = threadName(version, id)
       const top = commentsOf(world, version, id, me).find((comment) => comment.id === replyId)
@@ -106,11 +116,9 @@ const comments: Area = (world) => {
       }
     }),
 
-    '/appCircle/delCircleReplay': forMembers(({ replyId }: SentBy<typeof deleteComment>, me) => {
-      const comment = byId(replyId)
-      if (comment.author !== me.id) refuse('只能删除自己的评论')
-      world.comments = world.comments.filter(({ id, thread }) => id !== comment.id && thread !== comment.id)
-    }),
+    '/appCircle/delCircleReplay': remove,
+    /** The video page asks so. */
+    '/appCircle/delCircleReplay/': remove,
 
     '/appCircle/editRelayGive': forMembers(({ id }: SentBy<typeof flipCommentLike>, me) => {
       toggle(byId(id).likes, me)

@@ -35,7 +35,9 @@ const familyTree: Area = (world) => {
           tell(`${friend.name}婉拒了你对“${two.name}”的邀请。`)
           return '已婉拒'
         }
-        if (!petsOf(world, friend).includes(two) || !petsOf(world, me).includes(one)) refuse('这只宠物的档案已删除')
+        // Whoever has closed his account, or is blocked, has no family to join any more.
+        const areBothThere = petsOf(world, friend).includes(two) && petsOf(world, me).includes(one)
+        if (!areBothThere || areApart(world, me, friend)) return '对方或宠物已经离开，邀请失效了'
         join(world, bondsOf(world), { owner: me, through: one.id, call: relation }, { owner: friend, pet: two.id })
         tell(`“${two.name}”加入了你的家族树。`)
         return '已加入族谱'

@@ -5,6 +5,7 @@ import { opinions } from '../demo/shelves.ts'
 import { type Area, forMembers, found, paged, refuse } from '../endpoint.ts'
 import { findGoods, type Goods } from '../goods.ts'
 import { inTurn } from '../inTurn.ts'
+import { fullSpec } from '../orderDetails.ts'
 import { allOrders } from '../orders.ts'
 import { brief, personById } from '../people.ts'
 import { readableFor } from '../privacy.ts'
@@ -78,7 +79,7 @@ const goodsReviews: Area = (world) => {
         id: order.id * 100 + place,
         goodsId: review.line.goodsId,
         author: order.buyer,
-        bought: `${review.line.groupName} ${review.line.spec}`.trim(),
+        bought: fullSpec(review.line),
         remove: () => (order.reviews = order.reviews.filter((each) => each !== review)),
       })),
     )

@@ -2,6 +2,7 @@ import type { getBundle, getBundlesWith, WireBundle, WireBundleEntry, WireBundle
 import type {
   getGoods,
   getGoodsList,
+  getMemberDayDetail,
   getPetFoodList,
   getRecommendedGoods,
   getVariants,
@@ -148,6 +149,11 @@ const mall: Area = (world) => {
     '/goods/getPetGoodsById'({ id }: SentBy<typeof getGoods>): { data: WirePetFood; detailPicture: string[] } {
       const goods = findGoods(world, id)
       return { data: { ...record(goods), goodsId: goods.behind ?? goods.id }, detailPicture: goods.pictures }
+    },
+
+    '/goods/getWenShopDetail'({ id }: SentBy<typeof getMemberDayDetail>): WireGoods & { picture: string } {
+      const goods = findGoods(world, id)
+      return { ...record(goods), picture: pictureOf(unitIn(goods).variant) }
     },
 
     '/goods/getCollocationList'({ id, pageNo, pageSize }: SentBy<typeof getBundlesWith>) {

@@ -1,7 +1,8 @@
 import type { getOrderReviews, reviewOrder, WireOrderReview } from '@/api/orderReviews'
 import type { SentBy } from '@/common/ajax'
 import { type Area, forMembers, found, refuse } from '../endpoint.ts'
-import { addReview, findOrder, type Order } from '../orders.ts'
+import { fullSpec } from '../orderDetails.ts'
+import { addReview, findOrder, type Order, refundOf } from '../orders.ts'
 import { give } from '../purse.ts'
 import { timeOnWire } from '../time.ts'
 
@@ -16,7 +17,7 @@ const orderReviews: Area = (world) => ({
     const score = Number(body.sendScore)
     if (!body.description || !(score >= 1 && score <= 5)) refuse('请填写评价')
     const isFirst = !order.reviews.length && !rewarded.has(order)
-    const lines = order.lines.filter(({ goodsId }) => goodsId === Number(body.goodsId))
+    const lines = order.lines.filter((line) => line.goodsId === Number(body.goodsId) && !refundOf(order, line))
     // The same goods may stand there in two sizes.
     const unreviewed = lines.find((each) => !order.reviews.some(({ line }) => line === each))
     addReview(order, {
@@ -36,7 +37,7 @@ const orderReviews: Area = (world) => ({
         goodsImage: line.picture,
         goodsName: line.name,
         goodsAppraise: {
-          remarks: line.spec,
+          remarks: fullSpec(line),
           createTime: timeOnWire(time),
           senderScore: score,
           senderAppraise: staffText,

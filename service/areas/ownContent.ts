@@ -29,12 +29,10 @@ function showRow(world: World, post: Post, me?: Person): WireOwnPost {
   }
 }
 
-const circleRow = (world: World, item: Item, me?: Person): WireOwnItem => ({
+const itemRow = (world: World, item: Item, me?: Person) => ({
   ...brief(world, item.author),
   id: item.id,
-  circleTypeId: item.kind,
   titleName: item.title,
-  content: item.html,
   contentGuide: item.guide,
   value: item.text || item.guide,
   coverPhoto: item.cover,
@@ -45,6 +43,12 @@ const circleRow = (world: World, item: Item, me?: Person): WireOwnItem => ({
   give: { isGive: Number(!!me && item.likes.has(me.id)), total: item.likes.size + item.otherLikes },
   sendPrice: item.bounty,
   helpStatus: item.adopted ? 2 : 1,
+})
+
+const ownRow = (world: World, item: Item, me?: Person): WireOwnItem => ({
+  ...itemRow(world, item, me),
+  circleTypeId: item.kind,
+  content: item.html,
 })
 
 /** Which kinds of circle item each filter of a collection shows, by its number. */
@@ -77,7 +81,7 @@ const ownContent: Area = (world) => {
     '/appUser/getMyCircleShare'(body: SentBy<typeof getItemsOf>, me) {
       const items = listOf(world.items, body, me, 'openMyCircle').filter(({ kind }) => kind !== question)
       const { rows, page } = paged(items, body)
-      return { date: rows.map((item) => circleRow(world, item, me)), page }
+      return { date: rows.map((item) => ownRow(world, item, me)), page }
     },
 
     '/appUser/getMyHelp'(body: SentBy<typeof getQuestionsOf>, me) {
@@ -85,7 +89,7 @@ const ownContent: Area = (world) => {
         listOf(world.items, body, me).filter(({ kind }) => kind === question),
         body,
       )
-      return { date: rows.map((item) => circleRow(world, item, me)), page }
+      return { date: rows.map((item) => ownRow(world, item, me)), page }
     },
 
     /** `type` 0 Show posts, 1 circle items of the kind `sonType`, 2 help questions. */
@@ -102,10 +106,11 @@ const ownContent: Area = (world) => {
         items.filter(({ kind }) => kinds?.includes(kind)),
         body,
       )
-      const date = rows.map((item): WireCollectedItem => {
-        const { circleTypeId: _kind, content: _text, ...row } = circleRow(world, item, me)
-        return { ...row, showLabels: item.labels[0] ?? '', sonType: item.category }
-      })
+      const date = rows.map((item): WireCollectedItem => ({
+        ...itemRow(world, item, me),
+        showLabels: item.labels[0] ?? '',
+        sonType: item.category,
+      }))
       return { date, page, totalSon: items.filter(({ kind }) => kind !== question).length }
     }),
   }

@@ -1,6 +1,7 @@
 import type { getParcels, getTracking, WireParcel, WireTracking } from '@/api/parcels'
 import type { SentBy } from '@/common/ajax'
 import { type Area, forMembers, found } from '../endpoint.ts'
+import { fullSpec } from '../orderDetails.ts'
 import { findOrder, type Order, type Parcel } from '../orders.ts'
 import { timeOnWire } from '../time.ts'
 import type { World } from '../world.ts'
@@ -54,7 +55,7 @@ const parcels: Area = (world) => ({
         company: parcel.company,
         logisticsNo: parcel.number,
         state: eventsOf(order, parcel)[0]?.state ?? 1,
-        sukuList: parcel.lines.map(({ picture, name, spec }) => ({ picture, name, sukuName: spec })),
+        sukuList: parcel.lines.map((line) => ({ picture: line.picture, name: line.name, sukuName: fullSpec(line) })),
       })),
     }
   }),

@@ -29,7 +29,7 @@ const salon: Area = (world) => {
     contentGuide: item.guide,
     content: item.html,
     value: item.text,
-    showLabels: item.sort ?? item.labels[0] ?? '',
+    showLabels: item.sort ?? '',
     labels: item.labels,
     pictures: item.media,
     coverPhoto: item.cover || null,

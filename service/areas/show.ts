@@ -9,9 +9,6 @@ import { feedRow, wirePost } from '../posts.ts'
 import { maySee, settingsOf } from '../privacy.ts'
 import type { Person, Post } from '../world.ts'
 
-/** Of the address come what the feed names itself, and its fields. */
-type Asked = SentBy<typeof getPosts> & { feed?: string }
-
 const show: Area = (world) => {
   const byId = (id: Id, me?: Person) =>
     found(world.posts.find((post) => post.id === Number(id) && maySee(world, me, post)))
@@ -34,25 +31,27 @@ const show: Area = (world) => {
     )
 
   /**
-   * 0 followed people, newest first; 1 hottest; 2 latest activity; 3 newest. The followed feed of the share tab also
-   * says 1: it names itself in the address.
+   * 0 followed people, newest first; 1 the same, and behind them everybody else's hottest; 2 latest activity; 3 newest.
    */
-  function listPosts({ type: wanted, feed, condition: words = '' }: Asked, me?: Person) {
+  function listPosts({ type: wanted, condition: words = '' }: SentBy<typeof getPosts>, me?: Person) {
     const type = Number(wanted)
-    const isFollowing = type === 0 || feed === 'followed'
+    const isNear = ({ author }: Post) => Boolean(me?.follows.has(author)) || author === me?.id
     const taste = me && settingsOf(world, me).personalized === 1 ? me.interests : []
     const appeal = (post: Post) => heat(post) * (post.labels.some((label) => taste.includes(label)) ? 2 : 1)
-    const rank = type === 1 && !isFollowing ? appeal : type === 2 ? byActivity() : ({ time }: Post) => time
+    const byTime = ({ time }: Post) => time
+    /** No appeal comes near a time. */
+    const byHeat = (post: Post) => (isNear(post) ? byTime : appeal)(post)
+    const rank = type === 1 ? byHeat : type === 2 ? byActivity() : byTime
     return world.posts
       .filter((post) => !post.isPrivate && maySee(world, me, post) && (!words || matches(post, words)))
-      .filter(({ author }) => !isFollowing || me?.follows.has(author) || author === me?.id)
+      .filter((post) => type !== 0 || isNear(post))
       .map((post) => ({ post, rank: rank(post) }))
       .sort((one, other) => other.rank - one.rank)
       .map(({ post }) => post)
   }
 
   return {
-    '/appCircle/getAppPatList'(body: Asked, me) {
+    '/appCircle/getAppPatList'(body: SentBy<typeof getPosts>, me) {
       const { rows, page } = paged(listPosts(body, me), body)
       return { data: rows.map((post) => feedRow(world, post, me)), page }
     },

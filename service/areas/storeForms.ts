@@ -8,7 +8,7 @@ import { type Area, forMembers, found, refuse } from '../endpoint.ts'
 import { notify } from '../notices.ts'
 import { addToProfile } from '../profile.ts'
 import { give } from '../purse.ts'
-import { findStore, labelsFor, storesOf } from '../stores.ts'
+import { changeStore, findStore, labelsFor, storesOf, suggestChange } from '../stores.ts'
 import type { Person, World } from '../world.ts'
 
 addToProfile((world, person, reader) => (person === reader ? ownClaim(world, person) : {}))
@@ -102,14 +102,30 @@ function addStore(world: World, me: Person, form: WireStoreForm) {
   return { id }
 }
 
-function changeStore(world: World, me: Person, form: WireStoreForm) {
+/** What a report on somebody's store may change, by what it says is wrong. The rest is no matter of its record. */
+const faults: Record<string, (keyof ReturnType<typeof readForm>)[]> = {
+  地址: ['address'],
+  电话: ['phone'],
+  店铺名称: ['name'],
+  营业时间: ['hours'],
+  店铺类型: ['categories', 'labels'],
+}
+
+function takeChange(world: World, me: Person, form: WireStoreForm) {
   const store = findStore(world, form.id)
   const isReport = isText(form.issues)
   if (!isReport && !isOwner(world, store, me)) refuse('只有店主可以修改店铺资料')
   if (form.version !== (store.changes ?? 0) + 1) refuse('店铺资料刚刚更新过，请返回重新打开后再修改')
   const told = readForm(form)
   if (!locate(world, store.city, form.address)) return
-  Object.assign(store, told, { changes: (store.changes ?? 0) + 1 })
+  if (isReport && storeClaim(world, store) && !isOwner(world, store, me)) {
+    const wrong = String(form.issues)
+      .split(',')
+      .flatMap((issue) => faults[issue] ?? [])
+    suggestChange(world, store, Object.fromEntries(wrong.map((field) => [field, told[field]])))
+    return { id: store.id }
+  }
+  changeStore(store, told)
   // Nobody but the owner speaks for it, and what he has agreed to holds.
   if (!isReport) Object.assign(store, { licence: form.cardImage, agreed: store.agreed || form.agreement === 1 })
   return { id: store.id }
@@ -121,7 +137,7 @@ const storeForms: Area = (world) => ({
   '/appStore/getStoreOther': () => hospitalExtras,
 
   '/appStore/addAppStore': forMembers((form: WireStoreForm, me) =>
-    form.id ? changeStore(world, me, form) : addStore(world, me, form),
+    form.id ? takeChange(world, me, form) : addStore(world, me, form),
   ),
 
   '/appStore/getStoreClaim': (_, me) => ({ claimStatus: (me && ownClaim(world, me).claimStatus) ?? null }),

@@ -21,7 +21,7 @@ export interface ItemSketch {
   /** Who has improved an atlas entry. */
   contributors?: number[]
   video?: string
-  /** What sort of teaching article it is. */
+  /** What sort of news or of teaching article it is. */
   sort?: string
   park?: number
   bounty?: number
@@ -30,9 +30,10 @@ export interface ItemSketch {
   isSolved?: boolean
 }
 
-const news = (title: string, labels: string, pictures: string, text: string): ItemSketch => ({
+const news = (sort: string, title: string, labels: string, pictures: string, text: string): ItemSketch => ({
   kind: 2,
   author: 14,
+  sort,
   title,
   labels,
   pictures,
@@ -67,6 +68,7 @@ const question = (
 
 export const itemSketches: ItemSketch[] = [
   news(
+    '社会新闻',
     '多座城市公园设立宠物友好区，周末可以光明正大地撒欢了',
     '宠界动态,出游',
     'dog_national-park deciduous-tree',
@@ -78,6 +80,7 @@ export const itemSketches: ItemSketch[] = [
 草坪是大家的，走之前多看一眼脚边，下次它还会欢迎你。`,
   ),
   news(
+    '新品发布',
     '宠物坐高铁试点扩大：怎么预约、要带什么，一篇说清',
     '宠界动态,旅行',
     'poodle_metro luggage',
@@ -90,6 +93,7 @@ export const itemSketches: ItemSketch[] = [
 工作人员说，最安静的乘客往往是猫，最紧张的往往是主人。`,
   ),
   news(
+    '娱乐趣闻',
     '研究发现：猫能听懂自己的名字，只是选择不回应',
     '动物趣闻,猫咪',
     'cat_books',
@@ -99,6 +103,7 @@ export const itemSketches: ItemSketch[] = [
 ** 所以，下次它没理你，请不要难过，那已经是回应。`,
   ),
   news(
+    '科普知识',
     '夏天的地面有多烫？用手背试七秒',
     '养宠科普,夏天',
     'dog_sun-with-face thermometer',
@@ -109,6 +114,7 @@ export const itemSketches: ItemSketch[] = [
 改在清晨和晚上出门，回家后检查脚掌，有水泡不要挑破。`,
   ),
   news(
+    '社会新闻',
     '社区里的"流浪猫食堂"：二十位邻居和一张排班表',
     '宠物公益,流浪猫',
     'cat_bowl-with-spoon people-hugging',
@@ -119,6 +125,7 @@ export const itemSketches: ItemSketch[] = [
 ** 定点、定时、收走剩饭，是他们和不养猫的邻居达成的约定。`,
   ),
   news(
+    '新品发布',
     '宠物医保来了吗？看懂保单上的五个词',
     '宠界动态,宠物医疗',
     'hospital_clipboard',
@@ -128,6 +135,7 @@ export const itemSketches: ItemSketch[] = [
 年轻健康的宠物看重意外，七岁以上的看重住院。条款里没有写的，不要听人说。`,
   ),
   news(
+    '科普知识',
     '秋季换毛季开始，梳子的选择比次数更重要',
     '养宠科普,梳毛',
     'cat_maple-leaf dog_fallen-leaf',

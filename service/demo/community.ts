@@ -129,9 +129,22 @@ export function demoItems(people: Person[]): Item[] {
   })
 }
 
+/** Gives a text of a pool that wasn't said for longest, so that neighbours don't say the same. */
+function speaker() {
+  const said = new Map<string, number>()
+  let count = 0
+  return (pool: string[]) => {
+    const ages = pool.map((text, index) => said.get(text) ?? -spread(index, 1000))
+    const text = found(pool[ages.indexOf(Math.min(...ages))])
+    said.set(text, ++count)
+    return text
+  }
+}
+
 /** Writes the threads of all posts and items; solved questions get their adopted answer. */
 export function demoComments(people: Person[], posts: Post[], items: Item[]): Comment[] {
   const comments: Comment[] = []
+  const say = speaker()
   const authorOf = (id: number) => people.findIndex((person) => person.id === id)
 
   function write(comment: Pick<Comment, 'of' | 'author' | 'text' | 'time'> & Partial<Comment>) {
@@ -159,7 +172,7 @@ export function demoComments(people: Person[], posts: Post[], items: Item[]): Co
           thread: top.id,
           author: idAt(people, isAuthor ? author : (writer + number * 3 + 1) % pets.length),
           answered: number > 1 && number % 2 ? idAt(people, author) : top.author,
-          text: inTurn(isAuthor && answering === replies ? authorReplies : answering, seed + index * 3 + number),
+          text: say(isAuthor && answering === replies ? authorReplies : answering),
           time: time + (step * (number + 1)) / (answers + 1),
         })
       }
@@ -171,7 +184,7 @@ export function demoComments(people: Person[], posts: Post[], items: Item[]): Co
     const author = authorOf(post.author)
     const pool = [...remarks[animalOf(author)], ...remarks.any]
     const count = index % 9 === 4 ? 0 : index % 12 === 10 ? 24 : 1 + spread(index, 8)
-    const texts = Array.from({ length: count }, (_, number) => inTurn(pool, index * 5 + number * 12))
+    const texts = Array.from({ length: count }, () => say(pool))
     discuss(`2/${post.id}`, author, post.time, texts, index)
   })
   discuss('-1/1', 14, Date.now() - 3 * day, voteRemarks, 900, voteReplies)
@@ -179,8 +192,7 @@ export function demoComments(people: Person[], posts: Post[], items: Item[]): Co
     discuss(`-${atlasClass + 2}/1`, 4, Date.now() - (9 + atlasClass) * day, advice, 910 + atlasClass, thanks)
   items.forEach((item, index) => {
     const { answers, isSolved } = found(itemSketches[index])
-    const texts =
-      answers ?? Array.from({ length: 2 + spread(index, 12) }, (_, number) => inTurn(remarks.any, index + number * 4))
+    const texts = answers ?? Array.from({ length: 2 + spread(index, 12) }, () => say(remarks.any))
     const [first] = discuss(`1/${item.id}`, authorOf(item.author), item.time, texts, index + 500)
     if (isSolved) item.adopted = first?.id
   })

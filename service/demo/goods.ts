@@ -11,6 +11,15 @@ export const picture = (name: string, ground: number, shape = '1x1') =>
 /** Scatters what should look like chance but stay the same at every start. */
 const scatter = (seed: number, range: number) => (seed * 7919 + 104_729) % range
 
+/** For whom a size of bed or bowl is. */
+const wearers = ['hamster', 'cat', 'guide-dog']
+
+/** Larger packs show more of it; things to use, somebody of that size. */
+const packPicture = (icons: string, size: number, times: number, shelf: Shelf) =>
+  shelf.kind === '用品'
+    ? `${icons}_${inTurn(wearers, size)}`
+    : `${`${icons.split('_')[0]}_`.repeat(Math.min(3, Math.round(times)) - 1)}${icons}`
+
 /** "鸭肉梨 duck_pear, 鹿肉 deer" */
 const readLooks = (text: string) =>
   text.split(', ').map((each) => {
@@ -35,7 +44,7 @@ function createVariant(
     units: Object.entries(shelf.sizes).map(([spec, times], size): Unit => ({
       id: id * 10 + size,
       spec,
-      picture: picture(icons, id + size),
+      picture: picture(packPicture(icons, size, times, shelf), id + size),
       price: Math.round((price * times) / step) * step,
       stamps: 0,
       oldPrice: 0,

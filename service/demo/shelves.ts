@@ -233,7 +233,7 @@ export const shelves: Shelf[] = [
       ['团团 不锈钢排梳', 28, '长毛 hair-pick, 短毛 hair-pick_scissors'],
       ['松果 静音指甲剪', 33, '带灯 scissors_paw-prints'],
       ['麦田 豆腐猫砂', 39, '原味 cat_beans, 绿茶 cat_herb'],
-      ['麦田 加厚尿垫', 45, '无香 toilet_dog-face, 青柠 toilet_lime'],
+      ['麦田 加厚尿垫', 45, '无香 toilet_dog-face, 青柠 toilet_lemon'],
       ['北岸 吸水毛巾', 25, '蓝色 shower_blue-heart, 粉色 shower_pink-heart'],
       ['北岸 宠物吹水机', 228, '静音款 wind-face_dog-face'],
     ],

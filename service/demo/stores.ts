@@ -457,7 +457,7 @@ export function demoStores(): DemoStore[] {
       const scenes = categories.flatMap((each) => trades[each].scenes)
       const labels = categories.flatMap((each) => Object.values(trades[each].labels).flat())
       const id = index + 1
-      const picture = (place: number) => `/content/pictures/${inTurn(scenes, place)}-${(id + place) % 7}-4x3.png`
+      const picture = (place: number) => `/content/pictures/${inTurn(scenes, id + place)}-${(id + place) % 9}-4x3.png`
       const number = `${dial}-${85550100 + id}`
       return {
         id,

@@ -35,8 +35,9 @@ export interface Address {
   street: string
   /** The one that checkouts choose. */
   isDefault: boolean
-  /** To this address. */
+  /** To this address. It goes back to the service as it came. */
   postage: Cents
+  wirePostage: WireAddress['remarks']
   /** The service's own bookkeeping. */
   owner: number | null
 }
@@ -49,6 +50,7 @@ export const emptyAddress = (): Address => ({
   street: '',
   isDefault: false,
   postage: 0,
+  wirePostage: null,
   owner: null,
 })
 
@@ -62,7 +64,8 @@ function readAddress(wire: WireAddress): Address {
     regionCode: known.reginCode,
     street: known.detail,
     isDefault: Boolean(wire.isActive),
-    postage: toCents(wire.remarks ?? 0),
+    postage: toCents(Number(wire.remarks) || 0),
+    wirePostage: wire.remarks,
     owner: wire.createBy,
   }
 }
@@ -75,7 +78,7 @@ const writeAddress = (address: Address): WireAddress => ({
   reginCode: address.regionCode,
   detail: address.street,
   isActive: Number(address.isDefault),
-  remarks: address.id ? address.postage / 100 : null,
+  remarks: address.wirePostage,
   createBy: address.owner,
 })
 

@@ -176,9 +176,10 @@ interface WireTimeline {
   date: WireTimelineEntry[]
 }
 
-/** The words of an entry. Records of the person's own go by their name. */
-const tell = (own: boolean, { types, name, tagMessage }: Pick<WireTimelineEntry, 'types' | 'name' | 'tagMessage'>) =>
-  [own ? name : types, tagMessage].filter(Boolean).join(' ')
+/** Records of the person's own go by the name that he has given them. */
+const isOwn = (type: number) => type >= 9
+
+const inWords = (...words: (string | null)[]) => words.filter(Boolean).join(' ')
 
 function readTimelineEntry(wire: WireTimelineEntry): TimelineEntry {
   const { id, type, createTime } = recordOf(wire, 'id', 'type')
@@ -186,7 +187,7 @@ function readTimelineEntry(wire: WireTimelineEntry): TimelineEntry {
     id,
     kind: careKind(type),
     date: createTime?.slice(0, 10) ?? '',
-    text: tell(type >= 9, wire),
+    text: inWords(isOwn(type) ? wire.name : wire.types, wire.tagMessage),
     reminder: readReminder(wire),
   }
 }
@@ -312,7 +313,7 @@ const readExpense = (wire: WireExpense): Expense => ({
   petId: wire.petId,
   petName: wire.petName ?? '',
   date: wire.time ?? '',
-  text: tell(wire.type >= 9, wire),
+  text: isOwn(wire.type) ? (wire.name ?? '') : inWords(wire.types, wire.tagMessage),
   name: wire.name ?? '',
   price: toCents(wire.recordPrice ?? 0),
 })

@@ -3,6 +3,7 @@ import type { Id } from '@/common/id'
 import { listOf, listOrNone, readRows, recordOf } from '@/common/read'
 import { type Cents, type Currency, toCents } from '@/rules/money'
 import { type Animal, readAnimals } from './goods'
+import { fullSpec } from './goodsOrders'
 import type { OrderLine, WireOrderLine } from './orderLines'
 
 /** A line of goods as the checkout shows it. It goes back whole, with what tells the service again what was bought. */
@@ -118,15 +119,16 @@ function readGoods(wire: WireCheckoutGoods): CheckoutGoods {
   const isPetFood = wire.orderType === 2
   const stamps = Number(wire.petPrice) || 0
   const groupPrice = Number(wire.spellPrice) || 0
+  const isPackage = wire.goodsType === 4
   return {
     name: [recordOf(wire, 'name').name, isPetFood && wire.tasteName].filter(Boolean).join('  '),
-    spec: wire.des ?? '',
+    spec: isPetFood || isPackage ? (wire.des ?? '') : fullSpec(wire.tasteName, wire.des),
     picture: wire.goodsUrl ?? '',
     animals: readAnimals(wire.createBy),
     count,
     price: toCents(groupPrice || Number(wire.price) / count),
     stamps: isPetFood ? stamps / count : stamps,
-    currency: groupPrice || wire.goodsType === 4 ? 'yuan' : 'cans',
+    currency: groupPrice || isPackage ? 'yuan' : 'cans',
     isExact: isPetFood || stamps > 0,
     isPetFood,
     wire,
@@ -157,13 +159,18 @@ function readPreview(wire: WireOrderPreview): GoodsPreview {
   }
 }
 
-export const previewGoods = (lines: OrderLine[]) =>
-  ajax.post('/order/gotoAppOrder', { shopArray: lines.map(({ wire }) => wire) }, readPreview)
+/** With the `orderId` of an unpaid order, what was agreed for that. */
+export const previewGoods = (lines: OrderLine[], orderId?: Id) =>
+  ajax.post(
+    '/order/gotoAppOrder',
+    { shopArray: lines.map(({ wire }) => (orderId ? { ...wire, orderId: Number(orderId) } : wire)) },
+    readPreview,
+  )
 
 /** What an order of goods is placed with. */
 export const orderOfGoods = (
   { goods, total, activeMoney }: GoodsPreview,
-  delivery: { addressId: Id; couponId?: number; postage: Cents; orderId?: Id },
+  delivery: { addressId: Id; couponId?: number; postage: number | string; orderId?: Id },
 ) => ({
   addressId: delivery.addressId,
   couponId: delivery.couponId ?? null,
@@ -174,5 +181,5 @@ export const orderOfGoods = (
   getPetFoodNum: total / 100,
   foodMoney: 0,
   orderId: delivery.orderId ?? null,
-  postage: delivery.postage / 100,
+  postage: delivery.postage,
 })

@@ -37,7 +37,12 @@ const readPost = (author: () => UserBrief) => (row: WireOwnPost) => ({
 
 function readItem(row: WireOwnItem & Pick<WireCollectedItem, 'sonType'>) {
   noteReactions(itemContent(row.id), { checkGive: row.give?.isGive, giveTotal: row.give?.total })
-  return readAnyItem(row, { author: row, category: row.sonType, time: row.time, comments: row.totalReply })
+  // Where the text is there in full, nothing sums it up.
+  const contentGuide = row.content || row.contentGuide
+  return readAnyItem(
+    { ...row, contentGuide },
+    { author: row, category: row.sonType, time: row.time, comments: row.totalReply },
+  )
 }
 
 const readCollected = (kind: ItemKind) => (row: WireCollectedItem) => {

@@ -111,17 +111,20 @@ export interface WrittenComment {
   answers?: { userId: number; threadId: number }
 }
 
+/** Over a video nobody adds pictures, and 1 stands for a new top comment. */
+const writeComment = ({ picture, answers }: WrittenComment, overVideo: boolean) =>
+  overVideo ? { replyId: answers?.threadId ?? 1, type: 1 } : { replyId: answers?.threadId ?? null, images: picture }
+
 /** Gives the new comment and the growth points that it has earned. */
-export const sendComment = ({ kind, id }: Content, { text, picture, answers }: WrittenComment) =>
+export const sendComment = ({ kind, id }: Content, written: WrittenComment, overVideo = false) =>
   ajax.post(
     '/appCircle/appUserReplay',
     {
       id,
       version: kind,
-      content: text,
-      images: picture,
-      replayUser: answers?.userId ?? null,
-      replyId: answers?.threadId ?? null,
+      content: written.text,
+      replayUser: written.answers?.userId ?? null,
+      ...writeComment(written, overVideo),
     },
     (answer: WireTopComment & { code: number; getScore?: number }) => {
       if (answer.code !== 200) throw new Refused('您提交的内容含有敏感词汇，请修改后再发送')
@@ -129,13 +132,13 @@ export const sendComment = ({ kind, id }: Content, { text, picture, answers }: W
     },
   )
 
-export const deleteComment = (id: number) =>
-  ajax.post('/appCircle/delCircleReplay', { replyId: id }, () => noteDeleted(commentThing(id)))
+export const deleteComment = (id: number, overVideo = false) =>
+  ajax.post(`/appCircle/delCircleReplay${overVideo ? '/' : ''}`, { replyId: id }, () => noteDeleted(commentThing(id)))
 
 /** After a lost answer: whether the service takes the deletion once more or not, the comment is gone then. */
-export const makeSureOfDeletion = (id: number) =>
+export const makeSureOfDeletion = (id: number, overVideo?: boolean) =>
   readAs(
-    whetherGone(deleteComment(id), () => noteDeleted(commentThing(id))),
+    whetherGone(deleteComment(id, overVideo), () => noteDeleted(commentThing(id))),
     () => true,
   )
 

@@ -50,11 +50,11 @@ const askReactions = (content: Content) =>
       noteReactions(content, { ...header, giveTotal: header.giveCount }),
   )
 
-/** Gives the growth points that the like has earned. */
+/** Gives the growth points that the like has earned. That of a circle item says whose it is. */
 export const flipLike = (content: Content) =>
   ajax.post(
     '/appCircle/exitCircleGive',
-    writeContent(content),
+    { ...writeContent(content), ...(content.kind === contentKinds.circleItem && { userId: userId() }) },
     (answer: { getScore?: number } | null) => answer?.getScore ?? 0,
   )
 

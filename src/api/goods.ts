@@ -219,6 +219,15 @@ export const getGoods = (id: Id, shelf: Shelf = 'online') =>
           readGoods({ ...recordOf(data, 'goodsId'), detailPicture }),
       )
 
+/** A row of the member day's list, as its page has handed it on. */
+export interface MemberDayRow {
+  id: number
+}
+
+/** The goods of such a row, which goes to the service as it came. */
+export const getMemberDayDetail = (row: MemberDayRow) =>
+  ajax.post('/goods/getWenShopDetail', row, (wire: WireGoods & { picture: string }) => readGoods(wire))
+
 /** A variant group, with what can be bought of it. */
 export interface WireTaste {
   id: number
@@ -366,9 +375,9 @@ export const lineToBuy = (
   goodsType: 1,
 })
 
-/** A service at home that is booked right away. */
-export const serviceToBook = (goods: Goods, variant: Variant, unit: Unit): WireOrderLine => ({
-  goodsId: goods.id,
+/** A service at home that is booked right away. Its id travels as the page has received it. */
+export const serviceToBook = (goodsId: Id, goods: Goods, variant: Variant, unit: Unit): WireOrderLine => ({
+  goodsId,
   tasteId: variant.id,
   sukuId: unit.id,
   goodsName: goods.name,

@@ -1,15 +1,16 @@
 import { expect, test } from 'vitest'
-import { linesInRefund, linesToPay, linesToShow, readGoodsOrder, type WireGoodsOrder } from './goodsOrders'
+import { linesToPay, linesToShow, readGoodsOrder, type WireGoodsOrder } from './goodsOrders'
 
 test('the lines of an order say what its next page needs', () => {
   const line = { id: 5, sukuId: 51, state: 3, foodStamps: 0 }
-  const wire = { orderId: 7, orderState: 1, orderType: 1, good: [line, { ...line, foodStamps: 2 }] } as WireGoodsOrder
+  const withStamps = { ...line, sukuId: 52, foodStamps: 2 }
+  const wire = { orderId: 7, orderState: 1, orderType: 1, good: [line, withStamps] } as WireGoodsOrder
   const order = readGoodsOrder(wire)
-  expect(linesToShow(order).map(({ orderType, state, orderId }) => [orderType, state, orderId])).toEqual([
-    [1, 3, 7],
+  const shown = linesToShow(order, { unitId: 52 })
+  expect(shown.map(({ orderType, state, orderId }) => [orderType, state, orderId])).toEqual([
     [2, 3, 7],
+    [1, 3, 7],
   ])
-  expect(linesInRefund(order)[0]).toMatchObject({ logisticsCompany: '', logisticsNumber: '' })
   expect(linesToPay(order)[0]).not.toHaveProperty('spellId')
   const group = readGoodsOrder({ ...wire, orderType: 3, totalPrice: 29.9, spellMessage: { id: 4001 } })
   expect(linesToPay(group)[0]).toMatchObject({ orderType: 3, spellId: 4001, goodsType: 1, spellPrice: 29.9 })

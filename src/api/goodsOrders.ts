@@ -75,10 +75,8 @@ export interface GoodsOrder extends AnyOrder<GoodsState, WireGoodsOrder> {
 const sorts: Record<number, GoodsOrder['sort']> = { 3: 'group', 6: 'package' }
 
 /** Only a group buy is paid in yuan. */
-const readPaid = (orderType: number, price: number, stamps: number): Amounts =>
-  sorts[orderType] === 'group'
-    ? { yuan: toCents(price ?? 0) }
-    : { cans: toCents(price ?? 0), stamps: stamps || undefined }
+export const readPaid = (isGroupBuy: boolean, price?: number, stamps?: number): Amounts =>
+  isGroupBuy ? { yuan: toCents(price ?? 0) } : { cans: toCents(price ?? 0), stamps: stamps || undefined }
 
 /** What goods cost, and their way. */
 export const goodsAccount = (goods: Amounts, postage: Cents): OrderAccount =>
@@ -89,20 +87,15 @@ export const fullSpec = (...parts: (string | undefined)[]) => parts.filter(Boole
 
 export function readGoodsOrder(wire: WireGoodsOrder): GoodsOrder {
   const { orderId, orderState } = recordOf(wire, 'orderId', 'orderState')
+  const sort = sorts[wire.orderType] ?? 'goods'
+  const stamps = listOf(wire.good).reduce((sum, { foodStamps }) => sum + (foodStamps ?? 0), 0)
   return {
     kind: 'goods',
     id: orderId,
     state: goodsStates[orderState - 1],
-    sort: sorts[wire.orderType] ?? 'goods',
+    sort,
     count: wire.totalNum ?? 0,
-    account: goodsAccount(
-      readPaid(
-        wire.orderType,
-        wire.totalPrice,
-        listOf(wire.good).reduce((sum, { foodStamps }) => sum + (foodStamps ?? 0), 0),
-      ),
-      toCents(wire.MailMoney ?? 0),
-    ),
+    account: goodsAccount(readPaid(sort === 'group', wire.totalPrice, stamps), toCents(wire.MailMoney ?? 0)),
     addressId: wire.addressId,
     invoiceId: wire.tickets?.[0]?.id,
     refundId: wire.refundId || undefined,
@@ -115,7 +108,7 @@ export function readGoodsOrder(wire: WireGoodsOrder): GoodsOrder {
       picture: line.sukuName ?? '',
       animals: readAnimals(line.creteBy),
       count: line.num ?? 1,
-      paid: readPaid(wire.orderType, line.price, line.foodStamps),
+      paid: readPaid(sort === 'group', line.price, line.foodStamps),
       state: goodsStates[line.state - 1],
     })),
     wire,
@@ -225,7 +218,7 @@ export interface DetailLine {
   state?: GoodsState
 }
 
-const readDetailLine = (line: WireDetailLine, orderType: number): DetailLine => ({
+const readDetailLine = (line: WireDetailLine, isGroupBuy: boolean): DetailLine => ({
   goodsId: recordOf(line, 'goodsId').goodsId,
   unitId: line.sukuId,
   groupId: line.spellId,
@@ -234,7 +227,7 @@ const readDetailLine = (line: WireDetailLine, orderType: number): DetailLine => 
   picture: line.picture ?? '',
   animals: readAnimals(line.createBy),
   count: line.num ?? 1,
-  paid: readPaid(orderType, line.price, line.foodStamps),
+  paid: readPaid(isGroupBuy, line.price, line.foodStamps),
   refundId: line.refundId || undefined,
   state: goodsStates[line.status - 1],
 })
@@ -242,13 +235,14 @@ const readDetailLine = (line: WireDetailLine, orderType: number): DetailLine => 
 export function readGoodsDetail(wire?: WireGoodsOrderDetail): GoodsOrderDetail {
   const { data, sukuList, address, picture } = recordOf(wire)
   const { orderStatus, orderType, realPrice, foodStamps } = recordOf(data, 'orderStatus')
-  const [first, ...others] = readRows(listOf(sukuList), (line) => readDetailLine(line, orderType))
+  const isGroupBuy = sorts[orderType] === 'group'
+  const [first, ...others] = readRows(listOf(sukuList), (line) => readDetailLine(line, isGroupBuy))
   const postage = toCents(data.sendPrice ?? 0)
   return {
     number: data.orderNo ?? '',
     state: goodsStates[orderStatus - 1],
-    isGroupBuy: sorts[orderType] === 'group',
-    account: goodsAccount(readPaid(orderType, realPrice, foodStamps), postage),
+    isGroupBuy,
+    account: goodsAccount(readPaid(isGroupBuy, realPrice, foodStamps), postage),
     postage,
     invoiced: toCents(data.orderPrice ?? 0),
     points: data.getScore ?? 0,

@@ -39,7 +39,7 @@ export interface Item {
   /** Its address, or "". */
   cover: string
   labels: string[]
-  /** What sort of news or of seeding post it is, or "". */
+  /** What sort of news, seeding post or teaching article it is, or "". */
   category: string
   /** As it is shown. */
   time: string
@@ -70,7 +70,7 @@ export interface WireAnyItem {
   coverPhoto: string | null
   pictures: Medium[] | null
   labels: string[] | null
-  /** What a news item is about in a word or two, as "社会新闻". */
+  /** What sort of news or of teaching article it is, as "社会新闻". */
   showLabels?: string | null
   sendPrice?: number | null
   /** 1 open, 2 solved. */
@@ -93,12 +93,12 @@ export function readAnyItem(wire: WireAnyItem, { author, category, time, day, co
   const isWritten = kind === 'atlas' || kind === 'question'
   const told = {
     title: wire.titleName ?? '',
-    text: isWritten ? (wire.value ?? '') : plainText(wire.contentGuide || wire.content || ''),
+    text: isWritten ? (wire.value ?? '') : plainText(wire.contentGuide ?? ''),
     html: wire.content ?? '',
     media: readMedia(wire.pictures),
     cover: wire.coverPhoto ?? '',
     labels: listOrNone(wire.labels),
-    category: kind === 'news' ? (wire.showLabels ?? '') : (seedingCategories[Number(category) - 1] ?? ''),
+    category: kind === 'seeding' ? (seedingCategories[Number(category) - 1] ?? '') : (wire.showLabels ?? ''),
     isSolved: Number(wire.helpStatus) === 2,
     ...(typeof comments === 'number' && { comments }),
   }
@@ -187,8 +187,11 @@ export const getHotSeedingPosts = (category: number) =>
     readRows(listOf(date), readItemRow),
   )
 
+/** News with a sort of their own. */
 export const getHeadlines = () =>
-  ajax.post('/appCircle/getNews', {}, (rows: WireItemRow[]) => readRows(listOf(rows), readItemRow))
+  ajax.post('/appCircle/getNews', {}, (rows: WireItemRow[]) =>
+    readRows(listOf(rows), (row) => ({ ...readItemRow(row), category: row.typeName ?? '' })),
+  )
 
 /** A help question as its author writes it. */
 export interface WrittenQuestion {

@@ -65,6 +65,8 @@ export interface WireOrderLine {
 /** What a page reads of a line that it was opened with. */
 export interface OrderLine {
   goodsId: number | string
+  /** The unit that is bought. */
+  unitId?: number
   /** A doctor's package, which the customer fetches from its store. */
   isPackage: boolean
   /** It was bought on the page of a store. */
@@ -104,6 +106,7 @@ export function readOrderLine(wire: WireOrderLine): OrderLine {
   const states = wire.isServicesGoods === 1 ? serviceStates : goodsStates
   return {
     goodsId: wire.goodsId,
+    unitId: wire.sukuId,
     isPackage: Number(wire.goodsType) === 4,
     isFromStore: Boolean(wire.isShop),
     isGroupBuy: Boolean(wire.spellId),

@@ -82,12 +82,16 @@ export const packageToBuy = (goods: Goods, { id, name }: Variant, first: Unit): 
 })
 
 export interface WirePackageItem {
+  /** Missing until the service has stored it. */
+  id?: number
   description: string
   oldPrice: number
   price: number | string
 }
 
 export interface WirePackageGroup {
+  /** Missing until the service has stored it. */
+  id?: number
   name: string
   tasteImages: { pictureUrl: string }[]
   wxGoodsSukus: WirePackageItem[]

@@ -3,6 +3,7 @@ import { askCartLines } from './badges'
 import type { Id } from '@/common/id'
 import { recordOf, Refused } from '@/common/read'
 import { settings } from '@/platform/settings'
+import { noteStale } from './stale'
 
 export type Channel = 'alipay' | 'wxpay'
 
@@ -108,8 +109,12 @@ export function buy(name: PurchaseName, fields: object, channel: Channel) {
     if (!channelField) return { isSettled: false, bill: { ...bill, signType: 'MD5' } }
     return { orderId, isSettled: false, bill: channel === 'alipay' ? recordOf(bill, 'data').data : bill }
   })
-  // Goods leave the cart with their order.
-  if (name === 'goods') bought.outcome.then(() => void askCartLines())
+  // Goods leave the cart with their order. Where they can't be had, the cart knows by now what is left.
+  if (name === 'goods')
+    bought.outcome.then(({ end }) => {
+      askCartLines()
+      if (end === 'refused') noteStale('cart')
+    })
   return bought
 }
 

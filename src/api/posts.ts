@@ -1,12 +1,12 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { listOrNone, pageOf, readRows, recordOf, type WirePage } from '@/common/read'
-import { whetherGone } from '@/common/reply'
+import { readAs, whetherGone } from '@/common/reply'
 import { userId } from '@/common/session'
 import { storage } from '@/common/storage'
 import { contentKinds, isUnwanted, type Medium, readMedia, noteReactions, type WireReactions } from './content'
 import { noteChange, noteDeleted, notePublished, noteRecord } from './memory'
-import { readPerson, noteTies, type UserBrief } from './people'
+import { readPerson, noteTies, tiesWith, type UserBrief } from './people'
 
 declare module '@/common/storage' {
   interface StoredValues {
@@ -120,22 +120,26 @@ export const postSorts = ['followed', 'hot', 'commented', 'newest'] as const
 export type PostSort = (typeof postSorts)[number]
 
 const askPosts = <Page>(
-  { type, feed, ...asked }: { type: number; feed?: string; pageNo: number; pageSize?: number; condition?: string },
+  asked: { type: number; pageNo: number; pageSize?: number; condition?: string },
   read: (page: WirePage<WirePostRow>) => Page,
-) =>
-  ajax.post(
-    `/appCircle/getAppPatList${feed ? `?feed=${feed}` : ''}`,
-    { pageSize: 5, condition: '', ...asked, type, state: 1, userId: userId() },
-    read,
-  )
+) => ajax.post('/appCircle/getAppPatList', { pageSize: 5, condition: '', ...asked, state: 1, userId: userId() }, read)
 
 const readPosts = pageOf((row: WirePostRow) => readPostRow(row))
 
 export const getPosts = (sort: PostSort = 'newest', pageNo: number, { pageSize = 5, condition = '' } = {}) =>
   askPosts({ type: postSorts.indexOf(sort), pageNo, pageSize, condition }, readPosts)
 
-/** The followed feed of the share tab has the number of the hottest posts: only `feed` tells the two apart. */
-export const getFollowedPosts = (pageNo: number) => askPosts({ type: 1, feed: 'followed', pageNo }, readPosts)
+const isByFollowed = ({ author: { userId: id } }: Post) => tiesWith(id).follows || String(id) === String(userId())
+
+/**
+ * The share tab's feed of followed people asks for the hottest posts. Those of the people whom the reader follows come
+ * first there, and his own; behind them the feed ends.
+ */
+export const getFollowedPosts = (pageNo: number) =>
+  readAs(getPosts('hot', pageNo), ({ rows, pages }) => {
+    const followed = rows.filter(isByFollowed)
+    return { rows: followed, pages: followed.length < rows.length ? pageNo : pages }
+  })
 
 /** The newest posts from their first page on, which is kept for the next start. */
 export const getAndKeepNewestPosts = (pageNo: number) =>

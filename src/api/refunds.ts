@@ -1,11 +1,20 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { type Cents, type Currency, toCents } from '@/rules/money'
+import { type Cents, toCents } from '@/rules/money'
 import { type GoodsState, goodsStates, type OrderState, type ServiceState, serviceStates } from '@/rules/orderStates'
 import { readAs } from '@/common/reply'
+import { serviceAccount } from './anyOrder'
 import { type ListPage, listOf, listOrNone, readRows, recordOf } from '@/common/read'
-import { type GoodsOrderDetail, readGoodsDetail, type WireGoodsOrderDetail } from './goodsOrders'
+import {
+  fullSpec,
+  goodsAccount,
+  type GoodsOrderDetail,
+  readGoodsDetail,
+  readPaid,
+  type WireGoodsOrderDetail,
+} from './goodsOrders'
 import { type HomeOrderDetail, readHomeDetail, type WireHomeOrderDetail } from './homeOrders'
+import type { OrderAccount } from './orderAccount'
 import type { WireOrderLine } from './orderLines'
 
 /** The parcel with which goods go back to the store. */
@@ -63,7 +72,8 @@ interface AnyRefund {
   reason: string
   number: string
   time: string
-  price: Cents
+  /** What comes back. */
+  account: OrderAccount
   pictures: string[]
 }
 
@@ -79,15 +89,17 @@ function readRefund(wire: WireRefund): Refund {
     reason: wire.message ?? '',
     number: wire.orderSn ?? '',
     time: wire.createTime ?? '',
-    price: toCents(wire.price ?? 0),
     pictures: listOrNone(wire.refundImages),
   }
   if (wire.orderType !== 1) {
     const order = readHomeDetail(wire.serverOrder)
-    return { ...any, of: 'service', stage: order.state && stages[order.state], order }
+    const account = serviceAccount(toCents(wire.price ?? 0), 0)
+    return { ...any, of: 'service', stage: order.state && stages[order.state], order, account }
   }
   const order = readGoodsDetail(wire.goodsOrder)
-  return { ...any, of: 'goods', stage: order.state && stages[order.state], order }
+  const [line] = order.lines
+  const account = goodsAccount(readPaid(order.isGroupBuy, wire.price, line.paid.stamps), order.postage)
+  return { ...any, of: 'goods', stage: line.state && stages[line.state], order, account }
 }
 
 export const getRefund = (refundId: Id) => ajax.post('/order/getRefundOrder', { refundId }, readRefund)
@@ -137,6 +149,8 @@ export interface WireRefundEntry {
   Detail: string
   serviceTimeId: number
   petId: string
+  /** The group buy, which was paid in yuan. */
+  spellId?: number
 }
 
 interface AnyRefundEntry {
@@ -147,8 +161,8 @@ interface AnyRefundEntry {
   spec: string
   picture: string
   count: number
-  price: Cents
-  currency: Currency
+  /** What comes back, or has come. */
+  account: OrderAccount
   wire: WireRefundEntry
 }
 
@@ -162,16 +176,22 @@ function readEntry(wire: WireRefundEntry): RefundEntry {
     orderId,
     unitId: wire.sukuId,
     name: wire.name ?? '',
-    spec: wire.des ?? '',
+    spec: fullSpec(wire.tasteName, wire.des),
     picture: wire.sukuName ?? '',
     count: wire.num ?? 1,
-    price: toCents(wire.refundPrice ?? 0),
-    currency: wire.orderType === 1 ? ('cans' as const) : ('yuan' as const),
     wire,
   }
-  return wire.orderType === 1
-    ? { ...any, of: 'goods', state: goodsStates[state - 1] }
-    : { ...any, of: 'service', state: serviceStates[state - 1] }
+  if (wire.orderType !== 1) {
+    const account = serviceAccount(toCents(wire.refundPrice ?? 0), 0)
+    return { ...any, of: 'service', state: serviceStates[state - 1], account }
+  }
+  const goods = readPaid(Boolean(wire.spellId), wire.refundPrice, wire.foodStamps)
+  return {
+    ...any,
+    of: 'goods',
+    state: goodsStates[state - 1],
+    account: goodsAccount(goods, toCents(wire.MailMoney ?? 0)),
+  }
 }
 
 /** The latest hundred. */

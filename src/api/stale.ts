@@ -2,7 +2,7 @@ import { ref } from 'vue'
 import { whenCounted } from '@/common/personChange'
 
 /** How often the reader has changed something that whole lists tell of. What becomes of single records is in the memory. */
-const changes = { pets: ref(0), familyTree: ref(0), medicalReports: ref(0) }
+const changes = { pets: ref(0), familyTree: ref(0), medicalReports: ref(0), cart: ref(0) }
 
 type Subject = keyof typeof changes
 

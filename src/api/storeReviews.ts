@@ -1,6 +1,6 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { listOf, listOrNone, pageOf, readRows, recordOf } from '@/common/read'
+import { listOf, listOrNone, pageOf, readRows, recordOf, Refused } from '@/common/read'
 import { readAs } from '@/common/reply'
 import { newIn } from '@/common/submit'
 import { userId } from '@/common/session'
@@ -66,7 +66,10 @@ export const getStoreReviews = (id: Id, pageNo: number, pageSize = 10) =>
   ajax.post(path, { id, type: 2, pageNo, pageSize }, pageOf(readReview))
 
 export const deleteStoreReview = (id: number) =>
-  ajax.post('/appStore/delStoreAppraise', { id }, () => noteDeleted(reviewContent(id)))
+  ajax.post('/appStore/delStoreAppraise', { id }, (isGone: unknown) => {
+    if (!isGone) throw new Refused()
+    noteDeleted(reviewContent(id))
+  })
 
 /** After a lost answer: gives something if the review has left the latest of its store. `place`: how far down it stood. */
 export const findDeletedReview = (id: number, storeId: Id, place: number) =>

@@ -190,8 +190,8 @@ const status = { review: 1, published: 2, draft: 4 } as const
 /** What a saved item is from now on, and what saving it has brought. */
 export interface SavedItem {
   id: number
-  /** Goes with every later step of an atlas entry. Missing where the answer was lost. */
-  assistCircleId?: number | null
+  /** Goes with every later step of an atlas entry, whatever it is. Missing where the answer was lost. */
+  assistCircleId?: unknown
   growth: number
 }
 
@@ -200,7 +200,7 @@ interface WireSavedItem {
   code: number
   message?: string
   id: number
-  assistCircleId?: number | null
+  assistCircleId?: unknown
   getScore?: number
 }
 
@@ -237,7 +237,7 @@ export const getAtlasTexts = (id: number | string, step: AtlasStep) =>
 
 /** Gives the growth points that it has earned. */
 export const saveAtlasTexts = (
-  { id, assistCircleId }: { id: string; assistCircleId: number | null },
+  { id, assistCircleId }: { id: string; assistCircleId: unknown },
   step: AtlasStep,
   texts: string[],
   as: 'draft' | 'review',

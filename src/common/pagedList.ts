@@ -70,14 +70,17 @@ export function usePagedList<Row>(
   /** Loads the first page; what is shown stays until it arrives. */
   const reload = () => ask(1)
 
-  /** Loads anew for another person what has been read so far: whoever signs in doesn't lose his place. */
+  /** Loads anew what has been read so far: the reader doesn't lose his place. */
   async function renew() {
+    if (!asked) return
     const replies = Array.from({ length: asked }, (_, place) => load(place + 1))
     const [start] = replies
     first = start
     latest = undefined
     const pages = await Promise.all(replies.map((reply) => reply.outcome))
-    if (first !== start || latest) return
+    if (first !== start) return
+    // A further page was asked for meanwhile, counted by what stood there before.
+    if (latest) return renew()
     const arrived = pages.flatMap((page) => (page.end === 'done' ? [page.data] : []))
     const last = arrived.at(-1)
     if (!last || arrived.length < pages.length) return void reload()
@@ -111,9 +114,9 @@ export function usePagedList<Row>(
     else if (!waits && (endless || !finished.value)) ask(asked + 1)
   }
 
-  whenPersonChanges(() => asked && renew())
+  whenPersonChanges(renew)
 
-  return { rows, total, loading, finished, failed, reload, clear, restart, more, retry }
+  return { rows, total, loading, finished, failed, reload, renew, clear, restart, more, retry }
 }
 
 export type PagedList<Row = unknown> = ReturnType<typeof usePagedList<Row>>

@@ -45,5 +45,5 @@ test('heading and days turn together; a month that is lost, or no longer wanted,
   // Turned back from there, it is the month before.
   await app.tap('上个月')
   await app.see('2024-2')
-  expect(app.sent(path).map(({ history }: { history: string }) => history)).toEqual(['2024.2', '2024.1', '2024.2'])
+  expect(app.sent(path)).toEqual(['2024.2', '2024.1', '2024.2'].map((history) => ({ history })))
 })

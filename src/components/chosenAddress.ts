@@ -19,6 +19,8 @@ export function useChosenAddress(isNeeded = () => true) {
 
   return {
     chosen,
+    /** What the way costs may have changed. */
+    reload: load,
     addresses: computed(() => addresses.value ?? []),
     /** The person has none to choose from. */
     isEmpty: computed(() => addresses.value?.length === 0),

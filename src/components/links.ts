@@ -1,4 +1,4 @@
-import type { Content } from '@/api/content'
+import { type Content, contentKinds } from '@/api/content'
 import type { Shelf } from '@/api/goods'
 import { type ItemKind, itemKinds } from '@/api/items'
 import { type WireOrderLine, writeShopArray } from '@/api/orderLines'
@@ -13,11 +13,11 @@ export const isMe = (id?: Id) => Boolean(id) && String(id) === String(userId())
 
 // The ways to pages that many areas lead to. Each takes what its page reads, and nothing else.
 
+/** A person as others see them. */
+export const openPerson = (id: Id) => open('/pages/mine/Other_users/Other_users', { id })
+
 /** One's own profile is the Mine tab. */
-export function openProfile(id: Id) {
-  if (isMe(id)) switchTab('/pages/mine/mine')
-  else open('/pages/mine/Other_users/Other_users', { id })
-}
+export const openProfile = (id: Id) => (isMe(id) ? switchTab('/pages/mine/mine') : openPerson(id))
 
 export const openPost = (id: Id) => open('/pages/share/sharearticles/sharearticles', { id })
 
@@ -28,9 +28,17 @@ export function openItem({ id, kind }: { id: Id; kind: ItemKind }) {
   else open('/pages_mine/article/article', { id, type: itemKinds.indexOf(kind) })
 }
 
-/** The full-screen player, with the content that the video belongs to. `comments`: its comments slide up as well. */
+/**
+ * The full-screen player, with the content that the video belongs to: a Show post, or any circle item. `comments`: its
+ * comments slide up as well.
+ */
 export const openVideo = (src: string, { kind, id }: Content, comments = false) =>
-  open('/pages/css3/index', { src, id, version: kind, commenType: comments ? 2 : 1 })
+  open('/pages/css3/index', {
+    src,
+    id,
+    version: kind === contentKinds.post ? kind : contentKinds.circleItem,
+    commenType: comments ? 2 : 1,
+  })
 
 interface Edited {
   /** Of what is there already. */
@@ -129,6 +137,8 @@ export const openPaymentSuccess = (query: {
   /** Whether the order centre lists it among the services. */
   isHospital?: number | string
   storeId?: Id
+  /** The appointment that was paid for, as "2026-12-25 11:00". */
+  serviceTime?: string
 }) => open('/pages_mine/successPage/successPage', query)
 
 /** The form for a new pet. It leads back here. */

@@ -1,4 +1,5 @@
 import { ability } from './ability'
+import { topPage } from './navigation/pages'
 import { ask } from './sheets/sheet'
 
 export { notices, showLoading, toast } from './notices'
@@ -23,7 +24,10 @@ const actionSheet = () => import('./sheets/ActionSheet.vue')
 export const prepareDialogs = () => Promise.allSettled([questionDialog(), actionSheet()])
 
 /** Asks and tells whether the person agreed, and whether what he agreed to has been done. */
-export const confirm = ability(async (question: Question) => Boolean(await ask<true>(questionDialog, question)))
+export const confirm = ability(async (question: Question) => {
+  await topPage()?.tour
+  return Boolean(await ask<true>(questionDialog, question))
+})
 
 /** Offers a list from the bottom edge; gives the chosen position, or nothing. */
 export const chooseAction = ability((labels: string[]) => ask<number>(actionSheet, { labels }))

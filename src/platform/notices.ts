@@ -13,7 +13,7 @@ export const notices = shallowReactive({
 
 let toastTimer: ReturnType<typeof setTimeout>
 
-export function toast(text: string, { icon = 'none' as Toast['icon'], duration = 1500 } = {}) {
+export function toast(text: string, { icon = 'none' as Toast['icon'], duration = 2000 } = {}) {
   notices.toast = { text, icon }
   clearTimeout(toastTimer)
   toastTimer = setTimeout(() => (notices.toast = undefined), duration)

@@ -1,17 +1,34 @@
 import { dateFields, type DateInput, toDate } from '@/common/dates'
+import { isIn, type OrderState } from './orderStates'
 
-/** What comes back of an appointment that is called off: all of it until some hours before, and less later. */
-const policies = {
+interface Appointment {
+  time: DateInput
   /** Somebody comes to the pets. */
-  home: { isWholeHour: true, steps: [{ hours: 8, part: 1 }, { hours: 2, part: 0.8 }], late: 0.6 },
-  store: { isWholeHour: false, steps: [{ hours: 0.25, part: 1 }], late: 0.85 },
+  isAtHome: boolean
+  state?: OrderState
 }
 
-/** The part of what was paid that comes back now. */
-export function partBack(appointment: DateInput, where: keyof typeof policies) {
-  const { isWholeHour, steps, late } = policies[where]
-  const start = toDate(appointment)
-  if (isWholeHour) start.setMinutes(0, 0, 0)
+/** Somebody has been there, or is there now. */
+export const isVisited = ({ isAtHome, state }: Pick<Appointment, 'isAtHome' | 'state'>) =>
+  isAtHome && isIn(state, 'serving', 'toReview', 'done')
+
+/** All comes back of an appointment that is called off some hours before, and less later. */
+const visit = {
+  steps: [
+    { hours: 8, part: 1 },
+    { hours: 2, part: 0.8 },
+  ],
+  late: 0.6,
+}
+const inStore = { steps: [{ hours: 0.25, part: 1 }], late: 0.85 }
+
+/** The part of what was paid that comes back now. Whoever complains of a visit that he has had calls nothing off. */
+export function partBack(appointment: Appointment) {
+  if (isVisited(appointment)) return 1
+  const { steps, late } = appointment.isAtHome ? visit : inStore
+  const start = toDate(appointment.time)
+  // Customers are told the whole hour.
+  if (appointment.isAtHome) start.setMinutes(0)
   const hoursLeft = (start.getTime() - Date.now()) / 3_600_000
   return steps.find(({ hours }) => hoursLeft >= hours)?.part ?? late
 }

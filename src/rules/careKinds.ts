@@ -70,7 +70,7 @@ export const careKinds: CareKind[] = [
   { number: 5, label: '洁牙', title: '洁牙记录', dateLabel: '记录日期', fields: { cost: 'needed' } },
   { number: 6, label: '配种', title: '配种记录', dateLabel: '配种日期', fields: { cost: 'needed' } },
   { number: 7, label: '产期', title: '预产期记录', dateLabel: '预产日期', isAhead: true, fields: { cost: 'needed' } },
-  { number: 8, label: 'LN崽', title: '新生儿记录', dateLabel: '出生日期', fields: { count: 'needed', cost: 'needed' } },
+  { number: 8, label: 'LN崽', title: '新生儿记录', dateLabel: '出生日期', fields: { cost: 'needed', count: 'needed' } },
   { number: 9, label: '其他', title: '自定义记录', dateLabel: '记录日期', fields: { name: 'needed', cost: 'needed' } },
   ownKind,
 ]
@@ -80,6 +80,9 @@ export const careKind = (number: number | string) => careKinds.find((kind) => ki
 
 /** What was chosen from a kind's list, by its place there, which begins with 1; 0 is nothing. */
 export const careOption = (kind: CareKind, pet: PetKind, place: number) => kind.options?.of(pet)[place - 1] ?? ''
+
+/** How many characters an amount takes at most, wherever it is typed in. */
+export const longestAmounts = { weight: 5, count: 2, cost: 8 } as const
 
 /** How often a reminder comes back, in days as the service counts them. */
 export const repeats = [

@@ -9,6 +9,9 @@ export const readPetKind = (number: number | string): PetKind => petKinds[Number
 
 export const petKindNumber = (kind: PetKind) => petKinds.indexOf(kind) + 1
 
+/** For breeds that no list has. */
+export const longestBreed = 15
+
 export type PetSex = 'female' | 'male'
 
 /** How the app writes a pet's sex. */
@@ -22,7 +25,8 @@ export function petAge(birthday?: string | null) {
   const days = Math.ceil((Date.now() - toDate(birthday ?? '').getTime()) / 86_400_000)
   if (Number.isNaN(days) || days < 0) return ''
   const years = Math.floor(days / 365)
-  const months = `${Math.floor((days % 365) / 30)}个月`
+  // Twelve months of 30 days fit into a year: its last days still belong to the eleventh.
+  const months = `${Math.min(11, Math.floor((days % 365) / 30))}个月`
   return years ? `${years}岁${months}` : months
 }
 

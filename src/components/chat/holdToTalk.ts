@@ -15,16 +15,20 @@ export function useHoldToTalk(send: (file: string, seconds: number) => void) {
     if (!isPrimary || held.value) return
     held.value = true
     slidUp.value = false
-    const began = Date.now()
+    // The phone may ask for the microphone first. Until it is allowed, nothing is recorded.
+    let began = Infinity
     listening = new AbortController()
     const { signal } = listening
     addEventListener('pointermove', ({ clientY }) => (slidUp.value = start - clientY >= farUp), { signal })
-    addEventListener('pointerup', () => release(Math.floor((Date.now() - began) / 100) / 10), { signal })
+    addEventListener('pointerup', () => release(Math.max(0, Math.floor((Date.now() - began) / 100) / 10)), { signal })
     addEventListener('pointercancel', cancel, { signal })
-    startRecording().catch((problem: Error) => {
-      cancel()
-      toast(problem.message)
-    })
+    startRecording().then(
+      () => (began = Date.now()),
+      (problem: Error) => {
+        cancel()
+        toast(problem.message)
+      },
+    )
   }
 
   function rest() {

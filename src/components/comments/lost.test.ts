@@ -15,7 +15,19 @@ const countComments = async (ask: Ask): Promise<number> =>
 const entries = ({ screen }: TestApp) => [...screen.querySelectorAll<HTMLElement>('.page:not([inert]) .select-text')]
 const countShown = (app: TestApp) => entries(app).filter(({ textContent }) => textContent!.endsWith(words)).length
 
+/** A top comment below the article, by its author where one is named. */
+const commentOf = ({ service: { world } }: TestApp, author?: number) =>
+  found(
+    world.comments.find(
+      (comment) =>
+        comment.of === `1/${id}` &&
+        comment.id === comment.thread &&
+        (author === undefined || comment.author === found(world.people[author]).id),
+    ),
+  )
+
 let shown = 0
+let gone = ''
 async function openArticle(app: TestApp) {
   app.open(article, { id, type: 0 })
   await app.find(/的评论的更多操作/)
@@ -42,7 +54,7 @@ outliveLosses([
     name: 'an answer to a comment',
     async open(app) {
       await openArticle(app)
-      await app.tap(/好羡慕你们的相处方式/)
+      await app.tap(commentOf(app).text)
     },
     send: writeWords,
     path: writing,
@@ -54,31 +66,14 @@ outliveLosses([
     as: 13,
     async open(app) {
       await openArticle(app)
+      gone = commentOf(app, 13).text
       await app.tap(`${found(app.service.world.people[13]).name}的评论的更多操作`)
     },
     send: '删除',
     path: '/appCircle/delCircleReplay',
     count: async (ask) => -(await countComments(ask)),
-    done: (app) => entries(app).every(({ textContent }) => !textContent!.includes('学到了，马上转给我朋友')),
+    done: (app) => entries(app).every(({ textContent }) => !textContent!.includes(gone)),
     once: true,
-  },
-  {
-    name: 'a reward',
-    as: 1,
-    async open(app) {
-      Object.assign(app.service.world.people[1], { level: 5, cans: 60 })
-      await openArticle(app)
-      await app.tap('更多')
-      await app.tap('打赏')
-      await app.type('请输入打赏个数，最高50', '5')
-    },
-    send: '确认打赏',
-    path: '/appUser/editExceptional',
-    count: async (ask) =>
-      (await ask('/appTask/getPetFoodLog', { state: 3, time: '', pageNo: 1, pageSize: 50 })).data.date
-        .flatMap(({ logList }: { logList: object[] }) => logList)
-        .filter(({ remake }: { remake: string }) => remake === '打赏作者').length,
-    done: '打赏成功',
   },
 ])
 

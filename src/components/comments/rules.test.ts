@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest'
-import { expandLabel, menuTitle, nextReplyPage, rewardAmount } from './rules'
+import { expandLabel, menuTitle, nextReplyPage } from './rules'
 
 test.each([
   [2, 2, ''],
   [1, 2, ''],
   [2, 7, '展开7条评论'],
-  [4, 7, '展开更多'],
+  [4, 7, '展开7条评论'],
   [5, 7, '展开更多'],
   [7, 7, ''],
 ])('%i of %i replies shown: "%s"', (shown, replyTotal, label) => {
@@ -29,14 +29,6 @@ test.each([
   expect(menuTitle({ author: { name: '阿布' } as never, text, picture })).toBe(title)
 })
 
-test.each([
-  ['7', '7'],
-  ['50', '50'],
-  ['75', '50'],
-  ['3个', '3'],
-  ['-5', '5'],
-  ['a.', ''],
-  ['0', ''],
-])('of "%s" the reward field keeps "%s"', (typed, kept) => {
-  expect(rewardAmount(typed)).toBe(kept)
+test('over a video the actions of a comment are headed by whom they answer', () => {
+  expect(menuTitle({ author: { name: '阿布' } as never, text: '好可爱', picture: '' }, true)).toBe('回复@阿布：好可爱')
 })

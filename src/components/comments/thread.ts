@@ -39,12 +39,10 @@ export interface ThreadSettings {
   keepsTarget?: boolean
   /** A deleted comment stays in the total. */
   keepsTotal?: boolean
-  /** What the control that shows more replies calls them. */
-  replyWord?: '评论' | '回复'
+  /** It lies over a video, which has requests and words of its own. */
+  overVideo?: boolean
   /** Opening a comment's actions already answers it. */
   menuAnswers?: boolean
-  /** Before the name in the title of a comment's actions. */
-  menuPrefix?: string
   /** Nothing tells that a comment was copied. */
   copiesSilently?: boolean
   /** Like and actions stand under a comment's text. */
@@ -113,7 +111,8 @@ function createThread(props: ThreadProps) {
 
   /** Shows more of a comment's replies in place. */
   async function expand(top: TopComment) {
-    const page = nextReplyPage(top.replies.length)
+    // The service doesn't send those any more that the reader no longer sees.
+    const page = nextReplyPage(top.replies.filter((reply) => !isUnwantedComment(reply)).length)
     const outcome = await getReplies(props.content, top.threadId, page, repliesPerPage).outcome
     if (outcome.end !== 'done') return
     const { rows } = outcome.data
@@ -156,6 +155,7 @@ function createThread(props: ThreadProps) {
   const send = useSubmit(async ({ send, sendOnce }) => {
     const written = text.value
     const attached = picture.value
+    if (!written.trim() && !attached) return
     const answered = target.value
     // However quick the answer is, the second half of a double tap sends no empty comment.
     const doubleTap = new Promise((done) => setTimeout(done, 400))
@@ -164,7 +164,7 @@ function createThread(props: ThreadProps) {
     try {
       const [stored = ''] = attached ? await send(() => upload(attached), { refused }) : []
       const { comment, growth } = await sendOnce(
-        () => sendComment(props.content, { text: written, picture: stored, answers: answered }),
+        () => sendComment(props.content, { text: written, picture: stored, answers: answered }, settings.overVideo),
         {
           refused,
           of: answered?.threadId,
@@ -194,11 +194,14 @@ function createThread(props: ThreadProps) {
   })
 
   const remove = useSubmit(async ({ send }, comment: Comment, top: TopComment) => {
-    await send<unknown>(() => deleteComment(comment.id), {
+    await send<unknown>(() => deleteComment(comment.id, settings.overVideo), {
       refused: '没有删除成功，请重试',
-      isDone: () => makeSureOfDeletion(comment.id),
+      isDone: () => makeSureOfDeletion(comment.id, settings.overVideo),
     })
-    if (comment.id !== top.id) top.replyTotal--
+    if (comment.id !== top.id) {
+      top.replyTotal--
+      top.replies = top.replies.filter(({ id }) => id !== comment.id)
+    }
     if (!settings.keepsTotal) count(-1)
     // The next comment would go into a thread that is gone.
     if (target.value?.commentId === comment.id || target.value?.top.id === comment.id) target.value = undefined

@@ -5,6 +5,7 @@ import { getKeptPosts, getAndKeepNewestPosts, readPostRow } from '@/api/posts'
 import { viewPictures } from '@/platform/pictureViewer'
 import { openComponent, until } from '@tests/kit'
 import PostCard from './PostCard.vue'
+import type { PostPlaceName } from './postPlaces'
 
 const media = (kinds: string): Medium[] =>
   [...kinds].map((kind, index) => ({ type: kind === 'v' ? 2 : 1, url: `/content/${kind}${index}.png` }))
@@ -34,15 +35,26 @@ const article = '/pages/share/sharearticles/sharearticles?id=5195'
 const video = (comments = 1) =>
   `/pages/css3/index?src=${encodeURIComponent('/content/v0.png')}&id=5195&version=2&commenType=${comments}`
 
-test.each([
-  { kinds: '', labels: 2, opens: article, comments: article },
-  { kinds: 'pp', labels: 1, opens: article, comments: article },
-  { kinds: 'v', labels: 1, opens: video(1), comments: video(2) },
-  { kinds: 'pppp', labels: 0, opens: article, comments: article },
-  { kinds: '', found: true, labels: 2, opens: article, comments: article },
-  { kinds: 'v', found: true, labels: 1, opens: article, comments: article, plays: video() },
-])('media "$kinds", found: $found', async ({ kinds, found, labels, opens, comments, plays }) => {
-  const app = await openComponent(PostCard, { post: createPost(kinds), found, textLabels: 2 })
+test.each<{
+  place: PostPlaceName
+  kinds?: string
+  labels: number
+  opens?: string
+  comments?: string
+  plays?: string
+}>([
+  { place: 'salon', labels: 2, comments: article },
+  { place: 'recommended', labels: 2 },
+  { place: 'salon', kinds: 'pp', labels: 1, comments: article },
+  { place: 'salon', kinds: 'v', labels: 1, opens: video(1), comments: video(2) },
+  { place: 'salon', kinds: 'vppp', labels: 0, opens: video(1), comments: video(2) },
+  { place: 'showSearch', labels: 1, comments: article },
+  { place: 'salonSearch', kinds: 'v', labels: 1, comments: article, plays: video() },
+  { place: 'own', kinds: 'v', labels: 0, opens: video(1), comments: video(2) },
+  { place: 'collection', kinds: 'vppp', labels: 0, opens: video(1), comments: article },
+  { place: 'profile', kinds: 'v', labels: 0, comments: article, plays: video() },
+])('$place, media "$kinds"', async ({ place, kinds, labels, opens = article, comments, plays }) => {
+  const app = await openComponent(PostCard, { post: createPost(kinds), place })
   expect(app.screen.innerText.match(/# /g) ?? []).toHaveLength(labels)
   const from = app.route
   const leadsTo = async (name: string | RegExp, route: string) => {
@@ -52,26 +64,27 @@ test.each([
     await until(() => expect(app.route).toBe(from))
   }
   await leadsTo(/^看海/, opens)
-  await leadsTo('查看全部评论', comments)
+  if (comments) await leadsTo('查看全部评论', comments)
+  else await app.gone('查看全部评论')
   if (plays) await leadsTo('播放视频', plays)
 })
 
 test('a picture of the strip opens at its own place among the pictures', async () => {
   const viewer = vi.fn(async () => {})
   viewPictures.answer(viewer)
-  const app = await openComponent(PostCard, { post: createPost('vppp') })
+  const app = await openComponent(PostCard, { post: createPost('vppp'), place: 'own' })
   await app.tap('查看第3张')
   expect(viewer).toHaveBeenCalledWith(['/content/p1.png', '/content/p2.png', '/content/p3.png'], 1, expect.anything())
 })
 
 test('above a strip a leading video is left out where the feed wants that', async () => {
-  const app = await openComponent(PostCard, { post: createPost('vppp'), withoutVideo: true })
+  const app = await openComponent(PostCard, { post: createPost('vppp'), place: 'salon' })
   await app.find('查看第3张')
   expect(app.screen.querySelector('[aria-label="播放视频"]')).toBeNull()
 })
 
 test('a like turns with the tap, and back where the service refuses it', async () => {
-  const app = await openComponent(PostCard, { post: createPost() })
+  const app = await openComponent(PostCard, { post: createPost(), place: 'salon' })
   app.service.answer('/appCircle/exitCircleGive', { getScore: 2 })
   const release = app.service.hold('/appCircle/exitCircleGive')
   await app.tap('7人撒狗粮')
@@ -91,7 +104,7 @@ test('a like turns with the tap, and back where the service refuses it', async (
 })
 
 test('the reader joins the likers and leaves them again', async () => {
-  const app = await openComponent(PostCard, { post: createPost() })
+  const app = await openComponent(PostCard, { post: createPost(), place: 'salon' })
   const { portraitImage } = await getOwnProfile()
   const heads = () => app.screen.querySelectorAll(`[src="${portraitImage}"]`).length
   await app.tap('7人撒狗粮')
@@ -101,7 +114,7 @@ test('the reader joins the likers and leaves them again', async () => {
 })
 
 test('whoever is blocked has nothing more to say on a card, nor at the next start without a network', async () => {
-  const app = await openComponent(PostCard, { post: createPost() })
+  const app = await openComponent(PostCard, { post: createPost(), place: 'salon' })
   await app.see('阿布：一')
   await getAndKeepNewestPosts(1)
   expect(getKeptPosts().length).toBeGreaterThan(0)

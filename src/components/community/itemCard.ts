@@ -4,15 +4,19 @@ import { plainText } from '@/common/plainText'
 import { isVideo } from './media'
 
 /** These come from the editors, or belong to everybody: their cards name no author. */
-const withoutAuthor: ItemKind[] = ['news', 'article', 'atlas']
+const withoutAuthor: ItemKind[] = ['article', 'atlas']
 
 /** What the card of an item shows. In a search its words and its day count, not who wrote it. */
 export function layOut(item: Item, isFound: boolean) {
   const { kind, cover, comments } = item
   const isQuestion = kind === 'question'
+  /** It tells when it was written, and of its comments only where there are some. */
+  const isPlain = isFound || kind === 'article'
   const hasAuthor = isFound ? isQuestion : !withoutAuthor.includes(kind)
   const media: Medium[] = kind === 'atlas' && cover ? [{ type: 1, url: cover }] : item.media
-  const shown = media.slice(0, isVideo(media[0]) ? 1 : kind === 'news' ? 2 : 3)
+  // Among what was found, news with a whole row of pictures shows none of them.
+  const isBare = isFound && kind === 'news' && media.length > 2
+  const shown = media.slice(0, isBare ? 0 : isVideo(media[0]) ? 1 : 3)
   return {
     author: hasAuthor ? item.author : undefined,
     title: kind === 'atlas' ? `图鉴·${item.title}` : item.title,
@@ -24,9 +28,9 @@ export function layOut(item: Item, isFound: boolean) {
     isSideBySide: kind === 'article' || (isFound && kind === 'seeding'),
     /** At the right of the author. */
     mark: kind === 'seeding' ? item.category : '',
-    label: isFound || isQuestion ? '' : kind === 'news' ? item.category : item.labels[0],
+    label: isPlain || isQuestion ? '' : item.labels[0],
     time: isFound ? item.day : item.time,
-    hasComments: !isFound || isQuestion || comments > 0,
-    commentWord: isQuestion ? '回答' : isFound ? '评论' : '',
+    hasComments: !isPlain || isQuestion || comments > 0,
+    commentWord: isQuestion ? '回答' : isPlain ? '评论' : '',
   }
 }

@@ -2,9 +2,9 @@ import { computed, ref, watch } from 'vue'
 import { useRecord } from '@/common/record'
 import { getGoods, getVariants, type Shelf, type Variant } from '@/api/goods'
 
-/** Goods with their flavours, and the one that is looked at. */
-export function useGoods(id: string, shelf: Shelf = 'online') {
-  const record = useRecord(() => getGoods(id, shelf))
+/** Goods with their flavours, and the one that is looked at. `ask`: where they are known by more than their id. */
+export function useGoods(id: string, shelf: Shelf = 'online', ask = () => getGoods(id, shelf)) {
+  const record = useRecord(ask)
   const known = useRecord(() => getVariants(shelf === 'online' ? id : goods.value!.id, shelf))
 
   const goods = record.data

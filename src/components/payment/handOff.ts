@@ -225,7 +225,10 @@ export function usePayment(host: Host) {
     leave(() => openOrders(brings() === 'goods' ? 'goods' : 'services', 'toPay'), 1000),
   )
 
-  return { channel, sheetShown, failureShown, doubtShown, isPaid, confirm, payLater }
+  /** The order that the last try has placed, as long as it waits for its payment. Another try pays the same. */
+  const waitingOrder = () => (ofOrders?.isKept ? latest?.orderId : undefined)
+
+  return { channel, sheetShown, failureShown, doubtShown, isPaid, confirm, payLater, waitingOrder }
 }
 
 export type Payment = ReturnType<typeof usePayment>

@@ -55,12 +55,13 @@ export function useCityInForce(arrived: (late: boolean) => void, { left, quiet }
   async function take(position?: Position, late = false) {
     const turn = ++latest
     const chosen = storage.get('choiseCityCode')
-    const found = position?.address.city
-    const city = await (chosen ? cityOfOldCode(String(chosen)) : cityNamedIn(found ?? defaultCity))
+    // Not every position comes with the name of its city.
+    const found = position?.address.city || ''
+    const city = await (chosen ? cityOfOldCode(String(chosen)) : cityNamedIn(found || defaultCity))
     if (turn !== latest) return
     isLocated.value = Boolean(position)
     if (position) Object.assign(place, { latitude: position.latitude, longitude: position.longitude })
-    place.city = (chosen && city?.cityName) || (found ?? '')
+    place.city = (chosen && city?.cityName) || found
     if (city) counties.value = city.county
     if (city && !chosen) {
       storage.set('LocationCityCode', city.cityCode.slice(0, 4))

@@ -1,6 +1,7 @@
 import { h } from 'vue'
 import { expect, test, vi } from 'vitest'
 import { found } from '@service/endpoint'
+import { topPage } from '@/platform/navigation/pages'
 import { openComponent, until } from '@tests/kit'
 import SwipeRow from './SwipeRow.vue'
 
@@ -28,6 +29,18 @@ test('a swipe beyond 40 px opens a row and closes the other; less than 20 px clo
   await swipe(1, -30)
   await swipe(1, 60)
   await until(() => expect(openNames()).toEqual([]))
+})
+
+test('an open row closes when something else is touched, or the page is scrolled', async () => {
+  const { swipe, openNames } = await openRows()
+  const scroller = topPage()!.scroller!
+  scroller.firstElementChild!.append(Object.assign(document.createElement('div'), { style: 'height: 2000px' }))
+  for (const depart of [() => swipe(1, 0), () => scroller.scrollTo(0, 50)]) {
+    await swipe(0, -60)
+    await until(() => expect(openNames()).toEqual(['三花大王']))
+    await depart()
+    await until(() => expect(openNames()).toEqual([]))
+  }
 })
 
 test('a row closes when what its button does has ended', async () => {

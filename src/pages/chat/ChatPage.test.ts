@@ -302,9 +302,12 @@ test.each([
   { held: 3400, up: 70, said: '取消发送' },
   { held: 3400, up: 30, seconds: 3 },
   { held: 3600, up: 0, seconds: 4 },
-])('holding to talk: %o', async ({ held, up, said, seconds }) => {
+  // Until the phone has allowed the microphone, nothing is recorded.
+  { held: 3600, up: 0, allowed: 1500, seconds: 2 },
+  { held: 1600, up: 0, allowed: 2000, said: '发送时间过短' },
+])('holding to talk: %o', async ({ held, up, allowed = 0, said, seconds }) => {
   const app = await openChat()
-  startRecording.answer(async () => {})
+  startRecording.answer(() => new Promise((started) => (allowed ? setTimeout(started, allowed) : started())))
   stopRecording.answer(async () => ({ file: sampleSound(1), seconds: 9 }))
   await app.tap('说话')
   const finger = await app.press('按住 说话')

@@ -119,7 +119,7 @@ test('a free-postage coupon is used once, and leaves nothing to pay in money', a
 test('who becomes a member on the way pays less, and finds his coupon', async () => {
   const { shopArray } = writeShopArray([{ goodsId: bakedFood, num: 1, isServicesGoods: 2, orderType: 1 }])
   const app = await openApp(`/pages_shoppingCart/order/order?shopArray=${encodeURIComponent(shopArray)}`, { as: 11 })
-  await app.see('会员折扣 -0.00')
+  await app.see('会员折扣 0')
   await app.tap(/^优惠券/)
   await app.tap('去购买')
   await app.tap('立即开通')
@@ -131,18 +131,21 @@ test('who becomes a member on the way pays less, and finds his coupon', async ()
   await app.see(/会员折扣 -[1-9]/)
 })
 
-test('the goods go to the address that is shown, whatever the book answers later', async () => {
+test('the goods go to the address that is shown, and where another is the default by now, the buyer sees it first', async () => {
   const { app, placed, toPayment } = await openCheckout()
   app.open('/pages_mine/address_management/address_management')
-  const list = '/order/getAddressList'
   await app.see('苏妈妈')
-  app.service.refuse(list)
+  app.service.refuse('/order/getAddressList')
   await app.tap(/^苏妈妈/)
   await app.see('东大街')
   await toPayment()
   await app.tap('确认支付')
+  await app.see('文三路')
+  await app.see('￥12.00')
+  expect(app.sent(create)).toEqual([])
+  await app.tap('确认支付')
   await app.see('确认付款')
-  expect(placed().map(({ address }) => address?.name)).toEqual(['苏禾'])
+  expect(placed().map(({ address }) => address?.name)).toEqual(['苏妈妈'])
 })
 
 test('without an address nothing is sent, and too few cans lead to the recharge', async () => {

@@ -1,7 +1,8 @@
 import type { Animal } from '@/api/goods'
 import type { CheckoutGoods, GoodsPreview } from '@/api/checkout'
+import { accountOf } from '@/api/orderAccount'
 import type { OrderLine } from '@/api/orderLines'
-import type { Currency } from '@/rules/money'
+import type { Cents, Currency } from '@/rules/money'
 
 /** The three ways in which the goods checkout sells. */
 export type OrderKind = 'cans' | 'group' | 'package'
@@ -29,3 +30,18 @@ export const inShownOrder = (goods: CheckoutGoods[]) => [
   ...goods.filter(({ isPetFood }) => !isPetFood),
   ...goods.filter(({ isPetFood }) => isPetFood),
 ]
+
+/** What an order comes to. The way of a package costs nothing, as nobody brings it. */
+export function checkoutAccount(preview: GoodsPreview, kind: OrderKind, postage: Cents) {
+  const { count, original, petFood, memberDiscount } = preview
+  const { label, currency } = kinds[kind]
+  return accountOf(
+    count > petFood.count && { name: `${label} x${count - petFood.count}`, amounts: { [currency]: original } },
+    petFood.count > 0 && {
+      name: `粮票换购商品 x${petFood.count}`,
+      amounts: { cans: petFood.price, stamps: petFood.stamps },
+    },
+    { name: '会员折扣', amounts: { [currency]: -memberDiscount } },
+    kind !== 'package' && { name: '运费', amounts: { yuan: postage }, decimals: postage ? 2 : 1 },
+  )
+}

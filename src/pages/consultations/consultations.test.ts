@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { sideOf, talkBetween, talksOf } from '@service/chats'
-import { latestBetween } from '@service/medicalReports'
+import { currentBetween } from '@service/medicalReports'
 import { openApp, until } from '@tests/kit'
 
 const chat = '/pages/instantMSG_doctor/instantMSG_doctor'
@@ -13,7 +13,7 @@ test('a doctor answers the case that waits, and asks for the next one', async ()
   await app.tap(/三花大王/)
   await app.tap('图片')
   await app.tap('开具诊疗报告')
-  const { id } = latestBetween(app.service.world, [1002, 1005])!
+  const { id } = currentBetween(app.service.world, [1002, 1005])!
   expect(app.route).toBe(`/pages/shopping/petdoctor/diagnosis_report/diagnosis_report?type=1&id=${id}`)
   await app.type('诊断结果', '请今天到院')
   await app.tap('提交')
@@ -31,6 +31,10 @@ test('a doctor answers the case that waits, and asks for the next one', async ()
     repostId: '0',
   })
   await app.gone('去填写')
+  // The card of a case leads to its report, to correct it.
+  await app.tap(/^大王的病宠信息/)
+  expect(await app.find('诊断结果')).toHaveProperty('control.value', '请今天到院')
+  app.back()
   app.back()
   expect(app.route).toBe(list)
 })
@@ -44,7 +48,7 @@ test('an owner follows the cards: to the form that the doctor asks for, to the c
     },
   })
   await app.tap(/兽医小林/)
-  const { id } = latestBetween(app.service.world, [1001, 1005])!
+  const { id } = currentBetween(app.service.world, [1001, 1005])!
   for (const [card, route] of [
     ['请填写病宠信息', '/pages/Pets_medicine/Pets_medicine?isFromInfo=true&id=0&DoctorId=1005'],
     ['豆豆的病宠信息', `diagnosis_report?type=0&id=${id}`],
@@ -78,7 +82,7 @@ test('an owner shows a doctor one of his reports', async () => {
   await app.tap('发送诊疗报告')
   await app.tap(/^三花的诊疗报告/)
   await app.tap('发送')
-  const { id } = latestBetween(app.service.world, [1001, 302])!
+  const { id } = currentBetween(app.service.world, [1001, 302])!
   await until(() => expect(app.sent('/exchange/sendOne')).toHaveLength(1))
   expect(app.sent('/exchange/sendOne')[0]).toMatchObject({ message: '三花的诊疗报告', type: '1', repostId: String(id) })
   await app.find(/^三花的诊疗报告/)

@@ -70,7 +70,8 @@ test('a new package is stored once, with each picture once, through refused uplo
 test('a changed package keeps its sales, and its other pictures in their order', async () => {
   const app = await openApp(list, doctor)
   const { sold, variants } = findGoods(app.service.world, checkUp)
-  const [first, , third] = found(variants[0]).pictures
+  const { id, pictures, units } = found(variants[0])
+  const [first, , third] = pictures
   await app.tap('编辑成犬年度体检套餐')
   await app.see('￥599元')
   await app.tap('删除图片', 2)
@@ -82,7 +83,9 @@ test('a changed package keeps its sales, and its other pictures in their order',
   await until(() => expect(app.route).toBe(list))
   const changed = findGoods(app.service.world, checkUp)
   expect(changed).toMatchObject({ sold, whole: { price: 399, worth: 199 } })
-  expect(changed.variants).toMatchObject([{ pictures: [first, third, expect.stringContaining('/uploads/')] }])
+  expect(changed.variants).toMatchObject([
+    { id, pictures: [first, third, expect.stringContaining('/uploads/')], units: units.map(({ id }) => ({ id })) },
+  ])
 })
 
 test('whoever leaves a form asks himself first; a package leaves the list only when it is gone', async () => {

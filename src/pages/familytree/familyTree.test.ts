@@ -106,6 +106,25 @@ test('an own pet joins at once, a friend’s once he agrees, and then both have 
   expect(names(me)).toContain('大王 三花的闺蜜')
 })
 
+test('an invitation ends with whoever has sent it, and visitors of an empty tree are not asked to found one', async () => {
+  const app = await openApp('/pages_mine/aaaa/aaaa')
+  const { world } = app.service
+  const [me, friend] = world.people
+  const ask = askAs(app.service, 0)
+  const before = treeOf(world, me).length
+  const question = found(
+    noticesOf(world, me).find(({ content }) => content?.includes(friend.name) && content.includes('作')),
+  )
+  await askAs(app.service, 1)('/appUser/logout')
+  expect((await ask('/appPet/agreePetTree', { id: question.id })).data).toMatchObject({ code: 200 })
+  expect((await ask('/appPet/agreePetTree', { id: question.id })).code).not.toBe(0)
+  expect(treeOf(world, me)).toHaveLength(before)
+
+  app.open(tree, { isOtherTree: 1, hisId: found(world.people[newcomer]).id, hisGrade: 1 })
+  await app.see('这里还没有家族成员')
+  await app.gone('种下')
+})
+
 test('the tree is drawn without the bars, which come back even when that fails', async () => {
   const app = await openApp(tree)
   await app.see('豆豆 族长')

@@ -3,6 +3,7 @@ import { writeShopArray } from '@/api/orderLines'
 import { confirm } from '@/platform/dialogs'
 import { pressBack, relaunch } from '@/platform/navigation'
 import { found } from '@service/endpoint'
+import { findUnit } from '@service/goods'
 import { ordersOf } from '@service/orders'
 import { give, purseOf } from '@service/purse'
 import { openApp, until } from '@tests/kit'
@@ -108,7 +109,7 @@ test('the balance pays its part once, with a lost network, a refusal and a doubl
   release()
   await app.see('￥27.44')
   await app.tap('确认付款')
-  await until(() => expect(app.route).toBe('/pages_mine/successPage/successPage?type=2'))
+  await app.see('付款成功，服务已预约 服务时间：2027-1-1 11:00')
   expect(placed().map(({ state, total, slot }) => [state, total, slot])).toEqual([
     ['waiting', 77.44, { date: '2027-1-1', half: 5 }],
   ])
@@ -130,8 +131,25 @@ test('a balance that covers everything needs no payment sheet', async () => {
   await app.tap('确认支付')
   await until(() => expect(money()).toBe(22.56))
   await app.wait(1000)
-  expect(app.route).toBe('/pages_mine/successPage/successPage?type=2')
+  await app.see('服务时间：2027-1-1 11:00')
   expect(placed().map(({ paidWith }) => paidWith)).toEqual(['balance'])
+})
+
+test('a price that has changed meanwhile is asked about before anything is taken', async () => {
+  const { app, placed, question, toPayment, money } = await openCheckout({ balance: 100 })
+  await toPayment()
+  findUnit(app.service.world, { goodsId: bath }).unit.price = 100
+  await app.tap('确认支付')
+  await until(() =>
+    expect(question).toEqual([
+      '您当前的余额为100元，将使用余额支付77.44元。',
+      '金额有变化，请重新确认。您当前的余额为100元，将使用余额支付88.00元。',
+    ]),
+  )
+  expect([placed(), money()]).toEqual([[], 100])
+  await app.see('支付：￥88.00')
+  await app.tap('确认支付')
+  await until(() => expect(money()).toBe(12))
 })
 
 test('who is no member pays the full price, and for the way', async () => {

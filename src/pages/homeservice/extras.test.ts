@@ -75,5 +75,5 @@ test.each([
   [10000, 8000, '您当前的余额为100元，将使用余额支付80.00元。'],
   [0, 8000, '完成订单还需支付80.00元'],
 ])('with a balance of %s the question reads', (balance, toPay, words) => {
-  expect(tellPayment(balance, toPay, toPay)).toBe(words)
+  expect(tellPayment(balance, toPay)).toBe(words)
 })

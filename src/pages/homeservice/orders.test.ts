@@ -48,7 +48,7 @@ test('a booking is paid from its page, and offers no second payment', async () =
   await app.tap('微信支付')
   await app.tap('确认支付')
   await app.tap('确认付款')
-  await until(() => expect(app.route).toBe('/pages_mine/successPage/successPage?type=2'))
+  await app.see('服务时间：2026-12-25 10:30')
   expect(asked).toEqual([`当前商品需要支付${order.total}元`])
   expect(order.state).toBe('waiting')
   expect(app.sent('/order/createAppStoreItemOrder')).toEqual([

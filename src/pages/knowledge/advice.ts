@@ -1,12 +1,12 @@
 import type { Component } from 'vue'
-import BoneIcon from '~icons/fluent-emoji-flat/bone'
-import BoxIcon from '~icons/fluent-emoji-flat/package'
-import CatIcon from '~icons/fluent-emoji-flat/cat'
-import DogIcon from '~icons/fluent-emoji-flat/dog'
-import FootballIcon from '~icons/fluent-emoji-flat/tennis'
-import HouseIcon from '~icons/fluent-emoji-flat/house-with-garden'
-import RabbitIcon from '~icons/fluent-emoji-flat/rabbit'
-import YarnIcon from '~icons/fluent-emoji-flat/yarn'
+import BoneIcon from '~icons/emoji-3d/bone'
+import BoxIcon from '~icons/emoji-3d/package'
+import CatIcon from '~icons/emoji-3d/cat'
+import DogIcon from '~icons/emoji-3d/dog'
+import FootballIcon from '~icons/emoji-3d/tennis'
+import HouseIcon from '~icons/emoji-3d/house-with-garden'
+import RabbitIcon from '~icons/emoji-3d/rabbit'
+import YarnIcon from '~icons/emoji-3d/yarn'
 
 interface Card {
   title: string

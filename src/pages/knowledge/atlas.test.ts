@@ -52,7 +52,7 @@ test('an entry shows its sections, and invites to write what is missing', async 
   })
   const { id } = entryNamed(app.service, '孟买猫')
   app.open(entryPage, { id })
-  await app.see(/孟买猫.*猫类.*短毛猫.*历史起源/)
+  await app.see(/孟买猫.*短毛猫.*猫类.*历史起源/)
   await app.tap('饲养指南')
   await app.see(/日常护理 梳毛/)
   await app.tap(/我来写第一段/)

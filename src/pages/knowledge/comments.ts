@@ -7,6 +7,7 @@ export const entryComments: ThreadSettings = {
   sheetBadge: '楼主',
   awards: ['like', 'comment'],
   keepsTotal: true,
+  actionsBelow: true,
 }
 
 export const articleComments: ThreadSettings = {

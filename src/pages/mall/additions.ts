@@ -1,11 +1,8 @@
-import { ref } from 'vue'
 import { type CartLine, getWholeCart } from '@/api/cart'
 import type { Picked } from '@/api/goods'
+import { noteStale } from '@/api/stale'
 import type { Reply } from '@/common/reply'
 import type { Submission } from '@/common/submit'
-
-/** How often goods were put into the cart. A cart that is open reads its lines anew after that. */
-export const additions = ref(0)
 
 const piecesOf = (unit: number, cart: CartLine[]) => cart.find(({ unitId }) => unitId === unit)?.count ?? 0
 
@@ -17,5 +14,5 @@ export async function putInCart({ sendOnce }: Submission, picked: Picked[], requ
     look: getWholeCart,
     find: (before, now) => picked.some(({ unitId }) => piecesOf(unitId, now) > piecesOf(unitId, before)) || undefined,
   })
-  additions.value++
+  noteStale('cart')
 }

@@ -28,6 +28,21 @@ test('the seventh day brings its reward; a missed day costs five cans, and today
   await app.see('8/15')
 })
 
+test('over midnight the page turns to the new month, and a question of the day before pays for nothing', async () => {
+  const app = await openApp(centre, { clock: '2026-03-31 23:59:50' })
+  await app.see('2026-3')
+  await app.find('30日已签到')
+  await app.tap('16日')
+  await app.see('您将要补签本月的16号')
+  await app.wait(60_000)
+  await app.see('2026-4')
+  await app.tap('确定')
+  await app.see('新的一天开始了')
+  await app.tap('签到')
+  await app.find('1日已签到')
+  expect(app.sent(sign)).toEqual([{ day: 1 }])
+})
+
 test('four cans make up no day', async () => {
   const app = await openApp(centre, {
     clock: '2026-03-20 10:00',

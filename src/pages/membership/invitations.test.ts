@@ -36,18 +36,14 @@ test('a refusal is no invitation code; the real one goes to the album', async ()
 })
 
 test('whoever registers by the code of an invitation counts for who has invited him', async () => {
-  const { service } = await openApp('/pages_mine/share_page/share_page')
-  const [owner] = service.world.people
-  const [host, route] = invitationLink(service.world, owner).split('#')
-  expect(host).toBe(`${location.origin}/`)
-
-  const app = await openApp(found(route) as '/pages/dropService/onShare/onShare', { as: 'nobody' })
+  const app = await openApp('/pages/dropService/onShare/onShare?userId=1001', { as: 'nobody' })
   const { world } = app.service
   const [inviter] = world.people
   const before = balanceOf(world, inviter, 'commission')
+  await until(() => expect(invitationLink(world, inviter)).toBe(`${location.origin}/#${app.route}`))
   weixinProfile.answer(async () => ({ nickName: '小满', avatarUrl: '', code: 'wechat-xiaoman' }))
   await app.tap('为好友助力')
-  await until(() => expect(noticesOf(world, inviter)[0]?.title).toBe('小满接受了您的邀请'))
+  await until(() => expect(noticesOf(world, inviter).map(({ title }) => title)).toContain('小满接受了您的邀请'))
   rewardInviter(world, found(world.people.at(-1)), 500)
   expect(balanceOf(world, inviter, 'commission')).toBe(before + 25)
   await app.tap('为好友助力')

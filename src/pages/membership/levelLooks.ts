@@ -1,10 +1,10 @@
 import type { Component } from 'vue'
-import CatIcon from '~icons/fluent-emoji-flat/cat-face'
-import CrownIcon from '~icons/fluent-emoji-flat/crown'
-import DogIcon from '~icons/fluent-emoji-flat/dog-face'
-import FoxIcon from '~icons/fluent-emoji-flat/fox'
-import ChickIcon from '~icons/fluent-emoji-flat/hatching-chick'
-import LionIcon from '~icons/fluent-emoji-flat/lion'
+import CatIcon from '~icons/emoji-3d/cat-face'
+import CrownIcon from '~icons/emoji-3d/crown'
+import DogIcon from '~icons/emoji-3d/dog-face'
+import FoxIcon from '~icons/emoji-3d/fox'
+import ChickIcon from '~icons/emoji-3d/hatching-chick'
+import LionIcon from '~icons/emoji-3d/lion'
 import type { LevelName } from '@/rules/levels'
 
 /** The card of each level. */

@@ -3,6 +3,12 @@ import { openApp, until } from '@tests/kit'
 
 const rights = '/appUser/getUserLevelPower'
 
+test('who has the last level misses no points any more', async () => {
+  const app = await openApp('/pages_mine/myIntegral/myIntegral?integral=60000&totalPoints=50000&Lv=6')
+  await app.see('已经是最高等级')
+  await app.gone('还差')
+})
+
 test('the page begins with the own level; rights that come late belong to no other card', async () => {
   const app = await openApp('/pages_mine/myLevel/myLevel')
   await app.see('当前等级')

@@ -29,6 +29,9 @@ test('a membership is in force as soon as it is paid; the privileges are those o
   await app.see('支付失败')
   pay.reset()
   await app.tap('确认支付')
+  await app.see('确认付款')
+  // Whatever is told at once, the page asks again when the service must have heard of the payment.
+  app.service.drop('/appUser/getUserMessage')
   await app.tap('确认付款')
   await app.see('支付成功')
   await app.see('有效期至')

@@ -85,7 +85,10 @@ test('whoever corrects a store keeps the notes that he leaves alone', () => {
     facilities: ['洗护区备注：', '旧浴缸备注：铜的'],
     services: ['免费停车备注：两小时'],
   })
-  // One text for all facilities, unless the store is a hospital.
+  // One text for all facilities, unless the store is a hospital. It begins with what is known, each in its place.
+  expect(draft.facilities.box).toBe('，铜的')
+  chooseChip(draft, 'facilities', '游泳池', 'report')
+  expect(draft.facilities).toMatchObject({ box: '，铜的', chosen: ['洗护区', '旧浴缸', '游泳池'] })
   typeNote(draft, 'facilities', '新的,铜的，旧的', 'report')
   expect(notesOf(draft, 'report').facilities).toEqual(['新的', '铜的', '旧的'])
   expect(notesOf(draftOf({ ...stored, notes: { facilities: {}, services: {} } }), 'own').facilities).toEqual([''])

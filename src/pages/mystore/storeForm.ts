@@ -98,13 +98,22 @@ export const newDraft = (): Draft => ({
   services: newChips(),
 })
 
+/** Each stands in the place of its facility, so that what is typed adds to them. */
+const joinNotes = ({ facilities, notes }: StoredStore) =>
+  facilities
+    .map((name) => (notes.facilities[name] ?? '').replaceAll(/[,，]/g, '、'))
+    .join('，')
+    .replace(/，+$/, '')
+
 export function draftOf(store: StoredStore): Draft {
   const { name, city, address, phone, hours, opened, area, categories, labels, notes } = store
+  const facilities = newChips([...store.facilities], { ...notes.facilities })
+  if (!isHospital(store)) facilities.box = joinNotes(store)
   return {
     ...{ name, city, address, phone, hours, opened, area },
     categories: [...categories],
     labels: [...labels],
-    facilities: newChips([...store.facilities], { ...notes.facilities }),
+    facilities,
     services: newChips([...store.services], { ...notes.services }),
   }
 }
@@ -139,12 +148,13 @@ export function offeredLabels({ categories }: Draft, labels: Labels, use: Use) {
 }
 
 /** Whether the box of the facilities is one text for all of them, with commas between the notes. */
-const isOneText = (draft: Draft, use: Use) => !uses[use].notesEach && !isHospital(draft)
+export const isOneText = (draft: Draft, use: Use) => !uses[use].notesEach && !isHospital(draft)
 
 export function chooseChip(draft: Draft, kind: keyof Extras, chip: string, use: Use) {
   const chips = draft[kind]
   const isRepeated = chips.current === chip
   chips.chosen = toggled(chips.chosen, chip)
+  if (kind === 'facilities' && isOneText(draft, use)) return
   chips.current = chip
   chips.hint = `${chip}备注：`
   const isChosen = chips.chosen.includes(chip)

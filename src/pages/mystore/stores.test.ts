@@ -105,7 +105,7 @@ test('a correction changes what is wrong and keeps everything else that is known
   await app.tap('地址')
   await app.tap('提交')
   await until(() => expect(app.route).toBe(below))
-  expect(app.sent(send)).toEqual([expect.objectContaining({ issues: '电话', id: '1', isNew: 0 })])
+  expect(app.sent(send)).toEqual([expect.objectContaining({ issues: '电话', id: 1, isNew: 0 })])
   expect(await record()).toEqual({ ...before, phone: '0571-1234567', version: before.version + 1 })
 })
 
@@ -170,6 +170,13 @@ test('an owner claims his store, waits for the review and keeps the record true;
   expect(data).toMatchObject({ openTitle: '每天 9:00-18:00', claimsStatus: 2, cardImage: '' })
   const [form] = app.sent(send)
   expect(await ask(send, { ...form, version: data.version })).toMatchObject({ msg: '只有店主可以修改店铺资料' })
+  // What others find wrong about it waits for a review, and changes nothing else.
+  const report = { ...form, version: data.version, issues: '电话,无该商店', phone: '028-1', openTitle: '关门' }
+  expect(await ask(send, report)).toMatchObject({ code: 0 })
+  const told = async () => (await ask('/appStore/getStoreListById', { id: 8 })).data
+  expect(await told()).toEqual(data)
+  await app.wait(31_000)
+  expect(await told()).toEqual({ ...data, phone: '028-1', version: data.version + 1 })
   const { data: suggestions } = await ask('/appCircle/getTimelySearch', { type: 1, condition: '暖窝' })
   expect(suggestions.date).toEqual([expect.objectContaining({ storeId: 8, claimStatus: 2 })])
 })

@@ -1,6 +1,7 @@
 import { ref, watch } from 'vue'
 import { getStoredStore, getTracesOf, sendStore, type StoreForm } from '@/api/storeForms'
 import { events } from '@/common/events'
+import type { Id } from '@/common/id'
 import { useUnsaved } from '@/common/leaving'
 import { useRecord } from '@/common/record'
 import { newIn, useSubmit } from '@/common/submit'
@@ -10,7 +11,7 @@ import { back } from '@/platform/navigation'
 import { type Draft, draftOf, formOf, isComplete, newDraft, type Use } from './storeForm'
 
 /** A store form while it is filled in: an empty one, or one that begins with what is known about a store. */
-export function useStoreForm(use: Use, { storeId, isMerchant }: { storeId?: string; isMerchant?: boolean } = {}) {
+export function useStoreForm(use: Use, { storeId, isMerchant }: { storeId?: Id; isMerchant?: boolean } = {}) {
   const stored = useRecord(() => getStoredStore(storeId!))
   /** Missing until the store to change has arrived. */
   const draft = ref<Draft | undefined>(use === 'add' ? newDraft() : undefined)

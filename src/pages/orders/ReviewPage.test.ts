@@ -18,7 +18,8 @@ async function openReview() {
   const one = order.lines[0]
   const other = found(order.lines[1])
   await app.type(`${one.name}的评价`, '很香')
-  expect(await app.find('发表评价')).toHaveProperty('disabled', true)
+  await app.tap('发表评价')
+  await app.see(`请先写“${other.name}”的评价`)
   await app.type(`${other.name}的评价`, '猫很喜欢')
   return { app, order, other }
 }

@@ -8,8 +8,8 @@ export type Extra = 'cancel' | 'address' | 'pay' | 'receive' | 'review' | 'visit
 /** The page that shows the card: after some changes it goes on to the list where the order is now. */
 export interface OrderHost {
   show(list: keyof typeof orderTabs, tab: OrderTab): void
-  /** What it shows has changed. */
-  refresh(): void
+  /** The order was cancelled or deleted, and leaves at once. */
+  drop(order: object): void
 }
 
 /** A button of an order card. It leads somewhere, or asks first and then changes the order. */
@@ -22,12 +22,14 @@ export interface OrderAction<Order> {
   isOffered: (order: Order, extras: Extra[]) => boolean
   open?: (order: Order) => void
   change?: {
-    question: string
+    question: string | ((order: Order) => string)
     send: (order: Order) => Reply<unknown>
     /** After a lost answer: gives something once the order has changed. A second time would be refused. */
     isDone: (order: Order) => Reply<true | undefined>
     /** What follows where the person waits for it. Without it the list shows the order as it is now. */
     next?: (host: OrderHost) => void
+    /** The order leaves the list. */
+    isLast?: boolean
   }
 }
 

@@ -5,10 +5,10 @@ import {
   findGoodsOrder,
   getGoodsOrder,
   type GoodsOrder,
-  linesInRefund,
   linesToPay,
   linesToShow,
   moveGoodsOrder,
+  type OrderedGoods,
 } from '@/api/goodsOrders'
 import { writeShopArray } from '@/api/orderLines'
 import { cancelOrder } from '@/api/orders'
@@ -25,13 +25,10 @@ export const goodsKinds: Record<GoodsOrder['sort'], OrderKind> = {
 
 const payOrder = (order: GoodsOrder) => openCheckout(linesToPay(order))
 
-/** Where a tap on the goods leads. */
-export function openGoodsOrder(order: GoodsOrder) {
-  const { state, refundId } = order
-  if (state === 'toPay') payOrder(order)
-  else if (state === 'refunding' && refundId)
-    open('/pages_mine/refundDetails/refundDetails', { refundId, ...writeShopArray(linesInRefund(order)) })
-  else open('/pages_shoppingCart/orderMessage/orderMessage', writeShopArray(linesToShow(order)))
+/** The order's page is about one of its goods. */
+export function openGoodsOrder(order: GoodsOrder, goods: OrderedGoods) {
+  if (order.state === 'toPay') payOrder(order)
+  else open('/pages_shoppingCart/orderMessage/orderMessage', writeShopArray(linesToShow(order, goods)))
 }
 
 export const goodsActions: OrderAction<GoodsOrder>[] = [
@@ -48,6 +45,7 @@ export const goodsActions: OrderAction<GoodsOrder>[] = [
       question: '确定要取消这个订单吗？',
       send: ({ id }) => cancelOrder(id, 'goods'),
       isDone: ({ id }) => findGoodsOrder(id, 'cancelled'),
+      isLast: true,
     },
   },
   {
@@ -91,6 +89,7 @@ export const goodsActions: OrderAction<GoodsOrder>[] = [
       question: '是否删除此订单？',
       send: ({ id }) => cancelOrder(id, 'goods'),
       isDone: ({ id }) => whetherGone(getGoodsOrder(id)),
+      isLast: true,
     },
   },
 ]

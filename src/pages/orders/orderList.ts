@@ -1,36 +1,30 @@
+import { reactive } from 'vue'
 import type { OrderRow } from '@/api/orders'
-import type { Reply } from '@/common/reply'
-import { usePagedList, withoutRepeats } from '@/common/pagedList'
+import { whenCounted } from '@/common/personChange'
+import { usePagedList } from '@/common/pagedList'
 import type { ListPage } from '@/common/read'
-import { onShow } from '@/platform/navigation'
+import type { Reply } from '@/common/reply'
+import { submissions } from '@/common/submit'
 
 /**
- * Orders of both kinds as one list. What has been paid, cancelled or reviewed on another page shows its new state when
- * the person comes back, in its place.
+ * Orders of both kinds as one list. What has been paid, cancelled or reviewed shows its new state in its place, also when
+ * that was done on another page.
  */
 export function useOrderList(ask: (page: number) => Reply<ListPage<OrderRow>>) {
-  const list = usePagedList(ask)
-  /** Goes up with every other choice, whose rows no refresh may replace. */
-  let choice = 0
+  /** What was cancelled or deleted here. It may stand in the list that is chosen next. */
+  const gone = reactive(new Set<string>())
+  const list = usePagedList(ask, { hides: ({ id }) => gone.has(id) })
+  whenCounted(submissions, list.renew)
 
   function restart() {
-    choice++
+    gone.clear()
     return list.restart()
   }
 
-  /** Asks anew for all that is shown, without a jump. */
-  async function refresh() {
-    const asked = ++choice
-    const pages = Math.max(1, Math.ceil(list.rows.value.length / 10))
-    const outcomes = await Promise.all(Array.from({ length: pages }, (_, index) => ask(index + 1).outcome))
-    const fresh = outcomes.flatMap((outcome) => (outcome.end === 'done' ? [outcome.data] : []))
-    const [first] = fresh
-    if (choice !== asked || !first || fresh.length < pages) return
-    list.rows.value = withoutRepeats(fresh.flatMap(({ rows }) => rows))
-    list.finished.value = pages >= (first.pages ?? 1)
+  function drop(order: object) {
+    const row = list.rows.value.find((each) => each.order === order)
+    if (row) gone.add(row.id)
   }
 
-  onShow(() => void (list.rows.value.length && refresh()))
-
-  return { ...list, restart, refresh }
+  return { ...list, restart, drop }
 }

@@ -66,7 +66,7 @@ test('what the form shows is what comes back, each in its currency, and after a 
   const [buyer] = app.service.world.people
   const [line] = order.lines
   app.open('/pages_mine/newRefund/newRefund', { orderId: order.id, type: 1, sukuId: line.variantId })
-  await app.see(`退款金额 ${line.price} + 运费 ￥8.00`)
+  await app.see(`运费 ￥8.00 退款金额 ${line.price} + ￥8.00`)
   await app.type('退货原因', '拍错了')
   app.service.lose('/order/addRefundOrder')
   await app.tap('提交申请')

@@ -8,7 +8,10 @@ import { type HomeOrder, homeLine } from '@/api/homeOrders'
 import { writeShopArray } from '@/api/orderLines'
 import { findServiceOrder, moveServiceOrder, type ServiceOrder } from '@/api/orders'
 import { type BookingOrder, packageLines, type PackageOrder } from '@/api/storeOrders'
+import { partBack } from '@/rules/cancelling'
+import { yuan } from '@/rules/money'
 import { isIn, type ServiceState } from '@/rules/orderStates'
+import { partOf } from '@/rules/prices'
 import { openCheckout, openStoreReviewForm } from '@/components/links'
 import { audienceOf } from '@/components/stores/audiences'
 import { open } from '@/platform/navigation'
@@ -67,6 +70,7 @@ const home: ServiceKind<HomeOrder> = {
       change: {
         question: '确定要取消这个服务订单吗？',
         ...moveTo('cancelled'),
+        isLast: true,
         next: () => open('/pages_mine/cancelPage/cancelPage'),
       },
     },
@@ -122,6 +126,13 @@ const reviewStore = ({ id: orderId, storeId, storeName }: BookingOrder | Package
 const openBooking = ({ wire }: BookingOrder) =>
   open('/pages_shoppingCart/ServiceItem_message/ServiceItem_message', { serviceOrder: JSON.stringify(wire) })
 
+/** Whoever is late gets less back, and hears it first. */
+function askForMoneyBack(order: BookingOrder) {
+  const { yuan: paid = 0 } = order.account.sum
+  const back = partOf(paid, partBack(order))
+  return back < paid ? `现在退款，将退回${yuan(back)}，确定要退款吗？` : '确定要退款吗？'
+}
+
 const booking: ServiceKind<BookingOrder> = {
   name: '店铺预约',
   icon: CalendarIcon,
@@ -138,7 +149,7 @@ const booking: ServiceKind<BookingOrder> = {
       name: '退款',
       isOffered: ({ state }) => !isIn(state, 'toPay', 'done', 'cancelled', 'refunding', 'refunded'),
       change: {
-        question: '确定要退款吗？',
+        question: askForMoneyBack,
         ...moveTo('refunding', 'refunded'),
         next: (host) => host.show('services', 'all'),
       },

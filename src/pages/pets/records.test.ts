@@ -69,7 +69,7 @@ test('a reminder needs a time, photos go in their order, and a lost answer creat
   await app.tap('提醒我')
   await app.tap('每周')
   await app.tap('保存')
-  await app.see('请填写完整信息')
+  await app.see('请填写完整信息：提醒时间')
   // The choice still asks for a time when the switch is off again.
   await app.tap('提醒我')
   await app.tap('保存')
@@ -95,6 +95,15 @@ test('a reminder needs a time, photos go in their order, and a lost answer creat
   expect(kept).toMatchObject({ remind: 1, remindTime: '2030-01-05  09:30', repearRate: 7 })
   const sizes = kept.images!.map((address) => app.service.world.uploads.get(address.split('/').at(-1)!)!.file.size)
   expect(sizes).toEqual([1, 2])
+
+  // Once it is switched off, the record can still be changed.
+  for (const step of [() => app.tap('提醒我'), () => app.type('备注', '下次换一种')]) {
+    app.open('/pages_mine/myPetsRecord/myPetsRecord', { index: 1, isedit: 1, id: kept.id })
+    await step()
+    await app.tap('保存')
+    await until(() => expect(app.route).toContain('myPetsInfo'))
+  }
+  expect(records[0]).toMatchObject({ remind: 0, remindTime: '', repearRate: 7, remake: '下次换一种' })
 })
 
 test('the records of one kind add up, are changed and deleted; the last one leads to the pet', async () => {
@@ -154,6 +163,21 @@ test('a reminder is set for a kind, and the timeline tells it', async () => {
   await app.wait(1000)
   app.back()
   await app.see('洁牙 2030-01-05 09 : 30 提醒')
+})
+
+test('until a cat’s reminder is known, its page gives advice; what is switched on meanwhile stays', async () => {
+  const app = await openApp('/pages_mine/aaaa/aaaa', { clock })
+  const answer = app.service.hold('/appPet/getAppNewPetLog')
+  app.open('/pages_mine/SetRemindPet/SetRemindPet', { index: 0, petId: firstPet(app.service).id, petType: 2 })
+  await app.tap('提醒我')
+  await app.see('建议每月提醒')
+  await app.tap('每天')
+  answer()
+  await app.see('提醒时间 请选择')
+  expect(await app.find('每天')).toHaveProperty('ariaChecked', 'true')
+  app.back()
+  await app.tap('离开')
+  await until(() => expect(app.route).toBe('/pages_mine/aaaa/aaaa'))
 })
 
 test('the ledger shows each month once with its total, and follows what is changed and deleted', async () => {

@@ -1,9 +1,9 @@
-import DogIcon from '~icons/fluent-emoji-flat/dog-face'
-import HeadIcon from '~icons/fluent-emoji-flat/framed-picture'
-import PostsIcon from '~icons/fluent-emoji-flat/open-book'
-import OrdersIcon from '~icons/fluent-emoji-flat/package'
-import PurseIcon from '~icons/fluent-emoji-flat/purse'
-import NotesIcon from '~icons/fluent-emoji-flat/spiral-notepad'
+import DogIcon from '~icons/emoji-3d/dog-face'
+import HeadIcon from '~icons/emoji-3d/framed-picture'
+import PostsIcon from '~icons/emoji-3d/open-book'
+import OrdersIcon from '~icons/emoji-3d/package'
+import PurseIcon from '~icons/emoji-3d/purse'
+import NotesIcon from '~icons/emoji-3d/spiral-notepad'
 
 /** What the Mine tab explains at the first visit; the last two steps stand on its shop side. */
 export const tour = [

@@ -6,6 +6,7 @@ import { keepFile } from '@/platform/files'
 import { open } from '@/platform/navigation'
 import { found } from '@service/endpoint'
 import { openApp, type TestApp, until } from '@tests/kit'
+import { askAs } from '@tests/service'
 // On a busy machine the page is built before a test waits for it.
 import './PostEditorPage.vue'
 
@@ -130,6 +131,34 @@ test('no draft overtakes a post that is on its way', async () => {
   expect(saved(app)).toMatchObject([{ status: 2 }])
 })
 
+test('no way leads back into the editor of a post that is out', async () => {
+  const app = await openEditor(0, '2026-05-20T12:00')
+  await app.type('标题', '周末露营')
+  await writeText(app, '松鼠！')
+  await app.tap('发布')
+  await until(() => expect(getPublished()).toHaveLength(1))
+  await app.tap('草稿箱')
+  await app.wait(2000)
+  expect(app.route).toContain('post_caogao')
+  app.back()
+  await until(() => expect(app.route).toBe('/pages_mine/about/about'))
+})
+
+test('deleted drafts do not take the later ones along', async () => {
+  confirm.answer(async ({ action }) => action?.() ?? true)
+  const app = await openApp('/pages/share/post/post_caogao/post_caogao')
+  const ask = askAs(app.service, 0)
+  for (let number = 1; number <= 12; number++)
+    await ask('/appCircle/editAppCircle', { circleTypeId: 1, titelName: `草稿${number}号`, status: 4 })
+  open('/pages/share/post/post_caogao/post_caogao')
+  await app.see('草稿3号')
+  for (const number of [12, 11]) {
+    await app.tap(`删除草稿草稿${number}号`)
+    await app.gone(`草稿${number}号`)
+  }
+  await app.see('草稿1号')
+})
+
 test('a refused text stays, and an item that did not load can not be overwritten', async () => {
   const app = await openEditor(0)
   await app.type('标题', '好物')
@@ -186,7 +215,7 @@ test('an atlas entry is written in three steps and then sent in', async () => {
   await app.find('品种鉴别')
   await app.tap('发布')
   await app.see('请等待后台审核')
-  await app.wait(1500)
+  await app.tap('返回')
   expect(app.route).toBe('/pages/salon/salon')
   expect(app.sent('/appCircle/setZeroHourCircle')).toMatchObject([
     { type: 2, status: 4 },

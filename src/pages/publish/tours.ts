@@ -1,10 +1,10 @@
-import BooksIcon from '~icons/fluent-emoji-flat/books'
-import CameraIcon from '~icons/fluent-emoji-flat/camera-with-flash'
-import DraftIcon from '~icons/fluent-emoji-flat/card-file-box'
-import MemoIcon from '~icons/fluent-emoji-flat/memo'
-import SeedlingIcon from '~icons/fluent-emoji-flat/seedling'
-import StarIcon from '~icons/fluent-emoji-flat/star'
-import TentIcon from '~icons/fluent-emoji-flat/tent'
+import BooksIcon from '~icons/emoji-3d/books'
+import CameraIcon from '~icons/emoji-3d/camera-with-flash'
+import DraftIcon from '~icons/emoji-3d/card-file-box'
+import MemoIcon from '~icons/emoji-3d/memo'
+import SeedlingIcon from '~icons/emoji-3d/seedling'
+import StarIcon from '~icons/emoji-3d/star'
+import TentIcon from '~icons/emoji-3d/tent'
 
 /** What each editor tells its first visitor. */
 export const tours = {

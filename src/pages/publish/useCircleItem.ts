@@ -87,7 +87,7 @@ export function useCircleItem(
       isPublishing.value = purpose === 'publish'
       if (!(await filesAreStored())) return
       const problem = purpose === 'draft' ? draftProblem(kind, item) : publishProblem(kind, item, addresses())
-      if (problem) return toast(problem)
+      if (problem) return toast(problem, { duration: problem.startsWith('正文') ? 2000 : 1500 })
       const content = describe()
       const [written, files] = [structuredClone(toRaw(item)), addresses()]
       const as = purpose === 'publish' ? 'published' : 'draft'

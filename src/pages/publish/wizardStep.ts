@@ -1,4 +1,5 @@
 import { computed, ref } from 'vue'
+import { readHandedOver } from '@/common/handedOver'
 import { useLeaving } from '@/common/leaving'
 import { useRecord } from '@/common/record'
 import { type Submission, useSubmit } from '@/common/submit'
@@ -21,7 +22,8 @@ const lengthOf = ({ html, text, isEdited }: Part) =>
 export function useWizardStep(step: AtlasStep, partCount: number) {
   const { id = '', name = '', label = '', ...query } = usePage().query
   const labels = label.split(',').filter(Boolean)
-  const assistCircleId = Number(query.assistCircleId) || null
+  const told = readHandedOver<{ assistCircleId: unknown }>(`{"assistCircleId":${query.assistCircleId || null}}`)
+  const assistCircleId = told?.assistCircleId ?? null
   const texts = ref<Part[]>([])
   const loaded = ref(false)
   const describe = () => JSON.stringify(texts.value.map(({ html }) => html))
@@ -76,8 +78,11 @@ export function useWizardStep(step: AtlasStep, partCount: number) {
     { members: true },
   )
 
+  /** An entry that is out is no longer gone back into. */
+  let wayBack: () => unknown = back
+
   async function leave() {
-    if (!isEdited()) return back()
+    if (!isEdited()) return wayBack()
     const choice = await chooseAction(['存进草稿箱再离开', '不保存，直接离开'])
     if (choice === 0) save('draft', (leave) => leave(unlessEdited(isEdited, back)))
     if (choice === 1) back()
@@ -103,6 +108,7 @@ export function useWizardStep(step: AtlasStep, partCount: number) {
     save,
     saveDraft,
     leave,
+    endWith: (end: () => unknown) => (wayBack = end),
     /** What the next step needs to know of the entry. */
     entry: () => ({ id, name, label, assistCircleId: JSON.stringify(assistCircleId) }),
   }

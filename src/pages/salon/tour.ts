@@ -1,10 +1,10 @@
-import ShowIcon from '~icons/fluent-emoji-flat/camera-with-flash'
-import PublishIcon from '~icons/fluent-emoji-flat/paw-prints'
-import SearchIcon from '~icons/fluent-emoji-flat/magnifying-glass-tilted-left'
-import ResearchIcon from '~icons/fluent-emoji-flat/microscope'
-import NewsIcon from '~icons/fluent-emoji-flat/newspaper'
-import HelpIcon from '~icons/fluent-emoji-flat/ring-buoy'
-import SeedingIcon from '~icons/fluent-emoji-flat/seedling'
+import ShowIcon from '~icons/emoji-3d/camera-with-flash'
+import PublishIcon from '~icons/emoji-3d/paw-prints'
+import SearchIcon from '~icons/emoji-3d/magnifying-glass-tilted-left'
+import ResearchIcon from '~icons/emoji-3d/microscope'
+import NewsIcon from '~icons/emoji-3d/newspaper'
+import HelpIcon from '~icons/emoji-3d/ring-buoy'
+import SeedingIcon from '~icons/emoji-3d/seedling'
 
 /** What the salon tells its first visitor. */
 export const tour = [

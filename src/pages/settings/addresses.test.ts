@@ -84,3 +84,22 @@ test('a deleted address leaves the book only when the service has deleted it', a
   await app.tap('删除')
   await app.gone('苏妈妈')
 })
+
+test('a half-filled address is not left without a question, and one that arrives late shows in the book', async () => {
+  const app = await openApp(book)
+  await app.tap('编辑苏禾的地址')
+  await app.see('四川省成都市锦江区')
+  app.back()
+  await until(() => expect(app.route).toBe(book))
+
+  await app.tap('编辑苏禾的地址')
+  await app.type('收货人', '苏小禾')
+  const release = app.service.hold(save)
+  await app.tap('保存')
+  app.back()
+  await app.tap('离开')
+  await until(() => expect(app.route).toBe(book))
+  await app.see('苏禾')
+  release()
+  await app.see('苏小禾')
+})

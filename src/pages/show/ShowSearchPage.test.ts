@@ -49,7 +49,7 @@ test('a suggestion is searched; leaving leads over the start view', async () => 
   expect(app.route).toBe('/pages/salon/salon')
 })
 
-test('each time the end of the page is reached brings the next results, for the words in the field', async () => {
+test('each time the end of the page is reached brings the next results for the words that were searched', async () => {
   const app = await openSearch()
   const reachEnd = async (pages: number) => {
     scrollPageTo(0, 0)
@@ -66,9 +66,14 @@ test('each time the end of the page is reached brings the next results, for the 
   release()
   await app.see('加载更多')
   expect(app.sent('/appCircle/getAppPatList').slice(1)).toMatchObject([
-    { condition: '了', pageNo: 2, pageSize: 10, type: 3 },
-    { condition: '了', pageNo: 3, pageSize: 10, type: 3 },
+    { condition: '的', pageNo: 2, pageSize: 10, type: 3 },
+    { condition: '的', pageNo: 3, pageSize: 10, type: 3 },
   ])
+
+  // Another tab looks for what stands in the field by now.
+  await app.type('输入搜索的内容', '黑猫警')
+  await app.tap('用户')
+  await until(() => expect(app.sent('/appUser/searchPerson')).toMatchObject([{ condition: '黑猫警' }]))
 })
 
 test('a suggestion on the users tab looks for posts alone', async () => {

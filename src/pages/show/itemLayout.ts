@@ -10,10 +10,8 @@ export interface ItemLayout {
   canFollow?: boolean
   /** What the title bar shows once the page has scrolled, and what a tap on it opens. */
   chip?: { shows: 'park' | 'editors' | 'author'; opens?: 'park' | 'author' }
-  /** What the author himself may do. */
+  /** What the author himself may do. Everyone else may report it. */
   ownActions: ShareAction[]
-  /** What everyone else may do. */
-  readerActions: ShareAction[]
 }
 
 const others: ItemLayout = {
@@ -23,7 +21,6 @@ const others: ItemLayout = {
   canFollow: true,
   chip: { shows: 'author', opens: 'park' },
   ownActions: ['delete', 'edit'],
-  readerActions: ['reward', 'report'],
 }
 
 const layouts: Partial<Record<ItemKind, ItemLayout>> = {
@@ -33,10 +30,9 @@ const layouts: Partial<Record<ItemKind, ItemLayout>> = {
     hasTimeRow: true,
     chip: { shows: 'editors' },
     ownActions: ['edit'],
-    readerActions: ['report'],
   },
   seeding: { ...others, chip: { shows: 'author', opens: 'author' } },
-  question: { byline: 'author', underName: 'time', ownActions: ['delete'], readerActions: ['reward', 'report'] },
+  question: { byline: 'author', underName: 'time', ownActions: ['delete'] },
 }
 
 /** How an item's page is laid out. */

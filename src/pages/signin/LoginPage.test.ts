@@ -1,12 +1,7 @@
 import { expect, test } from 'vitest'
 import { storage, type StoredValues } from '@/common/storage'
 import { quitApp } from '@/platform/apps'
-import {
-  appleIdentity,
-  closeOneClick,
-  prepareOneClick,
-  weixinCode,
-} from '@/platform/signInProviders'
+import { appleIdentity, closeOneClick, prepareOneClick, weixinCode } from '@/platform/signInProviders'
 import { openApp, until } from '@tests/kit'
 import { confirmNumber } from '@tests/service'
 

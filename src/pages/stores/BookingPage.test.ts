@@ -51,7 +51,7 @@ test('a refused and a lost order leave the slot free; one whose answer is lost i
   await until(() => expect(app.sent(create)).toHaveLength(3))
   await app.wait(300)
   await app.tap('确认付款')
-  await until(() => expect(app.route).toBe('/pages_mine/successPage/successPage?type=2'))
+  await app.see('付款成功，服务已预约 服务时间：2026-12-25 11:00')
   expect(bookings()).toMatchObject([{ state: 'waiting', total: 88, slot: { date: '2026-12-25', half: 5 } }])
   expect(isTaken()).toBe(1)
   app.back()
@@ -68,7 +68,7 @@ test('a service without a price is booked once however often the button is tappe
   await until(() => expect(bookings()).toHaveLength(1))
   button.click()
   await app.wait(1000)
-  expect(app.route).toBe('/pages_mine/successPage/successPage?type=2')
+  await app.see('服务时间：2026-12-25 11:00')
   expect(app.sent(create)).toHaveLength(1)
 })
 
@@ -112,6 +112,15 @@ test('a guest signs in before he pays, and finds what he has chosen', async () =
   await app.tap(/^豆豆/)
   await app.tap('确认预约')
   await app.see('当前商品需要支付88元')
+})
+
+test('a price that the store has changed meanwhile is asked about before anything is taken', async () => {
+  const { app, agree, bookings } = await openBooking()
+  await agree()
+  app.service.answer('/appStore/getStoreItemById', { name: '精致洗护', price: 98.5, storeId: 1 })
+  await app.tap('确认支付')
+  await app.see('价格有变化，当前商品需要支付98.5元')
+  expect(bookings()).toEqual([])
 })
 
 test('without the agreement or a pet nothing can be paid', async () => {

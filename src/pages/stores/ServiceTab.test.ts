@@ -76,6 +76,14 @@ test('without a position the tab lists the default city, tells no distance and a
   await app.gone('暂不')
 })
 
+test('a place whose city nobody can name lists the default city, whatever city was there before', async () => {
+  const nowhere = { ...hangzhou, address: { city: '' } } as Position
+  const { app, last } = await openTab(async () => nowhere, { LocationCityCode: '3301' })
+  await app.see('锦江区')
+  await app.see('成都(默认)')
+  expect(last()).toMatchObject({ cityCode: '5101', lat: 30.2741 })
+})
+
 test('a phone that is slow to find itself first shows the default city, then its own', async () => {
   let find = (position: Position): unknown => position
   const { app, last } = await openTab(() => new Promise((resolve) => (find = resolve)))

@@ -1,11 +1,11 @@
 import type { Component } from 'vue'
-import FeedingIcon from '~icons/fluent-emoji-flat/bowl-with-spoon'
-import HairIcon from '~icons/fluent-emoji-flat/broom'
-import BirthIcon from '~icons/fluent-emoji-flat/hatching-chick'
-import FleaIcon from '~icons/fluent-emoji-flat/lady-beetle'
-import GermIcon from '~icons/fluent-emoji-flat/microbe'
-import SpongeIcon from '~icons/fluent-emoji-flat/sponge'
-import TeethIcon from '~icons/fluent-emoji-flat/toothbrush'
+import FeedingIcon from '~icons/emoji-3d/bowl-with-spoon'
+import HairIcon from '~icons/emoji-3d/broom'
+import BirthIcon from '~icons/emoji-3d/hatching-chick'
+import FleaIcon from '~icons/emoji-3d/lady-beetle'
+import GermIcon from '~icons/emoji-3d/microbe'
+import SpongeIcon from '~icons/emoji-3d/sponge'
+import TeethIcon from '~icons/emoji-3d/toothbrush'
 
 interface HomeService {
   /** The goods that it is sold as. */

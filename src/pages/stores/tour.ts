@@ -1,6 +1,6 @@
-import BookingIcon from '~icons/fluent-emoji-flat/calendar'
-import HomeIcon from '~icons/fluent-emoji-flat/house-with-garden'
-import CityIcon from '~icons/fluent-emoji-flat/world-map'
+import BookingIcon from '~icons/emoji-3d/calendar'
+import HomeIcon from '~icons/emoji-3d/house-with-garden'
+import CityIcon from '~icons/emoji-3d/world-map'
 
 /** What the service tab tells its first visitor. */
 export const tour = [

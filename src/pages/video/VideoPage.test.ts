@@ -96,7 +96,8 @@ test('a reply that is not sent waits for its own comment, and a lost one comes b
   await app.tap('发表', 1)
   await until(() => expect(written()).toBeUndefined())
   const [, top, reply] = app.sent('/appCircle/appUserReplay')
-  expect(top).toMatchObject({ content: '沙发', replyId: null, replayUser: null })
+  const sent = { id: expect.any(String), version: '2', type: 1 }
+  expect(top).toEqual({ ...sent, content: '沙发', replyId: 1, replayUser: null })
   expect(reply).toMatchObject({ content: '自己顶', replyId: expect.any(Number), replayUser: expect.any(Number) })
 })
 

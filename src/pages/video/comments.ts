@@ -2,7 +2,6 @@ import type { ThreadSettings } from '@/components/comments/thread'
 
 export const videoComments: ThreadSettings = {
   replies: 'inline',
-  replyWord: '回复',
+  overVideo: true,
   menuAnswers: true,
-  menuPrefix: '回复@',
 }

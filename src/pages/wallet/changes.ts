@@ -9,15 +9,23 @@ import InIcon from '~icons/solar/wallet-money-bold-duotone'
 import type { ChangeKind } from '@/api/purse'
 import { type Cents, money } from '@/rules/money'
 
+export interface ChangeLook {
+  icon: Component
+  /** Of its icon. */
+  tone: string
+  /** Of its amount. */
+  ink: string
+}
+
 /** How a line of a log is marked, by what has happened. */
-export const changeLooks: Record<ChangeKind, { icon: Component; tone: string }> = {
-  in: { icon: InIcon, tone: 'tone-review' },
-  out: { icon: OutIcon, tone: 'tone-active' },
-  service: { icon: ServiceIcon, tone: 'tone-review' },
-  refund: { icon: RefundIcon, tone: 'tone-given' },
-  exchange: { icon: ExchangeIcon, tone: 'tone-review' },
-  expiry: { icon: ExpiryIcon, tone: 'tone-ended' },
-  bag: { icon: BagIcon, tone: 'tone-given' },
+export const changeLooks: Record<ChangeKind, ChangeLook> = {
+  in: { icon: InIcon, tone: 'tone-review', ink: 'text-reward' },
+  out: { icon: OutIcon, tone: 'tone-active', ink: 'text-indigo' },
+  service: { icon: ServiceIcon, tone: 'tone-review', ink: 'text-reward' },
+  refund: { icon: RefundIcon, tone: 'tone-given', ink: 'text-link' },
+  exchange: { icon: ExchangeIcon, tone: 'tone-review', ink: 'text-reward' },
+  expiry: { icon: ExpiryIcon, tone: 'tone-ended', ink: 'text-quiet' },
+  bag: { icon: BagIcon, tone: 'tone-given', ink: 'text-link' },
 }
 
 /** As "12.5" or "-12.5". */

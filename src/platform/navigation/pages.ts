@@ -33,6 +33,8 @@ export interface Page {
   /** Out of reach under another page, or on its way out. */
   covered?: boolean
   title: string
+  /** Ends when its first visitor has had it explained: no question covers that. */
+  tour?: Promise<void>
   scroller?: HTMLElement
   endPullDown?: () => void
   handlers: { [Name in keyof PageEvents]: Set<PageEvents[Name]> }

@@ -1,0 +1,139 @@
+import { expect, test } from 'vitest'
+import { writeShopArray } from '@/api/orderLines'
+import { confirm } from '@/platform/dialogs'
+import { found } from '@service/endpoint'
+import type { LocalService } from '@service/index'
+import { ordersOf } from '@service/orders'
+import { billsOf } from '@service/payments'
+import { give, purseOf } from '@service/purse'
+import { openApp, type TestApp, until } from '@tests/kit'
+
+const bath = 1111111
+/** Somebody has a card for four of them. */
+const hairRemoval = 1111118
+
+const minutes = (count: number) => count * 60_000
+
+/** Asks for the money of the newest order back, and lets the platform pay it. */
+async function follow(app: TestApp, as: number) {
+  const { world } = app.service
+  const buyer = found(world.people[as])
+  const order = found(ordersOf(world, buyer)[0])
+  const bill = [...billsOf(world).values()].find(({ isPaid }) => isPaid)
+  return { order, purse: purseOf(world, buyer), paidAtSheet: Number(bill?.amount ?? 0) }
+}
+
+const setBalance =
+  (as: number, balance: number) =>
+  ({ world }: LocalService) => {
+    const buyer = found(world.people[as])
+    give(world, buyer, { money: balance - purseOf(world, buyer).money }, '储值')
+  }
+
+interface Case {
+  as: 0 | 2
+  goodsId?: number
+  balance?: number
+  /** What every page says, from the checkout to the card of the order. */
+  paid: string
+  /** Hours before the visit in which it is called off. */
+  hours?: number
+  back?: string
+  toPurse: number
+  toPayer: number
+}
+
+test.each<[string, Case]>([
+  ['by a payment sheet, the way included', { as: 2, paid: '￥96.00', toPurse: 0, toPayer: 96 }],
+  ['from the balance as far as it goes', { as: 2, balance: 30, paid: '￥96.00', toPurse: 30, toPayer: 66 }],
+  ['from the balance alone', { as: 0, balance: 100, paid: '￥77.44', toPurse: 77.44, toPayer: 0 }],
+  ['with a card', { as: 0, goodsId: hairRemoval, paid: '￥0.00', toPurse: 0, toPayer: 0 }],
+  [
+    'and called off late',
+    { as: 2, balance: 48, paid: '￥96.00', hours: 7, back: '￥76.80', toPurse: 38.4, toPayer: 38.4 },
+  ],
+])('a visit that is paid %s costs the same on every page, and all comes back that should', async (_, given) => {
+  const { as, goodsId = bath, balance = 0, paid, hours, back = paid, toPurse, toPayer } = given
+  confirm.answer(async () => true)
+  const { shopArray } = writeShopArray([{ goodsId, num: 1, isServicesGoods: 1, orderType: 1 }])
+  const app = await openApp(`/pages_shoppingCart/buyServices/buyServices?shopArray=${encodeURIComponent(shopArray)}`, {
+    as,
+    clock: '2026-12-31 10:00',
+    before: setBalance(as, balance),
+  })
+  const cardUses = () => purseOf(app.service.world, app.service.world.people[0]).onceCards[0]?.uses
+  const usesBefore = cardUses()
+  await app.see(`共计 ： ${paid}`)
+  await app.see(`支付：${paid}`)
+  await app.tap(as ? /^阿布/ : /^豆豆/)
+  await app.tap('选择服务时间')
+  await app.tap('11:00')
+  await app.tap('确认提交')
+  await app.tap('我已阅读并同意')
+  await app.tap('确认预约')
+  await app.tap('确认支付')
+  if (toPayer) await app.tap('确认付款')
+  await app.see('服务时间：2027-1-1 11:00')
+
+  const { order, purse, paidAtSheet } = await follow(app, as)
+  expect([balance - purse.money + paidAtSheet, `￥${(order.total + order.postage).toFixed(2)}`]).toEqual([
+    Number(paid.slice(1)),
+    paid,
+  ])
+  if (hours) order.slot = { date: '2026-12-31', half: (10 + hours - 9) * 2 + 1 }
+
+  await app.tap('查看订单')
+  await app.see(`实付款: ${paid}`)
+  await app.tap(/服务项目/)
+  await app.see(`实付： ${paid}`)
+  await app.tap('申请售后')
+  await app.see(`实付 : ${paid}`)
+  await app.see(`退款金额 ${back}`)
+  await app.type('退款原因', '临时有事')
+  const money = purse.money
+  await app.tap('提交申请')
+  await app.see(`实付: ${back}`)
+  await app.tap('退款详情')
+  await app.see(`退款金额 : ${back}`)
+  await app.see(`实付 : ${paid}`)
+
+  await app.wait(minutes(4))
+  ordersOf(app.service.world, found(app.service.world.people[as]))
+  expect(order.state).toBe('refunded')
+  expect([purse.money - money, found(order.refunds[0]).toPayer]).toEqual([toPurse, toPayer])
+  expect(cardUses()).toBe(usesBefore)
+})
+
+test('a booking costs the same on every page, and its refund leads back to it', async () => {
+  const time = encodeURIComponent('"2026-12-25 11:00"')
+  const query = `serverTime=${time}&serviceType=2&itemId=11&timeId=5`
+  const app = await openApp(`/pages/dropService/sureOder/sureOder?${query}`, { clock: '2026-12-24 10:00' })
+  await app.see('2026-12-25 11:00')
+  await app.see('共计 ： ￥88.00')
+  await app.tap(/^豆豆/)
+  await app.tap('我已阅读并同意')
+  await app.tap('确认预约')
+  await app.tap('去支付')
+  await app.tap('微信支付')
+  await app.tap('确认支付')
+  await app.tap('确认付款')
+  await app.see('服务时间：2026-12-25 11:00')
+  const { order, paidAtSheet } = await follow(app, 0)
+  expect(paidAtSheet).toBe(88)
+
+  await app.tap('查看订单')
+  await app.see('服务时间: 2026-12-25 11:00 实付款: ￥88.00')
+  await app.tap(/服务时间: 2026-12-25 11:00/)
+  await app.see('实付： ￥88.00')
+  await app.see('支付方式： 微信支付')
+  app.back()
+  await app.tap('退款')
+  await app.tap('确定')
+  await until(() => expect(order.state).toBe('refunding'))
+  app.open('/pages_order/after_sale/after_sale')
+  await app.tap('退款详情')
+  await app.see('退款金额 : ￥88.00')
+  await app.tap(/服务项目/)
+  await app.see('正在处理退款')
+  await app.see('店铺预约')
+})

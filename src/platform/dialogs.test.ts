@@ -1,0 +1,64 @@
+import { h, ref } from 'vue'
+import { expect, test } from 'vitest'
+import FirstTour from '@/components/FirstTour.vue'
+import Sheet from '@/components/ui/Sheet.vue'
+import { openApp, openComponent, type TestApp, until } from '@tests/kit'
+import { confirm } from './dialogs'
+
+const pressKey = (key: string, shiftKey = false) =>
+  document.activeElement!.dispatchEvent(
+    new KeyboardEvent('keydown', { key, shiftKey, bubbles: true, cancelable: true }),
+  )
+
+const tapBeside = (app: TestApp) =>
+  (app.screen.querySelector('[role=alertdialog]')!.previousElementSibling as HTMLElement).click()
+
+test.each<[string, (app: TestApp) => unknown]>([
+  ['a tap beside it', tapBeside],
+  ['Escape', () => pressKey('Escape')],
+  ['the back key', (app) => app.back()],
+])('%s declines a question', async (_, decline) => {
+  const app = await openApp('/pages_mine/bbbb/bbbb')
+  const answer = confirm({ content: '要删除吗？' })
+  await app.see('要删除吗？')
+  // The second half of a double tap.
+  tapBeside(app)
+  await new Promise((resolve) => setTimeout(resolve, 320))
+  await app.see('要删除吗？')
+  decline(app)
+  await app.gone('要删除吗？')
+  expect(await answer).toBe(false)
+})
+
+test('the keyboard stays in a sheet until Escape closes it', async () => {
+  const shown = ref(false)
+  const app = await openComponent(() => [
+    h('button', { onClick: () => (shown.value = true) }, '打开'),
+    h(
+      Sheet,
+      { title: '分享', modelValue: shown.value, 'onUpdate:modelValue': (to: boolean) => (shown.value = to) },
+      () => h('button', '微信'),
+    ),
+  ])
+  await app.tap('打开')
+  const [first, last] = [await app.find('关闭'), await app.find('微信')]
+  last.focus()
+  pressKey('Tab')
+  expect(document.activeElement).toBe(first)
+  pressKey('Tab', true)
+  expect(document.activeElement).toBe(last)
+  pressKey('Escape')
+  await app.gone('微信')
+  await until(() => expect(document.activeElement?.textContent).toBe('打开'))
+})
+
+test('a question waits until the page has been explained', async () => {
+  const steps = [{ icon: () => null, title: '看这里', text: '' }]
+  const app = await openComponent(FirstTour, { steps, flag: 'mineBoot' })
+  const answer = confirm({ content: '打开定位吗？', showCancel: false })
+  await app.see('看这里')
+  await app.gone('打开定位吗？')
+  await app.tap('知道了')
+  await app.tap('确定')
+  expect(await answer).toBe(true)
+})

@@ -1,0 +1,8 @@
+import { test } from 'vitest'
+import { walk } from './walk'
+import { startFirefox } from './firefox'
+
+test('a person signs in, opens every tab, publishes a picture, chats and buys', async () => {
+  const engine = await startFirefox(450, 900)
+  await walk(engine).finally(engine.close)
+})
