@@ -14,9 +14,10 @@ const recordsByPet = kept(() => new Map<number, KeptRecord[]>())
 
 /** Everything that was recorded for a pet, the latest first. */
 export function recordsOf(world: World, pet: KeptPet) {
-  const known = recordsByPet(world)
-  if (!known.has(pet.id)) known.set(pet.id, demoCareRecords(world, pet))
-  return known.get(pet.id)!
+  const byPet = recordsByPet(world)
+  const records = byPet.get(pet.id) ?? demoCareRecords(world, pet)
+  byPet.set(pet.id, records)
+  return records
 }
 
 /** The pet's one reminder for a kind stands on the latest record that has one, else on the latest of all. */

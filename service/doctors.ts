@@ -1,5 +1,5 @@
-import type { Point } from '@/platform/places'
 import type { WireDoctor, WireDoctorSummary } from '@/api/doctors'
+import type { Point } from '@/platform/places'
 import { type DoctorSketch, doctorSketches } from './demo/doctors.ts'
 import { found } from './endpoint.ts'
 import { addToProfile } from './profile.ts'

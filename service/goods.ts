@@ -1,6 +1,6 @@
+import type { WireOrderLine } from '@/api/orderLines'
 import { type Cents, toCents } from '@/rules/money'
 import { type Offer, shownPrice } from '@/rules/prices'
-import type { WireOrderLine } from '@/api/orderLines'
 import { createGoods } from './demo/goods.ts'
 import { demoPackages } from './demo/packages.ts'
 import { refuse } from './endpoint.ts'

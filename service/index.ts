@@ -26,7 +26,7 @@ const sockets = joined(areas.map((area) => area.sockets ?? {}))
 /** So many requests are remembered. */
 const memory = 1000
 
-export interface ServiceSocket {
+interface ServiceSocket {
   send(text: string): void
   close(): void
 }

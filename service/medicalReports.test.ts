@@ -1,5 +1,5 @@
-import { askAs } from '@tests/service'
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
+import { askAs } from '@tests/service'
 import { talkBetween } from './chats'
 import { createService, type LocalService } from './index'
 import { consultationState, currentBetween, reportsOf } from './medicalReports'

@@ -1,6 +1,6 @@
 import { getRequestListener } from '@hono/node-server'
-import { type Plugin, type PreviewServer, runnerImport, type ViteDevServer } from 'vite'
 import { fileURLToPath } from 'node:url'
+import { type Plugin, type PreviewServer, runnerImport, type ViteDevServer } from 'vite'
 import { WebSocketServer } from 'ws'
 import { demoDoctorId } from './demo/doctors.ts'
 import { password, smsCode } from './demo/people.ts'

@@ -1,5 +1,5 @@
-import { askAs } from '@tests/service'
 import { expect, test, vi } from 'vitest'
+import { askAs } from '@tests/service'
 import type { Area, Endpoint } from './endpoint'
 import { createService } from './index'
 

@@ -1,5 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import type { Person, World } from './world'
+import { found } from './endpoint'
+import { createService } from './index'
+import { noticesOf } from './notices'
 import {
   cancelOrder,
   createOrder,
@@ -10,7 +12,8 @@ import {
   payOrder,
   requestRefund,
 } from './orders'
-import { createService } from './index'
+import { purseOf, usableCoupons } from './purse'
+import type { Person, World } from './world'
 
 let world: World
 let buyer: Person
@@ -80,4 +83,41 @@ test('what was refunded before the parcel left stays out of it', () => {
   expect(pass(3)).toBe('toSend')
   expect(pass(1)).toBe('toReceive')
   expect(order.parcels.map(({ lines }) => lines)).toEqual([[order.lines[1]]])
+})
+
+test('a coupon comes back with all that it sent, before that has left, and a redeemed voucher is worth no money', () => {
+  const coupon = { id: 1, kind: 'postage', name: '包邮券', worth: 10, ends: Infinity, used: false } as const
+  const coupons = purseOf(world, buyer).coupons
+  coupons.splice(0, Infinity, coupon)
+  const { order, pass } = place({ couponId: coupon.id })
+  payOrder(world, order)
+  expect(usableCoupons(world, buyer)).toEqual([])
+  for (const line of order.lines) {
+    requestRefund(world, order, { line, reason: '买错了', pictures: [], price: 10 })
+    expect(usableCoupons(world, buyer)).toEqual([])
+    pass(3)
+  }
+  expect(order.state).toBe('refunded')
+  expect(usableCoupons(world, buyer)).toHaveLength(1)
+
+  const treatment = place({ kind: 'package', lines: [line('体检')], state: 'toReview' }).order
+  expect(() => requestRefund(world, treatment, { reason: '不想要了', pictures: [], price: 20 })).toThrow('已核销')
+})
+
+test('what happens to an order is told, also to new people', () => {
+  const titles = () => noticesOf(world, buyer).flatMap(({ kind, title }) => (kind === 3 ? [title] : []))
+  noticesOf(world, buyer).length = 0
+  const { order, pass } = place()
+  payOrder(world, order)
+  pass(1)
+  requestRefund(world, order, { line: order.lines[0], reason: '不喜欢', pictures: [], price: 10 })
+  pass(1)
+  found(order.refunds[0]).returned = { company: '顺丰', number: '1', time: Date.now() }
+  pass(3)
+  expect(titles()).toEqual([
+    '退款已完成：球',
+    '商店已同意退货，请寄回商品：球',
+    '包裹已发出：球',
+    '付款成功，宝贝马上出发：球',
+  ])
 })

@@ -43,7 +43,7 @@ export interface OrderLine {
 export type OrderLines = [OrderLine, ...OrderLine[]]
 
 /** An address as the person keeps it. An unpaid order follows its changes, a paid one holds on to what it was. */
-export type OrderAddress = Pick<WireAddress, 'name' | 'phone' | 'updateBy' | 'detail'> & { id: number }
+type OrderAddress = Pick<WireAddress, 'name' | 'phone' | 'updateBy' | 'detail'> & { id: number }
 
 export interface Parcel {
   company: string
@@ -136,7 +136,7 @@ export interface Order {
  * What the creating area does when an order gets there, besides the money. Each runs once for an order, `refunded` once for
  * a refund.
  */
-export interface OrderHooks {
+interface OrderHooks {
   /** A refusal leaves the order unpaid. */
   paid?: (order: Order) => unknown
   /** The unpaid order was cancelled or ran out of time: gives back what its creation took. */

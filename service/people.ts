@@ -1,7 +1,7 @@
 import type { Id } from '@/common/id'
+import { levelAt } from '@/rules/levels'
 import { portraits } from './demo/wardrobe.ts'
 import { found } from './endpoint.ts'
-import { levelAt } from '@/rules/levels'
 import { kept, type Person, type World } from './world.ts'
 
 export const personById = (world: World, id: Id) => found(world.people.find((person) => person.id === Number(id)))

@@ -32,9 +32,8 @@ function scene(name: string) {
   const [, words = '', seed, across = '1', down = '1'] = /^(.*?)(?:-(\d+))?(?:-(\d+)x(\d+))?$/.exec(name) ?? []
   const width = 720
   const height = Math.round((width * Number(down)) / Number(across)) || width
-  const things = words.split('_').filter(hasEmoji)
-  if (!things.length) things.push(pick(friends, name))
-  return svg(width, height, drawScene(things, Number(seed ?? numberOf(name)), width, height))
+  const [first = pick(friends, name), ...others] = words.split('_').filter(hasEmoji)
+  return svg(width, height, drawScene([first, ...others], Number(seed ?? numberOf(name)), width, height))
 }
 
 function head(name: string) {

@@ -1,6 +1,6 @@
-import { found } from './endpoint'
-import { askAs } from '@tests/service'
 import { expect, test } from 'vitest'
+import { askAs } from '@tests/service'
+import { found } from './endpoint'
 import { createService } from './index'
 
 function openService() {

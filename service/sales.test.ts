@@ -1,12 +1,16 @@
-import { askAs } from '@tests/service'
 import { beforeEach, expect, test } from 'vitest'
-import { money, toCents } from '@/rules/money'
-import type { WireOrderLine } from '@/api/orderLines'
 import type { WireCartLine } from '@/api/cart'
+import type { WireOrderLine } from '@/api/orderLines'
+import { money, toCents } from '@/rules/money'
+import { noOffer } from '@/rules/prices'
+import { askAs } from '@tests/service'
+import { addressesOf } from './addresses.ts'
 import { found } from './endpoint.ts'
 import { findByName, type Place } from './goods.ts'
 import { createService } from './index.ts'
+import { factorOf } from './membership.ts'
 import { bundlesOf, groupsOf } from './offers.ts'
+import { ordersOf } from './orders.ts'
 import { giveBack, priceList, takeStock } from './sales.ts'
 
 let service: ReturnType<typeof createService>
@@ -41,6 +45,34 @@ test('prices that come along count for nothing; bundles and group buys have thei
   expect(total(lineOf(group, { spellId: group.id, orderType: 3, spellPrice: 0.01 }))).toBe(money(toCents(group.price)))
   expect(() => total(lineOf(bed, { spellId: group.id }))).toThrow('拼单已结束')
   expect(() => total(lineOf(bed, { num: -2 }))).toThrow('商品数量有误')
+})
+
+test('each line of an order keeps what was paid for it, whatever has come off', async () => {
+  const { world } = service
+  const [me] = world.people
+  const ask = askAs(service, 0)
+  me.cans = 9999
+  const place = async (...lines: WireOrderLine[]) => {
+    await ask('/order/createAppOrder', { goods: lines, addressId: found(addressesOf(world, me)[0]).id })
+    const { total, lines: bought } = found(ordersOf(world, me)[0])
+    return { total, prices: bought.map(({ price }) => price) }
+  }
+  const half = findByName(world, '山野 雨衣')
+  half.goods.offer = { ...noOffer, promotion: 'half', promotionPieces: 2 }
+  half.unit.price = 100
+  const plain = findByName(world, '松果 慢食碗')
+  plain.goods.offer = noOffer
+  plain.unit.price = 50
+  const stamps = findByName(world, '麦田 幼犬奶糕粮', 'petFood')
+  const factor = factorOf(world, me)
+
+  const { total, prices } = await place(
+    lineOf(half, { num: 2, orderType: 1 }),
+    lineOf(plain, { orderType: 1 }),
+    lineOf(stamps, { orderType: 2 }),
+  )
+  expect(prices).toEqual([150 * factor, 50 * factor, stamps.unit.price])
+  expect(prices.reduce((sum, price) => sum + price, 0)).toBe(total)
 })
 
 test('stock is taken whole or not at all, and what was bought leaves the cart', async () => {

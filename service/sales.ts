@@ -1,11 +1,11 @@
+import type { WireOrderLine } from '@/api/orderLines'
 import { type Cents, toCents } from '@/rules/money'
 import { lineAmount, memberReduction, partOf, type PricedLine, sharesOf, totalOf } from '@/rules/prices'
-import type { WireOrderLine } from '@/api/orderLines'
 import { demoCart, demoCartPetFood, demoFavourites } from './demo/shelves.ts'
 import { countOf, found, refuse } from './endpoint.ts'
 import { findByName, findUnit, type Goods, type Place, priceOf } from './goods.ts'
-import { bundlesOf, findGroup, type GroupBuy, groupStatus } from './offers.ts'
 import { factorOf } from './membership.ts'
+import { bundlesOf, findGroup, type GroupBuy, groupStatus } from './offers.ts'
 import { kept, type Person, type World } from './world.ts'
 
 /** What the price rules need to know about some pieces of a unit. */

@@ -51,26 +51,29 @@ const behind: Spot[] = [
 /** Stands beside whoever is alone. */
 const company = ['potted-plant', 'sparkles', 'tulip', 'balloon', 'herb', 'sun']
 
-const stand = (id: string, [x, floor, size, lean]: Spot) =>
-  `<g transform="translate(${x} ${floor}) rotate(${lean}) scale(${size / 100})"><ellipse rx="46" ry="7" fill="url(#shadow)"/><use href="#${id}"/></g>`
+const beside: Spot = [31, 40, 30, 0]
 
 const shadow =
   '<radialGradient id="shadow"><stop stop-color="#272D65" stop-opacity=".3"/><stop offset="1" stop-color="#272D65" stop-opacity="0"/></radialGradient>'
 
-/** What is named first stands in front, as often as it is named; something else behind it. The seed varies how. */
-export function drawScene(things: string[], seed: number, width: number, height: number) {
-  const [first = ''] = things
-  const second = things.find((thing) => thing !== first) ?? inTurn(company, seed)
+/**
+ * What is named first stands in front, as often as it is named; the next thing behind it, and perhaps a small third one
+ * beside them. The seed varies how.
+ */
+export function drawScene(things: [first: string, ...others: string[]], seed: number, width: number, height: number) {
+  const [first] = things
+  const [second = inTurn(company, seed), third] = things.filter((thing) => thing !== first)
   const group = inTurn(inFront, things.filter((thing) => thing === first).length - 1)
-  const isTurned = seed % 3 === 1
-  const put = (id: string, [x, floor, size, lean]: Spot) =>
-    stand(id, isTurned ? [-x, floor, size, -lean] : [x, floor, size, lean])
-  return [
-    `<defs>${shadow}<g id="first">${drawEmoji(first, 0, -46, 100)}</g><g id="second">${drawEmoji(second, 0, -46, 100)}</g></defs>`,
-    fillGround(inTurn(grounds, seed), width, height),
-    `<g transform="translate(${width / 2} ${height / 2}) scale(${Math.min(width, height) / 100})"><g fill="#fff" opacity=".3">${inTurn(backdrops, seed >> 1)}</g>`,
-    put('second', inTurn(behind, seed)),
-    ...group.map((spot) => put('first', spot)),
-    '</g>',
-  ].join('')
+  const side = seed % 3 === 1 ? -1 : 1
+  const put = (thing: string, spots: Spot[]) => {
+    const places = spots.map(
+      ([x, floor, size, lean]) =>
+        `<g transform="translate(${x * side} ${floor}) rotate(${lean * side}) scale(${size / 100})"><ellipse rx="46" ry="7" fill="url(#shadow)"/><use href="#${thing}"/></g>`,
+    )
+    return `<defs><g id="${thing}">${drawEmoji(thing, 0, -46, 100)}</g></defs>${places.join('')}`
+  }
+  return `${fillGround(inTurn(grounds, seed), width, height)}${shadow}
+<g transform="translate(${width / 2} ${height / 2}) scale(${Math.min(width, height) / 100})">
+<g fill="#fff" opacity=".3">${inTurn(backdrops, seed >> 1)}</g>
+${put(second, [inTurn(behind, seed)])}${put(first, group)}${third ? put(third, [beside]) : ''}</g>`
 }

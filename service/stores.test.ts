@@ -1,6 +1,6 @@
-import { askAs } from '@tests/service'
 import dayjs from 'dayjs'
 import { expect, test } from 'vitest'
+import { askAs } from '@tests/service'
 import { createService } from './index'
 import { findStore, slotState } from './stores'
 

@@ -1,10 +1,10 @@
 import dayjs from 'dayjs'
-import type { Point } from '@/platform/places'
 import type { WireStoreLabel, WireStoreSummary } from '@/api/stores'
+import type { Point } from '@/platform/places'
 import { reviewTime } from './claims.ts'
 import { type DemoStore, demoStores, itemsOf, trades, vary } from './demo/stores.ts'
-import { inTurn } from './inTurn.ts'
 import { found } from './endpoint.ts'
+import { inTurn } from './inTurn.ts'
 import { allOrders, type Order } from './orders.ts'
 import { kept, keptForEach, type Person, type World } from './world.ts'
 
@@ -89,7 +89,7 @@ export const hoursOf = ({ hours, categories }: DemoStore) => hours ?? trades[cat
 /** What a store has, and what it does besides. */
 export const extrasOf = ({ id, categories, ...told }: DemoStore) => ({
   facilities: told.facilities ?? trades[categories[0]].facilities.map(([date, remake = '']) => ({ date, remake })),
-  services: told.services ?? (id % 2 ? ['会员积分', '礼品包装'] : []).map((date) => ({ date, remake: '' })),
+  services: told.services ?? (id % 2 ? ['免费停车', '接送服务'] : []).map((date) => ({ date, remake: '' })),
 })
 
 /** A store as lists show it, seen from a place. */

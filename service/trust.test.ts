@@ -1,6 +1,6 @@
-import { askAs } from '@tests/service'
 import dayjs from 'dayjs'
 import { beforeEach, expect, test } from 'vitest'
+import { askAs } from '@tests/service'
 import { homeServices } from './demo/homeServices'
 import { found } from './endpoint'
 import { findByName, findUnit } from './goods'
@@ -108,7 +108,11 @@ test('no address of an uploaded picture leads to the next one', () => {
 
 test('news comes from the editors alone', async () => {
   const news = { id: null, circleTypeId: 2, titelName: '新品发布', content: '<p>好消息</p>', status: 2 }
-  expect(await askAs(service, 0)('/appCircle/editAppCircle', news)).toMatchObject({ code: 1 })
+  const ask = askAs(service, 0)
+  expect(await ask('/appCircle/editAppCircle', news)).toMatchObject({ code: 1 })
+  const own = found(service.world.items.find(({ author, kind }) => author === 1001 && kind === 1))
+  await ask('/appCircle/editAppCircle', { ...news, id: own.id })
+  expect(own).toMatchObject({ title: '新品发布', kind: 1 })
 })
 
 test('an order is rewarded for one review, and its invoice is written by the service', async () => {

@@ -1,7 +1,7 @@
 import type { SectionSet } from '@/api/writing'
-import type { Park } from './demo/parks.ts'
 import { demoComments, demoItems, demoPosts } from './demo/community.ts'
 import { doctorPeople } from './demo/doctors.ts'
+import type { Park } from './demo/parks.ts'
 import { demoPeople, type People } from './demo/people.ts'
 
 export interface Person {

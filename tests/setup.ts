@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, vi } from 'vitest'
 import { render } from 'vue'
-import { personChanges } from '@/common/personChange'
+import { personChanges } from '@/common/changes'
 import { patience } from '@/common/reply'
 import { resetAbilities } from '@/platform/ability'
 import { notices } from '@/platform/dialogs'

@@ -1,4 +1,3 @@
-import { missingTo, piecePrice } from '@/rules/prices'
 import type { getCouponGoods, WireCouponGoods } from '@/api/bundles'
 import type {
   addAllToCart,
@@ -11,6 +10,7 @@ import type {
 } from '@/api/cart'
 import type { askFavourite, WirePicked } from '@/api/goods'
 import type { SentBy } from '@/common/ajax'
+import { missingTo, piecePrice } from '@/rules/prices'
 import { type Area, countOf, type Endpoint, found, paged } from '../endpoint.ts'
 import { findUnit, type Goods, goodsOf, pictureOf, priceOf } from '../goods.ts'
 import { factorOf } from '../membership.ts'

@@ -2,9 +2,9 @@ import type { WireOrderCounts } from '@/api/orders'
 import type { getFavouriteStores } from '@/api/stores'
 import type { SentBy } from '@/common/ajax'
 import type { OrderState } from '@/rules/orderStates'
-import { favouritesOf } from '../sales.ts'
 import { type Area, forMembers, paged } from '../endpoint.ts'
 import { ordersOf, treatmentsOf } from '../orders.ts'
+import { favouritesOf } from '../sales.ts'
 import { collectedStores } from '../stores.ts'
 
 const favourites: Area = (world) => ({

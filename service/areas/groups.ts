@@ -1,3 +1,4 @@
+import type { sendGroupMessage } from '@/api/chats'
 import type {
   flipGroupMute,
   flipGroupPin,
@@ -18,7 +19,6 @@ import type {
   WireGroupRow,
   RemovalNotice,
 } from '@/api/groups'
-import type { sendGroupMessage } from '@/api/chats'
 import type { SentBy } from '@/common/ajax'
 import { answerLater, deliver, type Letter, toRows } from '../chats.ts'
 import { answerTo } from '../demo/chats.ts'

@@ -14,11 +14,11 @@ import type {
   WireTaste,
 } from '@/api/goods'
 import type { SentBy } from '@/common/ajax'
+import { shelves } from '../demo/shelves.ts'
 import { type Area, forMembers, found, paged } from '../endpoint.ts'
 import { findGoods, type Goods, goodsOf, pictureOf, type Place, priceOf, unitIn } from '../goods.ts'
-import { shelves } from '../demo/shelves.ts'
-import { bundlesOf } from '../offers.ts'
 import { factorOf } from '../membership.ts'
+import { bundlesOf } from '../offers.ts'
 import { purseOf } from '../purse.ts'
 import { offerOnWire } from '../sales.ts'
 

@@ -12,6 +12,7 @@ import type { SentBy } from '@/common/ajax'
 import { isIn, type OrderState } from '@/rules/orderStates'
 import { type Area, forMembers, paged, refuse } from '../endpoint.ts'
 import { groupsOf } from '../offers.ts'
+import { dueOf, isInCans } from '../orderAccounts.ts'
 import { goodsOrderDetail, lastRefund, lineOnWire, pieces, serviceOrder } from '../orderDetails.ts'
 import {
   cancelOrder,
@@ -80,7 +81,7 @@ function goodsOrder(order: Order): WireGoodsOrder {
   }
 }
 
-const payments = { alipay: '支付宝支付', wxpay: '微信支付', balance: '余额支付' }
+const payments = { alipay: '支付宝支付', wxpay: '微信支付', balance: '余额支付', cans: '罐头支付' }
 
 type Step = (world: World, order: Order) => void
 
@@ -167,7 +168,7 @@ const orders: Area = (world) => {
           deliveryTime: timeOnWire(order.parcels[0]?.sent),
           turnoverTime: timeOnWire(order.finishedAt),
         },
-        payment: order.paidWith ? payments[order.paidWith] : '',
+        payment: order.paidWith ? payments[isInCans(order) && !dueOf(order) ? 'cans' : order.paidWith] : '',
       }
     }),
   }

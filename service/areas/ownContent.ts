@@ -108,7 +108,7 @@ const ownContent: Area = (world) => {
       )
       const date = rows.map((item): WireCollectedItem => ({
         ...itemRow(world, item, me),
-        showLabels: item.labels[0] ?? '',
+        showLabels: item.sort ?? '',
         sonType: item.category,
       }))
       return { date, page, totalSon: items.filter(({ kind }) => kind !== question).length }

@@ -151,7 +151,7 @@ const publish: Area = (world) => {
 
     '/appCircle/editAppCircle': forMembers((body: Written, me) => {
       const written = readItem(body)
-      if (!kinds.includes(written.kind)) refuse('参数错误')
+      if (!kinds.includes(written.kind) && !body.id) refuse('参数错误')
       const words = [written.title, written.text, written.guide, written.html].join()
       if (bannedWords.some((word) => words.includes(word))) return refusedWords
       const item = itemToWrite(body, me)
@@ -159,7 +159,8 @@ const publish: Area = (world) => {
       const owed = Math.max(0, written.bounty - item.bounty)
       if (!(owed <= me.cans)) refuse('您的罐头余额不足')
       spend(world, me, { cans: owed }, '求助悬赏')
-      Object.assign(item, written)
+      // Whatever it is said to be by now: nobody turns his post into news.
+      Object.assign(item, written, { kind: item.kind })
       for (const set of body.contentList ?? []) item.sections = withSections(item, set)
       const isDraft = body.status === status.draft
       if (isDraft) shelve(item)

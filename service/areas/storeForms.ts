@@ -1,6 +1,6 @@
-import { cityIndex } from '@/rules/cityIndex'
 import type { claimStore, WireStoreForm } from '@/api/storeForms'
 import type { SentBy } from '@/common/ajax'
+import { cityIndex } from '@/rules/cityIndex'
 import { addClaim, isOwner, ownClaim, storeClaim } from '../claims.ts'
 import { countDeed } from '../deeds.ts'
 import { type DemoStore, storeCities, type StoreExtra, type TradeCode, trades } from '../demo/stores.ts'

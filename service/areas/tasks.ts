@@ -1,6 +1,6 @@
-import { fullDate } from '@/common/dates'
 import type { claimTask, WireTask, WireTasks } from '@/api/tasks'
 import type { SentBy } from '@/common/ajax'
+import { fullDate } from '@/common/dates'
 import { recordsOf } from '../careRecords.ts'
 import { type Deed, deedsToday, hasDone, countDeed } from '../deeds.ts'
 import { isDemoPerson } from '../demo/people.ts'

@@ -1,7 +1,7 @@
 import type { SectionSet } from '@/api/writing'
 import { found } from '../endpoint.ts'
-import { researchSketches } from './research.ts'
 import { parks, parkTalk } from './parks.ts'
+import { researchSketches } from './research.ts'
 
 /** An article is written in lines: "# " starts a heading, "! " a picture, "** " an important line. */
 export interface ItemSketch {
@@ -510,7 +510,7 @@ export const itemSketches: ItemSketch[] = [
     '想给柯基买保险，大家买了吗？',
     '求助,柯基',
     '',
-    '豆豆三岁，除了胖没别的毛病。看了几家，条款好长，有没有真正理赔过的朋友说说？',
+    '豆豆两岁，除了胖没别的毛病。看了几家，条款好长，有没有真正理赔过的朋友说说？',
     ['我理赔过一次，脚掌割伤，报了八成。记得留好病历和发票。', '看清楚腰椎间盘算不算，柯基最怕这个。'],
   ),
   question(

@@ -5,8 +5,8 @@ import { boards, thanks } from './atlas/boards.ts'
 import { type ItemSketch, itemSketches } from './circle.ts'
 import { authorReplies, remarks, replies } from './comments.ts'
 import { parks } from './parks.ts'
-import { voteRemarks, voteReplies } from './salon.ts'
 import { afterthoughts, everydayTitles, moments, pets, postSketches } from './posts.ts'
+import { voteRemarks, voteReplies } from './salon.ts'
 
 const minute = 60_000
 const day = 1440 * minute

@@ -1,3 +1,4 @@
+import { inTurn } from '../inTurn.ts'
 import type { Person } from '../world.ts'
 import { createPerson } from './people.ts'
 
@@ -332,11 +333,13 @@ export interface DoctorSketch {
 export const demoDoctorId = 1005
 const idAt = (place: number) => (place ? 300 + place : demoDoctorId)
 
+const patients = ['dog-face', 'cat-face', 'poodle', 'rabbit-face', 'parrot', 'guide-dog', 'cat']
+
 export const doctorSketches = sketches.map(
   ([name, face, hospital, title, years, skills, intro], place): DoctorSketch => ({
     person: idAt(place),
     name,
-    picture: `/content/pictures/${face}-${place}-1x1.png`,
+    picture: `/content/pictures/${face}_${inTurn(patients, place)}-${place}-3x4.png`,
     portrait: `/content/pictures/${face}_stethoscope-${place}-4x3.png`,
     hospital,
     title,

@@ -20,11 +20,14 @@ const packPicture = (icons: string, size: number, times: number, shelf: Shelf) =
     ? `${icons}_${inTurn(wearers, size)}`
     : `${`${icons.split('_')[0]}_`.repeat(Math.min(3, Math.round(times)) - 1)}${icons}`
 
-/** "鸭肉梨 duck_pear, 鹿肉 deer" */
-const readLooks = (text: string) =>
+/** "鸭肉梨 duck_pear, 鹿肉 deer". What is alone gets what stands for its shelf beside it. */
+const readLooks = (text: string, shelf: Shelf) =>
   text.split(', ').map((each) => {
     const [name = '', icons = ''] = each.split(' ')
-    return { name, icons }
+    return {
+      name,
+      icons: icons.includes('_') ? icons : `${icons}_${shelf.picture.split('_').find((thing) => thing !== icons)}`,
+    }
   })
 
 function createVariant(
@@ -76,7 +79,7 @@ function createStoreGoods(): Goods[] {
   return all.map(({ shelf, kind, sketch: [name, price, variants] }, place) => {
     const id = 601 + place
     const [brand = ''] = name.split(' ')
-    const looks = readLooks(variants)
+    const looks = readLooks(variants, shelf)
     const coupon = fullReductions.find((each) => each.brand === brand)
     const { offer, step } = termsOf(place, Boolean(coupon))
     return {

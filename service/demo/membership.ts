@@ -26,7 +26,7 @@ export const plans: Plan[] = [
 /** Coupons that members fetch each month. */
 export const monthlyCoupons = ['会员包邮券', '会员日包邮券', '生日月包邮券']
 
-export interface CardSketch {
+interface CardSketch {
   goodsId: number
   name: string
   description: string

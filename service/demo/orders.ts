@@ -18,9 +18,9 @@ import {
 } from '../orders.ts'
 import { petsOf } from '../pets.ts'
 import { cents, bookPast } from '../purse.ts'
-import { memberFactor } from './membership.ts'
 import { findStore } from '../stores.ts'
 import type { World } from '../world.ts'
+import { memberFactor } from './membership.ts'
 import { packageId } from './packages.ts'
 import { itemsOf } from './stores.ts'
 
@@ -36,9 +36,9 @@ function createShop(world: World) {
     },
     group: ({ price, ...place }: GroupBuy) => line(place, 1, price),
     store(id: number) {
-      const { name, phone, address } = findStore(world, id)
+      const { name, phone, city, address } = findStore(world, id)
       const [number = ''] = phone.split(',')
-      return { id, name, phone: number, address }
+      return { id, name, phone: number, address: city + address }
     },
     booking(store: number) {
       const { id, name, remark, price } = found(itemsOf(findStore(world, store))[0])

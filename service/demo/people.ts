@@ -7,7 +7,7 @@ export const password = 'lunoria1'
 type Sketch = [name: string, intro: string, face: string, city: string, level: number, frame?: string]
 
 const sketches: Sketch[] = [
-  ['豆豆的铲屎官', '柯基豆豆，三岁，屁股比脸有名', 'dog-face', '上海', 4, 'sunflower'],
+  ['豆豆的铲屎官', '柯基豆豆，两岁，屁股比脸有名', 'dog-face', '上海', 4, 'sunflower'],
   ['三花大王', '家有三花一只，脾气随主人', 'cat-face', '杭州', 5, 'rabbit-face'],
   ['阿布今天洗澡了吗', '萨摩耶阿布，白色保质期两小时', 'polar-bear', '北京', 3],
   ['橘子汽水', '十二斤橘猫的专职开罐员', 'grinning-cat', '成都', 4, 'watermelon'],

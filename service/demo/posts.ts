@@ -1,5 +1,5 @@
 /** Author (position among the demo people), title, text, labels, media, place. Media are scene names; "video" plays. */
-export type PostSketch = [author: number, title: string, text: string, labels: string, media: string, place?: string]
+type PostSketch = [author: number, title: string, text: string, labels: string, media: string, place?: string]
 
 export const postSketches: PostSketch[] = [
   [

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
-import { demoDoctorId } from './doctors.ts'
 import { found } from '../endpoint.ts'
 import { inTurn } from '../inTurn.ts'
+import { demoDoctorId } from './doctors.ts'
 import { demoPackages } from './packages.ts'
 
 /** Who redeems vouchers, and for which store. */

@@ -1,8 +1,8 @@
 import { inTurn } from '../inTurn.ts'
-import type { ItemSketch } from './circle.ts'
 import { articles } from './articles.ts'
-import { atlas } from './atlas/index.ts'
 import type { EntrySketch } from './atlas/entry.ts'
+import { atlas } from './atlas/index.ts'
+import type { ItemSketch } from './circle.ts'
 
 /** Who answers for the articles. */
 const editors = [4, 14, 19, 23]

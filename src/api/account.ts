@@ -59,7 +59,7 @@ export const isCancelled = (): Reply<true> =>
 /** The person went to the app's page in the phone's store, to rate it. */
 export const reportRating = () => ajax.post('/appUser/appComment')
 
-export interface Feedback {
+interface Feedback {
   /** 1 an opinion, 2 a fault, 3 something else. */
   type: number
   des: string

@@ -45,7 +45,7 @@ export interface SubClass {
   name: string
 }
 
-export interface EntryQuery {
+interface EntryQuery {
   /** From 0. */
   atlasClass: number
   words: string

@@ -1,11 +1,18 @@
 import { ref, watch } from 'vue'
-import { connect, type Socket } from '@/platform/network'
-import { settings } from '@/platform/settings'
 import { ajax } from '@/common/ajax'
-import { personChanges } from '@/common/personChange'
+import { personChanges } from '@/common/changes'
 import { recordOf } from '@/common/read'
 import { userId } from '@/common/session'
 import { storage } from '@/common/storage'
+import { connect, type Socket } from '@/platform/network'
+import { settings } from '@/platform/settings'
+
+declare module '@/common/storage' {
+  interface StoredValues {
+    /** How many lines the cart has. */
+    CarNum: number
+  }
+}
 
 /** The person's unread messages, 99 at most. */
 export const unread = ref(0)

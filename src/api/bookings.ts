@@ -5,7 +5,7 @@ import { type BookingOrder, readBookingOrder, type WireBookingOrder } from './st
 import { serviceModes, type ServiceMode } from './stores'
 
 /** An hour with a store, as its own page shows it. */
-export interface Booking extends Omit<BookingOrder, 'wire'> {
+interface Booking extends Omit<BookingOrder, 'wire'> {
   addressId: number
   /** The store's. */
   phone: string

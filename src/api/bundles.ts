@@ -1,8 +1,8 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
+import { type ListPage, listOf, listOrNone, readRows, recordOf } from '@/common/read'
 import { type Cents, toCents } from '@/rules/money'
 import { type Offer } from '@/rules/prices'
-import { type ListPage, listOf, listOrNone, readRows, recordOf } from '@/common/read'
 import { type Animal, readAnimals, readOffer, type WireOffer } from './goods'
 import type { WireOrderLine } from './orderLines'
 

@@ -47,7 +47,7 @@ export interface WireCansMonth {
   logList: { time: string; type: number; remake: string; changeNum: number | string }[]
 }
 
-export interface CansChange {
+interface CansChange {
   /** As "03月09日 08:30": the day, and the time of day. */
   day: string
   time: string
@@ -57,7 +57,7 @@ export interface CansChange {
   amount: Cents
 }
 
-export interface CansMonth extends MonthGroup<CansChange> {
+interface CansMonth extends MonthGroup<CansChange> {
   month: number | string
   gained: Cents
   spent: Cents

@@ -238,7 +238,7 @@ export const saveReminder = (petId: number | string, kind: CareKind, reminder: R
     if (!stored) throw new Refused()
   })
 
-export interface WeightPoint {
+interface WeightPoint {
   label: string
   kilograms: number
 }
@@ -275,7 +275,7 @@ export interface Expense {
   price: Cents
 }
 
-export interface ExpenseMonth extends MonthGroup<Expense> {
+interface ExpenseMonth extends MonthGroup<Expense> {
   /** As "2026-03". */
   name: string
   /** Of the whole month. */

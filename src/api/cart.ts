@@ -1,9 +1,9 @@
 import { ajax } from '@/common/ajax'
+import { type ListPage, listOrNone, pageOf, readRows, recordOf, type WirePage } from '@/common/read'
 import { readAs, type Reply } from '@/common/reply'
-import { askCartLines, noteCartLines } from './badges'
 import { type Cents, money, toCents } from '@/rules/money'
 import { lineAmount, piecePrice, type PricedLine } from '@/rules/prices'
-import { type ListPage, listOrNone, pageOf, readRows, recordOf, type WirePage } from '@/common/read'
+import { askCartLines, noteCartLines } from './badges'
 import { type Animal, type Picked, readAnimals, readOffer, noteFavourite, type WireOffer, writePicked } from './goods'
 import type { WireOrderLine } from './orderLines'
 
@@ -148,7 +148,7 @@ export const getWholeCart = () => readAs(getCart(1, 100), ({ rows }) => rows)
  * A page of the cart tells how far the lines under a coupon had come when it was asked for, on the last of them. That gives
  * what the coupon asks for, which every line then knows. `fresh`: the lines that have just arrived.
  */
-export function tellCoupons(lines: CartLine[], fresh: CartLine[]) {
+export function fillCoupons(lines: CartLine[], fresh: CartLine[]) {
   for (const { coupon: last, missing } of fresh) {
     if (!last || missing === undefined) continue
     const members = lines.filter(({ coupon }) => coupon?.id === last.id)

@@ -3,8 +3,8 @@ import type { Id } from '@/common/id'
 import { listOf, readRows, recordOf, wholeList } from '@/common/read'
 import { userId } from '@/common/session'
 import { storage } from '@/common/storage'
-import { readPerson, type UserBrief } from './people'
 import { latest, noteChange, noteMark, noteRecord, turnMark } from './memory'
+import { readPerson, type UserBrief } from './people'
 
 declare module '@/common/storage' {
   interface StoredValues {

@@ -7,13 +7,13 @@ interface WireDay {
   day: number
 }
 
-export interface WireCheckIn {
+interface WireCheckIn {
   count: number
   isSign: number
   dayList: WireDay[]
 }
 
-export interface CheckIn {
+interface CheckIn {
   /** The days that count toward the next rewards. */
   count: number
   isSignedToday: boolean

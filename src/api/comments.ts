@@ -103,7 +103,7 @@ export const getReplies = ({ kind, id }: Content, threadId: number, pageNo: numb
     pageOf(readReply),
   )
 
-export interface WrittenComment {
+interface WrittenComment {
   text: string
   /** The address of a stored picture, or "". */
   picture: string

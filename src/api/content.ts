@@ -31,7 +31,7 @@ export interface WireReactions {
 }
 
 /** How requests name it. */
-export const writeContent = ({ kind, id }: Content) => ({ id, version: kind })
+const writeContent = ({ kind, id }: Content) => ({ id, version: kind })
 
 export type WireContent = ReturnType<typeof writeContent>
 
@@ -51,14 +51,14 @@ const askReactions = (content: Content) =>
   )
 
 /** Gives the growth points that the like has earned. That of a circle item says whose it is. */
-export const flipLike = (content: Content) =>
+const flipLike = (content: Content) =>
   ajax.post(
     '/appCircle/exitCircleGive',
     { ...writeContent(content), ...(content.kind === contentKinds.circleItem && { userId: userId() }) },
     (answer: { getScore?: number } | null) => answer?.getScore ?? 0,
   )
 
-export const flipCollected = (content: Content) => ajax.post('/appCircle/editAppCollection', writeContent(content))
+const flipCollected = (content: Content) => ajax.post('/appCircle/editAppCollection', writeContent(content))
 
 /** Likes the content, or takes the like back. Gives the growth points that it has earned. */
 export const turnLike = (content: Content) =>

@@ -113,7 +113,7 @@ export interface DoctorQuery {
 export const getDoctors = ({ choice, city, from }: DoctorQuery, pageNo: number) =>
   askDoctors({ pageNo, ...writeChoice(choice), cityCode: city, lat: from.latitude, lng: from.longitude })
 
-/** The ten doctors that fit the words best, in every city. */
+/** The ten doctors that fit the words best, in every city. There is no second page. */
 export function findDoctors(words: string, from?: Point) {
   const found = askDoctors({
     pageNo: 1,
@@ -124,9 +124,11 @@ export function findDoctors(words: string, from?: Point) {
     lat: from?.latitude ?? 0,
     lng: from?.longitude ?? 0,
   })
-  if (from) return found
-  // They are counted from the Gulf of Guinea.
-  return readAs(found, (page) => ({ ...page, rows: page.rows.map((doctor) => ({ ...doctor, distance: '' })) }))
+  return readAs(found, ({ rows }) => ({
+    // Without a place they are counted from the Gulf of Guinea.
+    rows: from ? rows : rows.map((doctor) => ({ ...doctor, distance: '' })),
+    pages: 1,
+  }))
 }
 
 export interface WireDoctorSkill {

@@ -21,11 +21,11 @@ export interface Redemption {
 }
 
 /** The vouchers that a store has redeemed on one day. */
-export interface RedemptionDay extends MonthGroup<Redemption> {
+interface RedemptionDay extends MonthGroup<Redemption> {
   title: string
 }
 
-export interface RedemptionPage extends ListPage<RedemptionDay> {
+interface RedemptionPage extends ListPage<RedemptionDay> {
   /** What the store has earned and not yet withdrawn. */
   earnings: Cents
 }
@@ -111,7 +111,7 @@ export interface WireEarningsMonth {
   }[]
 }
 
-export interface Earning {
+interface Earning {
   time: string
   isGain: boolean
   text: string
@@ -120,7 +120,7 @@ export interface Earning {
   left: Cents
 }
 
-export interface EarningsMonth extends MonthGroup<Earning> {
+interface EarningsMonth extends MonthGroup<Earning> {
   month: number | string
   earned: Cents
   withdrawn: Cents

@@ -21,7 +21,7 @@ export interface WireFootprint {
   backIndex: string
 }
 
-export interface Footprint {
+interface Footprint {
   id: number
   authorId: number | null
   /** "2020-5-3", or "200万年前". */
@@ -54,14 +54,14 @@ interface WireAuthor {
   gradeUrl: string
 }
 
-export interface WireRemark {
+interface WireRemark {
   user: WireAuthor
   userId: number
   content: string
   createTime: string
 }
 
-export interface WireFootprintReply extends WireRemark {
+interface WireFootprintReply extends WireRemark {
   /** Whom it answers. */
   replyUserId: number
   sendUser: { name: string }
@@ -109,7 +109,7 @@ export const getFootprint = (id: number | string) =>
     }),
   )
 
-export type NewFootprint = Pick<Footprint, 'when' | 'title' | 'story' | 'icon'> & { isDated: boolean }
+type NewFootprint = Pick<Footprint, 'when' | 'title' | 'story' | 'icon'> & { isDated: boolean }
 
 export const addFootprint = ({ when, title, story, icon, isDated }: NewFootprint) =>
   ajax.post('/appCircle/editPetFootPrint', {

@@ -1,9 +1,9 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { type Cents, money, toCents } from '@/rules/money'
-import type { Offer } from '@/rules/prices'
 import { listOf, listOrNone, pageOf, readRows, recordOf, withDefaults } from '@/common/read'
 import { userId } from '@/common/session'
+import { type Cents, money, toCents } from '@/rules/money'
+import type { Offer } from '@/rules/prices'
 import { markOf, noteMark, turnMark } from './memory'
 import type { WireOrderLine } from './orderLines'
 
@@ -11,6 +11,8 @@ declare module '@/common/storage' {
   interface StoredValues {
     /** The first visitor has seen the tour of the mall. */
     shopBoot: boolean
+    /** A promotion page has brought somebody new, whom the mall still has to welcome. */
+    newUser: boolean
     /** What the link that opened the mall carried along. */
     sceneId: string
   }
@@ -238,7 +240,7 @@ export interface WireTaste {
   suku: WireUnit[]
 }
 
-export interface WireUnit {
+interface WireUnit {
   sukuId: number
   /** The address of its picture. */
   sukuName: string

@@ -115,6 +115,12 @@ export function readGoodsOrder(wire: WireGoodsOrder): GoodsOrder {
   }
 }
 
+/** What a line says that isn't kept. */
+export function givenBack({ state }: { state?: GoodsState }) {
+  if (state === 'refunding') return '退款中'
+  if (state === 'refunded') return '已退款'
+}
+
 /** The order's lines as other pages take them, each with what such a page asks for besides. */
 const linesOf = (order: WireGoodsOrder, more: (line: WireOrderedGoods) => Partial<WireOrderLine>): WireOrderLine[] =>
   order.good.map((line) => ({

@@ -13,7 +13,7 @@ export interface WireGrainGoods {
 }
 
 /** What pet grain is exchanged for. */
-export interface GrainGoods {
+interface GrainGoods {
   picture: string
   name: string
   /** In hundredths of pet grain. */
@@ -45,7 +45,7 @@ export interface WireGrainExchange {
 
 const states = ['待支付', '待发货', '待收货', '待评价', '已完成', '已取消', '待退款']
 
-export interface GrainExchange {
+interface GrainExchange {
   picture: string
   name: string
   price: Cents

@@ -1,15 +1,15 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { type Cents, toCents } from '@/rules/money'
 import { type ListPage, listOf, listOrNone, readRows, recordOf, Refused } from '@/common/read'
 import { readAs } from '@/common/reply'
 import { userId } from '@/common/session'
+import { type Cents, toCents } from '@/rules/money'
 import { type Animal, readAnimals, type Variant } from './goods'
 import { latest, noteChange, noteRecord } from './memory'
 import type { WireOrderLine } from './orderLines'
 
 /** Goods that get cheap once enough people buy them. */
-export interface WireGroupBuy {
+interface WireGroupBuy {
   id: number
   name: string
   /** In yuan. */
@@ -45,7 +45,8 @@ export interface GroupBuy {
   /** How many must buy. */
   needed: number
   votes: number
-  state: (typeof states)[number]
+  /** Missing where the app doesn't know it. */
+  state?: (typeof states)[number]
   /** The time that is left, in whole hours or days. */
   left: number
   leftUnit: '小时' | '天'
@@ -70,7 +71,7 @@ function readGroupBuy(wire: WireGroupBuy): GroupBuy {
     animals: readAnimals(defaultV.type),
     needed: wire.needNum ?? 0,
     votes: wire.voteNum ?? 0,
-    state: states[defaultV.status] ?? 'ended',
+    state: states[defaultV.status],
     left: defaultV.endTimes ?? 0,
     leftUnit: defaultV.timeType === 1 ? '小时' : '天',
     hasVoted: Boolean(defaultV.userCheck),
@@ -82,7 +83,7 @@ function readGroupBuy(wire: WireGroupBuy): GroupBuy {
 export const latestGroupBuy = <Group extends GroupBuy>(group: Group) => latest(thing(group.id), group)
 
 /** In the order of their numbers on the wire, which begin with 1. */
-export const groupLists = ['running', 'wished', 'unclaimed'] as const
+const groupLists = ['running', 'wished', 'unclaimed'] as const
 
 export type GroupList = (typeof groupLists)[number]
 

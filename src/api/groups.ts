@@ -68,7 +68,7 @@ export interface WireGroupInfo {
 }
 
 /** Whether the reader has pinned or muted it is in the memory. */
-export interface GroupInfo {
+interface GroupInfo {
   group: ChatGroup
   /** The owner first. */
   members: GroupMember[]
@@ -178,7 +178,7 @@ export interface WireGroupHit {
 }
 
 /** A group in which something fits the search. */
-export interface GroupHit {
+interface GroupHit {
   id: number
   name: string
   picture: string

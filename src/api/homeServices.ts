@@ -1,8 +1,8 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { type ServiceState, serviceStates } from '@/rules/orderStates'
-import { type Cents, toCents } from '@/rules/money'
 import { listOf, listOrNone, readRows, recordOf } from '@/common/read'
+import { type Cents, toCents } from '@/rules/money'
+import { type ServiceState, serviceStates } from '@/rules/orderStates'
 import {
   type BoughtExtra,
   type Extras,
@@ -44,7 +44,7 @@ export interface HomeService extends ServiceLine {
 }
 
 /** What a service costs this person, and what he has to pay with. */
-export interface ServicePreview {
+interface ServicePreview {
   service: HomeService
   total: Cents
   /** Before discounts. */
@@ -164,7 +164,7 @@ export interface WireServiceOrder {
   address: { name: string | null; phone: string | null; updateBy: string | null; detail: string | null }
 }
 
-export interface ServiceOrderDetail {
+interface ServiceOrderDetail {
   /** The goods that it is sold as. */
   serviceId: number
   /** Missing where the app doesn't know it. */

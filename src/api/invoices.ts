@@ -27,7 +27,7 @@ export interface WireInvoice {
   imageUrl?: string
 }
 
-export interface Invoice {
+interface Invoice {
   /** Missing until it was applied for. */
   id?: number
   isForCompany: boolean

@@ -140,7 +140,7 @@ function readItemRow(wire: WireItemRow) {
 /** The orders of a list, numbered from 1. */
 const itemOrders = ['usual', 'hot', 'newest'] as const
 
-export type ItemOrder = (typeof itemOrders)[number]
+type ItemOrder = (typeof itemOrders)[number]
 
 interface ItemQuery {
   pageNo?: number
@@ -194,7 +194,7 @@ export const getHeadlines = () =>
   )
 
 /** A help question as its author writes it. */
-export interface WrittenQuestion {
+interface WrittenQuestion {
   title: string
   text: string
   bounty: string
@@ -224,7 +224,7 @@ export interface ItemDetail extends Item {
   park?: { id: number; name: string; picture: string }
 }
 
-export interface WireItem extends WireAnyItem, WireReactions {
+interface WireItem extends WireAnyItem, WireReactions {
   time: string
   /** The category of a seeding post, 1 to 6. */
   type: number

@@ -1,6 +1,6 @@
 import { ajax } from '@/common/ajax'
-import type { GrowthDeed } from '@/rules/levels'
 import { listOrNone, recordOf } from '@/common/read'
+import type { GrowthDeed } from '@/rules/levels'
 
 export interface WireLevelRights {
   power: { headDecoration: number; level: number }
@@ -10,7 +10,7 @@ export interface WireLevelRights {
 }
 
 /** What a level brings, with how far the reader is himself. */
-export interface LevelRights {
+interface LevelRights {
   /** The level whose rights these are. */
   level: number
   /** Head pictures that only this level and those above it can choose. */

@@ -13,7 +13,7 @@ type Stage = (typeof stages)[number]
 
 const numberOf = (stage: Stage) => stages.indexOf(stage) + 1
 
-export interface WireReport {
+interface WireReport {
   id: number
   petId: number
   /** Of the owner. */
@@ -34,7 +34,7 @@ export interface WireReportReply {
 }
 
 /** What a pet's owner and a doctor have written about one illness. */
-export interface MedicalReport {
+interface MedicalReport {
   id: number
   petId: number
   doctorId: number
@@ -130,7 +130,7 @@ export interface WirePetReport {
 }
 
 /** A report as its pet's own page lists it. */
-export interface PetReport {
+interface PetReport {
   id: number
   doctorName: string
   createTime: string
@@ -183,7 +183,7 @@ export interface WireLoggedReport {
 }
 
 /** A report in the log of the doctor who has written it. */
-export interface LoggedReport {
+interface LoggedReport {
   id: number
   createTime: string
   day: string

@@ -69,7 +69,7 @@ export interface WireRenewal {
 }
 
 /** How the reader's membership renews itself. */
-export interface Renewal {
+interface Renewal {
   id?: Id
   isOn: boolean
   nextDay: string

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { ajax } from '@/common/ajax'
-import { personChanges } from '@/common/personChange'
+import { personChanges } from '@/common/changes'
 import { storage } from '@/common/storage'
 import { send } from '@/platform/network'
 import { found } from '@service/endpoint'

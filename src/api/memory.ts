@@ -1,7 +1,7 @@
-import { reactive, watch } from 'vue'
-import { insist, patience, pause, type Reply } from '@/common/reply'
+import { reactive, ref, watch } from 'vue'
+import { personChanges, submissions, whenCounted } from '@/common/changes'
 import { isOlderThan, momentOfQuestion, nextMoment } from '@/common/moments'
-import { personChanges } from '@/common/personChange'
+import { insist, patience, pause, type Reply } from '@/common/reply'
 import { askToSignIn, isGuest } from '@/common/session'
 import { toast } from '@/platform/dialogs'
 
@@ -24,7 +24,7 @@ interface Change {
   moment: number
 }
 
-export interface Mark {
+interface Mark {
   on: boolean
   /** How many people have done the same. */
   total: number
@@ -201,3 +201,21 @@ export const latest = <Row extends object>(thing: Thing, record: Row): Row => {
   const change = changes.get(keyOf(thing))
   return change ? { ...record, ...change.values } : record
 }
+
+/** What whole lists and sums tell of, and how often the reader has changed it. `anything`: whatever he has sent. */
+const subjects = {
+  pets: ref(0),
+  familyTree: ref(0),
+  medicalReports: ref(0),
+  cart: ref(0),
+  money: ref(0),
+  anything: submissions,
+}
+
+type Subject = keyof typeof subjects
+
+/** The reader has changed this, or may have. */
+export const noteStale = (subject: Exclude<Subject, 'anything'>) => void subjects[subject].value++
+
+/** Asks anew for what has changed: at once on the page in view, on covered pages when they show again. */
+export const whenStale = (subject: Subject, reload: () => unknown) => whenCounted(subjects[subject], reload)

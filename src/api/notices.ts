@@ -21,7 +21,7 @@ const messageKinds = [
 
 export type MessageKind = (typeof messageKinds)[number]
 
-export interface WireMessageCount {
+interface WireMessageCount {
   count: number
   date: { type: number; num: number }[]
 }

@@ -18,7 +18,7 @@ export interface WireCardOnSale {
 }
 
 /** One of several numbers of visits that a card is sold with. */
-export interface CardChoice {
+interface CardChoice {
   id: Id
   /** Both are pictures: what it is, and what it brings. */
   picture: string
@@ -27,7 +27,7 @@ export interface CardChoice {
   oldPrice: Cents
 }
 
-export interface CardOnSale {
+interface CardOnSale {
   name: string
   picture: string
   choices: CardChoice[]

@@ -8,7 +8,7 @@ export interface Amounts {
   yuan?: Cents
 }
 
-export interface AccountRow {
+interface AccountRow {
   /** As "运费". */
   name: string
   /** Below 0 where something comes off. */

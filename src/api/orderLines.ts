@@ -1,7 +1,7 @@
 import { readHandedOver } from '@/common/handedOver'
+import type { Query } from '@/platform/navigation/route'
 import { type Cents, toCents } from '@/rules/money'
 import { type GoodsState, goodsStates, type OrderState, serviceStates } from '@/rules/orderStates'
-import type { Query } from '@/platform/navigation/route'
 
 /**
  * A line on its way to a checkout, an order's page or a refund, as the service prices it. Whoever writes it sets what he

@@ -3,7 +3,7 @@ import type { Id } from '@/common/id'
 import { listOf, listOrNone, readRows, recordOf } from '@/common/read'
 import type { Trace } from '@/common/submit'
 
-export interface OrderReview {
+interface OrderReview {
   of: 'goods' | 'service'
   orderId: number
   goodsId: number
@@ -40,7 +40,7 @@ export interface WireOrderReview {
 }
 
 /** A review as its writer reads it again. */
-export interface WrittenReview {
+interface WrittenReview {
   name: string
   picture: string
   /** The unit of goods, or the item of a service. */

@@ -1,8 +1,8 @@
 import { ajax } from '@/common/ajax'
 import { readHandedOver } from '@/common/handedOver'
 import type { Id } from '@/common/id'
-import { askOn, readAs } from '@/common/reply'
 import { type ListPage, listOf, listOrNone, readRows, recordOf } from '@/common/read'
+import { askOn, readAs } from '@/common/reply'
 import { userId } from '@/common/session'
 import { isIn, type OrderTab, orderTabs, type ServiceState, serviceStates } from '@/rules/orderStates'
 import { type GoodsOrder, readGoodsOrder, type WireGoodsOrder } from './goodsOrders'
@@ -22,8 +22,6 @@ declare module '@/common/events' {
   interface AppEvents {
     /** Whoever has looked at his review hears how many cans it has brought. */
     cansEarned: [count: number]
-    /** The side of the Mine tab that another page leads back to: 0 the park, 1 the shop. */
-    mineSideChosen: [side: 0 | 1]
   }
 }
 
@@ -138,7 +136,7 @@ export interface WireOrderTimes {
 }
 
 /** The order's number, and when it went how far; "" for what hasn't happened. */
-export interface OrderTimes {
+interface OrderTimes {
   number: string
   created: string
   paid: string

@@ -81,7 +81,7 @@ export const packageToBuy = (goods: Goods, { id, name }: Variant, first: Unit): 
   goodsType: 4,
 })
 
-export interface WirePackageItem {
+interface WirePackageItem {
   /** Missing until the service has stored it. */
   id?: number
   description: string

@@ -37,10 +37,12 @@ export const getParcels = (orderId: Id) =>
     readRows(listOf(data), readParcel),
   )
 
-export interface WireTrackEvent {
+interface WireTrackEvent {
   state?: number
   createTime?: string
   message?: string
+  /** The first event of a stage, whose state may be its name, as "派件". */
+  isFirstNode?: boolean
 }
 
 export interface WireTracking {
@@ -54,9 +56,11 @@ export interface TrackEvent {
   state?: number
   time?: string
   text?: string
+  /** The stage that begins with it. */
+  head?: number | string
 }
 
-export interface Tracking {
+interface Tracking {
   /** The order, the dispatch, and then what the courier did. */
   events: TrackEvent[]
   /** A web page with the parcel on a map, or "". */
@@ -65,6 +69,11 @@ export interface Tracking {
 
 export const getTracking = (id: Id, number: string) =>
   ajax.post('/wuliu/getLogistics', { id, logisticsNo: number }, ({ data, areaApi }: WireTracking): Tracking => ({
-    events: listOf(data).map(({ state, createTime, message }) => ({ state, time: createTime, text: message })),
+    events: listOf(data).map(({ state, createTime, message, isFirstNode }) => ({
+      state,
+      time: createTime,
+      text: message,
+      head: isFirstNode ? state : undefined,
+    })),
     map: areaApi ?? '',
   }))

@@ -1,9 +1,9 @@
 import { ajax } from '@/common/ajax'
-import { askCartLines } from './badges'
 import type { Id } from '@/common/id'
 import { recordOf, Refused } from '@/common/read'
 import { settings } from '@/platform/settings'
-import { noteStale } from './stale'
+import { askCartLines } from './badges'
+import { noteStale } from './memory'
 
 export type Channel = 'alipay' | 'wxpay'
 

@@ -70,12 +70,15 @@ export function readPerson(wire: (Partial<UserBrief> & WireTies) | null | undefi
   return look(known)
 }
 
+/** At the places of the service's numbers. */
+const genders = ['female', 'male', 'secret'] as const
+
 /** A person in full: the reader himself, or somebody else as the reader may see him. */
 export interface Profile extends UserBrief {
   grade: number
   gradeUrl: string
   des: string
-  gender: 'female' | 'male'
+  gender: (typeof genders)[number]
   /** YYYY-MM-DD. Where he has told none, it is saved again just as it came. */
   birthday?: string | null
   /** The same holds for it. */
@@ -112,7 +115,7 @@ export interface Profile extends UserBrief {
 }
 
 export interface WireProfile extends UserBrief, WireTies {
-  /** 0 female, 1 male. */
+  /** 0 female, 1 male, 2 not told. */
   gender: number
   birthday?: string | null
   city?: string | null
@@ -151,7 +154,7 @@ function readProfile(wire: WireProfile): Profile {
     des: des ?? '',
     grade: Number(grade) || 1,
     gradeUrl,
-    gender: wire.gender === 0 ? 'female' : 'male',
+    gender: genders[wire.gender] ?? 'male',
     birthday: wire.birthday,
     city: wire.city,
     ownerId: wire.petMasterId ?? '',
@@ -201,7 +204,7 @@ export const getProfile = (otherId: Id) =>
 /** Saves what others see of the reader. */
 export const saveProfile = (profile: Profile) => {
   const { userId, name, gender, des, birthday, city } = profile
-  const sent = { name, gender: gender === 'female' ? 0 : 1, des, birthday, city }
+  const sent = { name, gender: genders.indexOf(gender), des, birthday, city }
   return ajax.post('/appUser/updateAppUserInfo', sent, () =>
     noteChange(personThing(userId), { name, gender, des, birthday, city }),
   )

@@ -1,7 +1,7 @@
 import { ajax } from '@/common/ajax'
 import { listOf, readRows, recordOf } from '@/common/read'
-import { type PetKind, petKindNumber, type PetSex, readPetKind } from '@/rules/pets'
 import { settings } from '@/platform/settings'
+import { type PetKind, petKindNumber, type PetSex, readPetKind } from '@/rules/pets'
 
 /** What every record of a pet on the wire tells of its looks. */
 interface WireLooks {

@@ -42,7 +42,7 @@ export interface WirePostRow extends WireAnyPost {
 }
 
 /** On its own page. */
-export interface WirePost extends WireAnyPost, WireReactions {
+interface WirePost extends WireAnyPost, WireReactions {
   patUser: UserBrief
   myFocus: boolean | number
   heFocus: boolean | number

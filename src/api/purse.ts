@@ -1,8 +1,6 @@
-import { ref } from 'vue'
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import type { MonthGroup } from '@/common/monthGroups'
-import { whenCounted } from '@/common/personChange'
 import { listOrNone, type ListPage, readRows, recordOf } from '@/common/read'
 import { readAs } from '@/common/reply'
 import { newIn } from '@/common/submit'
@@ -23,7 +21,7 @@ export interface WireBalances {
 }
 
 /** What the reader owns. */
-export interface Balances {
+interface Balances {
   /** Stored value. */
   money: Cents
   commission: Cents
@@ -86,9 +84,9 @@ export interface Change {
 }
 
 /** The changes under one heading of the service. */
-export type ChangeGroup = MonthGroup<Change>
+type ChangeGroup = MonthGroup<Change>
 
-export interface ChangeLog extends ListPage<ChangeGroup> {
+interface ChangeLog extends ListPage<ChangeGroup> {
   balance: Cents
 }
 
@@ -144,7 +142,7 @@ export const directions = ['all', 'gains', 'spendings'] as const
 export type Direction = (typeof directions)[number]
 
 /** What pet grain has come and gone, in all. */
-export interface GrainLog {
+interface GrainLog {
   earned: Cents
   spent: Cents
   groups: ChangeGroup[]
@@ -161,14 +159,6 @@ export const getGrainLog = () =>
     spent: toCents(outFood ?? 0),
     groups: readRows(listOrNone(log), readChanges('grain')),
   }))
-
-/** Counts how often the reader's money has moved, or may have. */
-const moves = ref(0)
-
-/** Whatever shows a balance or its log asks anew once money has moved, covered pages when they show again. */
-export const whenMoneyMoves = (reload: () => unknown) => whenCounted(moves, reload)
-
-export const noteMoneyMoved = () => void moves.value++
 
 /** Commission moves into the stored value, or onto a bank card: as many yuan as somebody has typed or chosen. */
 export const moveCommission = (amount: number | string, cardId?: Id) =>

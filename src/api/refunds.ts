@@ -1,10 +1,10 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
+import { type ListPage, listOf, listOrNone, readRows, recordOf } from '@/common/read'
+import { readAs } from '@/common/reply'
 import { type Cents, toCents } from '@/rules/money'
 import { type GoodsState, goodsStates, type OrderState, type ServiceState, serviceStates } from '@/rules/orderStates'
-import { readAs } from '@/common/reply'
 import { serviceAccount } from './anyOrder'
-import { type ListPage, listOf, listOrNone, readRows, recordOf } from '@/common/read'
 import {
   fullSpec,
   goodsAccount,
@@ -176,7 +176,7 @@ function readEntry(wire: WireRefundEntry): RefundEntry {
     orderId,
     unitId: wire.sukuId,
     name: wire.name ?? '',
-    spec: fullSpec(wire.tasteName, wire.des),
+    spec: wire.orderType === 1 ? fullSpec(wire.tasteName, wire.des) : (wire.des ?? ''),
     picture: wire.sukuName ?? '',
     count: wire.num ?? 1,
     wire,

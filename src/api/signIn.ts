@@ -133,7 +133,7 @@ export const saveInterests = (choices: { gender: number; type: number; interests
   ajax.post('/appUser/userSelected', choices)
 
 /** Somebody who has come by a promotion page or a friend's invitation. He has a token, but no user id yet. */
-export interface Visitor {
+interface Visitor {
   token: string
   phone?: string
   isNew: boolean

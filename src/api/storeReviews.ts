@@ -2,8 +2,8 @@ import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { listOf, listOrNone, pageOf, readRows, recordOf, Refused } from '@/common/read'
 import { readAs } from '@/common/reply'
-import { newIn } from '@/common/submit'
 import { userId } from '@/common/session'
+import { newIn } from '@/common/submit'
 import { contentKinds, isUnwanted, noteReactions } from './content'
 import { noteDeleted, notePublished } from './memory'
 import { readPerson, type UserBrief } from './people'
@@ -79,7 +79,7 @@ export const findDeletedReview = (id: number, storeId: Id, place: number) =>
     return true as const
   })
 
-export interface NewStoreReview {
+interface NewStoreReview {
   storeId: Id
   /** The order that it is about, and its kind as the order centre names it. */
   orderId?: Id

@@ -1,17 +1,20 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { listOf, listOrNone, pageOf, readRows, recordOf } from '@/common/read'
+import { readAs } from '@/common/reply'
 import { userId } from '@/common/session'
-import { type Cents, toCents } from '@/rules/money'
-import { readTaken, type WireSlot } from '@/rules/slots'
 import { storage } from '@/common/storage'
 import type { Point } from '@/platform/places'
+import { type Cents, toCents } from '@/rules/money'
+import { readTaken, type WireSlot } from '@/rules/slots'
 import { markOf, noteMark, turnMark } from './memory'
 
 declare module '@/common/storage' {
   interface StoredValues {
     /** The service tab's tour has been seen. */
     serviceBoot: boolean
+    /** The store that was opened last. */
+    shopID: string | number
     /** How far the person's claim to a store is: 1 under review, 2 he owns one; null without one. */
     claimStatus: number | null
   }
@@ -126,9 +129,9 @@ export const getStores = ({ by, category, label, distance, county, city, from }:
 
 const nowhere = { latitude: 0, longitude: 0 }
 
-/** The ten stores that fit the words best, in every city. */
-export const findStores = (words: string, { latitude, longitude }: Point = nowhere) =>
-  askStores({
+/** The ten stores that fit the words best, in every city. There is no second page. */
+export const findStores = (words: string, { latitude, longitude }: Point = nowhere) => {
+  const found = askStores({
     pageNo: 1,
     state: 1,
     type: 0,
@@ -139,6 +142,8 @@ export const findStores = (words: string, { latitude, longitude }: Point = nowhe
     lat: latitude,
     lng: longitude,
   })
+  return readAs(found, (page) => ({ ...page, pages: 1 }))
+}
 
 /** One page of the reader's favourite stores, with their distance from the place given in whole km. */
 export const getFavouriteStores = (pageNo: number, { latitude = 0, longitude = 0 }: Partial<Point>) =>
@@ -221,7 +226,7 @@ export interface WireStore {
 }
 
 /** Something that a store has or does besides its trade, perhaps with more words about it. */
-export interface Facility {
+interface Facility {
   name: string
   note: string
 }
@@ -339,7 +344,7 @@ export interface WireStoreMember {
   ageLimit: string
 }
 
-export interface StoreMember {
+interface StoreMember {
   picture: string
   name: string
   title: string

@@ -15,7 +15,7 @@ interface WireArticle {
 }
 
 /** A teaching article in a list. */
-export interface Article {
+interface Article {
   id: number
   title: string
   /** What sort of article it is, in a word or two. */
@@ -48,7 +48,7 @@ export const getArticles = (direction: number | string, pageNo: number) =>
     })),
   )
 
-export interface WireArticlePage extends WireArticle, WireReactions {
+interface WireArticlePage extends WireArticle, WireReactions {
   coverPhoto: string | null
   contentGuide: string | null
   time: string | null

@@ -1,5 +1,5 @@
-import type { Progress } from '@/platform/network'
 import { type UploadKind, ajax } from '@/common/ajax'
+import type { Progress } from '@/platform/network'
 
 /** Stores a picture or a video; answers with its address in a list. */
 export const upload = (file: string, kind: UploadKind = 3, progress?: Progress) =>

@@ -13,7 +13,7 @@ export interface WireVideoHeader extends WireReactions {
 }
 
 /** What the video page says of the content that the video belongs to. */
-export interface VideoHeader {
+interface VideoHeader {
   author: UserBrief
   title: string
   text: string

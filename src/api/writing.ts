@@ -45,8 +45,8 @@ export interface WireWrittenItem {
   sonName?: string
 }
 
-/** What people write for the circles with the editor. */
-export type WritingKind = Extract<ItemKind, 'parkPost' | 'seeding' | 'atlas'>
+/** What people write for the circles with the editor. News is only changed there, by its editors. */
+export type WritingKind = Extract<ItemKind, 'parkPost' | 'news' | 'seeding' | 'atlas'>
 
 /** A text with its markup, and what is left without it. */
 export interface RichText {

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
-import { openApp, openComponent, until } from '@tests/kit'
 import { notices, showLoading } from '@/platform/dialogs'
 import { send } from '@/platform/network'
+import { openApp, openComponent, until } from '@tests/kit'
 import { ajax } from './ajax'
 
 const Blank = { render: () => 'blank' }

@@ -1,7 +1,7 @@
-/** A date, or a text of the service such as "2022-01-05 10:03:00", read in the phone's own time zone. */
+/** A moment, or a text of the service such as "2022-01-05 10:03:00". All times mean China's, wherever the phone is. */
 export type DateInput = Date | string
 
-export interface DateFields {
+interface DateFields {
   year: number
   /** 1 to 12 */
   month: number
@@ -9,18 +9,27 @@ export interface DateFields {
   hour: number
   minute: number
   second: number
+  /** 0 to 6, from Sunday on */
+  weekday: number
 }
+
+/** How far China's clocks are ahead of UTC, all year. */
+const ahead = 8 * 3_600_000
 
 export const twoDigits = (value: number) => String(value).padStart(2, '0')
 
-/** Not every browser reads dashes before a time, or a month without a day. */
-export const toDate = (date: DateInput) =>
-  new Date(typeof date === 'string' ? date.replaceAll('-', '/').replace(/^\d+\/\d+$/, '$&/1') : date)
+/** When this time begins in China. What is too much runs over: month 13 is the next January, day 0 the day before. */
+export const dateOf = (year: number, month = 1, day = 1, hour = 0, minute = 0, second = 0) =>
+  new Date(Date.UTC(year, month - 1, day, hour, minute, second) - ahead)
 
-function read(date: DateInput) {
-  const moment = toDate(date)
-  moment.setMilliseconds(0)
-  return moment
+const written = /^(\d+)(?:[-/](\d+))?(?:[-/](\d+))?(?:[ T](\d+):(\d+)(?::(\d+)(?:\.\d+)?)?)?$/
+
+/** What isn't written as a date gives an invalid one. */
+export function toDate(date: DateInput) {
+  if (typeof date !== 'string') return date
+  const parts = written.exec(date.trim())?.slice(1).filter(Boolean) ?? []
+  const [year = NaN, month, day, hour, minute, second] = parts.map(Number)
+  return dateOf(year, month, day, hour, minute, second)
 }
 
 /** 28 to 31; months count from 1. */
@@ -28,14 +37,15 @@ export const daysInMonth = (year: number, month: number) => new Date(year, month
 
 /** The parts of a date as numbers. */
 export function dateFields(date: DateInput): DateFields {
-  const moment = read(date)
+  const moment = new Date(toDate(date).getTime() + ahead)
   return {
-    year: moment.getFullYear(),
-    month: moment.getMonth() + 1,
-    day: moment.getDate(),
-    hour: moment.getHours(),
-    minute: moment.getMinutes(),
-    second: moment.getSeconds(),
+    year: moment.getUTCFullYear(),
+    month: moment.getUTCMonth() + 1,
+    day: moment.getUTCDate(),
+    hour: moment.getUTCHours(),
+    minute: moment.getUTCMinutes(),
+    second: moment.getUTCSeconds(),
+    weekday: moment.getUTCDay(),
   }
 }
 
@@ -49,12 +59,6 @@ export function plainDate(date: DateInput) {
 export function fullDate(date: DateInput) {
   const { year, month, day } = dateFields(date)
   return [year, twoDigits(month), twoDigits(day)].join('-')
-}
-
-/** The same day two years earlier, 2020-1-5. It goes by the numbers alone, so 29 February stays one. */
-export function twoYearsBefore(date: DateInput) {
-  const { year, month, day } = dateFields(date)
-  return `${year - 2}-${month}-${day}`
 }
 
 /** 1月5日 08:03:07 */

@@ -1,8 +1,8 @@
 import { computed, type Ref, ref } from 'vue'
-import { readAs, type Reply } from './reply'
 import { joinMonths, type MonthGroup } from './monthGroups'
 import { usePagedList } from './pagedList'
 import type { ListPage } from './read'
+import { readAs, type Reply } from './reply'
 
 /**
  * A log that comes page by page under its months (or days): money, cans, expenses. `choose` narrows it to something else

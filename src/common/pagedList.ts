@@ -1,7 +1,7 @@
 import { computed, type Ref, ref } from 'vue'
-import type { Reply } from './reply'
-import { whenPersonChanges } from './personChange'
+import { whenPersonChanges } from './changes'
 import type { ListPage } from './read'
+import type { Reply } from './reply'
 
 interface ListOptions<Row> {
   /** Asks for the next page whenever the end is reached, whatever came before or is still to come. */
@@ -41,6 +41,9 @@ export function usePagedList<Row>(
   const failed = ref<boolean | 'lost'>(false)
   /** The page last asked for. */
   let asked = 0
+  /** How many rows stood there when it had arrived, and how many a page has. */
+  let read = 0
+  let size = 1
   let latest: ReturnType<typeof load> | undefined
   /** The first page of what is chosen now. */
   let first: ReturnType<typeof load> | undefined
@@ -60,6 +63,8 @@ export function usePagedList<Row>(
       loaded.value = page === 1 ? fresh : withoutRepeats([...loaded.value, ...fresh])
       total.value = all
       finished.value = pages === undefined ? !fresh.length : asked >= pages
+      read = rows.value.length
+      if (page === 1) size = fresh.length || 1
     }
     if (latest !== reply) return false
     loading.value = false
@@ -85,6 +90,7 @@ export function usePagedList<Row>(
     const last = arrived.at(-1)
     if (!last || arrived.length < pages.length) return void reload()
     loaded.value = withoutRepeats(arrived.flatMap(({ rows }) => rows))
+    read = rows.value.length
     total.value = last.total
     loading.value = failed.value = false
     finished.value = last.pages === undefined ? !last.rows.length : asked >= last.pages
@@ -108,10 +114,16 @@ export function usePagedList<Row>(
   /** Asks once more for the page that didn't arrive. */
   const retry = () => ask(asked)
 
-  function more() {
+  async function more() {
     const waits = loading.value && !(endless && asked > 1)
-    if (failed.value) retry()
-    else if (!waits && (endless || !finished.value)) ask(asked + 1)
+    if (failed.value) return retry()
+    if (waits || (finished.value && !endless)) return
+    // Each deleted row has moved the later ones forward, some of them onto a page that was read before.
+    const gone = read - rows.value.length
+    const last = asked
+    if (gone > 0) asked = Math.max(0, asked - Math.ceil(gone / size))
+    const shown = rows.value.length
+    while ((await ask(asked + 1)) && asked <= last && rows.value.length <= shown && !finished.value);
   }
 
   whenPersonChanges(renew)

@@ -1,6 +1,6 @@
 import { type Ref, ref } from 'vue'
+import { whenPersonChanges } from './changes'
 import type { Reply } from './reply'
-import { whenPersonChanges } from './personChange'
 
 /**
  * One record of the service. What is shown stays until a newer one arrives. Whatever the person changes in it goes

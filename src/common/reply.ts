@@ -72,13 +72,13 @@ export const answered = <Data>(data: Data) => replyOf(Promise.resolve<Outcome<Da
 
 export const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time))
 
-/** Whether something is gone: then the question for it is refused. `tell` hears of it. */
-export function whetherGone(question: Reply<unknown>, tell = () => {}): Reply<true | undefined> {
+/** Whether something is gone: then the question for it is refused. `note` hears of it. */
+export function whetherGone(question: Reply<unknown>, note = () => {}): Reply<true | undefined> {
   async function end(): Promise<Outcome<true | undefined>> {
     const asked = await question.outcome
     if (asked.end === 'lost' || (asked.end === 'refused' && asked.signedOut)) return asked
     if (asked.end === 'done') return { end: 'done', data: undefined }
-    tell()
+    note()
     return { end: 'done', data: true }
   }
   return replyOf(end())

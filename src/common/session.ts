@@ -3,7 +3,7 @@ import { back, open, relaunch, switchTab } from '@/platform/navigation'
 import { type Page, stack } from '@/platform/navigation/pages'
 import type { Route } from '@/platform/navigation/route'
 import { settings } from '@/platform/settings'
-import { personChanges } from './personChange'
+import { personChanges } from './changes'
 import { storage, type StoredValues } from './storage'
 
 declare module './storage' {

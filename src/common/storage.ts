@@ -22,10 +22,6 @@ export interface StoredValues {
   firstLogin: boolean
   /** The city chosen for stores and doctors; 0 for the one that the device is in. */
   choiseCityCode: number | string
-  /** A promotion page has brought somebody new, whom the mall still has to welcome. */
-  newUser: boolean
-  /** How many lines the cart has. */
-  CarNum: number
 
   storeHistory: string[]
   doctorHistory: string[]
@@ -33,9 +29,6 @@ export interface StoredValues {
   parkHistory: string[]
   salonHistory: string[]
   postLabelHistory: string[]
-
-  /** The store that was opened last. */
-  shopID: string | number
 }
 
 type Key = keyof StoredValues

@@ -2,6 +2,7 @@ import { ref } from 'vue'
 import { confirm, toast } from '@/platform/dialogs'
 import { usePage } from '@/platform/navigation/page'
 import { topPage } from '@/platform/navigation/pages'
+import { submissions } from './changes'
 import type { Id } from './id'
 import { insist, type Outcome, patience, pause, type Reply } from './reply'
 import { askToSignIn, isGuest, userId } from './session'
@@ -42,15 +43,15 @@ interface Creating<State, Found> extends Sending, Trace<State, Found> {
 export function newIn<Row extends { id?: Id }>(look: () => Reply<Row[]>): Trace<Row[], Row>
 export function newIn<Row extends { id?: Id }, Found>(
   look: () => Reply<Row[]>,
-  tell: (row: Row) => Found,
+  read: (row: Row) => Found,
 ): Trace<Row[], Found>
-export function newIn<Row extends { id?: Id }>(look: () => Reply<Row[]>, tell = (row: Row): unknown => row) {
+export function newIn<Row extends { id?: Id }>(look: () => Reply<Row[]>, read = (row: Row): unknown => row) {
   return {
     look,
     find(before: Row[], now: Row[]) {
       const known = new Set(before.map(({ id }) => String(id)))
       const row = now.find(({ id }) => !known.has(String(id)))
-      return row && tell(row)
+      return row && read(row)
     },
   }
 }
@@ -78,9 +79,6 @@ export interface Submission {
 
 /** Ends a submission whose outcome the person has been told. */
 const over = Symbol('over')
-
-/** Counts what has been done. It may be done late, when the person is on another page already. */
-export const submissions = ref(0)
 
 /** Something was sent, and nobody knows what has become of it. */
 interface OpenTry<State = unknown> {

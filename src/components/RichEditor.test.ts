@@ -1,11 +1,11 @@
-import { h } from 'vue'
 import { expect, test, vi } from 'vitest'
+import { h } from 'vue'
 import { enter, leaveSignIn } from '@/common/session'
 import { chooseImage } from '@/platform/album'
 import { fileAt, keepFile } from '@/platform/files'
 import { compressImage } from '@/platform/picture'
-import { openComponent, settled, until } from '@tests/kit'
 import { signInAs } from '@service/areas/signin'
+import { openComponent, settled, until } from '@tests/kit'
 import RichEditor, { type EditorContents } from './RichEditor.vue'
 
 async function openEditor(html = '', as?: 'guest') {

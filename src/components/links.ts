@@ -3,10 +3,10 @@ import type { Shelf } from '@/api/goods'
 import { type ItemKind, itemKinds } from '@/api/items'
 import { type WireOrderLine, writeShopArray } from '@/api/orderLines'
 import type { Id } from '@/common/id'
-import { orderTabs, type OrderTab } from '@/rules/orderStates'
 import { userId } from '@/common/session'
 import { storage } from '@/common/storage'
 import { open, switchTab } from '@/platform/navigation'
+import { orderTabs, type OrderTab } from '@/rules/orderStates'
 
 /** False for a guest, and while the person isn't known yet. */
 export const isMe = (id?: Id) => Boolean(id) && String(id) === String(userId())

@@ -1,6 +1,6 @@
-import { h } from 'vue'
 import { expect, test, vi } from 'vitest'
 import { userEvent } from 'vitest/browser'
+import { h } from 'vue'
 import film from '@service/content/wolf_bicycle.webm?url'
 import { openComponent, until } from '@tests/kit'
 import VideoView from './VideoView.vue'

@@ -2,7 +2,7 @@
  * Something the phone does for the app: choose a picture, tell the position, take a payment.
  * The app calls it like a function. A test gives it another answer with `answer` and takes that back with `reset`.
  */
-export interface Ability<Args extends unknown[], Result> {
+interface Ability<Args extends unknown[], Result> {
   (...args: Args): Result
   answer(stand: (...args: Args) => Result): void
   reset(): void

@@ -1,6 +1,6 @@
 import { ability } from './ability'
 
-export interface SystemInfo {
+interface SystemInfo {
   platform: 'ios' | 'android' | 'other'
   /** The system's name, a space and its version, as "iOS 17.4". */
   system: string

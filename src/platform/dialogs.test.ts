@@ -1,5 +1,5 @@
-import { h, ref } from 'vue'
 import { expect, test } from 'vitest'
+import { h, ref } from 'vue'
 import FirstTour from '@/components/FirstTour.vue'
 import Sheet from '@/components/ui/Sheet.vue'
 import { openApp, openComponent, type TestApp, until } from '@tests/kit'

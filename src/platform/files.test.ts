@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { storeFile } from '@service/uploads'
 import { writePdf } from '@service/pdf'
+import { storeFile } from '@service/uploads'
 import { openApp } from '@tests/kit'
 import { download, fileAt } from './files'
 

@@ -1,4 +1,5 @@
 import { onBeforeUnmount, onMounted, type Ref } from 'vue'
+import { isForInputMethod } from './keyboard'
 
 interface Panel {
   element: HTMLElement
@@ -26,7 +27,7 @@ function goRound(panel: HTMLElement, event: KeyboardEvent) {
 
 addEventListener('keydown', (event) => {
   const top = open.findLast(({ element }) => element.isConnected && !element.closest('[inert]'))
-  if (!top || event.isComposing) return
+  if (!top || isForInputMethod(event)) return
   if (event.key === 'Escape') top.dismiss()
   // What has no role leaves the page in use, as the emoji below a field do.
   if (event.key === 'Tab' && top.element.matches('[role]')) goRound(top.element, event)

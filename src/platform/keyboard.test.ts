@@ -1,5 +1,5 @@
-import { h } from 'vue'
 import { expect, test } from 'vitest'
+import { h } from 'vue'
 import { openComponent } from '@tests/kit'
 import { onKeyboardHeight } from './keyboard'
 

@@ -50,3 +50,6 @@ export function followKeyboard(screen: () => HTMLElement) {
 export function hideKeyboard() {
   if (document.activeElement instanceof HTMLElement) document.activeElement.blur()
 }
+
+/** Whether the key ends or drops a word of the input method, as pinyin. Safari tells that by its code alone. */
+export const isForInputMethod = ({ isComposing, keyCode }: KeyboardEvent) => isComposing || keyCode === 229

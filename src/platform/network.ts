@@ -14,7 +14,7 @@ const answered = () =>
 export type Progress = (share: number) => void
 
 /** An upload that somebody watches. Safari doesn't give the form of a request back, so it comes beside it. */
-export interface Watched {
+interface Watched {
   form: FormData
   progress: Progress
 }
@@ -47,10 +47,10 @@ function sendWatched(request: Request, { form, progress }: Watched) {
   })
 }
 
-/** Tells when the phone is on a network again. Gives what ends that. */
-export function onNetworkBack(tell: () => void) {
-  addEventListener('online', tell)
-  return () => removeEventListener('online', tell)
+/** Listens for the moment when the phone is on a network again. Gives what ends that. */
+export function onNetworkBack(listener: () => void) {
+  addEventListener('online', listener)
+  return () => removeEventListener('online', listener)
 }
 
 export interface Socket {

@@ -1,8 +1,8 @@
 import { ability } from './ability'
+import { askService } from './askService'
 import { systemInfo } from './device'
 import { toast } from './dialogs'
 import { ask } from './sheets/sheet'
-import { askService } from './askService'
 
 export type PaymentChannel = 'alipay' | 'wxpay' | 'appleiap'
 /** 'unknown': the phone hasn't heard how it has ended, and it may have been paid. */
@@ -17,7 +17,7 @@ export interface Bill {
 /** Opens the channel's payment sheet for an order. The service has made the order information; it goes through whole. */
 export const pay = ability((channel: 'alipay' | 'wxpay', order: unknown) => settle({ channel, order }))
 
-export interface Product extends Bill {
+interface Product extends Bill {
   id: string
 }
 

@@ -4,7 +4,7 @@ import { chooseAction } from './dialogs'
 import { topPage } from './navigation/pages'
 
 /** What a long press on a picture offers, by its label. */
-export type PictureActions = Record<string, (picture: string) => unknown>
+type PictureActions = Record<string, (picture: string) => unknown>
 
 let close: (() => void) | undefined
 

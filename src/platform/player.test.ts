@@ -1,6 +1,6 @@
-import { watch } from 'vue'
 import { beforeAll, expect, test } from 'vitest'
 import { userEvent } from 'vitest/browser'
+import { watch } from 'vue'
 import { until } from '@tests/kit'
 import { sampleSound } from '@tests/samples'
 import { playAudio, playingAudio, stopAudio } from './player'

@@ -2,7 +2,7 @@ import { ability } from './ability'
 import { keepFile } from './files'
 import { closeUserMedia, openUserMedia } from './userMedia'
 
-export interface Recording {
+interface Recording {
   /** The local address of the mp3 file. */
   file: string
   seconds: number

@@ -1,7 +1,7 @@
 import { ability } from './ability'
+import { askService } from './askService'
 import { systemInfo } from './device'
 import { ask, type OpenSheet, showOver } from './sheets/sheet'
-import { askService } from './askService'
 
 type Provider = 'weixin' | 'apple' | 'univerify'
 

@@ -5,7 +5,7 @@ export interface City {
   pinyin: string
 }
 
-export interface CityGroup {
+interface CityGroup {
   /** The group's position in the index. */
   id: number
   title: string

@@ -19,7 +19,7 @@ export interface Offer {
 export const noOffer: Offer = { discount: 1, discountFrom: 1, promotionPieces: 0 }
 
 /** A full-reduction coupon, as one of the lines under it knows it. */
-export interface CouponShare {
+interface CouponShare {
   id: number
   /** What its lines must come to; missing until they are all known. */
   from?: Cents

@@ -1,4 +1,4 @@
-import { plainDate } from '@/common/dates'
+import { dateFields, plainDate } from '@/common/dates'
 import { listOf, readRows } from '@/common/read'
 
 /** What the service tells of one half hour: 0 free, 1 booked, anything else closed. */
@@ -34,13 +34,14 @@ const weekDays = ['星期天', '星期一', '星期二', '星期三', '星期四
 
 /** Today (0) or another day from now on. */
 export function dayAhead(ahead: number) {
-  const day = new Date(Date.now() + ahead * 86_400_000)
+  const date = new Date(Date.now() + ahead * 86_400_000)
+  const { month, day, weekday } = dateFields(date)
   return {
     ahead,
-    label: `${day.getMonth() + 1}月${day.getDate()}日`,
-    weekDay: weekDays[day.getDay()],
+    label: `${month}月${day}日`,
+    weekDay: weekDays[weekday],
     /** As it is sent: without leading zeros. */
-    date: plainDate(day),
+    date: plainDate(date),
   }
 }
 

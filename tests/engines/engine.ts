@@ -12,6 +12,9 @@ export interface Engine {
   close(): Promise<void>
 }
 
+/** All times in the app mean China's, wherever its people are. */
+const abroad = { TZ: 'America/New_York' }
+
 /** Starts a program and waits for the line in which it says that it is ready, if it does. Gives what is found there. */
 export async function start(
   command: string,
@@ -19,7 +22,10 @@ export async function start(
   ready?: RegExp,
   env: NodeJS.ProcessEnv = {},
 ): Promise<{ said: string; stop(): Promise<void> }> {
-  const program = spawn(command, args, { env: { ...process.env, ...env }, stdio: ['ignore', 'pipe', 'pipe'] })
+  const program = spawn(command, args, {
+    env: { ...process.env, ...abroad, ...env },
+    stdio: ['ignore', 'pipe', 'pipe'],
+  })
   const ended = new Promise<void>((resolve) => program.once('close', () => resolve()))
   const stop = () => {
     program.kill()

@@ -1,6 +1,6 @@
 import { test } from 'vitest'
-import { walk } from './walk'
 import { startFirefox } from './firefox'
+import { walk } from './walk'
 
 test('a person signs in, opens every tab, publishes a picture, chats and buys', async () => {
   const engine = await startFirefox(450, 900)

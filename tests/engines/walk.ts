@@ -1,4 +1,5 @@
 import { expect } from 'vitest'
+import { dateFields } from '../../src/common/dates'
 import type { Engine } from './engine'
 import { takePhone } from './phone'
 
@@ -9,7 +10,7 @@ export async function walk(engine: Engine) {
   await tap('同意并继续')
   await tap('其他方式登录')
   await tap('手机号登录')
-  await type('请输入您的手机号', '13800000002')
+  await type('请输入您的手机号', '13800000006')
   await tap('获取验证码')
   await type('请输入验证码', '123456')
   await tap('注册即代表同意')
@@ -28,18 +29,20 @@ export async function walk(engine: Engine) {
   await type('分享你的养宠生活，记录和ta的点滴', '它学会了')
   await tap('添加图片')
   await tap('发布')
-  await see('发布+10成长值')
+  await see('刚刚 豆豆游泳 它学会了')
 
   await tap('豆豆的铲屎官')
   await tap('私聊')
+  const hours = [0, 60_000].map((ms) => dateFields(new Date(Date.now() + ms)).hour)
   await type('发送消息', '晒着呢，情绪稳定\n')
-  await see('晒着呢，情绪稳定')
+  await see(new RegExp(`(?<!\\d)(${hours.join('|')}):\\d\\d 晒着呢，情绪稳定`))
   await tap('返回')
   await tap('返回')
 
   await tap('线上商店')
   await tap(/风干鸭肉条/)
   await tap('立即购买')
+  await see('选择数量')
   await tap('立即购买')
   await tap('确认兑换')
   await tap('确定')

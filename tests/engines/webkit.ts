@@ -11,7 +11,7 @@ async function findFreePort() {
 }
 
 /** WebKit, the engine of Safari and of every browser on an iPhone, in a window on a screen that nobody sees. */
-export async function startWebkit(width: number, height: number): Promise<Engine> {
+export async function startWebKit(width: number, height: number): Promise<Engine> {
   const screen = await start('Xvfb', ['-displayfd', '1', '-screen', '0', `${width}x${height}x24`], /^(\d+)$/)
   const port = await findFreePort()
   const driver = await start('WebKitWebDriver', [`--port=${port}`], undefined, {

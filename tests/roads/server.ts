@@ -1,6 +1,6 @@
 import { preview } from 'vite'
-import { found } from '../../service/endpoint'
 import { afterAll, beforeAll, inject } from 'vitest'
+import { found } from '../../service/endpoint'
 
 /** The built app and a local service of its own for each file of roads: none meets what another has left behind. */
 let server: Awaited<ReturnType<typeof preview>>

@@ -7,7 +7,7 @@ const reach = 1500
 const mostInPart = 20
 
 /** A row, or some of the messages of a long one. */
-export interface RowPart {
+interface RowPart {
   key: string
   row: ChatRow
   messages: ChatMessage[]

@@ -1,7 +1,7 @@
 import { reactive } from 'vue'
+import { uploadToChat, type Words } from '@/api/chats'
 import type { Outcome, Reply } from '@/common/reply'
 import { dropFile } from '@/platform/files'
-import { uploadToChat, type Words } from '@/api/chats'
 
 /** One message on its way into a conversation: each press of "send" makes one. */
 export interface Parcel {

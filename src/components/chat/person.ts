@@ -1,7 +1,7 @@
 import { computed } from 'vue'
-import { useRecord } from '@/common/record'
 import { type ChatKind, getChatHistory, getHeads, readChat, sendMessage } from '@/api/chats'
 import { getProfile } from '@/api/people'
+import { useRecord } from '@/common/record'
 import { usePage } from '@/platform/navigation/page'
 import { useConversation } from './conversation'
 import { isFrom } from './rows'

@@ -1,5 +1,5 @@
-import { twoDigits } from '@/common/dates'
 import type { ChatMessage, HistoryRow, LiveMessage } from '@/api/chats'
+import { dateFields, twoDigits } from '@/common/dates'
 
 /** Some messages under their time, or a notice between them. Rows stand in the order of time. */
 export interface ChatRow extends HistoryRow {
@@ -14,7 +14,8 @@ export const chatRow = (row: HistoryRow): ChatRow => ({ ...row, key: ++lastKey }
 function takes({ time, notice }: ChatRow, now: Date) {
   if (notice !== undefined || time.includes('日')) return false
   const [hour, minute = 0] = time.split(':').map(Number)
-  return hour === now.getHours() && now.getMinutes() - minute < 6
+  const clock = dateFields(now)
+  return hour === clock.hour && clock.minute - minute < 6
 }
 
 /** Puts a message that was sent or came just now behind the others. */
@@ -23,7 +24,8 @@ export function place(rows: ChatRow[], message: ChatMessage, now: Date): ChatRow
   if (newest && takes(newest, now)) {
     return [...rows.slice(0, -1), { ...newest, messages: [...newest.messages, message] }]
   }
-  return [...rows, chatRow({ time: `${now.getHours()}:${twoDigits(now.getMinutes())}`, messages: [message] })]
+  const { hour, minute } = dateFields(now)
+  return [...rows, chatRow({ time: `${hour}:${twoDigits(minute)}`, messages: [message] })]
 }
 
 const isSame = (one: ChatMessage, other?: ChatMessage) =>

@@ -1,8 +1,8 @@
+import { type LiveMessage, readFrame } from '@/api/chats'
 import { userId } from '@/common/session'
 import { storage } from '@/common/storage'
 import { connect, onNetworkBack, type Socket } from '@/platform/network'
 import { settings } from '@/platform/settings'
-import { type LiveMessage, readFrame } from '@/api/chats'
 
 const shortestPause = 1000
 const longestPause = 10_000

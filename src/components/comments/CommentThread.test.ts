@@ -1,14 +1,14 @@
 import { beforeEach, expect, test } from 'vitest'
+import { turnBlock } from '@/api/people'
 import { enter, leaveSignIn } from '@/common/session'
 import { chooseImage } from '@/platform/album'
 import { copyText } from '@/platform/clipboard'
 import { keepFile } from '@/platform/files'
 import { scrollPageTo } from '@/platform/navigation'
+import { signInAs } from '@service/areas/signin'
 import { found } from '@service/endpoint'
 import type { LocalService } from '@service/index'
-import { signInAs } from '@service/areas/signin'
-import { openApp, openComponent, until } from '@tests/kit'
-import { turnBlock } from '@/api/people'
+import { openApp, openComponent, settled, until } from '@tests/kit'
 import CommentThread from './CommentThread.vue'
 import type { ThreadSettings } from './thread'
 
@@ -57,6 +57,20 @@ test('a comment goes to the top of the thread and tells what it earned', async (
     { id: 8008, version: 1, content: '第一次来', images: '', replayUser: null, replyId: null },
   ])
   expect(((await app.find('写评论')) as HTMLTextAreaElement).value).toBe('')
+})
+
+test('the Enter key sends a comment, unless it only ends a word of the input method', async () => {
+  const app = await openThread(inline, withReplies(0))
+  await app.type('写评论', '第一次来')
+  const field = await app.find('写评论')
+  const enter = { key: 'Enter', bubbles: true, cancelable: true }
+  // Chromium and Firefox tell it by the first, Safari by the second.
+  for (const key of [{ isComposing: true }, { keyCode: 229 }, {}]) {
+    expect(app.sent('/appCircle/appUserReplay')).toEqual([])
+    field.dispatchEvent(new KeyboardEvent('keydown', { ...enter, ...key }))
+    await settled()
+  }
+  expect(app.sent('/appCircle/appUserReplay')).toHaveLength(1)
 })
 
 test('a comment that was accepted shows even if the thread can not be asked again', async () => {
@@ -137,6 +151,47 @@ test('replies unfold in place, five at a time', async () => {
   await app.tap('展开更多')
   await app.see(/第7条.*第1条/)
   await app.gone('展开')
+})
+
+test('a deleted reply leaves none of the others out of reach', async () => {
+  const app = await openThread(inline, (service) => {
+    withReplies(6)(service)
+    write(service, '我的回复', 0, 1, 1)
+  })
+  await app.tap('展开7条评论')
+  await app.see(/我的回复.*第3条/)
+  await app.tap('豆豆的铲屎官的评论的更多操作')
+  await app.tap('删除')
+  await app.gone('我的回复')
+  await app.tap('展开6条评论')
+  await app.see('第2条')
+  await app.tap('展开更多')
+  await app.see('第1条')
+  await app.gone('展开')
+})
+
+test('of three replies the last one takes the place of a deleted one', async () => {
+  const app = await openThread(inSheet, (service) => {
+    withReplies(2)(service)
+    write(service, '我的回复', 0, 1, 1)
+  })
+  await app.gone('第1条')
+  await app.tap('豆豆的铲屎官的评论的更多操作')
+  await app.tap('删除')
+  await app.see(/第2条.*第1条/)
+  await app.gone('查看全部评论')
+})
+
+test('blanks alone are no comment; a picture alone is one, and says whom it answers', async () => {
+  chooseImage.answer(async () => [keepFile(new Blob(['cat'], { type: 'image/png' }))])
+  const app = await openThread(inline, withReplies(1))
+  await app.tap(/第1条回复/)
+  await app.type('写评论', '  ')
+  await app.tap('发送')
+  await app.tap('图片')
+  await app.tap('发送')
+  await app.see(/回复阿布今天洗澡了吗:.*第1条/)
+  expect(app.sent('/appCircle/appUserReplay')).toHaveLength(1)
 })
 
 test('a sheet shows all replies; an answer there joins those under the comment', async () => {

@@ -13,11 +13,11 @@ import {
 } from '@/api/comments'
 import type { Content } from '@/api/content'
 import { upload } from '@/api/uploads'
-import { tellGrowth } from '@/components/community/growth'
 import { usePagedList, withoutRepeats } from '@/common/pagedList'
 import type { ListPage } from '@/common/read'
 import { readAs, type Reply } from '@/common/reply'
 import { newIn, useSubmit } from '@/common/submit'
+import { tellGrowth } from '@/components/community/growth'
 import { isMe } from '@/components/links'
 import { hideKeyboard } from '@/platform/keyboard'
 import { nextReplyPage, repliesPerPage } from './rules'
@@ -201,6 +201,8 @@ function createThread(props: ThreadProps) {
     if (comment.id !== top.id) {
       top.replyTotal--
       top.replies = top.replies.filter(({ id }) => id !== comment.id)
+      // Below two nothing offers the rest any more.
+      if (top.replies.length < Math.min(2, top.replyTotal)) expand(top)
     }
     if (!settings.keepsTotal) count(-1)
     // The next comment would go into a thread that is gone.

@@ -1,7 +1,9 @@
 import { expect, test, vi } from 'vitest'
+import { nextTick } from 'vue'
+import { noteCommentTotal } from '@/api/comments'
 import type { Medium } from '@/api/content'
 import { getOwnProfile, turnBlock } from '@/api/people'
-import { getKeptPosts, getAndKeepNewestPosts, readPostRow } from '@/api/posts'
+import { getKeptPosts, getAndKeepNewestPosts, postContent, readPostRow } from '@/api/posts'
 import { viewPictures } from '@/platform/pictureViewer'
 import { openComponent, until } from '@tests/kit'
 import PostCard from './PostCard.vue'
@@ -101,6 +103,17 @@ test('a like turns with the tap, and back where the service refuses it', async (
   await app.tap('收藏')
   await until(() => expect(app.sent('/appCircle/editAppCollection')).toEqual([{ id: 5195, version: 2 }]))
   await app.find('收藏 3')
+})
+
+test('a comment of which only the number is known leaves no empty room on the card', async () => {
+  const app = await openComponent(PostCard, { post: { ...createPost(), firstComments: [] }, place: 'salon' })
+  const height = () => app.screen.querySelector('article')!.offsetHeight
+  noteCommentTotal(postContent(5195), 0)
+  await nextTick()
+  const before = height()
+  noteCommentTotal(postContent(5195), 1)
+  await nextTick()
+  expect(height()).toBe(before)
 })
 
 test('the reader joins the likers and leaves them again', async () => {

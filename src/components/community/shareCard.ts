@@ -1,5 +1,5 @@
-import { showLoading } from '@/platform/dialogs'
 import { systemInfo } from '@/platform/device'
+import { showLoading } from '@/platform/dialogs'
 import { download } from '@/platform/files'
 import { compressImage } from '@/platform/picture'
 import { settings } from '@/platform/settings'

@@ -1,8 +1,8 @@
 import { computed } from 'vue'
-import type { Id } from '@/common/id'
-import type { Cents } from '@/rules/money'
-import { isGuest } from '@/common/session'
 import { askFavourite, isFavourite, type Picked, turnFavourite } from '@/api/goods'
+import type { Id } from '@/common/id'
+import { isGuest } from '@/common/session'
+import type { Cents } from '@/rules/money'
 
 /** Whether goods are among the reader's favourites, and the way to change that. `picked` is kept with them. */
 export function useFavourite(id: Id, picked: () => Picked & { price: Cents }) {

@@ -1,6 +1,6 @@
 import { computed, ref, watch } from 'vue'
-import { useRecord } from '@/common/record'
 import { getGoods, getVariants, type Shelf, type Variant } from '@/api/goods'
+import { useRecord } from '@/common/record'
 
 /** Goods with their flavours, and the one that is looked at. `ask`: where they are known by more than their id. */
 export function useGoods(id: string, shelf: Shelf = 'online', ask = () => getGoods(id, shelf)) {

@@ -16,6 +16,9 @@ const eventStates: Record<number, string> = {
   14: '拒签',
 }
 
+/** The names of stages that stand beside their first event. */
+export const stages = ['在途', '揽收', '疑难', '签收', '退签', '派件', '退回']
+
 const nameIn = (names: Record<number, string>, state?: number) => (state === undefined ? undefined : names[state])
 
 export const parcelState = (state?: number) => nameIn(parcelStates, state) ?? ''

@@ -1,7 +1,7 @@
-import { defineComponent, h } from 'vue'
 import { expect, test } from 'vitest'
-import { buyProduct } from '@/platform/payment'
+import { defineComponent, h } from 'vue'
 import { relaunch } from '@/platform/navigation'
+import { buyProduct } from '@/platform/payment'
 import { openComponent, until } from '@tests/kit'
 import { useApplePurchase } from './applePurchase'
 

@@ -1,10 +1,10 @@
-import { defineComponent, h } from 'vue'
 import { expect, test } from 'vitest'
+import { defineComponent, h } from 'vue'
+import { purchaseKind, type PurchaseName } from '@/api/payments'
 import { open } from '@/platform/navigation'
 import { pay, type PaymentResult } from '@/platform/payment'
 import { found } from '@service/endpoint'
 import { openComponent, until } from '@tests/kit'
-import { purchaseKind, type PurchaseName } from '@/api/payments'
 import { usePayment } from './handOff'
 import PaymentSheets from './PaymentSheets.vue'
 

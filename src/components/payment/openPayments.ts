@@ -1,7 +1,7 @@
 import { watch } from 'vue'
 import { type Belonging, isOrderPaid, type PurchaseName } from '@/api/payments'
+import { personChanges } from '@/common/changes'
 import type { Id } from '@/common/id'
-import { personChanges } from '@/common/personChange'
 import { patience, pause, readAs, type Reply } from '@/common/reply'
 import { storage } from '@/common/storage'
 import { newIn } from '@/common/submit'

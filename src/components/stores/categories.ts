@@ -1,6 +1,6 @@
 import type { Component } from 'vue'
-import WashIcon from '~icons/emoji-3d/bathtub'
 import TravelIcon from '~icons/emoji-3d/airplane'
+import WashIcon from '~icons/emoji-3d/bathtub'
 import PhotoIcon from '~icons/emoji-3d/camera-with-flash'
 import CuddleIcon from '~icons/emoji-3d/cat-face'
 import HospitalIcon from '~icons/emoji-3d/hospital'

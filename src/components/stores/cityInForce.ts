@@ -1,4 +1,6 @@
 import { computed, reactive, ref } from 'vue'
+import { events } from '@/common/events'
+import { storage } from '@/common/storage'
 import { confirm } from '@/platform/dialogs'
 import { onShow } from '@/platform/navigation'
 import { usePage } from '@/platform/navigation/page'
@@ -6,8 +8,6 @@ import { topPage } from '@/platform/navigation/pages'
 import { getPosition, type Position } from '@/platform/position'
 import { type City, cityNamedIn, cityOfCode, type County } from '@/platform/regions'
 import { openSystemSettings } from '@/platform/systemSettings'
-import { events } from '@/common/events'
-import { storage } from '@/common/storage'
 
 declare module '@/common/storage' {
   interface StoredValues {

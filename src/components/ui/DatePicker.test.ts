@@ -1,5 +1,5 @@
-import { defineComponent, h, ref } from 'vue'
 import { expect, test } from 'vitest'
+import { defineComponent, h, ref } from 'vue'
 import { openComponent, until } from '@tests/kit'
 import DatePicker from './DatePicker.vue'
 

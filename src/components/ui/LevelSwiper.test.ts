@@ -1,5 +1,5 @@
-import { h, ref } from 'vue'
 import { expect, test, vi } from 'vitest'
+import { h, ref } from 'vue'
 import { openComponent, until } from '@tests/kit'
 import CardSwiper from './CardSwiper.vue'
 import LevelSwiper from './LevelSwiper.vue'

@@ -1,5 +1,5 @@
-import { h, useTemplateRef } from 'vue'
 import { expect, test, vi } from 'vitest'
+import { h, useTemplateRef } from 'vue'
 import { openComponent, until } from '@tests/kit'
 import { samplePicture } from '@tests/samples'
 import PictureTailor from './PictureTailor.vue'

@@ -1,5 +1,5 @@
-import { h } from 'vue'
 import { expect, test, vi } from 'vitest'
+import { h } from 'vue'
 import { openComponent } from '@tests/kit'
 import PullList from './PullList.vue'
 

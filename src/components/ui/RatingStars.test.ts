@@ -1,5 +1,5 @@
-import { h, ref } from 'vue'
 import { expect, test, vi } from 'vitest'
+import { h, ref } from 'vue'
 import { openComponent } from '@tests/kit'
 import RatingStars from './RatingStars.vue'
 

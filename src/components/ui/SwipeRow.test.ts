@@ -1,7 +1,7 @@
-import { h } from 'vue'
 import { expect, test, vi } from 'vitest'
-import { found } from '@service/endpoint'
+import { h } from 'vue'
 import { topPage } from '@/platform/navigation/pages'
+import { found } from '@service/endpoint'
 import { openComponent, until } from '@tests/kit'
 import SwipeRow from './SwipeRow.vue'
 

@@ -1,5 +1,5 @@
-import { defineComponent, h } from 'vue'
 import { expect, test } from 'vitest'
+import { defineComponent, h } from 'vue'
 import { chooseImage, chooseVideo } from '@/platform/album'
 import { keepFile } from '@/platform/files'
 import { compressImage } from '@/platform/picture'

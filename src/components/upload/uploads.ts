@@ -1,11 +1,11 @@
 import { computed, onScopeDispose, reactive, ref } from 'vue'
+import { deleteUploads, upload } from '@/api/uploads'
 import type { UploadKind } from '@/common/ajax'
 import type { Reply } from '@/common/reply'
 import { askToSignIn, isSigningIn } from '@/common/session'
 import { chooseImage, chooseVideo } from '@/platform/album'
 import { toast } from '@/platform/dialogs'
 import { dropFile, fileAt, isLocalFile } from '@/platform/files'
-import { deleteUploads, upload } from '@/api/uploads'
 import { reduced } from './reduced'
 
 interface Setting {

@@ -1,5 +1,5 @@
-import { groupsOf } from '@service/groups'
 import { notices } from '@/platform/dialogs'
+import { groupsOf } from '@service/groups'
 import type { TestApp } from '@tests/kit'
 import { outliveLosses } from '@tests/lost'
 

@@ -1,6 +1,6 @@
 import { computed } from 'vue'
-import { getServiceOrder } from '@/api/homeServices'
 import { getGoodsOrder } from '@/api/goodsOrders'
+import { getServiceOrder } from '@/api/homeServices'
 import { useRecord } from '@/common/record'
 import type { Query } from '@/platform/navigation/route'
 

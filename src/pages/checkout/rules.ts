@@ -1,5 +1,5 @@
-import type { Animal } from '@/api/goods'
 import type { CheckoutGoods, GoodsPreview } from '@/api/checkout'
+import type { Animal } from '@/api/goods'
 import { accountOf } from '@/api/orderAccount'
 import type { OrderLine } from '@/api/orderLines'
 import type { Cents, Currency } from '@/rules/money'

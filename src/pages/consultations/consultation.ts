@@ -1,13 +1,13 @@
 import { computed, reactive } from 'vue'
 import RequestIcon from '~icons/solar/document-add-bold-duotone'
 import DiagnosisIcon from '~icons/solar/stethoscope-bold-duotone'
-import { whenStale } from '@/api/stale'
+import { doctorPicture } from '@/api/consultations'
+import { whenStale } from '@/api/memory'
 import { storage } from '@/common/storage'
 import type { ChatTool } from '@/components/chat/ChatComposer.vue'
 import { usePartnerName, usePersonalChat } from '@/components/chat/person'
 import { back } from '@/platform/navigation'
 import { usePage } from '@/platform/navigation/page'
-import { doctorPicture } from '@/api/consultations'
 import { openReport } from './reports'
 
 /** The chat of an owner and a doctor, whichever of them holds the phone. A doctor has the same picture everywhere. */

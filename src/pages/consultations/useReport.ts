@@ -1,6 +1,6 @@
 import { ref } from 'vue'
 import { type Addition, getReport, saveAddition, whetherWritten } from '@/api/medicalReports'
-import { noteStale } from '@/api/stale'
+import { noteStale } from '@/api/memory'
 import type { Id } from '@/common/id'
 import { useUnsaved } from '@/common/leaving'
 import { useRecord } from '@/common/record'

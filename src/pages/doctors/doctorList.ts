@@ -1,7 +1,7 @@
 import { computed, ref } from 'vue'
 import { type DoctorQuery, getDoctors } from '@/api/doctors'
-import { useCityInForce } from '@/components/stores/cityInForce'
 import { usePagedList } from '@/common/pagedList'
+import { useCityInForce } from '@/components/stores/cityInForce'
 import { choiceOf, type Filters, noFilters } from './filters'
 
 /** The doctors of the city in force, by what was chosen last. Every page of the list answers one and the same query. */

@@ -1,10 +1,10 @@
 import type { Component } from 'vue'
-import GeneralIcon from '~icons/solar/stethoscope-linear'
-import AllIcon from '~icons/solar/widget-2-linear'
-import InternalIcon from '~icons/solar/heart-pulse-linear'
 import SurgeryIcon from '~icons/solar/bone-linear'
 import SpecialIcon from '~icons/solar/eye-linear'
+import InternalIcon from '~icons/solar/heart-pulse-linear'
 import OtherIcon from '~icons/solar/leaf-linear'
+import GeneralIcon from '~icons/solar/stethoscope-linear'
+import AllIcon from '~icons/solar/widget-2-linear'
 import type { DoctorChoice, DoctorOrder, DoctorSkill } from '@/api/doctors'
 import { type Area, areaName } from '@/components/stores/areas'
 

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { type WireOrderLine, writeShopArray } from '@/api/orderLines'
 import { confirm } from '@/platform/dialogs'
+import { found } from '@service/endpoint'
 import { type Order, ordersOf } from '@service/orders'
 import { openApp, until } from '@tests/kit'
 
@@ -82,3 +83,32 @@ test('a supplement changes the service, takes the pets of the order and asks for
     serviceTwo: -1,
   })
 })
+
+test.each(['/order/gotoAppOrder', '/user/getServiceOrderById'])(
+  'what an unpaid order earns is the same when the answer of %s comes last',
+  async (late) => {
+    const app = await openApp('/pages_mine/aaaa/aaaa', { clock: '2026-12-24 10:00' })
+    const { world } = app.service
+    const order = found(
+      ordersOf(world, world.people[0]).find(({ kind, state }) => kind === 'home' && state === 'toPay'),
+    )
+    const [{ goodsId, variantId, num }] = order.lines
+    order.extra.extras = { serviceOne: 0, serviceOneNum: 1, serviceTwo: -1, serviceTwoNum: 1 }
+    const release = app.service.hold(late)
+    confirm.answer(async () => true)
+    const line: WireOrderLine = { goodsId, sukuId: variantId, num, isServicesGoods: 1, orderId: order.id }
+    app.open('/pages_shoppingCart/editService/editService', {
+      ...writeShopArray([{ ...line, serviceTime: `${found(order.slot).date} 11:00`, serviceTimeId: 5 }]),
+      type: 2,
+    })
+    await app.wait(0)
+    release()
+    await app.see('增加服务x1')
+    await app.tap(/^豆豆/)
+    await app.tap('我已阅读并同意')
+    await app.tap('确认预约')
+    await app.tap('确认支付')
+    // Teeth of two dogs for a member.
+    await until(() => expect(app.sent(create)).toMatchObject([{ getPoint: 225, getPetFoodNum: 225 }]))
+  },
+)

@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest'
-import { cancelRules } from '@/rules/cancelling'
 import { type Extras, noExtras, priceExtras, readExtras, splitTotal, writeExtras } from '@/rules/serviceExtras'
 import { tellPayment } from './homeOrder'
 
@@ -57,17 +56,6 @@ test.each([
   const split = splitTotal({ id, totalPrice, orderMessage: { ...first, ...second } })
   expect(split.service).toBe(service)
   expect(split.extras.map(({ label }) => label)).toEqual(labels)
-})
-
-test('cancelling counts whole hours before the visit', () => {
-  expect(cancelRules('2026-12-21 9:30')).toEqual({
-    line: '12月21日7点前取消，返还80%费用,12月21日1点前取消，退还全部预约费用',
-    steps: [
-      '12月21日7点-12月21日9点间取消，返还60%费用',
-      '12月21日7点前取消，返还80%费用',
-      '12月21日1点前取消，退还全部预约费用',
-    ],
-  })
 })
 
 test.each([

@@ -3,14 +3,14 @@ import { type ChosenTime, type HomeService, previewService, writeHomeOrder } fro
 import { accountOf } from '@/api/orderAccount'
 import type { OrderLine } from '@/api/orderLines'
 import { events } from '@/common/events'
-import { type Cents, money } from '@/rules/money'
 import { useRecord } from '@/common/record'
-import { type Extras, noExtras, priceExtras, writeExtras } from '@/rules/serviceExtras'
 import { type Submission, useSubmit } from '@/common/submit'
 import { useChosenAddress } from '@/components/chosenAddress'
 import { usePayment } from '@/components/payment/handOff'
 import { confirm, toast } from '@/platform/dialogs'
 import { onShow, onUnload, open } from '@/platform/navigation'
+import { type Cents, money } from '@/rules/money'
+import { type Extras, noExtras, priceExtras, writeExtras } from '@/rules/serviceExtras'
 
 /** Counties in which somebody comes to the pets. */
 const servedCounties = ['510104', '510105', '510106', '510107', '510108', '510109', '510110']

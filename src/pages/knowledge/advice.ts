@@ -1,11 +1,11 @@
 import type { Component } from 'vue'
 import BoneIcon from '~icons/emoji-3d/bone'
-import BoxIcon from '~icons/emoji-3d/package'
 import CatIcon from '~icons/emoji-3d/cat'
 import DogIcon from '~icons/emoji-3d/dog'
-import FootballIcon from '~icons/emoji-3d/tennis'
 import HouseIcon from '~icons/emoji-3d/house-with-garden'
+import BoxIcon from '~icons/emoji-3d/package'
 import RabbitIcon from '~icons/emoji-3d/rabbit'
+import FootballIcon from '~icons/emoji-3d/tennis'
 import YarnIcon from '~icons/emoji-3d/yarn'
 
 interface Card {

@@ -1,4 +1,4 @@
-import { dateFields, type DateInput, daysInMonth } from '@/common/dates'
+import { dateFields, type DateInput, dateOf, daysInMonth } from '@/common/dates'
 import { settings } from '@/platform/settings'
 
 /** How long ago something happened, "5年前". What isn't a date is told as it was written. */
@@ -13,7 +13,7 @@ export function yearsAgo(when: string, today: DateInput = new Date()) {
 /** Whether this was a day. */
 export function isPastDay(year: number, month: number, day: number) {
   const isDay = month >= 1 && month <= 12 && day >= 1 && day <= daysInMonth(year, month)
-  return isDay && year > 0 && new Date(year, month - 1, day) <= new Date()
+  return isDay && year > 0 && dateOf(year, month, day) <= new Date()
 }
 
 /** What a footprint can be marked with. */

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { openApp, until } from '@tests/kit'
 import type { WireGoodsReview } from '@/api/goodsReviews'
+import { openApp, until } from '@tests/kit'
 
 const review = (id: number, more: Partial<WireGoodsReview> = {}): WireGoodsReview => ({
   id,

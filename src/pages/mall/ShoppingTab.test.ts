@@ -69,7 +69,7 @@ test('a guest looks around in the food-stamp store; the back key closes its list
   app.open('/pages/shopping/food_stamps/food_stamps')
   await app.see('登录后查看')
   await app.tap('全部')
-  await app.find(/重置/)
+  await app.find('洗护')
   app.back()
   expect(app.route).toBe('/pages/shopping/food_stamps/food_stamps')
   app.back()

@@ -1,6 +1,6 @@
 import { type CartLine, getWholeCart } from '@/api/cart'
 import type { Picked } from '@/api/goods'
-import { noteStale } from '@/api/stale'
+import { noteStale } from '@/api/memory'
 import type { Reply } from '@/common/reply'
 import type { Submission } from '@/common/submit'
 

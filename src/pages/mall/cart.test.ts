@@ -1,7 +1,7 @@
 import { describe, expect, test } from 'vitest'
-import { noOffer } from '@/rules/prices'
 import { readShopArray } from '@/api/orderLines'
 import { topPage } from '@/platform/navigation/pages'
+import { noOffer } from '@/rules/prices'
 import { findByName } from '@service/goods'
 import type { LocalService } from '@service/index'
 import { cartOf } from '@service/sales'

@@ -1,12 +1,12 @@
 import { computed, ref } from 'vue'
-import { type CartLine, type CartUnit, getCart, lineToBuy, setCartCount, tellCoupons, tickCartLine } from '@/api/cart'
+import { type CartLine, type CartUnit, fillCoupons, getCart, lineToBuy, setCartCount, tickCartLine } from '@/api/cart'
 import { usePagedList } from '@/common/pagedList'
-import { type Cents, money } from '@/rules/money'
-import { memberReduction, missingTo, partOf, totalOf } from '@/rules/prices'
 import { insist, readAs, type Reply } from '@/common/reply'
 import { useSubmit } from '@/common/submit'
 import { openCheckout } from '@/components/links'
 import { toast } from '@/platform/dialogs'
+import { type Cents, money } from '@/rules/money'
+import { memberReduction, missingTo, partOf, totalOf } from '@/rules/prices'
 
 /** A person's cart, and all that can be done to its lines. Its total is counted anew at every change. */
 export function useCart() {
@@ -15,7 +15,7 @@ export function useCart() {
     readAs(getCart(page), (cart) => {
       const { rows } = cart
       factor.value = cart.factor
-      tellCoupons(page === 1 ? rows : [...lines.value, ...rows], rows)
+      fillCoupons(page === 1 ? rows : [...lines.value, ...rows], rows)
       return cart
     }),
   )
@@ -30,11 +30,11 @@ export function useCart() {
   const isAllTicked = computed(() => ticked.value.length > 0 && ticked.value.length === lines.value.length)
 
   /** What the service doesn't hear of is as it was at the next load. */
-  const tell = (request: () => Reply<unknown>) => void insist(request)
+  const store = (request: () => Reply<unknown>) => void insist(request)
 
   function tick(line: CartLine, isTicked: boolean) {
     line.isTicked = isTicked
-    tell(() => tickCartLine(line))
+    store(() => tickCartLine(line))
   }
 
   const turn = (line: CartLine) => tick(line, !line.isTicked)
@@ -51,13 +51,13 @@ export function useCart() {
       return
     }
     line.count++
-    tell(() => setCartCount(line))
+    store(() => setCartCount(line))
   }
 
   function less(line: CartLine) {
     if (line.count < 2) return
     line.count--
-    tell(() => setCartCount(line))
+    store(() => setCartCount(line))
   }
 
   /** The service doesn't keep the choice; it goes to the checkout with the line. */
@@ -73,7 +73,7 @@ export function useCart() {
     if (!ticked.value.length) return toast('请先选择商品')
     for (const line of lines.value.filter(({ count, stock }) => count > stock)) {
       line.count = line.stock
-      tell(() => setCartCount(line))
+      store(() => setCartCount(line))
     }
     if (ticked.value.some(({ count }) => count === 0)) return toast('有商品库存不足', { duration: 1000 })
     goOn()
@@ -115,7 +115,7 @@ export function couponState(lines: CartLine[]) {
   return { id, off, missing, notice, isReached: missing <= 0 }
 }
 
-export interface CartGroup {
+interface CartGroup {
   id: number
   /** The id of their coupon. */
   coupon?: number

@@ -1,10 +1,10 @@
 import { computed, ref, watch } from 'vue'
 import { getGoodsKinds, type GoodsChoice, type GoodsKind, type GoodsSort, type GoodsSummary } from '@/api/goods'
-import type { Reply } from '@/common/reply'
 import { usePagedList } from '@/common/pagedList'
 import { debounce } from '@/common/rateLimit'
 import type { ListPage } from '@/common/read'
 import { useRecord } from '@/common/record'
+import type { Reply } from '@/common/reply'
 import { onShow } from '@/platform/navigation'
 import { settings } from '@/platform/settings'
 

@@ -1,11 +1,17 @@
+import { dateFields, dateOf } from '@/common/dates'
+
 const wednesday = 3
 
-const dayFrom = (now: Date, days: number) => new Date(now.getFullYear(), now.getMonth(), now.getDate() + days)
+function dayFrom(now: Date, days: number) {
+  const { year, month, day } = dateFields(now)
+  return dateOf(year, month, day + days)
+}
 
 /** Every Wednesday is member day. */
 export function memberDayAt(now: Date) {
-  const isToday = now.getDay() === wednesday
-  const next = dayFrom(now, (wednesday - now.getDay() + 7) % 7 || 7)
+  const { weekday } = dateFields(now)
+  const isToday = weekday === wednesday
+  const next = dayFrom(now, (wednesday - weekday + 7) % 7 || 7)
   return {
     isToday,
     /** The next one that hasn't begun yet. */

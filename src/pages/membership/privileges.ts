@@ -1,8 +1,8 @@
 import type { Component } from 'vue'
 import CouponIcon from '~icons/emoji-3d/admission-tickets'
 import CanIcon from '~icons/emoji-3d/canned-food'
-import TruckIcon from '~icons/emoji-3d/delivery-truck'
 import TreeIcon from '~icons/emoji-3d/deciduous-tree'
+import TruckIcon from '~icons/emoji-3d/delivery-truck'
 import StarIcon from '~icons/emoji-3d/glowing-star'
 import PetIcon from '~icons/emoji-3d/identification-card'
 import DiscountIcon from '~icons/emoji-3d/label'
@@ -29,7 +29,7 @@ const discount = (words: string) => ({
   icon: DiscountIcon,
 })
 
-export interface Membership {
+interface Membership {
   id: number
   name: string
   price: Cents

@@ -25,7 +25,7 @@ export default {
   'pages_mine/404/coupon': () => import('./unlinked/SampleCouponPage.vue'),
 
   'pages_mine/myLevel/myLevel': () => import('./LevelPage.vue'),
-  'pages_mine/myIntegral/myIntegral': () => import('./PointsPage.vue'),
+  'pages_mine/myIntegral/myIntegral': () => import('./unlinked/PointsPage.vue'),
   'pages_mine/wednesdayMember/wednesdayMember': () => import('./MemberDayPage.vue'),
 
   // A promotion brings people who hold a token and no user id yet.

@@ -1,8 +1,8 @@
 import { contentOf } from '@/api/items'
 import type { PostDeed } from '@/api/notices'
 import { usePagedList } from '@/common/pagedList'
-import { openItem, openPost, openVideo } from '@/components/links'
 import { isVideo } from '@/components/community/media'
+import { openItem, openPost, openVideo } from '@/components/links'
 import { toast } from '@/platform/dialogs'
 import { onReachBottom } from '@/platform/navigation'
 

@@ -1,7 +1,7 @@
 import { notify } from '@service/notices'
 import type { TestApp } from '@tests/kit'
-import { readText } from '@tests/person'
 import { outliveLosses } from '@tests/lost'
+import { readText } from '@tests/person'
 
 type Ask = Parameters<Parameters<typeof outliveLosses>[0][number]['count']>[0]
 

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
 import { chooseImage } from '@/platform/album'
 import { chooseRegion } from '@/platform/regions'
-import { askAs } from '@tests/service'
 import { openApp, settled, type TestApp, until } from '@tests/kit'
 import { samplePicture } from '@tests/samples'
+import { askAs } from '@tests/service'
 
 const send = '/appStore/addAppStore'
 const below = '/pages_mine/bbbb/bbbb'

@@ -38,7 +38,7 @@ test.each<[kind: keyof typeof wires, states: Record<number, string>, tab: OrderT
     {
       1: '取消订单 付款',
       3: '开具发票',
-      4: '开具发票 补差 服务完成',
+      4: '开具发票 服务完成 补差',
       5: '开具发票 补差 评价',
       6: '开具发票 查看评价 补差',
       7: '',
@@ -46,12 +46,12 @@ test.each<[kind: keyof typeof wires, states: Record<number, string>, tab: OrderT
     },
     'all',
   ],
-  ['home', { 3: '确认上门', 4: '补差 服务完成' }, 'toServe'],
+  ['home', { 3: '确认上门', 4: '服务完成 补差' }, 'toServe'],
   ['home', { 2: '查看发票', 9: '' }, 'all', invoiced],
   ['booking', { 1: '付款', 2: '退款 服务完成', 5: '退款 评价', 6: '', 7: '', 8: '', 9: '' }, 'all'],
   [
     'package',
-    { 1: '付款', 2: '退款 查看核销码', 5: '查看核销码 评价', 6: '', 7: '退款 查看核销码', 9: '查看核销码' },
+    { 1: '付款', 2: '查看核销码 退款', 5: '查看核销码 评价', 6: '', 7: '查看核销码 退款', 9: '查看核销码' },
     'all',
   ],
 ])('a service order (%s) offers what its state allows', (kind, states, tab, more) => {

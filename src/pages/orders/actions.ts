@@ -15,7 +15,7 @@ export interface OrderHost {
 /** A button of an order card. It leads somewhere, or asks first and then changes the order. */
 export interface OrderAction<Order> {
   name: string
-  /** What people came for: filled, where it is the last button. */
+  /** What people come for. The last of them is filled. */
   isMain?: boolean
   /** Stands over the button. */
   reward?: string

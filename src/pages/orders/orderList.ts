@@ -1,10 +1,9 @@
 import { reactive } from 'vue'
+import { whenStale } from '@/api/memory'
 import type { OrderRow } from '@/api/orders'
-import { whenCounted } from '@/common/personChange'
 import { usePagedList } from '@/common/pagedList'
 import type { ListPage } from '@/common/read'
 import type { Reply } from '@/common/reply'
-import { submissions } from '@/common/submit'
 
 /**
  * Orders of both kinds as one list. What has been paid, cancelled or reviewed shows its new state in its place, also when
@@ -14,7 +13,7 @@ export function useOrderList(ask: (page: number) => Reply<ListPage<OrderRow>>) {
   /** What was cancelled or deleted here. It may stand in the list that is chosen next. */
   const gone = reactive(new Set<string>())
   const list = usePagedList(ask, { hides: ({ id }) => gone.has(id) })
-  whenCounted(submissions, list.renew)
+  whenStale('anything', list.renew)
 
   function restart() {
     gone.clear()

@@ -157,3 +157,33 @@ test('from the list and from the order, the details know whether goods are to be
   await app.see('您的退货申请正在处理中')
   expect(opened()).toMatchObject({ addressId: examined.order.address!.id })
 })
+
+test('while one line goes back, the other is received and reviewed', async () => {
+  let order!: Order
+  const app = await openApp('/pages_mine/bbbb/bbbb', {
+    before(service) {
+      order = mine(service, ({ state, lines }) => state === 'toReceive' && lines.length === 2)
+      requestRefund(service.world, order, { line: order.lines[0], reason: '尺寸不对', pictures: [], price: 10 })
+    },
+  })
+  const [back, kept] = order.lines
+  app.open('/pages_order/myOrder/myOrder', { selectId: 3, dowmItem: 0 })
+  await app.tap(new RegExp(`${back.name}.*退款中`))
+  await app.see('您的退货申请正在处理中')
+  app.back()
+  await app.tap(new RegExp(found(kept).name))
+  await app.tap('申请售后')
+  await app.see('请选择申请售后的商品')
+  expect(app.screen.querySelectorAll('[role=dialog] img')).toHaveLength(1)
+  app.back()
+  await app.gone('请选择申请售后的商品')
+  app.back()
+  await app.tap('确认收货')
+  await app.tap('确定')
+  await until(() => expect(order.state).toBe('toReview'))
+  await app.tap(/^评价/)
+  await app.type(`${found(kept).name}的评价`, '很合身')
+  await app.tap('发表评价')
+  await app.see('评价完成')
+  expect(order).toMatchObject({ state: 'done', reviews: [{ line: kept }] })
+})

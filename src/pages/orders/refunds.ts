@@ -20,7 +20,8 @@ export function refundNotice(
 ) {
   if (step === 'awaitsReturn' && returnParcel === 'awaited')
     return { title: '商店已同意退货', text: '请退回货品并填写快递单号' }
-  if (step === 'examining') return { title: `您的${of === 'goods' ? '退货' : '退款'}申请正在处理中`, text: '请等待平台处理' }
+  if (step === 'examining')
+    return { title: `您的${of === 'goods' ? '退货' : '退款'}申请正在处理中`, text: '请等待平台处理' }
   return { title: '退款中', text: '平台确认后退款将在1-3个工作日内原路退回' }
 }
 

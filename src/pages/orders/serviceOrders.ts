@@ -8,13 +8,13 @@ import { type HomeOrder, homeLine } from '@/api/homeOrders'
 import { writeShopArray } from '@/api/orderLines'
 import { findServiceOrder, moveServiceOrder, type ServiceOrder } from '@/api/orders'
 import { type BookingOrder, packageLines, type PackageOrder } from '@/api/storeOrders'
+import { openCheckout, openStoreReviewForm } from '@/components/links'
+import { audienceOf } from '@/components/stores/audiences'
+import { open } from '@/platform/navigation'
 import { partBack } from '@/rules/cancelling'
 import { yuan } from '@/rules/money'
 import { isIn, type ServiceState } from '@/rules/orderStates'
 import { partOf } from '@/rules/prices'
-import { openCheckout, openStoreReviewForm } from '@/components/links'
-import { audienceOf } from '@/components/stores/audiences'
-import { open } from '@/platform/navigation'
 import type { OrderAction, OrderKind } from './actions'
 
 /** How a service order of one kind looks on its card, where a tap on it leads, and what can be done with it. */
@@ -89,12 +89,6 @@ const home: ServiceKind<HomeOrder> = {
       open: ({ id }) => open('/pages_order/commentDetails/commentDetails', { orderId: id, type: 2 }),
     },
     {
-      name: '补差',
-      isOffered: ({ state }, extras) =>
-        (extras.includes('supplement') && state === 'serving') || isIn(state, 'toReview', 'done'),
-      open: (order) => editHome(order, 3),
-    },
-    {
       name: '服务完成',
       isMain: true,
       isOffered: ({ state }, extras) => extras.includes('finish') && state === 'serving',
@@ -103,6 +97,12 @@ const home: ServiceKind<HomeOrder> = {
         ...moveTo('toReview', 'done'),
         next: (host) => host.show('services', 'toReview'),
       },
+    },
+    {
+      name: '补差',
+      isOffered: ({ state }, extras) =>
+        (extras.includes('supplement') && state === 'serving') || isIn(state, 'toReview', 'done'),
+      open: (order) => editHome(order, 3),
     },
     {
       name: '付款',
@@ -196,15 +196,6 @@ const doctorPackage: ServiceKind<PackageOrder> = {
   open: openPackage,
   actions: [
     {
-      name: '退款',
-      isOffered: ({ state }) => !isIn(state, 'toPay', 'toReview', 'done', 'refunding', 'refunded'),
-      change: {
-        question: '确定要退款吗？',
-        ...moveTo('refunding', 'refunded'),
-        next: (host) => host.show('services', 'all'),
-      },
-    },
-    {
       name: '查看核销码',
       isMain: true,
       isOffered: ({ state }) => !isIn(state, 'toPay', 'done'),
@@ -215,6 +206,15 @@ const doctorPackage: ServiceKind<PackageOrder> = {
       isMain: true,
       isOffered: ({ state }) => state === 'toReview',
       open: (order) => reviewStore(order, 2),
+    },
+    {
+      name: '退款',
+      isOffered: ({ state }) => !isIn(state, 'toPay', 'toReview', 'done', 'refunding', 'refunded'),
+      change: {
+        question: '确定要退款吗？',
+        ...moveTo('refunding', 'refunded'),
+        next: (host) => host.show('services', 'all'),
+      },
     },
     {
       name: '付款',

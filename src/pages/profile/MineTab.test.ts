@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { deletePost, publishPost } from '@/api/posts'
-import { personChanges } from '@/common/personChange'
+import { personChanges } from '@/common/changes'
 import { storage } from '@/common/storage'
 import { found } from '@service/endpoint'
 import { openApp, type TestApp, until } from '@tests/kit'

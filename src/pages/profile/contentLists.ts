@@ -2,9 +2,9 @@ import { getItemsOf, getPostsOf, getQuestionsOf } from '@/api/collections'
 import { isUnwantedItem } from '@/api/items'
 import type { UserBrief } from '@/api/people'
 import { isUnwantedPost } from '@/api/posts'
-import type { Reply } from '@/common/reply'
 import { usePagedList } from '@/common/pagedList'
 import type { ListPage } from '@/common/read'
+import type { Reply } from '@/common/reply'
 
 const preview = 3
 const full = 10

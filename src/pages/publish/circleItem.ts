@@ -1,7 +1,12 @@
 import type { CircleItem, ItemMedia, WritingKind } from '@/api/writing'
 
 /** What people write for the circles, as the editor names it. */
-export const writings: Record<WritingKind, string> = { parkPost: '发布帖子', seeding: '种草分享', atlas: '宠物图鉴' }
+export const writings: Record<WritingKind, string> = {
+  parkPost: '发布帖子',
+  news: '宠界动态',
+  seeding: '种草分享',
+  atlas: '宠物图鉴',
+}
 
 export const countLetters = (text: string) => text.replaceAll('\n', '').length
 const isEmpty = (text: string) => !text.replaceAll(' ', '')

@@ -1,6 +1,6 @@
+import type { CircleItem } from '@/api/writing'
 import type {} from '@/common/events'
 import type {} from '@/common/storage'
-import type { CircleItem } from '@/api/writing'
 
 /** What the category picker gives back, and what the phone keeps for them. */
 declare module '@/common/events' {

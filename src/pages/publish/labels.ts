@@ -1,8 +1,8 @@
 import { computed, ref, type Ref, watch } from 'vue'
-import { useRecord } from '@/common/record'
-import { storage } from '@/common/storage'
 import { getSuggestions, searchKinds } from '@/api/search'
 import { getPopularLabels } from '@/api/writing'
+import { useRecord } from '@/common/record'
+import { storage } from '@/common/storage'
 
 export const mostLabels = 5
 

@@ -1,7 +1,4 @@
 import { reactive, ref, toRaw } from 'vue'
-import { useRecord } from '@/common/record'
-import { type Submission, useSubmit } from '@/common/submit'
-import { toast } from '@/platform/dialogs'
 import {
   type CircleItem,
   getWrittenItem,
@@ -11,6 +8,9 @@ import {
   traces,
   type WritingKind,
 } from '@/api/writing'
+import { useRecord } from '@/common/record'
+import { type Submission, useSubmit } from '@/common/submit'
+import { toast } from '@/platform/dialogs'
 import { draftProblem, publishProblem } from './circleItem'
 import { useMedium } from './medium'
 

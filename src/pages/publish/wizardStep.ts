@@ -1,4 +1,5 @@
 import { computed, ref } from 'vue'
+import { type AtlasStep, getAtlasTexts, reviewedEntry, type RichText, saveAtlasTexts } from '@/api/writing'
 import { readHandedOver } from '@/common/handedOver'
 import { useLeaving } from '@/common/leaving'
 import { useRecord } from '@/common/record'
@@ -6,7 +7,6 @@ import { type Submission, useSubmit } from '@/common/submit'
 import { chooseAction, confirm, toast } from '@/platform/dialogs'
 import { back } from '@/platform/navigation'
 import { usePage } from '@/platform/navigation/page'
-import { type AtlasStep, getAtlasTexts, reviewedEntry, type RichText, saveAtlasTexts } from '@/api/writing'
 import { countLetters } from './circleItem'
 import { unlessEdited } from './unlessEdited'
 

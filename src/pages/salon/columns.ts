@@ -1,7 +1,7 @@
 import { ref } from 'vue'
+import { getPopularEntries } from '@/api/atlas'
 import { getBanners } from '@/api/banners'
 import { getFestivals } from '@/api/festivals'
-import { getPopularEntries } from '@/api/atlas'
 import { getHeadlines, getItems, isUnwantedItem, type Item, type ItemKind } from '@/api/items'
 import { countFollowed } from '@/api/people'
 import { getAndKeepNewestPosts, getKeptPosts, getPosts, isUnwantedPost, type PostSort } from '@/api/posts'

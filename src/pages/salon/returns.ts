@@ -1,6 +1,6 @@
+import { askCartLines } from '@/api/badges'
 import type { Item } from '@/api/items'
 import { getPostRow } from '@/api/posts'
-import { askCartLines } from '@/api/badges'
 import { type PagedList, withoutRepeats } from '@/common/pagedList'
 import { usePublished } from '@/components/community/usePublished'
 import { salonColumn, salonColumns as columns } from '@/components/salonColumns'

@@ -1,8 +1,8 @@
 import ShowIcon from '~icons/emoji-3d/camera-with-flash'
-import PublishIcon from '~icons/emoji-3d/paw-prints'
 import SearchIcon from '~icons/emoji-3d/magnifying-glass-tilted-left'
 import ResearchIcon from '~icons/emoji-3d/microscope'
 import NewsIcon from '~icons/emoji-3d/newspaper'
+import PublishIcon from '~icons/emoji-3d/paw-prints'
 import HelpIcon from '~icons/emoji-3d/ring-buoy'
 import SeedingIcon from '~icons/emoji-3d/seedling'
 

@@ -1,6 +1,6 @@
 import { chooseRegion } from '@/platform/regions'
-import { readText } from '@tests/person'
 import { outliveLosses } from '@tests/lost'
+import { readText } from '@tests/person'
 
 const book = '/pages_mine/address_management/address_management'
 const settings = '/pages_mine/Settings_Info/Settings_Info'

@@ -33,7 +33,6 @@ export default {
   'pages_mine/about/agreement': () => import('./AgreementsPage.vue'),
   'pages_mine/about/reward': () => import('./unlinked/RewardStoryPage.vue'),
   'pages_mine/CanTips/CanTips': () => import('./CansTipsPage.vue'),
-  'pages_mine/faceAgreement/faceAgreement': () => import('@/pages/wallet/FaceConsentPage.vue'),
 
   'pages_mine/privacyPolicy/privacyPolicy': privacyPolicy,
   'pages_mine/about/userServe': userAgreement,

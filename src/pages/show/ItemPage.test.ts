@@ -1,8 +1,8 @@
 import { beforeEach, expect, test } from 'vitest'
-import { confirm } from '@/platform/dialogs'
-import { open, scrollPageTo } from '@/platform/navigation'
 import { itemContent } from '@/api/items'
 import { isDeleted, latest } from '@/api/memory'
+import { confirm } from '@/platform/dialogs'
+import { open, scrollPageTo } from '@/platform/navigation'
 import { openApp, until } from '@tests/kit'
 
 const clock = '2026-12-24 10:00'
@@ -86,4 +86,15 @@ test('the name of the origin comes into the title bar as the page scrolls', asyn
   await until(() => expect(names()).toBe(1))
   scrollPageTo(120, 0)
   await until(() => expect(names()).toBe(2))
+  const chips = [...app.screen.querySelectorAll<HTMLElement>('header span')]
+  chips.find(({ innerText }) => innerText === 'Lunoria编辑部')!.click()
+  expect(app.route).toMatch('/pages_mine/article/article')
+})
+
+test('a tap on the origin in the title bar leads there, and not back', async () => {
+  const app = await openItem(parkPost, 0)
+  await app.find(/的评论的更多操作/)
+  scrollPageTo(150, 0)
+  await app.tap('柯基短腿俱乐部')
+  expect(app.route).toMatch('/pages/salon/zoo_info/zoo_info?id=')
 })

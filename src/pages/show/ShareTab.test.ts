@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import { deletePost, publishPost } from '@/api/posts'
 import { storage } from '@/common/storage'
-import type { LocalService } from '@service/index'
 import { found } from '@service/endpoint'
+import type { LocalService } from '@service/index'
 import { openApp, type TestApp, until } from '@tests/kit'
 
 const clock = '2026-12-24 10:00'
@@ -79,6 +79,20 @@ test('who follows nobody gets the first recommended posts from their end', async
   app.back()
   await app.gone('为您推荐')
   await app.see(/动态\d号/)
+})
+
+test('the feed of followed people ends where the posts of others begin', async () => {
+  const app = await openTab({
+    before({ world }) {
+      const [first, second, ...others] = world.posts
+      const [me] = world.people
+      me.follows = new Set([found(second).author])
+      for (const post of [first, ...others]) found(post).author = found(world.people[20]).id
+    },
+  })
+  await app.tap('关注')
+  await until(() => expect(titles(app)).toEqual(['动态2号']))
+  await app.see('没有更多了')
 })
 
 test('a feed goes on at its end until its last page', async () => {

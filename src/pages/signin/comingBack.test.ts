@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
-import { weixinCode } from '@/platform/signInProviders'
 import { topPage } from '@/platform/navigation/pages'
 import type { Route } from '@/platform/navigation/route'
+import { weixinCode } from '@/platform/signInProviders'
 import { openApp, settled, type TestApp, until } from '@tests/kit'
 import type { Name } from '@tests/person'
 import { confirmNumber } from '@tests/service'

@@ -1,3 +1,12 @@
+import {
+  loginByApple,
+  loginByOneClick,
+  loginByPassword,
+  loginBySmsCode,
+  loginByWeixin,
+  type SignedIn,
+  type UnboundAccount,
+} from '@/api/signIn'
 import { enter, isSigningIn, leaveSignIn } from '@/common/session'
 import { storage } from '@/common/storage'
 import type { Submission } from '@/common/submit'
@@ -13,15 +22,6 @@ import {
   signInProviders,
   weixinCode,
 } from '@/platform/signInProviders'
-import {
-  loginByApple,
-  loginByOneClick,
-  loginByPassword,
-  loginBySmsCode,
-  loginByWeixin,
-  type SignedIn,
-  type UnboundAccount,
-} from '@/api/signIn'
 
 export type Road = (submission: Submission) => Promise<void>
 

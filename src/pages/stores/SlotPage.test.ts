@@ -50,3 +50,15 @@ test('a late answer for one day never shows under another; a lost one can be ask
   await app.tap('没有加载出来，点这里重试')
   await until(async () => expect(await isFull()).toBe(true))
 })
+
+test('whoever comes back from paying finds the half hour taken, and no longer chosen', async () => {
+  const app = await openApp(route, { clock: '2026-12-30 08:00' })
+  app.service.answer(path, [])
+  await app.tap(/^12月31日/)
+  await app.tap('10:30')
+  await app.tap('确认预约时间')
+  await app.see('选择服务宠物')
+  app.service.answer(path, [{ step: 4, isActive: 1 }])
+  app.back()
+  await until(async () => expect(await app.find('10:30')).toMatchObject({ disabled: true, ariaPressed: 'false' }))
+})

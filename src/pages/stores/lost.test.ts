@@ -1,7 +1,7 @@
 import { found } from '@service/endpoint'
 import { storeComments } from '@service/stores'
-import { readText } from '@tests/person'
 import { outliveLosses } from '@tests/lost'
+import { readText } from '@tests/person'
 
 const reviews = '/pages/dropService/store_detail/storeCommentDetail/storeCommentDetail?id=2'
 const form = '/pages/dropService/store_detail/storeComment/storeComment?id=2'

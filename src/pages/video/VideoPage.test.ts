@@ -2,8 +2,8 @@ import { expect, test } from 'vitest'
 import { networkType } from '@/platform/device'
 import { confirm } from '@/platform/dialogs'
 import { open } from '@/platform/navigation'
-import { openApp, type TestApp, until } from '@tests/kit'
 import type { LocalService } from '@service/index'
+import { openApp, type TestApp, until } from '@tests/kit'
 // On a busy machine the page is built before a test waits for it.
 import './VideoPage.vue'
 

@@ -1,5 +1,6 @@
 import { ref } from 'vue'
-import { commissionGone, noteMoneyMoved } from '@/api/purse'
+import { noteStale } from '@/api/memory'
+import { commissionGone } from '@/api/purse'
 import type { Id } from '@/common/id'
 import type { Reply } from '@/common/reply'
 import { useSubmit } from '@/common/submit'
@@ -17,7 +18,7 @@ export function useCommissionExit(request: (amount: number | string, cardId?: Id
     try {
       await sendOnce(() => request(amount, cardId), { refused, content: [amount, cardId], ...commissionGone })
     } finally {
-      noteMoneyMoved()
+      noteStale('money')
     }
     tried.value = undefined
     rest()

@@ -1,5 +1,6 @@
 import { computed } from 'vue'
-import { type Change, getMonthChanges, type LogOf, whenMoneyMoves } from '@/api/purse'
+import { whenStale } from '@/api/memory'
+import { type Change, getMonthChanges, type LogOf } from '@/api/purse'
 import { plainDate } from '@/common/dates'
 import { useMonthLog } from '@/common/monthLog'
 
@@ -13,7 +14,7 @@ export function useMonthChanges(of: LogOf, size = 10) {
   const month = computed({ get: () => log.choice.value.time, set: (time) => void log.choose({ time }) })
   const balance = computed(() => log.latest.value?.balance)
   log.list.reload()
-  whenMoneyMoves(log.list.reload)
+  whenStale('money', log.list.reload)
   return { ...log, month, balance }
 }
 

@@ -31,6 +31,7 @@ export default {
   'pages_mine/liftRealMoney/liftRealMoney': forMembers(() => import('./WithdrawPage.vue')),
   'pages_mine/realName/realName': forMembers(() => import('./RealNamePage.vue')),
   'pages_mine/face/face': forMembers(() => import('./FacePage.vue')),
+  'pages_mine/faceAgreement/faceAgreement': () => import('./FaceConsentPage.vue'),
 
   'pages_mine/write_off/write_off': forMembers(() => import('./RedeemPage.vue')),
   'pages_mine/write_off/Write_off_details': forMembers(() => import('./EarningsPage.vue')),

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
-import { allOrders } from '@service/orders'
-import type { LocalService } from '@service/index'
 import { found } from '@service/endpoint'
+import type { LocalService } from '@service/index'
+import { allOrders } from '@service/orders'
 import { purseOf } from '@service/purse'
 import { openApp, until } from '@tests/kit'
 

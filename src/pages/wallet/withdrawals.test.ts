@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { startCamera, stopCamera, takeSnapshot } from '@/platform/camera'
 import { cardsOf, identityOf } from '@service/bankCards'
 import type { LocalService } from '@service/index'
-import { startCamera, stopCamera, takeSnapshot } from '@/platform/camera'
 import { openApp, type TestApp, until } from '@tests/kit'
 import { samplePicture } from '@tests/samples'
 

@@ -1,5 +1,5 @@
-import { defineComponent, h, ref } from 'vue'
 import { expect, test } from 'vitest'
+import { defineComponent, h, ref } from 'vue'
 import { found } from '@service/endpoint'
 import { openComponent } from '@tests/kit'
 import RewardSheet from './RewardSheet.vue'
