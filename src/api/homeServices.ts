@@ -5,6 +5,7 @@ import { type Cents, toCents } from '@/rules/money'
 import { type ServiceState, serviceStates } from '@/rules/orderStates'
 import {
   type BoughtExtra,
+  type BoughtService,
   type Extras,
   isSameForEach,
   type OrderExtras,
@@ -141,22 +142,10 @@ export const writeHomeOrder = ({ service, extras, addressId, time, pets, points,
 })
 
 /** A service order by itself. */
-export interface WireServiceOrder {
-  /** Of the service, not of the order. */
-  id: number
+export interface WireServiceOrder extends BoughtService {
   state: number
   num: number
-  totalPrice: number
   good: { sukuName: string; name: string; des: string }[]
-  /** What was added; -1 stands for nothing. */
-  orderMessage: {
-    extraServiceOne: number
-    extraServiceOneNum: number
-    extraServiceOnePrice: number
-    extraServiceTwo: number
-    extraServiceTwoNum: number
-    extraServiceTwoName: string
-  }
   orderNo: string
   orderPrice: number
   getScore: number

@@ -114,9 +114,9 @@ export function usePagedList<Row>(
   /** Asks once more for the page that didn't arrive. */
   const retry = () => ask(asked)
 
-  async function more() {
+  async function readOn() {
     const waits = loading.value && !(endless && asked > 1)
-    if (failed.value) return retry()
+    if (failed.value) return void retry()
     if (waits || (finished.value && !endless)) return
     // Each deleted row has moved the later ones forward, some of them onto a page that was read before.
     const gone = read - rows.value.length
@@ -125,6 +125,8 @@ export function usePagedList<Row>(
     const shown = rows.value.length
     while ((await ask(asked + 1)) && asked <= last && rows.value.length <= shown && !finished.value);
   }
+
+  const more = () => void readOn()
 
   whenPersonChanges(renew)
 

@@ -177,7 +177,8 @@ export interface BoughtExtra {
 }
 
 /** What has been bought; -1 stands for no extra. */
-interface BoughtService {
+export interface BoughtService {
+  /** Of the service, not of the order. */
   id: number
   totalPrice: number
   orderMessage: {

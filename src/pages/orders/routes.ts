@@ -13,7 +13,7 @@ export default {
   'pages_mine/refundDetails/refundDetails': forMembers(() => import('./RefundDetailsPage.vue')),
   'pages_mine/successPage/successPage': () => import('./SuccessPage.vue'),
   'pages_mine/cancelPage/cancelPage': () => import('./CancelledPage.vue'),
-  'pages_mine/refundMessage/refundMessage': () => import('./RefundResultPage.vue'),
+  'pages_mine/refundMessage/refundMessage': () => import('./unlinked/RefundResultPage.vue'),
   'pages_order/cancelOrder/cancelOrder': () => import('./unlinked/CancelledSamplePage.vue'),
   'pages_order/comment/comment': forMembers(() => import('./ReviewPage.vue')),
   'pages_order/commentCancelPage/commentCancelPage': () => import('./ReviewSentPage.vue'),

@@ -11,7 +11,7 @@ export default {
   'pages_mine/SetRemindPet/SetRemindPet': forMembers(() => import('./ReminderPage.vue')),
   'pages_mine/myPetsRecordList/weight_trend': forMembers(() => import('./unlinked/WeightPage.vue')),
   'pages_mine/expenseRecord/expenseRecord': forMembers(() => import('./ExpensesPage.vue')),
-  'pages_mine/expenseRecord/expense': () => import('./SampleExpensePage.vue'),
+  'pages_mine/expenseRecord/expense': () => import('./unlinked/SampleExpensePage.vue'),
   'pages_mine/expenseRecordNew/expenseRecordNew': () => import('./unlinked/SampleExpenseFormPage.vue'),
   'pages_mine/myPetsRecordList/myPetsRecordList': () => import('./unlinked/SampleRecordsPage.vue'),
 } satisfies AreaRoutes

@@ -32,7 +32,7 @@ export default {
   'pages_mine/about/about': () => import('./AboutPage.vue'),
   'pages_mine/about/agreement': () => import('./AgreementsPage.vue'),
   'pages_mine/about/reward': () => import('./unlinked/RewardStoryPage.vue'),
-  'pages_mine/CanTips/CanTips': () => import('./CansTipsPage.vue'),
+  'pages_mine/CanTips/CanTips': () => import('./CansAgreementPage.vue'),
 
   'pages_mine/privacyPolicy/privacyPolicy': privacyPolicy,
   'pages_mine/about/userServe': userAgreement,

@@ -37,7 +37,7 @@ export default {
   'pages_mine/write_off/Write_off_details': forMembers(() => import('./EarningsPage.vue')),
   'pages_mine/404/profit': () => import('./ProfitPage.vue'),
 
-  'pages_mine/myFavoriteFood/myFavoriteFood': forMembers(() => import('./GrainPage.vue')),
+  'pages_mine/myFavoriteFood/myFavoriteFood': forMembers(() => import('./unlinked/GrainPage.vue')),
   'pages_mine/myFavoriteFood/myFavoriteFoodRules/myFavoriteFoodRules': legalPage(
     '宠粮规则',
     () => import('./texts/grainRules.txt?raw'),
