@@ -47,7 +47,7 @@ export function doctorSummary(world: World, doctor: Doctor, from: Point): WireDo
     coverImg: doctor.picture,
     skill_direction: doctor.skills,
     distance,
-    store: { name, openTitle: openTitle!, address: address! },
+    store: { name, openTitle, address },
   }
 }
 

@@ -5,18 +5,23 @@ import { refuse } from './endpoint.ts'
 import { addGoods, type Goods, goodsOf, type Variant } from './goods.ts'
 import type { World } from './world.ts'
 
+type Package = Goods & Required<Pick<Goods, 'store' | 'whole'>>
+
+export const isPackage = (goods: Goods): goods is Package => goods.sort === 'package'
+
 /** What an animal hospital sells, the latest first. */
 export const packagesOf = (world: World, store: number) =>
   goodsOf(world)
-    .filter((goods) => goods.sort === 'package' && goods.store === store)
+    .filter(isPackage)
+    .filter((goods) => goods.store === store)
     .sort((one, other) => other.id - one.id)
 
-export const packageRow = ({ id, name, pictures: [cover = ''], animals, whole }: Goods): WirePackage => ({
+export const packageRow = ({ id, name, pictures: [cover = ''], animals, whole }: Package): WirePackage => ({
   id,
   goodsImage: cover,
   name,
-  price: whole!.price,
-  oldPrice: whole!.worth,
+  price: whole.price,
+  oldPrice: whole.worth,
   catOrDog: animals,
   labels: [],
 })
@@ -78,7 +83,7 @@ export function storePackage(world: World, store: number, form: WirePackageForm,
 }
 
 /** The package as its doctor wrote it. */
-export const packageForm = (goods: Goods): WirePackageForm => ({
+export const packageForm = (goods: Package): WirePackageForm => ({
   createBy: goods.animals - 1,
   description: goods.text,
   goodsImage: goods.pictures[0] ?? '',
@@ -89,9 +94,9 @@ export const packageForm = (goods: Goods): WirePackageForm => ({
   num: 0,
   goodsSort: 0,
   sellNum: 0,
-  oldPrice: goods.whole!.worth,
-  price: goods.whole!.price,
-  storeId: goods.store!,
+  oldPrice: goods.whole.worth,
+  price: goods.whole.price,
+  storeId: goods.store,
   wxGoodsPictures: [],
   wxGoodsTastes: goods.variants.map(({ id, name, pictures, units }): WirePackageGroup => ({
     id,

@@ -93,17 +93,18 @@ export const extrasOf = ({ id, categories, ...told }: DemoStore) => ({
 })
 
 /** A store as lists show it, seen from a place. */
-export const storeSummary = (store: DemoStore, from: Point): WireStoreSummary => ({
-  id: store.id,
-  name: store.name,
-  picture: store.cover,
-  isNew: Number(store.isNew),
-  typeId: store.categories,
-  storeLabel: store.labels.join(' '),
-  openTitle: hoursOf(store),
-  address: { detailed: store.address },
-  distance: distanceBetween(from, store),
-})
+export const storeSummary = (store: DemoStore, from: Point) =>
+  ({
+    id: store.id,
+    name: store.name,
+    picture: store.cover,
+    isNew: Number(store.isNew),
+    typeId: store.categories,
+    storeLabel: store.labels.join(' '),
+    openTitle: hoursOf(store),
+    address: { detailed: store.address },
+    distance: distanceBetween(from, store),
+  }) satisfies WireStoreSummary
 
 const sameDay = (one: string, other: string) => dayjs(one).isSame(dayjs(other), 'day')
 

@@ -1,5 +1,5 @@
 import { chromium } from 'playwright'
-import { findProgram, install, run } from './programs'
+import { findProgram, install, run } from './programs.ts'
 
 const findChromium = () =>
   findProgram(

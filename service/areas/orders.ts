@@ -81,7 +81,13 @@ function goodsOrder(order: Order): WireGoodsOrder {
   }
 }
 
-const payments = { alipay: '支付宝支付', wxpay: '微信支付', balance: '余额支付', cans: '罐头支付' }
+const payments = { alipay: '支付宝支付', wxpay: '微信支付', balance: '余额支付', cans: '罐头支付', card: '次卡支付' }
+
+function paymentOf(order: Order) {
+  if (!order.paidWith) return ''
+  if (isInCans(order) && !dueOf(order)) return payments.cans
+  return order.extra.cardId && !order.total ? payments.card : payments[order.paidWith]
+}
 
 type Step = (world: World, order: Order) => void
 
@@ -168,7 +174,7 @@ const orders: Area = (world) => {
           deliveryTime: timeOnWire(order.parcels[0]?.sent),
           turnoverTime: timeOnWire(order.finishedAt),
         },
-        payment: order.paidWith ? payments[isInCans(order) && !dueOf(order) ? 'cans' : order.paidWith] : '',
+        payment: paymentOf(order),
       }
     }),
   }

@@ -3,7 +3,7 @@ import type { SentBy } from '@/common/ajax'
 import { practiceOf } from '../doctors.ts'
 import { type Area, forMembers, paged, refuse } from '../endpoint.ts'
 import { findGoods, removeGoods } from '../goods.ts'
-import { packageForm, packageRow, packagesOf, storePackage } from '../packages.ts'
+import { isPackage, packageForm, packageRow, packagesOf, storePackage } from '../packages.ts'
 import { findStore } from '../stores.ts'
 import type { Person } from '../world.ts'
 
@@ -13,7 +13,7 @@ const packages: Area = (world) => {
 
   function ownPackage(me: Person, id: unknown) {
     const goods = findGoods(world, Number(id))
-    return goods.sort === 'package' && goods.store === practice(me).id ? goods : refuse('套餐不属于你的医院')
+    return isPackage(goods) && goods.store === practice(me).id ? goods : refuse('套餐不属于你的医院')
   }
 
   return {

@@ -72,7 +72,7 @@ const noticeKinds = ['system', 'service', 'familyTree'] as const
 
 export type NoticeKind = (typeof noticeKinds)[number]
 
-export const noticePageSize = 10
+const noticePageSize = 10
 
 function readNotice(wire: WireNotice): Notice {
   const { id, title, content, time, status, choseAgree, image, remake } = recordOf(wire, 'id')

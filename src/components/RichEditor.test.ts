@@ -52,6 +52,17 @@ test('large pictures are made smaller, and stand in the order chosen, also when 
   expect(field.textContent).toBe('海边')
 })
 
+test('a picture stands right behind what was typed last', async () => {
+  const { app, field } = await openEditor('<p>海边</p>')
+  field.focus()
+  getSelection()!.collapse(field.querySelector('p')!.firstChild, 1)
+  document.execCommand('insertText', false, '滩')
+  await settled()
+  chooseImage.answer(async () => [picture(1)])
+  await app.tap('插入图片')
+  await until(() => expect(field.innerHTML).toMatch(/^<p>海滩<img [^>]*>边<\/p>$/))
+})
+
 test('no picture is uploaded when one of them cannot be made smaller', async () => {
   const { app } = await openEditor()
   chooseImage.answer(async () => [picture(100), picture(1000)])

@@ -40,8 +40,8 @@ export async function startFirefox(width: number, height: number): Promise<Engin
   }
 
   await ask('session.new', { capabilities: {} })
-  const { contexts } = await ask<{ contexts: { context: string }[] }>('browsingContext.getTree', {})
-  const context = contexts[0]?.context
+  // The window that is there already never has the focus.
+  const { context } = await ask<{ context: string }>('browsingContext.create', { type: 'window' })
   await ask('browsingContext.setViewport', { context, viewport: { width, height } })
 
   return {

@@ -33,7 +33,7 @@ test('stored, spent, refunded, exchanged and withdrawn: every balance agrees wit
     const onTop = phone.locator(':not([inert] *)')
     const line = phone.getByRole('listitem').and(onTop).first()
     await line.or(phone.getByText(/^暂无/).and(onTop).first()).waitFor()
-    const balance = await phone.getByText(/^¥\d/).and(onTop).first().innerText()
+    const balance = await phone.getByText(/^￥\d/).and(onTop).first().innerText()
     const [name, amount] = await line.locator('b').allTextContents()
     return { balance: Number(balance.replace(/[^\d.]/g, '')), name, amount: Number(amount) }
   }
@@ -58,7 +58,6 @@ test('stored, spent, refunded, exchanged and withdrawn: every balance agrees wit
   await tick()
   await tap('确认预约')
   await tap('去支付')
-  await tap('确认支付')
   await see('付款成功')
   const spent = await look('money')
   expect(spent.name).toBe('上门洗澡')

@@ -109,7 +109,9 @@ export function usePayment(host: Host) {
     unpaid.result = 'unpaid'
     unpaid.giveUp?.()
     if (ofOrders) failureShown.value = true
-    else if (wasInDoubt || !host.isFailureQuiet) toast('支付失败')
+    // Another payment may have begun meanwhile.
+    else if (wasInDoubt) toast('上次的付款没有成功', { duration: 2000 })
+    else if (!host.isFailureQuiet) toast('支付失败')
   }
 
   const onTop: Submission['leave'] = async (step) => void (topPage() === page && step())

@@ -34,14 +34,17 @@ async function openCheckout({ as = 0, balance = 0 } = {}) {
     await app.tap(time)
     await app.tap('确认提交')
   }
-  const toPayment = async () => {
+  const book = async () => {
     await app.tap(/^豆豆/)
     await chooseTime('11:00')
     await app.tap('我已阅读并同意')
     await app.tap('确认预约')
+  }
+  const toPayment = async () => {
+    await book()
     await app.see('选择支付方式')
   }
-  return { app, placed, question, chooseTime, toPayment, money: () => purseOf(world, buyer).money }
+  return { app, placed, question, chooseTime, book, toPayment, money: () => purseOf(world, buyer).money }
 }
 
 test('each thing that is missing is asked for, and nobody comes to a far county', async () => {
@@ -125,10 +128,9 @@ test('the balance pays its part once, with a lost network, a refusal and a doubl
 })
 
 test('a balance that covers everything needs no payment sheet', async () => {
-  const { app, placed, question, toPayment, money } = await openCheckout({ balance: 100 })
-  await toPayment()
+  const { app, placed, question, book, money } = await openCheckout({ balance: 100 })
+  await book()
   expect(question).toEqual(['您当前的余额为100元，将使用余额支付77.44元。'])
-  await app.tap('确认支付')
   await until(() => expect(money()).toBe(22.56))
   await app.wait(1000)
   await app.see('服务时间：2027-1-1 11:00')
@@ -136,20 +138,21 @@ test('a balance that covers everything needs no payment sheet', async () => {
 })
 
 test('a price that has changed meanwhile is asked about before anything is taken', async () => {
-  const { app, placed, question, toPayment, money } = await openCheckout({ balance: 100 })
+  const { app, placed, question, toPayment, money } = await openCheckout({ balance: 50 })
   await toPayment()
   findUnit(app.service.world, { goodsId: bath }).unit.price = 100
   await app.tap('确认支付')
   await until(() =>
     expect(question).toEqual([
-      '您当前的余额为100元，将使用余额支付77.44元。',
-      '金额有变化，请重新确认。您当前的余额为100元，将使用余额支付88.00元。',
+      '您当前的余额为50元，完成订单还需支付27.44元',
+      '金额有变化，请重新确认。您当前的余额为50元，完成订单还需支付38.00元',
     ]),
   )
-  expect([placed(), money()]).toEqual([[], 100])
+  expect([placed(), money()]).toEqual([[], 50])
   await app.see('支付：￥88.00')
   await app.tap('确认支付')
-  await until(() => expect(money()).toBe(12))
+  await app.tap('确认付款')
+  await until(() => expect(money()).toBe(0))
 })
 
 test('who is no member pays the full price, and for the way', async () => {

@@ -62,6 +62,7 @@ test.each([
   [5000, 8000, '您当前的余额为50元，完成订单还需支付30.00元'],
   [10000, 8000, '您当前的余额为100元，将使用余额支付80.00元。'],
   [0, 8000, '完成订单还需支付80.00元'],
+  [4000, 0, '本次预约无需付款'],
 ])('with a balance of %s the question reads', (balance, toPay, words) => {
   expect(tellPayment(balance, toPay)).toBe(words)
 })

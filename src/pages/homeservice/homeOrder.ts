@@ -142,7 +142,7 @@ export function useHomeOrder(line: OrderLine, { words, givenPets, time: knownTim
     })
   }
 
-  /** Checks what was chosen, tells what is left to pay beside the balance, and asks for the channel. */
+  /** Checks what was chosen, tells what is left to pay beside the balance, and asks for the channel of that. */
   const book = useSubmit(
     async () => {
       const notice = (text: string) => toast(text, { duration: 1000 })
@@ -159,7 +159,9 @@ export function useHomeOrder(line: OrderLine, { words, givenPets, time: knownTim
     const sum = tellSum()
     if (!(await confirm({ title: '确认预约', content: news + sum, confirmText: '去支付' }))) return
     agreed = sum
-    payment.sheetShown.value = true
+    // A balance or a once card that covers everything leaves no channel to choose.
+    if (due.value) payment.sheetShown.value = true
+    else payment.confirm()
   }
 
   return {
@@ -192,8 +194,9 @@ export const tellTime = ({ date, start }: ChosenTime) => `${date} ${start}`.trim
 
 /** What the question before the payment says of the balance. */
 export function tellPayment(balance: Cents, toPay: Cents) {
+  // As with a once card.
+  if (toPay <= 0) return '本次预约无需付款'
   const known = balance > 0 ? `您当前的余额为${money(balance, { short: true })}元，` : ''
-  if (toPay <= 0) return known
   return balance < toPay
     ? `${known}完成订单还需支付${money(toPay - balance)}元`
     : `${known}将使用余额支付${money(toPay)}元。`

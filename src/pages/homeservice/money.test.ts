@@ -71,8 +71,10 @@ test.each<[string, Case]>([
   await app.tap('确认提交')
   await app.tap('我已阅读并同意')
   await app.tap('确认预约')
-  await app.tap('确认支付')
-  if (toPayer) await app.tap('确认付款')
+  if (toPayer) {
+    await app.tap('确认支付')
+    await app.tap('确认付款')
+  }
   await app.see('服务时间：2027-1-1 11:00')
 
   const { order, purse, paidAtSheet } = await follow(app, as)

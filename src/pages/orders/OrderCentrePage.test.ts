@@ -105,7 +105,7 @@ test('whoever has gone on to another tab stays there when the answer comes', asy
   const release = app.service.hold('/order/updateOrderStatus')
   await app.tap('确认收货')
   await app.tap('确定')
-  await app.tap('取消')
+  await app.tap('暂不')
   await app.tap('待付款')
   await app.see('取消订单')
   release()
