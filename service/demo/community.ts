@@ -167,11 +167,12 @@ export function demoComments(people: Person[], posts: Post[], items: Item[]): Co
       const answers = isYoung ? index % 3 : inTurn([0, 1, 0, 2, 0, 3, 1, 7, 0, 12], spread(seed * 3 + index, 10))
       for (let number = 0; number < answers; number++) {
         const isAuthor = number % 3 === 0
+        const replier = isAuthor ? author : (writer + number * 3 + 1) % pets.length
         write({
           of,
           thread: top.id,
-          author: idAt(people, isAuthor ? author : (writer + number * 3 + 1) % pets.length),
-          answered: number > 1 && number % 2 ? idAt(people, author) : top.author,
+          author: idAt(people, replier),
+          answered: number > 1 && number % 2 && replier !== author ? idAt(people, author) : top.author,
           text: say(isAuthor && answering === replies ? authorReplies : answering),
           time: time + (step * (number + 1)) / (answers + 1),
         })

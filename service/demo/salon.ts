@@ -6,7 +6,7 @@ export const banners = [
     label: '投出你的一票',
     image: '/content/pictures/ballot-box-with-ballot-1-4x3.png',
   },
-  { typeId: 2, name: '本周拼团', label: '一起买更划算', image: '/content/pictures/shopping-bags-2-4x3.png' },
+  { typeId: 2, name: '本周拼单', label: '一起买更划算', image: '/content/pictures/shopping-bags-2-4x3.png' },
   {
     typeId: 4,
     name: '每日签到',

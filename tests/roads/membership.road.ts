@@ -103,7 +103,6 @@ test(
     await phone.getByRole('checkbox', { name: '我已阅读并同意' }).click()
     await tap('确认预约')
     await tap('去支付')
-    await tap('确认支付')
     await see('付款成功')
     await open(phone, '/pages_mine/invalid/invalid')
     await see('上门洗澡次卡（1次）')
