@@ -39,13 +39,23 @@ async function asPicture(name: string) {
   return `<svg viewBox="0 0 32 32" style='background: url("data:image/svg+xml,${file}") center / contain no-repeat' />`
 }
 
-/** An emoji with depth: a file of its own, loaded when it shows. For illustrations; marks in a line of text are flat. */
-const withDepth = (name: string) =>
-  `<svg viewBox="0 0 1 1"><image width="1" height="1" href="~@lobehub/fluent-emoji-3d/assets/${emojiFiles.get(name)}?no-inline" /></svg>`
+const depth = '~icons/emoji-3d/'
 
-/** They come larger than any place in the app needs them. */
-const lightPictures: Plugin = {
-  name: 'light-pictures',
+/**
+ * `~icons/emoji-3d/dog-face` is an emoji with depth, for illustrations; marks within a text are flat. Each is a file of
+ * its own that a phone loads when it comes into view. They come larger than any place in the app needs them.
+ */
+const emojisWithDepth: Plugin = {
+  name: 'emojis-with-depth',
+  enforce: 'pre',
+  resolveId: (id) => (id.startsWith(depth) ? `\0${id}` : undefined),
+  load(id) {
+    if (!id.startsWith(`\0${depth}`)) return
+    const file = emojiFiles.get(id.slice(depth.length + 1))
+    return `import { h } from 'vue'
+      import src from '@lobehub/fluent-emoji-3d/assets/${file}?no-inline'
+      export default () => h('img', { src, alt: '', loading: 'lazy', class: 'emoji' })`
+  },
   async generateBundle(_, bundle) {
     for (const file of Object.values(bundle)) {
       if (file.type === 'asset' && file.fileName.endsWith('.webp'))
@@ -113,13 +123,13 @@ export default defineConfig({
     firstPage,
     vantLayer,
     registeredOnce,
-    lightPictures,
+    emojisWithDepth,
     vue(),
     tailwind(),
     icons({
       compiler: 'vue3',
       scale: 1,
-      customCollections: { 'emoji-picture': asPicture, 'emoji-3d': withDepth },
+      customCollections: { 'emoji-picture': asPicture },
     }),
     localService(),
   ],

@@ -65,6 +65,7 @@ test(
     await open(phone, '/pages/shopping/product/product?id=603&isWednesday=2&list=2')
     await tap('加入粮仓')
     await phone.getByRole('dialog').getByRole('button', { name: '加入粮仓' }).click()
+    await see('已加入粮仓')
     await open(phone, '/pages/member/openMember')
     await tap(/^年卡/)
     await tap('立即开通')
