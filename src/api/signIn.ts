@@ -1,4 +1,5 @@
 import { ajax } from '@/common/ajax'
+import { personChanges } from '@/common/changes'
 import { recordOf, Refused } from '@/common/read'
 import type { Reply } from '@/common/reply'
 import { userId } from '@/common/session'
@@ -128,9 +129,9 @@ export const resetPassword = (phone: string, telCode: string, password: string) 
     },
   )
 
-/** The answers of the tour for newcomers. */
+/** The answers of the tour for newcomers. They make him follow some people: what he was shown until now is out of date. */
 export const saveInterests = (choices: { gender: number; type: number; interests: string }) =>
-  ajax.post('/appUser/userSelected', choices)
+  ajax.post('/appUser/userSelected', choices, () => void personChanges.value++)
 
 /** Somebody who has come by a promotion page or a friend's invitation. He has a token, but no user id yet. */
 interface Visitor {

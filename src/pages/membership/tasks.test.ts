@@ -47,11 +47,9 @@ test('a finished task pays once, a refused claim stays, and going to rate the ap
 test('a guest sees what there is to earn, and is asked to sign in where it counts', async () => {
   const app = await openApp(centre, { as: 'guest' })
   await app.see('去撒狗粮(0/5)')
-  app.service.answer(list, {
-    dailyTask: { daily_share: { value: 3, isCheck: 0, num: 1, needNum: 1 } },
-    newTask: null,
-    otherTask: {},
-  })
+  const onlyOne = { daily_share: { value: 3, isCheck: 0, num: 1, needNum: 1 } }
+  // Where something was sent meanwhile, the page asks twice.
+  for (let times = 0; times < 2; times++) app.service.answer(list, { dailyTask: onlyOne, newTask: null, otherTask: {} })
   app.open('/pages_mine/aaaa/aaaa')
   app.back()
   await app.tap('发布一条Show，领取3罐头')

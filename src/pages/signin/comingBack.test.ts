@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { topPage } from '@/platform/navigation/pages'
 import type { Route } from '@/platform/navigation/route'
 import { weixinCode } from '@/platform/signInProviders'
+import { found } from '@service/endpoint'
 import { openApp, settled, type TestApp, until } from '@tests/kit'
 import type { Name } from '@tests/person'
 import { confirmNumber } from '@tests/service'
@@ -58,7 +59,10 @@ test.each<[tab: Route, tap: Name, shown: Route]>([
 
 test('a newcomer takes the tour, then follows whom he wanted to follow', async () => {
   const app = await openApp('/pages/salon/salon', { as: 'guest', stored })
-  app.open(sharedPost)
+  // The tour lets him follow the first three people by itself.
+  const { id } = found(app.service.world.posts.find(({ author, isPrivate }) => author > 1003 && !isPrivate))
+  const post = `/pages/share/sharearticles/sharearticles?id=${id}` as const
+  app.open(post)
   await settled()
   await app.tap('关注')
   await signInByPhone(app, '19900000000')
@@ -67,7 +71,7 @@ test('a newcomer takes the tour, then follows whom he wanted to follow', async (
   await app.tap('开启Lunoria')
   await app.tap('关注')
   await app.see('已关注')
-  expect(app.route).toBe(sharedPost)
+  expect(app.route).toBe(post)
 })
 
 test('so does who binds a phone to his WeChat account; whoever declines has forgotten the tab that he wanted', async () => {
