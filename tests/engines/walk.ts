@@ -40,7 +40,8 @@ export async function walk(engine: Engine) {
   await tap('返回')
 
   await tap('线上商店')
-  await tap(/风干鸭肉条/)
+  await type('搜索你想要的', '风干鸭肉条\n')
+  await tap(/松果 风干鸭肉条/)
   await tap('立即购买')
   await see('选择数量')
   await tap('立即购买')
