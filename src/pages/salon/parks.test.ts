@@ -47,6 +47,7 @@ test('only members write; who joins goes on to the editor', async () => {
   await until(() => expect(app.route).toMatch(/postType=1&type=0&sonId=302/))
   expect(app.sent('/appCircle/exitSonCircle')).toEqual([{ id: String(other) }])
   expect(app.route).not.toContain('isFrom')
+  await app.tap('知道了')
   app.back()
   await app.find('已入园')
 })
