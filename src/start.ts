@@ -83,5 +83,8 @@ export function startApp(root: Element) {
   const app = createApp(App)
   app.onUnmount(() => listening.abort())
   app.mount(root)
+  const unsettled = [storage.get('openPayments'), storage.get('unreportedPurchases')]
+  if (unsettled.some((kept) => Object.keys(kept ?? {}).length))
+    import('./components/payment/leftPayments').then(({ followAll }) => followAll())
   return app
 }

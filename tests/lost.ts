@@ -38,7 +38,7 @@ const losses: Record<string, Loss> = {
 }
 
 /** `heal` ends it. */
-function lose(app: TestApp, path: string, { arrives, lasts }: Loss) {
+export function lose(app: TestApp, path: string, { arrives, lasts }: Loss) {
   const work: Answer = (request) => app.service.fetch(request)
   let isLost = false
   app.answerAll(async (request) => {

@@ -1,8 +1,11 @@
 import { expect, test } from 'vitest'
 import { defineComponent, h } from 'vue'
+import { enter } from '@/common/session'
 import { relaunch } from '@/platform/navigation'
 import { buyProduct } from '@/platform/payment'
-import { openComponent, until } from '@tests/kit'
+import { signInAs } from '@service/areas/signin'
+import { notePurchase } from '@service/payments'
+import { openApp, openComponent, until } from '@tests/kit'
 import { useApplePurchase } from './applePurchase'
 
 const path = '/vip/appChongZhiIos'
@@ -37,7 +40,8 @@ test('a purchase from Apple that the service refuses to hear of is reported when
 
   app.service.answer(path, null)
   app.open('/pages_mine/aaaa/aaaa', { other: 1 })
-  await until(() => expect(bought()).toBe(1))
+  // Each open shop hears of it.
+  await until(() => expect(bought()).toBe(2))
   expect(app.sent(path)).toEqual([{ id: 201 }, { id: 201 }])
   expect(noted()).toBe('[]')
 })
@@ -75,4 +79,19 @@ test('whoever was charged gets his cans once, though the network goes twice and 
   restart()
   await app.see('购买的罐头已到账')
   expect([buyer.cans, bought(), noted(), app.sent(path).length]).toEqual([cans + 180, 1, '[]', 1])
+})
+
+test('whoever was signed out after he has paid gets his cans once he is back, on whatever page', async () => {
+  const userId = 1001
+  const app = await openApp('/pages_mine/about/about', {
+    as: 'guest',
+    on: 'ios',
+    stored: { unreportedPurchases: [{ userId, kind: 'cans', id: 201, amount: 18_000 }] },
+  })
+  const [buyer] = app.service.world.people
+  notePurchase(app.service.world, buyer, 'LNCAN_02', 'paid')
+  const { cans } = buyer
+  enter(signInAs(app.service.world, buyer).token, userId)
+  await app.see('购买的罐头已到账')
+  expect(buyer.cans).toBe(cans + 180)
 })

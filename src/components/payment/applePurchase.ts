@@ -1,35 +1,15 @@
-import { type AppleKind, appleProducts, reportApplePurchase } from '@/api/payments'
+import { watch } from 'vue'
+import { type AppleKind, appleProducts } from '@/api/payments'
 import type { Id } from '@/common/id'
-import { isGuest, userId } from '@/common/session'
-import { storage } from '@/common/storage'
+import { userId } from '@/common/session'
 import { useSubmit } from '@/common/submit'
 import { confirm, showLoading, toast } from '@/platform/dialogs'
 import { onShow } from '@/platform/navigation'
-import { askPurchase, buyProduct, hasApplePurchase, type Purchase, requestProducts } from '@/platform/payment'
+import { buyProduct, hasApplePurchase, type Purchase, requestProducts } from '@/platform/payment'
 import type { Cents } from '@/rules/money'
+import { arrivals, deliver, nameOf, notePurchase, waitingPurchase } from './appleReports'
 import { useAskingOn } from './askingOn'
-import { look } from './belongings'
-import { findOut, type OpenPayment } from './openPayments'
-
-declare module '@/common/storage' {
-  interface StoredValues {
-    /** What people have bought from Apple, until the service has heard of it. */
-    unreportedPurchases: ApplePurchase[]
-  }
-}
-
-interface ApplePurchase {
-  userId: Id
-  kind: AppleKind
-  /** Of the offer. */
-  id: Id
-  /** How many cans it brings. */
-  amount?: Cents
-  /** Until it is known whether Apple has been paid. */
-  asked?: Purchase
-  /** A report has gone out. It names no payment and would count twice, so its trace is looked for before the next one. */
-  report?: OpenPayment
-}
+import { followWhenLeft } from './following'
 
 /**
  * Buys from Apple, as iPhones must: `buy(place, offer)` takes the product at that place and reports the offer. `bought`
@@ -37,58 +17,18 @@ interface ApplePurchase {
  */
 export function useApplePurchase(kind: AppleKind, bought: () => unknown) {
   const { ids } = appleProducts[kind]
-  const all = () => storage.get('unreportedPurchases') ?? []
-  const isOwn = (purchase: ApplePurchase) => purchase.kind === kind && String(purchase.userId) === String(userId())
-  /** The person's oldest one. The next has to wait for it, so that their traces can be told apart. */
-  const waiting = () => all().find(isOwn)
-
-  /** Keeps what has become of it, or forgets it. */
-  function note(changed?: ApplePurchase) {
-    const purchases = all()
-    const place = purchases.findIndex(isOwn)
-    purchases.splice(place < 0 ? purchases.length : place, 1, ...(changed ? [changed] : []))
-    storage.set('unreportedPurchases', purchases)
-  }
-
-  function arrive(isLate: boolean) {
-    note()
-    if (isLate) toast(kind === 'cans' ? '购买的罐头已到账' : '购买的会员已生效', { duration: 3000 })
-    bought()
-  }
-
-  /** Tells the service of what Apple was paid for. Gives false where the network was lost. */
-  const deliver = useAskingOn(async () => {
-    for (let purchase = waiting(); purchase && !isGuest(); purchase = waiting()) {
-      const { id, amount, asked, report } = purchase
-      if (asked) {
-        const result = await askPurchase(...asked)
-        if (result === 'unknown') return false
-        note(result === 'paid' ? { ...purchase, asked: undefined } : undefined)
-        if (result !== 'paid') toast('上次的购买没有付款成功', { duration: 3000 })
-        continue
-      }
-      const known = report && (await findOut(report))
-      if (report && !known) return false
-      if (known?.isPaid) {
-        arrive(true)
-        continue
-      }
-      const before = await look(kind, amount).outcome
-      if (before.end !== 'done') return before.end === 'refused'
-      note({ ...purchase, report: { brings: kind, amount, before: before.data, isAtSheet: true } })
-      const { end } = await reportApplePurchase(kind, id).outcome
-      // A refused one goes out again when the page next shows.
-      if (end !== 'done') return end === 'refused'
-      arrive(Boolean(report))
-    }
-    return true
-  })
+  const askOn = useAskingOn(() => deliver(kind, !buy.busy.value))
+  followWhenLeft(
+    () => nameOf(kind),
+    () => deliver(kind),
+  )
+  watch(arrivals[kind], bought)
 
   const buy = useSubmit(
     async (_, place: number, { id, cans: amount }: { id: Id; cans?: Cents }) => {
       const product = ids[place]
       if (!product || !hasApplePurchase()) return
-      if (waiting()) return deliverOrTell()
+      if (waitingPurchase(kind)) return deliverOrTell()
       const hideLoading = showLoading('苹果验证中，请稍候', { mask: true })
       try {
         await requestProducts(ids)
@@ -98,12 +38,12 @@ export function useApplePurchase(kind: AppleKind, bought: () => unknown) {
       }
       const asked: Purchase = [product, `userId:${userId()}`, String(Date.now())]
       const purchase = { userId: userId()!, kind, id, amount }
-      note({ ...purchase, asked })
+      notePurchase(kind, { ...purchase, asked })
       const result = await buyProduct(...asked)
       hideLoading()
-      if (result === 'paid') note(purchase)
+      if (result === 'paid') notePurchase(kind, purchase)
       else if (result !== 'unknown') {
-        note()
+        notePurchase(kind)
         return confirm({ content: '支付失败', showCancel: false })
       }
       await deliverOrTell()
@@ -113,14 +53,14 @@ export function useApplePurchase(kind: AppleKind, bought: () => unknown) {
 
   /** Tells the person where his purchase is, unless it has arrived. */
   async function deliverOrTell() {
-    const isLost = !(await deliver())
-    const left = waiting()
+    const isLost = !(await askOn())
+    const left = waitingPurchase(kind)
     if (!left) return
     const state = left.asked ? '正在确认支付结果' : '您已经付款，到账后会告诉您，请不要重复购买'
     toast(isLost ? `网络出错，${state}` : state, { duration: 3000 })
   }
 
-  onShow(() => void (buy.busy.value || deliver()))
+  onShow(() => void (buy.busy.value || askOn()))
 
   return buy
 }

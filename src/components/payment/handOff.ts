@@ -14,6 +14,8 @@ import { pay } from '@/platform/payment'
 import type { Cents } from '@/rules/money'
 import { useAskingOn } from './askingOn'
 import { look } from './belongings'
+import { followWhenLeft } from './following'
+import { clearUpLeft, tellEnd } from './leftPayments'
 import { closePayment, during, findOut, isUnderWay, keepOpen, type OpenPayment, openPayment } from './openPayments'
 import { type Fields, place } from './placing'
 
@@ -64,6 +66,7 @@ export function usePayment(host: Host) {
   const { kind } = host
   const { channelField, order: ofOrders, brings: usually } = purchaseKind(kind)
   const brings = () => host.list?.() ?? usually
+  followWhenLeft(brings, () => clearUpLeft(brings()))
   const page = usePage()
   const route = JSON.stringify([page.path, page.query])
   const channel: Ref<Channel> = ref(channelField ? 'alipay' : 'wxpay')
@@ -135,7 +138,7 @@ export function usePayment(host: Host) {
     const isOwn = open.route === route || (open.order && String(open.order.id) === String(host.replaces?.()))
     if (ofOrders && !isOwn) {
       closePayment(brings())
-      toast(`刚才的订单${known.isPaid ? '已付款' : '没有付款成功'}，可以到订单中心查看`, { duration: 3000 })
+      tellEnd(open, known.isPaid)
       return true
     }
     latest = { orderId: known.orderId, isSettled: !open.isAtSheet }

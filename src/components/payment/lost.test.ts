@@ -1,11 +1,17 @@
+import { expect, test } from 'vitest'
 import type { WireCansMonth } from '@/api/cans'
 import { writeShopArray } from '@/api/orderLines'
+import { plainDate } from '@/common/dates'
 import { thousands } from '@/common/thousands'
 import { systemInfo } from '@/platform/device'
 import { confirm, notices } from '@/platform/dialogs'
+import { slots } from '@/rules/slots'
+import { found } from '@service/endpoint'
 import { purseOf } from '@service/purse'
-import { type TestApp, until } from '@tests/kit'
-import { outliveLosses } from '@tests/lost'
+import { findStore, slotState } from '@service/stores'
+import { inDays } from '@service/time'
+import { openApp, type TestApp, until } from '@tests/kit'
+import { lose, outliveLosses } from '@tests/lost'
 import { type Name, readText, tap } from '@tests/person'
 import type { askAs } from '@tests/service'
 
@@ -126,12 +132,14 @@ outliveLosses([
   {
     name: 'a booking',
     async open(app) {
-      const day = new Date(Date.now() + 3 * 86_400_000).toISOString().slice(0, 10)
+      const { world } = app.service
+      const day = plainDate(inDays(3))
+      const { step, startTime } = found(slots.find(({ step }) => !slotState(world, findStore(world, 1), day, step)))
       app.open('/pages/dropService/sureOder/sureOder', {
-        serverTime: `${day} 11:00`,
+        serverTime: `${day} ${startTime}`,
         serviceType: 2,
         itemId: 11,
-        timeId: 5,
+        timeId: step,
       })
       confirm.answer(async () => true)
       await app.tap(/^豆豆/)
@@ -195,3 +203,31 @@ outliveLosses([
     count: async (ask) => (await ask('/user/getMyCoupon', { type: 2, state: 2, isDel: 1 })).data.length,
   },
 ])
+
+test('whoever leaves while his payment is in doubt hears wherever he is how it has ended', async () => {
+  const app = await openApp('/pages_mine/bbbb/bbbb')
+  app.open('/pages_mine/recharge/recharge')
+  await app.tap('我已阅读并同意')
+  await app.tap('立即储值')
+  const network = lose(app, '/pay/settle', { arrives: true, lasts: true })
+  await app.tap('确认付款')
+  await app.tap('知道了')
+  await until(() => {
+    app.back()
+    expect(app.route).toBe('/pages_mine/bbbb/bbbb')
+  })
+  network.heal()
+  // The page may have asked before it was closed.
+  await app.see(/刚才的付款已经成功|储值成功/)
+})
+
+test('what Apple was paid for reaches the service after a restart, wherever its buyer is', async () => {
+  const purchase = { userId: 1001, kind: 'cans' as const, id: 201, amount: 18_000 }
+  const app = await openApp('/pages_mine/bbbb/bbbb', {
+    on: 'ios',
+    stored: { unreportedPurchases: [purchase] },
+    before: (service) => service.answer('/vip/appChongZhiIos', null),
+  })
+  await app.see('购买的罐头已到账')
+  expect(app.sent('/vip/appChongZhiIos')).toEqual([{ id: 201 }])
+})

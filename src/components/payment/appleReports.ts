@@ -1,0 +1,98 @@
+import { ref, watch } from 'vue'
+import { type AppleKind, reportApplePurchase } from '@/api/payments'
+import { personChanges } from '@/common/changes'
+import type { Id } from '@/common/id'
+import { isGuest, userId } from '@/common/session'
+import { storage } from '@/common/storage'
+import { toast } from '@/platform/dialogs'
+import { askPurchase, type Purchase } from '@/platform/payment'
+import type { Cents } from '@/rules/money'
+import { look } from './belongings'
+import { findOut, type OpenPayment } from './openPayments'
+
+declare module '@/common/storage' {
+  interface StoredValues {
+    /** What people have bought from Apple, until the service has heard of it. */
+    unreportedPurchases: ApplePurchase[]
+  }
+}
+
+interface ApplePurchase {
+  userId: Id
+  kind: AppleKind
+  /** Of the offer. */
+  id: Id
+  /** How many cans it brings. */
+  amount?: Cents
+  /** Until it is known whether Apple has been paid. */
+  asked?: Purchase
+  /** A report has gone out. It names no payment and would count twice, so its trace is looked for before the next one. */
+  report?: OpenPayment
+}
+
+/** Tells purchases from Apple from those that are paid otherwise. */
+export const nameOf = (kind: AppleKind) => `apple/${kind}`
+
+/** Counts the purchases that have reached the service. */
+export const arrivals = { cans: ref(0), membership: ref(0) }
+
+const all = () => storage.get('unreportedPurchases') ?? []
+const isOwn = (of: AppleKind) => (purchase: ApplePurchase) =>
+  purchase.kind === of && String(purchase.userId) === String(userId())
+
+/** The person's oldest one. The next has to wait for it, so that their traces can be told apart. */
+export const waitingPurchase = (of: AppleKind) => all().find(isOwn(of))
+
+/** Keeps what has become of it, or forgets it. */
+export function notePurchase(of: AppleKind, changed?: ApplePurchase) {
+  const purchases = all()
+  const place = purchases.findIndex(isOwn(of))
+  purchases.splice(place < 0 ? purchases.length : place, 1, ...(changed ? [changed] : []))
+  storage.set('unreportedPurchases', purchases)
+}
+
+function arrive(kind: AppleKind, isLate: boolean) {
+  notePurchase(kind)
+  if (isLate) toast(kind === 'cans' ? '购买的罐头已到账' : '购买的会员已生效', { duration: 3000 })
+  arrivals[kind].value++
+}
+
+async function report(kind: AppleKind, isLate: boolean) {
+  for (let purchase = waitingPurchase(kind); purchase && !isGuest(); purchase = waitingPurchase(kind)) {
+    const { id, amount, asked, report } = purchase
+    if (asked) {
+      const result = await askPurchase(...asked)
+      if (result === 'unknown') return false
+      notePurchase(kind, result === 'paid' ? { ...purchase, asked: undefined } : undefined)
+      if (result !== 'paid') toast('上次的购买没有付款成功', { duration: 3000 })
+      continue
+    }
+    const known = report && (await findOut(report))
+    if (report && !known) return false
+    if (known?.isPaid) {
+      arrive(kind, true)
+      continue
+    }
+    const before = await look(kind, amount).outcome
+    if (before.end !== 'done') return before.end === 'refused'
+    notePurchase(kind, { ...purchase, report: { brings: kind, amount, before: before.data, isAtSheet: true } })
+    const { end } = await reportApplePurchase(kind, id).outcome
+    // A refused one goes out again when its page next shows.
+    if (end !== 'done') return end === 'refused'
+    arrive(kind, isLate || Boolean(report))
+  }
+  return true
+}
+
+const running = new Map<AppleKind, Promise<boolean>>()
+watch(personChanges, () => running.clear(), { flush: 'sync' })
+
+/**
+ * Tells the service of what Apple was paid for, once at a time. Gives false where the network was lost. `isLate`: the person
+ * isn't buying at this moment, so he is told.
+ */
+export function deliver(kind: AppleKind, isLate = true) {
+  const delivery = running.get(kind) ?? report(kind, isLate)
+  running.set(kind, delivery)
+  return delivery.finally(() => running.get(kind) === delivery && running.delete(kind))
+}
