@@ -217,5 +217,9 @@ type Subject = keyof typeof subjects
 /** The reader has changed this, or may have. */
 export const noteStale = (subject: Exclude<Subject, 'anything'>) => void subjects[subject].value++
 
-/** Asks anew for what has changed: at once on the page in view, on covered pages when they show again. */
-export const whenStale = (subject: Subject, reload: () => unknown) => whenCounted(subjects[subject], reload)
+/**
+ * Asks anew for what has changed: at once on the page in view, on covered pages when they show again. With `everyShow` it
+ * takes the place of `onShow`.
+ */
+export const whenStale = (subject: Subject, reload: () => unknown, options?: { everyShow: boolean }) =>
+  whenCounted(subjects[subject], reload, options)

@@ -2,7 +2,8 @@ import { onMounted, onBeforeUnmount } from 'vue'
 import { confirm } from '@/platform/dialogs'
 import { back, onBackPress } from '@/platform/navigation'
 import { usePage } from '@/platform/navigation/page'
-import { topPage } from '@/platform/navigation/pages'
+import { type Page, topPage } from '@/platform/navigation/pages'
+import { isInDoubt } from './openTries'
 
 /**
  * Nobody loses what he wrote: the back key takes the page's own way out, which asks, and the browser asks before it
@@ -18,6 +19,12 @@ export function useLeaving(isEdited: () => boolean, leave: () => unknown) {
   onBeforeUnmount(() => removeEventListener('beforeunload', ask))
 }
 
+/** Asks whether to leave what is written on a page. `unsent` says what is lost as long as nothing has gone out. */
+export function askToLeave(page: Page, unsent: string, stay = '取消') {
+  const content = isInDoubt(page) ? '刚才提交的还没有收到结果，离开后它仍可能成功' : unsent
+  return confirm({ content, confirmText: '离开', cancelText: stay })
+}
+
 /** A form that isn't lost by a wrong tap. `content` gives all that counts as written. */
 export function useUnsaved(content: () => unknown) {
   const page = usePage()
@@ -26,8 +33,7 @@ export function useUnsaved(content: () => unknown) {
   const isEdited = () => describe() !== saved
 
   async function leave() {
-    const question = { content: '还没有提交，离开后填写的内容不会保留', confirmText: '离开', cancelText: '继续填写' }
-    if (isEdited() && !(await confirm(question))) return
+    if (isEdited() && !(await askToLeave(page, '还没有提交，离开后填写的内容不会保留', '继续填写'))) return
     // It may have been sent while he was thinking, and the page have gone on.
     if (topPage() === page) back()
   }

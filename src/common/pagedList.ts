@@ -1,5 +1,5 @@
-import { computed, type Ref, ref } from 'vue'
-import { whenPersonChanges } from './changes'
+import { computed, type Ref, ref, watch } from 'vue'
+import { whenNetworkReturns, whenPersonChanges } from './changes'
 import type { ListPage } from './read'
 import type { Reply } from './reply'
 
@@ -128,7 +128,15 @@ export function usePagedList<Row>(
 
   const more = () => void readOn()
 
+  const isAtRest = () => !loading.value && !finished.value && !failed.value
+  // Whoever has deleted all that stood there finds the rest in its place.
+  watch(
+    () => isAtRest() && !rows.value.length,
+    (isEmpty) => isEmpty && asked && more(),
+  )
+
   whenPersonChanges(renew)
+  whenNetworkReturns(() => failed.value === 'lost' && retry())
 
   return { rows, total, loading, finished, failed, reload, renew, clear, restart, more, retry }
 }

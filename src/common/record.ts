@@ -1,6 +1,6 @@
 import { type Ref, ref } from 'vue'
-import { whenPersonChanges } from './changes'
-import type { Reply } from './reply'
+import { whenNetworkReturns, whenPersonChanges } from './changes'
+import { insist, type Reply } from './reply'
 
 /**
  * One record of the service. What is shown stays until a newer one arrives. Whatever the person changes in it goes
@@ -10,16 +10,20 @@ export function useRecord<Data>(ask: () => Reply<Data>) {
   const data = ref() as Ref<Data | undefined>
   /** Nothing is there to show, and nothing is on its way. Where the answer was lost, it may come with the next try. */
   const missing = ref<boolean | 'lost'>(false)
-  let latest: Reply<Data> | undefined
+  let latest: object | undefined
+  /** What is shown may be old. */
+  let isLost = false
 
   /** Tells whether the record has arrived. */
   async function load() {
-    const reply = ask()
-    latest = reply
+    const question = {}
+    latest = question
     missing.value = false
-    const outcome = await reply.outcome
+    // Where something is shown, nobody would see that a newer one was lost.
+    const outcome = await (data.value === undefined ? ask().outcome : insist(ask))
     const hasArrived = outcome.end === 'done'
-    if (latest === reply) {
+    if (latest === question) {
+      isLost = outcome.end === 'lost'
       if (hasArrived) data.value = outcome.data
       else missing.value = data.value === undefined && (outcome.end === 'lost' ? 'lost' : true)
     }
@@ -33,6 +37,7 @@ export function useRecord<Data>(ask: () => Reply<Data>) {
   }
 
   whenPersonChanges(() => data.value !== undefined && load())
+  whenNetworkReturns(() => isLost && load())
 
   return { data, missing, load, change }
 }

@@ -1,11 +1,12 @@
 import { ref } from 'vue'
 import { confirm, toast } from '@/platform/dialogs'
 import { usePage } from '@/platform/navigation/page'
-import { topPage } from '@/platform/navigation/pages'
+import { stack, topPage } from '@/platform/navigation/pages'
 import { submissions } from './changes'
 import type { Id } from './id'
-import { insist, type Outcome, patience, pause, type Reply } from './reply'
-import { askToSignIn, isGuest, userId } from './session'
+import { closeTry, keepOpen, type OpenTry, triesLeftOn, tryOf } from './openTries'
+import { insist, type Outcome, patience, pause, readAs, type Reply } from './reply'
+import { askToSignIn, isGuest } from './session'
 
 interface Sending {
   /** Said after a refusal for which the service gives no reason of its own. */
@@ -80,12 +81,6 @@ export interface Submission {
 /** Ends a submission whose outcome the person has been told. */
 const over = Symbol('over')
 
-/** Something was sent, and nobody knows what has become of it. */
-interface OpenTry<State = unknown> {
-  before: State
-  content?: string
-}
-
 /**
  * For everything that creates, pays, sends or deletes. Further taps are ignored until it has ended, whatever the outcome,
  * and until the page has moved on. `members`: a guest signs in first, and finds his page as he left it. Tells whether it
@@ -100,8 +95,8 @@ export function useSubmit<Args extends unknown[]>(
 
   /** Nobody knows whether the last change has come about. */
   let isInDoubt = false
-  /** By who has tried, and what he was making. */
-  const openTries = new Map<string, OpenTry>()
+  /** What was sent by `send` last, for the question of whoever leaves the page. */
+  let lastSent: OpenTry | undefined
 
   /** Tells the person why it hasn't been done. */
   function giveUp(outcome: Exclude<Outcome, { end: 'done' }>, refused = '没有成功，请重试'): never {
@@ -112,6 +107,8 @@ export function useSubmit<Args extends unknown[]>(
   }
 
   async function send<Answer>(request: () => Reply<Answer>, { refused, isDone }: Repeating<Answer> = {}) {
+    closeTry(lastSent)
+    lastSent = keepOpen({ page, by: busy })
     let outcome: Outcome<Answer> = isDone && isInDoubt ? { end: 'lost' } : await request().outcome
     for (const wait of patience.waits) {
       if (outcome.end !== 'lost') break
@@ -122,6 +119,7 @@ export function useSubmit<Args extends unknown[]>(
         known?.end === 'done' && known.data !== undefined ? { ...known, data: known.data } : await request().outcome
     }
     if (isDone) isInDoubt = outcome.end === 'lost'
+    if (outcome.end !== 'lost') closeTry(lastSent)
     return outcome.end === 'done' ? outcome.data : giveUp(outcome, refused)
   }
 
@@ -129,19 +127,13 @@ export function useSubmit<Args extends unknown[]>(
     request: () => Reply<Answer>,
     creating: Creating<State, Found>,
   ) {
-    const { look, find, refused, adopt } = creating
+    const { look, find, refused, adopt, of } = creating
     if (creating.id) return send(request, { refused })
     const content = JSON.stringify(creating.content)
-    const thing = `${userId()}/${creating.of ?? ''}`
-    const earlier = openTries.get(thing) as OpenTry<State> | undefined
 
-    const seen = await insist(look)
-    if (seen.end === 'lost' && earlier) return stayOpen()
-    if (seen.end !== 'done') return giveUp(seen, refused)
-    const before = earlier ? earlier.before : seen.data
-    const late = earlier && find(before, seen.data)
+    const earlier = tryOf(busy, of) as OpenTry<Found> | undefined
+    const late = earlier && (await findOut(earlier))
     if (earlier && late !== undefined) {
-      openTries.delete(thing)
       if (earlier.content === content) return late
       if (adopt) {
         adopt(late)
@@ -151,25 +143,37 @@ export function useSubmit<Args extends unknown[]>(
       await confirm({ content: '刚才提交的已经成功，后来的改动没有保存', confirmText: '知道了', showCancel: false })
       return late
     }
+    for (const left of triesLeftOn(page)) {
+      const question = { content: '上次提交的已经成功，这次的还要提交吗？', confirmText: '提交' }
+      if ((await findOut(left)) !== undefined && !(await confirm(question))) throw over
+      closeTry(left)
+    }
 
-    openTries.set(thing, { before, content })
+    const seen = await insist(look)
+    if (seen.end !== 'done') return giveUp(seen, refused)
+    closeTry(earlier)
+    const ask = () => readAs(look(), (now) => find(seen.data, now))
+    const sent = keepOpen({ page, by: busy, of, content, ask })
     const outcome = await request().outcome
-    if (outcome.end !== 'lost') openTries.delete(thing)
+    if (outcome.end !== 'lost') closeTry(sent)
     if (outcome.end === 'done') return outcome.data
     if (outcome.end === 'refused') return giveUp(outcome, refused)
     await pause(Math.min(...patience.waits))
-    const now = await insist(look)
-    if (now.end !== 'done') return stayOpen()
-    const found = find(before, now.data)
-    if (found === undefined) return giveUp(outcome)
-    openTries.delete(thing)
-    return found
+    return (await findOut(sent)) ?? giveUp(outcome)
   }
 
-  /** The next tap asks what has become of it. */
-  function stayOpen(): never {
-    toast('网络出错，还不知道是否成功，请稍后再点一次确认', { duration: 3000 })
-    throw over
+  /** What the answer would have told. As long as nobody can tell, the try stays open, and the next tap asks. */
+  async function findOut<Found>(one: OpenTry<Found>) {
+    const known = await insist(one.ask!)
+    if (known.end === 'refused' && known.signedOut) return giveUp(known)
+    if (known.end !== 'done') {
+      const next = stack.value.includes(page) ? '请稍后再点一次确认' : '请稍后查看'
+      toast(`网络出错，还不知道是否成功，${next}`, { duration: 3000 })
+      throw over
+    }
+    one.isMissing = known.data === undefined
+    if (!one.isMissing) closeTry(one)
+    return known.data
   }
 
   async function leave(step: () => unknown, delay = 0) {

@@ -1,4 +1,5 @@
 import type { Extras, FormLabel, StoredStore, StoreDetails, StoreForm } from '@/api/storeForms'
+import { toggled } from '@/common/toggled'
 
 /** What the three pages with this form do differently. */
 export const uses = {
@@ -117,9 +118,6 @@ export function draftOf(store: StoredStore): Draft {
     services: newChips([...store.services], { ...notes.services }),
   }
 }
-
-const toggled = <Value>(values: Value[], value: Value) =>
-  values.includes(value) ? values.filter((each) => each !== value) : [...values, value]
 
 type Labels = Map<number, FormLabel[]>
 

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { chooseImage } from '@/platform/album'
 import { chooseRegion } from '@/platform/regions'
 import { openApp, settled, type TestApp, until } from '@tests/kit'
+import { lose } from '@tests/lost'
 import { samplePicture } from '@tests/samples'
 import { askAs } from '@tests/service'
 
@@ -113,17 +114,10 @@ test('what is corrected after a lost answer is saved on top of it', async () => 
   const app = await openOver('/pages/dropService/map/complaint/complaint', { as: newcomer, stored: { shopID: 1 } })
   await app.type('联系电话', '0571-1111111')
   await app.tap('电话')
-  const work = (request: Request) => app.service.fetch(request)
-  let isLost = false
-  app.answerAll(async (request) => {
-    const answer = isLost ? undefined : await work(request)
-    isLost ||= request.url.endsWith(send)
-    if (isLost) throw new TypeError('Failed to fetch')
-    return answer!
-  })
+  const network = lose(app, send, { arrives: true, lasts: true })
   await app.tap('提交')
   await app.see('还不知道是否成功')
-  app.answerAll(work)
+  network.heal()
   await app.type('联系电话', '0571-2222222')
   await app.tap('提交')
   await app.see('再点一次保存后来的改动')
@@ -179,4 +173,17 @@ test('an owner claims his store, waits for the review and keeps the record true;
   expect(await told()).toEqual({ ...data, phone: '028-1', version: data.version + 1 })
   const { data: suggestions } = await ask('/appCircle/getTimelySearch', { type: 1, condition: '暖窝' })
   expect(suggestions.date).toEqual([expect.objectContaining({ storeId: 8, claimStatus: 2 })])
+})
+
+test('a store whose answer was lost isn’t added again under another name', async () => {
+  const app = await openOver('/pages/dropService/addShop/addShop', { as: newcomer })
+  await fillIn(app)
+  const network = lose(app, send, { arrives: true, lasts: true })
+  await app.tap('提交审核')
+  await app.see('还不知道是否成功')
+  network.heal()
+  await app.type('店铺名称', '百分百宠物')
+  await app.tap('提交审核')
+  await app.see('刚才提交的已经成功，后来的改动没有保存')
+  expect(app.sent(send)).toHaveLength(1)
 })

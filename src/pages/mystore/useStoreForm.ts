@@ -66,7 +66,6 @@ export function useStoreForm(use: Use, { storeId, isMerchant }: { storeId?: Id; 
       const form = writeForm()
       const isPlaceKnown = await sendOnce(() => sendStore(form), {
         refused: '没有提交成功，请重试',
-        of: form.of ? undefined : form.name,
         content: form,
         // The next change builds on this one.
         adopt: form.of && stored.load,

@@ -127,7 +127,7 @@ test('no draft overtakes a post that is on its way', async () => {
   await until(() => expect(app.route).toBe('/pages_mine/about/about'))
   release()
   await until(() => expect(getPublished()).toHaveLength(1))
-  expect(questions).toEqual(['还没有发送完，确定离开吗？'])
+  expect(questions).toEqual(['刚才提交的还没有收到结果，离开后它仍可能成功'])
   expect(saved(app)).toMatchObject([{ status: 2 }])
 })
 
@@ -144,18 +144,23 @@ test('no way leads back into the editor of a post that is out', async () => {
   await until(() => expect(app.route).toBe('/pages_mine/about/about'))
 })
 
-test('deleted drafts do not take the later ones along', async () => {
+test.each([
+  ['some of the first drafts', 2],
+  ['all drafts in view', 10],
+])('whoever deletes %s still finds the later ones', async (_, count) => {
   confirm.answer(async ({ action }) => action?.() ?? true)
-  const app = await openApp('/pages/share/post/post_caogao/post_caogao')
+  const app = await openApp('/pages_mine/about/about')
   const ask = askAs(app.service, 0)
   for (let number = 1; number <= 12; number++)
     await ask('/appCircle/editAppCircle', { circleTypeId: 1, titelName: `草稿${number}号`, status: 4 })
   open('/pages/share/post/post_caogao/post_caogao')
   await app.see('草稿3号')
-  for (const number of [12, 11]) {
+  for (let number = 12; number > 12 - count; number--) {
     await app.tap(`删除草稿草稿${number}号`)
     await app.gone(`草稿${number}号`)
   }
+  if (count < 10) await app.tap(/加载更多/)
+  await app.see('草稿2号')
   await app.see('草稿1号')
 })
 

@@ -1,0 +1,39 @@
+import { expect, test } from 'vitest'
+import { confirm } from '@/platform/dialogs'
+import { openApp, until } from '@tests/kit'
+import { lose } from '@tests/lost'
+
+const book = '/pages_mine/about/about'
+const add = '/user/addMyCompany'
+
+test('whoever leaves a form in doubt is told so, and asked before he sends the same once more', async () => {
+  const app = await openApp(book)
+  let agrees = true
+  const questions: string[] = []
+  confirm.answer(async ({ content }) => Boolean(questions.push(content)) && agrees)
+  async function write() {
+    app.open('/pages_mine/addNewCompany/addNewCompany?type=1')
+    await app.type('公司名称', '豆豆宠物')
+    await app.type('详细地址', '人民南路 1 号')
+  }
+
+  await write()
+  const network = lose(app, add, { arrives: true, lasts: true })
+  await app.tap('保存')
+  await app.see('还不知道是否成功')
+  app.back()
+  await until(() => expect(app.route).toBe(book))
+  expect(questions.splice(0)).toEqual(['刚才提交的还没有收到结果，离开后它仍可能成功'])
+
+  network.heal()
+  await write()
+  agrees = false
+  await app.tap('保存')
+  await until(() => expect(questions).toEqual(['上次提交的已经成功，这次的还要提交吗？']))
+  expect(app.sent(add)).toHaveLength(1)
+  // He has been told, so this one is wanted.
+  await app.tap('保存')
+  await app.see('保存成功')
+  expect(app.sent(add)).toHaveLength(2)
+  expect(questions).toHaveLength(1)
+})
