@@ -67,6 +67,14 @@ const emojisWithDepth: Plugin = {
   },
 }
 
+/** The app fetches the files of its pages in its own way, not in Vite's. */
+const pageFiles: Plugin = {
+  name: 'page-files',
+  enforce: 'pre',
+  load: (id) =>
+    id === '\0vite/preload-helper.js' ? `export { runLater as __vitePreload } from '@/platform/pageFiles'` : undefined,
+}
+
 /** Fetches the first page beside the app that shows it. */
 const firstPage: Plugin = {
   name: 'first-page',
@@ -120,6 +128,7 @@ const files: Rolldown.CodeSplittingGroup[] = [
 export default defineConfig({
   build: { rolldownOptions: { output: { codeSplitting: { groups: files } } } },
   plugins: [
+    pageFiles,
     firstPage,
     vantLayer,
     registeredOnce,

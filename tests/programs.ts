@@ -19,17 +19,22 @@ export function findProgram(...names: string[]) {
     .find((file) => isProgram(file))
 }
 
+/** Tells whether it ended well. */
 export function run(command: string, ...args: string[]) {
   try {
     execFileSync(command, args, { stdio: 'inherit', env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' } })
+    return true
   } catch {
     // Whoever needs what this would have brought looks for it, and says so in a clear sentence.
+    return false
   }
 }
 
-/** Installs packages of Debian, where that is allowed. */
+/** Installs packages of Debian, where that is allowed. It waits for other programs that install, but not for ever. */
 export function install(...packages: string[]) {
   if (process.getuid?.() !== 0) return
-  run('apt-get', 'update')
-  run('apt-get', 'install', '-y', ...packages)
+  const command = `apt-get install -y --no-install-recommends -o DPkg::Lock::Timeout=120 ${packages.join(' ')}`
+  const load = `for again in 1 2 3 4 5; do apt-get update; ${command} --download-only && exit; sleep 10; done; exit 1`
+  // Only what is safe to break off has a limit: half an installation would be in everybody's way.
+  if (run('timeout', '10m', 'sh', '-c', load)) run('sh', '-c', command)
 }

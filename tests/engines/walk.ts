@@ -1,11 +1,13 @@
 import { expect } from 'vitest'
 import { dateFields } from '../../src/common/dates'
+import { loseFiles } from '../roads/server'
 import type { Engine } from './engine'
 import { takePhone } from './phone'
 
 /** What most people do in their first days, from the sign-in to a parcel on its way. */
 export async function walk(engine: Engine) {
   const { tap, type, see, complaints } = await takePhone(engine)
+  const bringBack = loseFiles(/settings/)
   // The splash goes by itself.
   await tap('同意并继续')
   await tap('其他方式登录')
@@ -22,6 +24,17 @@ export async function walk(engine: Engine) {
     await tap('跳过')
     await tap(next)
   }
+
+  // The browsers remember a lost script in different ways.
+  await tap('Mine')
+  await tap('设置')
+  await see('页面没有打开')
+  bringBack()
+  await tap('重试')
+  await see('账号与安全')
+  await tap('返回')
+  await tap('线上商店')
+  await tap('园区')
 
   await tap('发布')
   await tap(/^发Show/)

@@ -1,3 +1,4 @@
+import type { IncomingMessage } from 'node:http'
 import { preview } from 'vite'
 import { afterAll, beforeAll, inject } from 'vitest'
 import { found } from '../../service/endpoint'
@@ -11,6 +12,13 @@ beforeAll(async () => {
 afterAll(() => server.close())
 
 export const serverAddress = () => found(server.resolvedUrls?.local[0])
+
+/** Loses the files of the app with such a name, until the function that it gives is called. */
+export function loseFiles(name: RegExp) {
+  const lose = ({ url, socket }: IncomingMessage) => void (name.test(url ?? '') && socket.destroy())
+  server.httpServer.prependListener('request', lose)
+  return () => void server.httpServer.off('request', lose)
+}
 
 // The service runs in this process, so its clock is the one here.
 const RealDate = Date
