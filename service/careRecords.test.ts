@@ -1,12 +1,13 @@
-import dayjs from 'dayjs'
 import { expect, test, vi } from 'vitest'
 import type { WireExpenseMonth } from '@/api/careRecords'
+import { fullDate } from '@/common/dates'
 import { askAs } from '@tests/service'
 import { dueFor, recordsOf } from './careRecords'
 import { found } from './endpoint'
 import { createService } from './index'
 import { noticesOf } from './notices'
 import { petsOf } from './pets'
+import { inDays } from './time'
 
 /** The first person's dog with nothing but these records, and far from its birthday. */
 function keep(...records: object[]) {
@@ -14,7 +15,7 @@ function keep(...records: object[]) {
   const { world } = service
   const [first, ...others] = petsOf(world, world.people[0])
   const dog = found(first)
-  dog.birthTime = dayjs().subtract(500, 'day').format('YYYY-MM-DD')
+  dog.birthTime = day(-500)
   const kept = recordsOf(world, dog)
   for (const pet of others) recordsOf(world, pet).length = 0
   const plain = { ...found(kept[0]), remind: 0, name: '' }
@@ -22,7 +23,7 @@ function keep(...records: object[]) {
   return { service, dog, due: () => dueFor(world, dog) }
 }
 
-const day = (days: number) => dayjs().add(days, 'day').format('YYYY-MM-DD')
+const day = (days: number) => fullDate(inDays(days))
 const reminded = (days: number, repeat = 0) => ({ remind: 1, remindTime: `${day(days)}  09:00`, repearRate: repeat })
 
 test.each([
@@ -40,12 +41,18 @@ test.each([
   ],
   ['every month, and missed', [{ type: 3, createTime: day(-45), ...reminded(-15, 30) }], '体重 已过15天', 1],
   [
-    'every month, and done since',
+    'every week, and done since',
     [
-      { type: 3, createTime: day(-14) },
-      { type: 3, createTime: day(-45), ...reminded(-15, 30) },
+      { type: 3, createTime: day(-1) },
+      { type: 3, createTime: day(-45), ...reminded(-8, 7) },
     ],
-    '15天后 体重',
+    '6天后 体重',
+    0,
+  ],
+  [
+    'every week, from the day on which it was done',
+    [{ type: 3, createTime: day(-2), ...reminded(-2, 7) }],
+    '5天后 体重',
     0,
   ],
   ['every day', [{ type: 9, name: '吃药', createTime: day(-20), ...reminded(-19, 1) }], '今天 吃药', 1],
@@ -93,27 +100,35 @@ test('the ledger adds up whole months, however they fall on its pages', async ()
   expect(stranger.code).toBe(1)
 })
 
-test('a reminder reaches its owner as often as it comes back, until it is switched off', async () => {
-  vi.useFakeTimers({ now: new Date('2030-01-05 08:00'), toFake: ['Date', 'setTimeout', 'clearTimeout'] })
+test('a reminder reaches its owner once whenever it comes back, unless the pet is gone or it is switched off', async () => {
+  vi.useFakeTimers({ now: new Date('2030-01-31T08:00+08:00'), toFake: ['Date', 'setTimeout', 'clearTimeout'] })
   try {
-    const { service, dog } = keep({ type: 2, createTime: '2030-01-01' })
+    const { service, dog, due } = keep({ type: 2, createTime: '2030-01-01' })
     const ask = askAs(service, 0)
     const news = () =>
       noticesOf(service.world, service.world.people[0]).filter(({ title }) => title === '豆豆的驱虫提醒').length
-    const set = { petId: dog.id, type: 2, remindTime: '2030-01-05  09:00', repearRate: 30 }
-    await ask('/appPet/setAppRemind', { ...set, remind: 1 })
+    const set = { petId: dog.id, type: 2, remindTime: '2030-01-31  09:00', repearRate: 30 }
+    // The second time after a lost answer.
+    for (let time = 0; time < 2; time++) await ask('/appPet/setAppRemind', { ...set, remind: 1 })
     const day = 24 * 3_600_000
-    for (const [days, told] of [
-      [0.5, 1],
-      [29, 1],
-      [2, 2],
+    // On the last day of the month, February's included.
+    for (const [days, told, event] of [
+      [0.5, 1, '今天 驱虫'],
+      [27, 1, '驱虫 已过27天'],
+      [1, 2, '今天 驱虫'],
+      [30, 2, '驱虫 已过30天'],
+      [1, 3, '今天 驱虫'],
     ] as const) {
       vi.advanceTimersByTime(days * day)
-      expect(news()).toBe(told)
+      expect([news(), due().event]).toEqual([told, event])
     }
+    dog.status = 2
+    vi.advanceTimersByTime(60 * day)
+    expect(news()).toBe(3)
+    dog.status = 1
     await ask('/appPet/setAppRemind', { ...set, remind: 0 })
     vi.advanceTimersByTime(60 * day)
-    expect(news()).toBe(2)
+    expect(news()).toBe(3)
   } finally {
     vi.useRealTimers()
   }

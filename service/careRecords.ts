@@ -1,9 +1,10 @@
-import dayjs from 'dayjs'
 import type { WireCareRecord } from '@/api/careRecords'
+import { dateFields, dateOf, daysInMonth, toDate } from '@/common/dates'
 import { careKind } from '@/rules/careKinds'
 import { demoCareRecords } from './demo/careRecords.ts'
 import { notify } from './notices.ts'
-import type { KeptPet } from './pets.ts'
+import { type KeptPet, petsOf } from './pets.ts'
+import { aDay, daysUntil, dayStart } from './time.ts'
 import { kept, type Person, type World } from './world.ts'
 
 export interface KeptRecord extends WireCareRecord {
@@ -26,23 +27,51 @@ export const reminderOf = (records: KeptRecord[], type: number) => {
   return ofKind.find(({ remind }) => remind) ?? ofKind[0]
 }
 
-/**
- * The day on which something is due. It stays due until it has been recorded anew; what comes back is due again by then,
- * and isn't counted as missed twice.
- */
-function dueDay(records: KeptRecord[], record: KeptRecord) {
-  const { type, remindTime, repearRate } = record
-  const first = dayjs((remindTime ?? '').slice(0, 10))
-  const latest = records.find((each) => each.type === type)!
-  const done = dayjs(latest.createTime)
-  // The reminder of the latest record is about the next time, which may be on the same day.
-  const next = latest === record && first.isSame(done) ? first : done.add(1, 'day')
-  if (!repearRate) return first.isBefore(next) ? undefined : first
-  const from = Math.max(next.diff(first, 'day'), dayjs().diff(first, 'day') - repearRate + 1, 0)
-  return first.add(Math.ceil(from / repearRate) * repearRate, 'day')
+/** The wire's times are "2030-01-05  09:00". */
+const timeOf = (time?: string | null) => toDate((time ?? '').replace(/\s+/, ' ')).getTime()
+
+/** A day of a month, or the last one where the month is shorter. */
+const dayWithin = (year: number, month: number, day: number, hour?: number, minute?: number) =>
+  dateOf(year, month, Math.min(day, daysInMonth(year, month)), hour, minute).getTime()
+
+/** What comes back after so many days keeps its place in the calendar. */
+const monthsIn = new Map([
+  [30, 1],
+  [365, 12],
+])
+
+/** When a reminder is due for the first time from this moment on; when it was due, if it doesn't come back. */
+function nextTime({ remindTime, repearRate }: KeptRecord, from: number) {
+  const first = timeOf(remindTime)
+  const rhythm = Number(repearRate)
+  if (!(rhythm >= 1)) return first
+  const { year, month, day, hour, minute } = dateFields(first)
+  const months = monthsIn.get(rhythm)
+  const after = (times: number) =>
+    months ? dayWithin(year, month + times * months, day, hour, minute) : first + times * rhythm * aDay
+  // The longest month has 31 days.
+  let times = Math.max(0, Math.floor((from - first) / aDay / (months ? rhythm + 1 : rhythm)))
+  while (after(times) < from) times++
+  return after(times)
 }
 
-const daysUntil = (time: dayjs.Dayjs) => time.startOf('day').diff(dayjs().startOf('day'), 'day')
+/**
+ * In how many days something is due. It stays due until it has been recorded anew; what comes back is due again by then,
+ * and isn't counted as missed twice.
+ */
+function dueIn(records: KeptRecord[], record: KeptRecord) {
+  const first = timeOf(record.remindTime)
+  const latest = records.find(({ type }) => type === record.type)!
+  const comesBack = Number(record.repearRate) >= 1
+  // The reminder of the latest record is about the next time, which may be on the same day.
+  const isSameDay = latest === record && daysUntil(first) === daysUntil(latest.createTime)
+  const isNext = isSameDay && (!comesBack || first > Date.now())
+  const open = dayStart(latest.createTime) + (isNext ? 0 : aDay)
+  if (!comesBack) return first < open ? undefined : daysUntil(first)
+  let due = nextTime(record, open)
+  for (let next = due; daysUntil(next) <= 0; next = nextTime(record, next + 1)) due = next
+  return daysUntil(due)
+}
 
 function tellDue({ days, text }: { days: number; text: string }) {
   if (days < 0) return `${text} 已过${-days}天`
@@ -50,24 +79,30 @@ function tellDue({ days, text }: { days: number; text: string }) {
 }
 
 function nextBirthday({ birthTime }: KeptPet) {
-  const birth = dayjs((birthTime ?? '').slice(0, 10))
-  const thisYear = birth.year(dayjs().year())
+  const birth = dateFields(timeOf(birthTime))
+  const thisYear = dateFields(Date.now()).year
+  /** Whoever was born on 29 February has the day before in other years. */
+  const birthdayIn = (year: number) => daysUntil(dayWithin(year, birth.month, birth.day))
   // The day of birth itself is no birthday yet.
-  const next = daysUntil(thisYear) < 0 || !thisYear.isAfter(birth) ? thisYear.add(1, 'year') : thisYear
-  return { days: daysUntil(next), text: `过${next.year() - birth.year()}岁生日` }
+  const next = birthdayIn(thisYear) < 0 || thisYear <= birth.year ? thisYear + 1 : thisYear
+  return { days: birthdayIn(next), text: `过${next - birth.year}岁生日` }
 }
+
+/** Nobody is reminded of a pet that isn't there any more. */
+const hasPassedAway = ({ status }: KeptPet) => Number(status) === 2
 
 /** What "soon" means on a pet's card, in days. */
 const soon = 30
 
 /** What is due for a pet: the nearest in one line, how much of it soon, and how much today or since some days. */
 export function dueFor(world: World, pet: KeptPet) {
+  if (hasPassedAway(pet)) return { event: '', eventCount: 0, notice: 0 }
   const records = recordsOf(world, pet)
   const reminders = [...new Set(records.map(({ type }) => type))].flatMap((type) => {
     const record = reminderOf(records, type)
     if (!record?.remind || !record.remindTime) return []
-    const day = dueDay(records, record)
-    return day ? [{ days: daysUntil(day), text: record.name || careKind(type).label! }] : []
+    const days = dueIn(records, record)
+    return days === undefined ? [] : [{ days, text: record.name || careKind(type).label! }]
   })
   const birthday = nextBirthday(pet)
   const all = [...reminders, birthday].sort((one, other) => one.days - other.days)
@@ -81,20 +116,19 @@ export function dueFor(world: World, pet: KeptPet) {
 /** The longest time that a timer can wait for. */
 const longestWait = 2 ** 31 - 1
 
+/** What each record's reminder waits with. */
+const timers = new WeakMap<KeptRecord, ReturnType<typeof setTimeout>>()
+
 /** Leaves its owner a notice when the reminder of this record is due, as often as it comes back. */
 export function scheduleReminder(world: World, owner: Person, pet: KeptPet, record: KeptRecord) {
-  const { remindTime, repearRate } = record
-  const first = dayjs((remindTime ?? '').replace(/\s+/, ' '))
-  const passed = dayjs().diff(first, 'day', true)
-  const next = repearRate && passed >= 0 ? first.add((Math.floor(passed / repearRate) + 1) * repearRate, 'day') : first
-  const wait = next.diff(dayjs())
+  clearTimeout(timers.get(record))
+  const wait = nextTime(record, Date.now() + 1) - Date.now()
   if (!record.remind || !(wait > 0)) return
 
-  const timer: unknown = setTimeout(
+  const timer = setTimeout(
     () => {
-      const isAsItWas = record.remindTime === remindTime && record.repearRate === repearRate
-      if (!record.remind || !isAsItWas || !recordsOf(world, pet).includes(record)) return
-      if (wait <= longestWait) {
+      if (!petsOf(world, owner).includes(pet) || !recordsOf(world, pet).includes(record)) return
+      if (wait <= longestWait && !hasPassedAway(pet)) {
         const what = record.name || careKind(record.type).label
         notify(world, {
           to: owner.id,
@@ -107,6 +141,7 @@ export function scheduleReminder(world: World, owner: Person, pet: KeptPet, reco
     },
     Math.min(wait, longestWait),
   )
+  timers.set(record, timer)
   // A reminder alone doesn't keep the service running.
-  if (typeof timer === 'object') (timer as NodeJS.Timeout).unref()
+  if (typeof timer === 'object') timer.unref()
 }

@@ -1,4 +1,3 @@
-import dayjs from 'dayjs'
 import type {
   getCareRecord,
   getExpenses,
@@ -13,7 +12,8 @@ import type {
   WireWeightPoint,
 } from '@/api/careRecords'
 import type { SentBy } from '@/common/ajax'
-import { fullDate } from '@/common/dates'
+import { fullDate, toDate } from '@/common/dates'
+import { keysOf } from '@/common/keysOf'
 import { careKind, careKinds, careOption, longestAmounts } from '@/rules/careKinds'
 import { readPetKind } from '@/rules/pets'
 import { type KeptRecord, recordsOf, reminderOf, scheduleReminder } from '../careRecords.ts'
@@ -38,8 +38,8 @@ function check(record: WireCareRecord) {
   const kind = careKinds.find(({ number }) => number === Number(record.type)) ?? refuse('没有这种记录')
   const isMissing = (field: keyof typeof wireNames) =>
     kind.fields[field] === 'needed' && !record[wireNames[field]] && record[wireNames[field]] !== 0
-  if ((Object.keys(wireNames) as (keyof typeof wireNames)[]).some(isMissing)) refuse('请填写完整信息')
-  if (Number.isNaN(dayjs(record.createTime).valueOf())) refuse('日期有误')
+  if (keysOf(wireNames).some(isMissing)) refuse('请填写完整信息')
+  if (Number.isNaN(toDate(record.createTime).getTime())) refuse('日期有误')
   for (const field of ['weight', 'count', 'cost'] as const) {
     const amount = record[wireNames[field]] ?? 0
     if (!(Number(amount) >= 0) || String(amount).length > longestAmounts[field]) refuse('数值有误')

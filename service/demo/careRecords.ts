@@ -1,7 +1,8 @@
-import dayjs, { type Dayjs } from 'dayjs'
+import { fullDate } from '@/common/dates'
 import { type PetKind, readPetKind } from '@/rules/pets'
 import type { KeptRecord } from '../careRecords.ts'
 import type { KeptPet } from '../pets.ts'
+import { daysUntil, inDays } from '../time.ts'
 import type { World } from '../world.ts'
 
 /** What is done again and again: from how many days ago on, every how many days. */
@@ -75,16 +76,15 @@ const twoYears = 730
 
 /** Two years of a pet's life, or less where its owner has entered it later; the latest first. */
 export function demoCareRecords(world: World, pet: KeptPet): KeptRecord[] {
-  const today = dayjs()
-  const age = today.diff(dayjs(pet.birthTime), 'day')
-  const oldest = Math.min(twoYears, today.diff(dayjs(pet.createTime), 'day'))
+  const age = -daysUntil(pet.birthTime ?? '')
+  const oldest = Math.min(twoYears, -daysUntil(pet.createTime))
   const records: KeptRecord[] = []
   const petKind = readPetKind(pet.petType)
 
-  const add = (day: Dayjs, told: Partial<KeptRecord> & Pick<KeptRecord, 'type'>) =>
+  const add = (ago: number, told: Partial<KeptRecord> & Pick<KeptRecord, 'type'>) =>
     records.push({
       id: ++world.lastId,
-      createTime: day.format('YYYY-MM-DD'),
+      createTime: fullDate(inDays(-ago)),
       updateTime: '',
       recordTime: null,
       weight: '',
@@ -115,7 +115,7 @@ export function demoCareRecords(world: World, pet: KeptPet): KeptRecord[] {
     for (let ago = last, turn = 0; ago < oldest; ago += every, turn++) {
       const pick = <Item>(items?: Item[]) => items?.[turn % items.length]
       const reminded = turn === 0 && due
-      add(today.subtract(ago, 'day'), {
+      add(ago, {
         type: kind,
         weight: kind === 3 ? weightAt(ago) : '',
         typeIndex: pick(options) ?? 0,
@@ -124,7 +124,7 @@ export function demoCareRecords(world: World, pet: KeptPet): KeptRecord[] {
         images: photo && turn % 3 === 0 ? [`/content/pictures/${photo}-${turn}-4x3.png`] : [],
         ...(reminded && {
           remind: 1,
-          remindTime: today.add(due[0], 'day').format('YYYY-MM-DD  09:00'),
+          remindTime: `${fullDate(inDays(due[0]))}  09:00`,
           repearRate: due[1],
         }),
       })
@@ -133,7 +133,7 @@ export function demoCareRecords(world: World, pet: KeptPet): KeptRecord[] {
   if (petKind === 'dog')
     for (const [ago, name, costMoney, remake, photo] of moments)
       if (ago < oldest)
-        add(today.subtract(ago, 'day'), {
+        add(ago, {
           type: 9,
           name,
           costMoney,

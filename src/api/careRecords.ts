@@ -94,9 +94,12 @@ const text = (value: string | number | null | undefined) => String(value ?? '')
 
 function readCareRecord(wire: WireCareRecord): CareRecord {
   const stored = recordOf(wire, 'id', 'type')
+  const kind = careKind(stored.type)
+  // Whoever left the cost out has it stored as 0, which would stand before what he types in later.
+  const hasCost = kind.fields.cost === 'needed' || Number(wire.costMoney)
   return {
     id: stored.id,
-    kind: careKind(stored.type),
+    kind,
     petId: wire.petId,
     petKind: readPetKind(wire.petType),
     date: wire.createTime?.slice(0, 10) ?? '',
@@ -104,7 +107,7 @@ function readCareRecord(wire: WireCareRecord): CareRecord {
     option: Number(wire.typeIndex ?? 0),
     weight: text(wire.weight),
     count: text(wire.number),
-    cost: text(wire.costMoney),
+    cost: hasCost ? text(wire.costMoney) : '',
     remark: wire.remake ?? '',
     photos: listOrNone(wire.images),
     reminder: readReminder(wire),
