@@ -4,7 +4,9 @@ import { kept, type Person, type World } from './world.ts'
 
 /** Who has joined each park, by its id. */
 const members = kept(({ people }) => {
-  const joinsFirst = (park: number, person: number) => (park * 5 + person * 3) % 7 < 3
+  /** Other people in each park, and not as many in one as in another. */
+  const joinsFirst = (park: number, person: number) =>
+    (park * 5 + person * 3) % 7 < 3 && person < 12 + ((park * 7) % 19)
   return new Map(
     parks.map(({ id }, park) => {
       const first = people.filter((person, at) => isDemoPerson(person) && joinsFirst(park, at))

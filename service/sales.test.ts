@@ -75,6 +75,14 @@ test('each line of an order keeps what was paid for it, whatever has come off', 
   expect(prices.reduce((sum, price) => sum + price, 0)).toBe(total)
 })
 
+test('the demo person has the cans for what is ticked in her cart', async () => {
+  const { world } = service
+  const [me] = world.people
+  const ticked = (await readCart()).filter(({ checked }) => checked)
+  expect(ticked).not.toHaveLength(0)
+  expect(priceList(world, me, ticked).total).toBeLessThanOrEqual(toCents(me.cans))
+})
+
 test('stock is taken whole or not at all, and what was bought leaves the cart', async () => {
   const { world } = service
   const [me] = world.people

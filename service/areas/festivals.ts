@@ -9,9 +9,9 @@ import { kept } from '../world.ts'
 /** By month; a festival without a fixed day has none. */
 const festivalsOf = kept(() =>
   demoFestivals.map((ofMonth, month) =>
-    ofMonth.map(([day, name, countries, description, picture]) => ({
+    ofMonth.map(([day, name, countries, description, picture], place) => ({
       day,
-      festival: { name, countries, description, dayImage: `/content/pictures/${picture}-${month}-1x1.png` },
+      festival: { name, countries, description, dayImage: `/content/pictures/${picture}-${month + place}-1x1.png` },
     })),
   ),
 )

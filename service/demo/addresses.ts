@@ -2,6 +2,8 @@ import type { WireAddress } from '@/api/addresses'
 import type { Person, World } from '../world.ts'
 import { isDemoPerson } from './people.ts'
 
+export type DemoAddress = WireAddress & { id: number }
+
 type Sketch = [name: string, region: string, code: string, detail: string]
 
 const owners: Sketch[] = [
@@ -18,7 +20,7 @@ export function postageTo(regionCode: string | null) {
   return ['15', '54', '63', '65'].includes(province) ? 22 : 12
 }
 
-export function demoAddresses(person: Person, world: World): WireAddress[] {
+export function demoAddresses(person: Person, world: World): DemoAddress[] {
   if (!isDemoPerson(person)) return []
   return (person === world.people[0] ? owners : neighbours).map(([name, updateBy, reginCode, detail], index) => ({
     id: ++world.lastId,

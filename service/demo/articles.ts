@@ -31,7 +31,7 @@ export const articles: ArticleSketch[][] = [
       title: '正向训练到底"正"在哪里',
       sort: '训练',
       labels: '训犬,幼犬',
-      pictures: 'dog_clipboard',
+      pictures: 'service-dog_clipboard',
       text: `正向训练不是一直给零食，而是让它知道：做哪件事，会带来好事。
 # 三秒之内
 奖励要紧跟着动作。它坐下了，你去翻口袋，翻到时它已经站起来，学会的就是"站起来有吃的"。
@@ -46,7 +46,7 @@ export const articles: ArticleSketch[][] = [
       title: '带狗回家的第一个星期',
       sort: '新手',
       labels: '幼犬,领养',
-      pictures: 'dog_house-with-garden',
+      pictures: 'dog-face_house-with-garden',
       text: `它刚刚离开认识的一切。第一周的目标只有一个：让它觉得安全。
 # 第一天：少一点欢迎
 别请朋友来看。给它一个安静的角落、一碗水、一块有旧味道的毯子，让它自己走出来。
@@ -78,7 +78,7 @@ export const articles: ArticleSketch[][] = [
       title: '夏天遛狗的七秒法则',
       sort: '安全',
       labels: '夏天,中暑',
-      pictures: 'dog_sun-with-face',
+      pictures: 'poodle_sun-with-face',
       text: `狗几乎不能靠皮肤出汗，散热主要靠喘气。天热的时候，它比你更快到极限。
 # 先用手背试
 把手背贴在路面上七秒，坚持不了，它的脚也不行。三十二度的中午，柏油路可以超过五十五度。
@@ -110,7 +110,7 @@ export const articles: ArticleSketch[][] = [
       title: '猫咪喝水少，把水碗搬远一点',
       sort: '喂养',
       labels: '猫咪,喝水',
-      pictures: 'cat_droplet',
+      pictures: 'cat-face_droplet',
       text: `猫的祖先住在干旱的地方，渴得不明显，等它主动喝时，身体常常已经缺水了。
 # 水碗别挨着饭碗
 很多猫不喜欢在吃饭的地方喝水。放到两米以外，家里多放两三处，第二天就能看出差别。
@@ -142,7 +142,7 @@ export const articles: ArticleSketch[][] = [
       title: '猫为什么总把东西推下桌子',
       sort: '行为',
       labels: '猫咪,好奇',
-      pictures: 'cat_tumbler-glass',
+      pictures: 'grinning-cat_tumbler-glass',
       text: `杯子到了桌边，它看着你，伸出手，推。整个过程非常冷静。
 # 它在做实验
 小东西会不会动？会动的可能是猎物。用爪子拨一下，是最安全的检查办法。

@@ -24,14 +24,17 @@ function animalOf(author: number): keyof typeof remarks {
   return /rabbit|hamster|parrot|turtle|fish|hedgehog|otter|lizard/.test(picture) ? 'other' : 'dog'
 }
 
-function drawMedia(scenes: string, seed: number): Media[] {
+function drawMedia(scenes: string, seed: number, shape = inTurn(shapes, seed)): Media[] {
   const parts = scenes.split(' ')
   if (parts[0] === 'video') return [{ type: 2, url: `/content/videos/${parts[1]}.webm` }]
-  const shape = inTurn(shapes, seed)
   return parts
     .filter(Boolean)
     .map((scene, index) => ({ type: 1, url: `/content/pictures/${scene}-${seed + index}-${shape}.png` }))
 }
+
+/** As its card shows them: one is wide, two are less so, and the small ones of a question are square. */
+const cardShape = ({ kind, pictures }: ItemSketch) =>
+  kind === 5 ? '1x1' : (['16x9', '4x3'][pictures.split(' ').length - 1] ?? '1x1')
 
 /** What people look up is shown by one picture, and perhaps a video. */
 const drawEntry = ({ pictures, video }: ItemSketch, seed: number): Media[] => [
@@ -99,7 +102,9 @@ export function demoItems(people: Person[]): Item[] {
     /** Help questions and atlas entries have plain words in place of an article. */
     const isPlain = sketch.kind === 5 || sketch.kind === 4
     const pictures =
-      sketch.kind === 4 || sketch.kind === 6 ? drawEntry(sketch, index) : drawMedia(sketch.pictures, index + 3)
+      sketch.kind === 4 || sketch.kind === 6
+        ? drawEntry(sketch, index)
+        : drawMedia(sketch.pictures, index + 3, cardShape(sketch))
     const reactions = demoReactions(people, index + 300)
     const [guide = ''] = sketch.text.split('\n')
     // The first person has some of every kind in his collection.

@@ -1,4 +1,3 @@
-import { inTurn } from '../inTurn.ts'
 import type { Person } from '../world.ts'
 import { createPerson } from './people.ts'
 
@@ -14,8 +13,8 @@ export const doctorSkills: Record<string, string[]> = {
 
 type Sketch = [
   name: string,
-  /** Of an emoji. */
-  face: string,
+  /** The emojis of the doctor and of a patient. */
+  looks: string,
   hospital: string,
   title: string,
   years: number,
@@ -28,7 +27,7 @@ type Sketch = [
 const sketches: Sketch[] = [
   [
     '兽医小林',
-    'health-worker-light',
+    'health-worker-light dog-face',
     '安心宠物医院',
     '主治医师',
     9,
@@ -37,7 +36,7 @@ const sketches: Sketch[] = [
   ],
   [
     '陈知远',
-    'man-health-worker-light',
+    'man-health-worker-light guide-dog',
     '安心宠物医院',
     '骨科主任',
     16,
@@ -46,7 +45,7 @@ const sketches: Sketch[] = [
   ],
   [
     '沈听澜',
-    'woman-health-worker-light',
+    'woman-health-worker-light cat-face',
     '城西猫咪专科',
     '猫科主治',
     11,
@@ -55,7 +54,7 @@ const sketches: Sketch[] = [
   ],
   [
     '许半夏',
-    'woman-health-worker-medium-light',
+    'woman-health-worker-medium-light black-cat',
     '城西猫咪专科',
     '主治医师',
     7,
@@ -64,7 +63,7 @@ const sketches: Sketch[] = [
   ],
   [
     '顾南星',
-    'man-health-worker-medium-light',
+    'man-health-worker-medium poodle',
     '钱江宠物急诊中心',
     '急诊主任',
     14,
@@ -73,7 +72,7 @@ const sketches: Sketch[] = [
   ],
   [
     '叶知秋',
-    'woman-health-worker',
+    'woman-health-worker rabbit-face',
     '钱江宠物急诊中心',
     '内科医师',
     6,
@@ -82,7 +81,7 @@ const sketches: Sketch[] = [
   ],
   [
     '秦牧',
-    'man-health-worker-medium',
+    'man-health-worker-medium-light cat',
     '安心宠物医院',
     '外科医师',
     8,
@@ -91,7 +90,7 @@ const sketches: Sketch[] = [
   ],
   [
     '苏木',
-    'health-worker-medium-light',
+    'health-worker-medium-light pouting-cat',
     '城西猫咪专科',
     '行为顾问',
     10,
@@ -100,7 +99,7 @@ const sketches: Sketch[] = [
   ],
   [
     '江离',
-    'woman-health-worker-medium',
+    'woman-health-worker-medium hamster',
     '钱江宠物急诊中心',
     '眼科医师',
     12,
@@ -109,7 +108,7 @@ const sketches: Sketch[] = [
   ],
   [
     '白芷',
-    'woman-health-worker-light',
+    'woman-health-worker-light dog',
     '安心宠物医院',
     '皮肤科主治',
     9,
@@ -118,7 +117,7 @@ const sketches: Sketch[] = [
   ],
   [
     '陆行舟',
-    'man-health-worker',
+    'man-health-worker parrot',
     '钱江宠物急诊中心',
     '异宠医师',
     8,
@@ -127,7 +126,7 @@ const sketches: Sketch[] = [
   ],
   [
     '温良',
-    'man-health-worker-medium-dark',
+    'man-health-worker-medium-dark service-dog',
     '安心宠物医院',
     '中兽医',
     21,
@@ -136,7 +135,7 @@ const sketches: Sketch[] = [
   ],
   [
     '周子衿',
-    'woman-health-worker-light',
+    'woman-health-worker-light cat-face',
     '华西宠物医院',
     '内科主任',
     18,
@@ -145,7 +144,7 @@ const sketches: Sketch[] = [
   ],
   [
     '何以宁',
-    'man-health-worker-light',
+    'man-health-worker-light poodle',
     '华西宠物医院',
     '骨科医师',
     10,
@@ -154,7 +153,7 @@ const sketches: Sketch[] = [
   ],
   [
     '唐糖',
-    'woman-health-worker-medium-light',
+    'woman-health-worker-medium-light dog-face',
     '天府动物诊所',
     '主治医师',
     6,
@@ -163,7 +162,7 @@ const sketches: Sketch[] = [
   ],
   [
     '蒋未晚',
-    'woman-health-worker',
+    'woman-health-worker cat',
     '天府动物诊所',
     '皮肤科医师',
     7,
@@ -172,7 +171,7 @@ const sketches: Sketch[] = [
   ],
   [
     '罗川',
-    'man-health-worker-medium',
+    'man-health-worker-medium dog',
     '红星路宠物急诊',
     '急诊医师',
     9,
@@ -181,7 +180,7 @@ const sketches: Sketch[] = [
   ],
   [
     '黎小满',
-    'woman-health-worker-medium',
+    'woman-health-worker-medium rabbit-face',
     '红星路宠物急诊',
     '外科医师',
     8,
@@ -190,7 +189,7 @@ const sketches: Sketch[] = [
   ],
   [
     '邓青',
-    'health-worker-medium',
+    'health-worker-medium guide-dog',
     '华西宠物医院',
     '肿瘤科主治',
     13,
@@ -199,7 +198,7 @@ const sketches: Sketch[] = [
   ],
   [
     '魏来',
-    'man-health-worker-light',
+    'man-health-worker-light hedgehog',
     '天府动物诊所',
     '异宠医师',
     5,
@@ -208,7 +207,7 @@ const sketches: Sketch[] = [
   ],
   [
     '程以安',
-    'woman-health-worker-light',
+    'woman-health-worker-light guide-dog',
     '世纪公园宠物医院',
     '院长',
     22,
@@ -217,7 +216,7 @@ const sketches: Sketch[] = [
   ],
   [
     '宋子墨',
-    'man-health-worker-medium-light',
+    'man-health-worker-medium-light grinning-cat',
     '世纪公园宠物医院',
     '牙科主治',
     11,
@@ -226,7 +225,7 @@ const sketches: Sketch[] = [
   ],
   [
     '方圆',
-    'woman-health-worker-medium-light',
+    'woman-health-worker-medium-light hamster',
     '南京西路夜间急诊',
     '急诊医师',
     7,
@@ -235,7 +234,7 @@ const sketches: Sketch[] = [
   ],
   [
     '傅清辞',
-    'woman-health-worker',
+    'woman-health-worker cat-face',
     '天钥桥猫咪专科',
     '猫科主任',
     15,
@@ -244,7 +243,7 @@ const sketches: Sketch[] = [
   ],
   [
     '季白',
-    'man-health-worker-light',
+    'man-health-worker-light cat',
     '天钥桥猫咪专科',
     '主治医师',
     6,
@@ -253,7 +252,7 @@ const sketches: Sketch[] = [
   ],
   [
     '赵北辰',
-    'man-health-worker',
+    'man-health-worker service-dog',
     '望京动物医院',
     '骨科主任',
     17,
@@ -262,7 +261,7 @@ const sketches: Sketch[] = [
   ],
   [
     '林一诺',
-    'woman-health-worker-light',
+    'woman-health-worker-light poodle',
     '望京动物医院',
     '皮肤科主治',
     8,
@@ -271,7 +270,7 @@ const sketches: Sketch[] = [
   ],
   [
     '高朗',
-    'man-health-worker-medium',
+    'man-health-worker-medium dog-face',
     '望京动物医院',
     '眼科医师',
     10,
@@ -280,7 +279,7 @@ const sketches: Sketch[] = [
   ],
   [
     '梁语冰',
-    'woman-health-worker-medium',
+    'woman-health-worker-medium dog',
     '莲花山宠物医院',
     '内科医师',
     9,
@@ -289,7 +288,7 @@ const sketches: Sketch[] = [
   ],
   [
     '莫深',
-    'man-health-worker-medium-dark',
+    'man-health-worker-medium-dark cat-face',
     '珠江新城动物诊疗',
     '外科主任',
     14,
@@ -298,7 +297,7 @@ const sketches: Sketch[] = [
   ],
   [
     '海小鸥',
-    'woman-health-worker-medium-light',
+    'woman-health-worker-medium-light dog',
     '鹭岛宠物医院',
     '主治医师',
     7,
@@ -307,7 +306,7 @@ const sketches: Sketch[] = [
   ],
   [
     '谢临川',
-    'man-health-worker-light',
+    'man-health-worker-light turtle',
     '颐和路宠物诊所',
     '中兽医',
     19,
@@ -333,14 +332,14 @@ export interface DoctorSketch {
 export const demoDoctorId = 1005
 const idAt = (place: number) => (place ? 300 + place : demoDoctorId)
 
-const patients = ['dog-face', 'cat-face', 'poodle', 'rabbit-face', 'parrot', 'guide-dog', 'cat']
+const faceOf = (looks: string) => looks.split(' ')[0]
 
 export const doctorSketches = sketches.map(
-  ([name, face, hospital, title, years, skills, intro], place): DoctorSketch => ({
+  ([name, looks, hospital, title, years, skills, intro], place): DoctorSketch => ({
     person: idAt(place),
     name,
-    picture: `/content/pictures/${face}_${inTurn(patients, place)}-${place}-3x4.png`,
-    portrait: `/content/pictures/${face}_stethoscope-${place}-4x3.png`,
+    picture: `/content/pictures/${looks.replace(' ', '_')}-${place}-3x4.png`,
+    portrait: `/content/pictures/${faceOf(looks)}_stethoscope-${place}-4x3.png`,
     hospital,
     title,
     years,
@@ -350,11 +349,11 @@ export const doctorSketches = sketches.map(
 )
 
 export const doctorPeople = (): Person[] =>
-  sketches.slice(1).map(([name, face, hospital, title], place) =>
+  sketches.slice(1).map(([name, looks, hospital, title], place) =>
     createPerson({
       id: idAt(place + 1),
       name,
       intro: `${hospital} · ${title}`,
-      head: `/content/heads/${face}-${place + 1}.png`,
+      head: `/content/heads/${faceOf(looks)}-${place + 1}.png`,
     }),
   )

@@ -136,6 +136,21 @@ const createPetFood = (store: Goods[]) =>
     }
   })
 
+/** Whom a service is booked for, by its name. */
+const customers = [
+  ['短毛猫', 'cat'],
+  ['猫', 'cat-face'],
+  ['小型犬', 'poodle'],
+  ['中型犬', 'dog-face'],
+  ['大型犬', 'guide-dog'],
+] as const
+
+/** The cover of a service with the animal that a unit of it is for. */
+function servicePicture(cover: string, spec: string) {
+  const [, animal = '$&'] = customers.find(([words]) => spec.includes(words)) ?? []
+  return `/content/pictures/${cover.replace(/dog-face|poodle/, animal)}.png`
+}
+
 const createServices = () =>
   homeServices.map(({ id, name, description, pets, sold, pictures, units }): Goods => ({
     id,
@@ -157,7 +172,7 @@ const createServices = () =>
         units: units.map(([spec, price], place) => ({
           id: id * 100 + place,
           spec,
-          picture: `/content/pictures/${pictures[0]}.png`,
+          picture: servicePicture(found(pictures[0]), spec),
           price,
           stamps: 0,
           oldPrice: 0,

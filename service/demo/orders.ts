@@ -1,4 +1,4 @@
-import dayjs from 'dayjs'
+import { plainDate } from '@/common/dates'
 import type { OrderState } from '@/rules/orderStates'
 import { addressesOf } from '../addresses.ts'
 import { boughtLine } from '../bought.ts'
@@ -80,7 +80,7 @@ interface Sketch extends Partial<Order> {
 
 const hours = (count: number) => count * 60
 const days = (count: number) => count * 24 * 60
-const inDays = (count: number, half: number) => ({ date: dayjs().add(count, 'day').format('YYYY-M-D'), half })
+const slotIn = (count: number, half: number) => ({ date: plainDate(Date.now() + count * day), half })
 
 /** One order of every kind in every state, and a refund at each of its steps. */
 const sketches = (
@@ -131,26 +131,26 @@ const sketches = (
     refund: { reason: '尺寸偏小，豆豆躺不下', age: days(9), sentBack: true, isOver: true },
   },
 
-  { kind: 'home', state: 'toPay', age: 5, lines: [service(1111113)], slot: inDays(2, 5) },
-  { kind: 'home', state: 'waiting', age: 0.5, lines: [service(1111114)], slot: inDays(3, 9) },
-  { kind: 'home', state: 'accepted', age: hours(20), lines: [service(1111111)], slot: inDays(1, 11) },
-  { kind: 'home', state: 'serving', age: days(1), lines: [service(1111116)], slot: inDays(0, 3) },
-  { kind: 'home', state: 'toReview', age: days(5), lines: [service(1111111, 1)], slot: inDays(-3, 7) },
+  { kind: 'home', state: 'toPay', age: 5, lines: [service(1111113)], slot: slotIn(2, 5) },
+  { kind: 'home', state: 'waiting', age: 0.5, lines: [service(1111114)], slot: slotIn(3, 9) },
+  { kind: 'home', state: 'accepted', age: hours(20), lines: [service(1111111)], slot: slotIn(1, 11) },
+  { kind: 'home', state: 'serving', age: days(1), lines: [service(1111116)], slot: slotIn(0, 3) },
+  { kind: 'home', state: 'toReview', age: days(5), lines: [service(1111111, 1)], slot: slotIn(-3, 7) },
   {
     kind: 'home',
     state: 'done',
     age: days(30),
     lines: [service(1111112)],
-    slot: inDays(-28, 13),
+    slot: slotIn(-28, 13),
     reviewed: '剪得圆滚滚，像只刚出炉的面包，路上好几个人问在哪里剪的。',
   },
-  { kind: 'home', state: 'cancelled', age: days(8), lines: [service(1111115)], slot: inDays(-6, 15) },
+  { kind: 'home', state: 'cancelled', age: days(8), lines: [service(1111115)], slot: slotIn(-6, 15) },
   {
     kind: 'home',
     state: 'accepted',
     age: days(2),
     lines: [service(1111117)],
-    slot: inDays(2, 17),
+    slot: slotIn(2, 17),
     refund: { reason: '临时要出差，改天再约', age: 0.5 },
   },
 
@@ -160,7 +160,7 @@ const sketches = (
     age: 8,
     lines: [booking(1)],
     store: store(1),
-    slot: inDays(1, 4),
+    slot: slotIn(1, 4),
   },
   {
     kind: 'booking',
@@ -168,7 +168,7 @@ const sketches = (
     age: hours(6),
     lines: [booking(2)],
     store: store(2),
-    slot: inDays(1, 12),
+    slot: slotIn(1, 12),
   },
   {
     kind: 'booking',
@@ -176,7 +176,7 @@ const sketches = (
     age: days(3),
     lines: [booking(1)],
     store: store(1),
-    slot: inDays(-2, 6),
+    slot: slotIn(-2, 6),
     atHome: true,
   },
   {
@@ -185,7 +185,7 @@ const sketches = (
     age: days(10),
     lines: [booking(2)],
     store: store(2),
-    slot: inDays(-7, 12),
+    slot: slotIn(-7, 12),
     refund: { reason: '买家申请退款', age: days(8), isOver: true },
   },
 

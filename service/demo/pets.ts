@@ -1,5 +1,6 @@
-import dayjs from 'dayjs'
+import { fullDate } from '@/common/dates'
 import type { KeptPet } from '../pets.ts'
+import { inDays } from '../time.ts'
 import type { Person, World } from '../world.ts'
 import { isDemoPerson } from './people.ts'
 
@@ -40,7 +41,7 @@ const households: Sketch[][] = [
 ]
 const nextDoor: Sketch[] = [[dog, '来福', '中华田园犬', '', 'DD', 500, 9]]
 
-const dayBefore = (days: number) => dayjs().subtract(days, 'day').format('YYYY-MM-DD')
+const dayBefore = (days: number) => fullDate(inDays(-days))
 
 export function demoPets(person: Person, world: World): KeptPet[] {
   if (!isDemoPerson(person)) return []

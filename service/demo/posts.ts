@@ -22,7 +22,7 @@ export const postSketches: PostSketch[] = [
     '洗完澡的阿布 VS 两小时后的阿布',
     '左边是上午十点，右边是中午十二点。中间发生了什么，它不肯说，我也不敢问。',
     '萨摩耶,洗澡',
-    'polar-bear_bathtub dog_droplet polar-bear',
+    'polar-bear_bathtub polar-bear_droplet polar-bear',
   ],
   [
     12,

@@ -1,6 +1,6 @@
-import dayjs from 'dayjs'
 import { found } from '../endpoint.ts'
 import { inTurn } from '../inTurn.ts'
+import { inDays } from '../time.ts'
 import { demoDoctorId } from './doctors.ts'
 import { demoPackages } from './packages.ts'
 
@@ -33,12 +33,11 @@ const busyDays: [daysAgo: number, count: number][] = [
 /** What his store has redeemed lately, the latest first. */
 export function demoRedemptions(): Redemption[] {
   const packages = demoPackages().filter(({ store }) => store === demoDoctor.store)
-  const now = dayjs()
   return busyDays.flatMap(([daysAgo, count]) =>
     Array.from({ length: count }, (_, place) => {
       const { name, whole } = inTurn(packages, daysAgo + place)
-      const time = now.subtract(daysAgo, 'day').subtract(place * 95 + 20, 'minute')
-      return { store: demoDoctor.store, name, price: found(whole).price, time: time.valueOf() }
+      const time = inDays(-daysAgo) - (place * 95 + 20) * 60_000
+      return { store: demoDoctor.store, name, price: found(whole).price, time }
     }),
   )
 }

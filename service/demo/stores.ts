@@ -28,9 +28,9 @@ export const trades: Record<TradeCode, Trade> = {
     scenes: [
       'bathtub_dog-face',
       'poodle_scissors',
-      'cat-face_soap',
       'dog-face_sponge',
       'poodle_sparkles',
+      'cat-face_soap',
       'soap_bubbles',
     ],
     labels: { 2: ['护理美容', '药浴', '造型修剪', '洁牙'], 3: ['洗护用品'], 4: ['自助洗', '会员制'] },
@@ -435,15 +435,31 @@ const faces = ['health-worker', 'woman-health-worker', 'man-cook', 'woman-artist
 export const vary = (seed: number, span: number) =>
   Math.floor((((Math.sin(seed * 12.9898) * 43758.5453) % 1) + 1) * span) % span
 
+/** Who is in the name of a store, and so on its cover too. */
+const guests: [named: RegExp, drawn: RegExp][] = [
+  [/[猫喵]/, /cat/],
+  [/[狗犬汪]/, /dog|poodle/],
+  [/水族/, /fish/],
+]
+
+/** What a store is known for, each store of a trade and a city in another way. */
+function coverScene([name, [known]]: Sketch, stores: Sketch[]) {
+  const place = stores.filter(([, [trade]]) => trade === known).findIndex(([other]) => other === name)
+  const { scenes } = trades[known]
+  const fromThere = scenes.map((_, after) => inTurn(scenes, place + after))
+  const drawn = guests.find(([named]) => named.test(name))?.[1]
+  return fromThere.find((scene) => drawn?.test(scene)) ?? inTurn(scenes, place)
+}
+
 export function demoStores(): DemoStore[] {
   return storeCities
     .flatMap((city) => city.stores.map((sketch) => ({ ...city, sketch })))
-    .map(({ code, city, dial, counties, sketch }, index) => {
+    .map(({ code, city, dial, counties, stores, sketch }, index) => {
       const [name, categories, county, street, latitude, longitude] = sketch
-      const scenes = categories.flatMap((each) => trades[each].scenes)
+      const scenes = [...new Set([coverScene(sketch, stores), ...categories.flatMap((each) => trades[each].scenes)])]
       const labels = categories.flatMap((each) => Object.values(trades[each].labels).flat())
       const id = index + 1
-      const picture = (place: number) => `/content/pictures/${inTurn(scenes, id + place)}-${(id + place) % 9}-4x3.png`
+      const picture = (place: number) => `/content/pictures/${inTurn(scenes, place)}-${(id + place) % 9}-4x3.png`
       const number = `${dial}-${85550100 + id}`
       return {
         id,
