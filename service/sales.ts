@@ -10,7 +10,7 @@ import { kept, type Person, type World } from './world.ts'
 
 /** What the price rules need to know about some pieces of a unit. */
 const priced = (place: Place, count: number): PricedLine => ({
-  inCans: place.goods.sort !== 'petFood',
+  isPetFood: place.goods.sort === 'petFood',
   count,
   price: priceOf(place),
   discounted: partOf(toCents(place.unit.price), place.goods.offer.discount),

@@ -6,7 +6,7 @@ import { type Offer } from '@/rules/prices'
 import { type Animal, readAnimals, readOffer, type WireOffer } from './goods'
 import type { WireOrderLine } from './orderLines'
 
-/** Two goods at one price, in yuan. `oldPrice` is what they cost apart. */
+/** Two goods at one price, in cans. `oldPrice` is what they cost apart. */
 export interface WireBundleEntry {
   id: number
   picture: string

@@ -111,7 +111,7 @@ function readLine(wire: WireCartLine): CartLine {
     animals: readAnimals(wire.createBy),
     stock: wire.inventory ?? 0,
     isTicked: wire.checked === 1,
-    inCans: wire.orderType !== 2,
+    isPetFood: wire.orderType === 2,
     count: wire.num ?? 0,
     price: toCents(wire.ordPrice ?? price),
     discounted: toCents(wire.preferentialPrice ?? price),

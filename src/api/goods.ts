@@ -27,7 +27,7 @@ const animals: Record<number, Animal[]> = { 1: ['dog'], 2: ['cat'], 3: ['cat', '
 export const readAnimals = (code?: number | null) => animals[code ?? 0] ?? []
 export const writeAnimals = (of: Animal[]) => Number(of.includes('dog')) + 2 * Number(of.includes('cat'))
 
-/** Goods of the online store cost cans. Pet food costs yuan and food stamps, and has ids of its own. */
+/** Goods cost cans. Pet food costs food stamps as well, and has ids of its own. */
 export type Shelf = 'online' | 'petFood'
 
 /** A kind of goods, as "猫粮". Id 0 stands for all. */
@@ -267,7 +267,7 @@ export interface Unit {
   picture: string
   /** As "2kg". */
   spec: string
-  /** Of a can, or for pet food and services of a yuan. */
+  /** Of a can, or for services of a yuan. */
   price: Cents
   /** Food stamps on top. */
   stamps: number

@@ -3,7 +3,7 @@ import { money, toCents } from './money'
 import { memberReduction, noOffer, type Offer, offerLabels, type PricedLine, shownPrice, totalOf } from './prices'
 
 const line = (values: Partial<PricedLine>): PricedLine => ({
-  inCans: true,
+  isPetFood: false,
   count: 1,
   price: 1000,
   discounted: 800,
@@ -28,7 +28,7 @@ test.each<[string, Partial<PricedLine>[], string]>([
   ],
   ['a discount that starts later', [{ offer: from3, count: 2 }], '20.00'],
   ['the same from its third piece', [{ offer: from3, count: 3 }], '24.00'],
-  ['no such discount on pet food', [{ offer: from3, count: 3, inCans: false }], '30.00'],
+  ['no such discount on pet food', [{ offer: from3, count: 3, isPetFood: true }], '30.00'],
   ['the second piece at half price, a third of the price rounded first', [{ ...half, count: 2 }], '13.00'],
   ['one piece of it', [half], '9.00'],
   ['buy two, get one free', [{ offer: free, count: 2 }], '20.00'],
@@ -36,7 +36,7 @@ test.each<[string, Partial<PricedLine>[], string]>([
   ['one that is not', [{ count: 3, ...coupon(false) }, coupon(true)], '40.00'],
   ['one without its last line', [{ count: 5, ...coupon(false) }], '50.00'],
   ['goods beside it that do not count', [{ count: 5 }, coupon(true)], '60.00'],
-  ['cans and yuan in one figure', [{ count: 2 }, { inCans: false, price: 1250, count: 2 }], '45.00'],
+  ['pet food among other goods', [{ count: 2 }, { isPetFood: true, price: 1250, count: 2 }], '45.00'],
 ])('a cart with %s', (_, lines, total) => {
   expect(money(totalOf(lines.map(line)).amount)).toBe(total)
 })

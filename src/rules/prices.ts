@@ -30,8 +30,8 @@ interface CouponShare {
 
 /** A line whose price depends on its count. */
 export interface PricedLine {
-  /** Pet food costs yuan and food stamps, and has no offers. */
-  inCans: boolean
+  /** Food stamps pay for a part of it, and it has no offers. */
+  isPetFood: boolean
   count: number
   /** What a piece costs by itself, and when enough are bought for a discount. */
   price: Cents
@@ -44,8 +44,8 @@ export interface PricedLine {
 export const shownPrice = (price: Cents, { discount, discountFrom }: Offer) =>
   discountFrom === 1 ? partOf(price, discount) : price
 
-const isDiscounted = ({ inCans, count, offer: { discount, discountFrom } }: PricedLine) =>
-  inCans && discount !== 1 && discountFrom > 1 && count >= discountFrom
+const isDiscounted = ({ isPetFood, count, offer: { discount, discountFrom } }: PricedLine) =>
+  !isPetFood && discount !== 1 && discountFrom > 1 && count >= discountFrom
 
 export const piecePrice = (line: PricedLine) => (isDiscounted(line) ? line.discounted : line.price)
 
@@ -54,7 +54,7 @@ export const lineAmount = (line: PricedLine) => piecePrice(line) * line.count
 /** What every second, third … piece at half price takes off. One for free takes nothing off: it comes with the parcel. */
 function halfPrice(line: PricedLine): Cents {
   const { promotion, promotionPieces } = line.offer
-  if (!line.inCans || promotion !== 'half' || line.count < promotionPieces) return 0
+  if (line.isPetFood || promotion !== 'half' || line.count < promotionPieces) return 0
   return Math.round(piecePrice(line) / 100 / promotionPieces) * line.count * 50
 }
 

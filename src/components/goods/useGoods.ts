@@ -1,5 +1,5 @@
 import { computed, ref, watch } from 'vue'
-import { getGoods, getVariants, type Shelf, type Variant } from '@/api/goods'
+import { getGoods, getVariants, type Picked, type Shelf, type Variant } from '@/api/goods'
 import { useRecord } from '@/common/record'
 
 /** Goods with their flavours, and the one that is looked at. `ask`: where they are known by more than their id. */
@@ -31,5 +31,17 @@ export function useGoods(id: string, shelf: Shelf = 'online', ask = () => getGoo
   )
   load()
 
-  return { goods, variants, place, unitPlace, variant, unit, pictures, state: { missing, load } }
+  /** What is looked at, for the cart or the favourites. Only pages that show it ask for it. */
+  const pick = (from?: Picked['shelf'], count = 1) => ({
+    goodsId: id,
+    shelf: from,
+    variantId: variant.value!.id,
+    unitId: unit.value!.id,
+    name: goods.value!.name,
+    picture: pictures.value[0],
+    count,
+    price: unit.value!.price,
+  })
+
+  return { goods, variants, place, unitPlace, variant, unit, pictures, pick, state: { missing, load } }
 }

@@ -135,6 +135,22 @@ test('deleting takes out the ticked lines once the service agrees, and lines bou
   await app.see('粮仓还是空的')
 })
 
+test('quick taps are stored as the last one leaves them; what the service refuses goes back', async () => {
+  const app = await openCart(['咪语 鲜肉猫条', 1, true])
+  const [stored] = cartOf(app.service.world, app.service.world.people[0])
+  const release = app.service.hold('/goods/editNumberShop')
+  for (let tap = 0; tap < 3; tap++) await app.tap('增加')
+  await app.see('(4件)')
+  release()
+  await until(() => expect(stored?.num).toBe(4))
+  expect(app.sent('/goods/editNumberShop')).toHaveLength(2)
+
+  app.service.refuse('/goods/editNumberShop')
+  await app.tap('增加')
+  await app.see('刚才的改动没有保存')
+  await app.see('(4件)')
+})
+
 test('more of what is in the cart, added on its own page, shows when the person comes back', async () => {
   const app = await openCart(['咪语 鲜肉猫条', 1, true])
   await app.tap('查看咪语 鲜肉猫条')

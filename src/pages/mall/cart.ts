@@ -24,17 +24,35 @@ export function useCart() {
   const total = computed(() => totalOf(ticked.value))
   /** The whole cans that the checkout takes off for a member. */
   const saved = computed(() => {
-    const { amount } = totalOf(ticked.value.filter(({ inCans }) => inCans))
+    const { amount } = totalOf(ticked.value.filter(({ isPetFood }) => !isPetFood))
     return Math.ceil(memberReduction(amount, factor.value) / 100)
   })
   const isAllTicked = computed(() => ticked.value.length > 0 && ticked.value.length === lines.value.length)
 
-  /** What the service doesn't hear of is as it was at the next load. */
-  const store = (request: () => Reply<unknown>) => void insist(request)
+  /** What the service is being told of each line. */
+  const telling = new Map<string, () => Reply<unknown>>()
+
+  /** One request at a time, so that quick taps end as the last one says. What wasn't stored doesn't stay on the screen. */
+  async function store(what: string, request: () => Reply<unknown>) {
+    const isBusy = telling.has(what)
+    telling.set(what, request)
+    if (isBusy) return
+    let sent, outcome
+    do {
+      sent = telling.get(what)!
+      outcome = await insist(sent)
+    } while (telling.get(what) !== sent)
+    telling.delete(what)
+    if (outcome.end === 'done') return
+    toast(outcome.end === 'refused' ? outcome.reason || '刚才的改动没有保存' : '网络出错，刚才的改动没有保存')
+    if (!telling.size) list.reload()
+  }
+
+  const storeCount = (line: CartLine) => void store(`count/${line.id}`, () => setCartCount(line))
 
   function tick(line: CartLine, isTicked: boolean) {
     line.isTicked = isTicked
-    store(() => tickCartLine(line))
+    store(`tick/${line.id}`, () => tickCartLine(line))
   }
 
   const turn = (line: CartLine) => tick(line, !line.isTicked)
@@ -51,13 +69,13 @@ export function useCart() {
       return
     }
     line.count++
-    store(() => setCartCount(line))
+    storeCount(line)
   }
 
   function less(line: CartLine) {
     if (line.count < 2) return
     line.count--
-    store(() => setCartCount(line))
+    storeCount(line)
   }
 
   /** The service doesn't keep the choice; it goes to the checkout with the line. */
@@ -73,7 +91,7 @@ export function useCart() {
     if (!ticked.value.length) return toast('请先选择商品')
     for (const line of lines.value.filter(({ count, stock }) => count > stock)) {
       line.count = line.stock
-      store(() => setCartCount(line))
+      storeCount(line)
     }
     if (ticked.value.some(({ count }) => count === 0)) return toast('有商品库存不足', { duration: 1000 })
     goOn()

@@ -68,6 +68,16 @@ test('quick votes all count, on the pages of the group buys too; a claim is refu
   await app.see('等级达到3级才能认领哦')
 })
 
+test('wherever a group buy is touched, it opens', async () => {
+  const app = await openApp('/pages/shopping/spell/spell')
+  await app.find('山野 原野六种肉猫粮')
+  const { left, top, right, bottom } = document.querySelector('article')!.getBoundingClientRect()
+  const touched = () =>
+    [left + 60, (left + right) / 2, right - 40].map((x) => document.elementFromPoint(x, (top + bottom) / 2)?.ariaLabel)
+  // A page takes no taps until it has come to rest.
+  await until(() => expect(touched()).toEqual(Array(3).fill('山野 原野六种肉猫粮')))
+})
+
 test('only the page of a group buy asks before it is claimed', async () => {
   const app = await openApp('/pages/shopping/goods_spell/goods_spell?id=4017&activeType=2')
   await app.tap('我要认领')
