@@ -1,5 +1,8 @@
-import { pictureOf, type Place } from './goods.ts'
+import { type Goods, pictureOf, type Place } from './goods.ts'
 import type { OrderLine } from './orders.ts'
+
+/** A package is bought with all that it holds. */
+const contentsOf = ({ variants }: Goods) => variants.flatMap(({ units }) => units.map(({ spec }) => spec)).join('、')
 
 /** A unit of goods as an order keeps it, whatever happens to the goods later. `price` is that of the whole line. */
 export const boughtLine = (
@@ -11,7 +14,7 @@ export const boughtLine = (
   groupId: variant.id,
   groupName: variant.name,
   name: goods.name,
-  spec: unit.spec,
+  spec: goods.sort === 'package' ? contentsOf(goods) : unit.spec,
   picture: pictureOf(variant),
   variantPicture: unit.picture,
   num,

@@ -53,7 +53,7 @@ test('an order is cancelled when its time is over, and what it held is given bac
   expect(late).toMatchObject({ orderId: order.id, pay: {} })
   expect(pass(29)).toBe('toPay')
   expect(pass(1)).toBe('cancelled')
-  expect(() => payOrder(world, order)).toThrow('订单已不能支付')
+  expect(() => payOrder(world, order)).toThrow('订单已关闭，请重新下单')
   expect(() => cancelOrder(world, order)).toThrow('订单已不能取消')
   expect(told).toEqual(['cancelled'])
 })
@@ -83,6 +83,7 @@ test('what was refunded before the parcel left stays out of it', () => {
   expect(pass(3)).toBe('toSend')
   expect(pass(1)).toBe('toReceive')
   expect(order.parcels.map(({ lines }) => lines)).toEqual([[order.lines[1]]])
+  expect(noticesOf(world, buyer).map(({ title }) => title)).toContain('包裹已发出：绳')
 })
 
 test('a coupon comes back with all that it sent, before that has left, and a redeemed voucher is worth no money', () => {

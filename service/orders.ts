@@ -1,4 +1,3 @@
-import dayjs from 'dayjs'
 import type { WireAddress } from '@/api/addresses'
 import type { Id } from '@/common/id'
 import { goodsStates, isIn, type OrderState, serviceStates } from '@/rules/orderStates'
@@ -10,6 +9,7 @@ import { tellOf } from './orderNotices.ts'
 import { createPayment } from './payments.ts'
 import { grow, personById } from './people.ts'
 import { type Amounts, give, mustHave, purseOf, spend, usableCoupons } from './purse.ts'
+import { timeOnWire } from './time.ts'
 import { kept, type Person, type World } from './world.ts'
 
 export type OrderKind = 'goods' | 'home' | 'booking' | 'package'
@@ -193,7 +193,7 @@ export function createOrder(world: World, buyer: Person, given: Given & Partial<
   return order
 }
 
-const numberFor = (id: number, time: number) => dayjs(time).format('YYYYMMDDHHmmss') + id
+const numberFor = (id: number, time: number) => timeOnWire(time).replace(/\D/g, '') + id
 
 /** Everybody's orders, latest first, each as far as time has brought it. */
 export function allOrders(world: World) {
@@ -215,12 +215,18 @@ export const treatmentsOf = (world: World, buyer: Person, redeemed: boolean) =>
 export const findOrder = (world: World, buyer: Person, id: Id) =>
   found(ordersOf(world, buyer).find((order) => order.id === Number(id)))
 
+function mustAwaitPayment({ state }: Order) {
+  if (state !== 'toPay') refuse(state === 'cancelled' ? '订单已关闭，请重新下单' : '订单已付过款')
+}
+
 /**
  * Asks for the payment of an unpaid order: the reply that every creating call sends. With nothing due the order is
  * settled at once. `channel` is the wire's: 1 Alipay, 2 WeChat Pay.
  */
 export function payOrder(world: World, order: Order, channel: number | string = 1) {
-  if (order.state !== 'toPay') refuse('订单已不能支付')
+  mustAwaitPayment(order)
+  // Nobody pays for the way of goods that he can't afford any more.
+  mustHave(world, personById(world, order.buyer), costsOf(order))
   const due = dueOf(order)
   if (due <= 0) {
     settle(world, order, 'balance')
@@ -240,7 +246,7 @@ export const voucherOf = ({ id }: Order) => String(1000 + ((id * 7919) % 9000))
 
 function settle(world: World, order: Order, paidWith: Order['paidWith']) {
   moveOn(world, order)
-  if (order.state !== 'toPay') refuse('订单已不能支付')
+  mustAwaitPayment(order)
   const buyer = personById(world, order.buyer)
   const coupon = usableCoupons(world, buyer).find(({ id }) => id === order.couponId)
   if (order.couponId && !coupon) refuse('优惠券不可用')
@@ -355,8 +361,9 @@ function moveOn(world: World, order: Order) {
   if (order.state === 'toPay' && now >= order.payBefore) cancelOrder(world, order)
   // What somebody wants his money back for doesn't leave before that is decided.
   else if (order.state === 'toSend' && waited >= minute && order.refunds.every(({ ended }) => ended)) {
-    sendParcel(order, now - waited + minute, linesToSend(order))
-    tellOf(world, order, 'sent')
+    const lines = linesToSend(order)
+    sendParcel(order, now - waited + minute, lines)
+    tellOf(world, order, 'sent', lines[0])
   } else if (order.kind === 'home' && order.state === 'waiting' && waited >= minute) order.state = 'accepted'
   order.refunds.forEach((refund) => moveRefund(world, refund))
 }
@@ -364,13 +371,20 @@ function moveOn(world: World, order: Order) {
 /** What was given back before it left stays here. */
 const linesToSend = (order: Order) => order.lines.filter((line) => lineState(order, line) !== 'refunded')
 
-const couriers = ['顺丰速运', '中通快递', '圆通速递', '京东物流']
+/** Each starts its numbers in its own way. */
+const couriers = [
+  ['顺丰速运', 'SF'],
+  ['中通快递', 'ZT'],
+  ['圆通速递', 'YT'],
+  ['京东物流', 'JD'],
+] as const
 
 export function sendParcel(order: Order, sent = Date.now(), lines: OrderLine[] = order.lines) {
   const place = order.parcels.length
+  const [company, prefix] = inTurn(couriers, order.id + place)
   order.parcels.push({
-    company: inTurn(couriers, order.id + place),
-    number: `SF${order.id * 100 + place}`.padEnd(15, '7'),
+    company,
+    number: `${prefix}${order.id * 100 + place}`.padEnd(15, '7'),
     sent,
     lines,
   })

@@ -1,4 +1,3 @@
-import dayjs from 'dayjs'
 import type {
   getHomeServiceSlots,
   getServiceOrder,
@@ -8,6 +7,7 @@ import type {
 } from '@/api/homeServices'
 import type { getPetsOfOrder } from '@/api/pets'
 import type { SentBy } from '@/common/ajax'
+import { dateFields, plainDate } from '@/common/dates'
 import { toCents } from '@/rules/money'
 import { isIn } from '@/rules/orderStates'
 import { partOf } from '@/rules/prices'
@@ -25,9 +25,8 @@ import { allOrders, createOrder, findOrder, type Order, ordersOf, payOrder, rewa
 import { isMember } from '../people.ts'
 import { ownPets, petsOf } from '../pets.ts'
 import { balanceOf, cents } from '../purse.ts'
+import { daysUntil } from '../time.ts'
 import type { Person, World } from '../world.ts'
-
-const dayOf = (text: string) => dayjs(text).format('YYYY-M-D')
 
 /** Half hours that somebody has paid for. */
 const paidHalves = (world: World, date: string) =>
@@ -37,7 +36,7 @@ const paidHalves = (world: World, date: string) =>
 
 /** Half hours in which everybody is on the way already: to regular customers, and to those who have paid. */
 function takenHalves(world: World, date: string) {
-  const weekday = dayjs(date).day()
+  const { weekday } = dateFields(date)
   const regular = slots.map(({ step }) => step).filter((step) => (step * 5 + weekday * 3) % 11 === 0)
   return new Set([...regular, ...paidHalves(world, date)])
 }
@@ -47,9 +46,9 @@ type SentOrder = ReturnType<typeof writeHomeOrder> & { isPayment: number }
 /** Nothing where a supplement names no time. A slot that the person's unpaid order already holds is his. */
 function readSlot(world: World, me: Person, { startTime, timeId }: SentOrder) {
   if (!startTime && !Number(timeId)) return undefined
-  const date = dayOf(startTime)
+  const date = plainDate(startTime)
   const half = Number(timeId)
-  if (!slots.some(({ step }) => step === half) || !dayjs(date).isAfter(dayjs(), 'day')) refuse('请选择服务时间')
+  if (!slots.some(({ step }) => step === half) || !(daysUntil(date) > 0)) refuse('请选择服务时间')
   const holds = ordersOf(world, me).some(
     ({ state, slot }) => state === 'toPay' && slot?.date === date && slot.half === half,
   )
@@ -57,9 +56,9 @@ function readSlot(world: World, me: Person, { startTime, timeId }: SentOrder) {
   return { date, half }
 }
 
-/** Adds another service to a visit that he has had: the app shows it at full price, whatever else he has. */
-const isOnTop = (world: World, me: Person, goodsId: number) =>
-  !ordersOf(world, me).some(
+/** Somebody has been at his home for it, or is there now. */
+const isVisitedFor = (world: World, me: Person, goodsId: number) =>
+  ordersOf(world, me).some(
     ({ kind, state, lines: [had] }) =>
       kind === 'home' && isIn(state, 'serving', 'toReview', 'done') && had.goodsId === goodsId,
   )
@@ -67,21 +66,23 @@ const isOnTop = (world: World, me: Person, goodsId: number) =>
 /** Charges by the service's own prices; what the app has counted is only what the customer saw. */
 function order(world: World, me: Person, body: SentOrder) {
   const place = findService(world, body)
-  const num = countOf(body.goodsNum || 1)
   const line = { goodsId: place.goods.id, spec: place.unit.spec, price: toCents(place.unit.price) }
   const factor = factorOf(world, me)
   const extras = readExtras(line, body)
   for (const count of [extras.firstCount, extras.bigDogCount]) countOf(count)
   const slot = readSlot(world, me, body)
-  const isFull = !slot && isOnTop(world, me, place.goods.id)
-  const card = isFull ? undefined : cardFor(world, me, place.goods.id, num)
-  const service = card ? 0 : partOf(line.price * num, isFull ? 1 : factor)
+  // Something is added to a visit that is paid: extras alone, or another service at full price.
+  const isExtraOnly = !slot && body.goodsNum === 0
+  const num = isExtraOnly ? 1 : countOf(body.goodsNum)
+  const card = slot && cardFor(world, me, place.goods.id, num)
+  const service = card || isExtraOnly ? 0 : partOf(line.price * num, slot ? factor : 1)
   const total = (service + priceExtras(line, extras, factor).total) / 100
+  if (isExtraOnly && !(total && isVisitedFor(world, me, place.goods.id))) refuse('请先选择要补差的项目')
   const address = ownAddress(world, me, body.addressId)
   const pets = ownPets(world, me, body.petId)
   if (!pets.length) refuse('请选择宠物')
 
-  const postage = isMember(me) || service / 100 > freeWayFrom ? 0 : Number(address.remarks) || 0
+  const postage = isMember(me) || !slot || service / 100 > freeWayFrom ? 0 : Number(address.remarks) || 0
   const fromBalance = Math.min(balanceOf(world, me, 'money'), cents(total + postage))
   let giveVisitsBack = () => {}
   const placed = createOrder(
@@ -153,7 +154,7 @@ function serviceOrderRecord(of: Order): WireServiceOrder {
 
 const homeservice: Area = (world) => ({
   '/order/getUseServiceTime': ({ startTime }: SentBy<typeof getHomeServiceSlots>): { timeList: WireSlot[] } => {
-    const taken = takenHalves(world, dayOf(startTime))
+    const taken = takenHalves(world, plainDate(startTime))
     return { timeList: slots.map(({ step }) => ({ step, isActive: Number(taken.has(step)) })) }
   },
 

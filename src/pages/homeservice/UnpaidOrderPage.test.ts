@@ -3,6 +3,7 @@ import { type WireOrderLine, writeShopArray } from '@/api/orderLines'
 import { confirm } from '@/platform/dialogs'
 import { found } from '@service/endpoint'
 import { type Order, ordersOf } from '@service/orders'
+import { purseOf } from '@service/purse'
 import { openApp, until } from '@tests/kit'
 
 const create = '/order/createAppServerOrder'
@@ -61,6 +62,19 @@ test('an unpaid order comes back with its extras, and its time runs out without 
   await app.see('￥66.88')
 })
 
+test('whoever adds a dog to a walk pays for the dog, and not for the walk again', async () => {
+  const { app } = await openForm(3, ({ state }) => state === 'serving')
+  await app.see('支付：￥0.00')
+  await app.tap(/^增加一只中小型犬增/)
+  await app.see('支付：￥17.60')
+  await app.tap('确认支付')
+  await app.see('付款成功')
+  const { world } = app.service
+  const [buyer] = world.people
+  expect(purseOf(world, buyer).money).toBe(22.4)
+  expect(ordersOf(world, buyer)[0]).toMatchObject({ total: 17.6, state: 'waiting' })
+})
+
 test('a supplement changes the service, takes the pets of the order and asks for no time', async () => {
   const { app, order } = await openForm(3, ({ state }) => state === 'accepted')
   await app.tap('确认支付')
@@ -82,6 +96,8 @@ test('a supplement changes the service, takes the pets of the order and asks for
     serviceOne: -1,
     serviceTwo: -1,
   })
+  // Else it would open over the next test.
+  await app.find('确认付款')
 })
 
 test.each(['/order/gotoAppOrder', '/user/getServiceOrderById'])(
@@ -110,5 +126,6 @@ test.each(['/order/gotoAppOrder', '/user/getServiceOrderById'])(
     await app.tap('确认支付')
     // Teeth of two dogs for a member.
     await until(() => expect(app.sent(create)).toMatchObject([{ getPoint: 225, getPetFoodNum: 225 }]))
+    await app.find('确认付款')
   },
 )

@@ -18,7 +18,7 @@ const servedCounties = ['510104', '510105', '510106', '510107', '510108', '51010
 interface Form {
   /** What the page says while something is missing, and what it calls the visit in its sum. */
   words: { address: string; time: string; visit: string }
-  /** The pets of an order that exists, where nobody chooses them. */
+  /** The pets of a visit that is paid. Only what is added to it costs something. */
   givenPets?: string
   /** When somebody comes, until another time is chosen. */
   time?: ChosenTime
@@ -38,7 +38,9 @@ export function useHomeOrder(line: OrderLine, { words, givenPets, time: knownTim
   /** Another service in place of the one that was ordered. Its price counts without the member's discount. */
   const changed = ref<HomeService>()
   const service = computed(() => changed.value ?? answer.value?.service)
-  const price = computed((): Cents => changed.value?.price ?? answer.value?.total ?? 0)
+  /** The visit that was ordered is paid already. */
+  const isOnTop = computed(() => givenPets !== undefined && !changed.value)
+  const price = computed((): Cents => changed.value?.price ?? (isOnTop.value ? 0 : (answer.value?.total ?? 0)))
 
   const { chosen: address, addresses, isAsked } = useChosenAddress()
   const time = ref(knownTime)
@@ -51,15 +53,15 @@ export function useHomeOrder(line: OrderLine, { words, givenPets, time: knownTim
   const added = computed(() => (service.value ? priceExtras(service.value, extras, factor.value) : undefined))
   const postage = computed((): Cents => {
     const { isMember, freeWayFrom = 0 } = answer.value ?? {}
-    return isMember || price.value > freeWayFrom ? 0 : (address.value?.postage ?? 0)
+    return isMember || givenPets !== undefined || price.value > freeWayFrom ? 0 : (address.value?.postage ?? 0)
   })
 
   /** Everything stands there at full price; what the person saves has its own rows. */
   const account = computed(() => {
     const { original = 0, cardOff = 0, cardVisits } = answer.value ?? {}
-    const full = changed.value?.price ?? original
+    const full = isOnTop.value ? 0 : (changed.value?.price ?? original)
     const { total = 0, full: fullExtras = 0, count = 0 } = added.value ?? {}
-    const offByCard = changed.value ? 0 : cardOff
+    const offByCard = givenPets === undefined ? cardOff : 0
     const off = full - price.value - offByCard + fullExtras - total
     return accountOf(
       { name: `${words.visit}${service.value?.count ?? 1}`, amounts: { yuan: full } },
@@ -132,7 +134,7 @@ export function useHomeOrder(line: OrderLine, { words, givenPets, time: knownTim
     const back = Math.floor(total.value / 100)
     const { points, grain } = hasChanged.value ? { points: back, grain: back } : answer.value!
     return writeHomeOrder({
-      service: chosen,
+      service: isOnTop.value ? { ...chosen, count: 0 } : chosen,
       extras: writeExtras(chosen, extras, factor.value),
       addressId: address.value!.id,
       time: time.value,

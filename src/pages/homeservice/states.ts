@@ -8,6 +8,12 @@ const ended: Endings = {
   refunded: ['退款完成', thanks],
 }
 
+/** Nobody has paid for what was cancelled. */
+const amountLabels: Partial<Record<OrderState, string>> = { toPay: '待付：', cancelled: '合计：' }
+
+/** What stands before the amount of an order. */
+export const amountLabel = (state: OrderState = 'toPay') => amountLabels[state] ?? '实付：'
+
 export const homeEndings: Endings = {
   ...ended,
   cancelled: ['交易已关闭', '不合适？再逛逛，我们期待您的下一次选择。'],

@@ -228,4 +228,5 @@ const doctorPackage: ServiceKind<PackageOrder> = {
 const kinds = { home, booking, package: doctorPackage }
 
 export const kindOfService = (order: ServiceOrder) => kinds[order.kind] as ServiceKind<ServiceOrder>
-export const homeKind: OrderKind = home
+/** Where nobody tells which kind of service it is. */
+export const anyService: OrderKind = { name: '服务订单', icon: CalendarIcon }

@@ -20,11 +20,12 @@ export const stateMarks: Record<OrderState, StateMark> = {
   refunded: { name: '已退款', tone: 'tone-ended' },
 }
 
+/** Nobody has paid for what was cancelled. */
 const amountLabels = {
-  goods: { due: '待付款 :', paid: '实付 :' },
-  service: { due: '待付款:', paid: '实付款:' },
+  goods: { toPay: '待付款 :', cancelled: '合计 :', paid: '实付 :' },
+  service: { toPay: '待付款:', cancelled: '合计:', paid: '实付款:' },
 }
 
 /** What stands before the amount of an order. */
 export const amountLabel = (kind: keyof typeof amountLabels, state?: OrderState) =>
-  amountLabels[kind][state === 'toPay' ? 'due' : 'paid']
+  amountLabels[kind][state === 'toPay' || state === 'cancelled' ? state : 'paid']

@@ -1,7 +1,7 @@
 import type { LegalSection } from '@/components/LegalPage.vue'
 
 /** Between pet owner, provider and platform, for services at home. */
-export const homeAgreement: LegalSection[] = [
+export const threePartyAgreement: LegalSection[] = [
   {
     paragraphs: [
       '尊敬的宠物主人：在购买上门宠物服务之前，请您仔细阅读本协议。您下单并支付订单，即表示您接受本协议的全部内容。',
