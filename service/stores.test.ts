@@ -1,8 +1,9 @@
-import dayjs from 'dayjs'
 import { expect, test } from 'vitest'
+import { plainDate } from '@/common/dates'
 import { askAs } from '@tests/service'
 import { createService } from './index'
 import { findStore, slotState } from './stores'
+import { inDays } from './time'
 
 function openService() {
   const service = createService()
@@ -13,7 +14,7 @@ function openService() {
 test('the first who has paid holds the half hour; the next can neither pay nor book it', async () => {
   const { ask, world } = openService()
   const store = findStore(world, 1)
-  const date = dayjs().add(1, 'day').format('YYYY-M-D')
+  const date = plainDate(inDays(1))
   const timeId = Array.from({ length: 30 }, (_, index) => index + 1).find(
     (half) => !slotState(world, store, date, half),
   )
@@ -31,6 +32,14 @@ test('the first who has paid holds the half hour; the next can neither pay nor b
   expect(await book(2)).toMatchObject({ msg: '该时段已被预约' })
   const { data } = await ask('/appStore/getStoreTimesList', { storeId: 1, day: 1, type: 1 })
   expect(data[timeId! - 1]).toEqual({ step: timeId, isActive: 1 })
+})
+
+test('a store is closed on the days that its hours leave out', () => {
+  const { world } = openService()
+  const store = { ...findStore(world, 1), hours: '周三至周一 10:00-19:00' }
+  const [tuesday, wednesday] = ['2030-1-1', '2030-1-2'].map((date) => slotState(world, store, date, 10))
+  expect(tuesday).toBe(2)
+  expect(wednesday).toBeLessThan(2)
 })
 
 test('distance and district count only in a list near a place', async () => {

@@ -1,11 +1,12 @@
-import dayjs from 'dayjs'
 import type { WireStoreLabel, WireStoreSummary } from '@/api/stores'
+import { dateFields, plainDate } from '@/common/dates'
 import type { Point } from '@/platform/places'
 import { reviewTime } from './claims.ts'
 import { type DemoStore, demoStores, itemsOf, trades, vary } from './demo/stores.ts'
 import { found } from './endpoint.ts'
 import { inTurn } from './inTurn.ts'
 import { allOrders, type Order } from './orders.ts'
+import { dayStart } from './time.ts'
 import { kept, keptForEach, type Person, type World } from './world.ts'
 
 /** What stores can be filtered by, and what a store form offers. */
@@ -106,25 +107,35 @@ export const storeSummary = (store: DemoStore, from: Point) =>
     distance: distanceBetween(from, store),
   }) satisfies WireStoreSummary
 
-const sameDay = (one: string, other: string) => dayjs(one).isSame(dayjs(other), 'day')
-
 /** Whoever has paid holds the half hour; orders that still wait for their payment don't. */
 const isHeldBy = (order: Order, storeId: number, date: string, half: number) =>
   order.kind === 'booking' &&
   !['toPay', 'cancelled', 'refunded'].includes(order.state) &&
   order.store?.id === storeId &&
   order.slot?.half === half &&
-  sameDay(order.slot.date, date)
+  plainDate(order.slot.date) === plainDate(date)
+
+const weekdays = '日一二三四五六'
+
+/** "周三至周一" is closed on Tuesdays. A store that names no days is open every day. */
+function isOpenOn(weekday: number, hours: string) {
+  const spans = [...hours.matchAll(/周([日一二三四五六])至周([日一二三四五六])/g)]
+  const daysFrom = (first: string, day: number) => (day - weekdays.indexOf(first) + 7) % 7
+  return (
+    !spans.length ||
+    spans.some(([, first = '', last = '']) => daysFrom(first, weekday) <= daysFrom(first, weekdays.indexOf(last)))
+  )
+}
 
 /** 0 free, 1 booked, 2 closed: the store isn't open, or the time has passed. */
 export function slotState(world: World, store: DemoStore, date: string, half: number) {
-  const start = dayjs(date)
-    .startOf('day')
-    .add(9 * 60 + (half - 1) * 30, 'minute')
+  const start = dayStart(date) + (9 * 60 + (half - 1) * 30) * 60_000
+  const { day, hour, weekday } = dateFields(start)
+  const hours = hoursOf(store)
   // Owners write their hours as they like.
-  const [, opens, closes] = /(\d{1,2}):\d\d?\D+(\d{1,2})/.exec(hoursOf(store)) ?? [0, 9, 21]
-  if (start.isBefore(dayjs()) || start.hour() < Number(opens) || start.hour() >= Number(closes)) return 2
-  const isTaken = vary(store.id * 31 + start.date() * 7 + half, 5) === 0
+  const [, opens, closes] = /(\d{1,2}):\d\d?\D+(\d{1,2})/.exec(hours) ?? [0, 9, 21]
+  if (start < Date.now() || hour < Number(opens) || hour >= Number(closes) || !isOpenOn(weekday, hours)) return 2
+  const isTaken = vary(store.id * 31 + day * 7 + half, 5) === 0
   return Number(isTaken || allOrders(world).some((order) => isHeldBy(order, store.id, date, half)))
 }
 

@@ -1,4 +1,3 @@
-import dayjs from 'dayjs'
 import type { writeBooking } from '@/api/bookings'
 import type {
   flipFavouriteStore,
@@ -14,6 +13,7 @@ import type {
   WireStoreMember,
 } from '@/api/stores'
 import type { SentBy } from '@/common/ajax'
+import { plainDate, toDate } from '@/common/dates'
 import type { Id } from '@/common/id'
 import { ownAddress } from '../addresses.ts'
 import { claimedLicence, isOwner, storeClaim } from '../claims.ts'
@@ -35,6 +35,7 @@ import {
   storesOf,
   storeSummary,
 } from '../stores.ts'
+import { inDays } from '../time.ts'
 import type { Person, World } from '../world.ts'
 
 function listStores(world: World, asked: SentBy<typeof getStores>) {
@@ -90,7 +91,7 @@ function createBooking(world: World, me: Person, body: SentBooking) {
   const pets = ownPets(world, me, body.petId)
   if (!item.modes.split(',').includes(String(body.serviceType))) refuse('该项目不支持这种服务方式')
   if (!pets.length) refuse('请选择宠物')
-  if (!(half >= 1 && half <= 30) || !dayjs(date).isValid()) refuse('请选择时间')
+  if (!(half >= 1 && half <= 30) || Number.isNaN(toDate(date).getTime())) refuse('请选择时间')
   const address = atHome ? ownAddress(world, me, body.addressId) : undefined
   const mustBeFree = () => slotState(world, store, date, half) && refuse('该时段已被预约')
   mustBeFree()
@@ -170,7 +171,7 @@ const stores: Area = (world) => ({
 
   '/appStore/getStoreTimesList'({ storeId, day }: SentBy<typeof getStoreSlots>) {
     const store = findStore(world, storeId)
-    const date = dayjs().add(Number(day), 'day').format('YYYY-M-D')
+    const date = plainDate(inDays(Number(day)))
     return Array.from({ length: 30 }, (_, index) => ({
       step: index + 1,
       isActive: slotState(world, store, date, index + 1),
