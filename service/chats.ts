@@ -1,5 +1,5 @@
 import type { WireFrame, WireMessage } from '@/api/chats'
-import { twoDigits } from '@/common/dates'
+import { dateFields, twoDigits } from '@/common/dates'
 import { demoTalks } from './demo/chats.ts'
 import { isDemoPerson } from './demo/people.ts'
 import { found } from './endpoint.ts'
@@ -7,7 +7,7 @@ import { consultationState, demoConsultations } from './medicalReports.ts'
 import { pushUnread, unreadElsewhere } from './notices.ts'
 import { personById } from './people.ts'
 import { isBlockBetween } from './privacy.ts'
-import { timeOnWire } from './time.ts'
+import { daysUntil, isToday, timeOnWire } from './time.ts'
 import { kept, type Person, type World } from './world.ts'
 
 /** Whom a conversation is with: 1 another person, 2 a doctor or patient. */
@@ -143,31 +143,31 @@ export function answerLater(world: World, person: Person, answer: () => void) {
 
 /** The time over some messages: 9:05 today, with its day before. */
 function rowLabel(time: number) {
-  const moment = new Date(time)
-  const clock = `${moment.getHours()}:${twoDigits(moment.getMinutes())}`
-  if (moment.toDateString() === new Date().toDateString()) return clock
-  const isYesterday = moment.toDateString() === new Date(Date.now() - 86_400_000).toDateString()
-  return `${isYesterday ? '昨日' : `${moment.getMonth() + 1}月${moment.getDate()}日`} ${clock}`
+  const { month, day, hour, minute } = dateFields(time)
+  const clock = `${hour}:${twoDigits(minute)}`
+  if (isToday(time)) return clock
+  return `${daysUntil(time) === -1 ? '昨日' : `${month}月${day}日`} ${clock}`
 }
+
+const minuteOf = (time: number) => Math.floor(time / 60_000)
+const hourOf = (time: number) => Math.floor(time / 3_600_000)
 
 /** Puts letters under their times: within the same hour and five minutes they stand together. */
 export function toRows<Entry extends { time: number }>(
   entries: Entry[],
   alone: (entry: Entry) => boolean = () => false,
 ) {
-  const rows: { time: string; start: Date; entries: [Entry, ...Entry[]] }[] = []
+  const rows: { time: string; start: number; entries: [Entry, ...Entry[]] }[] = []
   for (const entry of entries) {
-    const now = new Date(entry.time)
     const row = rows.at(-1)
     const joins =
       row &&
       !alone(entry) &&
       !alone(row.entries[0]) &&
-      row.start.toDateString() === now.toDateString() &&
-      row.start.getHours() === now.getHours() &&
-      now.getMinutes() - row.start.getMinutes() < 6
+      hourOf(row.start) === hourOf(entry.time) &&
+      minuteOf(entry.time) - minuteOf(row.start) < 6
     if (joins) row.entries.push(entry)
-    else rows.push({ time: rowLabel(entry.time), start: now, entries: [entry] })
+    else rows.push({ time: rowLabel(entry.time), start: entry.time, entries: [entry] })
   }
   return rows.reverse()
 }

@@ -22,7 +22,7 @@ import type {
 import type { SentBy } from '@/common/ajax'
 import { answerLater, deliver, type Letter, toRows } from '../chats.ts'
 import { answerTo } from '../demo/chats.ts'
-import { type Area, forMembers, found, paged, refuse } from '../endpoint.ts'
+import { type Area, forMembers, paged, refuse } from '../endpoint.ts'
 import { type Event, type Group, groupsOf } from '../groups.ts'
 import { pushUnread, unreadElsewhere } from '../notices.ts'
 import { personById } from '../people.ts'
@@ -47,6 +47,12 @@ function seatIn({ id, log }: Group, world: World, me: Person) {
   seats.set(id, seat)
   return seat
 }
+
+const longestName = 15
+
+/** A group that nobody has named is called after its people, as many as have room. */
+const nameAfter = (people: string[]) =>
+  people.reduce((name, next) => (`${name}、${next}`.length > longestName ? name : `${name}、${next}`))
 
 const isLetter = (entry: Letter | Event): entry is Letter => 'message' in entry
 
@@ -79,7 +85,8 @@ const groups: Area = (world) => {
   /** Nobody is put into a group by a stranger, nor by somebody who may not write to him. */
   const mayInvite = (me: Person, guest: Person) => me.follows.has(guest.id) && mayChat(world, me, guest)
 
-  const groupOf = (me: Person, id: unknown) => found(ownGroups(world, me).find((group) => group.id === Number(id)))
+  const groupOf = (me: Person, id: unknown) =>
+    ownGroups(world, me).find((group) => group.id === Number(id)) ?? refuse('你已不在这个群聊里')
 
   function ownedBy(me: Person, id: unknown) {
     const group = groupOf(me, id)
@@ -244,24 +251,24 @@ const groups: Area = (world) => {
         ({ id }) => id !== me.id && !there?.members.includes(id),
       )
       if (!guests.every((guest) => mayInvite(me, guest))) refuse('对方暂时不接受你的邀请')
-      const names = guests.map((guest) => guest.name).join('、')
+      const names = guests.map((guest) => guest.name)
       if (there) {
         // Whoever asks again after a lost answer finds them all there.
         if (!guests.length) return
         there.members.push(...guests.map(({ id }) => id))
-        tell(there, `${me.name} 邀请 ${names} 加入了群聊`)
+        tell(there, `${me.name} 邀请 ${names.join('、')} 加入了群聊`)
         return
       }
       if (guests.length < 2) refuse('群聊人数不得小于三人')
       const group = {
         id: ++world.lastId,
-        name: String(name).slice(0, 15) || `${me.name}、${names}`.slice(0, 15),
+        name: String(name).slice(0, longestName) || nameAfter([me.name, ...names]),
         img,
         members: [me.id, ...guests.map(({ id }) => id)],
         log: [],
       }
       groupsOf(world).push(group)
-      tell(group, `${me.name} 邀请 ${names} 加入了群聊`)
+      tell(group, `${me.name} 邀请 ${names.join('、')} 加入了群聊`)
     }),
 
     '/appUser/removedChatGroup': forMembers(({ removeUserIds, groupId }: SentBy<typeof removeFromGroup>, me) => {

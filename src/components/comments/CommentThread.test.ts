@@ -202,8 +202,16 @@ test('a sheet shows all replies; an answer there joins those under the comment',
   await app.tap(/第5条回复$/)
   await app.type('回复@阿布今天洗澡了吗', '我也是')
   await app.tap('发送')
-  await app.see(/楼主好.*我也是.*第12条.*1楼的回复/)
+  await app.see(/楼主好.*我也是.*第12条.*1楼的回复.*13条回复.*我也是/)
   await app.find('回复@阿布今天洗澡了吗')
+})
+
+test('what is written in the sheet of replies without a choice answers its comment', async () => {
+  const app = await openThread(inSheet, withReplies(3))
+  await app.tap('查看全部评论')
+  await app.type('写评论', '说得好')
+  await app.tap('发送')
+  await app.see(/1楼的回复.*4条回复.*说得好/)
 })
 
 test('a refused comment can be changed and sent again with its picture', async () => {

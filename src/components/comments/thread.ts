@@ -15,7 +15,7 @@ import type { Content } from '@/api/content'
 import { upload } from '@/api/uploads'
 import { usePagedList, withoutRepeats } from '@/common/pagedList'
 import type { ListPage } from '@/common/read'
-import { readAs, type Reply } from '@/common/reply'
+import { pause, readAs, type Reply } from '@/common/reply'
 import { newIn, useSubmit } from '@/common/submit'
 import { tellGrowth } from '@/components/community/growth'
 import { isMe } from '@/components/links'
@@ -85,6 +85,8 @@ function createThread(props: ThreadProps) {
   const text = ref('')
   const picture = ref('')
   const target = shallowRef<Target>()
+  /** The comment whose replies are open in a sheet. */
+  const opened = shallowRef<TopComment>()
   /** Where the comment is written: the field, or what brings it up. */
   const field = shallowRef<{ focus(): void; blur(): void } | null>()
 
@@ -103,9 +105,20 @@ function createThread(props: ThreadProps) {
     field.value?.focus()
   }
 
-  /** The next comment is a new top comment again. */
-  function leaveField() {
+  /** The next comment is a new top comment again; in a sheet of replies, one of them. */
+  function aimAtNobody() {
     target.value = undefined
+    if (opened.value) aim(opened.value, opened.value)
+  }
+
+  /** Without a comment, its sheet has closed. */
+  function openReplies(top?: TopComment) {
+    opened.value = top
+    aimAtNobody()
+  }
+
+  function leaveField() {
+    aimAtNobody()
     field.value?.blur()
   }
 
@@ -158,7 +171,7 @@ function createThread(props: ThreadProps) {
     if (!written.trim() && !attached) return
     const answered = target.value
     // However quick the answer is, the second half of a double tap sends no empty comment.
-    const doubleTap = new Promise((done) => setTimeout(done, 400))
+    const doubleTap = pause(400)
     const refused = '没有发送成功，请重试'
     text.value = ''
     try {
@@ -181,7 +194,7 @@ function createThread(props: ThreadProps) {
       if (settings.awards?.includes('comment')) tellGrowth('comment', growth)
       // Whoever writes on already isn't disturbed.
       if (!settings.keepsTarget && !text.value) {
-        target.value = undefined
+        aimAtNobody()
         hideKeyboard()
       }
     } catch (problem) {
@@ -233,6 +246,7 @@ function createThread(props: ThreadProps) {
     aim,
     answer,
     leaveField,
+    openReplies,
     expand,
     send,
     remove,

@@ -60,7 +60,7 @@ test('the dark room parts two people until one lets the other out', async () => 
   await app.find('移出小黑屋')
   await app.see('TA在你的小黑屋里')
   await app.tap('私聊')
-  await app.see('该用户暂未对您开启私聊')
+  await app.see('TA在你的小黑屋里，移出后才能私聊')
   await app.tap('移出小黑屋')
   await app.gone('移出小黑屋')
   await app.tap('私聊')

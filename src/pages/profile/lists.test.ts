@@ -58,7 +58,7 @@ test('a favourite that the service keeps comes back', async () => {
   await until(() => expect(count()).toBe(before - 1))
 })
 
-test('a search among the followed keeps their total; a fan is only taken off the screen', async () => {
+test('a search among the followed keeps their total, less whom the reader leaves; a fan is only taken off the screen', async () => {
   const app = await openApp('/pages/mine/mine_follow/mine_follow?type=1', {
     clock: '2026-12-24 10:00',
     before: (service) => service.refuse('/appUser/getMyFocus'),
@@ -69,6 +69,12 @@ test('a search among the followed keeps their total; a fan is only taken off the
   await app.wait(500)
   await app.gone('橘子汽水')
   await app.see('正在关注 6')
+  await app.tap('已互关')
+  await app.see('正在关注 5')
+  await app.type('搜索已关注的人', '橘子')
+  await app.wait(500)
+  await app.find('橘子汽水')
+  await app.see('正在关注 5')
 
   chooseAction.answer(async () => 0)
   app.open('/pages/mine/mine_fans/mine_fans?type=1')

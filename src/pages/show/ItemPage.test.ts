@@ -94,7 +94,10 @@ test('the name of the origin comes into the title bar as the page scrolls', asyn
 test('a tap on the origin in the title bar leads there, and not back', async () => {
   const app = await openItem(parkPost, 0)
   await app.find(/的评论的更多操作/)
-  scrollPageTo(150, 0)
+  await until(() => {
+    app.scroll('end')
+    expect(app.screen.textContent).toContain('柯基短腿俱乐部')
+  })
   await app.tap('柯基短腿俱乐部')
   expect(app.route).toMatch('/pages/salon/zoo_info/zoo_info?id=')
 })
