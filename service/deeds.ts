@@ -1,6 +1,6 @@
-import dayjs from 'dayjs'
 import { growthOf, memberGrowth } from '@/rules/levels'
 import { grow, isMember } from './people.ts'
+import { isToday } from './time.ts'
 import { keptForEach, type Person, type World } from './world.ts'
 
 /** What people do that earns growth points or finishes a task, with its points for who is no member. */
@@ -32,8 +32,7 @@ const doneBy = keptForEach((): Done[] => [])
 /** So many points count on one day, and twice as many for members. */
 export const dayLimit = (person: Person) => 100 * (isMember(person) ? memberGrowth : 1)
 
-export const deedsToday = (world: World, person: Person) =>
-  doneBy(world, person).filter(({ time }) => dayjs().isSame(time, 'day'))
+export const deedsToday = (world: World, person: Person) => doneBy(world, person).filter(({ time }) => isToday(time))
 
 export const hasDone = (world: World, person: Person, deed: Deed) =>
   doneBy(world, person).some((done) => done.deed === deed)

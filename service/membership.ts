@@ -1,10 +1,10 @@
-import dayjs from 'dayjs'
+import { dateFields, fullDate } from '@/common/dates'
 import { memberFactor, monthlyCoupons, plans } from './demo/membership.ts'
 import { found } from './endpoint.ts'
 import { notify } from './notices.ts'
 import { grow, isMember } from './people.ts'
 import { type Coupon, give, purseOf } from './purse.ts'
-import { timeOnWire } from './time.ts'
+import { aDay, inDays, timeOnWire } from './time.ts'
 import { keptForEach, type Person, type World } from './world.ts'
 
 export const findPlan = (id: unknown) => found(plans.find((plan) => plan.id === Number(id)))
@@ -43,8 +43,6 @@ export function joinMembers(world: World, person: Person, plan: Plan, { renews }
   addPeriod(world, person, plan, '赠送')
 }
 
-const aDay = 86_400_000
-
 /** Plays who takes the money for a membership that renews itself: always a day before it ends. */
 export function renewMemberships(world: World) {
   for (const person of world.people) {
@@ -67,7 +65,7 @@ export function renewMemberships(world: World) {
 function addPeriod(world: World, person: Person, plan: Plan, occasion: string) {
   const { days, cans, postage } = plan
   const begins = Math.max(Date.now(), person.memberUntil)
-  person.memberUntil = dayjs(begins).add(days, 'day').valueOf()
+  person.memberUntil = begins + days * aDay
   give(world, person, { cans }, plan.name + occasion)
   grow(person, Math.floor(days / 30) * 100)
   const { coupons } = purseOf(world, person)
@@ -96,15 +94,15 @@ export function presentsOf(world: World, person: Person, kind: Present['kind']) 
   const add = (of: Present['of'], coupon: Coupon) =>
     presents.push({ id: ++world.lastId, kind, of, coupon, isFetched: false })
   const has = (of: Present['of']) => presents.some((present) => present.kind === kind && present.of === of)
-  const month = dayjs().format('YYYY-MM')
+  const month = fullDate(Date.now()).slice(0, 7)
   const ofKind = () => presents.filter((present) => present.kind === kind)
   // The first ones come at once, the next each month on the same day.
-  const isTheirDay = !ofKind().length || dayjs().date() >= couponDay
+  const isTheirDay = !ofKind().length || dateFields(Date.now()).day >= couponDay
   if (kind === 'monthly' && isMember(person) && isTheirDay && !has(month))
-    for (const name of monthlyCoupons) add(month, postageCoupon(world, name, dayjs().add(30, 'day').valueOf()))
+    for (const name of monthlyCoupons) add(month, postageCoupon(world, name, inDays(30)))
   if (kind === 'bag')
     for (let level = 1; level <= person.level; level++)
-      if (!has(level)) add(level, postageCoupon(world, `Lv${level}福袋包邮券`, dayjs().add(90, 'day').valueOf()))
+      if (!has(level)) add(level, postageCoupon(world, `Lv${level}福袋包邮券`, inDays(90)))
   const latest = ofKind().at(-1)?.of
   return ofKind().filter(({ of }) => kind === 'bag' || of === latest)
 }

@@ -1,9 +1,10 @@
-import dayjs from 'dayjs'
+import { fullDate } from '@/common/dates'
 import { paged } from './endpoint.ts'
 import { cents, type Movement } from './purse.ts'
+import { clockTime } from './time.ts'
 
 /** As the logs write a moment: "03月09日 08:30". */
-export const logTime = (time: number) => dayjs(time).format('MM月DD日 HH:mm')
+export const logTime = (time: number) => `${fullDate(time).slice(5).replace('-', '月')}日 ${clockTime(time)}`
 
 /** The month that somebody asks for by a date, "2026-3-9" or "2026-03"; "" for all of them. */
 export function monthOf(asked: unknown) {
@@ -18,7 +19,7 @@ export function groupBy<Row>(rows: Row[], read: (row: Row) => string) {
   return groups
 }
 
-const monthOfMoment = (time: number) => dayjs(time).format('YYYY-MM')
+const monthOfMoment = (time: number) => fullDate(time).slice(0, 7)
 
 export const isIn = (month: string, { time }: Movement) => !month || monthOfMoment(time) === month
 

@@ -9,8 +9,6 @@ import { openContent } from './pictures.ts'
 
 /** Puts one local service on the address of the app, beside whatever Vite serves there. */
 export function localService(): Plugin {
-  // The service is at home in China, wherever it runs.
-  process.env.TZ = 'Asia/Shanghai'
   const sockets = new WebSocketServer({ noServer: true, maxPayload: 100_000, handleProtocols: () => 'lunoria' })
 
   async function mount({ middlewares, httpServer, config }: ViteDevServer | PreviewServer) {

@@ -1,4 +1,4 @@
-import dayjs from 'dayjs'
+import { dateFields, dateOf } from '@/common/dates'
 import { onceCards } from './demo/membership.ts'
 import { found } from './endpoint.ts'
 import { type OnceCard, purseOf } from './purse.ts'
@@ -22,6 +22,7 @@ export function findCard(id: unknown) {
   const { card, choice } = found(offers.find(({ choice }) => choice.id === Number(id)))
   const { uses, price } = choice
   function handOver(world: World, buyer: Person) {
+    const { year, month, day } = dateFields(Date.now())
     const { goodsId, name, description, picture } = card
     purseOf(world, buyer).onceCards.unshift({
       id: ++world.lastId,
@@ -30,7 +31,7 @@ export function findCard(id: unknown) {
       description,
       picture,
       uses,
-      ends: dayjs().add(1, 'year').endOf('day').valueOf(),
+      ends: dateOf(year + 1, month, day + 1).getTime() - 1,
       log: [{ change: uses, name: '购买次卡', time: Date.now() }],
     })
   }

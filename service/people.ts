@@ -2,11 +2,15 @@ import type { Id } from '@/common/id'
 import { levelAt } from '@/rules/levels'
 import { portraits } from './demo/wardrobe.ts'
 import { found } from './endpoint.ts'
+import { inDays } from './time.ts'
 import { kept, type Person, type World } from './world.ts'
 
 export const personById = (world: World, id: Id) => found(world.people.find((person) => person.id === Number(id)))
 
 export const isMember = ({ memberUntil }: Person) => memberUntil > Date.now()
+
+/** An owner ID is changed once a year. */
+export const hasNewOwnerId = ({ masterIdChanged = 0 }: Person) => masterIdChanged > inDays(-365)
 
 /** Whoever passes the threshold of a level has reached it. */
 export function grow(person: Person, points: number) {

@@ -1,16 +1,45 @@
-import dayjs from 'dayjs'
+import { dateFields, type DateInput, dateOf, fullDate, twoDigits } from '@/common/dates'
+
+export const aDay = 86_400_000
+
+/** The moment so many days from now, or ago. */
+export const inDays = (days: number) => Date.now() + days * aDay
+
+/** When this day begins. */
+export function dayStart(date: DateInput) {
+  const { year, month, day } = dateFields(date)
+  return dateOf(year, month, day).getTime()
+}
+
+/** How many days are left until a date, whatever the clock says; less than 0 once it is over. */
+export const daysUntil = (date: DateInput) => (dayStart(date) - dayStart(Date.now())) / aDay
+
+export const isToday = (time: number) => daysUntil(time) === 0
+
+/** "08:30" */
+export function clockTime(time: number) {
+  const { hour, minute } = dateFields(time)
+  return `${twoDigits(hour)}:${twoDigits(minute)}`
+}
+
+/** "2026年3月9日" */
+export function longDate(time: number) {
+  const { year, month, day } = dateFields(time)
+  return `${year}年${month}月${day}日`
+}
 
 /** A moment as people say it: "10分钟前", "昨天 08:30", "03-09 08:30". */
 export function timeText(time: number) {
   const minutes = Math.floor((Date.now() - time) / 60_000)
   if (minutes < 1) return '刚刚'
   if (minutes < 60) return `${minutes}分钟前`
-  const moment = dayjs(time)
-  const days = dayjs().startOf('day').diff(moment.startOf('day'), 'day')
+  const days = daysUntil(time)
   if (days === 0) return `${Math.floor(minutes / 60)}小时前`
-  if (days === 1) return moment.format('昨天 HH:mm')
-  return moment.format(moment.isSame(dayjs(), 'year') ? 'MM-DD HH:mm' : 'YYYY-MM-DD')
+  if (days === -1) return `昨天 ${clockTime(time)}`
+  const isThisYear = dateFields(time).year === dateFields(Date.now()).year
+  return isThisYear ? `${fullDate(time).slice(5)} ${clockTime(time)}` : fullDate(time)
 }
 
 /** A moment as most records carry it, "2026-03-09 08:30:00"; "" for what hasn't happened. */
-export const timeOnWire = (time?: number) => (time ? dayjs(time).format('YYYY-MM-DD HH:mm:ss') : '')
+export const timeOnWire = (time?: number) =>
+  time ? `${fullDate(time)} ${clockTime(time)}:${twoDigits(dateFields(time).second)}` : ''

@@ -1,11 +1,12 @@
-import dayjs from 'dayjs'
 import { beforeEach, expect, test } from 'vitest'
+import { plainDate } from '@/common/dates'
 import { askAs } from '@tests/service'
 import { homeServices } from './demo/homeServices'
 import { found } from './endpoint'
 import { findByName, findUnit } from './goods'
 import { createService, type LocalService } from './index'
 import { allOrders, ordersOf } from './orders'
+import { inDays } from './time'
 import { storeFile } from './uploads'
 
 let service: LocalService
@@ -17,7 +18,7 @@ beforeEach(() => {
 /** A service at home in three days, as the person at this position would order it. */
 async function homeOrder(position: number) {
   const ask = askAs(service, position)
-  const startTime = dayjs().add(3, 'day').format('YYYY-M-D')
+  const startTime = plainDate(inDays(3))
   const { timeList } = (await ask('/order/getUseServiceTime', { startTime })).data
   const { goods, unit } = findUnit(service.world, { goodsId: found(homeServices[0]).id })
   return {

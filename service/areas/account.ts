@@ -12,7 +12,7 @@ import { dropClaims } from '../claims.ts'
 import { countDeed } from '../deeds.ts'
 import { createPerson, smsCode } from '../demo/people.ts'
 import { type Area, forMembers, refuse } from '../endpoint.ts'
-import { endSignIns } from '../people.ts'
+import { endSignIns, hasNewOwnerId } from '../people.ts'
 import { closedAccounts } from '../privacy.ts'
 import { kept, keptForEach, type Person, type World } from '../world.ts'
 
@@ -32,8 +32,6 @@ function needProof(world: World, me: Person) {
 
 /** Owner IDs that people gave up: nobody else gets them. */
 const formerOwnerIds = kept(() => new Set<string>())
-
-const year = 365 * 86_400_000
 
 const account: Area = (world) => {
   const isTaken = (phone: string, me: Person) => world.people.some((person) => person !== me && person.phone === phone)
@@ -73,7 +71,7 @@ const account: Area = (world) => {
 
     '/appUser/updateMasterId': forMembers(({ masterId }: SentBy<typeof changeOwnerId>, me) => {
       if (!ownerIdPattern.test(masterId)) refuse('ID不符合规则')
-      if (Date.now() - (me.masterIdChanged ?? 0) < year) refuse('距您上次修改ID时间不足一年')
+      if (hasNewOwnerId(me)) refuse('距您上次修改ID时间不足一年')
       const isUsed = world.people.some((person) => person !== me && person.masterId === masterId)
       if (isUsed || formerOwnerIds(world).has(masterId)) return { code: codes.refused }
       formerOwnerIds(world).add(me.masterId)

@@ -1,9 +1,10 @@
-import dayjs from 'dayjs'
 import type { getSignedDays, signIn } from '@/api/checkIn'
 import type { SentBy } from '@/common/ajax'
+import { dateFields, plainDate } from '@/common/dates'
 import { type Area, forMembers } from '../endpoint.ts'
 import { grow, isMember } from '../people.ts'
 import { give, spend } from '../purse.ts'
+import { inDays } from '../time.ts'
 import { keptForEach } from '../world.ts'
 
 const makeUpCost = 5
@@ -14,14 +15,10 @@ const round = 30
 /** The days count in rounds, so that there is always a reward ahead. */
 const countOf = (signedDays: Set<string>) => (signedDays.size ? ((signedDays.size - 1) % round) + 1 : 0)
 
-const dayName = (day: dayjs.Dayjs) => day.format('YYYY-M-D')
-
 /** Days with a sign-in, as "2024-3-9". The first demo person has a few behind him. */
 const signedDaysOf = keptForEach(
   (person, { people }) =>
-    new Set(
-      (person === people[0] ? [1, 2, 3, 5, 6, 9] : []).map((daysAgo) => dayName(dayjs().subtract(daysAgo, 'day'))),
-    ),
+    new Set((person === people[0] ? [1, 2, 3, 5, 6, 9] : []).map((daysAgo) => plainDate(inDays(-daysAgo)))),
 )
 
 /** The signed days of a month, named as "2024-3". */
@@ -33,8 +30,8 @@ const checkIn: Area = (world) => ({
     const signedDays = me && signedDaysOf(world, me)
     return {
       count: signedDays ? countOf(signedDays) : 0,
-      isSign: Number(!!signedDays?.has(dayName(dayjs()))),
-      dayList: daysIn(dayjs().format('YYYY-M'), signedDays),
+      isSign: Number(!!signedDays?.has(plainDate(Date.now()))),
+      dayList: daysIn(plainDate(Date.now()).replace(/-\d+$/, ''), signedDays),
     }
   },
 
@@ -44,11 +41,11 @@ const checkIn: Area = (world) => ({
 
   /** Signs in today, or makes up an earlier day of this month for cans (`type` 1). */
   '/appUser/createSingIn': forMembers(({ day, type }: SentBy<typeof signIn>, me) => {
-    const today = dayjs()
+    const today = dateFields(Date.now())
     const isMakeUp = type === 1
     const signedDays = signedDaysOf(world, me)
-    const signed = dayName(isMakeUp ? today.date(day) : today)
-    if (signedDays.has(signed) || (isMakeUp && (!(day >= 1 && day < today.date()) || me.cans < makeUpCost))) {
+    const signed = `${today.year}-${today.month}-${isMakeUp ? day : today.day}`
+    if (signedDays.has(signed) || (isMakeUp && (!(day >= 1 && day < today.day) || me.cans < makeUpCost))) {
       return { code: 201 }
     }
     if (isMakeUp) spend(world, me, { cans: makeUpCost }, '补签')

@@ -1,12 +1,13 @@
-import dayjs from 'dayjs'
 import type { findVoucher, getEarnings, getRedemptions, WireEarningsMonth, WireRedemption } from '@/api/earnings'
 import type { SentBy } from '@/common/ajax'
+import { fullDate } from '@/common/dates'
 import { demoRedemptions } from '../demo/redemptions.ts'
 import { practiceOf } from '../doctors.ts'
 import { type Area, forMembers, found, paged, refuse } from '../endpoint.ts'
 import { logTime, monthsOf } from '../monthLog.ts'
 import { allOrders, finishOrder } from '../orders.ts'
 import { cents, give, purseOf } from '../purse.ts'
+import { clockTime, dayStart, longDate } from '../time.ts'
 import { kept, type Person } from '../world.ts'
 
 /** Every store's redeemed vouchers, the latest first. */
@@ -42,7 +43,7 @@ const earnings: Area = (world) => {
       ({ condition = '', startTime, endTime, ...asked }: SentBy<typeof getRedemptions>, me) => {
         const { id } = storeOf(me)
         const wanted = redemptions(world).filter(({ store, name, time }) => {
-          const day = dayjs(time).format('YYYY-MM-DD')
+          const day = fullDate(time)
           return (
             store === id && name.includes(condition) && (!startTime || day >= startTime) && (!endTime || day <= endTime)
           )
@@ -52,11 +53,11 @@ const earnings: Area = (world) => {
           page,
           earningsRecord: purseOf(world, me).commission,
           data: rows.map(({ name, price, time }): WireRedemption => ({
-            createTime: dayjs(time).format('YYYY年M月D日'),
-            dayTime: dayjs(time).startOf('day').valueOf(),
+            createTime: longDate(time),
+            dayTime: dayStart(time),
             cancelName: name,
             cancelPrice: price,
-            hourTime: dayjs(time).format('HH:mm'),
+            hourTime: clockTime(time),
           })),
         }
       },

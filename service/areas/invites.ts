@@ -6,7 +6,7 @@ import { invitationLink, noteInvitation } from '../invitations.ts'
 import { personById } from '../people.ts'
 import { writePng } from '../png.ts'
 import { purseOf } from '../purse.ts'
-import { timeOnWire } from '../time.ts'
+import { inDays, timeOnWire } from '../time.ts'
 import { kept, type Person } from '../world.ts'
 
 interface Invitation {
@@ -26,7 +26,7 @@ const invites: Area = (world) => {
     const all = invitations(world)
     const known = all.get(owner.id)
     if (known && known.ends > Date.now()) return known
-    const fresh = { id: ++world.lastId, owner, helpers: [], ends: Date.now() + 24 * 3_600_000 }
+    const fresh = { id: ++world.lastId, owner, helpers: [], ends: inDays(1) }
     all.set(owner.id, fresh)
     return fresh
   }
@@ -55,7 +55,7 @@ const invites: Area = (world) => {
       helpers.push(me)
       if (helpers.length < needed) return
       const coupon = { kind: 'service', name: '好友助力券', worth: 0.75, used: false } as const
-      purseOf(world, owner).coupons.push({ ...coupon, id: ++world.lastId, ends: Date.now() + 30 * 24 * 3_600_000 })
+      purseOf(world, owner).coupons.push({ ...coupon, id: ++world.lastId, ends: inDays(30) })
     }),
 
     '/vip/share': forMembers(() => {}),

@@ -1,6 +1,6 @@
-import dayjs from 'dayjs'
 import type { askForInvoice, getInvoice, WireApplication, WireInvoice, withdrawInvoice } from '@/api/invoices'
 import type { SentBy } from '@/common/ajax'
+import { fullDate } from '@/common/dates'
 import type { Id } from '@/common/id'
 import { type Area, forMembers, found, refuse } from '../endpoint.ts'
 import { drawInvoice, writeInvoice } from '../invoice.ts'
@@ -49,7 +49,7 @@ function findApplication(world: World, me: Person, id: Id) {
 /** Writes the invoice when somebody first looks at it. */
 function issue(world: World, me: Person, order: Order, { ticket, time }: Application) {
   if (ticket.pdfUrl) return
-  const date = dayjs(time).format('YYYY-MM-DD')
+  const date = fullDate(time)
   ticket.pdfUrl = storeFile(world, me, writeInvoice(order, ticket, date))
   ticket.imageUrl = storeFile(world, me, drawInvoice(order, ticket, date))
 }

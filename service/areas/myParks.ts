@@ -1,4 +1,3 @@
-import dayjs from 'dayjs'
 import type { flipParkMembership, getJoinedParks, WireJoinedPark } from '@/api/parks'
 import type { deleteHistory, WireHistoryEntry, WireOwnReply } from '@/api/visits'
 import type { SentBy } from '@/common/ajax'
@@ -8,6 +7,7 @@ import { parks } from '../demo/parks.ts'
 import { type Area, forMembers, found, paged, refuse } from '../endpoint.ts'
 import { historyOf } from '../history.ts'
 import { membersOf, togglePark } from '../parks.ts'
+import { clockTime, longDate } from '../time.ts'
 import type { Item, Person, Post } from '../world.ts'
 
 const myParks: Area = (world) => {
@@ -17,7 +17,7 @@ const myParks: Area = (world) => {
     return {
       id: content.id,
       name: content.title || content.text,
-      createTime: dayjs(time).format('YYYY年M月D日 HH:mm'),
+      createTime: `${longDate(time)} ${clockTime(time)}`,
       reply: commentsOf(world, isPost ? 2 : 1, content.id, me).length,
       coverPhoto: content.media.find(({ type }) => type === 1)?.url ?? null,
       ...(!isPost && { circleTypeId: content.kind }),

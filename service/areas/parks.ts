@@ -1,4 +1,3 @@
-import dayjs from 'dayjs'
 import type { getPark, getParkPosts, getParks, WirePark, WireParkDetail, WireParkPost } from '@/api/parks'
 import type { SentBy } from '@/common/ajax'
 import type { Id } from '@/common/id'
@@ -9,7 +8,7 @@ import { type Area, found, paged } from '../endpoint.ts'
 import { membersOf } from '../parks.ts'
 import { brief, personById } from '../people.ts'
 import { areApart, isOpenTo } from '../privacy.ts'
-import { timeOnWire, timeText } from '../time.ts'
+import { inDays, timeOnWire, timeText } from '../time.ts'
 import type { Item, Person } from '../world.ts'
 
 const parkArea: Area = (world) => {
@@ -58,7 +57,7 @@ const parkArea: Area = (world) => {
       return {
         ...wirePark(park, me),
         label: park.labels.join(),
-        createTime: timeOnWire(dayjs().subtract(park.age, 'day').valueOf()),
+        createTime: timeOnWire(inDays(-park.age)),
         createUser: brief(world, found(world.people[park.founder]).id),
       }
     },

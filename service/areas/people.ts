@@ -4,7 +4,7 @@ import type { SentBy } from '@/common/ajax'
 import { type Area, forMembers, paged, refuse } from '../endpoint.ts'
 import { notify } from '../notices.ts'
 import { allOrders } from '../orders.ts'
-import { brief, personById, portraitsOf, ties } from '../people.ts'
+import { brief, hasNewOwnerId, personById, portraitsOf, ties } from '../people.ts'
 import { areApart, closedAccounts, darkRoomOf } from '../privacy.ts'
 import { addedParts } from '../profile.ts'
 import { usableCoupons } from '../purse.ts'
@@ -31,8 +31,6 @@ function profile(world: World, person: Person, reader?: Person): WireProfile {
   }
 }
 
-const year = 365 * 86_400_000
-
 /** What only the person himself may see. */
 function ownProfile(world: World, me: Person): WireProfile {
   // A refund that is due by now belongs to his cans.
@@ -47,7 +45,7 @@ function ownProfile(world: World, me: Person): WireProfile {
     cardNum: usableCoupons(world, me).length,
     score: me.points,
     portraitId: portraitsOf(world).find(({ imageUrl }) => imageUrl === me.head)?.id,
-    checkMasterId: Date.now() - (me.masterIdChanged ?? 0) < year ? 2 : 1,
+    checkMasterId: hasNewOwnerId(me) ? 2 : 1,
   }
 }
 

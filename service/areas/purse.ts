@@ -1,4 +1,3 @@
-import dayjs from 'dayjs'
 import type { getChanges, LogOf, moveCommission, TopUp, WireBalances, WireLogRow, WireMoneyLog } from '@/api/purse'
 import type { SentBy } from '@/common/ajax'
 import { amountOf, payOut } from '../bankCards.ts'
@@ -9,6 +8,7 @@ import { allOrders } from '../orders.ts'
 import { createPayment } from '../payments.ts'
 import { grow } from '../people.ts'
 import { cents, give, type Movement, promoted, purseOf, spend } from '../purse.ts'
+import { inDays, longDate } from '../time.ts'
 import type { Person, World } from '../world.ts'
 
 const currencies: Record<number, LogOf> = { 1: 'money', 3: 'grain', 4: 'stamps', 5: 'commission' }
@@ -60,7 +60,7 @@ function topUp(world: World, me: Person, price: number) {
   give(world, me, { stamps: promoted(world).has(me.id) ? price : price / 2 }, '储值赠送')
   grow(me, price)
   rewardInviter(world, me, price)
-  const ends = dayjs().add(90, 'day').valueOf()
+  const ends = inDays(90)
   for (const [name, worth] of [
     ['储值免单券', price / 10],
     ['储值服务券', 0.5],
@@ -85,7 +85,7 @@ const purse: Area = (world) => ({
       // The grain's page asks for one month, whichever it is, and means its whole history.
       const month = currency === 'grain' ? '' : monthOf(time)
       const wanted = movements.filter((movement) => isIn(month, movement) && (menus[menu]?.(movement) ?? true))
-      const months = groupBy(paged(wanted, asked).rows, (movement) => dayjs(movement.time).format('YYYY年M月'))
+      const months = groupBy(paged(wanted, asked).rows, (movement) => longDate(movement.time).replace(/月.*/, '月'))
       return {
         ...balancesOf(world, me, currency, movements),
         log: [...months].map(([year, rows]) => ({ year, log: rows.map((row) => writeRow(currency, row)) })),

@@ -138,7 +138,7 @@ function readItemRow(wire: WireItemRow) {
 }
 
 /** The orders of a list, numbered from 1. */
-const itemOrders = ['usual', 'hot', 'newest'] as const
+export const itemOrders = ['usual', 'hot', 'newest'] as const
 
 type ItemOrder = (typeof itemOrders)[number]
 

@@ -1,5 +1,5 @@
-/** A moment, or a text of the service such as "2022-01-05 10:03:00". All times mean China's, wherever the phone is. */
-export type DateInput = Date | string
+/** A moment, also as its milliseconds, or a text of the service such as "2022-01-05 10:03:00". All times mean China's. */
+export type DateInput = Date | number | string
 
 interface DateFields {
   year: number
@@ -26,7 +26,7 @@ const written = /^(\d+)(?:[-/](\d+))?(?:[-/](\d+))?(?:[ T](\d+):(\d+)(?::(\d+)(?
 
 /** What isn't written as a date gives an invalid one. */
 export function toDate(date: DateInput) {
-  if (typeof date !== 'string') return date
+  if (typeof date !== 'string') return new Date(date)
   const parts = written.exec(date.trim())?.slice(1).filter(Boolean) ?? []
   const [year = NaN, month, day, hour, minute, second] = parts.map(Number)
   return dateOf(year, month, day, hour, minute, second)

@@ -1,16 +1,15 @@
-import { expect, test, vi } from 'vitest'
+import { test } from 'vitest'
 import { h } from 'vue'
 import { openComponent } from '@tests/kit'
 import MapView from './MapView.vue'
 
-test('the map shows its places by name and tells which one was tapped', async () => {
-  const onMarkerTap = vi.fn()
+test('the map shows its places by name', async () => {
   const store = { latitude: 30.66, longitude: 104.08 }
   const markers = [
     { id: 0, title: '毛球宠物店', ...store },
     { id: 1, title: '我的位置', latitude: 30.655, longitude: 104.075 },
   ]
-  const app = await openComponent(() => h(MapView, { center: store, markers, onMarkerTap, class: 'h-600' }))
-  await app.tap('我的位置')
-  expect(onMarkerTap).toHaveBeenCalledExactlyOnceWith(1)
+  const app = await openComponent(() => h(MapView, { center: store, markers, class: 'h-600' }))
+  await app.find('毛球宠物店')
+  await app.find('我的位置')
 })

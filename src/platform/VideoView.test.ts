@@ -21,12 +21,14 @@ async function openVideo(props: object) {
   return { view, told, video: app.screen.querySelector('video')! }
 }
 
-test('a looping video starts where it is told to, reports its end and plays on from the beginning', async () => {
-  const { told, video } = await openVideo({ initialTime: 2.5, autoplay: true, loop: true })
+test('a looping video goes on where it is told to, reports its end and plays on from the beginning', async () => {
+  const { view, told, video } = await openVideo({ autoplay: true, loop: true })
+  await until(() => expect(video.duration).toBeCloseTo(3, 0))
+  view.seek(2.5)
   await until(() => expect(told).toContainEqual(['end']))
-  const [, time, duration] = told[0] ?? []
-  expect(time).toBeGreaterThanOrEqual(2.5)
-  expect(duration).toBeCloseTo(3, 0)
+  const times = told.filter(([what]) => what === 'timeUpdate')
+  expect(times.some(([, time]) => Number(time) >= 2.5)).toBe(true)
+  expect(times.at(-1)?.[2]).toBeCloseTo(3, 0)
   await until(() => expect(video.currentTime).toBeGreaterThan(0.1))
   expect([video.currentTime < 2.5, video.paused]).toEqual([true, false])
 })

@@ -8,7 +8,7 @@ const reach = 50
 export function onBottom(reached: () => void) {
   let before = 0
   let height = 0
-  return ({ scrollTop, clientHeight, scrollHeight }: Element) => {
+  return ({ scrollTop, clientHeight, scrollHeight }: Pick<Element, 'scrollTop' | 'clientHeight' | 'scrollHeight'>) => {
     const rest = scrollHeight - clientHeight - scrollTop
     const nearness = rest <= reach ? 2 : rest <= clientHeight ? 1 : 0
     // One leap from the old end to that of what has come since counts too.

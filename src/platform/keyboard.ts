@@ -21,7 +21,7 @@ export const onKeyboardHeight = ability((handler: (height: number) => void) => {
   onScopeDispose(() => view.removeEventListener('resize', resized), true)
 })
 
-/** Whether the soft keyboard is up: forms then leave the room of their bottom bar to what is typed. */
+/** Whether the soft keyboard is up. */
 export function useKeyboardUp() {
   const isUp = ref(false)
   onKeyboardHeight((height) => (isUp.value = height > 0))

@@ -1,7 +1,7 @@
-import { expect, test, vi } from 'vitest'
-import { openComponent, until } from '@tests/kit'
-import RegionPicker from './RegionPicker.vue'
-import { cityNamedIn, cityOfCode } from './regions'
+import { expect, test } from 'vitest'
+import { h } from 'vue'
+import { openComponent } from '@tests/kit'
+import { chooseRegion, cityNamedIn, cityOfCode } from './regions'
 
 test('finds a city by its name in an address, and by its four-digit code', async () => {
   const chengdu = await cityNamedIn('成都市')
@@ -11,16 +11,13 @@ test('finds a city by its name in an address, and by its four-digit code', async
   expect(await cityOfCode('')).toBeUndefined()
 })
 
-test('the picker hands over province, city and county', async () => {
-  const onChange = vi.fn()
-  const app = await openComponent(RegionPicker, { placeholder: '请选择', onChange })
-  await app.tap('请选择')
+test('the person chooses a province, a city and a county', async () => {
+  const app = await openComponent(() => h('p'))
+  const chosen = chooseRegion()
   for (const name of ['四川省', '成都市', '锦江区']) await app.tap(name)
-  await until(() =>
-    expect(onChange).toHaveBeenCalledWith([
-      { name: '四川省', code: '510000' },
-      { name: '成都市', code: '510100' },
-      { name: '锦江区', code: '510104' },
-    ]),
-  )
+  expect(await chosen).toEqual([
+    { name: '四川省', code: '510000' },
+    { name: '成都市', code: '510100' },
+    { name: '锦江区', code: '510104' },
+  ])
 })

@@ -28,7 +28,7 @@ export function partBack(appointment: Appointment) {
   const { steps, late } = appointment.isAtHome ? visit : inStore
   const start = toDate(appointment.time)
   // Customers are told the whole hour.
-  if (appointment.isAtHome) start.setMinutes(0)
+  if (appointment.isAtHome) start.setUTCMinutes(0)
   const hoursLeft = (start.getTime() - Date.now()) / 3_600_000
   return steps.find(({ hours }) => hoursLeft >= hours)?.part ?? late
 }

@@ -15,6 +15,8 @@ test('a newcomer adds a pet from a booking, comes back to it, and keeps its reco
   await tap(/^泡泡宠物生活馆/)
   await tap('立即预约造型修剪')
   await phone.getByRole('tab').and(reachable).nth(1).click()
+  // All half hours look free until the answer of this day arrives. The store is never open this late.
+  await phone.getByRole('button', { name: '23:30', disabled: true }).waitFor()
   await phone
     .locator('button:enabled', { hasText: /^1\d:\d0$/ })
     .first()

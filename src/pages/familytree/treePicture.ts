@@ -1,5 +1,6 @@
 import { ref, watch } from 'vue'
 import { upload } from '@/api/uploads'
+import { pause } from '@/common/reply'
 import { type Submission, useSubmit } from '@/common/submit'
 import { saveToAlbum } from '@/platform/album'
 import { toast } from '@/platform/dialogs'
@@ -18,7 +19,7 @@ export function useTreePicture() {
 
   const draw = useSubmit(async (submission, use: (picture: string, submission: Submission) => unknown) => {
     sharing.value = false
-    await new Promise((resolve) => setTimeout(resolve, sheetGone))
+    await pause(sheetGone)
     const picture = await drawPage().catch(() => undefined)
     isPictured.value = false
     if (picture) await use(picture, submission)

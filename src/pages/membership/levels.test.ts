@@ -30,3 +30,16 @@ test('the page begins with the own level; rights that come late belong to no oth
   await app.see('x10')
   await app.gone('x77')
 })
+
+test('after a lost beginning, another try finds the own level; until then no other is called so', async () => {
+  const app = await openApp('/pages_mine/myLevel/myLevel', {
+    before(service) {
+      for (const path of [rights, '/appUser/getAppUserMessage']) service.refuse(path)
+    },
+  })
+  await app.find('没有加载出来，点这里重试')
+  await app.gone('当前等级')
+  await app.tap('没有加载出来，点这里重试')
+  await app.see('5200/9999')
+  await app.see('当前等级')
+})

@@ -77,9 +77,9 @@ export const memberships: [Membership, Membership] = [
 
 /** Those of every membership, whatever it is called. */
 export const sharedPrivileges: Privilege[] = [
-  { name: '折扣&宠粮抵扣', text: '兑换商品和预约服务享会员折扣，宠粮还能再抵一部分。', icon: GrainIcon },
+  { name: '折扣&宠粮抵扣', text: '兑换商品和预约服务享会员折扣，完成订单还能攒宠粮。', icon: GrainIcon },
   { name: '无门槛包邮', text: '开通就送包邮券，不用凑单，一件也包邮。', icon: TruckIcon },
   { name: '每月优惠券', text: '每个月都有新的专属优惠券，记得来领。', icon: CouponIcon },
-  { name: '双倍宠粮&积分', text: '同样的消费和互动，会员得到的奖励翻倍。', icon: PointsIcon },
+  { name: '双倍宠粮&积分', text: '发布、点赞、评论和签到，会员得到的奖励翻倍。', icon: PointsIcon },
   { name: '会员团购', text: '和其他会员一起拼单，好物用团购价带回家。', icon: GroupIcon },
 ]

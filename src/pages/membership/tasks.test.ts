@@ -33,7 +33,8 @@ test('a finished task pays once, a refused claim stays, and going to rate the ap
 
   app.service.refuse(claim)
   await app.tap('对Lunoria进行评价，领取5罐头')
-  await until(() => expect(app.sent(claim)).toHaveLength(1))
+  await app.see('没有领取成功，请重试')
+  expect(app.sent(claim)).toHaveLength(1)
   // Two quick taps: the service knows that it was claimed.
   const button = await app.find('对Lunoria进行评价，领取5罐头')
   button.click()
