@@ -209,19 +209,9 @@ export interface GoodsOrderDetail {
   lines: [DetailLine, ...DetailLine[]]
 }
 
-export interface DetailLine {
-  goodsId: number
-  unitId: number
+export interface DetailLine extends OrderedGoods {
   groupId?: number
-  name: string
-  spec: string
-  picture: string
-  animals: Animal[]
-  count: number
-  /** What was paid for all of them. */
-  paid: Amounts
   refundId?: number
-  state?: GoodsState
 }
 
 const readDetailLine = (line: WireDetailLine, isGroupBuy: boolean): DetailLine => ({
