@@ -36,5 +36,6 @@ export function followAll() {
   for (const of of keysOf(storage.get('openPayments') ?? {})) follow(of, () => clearUpLeft(of))
   for (const kind of keysOf(appleProducts).filter(waitingPurchase)) follow(nameOf(kind), () => deliver(kind))
 }
+
 // Whoever was signed out meanwhile still gets what he has paid for.
 watch(personChanges, followAll)
