@@ -25,13 +25,14 @@ async function outcomeOf(request: () => ReturnType<typeof ajax.post>) {
 }
 
 test.each([
-  ['accepted', '{"code":0,"msg":"登陆过期","data":{"url":["a"]}}', 'data'],
-  ['refused', '{"code":1,"msg":"不行"}', undefined],
-  ['no envelope', 'null', undefined],
-  ['not JSON', '<html>', undefined],
-])('a reply that is %s ends every kind of request', async (_, body, outcome) => {
+  ['accepted', '{"code":0,"msg":"登陆过期","data":{"url":["a"]}}', 200, 'data'],
+  ['refused', '{"code":1,"msg":"不行"}', 200, undefined],
+  ['no envelope', 'null', 200, undefined],
+  ['not JSON', '<html>', 200, undefined],
+  ['from a gateway that has given up', '{"code":504,"msg":"Gateway Timeout"}', 504, 'failed'],
+])('a reply that is %s ends every kind of request', async (_, body, status, outcome) => {
   const app = await openComponent(Blank)
-  send.answer(async () => new Response(body))
+  send.answer(async () => new Response(body, { status }))
   const requests = [
     () => ajax.post('/x', {}),
     () => ajax.get('/x'),

@@ -52,7 +52,10 @@ function ask<Wire, Value>(
   async function end(): Promise<Outcome<Value>> {
     let text: string
     try {
-      text = await (await send(...(await request))).text()
+      const answer = await send(...(await request))
+      // Whoever says this may stand before the service, which still does its work.
+      if (answer.status >= 500) return { end: 'lost' }
+      text = await answer.text()
     } catch {
       return { end: 'lost' }
     }
