@@ -96,8 +96,8 @@ function preview(
     gslist,
     data: gslist.map((line) => ({
       goodsId: Number(line.goodsId),
-      tasteId: line.tasteId,
-      sukuId: line.sukuId,
+      tasteId: Number(line.tasteId),
+      sukuId: Number(line.sukuId),
       goodsName: line.name,
       goodsUrl: line.goodsUrl,
       des: line.des,

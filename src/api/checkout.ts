@@ -8,8 +8,6 @@ import type { OrderLine, WireOrderLine } from './orderLines'
 
 /** A line of goods as the checkout shows it. It goes back whole, with what tells the service again what was bought. */
 export interface WireCheckoutGoods extends WireOrderLine {
-  tasteId: number
-  sukuId: number
   name: string
   tasteName: string
   des: string

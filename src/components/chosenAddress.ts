@@ -22,8 +22,6 @@ export function useChosenAddress(isNeeded = () => true) {
     /** What the way costs may have changed. */
     reload: load,
     addresses: computed(() => addresses.value ?? []),
-    /** The person has none to choose from. */
-    isEmpty: computed(() => addresses.value?.length === 0),
     /** Until it is known whether there is an address, nobody should be asked for one. */
     isAsked: computed(() => isNeeded() && !addresses.value && !missing.value),
   }

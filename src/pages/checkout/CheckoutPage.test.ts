@@ -152,14 +152,8 @@ test('without an address nothing is sent, and too few cans lead to the recharge'
   const { app, buyer } = await openCheckout()
   const addresses = '/order/getAddressList'
   app.service.answer(addresses, { data: [{ id: 9, isActive: 0 }] })
-  app.open('/pages_mine/aaaa/aaaa')
-  app.back()
-  await app.tap('选择收货地址')
-  expect(app.route).toBe('/pages_mine/address_management/address_management')
-  await app.see('苏妈妈')
-
-  app.service.answer(addresses, { data: [] })
   buyer.cans = 10
+  app.open('/pages_mine/aaaa/aaaa')
   app.back()
   await app.see('购买罐头')
   await app.tap('选择收货地址')

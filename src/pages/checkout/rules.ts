@@ -1,6 +1,6 @@
 import type { CheckoutGoods, GoodsPreview } from '@/api/checkout'
 import type { Animal } from '@/api/goods'
-import { accountOf } from '@/api/orderAccount'
+import { accountOf, type OrderAccount, sumOf } from '@/api/orderAccount'
 import type { OrderLine } from '@/api/orderLines'
 import type { Cents, Currency } from '@/rules/money'
 
@@ -31,11 +31,14 @@ export const inShownOrder = (goods: CheckoutGoods[]) => [
   ...goods.filter(({ isPetFood }) => isPetFood),
 ]
 
-/** What an order comes to. The way of a package costs nothing, as nobody brings it. */
-export function checkoutAccount(preview: GoodsPreview, kind: OrderKind, postage: Cents) {
-  const { count, original, petFood, memberDiscount } = preview
+/**
+ * What an order comes to. The service says the sum: more may come off than the rows tell. The way of a package costs
+ * nothing, as nobody brings it.
+ */
+export function checkoutAccount(preview: GoodsPreview, kind: OrderKind, postage: Cents): OrderAccount {
+  const { count, original, petFood, memberDiscount, total } = preview
   const { label, currency } = kinds[kind]
-  return accountOf(
+  const { rows } = accountOf(
     count > petFood.count && { name: `${label} x${count - petFood.count}`, amounts: { [currency]: original } },
     petFood.count > 0 && {
       name: `粮票换购商品 x${petFood.count}`,
@@ -44,4 +47,5 @@ export function checkoutAccount(preview: GoodsPreview, kind: OrderKind, postage:
     { name: '会员折扣', amounts: { [currency]: -memberDiscount } },
     kind !== 'package' && { name: '运费', amounts: { yuan: postage }, decimals: postage ? 2 : 1 },
   )
+  return { rows, sum: sumOf([{ [currency]: total, stamps: petFood.stamps || undefined }, { yuan: postage }]) }
 }

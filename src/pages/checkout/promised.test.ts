@@ -1,0 +1,58 @@
+import { writeShopArray } from '@/api/orderLines'
+import { doWithLittle } from '@tests/promised'
+
+const checkout = (line: object) =>
+  `/pages_shoppingCart/order/order?shopArray=${encodeURIComponent(
+    writeShopArray([{ goodsId: 601, num: 2, isServicesGoods: 2, ...line }]).shopArray,
+  )}` as const
+
+const line = {
+  num: 2,
+  name: '烘焙粮',
+  tasteName: '鸡肉',
+  des: '2kg',
+  goodsUrl: '',
+  createBy: 1,
+  price: 200,
+  petPrice: 0,
+}
+const preview = {
+  totalMoney: 140,
+  totalOriginalPrice: 200,
+  totalDiscountPrice: 10,
+  totalPetMoney: 0,
+  petCount: 0,
+  userFood: 500,
+  activeMoney: 0,
+  isVip: true,
+  isHospital: false,
+  coupon: [],
+}
+
+doWithLittle([
+  {
+    name: 'the sum of cans',
+    open: checkout({ orderType: 1 }),
+    replies: {
+      '/order/gotoAppOrder': {
+        ...preview,
+        data: [{ orderType: 1 }],
+        gslist: [{ ...line, orderType: 1, goodsType: 1 }],
+      },
+    },
+    does: (app) => app.tap('确认兑换'),
+    sees: ['合计：140', '共计：(当前罐头: 500) 140', '会员折扣 -10', '完成兑换将扣除140罐头'],
+  },
+  {
+    name: 'the sum of a group buy',
+    open: checkout({ orderType: 3, spellId: 4001, spellPrice: 70 }),
+    replies: {
+      '/order/gotoAppOrder': {
+        ...preview,
+        data: [{ orderType: 3 }],
+        gslist: [{ ...line, orderType: 3, goodsType: 1, spellPrice: 70 }],
+      },
+    },
+    sees: ['合计：￥140.00'],
+  },
+])
