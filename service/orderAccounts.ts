@@ -1,5 +1,5 @@
 import { isVisited, partBack } from '@/rules/cancelling'
-import { serviceTime } from './orderDetails.ts'
+import { slots } from '@/rules/slots'
 import type { Order, OrderLine, Refund } from './orders.ts'
 import { type Amounts, cents } from './purse.ts'
 
@@ -19,6 +19,10 @@ export const costsOf = (order: Order): Amounts =>
 /** What nobody has asked back yet. */
 export const postageLeft = ({ postage, refunds }: Order) =>
   refunds.reduce((left, refund) => (refund.ended === 'revoked' ? left : left - refund.postage), postage)
+
+/** When a service begins: "2026-12-21 9:30". */
+export const serviceTime = ({ slot }: Pick<Order, 'slot'>) =>
+  slot ? `${slot.date} ${slots[slot.half - 1]?.startTime ?? ''}` : ''
 
 /** What comes back of a service now. The way of those who have come doesn't. */
 export function serviceBack(order: Order) {

@@ -1,12 +1,9 @@
 import type { WireGoodsOrderDetail } from '@/api/goodsOrders'
 import type { WireServiceOrder } from '@/api/orders'
 import type { Id } from '@/common/id'
-import { slots } from '@/rules/slots'
-import { postageLeft, yuanOf } from './orderAccounts.ts'
+import { postageLeft, serviceTime, yuanOf } from './orderAccounts.ts'
 import { lineState, type Order, type OrderLine, refundOf, rewardFor, stateOnWire } from './orders.ts'
 import { timeOnWire } from './time.ts'
-
-export const serviceTime = ({ slot }: Order) => (slot ? `${slot.date} ${slots[slot.half - 1]?.startTime ?? ''}` : '')
 
 /** Goods of the same name differ by their group, as "鸡肉 2kg". */
 export const fullSpec = ({ groupName, spec }: OrderLine) => `${groupName} ${spec}`.trim()

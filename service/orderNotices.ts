@@ -1,5 +1,5 @@
 import { notify } from './notices.ts'
-import { serviceTime } from './orderDetails.ts'
+import { serviceTime } from './orderAccounts.ts'
 import type { Order, OrderKind, OrderLine } from './orders.ts'
 import type { World } from './world.ts'
 

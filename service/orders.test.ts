@@ -53,7 +53,7 @@ test('an order is cancelled when its time is over, and what it held is given bac
   expect(late).toMatchObject({ orderId: order.id, pay: {} })
   expect(pass(29)).toBe('toPay')
   expect(pass(1)).toBe('cancelled')
-  expect(() => payOrder(world, order)).toThrow('订单已关闭，请重新下单')
+  expect(() => payOrder(world, order)).toThrow('已自动取消')
   expect(() => cancelOrder(world, order)).toThrow('订单已不能取消')
   expect(told).toEqual(['cancelled'])
 })

@@ -1,10 +1,11 @@
 import type { WireAddress } from '@/api/addresses'
+import { toDate } from '@/common/dates'
 import type { Id } from '@/common/id'
 import { goodsStates, isIn, type OrderState, serviceStates } from '@/rules/orderStates'
 import { placeDemoOrders } from './demo/orders.ts'
 import { found, refuse } from './endpoint.ts'
 import { inTurn } from './inTurn.ts'
-import { costsOf, dueOf, postageLeft, serviceBack, waysBack } from './orderAccounts.ts'
+import { costsOf, dueOf, postageLeft, serviceBack, serviceTime, waysBack } from './orderAccounts.ts'
 import { tellOf } from './orderNotices.ts'
 import { createPayment } from './payments.ts'
 import { grow, personById } from './people.ts'
@@ -116,6 +117,8 @@ export interface Order {
   remark: string
   created: number
   payBefore: number
+  /** It was cancelled because nobody has paid it in time. */
+  isOverdue?: boolean
   paidWith?: 'alipay' | 'wxpay' | 'balance'
   paidAt?: number
   finishedAt?: number
@@ -137,7 +140,8 @@ export interface Order {
  * a refund.
  */
 interface OrderHooks {
-  /** A refusal leaves the order unpaid. */
+  /** Refuses an order that can't be had any more: asked before the buyer sees a payment sheet, and once more as he pays. */
+  check?: (order: Order) => unknown
   paid?: (order: Order) => unknown
   /** The unpaid order was cancelled or ran out of time: gives back what its creation took. */
   cancelled?: (order: Order) => unknown
@@ -215,8 +219,30 @@ export const treatmentsOf = (world: World, buyer: Person, redeemed: boolean) =>
 export const findOrder = (world: World, buyer: Person, id: Id) =>
   found(ordersOf(world, buyer).find((order) => order.id === Number(id)))
 
-function mustAwaitPayment({ state }: Order) {
-  if (state !== 'toPay') refuse(state === 'cancelled' ? '订单已关闭，请重新下单' : '订单已付过款')
+/** Whoever has paid first holds a half hour: at his store, or of those who come to people's homes. */
+export const isTaken = (world: World, { kind, store, slot }: Pick<Order, 'kind' | 'store' | 'slot'>) =>
+  allOrders(world).some(
+    (other) =>
+      other.kind === kind &&
+      other.store?.id === store?.id &&
+      other.slot?.half === slot?.half &&
+      other.slot?.date === slot?.date &&
+      !isIn(other.state, 'toPay', 'cancelled', 'refunded'),
+  )
+
+/** Refuses an order that can't be paid, with its reason. */
+function mustBePayable(world: World, order: Order) {
+  moveOn(world, order)
+  const { state, isOverdue, slot } = order
+  if (isOverdue) refuse(`订单超过${payMinutes}分钟未付款，已自动取消，请重新下单`)
+  if (state === 'cancelled') refuse('订单已取消，请重新下单')
+  if (state !== 'toPay') refuse('订单已付过款')
+  if (slot && isTaken(world, order)) refuse('该时段已被预约')
+  if (slot && toDate(serviceTime(order)).getTime() < Date.now()) refuse('预约的时间已过，请重新下单')
+  const buyer = personById(world, order.buyer)
+  if (order.couponId && !usableCoupons(world, buyer).some(({ id }) => id === order.couponId)) refuse('优惠券不可用')
+  mustHave(world, buyer, costsOf(order))
+  books(world).hooks.get(order)?.check?.(order)
 }
 
 /**
@@ -224,9 +250,7 @@ function mustAwaitPayment({ state }: Order) {
  * settled at once. `channel` is the wire's: 1 Alipay, 2 WeChat Pay.
  */
 export function payOrder(world: World, order: Order, channel: number | string = 1) {
-  mustAwaitPayment(order)
-  // Nobody pays for the way of goods that he can't afford any more.
-  mustHave(world, personById(world, order.buyer), costsOf(order))
+  mustBePayable(world, order)
   const due = dueOf(order)
   if (due <= 0) {
     settle(world, order, 'balance')
@@ -236,6 +260,7 @@ export function payOrder(world: World, order: Order, channel: number | string = 
     title: order.lines[0].name,
     amount: due.toFixed(2),
     payer: order.buyer,
+    check: () => mustBePayable(world, order),
     paid: () => settle(world, order, Number(channel) === 2 ? 'wxpay' : 'alipay'),
   })
   return { orderId: order.id, pay }
@@ -245,12 +270,9 @@ export function payOrder(world: World, order: Order, channel: number | string = 
 export const voucherOf = ({ id }: Order) => String(1000 + ((id * 7919) % 9000))
 
 function settle(world: World, order: Order, paidWith: Order['paidWith']) {
-  moveOn(world, order)
-  mustAwaitPayment(order)
+  mustBePayable(world, order)
   const buyer = personById(world, order.buyer)
   const coupon = usableCoupons(world, buyer).find(({ id }) => id === order.couponId)
-  if (order.couponId && !coupon) refuse('优惠券不可用')
-  mustHave(world, buyer, costsOf(order))
   books(world).hooks.get(order)?.paid?.(order)
   const isGoods = order.kind === 'goods'
   spend(world, buyer, costsOf(order), isGoods ? '兑换商品' : order.lines[0].name, isGoods ? undefined : 'service')
@@ -358,7 +380,10 @@ function moveRefund(world: World, refund: Refund) {
 function moveOn(world: World, order: Order) {
   const now = Date.now()
   const waited = now - (order.paidAt ?? now)
-  if (order.state === 'toPay' && now >= order.payBefore) cancelOrder(world, order)
+  if (order.state === 'toPay' && now >= order.payBefore) {
+    order.isOverdue = true
+    cancelOrder(world, order)
+  }
   // What somebody wants his money back for doesn't leave before that is decided.
   else if (order.state === 'toSend' && waited >= minute && order.refunds.every(({ ended }) => ended)) {
     const lines = linesToSend(order)

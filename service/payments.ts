@@ -1,5 +1,5 @@
 import { refuse } from './endpoint.ts'
-import { balanceOf, cents, type MovementKind, spend } from './purse.ts'
+import { balanceOf, cents, type MovementKind, mustHave, spend } from './purse.ts'
 import { kept, keptForEach, type Person, type World } from './world.ts'
 
 export interface Bill {
@@ -8,6 +8,8 @@ export interface Bill {
   amount: string
   /** Nobody else settles it. */
   payer: number
+  /** Refuses what can't be paid any more: asked before a payment sheet opens. `paid` refuses it too. */
+  check?: () => void
   /** What the service does once it is paid. */
   paid?: () => void
   isPaid?: boolean
@@ -41,12 +43,13 @@ export function payFromBalance(
   bought: () => void,
 ) {
   const fromBalance = Math.min(balanceOf(world, me, 'money'), price)
+  const check = () => mustHave(world, me, { money: fromBalance })
   function paid() {
     spend(world, me, { money: fromBalance }, name, kind)
     bought()
   }
   const due = cents(price - fromBalance)
-  if (due) return createPayment(world, { title: name, amount: due.toFixed(2), payer: me.id, paid })
+  if (due) return createPayment(world, { title: name, amount: due.toFixed(2), payer: me.id, check, paid })
   paid()
   return { code: 20 }
 }

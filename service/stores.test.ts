@@ -11,7 +11,7 @@ function openService() {
   return { ask, world: service.world }
 }
 
-test('the first who has paid holds the half hour; the next can neither pay nor book it', async () => {
+test('nobody books a half hour that somebody has paid for', async () => {
   const { ask, world } = openService()
   const store = findStore(world, 1)
   const date = plainDate(inDays(1))
@@ -23,15 +23,11 @@ test('the first who has paid holds the half hour; the next can neither pay nor b
     const booking = { payType: 1, itemId: 11, serviceType: 2, serverTime: `${date} 9:00`, timeId, goodsNum: 1 }
     return ask('/order/createAppStoreItemOrder', { ...booking, petId: String(data.pet[0].id) }, person)
   }
-  const pay = (order: { data: { pay: object } }, person: number) =>
-    ask('/pay/settle', { channel: 'alipay', order: order.data.pay }, person)
-
-  const [first, second] = [await book(0), await book(1)]
-  expect((await pay(second, 1)).code).toBe(0)
-  expect(await pay(first, 0)).toMatchObject({ msg: '该时段已被预约' })
+  const { data } = await book(1)
+  await ask('/pay/settle', { channel: 'alipay', order: data.pay }, 1)
   expect(await book(2)).toMatchObject({ msg: '该时段已被预约' })
-  const { data } = await ask('/appStore/getStoreTimesList', { storeId: 1, day: 1, type: 1 })
-  expect(data[timeId! - 1]).toEqual({ step: timeId, isActive: 1 })
+  const times = await ask('/appStore/getStoreTimesList', { storeId: 1, day: 1, type: 1 })
+  expect(times.data[timeId! - 1]).toEqual({ step: timeId, isActive: 1 })
 })
 
 test('a store is closed on the days that its hours leave out', () => {

@@ -5,7 +5,7 @@ import { reviewTime } from './claims.ts'
 import { type DemoStore, demoStores, itemsOf, trades, vary } from './demo/stores.ts'
 import { found } from './endpoint.ts'
 import { inTurn } from './inTurn.ts'
-import { allOrders, type Order } from './orders.ts'
+import { isTaken } from './orders.ts'
 import { dayStart } from './time.ts'
 import { kept, keptForEach, type Person, type World } from './world.ts'
 
@@ -107,14 +107,6 @@ export const storeSummary = (store: DemoStore, from: Point) =>
     distance: distanceBetween(from, store),
   }) satisfies WireStoreSummary
 
-/** Whoever has paid holds the half hour; orders that still wait for their payment don't. */
-const isHeldBy = (order: Order, storeId: number, date: string, half: number) =>
-  order.kind === 'booking' &&
-  !['toPay', 'cancelled', 'refunded'].includes(order.state) &&
-  order.store?.id === storeId &&
-  order.slot?.half === half &&
-  plainDate(order.slot.date) === plainDate(date)
-
 const weekdays = '日一二三四五六'
 
 /** "周三至周一" is closed on Tuesdays. A store that names no days is open every day. */
@@ -135,8 +127,8 @@ export function slotState(world: World, store: DemoStore, date: string, half: nu
   // Owners write their hours as they like.
   const [, opens, closes] = /(\d{1,2}):\d\d?\D+(\d{1,2})/.exec(hours) ?? [0, 9, 21]
   if (start < Date.now() || hour < Number(opens) || hour >= Number(closes) || !isOpenOn(weekday, hours)) return 2
-  const isTaken = vary(store.id * 31 + day * 7 + half, 5) === 0
-  return Number(isTaken || allOrders(world).some((order) => isHeldBy(order, store.id, date, half)))
+  const isRegular = vary(store.id * 31 + day * 7 + half, 5) === 0
+  return Number(isRegular || isTaken(world, { kind: 'booking', store, slot: { date: plainDate(date), half } }))
 }
 
 export interface StoreComment {

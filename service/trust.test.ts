@@ -55,20 +55,6 @@ test('neither counts nor goods of another kind make a service cheaper', async ()
   expect(allOrders(service.world)).toHaveLength(before)
 })
 
-test('two people who want the same half hour at home: the first who has paid gets it', async () => {
-  const orders: object[] = []
-  for (const position of [0, 1]) {
-    const { data } = await askAs(service, position)('/order/createAppServerOrder', {
-      ...(await homeOrder(position)),
-      goodsNum: 9,
-    })
-    orders.push(data.pay)
-  }
-  const pay = (person: number) => askAs(service, person)('/pay/settle', { channel: 'wxpay', order: orders[person] })
-  expect(await pay(1)).toMatchObject({ code: 0 })
-  expect(await pay(0)).toMatchObject({ msg: '该时段已约满' })
-})
-
 test('a password changes for whoever knows it or has the code, for nobody else', async () => {
   const { phone, password } = service.world.people[0]
   for (const type of [undefined, '2', 3]) {

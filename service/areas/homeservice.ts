@@ -21,39 +21,38 @@ import { findService, freeWayFrom } from '../homeServices.ts'
 import { factorOf } from '../membership.ts'
 import { cardFor, covers, useCard } from '../onceCards.ts'
 import { yuanOf } from '../orderAccounts.ts'
-import { allOrders, createOrder, findOrder, type Order, ordersOf, payOrder, rewardFor, stateOnWire } from '../orders.ts'
+import { createOrder, findOrder, isTaken, type Order, ordersOf, payOrder, rewardFor, stateOnWire } from '../orders.ts'
 import { isMember } from '../people.ts'
 import { ownPets, petsOf } from '../pets.ts'
 import { balanceOf, cents } from '../purse.ts'
 import { daysUntil } from '../time.ts'
 import type { Person, World } from '../world.ts'
 
-/** Half hours that somebody has paid for. */
-const paidHalves = (world: World, date: string) =>
-  allOrders(world)
-    .filter(({ kind, slot, paidAt, state }) => kind === 'home' && paidAt && slot?.date === date && state !== 'refunded')
-    .flatMap(({ slot }) => slot?.half ?? [])
-
-/** Half hours in which everybody is on the way already: to regular customers, and to those who have paid. */
-function takenHalves(world: World, date: string) {
-  const { weekday } = dateFields(date)
-  const regular = slots.map(({ step }) => step).filter((step) => (step * 5 + weekday * 3) % 11 === 0)
-  return new Set([...regular, ...paidHalves(world, date)])
+interface Slot {
+  date: string
+  half: number
 }
+
+const isPaidFor = (world: World, slot: Slot) => isTaken(world, { kind: 'home', slot })
+
+/** Whether everybody is on the way already: to regular customers, or to whoever has paid. */
+const isFull = (world: World, slot: Slot) =>
+  (slot.half * 5 + dateFields(slot.date).weekday * 3) % 11 === 0 || isPaidFor(world, slot)
 
 type SentOrder = ReturnType<typeof writeHomeOrder> & { isPayment: number }
 
-/** Nothing where a supplement names no time. A slot that the person's unpaid order already holds is his. */
+/** Nothing where a supplement names no time. Whoever has an unpaid order may have its slot until somebody pays for it. */
 function readSlot(world: World, me: Person, { startTime, timeId }: SentOrder) {
   if (!startTime && !Number(timeId)) return undefined
   const date = plainDate(startTime)
   const half = Number(timeId)
+  const slot = { date, half }
   if (!slots.some(({ step }) => step === half) || !(daysUntil(date) > 0)) refuse('请选择服务时间')
   const holds = ordersOf(world, me).some(
-    ({ state, slot }) => state === 'toPay' && slot?.date === date && slot.half === half,
+    ({ kind, state, slot }) => kind === 'home' && state === 'toPay' && slot?.date === date && slot.half === half,
   )
-  if (!holds && takenHalves(world, date).has(half)) refuse('该时段已约满')
-  return { date, half }
+  if (holds ? isPaidFor(world, slot) : isFull(world, slot)) refuse('该时段已被预约')
+  return slot
 }
 
 /** Somebody has been at his home for it, or is there now. */
@@ -102,10 +101,8 @@ function order(world: World, me: Person, body: SentOrder) {
       extra: { extras: writeExtras(line, extras, factor), cardId: card?.id },
     },
     {
+      check: () => card && !covers(card, num) && refuse('次卡剩余次数不足'),
       paid() {
-        // Several people may try to pay for the same half hour; the first who has paid gets it.
-        if (slot && paidHalves(world, slot.date).includes(slot.half)) refuse('该时段已约满')
-        if (card && !covers(card, num)) refuse('次卡剩余次数不足')
         if (card) giveVisitsBack = useCard(card, num, place.goods.name)
       },
       refunded: () => giveVisitsBack(),
@@ -154,8 +151,8 @@ function serviceOrderRecord(of: Order): WireServiceOrder {
 
 const homeservice: Area = (world) => ({
   '/order/getUseServiceTime': ({ startTime }: SentBy<typeof getHomeServiceSlots>): { timeList: WireSlot[] } => {
-    const taken = takenHalves(world, plainDate(startTime))
-    return { timeList: slots.map(({ step }) => ({ step, isActive: Number(taken.has(step)) })) }
+    const date = plainDate(startTime)
+    return { timeList: slots.map(({ step }) => ({ step, isActive: Number(isFull(world, { date, half: step })) })) }
   },
 
   '/order/createAppServerOrder': forMembers((body: SentOrder, me) => order(world, me, body)),

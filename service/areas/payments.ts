@@ -32,7 +32,8 @@ const payments: Area = (world) => {
         return product ? { id, ...product } : []
       }),
     '/pay/order'(question: PaymentQuestion, me) {
-      const { title, amount, isPaid } = ownBill(question, me)
+      const { title, amount, isPaid, check } = ownBill(question, me)
+      if (!isPaid) check?.()
       return { title, amount, isPaid: Boolean(isPaid) }
     },
     '/pay/settle'(question: PaymentQuestion, me) {
@@ -42,7 +43,7 @@ const payments: Area = (world) => {
         return true
       }
       const bill = ownBill(question, me)
-      if (bill.isPaid) refuse('这笔订单已经付过了')
+      if (bill.isPaid) refuse('订单已付过款')
       bill.paid?.()
       bill.isPaid = true
       return true

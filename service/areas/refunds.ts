@@ -10,8 +10,8 @@ import type {
 import type { SentBy } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { type Area, forMembers, found, refuse } from '../endpoint.ts'
-import { serviceBack, yuanOf } from '../orderAccounts.ts'
-import { goodsOrderDetail, serviceTime } from '../orderDetails.ts'
+import { serviceBack, serviceTime, yuanOf } from '../orderAccounts.ts'
+import { goodsOrderDetail } from '../orderDetails.ts'
 import {
   findOrder,
   lineState,

@@ -93,8 +93,7 @@ function createBooking(world: World, me: Person, body: SentBooking) {
   if (!pets.length) refuse('请选择宠物')
   if (!(half >= 1 && half <= 30) || Number.isNaN(toDate(date).getTime())) refuse('请选择时间')
   const address = atHome ? ownAddress(world, me, body.addressId) : undefined
-  const mustBeFree = () => slotState(world, store, date, half) && refuse('该时段已被预约')
-  mustBeFree()
+  if (slotState(world, store, date, half)) refuse('该时段已被预约')
 
   const picture = store.cover.replace('4x3', '1x1')
   const num = Math.max(1, Math.trunc(Number(body.goodsNum)) || 1)
@@ -112,21 +111,16 @@ function createBooking(world: World, me: Person, body: SentBooking) {
     foodStamps: 0,
     pets: 3,
   }
-  return createOrder(
-    world,
-    me,
-    {
-      kind: 'booking',
-      lines: [line],
-      total: line.price,
-      store: { id: store.id, name: store.name, phone: store.phone, address: store.city + store.address },
-      slot: { date, half },
-      atHome,
-      pets: pets.map(({ id }) => id),
-      address,
-    },
-    { paid: mustBeFree },
-  )
+  return createOrder(world, me, {
+    kind: 'booking',
+    lines: [line],
+    total: line.price,
+    store: { id: store.id, name: store.name, phone: store.phone, address: store.city + store.address },
+    slot: { date: plainDate(date), half },
+    atHome,
+    pets: pets.map(({ id }) => id),
+    address,
+  })
 }
 
 const stores: Area = (world) => ({
