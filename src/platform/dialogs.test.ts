@@ -13,11 +13,12 @@ const pressKey = (key: string, shiftKey = false) =>
 const tapBeside = (app: TestApp) =>
   (app.screen.querySelector('[role=alertdialog]')!.previousElementSibling as HTMLElement).click()
 
-test.each<[string, (app: TestApp) => unknown]>([
-  ['a tap beside it', tapBeside],
-  ['Escape', () => pressKey('Escape')],
-  ['the back key', (app) => app.back()],
-])('%s declines a question', async (_, decline) => {
+test.each<[string, (app: TestApp) => unknown, answer?: boolean]>([
+  ['a tap beside it leaves', tapBeside],
+  ['Escape leaves', () => pressKey('Escape')],
+  ['the back key leaves', (app) => app.back()],
+  ['its other button declines', (app) => app.tap('取消'), false],
+])('%s a question', async (_, decline, expected) => {
   const app = await openApp('/pages_mine/bbbb/bbbb')
   const answer = confirm({ content: '要删除吗？' })
   await app.see('要删除吗？')
@@ -25,9 +26,9 @@ test.each<[string, (app: TestApp) => unknown]>([
   tapBeside(app)
   await new Promise((resolve) => setTimeout(resolve, 320))
   await app.see('要删除吗？')
-  decline(app)
+  await decline(app)
   await app.gone('要删除吗？')
-  expect(await answer).toBe(false)
+  expect(await answer).toBe(expected)
 })
 
 test('the keyboard stays in a sheet until Escape closes it', async () => {

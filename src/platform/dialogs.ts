@@ -23,10 +23,13 @@ const actionSheet = () => import('./sheets/ActionSheet.vue')
 /** Fetches the code of the dialogs, so that they open without a network too. */
 export const prepareDialogs = () => Promise.allSettled([questionDialog(), actionSheet()])
 
-/** Asks and tells whether the person agreed, and whether what he agreed to has been done. */
+/**
+ * Asks and tells whether the person agreed, and whether what he agreed to has been done. False: he has tapped the other
+ * button; nothing: he has only left the question.
+ */
 export const confirm = ability(async (question: Question) => {
   await topPage()?.tour
-  return Boolean(await ask<true>(questionDialog, question))
+  return ask<boolean>(questionDialog, question)
 })
 
 /** Offers a list from the bottom edge; gives the chosen position, or nothing. */

@@ -1,4 +1,5 @@
 import { computed, reactive, ref } from 'vue'
+import { whenPersonChanges } from '@/common/changes'
 import { events } from '@/common/events'
 import { storage } from '@/common/storage'
 import { confirm } from '@/platform/dialogs'
@@ -33,6 +34,9 @@ const defaultCity = '成都市'
 /** A phone that takes longer to find itself doesn't keep the list waiting. */
 const patience = 2000
 
+/** Of the city in force: four digits, or "" while none is known. */
+const cityCode = () => String(storage.get('choiseCityCode') || storage.get('LocationCityCode') || '')
+
 interface Options {
   /** Another city was chosen, and isn't known yet. */
   left: () => void
@@ -50,6 +54,8 @@ export function useCityInForce(arrived: (late: boolean) => void, { left, quiet }
   const isLocated = ref(true)
   const counties = ref<County[]>([])
   let latest = 0
+  /** The code of the city that is shown. */
+  let shown = ''
 
   /** Goes by this position; without one, by the chosen city or the default one. */
   async function take(position?: Position, late = false) {
@@ -67,6 +73,7 @@ export function useCityInForce(arrived: (late: boolean) => void, { left, quiet }
       storage.set('LocationCityCode', city.cityCode.slice(0, 4))
       storage.set('LocationCityArea', city.county)
     }
+    shown = cityCode()
     arrived(late)
   }
 
@@ -99,11 +106,16 @@ export function useCityInForce(arrived: (late: boolean) => void, { left, quiet }
   }
   onShow(askHere)
 
-  events.on('cityChosen', (_, of) => {
-    if (of !== 'lists') return
+  function leaveCity() {
     left()
     locate()
+  }
+
+  events.on('cityChosen', (_, of) => {
+    if (of === 'lists') leaveCity()
   })
+  // A sign-in forgets the chosen city.
+  whenPersonChanges(() => cityCode() !== shown && leaveCity())
   locate()
 
   return {
@@ -112,8 +124,7 @@ export function useCityInForce(arrived: (late: boolean) => void, { left, quiet }
     isLocated,
     /** Of the city in force. */
     counties,
-    /** Four digits, or "" while no city is known. */
-    cityCode: () => String(storage.get('choiseCityCode') || storage.get('LocationCityCode') || ''),
+    cityCode,
     cityName: computed(() => place.city.replace('市', '') || '成都(默认)'),
   }
 }
@@ -137,5 +148,5 @@ export async function askForPosition() {
     cancelText: '暂不',
   })
   if (agreed) openSystemSettings('wireless')
-  else storage.set('LocationPop', false)
+  if (agreed === false) storage.set('LocationPop', false)
 }

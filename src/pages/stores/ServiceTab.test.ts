@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest'
+import { enter } from '@/common/session'
 import { getPosition, type Position } from '@/platform/position'
+import { signInAs } from '@service/areas/signin'
 import { openApp, until } from '@tests/kit'
 
 const path = '/appStore/getStoreList'
@@ -122,6 +124,16 @@ test('a chosen city stays when the phone is elsewhere; distances are measured fr
   // The city has another code today.
   await app.find('城市：昌都')
   await until(() => expect(last()).toMatchObject({ cityCode: '5421', lat: 30.2741 }))
+})
+
+test('a sign-in forgets the chosen city, in the name and in the list', async () => {
+  const { app, last } = await openTab(undefined, { choiseCityCode: '3201' })
+  await app.find('城市：南京')
+  app.open('/pages/login/Login?pageType=1')
+  enter(signInAs(app.service.world, app.service.world.people[1]!).token, 1002)
+  app.back()
+  await app.find('城市：杭州')
+  await until(() => expect(last()).toMatchObject({ cityCode: '3301' }))
 })
 
 test('a guest can add a store after signing in; who has a claim offers no second one', async () => {
