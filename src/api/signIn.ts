@@ -1,5 +1,6 @@
 import { ajax } from '@/common/ajax'
 import { personChanges } from '@/common/changes'
+import type { Id } from '@/common/id'
 import { recordOf, Refused } from '@/common/read'
 import type { Reply } from '@/common/reply'
 import { userId } from '@/common/session'
@@ -133,24 +134,23 @@ export const resetPassword = (phone: string, telCode: string, password: string) 
 export const saveInterests = (choices: { gender: number; type: number; interests: string }) =>
   ajax.post('/appUser/userSelected', choices, () => void personChanges.value++)
 
-/** Somebody who has come by a promotion page or a friend's invitation. He has a token, but no user id yet. */
-interface Visitor {
+interface WireVisitor {
   token: string
-  phone?: string
-  isNew: boolean
+  phone?: string | null
+  isnew?: boolean
 }
 
-/** Registers a visitor by WeChat profile; `promote` where a promotion page has brought him. */
+/** Registers somebody by his WeChat profile; `promote` where a promotion page has brought him. */
 export const registerVisitor = ({ code, nickName, avatarUrl }: WeixinProfile, promote?: 1) =>
-  ajax.post(
-    '/user/register',
-    { code, nickName, headUrl: avatarUrl, promote },
-    (wire: { token: string; phone?: string; isnew?: boolean }): Visitor => {
-      const { token, phone, isnew } = recordOf(wire, 'token')
-      if (!token) throw new Refused('登录失败，请重试')
-      return { token, phone, isNew: Boolean(isnew) }
-    },
-  )
+  ajax.post('/user/register', { code, nickName, headUrl: avatarUrl, promote }, (wire: WireVisitor) => {
+    const { token, phone, isnew } = recordOf(wire, 'token')
+    if (!token) throw new Refused('登录失败，请重试')
+    return { token, phone, isNew: Boolean(isnew) }
+  })
+
+/** Whose token this is: the answer to a registration doesn't tell. */
+export const getIdOf = (token: string) =>
+  ajax.post('/appUser/getAppUserMessage', {}, (wire: { userId: Id }) => recordOf(wire, 'userId').userId, token)
 
 /** Binds the phone number of the reader's WeChat account, which only the service can read. */
 export const bindWeixinPhone = ({ encryptedData, iv }: { encryptedData: string; iv: string }) =>

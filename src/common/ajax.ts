@@ -44,8 +44,9 @@ function ask<Wire, Value>(
   path: string,
   write: (token: string) => Outgoing | Promise<Outgoing>,
   read: Read<Wire, Value>,
+  askedWith = currentToken(),
 ) {
-  const [expiriesBefore, askedWith] = [expiries, currentToken()]
+  const expiriesBefore = expiries
   const request = write(askedWith)
   const asked = nextMoment()
 
@@ -99,6 +100,8 @@ const postTo =
     path: string,
     data: Sent = {} as Sent,
     read: Read<Wire, Value> = asItCame,
+    /** Of somebody who hasn't entered yet. */
+    token?: string,
   ): Asking<Value, Sent> => {
     const write = (token: string): Outgoing => [
       new Request(host() + path, {
@@ -107,7 +110,7 @@ const postTo =
         body: JSON.stringify(data),
       }),
     ]
-    return ask(path, write, read)
+    return ask(path, write, read, token)
   }
 
 function get<Wire = unknown, Value = Wire, Sent extends Record<string, string | number> = Record<string, never>>(

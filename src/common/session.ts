@@ -23,9 +23,6 @@ export const isGuest = () => userId() === null
 
 export const guestToken = 'tourist'
 
-/** The test of pages that go by the token: who registered on a promotion page holds one, but no user id. */
-export const isGuestByToken = () => [undefined, '', guestToken].includes(storage.get('token'))
-
 const signInPage = () => stack.value.find(({ path }) => path.startsWith('pages/login/'))
 
 /** Somebody signs in at this moment, even if he has a look at the terms meanwhile. */

@@ -72,6 +72,7 @@ outliveLosses([
   {
     name: 'a visitor of a promotion',
     open(app) {
+      signOut()
       newcomer++
       weixinProfile.answer(async () => ({ nickName: '新朋友', avatarUrl: '', code: `wechat-${newcomer}` }))
       app.open('/pages/index/index')

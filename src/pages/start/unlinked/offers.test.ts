@@ -23,7 +23,8 @@ test.each([
     { code: profile.code, nickName: profile.nickName, headUrl: profile.avatarUrl, promote: 1 },
   ])
   expect(storage.get('newUser')).toBe(true)
-  expect(storage.get('token')).not.toBe('tourist')
+  const { tokens } = app.service.world
+  expect(tokens.get(storage.get('token')!)).toMatchObject({ id: storage.get('userId'), name: profile.nickName })
 })
 
 test.each([{ token: '' }, { phone: '13800000001' }, null])('the answer %o registers nobody', async (answer) => {
@@ -42,8 +43,11 @@ test.each([{ token: '' }, { phone: '13800000001' }, null])('the answer %o regist
   expect(storage.get('token')).toBeUndefined()
 })
 
-test('the promotion lets a guest go straight on', async () => {
-  const app = await openApp('/pages/promote/promote', { as: 'guest' })
+test.each([
+  { route: '/pages/promote/promote', as: 'guest' },
+  { route: '/pages/index/index', as: 0 },
+] as const)('$route lets $as go straight on', async ({ route, as }) => {
+  const app = await openApp(route, { as })
   await app.tap('前往粮票中心')
   expect(app.route).toBe('/pages/shopping/food_stamps/food_stamps?promoteType=1')
 })
