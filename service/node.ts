@@ -1,4 +1,5 @@
 import { getRequestListener } from '@hono/node-server'
+import { parse } from 'hono/utils/cookie'
 import { fileURLToPath } from 'node:url'
 import { type Plugin, type PreviewServer, runnerImport, type ViteDevServer } from 'vite'
 import { WebSocketServer } from 'ws'
@@ -9,7 +10,8 @@ import { openContent } from './pictures.ts'
 
 /** Puts one local service on the address of the app, beside whatever Vite serves there. */
 export function localService(): Plugin {
-  const sockets = new WebSocketServer({ noServer: true, maxPayload: 100_000, handleProtocols: () => 'lunoria' })
+  // It knows no sub-protocol: a browser that offers one must leave.
+  const sockets = new WebSocketServer({ noServer: true, maxPayload: 100_000, handleProtocols: () => false })
 
   async function mount({ middlewares, httpServer, config }: ViteDevServer | PreviewServer) {
     const { module } = await runnerImport<typeof import('./index.ts')>(
@@ -29,11 +31,11 @@ export function localService(): Plugin {
     httpServer?.on('upgrade', (request, connection, head) => {
       const path = request.url ?? ''
       if (!path.startsWith('/ws/')) return
-      const token = request.headers['sec-websocket-protocol']?.split(/, ?/)[1] ?? ''
+      const { token = '' } = parse(request.headers.cookie ?? '', 'token')
       sockets.handleUpgrade(request, connection, head, (socket) => {
         // A frame that can't be read closes its own socket, nothing else.
         socket.on('error', (error) => config.logger.warn(`${path}: ${error.message}`))
-        const side = service.connect(path, Buffer.from(token, 'base64url').toString(), socket)
+        const side = service.connect(path, token, socket)
         if (!side) return socket.close(1008)
         socket.on('message', (data) => side.receive?.(data.toString()))
         socket.on('close', side.closed)

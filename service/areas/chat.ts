@@ -85,10 +85,11 @@ const chat: Area = (world) => {
       })
     }),
 
-    '/exchange/checkMessage': forMembers(({ otherId }: SentBy<typeof readChat>, me) => {
-      for (const talk of talksOf(world)) {
-        if (talk.people.includes(me.id) && talk.people.includes(Number(otherId))) read(talk, me)
-      }
+    /** Who doesn't say which conversation he means has read both. */
+    '/exchange/checkMessage': forMembers(({ otherId, version }: Partial<SentBy<typeof readChat>>, me) => {
+      const isMeant = ({ kind, people }: Talk) =>
+        people.includes(me.id) && people.includes(Number(otherId)) && (!version || kind === kindOf(version))
+      for (const talk of talksOf(world).filter(isMeant)) read(talk, me)
     }),
 
     '/appUser/getAppChatBySendUser': forMembers(

@@ -100,9 +100,9 @@ export function readMessage(wire: WireMessage): ChatMessage {
 
 /** A message that has come by itself. */
 export interface LiveMessage extends ChatMessage {
-  /** Said to a group. */
-  inGroup: boolean
-  /** Which one, where the service tells it. */
+  /** Where it was said. */
+  talk: ChatKind | 'group'
+  /** Which group, where the service tells it. */
   groupId?: number
 }
 
@@ -112,7 +112,10 @@ export function readFrame(text: string): LiveMessage | undefined {
     const wire = JSON.parse(text) as WireFrame
     // A message to a group names it, or at least tells who speaks there.
     const inGroup = Boolean(wire.groupId || wire.header || wire.name)
-    return { ...readMessage(wire), inGroup, groupId: wire.groupId ? Number(wire.groupId) : undefined }
+    const message = readMessage(wire)
+    // Only consultations tell of reports.
+    const talk = inGroup ? 'group' : message.reports ? 'doctor' : 'private'
+    return { ...message, talk, groupId: Number(wire.groupId) || undefined }
   } catch {
     console.info('A frame of the chat socket could not be read')
   }
@@ -157,20 +160,20 @@ export const uploadToChat = (file: string) => ajax.uploadToService('/user/upImg'
  * How much of a conversation waits to be read. Whoever leaves it sees the list at once, whose answer may still count what
  * he has just read.
  */
-const lettersOf = (from: 'person' | 'group', id: Id) => ({ kind: `letters of a ${from}`, id })
+const lettersIn = (talk: LiveMessage['talk'], id: Id) => ({ kind: `letters, ${talk}`, id })
 
-type Sender = Parameters<typeof lettersOf>
+type Talk = Parameters<typeof lettersIn>
 
-export const noteRead = (...sender: Sender) => noteChange(lettersOf(...sender), { unread: 0 })
+export const noteRead = (...talk: Talk) => noteChange(lettersIn(...talk), { unread: 0 })
 
-export const noteUnread = (unread: number, ...sender: Sender) => noteRecord(lettersOf(...sender), { unread }).unread
+export const noteUnread = (unread: number, ...talk: Talk) => noteRecord(lettersIn(...talk), { unread }).unread
 
 /** What a list has counted, unless it has been read since. */
-export const stillUnread = (unread: number, ...sender: Sender) => latest(lettersOf(...sender), { unread }).unread
+export const stillUnread = (unread: number, ...talk: Talk) => latest(lettersIn(...talk), { unread }).unread
 
-/** What the other person has written so far counts as read. */
-export const readChat = (otherId: Id) =>
-  ajax.get('/exchange/checkMessage', { otherId }, () => noteRead('person', otherId))
+/** What the other person has written there so far counts as read. */
+export const readChat = (otherId: Id, kind: ChatKind) =>
+  ajax.get('/exchange/checkMessage', { otherId, version: versionOf(kind) }, () => noteRead(kind, otherId))
 
 /** Messages under their time, the newest row first. */
 export interface WireTimeRow {
@@ -227,23 +230,33 @@ export interface Chat {
 
 export const chatThing = (id: Id) => ({ kind: 'chat', id })
 
-function readChatEntry({ roomId, top, unreadCount, lastMessage, lastTime, OtherInfo }: WireChat): Chat {
-  noteMark('pin', chatThing(roomId), top !== 0)
-  const partner = readPerson(OtherInfo)
-  return {
-    id: roomId,
-    partner,
-    unread: noteUnread(unreadCount ?? 0, 'person', partner.userId),
-    last: readWords(lastMessage),
-    time: lastTime ?? '',
+const inList = { isDeleted: false }
+
+/** It comes back with the next message. */
+export const noteChatDeleted = (id: Id) => noteChange(chatThing(id), { isDeleted: true })
+
+export const isChatDeleted = ({ id }: Chat) => latest(chatThing(id), inList).isDeleted
+
+const readChatEntry =
+  (kind: ChatKind) =>
+  ({ roomId, top, unreadCount, lastMessage, lastTime, OtherInfo }: WireChat): Chat => {
+    noteMark('pin', chatThing(roomId), top !== 0)
+    noteRecord(chatThing(roomId), inList)
+    const partner = readPerson(OtherInfo)
+    return {
+      id: roomId,
+      partner,
+      unread: noteUnread(unreadCount ?? 0, kind, partner.userId),
+      last: readWords(lastMessage),
+      time: lastTime ?? '',
+    }
   }
-}
 
 /** All of them at once. A doctor is asked by owners, and everybody else asks doctors. */
 export function getChats(kind: ChatKind) {
   const isAsked = kind === 'doctor' && storage.get('isDoctor')
   const path = isAsked ? '/appUser/getDoctorAppChatList' : '/appUser/getAppChatList'
-  return ajax.post(path, { userId: userId(), version: versionOf(kind) }, wholeList(readChatEntry))
+  return ajax.post(path, { userId: userId(), version: versionOf(kind) }, wholeList(readChatEntry(kind)))
 }
 
 const editChat = (kind: ChatKind, id: number, type: 1 | 2) =>

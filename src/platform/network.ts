@@ -65,16 +65,33 @@ interface SocketEvents {
   closed?(): void
 }
 
+/** How many sockets are connecting. */
+let handshakes = 0
+
 /**
- * Connects to the message host. A browser's socket can't send headers, so the token travels as a sub-protocol:
- * it never stands in the address.
+ * A browser's socket can't send headers. As long as it connects, a cookie holds the token for a service on the app's own
+ * host: so it never stands in an address.
  */
+function openSocket(address: string, token: string) {
+  const write = (value: string, seconds: number) => {
+    document.cookie = `token=${encodeURIComponent(value)}; path=/ws/; max-age=${seconds}; samesite=strict`
+  }
+  handshakes++
+  write(token, timeout / 1000)
+  const socket = new WebSocket(address)
+  new Promise((end) => ['open', 'close'].forEach((event) => socket.addEventListener(event, end))).then(
+    () => --handshakes || write('', 0),
+  )
+  return socket
+}
+
+/** Connects to the message host. */
 export const connect = ability((address: string, token: string, events: SocketEvents): Socket => {
   let socket: WebSocket | undefined
   let isClosed = false
   answered().then(() => {
     if (isClosed) return
-    socket = new WebSocket(address, ['lunoria', encodeToken(token)].filter(Boolean))
+    socket = openSocket(address, token)
     socket.onopen = () => events.opened?.()
     socket.onmessage = ({ data }) => isClosed || events.received(String(data))
     socket.onerror = () => events.failed?.()
@@ -88,11 +105,3 @@ export const connect = ability((address: string, token: string, events: SocketEv
     },
   }
 })
-
-function encodeToken(token: string) {
-  const bytes = new TextEncoder().encode(token)
-  return btoa(String.fromCharCode(...bytes))
-    .replace(/\+/g, '-')
-    .replace(/\//g, '_')
-    .replaceAll('=', '')
-}

@@ -1,5 +1,5 @@
 import { computed } from 'vue'
-import { type Chat, type ChatKind, chatThing, deleteChat, getChats, turnChatPin } from '@/api/chats'
+import { type Chat, type ChatKind, chatThing, deleteChat, getChats, noteChatDeleted, turnChatPin } from '@/api/chats'
 import { markOf } from '@/api/memory'
 import { isGoneFrom, readAs } from '@/common/reply'
 import { useSubmit } from '@/common/submit'
@@ -22,7 +22,7 @@ export function useChatButtons(kind: ChatKind, { id }: Chat, changed: () => void
           id,
         ),
     })
-    changed()
+    noteChatDeleted(id)
   })
 
   const buttons = computed(() => [

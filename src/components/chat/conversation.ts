@@ -85,6 +85,7 @@ function createConversation(talk: Talk, forget: () => void) {
       // Behind messages in view it is made up for without a word.
       failed.value = isBehind && !page.value
       if (newest.end !== 'done' || !fresh) return false
+      if (talk.markRead && page.value && fresh.some(({ from }) => from !== me)) markSoon()
       take(newest.data)
       said = [...said, ...fresh]
     }
@@ -160,21 +161,30 @@ function createConversation(talk: Talk, forget: () => void) {
   })
 
   /** Something has come that the service doesn't know to be read. */
-  let unread: ReturnType<typeof setTimeout> | undefined
+  let unread = false
+  let marking: ReturnType<typeof setTimeout> | undefined
   let inView = true
 
-  function markRead() {
-    if (unread && talk.markRead) talk.markRead()
-    else if (unread) catchUp()
-    clearTimeout(unread)
-    unread = undefined
+  function markSoon() {
+    unread = true
+    marking ??= setTimeout(() => inView && markRead(), readingTime)
+  }
+
+  async function markRead() {
+    clearTimeout(marking)
+    marking = undefined
+    if (!unread) return
+    unread = false
+    if (!talk.markRead) return void catchUp()
+    const { end } = await talk.markRead().outcome
+    if (end === 'lost') unread = true
   }
 
   function received(message: LiveMessage) {
     if (!talk.accepts(message)) return
     add(message)
     if (isBehind) catchUp()
-    unread ??= setTimeout(() => inView && markRead(), readingTime)
+    markSoon()
   }
 
   /** The pages that show it. Any of them may lie over another. */
@@ -184,7 +194,7 @@ function createConversation(talk: Talk, forget: () => void) {
   function opened() {
     // Something may have come between the last look and now.
     catchUp()
-    talk.markRead?.()
+    markRead()
   }
 
   function forgetUnlessUsed() {
@@ -206,6 +216,8 @@ function createConversation(talk: Talk, forget: () => void) {
     enter() {
       if (viewers++) return
       catchUp()
+      unread = Boolean(talk.markRead)
+      markRead()
       socket = listen({ opened, received })
     },
     leave() {

@@ -15,8 +15,8 @@ export function usePersonalChat(partner: string, kind: ChatKind = 'private') {
     key: `${kind}/${partner}`,
     history: (page) => getChatHistory(partner, page, kind),
     send: (words) => sendMessage(partner, words, kind),
-    accepts: (message) => isFrom(partner, message),
-    markRead: () => readChat(partner),
+    accepts: (message) => isFrom(partner, kind, message),
+    markRead: () => readChat(partner, kind),
   })
   return { conversation, heads }
 }

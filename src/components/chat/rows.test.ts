@@ -63,14 +63,20 @@ test.each([
 })
 
 test.each([
-  ['the partner', {}, true, false],
-  ['somebody else', { userId: 8 }, false, false],
-  ['the open group', { groupId: 3 }, false, true],
-  ['another group', { groupId: 4 }, false, false],
-  ['a group that is not named', { header: 'a.png' }, false, true],
-])('a frame of %s', (_, frame, inTalk, inGroup) => {
+  ['the partner', {}, 'private'],
+  ['the partner as a doctor', { repostId: 0, lastRepostId: 2, repostStatus: 0 }, 'doctor'],
+  ['somebody else', { userId: 8 }],
+  ['the open group', { groupId: 3 }, 'group'],
+  ['another group', { groupId: 4 }],
+  ['a group that is not named', { header: 'a.png' }, 'group'],
+])('a frame of %s', (_, frame, talk?: string) => {
   const message = readFrame(JSON.stringify({ message: '喵', type: 1, userId: 7, ...frame }))!
-  expect([isFrom('7', message), isForGroup('3', message)]).toEqual([inTalk, inGroup])
+  const takers = {
+    private: isFrom('7', 'private', message),
+    doctor: isFrom('7', 'doctor', message),
+    group: isForGroup('3', message),
+  }
+  expect(takers).toEqual({ private: false, doctor: false, group: false, ...(talk && { [talk]: true }) })
 })
 
 test('a voice message holds its address and its seconds', () => {

@@ -1,5 +1,6 @@
-import type { ChatMessage, HistoryRow, LiveMessage } from '@/api/chats'
+import type { ChatKind, ChatMessage, HistoryRow, LiveMessage } from '@/api/chats'
 import { dateFields, twoDigits } from '@/common/dates'
+import type { Id } from '@/common/id'
 
 /** Some messages under their time, or a notice between them. Rows stand in the order of time. */
 export interface ChatRow extends HistoryRow {
@@ -95,7 +96,8 @@ export const timesIn = (messages: ChatMessage[], wanted: ChatMessage) =>
   messages.filter((message) => isSame(message, wanted)).length
 
 /** Every open chat hears of all conversations. */
-export const isFrom = (partner: number | string, { inGroup, from }: LiveMessage) => !inGroup && from === Number(partner)
+export const isFrom = (partner: Id, kind: ChatKind, { talk, from }: LiveMessage) =>
+  talk === kind && from === Number(partner)
 
-export const isForGroup = (group: number | string, { inGroup, groupId }: LiveMessage) =>
-  inGroup && (groupId === undefined || groupId === Number(group))
+export const isForGroup = (group: Id, { talk, groupId }: LiveMessage) =>
+  talk === 'group' && (groupId === undefined || groupId === Number(group))

@@ -212,6 +212,21 @@ test('a lost connection comes back by itself and brings what came meanwhile, onc
   await until(() => expect(app.sockets.filter(({ open }) => open)).toEqual([]))
 })
 
+test('what was read counts as read, also where no message can come by itself', async () => {
+  const app = await openApp('/pages/shopping/msgreminder/msgreminder', {
+    clock,
+    before: (service) => write(service, ['在吗']),
+  })
+  for (let tries = 0; tries < 9; tries++) app.service.refuse('/ws/asset')
+  app.service.drop('/exchange/checkMessage')
+  const { sides } = talkBetween(app.service.world, 1, 1001, 1002)
+  sides[1001]!.read = 0
+  app.open(route)
+  await app.see('在吗')
+  app.back()
+  await until(() => expect(sides[1001]!.read).toBe(1))
+})
+
 test('a chat opened without a network fills itself once the network is back', async () => {
   const app = await openApp(route, {
     clock,

@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest'
-import { sideOf, talkBetween, talksOf } from '@service/chats'
+import { say, sideOf, talkBetween, talksOf } from '@service/chats'
 import { currentBetween } from '@service/medicalReports'
 import { openApp, until } from '@tests/kit'
+import { readText } from '@tests/person'
 
 const chat = '/pages/instantMSG_doctor/instantMSG_doctor'
 const list = '/pages/shopping/petdoctor/petdoctor'
@@ -94,4 +95,19 @@ test('a consultation is no private letter, and a link to it names nobody', async
   await app.gone('官方客服')
   await app.see('豆豆全好了')
   await app.gone('小林医生，豆豆昨晚吐了两次')
+})
+
+test('what a doctor says in a consultation isn’t part of a private chat with him', async () => {
+  const app = await openApp(list, asOwner)
+  await app.find(/兽医小林/)
+  app.open('/pages/instantMSG2/instantMSG2', { id: 1005, name: '兽医小林' })
+  await app.see('三天内别喂零食')
+  say(app.service.world, 2, 1005, 1001, { type: 1, message: '今天好些了吗' })
+  say(app.service.world, 1, 1005, 1001, { type: 1, message: '周末去爬山吗' })
+  await app.see('周末去爬山吗')
+  expect(readText(app.screen)).not.toContain('今天好些了吗')
+  app.back()
+  await app.tap(/^1条未读.*兽医小林.*今天好些了吗/)
+  await app.see('今天好些了吗')
+  expect(readText(app.screen)).not.toContain('周末去爬山吗')
 })
