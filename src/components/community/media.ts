@@ -21,12 +21,13 @@ document.addEventListener(
 
 async function drawFirstFrame(address: string) {
   const video = document.createElement('video')
-  await new Promise((loaded, failed) => {
+  await new Promise<void>((shown, failed) => {
     Object.assign(video, {
       crossOrigin: 'anonymous',
       muted: true,
       preload: 'auto',
-      onloadeddata: loaded,
+      // In Safari and Firefox the data comes before there is a frame to draw.
+      onseeked: () => video.videoWidth && shown(),
       onerror: failed,
     })
     // Phones show nothing at the very start.
