@@ -1,10 +1,11 @@
 import { ability } from './ability'
-import { send } from './network'
+import { confirm } from './dialogs'
+import { fileAt } from './files'
 import { ask } from './sheets/sheet'
 
 export type ShareTarget = 'chat' | 'moments' | 'weibo' | 'qq'
 
-/** A web link with its card, or a picture alone. */
+/** A web link with its card, or a picture of this phone alone. */
 export type Shared =
   | { link: string; title: string; summary?: string; picture?: string }
   | { link?: undefined; title?: string; picture: string }
@@ -12,22 +13,31 @@ export type Shared =
 /** True when the phone has handed it over. */
 export const share = ability(async (target: ShareTarget, shared: Shared): Promise<boolean> => {
   if (!shared.link && !shared.picture) return false
-  try {
-    const data = await readShared(shared)
-    if (navigator.canShare?.(data)) {
-      await navigator.share(data)
-      return true
-    }
-  } catch {
+  const data: ShareData =
+    shared.link === undefined
+      ? { title: shared.title, files: [fileAt(shared.picture)] }
+      : { title: shared.title, text: shared.summary, url: shared.link }
+  if (!navigator.canShare?.(data)) {
+    await ask(() => import('@/platform/sheets/SystemShareSheet.vue'), { target, shared })
     return false
   }
-  await ask(() => import('@/platform/sheets/SystemShareSheet.vue'), { target, shared })
-  return false
+  let end = await openSystemSheet(data)
+  if (end === 'too late') {
+    const shareNow = async () => {
+      end = await openSystemSheet(data)
+      return true
+    }
+    await confirm({ content: '图片准备好了，现在可以分享', confirmText: '分享', action: shareNow })
+  }
+  return end === 'done'
 })
 
-async function readShared(shared: Shared): Promise<ShareData> {
-  if (shared.link) return { title: shared.title, text: shared.summary, url: shared.link }
-  const content = await (await send(new Request(shared.picture!))).blob()
-  const name = `lunoria.${content.type.split('/')[1]}`
-  return { title: shared.title, files: [new File([content], name, { type: content.type })] }
+/** Phones open their own sheet only soon after a tap. To draw a picture may take longer. */
+async function openSystemSheet(data: ShareData) {
+  try {
+    await navigator.share(data)
+    return 'done'
+  } catch (problem) {
+    return (problem as DOMException).name === 'NotAllowedError' ? 'too late' : 'cancelled'
+  }
 }

@@ -1,0 +1,26 @@
+import { expect, test, vi } from 'vitest'
+import { openApp } from '@tests/kit'
+import { keepFile } from './files'
+import { share } from './share'
+
+const refuse = (name: string) => async (): Promise<void> => {
+  throw new DOMException('', name)
+}
+
+test('a picture that took longer than the tap holds is shared with another one', async () => {
+  const app = await openApp('/pages_mine/bbbb/bbbb')
+  const picture = keepFile(new File(['tree'], 'tree.jpg', { type: 'image/jpeg' }))
+  const system = vi.fn(refuse('NotAllowedError'))
+  Object.assign(navigator, { canShare: () => true, share: system })
+
+  const shared = share('chat', { picture })
+  await app.see('图片准备好了')
+  system.mockImplementation(async () => {})
+  await app.tap('分享')
+  expect(await shared).toBe(true)
+  expect(system).toHaveBeenLastCalledWith({ files: [expect.objectContaining({ name: 'tree.jpg' })] })
+
+  system.mockImplementation(refuse('AbortError'))
+  expect(await share('chat', { picture })).toBe(false)
+  await app.gone('图片准备好了')
+})
