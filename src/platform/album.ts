@@ -7,9 +7,15 @@ interface ImageChoice {
   source?: 'album' | 'camera'
 }
 
+/** What every browser shows. An iPhone turns its own pictures into one of these, unless the app seems to take them. */
+const shownEverywhere = 'image/jpeg,image/png,image/gif,image/webp'
+
 /** The local addresses of the chosen pictures, in the order chosen; none when the person cancels. */
 export const chooseImage = ability(({ count = 9, source = 'album' }: ImageChoice = {}) =>
-  choose({ accept: 'image/*', multiple: count > 1, ...(source === 'camera' && { capture: 'environment' }) }, count),
+  choose(
+    { accept: shownEverywhere, multiple: count > 1, ...(source === 'camera' && { capture: 'environment' }) },
+    count,
+  ),
 )
 
 /** The local address of one video from the album in a list, which is empty when the person cancels. */
