@@ -14,6 +14,9 @@ interface SystemInfo {
 function readSystem(agent: string): Pick<SystemInfo, 'platform' | 'system'> {
   const ios = /(?:iPhone OS|CPU OS) (\d+)[_.](\d+)/.exec(agent)
   if (ios) return { platform: 'ios', system: `iOS ${ios[1]}.${ios[2]}` }
+  // An iPad says that it is a Mac, but no Mac has a touch screen.
+  const ipad = /Macintosh(?:.*Version\/([\d.]+))?/.exec(agent)
+  if (ipad && navigator.maxTouchPoints > 1) return { platform: 'ios', system: `iOS ${ipad[1] ?? ''}` }
   const android = /Android (\d+(?:\.\d+)*)/.exec(agent)
   if (android) return { platform: 'android', system: `Android ${android[1]}` }
   return { platform: 'other', system: 'Web' }
