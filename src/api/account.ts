@@ -1,5 +1,5 @@
 import { ajax } from '@/common/ajax'
-import { readAs, type Reply, replyOf } from '@/common/reply'
+import { readAs, type Reply } from '@/common/reply'
 import { userId } from '@/common/session'
 import { getOwnProfile } from './people'
 
@@ -49,12 +49,11 @@ export const bindWeixin = (wxCode: string) => ajax.post('/appUser/bindWx', { wxC
 export const cancelAccount = () => ajax.post('/appUser/logout')
 
 /** After a lost answer: closes the account if it is still there. Whose account is gone is signed out. */
-export const isCancelled = (): Reply<true> =>
-  replyOf(
-    cancelAccount().outcome.then((ended) =>
-      ended.end === 'done' || (ended.end === 'refused' && ended.signedOut) ? { end: 'done', data: true } : ended,
-    ),
-  )
+export const isCancelled = (): Reply<true> => ({
+  outcome: cancelAccount().outcome.then((ended) =>
+    ended.end === 'done' || (ended.end === 'refused' && ended.signedOut) ? { end: 'done', data: true } : ended,
+  ),
+})
 
 /** The person went to the app's page in the phone's store, to rate it. */
 export const reportRating = () => ajax.post('/appUser/appComment')

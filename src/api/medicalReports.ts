@@ -154,17 +154,19 @@ export interface WireOwnReport {
   createTime: string | null
 }
 
+const readOwnReport = (report: WireOwnReport) => ({
+  id: recordOf(report, 'reportId').reportId,
+  petName: report.petName ?? '',
+  createTime: report.createTime ?? '',
+})
+
+export type OwnReport = ReturnType<typeof readOwnReport>
+
 /** All reports about the reader's pets. */
 export const getOwnReports = () =>
   ajax.post('/appStore/getMedicalReportByUser', {}, (reports: WireOwnReport[]) =>
-    readRows(listOf(reports), (report) => ({
-      id: recordOf(report, 'reportId').reportId,
-      petName: report.petName ?? '',
-      createTime: report.createTime ?? '',
-    })),
+    readRows(listOf(reports), readOwnReport),
   )
-
-export type OwnReport = Awaited<ReturnType<typeof getOwnReports>>[number]
 
 export interface WireLoggedReport {
   id: number

@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { notices, showLoading } from '@/platform/dialogs'
 import { send } from '@/platform/network'
 import { openApp, openComponent, until } from '@tests/kit'
@@ -7,30 +7,23 @@ import { ajax } from './ajax'
 const Blank = { render: () => 'blank' }
 const picture = () => URL.createObjectURL(new Blob(['x'], { type: 'image/png' }))
 
-async function outcomeOf(request: () => ReturnType<typeof ajax.post>) {
+async function endOf(request: () => ReturnType<typeof ajax.post>) {
   const hideLoading = showLoading('加载中', { mask: true })
-  const settled = vi.fn()
-  const reply = request()
-  reply.then(
-    (data) => settled('data', data),
-    (reason) => settled('failed', reason),
-  )
-  await reply.outcome
-  await Promise.resolve()
+  const { end } = await request().outcome
   // A spinner belongs to whoever has opened it.
   expect(notices.loading).toBeDefined()
   hideLoading()
   expect(notices.loading).toBeUndefined()
-  return settled.mock.calls[0]
+  return end
 }
 
 test.each([
-  ['accepted', '{"code":0,"msg":"登陆过期","data":{"url":["a"]}}', 200, 'data'],
-  ['refused', '{"code":1,"msg":"不行"}', 200, undefined],
-  ['no envelope', 'null', 200, undefined],
-  ['not JSON', '<html>', 200, undefined],
-  ['from a gateway that has given up', '{"code":504,"msg":"Gateway Timeout"}', 504, 'failed'],
-])('a reply that is %s ends every kind of request', async (_, body, status, outcome) => {
+  ['accepted', '{"code":0,"msg":"登陆过期","data":{"url":["a"]}}', 200, 'done'],
+  ['refused', '{"code":1,"msg":"不行"}', 200, 'refused'],
+  ['no envelope', 'null', 200, 'lost'],
+  ['not JSON', '<html>', 200, 'lost'],
+  ['from a gateway that has given up', '{"code":504,"msg":"Gateway Timeout"}', 504, 'lost'],
+])('a reply that is %s ends every kind of request', async (_, body, status, end) => {
   const app = await openComponent(Blank)
   send.answer(async () => new Response(body, { status }))
   const requests = [
@@ -39,21 +32,17 @@ test.each([
     () => ajax.upload('/user/upImg', picture(), 3),
     () => ajax.uploadToService('/user/upImg', picture(), 3),
   ]
-  for (const request of requests) expect((await outcomeOf(request))?.[0]).toBe(outcome)
+  for (const request of requests) expect(await endOf(request)).toBe(end)
   expect(app.route).toBe('/pages_mine/aaaa/aaaa')
 })
 
-test('an upload that yields no address counts as refused', async () => {
+test('what comes without its data counts as lost, like what never comes', async () => {
   const app = await openComponent(Blank)
   app.service.answer('/user/upImg', null)
-  expect(await outcomeOf(() => ajax.upload('/user/upImg', picture(), 3))).toBeUndefined()
-})
-
-test('a lost network rejects with its own words', async () => {
-  const app = await openComponent(Blank)
+  expect(await endOf(() => ajax.upload('/user/upImg', picture(), 3))).toBe('lost')
   app.service.drop('/x')
-  expect(await outcomeOf(() => ajax.post('/x'))).toEqual(['failed', '网络出错'])
-  expect(await outcomeOf(() => ajax.upload('/user/upImg', 'blob:gone', 3))).toEqual(['failed', '网络出错'])
+  expect(await endOf(() => ajax.post('/x'))).toBe('lost')
+  expect(await endOf(() => ajax.upload('/user/upImg', 'blob:gone', 3))).toBe('lost')
 })
 
 test.each([

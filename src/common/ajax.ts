@@ -2,7 +2,7 @@ import { type Progress, send } from '@/platform/network'
 import { settings } from '@/platform/settings'
 import { nextMoment, since } from './moments'
 import { listOf } from './read'
-import { type Outcome, outcomeOf, type Reply, replyOf } from './reply'
+import { type Outcome, outcomeOf, type Reply } from './reply'
 import { askToSignIn, expire, guestToken, isSigningIn } from './session'
 import { storage } from './storage'
 
@@ -61,7 +61,7 @@ function ask<Wire, Value>(
       return { end: 'lost' }
     }
     const envelope = parse(text)
-    if (!('code' in envelope)) return { end: 'lost', isUnreadable: true }
+    if (!('code' in envelope)) return { end: 'lost' }
     if (envelope.code !== 0) {
       console.info('请求失败', path, envelope.code, envelope.msg)
       const signedOut = handleExpiry(envelope, expiriesBefore, askedWith)
@@ -69,7 +69,7 @@ function ask<Wire, Value>(
     }
     return outcomeOf(() => since(asked, () => read(envelope.data as Wire)))
   }
-  return replyOf(end())
+  return { outcome: end() }
 }
 
 /** A body that is no envelope comes from something between the app and the service. */

@@ -1,8 +1,6 @@
 import type { Id } from './id'
 import { Refused } from './read'
 
-const networkError = '网络出错'
-
 /** How a request has ended. Whoever wants its data has to tell the three apart. */
 export type Outcome<Data = unknown> =
   | { end: 'done'; data: Data }
@@ -16,26 +14,12 @@ export type Outcome<Data = unknown> =
    * No answer came, or none that can be read. Whatever the request was to change may have changed all the same: the service
    * has to be asked.
    */
-  | { end: 'lost'; isUnreadable?: boolean }
+  | { end: 'lost' }
 
-/**
- * What a request gives: its `outcome` always comes. The promise itself gives the data, rejects where the network was lost,
- * and stays silent after a refusal.
- */
-export interface Reply<Data> extends Promise<Data> {
+/** What a request gives. */
+export interface Reply<Data> {
+  /** It always comes. */
   outcome: Promise<Outcome<Data>>
-}
-
-/** A reply that ends like this. Nobody has to catch a loss who doesn't care for it. */
-export function replyOf<Data>(outcome: Promise<Outcome<Data>>): Reply<Data> {
-  const reply = new Promise<Data>((resolve, reject) => {
-    outcome.then((ended) => {
-      if (ended.end === 'done') resolve(ended.data)
-      else if (ended.end === 'lost' && !ended.isUnreadable) reject(networkError)
-    }, reject)
-  })
-  reply.catch(() => {})
-  return Object.assign(reply, { outcome })
 }
 
 /** What reading an accepted reply gives. */
@@ -45,7 +29,7 @@ export function outcomeOf<Data>(read: () => Data): Outcome<Data> {
   } catch (problem) {
     if (problem instanceof Refused) return { end: 'refused', reason: problem.message, signedOut: false }
     console.info('请求失败', problem)
-    return { end: 'lost', isUnreadable: true }
+    return { end: 'lost' }
   }
 }
 
@@ -55,7 +39,7 @@ export function readAs<From, To>(reply: Reply<From>, read: (data: From) => To): 
     const ended = await reply.outcome
     return ended.end === 'done' ? outcomeOf(() => read(ended.data)) : ended
   }
-  return replyOf(end())
+  return { outcome: end() }
 }
 
 /** Asks for more by what the first reply tells. */
@@ -64,11 +48,11 @@ export function askOn<First, Answer>(first: Reply<First>, next: (data: First) =>
     const ended = await first.outcome
     return ended.end === 'done' ? next(ended.data).outcome : ended
   }
-  return replyOf(end())
+  return { outcome: end() }
 }
 
 /** For what is known without a question. */
-export const answered = <Data>(data: Data) => replyOf(Promise.resolve<Outcome<Data>>({ end: 'done', data }))
+export const answered = <Data>(data: Data): Reply<Data> => ({ outcome: Promise.resolve({ end: 'done', data }) })
 
 export const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time))
 
@@ -81,7 +65,7 @@ export function whetherGone(question: Reply<unknown>, note = () => {}): Reply<tr
     note()
     return { end: 'done', data: true }
   }
-  return replyOf(end())
+  return { outcome: end() }
 }
 
 /** The same by a list in which it would stand. */

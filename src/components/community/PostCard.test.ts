@@ -2,10 +2,11 @@ import { expect, test, vi } from 'vitest'
 import { nextTick } from 'vue'
 import { noteCommentTotal } from '@/api/comments'
 import type { Medium } from '@/api/content'
-import { getOwnProfile, turnBlock } from '@/api/people'
+import { turnBlock } from '@/api/people'
 import { getKeptPosts, getAndKeepNewestPosts, postContent, readPostRow } from '@/api/posts'
 import { viewPictures } from '@/platform/pictureViewer'
 import { openComponent, until } from '@tests/kit'
+import { askAs } from '@tests/service'
 import PostCard from './PostCard.vue'
 import type { PostPlaceName } from './postPlaces'
 
@@ -118,7 +119,7 @@ test('a comment of which only the number is known leaves no empty room on the ca
 
 test('the reader joins the likers and leaves them again', async () => {
   const app = await openComponent(PostCard, { post: createPost(), place: 'salon' })
-  const { portraitImage } = await getOwnProfile()
+  const { portraitImage } = (await askAs(app.service, 0)('/appUser/getAppUserMessage')).data
   const heads = () => app.screen.querySelectorAll(`[src="${portraitImage}"]`).length
   await app.tap('7人撒狗粮')
   await until(() => expect(heads()).toBe(1))
@@ -129,7 +130,7 @@ test('the reader joins the likers and leaves them again', async () => {
 test('whoever is blocked has nothing more to say on a card, nor at the next start without a network', async () => {
   const app = await openComponent(PostCard, { post: createPost(), place: 'salon' })
   await app.see('阿布：一')
-  await getAndKeepNewestPosts(1)
+  await getAndKeepNewestPosts(1).outcome
   expect(getKeptPosts().length).toBeGreaterThan(0)
   await turnBlock(1003)
   await app.gone('阿布：一')

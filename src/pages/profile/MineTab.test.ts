@@ -80,8 +80,8 @@ test('what was published or deleted elsewhere shows when the tab comes back', as
   await app.scroll('end')
   await app.see('第2条')
   app.open('/pages_mine/aaaa/aaaa')
-  await deletePost(found(app.service.world.posts[0]).id)
-  await publishPost({ title: '第9条', text: '', labels: [], place: '', media: [] })
+  await deletePost(found(app.service.world.posts[0]).id).outcome
+  await publishPost({ title: '第9条', text: '', labels: [], place: '', media: [] }).outcome
   app.back()
   await until(() => expect(titles(app)).toEqual(['第9条', '第2条']))
 })

@@ -132,7 +132,7 @@ test.each([
   column(app).scrollTop = 900
   await app.tap('求个助')
   app.open('/pages/login/Login')
-  await publishPost({ title: '刚刚写好', text: '真好', labels: [], place: '', media: [] })
+  await publishPost({ title: '刚刚写好', text: '真好', labels: [], place: '', media: [] }).outcome
   app.back()
   await until(() => expect(titles(app)[0]).toBe('刚刚写好'))
   await until(() => expect(column(app).scrollTop).toBe(0))
@@ -142,7 +142,7 @@ test('a new question brings its column to the front and stands on top of it, onc
   const app = await openTab()
   await until(() => expect(titles(app).length).toBeGreaterThan(1))
   app.open('/pages/login/Login')
-  await askForHelp({ title: '它为什么盯着墙看', text: '每晚十点准时。', bounty: '', pictures: [] })
+  await askForHelp({ title: '它为什么盯着墙看', text: '每晚十点准时。', bounty: '', pictures: [] }).outcome
   app.back()
   await until(() => expect(titles(app)[0]).toBe('它为什么盯着墙看'))
   expect(new Set(titles(app)).size).toBe(titles(app).length)
@@ -168,7 +168,7 @@ test('what happens on an item page shows on its row; a deleted one leaves, and w
   app.back()
   await until(async () => expect(Math.abs((await likes()) - before)).toBe(1))
 
-  await deleteItem(app.service.world.items.find(({ title }) => title === first)!.id)
+  await deleteItem(app.service.world.items.find(({ title }) => title === first)!.id).outcome
   await until(() => expect(titles(app)).not.toContain(first))
 
   await turnBlock(1002)

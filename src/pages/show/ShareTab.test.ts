@@ -124,7 +124,7 @@ test('a published post stands on top of the followed ones, if need be at the nex
   const app = await openTab()
   await app.see('动态5号')
   app.open('/pages/login/Login')
-  await publishPost({ title: '刚刚写好', text: '', labels: [], place: '', media: [] })
+  await publishPost({ title: '刚刚写好', text: '', labels: [], place: '', media: [] }).outcome
   app.service.refuse('/appCircle/postAppPatById')
   app.back()
   await until(() => expect(app.sent('/appCircle/postAppPatById')).toHaveLength(1))
@@ -144,8 +144,8 @@ test('a post deleted on its own page leaves every feed; an edited one shows as i
   await app.tap('关注')
   await until(() => expect(titles(app)[0]).toBe('动态1号'))
   app.open('/pages/login/Login')
-  await deletePost(found(first).id)
-  await publishPost({ id: found(second).id, title: '动态99号', text: '', labels: [], place: '', media: [] })
+  await deletePost(found(first).id).outcome
+  await publishPost({ id: found(second).id, title: '动态99号', text: '', labels: [], place: '', media: [] }).outcome
   app.back()
   await until(() => expect(titles(app).slice(0, 2)).toEqual(['动态99号', '动态3号']))
   await app.tap('推荐')
