@@ -25,13 +25,19 @@ const forbidService = (...patterns) => ({
 })
 
 const color = '/#[0-9a-f]{6}/i'
-const forbidColors = [
-  'error',
-  {
-    selector: `:matches(Literal, VLiteral)[value=${color}], TemplateElement[value.raw=${color}]`,
-    message: 'Colours have their names in look.css.',
-  },
-]
+const address = String.raw`/^\x2F?(pages(_\w+)?|m)\x2F/`
+const forbidTexts = (...kinds) => {
+  const rule = [
+    'error',
+    ...kinds.map(([kind, message]) => ({
+      selector: `:matches(Literal, VLiteral)[value=${kind}], TemplateElement[value.raw=${kind}]`,
+      message,
+    })),
+  ]
+  return { 'no-restricted-syntax': rule, 'vue/no-restricted-syntax': rule }
+}
+const colors = [color, 'Colours have their names in look.css.']
+const addresses = [address, 'Pages have their names in components/pages.ts.']
 
 const otherAreas = [['@/pages/*/**', '../../*', '!../../style.css'], 'Another area keeps its pages to itself.']
 
@@ -59,8 +65,9 @@ export default tseslint.config(
   {
     files: ['src/**'],
     ignores: ['**/*.test.ts'],
-    rules: { 'no-restricted-syntax': forbidColors, 'vue/no-restricted-syntax': forbidColors },
+    rules: forbidTexts(colors, addresses),
   },
+  { files: ['src/routes.ts', 'src/pages/*/routes.ts', 'src/components/pages.ts'], rules: forbidTexts(colors) },
   // Imports point one way: pages, components, api, rules, common, platform.
   { files: ['src/pages/**'], ignores: ['**/*.test.ts'], rules: forbid(otherAreas) },
   {

@@ -3,7 +3,7 @@ import { systemInfo } from './platform/device'
 import { open, relaunch, switchTab } from './platform/navigation'
 import { followBrowserHistory } from './platform/navigation/browserHistory'
 import type { Route } from './platform/navigation/route'
-import { entryPage } from './routes'
+import { firstPages } from './routes'
 import { startApp } from './start'
 
 // iOS would zoom into every field that is tapped. Two fingers can still zoom there.
@@ -16,10 +16,10 @@ startApp(document.querySelector('#app')!)
 // A shared link names its page behind the "#", as "/#/pages/share/share?id=1". It opens over the first tab.
 const shared = location.hash.slice(1) as Route
 if (shared.length > 1) {
-  relaunch('/pages/salon/salon')
+  relaunch(firstPages.salonTab)
   open(shared)
   switchTab(shared)
 } else {
-  relaunch(`/${entryPage}`)
+  relaunch(firstPages.splash)
 }
 followBrowserHistory()

@@ -10,7 +10,18 @@ export interface PageWindow {
   disableScroll?: boolean
 }
 
-export const entryPage = 'pages/mine/openScreen/openScreen'
+/** What the first screen leads to, and the pages below it. `components/pages.ts` names all the others. */
+export const firstPages = {
+  splash: '/pages/mine/openScreen/openScreen',
+  /** The sign-in before anything else, which can be skipped. */
+  firstLogin: '/pages/login/Login?pageType=0',
+  /** The sign-in over the page that wants to know who is there. */
+  login: '/pages/login/Login?pageType=1',
+  salonTab: '/pages/salon/salon',
+} as const
+
+/** Where all pages of the sign-in lie. */
+export const signInFolder = 'pages/login/'
 
 /** The pages that ask something of their window. Which component draws a page stands in the `routes.ts` of its area. */
 const table = {

@@ -4,7 +4,7 @@ import { storage, type StoredValues } from '@/common/storage'
 import { systemInfo } from '@/platform/device'
 import { currentRoute, open, pressBack, relaunch } from '@/platform/navigation'
 import { startNavigation, topPage } from '@/platform/navigation/pages'
-import type { Route } from '@/platform/navigation/route'
+import type { Destination, QueryValues } from '@/platform/navigation/route'
 import { connect, send } from '@/platform/network'
 import { settings } from '@/platform/settings'
 import LostPage from '@/pages/LostPage.vue'
@@ -167,7 +167,7 @@ function start({ as = 0, on = 'android', stored = {}, clock, before }: Setting) 
     get route() {
       return currentRoute()
     },
-    open,
+    open: (to: Destination, handed?: QueryValues) => open(handed ? { path: to as '/m/userPolicy', handed } : to),
     back: pressBack,
     /** Taps the control with this name, once it can be seen and reached. */
     tap: (name: Name, position = 0) => until(() => tap(screen(), name, position)),
@@ -215,9 +215,9 @@ async function drawn() {
 export type TestApp = ReturnType<typeof start>
 
 /** Opens the whole app on one page, with a fresh local service. */
-export async function openApp(route: Route, setting: Setting = {}) {
+export async function openApp(page: Destination, setting: Setting = {}) {
   const app = start(setting)
-  relaunch(route)
+  relaunch(page)
   await drawn()
   return app
 }

@@ -13,6 +13,11 @@ type Stage = (typeof stages)[number]
 
 const numberOf = (stage: Stage) => stages.indexOf(stage) + 1
 
+/** What somebody wants of a report: see the case, write the diagnosis, or read all of it. */
+export const reportPurposes = ['case', 'write', 'read'] as const
+
+export type ReportPurpose = (typeof reportPurposes)[number]
+
 interface WireReport {
   id: number
   petId: number

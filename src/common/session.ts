@@ -3,7 +3,9 @@ import { back, open, relaunch, switchTab } from '@/platform/navigation'
 import { type Page, stack } from '@/platform/navigation/pages'
 import type { Route } from '@/platform/navigation/route'
 import { settings } from '@/platform/settings'
+import { firstPages, signInFolder } from '@/routes'
 import { personChanges } from './changes'
+import type { Id } from './id'
 import { storage, type StoredValues } from './storage'
 
 declare module './storage' {
@@ -21,9 +23,12 @@ const lastUserId = () => userId() ?? storage.get('expiredUserId')
 
 export const isGuest = () => userId() === null
 
+/** False for a guest, and while the person isn't known yet. */
+export const isMe = (id?: Id) => Boolean(id) && String(id) === String(userId())
+
 export const guestToken = 'tourist'
 
-const signInPage = () => stack.value.find(({ path }) => path.startsWith('pages/login/'))
+const signInPage = () => stack.value.find(({ path }) => path.startsWith(signInFolder))
 
 /** Somebody signs in at this moment, even if he has a look at the terms meanwhile. */
 export const isSigningIn = () => Boolean(signInPage())
@@ -34,10 +39,8 @@ export const isSigningIn = () => Boolean(signInPage())
  */
 export function askToSignIn() {
   if (settings.buildKind === 'h5') toast('请先下载app')
-  else if (!isSigningIn()) open('/pages/login/Login?pageType=1')
+  else if (!isSigningIn()) open(firstPages.login)
 }
-
-const firstTab = '/pages/salon/salon'
 
 /** Tabs that people wanted to see when they were asked to sign in, by the login page. */
 const wantedTabs = new WeakMap<Page, Route>()
@@ -52,7 +55,7 @@ export function goOnAt(tab: Route) {
 export function leaveSignIn() {
   const page = signInPage()
   const below = page ? stack.value.indexOf(page) - 1 : -1
-  const tab = (page && wantedTabs.get(page)) ?? (below < 0 && firstTab)
+  const tab = (page && wantedTabs.get(page)) ?? (below < 0 && firstPages.salonTab)
   if (tab) switchTab(tab)
   else back(stack.value.length - 1 - below)
 }
@@ -89,7 +92,7 @@ export function enter(token: string, id: StoredValues['userId'], { keepLabelHist
   if (before && String(before) !== String(id)) {
     forgetPerson()
     // The pages below are still those of the other one.
-    goOnAt(firstTab)
+    goOnAt(firstPages.salonTab)
   }
   storage.set('token', token)
   storage.set('userId', id)
@@ -117,5 +120,5 @@ export function signOut() {
   storage.set('userId', null)
   storage.set('firstLogin', true)
   personChanges.value++
-  relaunch(firstTab)
+  relaunch(firstPages.salonTab)
 }

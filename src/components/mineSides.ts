@@ -1,4 +1,5 @@
 import { ref } from 'vue'
+import { pages } from '@/components/pages'
 import { switchTab } from '@/platform/navigation'
 
 /** The two sides of the Mine tab. */
@@ -9,5 +10,5 @@ export const mineSide = ref<number>(mineSides.park)
 
 export function openMine(side: keyof typeof mineSides) {
   mineSide.value = mineSides[side]
-  switchTab('/pages/mine/mine')
+  switchTab(pages.mineTab)
 }

@@ -1,4 +1,5 @@
 import { ref } from 'vue'
+import { pages } from '@/components/pages'
 import { switchTab } from '@/platform/navigation'
 
 /** The columns of the salon tab by their place in its pager. */
@@ -9,5 +10,5 @@ export const salonColumn = ref<number>(salonColumns.show)
 
 export function openSalon(column: keyof typeof salonColumns) {
   salonColumn.value = salonColumns[column]
-  switchTab('/pages/salon/salon')
+  switchTab(pages.salonTab)
 }

@@ -1,6 +1,7 @@
 import type { Medium } from '@/api/content'
 import { type Item, itemContent } from '@/api/items'
-import { openItem, openVideo } from '@/components/links'
+import { pages } from '@/components/pages'
+import { open } from '@/platform/navigation'
 import { isVideo } from './media'
 
 /** Opens a circle item from its card: the video that it begins with, or its own page. */
@@ -10,6 +11,6 @@ export function openContent(
 ) {
   const [first] = media
   // An atlas entry is read, whatever it begins with.
-  if (isVideo(first) && kind !== 'atlas' && !reads) openVideo(first.url, itemContent(id))
-  else openItem({ id, kind })
+  if (isVideo(first) && kind !== 'atlas' && !reads) open(pages.video(first.url, itemContent(id)))
+  else open(pages.item({ id, kind }))
 }

@@ -39,7 +39,7 @@ async function openHost(kind: PurchaseName = 'booking') {
   const comeBack = async (status: unknown) => {
     app.service.answer(check, { status })
     const before = app.sent(check).length
-    open('/pages_mine/aaaa/aaaa', { other: 1 })
+    open({ path: '/pages_mine/aaaa/aaaa', handed: { other: 1 } })
     app.back()
     await app.wait(0)
     return app.sent(check).length - before
@@ -101,7 +101,7 @@ test('whoever leaves before his order is placed hears where it stands, and isn�
   const release = app.service.hold(create)
   await confirm(1)
   await sent(1)
-  open('/pages_mine/aaaa/aaaa', { other: 1 })
+  open({ path: '/pages_mine/aaaa/aaaa', handed: { other: 1 } })
   release()
   await app.see('还没付款，可以到订单中心查看')
   expect(asked).toEqual([])
@@ -141,7 +141,7 @@ test('goods are paid with the same order again; a check that comes too early tak
 
   app.service.answer(check, { status: 1 })
   const release = app.service.hold(check)
-  open('/pages_mine/aaaa/aaaa', { other: 1 })
+  open({ path: '/pages_mine/aaaa/aaaa', handed: { other: 1 } })
   app.back()
   endPayment('paid')
   await app.wait(0)

@@ -5,9 +5,9 @@ import type { Id } from '@/common/id'
 import { insist } from '@/common/reply'
 import { isGuest } from '@/common/session'
 import { type Submission, useSubmit } from '@/common/submit'
-import { openOrders, openPaymentSuccess } from '@/components/links'
+import { pages } from '@/components/pages'
 import { toast } from '@/platform/dialogs'
-import { onShow } from '@/platform/navigation'
+import { onShow, open } from '@/platform/navigation'
 import { usePage } from '@/platform/navigation/page'
 import { topPage } from '@/platform/navigation/pages'
 import { pay } from '@/platform/payment'
@@ -32,7 +32,7 @@ interface Host {
   isFailureQuiet?: boolean
 
   /** The query of an order's success page, where it says more than the kind. */
-  success?: (isSettled: boolean) => Parameters<typeof openPaymentSuccess>[0]
+  success?: (isSettled: boolean) => Parameters<typeof pages.success>[0]
   /** The order centre's list that the order stands in, where it isn't that of the kind. */
   list?: () => 'goods' | 'services'
   /** An unpaid order in whose place this one stands. */
@@ -84,7 +84,7 @@ export function usePayment(host: Host) {
     paid.isTold = true
     sheetShown.value = false
     if (latest === paid) latest = undefined
-    openPaymentSuccess(host.success?.(paid.isSettled) ?? { type: ofOrders!.success })
+    open(pages.success(host.success?.(paid.isSettled) ?? { type: ofOrders!.success }))
   }
 
   /** What can't be named stands in the place of earlier orders. One that can't be cancelled closes by itself. */
@@ -227,7 +227,7 @@ export function usePayment(host: Host) {
 
   /** Leads to the unpaid orders. */
   const payLater = useSubmit(({ leave }) =>
-    leave(() => openOrders(brings() === 'goods' ? 'goods' : 'services', 'toPay'), 1000),
+    leave(() => open(pages.orderCentre(brings() === 'goods' ? 'goods' : 'services', 'toPay')), 1000),
   )
 
   /** The order that the last try has placed, as long as it waits for its payment. Another try pays the same. */

@@ -6,9 +6,9 @@ import { whenStale } from '@/api/memory'
 import { storage } from '@/common/storage'
 import type { ChatTool } from '@/components/chat/ChatComposer.vue'
 import { usePartnerName, usePersonalChat } from '@/components/chat/person'
-import { back } from '@/platform/navigation'
+import { pages } from '@/components/pages'
+import { back, open } from '@/platform/navigation'
 import { usePage } from '@/platform/navigation/page'
-import { openReport } from './reports'
 
 /** The chat of an owner and a doctor, whichever of them holds the phone. A doctor has the same picture everywhere. */
 export function useConsultation() {
@@ -30,7 +30,7 @@ export function useConsultation() {
   const diagnosis: ChatTool = {
     name: '开具诊疗报告',
     icon: DiagnosisIcon,
-    run: () => openReport('write', reports.value!.latest),
+    run: () => open(pages.medicalReport('write', reports.value!.latest)),
   }
 
   /** Past the form that has opened the chat. */

@@ -1,5 +1,5 @@
 import type { DoctorSummary } from '@/api/doctors'
+import { pages } from '@/components/pages'
 import { open } from '@/platform/navigation'
 
-export const openDoctor = ({ id, distance, userId }: DoctorSummary) =>
-  open('/pages/Famous_doctor/expert_details', { id, distance, doctorUserId: userId })
+export const openDoctor = ({ id, distance, userId }: DoctorSummary) => open(pages.doctor({ id, distance, userId }))

@@ -2,6 +2,7 @@ import { ref, watch } from 'vue'
 import { upload } from '@/api/uploads'
 import { pause } from '@/common/reply'
 import { type Submission, useSubmit } from '@/common/submit'
+import { pages } from '@/components/pages'
 import { saveToAlbum } from '@/platform/album'
 import { toast } from '@/platform/dialogs'
 import { open } from '@/platform/navigation'
@@ -36,12 +37,11 @@ export function useTreePicture() {
     begin: () => (isPictured.value = sharing.value = true),
     // One of the apps has never been given the picture.
     toApp: (target: ShareTarget) => draw((picture) => share(target, { picture: target === 'weibo' ? '' : picture })),
-    toShow: () =>
-      draw((picture, { leave }) => leave(() => open('/pages/share/post/post', { postType: 0, postImage: picture }))),
+    toShow: () => draw((picture, { leave }) => leave(() => open(pages.pictureEditor('post', picture)))),
     toPark: () =>
       draw(async (picture, { send, leave }) => {
         const [stored] = await send(() => upload(picture))
-        await leave(() => open('/pages/share/post/post', { postType: 1, type: 0, circleImage: stored }))
+        await leave(() => open(pages.pictureEditor('parkPost', stored!)))
       }),
     toAlbum: () =>
       draw(async (picture) => {

@@ -6,6 +6,7 @@ import { events } from '@/common/events'
 import { useRecord } from '@/common/record'
 import { type Submission, useSubmit } from '@/common/submit'
 import { useChosenAddress } from '@/components/chosenAddress'
+import { pages } from '@/components/pages'
 import { usePayment } from '@/components/payment/handOff'
 import { confirm, toast } from '@/platform/dialogs'
 import { onShow, onUnload, open } from '@/platform/navigation'
@@ -106,7 +107,7 @@ export function useHomeOrder(line: OrderLine, { words, givenPets, time: knownTim
   function chooseTime() {
     stopListening()
     stopListening = events.once('visitTimeChosen', (chosen) => (time.value = chosen))
-    open('/pages_shoppingCart/selectTime/selectTime')
+    open(pages.visitTime)
   }
   // Whoever comes back without a choice keeps the earlier one.
   onShow(() => stopListening())

@@ -3,8 +3,9 @@ import { type CartLine, type CartUnit, fillCoupons, getCart, lineToBuy, setCartC
 import { usePagedList } from '@/common/pagedList'
 import { insist, readAs, type Reply } from '@/common/reply'
 import { useSubmit } from '@/common/submit'
-import { openCheckout } from '@/components/links'
+import { pages } from '@/components/pages'
 import { toast } from '@/platform/dialogs'
+import { open } from '@/platform/navigation'
 import { type Cents, money } from '@/rules/money'
 import { memberReduction, missingTo, partOf, totalOf } from '@/rules/prices'
 
@@ -85,7 +86,7 @@ export function useCart() {
     turn(line)
   }
 
-  const goOn = useSubmit(() => openCheckout(ticked.value.map(lineToBuy)), { members: true })
+  const goOn = useSubmit(() => open(pages.checkout(ticked.value.map(lineToBuy))), { members: true })
 
   function checkOut() {
     if (!ticked.value.length) return toast('请先选择商品')

@@ -14,7 +14,7 @@ import SeedingIcon from '~icons/emoji-3d/seedling'
 import ShopReviewIcon from '~icons/emoji-3d/shopping-bags'
 import CommentIcon from '~icons/emoji-3d/writing-hand'
 import type { Task, TaskGroup } from '@/api/tasks'
-import { openOrders } from '@/components/links'
+import { pages } from '@/components/pages'
 import { openSalon } from '@/components/salonColumns'
 import { open, switchTab } from '@/platform/navigation'
 
@@ -33,7 +33,7 @@ export interface TaskRow {
   once?: boolean
 }
 
-const salon = () => switchTab('/pages/salon/salon')
+const salon = () => switchTab(pages.salonTab)
 
 export const taskRows: Record<TaskGroup, TaskRow[]> = {
   dailyTask: [
@@ -80,7 +80,7 @@ export const taskRows: Record<TaskGroup, TaskRow[]> = {
       title: '新增一个店铺',
       text: '在“服务”页面新增不重复的店铺 好店铺\n大家一起寻找！（每日限首个添加获得粮币）',
       icon: StoreIcon,
-      go: () => open('/pages/dropService/addShop/addShop'),
+      go: () => open(pages.addStore()),
       once: true,
     },
   ],
@@ -90,21 +90,21 @@ export const taskRows: Record<TaskGroup, TaskRow[]> = {
       title: '创建宠物档案',
       text: '给主子建立一份专属档案',
       icon: PetIcon,
-      go: () => open('/pages_mine/myPets/myPets'),
+      go: () => open(pages.petForm()),
     },
     {
       key: 'new_reminders',
       title: '设置一次提醒事项',
       text: '把主子的事情提上日程',
       icon: ReminderIcon,
-      go: () => open('/pages_mine/myPetsInfo/myPetsInfo'),
+      go: () => open(pages.pet()),
     },
     {
       key: 'new_personal_data',
       title: '完善个人资料',
       text: '补全个人信息认证',
       icon: ProfileIcon,
-      go: () => open('/pages_mine/userInfo/userInfo'),
+      go: () => open(pages.profileForm),
     },
     {
       key: 'new_give_advice',
@@ -128,14 +128,14 @@ export const taskRows: Record<TaskGroup, TaskRow[]> = {
       title: '评价兑换的物品',
       text: '对线上商店兑换的物品进行评价\n好东西要一起分享哦～',
       icon: ReviewIcon,
-      go: () => openOrders('goods', 'toReview'),
+      go: () => open(pages.orderCentre('goods', 'toReview')),
     },
     {
       key: 'other_evaluation',
       title: '评价已消费过的店铺',
       text: '对已经消费过的店铺进行评价\n大家一起来探店～',
       icon: ShopReviewIcon,
-      go: () => openOrders('services', 'toReview'),
+      go: () => open(pages.orderCentre('services', 'toReview')),
     },
   ],
 }

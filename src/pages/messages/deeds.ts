@@ -2,9 +2,9 @@ import { contentOf } from '@/api/items'
 import type { PostDeed } from '@/api/notices'
 import { usePagedList } from '@/common/pagedList'
 import { isVideo } from '@/components/community/media'
-import { openItem, openPost, openVideo } from '@/components/links'
+import { pages } from '@/components/pages'
 import { toast } from '@/platform/dialogs'
-import { onReachBottom } from '@/platform/navigation'
+import { onReachBottom, open } from '@/platform/navigation'
 
 /** What others did, newest first. The list asks on at its end, whatever came before. */
 export function useDeeds<Row>(load: Parameters<typeof usePagedList<Row>>[0]) {
@@ -17,7 +17,7 @@ export function useDeeds<Row>(load: Parameters<typeof usePagedList<Row>>[0]) {
 /** Leads to the post that somebody commented on, liked or collected. */
 export function openDeed({ post, medium }: PostDeed) {
   if (post?.isGone) toast('该帖子已被删除', { duration: 2000 })
-  else if (post && isVideo(medium)) openVideo(medium.url, contentOf(post))
-  else if (post?.kind === 'post') openPost(post.id)
-  else if (post) openItem({ id: post.id, kind: post.kind })
+  else if (post && isVideo(medium)) open(pages.video(medium.url, contentOf(post)))
+  else if (post?.kind === 'post') open(pages.post(post.id))
+  else if (post) open(pages.item({ id: post.id, kind: post.kind }))
 }

@@ -10,10 +10,9 @@ import {
   moveGoodsOrder,
   type OrderedGoods,
 } from '@/api/goodsOrders'
-import { writeShopArray } from '@/api/orderLines'
 import { cancelOrder } from '@/api/orders'
 import { whetherGone } from '@/common/reply'
-import { openCheckout } from '@/components/links'
+import { pages } from '@/components/pages'
 import { open } from '@/platform/navigation'
 import type { OrderAction, OrderKind } from './actions'
 
@@ -23,12 +22,12 @@ export const goodsKinds: Record<GoodsOrder['sort'], OrderKind> = {
   package: { name: '店铺套餐', icon: StoreIcon },
 }
 
-const payOrder = (order: GoodsOrder) => openCheckout(linesToPay(order))
+const payOrder = (order: GoodsOrder) => open(pages.checkout(linesToPay(order)))
 
 /** The order's page is about one of its goods. */
 export function openGoodsOrder(order: GoodsOrder, goods: OrderedGoods) {
   if (order.state === 'toPay') payOrder(order)
-  else open('/pages_shoppingCart/orderMessage/orderMessage', writeShopArray(linesToShow(order, goods)))
+  else open(pages.goodsOrder(linesToShow(order, goods)))
 }
 
 export const goodsActions: OrderAction<GoodsOrder>[] = [
@@ -36,7 +35,7 @@ export const goodsActions: OrderAction<GoodsOrder>[] = [
     name: '查看发票',
     isOffered: ({ invoiceId }) => invoiceId !== undefined,
     open: ({ id: orderId, invoiceId: ticketId }) =>
-      open('/pages_shoppingCart/invoiceDel1/invoiceDel1', { ticketId, orderId, type: 1, isOrder: true }),
+      open(pages.invoiceStatus({ ticketId, orderId, type: 1, isOrder: true })),
   },
   {
     name: '取消订单',
@@ -51,19 +50,19 @@ export const goodsActions: OrderAction<GoodsOrder>[] = [
   {
     name: '修改地址',
     isOffered: ({ state }, extras) => extras.includes('address') || state === 'toPay',
-    open: ({ addressId }) => open('/pages_mine/newAddress/newAddress', { type: 1, id: addressId }),
+    open: ({ addressId }) => open(pages.addressForm(addressId)),
   },
   {
     name: '查看评价',
     isOffered: ({ state, reviews }) => state === 'done' && reviews > 0,
-    open: ({ id }) => open('/pages_order/commentDetails/commentDetails', { orderId: id, type: 1 }),
+    open: ({ id }) => open(pages.reviewDetails({ orderId: id, type: 1 })),
   },
   {
     name: '评价',
     isMain: true,
     reward: '得罐头',
     isOffered: ({ state }, extras) => extras.includes('review') && state === 'toReview',
-    open: ({ wire }) => open('/pages_order/comment/comment', { orderType: 1, shopMsg: JSON.stringify(wire) }),
+    open: ({ wire }) => open(pages.review(wire, 1)),
   },
   {
     name: '付款',

@@ -1,6 +1,7 @@
 import { type DetailLine, goodsAccount, type GoodsOrderDetail } from '@/api/goodsOrders'
-import { type OrderLine, writeShopArray } from '@/api/orderLines'
+import { type OrderLine } from '@/api/orderLines'
 import { type Refund, type RefundEntry, refundLine } from '@/api/refunds'
+import { pages } from '@/components/pages'
 import { open } from '@/platform/navigation'
 
 /** The store has sent the goods. */
@@ -25,5 +26,4 @@ export function refundNotice(
   return { title: '退款中', text: '平台确认后退款将在1-3个工作日内原路退回' }
 }
 
-export const openRefund = (entry: RefundEntry) =>
-  open('/pages_mine/refundDetails/refundDetails', { refundId: entry.id, ...writeShopArray([refundLine(entry)]) })
+export const openRefund = (entry: RefundEntry) => open(pages.refundDetails(entry.id, [refundLine(entry)]))

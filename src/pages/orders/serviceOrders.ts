@@ -5,10 +5,9 @@ import CalendarIcon from '~icons/solar/calendar-mark-bold-duotone'
 import HomeIcon from '~icons/solar/home-smile-bold-duotone'
 import DoctorIcon from '~icons/solar/stethoscope-bold-duotone'
 import { type HomeOrder, homeLine } from '@/api/homeOrders'
-import { writeShopArray } from '@/api/orderLines'
 import { findServiceOrder, moveServiceOrder, type ServiceOrder } from '@/api/orders'
 import { type BookingOrder, packageLines, type PackageOrder } from '@/api/storeOrders'
-import { openCheckout, openStoreReviewForm } from '@/components/links'
+import { pages } from '@/components/pages'
 import { audienceOf } from '@/components/stores/audiences'
 import { open } from '@/platform/navigation'
 import { partBack } from '@/rules/cancelling'
@@ -33,15 +32,13 @@ const moveTo = (...states: [ServiceState, ...ServiceState[]]) => ({
 })
 
 /** `type`: 2 pays the order, 3 adds to it. */
-const editHome = (order: HomeOrder, type: 2 | 3) =>
-  open('/pages_shoppingCart/editService/editService', { ...writeShopArray([homeLine(order)]), type })
+const editHome = (order: HomeOrder, type: 2 | 3) => open(pages.unpaidOrder([homeLine(order)], type))
 
 function openHome(order: HomeOrder) {
-  const lines = writeShopArray([homeLine(order)])
+  const lines = [homeLine(order)]
   if (order.state === 'toPay') editHome(order, 2)
-  else if (order.state === 'refunding')
-    open('/pages_mine/refundDetails/refundDetails', { refundId: order.refundId, ...lines })
-  else open('/pages_shoppingCart/services_message/services_message', lines)
+  else if (order.state === 'refunding') open(pages.refundDetails(order.refundId, lines))
+  else open(pages.homeOrder(lines))
 }
 
 const canHaveInvoice = ({ state }: HomeOrder) => isIn(state, 'waiting', 'accepted', 'serving', 'toReview', 'done')
@@ -55,14 +52,14 @@ const home: ServiceKind<HomeOrder> = {
     {
       name: '开具发票',
       isOffered: (order, extras) => extras.includes('invoice') && canHaveInvoice(order) && !order.invoiceId,
-      open: ({ id }) => open('/pages_shoppingCart/invoice/invoice', { orderId: id, type: 2, isOrder: true }),
+      open: ({ id }) => open(pages.invoice({ orderId: id, type: 2, isOrder: true })),
     },
     {
       name: '查看发票',
       isMain: true,
       isOffered: (order, extras) => extras.includes('invoice') && canHaveInvoice(order) && Boolean(order.invoiceId),
       open: ({ id: orderId, invoiceId: ticketId }) =>
-        open('/pages_shoppingCart/invoiceDel1/invoiceDel1', { ticketId, orderId, type: 2, isOrder: true }),
+        open(pages.invoiceStatus({ ticketId, orderId, type: 2, isOrder: true })),
     },
     {
       name: '取消订单',
@@ -71,7 +68,7 @@ const home: ServiceKind<HomeOrder> = {
         question: '确定要取消这个服务订单吗？',
         ...moveTo('cancelled'),
         isLast: true,
-        next: () => open('/pages_mine/cancelPage/cancelPage'),
+        next: () => open(pages.cancelled),
       },
     },
     {
@@ -86,7 +83,7 @@ const home: ServiceKind<HomeOrder> = {
     {
       name: '查看评价',
       isOffered: ({ state }) => state === 'done',
-      open: ({ id }) => open('/pages_order/commentDetails/commentDetails', { orderId: id, type: 2 }),
+      open: ({ id }) => open(pages.reviewDetails({ orderId: id, type: 2 })),
     },
     {
       name: '服务完成',
@@ -114,17 +111,16 @@ const home: ServiceKind<HomeOrder> = {
       name: '评价',
       isMain: true,
       isOffered: ({ state }, extras) => extras.includes('review') && state === 'toReview',
-      open: ({ wire }) => open('/pages_order/comment/comment', { orderType: 2, shopMsg: JSON.stringify(wire) }),
+      open: ({ wire }) => open(pages.review(wire, 2)),
     },
   ],
 }
 
 /** `orderType`: 1 a booking, 2 a package. */
 const reviewStore = ({ id: orderId, storeId, storeName }: BookingOrder | PackageOrder, orderType: 1 | 2) =>
-  openStoreReviewForm({ id: storeId!, name: storeName, orderId, orderType })
+  open(pages.storeReviewForm({ id: storeId!, name: storeName, orderId, orderType }))
 
-const openBooking = ({ wire }: BookingOrder) =>
-  open('/pages_shoppingCart/ServiceItem_message/ServiceItem_message', { serviceOrder: JSON.stringify(wire) })
+const openBooking = ({ wire }: BookingOrder) => open(pages.booked(wire))
 
 /** Whoever is late gets less back, and hears it first. */
 function askForMoneyBack(order: BookingOrder) {
@@ -180,8 +176,8 @@ const booking: ServiceKind<BookingOrder> = {
 }
 
 function openPackage(order: PackageOrder) {
-  if (order.state === 'toPay') openCheckout(packageLines(order))
-  else open('/pages_order/treatment_order/treatment_msg', { goods: JSON.stringify(order.wire) })
+  if (order.state === 'toPay') open(pages.checkout(packageLines(order)))
+  else open(pages.treatmentOrder(order.wire))
 }
 
 const doctorPackage: ServiceKind<PackageOrder> = {

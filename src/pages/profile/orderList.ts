@@ -1,5 +1,6 @@
 import type { OrderCounts } from '@/api/orders'
-import { openOrders } from '@/components/links'
+import { pages } from '@/components/pages'
+import { open } from '@/platform/navigation'
 
 /** The order entries of the Mine tab, with how many orders wait behind each. */
 export const orderEntries = {
@@ -14,8 +15,10 @@ export const orderEntries = {
 export function openEntry(name: keyof typeof orderEntries, counts?: Partial<OrderCounts>) {
   const tab = orderEntries[name]
   const waiting = counts?.[tab] ?? 0
-  if (tab === 'toServe') openOrders('services', tab, waiting)
-  else if (tab === 'toPay' && counts?.servicesToPay && !counts.goodsToPay) openOrders('services', tab, waiting)
-  else if (tab === 'toReview' && counts?.servicesToReview && !counts.goodsToReview) openOrders('services', tab, waiting)
-  else openOrders('goods', tab, waiting)
+  if (tab === 'toServe') open(pages.orderCentre('services', tab, waiting))
+  else if (tab === 'toPay' && counts?.servicesToPay && !counts.goodsToPay)
+    open(pages.orderCentre('services', tab, waiting))
+  else if (tab === 'toReview' && counts?.servicesToReview && !counts.goodsToReview)
+    open(pages.orderCentre('services', tab, waiting))
+  else open(pages.orderCentre('goods', tab, waiting))
 }

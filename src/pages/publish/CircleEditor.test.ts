@@ -15,7 +15,7 @@ const editor = '/pages/share/post/post'
 
 async function openEditor(type: number, clock?: string) {
   const app = await openApp('/pages_mine/about/about', { stored: toured, clock })
-  open(editor, { postType: 1, type })
+  open({ path: editor, handed: { postType: 1, type } })
   await app.find('存草稿')
   return app
 }
@@ -174,7 +174,7 @@ test('a refused text stays, and an item that did not load can not be overwritten
   expect(getPublished()).toEqual([])
 
   app.service.refuse('/appCircle/getDraftBox')
-  open(editor, { postType: 1, type: 0, id: 8001 })
+  open({ path: editor, handed: { postType: 1, type: 0, id: 8001 } })
   await app.see('没有加载出来')
   for (const name of ['存草稿', '发布']) {
     const buttons = [...app.screen.querySelectorAll('button')].filter(({ textContent }) => textContent.trim() === name)
@@ -186,7 +186,7 @@ test('a post whose reply names no park stays in the one that it was opened with'
   const app = await openEditor(0)
   confirm.answer(async () => true)
   app.service.answer('/appCircle/getDraftBox', { date: { id: 8001, titelName: '周末露营' } })
-  open(editor, { postType: 1, type: 0, id: 8001, sonId: 301, sonName: '柯基 & 朋友' })
+  open({ path: editor, handed: { postType: 1, type: 0, id: 8001, sonId: 301, sonName: '柯基 & 朋友' } })
   await app.see('柯基 & 朋友')
   await app.tap('存草稿')
   await until(() => expect(saved(app)).toMatchObject([{ id: 8001, sonId: 301 }]))

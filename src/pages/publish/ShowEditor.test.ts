@@ -14,7 +14,7 @@ const pictures = (count: number) =>
 
 async function openEditor(clock?: string) {
   const app = await openApp('/pages/share/share', { stored: { shareBoot: true }, clock })
-  open(editor, { postType: 0 })
+  open({ path: editor, handed: { postType: 0 } })
   await app.find('关闭')
   return app
 }
@@ -102,7 +102,7 @@ test('whoever leaves while his pictures are uploaded publishes nothing', async (
 
 test('what a guest writes waits until he has registered, through the first tour', async () => {
   const app = await openApp('/pages/share/share', { as: 'guest', stored: { shareBoot: true, Protocol_status: true } })
-  open(editor, { postType: 0 })
+  open({ path: editor, handed: { postType: 0 } })
   await write(app)
   chooseImage.answer(async () => pictures(1))
   await app.tap('添加图片')
@@ -158,7 +158,7 @@ test('an edited post keeps what it had, and one that did not load can not be ove
   const { posts, people } = app.service.world
   const post = posts.find(({ author, media }) => author === people[0].id && media.length > 1)!
   app.service.drop('/appCircle/getAppPatById')
-  open(editor, { postType: 0, showChangeId: post.id })
+  open({ path: editor, handed: { postType: 0, showChangeId: post.id } })
   await app.see('没有加载出来')
   expect(await app.find('发布')).toHaveProperty('disabled', true)
   await app.tap('重试')

@@ -16,7 +16,7 @@ beforeEach(() => void confirm.answer(async ({ action }) => action?.() ?? true))
 /** Opens the item on top of another page. */
 async function openItem(id: number, type: number, setting = {}) {
   const app = await openApp('/pages_mine/aaaa/aaaa', { clock, ...setting })
-  open('/pages_mine/article/article', { id, type })
+  open({ path: '/pages_mine/article/article', handed: { id, type } })
   await app.find('撒狗粮')
   return app
 }

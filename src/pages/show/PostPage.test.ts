@@ -13,7 +13,7 @@ beforeEach(() => void confirm.answer(async ({ action }) => action?.() ?? true))
 /** Opens the post on top of another page. */
 async function openPost(id: number, setting = {}) {
   const app = await openApp('/pages_mine/aaaa/aaaa', { clock, ...setting })
-  open('/pages/share/sharearticles/sharearticles', { id })
+  open({ path: '/pages/share/sharearticles/sharearticles', handed: { id } })
   await app.find('更多')
   return app
 }
@@ -35,7 +35,7 @@ test('a post that is gone says so; one that only got lost comes with the next tr
   await app.gone('占领该地')
 
   app.service.drop('/appCircle/getAppPatById')
-  open('/pages/share/sharearticles/sharearticles', { id: others })
+  open({ path: '/pages/share/sharearticles/sharearticles', handed: { id: others } })
   await app.tap('重试')
   await app.find('撒狗粮')
 })

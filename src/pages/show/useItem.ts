@@ -1,10 +1,11 @@
 import { computed } from 'vue'
 import { deleteItem, findDeletedItem, getItem, itemContent, type ItemKind, itemKinds } from '@/api/items'
 import { useRecord } from '@/common/record'
+import { isMe } from '@/common/session'
 import { useSubmit } from '@/common/submit'
-import { isMe, openEditor } from '@/components/links'
+import { pages } from '@/components/pages'
 import { confirm } from '@/platform/dialogs'
-import { back, onShow, setTitle } from '@/platform/navigation'
+import { back, onShow, open, setTitle } from '@/platform/navigation'
 import { usePage } from '@/platform/navigation/page'
 import { settings } from '@/platform/settings'
 
@@ -30,11 +31,9 @@ export function useItem() {
   })
   const askToRemove = () => confirm({ content: '确定删除这篇内容吗？', confirmText: '删除', action: () => remove() })
 
-  const edit = () => openEditor(kind, { id, park: item.value!.park })
+  const edit = () => open(pages.postEditor(kind, { id, park: item.value!.park }))
 
-  const link = `/pages_mine/article/article?${new URLSearchParams({ id, type: String(itemKinds.indexOf(kind)) })}`
-
-  return { id, kind, item, missing, load, change, content, isMine, link, askToRemove, edit }
+  return { id, kind, item, missing, load, change, content, isMine, askToRemove, edit }
 }
 
 export type ItemState = ReturnType<typeof useItem>

@@ -10,6 +10,7 @@ import {
 import { enter, isSigningIn, leaveSignIn } from '@/common/session'
 import { storage } from '@/common/storage'
 import type { Submission } from '@/common/submit'
+import { pages } from '@/components/pages'
 import { confirm, showLoading, toast } from '@/platform/dialogs'
 import { open } from '@/platform/navigation'
 import { settings } from '@/platform/settings'
@@ -30,13 +31,13 @@ function complete({ token, id, isNew }: SignedIn, { byPhone = false } = {}) {
   if (byPhone) storage.set('isLonginPhone', true)
   // He may have gone back meanwhile, and stays where he is.
   if (!isSigningIn()) return
-  if (isNew) open('/pages/salon/fristLogin/fristLogin')
+  if (isNew) open(pages.tour)
   else leaveSignIn()
 }
 
 function completeOrBind(answer: SignedIn | UnboundAccount) {
   if ('token' in answer) complete(answer)
-  else if (isSigningIn()) open('/pages/login/Bind_phone/Bind_phone', { ...answer })
+  else if (isSigningIn()) open(pages.bindPhone({ ...answer }))
 }
 
 export const bySmsCode =

@@ -16,7 +16,7 @@ const route = ({ world }: LocalService, mine = false) => {
 /** Opens the video over a page of the person's own. */
 async function openVideo(query: (service: LocalService) => Record<string, string | number>) {
   const app = await openApp('/pages_mine/about/about')
-  open('/pages/css3/index', query(app.service))
+  open({ path: '/pages/css3/index', handed: query(app.service) })
   await app.find('分享')
   return app
 }
@@ -32,7 +32,7 @@ test.each([
   networkType.answer(() => network)
   const app = await openApp('/pages_mine/about/about')
   app.service.answer('/appUser/getUserSettings', settings)
-  open('/pages/css3/index', route(app.service))
+  open({ path: '/pages/css3/index', handed: route(app.service) })
   await app.find(starts ? '暂停' : '播放')
   await until(() => expect(isPlaying(app)).toBe(starts))
 })
@@ -60,7 +60,7 @@ test('a text of several short lines can be read in full', async () => {
 test('a video that can not be loaded says so, and is asked for again', async () => {
   const app = await openApp('/pages_mine/about/about')
   const src = '/content/uploads/gone.mp4'
-  open('/pages/css3/index', { ...route(app.service), src })
+  open({ path: '/pages/css3/index', handed: { ...route(app.service), src } })
   await app.tap(/视频没有加载出来/)
   await app.see('视频没有加载出来')
   expect(isPlaying(app)).toBe(false)
@@ -121,7 +121,7 @@ test('only the author can delete it; the page closes once the service has agreed
   }
   await until(() => expect(app.route).toBe('/pages_mine/about/about'))
 
-  open('/pages/css3/index', route(app.service))
+  open({ path: '/pages/css3/index', handed: route(app.service) })
   await app.tap('分享')
   await app.see('微信好友')
   await app.gone('删除')

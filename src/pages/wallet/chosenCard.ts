@@ -2,6 +2,7 @@ import { computed, ref, watch } from 'vue'
 import { getBankCards } from '@/api/bankCards'
 import { events } from '@/common/events'
 import { useRecord } from '@/common/record'
+import { pages } from '@/components/pages'
 import { onShow, open } from '@/platform/navigation'
 
 /**
@@ -18,7 +19,7 @@ export function useChosenCard() {
     if (added >= 0) place.value = added
   })
 
-  const choose = () => open('/pages_mine/choseCard/choseCard', { type: 1, chosen: place.value })
+  const choose = () => open(pages.cards(place.value))
   return { cards, card, choose }
 }
 

@@ -1,4 +1,5 @@
 import type { Identity } from '@/api/withdrawals'
+import { pages } from '@/components/pages'
 import { onLoad, redirect } from '@/platform/navigation'
 import { usePage } from '@/platform/navigation/page'
 
@@ -9,7 +10,7 @@ import { usePage } from '@/platform/navigation/page'
 export function useHandedIdentity(): Identity {
   const { id: idCard = '', name = '' } = usePage().handed
   onLoad(() => {
-    if (!idCard || !name) redirect('/pages_mine/realName/realName')
+    if (!idCard || !name) redirect(pages.realName)
   })
   return { name, idCard }
 }

@@ -38,7 +38,7 @@ test('pages live on a stack over tab pages that stay alive', async () => {
   expect(
     await walk(
       () => relaunch('/pages/salon/salon'),
-      () => open('/pages/login/Login', { pageType: 1 }),
+      () => open({ path: '/pages/login/Login', handed: { pageType: 1 } }),
       () => switchTab('/pages/mine/mine'),
       () => switchTab('/pages/salon/salon'),
     ),
@@ -94,7 +94,7 @@ test('an operation that is not meant for a page does nothing', async () => {
 
 test.each(['100% 柯基 & 朋友?=#', 'a+b %E4', '0'])('the value "%s" arrives as the same text', async (name) => {
   await openComponent(Diary)
-  await walk(() => open('/pages/salon/zoo_info/zoo_info', { name, none: undefined }))
+  await walk(() => open({ path: '/pages/salon/zoo_info/zoo_info', handed: { name, none: undefined } }))
   open(`${currentRoute()}` as Route)
   await drawn()
   expect(log.splice(0).filter((line) => line.startsWith('load'))).toEqual([

@@ -1,6 +1,6 @@
 import { type Component, markRaw, shallowReactive, shallowRef } from 'vue'
 import type { PageWindow } from '@/routes'
-import { type Query, type QueryValues, type Route, readRoute, writeRoute } from './route'
+import { type Destination, type Query, readRoute, writeRoute } from './route'
 
 export type PageLoader = () => Promise<{ default: Component }>
 
@@ -95,8 +95,8 @@ async function load(path: string) {
 }
 
 /** Fetches the code of a page that is likely to be opened next. */
-export async function prepare(route: Route) {
-  const { path } = readRoute(route, {}, '')
+export async function prepare(to: Destination) {
+  const { path } = readRoute(to, '')
   if (!components.has(path)) await load(path).catch(() => {})
 }
 
@@ -168,23 +168,23 @@ function showStack(next: Page[]) {
 
 type Kind = 'tab' | 'page' | 'any'
 
-/** The page that a route names, or nothing where the operation isn't meant for it. */
-function find(route: string, values: QueryValues, kind: Kind): Target | undefined {
-  const target = readRoute(route, values, topPage()?.path ?? '')
+/** The page to open, or nothing where the operation isn't meant for it. */
+function find(to: Destination, kind: Kind): Target | undefined {
+  const target = readRoute(to, topPage()?.path ?? '')
   const isTab = Boolean(windowOf(target.path).isTabBar)
   if (kind === 'any' || isTab === (kind === 'tab')) return target
 }
 
-/** Opens a page on top of the current one. Its query values arrive as the same text. */
-export function open(route: Route, query: QueryValues = {}) {
-  const target = find(route, query, 'page')
+/** Opens a page on top of the current one. What it is handed arrives as the same text. */
+export function open(to: Destination) {
+  const target = find(to, 'page')
   if (!target) return
   showStack([...stack.value, create(target, true)])
 }
 
 /** Opens a page in the place of the current one. */
-export function redirect(route: Route, query: QueryValues = {}) {
-  const target = find(route, query, 'page')
+export function redirect(to: Destination) {
+  const target = find(to, 'page')
   if (!target) return
   const replaced = topPage()
   showStack([...stack.value.slice(0, -1), create(target)])
@@ -197,8 +197,8 @@ function leave(page: Page) {
 }
 
 /** Shows a tab page and closes every other page that isn't one. */
-export function switchTab(route: Route) {
-  const target = find(route, {}, 'tab')
+export function switchTab(to: Destination) {
+  const target = find(to, 'tab')
   if (!target) return
   const left = stack.value
   const tab = pages.find((page) => page.path === target.path) ?? create(target)
@@ -207,8 +207,8 @@ export function switchTab(route: Route) {
 }
 
 /** Closes every page and opens this one alone. */
-export function relaunch(route: Route, query: QueryValues = {}) {
-  const target = find(route, query, 'any')
+export function relaunch(to: Destination) {
+  const target = find(to, 'any')
   if (!target) return
   const left = [...pages]
   showStack([create(target)])

@@ -6,6 +6,9 @@ export type QueryValues = Record<string, string | number | boolean | null | unde
 /** "/pages/login/Login", also with a query; or a path relative to the page on top, as "../login/Login". */
 export type Route = `/${PagePath}` | `/${PagePath}?${string}` | `.${string}`
 
+/** Where a tap leads: to a page by itself, or with what it is handed. */
+export type Destination = Route | { path: `/${PagePath}`; handed: QueryValues }
+
 function decode(text: string) {
   try {
     return decodeURIComponent(text)
@@ -28,6 +31,13 @@ export function writeRoute(path: string, query: Query) {
   return `/${path}${pairs.length ? `?${pairs.join('&')}` : ''}`
 }
 
+/** The address of a page with all it is handed, as a link to share names it. */
+export function linkTo(page: Destination) {
+  if (typeof page === 'string') return page
+  const { path, query } = readRoute(page, '')
+  return writeRoute(path, query)
+}
+
 /** Climbs one folder from the page's own for each "../". */
 function resolvePath(path: string, from: string) {
   if (path.startsWith('/')) return path.slice(1)
@@ -39,8 +49,9 @@ function resolvePath(path: string, from: string) {
   return folders.join('/')
 }
 
-/** The path and query that a route names, seen from the page `from`; `handed` holds only the values beside the route. */
-export function readRoute(route: string, values: QueryValues, from: string) {
+/** The path and query of a page, seen from the page `from`; `handed` holds only what it is handed, not its route's query. */
+export function readRoute(to: Destination, from: string) {
+  const [route, values] = typeof to === 'string' ? [to, {}] : [to.path, to.handed]
   const [path = '', ...search] = route.split('?')
   const handed: Query = {}
   for (const [key, value] of Object.entries(values)) {

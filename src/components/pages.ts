@@ -1,0 +1,421 @@
+import { type Company, handCompany } from '@/api/companies'
+import { type Content, contentKinds } from '@/api/content'
+import type { Shelf } from '@/api/goods'
+import { type ItemKind, itemKinds } from '@/api/items'
+import { type ReportPurpose, reportPurposes } from '@/api/medicalReports'
+import { type WireOrderLine, writeShopArray } from '@/api/orderLines'
+import { settingGroups } from '@/api/userSettings'
+import type { Id } from '@/common/id'
+import type { Destination, QueryValues } from '@/platform/navigation/route'
+import { firstPages, type PagePath } from '@/routes'
+import { orderTabs, type OrderTab } from '@/rules/orderStates'
+
+const to = (path: `/${PagePath}`, handed: QueryValues): Destination => ({ path, handed })
+
+/** What most pages about an order are told: 1 goods, 2 a service. */
+type OrderType = 1 | 2
+
+interface Edited {
+  /** Of what is there already. */
+  id?: Id
+  /** Where a new park post belongs. */
+  park?: { id: Id; name: string }
+  /** The park's own page has opened the editor. */
+  isFromPark?: boolean
+}
+
+/**
+ * Every page that something opens, by the name of its file, with what it takes: `open(pages.bookingNotice)`,
+ * `open(pages.post(id))`. Only here stands how its address is written.
+ */
+export const pages = {
+  ...firstPages,
+
+  serviceTab: '/pages/dropService/dropService',
+  shoppingTab: '/pages/shopping/shopping',
+  mineTab: '/pages/mine/mine',
+  /** The Show tab, with the posts of people whom the reader follows. */
+  followedShow: '/pages/share/share?feed=followed',
+
+  // Signing in
+  bindPhone: (account: QueryValues) => to('/pages/login/Bind_phone/Bind_phone', account),
+  resetPassword: '/pages/login/forget_password/forget_password',
+  tour: '/pages/salon/fristLogin/fristLogin',
+
+  // Parks and their items
+  salonSearch: '/pages/salon/salon_search/salon_search',
+  parks: '/pages/salon/all_salon/all_salon',
+  parkSearch: '/pages/salon/all_salon/park_search',
+  park: (id: Id) => to('/pages/salon/zoo_info/zoo_info', { id }),
+  myParks: '/pages/mine/AllMyZoo/AllMyZoo',
+  createPark: to('/pages/salon/My_salon/My_salon', { type: 2 }),
+  /** The seeding posts of a category, by its position. */
+  category: (index: number) => to('/pages/salon/category_assess/Category_assess', { type: index }),
+  columnStory: to('/pages/salon/banner_description/banner_description', { type: 2 }),
+  cansStory: '/pages/salon/banner_descriptionSr/banner_descriptionSr',
+  exchangeStory: '/pages/salon/banner_descriptionSSr/banner_descriptionSSr',
+  vote: '/pages/rectification_plan/rectification_plan',
+
+  // Show
+  showSearch: '/pages/share/shareSearch/shareSearch',
+  post: (id: Id) => to('/pages/share/sharearticles/sharearticles', { id }),
+  /** The page of a circle item, whatever its kind. */
+  item({ id, kind }: { id: Id; kind: ItemKind }): Destination {
+    if (kind === 'atlas') return pages.entry(id)
+    if (kind === 'article') return pages.teachingArticle(id)
+    return to('/pages_mine/article/article', { id, type: itemKinds.indexOf(kind) })
+  },
+  /**
+   * The full-screen player, with the content that the video belongs to: a Show post, or any circle item. `comments`: its
+   * comments slide up as well.
+   */
+  video: (src: string, { kind, id }: Content, comments = false) =>
+    to('/pages/css3/index', {
+      src,
+      id,
+      version: kind === contentKinds.post ? kind : contentKinds.circleItem,
+      commenType: comments ? 2 : 1,
+    }),
+  /** Where a shared video of a circle item leads. */
+  sharedVideo: (id: Id) => to('/pages_mine/article/article', { type: 0, index: 0, id }),
+  rewardAgreement: '/pages_mine/article/reward_doing',
+
+  // Writing
+  /** The editor of Show posts and circle items. */
+  postEditor(kind: 'post' | ItemKind, { id, park, isFromPark }: Edited = {}) {
+    if (kind === 'post') return to('/pages/share/post/post', { postType: 0, showChangeId: id })
+    const origin = { sonId: park?.id, sonName: park?.name, isFrom: isFromPark || undefined }
+    return to('/pages/share/post/post', { postType: 1, type: itemKinds.indexOf(kind), id, ...origin })
+  },
+  /** The same editor, with a picture in it. */
+  pictureEditor: (kind: 'post' | 'parkPost', picture: string) =>
+    to(
+      '/pages/share/post/post',
+      kind === 'post' ? { postType: 0, postImage: picture } : { postType: 1, type: 0, circleImage: picture },
+    ),
+  /** The same editor by the numbers of its modes and kinds. */
+  editorMode: (mode: number, type?: string) => to('/pages/share/post/post', { postType: mode, type }),
+  guideStep: (entry: QueryValues) => to('/pages/share/post/post_raise/post_raise', entry),
+  identifyStep: (entry: QueryValues) => to('/pages/share/post/post_identify/post_identify', entry),
+  drafts: '/pages/share/post/post_caogao/post_caogao',
+  categoryPicker: (kind: ItemKind) => to('/pages/share/post_Category/post_Category', { type: itemKinds.indexOf(kind) }),
+  helpForm: '/pages/salon/Post_help/Post_help',
+
+  // Knowledge
+  atlas: '/pages/salon/pet_Atlas/pet_Atlas',
+  /** A class of the atlas, by its position. */
+  class: (index: number) => to('/pages/salon/pet_Atlas/Category_Atlas/Category_Atlas', { type: index }),
+  advice: (atlasClass: Id) => to('/pages/salon/pet_Atlas/pet_advice/pet_advice', { type: atlasClass }),
+  entry: (id: Id) => to('/pages/salon/pet_Atlas/atlas_article/atlas_article', { id }),
+  contributors: (people: object[]) =>
+    to('/pages/salon/pet_Atlas/atlas_Author/atlas_Author', { author: JSON.stringify(people) }),
+  direction: (id: Id) => to('/pages/salon/studyZoom/studyZoom', { id }),
+  teachingArticle: (id: Id) => to('/pages/salon/StudyMain/StudyMain', { mainId: id }),
+  festivals: '/pages/salon/pet_era/pet_festival',
+  festivalForm: '/pages/salon/pet_era/add_festival',
+  footprint: (id: Id) => to('/pages/salon/pet_era/eraIn', { id }),
+  footprintForm: '/pages/salon/pet_era/add_deeds',
+
+  // People
+  /** A person as others see them. */
+  otherUser: (id: Id) => to('/pages/mine/Other_users/Other_users', { id }),
+  /** Whom somebody follows; without an id, the reader. */
+  following: (id?: Id) => to('/pages/mine/mine_follow/mine_follow', { type: id ? 2 : 1, otherId: id }),
+  fans: (id?: Id) => to('/pages/mine/mine_fans/mine_fans', { type: id ? 2 : 1, otherId: id }),
+  /** Tells the reader's complaint about content or a person; the last reason is in his own words. */
+  complaint: (about: {
+    /** 1 a piece of content, 4 a person, 5 a person in a chat, 6 a doctor in a consultation. */
+    type: 1 | 4 | 5 | 6
+    reportId: Id
+    reasonIndex: number
+    /** "zoo": a park is reported with its founder. */
+    source?: string
+  }) => to('/pages/mine/Report_user/Report_user', about),
+  profileForm: '/pages_mine/userInfo/userInfo',
+  introForm: '/pages_mine/userInfo/userInfo_write',
+  headPicker: '/pages/mine/head_img/head_img',
+  collection: '/pages/mine/myCollectionPage/myCollectionPage',
+  favourites: '/pages_mine/myCollection/myCollection',
+
+  // Messages and chats
+  messageCentre: '/pages/shopping/msgreminder/msgreminder',
+  letters: '/pages/shopping/privateletter/privateletter',
+  systemNotices: '/pages/shopping/system/system',
+  serviceNotices: '/pages/shopping/service/service',
+  familyNotices: '/pages/shopping/mesgTree/mesgTree',
+  comments: '/pages/shopping/commentsheet/commentsheet',
+  likes: '/pages/shopping/getpraise/getpraise',
+  newFans: '/pages/shopping/fans/fans',
+  chat: (person: { userId: Id; name: string; portraitImage?: string }) =>
+    to('/pages/instantMSG2/instantMSG2', { id: person.userId, name: person.name, img: person.portraitImage }),
+  /** The chat with those who help with the app. */
+  helpDesk: to('/pages/instantMSG2/instantMSG2', {
+    id: 290,
+    name: 'Lunoria客服',
+    img: '/content/heads/headphone.png',
+  }),
+  groups: '/pages/shopping/groupChat/groupChat',
+  groupChat: ({ id, name }: { id: Id; name: string }) =>
+    to('/pages/IM_group/IM_group', { groupId: id, groupName: name }),
+  groupSettings: (id: Id) => to('/pages/group_info/group_info', { id }),
+  groupMembers: (id: Id) => to('/pages/group_allMembers/group_allMembers', { id }),
+  groupPicture: (group: object) => to('/pages/changeGroupHead/changeGroupHead', { info: JSON.stringify(group) }),
+  /** For a new group, or of a group that is there. */
+  memberChooser: (group?: { id: Id; /** 1 adds members, 2 removes them. */ type: 1 | 2 }) =>
+    to('/pages/shopping/groupAddFriends/groupAddFriends', { ...group }),
+
+  // Doctors
+  doctors: '/pages/Famous_doctor/pet_doctor',
+  doctorSearch: '/pages/Famous_doctor/doctorSearch/doctorSearch',
+  doctor: (doctor?: { id: Id; distance?: Id; userId?: Id }) =>
+    to('/pages/Famous_doctor/expert_details', {
+      id: doctor?.id,
+      distance: doctor?.distance,
+      doctorUserId: doctor?.userId,
+    }),
+  /** What an animal hospital offers for one price. */
+  package: (id?: Id, storeId?: Id) => to('/pages/Famous_doctor/product', { id, storeId }),
+  /** The packages of a hospital, for itself. */
+  packages: (storeId?: Id) => to('/pages/mine/myGoodsBag/myGoodsBag', { storeId }),
+  /** 1 a new package, 2 one that is there. */
+  packageForm: (query: { type: 1 | 2; id?: Id }) => to('/pages/mine/toAddSetPages/toAddSetPages', query),
+  treatmentOrders: '/pages_order/treatment_order/treatment_order',
+  treatmentOrder: (order: object) => to('/pages_order/treatment_order/treatment_msg', { goods: JSON.stringify(order) }),
+  consultations: '/pages/shopping/petdoctor/petdoctor',
+  /** The chat of a consultation, by the user id of the other side. `overForm`: the way back leads past the page below. */
+  consultation: ({ id, name, img }: { id: Id; name: string; img?: string }, overForm = false) =>
+    to('/pages/instantMSG_doctor/instantMSG_doctor', { isFromDoctor: overForm, id, name, img }),
+  /**
+   * Where a doctor, by his user id, is told about a pet. With a pet chosen, a consultation begins with it; without one,
+   * the doctor has asked, and the way back leads to his chat.
+   */
+  caseForm: (doctor: { id: Id; name?: string }, petId?: Id) =>
+    to('/pages/Pets_medicine/Pets_medicine', {
+      isFromInfo: !petId,
+      id: petId ?? 0,
+      DoctorId: doctor.id,
+      name: doctor.name,
+    }),
+  medicalReport: (purpose: ReportPurpose, id: Id) =>
+    to('/pages/shopping/petdoctor/diagnosis_report/diagnosis_report', { type: reportPurposes.indexOf(purpose), id }),
+  remarks: (reportId: Id) => to('/pages/shopping/petdoctor/diagnosis_report/Add_notes/Add_notes', { reportId }),
+  reportLog: '/pages_order/treatment_order/treatment_report',
+
+  // Stores and services
+  storeSearch: '/pages/dropService/Search/Search',
+  cityPicker: '/pages/dropService/city/city',
+  /** The same list, for the reader's own profile. */
+  homeCityPicker: to('/pages/dropService/city/city', { type: 1 }),
+  store: (id: Id) => to('/pages/dropService/store_detail/store_detail', { id }),
+  album: (storeId: Id) => to('/pages/dropService/store_detail/store_photo', { id: storeId }),
+  /** Of the store that was opened last. */
+  storeMap: '/pages/dropService/map/map',
+  storeReviews: ({ id, name }: { id: Id; name: string }) =>
+    to('/pages/dropService/store_detail/storeCommentDetail/storeCommentDetail', { id, name: JSON.stringify(name) }),
+  /** Where people say what they think of a store, perhaps about an order. */
+  storeReviewForm: (query: { id: Id; name: string; orderId?: Id; orderType?: 1 | 2 }) =>
+    to('/pages/dropService/store_detail/storeComment/storeComment', query),
+  slot: (query: { storeId: Id; serviceType: number; itemId?: Id }) =>
+    to('/pages/dropService/reserveTime/reserveTime', query),
+  booking: (query: { serverTime: string; serviceType?: string; itemId?: Id; timeId?: Id }) =>
+    to('/pages/dropService/sureOder/sureOder', query),
+  /** A service at home. */
+  homeService: (id: Id, isWednesday: Id = 2) =>
+    to('/pages/dropService/subscribe/subscribe', { id, isWednesday, list: 2 }),
+  homeCheckout: (lines: WireOrderLine[]) => to('/pages_shoppingCart/buyServices/buyServices', writeShopArray(lines)),
+  agreement: '/pages_shoppingCart/buyServices/attention/attention',
+  visitTime: '/pages_shoppingCart/selectTime/selectTime',
+  homeAgreement: '/pages_mine/aaaa/aaaa',
+  bookingNotice: '/pages_mine/bbbb/bbbb',
+
+  // The reader's own store
+  addStore: (type?: 1 | 2) => to('/pages/dropService/addShop/addShop', { type }),
+  merchantAgreement: '/pages/dropService/addShop/addInfo',
+  /** Of the store that was opened last. */
+  reportStore: '/pages/dropService/map/complaint/complaint',
+  ownStore: (id: Id) => to('/pages/mine/myStore/myStoreInfo', { shopId: id }),
+  /** `isClaimed`: the claim waits for its answer. */
+  myStore: (isClaimed: boolean) => to('/pages/mine/myStore/myStore', isClaimed ? { claimStatus: 1 } : {}),
+  findMyStore: '/pages/mine/myStore/BindMyStore',
+  claimStore: (storeId: Id) => to('/pages/mine/myStore/updataStoreImg', { storeId }),
+
+  // The mall
+  /** Goods of the online store are priced in cans, pet food in yuan and food stamps. */
+  goods: (id: Id, shelf: Shelf = 'online', isWednesday: Id = 2) =>
+    to('/pages/shopping/product/product', { id, isWednesday, list: shelf === 'online' ? 2 : 3 }),
+  /** Goods at the price of the member day. */
+  memberDayGoods: (id: Id, goods: object) =>
+    to('/pages/shopping/product/product', { id, list: JSON.stringify(goods), isWednesday: 1 }),
+  /** Of goods, or of a service at home. */
+  goodsReviews: (id: Id, service = false) =>
+    to('/pages/shopping/evaluate/evaluate', { id, serviceType: service ? 2 : 1 }),
+  bundle: (id: Id) => to('/pages/shopping/collocation/collocation', { id }),
+  groupBuys: '/pages/shopping/spell/spell',
+  groupRules: '/pages/shopping/spell/SpellRule/SpellRule',
+  /** `tab`: the list that the group buy stands in: it is sold, wished for, or wants a keeper. */
+  groupGoods: (id: Id, tab: Id = 0, userCheck = 'null') =>
+    to('/pages/shopping/goods_spell/goods_spell', { id, activeType: tab, userCheck }),
+  stampStore: '/pages/shopping/food_stamps/food_stamps',
+  /** The same store for whoever a promotion has brought. */
+  promotedStampStore: to('/pages/shopping/food_stamps/food_stamps', { promoteType: 1 }),
+  stampRules: '/pages/shopping/food_rules/food_rulus',
+  /** Goods that make up the sum which a coupon asks for. */
+  couponGoods: (query: { coupId: Id; restMoeny: string; minMoney: number }) =>
+    to('/pages/shopping/single/single', query),
+  cart: '/pages/myShoppingCart/myShoppingCart',
+  secondCart: '/pages/shoppingCart/shoppingCart',
+  relay: to('/pages/newPage/newPage', { type: 1 }),
+  /** Buys goods, or pays an order of goods that exists. */
+  checkout: (lines: WireOrderLine[]) => to('/pages_shoppingCart/order/order', writeShopArray(lines)),
+
+  // Orders
+  /** `waiting`: how many orders are known to stand there. */
+  orderCentre: <List extends keyof typeof orderTabs>(list: List, tab: OrderTab<List> = 'all', waiting?: number) =>
+    to('/pages_order/myOrder/myOrder', {
+      selectId: (orderTabs[list] as readonly OrderTab[]).indexOf(tab),
+      dowmItem: list === 'goods' ? 0 : 1,
+      num: waiting,
+    }),
+  goodsOrder: (lines: WireOrderLine[], refundStatus?: Id) =>
+    to('/pages_shoppingCart/orderMessage/orderMessage', { ...writeShopArray(lines), refundStatus }),
+  homeOrder: (lines: WireOrderLine[], refundStatus?: Id) =>
+    to('/pages_shoppingCart/services_message/services_message', { ...writeShopArray(lines), refundStatus }),
+  /** A home service that waits for its money (2), or for more of it (3). */
+  unpaidOrder: (lines: WireOrderLine[], type: 2 | 3) =>
+    to('/pages_shoppingCart/editService/editService', { ...writeShopArray(lines), type }),
+  booked: (order: object) =>
+    to('/pages_shoppingCart/ServiceItem_message/ServiceItem_message', { serviceOrder: JSON.stringify(order) }),
+  parcels: (order: { id: Id; paymentTime?: string }) => to('/pages_order/logistics/logistics', order),
+  /** The page after a payment: 1 goods, 2 a service or a booking, 3 a doctor's package, which leads back to its store. */
+  success: (query: {
+    type: 1 | 2 | 3
+    /** Whether the order centre lists it among the services. */
+    isHospital?: number | string
+    storeId?: Id
+    /** The appointment that was paid for, as "2026-12-25 11:00". */
+    serviceTime?: string
+  }) => to('/pages_mine/successPage/successPage', query),
+  cancelled: '/pages_mine/cancelPage/cancelPage',
+  review: (order: object, orderType: OrderType) =>
+    to('/pages_order/comment/comment', { orderType, shopMsg: JSON.stringify(order) }),
+  reviewSent: (orderId: Id, type: OrderType) =>
+    to('/pages_order/commentCancelPage/commentCancelPage', { orderId, type }),
+  reviewDetails: (query: { orderId?: Id; type?: Id; isNew?: boolean }) =>
+    to('/pages_order/commentDetails/commentDetails', query),
+  afterSale: '/pages_order/after_sale/after_sale',
+  goodsRefund: (query: { orderId: Id; sukuId?: Id; refundStatus?: string }) =>
+    to('/pages_mine/newRefund/newRefund', { ...query, type: 1 }),
+  serviceRefund: (query: { orderId: Id; mailPrice?: number | string }) =>
+    to('/pages_mine/newSalesReturn/newSalesReturn', { ...query, type: 2 }),
+  refundDetails: (refundId: Id | null | undefined, lines: WireOrderLine[]) =>
+    to('/pages_mine/refundDetails/refundDetails', { refundId, ...writeShopArray(lines) }),
+
+  // Invoices
+  invoice: (query: { orderId?: Id; type?: Id; isOrder?: boolean; ticket?: string }) =>
+    to('/pages_shoppingCart/invoice/invoice', query),
+  invoiceConfirm: (query: {
+    orderId?: Id
+    orderNum?: string
+    type?: Id
+    money?: number
+    isPersonal: string
+    ticket: string
+  }) => to('/pages_shoppingCart/invoiceDel/invoiceDel', query),
+  invoiceStatus: (query: { ticketId?: Id | null; orderId?: Id; type?: Id; isOrder?: boolean }) =>
+    to('/pages_shoppingCart/invoiceDel1/invoiceDel1', query),
+  invoiceDownload: (files: { pdfUrl?: string; imageUrl?: string }) =>
+    to('/pages_shoppingCart/InvoiceDownload/InvoiceDownload', files),
+  /** For a new company, or for one that is there. */
+  companyForm: (company?: Company) =>
+    to('/pages_mine/addNewCompany/addNewCompany', company ? handCompany(company) : { type: 1 }),
+
+  // Membership, tasks and cards
+  membership: '/pages/member/openMember',
+  memberAgreement: '/pages/member/serverAgreement',
+  renewal: '/pages/member/automaticRenewal',
+  renewalRules: '/pages/member/renewal',
+  plans: '/pages_mine/joinVip/joinVip',
+  memberDay: '/pages_mine/wednesdayMember/wednesdayMember',
+  taskCentre: '/pages_mine/Sign_in/Sign_in',
+  checkIn: '/pages_mine/signCenter/signCenter',
+  level: '/pages_mine/myLevel/myLevel',
+  levelRules: '/pages_mine/levelRule/LevelRule',
+  pointsRules: '/pages_mine/rules/rules',
+  coupons: '/pages_mine/coupon/coupon',
+  cardShop: '/pages_mine/timeCard/timeCard',
+  cardAgreement: '/pages_mine/time_rulues/time_rulues',
+  cardCharter: '/pages_mine/time_menue/time_menue',
+  onceCards: '/pages_mine/onceCard/onceCard',
+  endedCards: '/pages_mine/invalid/invalid',
+  cardLog: (card: object) => to('/pages_mine/onceCardRecord/onceCardRecord', { item: JSON.stringify(card) }),
+  invitePoster: '/pages_mine/share_page/share_page',
+  phoneGate: (query: { type: Id; userInfo?: string }) => to('/pages_mine/getPhone/getPhone', query),
+
+  // Money
+  topUp: '/pages_mine/recharge/recharge',
+  /** The same page for whoever a promotion has brought. */
+  promotedTopUp: to('/pages_mine/recharge/recharge', { type: 1 }),
+  /** The same page, where commission turns into money. */
+  commissionTopUp: to('/pages_mine/recharge/recharge', { menuIndex: 1 }),
+  moneyLog: '/pages_mine/myWallet/myWallet',
+  stampsLog: '/pages_mine/myPetFood/myPetFood',
+  cans: '/pages_mine/myPetFoodImage/myPetFoodImage',
+  cansLog: '/pages_mine/Grain_currency_record/Grain_currency_record',
+  /** 0 the rules of cans, 1 the agreement on buying them. */
+  cansAgreement: (type: 0 | 1) => to('/pages_mine/CanTips/CanTips', { type }),
+  redeem: '/pages_mine/write_off/write_off',
+  earnings: '/pages_mine/write_off/Write_off_details',
+  profit: '/pages_mine/404/profit',
+  withdraw: '/pages_mine/liftRealMoney/liftRealMoney',
+  cards: (chosen?: Id) => to('/pages_mine/choseCard/choseCard', { type: 1, chosen }),
+  addCard: '/pages_mine/addNewCard/addNewCard',
+  realName: '/pages_mine/realName/realName',
+  realNameAgreement: '/pages_mine/realAgreement/realAgreement',
+  faceConsent: (person: { id: string; name: string }) => to('/pages_mine/faceAgreement/faceAgreement', person),
+  face: (person: { id?: string; name?: string }) => to('/pages_mine/face/face', person),
+  grainRules: '/pages_mine/myFavoriteFood/myFavoriteFoodRules/myFavoriteFoodRules',
+
+  // Pets and their family
+  /** One of the reader's own pets. */
+  pet: (id?: Id) => to('/pages_mine/myPetsInfo/myPetsInfo', { id, add: id && 2 }),
+  /** For a new pet, from where it leads back here, or for one that is there. */
+  petForm: (id?: Id) => to('/pages_mine/myPets/myPets', { add: id ? 2 : 1, id }),
+  kindPicker: '/pages_mine/ChoicePetBreed/ChoicePetBreed',
+  breedPicker: (kindNumber: number) => to('/pages_mine/PetBreed/PetBreed', { type: kindNumber }),
+  recordForm: (query: { index: number; petId?: Id; id?: Id; petType: number; isedit: 0 | 1 }) =>
+    to('/pages_mine/myPetsRecord/myPetsRecord', query),
+  kindRecords: (query: { index: number; petId?: Id; id?: Id; isExpenseRecord: boolean; isedit?: 1 }) =>
+    to('/pages_mine/myPetsInfo/myPetsEvent', query),
+  reminder: (query: { index: number; petId?: Id; petType: number }) =>
+    to('/pages_mine/SetRemindPet/SetRemindPet', { ...query, isedit: 1 }),
+  expenses: '/pages_mine/expenseRecord/expenseRecord',
+  /** The reader's own, or somebody else's. */
+  familyTree: (whose: QueryValues = {}) => to('/pages/familyTree/familyTree', whose),
+  createTree: '/pages/familyTree/setFamilyPet/setFamilyPet',
+  addRelative: '/pages/familyTree/addRelative/addRelative',
+  relativePet: (query: { otherId?: Id | false; isChange?: 1; petId?: Id; id?: Id; call?: string }) =>
+    to('/pages/familyTree/addRelativePet/addRelativePet', query),
+  rules: '/pages/familyTree/wanfa/wanfa',
+
+  // Settings
+  settings: '/pages_mine/Settings/Settings',
+  settingsGroup: (group: keyof typeof settingGroups) =>
+    to('/pages_mine/Settings_Info/Settings_Info', { type: settingGroups[group] }),
+  privateChat: '/pages_mine/Settings_Info/private_chat',
+  blocked: '/pages_mine/Settings_Info/black_house',
+  /** Leads on to a new password (1) or a new phone number (2). */
+  phoneCheck: (type: 1 | 2) => to('/pages_mine/SMS_verification/SMS_verification', { type }),
+  passwordCheck: '/pages_mine/Password_verification/Password_verification',
+  newPhone: '/pages_mine/Bind_new_phone/Bind_new_phone',
+  setPassword: '/pages_mine/Set_password/Set_password',
+  changePassword: '/pages_mine/Set_NewPassword/Set_NewPassword',
+  ownerId: (query: { id: string; changeId?: Id | boolean | null }) => to('/pages_mine/ChangeID/ChangeID', query),
+  /** A tap in it chooses the address of whatever is ordered. */
+  addresses: '/pages_mine/address_management/address_management',
+  addressForm: (id?: Id) => to('/pages_mine/newAddress/newAddress', { type: id ? 1 : 0, id }),
+  about: '/pages_mine/about/about',
+  agreements: '/pages_mine/about/agreement',
+  privacyPolicy: '/pages_mine/privacyPolicy/privacyPolicy',
+  userAgreement: '/pages_mine/about/userServe',
+  userBehavior: '/pages_mine/about/userBehavior',
+} satisfies Record<string, Destination | ((...told: never[]) => Destination)>
