@@ -102,7 +102,7 @@ function addStore(world: World, me: Person, form: WireStoreForm) {
   return { id }
 }
 
-/** What a report on somebody's store may change, by what it says is wrong. The rest is no matter of its record. */
+/** What a report may change, by what it says is wrong. The rest is no matter of the store's record. */
 const faults: Record<string, (keyof ReturnType<typeof readForm>)[]> = {
   地址: ['address'],
   电话: ['phone'],
@@ -118,16 +118,16 @@ function takeChange(world: World, me: Person, form: WireStoreForm) {
   if (form.version !== (store.changes ?? 0) + 1) refuse('店铺资料刚刚更新过，请返回重新打开后再修改')
   const told = readForm(form)
   if (!locate(world, store.city, form.address)) return
-  if (isReport && storeClaim(world, store) && !isOwner(world, store, me)) {
-    const wrong = String(form.issues)
-      .split(',')
-      .flatMap((issue) => faults[issue] ?? [])
-    suggestChange(world, store, Object.fromEntries(wrong.map((field) => [field, told[field]])))
+  if (isReport) {
+    const wrong = form.issues!.split(',').flatMap((issue) => faults[issue] ?? [])
+    const right = Object.fromEntries(wrong.map((field) => [field, told[field]]))
+    if (storeClaim(world, store) && !isOwner(world, store, me)) suggestChange(world, store, right)
+    else changeStore(store, right)
     return { id: store.id }
   }
   changeStore(store, told)
-  // Nobody but the owner speaks for it, and what he has agreed to holds.
-  if (!isReport) Object.assign(store, { licence: form.cardImage, agreed: store.agreed || form.agreement === 1 })
+  // What he has agreed to holds.
+  Object.assign(store, { licence: form.cardImage, agreed: store.agreed || form.agreement === 1 })
   return { id: store.id }
 }
 

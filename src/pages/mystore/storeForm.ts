@@ -99,17 +99,19 @@ export const newDraft = (): Draft => ({
   services: newChips(),
 })
 
-/** Each stands in the place of its facility, so that what is typed adds to them. */
-const joinNotes = ({ facilities, notes }: StoredStore) =>
-  facilities
-    .map((name) => (notes.facilities[name] ?? '').replaceAll(/[,，]/g, '、'))
-    .join('，')
-    .replace(/，+$/, '')
+const comma = /[,，]/
+
+/** A note as it stands among others. */
+const asOneOfMany = (note = '') => note.replaceAll(new RegExp(comma, 'g'), '、')
+
+/** Each note stands in the place of its facility, so that what is typed adds to them. */
+const joinNotes = (notes: string[]) => notes.join('，').replace(/，+$/, '')
 
 export function draftOf(store: StoredStore): Draft {
   const { name, city, address, phone, hours, opened, area, categories, labels, notes } = store
   const facilities = newChips([...store.facilities], { ...notes.facilities })
-  if (!isHospital(store)) facilities.box = joinNotes(store)
+  if (!isHospital(store))
+    facilities.box = joinNotes(store.facilities.map((name) => asOneOfMany(notes.facilities[name])))
   return {
     ...{ name, city, address, phone, hours, opened, area },
     categories: [...categories],
@@ -148,18 +150,30 @@ export function offeredLabels({ categories }: Draft, labels: Labels, use: Use) {
 /** Whether the box of the facilities is one text for all of them, with commas between the notes. */
 export const isOneText = (draft: Draft, use: Use) => !uses[use].notesEach && !isHospital(draft)
 
+/** A facility takes its words out of the common text with it, and brings them back. */
+function moveNote(chips: Chips, chip: string) {
+  const words = chips.box.split(comma)
+  while (words.length < chips.chosen.length) words.push('')
+  const place = chips.chosen.indexOf(chip)
+  if (place >= 0) {
+    const [own] = words.splice(place, 1)
+    if (chips.isTyped) chips.notes[chip] = own!
+  } else if (chips.notes[chip]) words.splice(chips.chosen.length, 0, asOneOfMany(chips.notes[chip]))
+  chips.box = joinNotes(words)
+}
+
 export function chooseChip(draft: Draft, kind: keyof Extras, chip: string, use: Use) {
   const chips = draft[kind]
+  const isForAll = kind === 'facilities' && isOneText(draft, use)
+  if (isForAll) moveNote(chips, chip)
   const isRepeated = chips.current === chip
   chips.chosen = toggled(chips.chosen, chip)
-  if (kind === 'facilities' && isOneText(draft, use)) return
-  chips.current = chip
-  chips.hint = `${chip}备注：`
+  if (isForAll) return
+  const { notesEach } = uses[use]
   const isChosen = chips.chosen.includes(chip)
-  if (uses[use].notesEach) {
-    chips.box = isChosen ? (chips.notes[chip] ?? '') : ''
-    if (kind === 'facilities' && !isChosen && isRepeated) chips.hint = ''
-  } else if (kind === 'services' && isChosen) chips.box = chips.notes[chip] ?? ''
+  chips.current = chip
+  chips.hint = notesEach && kind === 'facilities' && !isChosen && isRepeated ? '' : `${chip}备注：`
+  chips.box = notesEach && !isChosen ? '' : (chips.notes[chip] ?? '')
 }
 
 export function typeNote(draft: Draft, kind: keyof Extras, text: string, use: Use) {

@@ -99,6 +99,7 @@ test('a correction changes what is wrong and keeps everything else that is known
   const record = async () => (await askAs(app.service, 1)('/appStore/getStoreListById', { id: 1 })).data
   const before = await record()
   await app.type('联系电话', '0571-1234567')
+  await app.type('营业时间', '关门')
   await app.tap('提交')
   await app.see('请填写完整信息')
   await app.tap('地址')
@@ -156,6 +157,9 @@ test('an owner claims his store, waits for the review and keeps the record true;
   await app.wait(31_000)
   app.back()
   await openMyStore('/pages/mine/myStore/myStoreInfo?shopId=8')
+  app.service.refuse('/user/upImg')
+  await app.tap('更换封面')
+  await app.tap('不用这张封面')
   await app.type('营业时间', '每天 9:00-18:00')
   await app.tap('保存')
   await app.see('已成功提交')
