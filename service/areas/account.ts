@@ -12,6 +12,7 @@ import { dropClaims } from '../claims.ts'
 import { countDeed } from '../deeds.ts'
 import { createPerson, smsCode } from '../demo/people.ts'
 import { type Area, forMembers, refuse } from '../endpoint.ts'
+import { renewalOf } from '../membership.ts'
 import { endSignIns, hasNewOwnerId } from '../people.ts'
 import { closedAccounts } from '../privacy.ts'
 import { kept, keptForEach, type Person, type World } from '../world.ts'
@@ -88,6 +89,7 @@ const account: Area = (world) => {
     /** Closes the account for good. What others have of it, such as old letters, stands under a neutral name. */
     '/appUser/logout': forMembers((_, me) => {
       dropClaims(world, me)
+      renewalOf(world, me).isOn = false
       closedAccounts(world).add(me.id)
       for (const { follows } of world.people) follows.delete(me.id)
       Object.assign(me, createPerson({ id: me.id, name: '已注销用户' }))

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { storage } from '@/common/storage'
+import { findPlan, joinMembers, renewalOf } from '@service/membership'
 import { openApp, until } from '@tests/kit'
 import { askAs } from '@tests/service'
 
@@ -109,7 +110,9 @@ test('an owner ID follows its rule, belongs to one person, and changes once a ye
 test('an account is closed only after its warning has stood there, and then it is gone for others too', async () => {
   const app = await openApp(account, { ...newcomer, clock: '2026-03-20 10:00' })
   const [{ id, name }] = app.service.world.people
+  joinMembers(app.service.world, app.service.world.people[0]!, findPlan(23), { renews: true })
   await app.tap('注销账号')
+  await app.see('还在自动续费')
   await app.wait(9500)
   expect(await app.find('1s')).toHaveProperty('disabled', true)
   await app.wait(600)
@@ -117,6 +120,7 @@ test('an account is closed only after its warning has stood there, and then it i
   await app.tap('确认注销')
   await app.wait(300)
   await until(() => expect(app.route).toBe('/pages/salon/salon'))
+  expect(renewalOf(app.service.world, app.service.world.people[0]!).isOn).toBe(false)
   const other = askAs(app.service, 1)
   expect(await other('/appUser/getUserMessage', { otherId: id })).toMatchObject({ msg: '该用户已注销' })
   expect((await other('/appUser/searchPerson', { condition: name })).data.date).toEqual([])
