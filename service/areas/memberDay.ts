@@ -19,6 +19,7 @@ const memberDay: Area = (world) => ({
       name: goods.name,
       oldPrice: unit.oldPrice,
       newPrice: priceOf({ goods, unit }) / 100,
+      petPrice: unit.stamps,
       saleNum: goods.sold,
     }))
   },

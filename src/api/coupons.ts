@@ -1,5 +1,5 @@
 import { ajax } from '@/common/ajax'
-import { listOf, readRows } from '@/common/read'
+import { readRows, rowsOf, type WireList } from '@/common/read'
 
 export interface WireCoupon {
   url: string
@@ -21,14 +21,16 @@ const readCoupon = ({ url, overTime }: WireCoupon): Coupon => ({
 })
 
 export const getUsableCoupons = () =>
-  ajax.post('/user/getMyCoupon', { type: 0, state: 1 }, (wire: WireCoupon[]) => readRows(listOf(wire), readCoupon))
+  ajax.post('/user/getMyCoupon', { type: 0, state: 1 }, (wire: WireList<WireCoupon>) =>
+    readRows(rowsOf(wire), readCoupon),
+  )
 
 /** Those that can't be used any more. */
 export const getPastCoupons = () =>
-  ajax.post('/user/getMyCoupon', { type: 3, state: 1 }, (wire: WireCoupon[]) => {
+  ajax.post('/user/getMyCoupon', { type: 3, state: 1 }, (wire: WireList<WireCoupon>) => {
     const which = (used: string) =>
       readRows(
-        listOf(wire).filter((coupon) => String(coupon.used) === used),
+        rowsOf(wire).filter((coupon) => String(coupon.used) === used),
         readCoupon,
       )
     return { expired: which('0'), used: which('1') }

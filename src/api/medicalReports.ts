@@ -1,6 +1,6 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { listOf, listOrNone, pageOf, readRows, recordOf } from '@/common/read'
+import { listOf, listOrNone, pageOf, readRows, recordOf, rowsOf, type WireList } from '@/common/read'
 import { readAs } from '@/common/reply'
 import { userId } from '@/common/session'
 import { type PetKind, petKindNumber, readPetKind } from '@/rules/pets'
@@ -143,8 +143,8 @@ interface PetReport {
 
 /** The latest first. */
 export const getReportsOfPet = (petId: Id) =>
-  ajax.post('/appStore/getPetMedicalReport', { petId }, ({ data }: { data: WirePetReport[] }) =>
-    readRows(listOf(data), ({ doctorName, createTime, ...report }): PetReport => ({
+  ajax.post('/appStore/getPetMedicalReport', { petId }, (wire: WireList<WirePetReport>) =>
+    readRows(rowsOf(wire), ({ doctorName, createTime, ...report }): PetReport => ({
       id: recordOf(report, 'id').id,
       doctorName: doctorName ?? '',
       createTime: createTime ?? '',

@@ -1,22 +1,29 @@
 import { ajax } from '@/common/ajax'
-import { listOf, recordOf, readRows } from '@/common/read'
+import type { Id } from '@/common/id'
+import { readRows, recordOf, Refused, rowsOf, type WireList } from '@/common/read'
+import { answered, readAs, type Reply } from '@/common/reply'
 import { type Cents, toCents } from '@/rules/money'
+import { getPetFoodList } from './goods'
 
 export interface WireMemberDayGoods {
-  id: number
+  /** Not every service tells it. */
+  id?: number
   picture: string
   name: string
   oldPrice: number | string
   newPrice: number | string
+  /** Food stamps on top. */
+  petPrice?: number
   saleNum: number
 }
 
 export interface MemberDayGoods {
-  id: number
+  id?: number
   picture: string
   name: string
   price: Cents
   oldPrice: Cents
+  stamps: number
   sold: number
   /** The goods page is handed the record as it came. */
   asSent: WireMemberDayGoods
@@ -26,16 +33,31 @@ const periods = { next: 1, present: 2, past: 3 }
 
 export type MemberDayPeriod = keyof typeof periods
 
-/** The ten goods that a member day makes cheaper. */
+const readGoods = (goods: WireMemberDayGoods): MemberDayGoods => ({
+  id: goods.id,
+  picture: goods.picture ?? '',
+  name: recordOf(goods, 'name').name,
+  price: toCents(goods.newPrice ?? 0),
+  oldPrice: toCents(goods.oldPrice ?? 0),
+  stamps: Number(goods.petPrice ?? 0),
+  sold: Number(goods.saleNum ?? 0),
+  asSent: goods,
+})
+
+/** The ten goods that a member day makes cheaper: all of them pet food. */
 export const getMemberDayGoods = (period: MemberDayPeriod) =>
-  ajax.post('/goods/getWenShop', { type: periods[period], pageNo: 1, pageSize: 10 }, (wire: WireMemberDayGoods[]) =>
-    readRows(listOf(wire), (goods): MemberDayGoods => ({
-      id: recordOf(goods, 'id').id,
-      picture: goods.picture ?? '',
-      name: goods.name ?? '',
-      price: toCents(goods.newPrice ?? 0),
-      oldPrice: toCents(goods.oldPrice ?? 0),
-      sold: Number(goods.saleNum ?? 0),
-      asSent: goods,
-    })),
+  ajax.post(
+    '/goods/getWenShop',
+    { type: periods[period], pageNo: 1, pageSize: 10 },
+    (wire: WireList<WireMemberDayGoods>) => readRows(rowsOf(wire), readGoods),
   )
+
+/** The id under which the goods stand on their shelf. */
+export const findGoodsId = ({ id, name }: MemberDayGoods): Reply<Id> =>
+  id
+    ? answered(id)
+    : readAs(getPetFoodList({ sort: 'mixed', kind: 0, words: name, page: 1 }), ({ rows }) => {
+        const goods = rows.find((row) => row.name === name)
+        if (!goods) throw new Refused('没有找到这件商品')
+        return goods.id
+      })

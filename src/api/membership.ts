@@ -1,6 +1,6 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { listOf, readRows, recordOf, Refused } from '@/common/read'
+import { readRows, recordOf, Refused, rowsOf, type WireList } from '@/common/read'
 import { readAs } from '@/common/reply'
 import { type Cents, toCents } from '@/rules/money'
 
@@ -18,8 +18,8 @@ export interface Plan {
 }
 
 export const getPlans = () =>
-  ajax.post('/vip/getVipList', {}, (wire: WirePlan[]) =>
-    readRows(listOf(wire), (plan): Plan => ({
+  ajax.post('/vip/getVipList', {}, (wire: WireList<WirePlan>) =>
+    readRows(rowsOf(wire), (plan): Plan => ({
       id: recordOf(plan, 'id').id,
       name: plan.name ?? '',
       price: toCents(plan.price ?? 0),
@@ -44,8 +44,8 @@ const presentKinds = { monthlyCoupons: 2, levelBags: '1' }
 
 /** What the service keeps for the reader until he claims it. */
 export const getPresents = (kind: keyof typeof presentKinds) =>
-  ajax.post('/user/getMyPresent', { type: presentKinds[kind] }, (wire: WirePresent[]) =>
-    readRows(listOf(wire), (present): Present => ({
+  ajax.post('/user/getMyPresent', { type: presentKinds[kind] }, (wire: WireList<WirePresent>) =>
+    readRows(rowsOf(wire), (present): Present => ({
       id: recordOf(present, 'id').id,
       picture: present.url ?? '',
       isClaimed: Number(present.state) !== 0,

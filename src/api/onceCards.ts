@@ -1,7 +1,7 @@
 import { ajax } from '@/common/ajax'
 import { dotDate } from '@/common/dates'
 import type { Id } from '@/common/id'
-import { listOf, listOrNone, pageOf, readRows, recordOf, type WirePage } from '@/common/read'
+import { listOrNone, pageOf, readRows, recordOf, rowsOf, type WireList, type WirePage } from '@/common/read'
 import { type Cents, toCents } from '@/rules/money'
 
 declare module '@/common/storage' {
@@ -34,8 +34,8 @@ interface CardOnSale {
 }
 
 export const getCardsOnSale = () =>
-  ajax.post('/goods/getCardShop', {}, (wire: WireCardOnSale[]) =>
-    readRows(listOf(wire), ({ cardName, url, suku }): CardOnSale => ({
+  ajax.post('/goods/getCardShop', {}, (wire: WireList<WireCardOnSale>) =>
+    readRows(rowsOf(wire), ({ cardName, url, suku }): CardOnSale => ({
       name: cardName ?? '',
       picture: url ?? '',
       choices: readRows(listOrNone(suku), (choice) => ({
@@ -72,8 +72,8 @@ export interface OnceCard {
 
 /** The reader's own cards: those that can be used, or those that can't any more. */
 export const getOnceCards = ({ inForce }: { inForce: boolean }) =>
-  ajax.post('/user/getMyCoupon', { type: 2, state: 2, isDel: inForce ? 1 : 2 }, (wire: WireOnceCard[]) =>
-    readRows(listOf(wire), (card): OnceCard => ({
+  ajax.post('/user/getMyCoupon', { type: 2, state: 2, isDel: inForce ? 1 : 2 }, (wire: WireList<WireOnceCard>) =>
+    readRows(rowsOf(wire), (card): OnceCard => ({
       id: recordOf(card, 'id').id,
       goodsId: card.goodsId,
       picture: card.mianPicture ?? '',

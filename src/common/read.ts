@@ -48,6 +48,15 @@ export interface WirePage<Row> {
   page?: { totalPage: number; totalNum?: number }
 }
 
+/** A list may come alone, too. */
+export type WireList<Row> = Row[] | WirePage<Row>
+
+export function rowsOf<Row>(reply: WireList<Row>) {
+  if (Array.isArray(reply)) return listOf(reply)
+  const { data, date } = recordOf(reply)
+  return listOf(data ?? date)
+}
+
 export interface ListPage<Row> {
   rows: Row[]
   /** Missing where the service doesn't tell: then an empty page is the last one. */
@@ -59,8 +68,8 @@ export interface ListPage<Row> {
 export const pageOf =
   <Wire, Row = Wire>(read: (row: Wire) => Row = (row) => row as unknown as Row) =>
   (reply: WirePage<Wire>): ListPage<Row> => {
-    const { data, date, page } = recordOf(reply)
-    return { rows: readRows(listOf(data ?? date), read), pages: page?.totalPage, total: page?.totalNum }
+    const rows = readRows(rowsOf(reply), read)
+    return { rows, pages: reply.page?.totalPage, total: reply.page?.totalNum }
   }
 
 /** The same for a list that comes whole. */

@@ -1,4 +1,3 @@
-import { isGuest } from '@/common/session'
 import { forMembers } from '@/components/forMembers'
 import { legalPage } from '@/components/legalText'
 import type { AreaRoutes } from '@/routes'
@@ -28,8 +27,7 @@ export default {
   'pages_mine/myIntegral/myIntegral': () => import('./unlinked/PointsPage.vue'),
   'pages_mine/wednesdayMember/wednesdayMember': () => import('./MemberDayPage.vue'),
 
-  // A promotion brings people who hold a token and no user id yet.
-  'pages_mine/share_page/share_page': forMembers(() => import('./InvitePosterPage.vue'), isGuest),
+  'pages_mine/share_page/share_page': forMembers(() => import('./InvitePosterPage.vue')),
   'pages_mine/getPhone/getPhone': () => import('./PhoneGatePage.vue'),
   'pages_mine/friendsHelp/friendsHelp': () => import('./unlinked/FriendsHelpPage.vue'),
 } satisfies AreaRoutes
