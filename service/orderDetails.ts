@@ -1,18 +1,15 @@
 import type { WireGoodsOrderDetail } from '@/api/goodsOrders'
 import type { WireServiceOrder } from '@/api/orders'
 import type { Id } from '@/common/id'
-import { postageLeft, serviceTime, yuanOf } from './orderAccounts.ts'
-import { lineState, type Order, type OrderLine, refundOf, rewardFor, stateOnWire } from './orders.ts'
+import { serviceTime, yuanOf } from './orderAccounts.ts'
+import { type Order, type OrderLine, refundOf, rewardFor, stateOnWire } from './orders.ts'
 import { timeOnWire } from './time.ts'
 
 /** Goods of the same name differ by their group, as "鸡肉 2kg". */
 export const fullSpec = ({ groupName, spec }: OrderLine) => `${groupName} ${spec}`.trim()
 
-/**
- * A goods order by itself; of one variant only, when somebody wants to give that back. `postage`: what comes back for the
- * way with a refund that exists.
- */
-export function goodsOrderDetail(order: Order, variantId?: Id, postage?: number): WireGoodsOrderDetail {
+/** A goods order by itself; of one variant only, when somebody wants to give that back. */
+export function goodsOrderDetail(order: Order, variantId?: Id): WireGoodsOrderDetail {
   const lines = order.lines.filter((line) => !variantId || line.variantId === Number(variantId))
   const { address } = order
   return {
@@ -22,7 +19,7 @@ export function goodsOrderDetail(order: Order, variantId?: Id, postage?: number)
       orderStatus: stateOnWire(order),
       realPrice: order.total,
       foodStamps: order.foodStamps,
-      sendPrice: postage ?? (variantId ? postageLeft(order) : order.postage),
+      sendPrice: order.postage,
       orderPrice: yuanOf(order),
       getScore: rewardFor(order),
       getFood: rewardFor(order),
@@ -40,10 +37,8 @@ export function goodsOrderDetail(order: Order, variantId?: Id, postage?: number)
       price: line.price,
       foodStamps: line.foodStamps,
       refundId: refundOf(order, line)?.id,
-      status: stateOnWire({ kind: 'goods', state: lineState(order, line) }),
     })),
     address: {
-      id: address?.id ?? 0,
       name: address?.name ?? '',
       phone: address?.phone ?? '',
       updateBy: address?.updateBy ?? '',
@@ -74,50 +69,54 @@ export const pieces = (order: Order) => order.lines.reduce((sum, { num }) => sum
 export function serviceOrder(order: Order): WireServiceOrder {
   const [line] = order.lines
   const common = {
-    id: order.id,
-    orderId: order.id,
     state: stateOnWire(order),
-    num: line.num,
-    totalNum: pieces(order),
     totalPrice: order.total,
     tickets: order.invoices,
-    orderNo: order.number,
-    time: timeOnWire(order.created),
-    finshTime: timeOnWire(order.finishedAt),
     MailMoney: order.postage,
-    storeId: order.store?.id,
-    storeName: order.store?.name,
-    storePhone: order.store?.phone,
+  }
+  const store = { storeId: order.store?.id ?? 0, storeName: order.store?.name ?? '' }
+  if (order.kind === 'package')
+    return {
+      ...common,
+      ...store,
+      serviceOrderType: 3,
+      orderId: order.id,
+      totalNum: pieces(order),
+      good: order.lines.map((each) => ({
+        ...lineOnWire(each),
+        goodsImage: each.picture,
+        serviceOrderType: each.pets,
+        storeId: store.storeId,
+        realPrice: each.price,
+      })),
+      doctorCancel: order.voucher ? { cancelNum: order.voucher } : undefined,
+    }
+  const appointment = {
+    ...common,
+    id: order.id,
+    num: line.num,
     serviceTime: serviceTime(order),
     serviceTimeId: order.slot?.half ?? 0,
     Detail: order.address ? `${order.address.updateBy}${order.address.detail}` : (order.store?.address ?? ''),
     addressId: order.address?.id ?? 0,
     petId: order.pets.join(),
-    refundId: lastRefund(order)?.id ?? 0,
   }
   if (order.kind === 'booking')
     return {
-      ...common,
+      ...appointment,
+      ...store,
+      storePhone: order.store?.phone ?? '',
+      orderNo: order.number,
+      time: timeOnWire(order.created),
+      finshTime: timeOnWire(order.finishedAt),
       serviceOrderType: 2,
       serviceType: order.atHome ? 1 : 2,
       itemId: line.goodsId,
       itemName: line.name,
     }
-  if (order.kind === 'package')
-    return {
-      ...common,
-      serviceOrderType: 3,
-      good: order.lines.map((each) => ({
-        ...lineOnWire(each),
-        goodsImage: each.picture,
-        serviceOrderType: each.pets,
-        storeId: order.store?.id ?? 0,
-        realPrice: each.price,
-      })),
-      doctorCancel: order.voucher ? { cancelNum: order.voucher } : undefined,
-    }
   return {
-    ...common,
+    ...appointment,
+    refundId: lastRefund(order)?.id ?? 0,
     serviceOrderType: 1,
     goodsId: line.goodsId,
     tasteId: line.groupId,

@@ -31,22 +31,22 @@ const orderReviews: Area = (world) => ({
     rewarded.add(order)
   }),
 
-  '/order/getOrderAppar': forMembers(
-    ({ orderId }: SentBy<typeof getOrderReviews>, me): { date: WireOrderReview[] } => ({
-      date: findOrder(world, me, orderId).reviews.map(({ line, score, text, staffText, pictures, time }) => ({
-        goodsImage: line.picture,
-        goodsName: line.name,
-        goodsAppraise: {
-          remarks: fullSpec(line),
-          createTime: timeOnWire(time),
-          senderScore: score,
-          senderAppraise: staffText,
-          description: text,
-        },
-        pictures: pictures.map((goodsUrl) => ({ goodsUrl })),
-      })),
-    }),
-  ),
+  '/order/getOrderAppar': forMembers(({ orderId }: SentBy<typeof getOrderReviews>, me): { date: WireOrderReview[] } => {
+    const order = findOrder(world, me, orderId)
+    const date = order.reviews.map(({ line, score, text, staffText, pictures, time }) => ({
+      goodsImage: line.picture,
+      goodsName: line.name,
+      goodsAppraise: {
+        remarks: order.kind === 'goods' ? fullSpec(line) : line.spec,
+        createTime: timeOnWire(time),
+        senderScore: score,
+        senderAppraise: staffText,
+        description: text,
+      },
+      pictures: pictures.map((goodsUrl) => ({ goodsUrl })),
+    }))
+    return { date }
+  }),
 })
 
 export default orderReviews

@@ -1,3 +1,4 @@
+import type { WireGoodsOrderDetail } from '@/api/goodsOrders'
 import type { getHomeOrder, WireHomeOrderDetail } from '@/api/homeOrders'
 import type {
   askForRefund,
@@ -16,6 +17,7 @@ import {
   findOrder,
   lineState,
   type Order,
+  type OrderLine,
   ordersOf,
   type Refund,
   refundOf,
@@ -48,6 +50,13 @@ function serverOrderDetail(order: Order): WireHomeOrderDetail {
   }
 }
 
+/** The line alone, and how far that is. */
+function refundedGoods(order: Order, line: OrderLine): WireGoodsOrderDetail {
+  const detail = goodsOrderDetail(order, line.variantId)
+  const orderStatus = stateOnWire({ kind: 'goods', state: lineState(order, line) })
+  return { ...detail, data: { ...detail.data, orderStatus } }
+}
+
 function entry(refund: Refund): WireRefundEntry {
   const { order } = refund
   const line = refund.line ?? order.lines[0]
@@ -73,7 +82,7 @@ function entry(refund: Refund): WireRefundEntry {
     addressId: address?.id ?? 0,
     AddressDetail: address ? `${address.updateBy}${address.detail}` : '',
     orderState: stateOnWire(order),
-    MailMoney: refund.line ? refund.postage : order.postage,
+    MailMoney: order.postage,
     logisticsCompany: refund.returned?.company ?? '',
     logisticsNumber: refund.returned?.number ?? '',
     goodsName: line.name,
@@ -136,7 +145,7 @@ const refunds: Area = (world) => {
         createTime: timeOnWire(refund.time),
         price: line ? refund.price : cents(refund.price + refund.postage),
         refundImages: refund.pictures,
-        goodsOrder: line && goodsOrderDetail(order, line.variantId, refund.postage),
+        goodsOrder: line && refundedGoods(order, line),
         serverOrder: line ? undefined : serverOrderDetail(order),
       }
     }),

@@ -21,20 +21,18 @@ export interface AnyOrder<State extends OrderState, Wire> {
 
 /** What services of every kind have. */
 export interface WireAnyService {
-  id: number
-  orderId: number
   state: number
-  num: number
-  totalNum: number
   totalPrice: number | string
   tickets: { id: number }[]
-  orderNo: string
-  time: string
-  finshTime: string
-  MailMoney: number
-  storeId?: number
-  storeName?: string
-  storePhone?: string
+  MailMoney?: number
+  refundId?: number
+  orderNo?: string
+}
+
+/** What has an appointment. */
+export interface WireAppointment extends WireAnyService {
+  id: number
+  num: number
   serviceTime: string
   serviceTimeId: number
   /** The address of the service, or of the store. */
@@ -42,7 +40,6 @@ export interface WireAnyService {
   addressId: number
   /** Ids, joined with commas. */
   petId: string
-  refundId?: number
 }
 
 export interface AnyService<Wire> extends AnyOrder<ServiceState, Wire> {
@@ -56,14 +53,20 @@ export interface AnyService<Wire> extends AnyOrder<ServiceState, Wire> {
 export const serviceAccount = (price: Cents, way: Cents) =>
   accountOf({ name: '服务费', amounts: { yuan: price } }, way > 0 && { name: '上门费', amounts: { yuan: way } })
 
-export const readAnyService = <Wire extends WireAnyService>(wire: Wire): AnyService<Wire> => ({
-  id: recordOf(wire, 'id', 'state').id,
-  state: serviceStates[wire.state - 1],
-  count: wire.num ?? 1,
+export const readAnyService = <Wire extends WireAnyService>(
+  wire: Wire,
+): Omit<AnyService<Wire>, 'id' | 'count' | 'time'> => ({
+  state: serviceStates[recordOf(wire, 'state').state - 1],
   total: toCents(wire.totalPrice ?? 0),
   account: serviceAccount(toCents(wire.totalPrice ?? 0), toCents(wire.MailMoney || 0)),
-  time: wire.serviceTime ?? '',
   invoiceId: wire.tickets?.[0]?.id,
   refundId: wire.refundId || undefined,
   wire,
+})
+
+export const readAppointment = <Wire extends WireAppointment>(wire: Wire): AnyService<Wire> => ({
+  ...readAnyService(wire),
+  id: recordOf(wire, 'id').id,
+  count: wire.num ?? 1,
+  time: wire.serviceTime ?? '',
 })

@@ -79,7 +79,7 @@ export const readPaid = (isGroupBuy: boolean, price?: number, stamps?: number): 
   isGroupBuy ? { yuan: toCents(price ?? 0) } : { cans: toCents(price ?? 0), stamps: stamps || undefined }
 
 /** What goods cost, and their way. */
-export const goodsAccount = (goods: Amounts, postage: Cents): OrderAccount =>
+export const goodsAccount = (goods: Amounts, postage: Cents = 0): OrderAccount =>
   accountOf({ name: '商品', amounts: goods }, postage > 0 && { name: '运费', amounts: { yuan: postage } })
 
 /** Goods of the same name differ by their flavour. */
@@ -116,7 +116,7 @@ export function readGoodsOrder(wire: WireGoodsOrder): GoodsOrder {
 }
 
 /** What a line says that isn't kept. */
-export function givenBack({ state }: { state?: GoodsState }) {
+export function givenBack({ state }: { state?: GoodsState } = {}) {
   if (state === 'refunding') return '退款中'
   if (state === 'refunded') return '已退款'
 }
@@ -157,38 +157,39 @@ export function linesToShow({ wire }: GoodsOrder, { unitId }: Pick<OrderedGoods,
 
 /** A goods order on the pages that show it alone. */
 export interface WireGoodsOrderDetail {
+  /** With a refund there may be its state alone. */
   data: {
-    orderNo: string
-    orderType: number
     orderStatus: number
-    realPrice: number
-    foodStamps: number
-    sendPrice: number
+    orderNo?: string
+    orderType?: number
+    realPrice?: number
+    foodStamps?: number
+    /** The postage of the order, whatever comes back of it. */
+    sendPrice?: number
     /** What an invoice is issued for. */
-    orderPrice: number
-    getScore: number
-    getFood: number
-    addressId: number
+    orderPrice?: number
+    getScore?: number
+    getFood?: number
+    addressId?: number
   }
   sukuList: WireDetailLine[]
-  address: { id: number; name: string; phone: string; updateBy: string; detail: string }
-  picture: string
+  address?: { name: string; phone: string; updateBy: string; detail: string }
+  picture?: string
 }
 
 interface WireDetailLine {
-  goodsId: number
-  sukuId: number
-  spellId?: number
   name: string
   suku: string
   picture: string
   createBy: number
   num: number
-  price: number
   foodStamps: number
+  /** What follows is missing with a refund. */
+  goodsId?: number
+  sukuId?: number
+  spellId?: number
+  price?: number
   refundId?: number
-  /** On the scale of goods orders. */
-  status: number
 }
 
 export interface GoodsOrderDetail {
@@ -196,26 +197,27 @@ export interface GoodsOrderDetail {
   state?: GoodsState
   isGroupBuy: boolean
   account: OrderAccount
-  /** What was paid for the way. With a line that somebody gives back: what would come back of it. */
+  /** What was paid for the way. */
   postage: Cents
   /** What an invoice is issued for. */
   invoiced: Cents
   points: number
   grain: number
-  addressId: number
   receiver: { name: string; phone: string; region: string; street: string }
   picture: string
   /** What was asked for comes first. */
   lines: [DetailLine, ...DetailLine[]]
 }
 
-export interface DetailLine extends OrderedGoods {
+export interface DetailLine extends Omit<OrderedGoods, 'goodsId' | 'unitId' | 'state'> {
+  goodsId?: number
+  unitId?: number
   groupId?: number
   refundId?: number
 }
 
 const readDetailLine = (line: WireDetailLine, isGroupBuy: boolean): DetailLine => ({
-  goodsId: recordOf(line, 'goodsId').goodsId,
+  goodsId: line.goodsId,
   unitId: line.sukuId,
   groupId: line.spellId,
   name: line.name ?? '',
@@ -225,13 +227,12 @@ const readDetailLine = (line: WireDetailLine, isGroupBuy: boolean): DetailLine =
   count: line.num ?? 1,
   paid: readPaid(isGroupBuy, line.price, line.foodStamps),
   refundId: line.refundId || undefined,
-  state: goodsStates[line.status - 1],
 })
 
 export function readGoodsDetail(wire?: WireGoodsOrderDetail): GoodsOrderDetail {
   const { data, sukuList, address, picture } = recordOf(wire)
   const { orderStatus, orderType, realPrice, foodStamps } = recordOf(data, 'orderStatus')
-  const isGroupBuy = sorts[orderType] === 'group'
+  const isGroupBuy = orderType === 3
   const [first, ...others] = readRows(listOf(sukuList), (line) => readDetailLine(line, isGroupBuy))
   const postage = toCents(data.sendPrice ?? 0)
   return {
@@ -243,7 +244,6 @@ export function readGoodsDetail(wire?: WireGoodsOrderDetail): GoodsOrderDetail {
     invoiced: toCents(data.orderPrice ?? 0),
     points: data.getScore ?? 0,
     grain: data.getFood ?? 0,
-    addressId: data.addressId,
     receiver: {
       name: address?.name ?? '',
       phone: address?.phone ?? '',

@@ -3,10 +3,10 @@ import type { Id } from '@/common/id'
 import { recordOf } from '@/common/read'
 import { type Cents, toCents } from '@/rules/money'
 import { type ServiceState, serviceStates } from '@/rules/orderStates'
-import { type AnyService, readAnyService, serviceAccount, type WireAnyService } from './anyOrder'
+import { type AnyService, readAppointment, serviceAccount, type WireAppointment } from './anyOrder'
 import type { WireOrderLine } from './orderLines'
 
-export interface WireHomeOrder extends WireAnyService {
+export interface WireHomeOrder extends WireAppointment {
   serviceOrderType: 1
   goodsId: number
   tasteId: number
@@ -25,7 +25,7 @@ export interface HomeOrder extends AnyService<WireHomeOrder> {
 
 export function readHomeOrder(wire: WireHomeOrder): HomeOrder {
   const { name = '', des = '', sukuName = '' } = recordOf(wire.good)
-  return { ...readAnyService(wire), kind: 'home', goodsId: wire.goodsId, name, spec: des, picture: sukuName }
+  return { ...readAppointment(wire), kind: 'home', goodsId: wire.goodsId, name, spec: des, picture: sukuName }
 }
 
 /** The line of a service at home, for every page that shows, pays or refunds it. */

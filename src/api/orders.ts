@@ -94,13 +94,14 @@ export const getOrdersToReview = () =>
 
 interface Numbered {
   orderId: Id
-  number: string
+  /** Where it isn't known, the order has to be among the newest. */
+  number?: string
 }
 
 /** An order as the lists have it, where its number finds it. */
 const findOrder = ({ orderId, number }: Numbered, of: 'goods' | 'service') =>
   readAs(
-    getOrders({ list: of === 'goods' ? 'goods' : 'services', tab: 'all', words: number, page: 1 }),
+    getOrders({ list: of === 'goods' ? 'goods' : 'services', tab: 'all', words: number ?? '', page: 1 }),
     ({ rows }) => rows.find(({ order }) => String(order.id) === String(orderId))?.order,
   )
 

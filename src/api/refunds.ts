@@ -58,6 +58,7 @@ export interface WireRefund {
   createTime: string
   price: number
   refundImages: string[]
+  /** Its `orderStatus` is the state of what is given back. */
   goodsOrder?: WireGoodsOrderDetail
   serverOrder?: WireHomeOrderDetail
 }
@@ -83,9 +84,10 @@ const steps: Record<number, AnyRefund['step']> = { 1: 'examining', 4: 'awaitsRet
 const stages: { [State in OrderState]?: AnyRefund['stage'] } = { refunding: 'underWay', refunded: 'refunded' }
 
 function readRefund(wire: WireRefund): Refund {
+  const { refundStatus: status, price } = recordOf(wire, 'refundStatus')
   const any = {
-    step: steps[recordOf(wire, 'refundStatus').refundStatus] ?? 'underWay',
-    status: wire.refundStatus,
+    step: steps[status] ?? 'underWay',
+    status,
     reason: wire.message ?? '',
     number: wire.orderSn ?? '',
     time: wire.createTime ?? '',
@@ -93,24 +95,21 @@ function readRefund(wire: WireRefund): Refund {
   }
   if (wire.orderType !== 1) {
     const order = readHomeDetail(wire.serverOrder)
-    const account = serviceAccount(toCents(wire.price ?? 0), 0)
+    const account = serviceAccount(toCents(price ?? 0), 0)
     return { ...any, of: 'service', stage: order.state && stages[order.state], order, account }
   }
-  const order = readGoodsDetail(wire.goodsOrder)
-  const [line] = order.lines
-  const account = goodsAccount(readPaid(order.isGroupBuy, wire.price, line.paid.stamps), order.postage)
-  return { ...any, of: 'goods', stage: line.state && stages[line.state], order, account }
+  const goods = recordOf(wire.goodsOrder)
+  // What a line has cost is what comes back for it.
+  const order = readGoodsDetail({ ...goods, sukuList: listOf(goods.sukuList).map((line) => ({ price, ...line })) })
+  const account = goodsAccount(readPaid(order.isGroupBuy, price, order.lines[0].paid.stamps))
+  return { ...any, of: 'goods', stage: order.state && stages[order.state], order, account }
 }
 
 export const getRefund = (refundId: Id) => ajax.post('/order/getRefundOrder', { refundId }, readRefund)
 
 /** After a lost answer: gives something once the request was taken back. Others of the same order may be under way. */
 export const findWithdrawal = (refundId: Id) =>
-  readAs(getRefund(refundId), ({ of, order }) => {
-    // What was asked back comes first among the goods.
-    const state = of === 'goods' ? order.lines[0].state : order.state
-    return (state && !stages[state]) || undefined
-  })
+  readAs(getRefund(refundId), ({ order: { state } }) => (state && !stages[state]) || undefined)
 
 export const withdrawRefund = (refundId: Id) => ajax.post('/order/undoRefundOrder', { refundId })
 
@@ -185,13 +184,8 @@ function readEntry(wire: WireRefundEntry): RefundEntry {
     const account = serviceAccount(toCents(wire.refundPrice ?? 0), 0)
     return { ...any, of: 'service', state: serviceStates[state - 1], account }
   }
-  const goods = readPaid(Boolean(wire.spellId), wire.refundPrice, wire.foodStamps)
-  return {
-    ...any,
-    of: 'goods',
-    state: goodsStates[state - 1],
-    account: goodsAccount(goods, toCents(wire.MailMoney ?? 0)),
-  }
+  const account = goodsAccount(readPaid(Boolean(wire.spellId), wire.refundPrice, wire.foodStamps))
+  return { ...any, of: 'goods', state: goodsStates[state - 1], account }
 }
 
 /** The latest hundred. */
@@ -205,12 +199,14 @@ export const getRefunds = () =>
     }),
   )
 
-/** The requests for this unit, or for this service. */
+/** The requests for this unit, for all goods of the order, or for this service. */
 export const getRefundsOf = ({ of, orderId, unitId }: Pick<RefundRequest, 'of' | 'orderId' | 'unitId'>) =>
   readAs(getRefunds(), ({ rows }) =>
     rows.filter(
       (entry) =>
-        entry.of === of && entry.orderId === Number(orderId) && (of === 'service' || entry.unitId === Number(unitId)),
+        entry.of === of &&
+        entry.orderId === Number(orderId) &&
+        (of === 'service' || unitId === undefined || entry.unitId === Number(unitId)),
     ),
   )
 

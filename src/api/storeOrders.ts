@@ -1,11 +1,17 @@
 import { listOf, recordOf } from '@/common/read'
-import { type AnyService, readAnyService, type WireAnyService } from './anyOrder'
+import { type AnyService, readAnyService, readAppointment, type WireAnyService, type WireAppointment } from './anyOrder'
 import { type Animal, readAnimals } from './goods'
 import type { WireOrderedGoods } from './goodsOrders'
 import type { WireOrderLine } from './orderLines'
 
-export interface WireBookingOrder extends WireAnyService {
+export interface WireBookingOrder extends WireAppointment {
   serviceOrderType: 2
+  storeId: number
+  storeName: string
+  storePhone: string
+  orderNo: string
+  time: string
+  finshTime: string
   /** 1 somebody comes, 2 in the store. */
   serviceType: 1 | 2
   itemId: number
@@ -14,6 +20,10 @@ export interface WireBookingOrder extends WireAnyService {
 
 export interface WirePackageOrder extends WireAnyService {
   serviceOrderType: 3
+  orderId: number
+  totalNum: number
+  storeId: number
+  storeName: string
   good: WirePackageLine[]
   doctorCancel?: { cancelNum: string }
 }
@@ -47,15 +57,11 @@ export interface PackageOrder extends StoreOrder<WirePackageOrder> {
   animals: Animal[]
 }
 
-const readStoreOrder = <Wire extends WireAnyService>(wire: Wire): StoreOrder<Wire> => ({
-  ...readAnyService(wire),
+export const readBookingOrder = (wire: WireBookingOrder): BookingOrder => ({
+  ...readAppointment(wire),
+  kind: 'booking',
   storeId: wire.storeId,
   storeName: wire.storeName ?? '',
-})
-
-export const readBookingOrder = (wire: WireBookingOrder): BookingOrder => ({
-  ...readStoreOrder(wire),
-  kind: 'booking',
   isAtHome: wire.serviceType === 1,
   item: wire.itemName ?? '',
 })
@@ -63,10 +69,13 @@ export const readBookingOrder = (wire: WireBookingOrder): BookingOrder => ({
 export function readPackageOrder(wire: WirePackageOrder): PackageOrder {
   const line = recordOf(listOf(wire.good)[0])
   return {
-    ...readStoreOrder(wire),
+    ...readAnyService(wire),
     kind: 'package',
-    id: wire.orderId,
+    id: recordOf(wire, 'orderId').orderId,
+    storeId: wire.storeId,
+    storeName: wire.storeName ?? '',
     count: wire.totalNum ?? 1,
+    time: '',
     name: line.name ?? '',
     picture: line.goodsImage ?? '',
     animals: readAnimals(line.serviceOrderType),

@@ -22,12 +22,15 @@ export function endingOf(
   return ending && reached === 'refunded' && isGroupBuy ? [ending[0], '款项已原路退回'] : ending
 }
 
-/** What can still be given back: nothing that somebody has asked back already. */
-export const returnable = ({ lines }: GoodsOrderDetail) =>
-  lines.filter(({ state }) => !isIn(state, 'cancelled', 'refunding', 'refunded'))
+const isKept = ({ state }: Pick<OrderLine, 'state'>) => !isIn(state, 'cancelled', 'refunding', 'refunded')
+
+/** What of an order can still be given back. Only the lines that the page was opened with tell how far each is. */
+export const returnable = ({ lines }: GoodsOrderDetail, handed: OrderLine[]) =>
+  lines.filter(({ unitId }) => handed.every((line) => line.unitId !== unitId || isKept(line)))
 
 /** What can be done with an order, by its own state and that of the line that was opened. */
 export const allows = ({ state, orderState }: OrderLine) => ({
+  giveBack: isKept({ state }),
   delete: isIn(orderState ?? state, 'toPay', 'done', 'cancelled', 'refunded'),
   revoke: state === 'refunding',
   parcels: state !== 'cancelled',

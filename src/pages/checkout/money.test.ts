@@ -91,7 +91,8 @@ test.each<[string, Way]>([
   const order = found(ordersOf(world, buyer)[0])
   const [line] = order.lines
   const price = way.isGroupBuy ? { yuan: line.price } : { cans: line.price, stamps: line.foodStamps }
-  const back = { cans: 0, stamps: 0, yuan: order.postage, ...price }
+  const goodsBack = { cans: 0, stamps: 0, yuan: 0, ...price }
+  const back = { ...goodsBack, yuan: goodsBack.yuan + order.postage }
   await app.tap('查看订单')
   await app.see(`实付 : ${shown}`)
   await app.tap(new RegExp(line.name))
@@ -101,9 +102,9 @@ test.each<[string, Way]>([
   await app.see(`退款金额 ${write(back)}`)
   await app.type('退货原因', '拍错了')
   await app.tap('提交申请')
-  await app.see(`实付: ${write(back)}`)
+  await app.see(`实付: ${write(goodsBack)}`)
   await app.tap('退款详情')
-  await app.see(`退款金额 : ${write(back)}`)
+  await app.see(`退款金额 : ${write(goodsBack)}`)
 
   await app.wait(4 * 60_000)
   ordersOf(world, buyer)

@@ -1,8 +1,12 @@
+import { computed, type Ref } from 'vue'
 import { type DetailLine, goodsAccount, type GoodsOrderDetail } from '@/api/goodsOrders'
 import { type OrderLine } from '@/api/orderLines'
-import { type Refund, type RefundEntry, refundLine } from '@/api/refunds'
+import { getRefundsOf, type Refund, type RefundEntry, refundLine } from '@/api/refunds'
+import type { Id } from '@/common/id'
+import { useRecord } from '@/common/record'
 import { pages } from '@/components/pages'
 import { open } from '@/platform/navigation'
+import { isIn } from '@/rules/orderStates'
 
 /** The store has sent the goods. */
 export const hasLeft = ({ state }: GoodsOrderDetail) => state !== 'toPay' && state !== 'toSend'
@@ -10,9 +14,19 @@ export const hasLeft = ({ state }: GoodsOrderDetail) => state !== 'toPay' && sta
 /** What a refund is asked for, in the order's currency. Postage comes back by itself. */
 export const priceOf = ({ paid: { cans, yuan } }: DetailLine) => cans ?? yuan
 
-/** What comes back for the first line. What was paid for the way only until the goods have left. */
-export const goodsRefund = (order: GoodsOrderDetail) =>
-  goodsAccount(order.lines[0].paid, hasLeft(order) ? 0 : order.postage)
+/**
+ * What would come back for the first line. What was paid for the way comes with it until the goods have left, unless
+ * another line of the order has taken it along.
+ */
+export function useGoodsRefund(orderId: Id, order: Ref<GoodsOrderDetail | undefined>) {
+  const { data: others, missing, load } = useRecord(() => getRefundsOf({ of: 'goods', orderId }))
+  load()
+  return computed(() => {
+    if (!order.value || !(others.value || missing.value)) return
+    const isTaken = others.value?.some(({ state }) => isIn(state, 'refunding', 'refunded'))
+    return goodsAccount(order.value.lines[0].paid, hasLeft(order.value) || isTaken ? 0 : order.value.postage)
+  })
+}
 
 export function refundNotice(
   step: Refund['step'],

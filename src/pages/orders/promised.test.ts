@@ -1,0 +1,113 @@
+import { writeShopArray } from '@/api/orderLines'
+import { doWithLittle } from '@tests/promised'
+
+const goods = { name: '慢食碗', suku: '大号', picture: '', createBy: 1, num: 1, foodStamps: 0 }
+const refund = { message: '拍错了', orderSn: 'TK1', createTime: '2026-12-24 10:00', price: 63, refundImages: [] }
+const service = { picture: '', name: '上门洗澡', tasteName: '', sukuName: '小型犬', realMoney: 120 }
+const refundLine = writeShopArray([{ goodsId: 1, num: 1, orderId: 7, logisticsCompany: '', logisticsNumber: '' }])
+const serviceLine = writeShopArray([{ goodsId: 1, num: 1, orderId: 7, isServicesGoods: 1 }])
+const line = {
+  id: 1,
+  sukuId: 3,
+  num: 1,
+  picture: '',
+  sukuName: '',
+  creteBy: 1,
+  name: '慢食碗',
+  des: '大号',
+  tasteId: 2,
+}
+const delivered = {
+  orderId: 7,
+  orderState: 4,
+  orderType: 1,
+  totalNum: 1,
+  totalPrice: 63,
+  good: [{ ...line, price: 63, foodStamps: 0, state: 4 }],
+}
+const doctorPackage = {
+  orderId: 8,
+  serviceOrderType: 3,
+  state: 2,
+  storeId: 3,
+  storeName: '安心宠物医院',
+  totalNum: 1,
+  totalPrice: 399,
+  tickets: [],
+  good: [{ ...line, name: '年度体检', goodsImage: '', serviceOrderType: 1, storeId: 3, realPrice: 399 }],
+}
+const refundPage = (line: { shopArray: string }) =>
+  `/pages_mine/refundDetails/refundDetails?refundId=5&shopArray=${encodeURIComponent(line.shopArray)}` as const
+
+doWithLittle([
+  {
+    name: 'a refund of goods that were sent',
+    open: '/pages_mine/newRefund/newRefund?orderId=7&type=1&sukuId=3',
+    replies: {
+      '/order/getGoodsOrder': {
+        data: { orderStatus: 3, realPrice: 63, foodStamps: 0, sendPrice: 8 },
+        sukuList: [{ ...goods, price: 63 }],
+      },
+    },
+    refused: ['/user/getMyRefund'],
+    sees: ['退款金额 63 退货原因'],
+  },
+  {
+    name: 'the parcel of a refund whose line stands last',
+    open: refundPage(refundLine),
+    replies: {
+      '/order/getRefundOrder': {
+        ...refund,
+        refundStatus: 4,
+        orderType: 1,
+        goodsOrder: {
+          data: { orderStatus: 7, sendPrice: 8 },
+          sukuList: [
+            { ...goods, status: 3 },
+            { ...goods, status: 7 },
+          ],
+        },
+      },
+      '/order/addRefundLogNum': null,
+    },
+    does: async (app) => {
+      await app.type('物流公司：', '顺丰速运')
+      await app.type('快递单号：', 'SF1')
+      await app.tap('确认提交')
+    },
+    sees: ['退款/售后'],
+    sent: { '/order/addRefundLogNum': { refundId: '5', logisticsNumber: 'SF1' } },
+  },
+  {
+    name: 'the order behind the refund of a service',
+    open: refundPage(serviceLine),
+    replies: {
+      '/order/getRefundOrder': {
+        ...refund,
+        refundStatus: 1,
+        orderType: 2,
+        serverOrder: { ...service, orderStatus: 8 },
+      },
+    },
+    refused: ['/order/orderTime', '/user/getMyOrder'],
+    does: async (app) => {
+      await app.see('退款金额 : ￥63.00')
+      await app.tap(/上门洗澡/)
+    },
+    sees: ['订单详情'],
+  },
+  {
+    name: 'the review of an order',
+    open: `/pages_order/comment/comment?orderType=1&shopMsg=${encodeURIComponent(JSON.stringify(delivered))}`,
+    replies: {},
+    refused: ['/order/getOrderAppar'],
+    does: (app) => app.type('慢食碗的评价', '很合适'),
+    sees: ['发表评价'],
+  },
+  {
+    name: "a doctor's package among the orders",
+    open: '/pages_order/myOrder/myOrder?selectId=0&dowmItem=1',
+    replies: { '/user/getMyOrder': { serviceOrder: [doctorPackage], page: { totalPage: 1 } } },
+    sees: ['年度体检', '实付款: ￥399.00'],
+  },
+])
