@@ -3,7 +3,6 @@ import type { AreaRoutes } from '@/routes'
 
 export default {
   'pages_shoppingCart/order/order': forMembers(() => import('./CheckoutPage.vue')),
-  'pages_shoppingCart/orderMessage/orderMessage': forMembers(() => import('./GoodsOrderPage.vue')),
   'pages_shoppingCart/invoice/invoice': forMembers(() => import('./InvoicePage.vue')),
   'pages_shoppingCart/invoiceDel/invoiceDel': forMembers(() => import('./InvoiceConfirmPage.vue')),
   'pages_shoppingCart/invoiceDel1/invoiceDel1': forMembers(() => import('./InvoiceStatusPage.vue')),

@@ -7,6 +7,4 @@ export default {
   'pages/dropService/service_agreement/service_agreement': () => import('./AgreementPage.vue'),
   'pages_shoppingCart/selectTime/selectTime': () => import('./VisitTimePage.vue'),
   'pages_shoppingCart/editService/editService': forMembers(() => import('./UnpaidOrderPage.vue')),
-  'pages_shoppingCart/services_message/services_message': forMembers(() => import('./HomeOrderPage.vue')),
-  'pages_shoppingCart/ServiceItem_message/ServiceItem_message': forMembers(() => import('./BookedPage.vue')),
 } satisfies AreaRoutes

@@ -5,6 +5,9 @@ const parcels = forMembers(() => import('./ParcelsPage.vue'))
 
 export default {
   'pages_order/myOrder/myOrder': forMembers(() => import('./OrderCentrePage.vue')),
+  'pages_shoppingCart/orderMessage/orderMessage': forMembers(() => import('./GoodsOrderPage.vue')),
+  'pages_shoppingCart/services_message/services_message': forMembers(() => import('./HomeOrderPage.vue')),
+  'pages_shoppingCart/ServiceItem_message/ServiceItem_message': forMembers(() => import('./BookedPage.vue')),
   'pages_order/evaluation_act/evaluation_act': forMembers(() => import('./unlinked/ToReviewPage.vue')),
   'pages_order/after_sale/after_sale': forMembers(() => import('./AfterSalePage.vue')),
   'pages_mine/newRefund/newRefund': forMembers(() => import('./GoodsRefundPage.vue')),

@@ -24,6 +24,8 @@ export const stateMarks: Record<OrderState, StateMark> = {
 const amountLabels = {
   goods: { toPay: '待付款 :', cancelled: '合计 :', paid: '实付 :' },
   service: { toPay: '待付款:', cancelled: '合计:', paid: '实付款:' },
+  /** On the page of a service. */
+  opened: { toPay: '待付：', cancelled: '合计：', paid: '实付：' },
 }
 
 /** What stands before the amount of an order. */

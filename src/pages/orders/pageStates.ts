@@ -4,9 +4,12 @@ import { isIn, type OrderState } from '@/rules/orderStates'
 
 /** What the head of an order's page says once it has ended. */
 type Ending = [title: string, text: string]
+type Endings = Partial<Record<OrderState, Ending>>
 
-const endings: Partial<Record<OrderState, Ending>> = {
-  done: ['交易成功', '感谢您对Lunoria的信任，期待您再次选择'],
+const done: Ending = ['交易成功', '感谢您对Lunoria的信任，期待您再次选择']
+
+const goodsEndings: Endings = {
+  done,
   cancelled: ['交易已关闭', '再逛逛，下一件一定是有缘分的宝贝~'],
   refunding: ['您的退货申请正在处理中', '请等待平台处理'],
   refunded: ['您的退款申请已完成', '退回的罐头请到钱包内查看'],
@@ -18,7 +21,7 @@ export function endingOf(
   { isGroupBuy }: GoodsOrderDetail,
 ): Ending | undefined {
   const reached = isIn(state, 'refunding', 'refunded') ? state : orderState
-  const ending = reached && !isSentBack ? endings[reached] : undefined
+  const ending = reached && !isSentBack ? goodsEndings[reached] : undefined
   return ending && reached === 'refunded' && isGroupBuy ? [ending[0], '款项已原路退回'] : ending
 }
 
@@ -35,3 +38,18 @@ export const allows = ({ state, orderState }: OrderLine) => ({
   revoke: state === 'refunding',
   parcels: state !== 'cancelled',
 })
+
+const refunded: Ending = ['退款完成', done[1]]
+
+export const homeEndings: Endings = {
+  done,
+  refunded,
+  cancelled: ['交易已关闭', '不合适？再逛逛，我们期待您的下一次选择。'],
+}
+
+export const bookingEndings: Endings = {
+  done,
+  refunded,
+  cancelled: ['您的订单已被商家取消', '退款将在1-3个工作日内退回，请耐心等候'],
+  refunding: ['正在处理退款', '您的退款申请经平台核实后将于3个工作日内原路返回'],
+}
