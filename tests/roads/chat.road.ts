@@ -1,6 +1,6 @@
 import type { Page } from 'playwright'
 import { expect, test } from 'vitest'
-import { ask, open, takePhoneOf } from './phone'
+import { ask, open, takePhoneOf, talk } from './phone'
 
 const tap = (phone: Page, name: string | RegExp) => phone.getByRole('button', { name }).last().click()
 
@@ -32,11 +32,7 @@ test('two people write, send a picture and talk to each other; both see what is 
   await anna.getByRole('log').getByRole('button', { name: '查看图片' }).last().waitFor()
   await seeBadge(ben, before + 2)
 
-  await tap(anna, '说话')
-  await anna.getByRole('button', { name: '按住 说话' }).hover()
-  await anna.mouse.down()
-  await anna.waitForTimeout(1500)
-  await anna.mouse.up()
+  await talk(anna)
   await anna
     .getByRole('log')
     .getByRole('button', { name: /^语音\d+秒$/ })

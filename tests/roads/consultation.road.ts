@@ -1,6 +1,6 @@
 import type { Page } from 'playwright'
 import { expect, test } from 'vitest'
-import { handsOn, open, takePhoneOf } from './phone'
+import { handsOn, open, takePhoneOf, talk } from './phone'
 
 /** Chooses what the person photographs: his own screen. */
 async function pick(phone: Page, tap: () => Promise<void>) {
@@ -39,11 +39,7 @@ test('an owner finds a doctor, tells and shows him what is wrong, and finds his 
   await owner.see('吐的是什么？拍给我看看')
   await owner.tap('图片')
   await pick(ownerPhone, () => owner.tap('相册'))
-  await owner.tap('说话')
-  await owner.button('按住 说话').hover()
-  await ownerPhone.mouse.down()
-  await ownerPhone.waitForTimeout(1500)
-  await ownerPhone.mouse.up()
+  await talk(ownerPhone)
 
   await doctor.button(/^语音[12]秒$/).waitFor()
   const picture = doctorPhone.getByRole('log').getByRole('button', { name: '查看图片' }).last().locator('img')

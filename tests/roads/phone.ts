@@ -78,6 +78,19 @@ export const photo = {
   ),
 }
 
+/** Says something in a chat. The first time, a busy machine needs as long for its microphone as the words take. */
+export async function talk(phone: Page) {
+  await phone.evaluate(async () => {
+    const microphone = await navigator.mediaDevices.getUserMedia({ audio: true })
+    microphone.getTracks().forEach((track) => track.stop())
+  })
+  await phone.getByRole('button', { name: '说话' }).last().click()
+  await phone.getByRole('button', { name: '按住 说话' }).hover()
+  await phone.mouse.down()
+  await phone.waitForTimeout(1500)
+  await phone.mouse.up()
+}
+
 /** Taps a control. A page that is being left goes out of reach two pictures later: until then it is looked up anew. */
 export async function tapOn(control: Locator) {
   for (let tries = 1; ; tries++) {
