@@ -6,6 +6,7 @@ import { confirm } from '@/platform/dialogs'
 import { onShow } from '@/platform/navigation'
 import { usePage } from '@/platform/navigation/page'
 import { topPage } from '@/platform/navigation/pages'
+import type { Point } from '@/platform/places'
 import { getPosition, type Position } from '@/platform/position'
 import { type City, cityNamedIn, cityOfCode, type County } from '@/platform/regions'
 import { openSystemSettings } from '@/platform/systemSettings'
@@ -31,6 +32,7 @@ declare module '@/common/events' {
 }
 
 const defaultCity = '成都市'
+const defaultPlace: Point = { latitude: 30.65555, longitude: 104.077795 }
 /** A phone that takes longer to find itself doesn't keep the list waiting. */
 const patience = 2000
 
@@ -40,6 +42,8 @@ const cityCode = () => String(storage.get('choiseCityCode') || storage.get('Loca
 interface Options {
   /** Another city was chosen, and isn't known yet. */
   left: () => void
+  /** Where the phone is taken to be until it has found itself. */
+  around?: Point
   /** Nobody is asked to turn his position on. */
   quiet?: boolean
 }
@@ -49,8 +53,8 @@ interface Options {
  * the one that the device is in. `arrived` runs once that is known, again after each choice of a city, and with `late`
  * when a slow answer puts something better in the place of a guess.
  */
-export function useCityInForce(arrived: (late: boolean) => void, { left, quiet }: Options) {
-  const place = reactive({ latitude: 30.65555, longitude: 104.077795, city: '' })
+export function useCityInForce(arrived: (late: boolean) => void, { left, around = defaultPlace, quiet }: Options) {
+  const place = reactive({ ...around, city: '' })
   const isLocated = ref(true)
   const counties = ref<County[]>([])
   let latest = 0

@@ -73,7 +73,7 @@ test('a late answer shows no doctor of an earlier filter or city', async () => {
 test('without a position the default city is listed, and no distance told', async () => {
   const { app, last } = await openList()
   await app.find('城市：成都(默认)')
-  await until(() => expect(last()).toMatchObject({ cityCode: '5101' }))
+  await until(() => expect(last()).toMatchObject({ cityCode: '5101', lat: 30, lng: 104 }))
   await app.see('周子衿')
   await app.gone('离我')
   app.open('/pages/Famous_doctor/doctorSearch/doctorSearch')

@@ -28,7 +28,7 @@ export function useDoctorList() {
     filters.value = noFilters
     list.clear()
   }
-  const city = useCityInForce(arrived, { left, quiet: true })
+  const city = useCityInForce(arrived, { left, around: { latitude: 30, longitude: 104 }, quiet: true })
 
   function arrived(late: boolean) {
     const isElsewhere = query.value && query.value.city !== city.cityCode()
