@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { relaunch } from '@/platform/navigation'
 import type { Route } from '@/platform/navigation/route'
 import { openApp, type TestApp } from './kit'
 
@@ -20,7 +21,8 @@ interface Frugal {
 
 export function doWithLittle(cases: Frugal[]) {
   test.each(cases)('$name needs no more than it is promised', async ({ as, open, replies, refused, ...expected }) => {
-    const app = await openApp('/pages_mine/aaaa/aaaa', { as })
+    const start = '/pages_mine/aaaa/aaaa'
+    const app = await openApp(start, { as })
     app.answerAll((request) => {
       const path = new URL(request.url).pathname.replace('/vmk', '')
       if (refused?.includes(path)) return Response.json({ code: 1, msg: '服务繁忙', data: null })
@@ -29,6 +31,8 @@ export function doWithLittle(cases: Frugal[]) {
       return app.service.fetch(request)
     })
     app.open(open)
+    // Nothing opens a tab on top of a page.
+    if (app.route === start) relaunch(open)
     await expected.does?.(app)
     for (const text of expected.sees) await app.see(text)
     for (const [path, body] of Object.entries(expected.sent ?? {})) expect(app.sent(path).at(-1)).toMatchObject(body)

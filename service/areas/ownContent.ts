@@ -8,6 +8,7 @@ import type {
   WireOwnPost,
 } from '@/api/collections'
 import type { SentBy } from '@/common/ajax'
+import { collectedCategory } from '@/rules/categories'
 import { commentsOf } from '../comments.ts'
 import { type Area, forMembers, paged, refuse } from '../endpoint.ts'
 import { brief, personById } from '../people.ts'
@@ -109,7 +110,7 @@ const ownContent: Area = (world) => {
       const date = rows.map((item): WireCollectedItem => ({
         ...itemRow(world, item, me),
         showLabels: item.sort ?? '',
-        sonType: item.category,
+        sonType: collectedCategory(item.category),
       }))
       return { date, page, totalSon: items.filter(({ kind }) => kind !== question).length }
     }),

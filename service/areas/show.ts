@@ -9,6 +9,9 @@ import { feedRow, wirePost } from '../posts.ts'
 import { maySee, settingsOf } from '../privacy.ts'
 import type { Person, Post } from '../world.ts'
 
+/** The feed of followed people asks for `type` 1 too: its address tells it apart. */
+type Asked = SentBy<typeof getPosts> & { feed?: string }
+
 const show: Area = (world) => {
   const byId = (id: Id, me?: Person) =>
     found(world.posts.find((post) => post.id === Number(id) && maySee(world, me, post)))
@@ -30,18 +33,14 @@ const show: Area = (world) => {
       text.toLowerCase().includes(words.toLowerCase()),
     )
 
-  /**
-   * 0 followed people, newest first; 1 the same, and behind them everybody else's hottest; 2 latest activity; 3 newest.
-   */
-  function listPosts({ type: wanted, condition: words = '' }: SentBy<typeof getPosts>, me?: Person) {
-    const type = Number(wanted)
+  /** 0 followed people, newest first; 1 hottest; 2 latest activity; 3 newest. */
+  function listPosts({ type: wanted, condition: words = '', feed }: Asked, me?: Person) {
+    const type = feed === 'followed' ? 0 : Number(wanted)
     const isNear = ({ author }: Post) => Boolean(me?.follows.has(author)) || author === me?.id
     const taste = me && settingsOf(world, me).personalized === 1 ? me.interests : []
     const appeal = (post: Post) => heat(post) * (post.labels.some((label) => taste.includes(label)) ? 2 : 1)
     const byTime = ({ time }: Post) => time
-    /** No appeal comes near a time. */
-    const byHeat = (post: Post) => (isNear(post) ? byTime : appeal)(post)
-    const rank = type === 1 ? byHeat : type === 2 ? byActivity() : byTime
+    const rank = type === 1 ? appeal : type === 2 ? byActivity() : byTime
     return world.posts
       .filter((post) => !post.isPrivate && maySee(world, me, post) && (!words || matches(post, words)))
       .filter((post) => type !== 0 || isNear(post))
@@ -51,7 +50,7 @@ const show: Area = (world) => {
   }
 
   return {
-    '/appCircle/getAppPatList'(body: SentBy<typeof getPosts>, me) {
+    '/appCircle/getAppPatList'(body: Asked, me) {
       const { rows, page } = paged(listPosts(body, me), body)
       return { data: rows.map((post) => feedRow(world, post, me)), page }
     },

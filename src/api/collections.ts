@@ -3,8 +3,9 @@ import type { Id } from '@/common/id'
 import { pageOf, Refused, type WirePage } from '@/common/read'
 import { answered, askOn, type Reply } from '@/common/reply'
 import { userId } from '@/common/session'
+import { collectedCategory } from '@/rules/categories'
 import { noteReactions } from './content'
-import { itemContent, type ItemKind, kindNumber, readAnyItem, type WireAnyItem } from './items'
+import { itemContent, type ItemKind, readAnyItem, type WireAnyItem } from './items'
 import { noteLook } from './memory'
 import { readPerson, type UserBrief } from './people'
 import { postContent, readPostRow, type WirePostRow } from './posts'
@@ -18,15 +19,15 @@ export interface WireOwnPost extends Omit<WirePostRow, 'createUser' | 'isFocus' 
 }
 
 /** A circle item in a list; it names its author itself. */
-export interface WireOwnItem extends WireAnyItem, UserBrief {
-  time: string
+export interface WireOwnItem extends WireAnyItem, Partial<UserBrief> {
+  time?: string
   totalReply: number
-  give: { isGive: boolean | number; total: number }
+  give?: { isGive: boolean | number; total: number }
 }
 
 /** A collected one. Its kind is the one that was asked for. */
 export interface WireCollectedItem extends Omit<WireOwnItem, 'circleTypeId' | 'content'> {
-  /** The category of a seeding post, 1 to 6. */
+  /** The category of a seeding post, by `collectedCategory`. */
   sonType?: number
 }
 
@@ -35,19 +36,19 @@ const readPost = (author: () => UserBrief) => (row: WireOwnPost) => ({
   isPrivate: row.showType === 2,
 })
 
-function readItem(row: WireOwnItem & Pick<WireCollectedItem, 'sonType'>) {
+const readItem = (kind?: ItemKind) => (row: WireOwnItem & Pick<WireCollectedItem, 'sonType'>) => {
   noteReactions(itemContent(row.id), { checkGive: row.give?.isGive, giveTotal: row.give?.total })
   // Where the text is there in full, nothing sums it up.
   const contentGuide = row.content || row.contentGuide
   return readAnyItem(
     { ...row, contentGuide },
-    { author: row, category: row.sonType, time: row.time, comments: row.totalReply },
+    { kind, author: row, category: collectedCategory(row.sonType), time: row.time, comments: row.totalReply },
   )
 }
 
 const readCollected = (kind: ItemKind) => (row: WireCollectedItem) => {
   noteReactions(itemContent(row.id), { checkCollection: true })
-  return readItem({ ...row, circleTypeId: kindNumber(kind), content: null })
+  return readItem(kind)(row)
 }
 
 /** A page of somebody's lists; without `otherId` of the reader's own, private posts included. */
@@ -75,10 +76,10 @@ export const isPostPrivate = (id: Id, pageNo = 1): Reply<boolean> =>
   )
 
 export const getItemsOf = (asked: Asked) =>
-  ajax.post('/appUser/getMyCircleShare', { ...asked, userId: userId() }, pageOf(readItem))
+  ajax.post('/appUser/getMyCircleShare', { ...asked, userId: userId() }, pageOf(readItem()))
 
 export const getQuestionsOf = (asked: Asked) =>
-  ajax.post('/appUser/getMyHelp', { ...asked, userId: userId() }, pageOf(readItem))
+  ajax.post('/appUser/getMyHelp', { ...asked, userId: userId() }, pageOf(readItem('question')))
 
 /** The filters of the collected circle items; on the wire their numbers begin with 1. */
 export const collectionKinds = ['news', 'seeding', 'article', 'atlas'] as const

@@ -103,6 +103,14 @@ export const getReplies = ({ kind, id }: Content, threadId: number, pageNo: numb
     pageOf(readReply),
   )
 
+/** What the service says of a new comment: a new top comment may only stand in the thread. */
+interface WireSent extends Partial<WireTopComment> {
+  code: number
+  getScore?: number
+}
+
+const isWhole = (sent: WireSent): sent is WireSent & WireTopComment => Boolean(sent.id && sent.userMessage)
+
 interface WrittenComment {
   text: string
   /** The address of a stored picture, or "". */
@@ -126,9 +134,9 @@ export const sendComment = ({ kind, id }: Content, written: WrittenComment, over
       replayUser: written.answers?.userId ?? null,
       ...writeComment(written, overVideo),
     },
-    (answer: WireTopComment & { code: number; getScore?: number }) => {
+    (answer: WireSent): { comment?: TopComment; growth: number } => {
       if (answer.code !== 200) throw new Refused('您提交的内容含有敏感词汇，请修改后再发送')
-      return { comment: readTopComment(answer), growth: answer.getScore ?? 0 }
+      return { comment: isWhole(answer) ? readTopComment(answer) : undefined, growth: answer.getScore ?? 0 }
     },
   )
 

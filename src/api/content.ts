@@ -79,5 +79,5 @@ export const turnCollected = (content: Content) =>
   )
 
 /** For lists: the reader has deleted it, or blocked its author. */
-export const isUnwanted = (content: Content, author?: { userId: number | string }) =>
-  isDeleted(content) || (author !== undefined && markOf('block', { kind: 'person', id: author.userId }).on)
+export const isUnwanted = (content: Content, author?: { userId?: number | string }) =>
+  isDeleted(content) || (author?.userId !== undefined && markOf('block', { kind: 'person', id: author.userId }).on)

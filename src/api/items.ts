@@ -8,7 +8,7 @@ import { seedingCategories } from '@/rules/categories'
 import { type Cents, toCents } from '@/rules/money'
 import { contentKinds, isUnwanted, type Medium, readMedia, noteReactions, type WireReactions } from './content'
 import { noteChange, noteDeleted, notePublished, noteRecord } from './memory'
-import { readPerson, noteTies, type UserBrief } from './people'
+import { type Author, noteTies, readAuthor, readPerson, type UserBrief } from './people'
 
 declare module '@/common/storage' {
   interface StoredValues {
@@ -30,7 +30,7 @@ const readKind = (circleTypeId: number | null | undefined) => itemKinds[Number(c
 export interface Item {
   id: number
   kind: ItemKind
-  author?: UserBrief
+  author?: Author
   title: string
   /** Plain. */
   text: string
@@ -57,19 +57,19 @@ export const itemContent = (id: Id) => ({ kind: contentKinds.circleItem, id })
 export const contentOf = ({ kind, id }: { kind: 'post' | ItemKind; id: Id }) =>
   kind === 'post' ? { kind: contentKinds.post, id } : itemContent(id)
 
-/** What the service's lists of items have in common. */
+/** What the service tells of items. Each list has the fields that its kind shows. */
 export interface WireAnyItem {
   id: number
-  circleTypeId: number
+  circleTypeId?: number
   titleName: string | null
   /** HTML. */
-  content: string | null
-  contentGuide: string | null
+  content?: string | null
+  contentGuide?: string | null
   /** Plain text, of atlas entries and help questions. */
-  value: string | null
-  coverPhoto: string | null
-  pictures: Medium[] | null
-  labels: string[] | null
+  value?: string | null
+  coverPhoto?: string | null
+  pictures?: Medium[] | null
+  labels?: string[] | null
   /** What sort of news or of teaching article it is, as "社会新闻". */
   showLabels?: string | null
   sendPrice?: number | null
@@ -79,7 +79,9 @@ export interface WireAnyItem {
 
 /** What the lists name differently, by what it means. */
 interface Rest {
-  author?: Partial<UserBrief>
+  /** Where all are of one kind. */
+  kind?: ItemKind
+  author?: Partial<UserBrief> | null
   /** Of a seeding post, from 1. */
   category?: number | null
   time?: string | null
@@ -87,8 +89,8 @@ interface Rest {
   comments?: number | null
 }
 
-export function readAnyItem(wire: WireAnyItem, { author, category, time, day, comments }: Rest): Item {
-  const kind = readKind(wire.circleTypeId)
+export function readAnyItem(wire: WireAnyItem, { author, category, time, day, comments, ...rest }: Rest): Item {
+  const kind = rest.kind ?? readKind(wire.circleTypeId)
   const id = recordOf(wire, 'id').id
   const isWritten = kind === 'atlas' || kind === 'question'
   const told = {
@@ -105,7 +107,7 @@ export function readAnyItem(wire: WireAnyItem, { author, category, time, day, co
   return {
     id,
     kind,
-    author: author?.userId ? readPerson(author) : undefined,
+    author: readAuthor(author),
     time: time ?? '',
     day: day?.slice(0, 10) ?? '',
     comments: 0,
@@ -119,22 +121,22 @@ export const isUnwantedItem = ({ id, author }: Pick<Item, 'id' | 'author'>) => i
 
 /** A circle item in the lists of its kind. */
 export interface WireItemRow extends WireAnyItem {
-  createTime: string
+  createTime?: string
   /** YYYY-MM-DD HH:mm:ss */
-  realTime: string
+  realTime?: string
   /** The category of a seeding post, 1 to 6. */
-  type: number
-  typeName: string
-  user: UserBrief
-  replyTotal: number
-  isGive: boolean | number
-  giveTotal: number
+  type?: number
+  typeName?: string
+  user?: Partial<UserBrief>
+  replyTotal?: number
+  isGive?: boolean | number
+  giveTotal?: number
 }
 
-function readItemRow(wire: WireItemRow) {
-  const { user, type, createTime, realTime, replyTotal, isGive, giveTotal } = wire
+const readItemRow = (kind: ItemKind) => (wire: WireItemRow) => {
+  const { user: author, type: category, createTime: time, realTime: day, replyTotal, isGive, giveTotal } = wire
   noteReactions(itemContent(wire.id), { checkGive: isGive, giveTotal })
-  return readAnyItem(wire, { author: user, category: type, time: createTime, day: realTime, comments: replyTotal })
+  return readAnyItem(wire, { kind, author, category, time, day, comments: replyTotal })
 }
 
 /** The orders of a list, numbered from 1. */
@@ -167,30 +169,26 @@ const askItems = (
 
 /** One page of the circle items of a kind. */
 export const getItems = (kind: ItemKind, query: ItemQuery = {}) =>
-  ajax.post(
-    '/appCircle/getAppCircleList',
-    { ...askItems(kind, query), userId: userId() },
-    pageOf((row: WireItemRow) => readItemRow(row)),
-  )
+  ajax.post('/appCircle/getAppCircleList', { ...askItems(kind, query), userId: userId() }, pageOf(readItemRow(kind)))
 
 /** The search asks for everybody alike. Teaching articles are looked for among the atlas entries. */
 export const searchItems = (kind: ItemKind, query: ItemQuery) =>
   ajax.post(
     '/appCircle/getAppCircleList',
     { ...askItems(kind === 'article' ? 'atlas' : kind, query), sonMenu: kind === 'article' ? 2 : 1 },
-    pageOf((row: WireItemRow) => readItemRow(row)),
+    pageOf(readItemRow(kind)),
   )
 
 /** The hot seeding posts of a category, numbered from 1. */
 export const getHotSeedingPosts = (category: number) =>
   ajax.post('/appCircle/getGrassCircleList', { type: 2, sonTypeId: category }, ({ date }: { date: WireItemRow[] }) =>
-    readRows(listOf(date), readItemRow),
+    readRows(listOf(date), readItemRow('seeding')),
   )
 
 /** News with a sort of their own. */
 export const getHeadlines = () =>
   ajax.post('/appCircle/getNews', {}, (rows: WireItemRow[]) =>
-    readRows(listOf(rows), (row) => ({ ...readItemRow(row), category: row.typeName ?? '' })),
+    readRows(listOf(rows), (row) => ({ ...readItemRow('news')(row), category: row.typeName ?? '' })),
   )
 
 /** A help question as its author writes it. */
@@ -201,7 +199,7 @@ interface WrittenQuestion {
   pictures: string[]
 }
 
-/** Nothing, or a code other than 200, means that the words aren't allowed. */
+/** Nothing, or the code 201, means that the words aren't allowed. Whatever else comes, the bounty is paid. */
 export const askForHelp = ({ title, text, bounty, pictures }: WrittenQuestion) =>
   ajax.post(
     '/appCircle/editAppCircle',
@@ -213,7 +211,7 @@ export const askForHelp = ({ title, text, bounty, pictures }: WrittenQuestion) =
       images: pictures.map((picture) => ({ picture, type: 1 })),
     },
     (answer: { code?: number } | null) => {
-      if ((answer?.code ?? (answer ? 200 : 0)) !== 200) throw new Refused('您提交的内容含有敏感内容，请修改后再发送')
+      if (!answer || answer.code === 201) throw new Refused('您提交的内容含有敏感内容，请修改后再发送')
       notePublished({ kind: 'question', id: 0 })
       return true
     },
@@ -221,6 +219,7 @@ export const askForHelp = ({ title, text, bounty, pictures }: WrittenQuestion) =
 
 /** An item on its own page. */
 export interface ItemDetail extends Item {
+  author: UserBrief
   park?: { id: number; name: string; picture: string }
 }
 
@@ -228,23 +227,24 @@ interface WireItem extends WireAnyItem, WireReactions {
   time: string
   /** The category of a seeding post, 1 to 6. */
   type: number
-  circleSonId: number | null
-  circleSonName: string | null
-  circleSonPicture: string | null
+  circleSonId?: number | null
+  circleSonName?: string | null
+  circleSonPicture?: string | null
   iSFocus: boolean | number
   user: UserBrief
 }
 
 export const getItem = (id: Id) =>
   ajax.post('/appCircle/getAppCircle', { id, userId: userId() }, (wire: WireItem): ItemDetail => {
-    const { user, type, time, circleSonId, circleSonName, circleSonPicture } = wire
-    const item = readAnyItem(wire, { author: user, category: type, time })
+    const { type, time, circleSonId, circleSonName, circleSonPicture } = wire
+    const author = readPerson(wire.user)
+    const item = readAnyItem(wire, { category: type, time })
     noteReactions(itemContent(id), wire)
-    noteTies(user.userId, { myFocus: wire.iSFocus })
+    noteTies(author.userId, { myFocus: wire.iSFocus })
     const park = circleSonId
       ? { id: circleSonId, name: circleSonName ?? '', picture: circleSonPicture ?? '' }
       : undefined
-    return { ...item, park }
+    return { ...item, author, park }
   })
 
 const noteGone = (id: Id) => () => noteDeleted(itemContent(id))

@@ -97,7 +97,7 @@ export const turnParkMembership = (id: Id) =>
 /** A post in its park. */
 export interface WireParkPost {
   circleId: number
-  user: UserBrief
+  user: Partial<UserBrief>
   createTime: string
   name: string
   contentGuide: string
@@ -112,9 +112,8 @@ export const parkOrders = ['newest', 'hot', 'best'] as const
 function readParkPost(wire: WireParkPost) {
   const { circleId: id, user, createTime, name, contentGuide, picture, label, totalReply, totalGive } = wire
   noteReactions(itemContent(id), { giveTotal: totalGive })
-  const row = { id, circleTypeId: 1, titleName: name, contentGuide, pictures: picture, labels: label }
-  const rest = { author: user, time: createTime, comments: totalReply }
-  return readAnyItem({ ...row, content: '', value: '', coverPhoto: '' }, rest)
+  const row = { id, titleName: name, contentGuide, pictures: picture, labels: label }
+  return readAnyItem(row, { kind: 'parkPost', author: user, time: createTime, comments: totalReply })
 }
 
 export const getParkPosts = (

@@ -38,6 +38,9 @@ export interface UserBrief {
   des?: string
 }
 
+/** Who has written something. Some lists tell no id: then nothing leads to his page. */
+export type Author = Omit<UserBrief, 'userId'> & Partial<Pick<UserBrief, 'userId'>>
+
 interface WireTies {
   /** The reader follows this person. */
   myFocus?: boolean | number | null
@@ -52,7 +55,16 @@ export function noteTies(id: Id, { myFocus, heFocus }: WireTies, fans?: number) 
   noteMark('followed by', personThing(id), heFocus)
 }
 
-const look = ({ userId, name, portraitImage, decorationImage, isVip, grade, gradeUrl, des }: UserBrief): UserBrief => ({
+const look = <Person extends Author>({
+  userId,
+  name,
+  portraitImage,
+  decorationImage,
+  isVip,
+  grade,
+  gradeUrl,
+  des,
+}: Person): Pick<Person, keyof UserBrief> => ({
   userId,
   name,
   portraitImage,
@@ -63,11 +75,18 @@ const look = ({ userId, name, portraitImage, decorationImage, isVip, grade, grad
   des,
 })
 
+const unseen = { name: '', portraitImage: '', decorationImage: '', isVip: 0 }
+
 /** Reads whoever stands in a row: an author, a fan. */
 export function readPerson(wire: (Partial<UserBrief> & WireTies) | null | undefined): UserBrief {
-  const known = withDefaults(recordOf(wire, 'userId'), { name: '', portraitImage: '', decorationImage: '', isVip: 0 })
+  const known = withDefaults(recordOf(wire, 'userId'), unseen)
   noteTies(known.userId, known)
   return look(known)
+}
+
+export function readAuthor(wire: Partial<UserBrief> | null | undefined): Author | undefined {
+  if (wire?.userId) return readPerson(wire)
+  return wire?.name ? look(withDefaults(wire, unseen)) : undefined
 }
 
 /** At the places of the service's numbers. */

@@ -1,12 +1,12 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { listOrNone, pageOf, readRows, recordOf, type WirePage } from '@/common/read'
-import { readAs, whetherGone } from '@/common/reply'
+import { whetherGone } from '@/common/reply'
 import { userId } from '@/common/session'
 import { storage } from '@/common/storage'
 import { contentKinds, isUnwanted, type Medium, readMedia, noteReactions, type WireReactions } from './content'
 import { noteChange, noteDeleted, notePublished, noteRecord } from './memory'
-import { readPerson, noteTies, tiesWith, type UserBrief } from './people'
+import { readPerson, noteTies, type UserBrief } from './people'
 
 declare module '@/common/storage' {
   interface StoredValues {
@@ -19,7 +19,6 @@ declare module '@/common/storage' {
 
 /** What the service says of a Show post everywhere. */
 interface WireAnyPost {
-  id: number
   title: string
   value: string
   /** Separated by commas. */
@@ -32,11 +31,15 @@ interface WireAnyPost {
 
 /** In a list. */
 export interface WirePostRow extends WireAnyPost {
+  id: number
   createUser?: UserBrief
   isFocus?: boolean | number
   checkGive: boolean | number
   checkCollection: boolean | number
-  giveList: { total: number; userList: (Omit<UserBrief, 'portraitImage' | 'isVip'> & { header: string })[] }
+  giveList: {
+    total: number
+    userList: (Pick<UserBrief, 'userId' | 'decorationImage'> & { name?: string; header: string })[]
+  }
   collectionList: { total: number }
   replyList: { total: number; data: { userMessage: { userId?: number; name: string }; content: string }[] }
 }
@@ -69,8 +72,8 @@ export interface Post {
 
 export const postContent = (id: Id) => ({ kind: contentKinds.post, id })
 
-function readAnyPost(wire: WireAnyPost) {
-  const { id, title, value, labels, urls, address } = recordOf(wire, 'id')
+function readAnyPost(id: number, wire: WireAnyPost) {
+  const { title, value, labels, urls, address } = recordOf(wire)
   const told = {
     title: title ?? '',
     text: value ?? '',
@@ -84,7 +87,7 @@ function readAnyPost(wire: WireAnyPost) {
 /** `author`: of a list whose rows leave him out. */
 export function readPostRow(wire: WirePostRow, author = readPerson(wire.createUser)): Post {
   const { giveList, collectionList, replyList } = wire
-  const post = readAnyPost(wire)
+  const post = readAnyPost(recordOf(wire, 'id').id, wire)
   const content = postContent(post.id)
   noteReactions(content, { ...wire, giveTotal: giveList?.total, collectionTotal: collectionList?.total })
   if (wire.isFocus !== undefined) noteTies(author.userId, { myFocus: wire.isFocus })
@@ -111,7 +114,7 @@ export const getPost = (id: Id) =>
     const author = readPerson(wire.patUser)
     noteTies(author.userId, wire)
     noteReactions(postContent(id), wire)
-    return { ...readAnyPost(wire), author }
+    return { ...readAnyPost(Number(id), wire), author }
   })
 
 /** What a list of posts is sorted by, numbered from 0. */
@@ -122,24 +125,20 @@ export type PostSort = (typeof postSorts)[number]
 const askPosts = <Page>(
   asked: { type: number; pageNo: number; pageSize?: number; condition?: string },
   read: (page: WirePage<WirePostRow>) => Page,
-) => ajax.post('/appCircle/getAppPatList', { pageSize: 5, condition: '', ...asked, state: 1, userId: userId() }, read)
+  feed = '',
+) => {
+  const path = `/appCircle/getAppPatList${feed && `?feed=${feed}`}`
+  return ajax.post(path, { pageSize: 5, condition: '', ...asked, state: 1, userId: userId() }, read)
+}
 
 const readPosts = pageOf((row: WirePostRow) => readPostRow(row))
 
 export const getPosts = (sort: PostSort = 'newest', pageNo: number, { pageSize = 5, condition = '' } = {}) =>
   askPosts({ type: postSorts.indexOf(sort), pageNo, pageSize, condition }, readPosts)
 
-const isByFollowed = ({ author: { userId: id } }: Post) => tiesWith(id).follows || String(id) === String(userId())
-
-/**
- * The share tab's feed of followed people asks for the hottest posts. Those of the people whom the reader follows come
- * first there, and his own; behind them the feed ends.
- */
+/** The share tab's feed of followed people asks as for the hottest posts. Its address tells the local service which is meant. */
 export const getFollowedPosts = (pageNo: number) =>
-  readAs(getPosts('hot', pageNo), ({ rows, pages }) => {
-    const followed = rows.filter(isByFollowed)
-    return { rows: followed, pages: followed.length < rows.length ? pageNo : pages }
-  })
+  askPosts({ type: postSorts.indexOf('hot'), pageNo }, readPosts, 'followed')
 
 /** The newest posts from their first page on, which is kept for the next start. */
 export const getAndKeepNewestPosts = (pageNo: number) =>

@@ -142,9 +142,12 @@ export function writeItem(kind: WritingKind, item: CircleItem, { display, cover,
   }
 }
 
-export function readItem(kind: WritingKind, wire: WireWrittenItem): { item: CircleItem; media: ItemMedia } {
+/** Whoever asks for it knows what it is. */
+type WireStoredItem = Omit<WireWrittenItem, 'id' | 'circleTypeId'>
+
+export function readItem(kind: WritingKind, wire: WireStoredItem, id?: number): { item: CircleItem; media: ItemMedia } {
   const isAtlas = kind === 'atlas'
-  const written = withDefaults(recordOf(wire, 'id'), {
+  const written = withDefaults(recordOf(wire), {
     titelName: '',
     value: '',
     content: '',
@@ -160,7 +163,7 @@ export function readItem(kind: WritingKind, wire: WireWrittenItem): { item: Circ
   const pictures = images.filter(({ type }) => type === 1).map(({ picture }) => picture)
   return {
     item: {
-      id: written.id ?? undefined,
+      id,
       title: written.titelName,
       impression: written.value,
       labels: listOrNone(written.labels),
@@ -189,7 +192,8 @@ const status = { review: 1, published: 2, draft: 4 } as const
 
 /** What a saved item is from now on, and what saving it has brought. */
 export interface SavedItem {
-  id: number
+  /** Missing where something new was published at once. */
+  id?: number
   /** Goes with every later step of an atlas entry, whatever it is. Missing where the answer was lost. */
   assistCircleId?: unknown
   growth: number
@@ -197,9 +201,10 @@ export interface SavedItem {
 
 interface WireSavedItem {
   /** 201: the words are not allowed, `message` tells so. */
-  code: number
+  code?: number
   message?: string
-  id: number
+  /** Told of drafts. */
+  id?: number
   assistCircleId?: unknown
   getScore?: number
 }
@@ -209,23 +214,24 @@ export const saveItem = (kind: WritingKind, item: CircleItem, media: ItemMedia, 
     '/appCircle/editAppCircle',
     { ...writeItem(kind, item, media), status: status[as], sendPrice: 0 },
     (saved: WireSavedItem): SavedItem => {
-      const { code, message, id, assistCircleId = null, getScore } = recordOf(saved)
+      const { code, message, assistCircleId = null, getScore } = recordOf(saved)
       if (code === 201) throw new Refused(message)
-      if (as === 'published') notePublished({ kind, id })
-      return { id: recordOf(saved, 'id').id, assistCircleId, growth: getScore ?? 0 }
+      const id = as === 'draft' ? recordOf(saved, 'id').id : (saved.id ?? item.id)
+      if (as === 'published') notePublished({ kind, id: id ?? 0 })
+      return { id, assistCircleId, growth: getScore ?? 0 }
     },
   )
 
-const askDraft = <Value>(id: number | string, kind: WritingKind, read: (wire: WireWrittenItem) => Value) =>
+const askDraft = <Value>(id: number | string, kind: WritingKind, read: (wire: WireStoredItem) => Value) =>
   ajax.post(
     '/appCircle/getDraftBox',
     { id, typeId: itemKinds.indexOf(kind) + 1 },
-    ({ date }: { date: WireWrittenItem }) => read(recordOf(date)),
+    ({ date }: { date: WireStoredItem }) => read(recordOf(date)),
   )
 
 /** An item as it can be written on: a draft, or what is published already. */
 export const getWrittenItem = (id: number | string, kind: WritingKind) =>
-  askDraft(id, kind, (wire) => readItem(kind, wire))
+  askDraft(id, kind, (wire) => readItem(kind, wire, Number(id)))
 
 /** The later steps of an atlas entry. */
 export type AtlasStep = 'feeding' | 'identification'

@@ -11,6 +11,8 @@ import { askToSignIn, isGuest } from './session'
 interface Sending {
   /** Said after a refusal for which the service gives no reason of its own. */
   refused?: string
+  /** How long the reason stays, in milliseconds. */
+  shownFor?: number
 }
 
 interface Repeating<Answer> extends Sending {
@@ -99,14 +101,15 @@ export function useSubmit<Args extends unknown[]>(
   let lastSent: OpenTry | undefined
 
   /** Tells the person why it hasn't been done. */
-  function giveUp(outcome: Exclude<Outcome, { end: 'done' }>, refused = '没有成功，请重试'): never {
+  function giveUp(outcome: Exclude<Outcome, { end: 'done' }>, { refused, shownFor }: Sending = {}): never {
     if (outcome.end === 'lost') toast('网络出错，请重试')
     else if (outcome.signedOut) askToSignIn()
-    else toast(outcome.reason || refused)
+    else toast(outcome.reason || refused || '没有成功，请重试', { duration: shownFor })
     throw over
   }
 
-  async function send<Answer>(request: () => Reply<Answer>, { refused, isDone }: Repeating<Answer> = {}) {
+  async function send<Answer>(request: () => Reply<Answer>, sending: Repeating<Answer> = {}) {
+    const { isDone } = sending
     closeTry(lastSent)
     lastSent = keepOpen({ page, by: busy })
     let outcome: Outcome<Answer> = isDone && isInDoubt ? { end: 'lost' } : await request().outcome
@@ -120,15 +123,15 @@ export function useSubmit<Args extends unknown[]>(
     }
     if (isDone) isInDoubt = outcome.end === 'lost'
     if (outcome.end !== 'lost') closeTry(lastSent)
-    return outcome.end === 'done' ? outcome.data : giveUp(outcome, refused)
+    return outcome.end === 'done' ? outcome.data : giveUp(outcome, sending)
   }
 
   async function sendOnce<Answer, State, Found extends Answer>(
     request: () => Reply<Answer>,
     creating: Creating<State, Found>,
   ) {
-    const { look, find, refused, adopt, of } = creating
-    if (creating.id) return send(request, { refused })
+    const { look, find, refused, shownFor, adopt, of } = creating
+    if (creating.id) return send(request, { refused, shownFor })
     const content = JSON.stringify(creating.content)
 
     const earlier = tryOf(busy, of) as OpenTry<Found> | undefined
@@ -150,14 +153,14 @@ export function useSubmit<Args extends unknown[]>(
     }
 
     const seen = await insist(look)
-    if (seen.end !== 'done') return giveUp(seen, refused)
+    if (seen.end !== 'done') return giveUp(seen, creating)
     closeTry(earlier)
     const ask = () => readAs(look(), (now) => find(seen.data, now))
     const sent = keepOpen({ page, by: busy, of, content, ask })
     const outcome = await request().outcome
     if (outcome.end !== 'lost') closeTry(sent)
     if (outcome.end === 'done') return outcome.data
-    if (outcome.end === 'refused') return giveUp(outcome, refused)
+    if (outcome.end === 'refused') return giveUp(outcome, creating)
     await pause(Math.min(...patience.waits))
     return (await findOut(sent)) ?? giveUp(outcome)
   }

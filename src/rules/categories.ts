@@ -1,6 +1,9 @@
 /** What a seeding post recommends, numbered from 1. */
 export const seedingCategories = ['主粮食谱', '零食大全', '用品玩具', '医疗保健', '休闲娱乐', '宠物服务'] as const
 
+/** The rows of a collection number two of them the other way round. */
+export const collectedCategory = (category = 0) => ({ 4: 5, 5: 4 })[category] ?? category
+
 /** The first sub-classes of the dogs are their sizes; behind them come their uses. */
 export const dogSizes = 5
 

@@ -43,6 +43,8 @@ export interface ThreadSettings {
   overVideo?: boolean
   /** Opening a comment's actions already answers it. */
   menuAnswers?: boolean
+  /** How long the thread says that words aren't allowed, in milliseconds. */
+  refusalShownFor?: number
   /** Nothing tells that a comment was copied. */
   copiesSilently?: boolean
   /** Like and actions stand under a comment's text. */
@@ -125,19 +127,22 @@ function createThread(props: ThreadProps) {
   /** Shows more of a comment's replies in place. */
   async function expand(top: TopComment) {
     // The service doesn't send those any more that the reader no longer sees.
-    const page = nextReplyPage(top.replies.filter((reply) => !isUnwantedComment(reply)).length)
+    const shown = top.replies.filter((reply) => !isUnwantedComment(reply)).length
+    const page = nextReplyPage(shown)
     const outcome = await getReplies(props.content, top.threadId, page, repliesPerPage).outcome
     if (outcome.end !== 'done') return
     const { rows } = outcome.data
-    top.replies = page === 1 ? rows : withoutRepeats([...top.replies, ...rows])
+    // More than came with the comment: the reader's own new one stands there.
+    top.replies = shown > 2 ? withoutRepeats([...top.replies, ...rows]) : rows
   }
 
   /** As the service lists it from now on; where that can't be asked, as it was answered. */
-  async function showNew(comment: TopComment) {
+  async function showNew(comment?: TopComment) {
     const place = props.firstStays ? 1 : 0
     const newest = await getComments(props.content, 1, 1).outcome
     const listed = newest.end === 'done' ? newest.data.rows[place] : undefined
-    comments.value = withoutRepeats(comments.value.toSpliced(place, 0, listed ?? comment))
+    const shown = listed ?? comment
+    if (shown) comments.value = withoutRepeats(comments.value.toSpliced(place, 0, shown))
   }
 
   /** The comment that was answered. Read anew since, the thread may end before it: then it stands last. */
@@ -147,14 +152,14 @@ function createThread(props: ThreadProps) {
     return comments.value.find(isIt)!
   }
 
-  function showSent(comment: TopComment, answered?: Target) {
+  function showSent(comment?: TopComment, answered?: Target) {
     const top = answered && topOf(answered)
     // Found late, it may have come with the thread.
-    if ((top?.replies ?? comments.value).some(({ id }) => id === comment.id)) return
+    if (comment && (top?.replies ?? comments.value).some(({ id }) => id === comment.id)) return
     count(1)
     if (!top) return showNew(comment)
     top.replyTotal++
-    top.replies.unshift(comment)
+    if (comment) top.replies.unshift(comment)
   }
 
   /** The reader's own ones where a new one would stand. */
@@ -180,6 +185,7 @@ function createThread(props: ThreadProps) {
         () => sendComment(props.content, { text: written, picture: stored, answers: answered }, settings.overVideo),
         {
           refused,
+          shownFor: settings.refusalShownFor,
           of: answered?.threadId,
           content: [written, attached],
           adopt: ({ comment }) => showSent(comment, answered),

@@ -21,4 +21,5 @@ export const adviceComments: ThreadSettings = {
   replies: 'sheet',
   menuAnswers: true,
   inWebBuild: true,
+  refusalShownFor: 1000,
 }

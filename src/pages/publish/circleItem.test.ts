@@ -34,7 +34,7 @@ test.each<[WritingKind, Partial<CircleItem>]>([
 ])('an item of kind %s comes back from the service as it was written', (kind, written) => {
   const item = { ...newItem(), id: 7, ...written, labels: ['柯基'] }
   const body = kind === 'atlas' ? { body: { html: '', text: item.sections[0]?.text } } : {}
-  const back = readItem(kind, writeItem(kind, item, media))
+  const back = readItem(kind, writeItem(kind, item, media), 7)
   const sections = kind === 'atlas' ? {} : { sections: back.item.sections }
   expect(back).toEqual({
     item: { ...item, ...body, ...sections },

@@ -50,8 +50,9 @@ export function useCircleItem(
     if (!(await record.load())) return false
     const known = record.data.value!
     Object.assign(item, known.item)
-    // Some replies leave the park out, which the opening page knows.
-    if (!known.item.parkId) Object.assign(item, park)
+    // Some replies leave the park out, or its name, which the opening page knows.
+    const { parkId, parkName } = known.item
+    if (!parkId || (!parkName && parkId === park.parkId)) Object.assign(item, park)
     for (const name of ['display', 'cover', 'video'] as const) media[name].show(known.media[name])
     saved = describe()
     loaded.value = true
@@ -64,13 +65,15 @@ export function useCircleItem(
     return true
   }
 
-  const isEdited = () => loaded.value && describe() !== saved
+  /** It is out, and nobody has told its id: whatever is written on can't go with it any more. */
+  let isClosed = false
+  const isEdited = () => loaded.value && !isClosed && describe() !== saved
   /** What has gone out last. */
   let sent = ''
 
   /** Whatever was written meanwhile isn't saved yet. */
   function adopt(stored: SavedItem) {
-    item.id = stored.id
+    item.id = stored.id ?? item.id
     isOwn = true
     saved = sent
   }
@@ -100,9 +103,10 @@ export function useCircleItem(
       }
 
       const refused = '没有保存成功，请重试'
-      const creating = { refused, content: [content, as], adopt, ...traces.item }
+      const creating = { refused, shownFor: 1000, content: [content, as], adopt, ...traces.item }
       const stored = await sendOnce(request, { id: isOwn ? item.id : undefined, ...creating })
       adopt(stored)
+      isClosed = !item.id
       // The next step of an entry needs to know what the lost answer would have told.
       const isComplete = purpose !== 'next' || stored.assistCircleId !== undefined
       await done(isComplete ? stored : await send(request, { refused }), leave)

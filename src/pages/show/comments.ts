@@ -5,6 +5,7 @@ export const postComments: ThreadSettings = {
   badge: '作者',
   hasReactions: true,
   awards: ['like', 'comment'],
+  refusalShownFor: 1000,
 }
 
 export const itemComments: ThreadSettings = {

@@ -4,4 +4,5 @@ export const videoComments: ThreadSettings = {
   replies: 'inline',
   overVideo: true,
   menuAnswers: true,
+  refusalShownFor: 1000,
 }

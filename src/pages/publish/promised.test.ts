@@ -1,0 +1,46 @@
+import { expect } from 'vitest'
+import { storage } from '@/common/storage'
+import { type TestApp, until } from '@tests/kit'
+import { doWithLittle } from '@tests/promised'
+
+const editor = '/pages/share/post/post'
+const draft = { titelName: '周末露营', content: '<p>带上小狗</p>', contentGuide: '带上小狗', coverPhoto: '' }
+
+const skipTour = () => storage.set('post3Boot', true)
+
+async function writeForPark(app: TestApp) {
+  skipTour()
+  await app.type('标题', '打卡')
+  await until(() => {
+    const field = app.screen.querySelector('.ql-editor')
+    expect(field).not.toBeNull()
+    field!.innerHTML = '<p>今天也遛了狗</p>'
+  })
+  await app.tap('发布')
+}
+
+doWithLittle([
+  {
+    name: 'the editor of a Show post',
+    open: `${editor}?postType=0&showChangeId=7001`,
+    replies: {
+      '/appCircle/getAppPatById': { title: '第一次出海', value: '浪有点大', urls: [], patUser: { userId: 1001 } },
+    },
+    sees: ['4/1000'],
+  },
+  {
+    name: 'a new park post',
+    open: `${editor}?postType=1&type=0`,
+    replies: { '/appCircle/editAppCircle': { code: 200, getScore: 10 } },
+    does: writeForPark,
+    sees: [/发布\+10成长值/],
+    sent: { '/appCircle/editAppCircle': { status: 2, titelName: '打卡' } },
+  },
+  {
+    name: 'a draft for a park',
+    open: `${editor}?postType=1&type=0&id=9001&sonId=301&sonName=${encodeURIComponent('柯基 & 朋友')}`,
+    replies: { '/appCircle/getDraftBox': { date: draft } },
+    does: skipTour,
+    sees: ['带上小狗', '柯基 & 朋友'],
+  },
+])
