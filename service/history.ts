@@ -12,10 +12,10 @@ export interface Read {
 export const historyOf = keptForEach(({ id: reader }, { posts, items }): Read[] =>
   [...posts.slice(0, 6), ...items.slice(0, 8)]
     .filter(({ author }) => author !== reader)
-    .map(({ id }, index) => ({
+    .map((content, index) => ({
       historyId: reader * 1000 + index,
-      isPost: index < 5,
-      id,
+      isPost: !('kind' in content),
+      id: content.id,
       time: Date.now() - (index + 1) * 7_200_000,
     })),
 )

@@ -29,9 +29,10 @@ export interface WireHistoryEntry extends WireVisited {
 
 /** Something that the reader has answered or read. */
 export interface Visited {
-  /** Of the content: a post or a circle item of this kind. */
-  id: number
-  kind: 'post' | ItemKind
+  /** Its own: the same content may have been answered more than once. */
+  id: number | string
+  /** A post or a circle item of this kind. */
+  content: { id: number; kind: 'post' | ItemKind }
   title: string
   /** What the reader wrote there, or "". */
   answer: string
@@ -41,13 +42,13 @@ export interface Visited {
   cover: string
   /** Only what it begins with. */
   media: Medium[]
-  /** Of the history's entry. */
-  entry: number
 }
 
 const readVisited = (wire: WireVisited) => ({
-  id: recordOf(wire, 'id').id,
-  kind: wire.circleTypeId ? (itemKinds[wire.circleTypeId - 1] ?? 'parkPost') : ('post' as const),
+  content: {
+    id: recordOf(wire, 'id').id,
+    kind: wire.circleTypeId ? (itemKinds[wire.circleTypeId - 1] ?? 'parkPost') : ('post' as const),
+  },
   title: wire.name ?? '',
   time: wire.createTime ?? '',
   comments: wire.reply ?? 0,
@@ -60,17 +61,17 @@ const ask = <Row extends WireVisited>(type: 3 | 4, pageNo: number, read: (row: R
 export const getOwnReplies = (pageNo: number) =>
   ask(3, pageNo, (row: WireOwnReply) => ({
     ...readVisited(row),
+    id: JSON.stringify([row.circleTypeId, row.id, row.createTime, row.replayValue]),
     answer: row.replayValue ?? '',
     media: readMedia(row.circlePictures).slice(0, 1),
-    entry: 0,
   }))
 
 export const getHistory = (pageNo: number) =>
   ask(4, pageNo, (row: WireHistoryEntry) => ({
     ...readVisited(row),
+    id: recordOf(row, 'historyId').historyId,
     answer: '',
     media: readMedia([{ type: row.pictureType ?? 1, url: row.picture ?? '' }]),
-    entry: recordOf(row, 'historyId').historyId,
   }))
 
-export const deleteHistory = (ids: number[]) => ajax.post('/appCircle/deleteMyHistory', { ids })
+export const deleteHistory = (ids: Visited['id'][]) => ajax.post('/appCircle/deleteMyHistory', { ids })

@@ -99,3 +99,20 @@ test('a park is left, and chosen entries leave the history', async () => {
   await app.tap('删除（1）')
   await until(() => expect(entries()).toBe(before - 1))
 })
+
+test('one answer stands beside the other, however many went to the same post', async () => {
+  const app = await openApp('/pages/mine/AllMyZoo/AllMyZoo', {
+    before({ world }) {
+      const [like] = world.comments
+      world.comments = Array.from({ length: 12 }, (_, index) => ({
+        ...found(like),
+        id: 9000 + index,
+        author: found(world.people[0]).id,
+        text: `第${index + 1}句`,
+      }))
+    },
+  })
+  await app.tap('我回复的')
+  app.scroll('end', (await app.find(/第1句/)).closest<HTMLElement>('.overflow-y-auto')!)
+  await app.see('第12句')
+})

@@ -15,3 +15,9 @@ test.each([
   openEntry(entry, counts)
   expect(app.route).toMatch(`selectId=${tab}&dowmItem=${list}`)
 })
+
+test('as long as nobody knows how many wait there, the list is asked', async () => {
+  const app = await openApp('/pages_mine/aaaa/aaaa')
+  openEntry('待收货')
+  expect(app.route).not.toContain('num')
+})

@@ -14,7 +14,7 @@ export const orderEntries = {
 /** Opens the list and tab behind an entry. What waits only among the services is looked for there. */
 export function openEntry(name: keyof typeof orderEntries, counts?: Partial<OrderCounts>) {
   const tab = orderEntries[name]
-  const waiting = counts?.[tab] ?? 0
+  const waiting = counts?.[tab]
   if (tab === 'toServe') open(pages.orderCentre('services', tab, waiting))
   else if (tab === 'toPay' && counts?.servicesToPay && !counts.goodsToPay)
     open(pages.orderCentre('services', tab, waiting))
