@@ -9,3 +9,7 @@ export function tellGrowth(deed: Deed, score: number) {
   const text = score || deed === 'like' ? `${deeds[deed]}+${score}成长值` : '发布成功'
   toast(text, { icon: 'success', duration: 2000 })
 }
+
+/** The same of what everybody can read from now on. */
+export const tellPublished = (score: number) =>
+  toast(score ? `发布成功\n${deeds.publication}+${score}成长值` : '发布成功', { icon: 'success', duration: 2000 })

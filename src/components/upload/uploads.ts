@@ -145,7 +145,8 @@ export function useUploads({ max = 9, perPick = 9, atOnce = false, video, kind =
     video: computed(() => addresses('video')[0] ?? ''),
     busy: computed(() => files.value.some((file) => file.state === 'sending')),
     offersVideo: Boolean(video),
-    canAddPicture: computed(() => room.value > 0 && !(video === 'instead' && ofMedium('video').length)),
+    /** A video takes the place of pictures only once the service holds it. */
+    canAddPicture: computed(() => room.value > 0 && !(video === 'instead' && addresses('video').length)),
     canAddVideo: computed(
       () => Boolean(video) && !ofMedium('video').length && !(video === 'instead' && ofMedium('picture').length),
     ),

@@ -39,7 +39,7 @@ test('a post goes out with its pictures in order, and tops the feed that the edi
   expect(app.sent('/user/upImg')).toHaveLength(9)
 
   await app.tap('发布')
-  await app.see('发布+10成长值')
+  await app.see(/发布成功\s*发布\+10成长值/)
   await app.wait(2000)
   expect(app.route).toBe('/pages/share/share')
   const images = expect.any(Array)

@@ -1,7 +1,7 @@
 import { computed, ref } from 'vue'
 import { type AtlasStep, getAtlasTexts, reviewedEntry, type RichText, saveAtlasTexts } from '@/api/writing'
 import { readHandedOver } from '@/common/handedOver'
-import { useLeaving } from '@/common/leaving'
+import { askToLeave, useLeaving } from '@/common/leaving'
 import { useRecord } from '@/common/record'
 import { type Submission, useSubmit } from '@/common/submit'
 import { chooseAction, confirm, toast } from '@/platform/dialogs'
@@ -20,7 +20,8 @@ const lengthOf = ({ html, text, isEdited }: Part) =>
 
 /** An atlas entry's texts of one kind, on their way from the service and back. */
 export function useWizardStep(step: AtlasStep, partCount: number) {
-  const { id = '', name = '', label = '', ...query } = usePage().query
+  const page = usePage()
+  const { id = '', name = '', label = '', ...query } = page.query
   const labels = label.split(',').filter(Boolean)
   const told = readHandedOver<{ assistCircleId: unknown }>(`{"assistCircleId":${query.assistCircleId || null}}`)
   const assistCircleId = told?.assistCircleId ?? null
@@ -83,6 +84,11 @@ export function useWizardStep(step: AtlasStep, partCount: number) {
 
   async function leave() {
     if (!isEdited()) return wayBack()
+    // It goes on its way, whatever is chosen here.
+    if (save.busy.value) {
+      if (await askToLeave(page, '还没有发送完，确定离开吗？')) back()
+      return
+    }
     const choice = await chooseAction(['存进草稿箱再离开', '不保存，直接离开'])
     if (choice === 0) save('draft', (leave) => leave(unlessEdited(isEdited, back)))
     if (choice === 1) back()

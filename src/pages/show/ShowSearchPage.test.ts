@@ -76,7 +76,7 @@ test('each time the end of the page is reached brings the next results for the w
   await until(() => expect(app.sent('/appUser/searchPerson')).toMatchObject([{ condition: '黑猫警' }]))
 })
 
-test('a suggestion on the users tab looks for posts alone', async () => {
+test('a suggestion on the users tab looks for posts, and for people in view', async () => {
   const app = await openSearch()
   await search(app, '黑猫')
   await app.tap('用户')
@@ -85,7 +85,6 @@ test('a suggestion on the users tab looks for posts alone', async () => {
   await app.tap('柯基')
   await until(() => expect(conditions(app)).toEqual(['黑猫', '柯基']))
   await app.gone('黑猫警长')
-  await app.tap('点这里加载')
   await app.see('没有找到这个用户')
 })
 
