@@ -4,22 +4,22 @@ import type { Order, OrderKind, OrderLine } from './orders.ts'
 import type { World } from './world.ts'
 
 const paid: Record<OrderKind, string> = {
-  goods: '付款成功，宝贝马上出发',
+  goods: '付款成功',
   home: '预约成功',
   booking: '预约成功',
-  package: '付款成功，到店出示核销码即可使用',
+  package: '可到店使用',
 }
 
 const titles = {
   paid: ({ kind }: Order) => paid[kind],
   sent: () => '包裹已发出',
-  awaitsReturn: () => '商店已同意退货，请寄回商品',
+  awaitsReturn: () => '请寄回退货',
   refunded: () => '退款已完成',
 }
 
-/** The list of notices shows their titles alone: each says what it is about. */
+/** The list of notices shows their titles alone, as far as they fit: what has happened, when to come, and what it is about. */
 export function tellOf(world: World, order: Order, event: keyof typeof titles, line: OrderLine = order.lines[0]) {
-  const time = event === 'paid' ? serviceTime(order) : ''
-  const title = `${titles[event](order)}：${line.name} ${time}`.trim()
-  notify(world, { to: order.buyer, kind: 3, title, content: `${line.name} ${line.spec}` })
+  const [, ...day] = event === 'paid' ? serviceTime(order).split('-') : []
+  const title = `${titles[event](order)} ${day.join('-')}`.trim()
+  notify(world, { to: order.buyer, kind: 3, title: `${title}：${line.name}`, content: `${line.name} ${line.spec}` })
 }

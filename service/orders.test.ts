@@ -115,10 +115,7 @@ test('what happens to an order is told, also to new people', () => {
   pass(1)
   found(order.refunds[0]).returned = { company: '顺丰', number: '1', time: Date.now() }
   pass(3)
-  expect(titles()).toEqual([
-    '退款已完成：球',
-    '商店已同意退货，请寄回商品：球',
-    '包裹已发出：球',
-    '付款成功，宝贝马上出发：球',
-  ])
+  expect(titles()).toEqual(['退款已完成：球', '请寄回退货：球', '包裹已发出：球', '付款成功：球'])
+  payOrder(world, place({ kind: 'booking', slot: { date: '2030-12-28', half: 15 }, total: 0 }).order)
+  expect(titles()[0]).toBe('预约成功 12-28 16:00：球')
 })
