@@ -63,6 +63,19 @@ interface CansMonth extends MonthGroup<CansChange> {
   spent: Cents
 }
 
+function readChange({ time, type, remake, changeNum }: WireCansMonth['logList'][number]): CansChange {
+  const isGain = Number(type) === 1
+  // Not every service writes a sign.
+  const amount = Math.abs(toCents(changeNum ?? 0))
+  return {
+    day: (time ?? '').slice(0, 6),
+    time: (time ?? '').slice(7, 12),
+    isGain,
+    text: remake ?? '',
+    amount: isGain ? amount : -amount,
+  }
+}
+
 /** One page of how the reader's cans came and went; `month` as "2026-03", or "" for all. */
 export const getCansLog = (pageNo: number, { month, direction }: { month: string; direction: Direction }) =>
   ajax.post(
@@ -75,13 +88,7 @@ export const getCansLog = (pageNo: number, { month, direction }: { month: string
         month: wire.month,
         gained: toCents(wire.getFood ?? 0),
         spent: toCents(wire.useFood ?? 0),
-        rows: readRows(listOf(wire.logList), ({ time, type, remake, changeNum }) => ({
-          day: (time ?? '').slice(0, 6),
-          time: (time ?? '').slice(7, 12),
-          isGain: Number(type) === 1,
-          text: remake ?? '',
-          amount: toCents(changeNum ?? 0),
-        })),
+        rows: readRows(listOf(wire.logList), readChange),
       })),
     }),
   )

@@ -1,6 +1,6 @@
 import { ajax } from '@/common/ajax'
 import type { MonthGroup } from '@/common/monthGroups'
-import { listOf, type ListPage, readRows, recordOf, Refused } from '@/common/read'
+import { listOf, type ListPage, readRows, recordOf } from '@/common/read'
 import { type Cents, toCents } from '@/rules/money'
 import { type Direction, directions } from './purse'
 
@@ -71,15 +71,14 @@ export interface Voucher {
   price: Cents
 }
 
-/** What the customer's code pays for; nothing where the service says nothing of it. */
+/** What the customer's code pays for, or why it pays for nothing; nothing where the service says neither. */
 export const findVoucher = (code: string) =>
   ajax.post(
     '/appStore/editCancelStore',
     { cancelCode: code, type: 1 },
-    (wire: { code?: number; name?: string; price?: number | string } | null): Voucher | undefined => {
+    (wire: { code?: number; name?: string; price?: number | string } | null): Voucher | string | undefined => {
       const told = Number(wire?.code)
-      if (told in refusals) throw new Refused(refusals[told])
-      return told === 200 ? { code, name: wire?.name ?? '', price: toCents(wire?.price ?? 0) } : undefined
+      return told === 200 ? { code, name: wire?.name ?? '', price: toCents(wire?.price ?? 0) } : refusals[told]
     },
   )
 

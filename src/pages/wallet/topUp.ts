@@ -17,7 +17,7 @@ export function refusalOf(typed: string) {
  * a confirmed amount counts for storing.
  */
 export function useAmounts() {
-  const typed = ref('')
+  const typed = ref<string | number>('')
   const preset = ref<number>(presets[0])
   /** As the person has typed it, while that is chosen. */
   const own = ref('')
@@ -30,8 +30,9 @@ export function useAmounts() {
 
   /** Gives the reason why not. */
   function confirm() {
-    const refusal = refusalOf(typed.value)
-    if (!refusal) own.value = typed.value
+    const text = String(typed.value)
+    const refusal = refusalOf(text)
+    if (!refusal) own.value = text
     return refusal
   }
 
