@@ -66,11 +66,14 @@ const login = <Value>(body: Login, read: (wire: WireLogin) => Value) => ajax.pos
 
 const cid = () => storage.get('cid')
 
-/** Reads the answer of a road on which every code but "done" means the same fault. */
-const doneOr = (fault: string) => (wire: WireLogin) => {
-  if (recordOf(wire).code !== outcome.done) throw new Refused(fault)
-  return readSignedIn(wire)
-}
+/** `fault`: what every code but "done" means on this road, or the one that is given. */
+const doneOr =
+  (fault: string, of?: number) =>
+  (wire: WireLogin): SignedIn => {
+    const { code } = recordOf(wire)
+    if (code !== outcome.done) throw new Refused(of === undefined || code === of ? fault : '登录失败，请重试')
+    return readSignedIn(wire)
+  }
 
 /** The last code that went out and got no answer. The service may have taken it, and takes none twice. */
 let unanswered = ''
@@ -88,7 +91,10 @@ function proveWith<Value>(code: string, ask: (isSpent: boolean) => Reply<Value>)
 
 export const loginBySmsCode = (phone: string, telCode: string, more: Partial<SmsProof> = {}) =>
   proveWith(`${phone}/${telCode}`, (isSpent) =>
-    login({ phone, type: 3, telCode, ...more }, doneOr(isSpent ? '验证码已失效，请重新获取' : '验证码错误')),
+    login(
+      { phone, type: 3, telCode, ...more },
+      doneOr(isSpent ? '验证码已失效，请重新获取' : '验证码错误', outcome.wrongCode),
+    ),
   )
 
 export const loginByPassword = (phone: string, password: string) =>

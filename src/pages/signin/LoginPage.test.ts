@@ -57,6 +57,10 @@ test('a new number is registered and taken on the tour', async () => {
   await app.tap('登录')
   await app.see('验证码错误')
   await app.type('请输入验证码', '123456')
+  // Any other code is another fault.
+  app.service.answer('/appUser/appLogin', { code: 205 })
+  await app.tap('登录')
+  await app.see('登录失败')
   await app.tap('登录')
   await arrives(app, '/pages/salon/fristLogin/fristLogin')
 })
