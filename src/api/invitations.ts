@@ -13,7 +13,8 @@ declare module '@/common/storage' {
 
 /** An invitation to help its owner to a coupon, as the service sends it. */
 export interface WireInvitation {
-  id: number
+  /** Nobody can help without it. */
+  id?: number
   /** The owner. */
   userid: number
   head: string
@@ -23,7 +24,7 @@ export interface WireInvitation {
 }
 
 export interface Invitation {
-  id: number
+  id?: number
   ownerId: number
   ownerHead: string
   /** The head pictures of those who have helped so far. */
@@ -35,7 +36,7 @@ export interface Invitation {
 /** The invitation of this person; 0 for one's own. */
 export const getInvitation = (ownerId: string | number) =>
   ajax.get('/vip/getMyShare', { helPId: ownerId }, (wire: WireInvitation): Invitation => {
-    const { id, userid, head, help, overTime } = recordOf(wire, 'id')
+    const { id, userid, head, help, overTime } = recordOf(wire)
     return {
       id,
       ownerId: userid,

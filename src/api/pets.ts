@@ -35,6 +35,12 @@ export interface WirePet extends WireLooks {
   createBy?: number | string | null
 }
 
+/** A pet in a list to choose from. */
+type WireListedPet = WireLooks & Partial<WirePet> & Pick<WirePet, 'name'>
+
+/** One of a person's pets, as he shows it to a doctor. */
+type WirePatient = WireLooks & Partial<WirePetSummary> & Pick<WirePetSummary, 'petId' | 'petName'>
+
 /** One of a person's pets in his record. */
 export interface WirePetSummary extends WireLooks {
   petId: number
@@ -97,21 +103,21 @@ export function readLooks(wire: WireLooks) {
   } as const
 }
 
-const readDetails = (wire: WireLooks & Pick<WirePet, 'weight' | 'sterilization' | 'status'>) => ({
+const readDetails = (wire: WireLooks & Partial<Pick<WirePet, 'weight' | 'sterilization' | 'status'>>) => ({
   ...readLooks(wire),
   weight: String(wire.weight ?? ''),
   isSterilised: Number(wire.sterilization) === 1,
   hasPassedAway: Number(wire.status) === 2,
 })
 
-export const readPet = (wire: WirePet): PetDetails => ({
+export const readPet = (wire: WireListedPet): PetDetails => ({
   id: recordOf(wire, 'id').id,
   name: wire.name ?? '',
   ...readDetails(wire),
 })
 
 /** For the readers of people's records. */
-export const readProfilePet = (wire: WirePetSummary): ProfilePet => ({
+export const readProfilePet = (wire: WirePatient): ProfilePet => ({
   id: recordOf(wire, 'petId').petId,
   name: wire.petName ?? '',
   ...readDetails(wire),
@@ -123,18 +129,20 @@ export const readProfilePet = (wire: WirePetSummary): ProfilePet => ({
 
 /** The signed-in person's pets. */
 export const getOwnPets = () =>
-  ajax.post('/user/userinfo', {}, ({ pet }: { pet: WirePet[] }) => readRows(listOf(pet), readPet))
+  ajax.post('/user/userinfo', {}, ({ pet }: { pet: WireListedPet[] }) => readRows(listOf(pet), readPet))
 
 /** The same as the service keeps them. */
 export const getStoredPets = () => ajax.post('/user/userinfo', {}, ({ pet }: { pet: WirePet[] }) => listOf(pet))
 
 /** The signed-in person's pets, as he shows them to a doctor. */
 export const getPatients = () =>
-  ajax.post('/appCircle/getUserPetList', {}, (pets: WirePetSummary[]) => readRows(listOf(pets), readProfilePet))
+  ajax.post('/appCircle/getUserPetList', {}, (pets: WirePatient[]) => readRows(listOf(pets), readProfilePet))
 
 /** By the ids that an order keeps, as "12,15". */
 export const getPetsOfOrder = (petIds: string) =>
-  ajax.post('/order/getPetByPetIds', { petIds }, ({ date }: { date: WirePet[] }) => readRows(listOf(date), readPet))
+  ajax.post('/order/getPetByPetIds', { petIds }, ({ date }: { date: WireListedPet[] }) =>
+    readRows(listOf(date), readPet),
+  )
 
 /** A pet as its owner fills it in. */
 export interface PetForm {
@@ -205,14 +213,15 @@ function writeKind(kind?: PetKind, stored?: WirePet) {
 }
 
 const writePet = ({ stored, ...pet }: PetForm): WirePet => ({
-  ...(stored ?? newPet),
+  ...newPet,
+  ...stored,
   name: pet.name,
   petType: writeKind(pet.kind, stored),
   typeName: pet.breed,
   birthTime: pet.birthday,
   goHomeTime: pet.homeDay,
   gender: writeFlag(pet.sex && pet.sex === 'male', 1, 0),
-  weight: pet.weight,
+  weight: stored && String(stored.weight ?? '') === pet.weight ? stored.weight : pet.weight,
   sterilization: writeFlag(pet.isSterilised, 1, 2),
   status: writeFlag(pet.hasPassedAway, 2, 1),
   headUrl: pet.picture,
