@@ -97,7 +97,7 @@ export interface WireTreeChange {
 
 const changeTree = (change: WireTreeChange, accepted = () => {}) => ajax.post('/appPet/editMyPetTree', change, accepted)
 
-const getHead = () => readAs(getOwnTree(), ([head]) => recordOf(head))
+const getHead = () => readAs(getTree(userId()!), ({ rows: [head] }) => recordOf(head))
 
 /** The one who has led so far is asked for each time: he may have changed by a try whose answer was lost. */
 export const changeHead = (petId: number) => askOn(getHead(), ({ id }) => changeTree({ id, petId }))
