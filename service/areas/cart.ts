@@ -27,9 +27,10 @@ const grouped = (cart: CartEntry[]) =>
 /** What a cart can still take of a line. */
 const countLeft = ({ num, unit }: CartEntry) => Math.min(num, unit.stock)
 
-/** How far the lines of a cart have come toward a coupon, ticked or not. */
+/** How far the ticked lines of a cart have come toward a coupon. */
 function progress({ id, from, off }: NonNullable<Goods['coupon']>, cart: CartEntry[]) {
-  const lines = cart.map((entry) => pricedInCart(entry, cart, countLeft(entry)))
+  const ticked = cart.filter(({ checked }) => checked)
+  const lines = ticked.map((entry) => pricedInCart(entry, cart, countLeft(entry)))
   const missing = missingTo({ id, from: from * 100, off: off * 100, isLast: true }, lines)
   return { needEnough: missing / 100, getFull: missing <= 0, resMoney: off }
 }

@@ -1,4 +1,11 @@
-import type { claimGroupBuy, getGroupBuy, getGroupBuys, voteForGroupBuy, WireGroupGoods } from '@/api/groupBuys'
+import type {
+  claimGroupBuy,
+  getGroupBuy,
+  getGroupBuys,
+  voteForGroupBuy,
+  WireGroupBuy,
+  WireGroupGoods,
+} from '@/api/groupBuys'
 import type { SentBy } from '@/common/ajax'
 import { type Area, found } from '../endpoint.ts'
 import { findGroup, type GroupBuy, groupsOf, groupStatus } from '../offers.ts'
@@ -9,18 +16,19 @@ const hour = 3_600_000
 /** All guests vote as one. */
 const voter = (me?: Person) => me?.id ?? 0
 
-function groupRecord(group: GroupBuy, me?: Person): WireGroupGoods {
-  const { id, goods, variant, unit, price, need, now, start, end } = group
-  const hoursLeft = Math.max(0, Math.ceil((end - Date.now()) / hour))
-  const isToday = hoursLeft < 24
+const anyGroup = ({ id, price, need, otherVotes, voters, keeper }: GroupBuy) => ({
+  id,
+  price,
+  needNum: need,
+  voteNum: otherVotes + voters.size,
+  leaderId: keeper ?? null,
+})
+
+function groupGoods(group: GroupBuy): WireGroupGoods {
+  const { goods, variant, unit, now, start, end } = group
   return {
-    id,
-    name: goods.name,
-    price,
-    needNum: need,
+    ...anyGroup(group),
     nowNum: now,
-    voteNum: group.otherVotes + group.voters.size,
-    leaderId: group.keeper ?? null,
     sukuId: unit.id,
     startTime: timeOnWire(start),
     endTime: timeOnWire(end),
@@ -28,6 +36,20 @@ function groupRecord(group: GroupBuy, me?: Person): WireGroupGoods {
       goodsId: goods.id,
       tasteId: variant.id,
       sukuName: unit.spec,
+      oldPrice: unit.price,
+      status: groupStatus(group),
+    },
+  }
+}
+
+function groupEntry(group: GroupBuy, me?: Person): WireGroupBuy {
+  const { goods, unit, end } = group
+  const hoursLeft = Math.max(0, Math.ceil((end - Date.now()) / hour))
+  const isToday = hoursLeft < 24
+  return {
+    ...anyGroup(group),
+    name: goods.name,
+    defaultV: {
       goodsImage: unit.picture,
       oldPrice: unit.price,
       type: goods.animals,
@@ -47,15 +69,15 @@ const groupBuys: Area = (world) => {
     '/appGoods/appGoodsSpell': ({ type }: SentBy<typeof getGroupBuys>, me) => ({
       data: groupsOf(world)
         .filter(({ list }) => list === Number(type))
-        .map((group) => groupRecord(group, me)),
+        .map((group) => groupEntry(group, me)),
     }),
 
-    '/goods/getGoodsSpell'({ id }: SentBy<typeof getGroupBuy>, me) {
+    '/goods/getGoodsSpell'({ id }: SentBy<typeof getGroupBuy>) {
       const group = groupOf(id)
       const { goods } = group
       return {
         goodsDetail: { id: goods.id, name: goods.name, detailPicture: goods.pictures },
-        spellMap: groupRecord(group, me),
+        spellMap: groupGoods(group),
       }
     },
 

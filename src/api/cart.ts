@@ -2,7 +2,7 @@ import { ajax } from '@/common/ajax'
 import { type ListPage, listOrNone, pageOf, readRows, recordOf, type WirePage } from '@/common/read'
 import { readAs, type Reply } from '@/common/reply'
 import { type Cents, money, toCents } from '@/rules/money'
-import { lineAmount, piecePrice, type PricedLine } from '@/rules/prices'
+import { piecePrice, type PricedLine } from '@/rules/prices'
 import { askCartLines, noteCartLines } from './badges'
 import { type Animal, type Picked, readAnimals, readOffer, noteFavourite, type WireOffer, writePicked } from './goods'
 import type { WireOrderLine } from './orderLines'
@@ -68,8 +68,8 @@ export interface CartLine extends PricedLine {
   isTicked: boolean
   /** Food stamps on top of a piece of pet food. */
   stamps: number
-  /** What is missing to the coupon's threshold, on the last line under it. */
-  missing?: Cents
+  /** On the last line under a coupon: what is missing to its threshold. */
+  missing: Cents
   units: CartUnit[]
   /** As the service sent it: it goes on to the checkout whole. */
   wire: WireCartLine
@@ -98,7 +98,9 @@ const readUnit = (wire: WireCartUnit): CartUnit => ({
 
 function readLine(wire: WireCartLine): CartLine {
   const { id, goodsId, price } = recordOf(wire, 'id', 'goodsId', 'price')
+  const isPetFood = wire.orderType === 2
   const isLast = wire.baseLine === 1
+  const isReached = Number(wire.getFull) === 1
   return {
     id,
     goodsId,
@@ -111,13 +113,16 @@ function readLine(wire: WireCartLine): CartLine {
     animals: readAnimals(wire.createBy),
     stock: wire.inventory ?? 0,
     isTicked: wire.checked === 1,
-    isPetFood: wire.orderType === 2,
+    isPetFood,
     count: wire.num ?? 0,
     price: toCents(wire.ordPrice ?? price),
     discounted: toCents(wire.preferentialPrice ?? price),
     offer: readOffer(wire),
-    coupon: wire.couponId ? { id: wire.couponId, off: toCents(wire.resMoney ?? 0), isLast } : undefined,
-    missing: wire.couponId && isLast ? toCents(wire.needEnough ?? 0) : undefined,
+    coupon:
+      wire.couponId && !isPetFood
+        ? { id: wire.couponId, off: toCents(wire.resMoney ?? 0), isLast, isReached }
+        : undefined,
+    missing: toCents(wire.needEnough ?? 0),
     stamps: wire.petPrice ?? 0,
     units: readRows(listOrNone(wire.sukuList), readUnit),
     wire,
@@ -144,19 +149,6 @@ export const getCart = (page: number, pageSize = 10) =>
 /** The first hundred lines of the cart. */
 export const getWholeCart = () => readAs(getCart(1, 100), ({ rows }) => rows)
 
-/**
- * A page of the cart tells how far the lines under a coupon had come when it was asked for, on the last of them. That gives
- * what the coupon asks for, which every line then knows. `fresh`: the lines that have just arrived.
- */
-export function fillCoupons(lines: CartLine[], fresh: CartLine[]) {
-  for (const { coupon: last, missing } of fresh) {
-    if (!last || missing === undefined) continue
-    const members = lines.filter(({ coupon }) => coupon?.id === last.id)
-    const from = members.reduce((sum, line) => sum + lineAmount(line), missing)
-    for (const { coupon } of members) if (coupon) Object.assign(coupon, { from, off: last.off })
-  }
-}
-
 /** A line on its way to the checkout, as it is by now. */
 export const lineToBuy = (line: CartLine): WireOrderLine => ({
   ...line.wire,
@@ -168,6 +160,10 @@ export const lineToBuy = (line: CartLine): WireOrderLine => ({
   goodsUrl: line.unitId === line.wire.sukuId ? line.wire.goodsUrl : line.picture,
   num: line.count,
   ...{ inventory: line.stock, price: money(piecePrice(line)), checked: 1 },
+  ...(line.unitId !== line.wire.sukuId && {
+    ordPrice: money(line.price),
+    preferentialPrice: money(line.discounted),
+  }),
   isServicesGoods: 2,
 })
 

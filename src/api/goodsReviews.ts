@@ -1,6 +1,6 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { type ListPage, listOf, listOrNone, readRows, recordOf } from '@/common/read'
+import { type ListPage, listOf, listOrNone, readRows, recordOf, Refused } from '@/common/read'
 import { readAs } from '@/common/reply'
 import { isDeleted, noteDeleted } from './memory'
 import type { UserBrief } from './people'
@@ -66,9 +66,12 @@ const thing = ({ id }: GoodsReview) => ({ kind: 'goodsReview', id })
 
 export const isReviewDeleted = (review: GoodsReview) => isDeleted(thing(review))
 
-/** Deletes the reader's own review. */
+/** Deletes the reader's own review. Without a word from the service it is still there. */
 export const deleteGoodsReview = (review: GoodsReview) =>
-  ajax.post('/goods/editGoodsAppraise', { id: review.id }, () => noteDeleted(thing(review)))
+  ajax.post('/goods/editGoodsAppraise', { id: review.id }, (isDone: unknown) => {
+    if (!isDone) throw new Refused('')
+    noteDeleted(thing(review))
+  })
 
 /** After a lost answer: gives something if the review has left the latest of its goods. `place`: how far down it stood. */
 export const findDeletedReview = (review: GoodsReview, goodsId: Id, place: number) =>

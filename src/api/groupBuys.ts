@@ -9,9 +9,8 @@ import { latest, noteChange, noteRecord } from './memory'
 import type { WireOrderLine } from './orderLines'
 
 /** Goods that get cheap once enough people buy them. */
-interface WireGroupBuy {
+interface WireAnyGroup {
   id: number
-  name: string
   /** In yuan. */
   price: number
   needNum: number
@@ -19,12 +18,18 @@ interface WireGroupBuy {
   /** Who claimed it. */
   leaderId: number | string | null
   defaultV: {
-    goodsImage: string
     oldPrice: number
-    /** 1 for dogs, 2 for cats, 3 for both. */
-    type: number
     /** 0 not started, 1 running, 2 ended. */
     status: number
+  }
+}
+
+export interface WireGroupBuy extends WireAnyGroup {
+  name: string
+  defaultV: WireAnyGroup['defaultV'] & {
+    goodsImage: string
+    /** 1 for dogs, 2 for cats, 3 for both. */
+    type: number
     endTimes: number
     /** 1 counts `endTimes` in hours; all others in days. */
     timeType: number
@@ -35,52 +40,64 @@ interface WireGroupBuy {
 
 const states = ['waiting', 'running', 'ended'] as const
 
-export interface GroupBuy {
+interface AnyGroup {
   id: number
   name: string
-  picture: string
   price: Cents
   oldPrice: Cents
-  animals: Animal[]
   /** How many must buy. */
   needed: number
   votes: number
   /** Missing where the app doesn't know it. */
   state?: (typeof states)[number]
-  /** The time that is left, in whole hours or days. */
-  left: number
-  leftUnit: '小时' | '天'
   /** The reader has voted for it. */
   hasVoted: boolean
   /** Who keeps it, and calls the others together. */
   keeper?: number | string
 }
 
+/** As the lists show it. */
+export interface GroupBuy extends AnyGroup {
+  picture: string
+  animals: Animal[]
+  /** The time that is left, in whole hours or days. */
+  left: number
+  leftUnit: '小时' | '天'
+}
+
 const thing = (id: Id) => ({ kind: 'groupBuy', id })
 
-function readGroupBuy(wire: WireGroupBuy): GroupBuy {
-  const { id, name, price, defaultV } = recordOf(wire, 'id', 'name', 'price', 'defaultV')
-  const keeper = wire.leaderId || undefined
-  noteRecord(thing(id), { votes: wire.voteNum, hasVoted: Boolean(defaultV.userCheck), keeper })
+function readAnyGroup(wire: WireAnyGroup, { name, hasVoted }: Pick<AnyGroup, 'name' | 'hasVoted'>): AnyGroup {
+  const { id, price, defaultV } = recordOf(wire, 'id', 'price', 'defaultV')
   return {
     id,
     name,
-    picture: defaultV.goodsImage ?? '',
     price: toCents(price),
     oldPrice: toCents(defaultV.oldPrice ?? price),
-    animals: readAnimals(defaultV.type),
     needed: wire.needNum ?? 0,
     votes: wire.voteNum ?? 0,
     state: states[defaultV.status],
+    hasVoted,
+    keeper: wire.leaderId || undefined,
+  }
+}
+
+function readGroupBuy(wire: WireGroupBuy): GroupBuy {
+  const { name, defaultV } = recordOf(wire, 'name', 'defaultV')
+  const group = readAnyGroup(wire, { name, hasVoted: Boolean(defaultV.userCheck) })
+  const { votes, hasVoted, keeper } = group
+  noteRecord(thing(group.id), { votes, hasVoted, keeper })
+  return {
+    ...group,
+    picture: defaultV.goodsImage ?? '',
+    animals: readAnimals(defaultV.type),
     left: defaultV.endTimes ?? 0,
     leftUnit: defaultV.timeType === 1 ? '小时' : '天',
-    hasVoted: Boolean(defaultV.userCheck),
-    keeper,
   }
 }
 
 /** A group buy with what the reader has done since it was loaded. */
-export const latestGroupBuy = <Group extends GroupBuy>(group: Group) => latest(thing(group.id), group)
+export const latestGroupBuy = <Group extends AnyGroup>(group: Group) => latest(thing(group.id), group)
 
 /** In the order of their numbers on the wire, which begin with 1. */
 const groupLists = ['running', 'wished', 'unclaimed'] as const
@@ -97,29 +114,29 @@ export const getGroupBuys = (list: GroupList) =>
     }),
   )
 
-export const voteForGroupBuy = ({ id, votes }: GroupBuy) =>
+export const voteForGroupBuy = ({ id, votes }: AnyGroup) =>
   ajax.post('/appGoods/appGoodsSpellCheck', { id, userId: userId() ?? '' }, () =>
     noteChange(thing(id), { votes: votes + 1, hasVoted: true }),
   )
 
 const refusals: Record<number, string> = { 201: '还没有达到认领条件哦' }
 
-export const claimGroupBuy = ({ id }: GroupBuy) =>
+export const claimGroupBuy = ({ id }: AnyGroup) =>
   ajax.post('/appGoods/spellReceive', { id, userId: userId() ?? '' }, (reply: { code: number; message?: string }) => {
     const { code, message } = recordOf(reply, 'code')
     if (code !== 200) throw new Refused(message || (refusals[code] ?? '你已经认领了其他拼单'))
     noteChange(thing(id), { keeper: userId() })
   })
 
-export interface WireGroupGoods extends WireGroupBuy {
+export interface WireGroupGoods extends WireAnyGroup {
   nowNum: number
   sukuId: number
   startTime: string
   endTime: string
-  defaultV: WireGroupBuy['defaultV'] & { goodsId: number; tasteId: number; sukuName: string }
+  defaultV: WireAnyGroup['defaultV'] & { goodsId: number; tasteId: number; sukuName: string }
 }
 
-export interface GroupGoods extends GroupBuy {
+export interface GroupGoods extends AnyGroup {
   goodsId: number
   variantId: number
   unitId: number
@@ -131,7 +148,8 @@ export interface GroupGoods extends GroupBuy {
   ends: string
 }
 
-export const getGroupBuy = (id: Id) =>
+/** `hasVoted`: whether the reader has. The lists tell it, and the goods don't. */
+export const getGroupBuy = (id: Id, hasVoted = false) =>
   ajax.post(
     '/goods/getGoodsSpell',
     { id },
@@ -142,7 +160,7 @@ export const getGroupBuy = (id: Id) =>
       const goods = recordOf(reply.goodsDetail, 'id', 'name')
       const wire = recordOf(reply.spellMap)
       return {
-        ...readGroupBuy({ ...wire, name: goods.name }),
+        ...readAnyGroup(wire, { name: goods.name, hasVoted }),
         goodsId: goods.id,
         variantId: wire.defaultV.tasteId,
         unitId: wire.sukuId,
@@ -157,8 +175,9 @@ export const getGroupBuy = (id: Id) =>
 
 /** After a lost answer: gives something if the reader has voted, or claimed it. Its cards then show it too. */
 export const findGroupDeed = (id: Id, deed: 'vote' | 'claim') =>
-  readAs(getGroupBuy(id), ({ votes, hasVoted, keeper }) => {
-    if (!(deed === 'vote' ? hasVoted : String(keeper) === String(userId()))) return
+  readAs(getGroupBuys(deed === 'vote' ? 'wished' : 'unclaimed'), ({ rows }) => {
+    const { votes, hasVoted, keeper } = rows.find((group) => group.id === id) ?? {}
+    if (!(deed === 'vote' ? hasVoted : keeper && String(keeper) === String(userId()))) return
     noteChange(thing(id), { votes, hasVoted, keeper })
     return true as const
   })

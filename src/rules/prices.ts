@@ -21,9 +21,10 @@ export const noOffer: Offer = { discount: 1, discountFrom: 1, promotionPieces: 0
 /** A full-reduction coupon, as one of the lines under it knows it. */
 interface CouponShare {
   id: number
-  /** What its lines must come to; missing until they are all known. */
-  from?: Cents
   off: Cents
+  /** What its lines must come to, or where nobody tells that, whether they do. */
+  from?: Cents
+  isReached?: boolean
   /** The coupon counts only together with its last line. */
   isLast: boolean
 }
@@ -72,7 +73,7 @@ export function missingTo({ id, from = Infinity }: CouponShare, lines: PricedLin
 }
 
 const couponReduction = ({ coupon }: PricedLine, lines: PricedLine[]): Cents =>
-  coupon?.isLast && missingTo(coupon, lines) <= 0 ? coupon.off : 0
+  coupon?.isLast && (coupon.isReached ?? missingTo(coupon, lines) <= 0) ? coupon.off : 0
 
 /** What lines that are bought together come to. */
 export const totalOf = (lines: PricedLine[]) => ({

@@ -32,12 +32,13 @@ test('reviews that come late stay under their own tab', async () => {
   await app.gone('评价1号')
 })
 
-test("one's own review can be deleted; a refused request leaves it there", async () => {
+test("one's own review can be deleted; a refused request, or an empty answer, leaves it there", async () => {
   const app = await openApp('/pages/shopping/evaluate/evaluate?id=601', {
     before(service) {
       const { id: me } = service.world.people[0]
       service.answer('/goods/getGoodsAppraise', { detail: [review(1), review(2, { userId: me })] })
       service.refuse('/goods/editGoodsAppraise')
+      service.answer('/goods/editGoodsAppraise', null)
       service.answer('/goods/editGoodsAppraise', true)
     },
   })
@@ -45,6 +46,9 @@ test("one's own review can be deleted; a refused request leaves it there", async
   await app.see('是否确认删除该条评价？')
   await app.tap('删除')
   await until(() => expect(app.sent('/goods/editGoodsAppraise')).toEqual([{ id: 2 }]))
+  await app.see('评价2号')
+  await app.tap('删除')
+  await until(() => expect(app.sent('/goods/editGoodsAppraise')).toHaveLength(2))
   await app.see('评价2号')
   await app.tap('删除')
   await app.gone('评价2号')

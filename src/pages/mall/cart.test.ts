@@ -53,7 +53,7 @@ describe('the total is right at every step', () => {
       ['团团 羊奶棒', 3, true],
       ['团团 生日小蛋糕', 1, false],
     )
-    await app.see('选上“团团 生日小蛋糕”，满199元减20元')
+    await app.see('选上“团团 生日小蛋糕”，凑够再减20元')
     await app.see('总计 : 183.00')
     await app.tap('选择团团 生日小蛋糕')
     await app.see('已优惠20元')

@@ -1,5 +1,5 @@
 import { computed, ref } from 'vue'
-import { type CartLine, type CartUnit, fillCoupons, getCart, lineToBuy, setCartCount, tickCartLine } from '@/api/cart'
+import { type CartLine, type CartUnit, getCart, getWholeCart, lineToBuy, setCartCount, tickCartLine } from '@/api/cart'
 import { usePagedList } from '@/common/pagedList'
 import { insist, readAs, type Reply } from '@/common/reply'
 import { useSubmit } from '@/common/submit'
@@ -7,16 +7,14 @@ import { pages } from '@/components/pages'
 import { toast } from '@/platform/dialogs'
 import { open } from '@/platform/navigation'
 import { type Cents, money } from '@/rules/money'
-import { memberReduction, missingTo, partOf, totalOf } from '@/rules/prices'
+import { lineAmount, memberReduction, partOf, totalOf } from '@/rules/prices'
 
 /** A person's cart, and all that can be done to its lines. Its total is counted anew at every change. */
 export function useCart() {
   const factor = ref(1)
   const list = usePagedList((page) =>
     readAs(getCart(page), (cart) => {
-      const { rows } = cart
       factor.value = cart.factor
-      fillCoupons(page === 1 ? rows : [...lines.value, ...rows], rows)
       return cart
     }),
   )
@@ -44,9 +42,34 @@ export function useCart() {
       outcome = await insist(sent)
     } while (telling.get(what) !== sent)
     telling.delete(what)
-    if (outcome.end === 'done') return
+    if (outcome.end === 'done') return void askCoupons()
     toast(outcome.end === 'refused' ? outcome.reason || '刚才的改动没有保存' : '网络出错，刚才的改动没有保存')
     if (!telling.size) list.reload()
+  }
+
+  let latestQuestion = {}
+
+  /** How far coupons have come is the service's to say, whatever was ticked, counted or deleted. */
+  async function askCoupons() {
+    if (telling.size || !lines.value.some(({ coupon }) => coupon)) return
+    const question = (latestQuestion = {})
+    const known = await getWholeCart().outcome
+    if (known.end !== 'done' || telling.size || question !== latestQuestion) return
+    for (const line of lines.value) {
+      const { coupon, missing } = known.data.find(({ id }) => id === line.id) ?? line
+      Object.assign(line, { coupon, missing })
+    }
+  }
+
+  /** Until the service has said so, a line brings its coupon as much nearer as it costs more. */
+  function change(line: CartLine, step: () => void) {
+    const before = lineAmount(line)
+    step()
+    const { id } = line.coupon ?? {}
+    const last = lines.value.find(({ coupon }) => coupon && coupon.id === id && coupon.isLast)
+    if (!last?.coupon) return
+    last.missing -= lineAmount(line) - before
+    if (last.missing) last.coupon.isReached = last.missing < 0
   }
 
   const storeCount = (line: CartLine) => void store(`count/${line.id}`, () => setCartCount(line))
@@ -66,23 +89,23 @@ export function useCart() {
   function more(line: CartLine) {
     if (line.count >= line.stock) {
       toast('超过最大商品数')
-      line.count = line.stock
+      change(line, () => (line.count = line.stock))
       return
     }
-    line.count++
+    change(line, () => line.count++)
     storeCount(line)
   }
 
   function less(line: CartLine) {
     if (line.count < 2) return
-    line.count--
+    change(line, () => line.count--)
     storeCount(line)
   }
 
   /** The service doesn't keep the choice; it goes to the checkout with the line. */
   function chooseUnit(line: CartLine, { id, stock, ...unit }: CartUnit) {
     const discounted = partOf(unit.price, line.offer.discount)
-    Object.assign(line, unit, { unitId: id, stock, discounted, count: stock ? 1 : 0 })
+    change(line, () => Object.assign(line, unit, { unitId: id, stock, discounted, count: stock ? 1 : 0 }))
     turn(line)
   }
 
@@ -103,9 +126,7 @@ export function useCart() {
     if (!list.finished.value) return list.reload()
     lines.value = lines.value.filter((line) => !gone.includes(line))
     list.total.value = Math.max(0, (list.total.value ?? 0) - gone.length)
-    // Another line may be the last one under a coupon now.
-    for (const { lines: members } of groupLines(lines.value))
-      for (const line of members) if (line.coupon) line.coupon.isLast = line === members.at(-1)
+    askCoupons()
   }
 
   return { list, lines, ticked, total, saved, isAllTicked, turn, turnAll, more, less, chooseUnit, checkOut, drop }
@@ -119,19 +140,16 @@ const shortMoney = (amount: Cents) => money(amount, { short: true })
 export const couponNotice = (missing: Cents, off: Cents) =>
   missing > 0 ? `再购买${money(missing)}元再减${shortMoney(off)}元` : `已优惠${shortMoney(off)}元`
 
-/** Where lines stand under their coupon: what is missing, and what to say of it. It can't be told before all are there. */
+/** Where lines stand under their coupon: what is missing, and what to say of it. The last of them tells. */
 export function couponState(lines: CartLine[]) {
   const last = lines.at(-1)
-  if (last?.coupon?.from === undefined) return
-  const { id, from, off } = last.coupon
-  const missing = missingTo(
-    last.coupon,
-    lines.filter(({ isTicked }) => isTicked),
-  )
-  const notice = last.isTicked
-    ? couponNotice(missing, off)
-    : `选上“${last.name}”，满${shortMoney(from)}元减${shortMoney(off)}元`
-  return { id, off, missing, notice, isReached: missing <= 0 }
+  if (!last?.coupon?.isLast) return
+  const { missing, isTicked, name } = last
+  const { id, off, isReached } = last.coupon
+  const notice = isTicked
+    ? couponNotice(isReached ? 0 : missing, off)
+    : `选上“${name}”，${isReached ? '' : '凑够'}再减${shortMoney(off)}元`
+  return { id, off, missing, notice, isReached }
 }
 
 interface CartGroup {
