@@ -1,6 +1,6 @@
 import type { mayChatWith } from '@/api/chats'
 import type { BlockFlip, isBlocked } from '@/api/people'
-import type { BlockedUser, getBlockedPeople, getPrivacyOf, turnSetting, UserSettings } from '@/api/userSettings'
+import type { getBlockedPeople, getPrivacyOf, turnSetting, UserSettings, WireBlockedPerson } from '@/api/userSettings'
 import type { SentBy } from '@/common/ajax'
 import { type Area, forMembers, paged, refuse } from '../endpoint.ts'
 import { pushUnread } from '../notices.ts'
@@ -53,7 +53,7 @@ const privacy: Area = (world) => ({
 
   '/appRules/getUserDarkRoomPerson': forMembers((body: SentBy<typeof getBlockedPeople>, me) => {
     const { rows, page } = paged([...darkRoomOf(world, me)].reverse(), body)
-    const date = rows.map((id): BlockedUser => {
+    const date = rows.map((id): WireBlockedPerson => {
       const { name, head } = personById(world, id)
       return { id, name, portraitImage: head }
     })

@@ -1,8 +1,8 @@
 import { ajax } from '@/common/ajax'
-import { listOf, listOrNone, pageOf, readRows, recordOf, type WirePage, withDefaults } from '@/common/read'
+import { listOf, listOrNone, pageOf, readRows, recordOf, type WirePage } from '@/common/read'
 import { userId } from '@/common/session'
 import { contentKinds, type Medium, readMedia, noteReactions, type WireReactions } from './content'
-import { readPerson, type UserBrief } from './people'
+import { readPerson, type Person, type WirePerson } from './people'
 
 export interface WireAtlasEntry {
   id: number
@@ -83,16 +83,6 @@ export const getEntriesBy = (order: keyof typeof entryOrders, atlasClass: number
     pageOf(readEntry),
   )
 
-/** Somebody who has written or improved an entry. */
-export interface Contributor {
-  userId: number
-  name: string
-  portraitImage: string
-  decorationImage: string
-  /** What he says of himself. */
-  des: string
-}
-
 /** The texts of one section of an entry: 1 the article, 2 the guide to keeping it, 3 how to tell it apart. */
 interface WireSection {
   type: number
@@ -108,12 +98,12 @@ export interface WireEntryPage extends WireReactions {
   coverPhoto: string | null
   contentGuide: string | null
   pictures: Medium[] | null
-  user: UserBrief
+  user: WirePerson
   petLabel: string[] | null
   time: string
   petTypeId: number
   labels: string[] | null
-  contributionUser: (Omit<Contributor, 'des'> & { des: string | null })[] | null
+  contributionUser: WirePerson[] | null
   contentList: WireSection[] | null
 }
 
@@ -126,14 +116,14 @@ export interface EntryPage {
   summary: string
   /** The address of its video, or "". */
   video: string
-  author: UserBrief
+  author: Person
   /** What it is called under its name. */
   marks: string[]
   time: string
   /** From 0. */
   atlasClass: number
   labels: string[]
-  contributors: Contributor[]
+  contributors: Person[]
   /** The HTML texts of its three sections, "" where nobody has written one yet. */
   sections: string[][]
 }
@@ -161,7 +151,7 @@ export const getEntry = (id: number | string) =>
       time: wire.time ?? '',
       atlasClass: Number(wire.petTypeId) - 1,
       labels: listOrNone(wire.labels),
-      contributors: listOrNone(wire.contributionUser).map((person) => withDefaults(person, { des: '' })),
+      contributors: readRows(listOrNone(wire.contributionUser), readPerson),
       sections: [1, 2, 3].map((type) => readSection(listOrNone(contentList), type)),
     }
   })

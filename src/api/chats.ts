@@ -4,7 +4,7 @@ import { listOf, readRows, recordOf, wholeList } from '@/common/read'
 import { userId } from '@/common/session'
 import { storage } from '@/common/storage'
 import { latest, noteChange, noteMark, noteRecord, turnMark } from './memory'
-import { readPerson, type UserBrief } from './people'
+import { readPerson, type Person, type WirePerson } from './people'
 
 declare module '@/common/storage' {
   interface StoredValues {
@@ -216,13 +216,13 @@ export interface WireChat {
   unreadCount: number
   lastMessage: Pick<WireMessage, 'message' | 'type'>
   lastTime: string
-  OtherInfo: UserBrief
+  OtherInfo: WirePerson
 }
 
 /** A conversation in the list of conversations. Whether it is pinned is in the memory. */
 export interface Chat {
   id: number
-  partner: UserBrief
+  partner: Person
   unread: number
   last: Words
   time: string

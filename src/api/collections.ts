@@ -7,7 +7,7 @@ import { collectedCategory } from '@/rules/categories'
 import { noteReactions } from './content'
 import { itemContent, type ItemKind, readAnyItem, type WireAnyItem } from './items'
 import { noteLook } from './memory'
-import { readPerson, type UserBrief } from './people'
+import { readPerson, type Person, type WirePerson } from './people'
 import { postContent, readPostRow, type WirePostRow } from './posts'
 
 /** A Show post in a person's own list. */
@@ -19,7 +19,7 @@ export interface WireOwnPost extends Omit<WirePostRow, 'createUser' | 'isFocus' 
 }
 
 /** A circle item in a list; it names its author itself. */
-export interface WireOwnItem extends WireAnyItem, Partial<UserBrief> {
+export interface WireOwnItem extends WireAnyItem, Partial<WirePerson> {
   time?: string
   totalReply: number
   give?: { isGive: boolean | number; total: number }
@@ -31,7 +31,7 @@ export interface WireCollectedItem extends Omit<WireOwnItem, 'circleTypeId' | 'c
   sonType?: number
 }
 
-const readPost = (author: () => UserBrief) => (row: WireOwnPost) => ({
+const readPost = (author: () => Person) => (row: WireOwnPost) => ({
   ...readPostRow({ ...row, checkGive: row.isGive, checkCollection: row.isCollection }, author()),
   isPrivate: row.showType === 2,
 })
@@ -59,7 +59,7 @@ interface Asked {
 }
 
 /** `author`: whose posts they are; the rows don't tell. */
-export const getPostsOf = (asked: Asked, author: () => UserBrief) =>
+export const getPostsOf = (asked: Asked, author: () => Person) =>
   ajax.post('/appUser/getMyShare', { ...asked, userId: userId() }, pageOf(readPost(author)))
 
 /** Whether the reader's own post is private by now: only his list tells. */
@@ -99,7 +99,7 @@ export const getCollectedPosts = (shown: CollectionKind, pageNo: number) =>
   ajax.post(
     '/appUser/getMyCollection',
     askCollection(0, shown, pageNo, 8),
-    pageOf((row: WirePostRow & UserBrief) => readPostRow(row, readPerson(row))),
+    pageOf((row: WirePostRow & WirePerson) => readPostRow(row, readPerson(row))),
   )
 
 export const getCollectedItems = (kind: CollectionKind, pageNo: number) =>

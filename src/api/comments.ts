@@ -4,13 +4,13 @@ import { readAs, type Reply, whetherGone } from '@/common/reply'
 import { userId } from '@/common/session'
 import { type Content, isUnwanted } from './content'
 import { noteChange, noteDeleted, noteMark, turnMark } from './memory'
-import { readPerson, type UserBrief } from './people'
+import { readPerson, type Person, type WirePerson } from './people'
 
 interface WireComment {
   id: number
   /** The thread's id, the same for a top comment and its replies. */
   relayId: number
-  userMessage: UserBrief
+  userMessage: WirePerson
   content: string | null
   images: string | null
   createTime: string
@@ -37,7 +37,7 @@ export interface Comment {
   id: number
   /** The same for a top comment and its replies. */
   threadId: number
-  author: UserBrief
+  author: Person
   text: string
   /** Its address, or "". */
   picture: string

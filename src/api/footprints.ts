@@ -2,6 +2,7 @@ import { ajax } from '@/common/ajax'
 import { listOrNone, pageOf, readRows, recordOf } from '@/common/read'
 import { readAs } from '@/common/reply'
 import { userId } from '@/common/session'
+import { type Person, readPerson } from './people'
 
 /** An event in the history of pets, as the service keeps it. */
 export interface WireFootprint {
@@ -74,7 +75,7 @@ export interface WireFootprintThread {
 
 /** A comment on a footprint, or a reply to one. */
 export interface Remark {
-  author: { userId: number; name: string; portraitImage: string; gradeUrl: string }
+  author: Person
   text: string
   time: string
   /** Of a reply that answers somebody else than the comment's author: whom. */
@@ -87,7 +88,7 @@ export interface FootprintPage extends Footprint {
 }
 
 const readRemark = ({ user, userId, content, createTime }: WireRemark, answered = ''): Remark => ({
-  author: { ...user, userId },
+  author: readPerson({ ...user, userId }),
   text: content ?? '',
   time: createTime ?? '',
   answered,

@@ -3,14 +3,15 @@ import type { Id } from '@/common/id'
 import { type ListPage, listOf, listOrNone, readRows, recordOf, Refused } from '@/common/read'
 import { readAs } from '@/common/reply'
 import { isDeleted, noteDeleted } from './memory'
-import type { UserBrief } from './people'
+import type { Person, WirePerson } from './people'
+import { readPerson } from './people'
 
 /** What somebody thinks of goods or a service. */
 export interface WireGoodsReview {
   id: number
   userId: number
   userName: string
-  userMessage: UserBrief
+  userMessage: WirePerson
   /** 1 goods; all others are services. */
   type: number
   des: string
@@ -23,7 +24,7 @@ export interface WireGoodsReview {
 
 export interface GoodsReview {
   id: number
-  author: UserBrief
+  author: Person
   /** Of a service at home. */
   isOfService: boolean
   text: string
@@ -35,11 +36,9 @@ export interface GoodsReview {
   time: string
 }
 
-const nobody = { name: '', portraitImage: '', decorationImage: '', isVip: 0 }
-
 const readReview = (wire: WireGoodsReview): GoodsReview => ({
   id: recordOf(wire, 'id').id,
-  author: { ...nobody, ...wire.userMessage, userId: wire.userId, name: wire.userName ?? wire.userMessage?.name ?? '' },
+  author: readPerson({ ...wire.userMessage, userId: wire.userId, name: wire.userName ?? wire.userMessage?.name }),
   isOfService: wire.type !== 1,
   text: wire.des ?? '',
   pictures: listOrNone(wire.picture),

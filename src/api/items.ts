@@ -8,7 +8,7 @@ import { seedingCategories } from '@/rules/categories'
 import { type Cents, toCents } from '@/rules/money'
 import { contentKinds, isUnwanted, type Medium, readMedia, noteReactions, type WireReactions } from './content'
 import { noteChange, noteDeleted, notePublished, noteRecord } from './memory'
-import { type Author, noteTies, readAuthor, readPerson, type UserBrief } from './people'
+import { type Author, noteTies, type Person, readAuthor, readPerson, type WirePerson } from './people'
 
 declare module '@/common/storage' {
   interface StoredValues {
@@ -81,7 +81,7 @@ export interface WireAnyItem {
 interface Rest {
   /** Where all are of one kind. */
   kind?: ItemKind
-  author?: Partial<UserBrief> | null
+  author?: Partial<WirePerson> | null
   /** Of a seeding post, from 1. */
   category?: number | null
   time?: string | null
@@ -127,7 +127,7 @@ export interface WireItemRow extends WireAnyItem {
   /** The category of a seeding post, 1 to 6. */
   type?: number
   typeName?: string
-  user?: Partial<UserBrief>
+  user?: Partial<WirePerson>
   replyTotal?: number
   isGive?: boolean | number
   giveTotal?: number
@@ -219,7 +219,7 @@ export const askForHelp = ({ title, text, bounty, pictures }: WrittenQuestion) =
 
 /** An item on its own page. */
 export interface ItemDetail extends Item {
-  author: UserBrief
+  author: Person
   park?: { id: number; name: string; picture: string }
 }
 
@@ -231,7 +231,7 @@ interface WireItem extends WireAnyItem, WireReactions {
   circleSonName?: string | null
   circleSonPicture?: string | null
   iSFocus: boolean | number
-  user: UserBrief
+  user: WirePerson
 }
 
 export const getItem = (id: Id) =>

@@ -4,7 +4,7 @@ import { readAs } from '@/common/reply'
 import { userId } from '@/common/session'
 import { contentKinds, readMedia } from './content'
 import { type ItemKind, itemKinds } from './items'
-import { readPerson, noteTies, type UserBrief } from './people'
+import { readPerson, noteTies, type Person } from './people'
 
 /** The kinds of messages that wait somewhere; on the wire their numbers begin with 1. */
 const messageKinds = [
@@ -161,7 +161,7 @@ export interface WireFollowDeed extends WireDeed {
 /** What somebody did to one of the reader's posts. */
 export interface PostDeed {
   id?: number
-  person: UserBrief
+  person: Person
   time: string
   /** The post: a Show post, or a circle item of this kind. Missing where the app has no page for it. */
   post?: { kind: 'post' | ItemKind; id: number; isGone: boolean }

@@ -5,7 +5,7 @@ import { userId } from '@/common/session'
 import { type Medium, noteReactions } from './content'
 import { itemContent, readAnyItem } from './items'
 import { hasTurned, noteMark } from './memory'
-import { readPerson, type UserBrief } from './people'
+import { readPerson, type Person, type WirePerson } from './people'
 
 /** A park as the lists of the reader's own parks name it. */
 export interface ParkBrief {
@@ -23,7 +23,7 @@ export interface ParkDetail extends Park {
   labels: string[]
   /** YYYY-MM-DD */
   founded: string
-  founder: UserBrief
+  founder: Person
 }
 
 export interface WirePark extends ParkBrief {
@@ -35,7 +35,7 @@ export interface WireParkDetail extends WirePark {
   /** Separated by commas or blanks. */
   label: string
   createTime: string
-  createUser: UserBrief
+  createUser: WirePerson
 }
 
 export const parkThing = (id: Id) => ({ kind: 'park', id })
@@ -97,7 +97,7 @@ export const turnParkMembership = (id: Id) =>
 /** A post in its park. */
 export interface WireParkPost {
   circleId: number
-  user: Partial<UserBrief>
+  user: Partial<WirePerson>
   createTime: string
   name: string
   contentGuide: string

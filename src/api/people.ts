@@ -1,6 +1,6 @@
 import { ajax, type SentBy } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { listOrNone, pageOf, readRows, recordOf, withDefaults } from '@/common/read'
+import { listOrNone, pageOf, readRows, recordOf } from '@/common/read'
 import { userId } from '@/common/session'
 import { storage } from '@/common/storage'
 import { type Cents, toCents } from '@/rules/money'
@@ -26,7 +26,21 @@ declare module '@/common/storage' {
 }
 
 /** A person as lists, details and comments show him. Whether the reader follows or has blocked him is in the memory. */
-export interface UserBrief {
+export interface Person {
+  userId: number
+  name: string
+  /** The address of his head picture. */
+  head: string
+  /** The address of what stands around it, or "". */
+  frame: string
+  isMember: boolean
+  grade?: number
+  gradePicture?: string
+  /** One line about himself. */
+  intro?: string
+}
+
+export interface WirePerson {
   userId: number
   name: string
   portraitImage: string
@@ -34,12 +48,11 @@ export interface UserBrief {
   isVip: boolean | number
   grade?: number
   gradeUrl?: string
-  /** One line about himself. */
   des?: string
 }
 
 /** Who has written something. Some lists tell no id: then nothing leads to his page. */
-export type Author = Omit<UserBrief, 'userId'> & Partial<Pick<UserBrief, 'userId'>>
+export type Author = Omit<Person, 'userId'> & Partial<Pick<Person, 'userId'>>
 
 interface WireTies {
   /** The reader follows this person. */
@@ -55,48 +68,47 @@ export function noteTies(id: Id, { myFocus, heFocus }: WireTies, fans?: number) 
   noteMark('followed by', personThing(id), heFocus)
 }
 
-const look = <Person extends Author>({
+const look = ({ userId, name, head, frame, isMember, grade, gradePicture, intro }: Person): Person => ({
   userId,
   name,
-  portraitImage,
-  decorationImage,
-  isVip,
+  head,
+  frame,
+  isMember,
   grade,
-  gradeUrl,
-  des,
-}: Person): Pick<Person, keyof UserBrief> => ({
-  userId,
-  name,
-  portraitImage,
-  decorationImage,
-  isVip,
-  grade,
-  gradeUrl,
-  des,
+  gradePicture,
+  intro,
 })
 
-const unseen = { name: '', portraitImage: '', decorationImage: '', isVip: 0 }
+const readLook = (wire: Partial<WirePerson>) => ({
+  name: wire.name ?? '',
+  head: wire.portraitImage ?? '',
+  frame: wire.decorationImage ?? '',
+  isMember: Boolean(wire.isVip),
+  grade: wire.grade ?? undefined,
+  gradePicture: wire.gradeUrl ?? undefined,
+  intro: wire.des ?? undefined,
+})
 
 /** Reads whoever stands in a row: an author, a fan. */
-export function readPerson(wire: (Partial<UserBrief> & WireTies) | null | undefined): UserBrief {
-  const known = withDefaults(recordOf(wire, 'userId'), unseen)
+export function readPerson(wire: (Partial<WirePerson> & WireTies) | null | undefined): Person {
+  const known = recordOf(wire, 'userId')
   noteTies(known.userId, known)
-  return look(known)
+  return { userId: known.userId, ...readLook(known) }
 }
 
-export function readAuthor(wire: Partial<UserBrief> | null | undefined): Author | undefined {
+export function readAuthor(wire: Partial<WirePerson> | null | undefined): Author | undefined {
   if (wire?.userId) return readPerson(wire)
-  return wire?.name ? look(withDefaults(wire, unseen)) : undefined
+  return wire?.name ? readLook(wire) : undefined
 }
 
 /** At the places of the service's numbers. */
 const genders = ['female', 'male', 'secret'] as const
 
 /** A person in full: the reader himself, or somebody else as the reader may see him. */
-export interface Profile extends UserBrief {
+export interface Profile extends Person {
   grade: number
-  gradeUrl: string
-  des: string
+  gradePicture: string
+  intro: string
   gender: (typeof genders)[number]
   /** YYYY-MM-DD. Where he has told none, it is saved again just as it came. */
   birthday?: string | null
@@ -133,7 +145,7 @@ export interface Profile extends UserBrief {
   claim?: { storeId?: number }
 }
 
-export interface WireProfile extends UserBrief, WireTies {
+export interface WireProfile extends WirePerson, WireTies {
   /** 0 female, 1 male, 2 not told. */
   gender: number
   birthday?: string | null
@@ -167,12 +179,12 @@ function readClaim({ claimStatus, claimStoreId }: WireProfile): Profile['claim']
 }
 
 function readProfile(wire: WireProfile): Profile {
-  const { des = '', grade = 1, gradeUrl = '', ...person } = readPerson(wire)
+  const { intro = '', grade = 1, gradePicture = '', ...person } = readPerson(wire)
   return {
     ...person,
-    des: des ?? '',
+    intro,
     grade: Number(grade) || 1,
-    gradeUrl,
+    gradePicture,
     gender: genders[wire.gender] ?? 'male',
     birthday: wire.birthday,
     city: wire.city,
@@ -222,10 +234,10 @@ export const getProfile = (otherId: Id) =>
 
 /** Saves what others see of the reader. */
 export const saveProfile = (profile: Profile) => {
-  const { userId, name, gender, des, birthday, city } = profile
-  const sent = { name, gender: genders.indexOf(gender), des, birthday, city }
+  const { userId, name, gender, intro, birthday, city } = profile
+  const sent = { name, gender: genders.indexOf(gender), des: intro, birthday, city }
   return ajax.post('/appUser/updateAppUserInfo', sent, () =>
-    noteChange(personThing(userId), { name, gender, des, birthday, city }),
+    noteChange(personThing(userId), { name, gender, intro, birthday, city }),
   )
 }
 
@@ -275,7 +287,7 @@ export const tiesWith = (id: Id) => ({
 })
 
 interface WireFollow extends WireTies {
-  userMessage: UserBrief
+  userMessage: WirePerson
 }
 
 const follows = { followed: 1, fans: 2 } as const
@@ -304,11 +316,11 @@ export const searchPeople = (condition: string, pageNo: number) =>
   ajax.post('/appUser/searchPerson', { pageSize: 10, pageNo, condition }, pageOf(readPerson))
 
 /** A person as he looks by now: the reader may have changed his own name or head. */
-export const lookOf = <Person extends { userId?: number }>(person: Person): Person =>
+export const lookOf = <Shown extends { userId?: number }>(person: Shown): Shown =>
   person.userId ? latest(personThing(person.userId), person) : person
 
 /** The reader as he looks by now, once his record has been read. */
-export function ownLook(): UserBrief | undefined {
-  const known: Partial<UserBrief> = latest(personThing(userId() ?? 0), {})
-  return known.userId ? (known as UserBrief) : undefined
+export function ownLook(): Person | undefined {
+  const known: Partial<Person> = latest(personThing(userId() ?? 0), {})
+  return known.userId ? (known as Person) : undefined
 }

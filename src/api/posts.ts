@@ -6,7 +6,7 @@ import { userId } from '@/common/session'
 import { storage } from '@/common/storage'
 import { contentKinds, isUnwanted, type Medium, readMedia, noteReactions, type WireReactions } from './content'
 import { noteChange, noteDeleted, notePublished, noteRecord } from './memory'
-import { readPerson, noteTies, type UserBrief } from './people'
+import { readPerson, noteTies, type Person, type WirePerson } from './people'
 
 declare module '@/common/storage' {
   interface StoredValues {
@@ -32,13 +32,13 @@ interface WireAnyPost {
 /** In a list. */
 export interface WirePostRow extends WireAnyPost {
   id: number
-  createUser?: UserBrief
+  createUser?: WirePerson
   isFocus?: boolean | number
   checkGive: boolean | number
   checkCollection: boolean | number
   giveList: {
     total: number
-    userList: (Pick<UserBrief, 'userId' | 'decorationImage'> & { name?: string; header: string })[]
+    userList: (Pick<WirePerson, 'userId' | 'decorationImage'> & { name?: string; header: string })[]
   }
   collectionList: { total: number }
   replyList: { total: number; data: { userMessage: { userId?: number; name: string }; content: string }[] }
@@ -46,7 +46,7 @@ export interface WirePostRow extends WireAnyPost {
 
 /** On its own page. */
 interface WirePost extends WireAnyPost, WireReactions {
-  patUser: UserBrief
+  patUser: WirePerson
   myFocus: boolean | number
   heFocus: boolean | number
 }
@@ -54,7 +54,7 @@ interface WirePost extends WireAnyPost, WireReactions {
 /** A Show post. Whether the reader likes it, and how many do, is in the memory. */
 export interface Post {
   id: number
-  author: UserBrief
+  author: Person
   title: string
   text: string
   labels: string[]
@@ -67,7 +67,7 @@ export interface Post {
   /** Comments and replies together. */
   comments: number
   firstComments: { userId?: number; name: string; text: string }[]
-  likers: UserBrief[]
+  likers: Person[]
 }
 
 export const postContent = (id: Id) => ({ kind: contentKinds.post, id })

@@ -6,11 +6,11 @@ import { userId } from '@/common/session'
 import { newIn } from '@/common/submit'
 import { contentKinds, isUnwanted, noteReactions } from './content'
 import { noteDeleted, notePublished } from './memory'
-import { readPerson, type UserBrief } from './people'
+import { readPerson, type Person, type WirePerson } from './people'
 
 export interface WireStoreReview {
   id: number
-  userMessage: UserBrief
+  userMessage: WirePerson
   des: string
   star: number
   createTime: string
@@ -25,7 +25,7 @@ export interface WireStoreReview {
 /** What somebody says of a store. Whether the reader found it helpful is in the memory. */
 export interface StoreReview {
   id: number
-  author: UserBrief
+  author: Person
   text: string
   stars: number
   time: string

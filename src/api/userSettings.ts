@@ -87,12 +87,16 @@ export const turnSetting = (name: SettingSwitch) => change(codes[name])
 export const setChatType = (chatType: 1 | 2) => change(6, { num: chatType })
 
 /** Somebody whom the reader has blocked. */
-export interface BlockedUser {
+export interface WireBlockedPerson {
   id: number
   name: string
-  portraitImage: string
+  portraitImage: string | null
 }
 
 /** The latest ten. */
 export const getBlockedPeople = () =>
-  ajax.post('/appRules/getUserDarkRoomPerson', { pageNo: 1, pageSize: 10 }, pageOf<BlockedUser>())
+  ajax.post(
+    '/appRules/getUserDarkRoomPerson',
+    { pageNo: 1, pageSize: 10 },
+    pageOf(({ id, name, portraitImage }: WireBlockedPerson) => ({ id, name, head: portraitImage ?? '' })),
+  )

@@ -2,10 +2,10 @@ import { ajax } from '@/common/ajax'
 import { recordOf } from '@/common/read'
 import { userId } from '@/common/session'
 import { noteReactions, type WireReactions } from './content'
-import { readPerson, type UserBrief } from './people'
+import { readPerson, type Person, type WirePerson } from './people'
 
 export interface WireVideoHeader extends WireReactions {
-  user: UserBrief
+  user: WirePerson
   title: string | null
   value: string | null
   giveCount: number
@@ -14,7 +14,7 @@ export interface WireVideoHeader extends WireReactions {
 
 /** What the video page says of the content that the video belongs to. */
 interface VideoHeader {
-  author: UserBrief
+  author: Person
   title: string
   text: string
   comments: number

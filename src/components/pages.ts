@@ -4,6 +4,7 @@ import type { Shelf } from '@/api/goods'
 import { type ItemKind, itemKinds } from '@/api/items'
 import { type ReportPurpose, reportPurposes } from '@/api/medicalReports'
 import { type WireOrderLine, writeShopArray } from '@/api/orderLines'
+import type { Person } from '@/api/people'
 import { settingGroups } from '@/api/userSettings'
 import type { Id } from '@/common/id'
 import type { Destination, QueryValues } from '@/platform/navigation/route'
@@ -107,7 +108,7 @@ export const pages = {
   class: (index: number) => to('/pages/salon/pet_Atlas/Category_Atlas/Category_Atlas', { type: index }),
   advice: (atlasClass: Id) => to('/pages/salon/pet_Atlas/pet_advice/pet_advice', { type: atlasClass }),
   entry: (id: Id) => to('/pages/salon/pet_Atlas/atlas_article/atlas_article', { id }),
-  contributors: (people: object[]) =>
+  contributors: (people: Person[]) =>
     to('/pages/salon/pet_Atlas/atlas_Author/atlas_Author', { author: JSON.stringify(people) }),
   direction: (id: Id) => to('/pages/salon/studyZoom/studyZoom', { id }),
   teachingArticle: (id: Id) => to('/pages/salon/StudyMain/StudyMain', { mainId: id }),
@@ -146,8 +147,8 @@ export const pages = {
   comments: '/pages/shopping/commentsheet/commentsheet',
   likes: '/pages/shopping/getpraise/getpraise',
   newFans: '/pages/shopping/fans/fans',
-  chat: (person: { userId: Id; name: string; portraitImage?: string }) =>
-    to('/pages/instantMSG2/instantMSG2', { id: person.userId, name: person.name, img: person.portraitImage }),
+  chat: (person: { userId: Id; name: string; head?: string }) =>
+    to('/pages/instantMSG2/instantMSG2', { id: person.userId, name: person.name, img: person.head }),
   /** The chat with those who help with the app. */
   helpDesk: to('/pages/instantMSG2/instantMSG2', {
     id: 290,

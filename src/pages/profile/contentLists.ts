@@ -1,6 +1,6 @@
 import { getItemsOf, getPostsOf, getQuestionsOf } from '@/api/collections'
 import { isUnwantedItem } from '@/api/items'
-import type { UserBrief } from '@/api/people'
+import type { Person } from '@/api/people'
 import { isUnwantedPost } from '@/api/posts'
 import { usePagedList } from '@/common/pagedList'
 import type { ListPage } from '@/common/read'
@@ -32,7 +32,7 @@ function usePreviewedList<Row>(
 }
 
 /** What somebody wrote, in three lists: Show posts, circle items, help questions. Without `otherId` the reader's own. */
-export function useContentLists(author: () => UserBrief, otherId?: () => string) {
+export function useContentLists(author: () => Person, otherId?: () => string) {
   const whose = () => (otherId ? { otherId: otherId() } : {})
   return {
     posts: usePreviewedList((asked) => getPostsOf({ ...asked, ...whose() }, author), isUnwantedPost),

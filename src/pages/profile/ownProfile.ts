@@ -10,7 +10,7 @@ import { back } from '@/platform/navigation'
  * The reader's own record while he edits these fields of it. What other pages change comes in with each load; what was
  * edited here and not saved stays. Nothing can be saved before the record is there.
  */
-export function useOwnProfile(...own: ('name' | 'gender' | 'des' | 'birthday' | 'city')[]) {
+export function useOwnProfile(...own: ('name' | 'gender' | 'intro' | 'birthday' | 'city')[]) {
   const { data, missing, load } = useRecord(getAccount)
   const person = ref<Profile>()
   const { leave: close, settle } = useUnsaved(() => own.map((field) => person.value?.[field]))

@@ -4,11 +4,11 @@ import { storage } from '@/common/storage'
 /** Leaves what other pages need of the signed-in person where they look for it. */
 export function keepOwnRecord(person: Profile) {
   storage.set('phone', person.phone)
-  storage.set('myHeader', person.portraitImage)
+  storage.set('myHeader', person.head)
   storage.set('hasPassword', person.hasPassword)
   storage.set('hasBindWx', person.hasWeixin)
   storage.set('grade', person.grade)
-  storage.set('isVip', person.isVip)
+  storage.set('isVip', person.isMember)
   storage.set('isDoctor', person.isDoctor)
   if (person.isDoctor && person.storeId) storage.set('myStoreId', person.storeId)
 }
@@ -16,12 +16,12 @@ export function keepOwnRecord(person: Profile) {
 const nobody: Profile = {
   userId: 0,
   name: '',
-  portraitImage: '',
-  decorationImage: '',
-  isVip: false,
+  head: '',
+  frame: '',
+  isMember: false,
   grade: 1,
-  gradeUrl: '',
-  des: '',
+  gradePicture: '',
+  intro: '',
   gender: 'male',
   ownerId: '',
   followed: 0,
