@@ -1,4 +1,5 @@
 import { ajax } from '@/common/ajax'
+import { plainDate } from '@/common/dates'
 import type { Id } from '@/common/id'
 import type { MonthGroup } from '@/common/monthGroups'
 import { listOrNone, type ListPage, readRows, recordOf } from '@/common/read'
@@ -181,7 +182,7 @@ export function withIds(lines: object[]) {
 /** After a lost answer: commission that has gone has left a line in its log. */
 export const commissionGone = newIn(
   () =>
-    readAs(getChanges('commission', { page: 1, size: 100 }), ({ rows }) =>
+    readAs(getChanges('commission', { page: 1, time: plainDate(new Date()), menu: '全部' }), ({ rows }) =>
       withIds(rows.flatMap((month) => month.rows).filter(({ kind }) => kind === 'out')),
     ),
   () => true as const,
