@@ -270,7 +270,8 @@ export const pages = {
   checkout: (lines: WireOrderLine[]) => to('/pages_shoppingCart/order/order', writeShopArray(lines)),
 
   // Orders
-  /** `waiting`: how many orders are known to stand there. */
+  anyOrders: '/pages_order/myOrder/myOrder',
+  /** The same page with one of its lists. `waiting`: how many orders are known to stand there. */
   orderCentre: <List extends keyof typeof orderTabs>(list: List, tab: OrderTab<List> = 'all', waiting?: number) =>
     to('/pages_order/myOrder/myOrder', {
       selectId: (orderTabs[list] as readonly OrderTab[]).indexOf(tab),

@@ -85,6 +85,36 @@ test('a private invoice carries no company, and a handed-over company keeps its 
   await app.see('别家公司')
 })
 
+test('a deleted company is on no invoice, and a person is no company', async () => {
+  const { app, id } = await openForm()
+  const next = () => Object.fromEntries(new URLSearchParams(app.route.split('?')[1]))
+  const titleOf = () => JSON.parse(next().ticket ?? '{}').invoiceTutle
+  await app.tap('企业')
+  await app.tap(/^发票抬头/)
+  await app.tap('确定')
+  for (const change of ['保存', '删除企业'] as const) {
+    await app.tap(/^发票抬头/)
+    await app.tap(/^编辑成都豆豆/)
+    if (change === '保存') await app.type('公司名称', '成都豆豆二店')
+    await app.tap(change)
+    if (change === '删除企业') await app.tap(/^删除$/)
+    await app.see(change === '保存' ? '保存成功' : '删除成功')
+    expect(await app.find('保存')).toHaveProperty('disabled', true)
+    await app.wait(1500)
+    await app.tap('确定')
+  }
+  await app.tap('提交申请')
+  await app.see('申请日期')
+  expect(titleOf()).not.toContain('豆豆')
+
+  const person = { id: 9, heardType: 2, invoiceTutle: '苏禾', emali: '' }
+  app.open('/pages_shoppingCart/invoice/invoice', { type: 2, orderId: id, ticket: JSON.stringify(person) })
+  await app.tap('企业')
+  await app.tap('提交申请')
+  await app.see('申请日期')
+  expect(titleOf()).not.toBe('苏禾')
+})
+
 test('an application is revoked only when the service has revoked it, though the answer is lost', async () => {
   const { app } = await openForm()
   await app.type('发票抬头', '苏禾')

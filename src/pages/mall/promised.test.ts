@@ -64,6 +64,7 @@ doWithLittle([
     replies: {
       ...cart({ ...line, checked: 0, couponId: 0, marketing: 0 }),
       '/goods/editCheckShop': null,
+      '/order/gotoAppOrder': { totalMoney: 50, gslist: [{ name: '慢食碗', num: 1, price: 50 }] },
     },
     does: async (app) => {
       await app.tap(/更换规格/)
@@ -71,7 +72,7 @@ doWithLittle([
       await app.tap('确认')
       await app.tap('去结算')
     },
-    sees: ['确认订单'],
+    sees: ['合计：50'],
     sent: {
       '/order/gotoAppOrder': {
         shopArray: [{ sukuId: 12, price: '50.00', ordPrice: '50.00', preferentialPrice: '45.00', isServicesGoods: 2 }],
