@@ -1,7 +1,9 @@
 import { beforeEach, expect, test } from 'vitest'
 import { plainDate } from '@/common/dates'
 import { askAs } from '@tests/service'
+import { demoDoctor } from './demo/redemptions'
 import { homeServices } from './demo/homeServices'
+import { smsCode } from './demo/people'
 import { found } from './endpoint'
 import { findByName, findUnit } from './goods'
 import { createService, type LocalService } from './index'
@@ -70,6 +72,22 @@ test('a new password ends every sign-in but the one that has set it', async () =
   const password = { type: 1, oldPassword: service.world.people[0].password, password: 'woof2026' }
   expect((await own('/appUser/updatePass', password)).data.code).toBe(200)
   expect([await isIn(own), await isIn(other), await isIn(stranger)]).toEqual([true, false, true])
+})
+
+test('whoever guesses is stopped after a few tries, even when he is right at last', async () => {
+  const [ask, doctor] = [askAs(service), askAs(service, demoDoctor.person - 1001)]
+  const [{ phone, password }] = service.world.people
+  const voucher = found(allOrders(service.world).find(({ state, voucher }) => state === 'waiting' && voucher)).voucher
+  const secrets = [
+    (right: boolean) => ask('/appUser/appLogin', { type: 1, phone, password: right ? password : 'guess123' }),
+    (right: boolean) => ask('/appUser/appLogin', { type: 3, phone, telCode: right ? smsCode : '000000' }),
+    (right: boolean) => doctor('/appStore/editCancelStore', { type: 1, cancelCode: right ? voucher : '0000' }),
+  ]
+  for (const secret of secrets) {
+    expect(await secret(true)).toMatchObject({ data: { code: 200 } })
+    for (let time = 0; time < 5; time++) expect((await secret(false)).data.code).not.toBe(200)
+    expect(await secret(true)).toMatchObject({ code: 1, msg: '尝试次数过多，请10分钟后再试' })
+  }
 })
 
 test('a phone number signs in only where its phone company has just confirmed it', async () => {

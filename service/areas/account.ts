@@ -10,11 +10,12 @@ import type {
 import type { SentBy } from '@/common/ajax'
 import { dropClaims } from '../claims.ts'
 import { countDeed } from '../deeds.ts'
-import { createPerson, smsCode } from '../demo/people.ts'
+import { createPerson } from '../demo/people.ts'
 import { type Area, forMembers, refuse } from '../endpoint.ts'
 import { renewalOf } from '../membership.ts'
 import { endSignIns, hasNewOwnerId } from '../people.ts'
 import { closedAccounts } from '../privacy.ts'
+import { hasPassword, hasSmsCode } from '../tries.ts'
 import { kept, keptForEach, type Person, type World } from '../world.ts'
 
 const codes = { done: 200, refused: 201 }
@@ -45,16 +46,16 @@ const account: Area = (world) => {
 
   return {
     '/appUser/checkPhoneCode': forMembers(({ phone, telCode }: SentBy<typeof checkPhoneCode>, me) =>
-      judge(me, phone === me.phone && telCode === smsCode),
+      judge(me, phone === me.phone && hasSmsCode(world, phone, telCode)),
     ),
 
     '/appUser/checkPassword': forMembers(({ phone, password }: SentBy<typeof checkPassword>, me) =>
-      judge(me, phone === me.phone && Boolean(me.password) && password === me.password),
+      judge(me, phone === me.phone && hasPassword(world, me, password)),
     ),
 
     '/appUser/updateUserPhone': forMembers(({ phone, telCode }: SentBy<typeof changePhone>, me) => {
       if (!phonePattern.test(phone)) refuse('手机号码有误')
-      if (telCode !== smsCode) return { code: codes.refused }
+      if (!hasSmsCode(world, phone, telCode)) return { code: codes.refused }
       if (me.phone) needProof(world, me)
       if (isTaken(phone, me)) refuse('该手机号已绑定其他账号')
       me.phone = phone

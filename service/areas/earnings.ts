@@ -8,6 +8,7 @@ import { logTime, monthsOf } from '../monthLog.ts'
 import { allOrders, finishOrder } from '../orders.ts'
 import { cents, give, purseOf } from '../purse.ts'
 import { clockTime, dayStart, longDate } from '../time.ts'
+import { knows } from '../tries.ts'
 import { kept, type Person } from '../world.ts'
 
 /** Every store's redeemed vouchers, the latest first. */
@@ -24,7 +25,12 @@ const earnings: Area = (world) => {
 
   function editCancelStore({ cancelCode, type }: SentBy<typeof findVoucher>, me: Person) {
     const order = orderOf(me, String(cancelCode))
-    if (!order || ['refunding', 'refunded', 'cancelled'].includes(order.state)) return { code: 201 }
+    if (
+      !knows(world, `vouchers for ${me.id}`, Boolean(order)) ||
+      !order ||
+      ['refunding', 'refunded', 'cancelled'].includes(order.state)
+    )
+      return { code: 201 }
     if (order.state !== 'waiting') return { code: 202 }
     const { name } = found(order.lines[0])
     if (Number(type) === 2) {

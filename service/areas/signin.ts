@@ -3,11 +3,12 @@ import type { bindWeixinPhone, Login, registerVisitor, resetPassword, saveIntere
 import type { SmsRequest } from '@/api/smsCode'
 import type { SentBy } from '@/common/ajax'
 import { isProven } from '../carrier.ts'
-import { createPerson, smsCode } from '../demo/people.ts'
+import { createPerson } from '../demo/people.ts'
 import { type Area, forMembers, refuse } from '../endpoint.ts'
 import { noteNewcomer } from '../invitations.ts'
 import { endSignIns } from '../people.ts'
 import { give, promoted } from '../purse.ts'
+import { countTry, hasPassword, hasSmsCode } from '../tries.ts'
 import type { Person, World } from '../world.ts'
 
 const phonePattern = /^1[3-9]\d{9}$/
@@ -70,8 +71,8 @@ const signIn: Area = (world) => {
   function logIn(by: Login, _?: Person, device?: string) {
     switch (by.type) {
       case 1: {
-        const person = byPhone(by.phone)
-        return person && by.password && person.password === by.password
+        const person = byPhone(by.phone) ?? { phone: by.phone, password: '' }
+        return hasPassword(world, person, by.password) && 'id' in person
           ? signInAs(world, person)
           : { code: codes.wrongPassword }
       }
@@ -80,7 +81,9 @@ const signIn: Area = (world) => {
         return person ? signInAs(world, person) : { code: codes.needsPhone, openid: by.wxCode }
       }
       case 3:
-        return by.telCode === smsCode ? signInByPhone(by.phone, by.telCode, by.openid) : { code: codes.wrongCode }
+        return hasSmsCode(world, by.phone, by.telCode)
+          ? signInByPhone(by.phone, by.telCode, by.openid)
+          : { code: codes.wrongCode }
       case 4:
         return isProven(world, by.phone, device) ? signInByPhone(by.phone) : { code: codes.unproven }
       case 5:
@@ -91,18 +94,21 @@ const signIn: Area = (world) => {
   }
 
   return {
-    '/appUser/getPhoneCode': ({ phone }: SmsRequest) =>
-      phonePattern.test(phone) ? { code: codes.accepted } : refuse('手机号码有误'),
+    '/appUser/getPhoneCode'({ phone }: SmsRequest) {
+      if (!phonePattern.test(phone)) refuse('手机号码有误')
+      countTry(world, `codes for ${phone}`)
+      return { code: codes.accepted }
+    },
 
     '/appUser/appLogin': logIn,
 
     '/appUser/updatePass'(sent: SentBy<typeof changePassword> | SentBy<typeof resetPassword>, me, _device, token) {
       // Who doesn't show the old password needs the code that was sent to the phone.
       const knowsPassword = sent.type === 1
-      if (!knowsPassword && sent.telCode !== smsCode) return { code: codes.wrongCode }
+      if (!knowsPassword && !hasSmsCode(world, sent.phone, sent.telCode)) return { code: codes.wrongCode }
       const person = knowsPassword ? me : byPhone(sent.phone)
       if (!person || !passwordPattern.test(sent.password)) return { code: codes.wrongPassword }
-      if (knowsPassword && person.password !== sent.oldPassword) return { code: codes.wrongPassword }
+      if (knowsPassword && !hasPassword(world, person, sent.oldPassword)) return { code: codes.wrongPassword }
       person.password = sent.password
       endSignIns(world, person, token)
       return { code: codes.accepted }
