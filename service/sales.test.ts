@@ -47,6 +47,22 @@ test('prices that come along count for nothing; bundles and group buys have thei
   expect(() => total(lineOf(bed, { num: -2 }))).toThrow('商品数量有误')
 })
 
+test('neither a coupon nor a bundle is worth more to whoever sends a line twice', async () => {
+  const { world } = service
+  const [me] = world.people
+  const total = (...lines: WireOrderLine[]) => priceList(world, me, lines).original
+  const dear = found(bundlesOf(world)[0]?.of.toSorted((one, other) => other.unit.price - one.unit.price)[0])
+  expect(total(lineOf(dear), lineOf(dear))).toBe(2 * total(lineOf(dear)))
+
+  const { goods, unit } = findByName(world, '松果 慢食碗')
+  goods.offer = noOffer
+  goods.coupon = { id: 7, from: 1, off: 5 }
+  const picked = { goodsId: goods.id, sukuId: unit.id, goodsNum: 1, shoppingType: 1 }
+  await ask('/goods/addUserShopPing', picked)
+  const line = found((await readCart()).find(({ name }) => name === goods.name))
+  expect(total(line, line, line)).toBe(toCents(3 * unit.price - 5))
+})
+
 test('each line of an order keeps what was paid for it, whatever has come off', async () => {
   const { world } = service
   const [me] = world.people

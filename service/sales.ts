@@ -91,6 +91,9 @@ export interface SoldLine extends Place {
  */
 export function priceList(world: World, me: Person | undefined, shopArray: WireOrderLine[]) {
   const lines = shopArray.map((line) => readLine(world, me, line))
+  // A line that is sent twice brings its coupon once.
+  for (const [place, { line, priced }] of lines.entries())
+    if (priced.coupon && lines.slice(0, place).some((other) => other.line.id === line.id)) priced.coupon.isLast = false
   const bundle = findBundle(world, lines)
   if (bundle) shareBundlePrice(lines, toCents(bundle.price))
   const hasOffer = Boolean(bundle) || lines.some(({ group }) => group)
@@ -110,7 +113,7 @@ function readLine(world: World, me: Person | undefined, line: WireOrderLine): So
   const place = findUnit(world, line)
   const num = countOf(line.num)
   const group = findGroup(world, line.spellId)
-  if (line.spellId && (group?.unit !== place.unit || groupStatus(group) !== 1)) refuse('拼单已结束')
+  if (line.spellId && (group?.unit !== place.unit || groupStatus(group) !== 'running')) refuse('拼单已结束')
   const cart = cartOf(world, me)
   const entry = cart.find(({ id }) => id === line.id)
   const price = entry ? pricedInCart({ ...entry, ...place }, cart, num) : priced(place, num)
@@ -122,8 +125,9 @@ function readLine(world: World, me: Person | undefined, line: WireOrderLine): So
 const findBundle = (world: World, lines: SoldLine[]) =>
   bundlesOf(world).find(
     ({ of }) =>
-      lines.length === 2 &&
-      lines.every(({ line, num, unit }) => !line.orderType && num === 1 && of.some((place) => place.unit === unit)),
+      lines.length === of.length &&
+      lines.every(({ line, num }) => !line.orderType && num === 1) &&
+      of.every((place) => lines.some(({ unit }) => unit === place.unit)),
   )
 
 /** Each part shows without its fraction; only one of them has any, so that they add up. */
@@ -159,7 +163,5 @@ function moveStock(world: World, lines: WireOrderLine[], way: 1 | -1) {
     const count = countOf(line.num) * way
     unit.stock -= count
     goods.sold += count
-    const group = findGroup(world, line.spellId)
-    if (group) group.now += count
   }
 }
