@@ -2,6 +2,7 @@ import { type Context, Hono } from 'hono'
 import { compress } from 'hono/compress'
 import { getCookie, setCookie } from 'hono/cookie'
 import { joined } from '@/common/joined'
+import { placeDemoOrders } from './demo/orders.ts'
 import {
   type Area,
   type Endpoint,
@@ -13,6 +14,7 @@ import {
 } from './endpoint.ts'
 import { readBody } from './entrance.ts'
 import { renewMemberships } from './membership.ts'
+import { moveOrders } from './orders.ts'
 import { sendFile } from './ranges.ts'
 import { createWorld, type World } from './world.ts'
 
@@ -57,6 +59,7 @@ export function createService(
   shareHost = '',
 ): LocalService {
   const world = createWorld()
+  placeDemoOrders(world)
   const endpoints = joined(areas.map((area) => area.default(world)))
   const requests: LocalService['requests'] = []
   const outcomes = createQueues<Endpoint>()
@@ -79,6 +82,7 @@ export function createService(
     const path = context.req.path.slice('/vmk'.length)
     world.address = shareHost || new URL(context.req.url).origin
     renewMemberships(world)
+    moveOrders(world)
     const data = await reply(
       path,
       context.req.query(),

@@ -65,8 +65,18 @@ export const groupsOf = kept((world) => {
 
 export const findGroup = (world: World, id: unknown) => groupsOf(world).find((group) => group.id === Number(id))
 
-/** 0 not started, 1 running, 2 ended. */
+export const isFull = ({ now, need }: GroupBuy) => now >= need
+
+/** Who has paid belongs to the group. One that was full stays so. */
+export function joinGroup(group: GroupBuy, pieces: number) {
+  group.now += pieces
+}
+
+export function leaveGroup(group: GroupBuy, pieces: number) {
+  if (!isFull(group)) group.now -= pieces
+}
+
 export function groupStatus({ start, end }: GroupBuy) {
-  if (Date.now() < start) return 0
-  return Date.now() < end ? 1 : 2
+  if (Date.now() < start) return 'announced'
+  return Date.now() < end ? 'running' : 'ended'
 }

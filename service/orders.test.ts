@@ -2,15 +2,18 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { found } from './endpoint'
 import { createService } from './index'
 import { noticesOf } from './notices'
+import { type GroupBuy, groupsOf, groupStatus, isFull } from './offers'
 import {
   cancelOrder,
   createOrder,
+  finishOrder,
   lineState,
   type Order,
   type OrderLine,
-  ordersOf,
+  moveOrders,
   payOrder,
   requestRefund,
+  rewardReview,
 } from './orders'
 import { purseOf, usableCoupons } from './purse'
 import type { Person, World } from './world'
@@ -41,7 +44,7 @@ function place(given: Partial<Order> = {}) {
   )
   const pass = (minutes: number) => {
     vi.setSystemTime(Date.now() + minutes * 60_000)
-    ordersOf(world, buyer)
+    moveOrders(world)
     return order.state
   }
   return { order, told, pass }
@@ -103,6 +106,39 @@ test('a coupon comes back with all that it sent, before that has left, and a red
 
   const treatment = place({ kind: 'package', lines: [line('体检')], state: 'toReview' }).order
   expect(() => requestRefund(world, treatment, { reason: '不想要了', pictures: [], price: 20 })).toThrow('已核销')
+})
+
+test('whoever gives back what he has bought keeps nothing that it has brought him', () => {
+  const { order, pass } = place({ kind: 'booking', lines: [line('洗澡')], total: 100, fromBalance: 100 })
+  const purse = purseOf(world, buyer)
+  purse.money = 100
+  const owned = () => [buyer.points, purse.grain, buyer.cans]
+  const before = owned()
+  payOrder(world, order)
+  finishOrder(world, order)
+  rewardReview(world, order)
+  expect(owned()).toEqual(before.map((amount, place) => amount + [100, 100, 10][place]!))
+  requestRefund(world, order, { reason: '没有去', pictures: [], price: 100 })
+  expect(pass(3)).toBe('refunded')
+  expect(owned()).toEqual(before)
+})
+
+test('a group buy is sent once its group is full, and its money comes back when it never is', () => {
+  const [group, other] = groupsOf(world).filter((each) => groupStatus(each) === 'running' && !isFull(each))
+  const buy = ({ id }: GroupBuy) => {
+    const placed = place({ type: 3, lines: [line('猫粮')], total: 0, extra: { spellId: id } })
+    payOrder(world, placed.order)
+    return placed
+  }
+  const sent = buy(found(group))
+  expect(sent.pass(60)).toBe('toSend')
+  while (!isFull(found(group))) buy(found(group))
+  expect(sent.pass(1)).toBe('toReceive')
+
+  const failed = buy(found(other))
+  vi.setSystemTime(found(other).end)
+  expect(failed.pass(1)).toBe('refunding')
+  expect(failed.pass(3)).toBe('refunded')
 })
 
 test('what happens to an order is told, also to new people', () => {

@@ -2,14 +2,14 @@ import type { WireAddress } from '@/api/addresses'
 import { toDate } from '@/common/dates'
 import type { Id } from '@/common/id'
 import { goodsStates, isIn, type OrderState, serviceStates } from '@/rules/orderStates'
-import { placeDemoOrders } from './demo/orders.ts'
 import { found, refuse } from './endpoint.ts'
 import { inTurn } from './inTurn.ts'
 import { costsOf, dueOf, postageLeft, serviceBack, serviceTime, waysBack } from './orderAccounts.ts'
 import { tellOf } from './orderNotices.ts'
+import { findGroup, groupStatus, isFull, joinGroup, leaveGroup } from './offers.ts'
 import { createPayment } from './payments.ts'
 import { grow, personById } from './people.ts'
-import { type Amounts, give, mustHave, purseOf, spend, usableCoupons } from './purse.ts'
+import { type Amounts, give, mustHave, purseOf, spend, takeBack, usableCoupons } from './purse.ts'
 import { timeOnWire } from './time.ts'
 import { kept, type Person, type World } from './world.ts'
 
@@ -127,6 +127,8 @@ export interface Order {
   /** The four digits by which a store redeems a paid package. */
   voucher?: string
   reviews: Review[]
+  /** Once: whoever takes his review back and writes another gets nothing more. */
+  isReviewRewarded?: boolean
   /** Applications for an invoice. */
   invoices: { id: number }[]
   /** The buyer has deleted it from his lists. */
@@ -151,17 +153,7 @@ interface OrderHooks {
 
 const minute = 60_000
 const payMinutes = 30
-const emptyBooks = kept(() => ({ orders: [] as Order[], hooks: new WeakMap<Order, OrderHooks>(), isOpen: false }))
-
-/** The demo orders are placed like any others, before the first look at the books. */
-function books(world: World) {
-  const all = emptyBooks(world)
-  if (!all.isOpen) {
-    all.isOpen = true
-    placeDemoOrders(world)
-  }
-  return all
-}
+const books = kept(() => ({ orders: [] as Order[], hooks: new WeakMap<Order, OrderHooks>() }))
 
 type Given = Pick<Order, 'kind' | 'lines' | 'total'>
 type Preset = Omit<Order, keyof Given | 'id' | 'number' | 'buyer' | 'payBefore' | 'parcels' | 'refunds'>
@@ -199,12 +191,11 @@ export function createOrder(world: World, buyer: Person, given: Given & Partial<
 
 const numberFor = (id: number, time: number) => timeOnWire(time).replace(/\D/g, '') + id
 
-/** Everybody's orders, latest first, each as far as time has brought it. */
-export function allOrders(world: World) {
-  const { orders } = books(world)
-  orders.forEach((order) => moveOn(world, order))
-  return orders.toSorted((one, other) => other.created - one.created)
-}
+/** Everybody's orders, latest first. */
+export const allOrders = (world: World) => books(world).orders.toSorted((one, other) => other.created - one.created)
+
+/** Brings all orders as far as time has brought them. */
+export const moveOrders = (world: World) => books(world).orders.forEach((order) => moveOn(world, order))
 
 export const ordersOf = (world: World, buyer: Person) =>
   allOrders(world).filter((order) => order.buyer === buyer.id && !order.isHidden)
@@ -230,15 +221,19 @@ export const isTaken = (world: World, { kind, store, slot }: Pick<Order, 'kind' 
       !isIn(other.state, 'toPay', 'cancelled', 'refunded'),
   )
 
+/** The group that has to be full before this is sent. */
+const groupOf = (world: World, { type, extra }: Order) => (type === 3 ? findGroup(world, extra.spellId) : undefined)
+
 /** Refuses an order that can't be paid, with its reason. */
 function mustBePayable(world: World, order: Order) {
-  moveOn(world, order)
   const { state, isOverdue, slot } = order
   if (isOverdue) refuse(`订单超过${payMinutes}分钟未付款，已自动取消，请重新下单`)
   if (state === 'cancelled') refuse('订单已取消，请重新下单')
   if (state !== 'toPay') refuse('订单已付过款')
   if (slot && isTaken(world, order)) refuse('该时段已被预约')
   if (slot && toDate(serviceTime(order)).getTime() < Date.now()) refuse('预约的时间已过，请重新下单')
+  const group = groupOf(world, order)
+  if (group && groupStatus(group) !== 'running') refuse('拼单已结束')
   const buyer = personById(world, order.buyer)
   if (order.couponId && !usableCoupons(world, buyer).some(({ id }) => id === order.couponId)) refuse('优惠券不可用')
   mustHave(world, buyer, costsOf(order))
@@ -266,8 +261,12 @@ export function payOrder(world: World, order: Order, channel: number | string = 
   return { orderId: order.id, pay }
 }
 
-/** Four digits that no other order of the last thousands has. */
-export const voucherOf = ({ id }: Order) => String(1000 + ((id * 7919) % 9000))
+/** Four digits by which no other package can be redeemed. */
+export function newVoucher(world: World): string {
+  const voucher = String(1000 + Math.floor(Math.random() * 9000))
+  const isUsed = books(world).orders.some((order) => order.voucher === voucher && order.state === 'waiting')
+  return isUsed ? newVoucher(world) : voucher
+}
 
 function settle(world: World, order: Order, paidWith: Order['paidWith']) {
   mustBePayable(world, order)
@@ -277,9 +276,11 @@ function settle(world: World, order: Order, paidWith: Order['paidWith']) {
   const isGoods = order.kind === 'goods'
   spend(world, buyer, costsOf(order), isGoods ? '兑换商品' : order.lines[0].name, isGoods ? undefined : 'service')
   if (coupon) coupon.used = true
+  const group = groupOf(world, order)
+  if (group) joinGroup(group, order.lines[0].num)
   Object.assign(order, { paidWith, paidAt: Date.now(), state: order.kind === 'goods' ? 'toSend' : 'waiting' })
   if (order.address) order.address = { ...order.address }
-  if (order.kind === 'package') order.voucher = voucherOf(order)
+  if (order.kind === 'package') order.voucher = newVoucher(world)
   tellOf(world, order, 'paid')
 }
 
@@ -302,6 +303,7 @@ export function requestRefund(
   if (isIn(order.state, 'toPay', 'cancelled', 'refunded')) refuse('订单不能退款')
   // The store has its money, and the buyer his treatment.
   if (order.kind === 'package' && isIn(order.state, 'toReview', 'done')) refuse('套餐已核销，不能退款')
+  if (order.kind === 'booking' && order.state === 'done') refuse('服务已完成，不能退款')
   if (refundOf(order, asked.line ?? order.lines[0])) refuse('已申请过退款')
   const id = ++world.lastId
   const time = Date.now()
@@ -365,12 +367,16 @@ function moveRefund(world: World, refund: Refund) {
   }
   const since = needsReturn ? returned?.time : refund.time
   if (since === undefined || Date.now() < since + 3 * minute) return
+  const before = rewardFor(order)
   refund.ended = 'refunded'
+  followRefunds(order)
   const buyer = personById(world, order.buyer)
   const name = order.kind === 'goods' ? '商品退款' : `${order.lines[0].name}退款`
   give(world, buyer, refund.toPurse, name, 'refund')
+  const group = groupOf(world, order)
+  if (group) leaveGroup(group, order.lines[0].num)
+  if (order.finishedAt) takeRewardBack(world, order, before - rewardFor(order), name)
   books(world).hooks.get(order)?.refunded?.(order, refund)
-  followRefunds(order)
   const coupon = purseOf(world, buyer).coupons.find(({ id }) => id === order.couponId)
   if (coupon && order.state === 'refunded' && !order.parcels.length) coupon.used = false
   tellOf(world, order, 'refunded', refund.line)
@@ -386,9 +392,15 @@ function moveOn(world: World, order: Order) {
   }
   // What somebody wants his money back for doesn't leave before that is decided.
   else if (order.state === 'toSend' && waited >= minute && order.refunds.every(({ ended }) => ended)) {
-    const lines = linesToSend(order)
-    sendParcel(order, now - waited + minute, lines)
-    tellOf(world, order, 'sent', lines[0])
+    const group = groupOf(world, order)
+    if (!group || isFull(group)) {
+      const lines = linesToSend(order)
+      sendParcel(order, group ? now : now - waited + minute, lines)
+      tellOf(world, order, 'sent', lines[0])
+    } else if (groupStatus(group) === 'ended') {
+      const [line] = order.lines
+      requestRefund(world, order, { line, price: line.price, reason: '拼单人数不足，自动退款', pictures: [] })
+    }
   } else if (order.kind === 'home' && order.state === 'waiting' && waited >= minute) order.state = 'accepted'
   order.refunds.forEach((refund) => moveRefund(world, refund))
 }
@@ -417,8 +429,18 @@ export function sendParcel(order: Order, sent = Date.now(), lines: OrderLine[] =
 }
 
 /** Growth points, and as much pet grain, for what the buyer keeps. */
-export const rewardFor = ({ total, refunds }: Order) =>
-  Math.round(refunds.reduce((kept, { ended, price }) => (ended === 'refunded' ? kept - price : kept), total))
+export const rewardFor = ({ total, refunds, state }: Order) =>
+  state === 'refunded'
+    ? 0
+    : Math.round(refunds.reduce((kept, { ended, price }) => (ended === 'refunded' ? kept - price : kept), total))
+
+/** Who gives back what he has bought gives back what it has brought him. */
+function takeRewardBack(world: World, order: Order, reward: number, name: string) {
+  const buyer = personById(world, order.buyer)
+  grow(buyer, -Math.min(reward, buyer.points))
+  const cans = order.state === 'refunded' && order.isReviewRewarded ? reviewReward : 0
+  takeBack(world, buyer, { grain: reward, cans }, name)
+}
 
 /** The buyer has what he has paid for, and gets his reward. */
 export function finishOrder(world: World, order: Order) {
@@ -437,4 +459,13 @@ export function addReview(order: Order, review: Omit<Review, 'time'>, time = Dat
   if (order.state !== 'toReview') refuse('订单现在不能评价')
   order.reviews = [...order.reviews.filter(({ line }) => line !== review.line), { ...review, time }]
   if (order.kind !== 'goods') order.state = 'done'
+}
+
+/** In cans, for the first review of an order. */
+const reviewReward = 10
+
+export function rewardReview(world: World, order: Order) {
+  if (order.isReviewRewarded) return
+  order.isReviewRewarded = true
+  give(world, personById(world, order.buyer), { cans: reviewReward }, '评价订单')
 }

@@ -122,6 +122,15 @@ export function spend(world: World, person: Person, costs: Amounts, name: string
   give(world, person, Object.fromEntries(taken), name, kind)
 }
 
+/** Takes back what was given as a present, as far as it is still there. */
+export function takeBack(world: World, person: Person, amounts: Amounts, name: string) {
+  const left = entriesOf(amounts).map(([currency, amount]) => [
+    currency,
+    -Math.min(amount, balanceOf(world, person, currency)),
+  ])
+  give(world, person, Object.fromEntries(left), name)
+}
+
 /**
  * Puts something into a demo person's history that was there before his first look at it. His balance is what it was: the
  * first line of the history grows by as much.

@@ -4,7 +4,6 @@ import type { SentBy } from '@/common/ajax'
 import { cansOffers } from '../demo/cans.ts'
 import { type Area, forMembers, found } from '../endpoint.ts'
 import { logTime, monthsOf } from '../monthLog.ts'
-import { allOrders } from '../orders.ts'
 import { createPayment, takePurchase } from '../payments.ts'
 import { give, purseOf } from '../purse.ts'
 
@@ -56,7 +55,6 @@ const cansArea: Area = (world) => ({
   }),
 
   '/appTask/getPetFoodLog': forMembers(({ time, state, pageNo, pageSize }: SentBy<typeof getCansLog>, me) => {
-    allOrders(world)
     const all = purseOf(world, me).movements.filter(({ currency }) => currency === 'cans')
     const { months, page } = monthsOf(all, { direction: Number(state) - 1, time, pageNo, pageSize })
     return {

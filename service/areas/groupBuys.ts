@@ -13,6 +13,8 @@ import { timeOnWire } from '../time.ts'
 import type { Person } from '../world.ts'
 
 const hour = 3_600_000
+/** By their numbers on the wire. */
+const statuses = ['announced', 'running', 'ended']
 /** All guests vote as one. */
 const voter = (me?: Person) => me?.id ?? 0
 
@@ -53,7 +55,7 @@ function groupEntry(group: GroupBuy, me?: Person): WireGroupBuy {
       goodsImage: unit.picture,
       oldPrice: unit.price,
       type: goods.animals,
-      status: groupStatus(group),
+      status: statuses.indexOf(groupStatus(group)),
       endTimes: isToday ? hoursLeft : Math.floor(hoursLeft / 24),
       timeType: isToday ? 1 : 2,
       userCheck: group.voters.has(voter(me)),

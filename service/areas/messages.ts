@@ -15,7 +15,6 @@ import { readThreadName } from '../comments.ts'
 import { findContent, itemVersion } from '../contents.ts'
 import { type Area, forMembers, found, paged, refuse } from '../endpoint.ts'
 import { type Notice, noticesFor, noticesOf, pushUnread } from '../notices.ts'
-import { allOrders } from '../orders.ts'
 import { brief, ties } from '../people.ts'
 import { timeText } from '../time.ts'
 import type { Person } from '../world.ts'
@@ -75,8 +74,6 @@ const messages: Area = (world) => {
   return {
     '/appUser/getAppMessageByType': forMembers((body: SentBy<typeof getNotices>, me) => {
       const kind = listed[body.type] ?? refuse('没有这种消息')
-      // What is due by now in somebody's orders is told to him.
-      allOrders(world)
       const all = ofKind(me, kind)
       const { rows, page } = paged(all, body)
       const data = rows.map(({ id, title = '', content = '', time, isRead, image, remake, answer }): WireNotice => ({

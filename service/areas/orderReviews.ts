@@ -2,21 +2,14 @@ import type { getOrderReviews, reviewOrder, WireOrderReview } from '@/api/orderR
 import type { SentBy } from '@/common/ajax'
 import { type Area, forMembers, found, refuse } from '../endpoint.ts'
 import { fullSpec } from '../orderDetails.ts'
-import { addReview, findOrder, type Order, refundOf } from '../orders.ts'
-import { give } from '../purse.ts'
+import { addReview, findOrder, refundOf, rewardReview } from '../orders.ts'
 import { timeOnWire } from '../time.ts'
-
-const reward = 10
-
-/** Who takes his review back and writes another is rewarded no second time. */
-const rewarded = new WeakSet<Order>()
 
 const orderReviews: Area = (world) => ({
   '/order/orderAppraise': forMembers((body: SentBy<typeof reviewOrder>, me) => {
     const order = findOrder(world, me, body.orderId)
     const score = Number(body.sendScore)
     if (!body.description || !(score >= 1 && score <= 5)) refuse('请填写评价')
-    const isFirst = !order.reviews.length && !rewarded.has(order)
     const lines = order.lines.filter((line) => line.goodsId === Number(body.goodsId) && !refundOf(order, line))
     // The same goods may stand there in two sizes.
     const unreviewed = lines.find((each) => !order.reviews.some(({ line }) => line === each))
@@ -27,8 +20,7 @@ const orderReviews: Area = (world) => ({
       staffText: String(body.sendAppraise),
       pictures: body.picture.map(String),
     })
-    if (isFirst) give(world, me, { cans: reward }, '评价订单')
-    rewarded.add(order)
+    rewardReview(world, order)
   }),
 
   '/order/getOrderAppar': forMembers(({ orderId }: SentBy<typeof getOrderReviews>, me): { date: WireOrderReview[] } => {

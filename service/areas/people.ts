@@ -3,7 +3,6 @@ import type { sendReport } from '@/api/reports'
 import type { SentBy } from '@/common/ajax'
 import { type Area, forMembers, paged, refuse } from '../endpoint.ts'
 import { notify } from '../notices.ts'
-import { allOrders } from '../orders.ts'
 import { brief, hasNewOwnerId, personById, portraitsOf, ties } from '../people.ts'
 import { areApart, closedAccounts, darkRoomOf } from '../privacy.ts'
 import { addedParts } from '../profile.ts'
@@ -33,8 +32,6 @@ function profile(world: World, person: Person, reader?: Person): WireProfile {
 
 /** What only the person himself may see. */
 function ownProfile(world: World, me: Person): WireProfile {
-  // A refund that is due by now belongs to his cans.
-  allOrders(world)
   return {
     ...profile(world, me, me),
     birthday: me.birthday || null,

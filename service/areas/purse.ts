@@ -4,7 +4,6 @@ import { amountOf, payOut } from '../bankCards.ts'
 import { type Area, forMembers, paged, refuse } from '../endpoint.ts'
 import { rewardInviter } from '../invitations.ts'
 import { groupBy, isIn, logTime, monthOf } from '../monthLog.ts'
-import { allOrders } from '../orders.ts'
 import { createPayment } from '../payments.ts'
 import { grow } from '../people.ts'
 import { cents, give, type Movement, promoted, purseOf, spend } from '../purse.ts'
@@ -70,8 +69,6 @@ function topUp(world: World, me: Person, price: number) {
 
 const purse: Area = (world) => ({
   '/user/getUserBalance': forMembers((_, me): WireBalances => {
-    // Refunds that are due by now belong to the balances.
-    allOrders(world)
     const { money, stamps, commission } = purseOf(world, me)
     return { money, foodStamps: stamps, rebate: commission, promote: Number(promoted(world).has(me.id)) }
   }),
@@ -79,7 +76,6 @@ const purse: Area = (world) => ({
   /** With a `time` the changes of that month, else all of them. */
   '/user/myMoneyDetail': forMembers(
     ({ type, time, menu = '', ...asked }: SentBy<typeof getChanges>, me): WireMoneyLog => {
-      allOrders(world)
       const currency = currencies[type] ?? refuse('参数错误')
       const movements = purseOf(world, me).movements.filter((movement) => movement.currency === currency)
       // The grain's page asks for one month, whichever it is, and means its whole history.

@@ -7,16 +7,12 @@ import type {
 } from '@/api/storeReviews'
 import type { SentBy } from '@/common/ajax'
 import { type Area, forMembers, found, paged, refuse } from '../endpoint.ts'
-import { addReview, findOrder } from '../orders.ts'
+import { addReview, findOrder, rewardReview } from '../orders.ts'
 import { brief } from '../people.ts'
 import { readableFor } from '../privacy.ts'
-import { give } from '../purse.ts'
 import { findStore, type StoreComment, storeComments } from '../stores.ts'
 import { timeText } from '../time.ts'
 import type { Person, World } from '../world.ts'
-
-/** In cans; a package can be reviewed once. */
-const packageReward = 10
 
 const wireComment = (world: World, comment: StoreComment, me?: Person): WireStoreReview => ({
   id: comment.id,
@@ -52,7 +48,7 @@ const area: Area = (world) => ({
       const order = findOrder(world, me, orderId)
       if (order.store?.id !== store.id) refuse('订单不属于这家店')
       addReview(order, { line: order.lines[0], score: star, text: des, staffText: '', pictures })
-      if (order.kind === 'package') give(world, me, { cans: packageReward }, '评价套餐')
+      rewardReview(world, order)
     }
     storeComments(world).unshift({
       id: ++world.lastId,

@@ -1,6 +1,5 @@
 import type { Area, SocketEndpoint } from '../endpoint.ts'
 import { countUnread, onUnread } from '../notices.ts'
-import { allOrders } from '../orders.ts'
 
 /** The unread socket: the total as a number, when it opens and after every change. */
 const unreadSocket: SocketEndpoint = (world, reader, send) => {
@@ -10,11 +9,7 @@ const unreadSocket: SocketEndpoint = (world, reader, send) => {
 }
 
 const unread: Area = (world) => ({
-  '/appUser/getAppMessage'(_, me) {
-    // What is due by now in somebody's orders is told to him.
-    allOrders(world)
-    return me ? countUnread(world, me) : { count: 0, date: [] }
-  },
+  '/appUser/getAppMessage': (_, me) => (me ? countUnread(world, me) : { count: 0, date: [] }),
 
   /** The phone's own notices and its badge were cleared. */
   '/appUser/hasClean': () => undefined,

@@ -4,17 +4,17 @@ import { addressesOf } from '../addresses.ts'
 import { boughtLine } from '../bought.ts'
 import { found } from '../endpoint.ts'
 import { findByName, findUnit, type Place } from '../goods.ts'
-import { type GroupBuy, groupsOf } from '../offers.ts'
+import { type GroupBuy, groupsOf, isFull } from '../offers.ts'
 import {
   addReview,
   createOrder,
+  newVoucher,
   type Order,
   type OrderKind,
   type OrderLine,
   type OrderLines,
   requestRefund,
   sendParcel,
-  voucherOf,
 } from '../orders.ts'
 import { petsOf } from '../pets.ts'
 import { cents, bookPast } from '../purse.ts'
@@ -217,7 +217,7 @@ export function placeDemoOrders(world: World) {
   const [buyer] = world.people
   const [home, office] = addressesOf(world, buyer)
   const pet = found(petsOf(world, buyer)[0])
-  const groupBuy = found(groupsOf(world)[0])
+  const groupBuy = found(groupsOf(world).find(isFull))
   const now = Date.now()
   const bookCans = (amount: number, name: string, time: number) =>
     bookPast(world, buyer, { currency: 'cans', amount, name, time })
@@ -230,19 +230,21 @@ export function placeDemoOrders(world: World) {
     const paidAt = isPaid ? created + 20_000 : undefined
     const isGoods = kind === 'goods'
     const isInCans = isGoods && type !== 3
+    const atHome = kind === 'home' || sketch.atHome
     const order = createOrder(world, buyer, {
       ...sketch,
       total: lines.reduce((sum, { price }) => sum + price, 0),
       postage: isInCans ? 8 : 0,
       foodStamps: lines.reduce((sum, { foodStamps }) => sum + foodStamps, 0),
-      address: isGoods ? office : kind === 'home' || sketch.atHome ? home : undefined,
+      address: isGoods ? office : atHome ? home : undefined,
+      atHome,
       pets: kind === 'home' || kind === 'booking' ? [pet.id] : [],
       created,
       paidAt,
       paidWith: isPaid ? 'alipay' : undefined,
       finishedAt: isFinished ? created + day + (now - created) / 4 : undefined,
     })
-    if (isPaid && kind === 'package') order.voucher = voucherOf(order)
+    if (isPaid && kind === 'package') order.voucher = newVoucher(world)
     if (paidAt && isInCans) bookCans(-order.total, '兑换商品', paidAt)
     if (isGoods && isPaid && state !== 'toSend') {
       const sent = created + Math.min(hours(3) * minute, (now - created) / 2)

@@ -4,7 +4,7 @@ import { confirm } from '@/platform/dialogs'
 import { pressBack, relaunch } from '@/platform/navigation'
 import { noOffer } from '@/rules/prices'
 import { addGoods, findUnit } from '@service/goods'
-import { ordersOf } from '@service/orders'
+import { moveOrders, ordersOf } from '@service/orders'
 import { usableCoupons } from '@service/purse'
 import { openApp, until } from '@tests/kit'
 
@@ -99,6 +99,7 @@ test('an order that nobody pays gives its goods back', async () => {
   await app.tap('确认支付')
   await app.see('确认付款')
   await app.wait(31 * 60_000)
+  moveOrders(app.service.world)
   expect(changes()).toMatchObject({ stock: 0, coupons: 0, orders: ['cancelled'] })
 })
 

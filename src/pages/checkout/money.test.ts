@@ -3,7 +3,7 @@ import { confirm } from '@/platform/dialogs'
 import { found } from '@service/endpoint'
 import { findByName, type Goods } from '@service/goods'
 import type { LocalService } from '@service/index'
-import { ordersOf } from '@service/orders'
+import { moveOrders, ordersOf } from '@service/orders'
 import { billsOf } from '@service/payments'
 import { purseOf } from '@service/purse'
 import { cartOf } from '@service/sales'
@@ -107,7 +107,7 @@ test.each<[string, Way]>([
   await app.see(`退款金额 : ${write(goodsBack)}`)
 
   await app.wait(4 * 60_000)
-  ordersOf(world, buyer)
+  moveOrders(world)
   expect(order.state).toBe(order.lines.length > 1 ? 'toSend' : 'refunded')
   expect(order.refunds).toMatchObject([{ ended: 'refunded', toPayer: back.yuan }])
   expect(spentIn(app)).toEqual({ ...spent, cans: spent.cans - back.cans, stamps: spent.stamps - back.stamps })

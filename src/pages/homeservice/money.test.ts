@@ -3,7 +3,7 @@ import { writeShopArray } from '@/api/orderLines'
 import { confirm } from '@/platform/dialogs'
 import { found } from '@service/endpoint'
 import type { LocalService } from '@service/index'
-import { ordersOf } from '@service/orders'
+import { moveOrders, ordersOf } from '@service/orders'
 import { billsOf } from '@service/payments'
 import { give, purseOf } from '@service/purse'
 import { openApp, type TestApp, until } from '@tests/kit'
@@ -100,7 +100,7 @@ test.each<[string, Case]>([
   await app.see(`实付 : ${paid}`)
 
   await app.wait(minutes(4))
-  ordersOf(app.service.world, found(app.service.world.people[as]))
+  moveOrders(app.service.world)
   expect(order.state).toBe('refunded')
   expect([purse.money - money, found(order.refunds[0]).toPayer]).toEqual([toPurse, toPayer])
   expect(cardUses()).toBe(usesBefore)

@@ -3,7 +3,7 @@ import { readOrderLine, readShopArray, writeShopArray } from '@/api/orderLines'
 import { topPage } from '@/platform/navigation/pages'
 import { found } from '@service/endpoint'
 import type { LocalService } from '@service/index'
-import { type Order, ordersOf, refundStep, requestRefund } from '@service/orders'
+import { moveOrders, type Order, ordersOf, refundStep, requestRefund } from '@service/orders'
 import { purseOf } from '@service/purse'
 import { openApp, until } from '@tests/kit'
 import { refundNotice } from './refunds'
@@ -76,7 +76,7 @@ test('what the form shows is what comes back, each in its currency, and after a 
   expect(app.sent('/order/addRefundOrder')).toHaveLength(1)
 
   await app.wait(4 * 60_000)
-  ordersOf(app.service.world, buyer)
+  moveOrders(app.service.world)
   expect(purseOf(app.service.world, buyer).movements).toContainEqual(
     expect.objectContaining({ currency: 'cans', amount: line.price, name: '商品退款' }),
   )
