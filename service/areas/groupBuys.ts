@@ -15,6 +15,7 @@ import type { Person } from '../world.ts'
 const hour = 3_600_000
 /** By their numbers on the wire. */
 const statuses = ['announced', 'running', 'ended']
+const statusOnWire = (group: GroupBuy) => statuses.indexOf(groupStatus(group))
 /** All guests vote as one. */
 const voter = (me?: Person) => me?.id ?? 0
 
@@ -39,7 +40,7 @@ function groupGoods(group: GroupBuy): WireGroupGoods {
       tasteId: variant.id,
       sukuName: unit.spec,
       oldPrice: unit.price,
-      status: groupStatus(group),
+      status: statusOnWire(group),
     },
   }
 }
@@ -55,7 +56,7 @@ function groupEntry(group: GroupBuy, me?: Person): WireGroupBuy {
       goodsImage: unit.picture,
       oldPrice: unit.price,
       type: goods.animals,
-      status: statuses.indexOf(groupStatus(group)),
+      status: statusOnWire(group),
       endTimes: isToday ? hoursLeft : Math.floor(hoursLeft / 24),
       timeType: isToday ? 1 : 2,
       userCheck: group.voters.has(voter(me)),
