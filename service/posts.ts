@@ -7,7 +7,6 @@ import type { Person, Post, World } from './world.ts'
 
 /** What the wire says of a post everywhere. */
 export const wirePost = (post: Post, me?: Person) => ({
-  id: post.id,
   title: post.title,
   value: post.text,
   labels: post.labels.join(','),
@@ -25,6 +24,7 @@ export function feedRow(world: World, post: Post, me?: Person) {
   const likers = [...post.likes].map((id) => personById(world, id)).filter((liker) => !areApart(world, me, liker))
   return {
     ...wirePost(post, me),
+    id: post.id,
     createUser: brief(world, post.author),
     isFocus: ties(world, post.author, me).myFocus,
     giveList: {
