@@ -44,6 +44,8 @@ const pages = mergeConfig(
 export default defineConfig({
   test: {
     silent: 'passed-only',
+    // A busy machine starts a browser slowly.
+    browser: { connectTimeout: 300_000 },
     sequence: { sequencer: LongestFirst },
     projects: [
       pages,

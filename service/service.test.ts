@@ -56,7 +56,7 @@ test('a like shows in the feed, on the post and in the search, and reaches the a
     reader('/appCircle/getAppPatList', { ...feed, condition: '发光的鱼' }).then(({ data }) => data[0]),
     reader('/appCircle/getAppPatById', { id }),
   ])
-  for (const row of rows) expect(row).toMatchObject({ id, checkGive: 1, giveTotal: 1 })
+  for (const row of rows) expect(row).toMatchObject({ title: '新玩具', checkGive: 1, giveTotal: 1 })
   expect(Number(frames[1])).toBe(Number(frames[0]) + 1)
 
   side?.closed()

@@ -9,6 +9,7 @@ import { signInAs } from '@service/areas/signin'
 import { found } from '@service/endpoint'
 import type { LocalService } from '@service/index'
 import { openApp, openComponent, settled, until } from '@tests/kit'
+import { askAs } from '@tests/service'
 import CommentThread from './CommentThread.vue'
 import type { ThreadSettings } from './thread'
 
@@ -151,6 +152,19 @@ test('replies unfold in place, five at a time', async () => {
   await app.tap('展开更多')
   await app.see(/第7条.*第1条/)
   await app.gone('展开')
+})
+
+test('a new reply stays when the others unfold, wherever the service lists it', async () => {
+  const app = await openThread(inline, withReplies(7))
+  const replies = { circleId: content.id, version: content.kind, replyId: 1, pageNo: 1, pageSize: 5 }
+  const { data: page } = await askAs(app.service)('/appCircle/getCircleSonReplay', replies)
+  await app.tap(/楼主好/)
+  await app.type('写评论', '我也来了')
+  await app.tap('发送')
+  await app.see('展开8条评论')
+  app.service.answer('/appCircle/getCircleSonReplay', page)
+  await app.tap('展开8条评论')
+  await app.see(/我也来了.*第7条.*第3条/)
 })
 
 test('a deleted reply leaves none of the others out of reach', async () => {

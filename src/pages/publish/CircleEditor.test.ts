@@ -131,6 +131,23 @@ test('no draft overtakes a post that is on its way', async () => {
   expect(saved(app)).toMatchObject([{ status: 2 }])
 })
 
+test('who leaves the last step of an entry while it goes out is told so', async () => {
+  const app = await openApp('/pages_mine/about/about')
+  const questions: string[] = []
+  confirm.answer(async ({ content }) => Boolean(questions.push(content)))
+  const entry = { circleTypeId: 4, titelName: '柯基', status: 4 }
+  const { id } = (await askAs(app.service, 0)('/appCircle/editAppCircle', entry)).data
+  open({ path: '/pages/share/post/post_identify/post_identify', handed: { id, name: '柯基' } })
+  await writeText(app, '耳朵大而直立，腿短身长。'.repeat(5))
+  const release = app.service.hold('/appCircle/setZeroHourCircle')
+  await app.tap('发布')
+  await until(() => expect(app.sent('/appCircle/setZeroHourCircle')).toHaveLength(1))
+  await app.tap('返回')
+  await until(() => expect(app.route).toBe('/pages_mine/about/about'))
+  release()
+  expect(questions).toEqual(['刚才提交的还没有收到结果，离开后它仍可能成功'])
+})
+
 test('no way leads back into the editor of a post that is out', async () => {
   const app = await openEditor(0, '2026-05-20T12:00')
   await app.type('标题', '周末露营')
