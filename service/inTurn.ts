@@ -2,3 +2,10 @@ import { found } from './endpoint.ts'
 
 /** The entry at this position of a list that begins anew after its last one. */
 export const inTurn = <Item>(items: readonly Item[], position: number) => found(items[position % items.length])
+
+/** The same number for the same words. */
+export const numberOf = (words: string) =>
+  [...words].reduce((sum, letter) => (sum * 31 + letter.charCodeAt(0)) % 9973, 7)
+
+/** The same entry for the same words. */
+export const pick = <Item>(items: readonly Item[], words: string) => inTurn(items, numberOf(words))

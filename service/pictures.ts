@@ -1,7 +1,8 @@
 import { existsSync, readFileSync } from 'node:fs'
 import { renderSVG } from 'uqr'
 import { drawEmoji, hasEmoji } from './emojis.ts'
-import { inTurn } from './inTurn.ts'
+import { numberOf, pick } from './inTurn.ts'
+import { isThing } from './packs.ts'
 import { sendFile } from './ranges.ts'
 import { drawScene, fillGround, type Ground, grounds } from './scenes.ts'
 import { hum } from './sounds.ts'
@@ -22,17 +23,12 @@ function svg(width: number, height: number, content: string) {
   return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${content}</svg>`
 }
 
-/** The same number for the same words. */
-const numberOf = (words: string) => [...words].reduce((sum, letter) => (sum * 31 + letter.charCodeAt(0)) % 9973, 7)
-
-const pick = <Item>(items: Item[], words: string) => inTurn(items, numberOf(words))
-
 /** `dog_tent-2-4x3`: things, a number that varies how they stand, the shape. */
 function scene(name: string) {
   const [, words = '', seed, across = '1', down = '1'] = /^(.*?)(?:-(\d+))?(?:-(\d+)x(\d+))?$/.exec(name) ?? []
   const width = 720
   const height = Math.round((width * Number(down)) / Number(across)) || width
-  const [first = pick(friends, name), ...others] = words.split('_').filter(hasEmoji)
+  const [first = pick(friends, name), ...others] = words.split('_').filter(isThing)
   return svg(width, height, drawScene([first, ...others], Number(seed ?? numberOf(name)), width, height))
 }
 

@@ -1,5 +1,5 @@
-import { drawEmoji } from './emojis.ts'
 import { inTurn } from './inTurn.ts'
+import { drawThing } from './packs.ts'
 
 export type Ground = [from: string, to: string]
 
@@ -70,7 +70,7 @@ export function drawScene(things: [first: string, ...others: string[]], seed: nu
       ([x, floor, size, lean]) =>
         `<g transform="translate(${x * side} ${floor}) rotate(${lean * side}) scale(${size / 100})"><ellipse rx="46" ry="7" fill="url(#shadow)"/><use href="#${thing}"/></g>`,
     )
-    return `<defs><g id="${thing}">${drawEmoji(thing, 0, -46, 100)}</g></defs>${places.join('')}`
+    return `<defs><g id="${thing}">${drawThing(thing, 0, -46, 100)}</g></defs>${places.join('')}`
   }
   return `${fillGround(inTurn(grounds, seed), width, height)}${shadow}
 <g transform="translate(${width / 2} ${height / 2}) scale(${Math.min(width, height) / 100})">

@@ -67,7 +67,7 @@ const habitsOf: Record<PetKind, Habit[]> = { dog: dogHabits, cat: catHabits, oth
 
 /** What happens only once in a while: days ago, name, cost, remark, photo. */
 const moments: [days: number, name: string, cost: number, remark: string, photo: string][] = [
-  [18, '新牵引绳', 59, '反光的，晚上也看得见', 'guide-dog_ribbon'],
+  [18, '新牵引绳', 59, '反光的，晚上也看得见', 'golden~dog_ribbon'],
   [96, '生日蛋糕', 128, '鸡胸肉和南瓜做的，十秒吃完', 'birthday-cake_dog-face'],
   [260, '第一次寄养', 240, '三天没见，尾巴摇成了螺旋桨', 'house_dog-face'],
 ]

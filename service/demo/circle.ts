@@ -161,7 +161,7 @@ export const itemSketches: ItemSketch[] = [
     0,
     '柯基和柴犬能做朋友吗？实验开始了',
     '柯基,柴犬',
-    'fox_dog-face',
+    'orange~dog-face_dog-face',
     `一个不肯走，一个走不快，散步速度出奇地一致。
 第一天各走各的，第三天分了一根牛肉条，第五天一起趴在路中间。
 结论：能，而且非常能。`,
@@ -182,7 +182,7 @@ export const itemSketches: ItemSketch[] = [
     1,
     '不是橘猫可以加入吗？体重达标',
     '英短',
-    'kissing-cat',
+    'slate~cat-face',
     `圆圆，英短，十一斤八两，自愿申请入会。
 特长是听见罐头声瞬移，缺点是其他时候不动。`,
   ),
@@ -207,7 +207,7 @@ export const itemSketches: ItemSketch[] = [
     2,
     '露营装备怎么分给狗背？',
     '边牧,露营',
-    'dog_backpack',
+    'slate~dog_backpack',
     `成年、健康的中大型犬，可以背不超过体重十分之一的东西。
 方程背自己的水和饭，另外还有我的薯片。它很清楚哪边是薯片。`,
   ),
@@ -247,7 +247,7 @@ export const itemSketches: ItemSketch[] = [
     4,
     '领养黑猫一周年，写给犹豫的你',
     '黑猫,领养',
-    'black-cat_birthday-cake',
+    'black~cat_birthday-cake',
     `第一周它住在床底，我把饭放在床边，坐着看书。
 第九天夜里，它跳上来，踩了踩我的肚子，睡了。
 到现在，那个位置还是它的。`,
@@ -257,7 +257,7 @@ export const itemSketches: ItemSketch[] = [
     5,
     '老狗晚上不睡觉怎么办，说说我们的办法',
     '老年犬,陪伴',
-    'guide-dog_crescent-moon',
+    'orange~dog_crescent-moon',
     `老黄去年开始半夜转圈。医生说是年纪大了，脑子里的钟乱了。
 # 有用的三件事
 白天多晒太阳，睡前走一小圈，走廊留一盏小灯。
@@ -293,7 +293,7 @@ export const itemSketches: ItemSketch[] = [
     1,
     '大狗粮怎么挑，别只看蛋白质',
     '主粮,大型犬',
-    'polar-bear_bowl-with-spoon',
+    'white~dog_bowl-with-spoon',
     `大型幼犬要看钙磷比和热量，长太快反而伤关节。
 阿布吃了一年半，便便成形，毛也亮。这只是它的经验，你家的要看它自己的肚子。`,
   ),
@@ -329,9 +329,9 @@ export const itemSketches: ItemSketch[] = [
     3,
     '这只猫窝它真的睡了（附失败的六只）',
     '用品,布偶',
-    'smiling-cat-with-heart-eyes_bed cat_package',
+    'white~cat-face_bed cat_package',
     `判断标准很简单：边高一点，能靠；口小一点，能躲；可以机洗。
-! smiling-cat-with-heart-eyes
+! white~cat-face
 失败的六只现在用来装快递。`,
   ),
   seeding(
@@ -414,7 +414,7 @@ export const itemSketches: ItemSketch[] = [
     6,
     '第一次送狗寄养，我问了这十个问题',
     '宠物服务,寄养',
-    'fox_house clipboard',
+    'orange~dog-face_house clipboard',
     `晚上有没有人？一天遛几次？生病联系谁？能不能看监控？别的狗打过疫苗吗？
 # 还有一件事
 先试住一晚。团子试住的那晚，把隔壁的床也占了。`,
@@ -433,7 +433,7 @@ export const itemSketches: ItemSketch[] = [
     6,
     '找训犬师之前，先看他怎么对狗说话',
     '宠物服务,训犬',
-    'service-dog_handshake',
+    'brown~dog_handshake',
     `愿意让你全程旁观，会教你而不是只教狗，不用打和吊来立规矩。
 好的训犬课，下课时狗是高兴的。`,
   ),
@@ -442,7 +442,7 @@ export const itemSketches: ItemSketch[] = [
     20,
     '比熊两天没怎么吃饭，精神还好，要去医院吗？',
     '求助,宠物医疗',
-    'poodle_bowl-with-spoon',
+    'white~poodle_bowl-with-spoon',
     '汤圆两岁半，前天开始只吃零食不吃粮，喝水正常，便便也正常。最近换了新的狗粮，是不是不喜欢？',
     [
       '先把零食停一天，只放粮，二十分钟后收走。如果明天还不吃，或者开始吐、没精神，就去医院。小型犬不要超过两天。',
@@ -481,7 +481,7 @@ export const itemSketches: ItemSketch[] = [
     30,
     '柴犬突然怕下楼梯，有人遇到过吗？',
     '求助,柴犬',
-    'fox_house',
+    'orange~dog-face_house',
     '以前一路冲下去，这周站在楼梯口发抖。没摔过，至少我没看到。',
     [
       '先排除疼痛，尤其是膝盖和腰。拍个走路的视频给医生看。',

@@ -36,7 +36,7 @@ const sketches: Sketch[] = [
   ],
   [
     '陈知远',
-    'man-health-worker-light guide-dog',
+    'man-health-worker-light golden~dog',
     '安心宠物医院',
     '骨科主任',
     16,
@@ -126,7 +126,7 @@ const sketches: Sketch[] = [
   ],
   [
     '温良',
-    'man-health-worker-medium-dark service-dog',
+    'man-health-worker-medium-dark brown~dog',
     '安心宠物医院',
     '中兽医',
     21,
@@ -189,7 +189,7 @@ const sketches: Sketch[] = [
   ],
   [
     '邓青',
-    'health-worker-medium guide-dog',
+    'health-worker-medium golden~dog',
     '华西宠物医院',
     '肿瘤科主治',
     13,
@@ -207,7 +207,7 @@ const sketches: Sketch[] = [
   ],
   [
     '程以安',
-    'woman-health-worker-light guide-dog',
+    'woman-health-worker-light golden~dog',
     '世纪公园宠物医院',
     '院长',
     22,
@@ -252,7 +252,7 @@ const sketches: Sketch[] = [
   ],
   [
     '赵北辰',
-    'man-health-worker service-dog',
+    'man-health-worker brown~dog',
     '望京动物医院',
     '骨科主任',
     17,

@@ -11,24 +11,27 @@ export const picture = (name: string, ground: number, shape = '1x1') =>
 /** Scatters what should look like chance but stay the same at every start. */
 const scatter = (seed: number, range: number) => (seed * 7919 + 104_729) % range
 
-/** For whom a size of bed or bowl is. */
-const wearers = ['hamster', 'cat', 'guide-dog']
+/** Who eats it, wears it or plays with it: each goods has its own. */
+const dogs = ['dog-face', 'golden~dog', 'white~poodle', 'slate~dog', 'orange~dog-face', 'white~dog', 'brown~dog']
+const cats = ['cat-face', 'grey~cat', 'white~cat-face', 'cat', 'slate~cat-face', 'black~cat', 'cream~cat']
+const petsFor = [[...dogs, ...cats], dogs, cats]
+const marks = ['paw-prints', 'dog-face', 'cat-face']
 
-/** Larger packs show more of it; things to use, somebody of that size. */
-const packPicture = (icons: string, size: number, times: number, shelf: Shelf) =>
-  shelf.kind === '用品'
-    ? `${icons}_${inTurn(wearers, size)}`
-    : `${`${icons.split('_')[0]}_`.repeat(Math.min(3, Math.round(times)) - 1)}${icons}`
+/** For whom a size of bed or coat is. */
+const wearers = ['hamster', 'cat', 'golden~dog']
 
-/** "鸭肉梨 duck_pear, 鹿肉 deer". What is alone gets what stands for its shelf beside it. */
-const readLooks = (text: string, shelf: Shelf) =>
-  text.split(', ').map((each) => {
+/** "鸭肉梨 duck_pear, 鹿肉 deer", in the pack that it comes in. */
+const readLooks = (variants: string, pack: string | undefined) =>
+  variants.split(', ').map((each) => {
     const [name = '', icons = ''] = each.split(' ')
-    return {
-      name,
-      icons: icons.includes('_') ? icons : `${icons}_${shelf.picture.split('_').find((thing) => thing !== icons)}`,
-    }
+    return { name, icons: pack ? `${pack}_${icons}` : icons }
   })
+
+/** Larger sizes show more of it, or somebody of that size. */
+function sizePicture(icons: string, size: number, times: number, { pack, sizes }: Shelf) {
+  if (!pack && '小号' in sizes) return `${icons}_${inTurn(wearers, size)}`
+  return `${`${icons.split('_')[0]}_`.repeat(Math.min(3, Math.round(times)) - 1)}${icons}`
+}
 
 function createVariant(
   goodsId: number,
@@ -47,7 +50,7 @@ function createVariant(
     units: Object.entries(shelf.sizes).map(([spec, times], size): Unit => ({
       id: id * 10 + size,
       spec,
-      picture: picture(packPicture(icons, size, times, shelf), id + size),
+      picture: picture(sizePicture(icons, size, times, shelf), id + size),
       price: Math.round((price * times) / step) * step,
       stamps: 0,
       oldPrice: 0,
@@ -76,10 +79,13 @@ const termsOf = (place: number, hasCoupon: boolean) =>
 
 function createStoreGoods(): Goods[] {
   const all = shelves.flatMap((shelf, kind) => shelf.goods.map((sketch) => ({ shelf, kind: kind + 1, sketch })))
-  return all.map(({ shelf, kind, sketch: [name, price, variants] }, place) => {
+  return all.map(({ shelf: common, kind, sketch: [name, price, variants, own] }, place) => {
     const id = 601 + place
     const [brand = ''] = name.split(' ')
-    const looks = readLooks(variants, shelf)
+    const shelf = { ...common, ...own }
+    const pack = shelf.pack && `${shelf.pack}~${brand}~${found(marks[shelf.animals % 3])}`
+    const looks = readLooks(variants, pack)
+    const first = found(looks[0]).icons
     const coupon = fullReductions.find((each) => each.brand === brand)
     const { offer, step } = termsOf(place, Boolean(coupon))
     return {
@@ -92,9 +98,11 @@ function createStoreGoods(): Goods[] {
       animals: shelf.animals,
       sold: 20 + scatter(place, 6000),
       isNew: place % 8 === 1,
-      pictures: [found(looks[0]).icons, shelf.picture, found(looks.at(-1)).icons].map((icons, step) =>
-        picture(icons, id + step * 2, '4x3'),
-      ),
+      pictures: [
+        first,
+        `${inTurn(found(petsFor[shelf.animals % 3]), place)}_${first.split('_')[0]}`,
+        found(looks.at(-1)).icons,
+      ].map((icons, step) => picture(icons, id + step * 2, '4x3')),
       variants: looks.map((look, order) => {
         const variant = createVariant(id, order, look, shelf, price, step)
         if (soldOut.includes(name)) variant.units.forEach((unit) => (unit.stock = 0))

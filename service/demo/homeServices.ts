@@ -92,7 +92,7 @@ export const homeServices: HomeService[] = [
     cares: 'pet',
     pets: 1,
     sold: 3752,
-    pictures: ['guide-dog_running-shoe-1-4x3', 'dog_evergreen-tree-4-4x3'],
+    pictures: ['golden~dog_running-shoe-1-4x3', 'dog_evergreen-tree-4-4x3'],
     units: [
       ['30分钟', 36],
       ['60分钟', 56],

@@ -52,7 +52,7 @@ export const onceCards: CardSketch[] = [
     goodsId: 1111116,
     name: '上门遛狗次卡',
     description: '晚回家也不怕，牵引绳和饮水都带好',
-    picture: 'guide-dog_running-shoe-1-16x9',
+    picture: 'golden~dog_running-shoe-1-16x9',
     choices: [
       [1, 32, 36],
       [10, 288, 360],

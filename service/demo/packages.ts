@@ -52,7 +52,7 @@ const sketches: Sketch[] = [
   [
     '老年犬关节评估',
     '走得慢，也要走得稳',
-    ['guide-dog_bone', 'bone_stethoscope'],
+    ['golden~dog_bone', 'bone_stethoscope'],
     328,
     1,
     { 检查: { 步态与关节触诊: 120, 髋膝关节X光: 280 }, 方案: { 居家康复计划: 80 } },

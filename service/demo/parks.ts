@@ -37,32 +37,26 @@ const sketches: ParkSketch[] = [
   ],
   [
     '异宠研究小组',
-    'lizard_magnifying-glass-tilted-left',
+    'golden~lizard_magnifying-glass-tilted-left',
     '异宠,造景',
     29,
     '守宫、刺猬、龟、蛇、角蛙……冷门不冷清。新手提问请附环境照片和温湿度。',
   ],
   [
     '领养代替购买',
-    'cat_house',
+    'golden~cat_house',
     '领养,流浪猫',
     21,
     '发布领养信息请写清年龄、疫苗和绝育情况。领养人请慢慢来，它们等得起一个对的家。',
   ],
   [
     '老年犬陪伴计划',
-    'guide-dog_sunset',
+    'orange~dog_sunset',
     '老年犬,陪伴',
     9,
     '它们走得慢了，我们就走慢一点。分享护理经验，也收留偶尔的难过。',
   ],
-  [
-    '布偶仙女下凡处',
-    'smiling-cat-with-heart-eyes_ribbon',
-    '布偶,梳毛',
-    10,
-    '掉毛、软便、娇气、好看。这里只讲真话，照片除外。',
-  ],
+  ['布偶仙女下凡处', 'white~cat-face_ribbon', '布偶,梳毛', 10, '掉毛、软便、娇气、好看。这里只讲真话，照片除外。'],
   [
     '哈士奇拆迁办',
     'wolf_couch-and-lamp',
@@ -82,14 +76,14 @@ const sketches: ParkSketch[] = [
   ['兔兔干草铺', 'rabbit_herb', '兔子,喂养', 5, '干草无限量，零食要限量。讨论品种、绝育、牙齿和怎么护住充电线。'],
   [
     '边牧智商税务局',
-    'dog_books',
+    'slate~dog_books',
     '边牧,训犬',
     19,
     '它太聪明了怎么办。每周一个新把戏，看谁家的狗先学会，看谁家的人先放弃。',
   ],
   [
     '猫咪行为观察室',
-    'cat_magnifying-glass-tilted-left',
+    'grey~cat_magnifying-glass-tilted-left',
     '猫咪,行为',
     17,
     '为什么它要推杯子？为什么半夜跑酷？带视频来，大家一起破案。',
@@ -98,7 +92,7 @@ const sketches: ParkSketch[] = [
   ['宠物摄影互助会', 'camera_dog', '宠物摄影,出片', 27, '手机也能拍好。每周一个主题，点评照片不点评体重。'],
   [
     '上海遛狗地图',
-    'service-dog_world-map',
+    'brown~dog_world-map',
     '上海,遛狗',
     25,
     '哪里有草坪，哪里能喝咖啡，哪里的保安爱狗。一起把地图补全。',
@@ -110,10 +104,10 @@ const sketches: ParkSketch[] = [
     4,
     '不慌，先说症状、年龄、体重。这里有执业医生值班，但急症请直接去医院。',
   ],
-  ['黑猫不黑', 'black-cat_sparkles', '黑猫,日常', 17, '拍出来都是一团黑？这里教你找到眼睛。黑猫带来好运，也带来黑毛。'],
+  ['黑猫不黑', 'black~cat_sparkles', '黑猫,日常', 17, '拍出来都是一团黑？这里教你找到眼睛。黑猫带来好运，也带来黑毛。'],
   [
     '萨摩耶微笑分会',
-    'polar-bear_snowflake',
+    'white~dog_snowflake',
     '萨摩耶,洗澡',
     2,
     '白的时间很短，请珍惜。洗护、除泪痕、夏天怎么降温，都在这里。',
@@ -132,19 +126,13 @@ export const parks: Park[] = sketches.map(([name, picture, labels, founder, abou
 
 /** Short posts of the parks: position of the park, author, title, text, pictures. */
 export const parkTalk: [park: number, author: number, title: string, text: string, pictures: string][] = [
-  [
-    6,
-    10,
-    '梳下来的毛够再养一只',
-    '针梳十分钟，排梳五分钟，最后拿吸尘器给自己收尾。',
-    'smiling-cat-with-heart-eyes_scissors',
-  ],
+  [6, 10, '梳下来的毛够再养一只', '针梳十分钟，排梳五分钟，最后拿吸尘器给自己收尾。', 'white~cat-face_scissors'],
   [
     6,
     14,
     '布偶软便，换了三种粮才明白',
     '不是粮的问题，是我一天喂了五种零食。停零食一周，铲屎终于有尊严了。',
-    'smiling-cat-with-heart-eyes',
+    'white~cat-face',
   ],
   [6, 26, '仙女也会打呼噜', '录音为证。它醒来以后把手机推下了桌。', ''],
   [
@@ -152,7 +140,7 @@ export const parkTalk: [park: number, author: number, title: string, text: strin
     12,
     '本季度沙发类大奖揭晓',
     '二筒以一点二平方米的海绵面积夺冠，八万因为掏出了弹簧获得创意奖。',
-    'wolf_couch-and-lamp wolf_trophy dog_chair',
+    'wolf_couch-and-lamp wolf_trophy brown~wolf_chair',
   ],
   [7, 2, '拆家之前它会先看你一眼', '那不是求助，是通知。', 'wolf'],
   [
@@ -172,7 +160,7 @@ export const parkTalk: [park: number, author: number, title: string, text: strin
   [10, 29, '换水只换三分之一', '全换等于搬家，鱼会懵。温差不要超过两度。', ''],
   [11, 5, '充电线保护套对比', '最结实的是弹簧管，它啃了三天，放弃了，去啃桌腿了。', 'rabbit_electric-plug'],
   [11, 18, '糯米的干草架会唱歌', '其实是它啃木头的声音，节奏很好。', 'rabbit_herb rabbit'],
-  [12, 19, '方程学会了关灯', '现在它想睡的时候，全家都得睡。', 'dog_light-bulb'],
+  [12, 19, '方程学会了关灯', '现在它想睡的时候，全家都得睡。', 'slate~dog_light-bulb'],
   [
     12,
     20,
@@ -186,7 +174,7 @@ export const parkTalk: [park: number, author: number, title: string, text: strin
     17,
     '它为什么总趴在你的键盘上',
     '因为你看键盘的时间比看它长。给它一个旁边的纸箱，问题解决一半。',
-    'black-cat_keyboard',
+    'black~cat_keyboard',
   ],
   [
     13,
@@ -211,13 +199,13 @@ export const parkTalk: [park: number, author: number, title: string, text: strin
     '太阳在它背后，对焦在眼睛，耳朵会自己发光。',
     'dog_sunrise camera_dog rabbit_sunset',
   ],
-  [15, 8, '泡芙只肯看零食，不肯看镜头', '那就把零食放在镜头上。镜头后来是咸的。', 'poodle_camera'],
+  [15, 8, '泡芙只肯看零食，不肯看镜头', '那就把零食放在镜头上。镜头后来是咸的。', 'brown~poodle_camera'],
   [
     16,
     25,
     '徐汇滨江宠物友好段更新了',
     '新增两个饮水点和一块围栏草坪，早上七点前人少。',
-    'dog_bridge-at-night service-dog_droplet',
+    'dog_bridge-at-night brown~dog_droplet',
   ],
   [16, 0, '这家咖啡馆给狗留了靠窗的位子', '门口有拴绳扣，店员会先蹲下来打招呼。', 'dog_hot-beverage'],
   [
@@ -239,20 +227,20 @@ export const parkTalk: [park: number, author: number, title: string, text: strin
     17,
     '找到了，眼睛在这里',
     '开窗帘，放浅色毯子，亮度拉低一格。它终于不是一块布了。',
-    'black-cat_sparkles black-cat',
+    'black~cat_sparkles black~cat',
   ],
   [
     19,
     2,
     '白了四十分钟',
     '吹干，出门，下雨，草坪。全程有录像，有声音，没有后悔。',
-    'polar-bear_droplet polar-bear_bathtub',
+    'white~dog_droplet white~dog_bathtub',
   ],
   [
     19,
     28,
     '夏天到底要不要剃毛',
     '不要。双层毛能隔热，剃了反而晒伤。梳掉底绒，铺凉垫，早晚再出门。',
-    'polar-bear_sun-with-face',
+    'white~dog_sun-with-face',
   ],
 ]

@@ -128,7 +128,7 @@ export function demoOnceCards(person: Person, world: World): OnceCard[] {
       goodsId: 1111116,
       name: '上门遛狗次卡（1次）',
       description: '晚回家也不怕，牵引绳和饮水都带好',
-      picture: '/content/pictures/guide-dog_running-shoe-1-16x9.png',
+      picture: '/content/pictures/golden~dog_running-shoe-1-16x9.png',
       uses: 0,
       ends: now + 30 * day,
       log: [

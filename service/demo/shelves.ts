@@ -1,26 +1,64 @@
-/**
- * Name, price in cans of the smallest size, and the flavours or colours with the picture of each:
- * "鸭肉梨 duck_pear, 鹿肉 deer".
- */
-type Sketch = [name: string, price: number, variants: string]
-
-export interface Shelf {
-  kind: string
-  picture: string
-  /** 1 for dogs, 2 for cats, 3 for both. */
-  animals: number
+interface Make {
+  /** What they come in; things to use are shown as they are. */
+  pack?: 'bag' | 'pouch' | 'can' | 'bottle' | 'jar' | 'tube' | 'box' | 'cloth'
   /** Sizes with their price, the smallest being 1. */
   sizes: Record<string, number>
   facts: Record<string, string>
   texts: string[]
+}
+
+/**
+ * Name, price in cans of the smallest size, and the flavours or colours with the picture of each, as
+ * "鸭肉梨 duck_pear, 鹿肉 deer". Then what is otherwise than with the rest of the shelf.
+ */
+type Sketch = [name: string, price: number, variants: string, own?: Partial<Make>]
+
+export interface Shelf extends Make {
+  kind: string
+  /** Stands for the whole shelf. */
+  picture: string
+  /** 1 for dogs, 2 for cats, 3 for both. */
+  animals: number
   /** Every name begins with its brand and a blank. */
   goods: Sketch[]
+}
+
+const chews: Partial<Make> = { texts: ['啃半小时，家具安全半小时', '磨牙期的拖鞋，有救了'] }
+const cakeFacts = { 适用: '3月龄以上', 原料: '鸡胸、红薯', 保存: '冷冻30天', 产地: '浙江' }
+const outside: Partial<Make> = {
+  pack: 'bottle',
+  facts: { 适用: '猫犬通用', 用法: '外用', 容量: '120ml', 保质期: '24个月', 产地: '上海' },
+  texts: ['温和不刺激，每天一次', '先捂热再用，它不躲'],
+}
+const sprays: Partial<Make> = { pack: 'bottle', sizes: { 一瓶: 1, 三瓶: 2.7 }, texts: ['出门前喷一喷，回来少操心'] }
+const tools: Partial<Make> = {
+  pack: undefined,
+  sizes: { 一把: 1 },
+  facts: { 适用: '猫犬通用', 材质: '不锈钢', 质保: '一年', 产地: '广东' },
+  texts: ['握着顺手，它也不怕'],
+}
+const fabrics: Partial<Make> = { facts: { 适用: '猫犬通用', 材质: '超细纤维', 清洗: '可机洗', 产地: '江苏' } }
+const bowls: Partial<Make> = {
+  sizes: { '350ml': 1, '550ml': 1.3 },
+  facts: { 适用: '猫犬通用', 材质: '食品级', 清洗: '可水洗', 产地: '广东' },
+  texts: ['吃得慢一点，吐得少一点', '底部防滑，推不走'],
+}
+const machines: Partial<Make> = {
+  pack: undefined,
+  sizes: { 一台: 1 },
+  facts: { 适用: '猫犬通用', 噪音: '≤30分贝', 质保: '一年', 产地: '广东' },
+}
+const toys: Partial<Make> = {
+  sizes: { 一只: 1, 两只: 1.9 },
+  facts: { 适用: '猫犬通用', 材质: '耐咬、无异味', 清洗: '可水洗', 产地: '浙江' },
+  texts: ['十分钟，放完一天的电', '它终于放过了我的拖鞋', '滚到沙发底下也找得回来'],
 }
 
 export const shelves: Shelf[] = [
   {
     kind: '犬粮',
     picture: 'dog-face_meat-on-bone',
+    pack: 'bag',
     animals: 1,
     sizes: { '1.5kg': 1, '3kg': 1.8, '10kg': 5.2 },
     facts: { 适用: '全犬种', 粗蛋白: '≥32%', 工艺: '低温烘焙', 保质期: '18个月', 产地: '山东' },
@@ -44,12 +82,13 @@ export const shelves: Shelf[] = [
       ['白昼 控重高纤犬粮', 129, '火鸡蔬菜 turkey_broccoli, 白鱼豌豆 fish_pea-pod'],
       ['小岛 柯基柴犬专用粮', 118, '鸡肉鲜菇 mushroom_chicken'],
       ['小岛 贵宾比熊泪痕粮', 118, '鸭肉冬瓜 poodle_duck, 兔肉梨 rabbit_pear'],
-      ['山野 烘焙试吃装', 29, '三味混装 duck_deer'],
+      ['山野 烘焙试吃装', 29, '三味混装 duck_deer', { pack: 'pouch', sizes: { '50g×3': 1, '50g×6': 1.9 } }],
     ],
   },
   {
     kind: '猫粮',
     picture: 'cat-face_fish',
+    pack: 'bag',
     animals: 2,
     sizes: { '1.5kg': 1, '4kg': 2.4, '8kg': 4.5 },
     facts: { 适用: '全阶段猫', 粗蛋白: '≥42%', 水分: '≤10%', 保质期: '18个月', 产地: '浙江' },
@@ -70,27 +109,33 @@ export const shelves: Shelf[] = [
       ['白昼 低敏单一蛋白粮', 178, '鸭肉 duck, 兔肉 rabbit_medical-symbol'],
       ['小岛 英短美短圆脸粮', 125, '牛肉鸡蛋 cow-face_egg'],
       ['小岛 老年猫温和粮', 138, '白肉鱼 fish_crescent-moon'],
-      ['咪语 猫粮试吃装', 19, '四味混装 fish_chicken'],
+      ['咪语 猫粮试吃装', 19, '四味混装 fish_chicken', { pack: 'pouch', sizes: { '50g×4': 1, '50g×8': 1.9 } }],
     ],
   },
   {
     kind: '犬零食',
     picture: 'bone_sparkles',
+    pack: 'pouch',
     animals: 1,
     sizes: { '100g': 1, '100g×3': 2.7 },
     facts: { 适用: '3月龄以上', 原料: '整块鲜肉', 工艺: '慢火风干', 保质期: '12个月', 产地: '内蒙古' },
     texts: ['训练时掰小块，一听袋子响就跑来', '零添加，闻着像人吃的肉干', '啃半小时，家具安全半小时'],
     goods: [
-      ['松果 手工牛骨磨牙棒', 39, '原味 bone, 奶酪 bone_cheese-wedge'],
+      ['松果 手工牛骨磨牙棒', 39, '原味 bone, 奶酪 bone_cheese-wedge', chews],
       ['松果 风干鸭肉条', 29, '鸭肉 duck, 鸭肉绕红薯 duck_roasted-sweet-potato'],
       ['山野 冻干牛肉粒', 45, '牛肉 cut-of-meat, 牛肝 cut-of-meat_star'],
-      ['山野 鹿角磨牙', 68, '整支 deer_bone'],
+      ['山野 鹿角磨牙', 68, '整支 bone_deer', { ...chews, pack: undefined, sizes: { 一支: 1, 三支: 2.7 } }],
       ['麦田 鸡肉蔬菜饼干', 19, '胡萝卜 cookie_carrot, 菠菜 cookie_leafy-green, 南瓜 cookie_jack-o-lantern'],
-      ['麦田 洁齿骨', 25, '薄荷 bone_herb, 绿茶 bone_tooth'],
+      ['麦田 洁齿骨', 25, '薄荷 bone_herb, 绿茶 bone_tooth', chews],
       ['北岸 鳕鱼皮卷', 36, '鳕鱼皮 fish_scroll'],
       ['北岸 三文鱼训练小方', 42, '三文鱼 fish_bullseye'],
       ['团团 羊奶棒', 28, '原味 glass-of-milk_candy, 蔓越莓 glass-of-milk_cherries'],
-      ['团团 生日小蛋糕', 49, '鸡肉 birthday-cake_chicken, 三文鱼 birthday-cake_fish'],
+      [
+        '团团 生日小蛋糕',
+        49,
+        '鸡肉 birthday-cake_chicken, 三文鱼 birthday-cake_fish',
+        { pack: undefined, sizes: { 四寸: 1, 六寸: 1.6 }, facts: cakeFacts, texts: ['许完愿，三口就没了'] },
+      ],
       ['白昼 益生菌夹心条', 35, '苹果 red-apple_microbe, 蓝莓 blueberries_microbe'],
       ['小岛 椰香鸡肉丁', 27, '椰香 coconut_chicken'],
       ['小岛 狗狗冰淇淋粉', 33, '草莓 ice-cream_strawberry, 香蕉 ice-cream_banana'],
@@ -99,51 +144,103 @@ export const shelves: Shelf[] = [
   {
     kind: '猫零食',
     picture: 'cat-face_candy',
+    pack: 'pouch',
     animals: 2,
-    sizes: { '14g×5': 1, '14g×20': 3.5 },
-    facts: { 适用: '6月龄以上', 水分: '≥80%', 添加: '牛磺酸', 保质期: '18个月', 产地: '福建' },
-    texts: ['挤一点在指尖，猫就认识你了', '喂药拌一拌，骗过全家最精的猫', '不爱喝水的猫，从这里补'],
+    sizes: { '50g': 1, '50g×3': 2.7 },
+    facts: { 适用: '6月龄以上', 原料: '鲜肉鲜鱼', 添加: '牛磺酸', 保质期: '18个月', 产地: '福建' },
+    texts: ['听见袋子响，睡着的也来了', '掰碎了拌饭，挑嘴的也舔碗', '剪指甲的时候，给它一颗'],
     goods: [
-      ['咪语 鲜肉猫条', 18, '金枪鱼 fish, 鸡肉 chicken, 三文鱼 fish_sparkles'],
-      ['咪语 猫薄荷棒棒糖', 15, '薄荷 lollipop_herb'],
+      [
+        '咪语 鲜肉猫条',
+        18,
+        '金枪鱼 fish, 鸡肉 chicken, 三文鱼 fish_sparkles',
+        {
+          sizes: { '14g×5': 1, '14g×20': 3.5 },
+          facts: { 适用: '6月龄以上', 水分: '≥80%', 添加: '牛磺酸', 保质期: '18个月', 产地: '福建' },
+          texts: ['挤一点在指尖，猫就认识你了'],
+        },
+      ],
+      [
+        '咪语 猫薄荷棒棒糖',
+        15,
+        '薄荷 green~lollipop_herb',
+        {
+          pack: undefined,
+          sizes: { 一支: 1, 三支: 2.7 },
+          facts: { 适用: '6月龄以上', 原料: '猫薄荷、木天蓼', 保质期: '18个月', 产地: '福建' },
+          texts: ['舔一圈，在地上滚三圈'],
+        },
+      ],
       ['咪语 冻干小鱼干', 26, '多春鱼 fish_snowflake, 小银鱼 tropical-fish_snowflake'],
       ['山野 冻干鸡胸肉', 39, '鸡胸肉 poultry-leg'],
       ['山野 冻干鹌鹑', 48, '整只鹌鹑 bird_snowflake'],
       ['麦田 猫草饼干', 16, '小麦草 cookie_seedling, 三文鱼 cookie_fish'],
-      ['北岸 虾仁零食罐', 22, '虾仁 shrimp, 蟹肉 crab'],
+      ['北岸 虾仁零食罐', 22, '虾仁 shrimp, 蟹肉 crab', { pack: 'can', sizes: { '85g': 1, '85g×6': 5.4 } }],
       ['北岸 鲣鱼花', 20, '鲣鱼花 fish_cherry-blossom'],
-      ['团团 化毛膏', 32, '麦芽 honey-pot_sheaf-of-rice, 鱼油 honey-pot_fish'],
+      [
+        '团团 化毛膏',
+        32,
+        '麦芽 sheaf-of-rice, 鱼油 fish_droplet',
+        { pack: 'tube', sizes: { '100g': 1, '100g×2': 1.9 }, texts: ['每天两厘米，地毯上干净多了'] },
+      ],
       ['松果 奶酪粒', 24, '原味 cheese-wedge, 金枪鱼 cheese-wedge_fish'],
       ['白昼 洁齿脆饼', 28, '鸡肉 tooth_chicken'],
-      ['小岛 夏日果冻杯', 25, '鱼肉 custard_fish, 羊奶 custard_glass-of-milk'],
+      [
+        '小岛 夏日果冻杯',
+        25,
+        '鱼肉 fish_ice, 羊奶 glass-of-milk_ice',
+        { pack: 'jar', sizes: { '30g×6': 1, '30g×12': 1.9 } },
+      ],
     ],
   },
   {
     kind: '湿粮',
     picture: 'canned-food_steaming-bowl',
+    pack: 'can',
     animals: 3,
     sizes: { '6罐': 1, '12罐': 1.9, '24罐': 3.6 },
     facts: { 适用: '成年猫犬', 含肉量: '≥90%', 水分: '≤80%', 保质期: '24个月', 产地: '山东' },
     texts: ['一开罐，午睡的都醒了', '大块肉，看得见纤维', '主食级配方，可以天天当正餐'],
     goods: [
-      ['咪语 鸡肉主食罐', 72, '鸡肉 canned-food_chicken, 鸡肉&金枪鱼 canned-food_fish, 鸡肉&虾 canned-food_shrimp'],
+      ['咪语 鸡肉主食罐', 72, '鸡肉 chicken, 鸡肉&金枪鱼 fish, 鸡肉&虾 shrimp'],
       ['咪语 慕斯幼猫罐', 66, '羊奶慕斯 custard_front-facing-baby-chick'],
-      ['山野 单一肉源主食罐', 96, '鹿肉 canned-food_deer, 兔肉 canned-food_rabbit, 鸭肉 canned-food_duck'],
-      ['山野 骨汤餐包', 54, '牛骨汤 steaming-bowl_bone, 鸡汤 steaming-bowl_chicken'],
-      ['麦田 蔬菜炖牛肉餐盒', 59, '牛肉胡萝卜 pot-of-food_carrot, 牛肉土豆 pot-of-food_potato'],
-      ['北岸 深海鱼汤罐', 62, '金枪鱼 canned-food_anchor, 鲭鱼 canned-food_tropical-fish'],
-      ['北岸 虾蟹鲜食杯', 78, '虾蟹 crab_shrimp'],
-      ['团团 老年宠物软食', 68, '鸡肉南瓜 bowl-with-spoon_jack-o-lantern'],
-      ['团团 鲜炖鸡肉餐', 88, '鸡肉西兰花 shallow-pan-of-food_broccoli, 鸡肉鸡蛋 shallow-pan-of-food_egg'],
-      ['松果 冷鲜生骨肉饼', 118, '鸡鸭双拼 meat-on-bone_snowflake, 牛肉 cut-of-meat_snowflake'],
-      ['白昼 康复期营养罐', 108, '高能肉泥 canned-food_mending-heart'],
-      ['白昼 肾脏养护罐', 112, '低磷鸡肉 canned-food_medical-symbol'],
-      ['小岛 海岛风味罐', 64, '椰香鸡肉 canned-food_coconut, 菠萝鸭肉 canned-food_pineapple'],
+      ['山野 单一肉源主食罐', 96, '鹿肉 deer, 兔肉 rabbit, 鸭肉 duck'],
+      [
+        '山野 骨汤餐包',
+        54,
+        '牛骨汤 steaming-bowl_bone, 鸡汤 steaming-bowl_chicken',
+        { pack: 'pouch', sizes: { '6包': 1, '12包': 1.9 } },
+      ],
+      [
+        '麦田 蔬菜炖牛肉餐盒',
+        59,
+        '牛肉胡萝卜 pot-of-food_carrot, 牛肉土豆 pot-of-food_potato',
+        { pack: 'box', sizes: { '6盒': 1, '12盒': 1.9 } },
+      ],
+      ['北岸 深海鱼汤罐', 62, '金枪鱼 anchor, 鲭鱼 tropical-fish'],
+      ['北岸 虾蟹鲜食杯', 78, '虾蟹 crab_shrimp', { pack: 'jar', sizes: { '6杯': 1, '12杯': 1.9 } }],
+      ['团团 老年宠物软食', 68, '鸡肉南瓜 chicken_jack-o-lantern', { pack: 'pouch', sizes: { '6包': 1, '12包': 1.9 } }],
+      [
+        '团团 鲜炖鸡肉餐',
+        88,
+        '鸡肉西兰花 chicken_broccoli, 鸡肉鸡蛋 chicken_egg',
+        { pack: 'pouch', sizes: { '6包': 1, '12包': 1.9 } },
+      ],
+      [
+        '松果 冷鲜生骨肉饼',
+        118,
+        '鸡鸭双拼 meat-on-bone_snowflake, 牛肉 cut-of-meat_snowflake',
+        { pack: 'box', sizes: { '6块': 1, '12块': 1.9 }, texts: ['冷链到家，提前一晚放冷藏'] },
+      ],
+      ['白昼 康复期营养罐', 108, '高能肉泥 mending-heart'],
+      ['白昼 肾脏养护罐', 112, '低磷鸡肉 chicken_medical-symbol'],
+      ['小岛 海岛风味罐', 64, '椰香鸡肉 coconut, 菠萝鸭肉 pineapple'],
     ],
   },
   {
     kind: '健康',
     picture: 'pill_mending-heart',
+    pack: 'jar',
     animals: 3,
     sizes: { 一瓶: 1, 三瓶疗程装: 2.6 },
     facts: { 适用: '猫犬通用', 剂型: '口服', 用法: '随餐', 保质期: '24个月', 产地: '上海' },
@@ -152,33 +249,83 @@ export const shelves: Shelf[] = [
       ['白昼 复合益生菌', 69, '奶香 microbe_glass-of-milk, 鸡肉 microbe_chicken'],
       ['白昼 关节养护片', 128, '氨糖软骨素 bone_pill'],
       ['白昼 卵磷脂美毛粒', 88, '卵磷脂 egg_sparkles'],
-      ['北岸 深海鱼油', 98, '三文鱼油 fish_droplet, 磷虾油 shrimp_droplet'],
-      ['北岸 液体钙', 76, '幼宠 glass-of-milk_bone'],
-      ['麦田 羊奶粉', 59, '幼宠 baby-bottle_ewe, 成宠 glass-of-milk_ewe'],
+      ['北岸 深海鱼油', 98, '三文鱼油 fish_droplet, 磷虾油 shrimp_droplet', { pack: 'bottle' }],
+      ['北岸 液体钙', 76, '幼宠 glass-of-milk_bone', { pack: 'bottle' }],
+      [
+        '麦田 羊奶粉',
+        59,
+        '幼宠 baby-bottle_ewe, 成宠 glass-of-milk_ewe',
+        {
+          pack: 'can',
+          sizes: { '300g': 1, '300g×2': 1.9 },
+          facts: { 适用: '猫犬通用', 冲泡: '50℃温水', 保质期: '24个月', 产地: '陕西' },
+        },
+      ],
       ['团团 维生素软糖', 45, '苹果 pill_red-apple, 草莓 pill_strawberry'],
-      ['山野 营养膏', 52, '鸡肉 honey-pot_chicken, 牛肉 honey-pot_cow-face'],
-      ['白昼 眼部护理液', 48, '温和型 eye_droplet'],
-      ['白昼 耳部清洁液', 48, '舒缓型 ear_droplet'],
-      ['小岛 情绪舒缓喷雾', 85, '洋甘菊 blossom_droplet, 猫薄荷 herb_droplet'],
-      ['团团 家庭急救包', 79, '基础款 medical-symbol_adhesive-bandage'],
+      ['山野 营养膏', 52, '鸡肉 chicken, 牛肉 cow-face', { pack: 'tube', sizes: { '120g': 1, '120g×3': 2.7 } }],
+      ['白昼 眼部护理液', 48, '温和型 eye_droplet', outside],
+      ['白昼 耳部清洁液', 48, '舒缓型 ear_droplet', outside],
+      ['小岛 情绪舒缓喷雾', 85, '洋甘菊 blossom_droplet, 猫薄荷 herb_droplet', outside],
+      [
+        '团团 家庭急救包',
+        79,
+        '基础款 medical-symbol_adhesive-bandage',
+        {
+          pack: 'box',
+          sizes: { 一盒: 1, 两盒: 1.9 },
+          facts: { 适用: '猫犬通用', 内含: '十二件', 保质期: '36个月', 产地: '上海' },
+          texts: ['纱布、止血粉、镊子，都在一个盒子里'],
+        },
+      ],
     ],
   },
   {
     kind: '驱虫',
     picture: 'shield_bug',
+    pack: 'tube',
     animals: 3,
     sizes: { 一支: 1, 三支: 2.7 },
     facts: { 适用: '2月龄以上', 范围: '跳蚤蜱虫', 周期: '每月一次', 保质期: '24个月', 产地: '江苏' },
     texts: ['滴在后颈，舔不到', '从草地回来，不用再一根一根翻毛', '记得每月同一天'],
     goods: [
-      ['白昼 体外驱虫滴剂', 58, '猫用 cat-face_shield, 小型犬 dog-face_shield, 大型犬 guide-dog_shield'],
-      ['白昼 体内驱虫片', 46, '猫用 cat-face_pill, 犬用 dog-face_pill'],
-      ['白昼 内外同驱滴剂', 88, '猫用 cat_shield, 犬用 dog_shield'],
-      ['北岸 防蚊喷雾', 39, '香茅 mosquito_herb'],
-      ['北岸 驱虫项圈', 65, '猫用 cat-face_ring, 犬用 dog-face_ring'],
-      ['山野 环境除螨喷雾', 49, '家居型 couch-and-lamp_bug'],
-      ['团团 跳蚤梳', 22, '细齿 hair-pick_bug'],
-      ['小岛 草地防蜱粉', 42, '植物型 evergreen-tree_shield'],
+      ['白昼 体外驱虫滴剂', 58, '猫用 cat-face, 小型犬 white~poodle, 大型犬 golden~dog'],
+      [
+        '白昼 体内驱虫片',
+        46,
+        '猫用 cat-face, 犬用 dog-face',
+        {
+          pack: 'box',
+          sizes: { 一盒: 1, 三盒: 2.7 },
+          facts: { 适用: '2月龄以上', 范围: '蛔虫绦虫', 周期: '三月一次', 保质期: '24个月', 产地: '江苏' },
+          texts: ['藏在肉泥里，它没发现'],
+        },
+      ],
+      ['白昼 内外同驱滴剂', 88, '猫用 grey~cat, 犬用 dog'],
+      ['北岸 防蚊喷雾', 39, '香茅 mosquito_herb', sprays],
+      [
+        '北岸 驱虫项圈',
+        65,
+        '猫用 cat-face, 犬用 dog-face',
+        {
+          pack: 'box',
+          sizes: { 一条: 1, 两条: 1.9 },
+          facts: { 适用: '3月龄以上', 范围: '跳蚤蜱虫', 周期: '戴三个月', 产地: '江苏' },
+          texts: ['能剪短，淋雨也不怕'],
+        },
+      ],
+      [
+        '山野 环境除螨喷雾',
+        49,
+        '家居型 couch-and-lamp_bug',
+        { ...sprays, facts: { 适用: '窝垫、沙发、地毯', 范围: '螨虫跳蚤', 保质期: '24个月', 产地: '江苏' } },
+      ],
+      ['团团 跳蚤梳', 22, '细齿 hair-pick_bug', { ...tools, texts: ['梳一遍，在白纸上看结果'] }],
+      [
+        '小岛 草地防蜱粉',
+        42,
+        '植物型 evergreen-tree_shield',
+        { ...sprays, pack: 'jar', texts: ['出门前撒一点，轻轻拍匀'] },
+      ],
     ],
   },
   {
@@ -189,53 +336,99 @@ export const shelves: Shelf[] = [
     facts: { 适用: '猫犬通用', 材质: '环保面料', 清洗: '可拆洗', 质保: '一年', 产地: '广东' },
     texts: ['买回来第一天，箱子先被占了', '耐抓耐咬，底部防滑', '颜色和客厅很搭'],
     goods: [
-      ['团团 四季通用宠物窝', 99, '燕麦色 bed_cloud, 蓝灰 bed_blue-heart, 奶黄 bed_yellow-heart'],
-      ['团团 帐篷猫窝', 118, '米白 tent_cat-face, 粉色 tent_pink-heart'],
-      ['团团 保暖绒毯', 49, '骨头款 bone_heart-suit, 爪印款 paw-prints_heart-suit'],
-      ['小岛 反光胸背带', 88, '橙色 safety-vest_dog-face, 蓝色 safety-vest_blue-heart'],
-      ['小岛 自动伸缩牵引绳', 75, '绿色 knot_green-heart, 黑色 knot_black-heart'],
-      ['小岛 折叠随行水杯', 45, '浅蓝 cup-with-straw_droplet, 薄荷 cup-with-straw_herb'],
-      ['小岛 透气太空包', 158, '白色 backpack_astronaut, 黄色 backpack_yellow-heart'],
-      ['小岛 航空箱', 188, '灰色 luggage_airplane'],
-      ['松果 剑麻猫抓柱', 128, '原木 wood_cactus'],
-      ['松果 多层猫爬架', 268, '原木 deciduous-tree_cat, 白色 houses_cat'],
-      ['松果 慢食碗', 35, '粉色 bowl-with-spoon_pink-heart, 绿色 bowl-with-spoon_green-heart'],
-      ['松果 陶瓷斜口碗', 42, '小鱼 bowl-with-spoon_fish, 骨头 bowl-with-spoon_bone'],
-      ['北岸 循环饮水机', 139, '静音款 fountain_droplet'],
-      ['北岸 智能喂食器', 299, '双盆 robot_bowl-with-spoon'],
-      ['咪语 逗猫水母玩具', 69, '充电款 jellyfish'],
-      ['咪语 羽毛逗猫棒', 19, '彩羽 feather, 铃铛 feather_bell'],
-      ['咪语 毛线球三只装', 15, '彩色 yarn'],
-      ['麦田 耐咬橡胶球', 29, '网球 tennis, 足球 soccer-ball, 排球 volleyball'],
-      ['麦田 软飞盘', 32, '红色 flying-disc, 蓝色 flying-disc_blue-heart'],
-      ['麦田 毛绒发声小熊', 36, '小熊 teddy-bear, 小鸭 duck_musical-note'],
-      ['麦田 益智漏食玩具', 48, '小象 elephant_puzzle-piece, 魔方 puzzle-piece_cookie'],
-      ['山野 雨衣', 59, '黄色 umbrella-with-rain-drops_yellow-heart, 透明 umbrella-with-rain-drops'],
-      ['山野 登山小靴四只', 68, '红色 hiking-boot_red-heart'],
-      ['团团 冬季毛衣', 65, '红格 coat_red-heart, 藏蓝 coat_blue-heart'],
+      ['团团 四季通用宠物窝', 99, '燕麦色 cream~bed_cat, 蓝灰 slate~bed_dog-face, 奶黄 yellow~bed_hamster'],
+      ['团团 帐篷猫窝', 118, '米白 white~tent_cat-face, 粉色 pink~tent_grey~cat'],
+      ['团团 保暖绒毯', 49, '骨头款 bone_dog-face, 爪印款 paw-prints_cat-face', { ...fabrics, pack: 'cloth' }],
+      ['小岛 反光胸背带', 88, '橙色 orange~safety-vest_dog-face, 蓝色 azure~safety-vest_golden~dog'],
+      ['小岛 自动伸缩牵引绳', 75, '绿色 green~knot_dog, 黑色 black~knot_dog-face'],
+      [
+        '小岛 折叠随行水杯',
+        45,
+        '浅蓝 azure~cup-with-straw_dog, 薄荷 green~cup-with-straw_poodle',
+        { ...bowls, texts: ['一按出水，喝剩的能倒回去'] },
+      ],
+      ['小岛 透气太空包', 158, '白色 white~backpack_astronaut, 黄色 yellow~backpack_cat-face'],
+      ['小岛 航空箱', 188, '灰色 grey~luggage_airplane'],
+      ['松果 剑麻猫抓柱', 128, '原木 wood_cat'],
+      ['松果 多层猫爬架', 268, '原木 brown~ladder_cat, 白色 white~ladder_grey~cat'],
+      ['松果 慢食碗', 35, '粉色 pink~bowl-with-spoon_dog-face, 绿色 green~bowl-with-spoon_dog-face', bowls],
+      ['松果 陶瓷斜口碗', 42, '小鱼 azure~bowl-with-spoon_fish, 骨头 white~bowl-with-spoon_bone', bowls],
+      ['北岸 循环饮水机', 139, '静音款 fountain_cat-face', { ...machines, texts: ['爱喝活水的猫，终于不蹲水龙头了'] }],
+      ['北岸 智能喂食器', 299, '双盆 robot_bowl-with-spoon', { ...machines, texts: ['出差三天，一顿不落'] }],
+      ['咪语 逗猫水母玩具', 69, '充电款 jellyfish_cat', toys],
+      ['咪语 羽毛逗猫棒', 19, '彩羽 feather_cat-face, 铃铛 pink~feather_bell', toys],
+      ['咪语 毛线球三只装', 15, '彩色 yarn_pink~yarn', { ...toys, sizes: { 三只: 1, 六只: 1.9 } }],
+      ['麦田 耐咬橡胶球', 29, '网球 softball_dog, 足球 soccer-ball_dog-face, 排球 volleyball_golden~dog', toys],
+      ['麦田 软飞盘', 32, '红色 red~flying-disc_dog, 蓝色 azure~flying-disc_slate~dog', toys],
+      ['麦田 毛绒发声小熊', 36, '小熊 teddy-bear_musical-note, 小鸭 yellow~duck_musical-note', toys],
+      ['麦田 益智漏食玩具', 48, '小象 elephant_puzzle-piece, 魔方 puzzle-piece_cookie', toys],
+      ['山野 雨衣', 59, '黄色 yellow~coat_cloud-with-rain, 透明 white~coat_cloud-with-rain'],
+      ['山野 登山小靴四只', 68, '红色 red~hiking-boot_mountain'],
+      ['团团 冬季毛衣', 65, '红格 red~coat_snowflake, 藏蓝 azure~coat_snowflake'],
     ],
   },
   {
     kind: '洗护',
     picture: 'soap_bathtub',
+    pack: 'bottle',
     animals: 3,
     sizes: { '300ml': 1, '500ml': 1.5 },
     facts: { 适用: '猫犬通用', 香型: '淡香', 酸碱度: 'pH 6.8', 保质期: '36个月', 产地: '广东' },
     texts: ['泡沫细，冲得快', '洗完三天还香，抱着睡刚好', '不流泪配方，洗脸也敢用'],
     goods: [
-      ['小岛 温和香波', 58, '燕麦 soap_sheaf-of-rice, 樱花 soap_cherry-blossom, 海盐 soap_water-wave'],
-      ['小岛 蓬松护毛素', 62, '玫瑰 lotion-bottle_rose, 椰子 lotion-bottle_coconut'],
+      ['小岛 温和香波', 58, '燕麦 sheaf-of-rice, 樱花 cherry-blossom, 海盐 water-wave'],
+      ['小岛 蓬松护毛素', 62, '玫瑰 rose, 椰子 coconut'],
       ['小岛 免洗泡沫', 45, '绿茶 bubbles_herb'],
       ['白昼 除臭喷雾', 39, '柠檬 lemon_droplet, 青草 herb_sparkles'],
-      ['白昼 低敏药浴香波', 78, '舒缓型 lotion-bottle_medical-symbol'],
-      ['团团 牙膏牙刷套装', 35, '鸡肉味 toothbrush_chicken, 薄荷味 toothbrush_herb'],
-      ['团团 宠物湿巾', 19, '80抽 roll-of-paper_paw-prints'],
-      ['团团 不锈钢排梳', 28, '长毛 hair-pick, 短毛 hair-pick_scissors'],
-      ['松果 静音指甲剪', 33, '带灯 scissors_paw-prints'],
-      ['麦田 豆腐猫砂', 39, '原味 cat_beans, 绿茶 cat_herb'],
-      ['麦田 加厚尿垫', 45, '无香 toilet_dog-face, 青柠 toilet_lemon'],
-      ['北岸 吸水毛巾', 25, '蓝色 shower_blue-heart, 粉色 shower_pink-heart'],
-      ['北岸 宠物吹水机', 228, '静音款 wind-face_dog-face'],
+      ['白昼 低敏药浴香波', 78, '舒缓型 medical-symbol'],
+      [
+        '团团 牙膏牙刷套装',
+        35,
+        '鸡肉味 toothbrush_chicken, 薄荷味 toothbrush_herb',
+        {
+          pack: undefined,
+          sizes: { 一套: 1, 两套: 1.9 },
+          facts: { 适用: '猫犬通用', 刷毛: '软毛', 保质期: '36个月', 产地: '广东' },
+          texts: ['先让它舔一口，再刷'],
+        },
+      ],
+      [
+        '团团 宠物湿巾',
+        19,
+        '80抽 paw-prints_droplet',
+        { pack: 'box', sizes: { 一包: 1, 五包: 4.6 }, texts: ['进门先擦四只脚'] },
+      ],
+      ['团团 不锈钢排梳', 28, '长毛 hair-pick, 短毛 hair-pick_scissors', tools],
+      ['松果 静音指甲剪', 33, '带灯 scissors_paw-prints', tools],
+      [
+        '麦田 豆腐猫砂',
+        39,
+        '原味 cat_beans, 绿茶 cat_herb',
+        {
+          pack: 'bag',
+          sizes: { '2.5kg': 1, '2.5kg×4': 3.8 },
+          facts: { 适用: '全阶段猫', 原料: '豌豆纤维', 结团: '3秒', 保质期: '24个月', 产地: '山东' },
+          texts: ['结团快，能冲厕所，粉尘少'],
+        },
+      ],
+      [
+        '麦田 加厚尿垫',
+        45,
+        '无香 dog-face_droplet, 青柠 lemon_droplet',
+        {
+          pack: 'bag',
+          sizes: { '20片': 1, '50片': 2.3 },
+          facts: { 适用: '幼犬、老年犬', 尺寸: '45×60cm', 吸水: '五层', 产地: '广东' },
+          texts: ['铺在门口，它自己就懂了'],
+        },
+      ],
+      [
+        '北岸 吸水毛巾',
+        25,
+        '小鱼款 fish_droplet, 骨头款 bone_droplet',
+        { ...fabrics, pack: 'cloth', sizes: { 一条: 1, 两条: 1.9 }, texts: ['一条擦干一只中型犬'] },
+      ],
+      ['北岸 宠物吹水机', 228, '静音款 wind-face_dog-face', { ...machines, texts: ['长毛犬二十分钟吹透'] }],
     ],
   },
 ]

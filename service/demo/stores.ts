@@ -106,7 +106,7 @@ export const trades: Record<TradeCode, Trade> = {
   },
   4: {
     name: '宠物训导',
-    scenes: ['service-dog_trophy', 'dog-face_tennis', 'guide-dog_evergreen-tree', 'service-dog_bone'],
+    scenes: ['brown~dog_trophy', 'dog-face_tennis', 'golden~dog_evergreen-tree', 'brown~dog_bone'],
     labels: { 2: ['行为矫正', '基础服从', '幼犬社会化'], 4: ['一对一', '小班课'], 5: ['敏捷场地'] },
     items: [
       ['行为评估', '找到问题，再定方案', 150, '1,2'],

@@ -5,7 +5,7 @@ export const amphibians: EntrySketch[] = [
     name: '六角恐龙',
     kinds: '2',
     labels: '美西钝口螈,水生,微笑',
-    picture: 'dragon-face_droplet',
+    picture: 'pink~lizard_droplet',
     about: '永远不想长大的水中小孩。',
     intro:
       '六角恐龙是美西钝口螈的昵称，身长二十到二十八厘米。头两边的六根"角"其实是外鳃。它一辈子都保持着幼体的样子，住在水里。',
@@ -26,7 +26,7 @@ export const amphibians: EntrySketch[] = [
     name: '东方蝾螈',
     kinds: '1',
     labels: '蝾螈,红肚皮,有毒',
-    picture: 'lizard_maple-leaf',
+    picture: 'black~lizard_maple-leaf',
     about: '背上是黑夜，翻过来是火烧云。',
     intro: '东方蝾螈身长七到十厘米，背黑色或深褐，肚子是橘红配黑斑。它生活在中国中东部的山间水塘，行动缓慢，皮肤光滑。',
     history:
@@ -45,8 +45,8 @@ export const amphibians: EntrySketch[] = [
     name: '中国大鲵',
     kinds: '2',
     labels: '娃娃鱼,保护动物,只看不养',
-    picture: 'frog_rock',
-    about: '住在山溪石洞里的老前辈，辈分高得吓人。',
+    picture: 'brown~lizard_rock',
+    about: '山溪石洞里辈分最高的老前辈。',
     intro:
       '大鲵俗称娃娃鱼，是世界上最大的两栖动物之一，能长到一米以上，有记录的接近一米八。它用皮肤呼吸，身侧的褶皱就是为了多吸一点氧。',
     history:
@@ -65,7 +65,7 @@ export const amphibians: EntrySketch[] = [
     name: '南美角蛙',
     kinds: '3',
     labels: '角蛙,大嘴,懒',
-    picture: 'frog',
+    picture: 'frog_herb',
     about: '一张会呼吸的嘴，顺便长了四条腿。',
     intro:
       '角蛙身子圆得像一只包子，母的能长到十二厘米以上，嘴几乎和身体一样宽。宠物里最常见的是钟角蛙和南美角蛙，以及它们的杂交后代。',
@@ -86,7 +86,7 @@ export const amphibians: EntrySketch[] = [
     kinds: '3',
     labels: '树蛙,亲人,长寿',
     picture: 'frog_leafy-green',
-    about: '胖、绿、笑眯眯，像一位刚吃饱的老先生。',
+    about: '胖、绿、笑眯眯，像刚吃饱。',
     intro: '老爷树蛙身长七到十一厘米，皮肤像涂了蜡，颜色能从翠绿变到棕色。头顶常有一层厚厚的脂肪褶，看起来总在微笑。',
     history:
       '它来自澳大利亚北部和新几内亚，喜欢住在人家附近，水箱、信箱、甚至马桶里都能见到它。十八世纪末由随船的外科医生约翰·怀特采集，英文名就叫"怀特树蛙"。',

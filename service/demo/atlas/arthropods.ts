@@ -5,8 +5,8 @@ export const arthropods: EntrySketch[] = [
     name: '独角仙',
     kinds: '1',
     labels: '甲虫,大力士,夏天',
-    picture: 'beetle',
-    about: '能推动比自己重得多的东西，目的只是抢一口树汁。',
+    picture: 'black~beetle_wood',
+    about: '力大无穷，只为抢一口树汁。',
     intro:
       '独角仙的正式名字是双叉犀金龟，身长四到八厘米。公的头上有一根分叉的大角，胸前还有一根小的，母的没有角，像一颗会走路的栗子。',
     history:
@@ -25,8 +25,8 @@ export const arthropods: EntrySketch[] = [
     name: '中华大刀螳',
     kinds: '1',
     labels: '螳螂,猎手,祷告',
-    picture: 'cricket_shield',
-    about: '双手合十不是在祈祷，是在等你再近一点。',
+    picture: 'cricket_herb',
+    about: '不是祈祷，是等你再近一点。',
     intro: '中华大刀螳身长七到十厘米，绿色或褐色。它的头能转一百八十度，两只大眼睛能判断距离，前腿像两把折叠的锯。',
     history: '"螳臂当车"和"螳螂捕蝉，黄雀在后"说的都是它的亲戚。十九世纪末它随苗木到了美国，如今在那里也很常见。',
     character: '独来独往，耐心极好。它会随着风轻轻摇晃，假装自己是一片叶子。看人时会歪头，像在评估你的大小。',
@@ -43,7 +43,7 @@ export const arthropods: EntrySketch[] = [
     name: '智利红玫瑰',
     kinds: '2',
     labels: '捕鸟蛛,安静,长寿',
-    picture: 'spider',
+    picture: 'orange~spider_rock',
     about: '养一年，可能只见它搬过两次家。',
     intro: '智利红玫瑰是一种捕鸟蛛，腿展十二到十五厘米，背上有玫瑰色的绒光。它性格相对温和，常常是新手的第一只蜘蛛。',
     history:
@@ -81,7 +81,7 @@ export const arthropods: EntrySketch[] = [
     name: '陆寄居蟹',
     kinds: '3',
     labels: '寄居蟹,换壳,夜行',
-    picture: 'crab_spiral-shell',
+    picture: 'orange~crab_spiral-shell',
     about: '一辈子都在看房，偶尔搬家。',
     intro: '陆寄居蟹住在海边的陆地上，身长几厘米到十几厘米。肚子软而弯，必须躲进空螺壳。左边的大螯一收，正好把门关上。',
     history:

@@ -5,8 +5,8 @@ export const birds: EntrySketch[] = [
     name: '虎皮鹦鹉',
     kinds: '5',
     labels: '鹦鹉,学舌,群居',
-    picture: 'parrot',
-    about: '三十克重的小鸟，学说话的世界纪录保持者。',
+    picture: 'green~parrot_sheaf-of-rice',
+    about: '三十克重的说话世界冠军。',
     intro:
       '虎皮鹦鹉身长约十八厘米，重三十到四十克。野生的是黄绿色，背上有细密的黑纹，人工培育出了蓝、白、黄、紫等许多颜色。',
     history:
@@ -25,7 +25,7 @@ export const birds: EntrySketch[] = [
     name: '玄凤鹦鹉',
     kinds: '2',
     labels: '鹦鹉,冠羽,口哨',
-    picture: 'parrot_peach',
+    picture: 'yellow~parrot_peach',
     about: '脸上两团腮红，头顶一根心情指示器。',
     intro:
       '玄凤又叫鸡尾鹦鹉，身长三十厘米出头，一半是尾巴，重八十到一百克。灰色身子、黄色脸、橘红的腮红，头上有一撮会动的冠羽。',
@@ -45,7 +45,7 @@ export const birds: EntrySketch[] = [
     name: '金丝雀',
     kinds: '1',
     labels: '金丝雀,歌唱,安静陪伴',
-    picture: 'baby-chick_musical-notes',
+    picture: 'yellow~bird_musical-notes',
     about: '一小团阳光，会自己作曲。',
     intro:
       '金丝雀身长十三厘米左右，重约二十克。最常见的是柠檬黄，也有橘红、白色和花色，有的品种专门比歌声，有的专门比样子。',
@@ -67,7 +67,7 @@ export const birds: EntrySketch[] = [
     name: '七彩文鸟',
     kinds: '2',
     labels: '胡锦鸟,观赏鸟,热带',
-    picture: 'bird_artist-palette',
+    picture: 'violet~bird_rainbow',
     about: '像是把调色盘穿在了身上。',
     intro: '七彩文鸟又叫胡锦鸟，身长十二三厘米。紫色的胸、黄色的肚子、绿色的背，脸有红、黑、橙三种，同一群里都能看到。',
     history:
@@ -88,7 +88,7 @@ export const birds: EntrySketch[] = [
     kinds: '3',
     labels: '斗鸡,地方品种,保种',
     picture: 'rooster',
-    about: '昂首走路的古老品种，现在只需要负责威风。',
+    about: '昂首走路的古老品种，专管威风。',
     intro:
       '中原斗鸡是河南、山东一带的古老地方鸡种，公鸡重三到四公斤。腿长颈长、羽毛紧贴，站着的时候像一位穿短打的武师。',
     history:
@@ -128,8 +128,8 @@ export const birds: EntrySketch[] = [
     name: '普通翠鸟',
     kinds: '6',
     labels: '翠鸟,野鸟,只看不养',
-    picture: 'bird_fish',
-    about: '河边一道蓝色的闪电，看它就好，别带它回家。',
+    picture: 'azure~bird_fish',
+    about: '河边一道蓝色的闪电。',
     intro:
       '翠鸟身长十六七厘米，嘴占了四分之一。背是闪亮的蓝，肚子橘红。它是野生鸟，图鉴收录它，是为了让更多人在水边认出它。',
     history:

@@ -5,7 +5,7 @@ export const cats: EntrySketch[] = [
     name: '布偶猫',
     kinds: '1',
     labels: '布偶,蓝眼睛,温顺',
-    picture: 'smiling-cat-with-heart-eyes',
+    picture: 'white~cat_ribbon',
     about: '抱起来会软成一团，因此得名。',
     intro:
       '布偶是大型长毛猫，公猫能长到七八公斤，要三四岁才算完全长成。它们都有蓝眼睛，脸、耳朵、腿和尾巴颜色较深，这叫"重点色"。',
@@ -25,7 +25,7 @@ export const cats: EntrySketch[] = [
     name: '英国短毛猫',
     kinds: '2',
     labels: '英短,蓝猫,圆脸',
-    picture: 'kissing-cat',
+    picture: 'slate~cat-face_crown',
     about: '不是胖，是骨架圆。',
     intro: '英短身子厚、腿粗、脸圆，公猫五到八公斤。最有名的是灰蓝色，所以常被叫"蓝猫"，其实它有几十种颜色和花纹。',
     history:
@@ -45,7 +45,7 @@ export const cats: EntrySketch[] = [
     name: '孟买猫',
     kinds: '2',
     labels: '黑猫,短毛,亲人',
-    picture: 'black-cat',
+    picture: 'black~cat_crescent-moon',
     video: 'cat_crescent-moon',
     about: '从鼻尖黑到尾巴尖，眼睛像两枚新铜币。',
     intro: '孟买猫通体漆黑，连鼻子和肉垫都是黑的，毛短得发亮，像漆皮。体重三到五公斤，抱起来比看上去沉。',
@@ -66,7 +66,7 @@ export const cats: EntrySketch[] = [
     name: '缅因猫',
     kinds: '1',
     labels: '缅因,巨型猫,温柔',
-    picture: 'lion',
+    picture: 'brown~cat_evergreen-tree',
     about: '温柔的大家伙，叫声却像一只小鸟。',
     intro:
       '缅因猫是最大的家猫之一，公猫六到九公斤，从鼻子到尾巴尖能有一米。它耳朵尖上有一撮毛，尾巴像掸子，要三到五岁才长完。',
@@ -86,7 +86,7 @@ export const cats: EntrySketch[] = [
     name: '暹罗猫',
     kinds: '2',
     labels: '暹罗,重点色,话多',
-    picture: 'cat-face_fire',
+    picture: 'cream~cat_speech-balloon',
     about: '越冷越黑，越爱越吵。',
     intro: '暹罗猫来自泰国，身子修长，眼睛是宝石蓝，体重三到五公斤。脸、耳朵、四肢和尾巴颜色深，像刚从煤堆里回来。',
     history: '泰国古老的《猫经》里就画着它。十九世纪末它来到英国，有人说它是"噩梦一样的猫"，更多的人排着队想要一只。',
@@ -105,8 +105,8 @@ export const cats: EntrySketch[] = [
     name: '波斯猫',
     kinds: '1',
     labels: '波斯,扁脸,安静',
-    picture: 'cat_crown',
-    about: '一团会呼吸的云，落在沙发最贵的那一角。',
+    picture: 'white~cat-face_couch-and-lamp',
+    about: '一团会呼吸的云，落在沙发上。',
     intro: '波斯猫身子矮壮，脸圆鼻短，毛能长到十几厘米，体重三到六公斤。性子慢，一天大部分时间都在优雅地不动。',
     history:
       '十七世纪，旅行者把长毛猫从波斯和土耳其带到欧洲。后来英国人和美国人一代代选育，脸才越来越扁，最早的波斯猫鼻子并不短。',
@@ -124,7 +124,7 @@ export const cats: EntrySketch[] = [
     name: '德文卷毛猫',
     kinds: '3',
     labels: '德文,卷毛,精灵',
-    picture: 'cat_curly-loop',
+    picture: 'grey~cat_curly-loop',
     about: '长着精灵的耳朵，干着猴子的事。',
     intro: '德文卷毛猫体型小，体重两公斤半到四公斤，耳朵又大又低，眼睛占了半张脸。一身短卷毛摸起来像温热的灯芯绒。',
     history:
@@ -143,7 +143,7 @@ export const cats: EntrySketch[] = [
     name: '加拿大无毛猫',
     kinds: '4',
     labels: '斯芬克斯,无毛,暖和',
-    picture: 'alien_cat',
+    picture: 'pink~cat-face_scarf',
     about: '看上去像外星人，摸起来像热水袋。',
     intro: '它又叫斯芬克斯猫，其实身上有一层桃子皮似的细绒毛。体重三到五公斤，皮肤有褶皱，胡须很短或者没有。',
     history:
@@ -163,7 +163,7 @@ export const cats: EntrySketch[] = [
     name: '中华田园猫',
     kinds: '2',
     labels: '田园猫,橘猫,狸花',
-    picture: 'grinning-cat',
+    picture: 'cat_house',
     about: '橘的、花的、黑白的，都是祖传手艺。',
     intro:
       '田园猫是中国各地本土家猫的统称，体重三到六公斤。狸花、橘猫、三花、奶牛都是按毛色叫的名字，同一窝里就能凑齐。',

@@ -5,8 +5,8 @@ export const dogs: EntrySketch[] = [
     name: '威尔士柯基犬',
     kinds: '2,6',
     labels: '柯基,牧牛犬,短腿',
-    picture: 'dog-face',
-    about: '腿短心大，曾经追着牛跑，现在追着你跑。',
+    picture: 'dog-face_ewe',
+    about: '腿短心大，追完牛就追你。',
     intro:
       '柯基来自英国威尔士，肩高只有二十五到三十厘米，体重十到十四公斤。它身子长、腿短、耳朵大，别看个子不高，骨架却是一只结结实实的中型犬。',
     history:
@@ -26,9 +26,9 @@ export const dogs: EntrySketch[] = [
     name: '萨摩耶',
     kinds: '4,6',
     labels: '萨摩耶,雪橇犬,微笑天使',
-    picture: 'polar-bear',
+    picture: 'white~dog_snowflake',
     video: 'polar-bear_droplet',
-    about: '来自西伯利亚的雪橇好手，笑起来没有坏心思。',
+    about: '雪橇好手，笑起来没有坏心思。',
     intro:
       '萨摩耶是一种白色的北方犬，体重十六到三十公斤。它嘴角天生上翘，看上去总在笑；这样的嘴形也让口水不容易流出来，在极寒里少结冰碴。',
     history:
@@ -48,8 +48,8 @@ export const dogs: EntrySketch[] = [
     name: '金毛寻回犬',
     kinds: '4,6',
     labels: '金毛,寻回犬,新手友好',
-    picture: 'guide-dog',
-    about: '你扔什么，它捡什么；你难过，它把拖鞋送来。',
+    picture: 'golden~dog_tennis',
+    about: '你扔什么，它就捡回什么。',
     intro:
       '金毛是大型猎犬，体重二十五到三十四公斤，毛色从奶油到深金。它的嘴很"软"，能叼着鸡蛋走一段路而不咬破，这是替猎人捡水鸟练出来的本事。',
     history:
@@ -68,7 +68,7 @@ export const dogs: EntrySketch[] = [
     name: '边境牧羊犬',
     kinds: '3,6',
     labels: '边牧,牧羊犬,高智商',
-    picture: 'dog_sheaf-of-rice',
+    picture: 'black~dog_sheaf-of-rice',
     about: '它不是在陪你玩，是在给你安排工作。',
     intro:
       '边牧来自英格兰和苏格兰交界的山地，体重十四到二十公斤，身子轻，转弯快。常见黑白两色，也有红白、陨石色，有的两只眼睛颜色不同。',
@@ -89,7 +89,7 @@ export const dogs: EntrySketch[] = [
     name: '贵宾犬',
     kinds: '2,7',
     labels: '贵宾,泰迪,少掉毛',
-    picture: 'poodle',
+    picture: 'poodle_trophy',
     about: '发型可以天天换，聪明从来没变过。',
     intro:
       '贵宾犬按肩高分成标准、迷你和玩具等体型，最大的能到六十厘米。"泰迪"不是另一个品种，是把贵宾犬的脸剪圆了的一种造型。',
@@ -109,7 +109,7 @@ export const dogs: EntrySketch[] = [
     name: '柴犬',
     kinds: '2,7',
     labels: '柴犬,日本犬,倔强',
-    picture: 'fox',
+    picture: 'orange~dog-face_cherry-blossom',
     about: '它听见了，正在考虑要不要理你。',
     intro: '柴犬是日本最古老的犬种之一，体重八到十一公斤。毛色有赤、黑褐和胡麻，脸颊、胸口和肚子是一片浅色，叫"里白"。',
     history:
@@ -129,7 +129,7 @@ export const dogs: EntrySketch[] = [
     name: '吉娃娃',
     kinds: '1,7',
     labels: '吉娃娃,迷你犬,护主',
-    picture: 'dog-face_hot-pepper',
+    picture: 'cream~dog-face_hot-pepper',
     about: '一公斤半的身体，一百公斤的胆子。',
     intro: '吉娃娃是世界上最小的犬种，体重多在一公斤半到三公斤。它有苹果一样圆的头、大耳朵和亮眼睛，有短毛和长毛两种。',
     history:
@@ -149,7 +149,7 @@ export const dogs: EntrySketch[] = [
     name: '法国斗牛犬',
     kinds: '2,7',
     labels: '法斗,短鼻,安静',
-    picture: 'pig-face',
+    picture: 'grey~dog-face_bread',
     video: 'pig-face_sleeping-face',
     about: '长着蝙蝠耳朵，打着人类的呼噜。',
     intro: '法斗是结实的小型犬，体重八到十四公斤。它脸扁、耳朵像蝙蝠，皮肤松松的，身上几乎没有一处不圆。',
@@ -170,9 +170,9 @@ export const dogs: EntrySketch[] = [
     name: '西伯利亚哈士奇',
     kinds: '3,6',
     labels: '哈士奇,雪橇犬,拆家',
-    picture: 'wolf',
+    picture: 'wolf_snowflake',
     video: 'wolf_bicycle',
-    about: '拥有狼的外表，和一颗想跑三十公里的心。',
+    about: '狼的外表，想跑三十公里的心。',
     intro: '哈士奇是中型雪橇犬，体重十六到二十七公斤。它拉得不重，但跑得远。眼睛可以是棕色、蓝色，或者一边一种。',
     history:
       '它由西伯利亚东北部的楚科奇人培育，能在零下几十度拉着轻雪橇跑长途。1925年，阿拉斯加的诺姆镇白喉流行，雪橇犬接力五天半把血清送到，哈士奇从此出名。',
@@ -190,7 +190,7 @@ export const dogs: EntrySketch[] = [
     name: '大丹犬',
     kinds: '5,6',
     labels: '大丹,巨型犬,温柔',
-    picture: 'dog_moai',
+    picture: 'slate~dog_moai',
     about: '坐在你腿上的时候，脚还站在地上。',
     intro:
       '大丹是最高的犬种之一，公犬肩高可以超过八十厘米，体重五六十公斤。名叫"宙斯"的一只大丹肩高一米一一，是有记录以来最高的狗。',
@@ -210,7 +210,7 @@ export const dogs: EntrySketch[] = [
     name: '中华田园犬',
     kinds: '3,6',
     labels: '田园犬,土狗,忠诚',
-    picture: 'service-dog',
+    picture: 'yellow~dog_house-with-garden',
     about: '村口第一个认出你回家的，总是它。',
     intro:
       '田园犬不是一个按标准繁育的品种，是在中国各地乡村生活了几千年的本土犬的统称。常见的体重十二到二十公斤，有黄、白、黑、花各种毛色。',

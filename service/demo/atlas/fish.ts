@@ -5,8 +5,8 @@ export const fish: EntrySketch[] = [
     name: '金鱼',
     kinds: '1',
     labels: '金鱼,国粹,冷水鱼',
-    picture: 'fish',
-    about: '记性可比七秒长多了，尤其是关于你喂没喂它。',
+    picture: 'orange~fish_bubbles',
+    about: '记性可比七秒长多了。',
     intro:
       '金鱼是鲫鱼的后代，却有着鲫鱼想不到的样子：龙睛、狮头、水泡、珍珠鳞。小的十来厘米，草金鱼能长到三十厘米以上。',
     history:
@@ -25,7 +25,7 @@ export const fish: EntrySketch[] = [
     name: '锦鲤',
     kinds: '1',
     labels: '锦鲤,池塘,长寿',
-    picture: 'carp-streamer',
+    picture: 'red~fish_lotus',
     about: '会游动的画，还会把嘴伸出水面要饭。',
     intro:
       '锦鲤是鲤鱼的观赏品种，能长到六七十厘米。最有名的是白底红斑的"红白"，加上黑斑就是"大正三色"，黑底上有红白的是"昭和三色"。',
@@ -45,7 +45,7 @@ export const fish: EntrySketch[] = [
     name: '孔雀鱼',
     kinds: '2',
     labels: '孔雀鱼,卵胎生,新手友好',
-    picture: 'tropical-fish_peacock',
+    picture: 'violet~tropical-fish_peacock',
     about: '今天养两条，下个月养四十条。',
     intro: '孔雀鱼公的三四厘米，拖着一条比身子还亮的大尾巴；母的大一些，颜色朴素。它不产卵，直接生下会游泳的小鱼。',
     history:
@@ -65,7 +65,7 @@ export const fish: EntrySketch[] = [
     name: '泰国斗鱼',
     kinds: '2',
     labels: '斗鱼,迷鳃,独居',
-    picture: 'tropical-fish_boxing-glove',
+    picture: 'red~tropical-fish_boxing-glove',
     about: '裙子最美，脾气最大。',
     intro: '泰国斗鱼身长五六厘米，尾鳍有半月、皇冠、狮王等样子。它头里有一个叫"迷鳃"的器官，能直接呼吸空气。',
     history:
@@ -85,7 +85,7 @@ export const fish: EntrySketch[] = [
     name: '红绿灯鱼',
     kinds: '2',
     labels: '灯科鱼,群游,草缸',
-    picture: 'tropical-fish',
+    picture: 'azure~fish_herb',
     about: '十条一起游的时候，像一句没说完的话。',
     intro:
       '红绿灯鱼只有三四厘米，一条蓝绿色的光带从眼睛通到背后，下面接着一段红色。一群在水草里转身，整个缸都会亮一下。',
@@ -105,7 +105,7 @@ export const fish: EntrySketch[] = [
     name: '公子小丑鱼',
     kinds: '3',
     labels: '小丑鱼,海葵,海水缸',
-    picture: 'tropical-fish_coral',
+    picture: 'orange~tropical-fish_coral',
     about: '全家住在海葵里，由妈妈说了算。',
     intro:
       '公子小丑鱼身长七八厘米，橘色的身子上有三道白带。它和海葵住在一起，海葵替它挡敌人，它替海葵赶走啃食者，还带来养分。',
@@ -125,7 +125,7 @@ export const fish: EntrySketch[] = [
     name: '蓝吊',
     kinds: '3',
     labels: '黄尾副刺尾鱼,海水鱼,大缸',
-    picture: 'blowfish_large-blue-diamond',
+    picture: 'azure~tropical-fish_coral',
     about: '一身宝石蓝，尾巴边藏着一把小刀。',
     intro: '蓝吊的正式名字是黄尾副刺尾鱼，能长到二十五到三十厘米。宝蓝色的身子上有一块像调色板的黑纹，尾巴明黄。',
     history:

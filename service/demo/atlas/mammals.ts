@@ -5,8 +5,8 @@ export const mammals: EntrySketch[] = [
     name: '荷兰垂耳兔',
     kinds: '1',
     labels: '兔子,垂耳,小型',
-    picture: 'rabbit',
-    about: '两只耳朵总像刚被批评过，其实它很高兴。',
+    picture: 'rabbit_carrot',
+    about: '耳朵像刚被批评，其实很高兴。',
     intro: '荷兰垂耳兔是最小的垂耳兔之一，体重一公斤半到两公斤。头圆、身短、耳朵贴着脸垂下来，坐着的时候像一只小沙包。',
     history:
       '二十世纪中叶，荷兰人阿德里安·德科克用法国垂耳兔和小巧的荷兰侏儒兔配种，花了十几年，才让耳朵和个头都合了心意。',
@@ -24,7 +24,7 @@ export const mammals: EntrySketch[] = [
     name: '豚鼠',
     kinds: '1',
     labels: '荷兰猪,豚鼠,群居',
-    picture: 'hamster_carrot',
+    picture: 'brown~hamster_leafy-green',
     about: '一听见冰箱门响，就开始合唱。',
     intro: '豚鼠又叫荷兰猪，既不是猪，也不来自荷兰。体重七百克到一公斤二，没有尾巴，毛有短的、卷的和拖地的。',
     history:
@@ -43,8 +43,8 @@ export const mammals: EntrySketch[] = [
     name: '龙猫',
     kinds: '1',
     labels: '毛丝鼠,夜行,怕热',
-    picture: 'chipmunk_cloud',
-    about: '地球上最密的毛之一，装着一颗弹簧做的心。',
+    picture: 'grey~hamster_cloud',
+    about: '一身密毛，装着弹簧做的心。',
     intro: '宠物龙猫的学名叫毛丝鼠，体重四百到七百克。它一个毛孔里能长出几十根毛，密到跳蚤都钻不进去，所以不能用水洗。',
     history:
       '它来自安第斯山的高处。因为皮毛，野生的毛丝鼠几乎被捕光。1923年，美国工程师查普曼带着十来只回到加州，今天很多宠物龙猫都是它们的后代。',
@@ -62,7 +62,7 @@ export const mammals: EntrySketch[] = [
     name: '金丝熊',
     kinds: '3',
     labels: '仓鼠,夜行,独居',
-    picture: 'hamster',
+    picture: 'golden~hamster_sunflower',
     video: 'hamster_wheel',
     about: '体型最大的宠物仓鼠，一山不容二熊。',
     intro:
@@ -83,7 +83,7 @@ export const mammals: EntrySketch[] = [
     name: '非洲迷你刺猬',
     kinds: '3',
     labels: '刺猬,夜行,慢热',
-    picture: 'hedgehog',
+    picture: 'hedgehog_fallen-leaf',
     about: '外面五千根刺，里面一个软肚皮。',
     intro:
       '宠物刺猬多是人工繁殖的四趾刺猬，体重三百到六百克，身上有五千根左右的刺。它鼻子尖、视力差，靠闻和听认识世界。',
@@ -103,7 +103,7 @@ export const mammals: EntrySketch[] = [
     name: '雪貂',
     kinds: '2',
     labels: '貂,好动,肉食',
-    picture: 'otter',
+    picture: 'cream~otter_socks',
     about: '一根会跑的面条，口袋里装着你的袜子。',
     intro:
       '雪貂是家养的小型肉食动物，身长四十厘米左右，公的一到两公斤，母的不到一公斤。身子细长，能掉头钻出任何一只袖子。',
@@ -124,7 +124,7 @@ export const mammals: EntrySketch[] = [
     name: '蜜袋鼯',
     kinds: '3',
     labels: '蜜袋鼯,滑翔,夜行',
-    picture: 'mouse-face_parachute',
+    picture: 'grey~chipmunk_deciduous-tree',
     about: '从窗帘顶上起飞，在你头顶降落。',
     intro: '蜜袋鼯是一种小小的有袋动物，重一百克上下。前后脚之间有一层薄膜，张开像一条手帕，在野外能滑翔五十米。',
     history:

@@ -6,7 +6,7 @@ export const others: EntrySketch[] = [
     kinds: '1',
     labels: '珊瑚,软触手,海水缸',
     picture: 'coral',
-    about: '一丛会呼吸的小锤子，随着水流慢慢点头。',
+    about: '随水流慢慢点头的小锤子。',
     intro:
       '榔头珊瑚有坚硬的骨架，外面伸着许多柔软的触手，顶端弯成锤子的形状。它看起来像花，其实是一大群手拉手的小动物。',
     history:
@@ -46,8 +46,8 @@ export const others: EntrySketch[] = [
     name: '蓝指海星',
     kinds: '3',
     labels: '海星,慢,成熟海缸',
-    picture: 'star_water-wave',
-    about: '走路用几百只小脚，一小时走不出一张桌子。',
+    picture: 'azure~star_water-wave',
+    about: '几百只小脚，走不出一张桌子。',
     intro: '蓝指海星有五条圆圆的长腕，颜色从天蓝到宝蓝，展开能有三十厘米。它没有脑子，却能决定往哪边走。',
     history: '它常见于印度洋和太平洋的浅礁。海星和海胆、海参是亲戚，祖先在四亿多年前就已经是这副五角的模样。',
     character:
@@ -66,7 +66,7 @@ export const others: EntrySketch[] = [
     kinds: '4',
     labels: '电子宠物,怀旧,九十年代',
     picture: 'video-game_egg',
-    about: '三个按钮，几十个像素，让一代人上课时坐立不安。',
+    about: '三个按钮，让一代人坐立不安。',
     intro:
       '掌上电子宠物是一颗挂在钥匙圈上的塑料蛋，屏幕里住着一只小家伙。它会饿、会生病、会在半夜叫你，全靠三个按钮照顾。',
     history:

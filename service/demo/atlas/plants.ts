@@ -106,7 +106,7 @@ export const plants: EntrySketch[] = [
     kinds: '3',
     labels: '水草,阴性草,新手友好',
     picture: 'herb_bubbles',
-    about: '不用种进土里，绑在石头上就能过一辈子。',
+    about: '绑在石头上就能过一辈子。',
     intro:
       '水榕是天南星科的水草，叶子厚而深绿。小水榕叶长四五厘米，最适合小缸；大水榕能长到三十厘米。它长得很慢，一个月一两片叶子。',
     history:

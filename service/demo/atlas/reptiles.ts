@@ -5,7 +5,7 @@ export const reptiles: EntrySketch[] = [
     name: '豹纹守宫',
     kinds: '3',
     labels: '守宫,新手友好,夜行',
-    picture: 'lizard',
+    picture: 'golden~lizard_desert',
     about: '会眨眼的壁虎，尾巴里存着它的口粮。',
     intro: '豹纹守宫身长二十厘米左右，重五十到八十克。它有真正的眼皮，嘴角天生上扬，脚上没有吸盘，所以爬不上玻璃。',
     history:
@@ -24,8 +24,8 @@ export const reptiles: EntrySketch[] = [
     name: '鬃狮蜥',
     kinds: '3',
     labels: '鬃狮,日行,亲人',
-    picture: 'lizard_sun',
-    about: '晒太阳时像一块饼干，生气时胡子会变黑。',
+    picture: 'brown~lizard_sun',
+    about: '晒着像饼干，生气胡子变黑。',
     intro: '鬃狮蜥身长四五十厘米，重三百到五百克。下巴有一圈软刺，受惊时鼓起来变黑，像长了胡子。白天活动，很少躲着人。',
     history:
       '它来自澳大利亚中部的沙漠和灌木地。澳大利亚从二十世纪六十年代起禁止出口野生动物，现在世界各地的宠物鬃狮，都是早年那些个体的后代。',
@@ -43,7 +43,7 @@ export const reptiles: EntrySketch[] = [
     name: '玉米蛇',
     kinds: '3',
     labels: '玉米蛇,无毒,安静',
-    picture: 'snake',
+    picture: 'orange~snake_ear-of-corn',
     about: '没有脚，没有声音，也没有坏脾气。',
     intro: '玉米蛇无毒，身长一米到一米五，粗细像大拇指。橘红的底色上有镶黑边的红斑，肚子是黑白格子，像一排琴键。',
     history:
@@ -62,7 +62,7 @@ export const reptiles: EntrySketch[] = [
     name: '中华草龟',
     kinds: '1',
     labels: '草龟,长寿,半水栖',
-    picture: 'turtle',
+    picture: 'brown~turtle_herb',
     about: '走得慢，活得久，记得你很多年。',
     intro:
       '草龟的正式名字是乌龟，没错，就叫乌龟。背上有三条纵棱，脖子侧面有黄绿色的碎花纹，母龟能长到二十厘米以上，公龟小一半。',

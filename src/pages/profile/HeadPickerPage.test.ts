@@ -14,7 +14,7 @@ test('a member puts a pendant on and takes it off; the next new head leaves it a
   await app.tap('头像选择')
   await app.tap('头像3')
   await app.tap('立即更换')
-  await until(() => expect(person.head).toMatch('polar-bear'))
+  await until(() => expect(person.head).toMatch('white~dog-face'))
   expect(person.frame).toMatch('watermelon')
   await app.gone('立即更换')
   await app.tap('挂件选择')

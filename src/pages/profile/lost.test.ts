@@ -67,7 +67,7 @@ outliveLosses([
     path: '/appUser/updateUserHeader',
     async count(ask) {
       const { portraitImage, decorationImage } = (await ask('/appUser/getAppUserMessage')).data
-      return Number(portraitImage.includes('polar-bear') && decorationImage.includes('watermelon'))
+      return Number(portraitImage.includes('white~dog-face') && decorationImage.includes('watermelon'))
     },
     done: (app) => controls(app, '立即更换') === 0,
     once: true,
