@@ -83,8 +83,7 @@ export function startApp(root: Element) {
   const app = createApp(App)
   app.onUnmount(() => listening.abort())
   app.mount(root)
-  const unsettled = [storage.get('openPayments'), storage.get('unreportedPurchases')]
-  if (unsettled.some((kept) => Object.keys(kept ?? {}).length))
-    import('./components/payment/leftPayments').then(({ followAll }) => followAll())
+  if (storage.get('purchases')?.length || storage.get('unreportedPurchases')?.length)
+    import('./components/payment/purchases').then(({ followAll }) => followAll())
   return app
 }

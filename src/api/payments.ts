@@ -24,10 +24,8 @@ interface PurchaseKind {
     status: 1 | 2 | 3
     /** Its number on the success page. */
     success: 1 | 2
-    /** The call can name an unpaid order to pay it. Without that, a new one is placed and takes its place. */
+    /** Another try names the unpaid order and pays the same. Without that, a new one is placed and takes its place. */
     canBeNamed?: boolean
-    /** Another try pays the same order. Others place a new one for each try. */
-    isKept?: boolean
   }
   /** The code by which the service refuses within an accepted reply. */
   refusal?: number
@@ -48,7 +46,7 @@ const purchaseKinds = {
     path: '/order/createAppOrder',
     brings: 'goods',
     channelField: 'isPayment',
-    order: { status: 1, success: 1, canBeNamed: true, isKept: true },
+    order: { status: 1, success: 1, canBeNamed: true },
     refused: '没有下单成功，请重试',
   },
   homeService: {

@@ -79,7 +79,9 @@ const ofThePhone: string[] = [
   'keyboardHeight',
   ...histories,
   'postLabelHistory',
+  // Each under the id of whom they belong to, who hears of them when he is back.
   'unreportedPurchases',
+  'purchases',
 ]
 
 /** Every other value was kept for one person and goes with him. */

@@ -7,9 +7,7 @@ import { confirm, showLoading, toast } from '@/platform/dialogs'
 import { onShow } from '@/platform/navigation'
 import { buyProduct, hasApplePurchase, type Purchase, requestProducts } from '@/platform/payment'
 import type { Cents } from '@/rules/money'
-import { arrivals, deliver, nameOf, notePurchase, waitingPurchase } from './appleReports'
-import { useAskingOn } from './askingOn'
-import { followWhenLeft } from './following'
+import { arrivals, deliver, notePurchase, waitingPurchase } from './appleReports'
 
 /**
  * Buys from Apple, as iPhones must: `buy(place, offer)` takes the product at that place and reports the offer. `bought`
@@ -17,11 +15,6 @@ import { followWhenLeft } from './following'
  */
 export function useApplePurchase(kind: AppleKind, bought: () => unknown) {
   const { ids } = appleProducts[kind]
-  const askOn = useAskingOn(() => deliver(kind, !buy.busy.value))
-  followWhenLeft(
-    () => nameOf(kind),
-    () => deliver(kind),
-  )
   watch(arrivals[kind], bought)
 
   const buy = useSubmit(
@@ -53,14 +46,14 @@ export function useApplePurchase(kind: AppleKind, bought: () => unknown) {
 
   /** Tells the person where his purchase is, unless it has arrived. */
   async function deliverOrTell() {
-    const isLost = !(await askOn())
+    const isLost = !(await deliver(kind, false))
     const left = waitingPurchase(kind)
     if (!left) return
     const state = left.asked ? '正在确认支付结果' : '您已经付款，到账后会告诉您，请不要重复购买'
     toast(isLost ? `网络出错，${state}` : state, { duration: 3000 })
   }
 
-  onShow(() => void (buy.busy.value || askOn()))
+  onShow(() => void (buy.busy.value || deliver(kind)))
 
   return buy
 }

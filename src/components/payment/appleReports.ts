@@ -1,14 +1,14 @@
-import { ref, watch } from 'vue'
+import { ref } from 'vue'
 import { type AppleKind, reportApplePurchase } from '@/api/payments'
-import { personChanges } from '@/common/changes'
 import type { Id } from '@/common/id'
 import { isGuest, userId } from '@/common/session'
 import { storage } from '@/common/storage'
 import { toast } from '@/platform/dialogs'
 import { askPurchase, type Purchase } from '@/platform/payment'
 import type { Cents } from '@/rules/money'
+import { keepAsking } from './keepAsking'
 import { look } from './belongings'
-import { findOut, type OpenPayment } from './openPayments'
+import { findOut } from './standing'
 
 declare module '@/common/storage' {
   interface StoredValues {
@@ -26,12 +26,12 @@ interface ApplePurchase {
   amount?: Cents
   /** Until it is known whether Apple has been paid. */
   asked?: Purchase
-  /** A report has gone out. It names no payment and would count twice, so its trace is looked for before the next one. */
-  report?: OpenPayment
+  /**
+   * What was there when a report went out. It names no payment and would count twice, so its trace is looked for before the
+   * next one.
+   */
+  before?: Id[]
 }
-
-/** Tells purchases from Apple from those that are paid otherwise. */
-export const nameOf = (kind: AppleKind) => `apple/${kind}`
 
 /** Counts the purchases that have reached the service. */
 export const arrivals = { cans: ref(0), membership: ref(0) }
@@ -59,7 +59,7 @@ function arrive(kind: AppleKind, isLate: boolean) {
 
 async function report(kind: AppleKind, isLate: boolean) {
   for (let purchase = waitingPurchase(kind); purchase && !isGuest(); purchase = waitingPurchase(kind)) {
-    const { id, amount, asked, report } = purchase
+    const { id, amount, asked, before } = purchase
     if (asked) {
       const result = await askPurchase(...asked)
       if (result === 'unknown') return false
@@ -67,32 +67,27 @@ async function report(kind: AppleKind, isLate: boolean) {
       if (result !== 'paid') toast('上次的购买没有付款成功', { duration: 3000 })
       continue
     }
-    const known = report && (await findOut(report))
-    if (report && !known) return false
+    const content = String(amount ?? '')
+    const known =
+      before && (await findOut({ kind, brings: kind, content, orders: [], doubt: { before, isLost: true } }))
+    if (before && !known) return false
     if (known?.isPaid) {
       arrive(kind, true)
       continue
     }
-    const before = await look(kind, amount).outcome
-    if (before.end !== 'done') return before.end === 'refused'
-    notePurchase(kind, { ...purchase, report: { brings: kind, amount, before: before.data, isAtSheet: true } })
+    const seen = await look(kind).outcome
+    if (seen.end === 'lost') return false
+    if (seen.end === 'done') notePurchase(kind, { ...purchase, before: seen.data.map((one) => one.id) })
     const { end } = await reportApplePurchase(kind, id).outcome
     // A refused one goes out again when its page next shows.
     if (end !== 'done') return end === 'refused'
-    arrive(kind, isLate || Boolean(report))
+    arrive(kind, isLate || Boolean(before))
   }
   return true
 }
 
-const running = new Map<AppleKind, Promise<boolean>>()
-watch(personChanges, () => running.clear(), { flush: 'sync' })
-
 /**
- * Tells the service of what Apple was paid for, once at a time. Gives false where the network was lost. `isLate`: the person
- * isn't buying at this moment, so he is told.
+ * Tells the service of what Apple was paid for, once at a time, until it has heard. Gives false where the network was lost.
+ * `isLate`: the person isn't buying at this moment, so he is told.
  */
-export function deliver(kind: AppleKind, isLate = true) {
-  const delivery = running.get(kind) ?? report(kind, isLate)
-  running.set(kind, delivery)
-  return delivery.finally(() => running.get(kind) === delivery && running.delete(kind))
-}
+export const deliver = (kind: AppleKind, isLate = true) => keepAsking(`apple/${kind}`, () => report(kind, isLate))

@@ -1,45 +1,99 @@
 import { getCansLog } from '@/api/cans'
 import { getOnceCards } from '@/api/onceCards'
-import { getOrders } from '@/api/orders'
+import { getOrders, type Order } from '@/api/orders'
 import type { Belonging } from '@/api/payments'
 import { getOwnProfile } from '@/api/people'
 import { getChanges, withIds } from '@/api/purse'
+import { plainDate } from '@/common/dates'
 import type { Id } from '@/common/id'
 import { readAs, type Reply } from '@/common/reply'
 import type { Cents } from '@/rules/money'
 
-/** Something that somebody has bought. */
+/** Something that somebody has bought or ordered. */
 export interface Bought {
   id: Id
+  /** The goods and their units, the hour, or how much. */
+  content: string
   /** Only orders can be there without being paid. */
-  orderId?: Id
-  isUnpaid?: boolean
+  order?: { id: Id; state: 'waits' | 'closed' | 'paid' }
 }
+
+interface GoodsUnit {
+  goodsId?: Id
+  sukuId?: Id
+  num?: Id
+}
+
+/** What is sent to buy something. An `orderId` names the order that is to be paid. */
+export interface Fields {
+  orderId?: Id | null
+  /** An offer, or how many yuan. */
+  id?: Id
+  price?: Id
+  goods?: GoodsUnit[]
+  /** A service at home, and one of a store. */
+  goodsId?: Id
+  sukuId?: Id
+  startTime?: string
+  itemId?: Id
+  serverTime?: string
+  timeId?: Id
+}
+
+const inWords = (...parts: unknown[]) => parts.join('/')
+const hourInWords = (time?: string, slot?: Id) => (time && Number(slot) ? inWords(plainDate(time), slot) : '')
+const goodsInWords = (goods: GoodsUnit[]) =>
+  goods
+    .map(({ goodsId, sukuId, num }) => inWords(goodsId, sukuId, num))
+    .toSorted()
+    .join()
+
+/** The goods and their units, or the service and its hour: two orders with the same are for the same thing. */
+export function contentOf({ goods, goodsId, sukuId, startTime, itemId, serverTime, timeId }: Fields) {
+  if (goods) return goodsInWords(goods)
+  return itemId
+    ? inWords(itemId, hourInWords(serverTime, timeId))
+    : inWords(goodsId, sukuId, hourInWords(startTime, timeId))
+}
+
+function contentOfOrder({ kind, wire }: Order) {
+  if (kind === 'goods' || kind === 'package')
+    return goodsInWords(wire.good.map(({ id, sukuId, num }) => ({ goodsId: id, sukuId, num })))
+  const { serviceTime, serviceTimeId: timeId } = wire
+  return kind === 'home'
+    ? contentOf({ goodsId: wire.goodsId, sukuId: wire.sukuId, startTime: serviceTime, timeId })
+    : contentOf({ itemId: wire.itemId, serverTime: serviceTime, timeId })
+}
+
+const states: Partial<Record<string, 'waits' | 'closed'>> = { toPay: 'waits', cancelled: 'closed' }
 
 const listOrders = (list: 'goods' | 'services') =>
   readAs(getOrders({ list, tab: 'all', words: '', page: 1 }), ({ rows }) =>
     rows.map(({ id, order }): Bought => ({
       id,
-      orderId: order.id,
-      isUnpaid: order.state === 'toPay' || order.state === 'cancelled',
+      content: contentOfOrder(order),
+      order: { id: order.id, state: states[order.state ?? ''] ?? 'paid' },
     })),
   )
 
-/** Where a purchase shows up, the newest first. Of what is counted, only lines with this amount. */
-const looks: Record<Belonging, (amount?: Cents) => Reply<Bought[]>> = {
+const readChanges = (changes: { amount: Cents }[]) =>
+  withIds(changes).map(({ id }, place): Bought => ({ id, content: String(changes[place]!.amount) }))
+
+/** Where a purchase shows up, the newest first. */
+const looks: Record<Belonging, () => Reply<Bought[]>> = {
   goods: () => listOrders('goods'),
   services: () => listOrders('services'),
-  money: (amount) =>
-    readAs(getChanges('money', { page: 1, size: 100 }), ({ rows }) =>
-      withIds(rows.flatMap((month) => month.rows).filter((change) => change.kind === 'in' && change.amount === amount)),
+  money: () =>
+    readAs(getChanges('money', { page: 1, size: 100, time: plainDate(new Date()), menu: '全部' }), ({ rows }) =>
+      readChanges(rows.flatMap((month) => month.rows).filter(({ kind }) => kind === 'in')),
     ),
-  cans: (amount) =>
+  cans: () =>
     readAs(getCansLog(1, { month: '', direction: 'gains' }), ({ rows }) =>
-      withIds(rows.flatMap((month) => month.rows).filter((change) => change.amount === amount)),
+      readChanges(rows.flatMap((month) => month.rows)),
     ),
   // Each one ends later than the one before.
-  membership: () => readAs(getOwnProfile(), ({ vipTime }) => (vipTime ? [{ id: vipTime }] : [])),
-  cards: () => readAs(getOnceCards({ inForce: true }), (cards) => cards.map(({ id }) => ({ id }))),
+  membership: () => readAs(getOwnProfile(), ({ vipTime }) => (vipTime ? [{ id: vipTime, content: '' }] : [])),
+  cards: () => readAs(getOnceCards({ inForce: true }), (cards) => cards.map(({ id }) => ({ id, content: '' }))),
 }
 
-export const look = (at: Belonging, amount?: Cents) => looks[at](amount)
+export const look = (at: Belonging) => looks[at]()

@@ -53,8 +53,7 @@ test('a lost network and a refused order cost nothing, and a double tap buys onc
     await app.tap('确认支付')
     await until(() => expect(app.sent(create)).toHaveLength(sent + 1))
     // After a lost answer the order is looked for.
-    await app.wait(300)
-    await app.see('确认支付')
+    await app.gone(/正在支付|正在确认/)
     expect(changes()).toEqual(nothing)
   }
 

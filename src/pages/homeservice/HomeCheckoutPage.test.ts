@@ -100,8 +100,7 @@ test('the balance pays its part once, with a lost network, a refusal and a doubl
     const sent = app.sent(create).length
     await app.tap('确认支付')
     await until(() => expect(app.sent(create)).toHaveLength(sent + 1))
-    await app.wait(300)
-    await app.see('确认支付')
+    await app.gone(/正在支付|正在确认/)
   }
   expect([money(), placed()]).toEqual([50, []])
 

@@ -7,7 +7,7 @@ import { useRecord } from '@/common/record'
 import { type Submission, useSubmit } from '@/common/submit'
 import { useChosenAddress } from '@/components/chosenAddress'
 import { pages } from '@/components/pages'
-import { usePayment } from '@/components/payment/handOff'
+import { usePayment } from '@/components/payment/usePayment'
 import { confirm, toast } from '@/platform/dialogs'
 import { onShow, onUnload, open } from '@/platform/navigation'
 import { type Cents, money } from '@/rules/money'
@@ -23,15 +23,15 @@ interface Form {
   givenPets?: string
   /** When somebody comes, until another time is chosen. */
   time?: ChosenTime
-  /** An unpaid order in whose place this one stands. */
-  replaces?: number
+  /** The unpaid order that is paid. */
+  orderId?: number
 }
 
 /**
  * A service at home on its way to being paid: the service as it is priced, where and when, for which pets, and what is
  * added. Whatever was chosen stays while the page lives.
  */
-export function useHomeOrder(line: OrderLine, { words, givenPets, time: knownTime, replaces }: Form) {
+export function useHomeOrder(line: OrderLine, { words, givenPets, time: knownTime, orderId }: Form) {
   const preview = useRecord(() => previewService(line))
   const answer = preview.data
   preview.load()
@@ -41,7 +41,11 @@ export function useHomeOrder(line: OrderLine, { words, givenPets, time: knownTim
   const service = computed(() => changed.value ?? answer.value?.service)
   /** The visit that was ordered is paid already. */
   const isOnTop = computed(() => givenPets !== undefined && !changed.value)
-  const price = computed((): Cents => changed.value?.price ?? (isOnTop.value ? 0 : (answer.value?.total ?? 0)))
+  /** Of an unpaid addition: what it costs beside its extras, where it was another service. */
+  const addedPrice = ref<Cents>(0)
+  const price = computed(
+    (): Cents => changed.value?.price ?? (isOnTop.value ? addedPrice.value : (answer.value?.total ?? 0)),
+  )
 
   const { chosen: address, addresses, isAsked } = useChosenAddress()
   const time = ref(knownTime)
@@ -60,7 +64,7 @@ export function useHomeOrder(line: OrderLine, { words, givenPets, time: knownTim
   /** Everything stands there at full price; what the person saves has its own rows. */
   const account = computed(() => {
     const { original = 0, cardOff = 0, cardVisits } = answer.value ?? {}
-    const full = isOnTop.value ? 0 : (changed.value?.price ?? original)
+    const full = isOnTop.value ? addedPrice.value : (changed.value?.price ?? original)
     const { total = 0, full: fullExtras = 0, count = 0 } = added.value ?? {}
     const offByCard = givenPets === undefined ? cardOff : 0
     const off = full - price.value - offByCard + fullExtras - total
@@ -103,6 +107,12 @@ export function useHomeOrder(line: OrderLine, { words, givenPets, time: knownTim
     Object.assign(extras, noExtras())
   }
 
+  /** Takes what an unpaid order has ordered. */
+  function restore({ total: sum, extras: ordered }: { total: Cents; extras: Extras }) {
+    Object.assign(extras, ordered)
+    if (isOnTop.value) addedPrice.value = Math.max(0, sum - (added.value?.total ?? 0))
+  }
+
   let stopListening = () => {}
   function chooseTime() {
     stopListening()
@@ -116,7 +126,7 @@ export function useHomeOrder(line: OrderLine, { words, givenPets, time: knownTim
   const payment = usePayment({
     kind: 'homeService',
     order: writeOrder,
-    replaces: () => replaces,
+    orderId,
     success: () => ({ type: 2, serviceTime: time.value && tellTime(time.value) }),
   })
 
@@ -135,7 +145,7 @@ export function useHomeOrder(line: OrderLine, { words, givenPets, time: knownTim
     const back = Math.floor(total.value / 100)
     const { points, grain } = hasChanged.value ? { points: back, grain: back } : answer.value!
     return writeHomeOrder({
-      service: isOnTop.value ? { ...chosen, count: 0 } : chosen,
+      service: isOnTop.value && !addedPrice.value ? { ...chosen, count: 0 } : chosen,
       extras: writeExtras(chosen, extras, factor.value),
       addressId: address.value!.id,
       time: time.value,
@@ -180,6 +190,7 @@ export function useHomeOrder(line: OrderLine, { words, givenPets, time: knownTim
     petLimit,
     extras,
     change,
+    restore,
     account,
     toPay,
     due,

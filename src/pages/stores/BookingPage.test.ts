@@ -42,8 +42,7 @@ test('a refused and a lost order leave the slot free; one whose answer is lost i
   app.service.drop(create)
   await app.tap('确认支付')
   await until(() => expect(app.sent(create)).toHaveLength(2))
-  await app.wait(300)
-  await app.find('确认支付')
+  await app.see('网络出错，请重试')
   expect(bookings()).toEqual([])
 
   app.service.lose(create)

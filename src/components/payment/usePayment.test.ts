@@ -5,18 +5,21 @@ import { open } from '@/platform/navigation'
 import { pay, type PaymentResult } from '@/platform/payment'
 import { found } from '@service/endpoint'
 import { openComponent, until } from '@tests/kit'
-import { usePayment } from './handOff'
+import { usePayment } from './usePayment'
 import PaymentSheets from './PaymentSheets.vue'
 
 const check = '/order/checkOrderStatus'
 const list = '/user/getMyOrder'
 const successPage = '/pages_mine/successPage/successPage'
 
+const goods = [{ goodsId: 1, sukuId: 2, num: 1 }]
+
 async function openHost(kind: PurchaseName = 'booking') {
   const create = purchaseKind(kind).path
   const results: string[] = []
   const Host = defineComponent(() => {
-    const payment = usePayment({ kind, order: () => ({ itemId: 7 }), paid: () => results.push('paid') })
+    const order = () => (kind === 'goods' ? { goods } : { itemId: 7 })
+    const payment = usePayment({ kind, order, paid: () => results.push('paid') })
     return () => [
       h('button', { onClick: () => (payment.sheetShown.value = true) }, '预约'),
       h(PaymentSheets, { payment, price: 8800 }),
@@ -68,7 +71,8 @@ test('each channel gets its own part of the reply, and a payment opens the succe
   expect(asked.map(({ order }) => order)).toEqual(['text', { data: 'text', sign: 's' }])
   expect(app.sent(create)).toEqual([
     { itemId: 7, payType: 1 },
-    { itemId: 7, payType: 2 },
+    // The second try pays the order of the first.
+    { itemId: 7, payType: 2, orderId: 1 },
   ])
 
   const checks = app.sent(check).length
@@ -116,6 +120,7 @@ test('an unpaid order is told once for each try, and found paid at a later show'
   await app.tap('继续支付')
   await app.wait(400)
   endPayment('cancelled')
+  await until(() => expect(app.sent(check)).toHaveLength(2))
   expect(await comeBack(1)).toBe(1)
   await app.gone('支付剩余时间30分')
   expect(app.route).toBe(host)
@@ -137,7 +142,7 @@ test('goods are paid with the same order again; a check that comes too early tak
   app.service.answer(check, { status: 1 })
   await confirm(5)
   await sheetOpened(2)
-  expect(app.sent(create)[1]).toEqual({ itemId: 7, isPayment: 1, orderId: 5 })
+  expect(app.sent(create)[1]).toEqual({ goods, isPayment: 1, orderId: 5 })
 
   app.service.answer(check, { status: 1 })
   const release = app.service.hold(check)
@@ -172,11 +177,15 @@ test('after a lost answer the page goes on with the order that is there', async 
   const orders = (...goodOrder: object[]) => app.service.answer(list, { goodOrder, page: { totalPage: 1 } })
   orders()
   app.service.drop(create)
-  orders({ orderId: 31, orderState: 1, good: [{ id: 1, state: 1 }] })
+  // Something else was bought meanwhile, on another phone.
+  orders(
+    { orderId: 32, orderState: 2, good: [{ id: 1, sukuId: 3, num: 1 }] },
+    { orderId: 31, orderState: 1, good: [{ id: 1, sukuId: 2, num: 1 }] },
+  )
   app.service.answer(create, { orderId: 31, pay: { data: 'text' } })
   await app.tap('确认支付')
   await sheetOpened()
-  expect(app.sent(create)[1]).toEqual({ itemId: 7, isPayment: 1, orderId: 31 })
+  expect(app.sent(create)[1]).toEqual({ goods, isPayment: 1, orderId: 31 })
   endPayment('cancelled')
   await app.tap('继续支付')
 
@@ -205,10 +214,11 @@ test('while nobody knows whether he has paid, no page takes a second payment', a
   await app.tap('确认支付')
   await app.see(doubt)
 
-  // Another page is told too, and the same one when it is opened anew.
+  // Another page that sells the same asks first, too.
   app.open('/pages_mine/aaaa/aaaa', { other: 1 })
-  await app.see(doubt)
-  app.open('/pages_mine/aaaa/aaaa')
+  await app.tap('预约')
+  await app.wait(400)
+  await app.tap('确认支付')
   await app.see(doubt)
   await sent(1)
   await until(async () => {
@@ -216,7 +226,6 @@ test('while nobody knows whether he has paid, no page takes a second payment', a
     expect(app.route).toBe(`${successPage}?type=2`)
   })
   await sent(1)
-  expect(localStorage.getItem('openPayments')).toBe('{}')
 })
 
 test('what is no order tells its page how it went, and may refuse within an accepted reply', async () => {

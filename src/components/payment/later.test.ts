@@ -1,0 +1,170 @@
+import { expect, test } from 'vitest'
+import { writeShopArray } from '@/api/orderLines'
+import { plainDate } from '@/common/dates'
+import { keysOf } from '@/common/keysOf'
+import { confirm, notices } from '@/platform/dialogs'
+import { topPage } from '@/platform/navigation/pages'
+import { slots } from '@/rules/slots'
+import { found } from '@service/endpoint'
+import { goodsOf } from '@service/goods'
+import { cancelOrder, createOrder, ordersOf } from '@service/orders'
+import { billsOf } from '@service/payments'
+import { purseOf } from '@service/purse'
+import { findStore, slotState } from '@service/stores'
+import { inDays } from '@service/time'
+import { openApp, settled, type TestApp, until } from '@tests/kit'
+import { readText } from '@tests/person'
+import { askAs } from '@tests/service'
+
+const success = '/pages_mine/successPage/successPage'
+
+const lineOf = (goodsId: number) => ({ goodsId, num: 1, isServicesGoods: 2, orderType: 1 }) as const
+
+/** What is ordered and paid later: how a person comes to the choice of the channel, and its list in the order centre. */
+const orders = {
+  async goods(app: TestApp) {
+    app.open('/pages_shoppingCart/order/order', writeShopArray([lineOf(601)]))
+    await app.tap('确认兑换')
+  },
+  async 'a package'(app: TestApp) {
+    const pack = found(goodsOf(app.service.world).find(({ sort }) => sort === 'package'))
+    const line = { ...lineOf(pack.id), sukuId: pack.variants[0]?.units[0]?.id, goodsType: 4, storeId: pack.store }
+    app.open('/pages_shoppingCart/order/order', writeShopArray([line]))
+    await app.tap('立即支付')
+  },
+  async 'a visit'(app: TestApp) {
+    const line = { goodsId: 1111111, num: 1, isServicesGoods: 1, orderType: 1 } as const
+    app.open('/pages_shoppingCart/buyServices/buyServices', writeShopArray([line]))
+    await app.tap(/^豆豆/)
+    await app.tap('选择服务时间')
+    await app.tap('11:00')
+    await app.tap('确认提交')
+    await app.tap('我已阅读并同意')
+    await app.tap('确认预约')
+  },
+  async 'a booking'(app: TestApp) {
+    const { world } = app.service
+    const day = plainDate(inDays(3))
+    const { step, startTime } = found(slots.find(({ step }) => !slotState(world, findStore(world, 1), day, step)))
+    const query = { serverTime: `${day} ${startTime}`, serviceType: 2, itemId: 11, timeId: step }
+    app.open('/pages/dropService/sureOder/sureOder', query)
+    await app.tap(/^豆豆/)
+    await app.tap('我已阅读并同意')
+    await app.tap('确认预约')
+  },
+  async 'an addition to a visit'(app: TestApp) {
+    app.open('/pages_order/myOrder/myOrder', { selectId: 3, dowmItem: 1 })
+    await app.tap('补差')
+    await app.tap('修改补差项目')
+    await app.tap('日常除菌')
+    await app.tap(/^100m²以内/)
+    await app.tap('确认支付')
+  },
+}
+type Kind = keyof typeof orders
+
+/** Somebody has ordered it and closed the payment sheet. */
+async function leaveUnpaid(kind: Kind) {
+  const app = await openApp('/pages_mine/aaaa/aaaa')
+  const { world } = app.service
+  const [buyer] = world.people
+  buyer.cans = 5000
+  purseOf(world, buyer).money = 0
+  const before = ordersOf(world, buyer).map(({ id }) => id)
+  /** What has been ordered since, newest first. */
+  const placed = () => ordersOf(world, buyer).filter(({ id }) => !before.includes(id))
+  const paid = () => placed().filter(({ paidAt }) => paidAt)
+  const asked: string[] = []
+  confirm.answer(async ({ content = '' }) => (asked.push(content), true))
+
+  await orders[kind](app)
+  await app.tap('确认支付')
+  await app.find('确认付款')
+  const checkout = topPage()!
+  app.back()
+  await app.see('支付剩余时间30分')
+  return { app, world, buyer, placed, paid, asked, checkout }
+}
+
+const kinds = Object.keys(orders) as Kind[]
+
+test.each(kinds)('%s that is paid from the order centre isn’t asked for again by its checkout', async (kind) => {
+  const { app, placed, paid, checkout } = await leaveUnpaid(kind)
+  const { total } = found(placed()[0])
+  await app.tap('稍后再付')
+  await until(() => expect(app.route).toContain('/pages_order/myOrder/myOrder'))
+  await app.tap(/^付款$/)
+  const choice = { goods: '确认兑换', 'a package': '立即支付', 'a booking': '付款', 'a visit': '确认预约' }
+  if (kind === 'a visit') {
+    await app.tap(/^豆豆/)
+    await app.tap('我已阅读并同意')
+  }
+  await app.tap(kind in choice ? choice[kind as keyof typeof choice] : '确认支付')
+  await app.tap('确认支付')
+  await app.tap('确认付款')
+  await until(() => expect(app.route).toContain(success))
+  expect(paid()).toMatchObject([{ total }])
+  await until(() => expect(placed().filter(({ state }) => state === 'toPay')).toEqual([]))
+
+  while (topPage() !== checkout) {
+    app.back()
+    await settled()
+    expect(app.route).not.toContain(success)
+  }
+  await app.gone(/支付剩余时间|选择支付方式|我已阅读并同意|合计：|付款倒计时/)
+  expect(paid()).toHaveLength(1)
+})
+
+const fates = {
+  'was paid on another phone': {
+    meet: ({ app }: Left) => {
+      const order = [...billsOf(app.service.world).keys()].at(-1)
+      return askAs(app.service, 0)('/pay/settle', { channel: 'alipay', order })
+    },
+    says: /付款成功/,
+    payments: 1,
+  },
+  'was cancelled elsewhere': {
+    meet: ({ world, placed }: Left) => cancelOrder(world, found(placed()[0])),
+    says: /订单已取消，请重新下单|订单已经关闭/,
+    payments: 0,
+  },
+  'has run out': {
+    meet: ({ placed }: Left) => void (found(placed()[0]).payBefore = Date.now() - 1),
+    says: /已自动取消，请重新下单|订单已经关闭/,
+    payments: 0,
+  },
+  'has lost its hour': {
+    meet({ world, placed }: Left) {
+      const { kind, lines, total, slot, store } = found(placed()[0])
+      createOrder(world, found(world.people[1]), {
+        kind,
+        lines,
+        total,
+        slot,
+        store,
+        state: 'waiting',
+        paidAt: Date.now(),
+      })
+    },
+    says: /该时段已被预约/,
+    payments: 0,
+  },
+}
+type Left = Awaited<ReturnType<typeof leaveUnpaid>>
+
+const withHour: Kind[] = ['a visit', 'a booking']
+const cases = keysOf(fates).flatMap((fate) =>
+  (fate === 'has lost its hour' ? withHour : kinds).map((kind) => [kind, fate] as const),
+)
+
+test.each(cases)('%s that %s is never paid twice, and its buyer hears why', async (kind, fate) => {
+  const left = await leaveUnpaid(kind)
+  const { app, paid, asked } = left
+  const { meet, says, payments } = fates[fate]
+  await meet(left)
+  await app.tap('继续支付')
+  await app.tap(/^确认支付$/)
+  await until(() => expect([...asked, notices.toast?.text, readText(app.screen)].join()).toMatch(says))
+  expect(paid()).toHaveLength(payments)
+})

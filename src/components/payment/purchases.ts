@@ -1,0 +1,129 @@
+import { ref, watch } from 'vue'
+import { noteStale } from '@/api/memory'
+import { moveServiceOrder } from '@/api/orders'
+import { appleProducts, purchaseKind, type PurchaseName } from '@/api/payments'
+import { personChanges } from '@/common/changes'
+import type { Id } from '@/common/id'
+import { keysOf } from '@/common/keysOf'
+import { userId } from '@/common/session'
+import { storage } from '@/common/storage'
+import { pages } from '@/components/pages'
+import { toast } from '@/platform/dialogs'
+import { open } from '@/platform/navigation'
+import { deliver, waitingPurchase } from './appleReports'
+import { keepAsking } from './keepAsking'
+import { ask, findOut, holds, isNew, type Standing, type Tried, withOrder } from './standing'
+
+declare module '@/common/storage' {
+  interface StoredValues {
+    /** What people have begun to buy on this phone, each under his own id. */
+    purchases: Purchase[]
+  }
+}
+
+/**
+ * Something that somebody buys, from his first try until it is paid. It belongs to him, not to a page: the checkout, the
+ * order's own page, the order centre and the app's next start go by the same record.
+ */
+export interface Purchase extends Tried {
+  id: string
+  person: Id
+  isPaid?: boolean
+  /** The query of an order's success page. */
+  success?: Parameters<typeof pages.success>[0]
+  changed: number
+}
+
+const minute = 60_000
+const day = 24 * 60 * minute
+/** Payment companies and the service close what nobody has paid by then. */
+const payTime = 30 * minute
+
+const changes = ref(0)
+watch(personChanges, () => changes.value++, { flush: 'sync' })
+
+const all = () => storage.get('purchases') ?? []
+
+export function ownPurchases() {
+  void changes.value
+  return all().filter(({ person }) => String(person) === String(userId()))
+}
+
+export const findPurchase = (id?: string) => ownPurchases().find((one) => one.id === id)
+export const purchaseOf = (kind: PurchaseName, order: Id) =>
+  ownPurchases().find((one) => one.kind === kind && holds(one.orders, order))
+
+/** Keeps what is known of a purchase now. Old ones are forgotten. */
+export function notePurchase(purchase: Omit<Purchase, 'changed'>, change: Partial<Purchase> = {}): Purchase {
+  const now = Date.now()
+  const changed = { ...(findPurchase(purchase.id) ?? purchase), ...change, changed: now }
+  const others = all().filter(({ id, changed }) => id !== purchase.id && changed > now - day)
+  storage.set('purchases', [...others, changed])
+  changes.value++
+  return changed
+}
+
+/** It may still be paid where nothing can be heard of it, as on a sheet that was left open. */
+export const isUnderWay = ({ doubt, changed }: Purchase) =>
+  doubt !== undefined && !doubt.isLost && Date.now() < changed + payTime
+
+/**
+ * How open pages tell the end of what they sell. `wasInDoubt`: the person has waited to hear of it. `isSettled`: nothing was
+ * left to pay, so no payment sheet opened.
+ */
+type Teller = (isPaid: boolean, wasInDoubt: boolean, isSettled: boolean) => unknown
+export const tellers = new Map<string, Teller>()
+
+/** Tells it once, wherever the person is. */
+export async function end(purchase: Purchase, { isPaid, order }: Standing) {
+  const known = findPurchase(purchase.id)
+  // Whoever has signed out meanwhile hears of it when he is back.
+  if (!known || known.isPaid) return
+  const { kind, orders, success, doubt } = purchase
+  const { order: ofOrders } = purchaseKind(kind)
+  const wasInDoubt = Boolean(doubt?.isLost)
+  notePurchase(purchase, { doubt: undefined, isPaid, orders: withOrder(orders, order) })
+  const tell = tellers.get(purchase.id)
+  if (isPaid) {
+    noteStale('money')
+    // Where an order can be named it has no twins. Other ones close by themselves in half an hour.
+    if (kind === 'homeService')
+      for (const twin of orders.filter((id) => String(id) !== String(order)))
+        moveServiceOrder({ id: Number(twin), kind: 'home' }, 'cancelled')
+  }
+  if (isPaid && ofOrders) open(pages.success(success ?? { type: ofOrders.success }))
+  else if (tell) await tell(isPaid, wasInDoubt, !doubt?.atSheet)
+  else if (isPaid) toast('刚才的付款已经成功', { duration: 3000 })
+  else if (wasInDoubt)
+    toast(ofOrders ? '刚才的订单还没付款，可以到订单中心查看' : '刚才的付款没有成功', { duration: 3000 })
+}
+
+/** Asks until a purchase isn't in doubt any more, and tells its end. Gives whether that is known by now. */
+export const clearUp = (id: string) =>
+  keepAsking(id, async () => {
+    const purchase = findPurchase(id)
+    if (!purchase?.doubt) return true
+    const standing = await findOut(purchase)
+    if (!standing || (!standing.isPaid && !isNew(purchase, standing) && isUnderWay(purchase))) return false
+    await end(purchase, standing)
+    return true
+  })
+
+/** Asks about an order that waits: it may have been paid on another page, or another phone. */
+export async function checkOrders(purchase: Purchase) {
+  const standing = await ask(purchase)
+  if (standing?.isPaid) await end(purchase, standing)
+  return standing
+}
+
+/** For the app's start, a new sign-in, and wherever orders are shown. */
+export function followAll() {
+  for (const purchase of ownPurchases()) {
+    if (purchase.doubt) clearUp(purchase.id)
+    else if (!purchase.isPaid && Date.now() < purchase.changed + payTime) checkOrders(purchase)
+  }
+  for (const kind of keysOf(appleProducts).filter(waitingPurchase)) deliver(kind)
+}
+
+// Whoever was signed out meanwhile still gets what he has paid for.
+watch(personChanges, followAll)

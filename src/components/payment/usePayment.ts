@@ -1,0 +1,267 @@
+import { computed, onScopeDispose, type Ref, ref, watch } from 'vue'
+import { buy, type Channel, purchaseKind, type PurchaseName } from '@/api/payments'
+import type { Id } from '@/common/id'
+import { insist, pause } from '@/common/reply'
+import { isGuest, userId } from '@/common/session'
+import { type Submission, useSubmit } from '@/common/submit'
+import { pages } from '@/components/pages'
+import { confirm as askPerson, toast } from '@/platform/dialogs'
+import { onShow, open } from '@/platform/navigation'
+import { usePage } from '@/platform/navigation/page'
+import { topPage } from '@/platform/navigation/pages'
+import { pay } from '@/platform/payment'
+import type { Cents } from '@/rules/money'
+import { contentOf, type Fields, look } from './belongings'
+import {
+  checkOrders,
+  clearUp,
+  end,
+  findPurchase,
+  isUnderWay,
+  notePurchase,
+  ownPurchases,
+  type Purchase,
+  purchaseOf,
+  tellers,
+} from './purchases'
+import { findOut, holds, withOrder } from './standing'
+
+interface Host {
+  kind: PurchaseName
+  /** Nothing where the page holds the purchase back, as when it has asked again and the price isn't what was agreed to. */
+  order: (send: Submission['send']) => Fields | undefined | Promise<Fields | undefined>
+
+  /** For cans and stored value: how much of it is bought. */
+  amount?: () => Cents
+  /** For all but orders: what follows a payment. `isSettled`: nothing was left to pay, so no payment sheet opened. */
+  paid?: (leave: Submission['leave'], isSettled: boolean) => unknown
+  /** For all but orders: a payment that failed or was cancelled says nothing, where nobody has waited to hear of it. */
+  isFailureQuiet?: boolean
+
+  /** The unpaid order that the page shows. */
+  orderId?: Id
+  /** Orders the same anew where that one can't be paid any more. */
+  orderAnew?: () => unknown
+  /** The query of an order's success page, where it says more than the kind. */
+  success?: (isSettled: boolean) => Parameters<typeof pages.success>[0]
+  /** The order centre's list that the order stands in, where it isn't that of the kind. */
+  list?: () => 'goods' | 'services'
+}
+
+/**
+ * The one road of everything that is paid with money. How the kinds differ stands in the table of `api/payments.ts`.
+ *
+ *     const payment = usePayment({ kind: 'membership', order: () => ({ id }), paid: reload })
+ *
+ *     <PaymentSheets :payment="payment" :price="price" />
+ *     <button @click="payment.sheetShown.value = true">购买</button>
+ *
+ * Where only WeChat Pay is taken, the button calls `payment.confirm()` at once. Orders tell by themselves how it went. What
+ * is bought has a record of its own in `purchases.ts`; the service is asked about all that it holds before any money moves.
+ */
+export function usePayment(host: Host) {
+  const { kind } = host
+  const { channelField, order: ofOrders, brings: usually, isOnlyBilled, refused } = purchaseKind(kind)
+  const brings = () => host.list?.() ?? usually
+  const page = usePage()
+  const channel: Ref<Channel> = ref(channelField ? 'alipay' : 'wxpay')
+  const sheetShown = ref(false)
+  const failureShown = ref(false)
+  const doubtShown = ref(false)
+
+  const ownId = ref<string>()
+  const own = computed(() => findPurchase(ownId.value))
+  /** What this page sells is paid, here or elsewhere. */
+  const isPaid = computed(() => Boolean(own.value?.isPaid))
+  watch(isPaid, (paid) => {
+    if (paid) sheetShown.value = failureShown.value = doubtShown.value = false
+  })
+
+  /** The payment sheet that was opened last, until its end has been told. */
+  let openSheet: { giveUp: () => void } | undefined
+
+  function take(purchase: Purchase) {
+    ownId.value = purchase.id
+    tellers.set(purchase.id, tell)
+    return purchase
+  }
+  onScopeDispose(() => tellers.get(ownId.value!) === tell && tellers.delete(ownId.value!))
+
+  const begin = (orders: Id[] = []) =>
+    notePurchase({ id: crypto.randomUUID(), person: userId()!, kind, brings: brings(), content: '', orders })
+
+  /** What is counted can't be told apart, so there is one at a time of it that nobody knows the end of. */
+  const findOpen = (content?: string) =>
+    ownPurchases().find(
+      (one) => !one.isPaid && one.brings === brings() && (ofOrders ? one.content === content : one.doubt),
+    )
+
+  const known = host.orderId ? (purchaseOf(kind, host.orderId) ?? begin([host.orderId])) : !ofOrders && findOpen()
+  if (known) take(known)
+
+  const leave: Submission['leave'] = async (step, delay = 0) => {
+    if (delay) await pause(delay)
+    if (topPage() === page) step()
+  }
+
+  /** How this page tells an end that has no page of its own. */
+  function tell(isEndPaid: boolean, wasInDoubt: boolean, isSettled: boolean) {
+    doubtShown.value = false
+    if (!isEndPaid) return fail(wasInDoubt)
+    // Some pages say nothing after a payment sheet.
+    if (wasInDoubt) toast('支付成功', { duration: 2000 })
+    // Who has waited already isn't left with a button that buys again.
+    return host.paid?.(wasInDoubt ? (step) => leave(step) : leave, isSettled)
+  }
+
+  function fail(wasInDoubt = false) {
+    openSheet?.giveUp()
+    openSheet = undefined
+    if (ofOrders) failureShown.value = true
+    // Another payment may have begun meanwhile.
+    else if (wasInDoubt) toast('上次的付款没有成功', { duration: 2000 })
+    else if (!host.isFailureQuiet) toast('支付失败')
+  }
+
+  /** Tells the person to wait, and the end wherever he is by then. */
+  async function clearUpOwn({ id }: Purchase) {
+    doubtShown.value = true
+    if (!(await clearUp(id))) toast('网络出错，还不知道是否已付款', { duration: 3000 })
+  }
+
+  onShow(async () => {
+    const purchase = own.value
+    if (!purchase || purchase.isPaid || isGuest() || (confirm.busy.value && !openSheet)) return
+    if (purchase.doubt?.isLost) return clearUpOwn(purchase)
+    if (!purchase.orders.length) return void (purchase.doubt && clearUp(purchase.id))
+    const sheet = openSheet
+    const standing = await checkOrders(purchase)
+    if (sheet && sheet === openSheet && standing && !standing.isPaid) fail()
+  })
+
+  /** Asks what has become of earlier tries. Gives the purchase as it can be paid now; nothing where it can't. */
+  async function checkEarlier(purchase: Purchase) {
+    const { doubt, orders } = purchase
+    if (!doubt && !orders.length) return purchase
+    if (doubt?.isLost) doubtShown.value = true
+    const standing = await findOut(purchase)
+    if (!standing) {
+      if (doubt) await clearUpOwn(purchase)
+      else toast('网络出错，请重试')
+      return
+    }
+    doubtShown.value = false
+    if (standing.isPaid) return void (await end(purchase, standing))
+    const isOpenElsewhere = isUnderWay(purchase) && !ofOrders?.canBeNamed
+    const question = standing.isClosed
+      ? '这个订单已经关闭，没有付款。要重新下单吗？'
+      : isOpenElsewhere && '上次的付款页面可能还开着。如果在那里付过了，请等结果，不要重复付款。'
+    const confirmText = standing.isClosed ? '重新下单' : '重新付款'
+    if (question && !(await askPerson({ content: question, confirmText }))) return
+    const left = standing.isClosed ? [] : withOrder(orders, standing.order)
+    return notePurchase(purchase, { doubt: undefined, orders: left })
+  }
+
+  const confirm = useSubmit(
+    async ({ send }) => {
+      if (own.value?.doubt && !(await checkEarlier(own.value))) return
+      const fields = await host.order(send)
+      if (!fields) return
+      const content = ofOrders ? contentOf(fields) : String(host.amount?.() ?? '')
+      const found = (own.value?.isPaid ? undefined : own.value) ?? findOpen(content) ?? begin()
+      const purchase = await checkEarlier(take(found))
+      if (purchase) await place(notePurchase(purchase, { content, success: host.success?.(false) }), fields, send)
+    },
+    { members: true },
+  )
+
+  /** Hands it to the service, once. After a lost answer it goes on with what is there. */
+  async function place(
+    purchase: Purchase,
+    fields: Fields,
+    send: Submission['send'],
+    isSecond = false,
+  ): Promise<unknown> {
+    const waiting = ofOrders?.canBeNamed ? purchase.orders.at(-1) : undefined
+    const request = () => buy(kind, waiting ? { ...fields, orderId: waiting } : fields, channel.value)
+    const seen = await insist(() => look(brings()))
+    if (seen.end === 'lost') return toast('网络出错，请重试')
+    const before = seen.end === 'done' ? seen.data.map(({ id }) => id) : undefined
+
+    let reply = request
+    if (!isOnlyBilled) {
+      notePurchase(purchase, { doubt: { before } })
+      const answer = request()
+      const outcome = await answer.outcome
+      if (outcome.end === 'lost') {
+        doubtShown.value = true
+        const lost = notePurchase(purchase, { doubt: { before, isLost: true } })
+        const known = await checkEarlier(lost)
+        if (!known) return
+        // It is there, but what the payment sheet needs was lost with the answer.
+        const isThere = waiting || known.orders.length > purchase.orders.length
+        return isThere && !isSecond ? place(known, fields, send, true) : toast('网络出错，请重试')
+      }
+      if (outcome.end === 'refused') notePurchase(purchase, { doubt: undefined })
+      if (waiting && outcome.end === 'refused' && !outcome.signedOut) return refuse(purchase, waiting, outcome.reason)
+      reply = () => answer
+    }
+    const { orderId: order, isSettled, bill } = await send(reply, { refused })
+    const placed = notePurchase(purchase, { orders: withOrder(purchase.orders, order) })
+    if (isSettled) {
+      if (ofOrders) await pause(1000)
+      return end({ ...placed, success: host.success?.(true) }, { isPaid: true, order })
+    }
+    // Who has gone on meanwhile isn't asked to pay there.
+    if (topPage() === page) return openPaymentSheet(placed, before, order, bill)
+    notePurchase(placed, { doubt: undefined })
+    if (ofOrders) toast('订单已提交，还没付款，可以到订单中心查看', { duration: 3000 })
+  }
+
+  /** The service doesn't take money any more for the order that waited. */
+  async function refuse(purchase: Purchase, waiting: Id, reason: string) {
+    const seen = await look(brings()).outcome
+    const waits =
+      seen.end === 'done' && seen.data.some(({ order }) => order?.state === 'waits' && holds([waiting], order.id))
+    // Its price or the person's cans have changed. A booking's hour is gone.
+    if (waits && kind === 'goods') return toast(reason || refused || '没有成功，请重试')
+    notePurchase(purchase, { orders: [] })
+    sheetShown.value = failureShown.value = false
+    const content = reason || '这个订单已经不能付款'
+    if (!host.orderAnew) return toast(content, { duration: 3000 })
+    if (await askPerson({ content, confirmText: '重新下单' })) host.orderAnew()
+  }
+
+  async function openPaymentSheet(purchase: Purchase, before: Id[] | undefined, order: Id | undefined, bill: unknown) {
+    const open = notePurchase(purchase, { doubt: { before, atSheet: true } })
+    const givenUp = new Promise<void>((resolve) => (openSheet = { giveUp: resolve }))
+    const sheet = openSheet
+    const told = pay(channel.value, bill).then(async (result) => {
+      if (result === 'paid') {
+        openSheet = undefined
+        if (kind === 'goods') await pause(1000)
+        return end(open, { isPaid: true, order })
+      }
+      if (result === 'unknown')
+        return clearUpOwn(notePurchase(open, { doubt: { before, atSheet: true, isLost: true } }))
+      const ended = notePurchase(open, { doubt: undefined })
+      // The phone may know nothing of a payment that went through all the same.
+      if (ofOrders && (await checkOrders(ended))?.isPaid) return
+      if (sheet === openSheet) fail()
+    })
+    await Promise.race([told, givenUp])
+  }
+
+  /** Leads to the unpaid orders. */
+  const payLater = useSubmit(async () => {
+    await leave(() => open(pages.orderCentre(brings() === 'goods' ? 'goods' : 'services', 'toPay')), 1000)
+    sheetShown.value = failureShown.value = false
+  })
+
+  /** The order that waits for its payment. Another try pays the same. */
+  const waitingOrder = () => (ofOrders?.canBeNamed && !isPaid.value ? own.value?.orders.at(-1) : undefined)
+
+  return { channel, sheetShown, failureShown, doubtShown, isPaid, confirm, payLater, waitingOrder }
+}
+
+export type Payment = ReturnType<typeof usePayment>
