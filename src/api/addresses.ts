@@ -89,7 +89,9 @@ export const getAddresses = (of: 'checkout' | 'book' = 'checkout') =>
   )
 
 export const getAddress = (addressId: number | string) =>
-  ajax.post('/order/getAddressById', { addressId }, ({ data }: { data: WireAddress }) => readAddress(data))
+  ajax.post('/order/getAddressById', { addressId }, ({ data }: { data: WireAddress }) =>
+    readAddress({ ...recordOf(data), id: data.id ?? Number(addressId) }),
+  )
 
 /** Creates an address without an id, else replaces it. A new default takes the mark from the one before. */
 export const saveAddress = (address: Address) => ajax.post('/order/addUserAddress', writeAddress(address))

@@ -153,21 +153,9 @@ export interface WireServiceOrder extends BoughtService {
   address: { name: string | null; phone: string | null; updateBy: string | null; detail: string | null }
 }
 
-interface ServiceOrderDetail {
-  /** The goods that it is sold as. */
-  serviceId: number
-  /** Missing where the app doesn't know it. */
-  state?: ServiceState
-  count: number
-  name: string
-  spec: string
+/** What invoices ask of a service order, whatever its kind. */
+interface InvoicedService {
   picture: string
-  total: Cents
-  /** What the service alone cost, and what was added to it. */
-  price: Cents
-  bought: BoughtExtra[]
-  /** The same, to choose from anew. */
-  extras: Extras
   number: string
   /** What an invoice is issued for. */
   invoiced: Cents
@@ -176,18 +164,48 @@ interface ServiceOrderDetail {
   receiver: { name: string; phone: string; region: string; street: string }
 }
 
+interface ServiceOrderDetail extends InvoicedService {
+  /** The goods that it is sold as. */
+  serviceId: number
+  /** Missing where the app doesn't know it. */
+  state?: ServiceState
+  count: number
+  name: string
+  spec: string
+  total: Cents
+  /** What the service alone cost, and what was added to it. */
+  price: Cents
+  bought: BoughtExtra[]
+  /** The same, to choose from anew. */
+  extras: Extras
+}
+
+const readInvoiced = (wire: WireServiceOrder): InvoicedService => ({
+  picture: listOrNone(wire.good)[0]?.sukuName ?? '',
+  number: wire.orderNo ?? '',
+  invoiced: toCents(wire.orderPrice ?? 0),
+  points: wire.getScore ?? 0,
+  grain: wire.getFood ?? 0,
+  receiver: {
+    name: wire.address?.name ?? '',
+    phone: wire.address?.phone ?? '',
+    region: wire.address?.updateBy ?? '',
+    street: wire.address?.detail ?? '',
+  },
+})
+
 function readOrder({ serviceOrder }: { serviceOrder: WireServiceOrder[] }): ServiceOrderDetail {
   const wire = recordOf(listOf(serviceOrder)[0], 'id', 'state', 'totalPrice', 'orderMessage')
   const { id, totalPrice, orderMessage: added } = wire
   const goods = recordOf(listOf(wire.good)[0])
   const split = splitTotal({ id, totalPrice, orderMessage: added })
   return {
+    ...readInvoiced(wire),
     serviceId: id,
     state: serviceStates[wire.state - 1],
     count: wire.num ?? 1,
     name: goods.name ?? '',
     spec: goods.des ?? '',
-    picture: goods.sukuName ?? '',
     total: toCents(totalPrice),
     price: split.service,
     bought: split.extras,
@@ -200,16 +218,6 @@ function readOrder({ serviceOrder }: { serviceOrder: WireServiceOrder[] }): Serv
         serviceTwoNum: added.extraServiceTwoNum,
       },
     ),
-    number: wire.orderNo ?? '',
-    invoiced: toCents(wire.orderPrice ?? 0),
-    points: wire.getScore ?? 0,
-    grain: wire.getFood ?? 0,
-    receiver: {
-      name: wire.address?.name ?? '',
-      phone: wire.address?.phone ?? '',
-      region: wire.address?.updateBy ?? '',
-      street: wire.address?.detail ?? '',
-    },
   }
 }
 
@@ -227,6 +235,11 @@ export function accountOfVisit({ price, bought }: ServiceOrderDetail, way: Cents
 }
 
 export const getServiceOrder = (id: Id) => ajax.post('/user/getServiceOrderById', { id }, readOrder)
+
+export const getInvoicedService = (id: Id) =>
+  ajax.post('/user/getServiceOrderById', { id }, ({ serviceOrder }: { serviceOrder: WireServiceOrder[] }) =>
+    readInvoiced(recordOf(listOf(serviceOrder)[0])),
+  )
 
 /** Which half hours of a day are taken. */
 export const getHomeServiceSlots = (date: string) =>

@@ -1,6 +1,6 @@
 import { computed } from 'vue'
 import { getGoodsOrder } from '@/api/goodsOrders'
-import { getServiceOrder } from '@/api/homeServices'
+import { getInvoicedService } from '@/api/homeServices'
 import { useRecord } from '@/common/record'
 import type { Query } from '@/platform/navigation/route'
 
@@ -8,7 +8,7 @@ import type { Query } from '@/platform/navigation/route'
 export function useInvoicedOrder({ type, orderId = '' }: Query) {
   const kind = Number(type) === 1 ? 'goods' : 'service'
   const goods = useRecord(() => getGoodsOrder(orderId))
-  const service = useRecord(() => getServiceOrder(orderId))
+  const service = useRecord(() => getInvoicedService(orderId))
   const record = kind === 'goods' ? goods : service
   record.load()
 

@@ -55,4 +55,13 @@ doWithLittle([
     },
     sees: ['合计：￥140.00'],
   },
+  {
+    name: 'the invoice for a booking',
+    open: '/pages_shoppingCart/invoice/invoice?type=2&orderId=7',
+    replies: {
+      '/user/getServiceOrderById': { serviceOrder: [{ orderNo: 'B-7', orderPrice: 88, good: [{ sukuName: '' }] }] },
+      '/user/getMyCompany': { date: [] },
+    },
+    sees: ['订单编号: B-7 开票金额: ￥88'],
+  },
 ])
