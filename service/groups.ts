@@ -10,6 +10,7 @@ export interface Event {
 }
 
 export interface Group extends ChatGroup {
+  id: number
   /** The owner first. */
   members: number[]
   /** The oldest first. */

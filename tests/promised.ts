@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { relaunch } from '@/platform/navigation'
 import type { Route } from '@/platform/navigation/route'
-import { openApp, type TestApp } from './kit'
+import { openApp, type TestApp, until } from './kit'
 
 /** A page, or something that is sent from it, with replies that hold no more than the service must tell. */
 interface Frugal {
@@ -35,6 +35,7 @@ export function doWithLittle(cases: Frugal[]) {
     if (app.route === start) relaunch(open)
     await expected.does?.(app)
     for (const text of expected.sees) await app.see(text)
-    for (const [path, body] of Object.entries(expected.sent ?? {})) expect(app.sent(path).at(-1)).toMatchObject(body)
+    for (const [path, body] of Object.entries(expected.sent ?? {}))
+      await until(() => expect(app.sent(path).at(-1)).toMatchObject(body))
   })
 }

@@ -1,6 +1,6 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { listOf, readRows, recordOf, wholeList } from '@/common/read'
+import { listOf, listOrNone, readRows, recordOf, wholeList } from '@/common/read'
 import { userId } from '@/common/session'
 import { storage } from '@/common/storage'
 import { latest, noteChange, noteMark, noteRecord, turnMark } from './memory'
@@ -185,12 +185,13 @@ export const getChatHistory = (partnerId: Id, pageNo: number, kind: ChatKind) =>
   ajax.post(
     '/appUser/getAppChatBySendUser',
     { userId: userId(), sendUserId: partnerId, pageNo, pageSize: 10, version: versionOf(kind) },
-    (wire: { date: WireTimeRow[]; page?: { totalPage: number } }): HistoryPage => ({
-      rows: readRows(listOf(wire.date), ({ time, chatLogs }) => ({
+    // Nothing at all may stand for a conversation that hasn't begun.
+    (wire: { date?: WireTimeRow[]; page?: { totalPage: number } } | null): HistoryPage => ({
+      rows: readRows(listOrNone(wire?.date), ({ time, chatLogs }) => ({
         time: time ?? '',
         messages: readRows(listOf(chatLogs), readMessage),
       })).reverse(),
-      pages: wire.page?.totalPage ?? 1,
+      pages: wire?.page?.totalPage ?? 1,
     }),
   )
 

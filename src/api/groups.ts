@@ -26,16 +26,16 @@ export const getGroupHistory = (groupId: Id, pageNo: number) =>
   ajax.post(
     '/appUser/getChatGroupLog',
     { groupId, pageNo, pageSize: 10, version: 1 },
-    (wire: { data: WireGroupRow[]; page?: { totalPage: number } }): HistoryPage => {
-      const rows = readRows(listOf(wire.data), readGroupRow).reverse()
+    (wire: { data?: WireGroupRow[]; page?: { totalPage: number } } | null): HistoryPage => {
+      const rows = readRows(listOrNone(wire?.data), readGroupRow).reverse()
       noteRead('group', groupId)
-      return { rows, pages: wire.page?.totalPage ?? 1 }
+      return { rows, pages: wire?.page?.totalPage ?? 1 }
     },
   )
 
-/** The service's record of a group. It goes back whole, with what the app doesn't know of. */
+/** The service's record of a group. It goes back whole, with whatever else the service keeps in it. */
 export interface ChatGroup {
-  id: number
+  id?: number
   name: string
   img: string
 }
@@ -79,7 +79,7 @@ export const groupThing = (id: Id) => ({ kind: 'group', id })
 
 export const getGroup = (groupId: Id) =>
   ajax.post('/appUser/getChatGroupById', { groupId }, (wire: WireGroupInfo): GroupInfo => {
-    const group = recordOf(wire.chatGroup, 'id')
+    const group = recordOf(wire.chatGroup)
     noteMark('pin', groupThing(groupId), wire.isTop)
     noteMark('mute', groupThing(groupId), wire.isRemind)
     return {
@@ -108,8 +108,8 @@ export const turnGroupPin = turn('pin', flipGroupPin)
 export const leaveGroup = (groupId: Id) => ajax.post('/appUser/exitChatGroup', { groupId })
 
 /** Every page that names the group shows it as it is from now on. */
-export const saveGroup = (group: ChatGroup) =>
-  ajax.post('/appUser/editChatGroup', group, () => noteChange(groupThing(group.id), group))
+export const saveGroup = (groupId: Id, group: ChatGroup) =>
+  ajax.post('/appUser/editChatGroup', group, () => noteChange(groupThing(groupId), group))
 
 /** The owner comes first, but where the condition leaves him out. */
 export const getGroupMembers = (groupId: Id, condition = '') =>

@@ -150,8 +150,8 @@ export interface PackageForm {
 export const worthOf = (groups: PackageGroup[]): Cents =>
   groups.flatMap(({ items }) => items).reduce((sum, { price }) => sum + toCents(price || 0), 0)
 
-const readForm = (wire: WirePackageForm): PackageForm => {
-  const { id, name, wxGoodsTastes } = recordOf(wire, 'id', 'name')
+const readForm = (id: number, wire: WirePackageForm): PackageForm => {
+  const { name, wxGoodsTastes } = recordOf(wire, 'name')
   const groups = listOf(wxGoodsTastes)
   const { tasteImages } = recordOf(groups[0])
   return {
@@ -205,7 +205,7 @@ const writeForm = (form: PackageForm): WirePackageForm => ({
 })
 
 export const getPackageForm = (id: Id) =>
-  ajax.post('/goods/getHospitalGoods', { id }, ({ data }: { data: WirePackageForm }) => readForm(data))
+  ajax.post('/goods/getHospitalGoods', { id }, ({ data }: { data: WirePackageForm }) => readForm(Number(id), data))
 
 /** Creates a package without an id, else changes it. */
 export const savePackage = (form: PackageForm) => ajax.post('/goods/editGoods', writeForm(form))

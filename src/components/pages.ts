@@ -160,7 +160,8 @@ export const pages = {
     to('/pages/IM_group/IM_group', { groupId: id, groupName: name }),
   groupSettings: (id: Id) => to('/pages/group_info/group_info', { id }),
   groupMembers: (id: Id) => to('/pages/group_allMembers/group_allMembers', { id }),
-  groupPicture: (group: object) => to('/pages/changeGroupHead/changeGroupHead', { info: JSON.stringify(group) }),
+  groupPicture: (id: Id, group: object) =>
+    to('/pages/changeGroupHead/changeGroupHead', { id, info: JSON.stringify(group) }),
   /** For a new group, or of a group that is there. */
   memberChooser: (group?: { id: Id; /** 1 adds members, 2 removes them. */ type: 1 | 2 }) =>
     to('/pages/shopping/groupAddFriends/groupAddFriends', { ...group }),

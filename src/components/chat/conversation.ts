@@ -69,7 +69,10 @@ function createConversation(talk: Talk, forget: () => void) {
     rows.value = place(rows.value, message, at)
   }
 
-  /** Reads the newest page, so that nothing is missing and nothing there twice. Tells whether it has arrived. */
+  /**
+   * Reads the newest page, so that nothing is missing and nothing there twice. Tells whether the service has answered: where
+   * it keeps that page to itself, people can still write.
+   */
   function catchUp() {
     isStale = true
     reading ??= readNewest().finally(() => (reading = undefined))
@@ -84,7 +87,8 @@ function createConversation(talk: Talk, forget: () => void) {
       isBehind = !fresh
       // Behind messages in view it is made up for without a word.
       failed.value = isBehind && !page.value
-      if (newest.end !== 'done' || !fresh) return false
+      if (newest.end === 'refused') return true
+      if (newest.end === 'lost' || !fresh) return false
       if (talk.markRead && page.value && fresh.some(({ from }) => from !== me)) markSoon()
       take(newest.data)
       said = [...said, ...fresh]

@@ -22,7 +22,7 @@ interface Road {
   send: (words: Words) => Reply<unknown>
   /** They are about to be sent. Gives what tells from then on whether the conversation holds them. */
   expect: (words: Words) => () => boolean
-  /** Reads what the conversation holds by now, or at least once; tells whether it could. */
+  /** Reads what the conversation holds by now, or at least once; tells whether the service can be reached. */
   read: (anew: boolean) => Promise<boolean>
   /** They have arrived. `isShown`: the conversation holds them already. */
   arrived: (words: Words, isShown: boolean) => void

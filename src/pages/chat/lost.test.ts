@@ -2,6 +2,7 @@ import { notices } from '@/platform/dialogs'
 import { groupsOf } from '@service/groups'
 import type { TestApp } from '@tests/kit'
 import { outliveLosses } from '@tests/lost'
+import { readText } from '@tests/person'
 
 type Ask = Parameters<Parameters<typeof outliveLosses>[0][number]['count']>[0]
 
@@ -55,7 +56,7 @@ outliveLosses([
     send: '移出（1）',
     path: '/appUser/removedChatGroup',
     count: async (ask) => -(await countMembers(ask)),
-    done: '删除成员成功',
+    done: ({ screen }) => !readText(screen).includes('三花大王'),
     once: true,
   },
   {
