@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { patience, pause } from '@/common/reply'
 import { notices } from '@/platform/dialogs'
 import { relaunch } from '@/platform/navigation'
 import { openApp, type TestApp, until } from './kit'
@@ -27,7 +28,8 @@ type Answer = Parameters<TestApp['answerAll']>[0]
 
 /** What a weak network does to a request. */
 interface Loss {
-  arrives: boolean
+  /** Late: a gateway has given up, and the service does the work two seconds after that. */
+  arrives: boolean | 'late'
   lasts: boolean
 }
 
@@ -35,30 +37,41 @@ const losses: Record<string, Loss> = {
   'the request': { arrives: false, lasts: false },
   'the answer': { arrives: true, lasts: false },
   'the answer, and then the network': { arrives: true, lasts: true },
+  'the patience of a gateway': { arrives: 'late', lasts: false },
 }
 
-/** `heal` ends it. */
+/** Two seconds where the app waits for as long as it does for people: between its last two looks. */
+function lateness() {
+  const [last = 0, ...before] = patience.waits.toReversed()
+  return before.reduce((sum, wait) => sum + wait, last / 20)
+}
+
+/** `heal` ends it; `settled`: what was late has arrived. */
 export function lose(app: TestApp, path: string, { arrives, lasts }: Loss) {
   const work: Answer = (request) => app.service.fetch(request)
   let isLost = false
+  let late: Promise<unknown> | undefined
   app.answerAll(async (request) => {
     const isMeant = !isLost && new URL(request.url).pathname.endsWith(path)
     if (!isMeant && !(isLost && lasts)) return work(request)
-    if (isMeant && arrives) await work(request)
     isLost = true
+    if (isMeant && arrives === 'late') {
+      late = pause(lateness()).then(() => work(request))
+      return Response.json({ code: 504, msg: 'Gateway Timeout' }, { status: 504 })
+    }
+    if (isMeant && arrives) await work(request)
     throw new TypeError('Failed to fetch')
   })
-  return { heal: () => app.answerAll(work) }
+  return { heal: () => app.answerAll(work), settled: async () => void (await late) }
 }
 
 /**
  * Loses each deed in every way that a weak network can. However it goes, it ends with exactly one, and the person is told
  * the truth all along; a twin that was there before is never taken for it.
  */
-export function outliveLosses(deeds: Deed[]) {
-  const cases = deeds.flatMap((deed) =>
-    Object.entries(losses).map(([lost, loss]) => [`${deed.name}: ${lost}`, deed, loss] as const),
-  )
+export function outliveLosses(deeds: Deed[], { late = true } = {}) {
+  const suffered = Object.entries(losses).filter(([, { arrives }]) => late || arrives !== 'late')
+  const cases = deeds.flatMap((deed) => suffered.map(([lost, loss]) => [`${deed.name}: ${lost}`, deed, loss] as const))
   test.each(cases)('%s is lost', async (_, { as, open, send, path, count, done, once }, loss) => {
     const app = await openApp('/pages_mine/aaaa/aaaa', { as })
     const ask = askAs(app.service, as ?? 0)
@@ -78,14 +91,20 @@ export function outliveLosses(deeds: Deed[]) {
     const before = await count(ask)
     await open(app)
     const network = lose(app, path, loss)
-    for (let tries = 0; tries < 3 && !isDone(); tries++) {
+    // What tells of the success may be gone by the next look.
+    let ended = false
+    for (let tries = 0; tries < 3 && !ended; tries++) {
       await sendIt()
-      await until(() => expect(isDone() || notices.toast?.text.includes('网络出错'), said()).toBe(true))
-      if (isDone()) expect(await count(ask)).toBe(before + 1)
+      await until(() => expect((ended = isDone()) || notices.toast?.text.includes('网络出错'), said()).toBe(true))
+      if (ended) expect(await count(ask)).toBe(before + 1)
       else notices.toast = undefined
       network.heal()
     }
-    await finished()
+    if (!ended) await finished()
+    await network.settled()
     expect(await count(ask)).toBe(before + 1)
   })
 }
+
+/** The same without the gateway, for what can't bear it yet. */
+export const outliveQuickLosses = (deeds: Deed[]) => outliveLosses(deeds, { late: false })

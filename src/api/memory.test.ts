@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { ajax } from '@/common/ajax'
 import { personChanges } from '@/common/changes'
+import { patience } from '@/common/reply'
 import { storage } from '@/common/storage'
 import { send } from '@/platform/network'
 import { found } from '@service/endpoint'
@@ -77,9 +78,14 @@ test('after a lost answer the service tells how the mark stands, and only what n
     request(0).lose()
     await vi.waitFor(() => expect(request(1).path).toContain('/ask'))
     request(1).answer()
+    // Until it is sure that the flip won't come about, it is only asked about.
+    for (let looks = 1; !arrives && looks < patience.waits.length; looks++) {
+      await vi.waitFor(() => expect(request(looks + 1).path).toContain('/ask'))
+      request(looks + 1).answer()
+    }
     await soon()
-    expect(waiting).toHaveLength(arrives ? 2 : 3)
-    waiting[2]?.answer()
+    expect(waiting.filter(({ path }) => path.endsWith('/flip'))).toHaveLength(arrives ? 1 : 2)
+    waiting.at(-1)?.answer()
     await turned
     expect(markOf('like', post)).toEqual({ on: arrives, total: arrives ? 5 : 4 })
   }

@@ -1,7 +1,7 @@
 import { reactive, ref, watch } from 'vue'
 import { personChanges, submissions, whenCounted } from '@/common/changes'
 import { isOlderThan, momentOfQuestion, nextMoment } from '@/common/moments'
-import { insist, patience, pause, type Reply } from '@/common/reply'
+import { insist, isOffline, lookOut, readAs, type Reply } from '@/common/reply'
 import { askToSignIn, isGuest } from '@/common/session'
 import { toast } from '@/platform/dialogs'
 
@@ -119,34 +119,32 @@ export async function turnMark<Answer>(
   if (kept.isSending) return
   kept.isSending = true
   // Whoever has just signed in may tap before his page is read anew: he mustn't leave whom he wants to follow.
-  if (!kept.isTold && !isGuest()) {
-    kept.isUnknown = true
-    await insist(refresh)
-    kept.isUnknown = false
-  }
+  if (!kept.isTold && !isGuest()) kept.isUnknown = true
+  if (kept.isUnknown && !isOffline(await insist(refresh))) kept.isUnknown = false
   let answer: Answer | undefined
-  while (kept.isUnknown || kept.shown.on !== kept.stored) {
-    if (kept.isUnknown) {
-      await insist(refresh)
-      if (!kept.isUnknown) continue
-      show(kept, kept.stored)
-      toast('网络出错，请重试')
-      break
-    }
+  while (!kept.isUnknown && kept.shown.on !== kept.stored) {
+    const before = kept.stored
     const outcome = await flip().outcome
     if (outcome.end === 'done') {
-      kept.stored = !kept.stored
+      kept.stored = !before
       answer = outcome.data
     } else if (outcome.end === 'lost') {
-      kept.isUnknown = true
       kept.changed = nextMoment()
-      await pause(Math.min(...patience.waits))
+      // It may still come about: another one on a guess would take it back.
+      await lookOut(() => {
+        kept.isUnknown = true
+        return readAs(refresh(), () => (!kept.isUnknown && kept.stored !== before) || undefined)
+      })
     } else {
       show(kept, kept.stored)
       if (outcome.signedOut) askToSignIn()
       else toast(outcome.reason || '没有成功，请重试')
       break
     }
+  }
+  if (kept.isUnknown) {
+    show(kept, kept.stored)
+    toast('网络出错，请重试')
   }
   kept.isSending = false
   kept.changed = nextMoment()

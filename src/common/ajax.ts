@@ -52,16 +52,17 @@ function ask<Wire, Value>(
 
   async function end(): Promise<Outcome<Value>> {
     let text: string
+    let status: number
     try {
       const answer = await send(...(await request))
-      // Whoever says this may stand before the service, which still does its work.
-      if (answer.status >= 500) return { end: 'lost' }
+      status = answer.status
       text = await answer.text()
     } catch {
       return { end: 'lost' }
     }
     const envelope = parse(text)
-    if (!('code' in envelope)) return { end: 'lost' }
+    // From 500 on, it comes from something before the service, which may still do its work.
+    if (status >= 500 || !('code' in envelope)) return { end: 'lost', status }
     if (envelope.code !== 0) {
       console.info('请求失败', path, envelope.code, envelope.msg)
       const signedOut = handleExpiry(envelope, expiriesBefore, askedWith)

@@ -14,8 +14,8 @@ export interface OpenTry<Found = unknown> {
   content?: string
   /** Of something new: asks for what the answer would have told. Gives nothing where it isn't there. */
   ask?: () => Reply<Found | undefined>
-  /** It wasn't there when the service was last asked. */
-  isMissing?: boolean
+  /** What the person was told last: that it isn't there, that nobody knows yet, or that nobody ever will. */
+  state?: 'missing' | 'unknown' | 'hopeless'
 }
 
 const tries = new Map<OpenTry, ReturnType<typeof userId>>()
@@ -34,7 +34,7 @@ export function keepOpen<Found>(one: OpenTry<Found>) {
 export const closeTry = (one?: OpenTry) => void (one && tries.delete(one))
 
 /** Whether something that was sent from this page may still come about. */
-export const isInDoubt = (page: Page) => [...tries.keys()].some((one) => one.page === page && !one.isMissing)
+export const isInDoubt = (page: Page) => [...tries.keys()].some((one) => one.page === page && one.state !== 'missing')
 
 /** The last try to make this. */
 export const tryOf = (by: object, of?: Id) => [...tries.keys()].find((one) => one.ask && one.by === by && one.of === of)

@@ -12,9 +12,9 @@ export type Outcome<Data = unknown> =
   | { end: 'refused'; reason: string; signedOut: boolean }
   /**
    * No answer came, or none that can be read. Whatever the request was to change may have changed all the same: the service
-   * has to be asked.
+   * has to be asked. `status`: of what came in place of the answer, if anything did.
    */
-  | { end: 'lost' }
+  | { end: 'lost'; status?: number }
 
 /** What a request gives. */
 export interface Reply<Data> {
@@ -29,7 +29,7 @@ export function outcomeOf<Data>(read: () => Data): Outcome<Data> {
   } catch (problem) {
     if (problem instanceof Refused) return { end: 'refused', reason: problem.message, signedOut: false }
     console.info('请求失败', problem)
-    return { end: 'lost' }
+    return { end: 'lost', status: 200 }
   }
 }
 
@@ -75,13 +75,33 @@ export const isGoneFrom = (list: Reply<{ id?: Id }[]>, id?: Id) =>
 /** How long to wait before each further try of a lost request. */
 export const patience = { waits: [300, 1500, 4000] }
 
+/** Nothing at all has come back. */
+export const isOffline = (outcome: Outcome) => outcome.end === 'lost' && !outcome.status
+
+/** Whether the next try may bring an answer: what came and couldn't be read wouldn't be then either. */
+const mayPass = (outcome: Outcome) => outcome.end === 'lost' && !(Number(outcome.status) < 500)
+
 /** A request that was lost is sent again, until the person would rather decide for himself. */
 export async function insist<Answer>(request: () => Reply<Answer>) {
   let outcome = await request().outcome
   for (const wait of patience.waits) {
-    if (outcome.end !== 'lost') break
+    if (!mayPass(outcome)) break
     await pause(wait)
     outcome = await request().outcome
+  }
+  return outcome
+}
+
+/**
+ * Late is not never: when a gateway has given up, the service may still do its work. Asks for what a lost request was to
+ * bring until it is there, and believes only after some six seconds that it isn't.
+ */
+export async function lookOut<Found>(ask: () => Reply<Found | undefined>) {
+  let outcome: Outcome<Found | undefined> = { end: 'lost' }
+  for (const wait of patience.waits) {
+    await pause(wait)
+    outcome = await ask().outcome
+    if (outcome.end === 'done' ? outcome.data !== undefined : !mayPass(outcome)) break
   }
   return outcome
 }

@@ -5,6 +5,7 @@ import { lose } from '@tests/lost'
 
 const book = '/pages_mine/about/about'
 const add = '/user/addMyCompany'
+const list = '/user/getMyCompany'
 
 test('whoever leaves a form in doubt is told so, and asked before he sends the same once more', async () => {
   const app = await openApp(book)
@@ -36,4 +37,26 @@ test('whoever leaves a form in doubt is told so, and asked before he sends the s
   await app.see('保存成功')
   expect(app.sent(add)).toHaveLength(2)
   expect(questions).toHaveLength(1)
+})
+
+test('where the service tells nothing of what it has, nobody sends the same twice without knowing', async () => {
+  const app = await openApp(book)
+  const questions: string[] = []
+  confirm.answer(async ({ content }) => questions.push(content) > 1)
+  app.open('/pages_mine/addNewCompany/addNewCompany?type=1')
+  await app.type('公司名称', '豆豆宠物')
+  await app.type('详细地址', '人民南路 1 号')
+  app.answerAll(async (request) => {
+    if (request.url.endsWith(list)) return Response.json({ code: 1, msg: '服务繁忙' })
+    const answer = await app.service.fetch(request)
+    return request.url.endsWith(add) && app.sent(add).length < 2 ? new Response('', { status: 504 }) : answer
+  })
+  await app.tap('保存')
+  await app.see('还不知道是否成功，请查看后再决定是否重新提交')
+  await app.tap('保存')
+  await until(() => expect(questions).toEqual(['不知道上次提交的是否成功，再提交可能会重复']))
+  expect(app.sent(add)).toHaveLength(1)
+  await app.tap('保存')
+  await app.see('保存成功')
+  expect(app.sent(add)).toHaveLength(2)
 })

@@ -1,11 +1,11 @@
 import { ref } from 'vue'
-import { confirm, toast } from '@/platform/dialogs'
+import { confirm, showLoading, toast } from '@/platform/dialogs'
 import { usePage } from '@/platform/navigation/page'
 import { stack, topPage } from '@/platform/navigation/pages'
 import { submissions } from './changes'
 import type { Id } from './id'
 import { closeTry, keepOpen, type OpenTry, triesLeftOn, tryOf } from './openTries'
-import { insist, type Outcome, patience, pause, readAs, type Reply } from './reply'
+import { answered, insist, isOffline, lookOut, type Outcome, patience, pause, readAs, type Reply } from './reply'
 import { askToSignIn, isGuest } from './session'
 
 interface Sending {
@@ -25,7 +25,7 @@ interface Repeating<Answer> extends Sending {
 
 /** What a try leaves behind: how the thing that it has made is recognised when its answer was lost. */
 export interface Trace<State, Found> {
-  /** Asked before the try and after it. */
+  /** Asked before the try and after it. Where the service doesn't tell, the try goes out all the same. */
   look: () => Reply<State>
   /** What the answer would have told; nothing where the try has left nothing. */
   find: (before: State, now: State) => Found | undefined
@@ -59,6 +59,13 @@ export function newIn<Row extends { id?: Id }>(look: () => Reply<Row[]>, read = 
   }
 }
 
+interface Turning extends Sending {
+  wanted: boolean
+  isOn: () => Reply<boolean>
+  /** Which of the things that a page turns. */
+  of?: Id
+}
+
 export interface Submission {
   /**
    * For all that does no harm when it arrives twice: questions, changes of what has an id, settings, deletions. It goes out
@@ -74,6 +81,11 @@ export interface Submission {
     request: () => Reply<Answer>,
     creating: Creating<State, Found>,
   ): Promise<Answer>
+  /**
+   * For what the service only knows how to flip. It is read first, for another phone may have done that, and read back
+   * after a lost answer: flipped on a guess, it would end as the opposite.
+   */
+  turn(flip: () => Reply<unknown>, to: Turning): Promise<unknown>
   /** Goes on to another page, perhaps after a notice, unless the person has gone elsewhere by himself. */
   leave(step: () => unknown, delay?: number): Promise<void>
   /** Ignores taps for a second more, where money moves and no payment sheet stands between two taps of the same hand. */
@@ -82,6 +94,22 @@ export interface Submission {
 
 /** Ends a submission whose outcome the person has been told. */
 const over = Symbol('over')
+
+/** Tells why it takes longer, where an answer was lost and nobody knows yet what has come about. */
+async function clearUp<Answer>(work: () => Promise<Answer>) {
+  const hide = showLoading('网络不稳，正在确认')
+  try {
+    return await work()
+  } finally {
+    hide()
+  }
+}
+
+const isSignedOut = (outcome: Outcome) => outcome.end === 'refused' && outcome.signedOut
+
+const nobodyKnows: Reply<undefined> = {
+  outcome: Promise.resolve({ end: 'refused', reason: '', signedOut: false }),
+}
 
 /**
  * For everything that creates, pays, sends or deletes. Further taps are ignored until it has ended, whatever the outcome,
@@ -113,17 +141,25 @@ export function useSubmit<Args extends unknown[]>(
     closeTry(lastSent)
     lastSent = keepOpen({ page, by: busy })
     let outcome: Outcome<Answer> = isDone && isInDoubt ? { end: 'lost' } : await request().outcome
-    for (const wait of patience.waits) {
-      if (outcome.end !== 'lost') break
-      await pause(wait)
-      const known = await isDone?.().outcome
-      if (known?.end === 'lost') continue
-      outcome =
-        known?.end === 'done' && known.data !== undefined ? { ...known, data: known.data } : await request().outcome
-    }
+    if (outcome.end === 'lost') outcome = await clearUp(() => sendAgain(request, isDone))
     if (isDone) isInDoubt = outcome.end === 'lost'
     if (outcome.end !== 'lost') closeTry(lastSent)
     return outcome.end === 'done' ? outcome.data : giveUp(outcome, sending)
+  }
+
+  async function sendAgain<Answer>(request: () => Reply<Answer>, isDone?: Repeating<Answer>['isDone']) {
+    if (isDone) {
+      const known = await lookOut(isDone)
+      if (known.end === 'done' && known.data !== undefined) return { ...known, data: known.data }
+      return known.end === 'lost' && isOffline(known) ? known : request().outcome
+    }
+    let outcome: Outcome<Answer> = { end: 'lost' }
+    for (const wait of patience.waits) {
+      await pause(wait)
+      outcome = await request().outcome
+      if (outcome.end !== 'lost') break
+    }
+    return outcome
   }
 
   async function sendOnce<Answer, State, Found extends Answer>(
@@ -153,30 +189,47 @@ export function useSubmit<Args extends unknown[]>(
     }
 
     const seen = await insist(look)
-    if (seen.end !== 'done') return giveUp(seen, creating)
+    if (seen.end !== 'done' && (isSignedOut(seen) || isOffline(seen))) return giveUp(seen, creating)
     closeTry(earlier)
-    const ask = () => readAs(look(), (now) => find(seen.data, now))
+    const ask = () => (seen.end === 'done' ? readAs(look(), (now) => find(seen.data, now)) : nobodyKnows)
     const sent = keepOpen({ page, by: busy, of, content, ask })
     const outcome = await request().outcome
     if (outcome.end !== 'lost') closeTry(sent)
     if (outcome.end === 'done') return outcome.data
     if (outcome.end === 'refused') return giveUp(outcome, creating)
-    await pause(Math.min(...patience.waits))
     return (await findOut(sent)) ?? giveUp(outcome)
   }
 
-  /** What the answer would have told. As long as nobody can tell, the try stays open, and the next tap asks. */
+  /** What the answer would have told, or nothing where it can be sent anew. */
   async function findOut<Found>(one: OpenTry<Found>) {
-    const known = await insist(one.ask!)
+    const { ask, state } = one
+    const known = await clearUp(() => (state ? insist(ask!) : lookOut(ask!)))
+    if (known.end === 'done') {
+      one.state = 'missing'
+      if (known.data !== undefined) closeTry(one)
+      return known.data
+    }
     if (known.end === 'refused' && known.signedOut) return giveUp(known)
-    if (known.end !== 'done') {
-      const next = stack.value.includes(page) ? '请稍后再点一次确认' : '请稍后查看'
-      toast(`网络出错，还不知道是否成功，${next}`, { duration: 3000 })
+    one.state = isOffline(known) ? 'unknown' : 'hopeless'
+    if (state === 'hopeless') {
+      const question = { content: '不知道上次提交的是否成功，再提交可能会重复', confirmText: '仍要提交' }
+      if (await confirm(question)) return
       throw over
     }
-    one.isMissing = known.data === undefined
-    if (!one.isMissing) closeTry(one)
-    return known.data
+    const here = one.state === 'unknown' ? '请稍后再点一次确认' : '请查看后再决定是否重新提交'
+    const next = stack.value.includes(page) ? here : '请稍后查看'
+    toast(`网络出错，还不知道是否成功，${next}`, { duration: 3000 })
+    throw over
+  }
+
+  function turn(flip: () => Reply<unknown>, { wanted, isOn, refused, of = '' }: Turning) {
+    let isThere = false
+    return sendOnce<unknown, unknown, true>(() => (isThere ? answered(true) : flip()), {
+      refused,
+      of: `${of} ${wanted}`,
+      look: () => readAs(isOn(), (now) => (isThere = now === wanted)),
+      find: () => isThere || undefined,
+    })
   }
 
   async function leave(step: () => unknown, delay = 0) {
@@ -193,7 +246,7 @@ export function useSubmit<Args extends unknown[]>(
     busy.value = true
     let rests = 0
     try {
-      await action({ send, sendOnce, leave, rest: () => (rests = 1000) }, ...args)
+      await action({ send, sendOnce, turn, leave, rest: () => (rests = 1000) }, ...args)
       submissions.value++
       return true
     } catch (problem) {

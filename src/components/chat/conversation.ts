@@ -1,7 +1,7 @@
 import { computed, onScopeDispose, ref, shallowRef, watch } from 'vue'
 import type { ChatMessage, HistoryPage, LiveMessage, Words } from '@/api/chats'
 import { personChanges, whenPersonChanges } from '@/common/changes'
-import type { Reply } from '@/common/reply'
+import { isOffline, type Reply } from '@/common/reply'
 import { userId } from '@/common/session'
 import { onHide, onShow } from '@/platform/navigation'
 import { useOutbox } from './outbox'
@@ -61,6 +61,8 @@ function createConversation(talk: Talk, forget: () => void) {
   let isStale = false
   /** It didn't arrive when it was last asked for: something may be missing at the end. */
   let isBehind = false
+  /** The service doesn't tell what was said. Whoever writes can do without. */
+  let isUntold = false
 
   function add(message: ChatMessage) {
     const at = new Date()
@@ -85,6 +87,7 @@ function createConversation(talk: Talk, forget: () => void) {
       const newest = await talk.history(1).outcome
       const fresh = newest.end === 'done' && (await readFresh(newest.data))
       isBehind = !fresh
+      isUntold = newest.end !== 'done' && !isOffline(newest)
       // Behind messages in view it is made up for without a word.
       failed.value = isBehind && !page.value
       if (newest.end === 'refused') return true
@@ -155,7 +158,7 @@ function createConversation(talk: Talk, forget: () => void) {
       )
       return () => timesIn(said.slice(from), wanted) > twins + timesIn(taken.slice(first), wanted)
     },
-    read: async (anew) => (anew || !page.value ? catchUp() : true),
+    read: async (anew) => (!anew && page.value > 0) || (await catchUp()) || isUntold,
     arrived(words, isShown) {
       taken.push(own(words))
       if (!isShown) add(own(words))
