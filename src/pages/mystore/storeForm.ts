@@ -102,7 +102,7 @@ export const newDraft = (): Draft => ({
 const comma = /[,，]/
 
 /** A note as it stands among others. */
-const asOneOfMany = (note = '') => note.replaceAll(new RegExp(comma, 'g'), '、')
+const asOneOfMany = (note = '') => note.split(comma).join('、')
 
 /** Each note stands in the place of its facility, so that what is typed adds to them. */
 const joinNotes = (notes: string[]) => notes.join('，').replace(/，+$/, '')
