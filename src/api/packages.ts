@@ -15,7 +15,7 @@ export interface WirePackage {
   price: number
   oldPrice: number
   /** 1 dogs, 2 cats, 3 both. */
-  catOrDog: number
+  catOrDog?: number
   labels?: string[]
 }
 

@@ -7,7 +7,9 @@ import { type ServiceState, serviceStates } from '@/rules/orderStates'
 import { type Animal, readAnimals } from './goods'
 import type { WirePackageOrder } from './storeOrders'
 
-type WireTreatmentOrder = Pick<WirePackageOrder, 'orderId' | 'state' | 'good' | 'doctorCancel' | 'storeName'>
+type WireTreatmentOrder = Pick<WirePackageOrder, 'orderId' | 'state' | 'good' | 'doctorCancel'> & {
+  storeName?: string
+}
 
 /** A package that somebody has bought from a hospital, and redeems there with its code. */
 export interface TreatmentOrder {
