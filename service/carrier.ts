@@ -12,11 +12,14 @@ export function issueProof(world: World, phone: string) {
   return token
 }
 
+/** The number behind a proof. */
+export const provenPhone = (world: World, token: string) =>
+  proofs(world).byToken.get(token) ?? refuse('本机号码校验失败')
+
 /** Gives the number behind a proof. From now on it signs in on this device, a little while. */
 export function takeProof(world: World, token: string, device = '') {
-  const { byToken, read } = proofs(world)
-  const phone = byToken.get(token) ?? refuse('本机号码校验失败')
-  read.set(`${device}/${phone}`, Date.now())
+  const phone = provenPhone(world, token)
+  proofs(world).read.set(`${device}/${phone}`, Date.now())
   return phone
 }
 

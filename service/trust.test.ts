@@ -1,6 +1,7 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { plainDate } from '@/common/dates'
 import { askAs } from '@tests/service'
+import { issueProof } from './carrier'
 import { demoDoctor } from './demo/redemptions'
 import { homeServices } from './demo/homeServices'
 import { smsCode } from './demo/people'
@@ -118,6 +119,31 @@ test('news comes from the editors alone', async () => {
   const own = found(service.world.items.find(({ author, kind }) => author === 1001 && kind === 1))
   await ask('/appCircle/editAppCircle', { ...news, id: own.id })
   expect(own).toMatchObject({ title: '新品发布', kind: 1 })
+  const entry = found(service.world.items.find(({ author, kind }) => author !== 1001 && kind === 4))
+  await ask('/appCircle/editAppCircle', { ...news, id: entry.id })
+  expect(entry.kind).toBe(4)
+})
+
+test('neither another spelling nor another try brings the same thing twice', async () => {
+  vi.useFakeTimers({ now: new Date('2026-12-24 10:00'), toFake: ['Date'] })
+  const ask = askAs(service, 1)
+  const days = async () => (await ask('/appUser/getUserSingIn')).data.count
+  const before = await days()
+  for (const day of [3, '3', '03', 3.5]) await ask('/appUser/createSingIn', { day, type: 1 })
+  expect(await days()).toBe(before + 1)
+
+  const purchase = { channel: 'appleiap', order: { productId: 'LNCAN_02', userTag: 'userId:1002', mark: '7' } }
+  expect(await ask('/pay/settle', purchase)).toMatchObject({ code: 0 })
+  expect(await ask('/pay/settle', purchase)).toMatchObject({ msg: '订单已付过款' })
+  vi.useRealTimers()
+})
+
+test('nobody binds a phone number that WeChat has not confirmed', async () => {
+  const ask = askAs(service, 1)
+  const phone = '13900000009'
+  expect(await ask('/user/getUserPhone', { data: btoa(phone) })).toMatchObject({ code: 1 })
+  await ask('/user/getUserPhone', { data: issueProof(service.world, phone) })
+  expect(service.world.people[1]?.phone).toBe(phone)
 })
 
 test('an order is rewarded for one review, and its invoice is written by the service', async () => {
@@ -143,11 +169,19 @@ test('an order is rewarded for one review, and its invoice is written by the ser
   expect((await ask('/order/getTicket', { id })).data.ticket).not.toHaveProperty('pdfUrl')
 })
 
-test('a pet that its owner shows nowhere is known to nobody else', async () => {
+test('a pet is as private as the settings of its owner say', async () => {
   const [owner, other] = [askAs(service, 0), askAs(service, 1)]
   const { id } = (await owner('/user/userinfo')).data.pet[0]
-  expect(await other('/appPet/getPetById', { id })).toMatchObject({ code: 0, data: { id } })
-  for (const setting of [1, 20]) await owner('/appUser/editUserSettings', { setting })
+  await owner('/appPet/getMyPetTree', { userId: 1001 })
+  const looks = { name: '煤球', typeName: '柯基', petType: 1, birthTime: '2024-01-01', weight: 9 }
+  await owner('/appPet/editMyPet', looks)
+  const outsideTree = (await owner('/user/userinfo')).data.pet.at(-1).id
+  const seen = async () =>
+    Promise.all([id, outsideTree].map(async (pet) => (await other('/appPet/getPetById', { id: pet })).code === 0))
+  expect(await seen()).toEqual([true, true])
+  await owner('/appUser/editUserSettings', { setting: 1 })
+  expect(await seen()).toEqual([true, false])
+  await owner('/appUser/editUserSettings', { setting: 20 })
   expect(await other('/appPet/getPetById', { id })).toMatchObject({ code: 1 })
   expect(await owner('/appPet/getPetById', { id })).toMatchObject({ code: 0, data: { id } })
 })

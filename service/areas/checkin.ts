@@ -40,12 +40,16 @@ const checkIn: Area = (world) => ({
   }),
 
   /** Signs in today, or makes up an earlier day of this month for cans (`type` 1). */
-  '/appUser/createSingIn': forMembers(({ day, type }: SentBy<typeof signIn>, me) => {
+  '/appUser/createSingIn': forMembers(({ day: wanted, type }: SentBy<typeof signIn>, me) => {
+    const day = Number(wanted)
     const today = dateFields(Date.now())
     const isMakeUp = type === 1
     const signedDays = signedDaysOf(world, me)
     const signed = `${today.year}-${today.month}-${isMakeUp ? day : today.day}`
-    if (signedDays.has(signed) || (isMakeUp && (!(day >= 1 && day < today.day) || me.cans < makeUpCost))) {
+    if (
+      signedDays.has(signed) ||
+      (isMakeUp && (!(Number.isInteger(day) && day >= 1 && day < today.day) || me.cans < makeUpCost))
+    ) {
       return { code: 201 }
     }
     if (isMakeUp) spend(world, me, { cans: makeUpCost }, '补签')

@@ -2,6 +2,7 @@ import type { askForInvoice, getInvoice, WireApplication, WireInvoice, withdrawI
 import type { SentBy } from '@/common/ajax'
 import { fullDate } from '@/common/dates'
 import type { Id } from '@/common/id'
+import { isIn } from '@/rules/orderStates'
 import { type Area, forMembers, found, refuse } from '../endpoint.ts'
 import { drawInvoice, writeInvoice } from '../invoice.ts'
 import { yuanOf } from '../orderAccounts.ts'
@@ -59,6 +60,7 @@ const invoices: Area = (world) => ({
   '/order/addTicket': forMembers(({ orderId, ...wanted }: SentBy<typeof askForInvoice>, me) => {
     const order = findOrder(world, me, orderId)
     if (!order.paidAt) refuse('订单尚未支付')
+    if (isIn(order.state, 'refunding', 'refunded')) refuse('退款的订单不能开票')
     const [earlier] = order.invoices
     if (earlier && isIssued(findApplication(world, me, earlier.id).application)) refuse('发票已开具')
     const id = earlier?.id ?? ++world.lastId

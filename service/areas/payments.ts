@@ -38,7 +38,7 @@ const payments: Area = (world) => {
     },
     '/pay/settle'(question: PaymentQuestion, me) {
       if (question.channel === 'appleiap') {
-        ownBill(question)
+        if (ownBill(question, me).isPaid) refuse('订单已付过款')
         notePurchase(world, me ?? refuse('请先登录'), question.order.productId, question.order.mark)
         return true
       }

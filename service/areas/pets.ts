@@ -4,7 +4,7 @@ import { longestAmounts } from '@/rules/careKinds'
 import { longestBreed, petKinds } from '@/rules/pets'
 import { dueFor } from '../careRecords.ts'
 import { type Area, forMembers, found, refuse } from '../endpoint.ts'
-import { forgetPet, treeOf } from '../familyTree.ts'
+import { forgetPet, membersOf, treeOf } from '../familyTree.ts'
 import { patientOf } from '../medicalReports.ts'
 import { ownPet, petsOf } from '../pets.ts'
 import { isOpenTo } from '../privacy.ts'
@@ -35,6 +35,13 @@ addToProfile((world, owner, reader) => ({
   petList: isOpenTo(world, owner, reader, 'openMyPet') ? petList(world, owner, reader) : [],
 }))
 
+/** Who hides his pets may still show those in his family tree. */
+function shownPets(world: World, owner: Person, reader: Person) {
+  if (isOpenTo(world, owner, reader, 'openMyPet')) return petsOf(world, owner)
+  const members = isOpenTo(world, owner, reader, 'openPetTree') ? membersOf(world, owner) : []
+  return petsOf(world, owner).filter(({ id }) => members.some(({ pet }) => pet === id))
+}
+
 const pets: Area = (world) => ({
   '/user/userinfo': forMembers((_, me) => ({ pet: petsOf(world, me) })),
 
@@ -44,10 +51,7 @@ const pets: Area = (world) => ({
   '/appPet/getPetById': forMembers(({ id }: SentBy<typeof getPet>, me) =>
     found(
       patientOf(world, me, id) ??
-        world.people
-          .filter((owner) => isOpenTo(world, owner, me, 'openMyPet') || isOpenTo(world, owner, me, 'openPetTree'))
-          .flatMap((owner) => petsOf(world, owner))
-          .find((pet) => pet.id === Number(id)),
+        world.people.flatMap((owner) => shownPets(world, owner, me)).find((pet) => pet.id === Number(id)),
     ),
   ),
 

@@ -14,7 +14,7 @@ const providers: Area = (world) => {
   const weixinProofs: Record<string, (account: typeof newWeixin, phone: string) => object> = {
     code: ({ openId }) => ({ code: openId }),
     profile: ({ name, picture, openId }) => ({ nickName: name, avatarUrl: picture, code: openId }),
-    phone: (_, phone) => ({ encryptedData: btoa(phone), iv: btoa('lunoria') }),
+    phone: (_, phone) => ({ encryptedData: issueProof(world, phone), iv: btoa('lunoria') }),
   }
 
   const weixinAccounts = (wish: string) => {

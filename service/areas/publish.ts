@@ -103,7 +103,8 @@ const publish: Area = (world) => {
       (item) => item.id === Number(id) && item.kind === atlasEntry && item.author !== me.id,
     )
     if (id && !entry) return ownItem(id, me)
-    return { ...fresh(world, me), ...readItem({ circleTypeId }), assists: entry?.id, sections: entry?.sections }
+    const { kind } = entry ?? readItem({ circleTypeId })
+    return { ...fresh(world, me), ...readItem({}), kind, assists: entry?.id, sections: entry?.sections }
   }
 
   function shelve(item: Item) {
@@ -160,7 +161,7 @@ const publish: Area = (world) => {
       if (!(owed <= me.cans)) refuse('您的罐头余额不足')
       spend(world, me, { cans: owed }, '求助悬赏')
       // Whatever it is said to be by now: nobody turns his post into news.
-      Object.assign(item, written, { kind: item.kind })
+      Object.assign(item, written, { kind: item.kind, bounty: item.bounty + owed })
       for (const set of body.contentList ?? []) item.sections = withSections(item, set)
       const isDraft = body.status === status.draft
       if (isDraft) shelve(item)

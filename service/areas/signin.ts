@@ -2,7 +2,7 @@ import type { changePassword } from '@/api/account'
 import type { bindWeixinPhone, Login, registerVisitor, resetPassword, saveInterests } from '@/api/signIn'
 import type { SmsRequest } from '@/api/smsCode'
 import type { SentBy } from '@/common/ajax'
-import { isProven } from '../carrier.ts'
+import { isProven, provenPhone } from '../carrier.ts'
 import { createPerson } from '../demo/people.ts'
 import { type Area, forMembers, refuse } from '../endpoint.ts'
 import { noteNewcomer } from '../invitations.ts'
@@ -130,8 +130,7 @@ const signIn: Area = (world) => {
     },
 
     '/user/getUserPhone': forMembers(({ data }: SentBy<typeof bindWeixinPhone>, me) => {
-      const phone = atob(data)
-      if (!phonePattern.test(phone)) refuse('手机号码有误')
+      const phone = provenPhone(world, data)
       const owner = byPhone(phone)
       if (owner && owner !== me) refuse('该手机号已绑定其他账号')
       me.phone = phone

@@ -2,7 +2,7 @@ import type { claimStore, WireStoreForm } from '@/api/storeForms'
 import type { SentBy } from '@/common/ajax'
 import { cityIndex } from '@/rules/cityIndex'
 import { addClaim, isOwner, ownClaim, storeClaim } from '../claims.ts'
-import { countDeed } from '../deeds.ts'
+import { countDeed, deedsToday } from '../deeds.ts'
 import { type DemoStore, storeCities, type StoreExtra, type TradeCode, trades } from '../demo/stores.ts'
 import { type Area, forMembers, found, refuse } from '../endpoint.ts'
 import { notify } from '../notices.ts'
@@ -22,7 +22,9 @@ const hospitalExtras = [
   })),
 ]
 
+/** In cans, for the first stores that somebody adds on a day. */
 const bonus = 5
+const rewardedStores = 3
 
 const isText = (value: unknown): value is string => typeof value === 'string' && Boolean(value)
 
@@ -91,13 +93,14 @@ function addStore(world: World, me: Person, form: WireStoreForm) {
   const id = stores.length + 1
   const { cardImage: licence, agreement } = form
   stores.push({ ...told, ...place, id, isNew: true, addedBy: me.id, licence, agreed: agreement === 1 })
-  give(world, me, { cans: bonus }, '新增店铺')
+  const isRewarded = deedsToday(world, me).filter(({ deed }) => deed === 'store').length < rewardedStores
+  if (isRewarded) give(world, me, { cans: bonus }, '新增店铺')
   countDeed(world, me, 'store', id)
   notify(world, {
     to: me.id,
     kind: 1,
     title: '店铺已上线',
-    content: `你提交的“${told.name}”通过了审核，大家现在都能搜到它。送你 ${bonus} 个罐头，谢谢！`,
+    content: `你提交的“${told.name}”通过了审核，大家现在都能搜到它。${isRewarded ? `送你 ${bonus} 个罐头，` : ''}谢谢！`,
   })
   return { id }
 }

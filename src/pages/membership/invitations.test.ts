@@ -6,6 +6,7 @@ import { found } from '@service/endpoint'
 import { invitationLink, rewardInviter } from '@service/invitations'
 import { noticesOf } from '@service/notices'
 import { balanceOf } from '@service/purse'
+import { issueProof } from '@service/carrier'
 import { openApp, until } from '@tests/kit'
 
 const code = '/user/getWechatqr'
@@ -61,8 +62,9 @@ test.each([
   app.open('/pages_mine/getPhone/getPhone', { type, userInfo })
   await app.see('您好, 100% <b>猫</b>')
   const gate = app.route
-  weixinPhoneNumber.answer(async () => ({ encryptedData: btoa('13800000001'), iv: 'v' }))
+  const encryptedData = issueProof(app.service.world, '13800000001')
+  weixinPhoneNumber.answer(async () => ({ encryptedData, iv: 'v' }))
   await app.tap('绑定微信手机号')
-  await until(() => expect(app.sent('/user/getUserPhone')).toEqual([{ data: btoa('13800000001'), iv: 'v' }]))
+  await until(() => expect(app.sent('/user/getUserPhone')).toEqual([{ data: encryptedData, iv: 'v' }]))
   await until(() => expect(app.route).toBe(goal ?? gate))
 })
