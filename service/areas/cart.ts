@@ -13,7 +13,6 @@ import type { SentBy } from '@/common/ajax'
 import { missingTo, piecePrice } from '@/rules/prices'
 import { type Area, countOf, type Endpoint, found, paged } from '../endpoint.ts'
 import { findUnit, type Goods, goodsOf, pictureOf, priceOf } from '../goods.ts'
-import { factorOf } from '../membership.ts'
 import { type CartEntry, cartOf, favouritesOf, linesUnder, offerOnWire, type Owner, pricedInCart } from '../sales.ts'
 import type { Person } from '../world.ts'
 
@@ -132,7 +131,6 @@ const cart: Area = (world) => {
       return {
         data: rows.map((entry) => cartLine(entry, isCart ? mine : undefined)),
         page,
-        discount: factorOf(world, typeof me === 'string' ? undefined : me),
       }
     },
 

@@ -1,5 +1,5 @@
 import { ajax } from '@/common/ajax'
-import { type ListPage, listOrNone, pageOf, readRows, recordOf, type WirePage } from '@/common/read'
+import { listOrNone, pageOf, readRows, recordOf, type WirePage } from '@/common/read'
 import { readAs, type Reply } from '@/common/reply'
 import { type Cents, money, toCents } from '@/rules/money'
 import { piecePrice, type PricedLine } from '@/rules/prices'
@@ -129,22 +129,13 @@ function readLine(wire: WireCartLine): CartLine {
   }
 }
 
-export interface CartPage extends ListPage<CartLine> {
-  /** What the reader pays of the total in cans: less than 1 for members. */
-  factor: number
-}
-
 /** A page of the cart. Its length is told to the badges. */
 export const getCart = (page: number, pageSize = 10) =>
-  ajax.post(
-    '/user/getMyShopping',
-    { type: 1, pageNo: page, pageSize },
-    (reply: WirePage<WireCartLine> & { discount?: number }): CartPage => {
-      const lines = pageOf(readLine)(reply)
-      if (lines.total !== undefined) noteCartLines(lines.total)
-      return { ...lines, factor: reply.discount ?? 1 }
-    },
-  )
+  ajax.post('/user/getMyShopping', { type: 1, pageNo: page, pageSize }, (reply: WirePage<WireCartLine>) => {
+    const lines = pageOf(readLine)(reply)
+    if (lines.total !== undefined) noteCartLines(lines.total)
+    return lines
+  })
 
 /** The first hundred lines of the cart. */
 export const getWholeCart = () => readAs(getCart(1, 100), ({ rows }) => rows)

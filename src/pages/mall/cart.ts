@@ -1,7 +1,9 @@
-import { computed, ref } from 'vue'
+import { computed } from 'vue'
 import { type CartLine, type CartUnit, getCart, getWholeCart, lineToBuy, setCartCount, tickCartLine } from '@/api/cart'
+import { getMemberFactor } from '@/api/goods'
 import { usePagedList } from '@/common/pagedList'
-import { insist, readAs, type Reply } from '@/common/reply'
+import { useRecord } from '@/common/record'
+import { insist, type Reply } from '@/common/reply'
 import { useSubmit } from '@/common/submit'
 import { pages } from '@/components/pages'
 import { toast } from '@/platform/dialogs'
@@ -11,20 +13,16 @@ import { lineAmount, memberReduction, partOf, totalOf } from '@/rules/prices'
 
 /** A person's cart, and all that can be done to its lines. Its total is counted anew at every change. */
 export function useCart() {
-  const factor = ref(1)
-  const list = usePagedList((page) =>
-    readAs(getCart(page), (cart) => {
-      factor.value = cart.factor
-      return cart
-    }),
-  )
+  const member = useRecord(getMemberFactor)
+  member.load()
+  const list = usePagedList((page) => getCart(page))
   const lines = list.rows
   const ticked = computed(() => lines.value.filter(({ isTicked }) => isTicked))
   const total = computed(() => totalOf(ticked.value))
   /** The whole cans that the checkout takes off for a member. */
   const saved = computed(() => {
     const { amount } = totalOf(ticked.value.filter(({ isPetFood }) => !isPetFood))
-    return Math.ceil(memberReduction(amount, factor.value) / 100)
+    return Math.ceil(memberReduction(amount, member.data.value ?? 1) / 100)
   })
   const isAllTicked = computed(() => ticked.value.length > 0 && ticked.value.length === lines.value.length)
 
