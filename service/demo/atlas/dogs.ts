@@ -210,7 +210,7 @@ export const dogs: EntrySketch[] = [
     name: '中华田园犬',
     kinds: '3,6',
     labels: '田园犬,土狗,忠诚',
-    picture: 'yellow~dog_house-with-garden',
+    picture: 'orange~dog_house-with-garden',
     about: '村口第一个认出你回家的，总是它。',
     intro:
       '田园犬不是一个按标准繁育的品种，是在中国各地乡村生活了几千年的本土犬的统称。常见的体重十二到二十公斤，有黄、白、黑、花各种毛色。',
