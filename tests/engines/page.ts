@@ -10,12 +10,21 @@ console.error = (...words) => words.forEach(complain)
 addEventListener('error', ({ error }) => error && complain(error))
 addEventListener('unhandledrejection', ({ reason }) => complain(reason))
 
-/** No driver reaches the window of the system's album. It has one picture. */
-HTMLInputElement.prototype.showPicker = async function () {
+async function takePicture() {
   const canvas = Object.assign(document.createElement('canvas'), { width: 300, height: 200 })
   const picture = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve))
+  return new File([picture!], 'photo.png', { type: 'image/png' })
+}
+
+async function takeVideo() {
+  const film = await fetch('/content/videos/hamster_wheel.webm')
+  return new File([await film.blob()], 'film.webm', { type: 'video/webm' })
+}
+
+/** No driver reaches the window of the system's album. It has one picture and one video. */
+HTMLInputElement.prototype.showPicker = async function () {
   const album = new DataTransfer()
-  album.items.add(new File([picture!], 'photo.png', { type: 'image/png' }))
+  album.items.add(await (this.accept.startsWith('video') ? takeVideo() : takePicture()))
   this.files = album.files
   this.dispatchEvent(new Event('change'))
 }
@@ -53,4 +62,17 @@ export const wasHit = () => hasHit
 export function see(text: Name) {
   const shown = readText(screen())
   if (!holds(shown, text)) throw new Error(`"${text}" can't be seen. On the screen: ${shown}`)
+}
+
+/** The browser draws the cover of a video that has none. Without a frame it would be black. */
+export async function seeCover() {
+  const cover = screen().querySelector<HTMLImageElement>('article img[src^="data:image/jpeg"]')
+  if (!cover) throw new Error('no cover is drawn')
+  await cover.decode()
+  const canvas = Object.assign(document.createElement('canvas'), { width: 8, height: 8 })
+  const context = canvas.getContext('2d')!
+  context.drawImage(cover, 0, 0, 8, 8)
+  if (context.getImageData(0, 0, 8, 8).data.every((light, place) => place % 4 === 3 || light < 20)) {
+    throw new Error('the cover is black')
+  }
 }

@@ -44,6 +44,7 @@ export async function takePhone(engine: Engine) {
       await engine.act([{ type: 'key', id: 'keyboard', actions }])
     },
     see: (text: Name) => until(() => engine.read(`page.see(${written(text)})`)),
+    seeCover: () => until(() => engine.read('page.seeCover()')),
     complaints: () => engine.read('page.complaints'),
   }
 }

@@ -6,7 +6,7 @@ import { takePhone } from './phone'
 
 /** What most people do in their first days, from the sign-in to a parcel on its way. */
 export async function walk(engine: Engine) {
-  const { tap, type, see, complaints } = await takePhone(engine)
+  const { tap, type, see, seeCover, complaints } = await takePhone(engine)
   const bringBack = loseFiles(/settings/)
   // The splash goes by itself.
   await tap('同意并继续')
@@ -43,6 +43,14 @@ export async function walk(engine: Engine) {
   await tap('添加图片')
   await tap('发布')
   await see('刚刚 豆豆游泳 它学会了')
+  await tap('发布')
+  await tap(/^发Show/)
+  await type('添加标题会获得更多曝光～', '豆豆跑步')
+  await type('分享你的养宠生活，记录和ta的点滴', '它跑不停')
+  await tap('添加视频')
+  await tap('发布')
+  await see('刚刚 豆豆跑步 它跑不停')
+  await seeCover()
 
   await tap('豆豆的铲屎官')
   await tap('私聊')
