@@ -45,7 +45,9 @@ export interface WireCareRecord extends WireReminder {
   typeName: string
 }
 
-type StoredRecord = WireCareRecord & { id: number }
+/** Among others of its kind, a record doesn't tell what its pet is. */
+type ListedRecord = Omit<WireCareRecord, 'petType'> & { petType?: number }
+type StoredRecord = ListedRecord & { id: number }
 
 export interface Reminder {
   isOn: boolean
@@ -92,7 +94,7 @@ const writeReminder = ({ isOn, time, repeat }: Reminder): WireReminder => ({
 
 const text = (value: string | number | null | undefined) => String(value ?? '')
 
-function readCareRecord(wire: WireCareRecord): CareRecord {
+function readCareRecord(wire: ListedRecord): CareRecord {
   const stored = recordOf(wire, 'id', 'type')
   const kind = careKind(stored.type)
   // Whoever left the cost out has it stored as 0, which would stand before what he types in later.
@@ -101,7 +103,7 @@ function readCareRecord(wire: WireCareRecord): CareRecord {
     id: stored.id,
     kind,
     petId: wire.petId,
-    petKind: readPetKind(wire.petType),
+    petKind: readPetKind(wire.petType ?? ''),
     date: wire.createTime?.slice(0, 10) ?? '',
     name: wire.name ?? '',
     option: Number(wire.typeIndex ?? 0),
@@ -224,7 +226,7 @@ export const getRecordsOfKind = (petId: number | string, kind: CareKind, pageSiz
   ajax.post(
     '/appPet/getAppNewPetLog',
     { petId, type: kind.number, pageNo: 1, pageSize },
-    ({ data, remindMap }: { data: WireCareRecord[]; remindMap?: WireReminder }) => ({
+    ({ data, remindMap }: { data: ListedRecord[]; remindMap?: WireReminder }) => ({
       records: readRows(listOf(data), readCareRecord),
       reminder: remindMap ? readReminder(remindMap) : { isOn: false, time: '', repeat: 0 },
     }),

@@ -1,0 +1,15 @@
+import { doWithLittle } from '@tests/promised'
+
+const record = { id: 7, type: 1, typeIndex: 5, petId: 1, costMoney: 80, images: [], createTime: '2026-03-01' }
+
+doWithLittle([
+  {
+    name: 'the vaccines of a dog, one of which tells that it is one,',
+    open: '/pages_mine/myPetsInfo/myPetsEvent?index=1&petId=1&id=7',
+    replies: {
+      '/appPet/getAppNewPetLog': { data: [record] },
+      '/appPet/getAppPetLog': { ...record, petType: 1 },
+    },
+    sees: ['卫佳五'],
+  },
+])
