@@ -24,7 +24,7 @@ export type ItemKind = (typeof itemKinds)[number]
 
 export const kindNumber = (kind: ItemKind) => itemKinds.indexOf(kind) + 1
 
-const readKind = (circleTypeId: number | null | undefined) => itemKinds[Number(circleTypeId) - 1] ?? 'parkPost'
+const readKind = (circleTypeId?: number | null) => itemKinds[Number(circleTypeId) - 1]
 
 /** A circle item. Whether the reader likes it, and how many do, is in the memory. */
 export interface Item {
@@ -79,7 +79,7 @@ export interface WireAnyItem {
 
 /** What the lists name differently, by what it means. */
 interface Rest {
-  /** Where all are of one kind. */
+  /** As far as the page knows it. */
   kind?: ItemKind
   author?: Partial<WirePerson> | null
   /** Of a seeding post, from 1. */
@@ -90,7 +90,7 @@ interface Rest {
 }
 
 export function readAnyItem(wire: WireAnyItem, { author, category, time, day, comments, ...rest }: Rest): Item {
-  const kind = rest.kind ?? readKind(wire.circleTypeId)
+  const kind = readKind(wire.circleTypeId) ?? rest.kind ?? 'parkPost'
   const id = recordOf(wire, 'id').id
   const isWritten = kind === 'atlas' || kind === 'question'
   const told = {
@@ -234,11 +234,12 @@ interface WireItem extends WireAnyItem, WireReactions {
   user: WirePerson
 }
 
-export const getItem = (id: Id) =>
+/** `kind`: as whoever opens it knows it. */
+export const getItem = (id: Id, kind?: ItemKind) =>
   ajax.post('/appCircle/getAppCircle', { id, userId: userId() }, (wire: WireItem): ItemDetail => {
     const { type, time, circleSonId, circleSonName, circleSonPicture } = wire
     const author = readPerson(wire.user)
-    const item = readAnyItem(wire, { category: type, time })
+    const item = readAnyItem(wire, { kind, category: type, time })
     noteReactions(itemContent(id), wire)
     noteTies(author.userId, { myFocus: wire.iSFocus })
     const park = circleSonId

@@ -145,7 +145,7 @@ export interface Profile extends Person {
   claim?: { storeId?: number }
 }
 
-export interface WireProfile extends WirePerson, WireTies {
+export interface WireProfile extends Partial<WirePerson>, WireTies {
   /** 0 female, 1 male, 2 not told. */
   gender: number
   birthday?: string | null
@@ -178,8 +178,14 @@ function readClaim({ claimStatus, claimStoreId }: WireProfile): Profile['claim']
   return claimStatus === 2 ? { storeId: Number(claimStoreId) } : undefined
 }
 
-function readProfile(wire: WireProfile): Profile {
-  const { intro = '', grade = 1, gradePicture = '', ...person } = readPerson(wire)
+/** `id`: whose record was asked for. */
+function readProfile(wire: WireProfile, id: Id | null): Profile {
+  const {
+    intro = '',
+    grade = 1,
+    gradePicture = '',
+    ...person
+  } = readPerson({ ...wire, userId: wire.userId ?? Number(id) })
   return {
     ...person,
     intro,
@@ -211,9 +217,9 @@ function readProfile(wire: WireProfile): Profile {
 
 /** Everything that names the reader shows him as he looks by now. */
 function readOwnProfile(wire: WireProfile) {
-  const profile = readProfile(wire)
-  const { userId, gender, birthday, city } = profile
-  noteLook(personThing(userId), { ...look(profile), gender, birthday, city })
+  const profile = readProfile(wire, userId())
+  const { gender, birthday, city } = profile
+  noteLook(personThing(profile.userId), { ...look(profile), gender, birthday, city })
   return profile
 }
 
@@ -226,7 +232,7 @@ export const getAccount = (asked: { type?: 1 } = {}) => ajax.post('/appUser/getA
 /** Somebody else's record, as the reader may see it. */
 export const getProfile = (otherId: Id) =>
   ajax.post('/appUser/getUserMessage', { userId: userId(), otherId }, (wire: WireProfile) => {
-    const profile = readProfile(wire)
+    const profile = readProfile(wire, otherId)
     noteTies(otherId, wire, profile.fans)
     noteMark('block', personThing(otherId), wire.checkDarkRoom)
     return noteRecord(personThing(otherId), profile)

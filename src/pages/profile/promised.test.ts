@@ -5,6 +5,12 @@ const page = { totalPage: 1 }
 
 doWithLittle([
   {
+    name: "somebody's profile",
+    open: '/pages/mine/Other_users/Other_users?id=1003',
+    replies: { '/appUser/getUserMessage': { ...author, petMasterId: 'abu', fansCount: 2, petList: [] } },
+    sees: [author.name, 'TA还没有添加宠物'],
+  },
+  {
     name: "somebody's help question",
     open: '/pages/mine/Other_users/Other_users?id=1003',
     replies: {

@@ -25,6 +25,15 @@ doWithLittle([
     sees: ['第一次出海', '浪有点大', author.name],
   },
   {
+    name: "a help question's page",
+    open: '/pages_mine/article/article?id=1&type=4',
+    replies: {
+      '/appCircle/getAppCircle': { id: 1, titleName: '狗狗怕打雷', value: '躲在床底', time: '昨天', user: author },
+      '/appCircle/getCircleReplay': thread,
+    },
+    sees: ['狗狗怕打雷', '躲在床底'],
+  },
+  {
     name: 'the feed of followed people',
     open: '/pages/share/share?feed=followed',
     replies: { '/appCircle/getAppPatList': { data: [row(1, '先来'), row(2, '后到')], page: { totalPage: 1 } } },

@@ -14,7 +14,7 @@ export function useItem() {
   const { id = '', type } = usePage().query
   /** The number of the layout is that of the kind, less 1. */
   const kind: ItemKind = type ? (itemKinds[Number(type)] ?? 'article') : 'news'
-  const { data: item, missing, load, change } = useRecord(() => getItem(id))
+  const { data: item, missing, load, change } = useRecord(() => getItem(id, kind))
 
   const content = itemContent(id)
   const isMine = computed(() => isMe(item.value?.author?.userId))
