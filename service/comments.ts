@@ -1,3 +1,4 @@
+import type { Id } from '@/common/id'
 import { brief, personById } from './people.ts'
 import { readableFor } from './privacy.ts'
 import { timeText } from './time.ts'
@@ -6,7 +7,7 @@ import type { Comment, Person, World } from './world.ts'
 export const bannedWords = ['加微信', '刷单', '办证']
 
 /** Names the thread of one content. A circle item has one thread, whichever of its kinds 1, 5 and 6 is asked for. */
-export const threadName = (version: number | string, id: number | string) =>
+export const threadName = (version: number | string, id: Id) =>
   `${[5, 6].includes(Number(version)) ? 1 : version}/${id}`
 
 /** The content whose thread has this name. */
@@ -16,7 +17,7 @@ export function readThreadName(name: string) {
 }
 
 /** The comments and replies of one content that the reader gets to see, newest first. */
-export function commentsOf(world: World, version: number | string, id: number | string, reader: Person | undefined) {
+export function commentsOf(world: World, version: number | string, id: Id, reader: Person | undefined) {
   const content = threadName(version, id)
   const all = readableFor(
     world,

@@ -1,3 +1,4 @@
+import type { Id } from '@/common/id'
 import { growthOf, memberGrowth } from '@/rules/levels'
 import { grow, isMember } from './people.ts'
 import { isToday } from './time.ts'
@@ -22,7 +23,7 @@ export type Deed = keyof typeof points
 interface Done {
   deed: Deed
   /** What it was done to, where doing it again is nothing new. */
-  thing?: number | string
+  thing?: Id
   time: number
   earned: number
 }

@@ -1,4 +1,5 @@
 import type { WireOrderLine } from '@/api/orderLines'
+import type { Id } from '@/common/id'
 import { type Cents, toCents } from '@/rules/money'
 import { type Offer, shownPrice } from '@/rules/prices'
 import { createGoods } from './demo/goods.ts'
@@ -67,7 +68,7 @@ export function addGoods(world: World, ...goods: Goods[]) {
 /** What somebody has bought of it stays in his orders. */
 export const removeGoods = (world: World, id: number) => void shelf(world).delete(id)
 
-export const findGoods = (world: World, id: number | string) => shelf(world).get(Number(id)) ?? refuse('商品已下架')
+export const findGoods = (world: World, id: Id) => shelf(world).get(Number(id)) ?? refuse('商品已下架')
 
 /** A unit with what it belongs to. */
 export interface Place {

@@ -6,11 +6,11 @@ import { type Order, type OrderLine, refundOf, rewardFor, stateOnWire } from './
 import { timeOnWire } from './time.ts'
 
 /** Goods of the same name differ by their group, as "鸡肉 2kg". */
-export const fullSpec = ({ groupName, spec }: OrderLine) => `${groupName} ${spec}`.trim()
+export const fullSpec = ({ variantName, spec }: OrderLine) => `${variantName} ${spec}`.trim()
 
 /** A goods order by itself; of one variant only, when somebody wants to give that back. */
-export function goodsOrderDetail(order: Order, variantId?: Id): WireGoodsOrderDetail {
-  const lines = order.lines.filter((line) => !variantId || line.variantId === Number(variantId))
+export function goodsOrderDetail(order: Order, unitId?: Id): WireGoodsOrderDetail {
+  const lines = order.lines.filter((line) => !unitId || line.unitId === Number(unitId))
   const { address } = order
   return {
     data: {
@@ -27,7 +27,7 @@ export function goodsOrderDetail(order: Order, variantId?: Id): WireGoodsOrderDe
     },
     sukuList: lines.map((line) => ({
       goodsId: line.goodsId,
-      sukuId: line.variantId,
+      sukuId: line.unitId,
       spellId: order.type === 3 ? Number(order.extra.spellId) : undefined,
       name: line.name,
       suku: fullSpec(line),
@@ -51,15 +51,15 @@ export function goodsOrderDetail(order: Order, variantId?: Id): WireGoodsOrderDe
 /** What the order centre reads of a line, whatever it belongs to. */
 export const lineOnWire = (line: OrderLine) => ({
   id: line.goodsId,
-  sukuId: line.variantId,
+  sukuId: line.unitId,
   num: line.num,
   picture: line.picture,
-  sukuName: line.variantPicture,
+  sukuName: line.unitPicture,
   creteBy: line.pets,
   name: line.name,
   des: line.spec,
-  tasteId: line.groupId,
-  tasteName: line.groupName,
+  tasteId: line.variantId,
+  tasteName: line.variantName,
 })
 
 export const lastRefund = (order: Order) => order.refunds.findLast(({ ended }) => ended !== 'revoked')
@@ -119,8 +119,8 @@ export function serviceOrder(order: Order): WireServiceOrder {
     refundId: lastRefund(order)?.id ?? 0,
     serviceOrderType: 1,
     goodsId: line.goodsId,
-    tasteId: line.groupId,
-    sukuId: line.variantId,
-    good: { name: line.name, des: line.spec, sukuName: line.variantPicture, picture: line.picture },
+    tasteId: line.variantId,
+    sukuId: line.unitId,
+    good: { name: line.name, des: line.spec, sukuName: line.unitPicture, picture: line.picture },
   }
 }

@@ -23,15 +23,15 @@ export const stateOnWire = ({ kind, state }: Pick<Order, 'kind' | 'state'>) => s
 /** One thing that was bought, with what the order must still show when the goods have changed. */
 export interface OrderLine {
   goodsId: number
-  /** The variant ("suku" on the wire) and its group ("taste"). */
+  /** The unit that was bought ("suku" on the wire), and the variant that it is one of ("taste"). */
+  unitId: number
   variantId: number
-  groupId: number
-  groupName: string
+  variantName: string
   name: string
-  /** The variant or service item in words: "2kg 试吃装". */
+  /** The unit or service item in words: "2kg 试吃装". */
   spec: string
   picture: string
-  variantPicture: string
+  unitPicture: string
   num: number
   /** What is really paid for the whole line: cans in a cans order, yuan in any other. */
   price: number

@@ -1,4 +1,5 @@
 import type { SectionSet } from '@/api/writing'
+import type { Id } from '@/common/id'
 import { demoComments, demoItems, demoPosts } from './demo/community.ts'
 import { doctorPeople } from './demo/doctors.ts'
 import type { Park } from './demo/parks.ts'
@@ -80,7 +81,7 @@ export interface Item extends Content {
   sort?: string
   /** The research direction of a teaching article; an atlas entry's class, sub-class and texts as its editor writes them. */
   petId?: number
-  petSonId?: number | string
+  petSonId?: Id
   sections?: SectionSet[]
   /** Who has improved the entry, besides its author. */
   contributors?: number[]

@@ -56,12 +56,12 @@ function lineOnWire({ line, goods, variant, unit, num, amount, stamps, group }: 
 /** What a waiting order costs was settled when it was placed. */
 const keptLine = (order: Order, line: OrderLine): WireCheckoutGoods => ({
   goodsId: line.goodsId,
-  tasteId: line.groupId,
-  sukuId: line.variantId,
+  tasteId: line.variantId,
+  sukuId: line.unitId,
   name: line.name,
-  tasteName: line.groupName,
+  tasteName: line.variantName,
   des: line.spec,
-  goodsUrl: line.variantPicture,
+  goodsUrl: line.unitPicture,
   createBy: line.pets,
   num: line.num,
   price: line.price,
@@ -184,7 +184,7 @@ function placeGoods(world: World, me: Person, body: SentOrder) {
     {
       cancelled: () => giveBack(world, shopArray),
       refunded(_, { line, needsReturn }) {
-        const back = shopArray.filter(({ sukuId }) => !line || Number(sukuId) === line.variantId)
+        const back = shopArray.filter(({ sukuId }) => !line || Number(sukuId) === line.unitId)
         // What was sent and comes back isn't sold again.
         if (!needsReturn) giveBack(world, back)
       },

@@ -2,7 +2,7 @@ import type {
   getHomeServiceSlots,
   getServiceOrder,
   WireServiceGroup,
-  WireServiceOrder,
+  WireServiceDetail,
   writeHomeOrder,
 } from '@/api/homeServices'
 import type { getPetsOfOrder } from '@/api/pets'
@@ -123,7 +123,7 @@ const withoutExtras: OrderExtras = {
 }
 
 /** A service order by itself; its `id` is that of the service. */
-function serviceOrderRecord(of: Order): WireServiceOrder {
+function serviceOrderRecord(of: Order): WireServiceDetail {
   const extras = (of.extra.extras as OrderExtras | undefined) ?? withoutExtras
   const { name = '', phone = '', updateBy = '', detail = '' } = of.address ?? {}
   const [line] = of.lines
@@ -132,7 +132,7 @@ function serviceOrderRecord(of: Order): WireServiceOrder {
     state: stateOnWire(of),
     num: line.num,
     totalPrice: of.total,
-    good: of.lines.map((line) => ({ sukuName: line.variantPicture, name: line.name, des: line.spec })),
+    good: of.lines.map((line) => ({ sukuName: line.unitPicture, name: line.name, des: line.spec })),
     orderMessage: {
       extraServiceOne: extras.serviceOne,
       extraServiceOneNum: extras.serviceOneNum,

@@ -1,5 +1,5 @@
 import type { FollowFlip, getFollows, getProfile, searchPeople, WireProfile } from '@/api/people'
-import type { sendReport } from '@/api/reports'
+import type { sendComplaint } from '@/api/complaints'
 import type { SentBy } from '@/common/ajax'
 import { type Area, forMembers, paged, refuse } from '../endpoint.ts'
 import { notify } from '../notices.ts'
@@ -56,7 +56,7 @@ function otherProfile(world: World, id: number, me?: Person): WireProfile {
 }
 
 /** What has been reported, and by whom: nobody reports the same thing twice. */
-export const reportsOf = kept(() => new Set<string>())
+export const complaintsOf = kept(() => new Set<string>())
 
 const people: Area = (world) => {
   const byName = (name = '') =>
@@ -91,11 +91,11 @@ const people: Area = (world) => {
       return { date: rows.map(({ id }) => ({ ...brief(world, id), ...ties(world, id, me) })), page }
     },
 
-    '/appUser/appReport': forMembers(({ type, reportId, reason }: SentBy<typeof sendReport>, me) => {
+    '/appUser/appReport': forMembers(({ type, reportId, reason }: SentBy<typeof sendComplaint>, me) => {
       if (!reason) refuse('举报理由不能为空')
       const report = `${me.id}/${type}/${reportId}`
-      if (reportsOf(world).has(report)) return { code: 201 }
-      reportsOf(world).add(report)
+      if (complaintsOf(world).has(report)) return { code: 201 }
+      complaintsOf(world).add(report)
       return { code: 200 }
     }),
   }

@@ -12,6 +12,7 @@ import type {
   WireWrittenItem,
 } from '@/api/writing'
 import type { SentBy } from '@/common/ajax'
+import type { Id } from '@/common/id'
 import { bannedWords, commentsOf } from '../comments.ts'
 import { findContent } from '../contents.ts'
 import { type Deed, countDeed } from '../deeds.ts'
@@ -89,7 +90,7 @@ const withSections = (item: Item, set: SectionSet) => [
 const publish: Area = (world) => {
   const drafts = draftsOf(world)
 
-  function ownItem(id: number | string, me: Person) {
+  function ownItem(id: Id, me: Person) {
     const item = found(drafts.get(Number(id)) ?? world.items.find((each) => each.id === Number(id)))
     return item.author === me.id ? item : refuse('只能修改自己的内容')
   }

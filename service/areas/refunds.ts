@@ -52,7 +52,7 @@ function serverOrderDetail(order: Order): WireHomeOrderDetail {
 
 /** The line alone, and how far that is. */
 function refundedGoods(order: Order, line: OrderLine): WireGoodsOrderDetail {
-  const detail = goodsOrderDetail(order, line.variantId)
+  const detail = goodsOrderDetail(order, line.unitId)
   const orderStatus = stateOnWire({ kind: 'goods', state: lineState(order, line) })
   return { ...detail, data: { ...detail.data, orderStatus } }
 }
@@ -71,12 +71,12 @@ function entry(refund: Refund): WireRefundEntry {
     name: line.name,
     des: line.spec,
     num: line.num,
-    sukuName: line.variantPicture,
+    sukuName: line.unitPicture,
     picture: line.picture,
     goodsId: line.goodsId,
-    sukuId: line.variantId,
-    tasteId: line.groupId,
-    tasteName: line.groupName,
+    sukuId: line.unitId,
+    tasteId: line.variantId,
+    tasteName: line.variantName,
     foodStamps: line.foodStamps,
     creteBy: line.pets,
     addressId: address?.id ?? 0,
@@ -117,9 +117,7 @@ const refunds: Area = (world) => {
       const order = findOrder(world, me, body.orderId)
       if (!body.message) refuse('请填写退款原因')
       const line =
-        order.kind === 'goods'
-          ? found(order.lines.find(({ variantId }) => variantId === Number(body.sukuId)))
-          : undefined
+        order.kind === 'goods' ? found(order.lines.find(({ unitId }) => unitId === Number(body.sukuId))) : undefined
       const returned = body.logisticsNumber && {
         company: String(body.logisticsCompany),
         number: String(body.logisticsNumber),

@@ -99,13 +99,13 @@ function createBooking(world: World, me: Person, body: SentBooking) {
   const num = Math.max(1, Math.trunc(Number(body.goodsNum)) || 1)
   const line = {
     goodsId: item.id,
+    unitId: item.id,
     variantId: item.id,
-    groupId: item.id,
-    groupName: '',
+    variantName: '',
     name: item.name,
     spec: item.remark,
     picture,
-    variantPicture: picture,
+    unitPicture: picture,
     num,
     price: item.price * num,
     foodStamps: 0,

@@ -56,10 +56,10 @@ const storeLine = (
 ): OrderLine => ({
   ...line,
   goodsId: line.id,
+  unitId: line.id,
   variantId: line.id,
-  groupId: line.id,
-  groupName: '',
-  variantPicture: line.picture,
+  variantName: '',
+  unitPicture: line.picture,
   num: 1,
   foodStamps: 0,
 })

@@ -1,4 +1,5 @@
 import { ajax } from '@/common/ajax'
+import type { Id } from '@/common/id'
 import { listOf, readRows, recordOf, withDefaults } from '@/common/read'
 import { type Cents, toCents } from '@/rules/money'
 
@@ -88,7 +89,7 @@ export const getAddresses = (of: 'checkout' | 'book' = 'checkout') =>
     readRows(listOf(data), readAddress),
   )
 
-export const getAddress = (addressId: number | string) =>
+export const getAddress = (addressId: Id) =>
   ajax.post('/order/getAddressById', { addressId }, ({ data }: { data: WireAddress }) =>
     readAddress({ ...recordOf(data), id: data.id ?? Number(addressId) }),
   )

@@ -1,4 +1,5 @@
 import { ajax } from '@/common/ajax'
+import type { Id } from '@/common/id'
 import { listOf, listOrNone, pageOf, readRows, recordOf, type WirePage } from '@/common/read'
 import { userId } from '@/common/session'
 import { contentKinds, type Medium, readMedia, noteReactions, type WireReactions } from './content'
@@ -128,14 +129,14 @@ export interface EntryPage {
   sections: string[][]
 }
 
-export const entryContent = (id: number | string) => ({ kind: contentKinds.atlasEntry, id })
+export const entryContent = (id: Id) => ({ kind: contentKinds.atlasEntry, id })
 
 const readSection = (sections: WireSection[], type: number) => {
   const { oneNews, twoNews, threeNews, fourNews } = sections.find((each) => Number(each.type) === type) ?? {}
   return [oneNews, twoNews, threeNews, fourNews].map((text) => text ?? '')
 }
 
-export const getEntry = (id: number | string) =>
+export const getEntry = (id: Id) =>
   ajax.post('/appCircle/getAppCircle', { id, userId: userId() }, (wire: WireEntryPage): EntryPage => {
     const { user, pictures, contentList } = recordOf(wire, 'id', 'user')
     const [first] = readMedia(pictures)

@@ -1,4 +1,5 @@
 import { ajax } from '@/common/ajax'
+import type { Id } from '@/common/id'
 import type { MonthGroup } from '@/common/monthGroups'
 import { type ListPage, listOf, listOrNone, readRows, recordOf, Refused } from '@/common/read'
 import { readAs, whetherGone } from '@/common/reply'
@@ -139,7 +140,7 @@ const writeCareRecord = (record: CareRecord): WireCareRecord => ({
   delFlag: 1,
 })
 
-export const getCareRecord = (id: number | string) => ajax.post('/appPet/getAppPetLog', { id }, readCareRecord)
+export const getCareRecord = (id: Id) => ajax.post('/appPet/getAppPetLog', { id }, readCareRecord)
 
 /** Creates a record without an id, else replaces it. */
 export const saveCareRecord = (record: CareRecord) => ajax.post('/appPet/editAppPetLog', writeCareRecord(record))
@@ -212,7 +213,7 @@ export type TimelinePet = NonNullable<ReturnType<typeof readTimeline>['pet']>
  * One page of what was recorded for a pet, the latest first. The service decides how long a page is, and sends the pet with
  * the first one.
  */
-export const getTimeline = (id: number | string, pageNo: number) =>
+export const getTimeline = (id: Id, pageNo: number) =>
   ajax.post('/appPet/getAppPetLogList', { id, pageNo }, (wire: WireTimeline) => {
     if (pageNo === 1) recordOf(wire.petMessage)
     return readTimeline(wire)
@@ -222,7 +223,7 @@ export const getTimeline = (id: number | string, pageNo: number) =>
 const recordsShown = 10
 
 /** The latest records of one kind, and its reminder. */
-export const getRecordsOfKind = (petId: number | string, kind: CareKind, pageSize = recordsShown) =>
+export const getRecordsOfKind = (petId: Id, kind: CareKind, pageSize = recordsShown) =>
   ajax.post(
     '/appPet/getAppNewPetLog',
     { petId, type: kind.number, pageNo: 1, pageSize },
@@ -233,11 +234,11 @@ export const getRecordsOfKind = (petId: number | string, kind: CareKind, pageSiz
   )
 
 /** Every record of one kind: a new one may be about a day long ago. */
-export const getAllRecordsOfKind = (petId: number | string, kind: CareKind) =>
+export const getAllRecordsOfKind = (petId: Id, kind: CareKind) =>
   readAs(getRecordsOfKind(petId, kind, 2000), ({ records }) => records)
 
 /** Sets the one reminder that a pet has for each kind. */
-export const saveReminder = (petId: number | string, kind: CareKind, reminder: Reminder) =>
+export const saveReminder = (petId: Id, kind: CareKind, reminder: Reminder) =>
   ajax.post('/appPet/setAppRemind', { petId, type: kind.number, ...writeReminder(reminder) }, (stored) => {
     // Without a value the service has kept nothing.
     if (!stored) throw new Refused()
@@ -255,7 +256,7 @@ export interface WireWeightPoint {
   weight: number | string
 }
 
-export const getWeights = (petId: number | string, by: 'month' | 'year') =>
+export const getWeights = (petId: Id, by: 'month' | 'year') =>
   ajax.post(
     '/appPet/getAppPetWeightLogList',
     { petId, type: by === 'month' ? 1 : 2 },

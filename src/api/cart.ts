@@ -141,7 +141,7 @@ export const getCart = (page: number, pageSize = 10) =>
 export const getWholeCart = () => readAs(getCart(1, 100), ({ rows }) => rows)
 
 /** A line on its way to the checkout, as it is by now. */
-export const lineToBuy = (line: CartLine): WireOrderLine => ({
+export const cartLineToBuy = (line: CartLine): WireOrderLine => ({
   ...line.wire,
   tasteId: line.variantId,
   tasteName: line.variantName,

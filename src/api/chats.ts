@@ -49,7 +49,7 @@ export interface WireMessage {
   message: string
   /** 1 text, 2 picture, 3 voice; consultations also know 4, a request for the pet's data. */
   type: number
-  userId: number | string
+  userId: Id
   header?: string
   name?: string
   // Of a consultation: the report that the message is about, or 0; the latest one; 0 while none waits for the doctor.
@@ -61,7 +61,7 @@ export interface WireMessage {
 /** What arrives on the socket: a message of any of the person's conversations. */
 export interface WireFrame extends WireMessage {
   /** Of a message to a group. */
-  groupId?: number | string
+  groupId?: Id
   /** YYYY-MM-DD HH:mm:ss */
   lastTime?: string
 }

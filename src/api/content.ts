@@ -1,4 +1,5 @@
 import { ajax } from '@/common/ajax'
+import type { Id } from '@/common/id'
 import { readRows } from '@/common/read'
 import { userId } from '@/common/session'
 import { isDeleted, markOf, noteMark, turnMark } from './memory'
@@ -9,7 +10,7 @@ export const contentKinds = { vote: -1, circleItem: 1, post: 2, storeComment: 4,
 /** What a like, a favourite or a thread belongs to. The advice board of atlas class 0 to 9 has the kind "-2" to "-11". */
 export interface Content {
   kind: number | string
-  id: number | string
+  id: Id
 }
 
 export interface Medium {
@@ -79,5 +80,5 @@ export const turnCollected = (content: Content) =>
   )
 
 /** For lists: the reader has deleted it, or blocked its author. */
-export const isUnwanted = (content: Content, author?: { userId?: number | string }) =>
+export const isUnwanted = (content: Content, author?: { userId?: Id }) =>
   isDeleted(content) || (author?.userId !== undefined && markOf('block', { kind: 'person', id: author.userId }).on)

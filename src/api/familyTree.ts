@@ -58,7 +58,7 @@ function readEntry(wire: WireTreeEntry): TreeEntry {
 const treePage = 90
 
 /** One page of somebody's family tree. */
-export const getTree = (owner: number | string, pageNo = 1, pageSize = treePage) =>
+export const getTree = (owner: Id, pageNo = 1, pageSize = treePage) =>
   ajax.post('/appPet/getMyPetTree', { pageNo, pageSize, userId: owner }, (wire: WireTree) => {
     const { totalNum } = recordOf(wire.page, 'totalNum')
     return {

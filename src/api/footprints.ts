@@ -1,4 +1,5 @@
 import { ajax } from '@/common/ajax'
+import type { Id } from '@/common/id'
 import { listOrNone, pageOf, readRows, recordOf } from '@/common/read'
 import { readAs } from '@/common/reply'
 import { userId } from '@/common/session'
@@ -94,7 +95,7 @@ const readRemark = ({ user, userId, content, createTime }: WireRemark, answered 
   answered,
 })
 
-export const getFootprint = (id: number | string) =>
+export const getFootprint = (id: Id) =>
   ajax.post(
     '/appCircle/getPetFootPrintById',
     { id, userId: userId() ?? '' },

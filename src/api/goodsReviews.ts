@@ -73,7 +73,7 @@ export const deleteGoodsReview = (review: GoodsReview) =>
   })
 
 /** After a lost answer: gives something if the review has left the latest of its goods. `place`: how far down it stood. */
-export const findDeletedReview = (review: GoodsReview, goodsId: Id, place: number) =>
+export const findDeletedGoodsReview = (review: GoodsReview, goodsId: Id, place: number) =>
   // Among those with pictures it stands no further down.
   readAs(
     askReviews(goodsId, { pageNo: 1, pageSize: place + 10, state: Number(review.pictures.length > 0) }),

@@ -16,7 +16,7 @@ interface WireAnyGroup {
   needNum: number
   voteNum: number
   /** Who claimed it. */
-  leaderId: number | string | null
+  leaderId: Id | null
   defaultV: {
     oldPrice: number
     /** 0 not started, 1 running, 2 ended. */

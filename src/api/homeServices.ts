@@ -142,7 +142,7 @@ export const writeHomeOrder = ({ service, extras, addressId, time, pets, points,
 })
 
 /** A service order by itself. */
-export interface WireServiceOrder extends BoughtService {
+export interface WireServiceDetail extends BoughtService {
   state: number
   num: number
   good: { sukuName: string; name: string; des: string }[]
@@ -180,7 +180,7 @@ interface ServiceOrderDetail extends InvoicedService {
   extras: Extras
 }
 
-const readInvoiced = (wire: WireServiceOrder): InvoicedService => ({
+const readInvoiced = (wire: WireServiceDetail): InvoicedService => ({
   picture: listOrNone(wire.good)[0]?.sukuName ?? '',
   number: wire.orderNo ?? '',
   invoiced: toCents(wire.orderPrice ?? 0),
@@ -194,7 +194,7 @@ const readInvoiced = (wire: WireServiceOrder): InvoicedService => ({
   },
 })
 
-function readOrder({ serviceOrder }: { serviceOrder: WireServiceOrder[] }): ServiceOrderDetail {
+function readOrder({ serviceOrder }: { serviceOrder: WireServiceDetail[] }): ServiceOrderDetail {
   const wire = recordOf(listOf(serviceOrder)[0], 'id', 'state', 'totalPrice', 'orderMessage')
   const { id, totalPrice, orderMessage: added } = wire
   const goods = recordOf(listOf(wire.good)[0])
@@ -237,7 +237,7 @@ export function accountOfVisit({ price, bought }: ServiceOrderDetail, way: Cents
 export const getServiceOrder = (id: Id) => ajax.post('/user/getServiceOrderById', { id }, readOrder)
 
 export const getInvoicedService = (id: Id) =>
-  ajax.post('/user/getServiceOrderById', { id }, ({ serviceOrder }: { serviceOrder: WireServiceOrder[] }) =>
+  ajax.post('/user/getServiceOrderById', { id }, ({ serviceOrder }: { serviceOrder: WireServiceDetail[] }) =>
     readInvoiced(recordOf(listOf(serviceOrder)[0])),
   )
 

@@ -1,4 +1,5 @@
 import { ajax } from '@/common/ajax'
+import type { Id } from '@/common/id'
 import { listOrNone, recordOf } from '@/common/read'
 import { storage } from '@/common/storage'
 import { send } from '@/platform/network'
@@ -34,7 +35,7 @@ export interface Invitation {
 }
 
 /** The invitation of this person; 0 for one's own. */
-export const getInvitation = (ownerId: string | number) =>
+export const getInvitation = (ownerId: Id) =>
   ajax.get('/vip/getMyShare', { helPId: ownerId }, (wire: WireInvitation): Invitation => {
     const { id, userid, head, help, overTime } = recordOf(wire)
     return {

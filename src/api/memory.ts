@@ -1,5 +1,6 @@
 import { reactive, ref, watch } from 'vue'
 import { personChanges, submissions, whenCounted } from '@/common/changes'
+import type { Id } from '@/common/id'
 import { isOlderThan, momentOfQuestion, nextMoment } from '@/common/moments'
 import { insist, isOffline, lookOut, readAs, type Reply } from '@/common/reply'
 import { askToSignIn, isGuest } from '@/common/session'
@@ -12,7 +13,7 @@ import { toast } from '@/platform/dialogs'
  */
 export interface Thing {
   kind: string | number
-  id: string | number
+  id: Id
 }
 
 /** 'followed by' is what the other person has done: only replies tell it. */

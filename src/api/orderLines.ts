@@ -1,4 +1,5 @@
 import { readHandedOver } from '@/common/handedOver'
+import type { Id } from '@/common/id'
 import type { Query } from '@/platform/navigation/route'
 import { type Cents, toCents } from '@/rules/money'
 import { type GoodsState, goodsStates, type OrderState, serviceStates } from '@/rules/orderStates'
@@ -10,7 +11,7 @@ import { type GoodsState, goodsStates, type OrderState, serviceStates } from '@/
 export interface WireOrderLine {
   /** The line's own id in the cart, which it leaves once it is bought. */
   id?: number
-  goodsId: number | string
+  goodsId: Id
   /** The variant group, and the unit in it that is bought. */
   tasteId?: number
   sukuId?: number
@@ -64,7 +65,7 @@ export interface WireOrderLine {
 
 /** What a page reads of a line that it was opened with. */
 export interface OrderLine {
-  goodsId: number | string
+  goodsId: Id
   /** The unit that is bought. */
   unitId?: number
   /** A doctor's package, which the customer fetches from its store. */

@@ -21,7 +21,7 @@ declare module '@/common/storage' {
     isDoctor: boolean
     myStoreId: number
     /** The Show post that the privacy panel turns or deletes. */
-    check_share_id: number | string
+    check_share_id: Id
   }
 }
 

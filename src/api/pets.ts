@@ -1,4 +1,5 @@
 import { ajax } from '@/common/ajax'
+import type { Id } from '@/common/id'
 import { listOf, readRows, recordOf } from '@/common/read'
 import { settings } from '@/platform/settings'
 import { type PetKind, petKindNumber, type PetSex, readPetKind } from '@/rules/pets'
@@ -228,9 +229,9 @@ const writePet = ({ stored, ...pet }: PetForm): WirePet => ({
   delFlag: 1,
 })
 
-export const getPet = (id: string | number) => ajax.post('/appPet/getPetById', { id }, readPet)
+export const getPet = (id: Id) => ajax.post('/appPet/getPetById', { id }, readPet)
 
-export const getPetForm = (id: string | number) => ajax.post('/appPet/getPetById', { id }, readPetForm)
+export const getPetForm = (id: Id) => ajax.post('/appPet/getPetById', { id }, readPetForm)
 
 /** Creates a pet that the service doesn't hold yet, else replaces it. */
 export const savePet = (pet: PetForm) => ajax.post('/appPet/editMyPet', writePet(pet))

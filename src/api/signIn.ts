@@ -19,7 +19,7 @@ const outcome = {
 interface WireLogin {
   code: number
   token: string
-  id: string | number
+  id: Id
   firstLogin: boolean
   /** The WeChat or Apple account that a phone is to be bound to. */
   openid?: string
@@ -28,7 +28,7 @@ interface WireLogin {
 
 export interface SignedIn {
   token: string
-  id: string | number
+  id: Id
   /** He has just registered. */
   isNew: boolean
 }

@@ -19,14 +19,14 @@ export const getStoreCategories = () =>
   )
 
 /** What a store has and does besides its trade, to choose from. */
-export interface Extras {
+export interface StoreExtras {
   facilities: string[]
   services: string[]
 }
 
 /** Those of animal hospitals. */
 export const getHospitalExtras = () =>
-  ajax.post('/appStore/getStoreOther', {}, (rows: { type: number; name: string }[]): Extras => {
+  ajax.post('/appStore/getStoreOther', {}, (rows: { type: number; name: string }[]): StoreExtras => {
     const names = (isFacility: boolean) =>
       listOf(rows)
         .filter(({ type }) => (type === 1) === isFacility)

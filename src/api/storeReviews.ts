@@ -72,7 +72,7 @@ export const deleteStoreReview = (id: number) =>
   })
 
 /** After a lost answer: gives something if the review has left the latest of its store. `place`: how far down it stood. */
-export const findDeletedReview = (id: number, storeId: Id, place: number) =>
+export const findDeletedStoreReview = (id: number, storeId: Id, place: number) =>
   readAs(getStoreReviews(storeId, 1, place + 10), ({ rows }) => {
     if (rows.some((review) => review.id === id)) return
     noteDeleted(reviewContent(id))

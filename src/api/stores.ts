@@ -14,7 +14,7 @@ declare module '@/common/storage' {
     /** The service tab's tour has been seen. */
     serviceBoot: boolean
     /** The store that was opened last. */
-    shopID: string | number
+    shopID: Id
     /** How far the person's claim to a store is: 1 under review, 2 he owns one; null without one. */
     claimStatus: number | null
   }

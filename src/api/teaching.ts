@@ -1,4 +1,5 @@
 import { ajax } from '@/common/ajax'
+import type { Id } from '@/common/id'
 import { plainText } from '@/common/plainText'
 import { listOrNone, pageOf, recordOf } from '@/common/read'
 import { userId } from '@/common/session'
@@ -27,7 +28,7 @@ interface Article {
   picture: string
 }
 
-export const articleContent = (id: number | string) => ({ kind: contentKinds.teaching, id })
+export const articleContent = (id: Id) => ({ kind: contentKinds.teaching, id })
 
 const readArticle = (wire: WireArticle) => ({
   id: recordOf(wire, 'id').id,
@@ -37,7 +38,7 @@ const readArticle = (wire: WireArticle) => ({
 })
 
 /** One page of the articles of a research direction, numbered from 1. */
-export const getArticles = (direction: number | string, pageNo: number) =>
+export const getArticles = (direction: Id, pageNo: number) =>
   ajax.post(
     '/appCircle/getAppCircleList',
     { type: contentKinds.teaching, petId: direction, pageNo, pageSize: 10 },
@@ -69,7 +70,7 @@ export interface ArticlePage {
   authorId?: number
 }
 
-export const getArticle = (id: number | string) =>
+export const getArticle = (id: Id) =>
   ajax.post('/appCircle/getAppCircle', { id, userId: userId() }, (wire: WireArticlePage): ArticlePage => {
     const article = readArticle(wire)
     noteReactions(articleContent(id), wire)

@@ -1,4 +1,5 @@
 import { ajax } from '@/common/ajax'
+import type { Id } from '@/common/id'
 import { pageOf, recordOf } from '@/common/read'
 import { storage } from '@/common/storage'
 
@@ -33,7 +34,7 @@ export interface UserSettings {
 }
 
 /** What of somebody others may see. */
-export const getPrivacyOf = (otherId: string | number) =>
+export const getPrivacyOf = (otherId: Id) =>
   ajax.post('/appUser/getUserSettings', { type: 1, otherId }, (settings: UserSettings) => {
     const { myShare, openMyCircle, openMyPet, openPetTree } = recordOf(settings)
     return { posts: myShare === 1, items: openMyCircle === 1, pets: openMyPet !== 0, familyTree: openPetTree === 1 }

@@ -1,4 +1,5 @@
 import { ajax } from '@/common/ajax'
+import type { Id } from '@/common/id'
 import { pageOf, recordOf } from '@/common/read'
 import { type Medium, readMedia } from './content'
 import { type ItemKind, itemKinds } from './items'
@@ -30,7 +31,7 @@ export interface WireHistoryEntry extends WireVisited {
 /** Something that the reader has answered or read. */
 export interface Visited {
   /** Its own: the same content may have been answered more than once. */
-  id: number | string
+  id: Id
   /** A post or a circle item of this kind. */
   content: { id: number; kind: 'post' | ItemKind }
   title: string

@@ -1,4 +1,5 @@
 import { ajax } from '@/common/ajax'
+import type { Id } from '@/common/id'
 import { oneLine } from '@/common/plainText'
 import { listOrNone, pageOf, recordOf, Refused, withDefaults } from '@/common/read'
 import { askOn, isGoneFrom, readAs } from '@/common/reply'
@@ -39,7 +40,7 @@ export interface WireWrittenItem {
   essence: number
   /** The class of an atlas entry, 1 to 10, and its sub-class; a dog's size and use as "3,6". */
   petId?: number
-  petSonId?: number | string
+  petSonId?: Id
   /** The park, 0 for none. */
   sonId?: number
   sonName?: string
@@ -222,7 +223,7 @@ export const saveItem = (kind: WritingKind, item: CircleItem, media: ItemMedia, 
     },
   )
 
-const askDraft = <Value>(id: number | string, kind: WritingKind, read: (wire: WireStoredItem) => Value) =>
+const askDraft = <Value>(id: Id, kind: WritingKind, read: (wire: WireStoredItem) => Value) =>
   ajax.post(
     '/appCircle/getDraftBox',
     { id, typeId: itemKinds.indexOf(kind) + 1 },
@@ -230,7 +231,7 @@ const askDraft = <Value>(id: number | string, kind: WritingKind, read: (wire: Wi
   )
 
 /** An item as it can be written on: a draft, or what is published already. */
-export const getWrittenItem = (id: number | string, kind: WritingKind) =>
+export const getWrittenItem = (id: Id, kind: WritingKind) =>
   askDraft(id, kind, (wire) => readItem(kind, wire, Number(id)))
 
 /** The later steps of an atlas entry. */
@@ -238,7 +239,7 @@ export type AtlasStep = 'feeding' | 'identification'
 
 const sectionSets = { feeding: 2, identification: 3 } as const
 
-export const getAtlasTexts = (id: number | string, step: AtlasStep) =>
+export const getAtlasTexts = (id: Id, step: AtlasStep) =>
   askDraft(id, 'atlas', ({ contentList }) => readSections(contentList, sectionSets[step]))
 
 /** Gives the growth points that it has earned. */

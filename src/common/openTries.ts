@@ -26,7 +26,7 @@ function keepOwn() {
 }
 watch(personChanges, keepOwn, { flush: 'sync' })
 
-export function keepOpen<Found>(one: OpenTry<Found>) {
+export function keepTry<Found>(one: OpenTry<Found>) {
   tries.set(one, userId())
   return one
 }

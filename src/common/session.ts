@@ -11,7 +11,7 @@ import { storage, type StoredValues } from './storage'
 declare module './storage' {
   interface StoredValues {
     /** Whose sign-in has expired. */
-    expiredUserId: string | number
+    expiredUserId: Id
   }
 }
 

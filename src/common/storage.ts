@@ -1,4 +1,5 @@
 import * as device from '@/platform/storage'
+import type { Id } from './id'
 
 /**
  * What the app keeps on the device. These keys are known all over the app. Every other one is declared where it belongs,
@@ -7,7 +8,7 @@ import * as device from '@/platform/storage'
 export interface StoredValues {
   /** "tourist" for a guest, nothing on a fresh installation. */
   token: string
-  userId: string | number | null
+  userId: Id | null
   /** The push client's id. */
   cid: string
   /** The bottom inset of the screen in px. */

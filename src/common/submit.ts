@@ -4,7 +4,7 @@ import { usePage } from '@/platform/navigation/page'
 import { stack, topPage } from '@/platform/navigation/pages'
 import { submissions } from './changes'
 import type { Id } from './id'
-import { closeTry, keepOpen, type OpenTry, triesLeftOn, tryOf } from './openTries'
+import { closeTry, keepTry, type OpenTry, triesLeftOn, tryOf } from './openTries'
 import { answered, insist, isOffline, lookOut, type Outcome, patience, pause, readAs, type Reply } from './reply'
 import { askToSignIn, isGuest } from './session'
 
@@ -139,7 +139,7 @@ export function useSubmit<Args extends unknown[]>(
   async function send<Answer>(request: () => Reply<Answer>, sending: Repeating<Answer> = {}) {
     const { isDone } = sending
     closeTry(lastSent)
-    lastSent = keepOpen({ page, by: busy })
+    lastSent = keepTry({ page, by: busy })
     let outcome: Outcome<Answer> = isDone && isInDoubt ? { end: 'lost' } : await request().outcome
     if (outcome.end === 'lost') outcome = await clearUp(() => sendAgain(request, isDone))
     if (isDone) isInDoubt = outcome.end === 'lost'
@@ -192,7 +192,7 @@ export function useSubmit<Args extends unknown[]>(
     if (seen.end !== 'done' && (isSignedOut(seen) || isOffline(seen))) return giveUp(seen, creating)
     closeTry(earlier)
     const ask = () => (seen.end === 'done' ? readAs(look(), (now) => find(seen.data, now)) : nobodyKnows)
-    const sent = keepOpen({ page, by: busy, of, content, ask })
+    const sent = keepTry({ page, by: busy, of, content, ask })
     const outcome = await request().outcome
     if (outcome.end !== 'lost') closeTry(sent)
     if (outcome.end === 'done') return outcome.data

@@ -26,7 +26,7 @@ interface Edited {
 }
 
 /**
- * Every page that something opens, by the name of its file, with what it takes: `open(pages.bookingNotice)`,
+ * Every page that something opens, by the name of its file, with what it takes: `open(pages.cart)`,
  * `open(pages.post(id))`. Only here stands how its address is written.
  */
 export const pages = {
@@ -124,14 +124,17 @@ export const pages = {
   following: (id?: Id) => to('/pages/mine/mine_follow/mine_follow', { type: id ? 2 : 1, otherId: id }),
   fans: (id?: Id) => to('/pages/mine/mine_fans/mine_fans', { type: id ? 2 : 1, otherId: id }),
   /** Tells the reader's complaint about content or a person; the last reason is in his own words. */
-  complaint: (about: {
+  complaint: ({
+    about,
+    ...query
+  }: {
     /** 1 a piece of content, 4 a person, 5 a person in a chat, 6 a doctor in a consultation. */
     type: 1 | 4 | 5 | 6
-    reportId: Id
+    about: Id
     reasonIndex: number
     /** "zoo": a park is reported with its founder. */
     source?: string
-  }) => to('/pages/mine/Report_user/Report_user', about),
+  }) => to('/pages/mine/Report_user/Report_user', { ...query, reportId: about }),
   profileForm: '/pages_mine/userInfo/userInfo',
   introForm: '/pages_mine/userInfo/userInfo_write',
   headPicker: '/pages/mine/head_img/head_img',
@@ -210,6 +213,8 @@ export const pages = {
   homeCityPicker: to('/pages/dropService/city/city', { type: 1 }),
   store: (id: Id) => to('/pages/dropService/store_detail/store_detail', { id }),
   album: (storeId: Id) => to('/pages/dropService/store_detail/store_photo', { id: storeId }),
+  /** Where a friend helps somebody who has invited him. */
+  invite: (ownerId: Id) => to('/pages/dropService/onShare/onShare', { userId: ownerId }),
   /** Of the store that was opened last. */
   storeMap: '/pages/dropService/map/map',
   storeReviews: ({ id, name }: { id: Id; name: string }) =>
@@ -225,16 +230,16 @@ export const pages = {
   homeService: (id: Id, isWednesday: Id = 2) =>
     to('/pages/dropService/subscribe/subscribe', { id, isWednesday, list: 2 }),
   homeCheckout: (lines: WireOrderLine[]) => to('/pages_shoppingCart/buyServices/buyServices', writeShopArray(lines)),
-  agreement: '/pages_shoppingCart/buyServices/attention/attention',
+  serviceAgreement: '/pages_shoppingCart/buyServices/attention/attention',
   visitTime: '/pages_shoppingCart/selectTime/selectTime',
-  homeAgreement: '/pages_mine/aaaa/aaaa',
+  threePartyAgreement: '/pages_mine/aaaa/aaaa',
   bookingNotice: '/pages_mine/bbbb/bbbb',
 
   // The reader's own store
   addStore: (type?: 1 | 2) => to('/pages/dropService/addShop/addShop', { type }),
   merchantAgreement: '/pages/dropService/addShop/addInfo',
-  /** Of the store that was opened last. */
-  reportStore: '/pages/dropService/map/complaint/complaint',
+  /** What is wrong with the store that was opened last. */
+  reportStore: (shopId?: Id) => to('/pages/dropService/map/complaint/complaint', { shopId }),
   ownStore: (id: Id) => to('/pages/mine/myStore/myStoreInfo', { shopId: id }),
   /** `isClaimed`: the claim waits for its answer. */
   myStore: (isClaimed: boolean) => to('/pages/mine/myStore/myStore', isClaimed ? { claimStatus: 1 } : {}),
@@ -314,8 +319,8 @@ export const pages = {
     to('/pages_mine/refundDetails/refundDetails', { refundId, ...writeShopArray(lines) }),
 
   // Invoices
-  invoice: (query: { orderId?: Id; type?: Id; isOrder?: boolean; ticket?: string }) =>
-    to('/pages_shoppingCart/invoice/invoice', query),
+  invoice: (query: { orderId?: Id; type?: Id; ticket?: string }, isFromOrder?: true) =>
+    to('/pages_shoppingCart/invoice/invoice', { ...query, isOrder: isFromOrder }),
   invoiceConfirm: (query: {
     orderId?: Id
     orderNum?: string
@@ -324,8 +329,9 @@ export const pages = {
     isPersonal: string
     ticket: string
   }) => to('/pages_shoppingCart/invoiceDel/invoiceDel', query),
-  invoiceStatus: (query: { ticketId?: Id | null; orderId?: Id; type?: Id; isOrder?: boolean }) =>
-    to('/pages_shoppingCart/invoiceDel1/invoiceDel1', query),
+  /** `isFromOrder`: the way back leads to the order, not to the order centre. */
+  invoiceStatus: (query: { ticketId?: Id | null; orderId?: Id; type?: Id }, isFromOrder?: true) =>
+    to('/pages_shoppingCart/invoiceDel1/invoiceDel1', { ...query, isOrder: isFromOrder }),
   invoiceDownload: (files: { pdfUrl?: string; imageUrl?: string }) =>
     to('/pages_shoppingCart/InvoiceDownload/InvoiceDownload', files),
   /** For a new company, or for one that is there. */
@@ -415,7 +421,7 @@ export const pages = {
   ownerId: (query: { id: string; changeId?: Id | boolean | null }) => to('/pages_mine/ChangeID/ChangeID', query),
   /** A tap in it chooses the address of whatever is ordered. */
   addresses: '/pages_mine/address_management/address_management',
-  addressForm: (id?: Id) => to('/pages_mine/newAddress/newAddress', { type: id ? 1 : 0, id }),
+  addressForm: (id?: Id) => to('/pages_mine/newAddress/newAddress', id ? { type: 1, id } : {}),
   about: '/pages_mine/about/about',
   agreements: '/pages_mine/about/agreement',
   privacyPolicy: '/pages_mine/privacyPolicy/privacyPolicy',

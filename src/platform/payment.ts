@@ -32,9 +32,9 @@ export const requestProducts = ability(async (ids: string[]): Promise<Product[]>
 })
 
 /** What Apple is told: the product, whose purchase it is, and a mark by which it can be asked about later. */
-export type Purchase = [productId: string, userTag: string, mark: string]
+export type ProductRequest = [productId: string, userTag: string, mark: string]
 
-const writePurchase = ([productId, userTag, mark]: Purchase) => ({
+const writePurchase = ([productId, userTag, mark]: ProductRequest) => ({
   channel: 'appleiap' as const,
   order: { productId, userTag, mark },
 })
@@ -43,10 +43,10 @@ const writePurchase = ([productId, userTag, mark]: Purchase) => ({
 export type PaymentQuestion = { channel: 'alipay' | 'wxpay'; order: unknown } | ReturnType<typeof writePurchase>
 
 /** Buys one of the requested products. */
-export const buyProduct = ability((...purchase: Purchase) => settle(writePurchase(purchase)))
+export const buyProduct = ability((...purchase: ProductRequest) => settle(writePurchase(purchase)))
 
 /** Asks Apple how a purchase has ended, over a restart too. */
-export const askPurchase = ability((...purchase: Purchase) => askResult(writePurchase(purchase)))
+export const askPurchase = ability((...purchase: ProductRequest) => askResult(writePurchase(purchase)))
 
 const askBill = (question: PaymentQuestion) => askService<Bill & { isPaid: boolean }>('/pay/order', question)
 

@@ -8,7 +8,7 @@ export interface Point {
   longitude: number
 }
 
-export interface Address {
+export interface PlaceAddress {
   province: string
   /** The full name, as "成都市". */
   city: string
@@ -36,7 +36,7 @@ async function askMap<Answer>(path: string, query: Record<string, string>): Prom
 const text = (value: unknown) => (typeof value === 'string' ? value : '')
 
 /** Places whose names fit the keywords, near the given place if there is one. Rejects when the service fails. */
-export const findPlaces = ability(async (keywords: string, near?: Point & { address: Address }) => {
+export const findPlaces = ability(async (keywords: string, near?: Point & { address: PlaceAddress }) => {
   const { tips = [] } = await askMap<{ tips?: Record<string, unknown>[] }>('/v3/assistant/inputtips', {
     keywords,
     location: near ? `${near.longitude},${near.latitude}` : '',
@@ -56,7 +56,7 @@ interface MapAddress {
   }
 }
 
-export const addressAt = ability(async ({ latitude, longitude }: Point): Promise<Address> => {
+export const addressAt = ability(async ({ latitude, longitude }: Point): Promise<PlaceAddress> => {
   const reply = await askMap<MapAddress>('/v3/geocode/regeo', {
     location: `${longitude.toFixed(6)},${latitude.toFixed(6)}`,
     extensions: 'all',

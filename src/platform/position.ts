@@ -1,8 +1,8 @@
 import { ability } from './ability'
-import { type Address, addressAt, type Point } from './places'
+import { addressAt, type PlaceAddress, type Point } from './places'
 
 export interface Position extends Point {
-  address: Address
+  address: PlaceAddress
 }
 
 /** Where the device is now; nothing when the person refuses or the device can't tell. */

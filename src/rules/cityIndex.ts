@@ -1,4 +1,4 @@
-export interface City {
+export interface ListedCity {
   city: string
   /** Sent to the service as the chosen city. */
   code: string
@@ -9,10 +9,10 @@ interface CityGroup {
   /** The group's position in the index. */
   id: number
   title: string
-  lists: City[]
+  lists: ListedCity[]
 }
 
-const cities: Record<string, City[]> = {
+const cities: Record<string, ListedCity[]> = {
   // The hot cities are chosen by the page that shows them.
   热: [],
   A: [

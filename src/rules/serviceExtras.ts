@@ -1,3 +1,4 @@
+import type { Id } from '@/common/id'
 import { type Cents, toCents } from './money'
 import { partOf } from './prices'
 
@@ -48,7 +49,7 @@ const firstOffers: Record<number, Offer> = {
 
 /** The service that extras are added to. */
 export interface ServiceLine {
-  goodsId: number | string
+  goodsId: Id
   /** Which one it is, as "小型犬". */
   spec: string
   price: Cents

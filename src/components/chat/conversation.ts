@@ -5,7 +5,17 @@ import { isOffline, type Reply } from '@/common/reply'
 import { userId } from '@/common/session'
 import { onHide, onShow } from '@/platform/navigation'
 import { useOutbox } from './outbox'
-import { type ChatRow, messagesIn, notYetIn, place, type Said, since, timesIn, withNewest, withOlder } from './rows'
+import {
+  addMessage,
+  type ChatRow,
+  messagesIn,
+  notYetIn,
+  type Said,
+  saidSince,
+  timesIn,
+  withNewest,
+  withOlder,
+} from './rows'
 import { listen } from './socket'
 
 /** What tells one kind of conversation from another. */
@@ -68,7 +78,7 @@ function createConversation(talk: Talk, forget: () => void) {
     const at = new Date()
     placed.push({ message, at })
     isStale = true
-    rows.value = place(rows.value, message, at)
+    rows.value = addMessage(rows.value, message, at)
   }
 
   /**
@@ -107,13 +117,13 @@ function createConversation(talk: Talk, forget: () => void) {
    */
   async function readFresh({ rows, pages }: HistoryPage) {
     let messages = messagesIn(rows)
-    const isApart = () => since(said, messages).length === messages.length
+    const isApart = () => saidSince(said, messages).length === messages.length
     for (let number = 2; outbox.isInDoubt() && number <= pages && isApart(); number++) {
       const older = await talk.history(number).outcome
       if (older.end !== 'done') return
       messages = [...messagesIn(older.data.rows), ...messages]
     }
-    return since(said, messages)
+    return saidSince(said, messages)
   }
 
   function take(newest: HistoryPage) {
@@ -122,7 +132,7 @@ function createConversation(talk: Talk, forget: () => void) {
     placed = notYetIn(messages, placed, said)
     if (!merged.follows) page.value = 1
     pages = newest.pages
-    rows.value = placed.reduce((all, { message, at }) => place(all, message, at), merged.rows)
+    rows.value = placed.reduce((all, { message, at }) => addMessage(all, message, at), merged.rows)
   }
 
   /** Nothing was ever said here. */
@@ -205,13 +215,13 @@ function createConversation(talk: Talk, forget: () => void) {
   }
 
   function forgetUnlessUsed() {
-    if (!viewers && !text.value && !outbox.parcels.length) forget()
+    if (!viewers && !text.value && !outbox.messages.length) forget()
   }
 
   return {
     rows,
     text,
-    parcels: outbox.parcels,
+    outgoing: outbox.messages,
     loading,
     failed,
     isEmpty,

@@ -4,7 +4,7 @@ import type { Outcome, Reply } from '@/common/reply'
 import { dropFile } from '@/platform/files'
 
 /** One message on its way into a conversation: each press of "send" makes one. */
-export interface Parcel {
+export interface OutgoingMessage {
   id: number
   /** Of a picture or a recording: its local address, until the service has stored it. */
   words: Words
@@ -39,93 +39,93 @@ function whyNot(outcome: Exclude<Outcome, { end: 'done' }>) {
 
 const isFile = ({ kind }: Words) => kind === 'picture' || kind === 'voice'
 
-let lastParcel = 0
+let lastId = 0
 
 /**
  * Sends what a person writes in the order in which he has sent it, one after the other. Pictures and recordings join as
  * soon as they are uploaded. What fails stays, to be sent again or thrown away.
  */
 export function useOutbox({ send, expect, read, arrived, rested }: Road) {
-  const parcels = reactive<Parcel[]>([])
+  const messages = reactive<OutgoingMessage[]>([])
   let isWorking = false
 
-  function fail(parcel: Parcel, reason: string) {
-    parcel.state = 'failed'
-    parcel.reason = reason
+  function fail(message: OutgoingMessage, reason: string) {
+    message.state = 'failed'
+    message.reason = reason
   }
 
-  function drop(parcel: Parcel) {
-    const at = parcels.indexOf(parcel)
+  function drop(message: OutgoingMessage) {
+    const at = messages.indexOf(message)
     if (at < 0) return
-    parcels.splice(at, 1)
-    if (isFile(parcel.shown)) dropFile(parcel.shown.content)
+    messages.splice(at, 1)
+    if (isFile(message.shown)) dropFile(message.shown.content)
   }
 
-  function finish(parcel: Parcel, isShown: boolean) {
-    drop(parcel)
-    arrived(parcel.words, isShown)
+  function finish(message: OutgoingMessage, isShown: boolean) {
+    drop(message)
+    arrived(message.words, isShown)
   }
 
-  async function upload(parcel: Parcel) {
-    parcel.state = 'uploading'
-    const stored = await uploadToChat(parcel.words.content).outcome
-    if (stored.end !== 'done') return fail(parcel, whyNot(stored))
+  async function upload(message: OutgoingMessage) {
+    message.state = 'uploading'
+    const stored = await uploadToChat(message.words.content).outcome
+    if (stored.end !== 'done') return fail(message, whyNot(stored))
     const [content = ''] = stored.data
-    parcel.words = { ...parcel.words, content }
-    parcel.isStored = true
-    parcel.state = 'waiting'
+    message.words = { ...message.words, content }
+    message.isStored = true
+    message.state = 'waiting'
     work()
   }
 
-  const isInDoubt = () => parcels.some(({ hasArrived }) => hasArrived)
+  const isInDoubt = () => messages.some(({ hasArrived }) => hasArrived)
 
-  async function deliver(parcel: Parcel) {
-    parcel.state = 'sending'
+  async function deliver(message: OutgoingMessage) {
+    message.state = 'sending'
     // Nothing goes out until it is known what has become of those before: none of them may go out twice.
     const isRead = await read(isInDoubt())
-    if (!parcels.includes(parcel)) return
-    if (!isRead) return fail(parcel, lostNetwork)
-    if (parcel.hasArrived?.()) return finish(parcel, true)
+    if (!messages.includes(message)) return
+    if (!isRead) return fail(message, lostNetwork)
+    if (message.hasArrived?.()) return finish(message, true)
 
-    const hasArrived = expect(parcel.words)
-    parcel.hasArrived = hasArrived
-    const sent = await send(parcel.words).outcome
-    if (sent.end === 'done') return finish(parcel, false)
-    if (sent.end === 'refused') parcel.hasArrived = undefined
-    else if ((await read(true)) && hasArrived()) return finish(parcel, true)
-    fail(parcel, whyNot(sent))
+    const hasArrived = expect(message.words)
+    message.hasArrived = hasArrived
+    const sent = await send(message.words).outcome
+    if (sent.end === 'done') return finish(message, false)
+    if (sent.end === 'refused') message.hasArrived = undefined
+    else if ((await read(true)) && hasArrived()) return finish(message, true)
+    fail(message, whyNot(sent))
   }
 
   /** The conversation has been read anew: what it holds by now needs no second try. */
   function settle() {
-    for (const parcel of parcels.filter(({ state }) => state === 'failed'))
-      if (parcel.hasArrived?.()) finish(parcel, true)
+    for (const message of messages.filter(({ state }) => state === 'failed'))
+      if (message.hasArrived?.()) finish(message, true)
   }
 
   async function work() {
     if (isWorking) return
     isWorking = true
     for (;;) {
-      const next = parcels.find(({ state }) => state === 'waiting')
+      const next = messages.find(({ state }) => state === 'waiting')
       if (!next) break
       await deliver(next)
     }
     isWorking = false
-    if (!parcels.length) rested()
+    if (!messages.length) rested()
   }
 
-  function again(parcel: Parcel) {
-    parcel.reason = ''
-    if (!parcel.isStored) return upload(parcel)
-    parcel.state = 'waiting'
+  function again(message: OutgoingMessage) {
+    message.reason = ''
+    if (!message.isStored) return upload(message)
+    message.state = 'waiting'
     return work()
   }
 
   return {
-    parcels,
+    messages,
     post(words: Words) {
-      const id = ++lastParcel
-      const parcel = reactive<Parcel>({
+      const id = ++lastId
+      const message = reactive<OutgoingMessage>({
         id,
         words,
         shown: words,
@@ -133,13 +133,13 @@ export function useOutbox({ send, expect, read, arrived, rested }: Road) {
         reason: '',
         isStored: !isFile(words),
       })
-      parcels.push(parcel)
-      return again(parcel)
+      messages.push(message)
+      return again(message)
     },
     again,
     drop,
     /** Nothing of it goes out any more. */
-    empty: () => [...parcels].forEach(drop),
+    empty: () => [...messages].forEach(drop),
     isInDoubt,
     settle,
   }

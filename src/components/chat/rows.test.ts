@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { type ChatMessage, readFrame, readWords } from '@/api/chats'
-import { chatRow, type ChatRow, isForGroup, isFrom, notYetIn, place, withNewest, withOlder } from './rows'
+import { addMessage, chatRow, type ChatRow, isForGroup, isFrom, notYetIn, withNewest, withOlder } from './rows'
 
 const say = (content: string): ChatMessage => ({ kind: 'text', content, from: 7 })
 const row = (time: string, ...words: string[]) => chatRow({ time, messages: words.map(say) })
@@ -16,7 +16,7 @@ test.each([
   ['a notice', chatRow({ time: '9:50', messages: [], notice: '三花大王 加入了群聊' }), '9:51', true],
 ])('after %s a message at %3$s opens a row: %4$s', (_, newest, clock, opens) => {
   const [hour, minute] = clock.split(':').map(Number)
-  const rows = place(newest ? [newest] : [], say('来了'), new Date(2026, 4, 13, hour, minute))
+  const rows = addMessage(newest ? [newest] : [], say('来了'), new Date(2026, 4, 13, hour, minute))
   expect(rows).toHaveLength(newest && opens ? 2 : 1)
   expect(rows.at(-1)!.time).toBe(opens ? clock : newest!.time)
   expect(rows.at(-1)!.messages.at(-1)!.content).toBe('来了')

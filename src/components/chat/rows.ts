@@ -20,7 +20,7 @@ function takes({ time, notice }: ChatRow, now: Date) {
 }
 
 /** Puts a message that was sent or came just now behind the others. */
-export function place(rows: ChatRow[], message: ChatMessage, now: Date): ChatRow[] {
+export function addMessage(rows: ChatRow[], message: ChatMessage, now: Date): ChatRow[] {
   const newest = rows.at(-1)
   if (newest && takes(newest, now)) {
     return [...rows.slice(0, -1), { ...newest, messages: [...newest.messages, message] }]
@@ -71,7 +71,7 @@ const isSameSaid = (one: Said, other?: Said) =>
   isSame(one, other) && (!one.clock || !other?.clock || one.clock === other.clock)
 
 /** What newer messages say after older ones: where those end, the new begin. */
-export function since(older: Said[], newer: Said[]) {
+export function saidSince(older: Said[], newer: Said[]) {
   for (let known = Math.min(older.length, newer.length); known > 0; known--) {
     const end = older.slice(-known)
     if (end.every((message, index) => isSameSaid(message, newer[index]))) return newer.slice(known)
@@ -84,7 +84,7 @@ export function since(older: Said[], newer: Said[]) {
  * the last time: a text said once more is another message.
  */
 export function notYetIn<Placed extends { message: ChatMessage }>(newest: Said[], placed: Placed[], known: Said[]) {
-  const fresh = since(known, newest)
+  const fresh = saidSince(known, newest)
   return placed.filter(({ message }) => {
     const at = fresh.findIndex((other) => isSame(message, other))
     if (at >= 0) fresh.splice(at, 1)

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import { notices } from '@/platform/dialogs'
-import { type Deed, tellGrowth } from './growth'
+import { tellGrowth, type ToldDeed } from './growth'
 
-test.each<[Deed, number, string]>([
+test.each<[ToldDeed, number, string]>([
   ['like', 1, '撒狗粮+1成长值'],
   ['like', 0, '撒狗粮+0成长值'],
   ['comment', 2, '评论+2成长值'],

@@ -40,7 +40,7 @@ const classLooks: Record<(typeof petClasses)[number]['name'], Omit<Subject, 'nam
 export const atlasClasses = petClasses.map((each) => ({ ...each, ...classLooks[each.name] }))
 
 /** The directions of research, numbered from 1. */
-export const directions: Subject[] = [
+export const researchDirections: Subject[] = [
   { name: '汪星人', icon: DogIcon, ground: 'bg-honey' },
   { name: '喵星人', icon: CatIcon, ground: 'bg-peach' },
   { name: '小宠儿', icon: HamsterIcon, ground: 'bg-rose' },

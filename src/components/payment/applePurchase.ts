@@ -5,7 +5,7 @@ import { userId } from '@/common/session'
 import { useSubmit } from '@/common/submit'
 import { confirm, showLoading, toast } from '@/platform/dialogs'
 import { onShow } from '@/platform/navigation'
-import { buyProduct, hasApplePurchase, type Purchase, requestProducts } from '@/platform/payment'
+import { buyProduct, hasApplePurchase, type ProductRequest, requestProducts } from '@/platform/payment'
 import type { Cents } from '@/rules/money'
 import { arrivals, deliver, notePurchase, waitingPurchase } from './appleReports'
 
@@ -29,7 +29,7 @@ export function useApplePurchase(kind: AppleKind, bought: () => unknown) {
         hideLoading()
         return toast(`获取支付通道失败：${(problem as Error).message}`)
       }
-      const asked: Purchase = [product, `userId:${userId()}`, String(Date.now())]
+      const asked: ProductRequest = [product, `userId:${userId()}`, String(Date.now())]
       const purchase = { userId: userId()!, kind, id, amount }
       notePurchase(kind, { ...purchase, asked })
       const result = await buyProduct(...asked)

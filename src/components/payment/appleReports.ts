@@ -4,7 +4,7 @@ import type { Id } from '@/common/id'
 import { isGuest, userId } from '@/common/session'
 import { storage } from '@/common/storage'
 import { toast } from '@/platform/dialogs'
-import { askPurchase, type Purchase } from '@/platform/payment'
+import { askPurchase, type ProductRequest } from '@/platform/payment'
 import type { Cents } from '@/rules/money'
 import { keepAsking } from './keepAsking'
 import { look } from './belongings'
@@ -25,7 +25,7 @@ interface ApplePurchase {
   /** How many cans it brings. */
   amount?: Cents
   /** Until it is known whether Apple has been paid. */
-  asked?: Purchase
+  asked?: ProductRequest
   /**
    * What was there when a report went out. It names no payment and would count twice, so its trace is looked for before the
    * next one.

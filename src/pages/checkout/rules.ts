@@ -5,16 +5,16 @@ import type { OrderLine } from '@/api/orderLines'
 import type { Cents, Currency } from '@/rules/money'
 
 /** The three ways in which the goods checkout sells. */
-export type OrderKind = 'cans' | 'group' | 'package'
+export type CheckoutKind = 'cans' | 'group' | 'package'
 
 /** Where a kind differs from the others. */
-export const kinds: Record<OrderKind, { badge: string; label: string; currency: Currency; confirm: string }> = {
+export const kinds: Record<CheckoutKind, { badge: string; label: string; currency: Currency; confirm: string }> = {
   cans: { badge: '线上商店', label: '线上商店商品', currency: 'cans', confirm: '确认兑换' },
   group: { badge: '大厂拼单', label: '大厂拼单商品', currency: 'yuan', confirm: '确认支付' },
   package: { badge: '店铺套餐', label: '店铺套餐', currency: 'yuan', confirm: '立即支付' },
 }
 
-export function kindOf(line?: OrderLine, preview?: GoodsPreview): OrderKind {
+export function kindOf(line?: OrderLine, preview?: GoodsPreview): CheckoutKind {
   if (line?.isPackage) return 'package'
   return preview?.isGroupBuy || line?.isGroupBuy ? 'group' : 'cans'
 }
@@ -35,7 +35,7 @@ export const inShownOrder = (goods: CheckoutGoods[]) => [
  * What an order comes to. The service says the sum: more may come off than the rows tell. The way of a package costs
  * nothing, as nobody brings it.
  */
-export function checkoutAccount(preview: GoodsPreview, kind: OrderKind, postage: Cents): OrderAccount {
+export function checkoutAccount(preview: GoodsPreview, kind: CheckoutKind, postage: Cents): OrderAccount {
   const { count, original, petFood, memberDiscount, total } = preview
   const { label, currency } = kinds[kind]
   const { rows } = accountOf(

@@ -15,7 +15,7 @@ export const orderNames: Record<DoctorOrder, string> = {
 }
 
 /** What was chosen last under each head of the filter bar, and which of them the list goes by. */
-export interface Filters {
+export interface DoctorFilters {
   by: 'order' | 'skill' | 'area'
   order: DoctorOrder
   /** The one that takes every doctor has no name for the service. */
@@ -23,19 +23,19 @@ export interface Filters {
   area?: Area
 }
 
-export const noFilters: Filters = { by: 'order', order: 'smart' }
+export const anyDoctor: DoctorFilters = { by: 'order', order: 'smart' }
 
 const anySkill = '全部'
 
 /** What the heads read: only the one in force tells its choice. */
-export const textsOf = ({ by, order, skill, area }: Filters) => ({
+export const textsOf = ({ by, order, skill, area }: DoctorFilters) => ({
   order: by === 'order' ? orderNames[order] : orderNames.smart,
   skill: (by === 'skill' && skill) || '擅长方向',
   area: by === 'area' && area ? areaName(area) : '附近',
 })
 
 /** What the service is asked for. */
-export function choiceOf({ by, order, skill, area }: Filters): DoctorChoice {
+export function choiceOf({ by, order, skill, area }: DoctorFilters): DoctorChoice {
   if (by === 'skill') return { skill: skill === anySkill ? undefined : skill }
   if (by === 'area' && area) return 'distance' in area ? area : { county: area.county.countyCode }
   return { order }

@@ -27,7 +27,7 @@ export const isText = (text: string) => Boolean(text.trim())
 export const isPrice = (price: number | string) => price !== '' && Number(price) >= 0
 
 /** The pictures stand apart: they may not be uploaded yet. The introduction can be left out. */
-export const isComplete = ({ name, animals, price, groups }: PackageForm) =>
+export const isPackageComplete = ({ name, animals, price, groups }: PackageForm) =>
   isText(name) &&
   animals.length > 0 &&
   isPrice(price) &&

@@ -8,7 +8,7 @@ import { newIn, useSubmit } from '@/common/submit'
 import { usePageNotices } from '@/components/ui/pageNotices'
 import { useUploads } from '@/components/upload/uploads'
 import { back } from '@/platform/navigation'
-import { isComplete, newPackage } from './packageForm'
+import { isPackageComplete, newPackage } from './packageForm'
 
 /**
  * A package while its doctor writes it: an empty one, or the one with this id. `showMissing` leads him to what is still
@@ -37,7 +37,8 @@ export function usePackageForm(id: string | undefined, showMissing: () => void) 
   if (id) stored.load()
 
   async function check() {
-    if (draft.value && isComplete(draft.value) && cover.files.value.length && photos.files.value.length) return true
+    if (draft.value && isPackageComplete(draft.value) && cover.files.value.length && photos.files.value.length)
+      return true
     isTried.value = true
     notices.tell('请填写完整信息', 2000)
     await nextTick()

@@ -20,10 +20,10 @@ async function openForm(type: 2 | 3, fits: (order: Order) => boolean, prepare?: 
       prepare?.(order)
     },
   })
-  const { goodsId, variantId, num } = order.lines[0]
+  const { goodsId, unitId, num } = order.lines[0]
   const line: WireOrderLine = {
     goodsId,
-    sukuId: variantId,
+    sukuId: unitId,
     num,
     isServicesGoods: 1,
     orderId: order.id,
@@ -41,7 +41,7 @@ async function openForm(type: 2 | 3, fits: (order: Order) => boolean, prepare?: 
 }
 
 test('an unpaid order comes back with its extras, and its time runs out without closing the page', async () => {
-  const walk = { goodsId: 1111116, variantId: 111111600 }
+  const walk = { goodsId: 1111116, unitId: 111111600 }
   const extras = { serviceOne: 0, serviceOneNum: 2, serviceTwo: 0, serviceTwoNum: 3 }
   const { app } = await openForm(
     2,
@@ -108,11 +108,11 @@ test.each(['/order/gotoAppOrder', '/user/getServiceOrderById'])(
     const order = found(
       ordersOf(world, world.people[0]).find(({ kind, state }) => kind === 'home' && state === 'toPay'),
     )
-    const [{ goodsId, variantId, num }] = order.lines
+    const [{ goodsId, unitId, num }] = order.lines
     order.extra.extras = { serviceOne: 0, serviceOneNum: 1, serviceTwo: -1, serviceTwoNum: 1 }
     const release = app.service.hold(late)
     confirm.answer(async () => true)
-    const line: WireOrderLine = { goodsId, sukuId: variantId, num, isServicesGoods: 1, orderId: order.id }
+    const line: WireOrderLine = { goodsId, sukuId: unitId, num, isServicesGoods: 1, orderId: order.id }
     app.open('/pages_shoppingCart/editService/editService', {
       ...writeShopArray([{ ...line, serviceTime: `${found(order.slot).date} 11:00`, serviceTimeId: 5 }]),
       type: 2,

@@ -201,7 +201,7 @@ export function useHomeOrder(line: OrderLine, { words, givenPets, time: knownTim
   }
 }
 
-export type HomeOrder = ReturnType<typeof useHomeOrder>
+export type HomeOrderForm = ReturnType<typeof useHomeOrder>
 
 /** A time in words, as "2027-1-1 11:00". */
 export const tellTime = ({ date, start }: ChosenTime) => `${date} ${start}`.trim()

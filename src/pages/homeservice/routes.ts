@@ -1,10 +1,13 @@
 import { forMembers } from '@/components/forMembers'
+import { legalPage } from '@/components/legalText'
 import type { AreaRoutes } from '@/routes'
+
+const serviceAgreement = legalPage('Lunoria上门服务协议', () => import('./texts/serviceAgreement.txt?raw'))
 
 export default {
   'pages_shoppingCart/buyServices/buyServices': forMembers(() => import('./HomeCheckoutPage.vue')),
-  'pages_shoppingCart/buyServices/attention/attention': () => import('./AgreementPage.vue'),
-  'pages/dropService/service_agreement/service_agreement': () => import('./AgreementPage.vue'),
+  'pages_shoppingCart/buyServices/attention/attention': serviceAgreement,
+  'pages/dropService/service_agreement/service_agreement': serviceAgreement,
   'pages_shoppingCart/selectTime/selectTime': () => import('./VisitTimePage.vue'),
   'pages_shoppingCart/editService/editService': forMembers(() => import('./UnpaidOrderPage.vue')),
 } satisfies AreaRoutes

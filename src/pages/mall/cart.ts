@@ -1,5 +1,13 @@
 import { computed } from 'vue'
-import { type CartLine, type CartUnit, getCart, getWholeCart, lineToBuy, setCartCount, tickCartLine } from '@/api/cart'
+import {
+  type CartLine,
+  cartLineToBuy,
+  type CartUnit,
+  getCart,
+  getWholeCart,
+  setCartCount,
+  tickCartLine,
+} from '@/api/cart'
 import { getMemberFactor } from '@/api/goods'
 import { usePagedList } from '@/common/pagedList'
 import { useRecord } from '@/common/record'
@@ -107,7 +115,7 @@ export function useCart() {
     turn(line)
   }
 
-  const goOn = useSubmit(() => open(pages.checkout(ticked.value.map(lineToBuy))), { members: true })
+  const goOn = useSubmit(() => open(pages.checkout(ticked.value.map(cartLineToBuy))), { members: true })
 
   function checkOut() {
     if (!ticked.value.length) return toast('请先选择商品')

@@ -4,11 +4,11 @@ import {
   chooseCategory,
   chooseChip,
   chooseLabel,
-  type Draft,
+  type StoreDraft,
   draftOf,
   formOf,
   newDraft,
-  offeredLabels,
+  labelsFor,
   typeNote,
   type Use,
 } from './storeForm'
@@ -45,14 +45,14 @@ const stored: StoredStore = {
   licence: '',
   agreed: false,
 }
-const notesOf = (draft: Draft, use: Use) => formOf(draft, { cover: '', photos: [] }, use).notes
+const notesOf = (draft: StoreDraft, use: Use) => formOf(draft, { cover: '', photos: [] }, use).notes
 
 test('a hospital is nothing else, and labels go with their category', () => {
   const draft = newDraft()
   chooseCategory(draft, 0, labels)
   chooseCategory(draft, 1, labels)
-  expect(offeredLabels(draft, labels, 'add').map(({ id }) => id)).toEqual([1, 12])
-  expect(offeredLabels(draft, labels, 'own').map(({ id }) => id)).toEqual([1, 11, 12])
+  expect(labelsFor(draft, labels, 'add').map(({ id }) => id)).toEqual([1, 12])
+  expect(labelsFor(draft, labels, 'own').map(({ id }) => id)).toEqual([1, 11, 12])
   chooseLabel(draft, 1)
   chooseLabel(draft, 12)
   chooseCategory(draft, 1, labels)

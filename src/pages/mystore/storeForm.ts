@@ -1,4 +1,4 @@
-import type { Extras, FormLabel, StoredStore, StoreDetails, StoreForm } from '@/api/storeForms'
+import type { FormLabel, StoreDetails, StoredStore, StoreExtras, StoreForm } from '@/api/storeForms'
 import { toggled } from '@/common/toggled'
 
 /** What the three pages with this form do differently. */
@@ -53,7 +53,7 @@ const hospital = 2
 export const isHospital = ({ categories }: Pick<StoreDetails, 'categories'>) => categories.includes(hospital)
 
 /** Facilities and services of all other stores. */
-export const commonExtras: Extras = {
+export const commonExtras: StoreExtras = {
   facilities: ['洗护区', '美容室', '寄养房间', '寄养笼子', '拍照打卡', '游泳池'],
   services: ['免费停车', '付费停车', '定制派对', '送货上门', '美容师培训', '接送服务', '待产待助', '告别式'],
 }
@@ -80,12 +80,12 @@ const newChips = (chosen: string[] = [], notes: Record<string, string> = {}): Ch
 })
 
 /** The form while it is filled in. Its pictures are kept by their upload fields. */
-export interface Draft extends Omit<StoreDetails, 'cover' | 'photos' | 'facilities' | 'services'> {
+export interface StoreDraft extends Omit<StoreDetails, 'cover' | 'photos' | 'facilities' | 'services'> {
   facilities: Chips
   services: Chips
 }
 
-export const newDraft = (): Draft => ({
+export const newDraft = (): StoreDraft => ({
   name: '',
   city: '',
   address: '',
@@ -107,7 +107,7 @@ const asOneOfMany = (note = '') => note.split(comma).join('、')
 /** Each note stands in the place of its facility, so that what is typed adds to them. */
 const joinNotes = (notes: string[]) => notes.join('，').replace(/，+$/, '')
 
-export function draftOf(store: StoredStore): Draft {
+export function draftOf(store: StoredStore): StoreDraft {
   const { name, city, address, phone, hours, opened, area, categories, labels, notes } = store
   const facilities = newChips([...store.facilities], { ...notes.facilities })
   if (!isHospital(store))
@@ -124,7 +124,7 @@ export function draftOf(store: StoredStore): Draft {
 type Labels = Map<number, FormLabel[]>
 
 /** Labels go with their category. A hospital is nothing else, so everything begins anew around it. */
-export function chooseCategory(draft: Draft, category: number, labels?: Labels) {
+export function chooseCategory(draft: StoreDraft, category: number, labels?: Labels) {
   if (category === hospital || isHospital(draft)) {
     draft.categories = []
     draft.labels = []
@@ -137,10 +137,10 @@ export function chooseCategory(draft: Draft, category: number, labels?: Labels) 
   draft.labels = draft.labels.filter((id) => !gone.includes(id))
 }
 
-export const chooseLabel = (draft: Draft, id: number) => (draft.labels = toggled(draft.labels, id))
+export const chooseLabel = (draft: StoreDraft, id: number) => (draft.labels = toggled(draft.labels, id))
 
 /** The labels of the chosen categories, in the order in which these were chosen. */
-export function offeredLabels({ categories }: Draft, labels: Labels, use: Use) {
+export function labelsFor({ categories }: StoreDraft, labels: Labels, use: Use) {
   const all = categories.flatMap((category) => labels.get(category) ?? [])
   return uses[use].joinsLabels
     ? all.filter(({ name }, place) => place === all.findIndex((one) => one.name === name))
@@ -148,7 +148,7 @@ export function offeredLabels({ categories }: Draft, labels: Labels, use: Use) {
 }
 
 /** Whether the box of the facilities is one text for all of them, with commas between the notes. */
-export const isOneText = (draft: Draft, use: Use) => !uses[use].notesEach && !isHospital(draft)
+export const isOneText = (draft: StoreDraft, use: Use) => !uses[use].notesEach && !isHospital(draft)
 
 /** A facility takes its words out of the common text with it, and brings them back. */
 function moveNote(chips: Chips, chip: string) {
@@ -162,7 +162,7 @@ function moveNote(chips: Chips, chip: string) {
   chips.box = joinNotes(words)
 }
 
-export function chooseChip(draft: Draft, kind: keyof Extras, chip: string, use: Use) {
+export function chooseChip(draft: StoreDraft, kind: keyof StoreExtras, chip: string, use: Use) {
   const chips = draft[kind]
   const isForAll = kind === 'facilities' && isOneText(draft, use)
   if (isForAll) moveNote(chips, chip)
@@ -176,7 +176,7 @@ export function chooseChip(draft: Draft, kind: keyof Extras, chip: string, use: 
   chips.box = notesEach && !isChosen ? '' : (chips.notes[chip] ?? '')
 }
 
-export function typeNote(draft: Draft, kind: keyof Extras, text: string, use: Use) {
+export function typeNote(draft: StoreDraft, kind: keyof StoreExtras, text: string, use: Use) {
   const chips = draft[kind]
   chips.box = text
   chips.isTyped = true
@@ -185,19 +185,23 @@ export function typeNote(draft: Draft, kind: keyof Extras, text: string, use: Us
 
 const lines = ({ chosen, notes }: Chips) => chosen.map((chip) => `${chip}备注：${notes[chip] ?? ''}`)
 
-function facilityNotes(draft: Draft, use: Use) {
+function facilityNotes(draft: StoreDraft, use: Use) {
   const { box, isTyped, notes } = draft.facilities
   const isKept = !isTyped && Object.values(notes).some(Boolean)
   return isOneText(draft, use) && !isKept ? box.split(/[,，]/) : lines(draft.facilities)
 }
 
 /** Everything without which a store can't be found or called is there. */
-export function isComplete({ name, hours, address, phone, city, categories }: Draft, photos: unknown[], use: Use) {
+export function isStoreComplete(
+  { name, hours, address, phone, city, categories }: StoreDraft,
+  photos: unknown[],
+  use: Use,
+) {
   const needed = [name, hours, address, phone, categories.length, photos.length, !uses[use].needsCity || city]
   return needed.every(Boolean)
 }
 
-export const formOf = (draft: Draft, pictures: Pick<StoreDetails, 'cover' | 'photos'>, use: Use): StoreForm => ({
+export const formOf = (draft: StoreDraft, pictures: Pick<StoreDetails, 'cover' | 'photos'>, use: Use): StoreForm => ({
   ...draft,
   ...pictures,
   facilities: draft.facilities.chosen,

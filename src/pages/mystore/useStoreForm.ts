@@ -8,13 +8,13 @@ import { newIn, useSubmit } from '@/common/submit'
 import { usePageNotices } from '@/components/ui/pageNotices'
 import { useUploads } from '@/components/upload/uploads'
 import { back } from '@/platform/navigation'
-import { type Draft, draftOf, formOf, isComplete, newDraft, type Use } from './storeForm'
+import { draftOf, formOf, isStoreComplete, newDraft, type StoreDraft, type Use } from './storeForm'
 
 /** A store form while it is filled in: an empty one, or one that begins with what is known about a store. */
 export function useStoreForm(use: Use, { storeId, isMerchant }: { storeId?: Id; isMerchant?: boolean } = {}) {
   const stored = useRecord(() => getStoredStore(storeId!))
   /** Missing until the store to change has arrived. */
-  const draft = ref<Draft | undefined>(use === 'add' ? newDraft() : undefined)
+  const draft = ref<StoreDraft | undefined>(use === 'add' ? newDraft() : undefined)
   const photos = useUploads({ atOnce: true })
   // The second place is for the picture that takes the place of the first.
   const cover = useUploads({ max: 2, perPick: 1, atOnce: true })
@@ -45,7 +45,7 @@ export function useStoreForm(use: Use, { storeId, isMerchant }: { storeId?: Id; 
   if (use !== 'add') stored.load()
 
   const isReady = () =>
-    draft.value && isComplete(draft.value, photos.files.value, use) && (use !== 'report' || faults.value.length)
+    draft.value && isStoreComplete(draft.value, photos.files.value, use) && (use !== 'report' || faults.value.length)
 
   function writeForm(): StoreForm {
     const [front] = cover.pictures.value

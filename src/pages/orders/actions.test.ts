@@ -4,7 +4,7 @@ import { readServiceOrder, type WireServiceOrder } from '@/api/orders'
 import type { OrderTab } from '@/rules/orderStates'
 import { goodsActions } from './goodsOrders'
 import { kindOfService } from './serviceOrders'
-import { tabs } from './tabs'
+import { orderTabLooks } from './tabs'
 
 const goods = { orderType: 1, tickets: [], appraiseCount: 0, good: [{ id: 1 }] } as unknown as WireGoodsOrder
 const invoiced = { tickets: [{ id: 1 }] }
@@ -22,7 +22,9 @@ test.each<[title: string, order: Partial<WireGoodsOrder>, offered: string, tab?:
   ['paid, on the list of unpaid ones', { orderState: 2 }, '取消订单 修改地址 付款', 'toPay'],
 ])('a goods order that is %s offers its buttons', (_, wire, offered, tab = 'toSend') => {
   const order = readGoodsOrder({ ...goods, orderId: 1, ...wire })
-  const names = goodsActions.filter(({ isOffered }) => isOffered(order, tabs[tab].goods)).map(({ name }) => name)
+  const names = goodsActions
+    .filter(({ isOffered }) => isOffered(order, orderTabLooks[tab].goods))
+    .map(({ name }) => name)
   expect(names.join(' ')).toBe(offered)
 })
 
@@ -57,7 +59,7 @@ test.each<[kind: keyof typeof wires, states: Record<number, string>, tab: OrderT
 ])('a service order (%s) offers what its state allows', (kind, states, tab, more) => {
   for (const [state, offered] of Object.entries(states)) {
     const order = readServiceOrder({ id: 1, state: Number(state), ...wires[kind], ...more } as WireServiceOrder)
-    const names = kindOfService(order).actions.filter(({ isOffered }) => isOffered(order, tabs[tab].service))
+    const names = kindOfService(order).actions.filter(({ isOffered }) => isOffered(order, orderTabLooks[tab].service))
     expect([state, names.map(({ name }) => name).join(' ')]).toEqual([state, offered])
   }
 })

@@ -33,7 +33,7 @@ export interface OrderAction<Order> {
   }
 }
 
-export interface OrderKind {
+export interface OrderLook {
   name: string
   icon: Component
 }

@@ -14,9 +14,9 @@ import { cancelOrder } from '@/api/orders'
 import { whetherGone } from '@/common/reply'
 import { pages } from '@/components/pages'
 import { open } from '@/platform/navigation'
-import type { OrderAction, OrderKind } from './actions'
+import type { OrderAction, OrderLook } from './actions'
 
-export const goodsKinds: Record<GoodsOrder['sort'], OrderKind> = {
+export const goodsKinds: Record<GoodsOrder['sort'], OrderLook> = {
   goods: { name: '商品订单', icon: BagIcon },
   group: { name: '拼团订单', icon: GroupIcon },
   package: { name: '店铺套餐', icon: StoreIcon },
@@ -34,8 +34,7 @@ export const goodsActions: OrderAction<GoodsOrder>[] = [
   {
     name: '查看发票',
     isOffered: ({ invoiceId }) => invoiceId !== undefined,
-    open: ({ id: orderId, invoiceId: ticketId }) =>
-      open(pages.invoiceStatus({ ticketId, orderId, type: 1, isOrder: true })),
+    open: ({ id: orderId, invoiceId: ticketId }) => open(pages.invoiceStatus({ ticketId, orderId, type: 1 }, true)),
   },
   {
     name: '取消订单',

@@ -91,7 +91,7 @@ outliveLosses([
     async open(app) {
       const order = mine(app, ({ state, lines }) => state === 'toReview' && lines.length === 2)
       const [big] = order.lines
-      order.lines[1] = { ...big, variantId: big.variantId + 1, spec: '旅行装' }
+      order.lines[1] = { ...big, unitId: big.unitId + 1, spec: '旅行装' }
       app.open(centre, { dowmItem: 0, selectId: 4 })
       await app.tap(/^评价/, 1)
       await app.type(`${big.name}的评价`, '很香')
@@ -131,7 +131,7 @@ outliveLosses([
     async open(app) {
       const { id: orderId, lines, refunds: earlier } = mine(app, ({ parcels }) => parcels.length === 2)
       const line = found(lines.find((each) => !earlier.some((refund) => refund.line === each)))
-      app.open('/pages_mine/newRefund/newRefund', { orderId, type: 1, sukuId: line.variantId })
+      app.open('/pages_mine/newRefund/newRefund', { orderId, type: 1, sukuId: line.unitId })
       await app.type('退货原因', '尺寸不对')
       await app.see(line.name)
     },

@@ -29,7 +29,7 @@ test('a refund request survives a refusal with everything typed, and is sent onc
     before: (service) => (order = mine(service, ({ kind, state }) => kind === 'goods' && state === 'toReceive')),
   })
   const [line] = order.lines
-  app.open('/pages_mine/newRefund/newRefund', { orderId: order.id, type: 1, sukuId: line.variantId })
+  app.open('/pages_mine/newRefund/newRefund', { orderId: order.id, type: 1, sukuId: line.unitId })
   await app.see(line.name)
   await app.type('退货原因', '尺寸不对')
   app.service.refuse('/order/addRefundOrder')
@@ -46,7 +46,7 @@ test('a refund request survives a refusal with everything typed, and is sent onc
     {
       orderId: String(order.id),
       orderType: '1',
-      sukuId: String(line.variantId),
+      sukuId: String(line.unitId),
       message: '尺寸不对',
       imageList: [],
       logisticsCompany: '',
@@ -65,7 +65,7 @@ test('what the form shows is what comes back, each in its currency, and after a 
   })
   const [buyer] = app.service.world.people
   const [line] = order.lines
-  app.open('/pages_mine/newRefund/newRefund', { orderId: order.id, type: 1, sukuId: line.variantId })
+  app.open('/pages_mine/newRefund/newRefund', { orderId: order.id, type: 1, sukuId: line.unitId })
   await app.see(`运费 ￥8.00 退款金额 ${line.price} + ￥8.00`)
   await app.type('退货原因', '拍错了')
   app.service.lose('/order/addRefundOrder')

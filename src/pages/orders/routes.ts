@@ -1,4 +1,5 @@
 import { forMembers } from '@/components/forMembers'
+import { legalPage } from '@/components/legalText'
 import type { AreaRoutes } from '@/routes'
 
 const parcels = forMembers(() => import('./ParcelsPage.vue'))
@@ -26,9 +27,9 @@ export default {
   'pages_shoppingCart/mapModule/mapModule': parcels,
   'pages_order/logisticsNext/logisticsNext': forMembers(() => import('./unlinked/OneParcelPage.vue')),
   'pages_mine/park-order/park-order': () => import('./unlinked/GroupBuyOrdersPage.vue'),
-  'pages_mine/single-play/singlePlay': () => import('./unlinked/SinglePlayPage.vue'),
+  'pages_mine/single-play/singlePlay': legalPage('拼单玩法', () => import('./texts/singlePlay.txt?raw')),
   'pages_mine/checkLg/checkLg': () => import('./unlinked/SampleParcelsPage.vue'),
   'pages_mine/checkClear/checkClear': () => import('./unlinked/SampleTrackingPage.vue'),
-  'pages_mine/aaaa/aaaa': () => import('./HomeAgreementPage.vue'),
-  'pages_mine/bbbb/bbbb': () => import('./BookingNoticePage.vue'),
+  'pages_mine/aaaa/aaaa': legalPage('三方上门宠物服务协议', () => import('./texts/threePartyAgreement.txt?raw')),
+  'pages_mine/bbbb/bbbb': legalPage('预约须知', () => import('./texts/bookingNotice.txt?raw')),
 } satisfies AreaRoutes

@@ -14,10 +14,10 @@ import { partBack } from '@/rules/cancelling'
 import { yuan } from '@/rules/money'
 import { isIn, type ServiceState } from '@/rules/orderStates'
 import { partOf } from '@/rules/prices'
-import type { OrderAction, OrderKind } from './actions'
+import type { OrderAction, OrderLook } from './actions'
 
 /** How a service order of one kind looks on its card, where a tap on it leads, and what can be done with it. */
-interface ServiceKind<Order> extends OrderKind {
+interface ServiceKind<Order> extends OrderLook {
   tag?: (order: Order) => string
   summary: (order: Order) => { picture?: string; icon?: Component; name: string; detail: string; num: number }
   open: (order: Order) => void
@@ -52,14 +52,13 @@ const home: ServiceKind<HomeOrder> = {
     {
       name: '开具发票',
       isOffered: (order, extras) => extras.includes('invoice') && canHaveInvoice(order) && !order.invoiceId,
-      open: ({ id }) => open(pages.invoice({ orderId: id, type: 2, isOrder: true })),
+      open: ({ id }) => open(pages.invoice({ orderId: id, type: 2 }, true)),
     },
     {
       name: '查看发票',
       isMain: true,
       isOffered: (order, extras) => extras.includes('invoice') && canHaveInvoice(order) && Boolean(order.invoiceId),
-      open: ({ id: orderId, invoiceId: ticketId }) =>
-        open(pages.invoiceStatus({ ticketId, orderId, type: 2, isOrder: true })),
+      open: ({ id: orderId, invoiceId: ticketId }) => open(pages.invoiceStatus({ ticketId, orderId, type: 2 }, true)),
     },
     {
       name: '取消订单',
@@ -225,4 +224,4 @@ const kinds = { home, booking, package: doctorPackage }
 
 export const kindOfService = (order: ServiceOrder) => kinds[order.kind] as ServiceKind<ServiceOrder>
 /** Where nobody tells which kind of service it is. */
-export const anyService: OrderKind = { name: '服务订单', icon: CalendarIcon }
+export const anyService: OrderLook = { name: '服务订单', icon: CalendarIcon }

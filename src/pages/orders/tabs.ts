@@ -10,7 +10,7 @@ interface Tab {
 
 export const lists = { goods: '线上商店', services: '服务订单' }
 
-export const tabs: Record<OrderTab, Tab> = {
+export const orderTabLooks: Record<OrderTab, Tab> = {
   all: { name: '全部', goods: ['review'], service: ['invoice', 'review', 'supplement', 'finish'] },
   toPay: { name: '待付款', goods: ['address', 'pay', 'cancel'], service: ['cancel', 'pay'] },
   toSend: { name: '待发货', goods: [], service: [] },

@@ -1,7 +1,7 @@
 import { storage } from '@/common/storage'
 import { confirm } from '@/platform/dialogs'
 import { switchTab } from '@/platform/navigation'
-import { reportsOf } from '@service/areas/people'
+import { complaintsOf } from '@service/areas/people'
 import type { World } from '@service/world'
 import type { TestApp } from '@tests/kit'
 import { outliveLosses } from '@tests/lost'
@@ -39,7 +39,7 @@ outliveLosses([
     },
     send: '提交',
     path: '/appUser/appReport',
-    count: async () => reportsOf(world).size,
+    count: async () => complaintsOf(world).size,
     done: isBack,
   },
   {

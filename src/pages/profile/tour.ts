@@ -6,7 +6,7 @@ import PurseIcon from '~icons/emoji-3d/purse'
 import NotesIcon from '~icons/emoji-3d/spiral-notepad'
 
 /** What the Mine tab explains at the first visit; the last two steps stand on its shop side. */
-export const tour = [
+export const mineTour = [
   { icon: HeadIcon, title: '你的主页', text: '点头像换装扮，点简介写一句话，让更多人认识你' },
   { icon: DogIcon, title: '宠物档案', text: '添加毛孩子，记录疫苗、驱虫和体重，到期会提醒' },
   { icon: PostsIcon, title: '你的内容', text: '发过的Show、帖子和求助都在这里，还能设为私密' },

@@ -26,4 +26,4 @@ export function useMedium(medium: 'picture' | 'video') {
   }
 }
 
-export type Medium = ReturnType<typeof useMedium>
+export type EditedMedium = ReturnType<typeof useMedium>

@@ -7,7 +7,7 @@ import HelpIcon from '~icons/emoji-3d/ring-buoy'
 import SeedingIcon from '~icons/emoji-3d/seedling'
 
 /** What the salon tells its first visitor. */
-export const tour = [
+export const salonTour = [
   { icon: ShowIcon, title: '欢迎来到园区', text: '这里是大家晒毛孩子的地方，喜欢就撒把狗粮' },
   { icon: NewsIcon, title: '宠界动态', text: '左右滑动换栏目，看看最近发生了什么' },
   { icon: SeedingIcon, title: '种个草啦', text: '用过的人才知道好不好，按分类找最快' },

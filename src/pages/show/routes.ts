@@ -1,3 +1,4 @@
+import { legalPage } from '@/components/legalText'
 import type { AreaRoutes } from '@/routes'
 
 export default {
@@ -6,5 +7,5 @@ export default {
   'pages/share/Sprinkle/sprinkle': () => import('./unlinked/LikersPage.vue'),
   'pages/share/shareSearch/shareSearch': () => import('./ShowSearchPage.vue'),
   'pages_mine/article/article': () => import('./ItemPage.vue'),
-  'pages_mine/article/reward_doing': () => import('./RewardAgreementPage.vue'),
+  'pages_mine/article/reward_doing': legalPage('罐头打赏协议', () => import('./texts/rewardAgreement.txt?raw')),
 } satisfies AreaRoutes

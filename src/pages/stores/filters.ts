@@ -2,7 +2,7 @@ import type { StoreLabel, StoreQuery } from '@/api/stores'
 import { type Area, areaName } from '@/components/stores/areas'
 import { categories } from '@/components/stores/categories'
 
-export interface Filters {
+export interface StoreFilters {
   category: number
   area?: Area
   label?: StoreLabel
@@ -22,21 +22,22 @@ export type Choice = keyof Choices
 
 const [all, near, more] = ['全部', '附近', '筛选']
 
-export const noFilters: Filters = { category: 0, texts: [all, near, more] }
+export const anyStore: StoreFilters = { category: 0, texts: [all, near, more] }
 
 /** How each choice changes the filters. What a choice doesn't name stays, even where the next request leaves it out. */
-export const effects: { [Name in Choice]: (before: Filters, ...choice: Choices[Name]) => Partial<Filters> } = {
-  plain: () => noFilters,
-  category: (_, code) => ({ category: code, texts: [categories[code]?.name ?? all, near, more] }),
-  area: ({ texts }, area) => ({ area, texts: [texts[0], areaName(area), texts[2]] }),
-  anywhere: ({ texts }) => ({ area: undefined, texts: [texts[0], near, texts[2]] }),
-  label: ({ texts }, label) => ({ label, texts: [texts[0], near, label.name] }),
-}
+export const effects: { [Name in Choice]: (before: StoreFilters, ...choice: Choices[Name]) => Partial<StoreFilters> } =
+  {
+    plain: () => anyStore,
+    category: (_, code) => ({ category: code, texts: [categories[code]?.name ?? all, near, more] }),
+    area: ({ texts }, area) => ({ area, texts: [texts[0], areaName(area), texts[2]] }),
+    anywhere: ({ texts }) => ({ area: undefined, texts: [texts[0], near, texts[2]] }),
+    label: ({ texts }, label) => ({ label, texts: [texts[0], near, label.name] }),
+  }
 
 type Request = Pick<StoreQuery, 'by' | 'category' | 'label'>
 
 /** What the service is asked after each choice. */
-const requests: Record<Choice, (filters: Filters) => Request> = {
+const requests: Record<Choice, (filters: StoreFilters) => Request> = {
   plain: () => ({ by: 'category', category: 0 }),
   category: ({ category }) => ({ by: 'category', category }),
   area: ({ category }) => ({ by: 'area', category }),
@@ -45,7 +46,7 @@ const requests: Record<Choice, (filters: Filters) => Request> = {
   label: ({ category, label }) => ({ by: 'label', category, label: label?.id ? label.name : undefined }),
 }
 
-export const requestFor = (choice: Choice, filters: Filters) => ({
+export const requestFor = (choice: Choice, filters: StoreFilters) => ({
   ...requests[choice](filters),
   distance: filters.area && 'distance' in filters.area ? filters.area.distance : undefined,
   county: filters.area && 'county' in filters.area ? filters.area.county.countyCode : undefined,

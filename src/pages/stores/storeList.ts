@@ -2,11 +2,11 @@ import { computed, ref, watch } from 'vue'
 import { getStoreLabels, getStores, type StoreQuery } from '@/api/stores'
 import { usePagedList } from '@/common/pagedList'
 import { useRecord } from '@/common/record'
-import { type Choice, type Choices, effects, type Filters, noFilters, offeredLabels, requestFor } from './filters'
+import { anyStore, type Choice, type Choices, effects, offeredLabels, requestFor, type StoreFilters } from './filters'
 
 /** The stores of a city, narrowed by what was chosen last. `where` tells the city and the place of the moment. */
 export function useStoreList(where: () => Pick<StoreQuery, 'city' | 'from'>) {
-  const filters = ref<Filters>(noFilters)
+  const filters = ref<StoreFilters>(anyStore)
   const query = ref<StoreQuery>()
   let latest: Choice = 'plain'
   const list = usePagedList((page) => getStores(query.value!, page))

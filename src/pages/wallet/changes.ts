@@ -34,4 +34,4 @@ export const amountOf = (amount: Cents) => money(amount, { short: true })
 /** Gains with their sign too: "+12.5". */
 export const signedAmount = (amount: Cents) => (amount > 0 ? '+' : '') + amountOf(amount)
 
-export const lookOf = (isGain: boolean) => changeLooks[isGain ? 'in' : 'out']
+export const changeLook = (isGain: boolean) => changeLooks[isGain ? 'in' : 'out']

@@ -19,4 +19,4 @@ export function useMonthChanges(of: LogOf, size = 10) {
 }
 
 /** What the changes come to, whichever way they go. */
-export const sumOf = (changes: Change[]) => Math.abs(changes.reduce((sum, { amount }) => sum + amount, 0))
+export const sumOfChanges = (changes: Change[]) => Math.abs(changes.reduce((sum, { amount }) => sum + amount, 0))

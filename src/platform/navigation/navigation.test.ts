@@ -4,7 +4,7 @@ import { windows } from '@/routes'
 import { openApp, openComponent, until } from '@tests/kit'
 import { back, currentRoute, onBackPress, onHide, onLoad, onShow, onUnload, open, pressBack } from '.'
 import { redirect, relaunch, switchTab } from '.'
-import { pages, startNavigation } from './pages'
+import { livingPages, startNavigation } from './pages'
 import type { Route } from './route'
 
 const log: string[] = []
@@ -22,7 +22,7 @@ const Diary = {
   },
 }
 
-const drawn = () => until(() => expect(pages.every((page) => page.component)).toBe(true))
+const drawn = () => until(() => expect(livingPages.every((page) => page.component)).toBe(true))
 
 async function walk(...steps: (() => void)[]) {
   for (const step of steps) {
@@ -69,7 +69,7 @@ test('going back closes as many pages as asked, but never the last', async () =>
   )
   back(9)
   expect(currentRoute()).toBe('/pages/mine/mine')
-  expect(pages).toHaveLength(1)
+  expect(livingPages).toHaveLength(1)
   expect(log.splice(0)).toEqual(['hide userServe', 'show mine', 'unload about', 'unload userServe'])
   expect(pressBack()).toBe(false)
 })

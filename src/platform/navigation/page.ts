@@ -1,6 +1,6 @@
 import { getCurrentInstance, inject, type InjectionKey, onBeforeMount, onBeforeUnmount } from 'vue'
 import { scrollArea } from '../measure'
-import { motion, type Page, type PageEvents, pages, topPage } from './pages'
+import { livingPages, motion, type Page, type PageEvents, topPage } from './pages'
 
 export const pageKey: InjectionKey<Page> = Symbol('page')
 
@@ -50,7 +50,7 @@ export const onBackPress = (handler: PageEvents['backPress']) => void listen('ba
 
 /** The refresh that a pull-down began is done. */
 export function stopPullDown() {
-  pages.forEach((page) => page.endPullDown?.())
+  livingPages.forEach((page) => page.endPullDown?.())
 }
 
 /** Names the page on top for the browser. */

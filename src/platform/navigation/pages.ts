@@ -53,7 +53,7 @@ let table: PageTable
 let lastId = 0
 
 /** Every living page, covered tab pages and pages that slide out included, in the order of their creation. */
-export const pages = shallowReactive<Page[]>([])
+export const livingPages = shallowReactive<Page[]>([])
 
 /** The pages that the back key walks through, the one on top last. */
 export const stack = shallowRef<Page[]>([])
@@ -63,7 +63,7 @@ export const motion = { duration: 260 }
 export function startNavigation(to: PageTable) {
   table = to
   components.clear()
-  pages.splice(0)
+  livingPages.splice(0)
   stack.value = []
 }
 
@@ -136,14 +136,14 @@ function create({ path, query, handed }: Target, slides = false): Page {
       backPress: new Set(),
     },
   })
-  pages.push(page)
+  livingPages.push(page)
   draw(page, slides)
   return page
 }
 
 function drop(page: Page) {
-  const at = pages.indexOf(page)
-  if (at >= 0) pages.splice(at, 1)
+  const at = livingPages.indexOf(page)
+  if (at >= 0) livingPages.splice(at, 1)
 }
 
 function close(page: Page) {
@@ -201,7 +201,7 @@ export function switchTab(to: Destination) {
   const target = find(to, 'tab')
   if (!target) return
   const left = stack.value
-  const tab = pages.find((page) => page.path === target.path) ?? create(target)
+  const tab = livingPages.find((page) => page.path === target.path) ?? create(target)
   showStack([tab])
   left.filter((page) => page !== tab).forEach(leave)
 }
@@ -210,7 +210,7 @@ export function switchTab(to: Destination) {
 export function relaunch(to: Destination) {
   const target = find(to, 'any')
   if (!target) return
-  const left = [...pages]
+  const left = [...livingPages]
   showStack([create(target)])
   left.forEach(close)
 }

@@ -1,0 +1,18 @@
+import { ajax } from '@/common/ajax'
+import { Refused } from '@/common/read'
+
+interface Complaint {
+  /** What it is about; one on the community vote names neither. */
+  type?: string
+  reportId?: string
+  reason: string
+  description: string
+  images: string[]
+}
+
+/** Tells whether it is new: nobody complains about the same thing twice. */
+export const sendComplaint = (complaint: Complaint) =>
+  ajax.post('/appUser/appReport', complaint, ({ code }: { code: number }) => {
+    if (code !== 200 && code !== 201) throw new Refused('')
+    return code === 200
+  })
