@@ -155,6 +155,12 @@ export function linesToShow({ wire }: GoodsOrder, { unitId }: Pick<OrderedGoods,
   return lines.toSorted((one, other) => Number(other.sukuId === unitId) - Number(one.sukuId === unitId))
 }
 
+/** For the page of its refund, with the parcel in which the goods go back: empty texts while the store waits for it. */
+export function linesToGiveBack(order: GoodsOrder, goods: Pick<OrderedGoods, 'unitId'>) {
+  const { logisticsCompany = '', logisticsNumber = '' } = order.wire.refundMessage ?? {}
+  return linesToShow(order, goods).map((line) => ({ ...line, logisticsCompany, logisticsNumber }))
+}
+
 /** A goods order on the pages that show it alone. */
 export interface WireGoodsOrderDetail {
   /** With a refund there may be its state alone. */

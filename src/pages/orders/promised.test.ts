@@ -110,4 +110,25 @@ doWithLittle([
     replies: { '/user/getMyOrder': { serviceOrder: [doctorPackage], page: { totalPage: 1 } } },
     sees: ['年度体检', '实付款: ￥399.00'],
   },
+  {
+    name: 'the way from an order to its refund',
+    open: '/pages_order/myOrder/myOrder?selectId=0&dowmItem=0',
+    replies: {
+      '/user/getMyOrder': {
+        goodOrder: [
+          { ...delivered, orderState: 7, refundId: 5, good: [{ ...line, price: 63, foodStamps: 0, state: 7 }] },
+        ],
+        page: { totalPage: 1 },
+      },
+      '/order/getRefundOrder': {
+        ...refund,
+        refundStatus: 4,
+        orderType: 1,
+        goodsOrder: { data: { orderStatus: 7 }, sukuList: [goods] },
+      },
+    },
+    refused: ['/user/getMyRefund'],
+    does: (app) => app.tap(/^慢食碗/),
+    sees: ['请退回货品并填写快递单号'],
+  },
 ])
