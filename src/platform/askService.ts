@@ -4,17 +4,22 @@ import { read } from './storage'
 
 /**
  * Asks the service for what WeChat, a carrier or a payment company would know on a real phone, and for people who sign
- * in by that. Nothing comes back when it refuses or can't be reached.
+ * in by that. Nothing comes back when it can't be reached; nor when it refuses, unless `refused` makes something of the
+ * reason.
  */
-export async function askService<Answer>(path: string, question: object): Promise<Answer | undefined> {
+export async function askService<Answer>(
+  path: string,
+  question: object,
+  refused?: (reason: string) => Answer | undefined,
+): Promise<Answer | undefined> {
   try {
     const request = new Request(settings.serviceRoot + path, {
       method: 'POST',
       headers: { 'content-type': 'application/json', token: String(read('token') ?? '') },
       body: JSON.stringify(question),
     })
-    const { code, data } = await (await send(request)).json()
-    return code === 0 ? data : undefined
+    const { code, msg, data } = await (await send(request)).json()
+    return code === 0 ? data : refused?.(msg)
   } catch {
     return undefined
   }

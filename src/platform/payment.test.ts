@@ -63,6 +63,22 @@ test('an unknown order and a payment that the service refuses have failed', asyn
   expect(await refused).toBe('failed')
 })
 
+test('what can’t be paid any more has failed, and its reason is told', async () => {
+  const { app, order } = await openOrder()
+  const taken = { msg: '该时段已被预约' }
+  app.service.refuse('/pay/order', taken)
+  expect(await pay('alipay', order.data)).toBe('failed')
+  await app.see(taken.msg)
+
+  const late = pay('alipay', order.data)
+  await app.find('确认付款')
+  app.service.refuse('/pay/settle', { msg: '订单已取消' })
+  app.service.refuse('/pay/order', taken)
+  await app.tap('确认付款')
+  await app.see('订单已取消')
+  expect(await late).toBe('failed')
+})
+
 test('an Apple purchase is paid while the app waits, and names its product and its buyer', async () => {
   const { app } = await openOrder()
   showLoading('苹果验证中', { mask: true })

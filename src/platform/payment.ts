@@ -48,21 +48,29 @@ export const buyProduct = ability((...purchase: ProductRequest) => settle(writeP
 /** Asks Apple how a purchase has ended, over a restart too. */
 export const askPurchase = ability((...purchase: ProductRequest) => askResult(writePurchase(purchase)))
 
-const askBill = (question: PaymentQuestion) => askService<Bill & { isPaid: boolean }>('/pay/order', question)
+const askBill = (question: PaymentQuestion, refused?: (reason: string) => undefined) =>
+  askService<Bill & { isPaid: boolean }>('/pay/order', question, refused)
 
-async function askResult(question: PaymentQuestion): Promise<PaymentResult> {
+/** `otherwise`: what is known where the company says nothing. */
+async function askResult(question: PaymentQuestion, otherwise: PaymentResult = 'unknown'): Promise<PaymentResult> {
   const bill = await askBill(question)
-  if (!bill) return 'unknown'
+  if (!bill) return otherwise
   return bill.isPaid ? 'paid' : 'failed'
 }
 
+/** An order may have been cancelled, or its time taken, a moment ago. */
+function tell(reason: string) {
+  if (reason) toast(reason)
+  return false
+}
+
 async function settle(question: PaymentQuestion): Promise<PaymentResult> {
-  const bill = await askBill(question)
+  const bill = await askBill(question, (reason) => void tell(reason))
   if (!bill) return 'failed'
   const agreed = await ask<true>(() => import('./sheets/PaymentSheet.vue'), { channel: question.channel, bill })
   if (!agreed) return 'cancelled'
-  const isSettled = await askService('/pay/settle', question)
-  const result = isSettled ? 'paid' : await askResult(question)
+  const isSettled = await askService<boolean>('/pay/settle', question, tell)
+  const result = isSettled ? 'paid' : await askResult(question, isSettled === false ? 'failed' : 'unknown')
   // The company's own word. Some pages say nothing after it.
   if (result === 'paid') toast(`已付款￥${bill.amount}`)
   return result
