@@ -5,14 +5,14 @@ const picture = (name: string) => `/content/pictures/${name}-1x1.png`
 /** What pet grain is exchanged for; animals: 1 dogs, 2 cats, 3 both. */
 export const grainGoods: WireGrainGoods[] = (
   [
-    ['冻干鸡肉粒 60g', 'poultry-leg_dog-face-2', 60, 3, 1286],
-    ['三文鱼猫条 12 支', 'fish_cat-face-3', 45, 2, 2304],
+    ['冻干鸡肉粒 60g', 'pouch~松果~paw-prints_poultry-leg-2', 60, 3, 1286],
+    ['三文鱼猫条 12 支', 'pouch~咪语~cat-face_fish-3', 45, 2, 2304],
     ['耐咬磨牙棒 8 支', 'bone_dog-face-1', 38, 1, 967],
-    ['羊奶冻干 100g', 'glass-of-milk_cat-face-5', 88, 3, 542],
-    ['薄荷编织球', 'herb_cat-5', 29.5, 2, 1811],
-    ['折叠外出水杯', 'droplet_dog-6', 120, 1, 403],
+    ['羊奶冻干 100g', 'pouch~团团~paw-prints_glass-of-milk-5', 88, 3, 542],
+    ['薄荷编织球', 'green~yarn_cat-5', 29.5, 2, 1811],
+    ['折叠外出水杯', 'azure~cup-with-straw_dog-6', 120, 1, 403],
     ['毛绒胡萝卜', 'carrot_rabbit-face-4', 36, 3, 758],
-    ['除毛粘滚', 'sponge_poodle-0', 52, 3, 1129],
+    ['除毛粘滚', 'roll-of-paper_white~cat-0', 52, 3, 1129],
   ] as const
 ).map(([name, scene, price, catOrDog, saleNum]) => ({ name, picture: picture(scene), price, catOrDog, saleNum }))
 
