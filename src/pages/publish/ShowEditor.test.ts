@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { chooseImage } from '@/platform/album'
+import { chooseImage, chooseVideo } from '@/platform/album'
 import { confirm } from '@/platform/dialogs'
 import { keepFile } from '@/platform/files'
 import { open } from '@/platform/navigation'
@@ -49,6 +49,20 @@ test('a post goes out with its pictures in order, and tops the feed that the edi
   const sizes = media.map(({ url }) => app.service.world.uploads.get(url.split('/').at(-1)!)?.file.size)
   expect(sizes).toEqual([1, 2, 3, 4, 5, 6, 7, 8, 9])
   await app.see('豆豆游泳')
+})
+
+test('pictures that are chosen while a video is on its way go out in its place', async () => {
+  const app = await openEditor()
+  await write(app)
+  chooseVideo.answer(async () => [keepFile(new File(['film'], 'film.mp4', { type: 'video/mp4' }))])
+  chooseImage.answer(async () => pictures(1))
+  const release = app.service.hold('/user/upImg')
+  await app.tap('添加视频')
+  await app.tap('添加图片')
+  release()
+  await app.tap('发布')
+  await app.see('发布成功')
+  expect(app.sent('/appCircle/createAppPat')).toMatchObject([{ images: [{ type: 1 }] }])
 })
 
 test('whoever leaves unsent words is asked first, by the cross and by the back key', async () => {
