@@ -15,6 +15,16 @@ const report = {
   },
   medicalImage: [],
 }
+const pet = {
+  petId: 1,
+  petName: '来福',
+  headUrl: '',
+  petType: '2',
+  gender: 1,
+  typeName: '布偶',
+  birthTime: '2024-01-01 00:00:00',
+}
+
 doWithLittle([
   {
     name: 'a consultation',
@@ -52,6 +62,20 @@ doWithLittle([
       },
     },
     sees: ['吐了三次', '急性肠胃炎', '来福', '布偶'],
+  },
+  {
+    name: 'a new case',
+    open: '/pages/Pets_medicine/Pets_medicine?id=1&DoctorId=1005&name=兽医小林&isFromInfo=false',
+    replies: { '/appCircle/getUserPetList': [pet], '/appStore/editMedicalReport': null },
+    refused: ['/appStore/getMedicalReportByUser'],
+    async does(app) {
+      await app.see('来福')
+      await app.type(/^病况主诉/, '吐了三次')
+      await app.tap('开始问诊')
+      await app.tap('确认')
+    },
+    sees: ['兽医小林'],
+    sent: { '/appStore/editMedicalReport': { status: 1, petId: 1, mainSuit: '吐了三次' } },
   },
   {
     name: 'the log of a doctor',
