@@ -71,8 +71,6 @@ function createConversation(talk: Talk, forget: () => void) {
   let isStale = false
   /** It didn't arrive when it was last asked for: something may be missing at the end. */
   let isBehind = false
-  /** The service doesn't tell what was said. Whoever writes can do without. */
-  let isUntold = false
 
   function add(message: ChatMessage) {
     const at = new Date()
@@ -97,11 +95,10 @@ function createConversation(talk: Talk, forget: () => void) {
       const newest = await talk.history(1).outcome
       const fresh = newest.end === 'done' && (await readFresh(newest.data))
       isBehind = !fresh
-      isUntold = newest.end !== 'done' && !isOffline(newest)
       // Behind messages in view it is made up for without a word.
       failed.value = isBehind && !page.value
-      if (newest.end === 'refused') return true
-      if (newest.end === 'lost' || !fresh) return false
+      if (newest.end !== 'done') return !isOffline(newest)
+      if (!fresh) return false
       if (talk.markRead && page.value && fresh.some(({ from }) => from !== me)) markSoon()
       take(newest.data)
       said = [...said, ...fresh]
@@ -159,6 +156,8 @@ function createConversation(talk: Talk, forget: () => void) {
   const outbox = useOutbox({
     send: talk.send,
     expect(words) {
+      // What was said before would pass for it.
+      if (!page.value) return
       const wanted = own(words)
       const [from, first] = [said.length, taken.length]
       // Twins of it that were taken before, and aren't in what was read so far.
@@ -168,7 +167,7 @@ function createConversation(talk: Talk, forget: () => void) {
       )
       return () => timesIn(said.slice(from), wanted) > twins + timesIn(taken.slice(first), wanted)
     },
-    read: async (anew) => (!anew && page.value > 0) || (await catchUp()) || isUntold,
+    read: async (anew) => (!anew && page.value > 0) || catchUp(),
     arrived(words, isShown) {
       taken.push(own(words))
       if (!isShown) add(own(words))

@@ -20,8 +20,8 @@ export interface OutgoingMessage {
 
 interface Road {
   send: (words: Words) => Reply<unknown>
-  /** They are about to be sent. Gives what tells from then on whether the conversation holds them. */
-  expect: (words: Words) => () => boolean
+  /** They are about to be sent. Gives what tells from then on whether the conversation holds them, if anything can. */
+  expect: (words: Words) => (() => boolean) | undefined
   /** Reads what the conversation holds by now, or at least once; tells whether the service can be reached. */
   read: (anew: boolean) => Promise<boolean>
   /** They have arrived. `isShown`: the conversation holds them already. */
@@ -92,7 +92,7 @@ export function useOutbox({ send, expect, read, arrived, rested }: Road) {
     const sent = await send(message.words).outcome
     if (sent.end === 'done') return finish(message, false)
     if (sent.end === 'refused') message.hasArrived = undefined
-    else if ((await read(true)) && hasArrived()) return finish(message, true)
+    else if ((await read(true)) && hasArrived?.()) return finish(message, true)
     fail(message, whyNot(sent))
   }
 

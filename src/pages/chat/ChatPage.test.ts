@@ -114,6 +114,21 @@ test('after a lost answer no text goes out twice', async () => {
   expect(app.sent('/exchange/sendOne')).toHaveLength(2)
 })
 
+test('where the history was never told, an old text doesn’t pass for the one that was lost', async () => {
+  const app = await openApp(route, {
+    clock,
+    before(service) {
+      write(service, ['在吗', '好'])
+      for (let looks = 0; looks < 3; looks++) service.refuse('/appUser/getAppChatBySendUser')
+    },
+  })
+  await app.see('没有加载出来')
+  app.service.drop('/exchange/sendOne')
+  await app.type('输入消息', '好\n')
+  await app.tap('重发')
+  await until(() => expect([messages(app), waiting(app)]).toEqual([['在吗', '好', '好'], []]))
+})
+
 test('after a long outage with much news, each text has gone out once, whatever stood there before', async () => {
   const app = await openChat(['好', '好', '好', '好', '好', '好', '好', '好', '好', '好', '好', '好'], 3600)
   await app.see('好')
