@@ -1,6 +1,10 @@
 import { expect, test } from 'vitest'
-import { openApp, settled, until } from '@tests/kit'
+import { signInAs } from '@service/areas/signin'
+import { found } from '@service/endpoint'
+import { firstPet } from '@service/pets'
+import { openApp, settled, type TestApp, until } from '@tests/kit'
 import { askAs } from '@tests/service'
+import { enter } from './session'
 
 test('what was lost without a network is asked for again once the phone is back on one', async () => {
   const app = await openApp('/pages_mine/address_management/address_management')
@@ -24,4 +28,40 @@ test('what was lost without a network is asked for again once the phone is back 
   await app.see('苏妈妈')
   dispatchEvent(new Event('online'))
   await app.gone('苏妈妈')
+})
+
+const ownPet = ({ service: { world } }: TestApp) => firstPet(world, found(world.people[0])).id
+
+test.each<[string, (app: TestApp) => unknown, string, string]>([
+  [
+    'an address',
+    async (app) => {
+      app.open('/pages_mine/address_management/address_management')
+      await app.tap(/^编辑苏妈妈/)
+    },
+    '收货人',
+    '/order/addUserAddress',
+  ],
+  ['a pet', (app) => app.open('/pages_mine/myPets/myPets', { add: 2, id: ownPet(app) }), '昵称', '/appPet/editMyPet'],
+  [
+    'a care record',
+    async (app) => {
+      app.open('/pages_mine/myPetsInfo/myPetsEvent', { index: 5, petId: ownPet(app) })
+      await app.tap(/^洁牙/)
+    },
+    '备注',
+    '/appPet/editAppPetLog',
+  ],
+])('what was typed into %s outlives an expired sign-in', async (_, open, field, save) => {
+  const app = await openApp('/pages_mine/aaaa/aaaa')
+  await open(app)
+  await app.type(field, '刚刚写的')
+  app.service.world.tokens.clear()
+  await app.tap('保存')
+  await until(() => expect(app.route).toContain('/pages/login/Login'))
+  enter(signInAs(app.service.world, found(app.service.world.people[0])).token, 1001)
+  app.back()
+  await settled()
+  await app.tap('保存')
+  await until(() => expect(JSON.stringify(app.sent(save).at(-1))).toContain('刚刚写的'))
 })

@@ -1,12 +1,17 @@
-import { type Ref, ref } from 'vue'
+import { computed, type Ref, ref } from 'vue'
 import { whenNetworkReturns, whenPersonChanges } from './changes'
 import { insist, type Reply } from './reply'
+
+interface RecordOptions {
+  /** The person writes in it, or in what is made of it: once it is there, nothing that comes later replaces it. */
+  inForm?: boolean
+}
 
 /**
  * One record of the service. What is shown stays until a newer one arrives. Whatever the person changes in it goes
  * through `change`: the late answer to an earlier question doesn't take that back.
  */
-export function useRecord<Data>(ask: () => Reply<Data>) {
+export function useRecord<Data>(ask: () => Reply<Data>, { inForm = false }: RecordOptions = {}) {
   const data = ref() as Ref<Data | undefined>
   /** Nothing is there to show, and nothing is on its way. Where the answer was lost, it may come with the next try. */
   const missing = ref<boolean | 'lost'>(false)
@@ -16,6 +21,7 @@ export function useRecord<Data>(ask: () => Reply<Data>) {
 
   /** Tells whether the record has arrived. */
   async function load() {
+    if (inForm && data.value !== undefined) return true
     const question = {}
     latest = question
     missing.value = false
@@ -43,3 +49,22 @@ export function useRecord<Data>(ask: () => Reply<Data>) {
 }
 
 export type ServiceRecord = Pick<ReturnType<typeof useRecord>, 'missing' | 'load'>
+
+interface Part extends ServiceRecord {
+  data: Ref<unknown>
+}
+
+/** Several records shown as one. Each try asks for what isn't there yet; `inTurn`: by what the record before tells. */
+export function together(records: Part[], { inTurn = false } = {}) {
+  const missing = computed(() => records.map((record) => record.missing.value).find(Boolean) ?? false)
+  const isThere = async ({ data, load }: Part) => data.value !== undefined || load()
+
+  /** Tells whether all have arrived. */
+  async function load() {
+    if (!inTurn) return (await Promise.all(records.map(isThere))).every(Boolean)
+    for (const record of records) if (!(await isThere(record))) return false
+    return true
+  }
+
+  return { missing, load }
+}

@@ -15,7 +15,7 @@ import { isPackageComplete, newPackage } from './packageForm'
  * to be filled in.
  */
 export function usePackageForm(id: string | undefined, showMissing: () => void) {
-  const stored = useRecord(() => getPackageForm(id!))
+  const stored = useRecord(() => getPackageForm(id!), { inForm: true })
   /** Missing until the package to change has arrived. */
   const draft = ref<PackageForm | undefined>(id ? undefined : newPackage())
   const cover = useUploads({ max: 1 })
@@ -28,7 +28,7 @@ export function usePackageForm(id: string | undefined, showMissing: () => void) 
   const { leave, settle } = useUnsaved(() => [draft.value, cover.shown.value, photos.shown.value])
 
   watch(stored.data, (known) => {
-    if (!known || draft.value) return
+    if (!known) return
     draft.value = known
     cover.load([known.cover].filter(Boolean))
     photos.load(known.pictures)

@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest'
-import { personChanges } from '@/common/changes'
 import { chooseRegion } from '@/platform/regions'
 import { openApp, until } from '@tests/kit'
 
@@ -103,15 +102,4 @@ test('a half-filled address is not left without a question, and one that arrives
   await app.see('苏禾')
   release()
   await app.see('苏小禾')
-})
-
-test('what was typed stays when somebody signs in again', async () => {
-  const app = await openApp(book)
-  await app.tap(/^编辑苏妈妈/)
-  await app.type('收货人', '苏外婆')
-  const loaded = app.sent('/order/getAddressById').length
-  personChanges.value++
-  await until(() => expect(app.sent('/order/getAddressById')).toHaveLength(loaded + 1))
-  await app.tap('保存')
-  await app.see('苏外婆')
 })
