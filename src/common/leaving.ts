@@ -25,12 +25,27 @@ export function askToLeave(page: Page, unsent: string, stay = '取消') {
   return confirm({ content, confirmText: '离开', cancelText: stay })
 }
 
-/** A form that isn't lost by a wrong tap. `content` gives all that counts as written. */
-export function useUnsaved(content: () => unknown) {
-  const page = usePage()
+/** Tells whether something was written that isn't saved. `content` gives all that counts as written. */
+export function trackEdits(content: () => unknown) {
   const describe = () => JSON.stringify(content())
   let saved = describe()
-  const isEdited = () => describe() !== saved
+  let sent = saved
+  return {
+    describe,
+    isEdited: () => describe() !== saved,
+    /** What stands there now needs no saving. */
+    settle: () => void (saved = describe()),
+    /** This goes out. What is written from then on isn't saved with it. */
+    noteSent: (written: string) => void (sent = written),
+    /** The service holds what has gone out last. */
+    noteStored: () => void (saved = sent),
+  }
+}
+
+/** A form that isn't lost by a wrong tap. */
+export function useUnsaved(content: () => unknown) {
+  const page = usePage()
+  const { isEdited, settle } = trackEdits(content)
 
   async function leave() {
     if (isEdited() && !(await askToLeave(page, '还没有提交，离开后填写的内容不会保留', '继续填写'))) return
@@ -39,9 +54,5 @@ export function useUnsaved(content: () => unknown) {
   }
   useLeaving(isEdited, leave)
 
-  return {
-    leave,
-    /** What stands there now needs no saving. */
-    settle: () => void (saved = describe()),
-  }
+  return { leave, settle }
 }

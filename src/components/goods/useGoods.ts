@@ -1,6 +1,6 @@
 import { computed, ref, watch } from 'vue'
 import { getGoods, getVariants, type Picked, type Shelf, type Variant } from '@/api/goods'
-import { useRecord } from '@/common/record'
+import { together, useRecord } from '@/common/record'
 
 /** Goods with their flavours, and the one that is looked at. `ask`: where they are known by more than their id. */
 export function useGoods(id: string, shelf: Shelf = 'online', ask = () => getGoods(id, shelf)) {
@@ -19,16 +19,12 @@ export function useGoods(id: string, shelf: Shelf = 'online', ask = () => getGoo
   const pictures = computed(() => (hasChosen.value ? variant.value : known.data.value?.[0])?.pictures ?? [])
   const unit = computed(() => variant.value?.units[unitPlace.value] ?? variant.value?.units.at(-1))
 
-  async function load() {
-    // The flavours of pet food are asked for by the id that its record tells.
-    if (shelf === 'petFood') return (await record.load()) && known.load()
-    const arrived = await Promise.all([record.load(), known.load()])
-    return arrived.every(Boolean)
-  }
-
-  const missing = computed(
-    () => record.missing.value || known.missing.value || (known.data.value !== undefined && !unit.value),
-  )
+  // The flavours of pet food are asked for by the id that its record tells.
+  const parts = together([record, known], { inTurn: shelf === 'petFood' })
+  /** Without a size there is nothing to buy. */
+  const isEmpty = computed(() => known.data.value !== undefined && !unit.value)
+  const missing = computed(() => parts.missing.value || isEmpty.value)
+  const load = () => (isEmpty.value ? known.load() : parts.load())
   load()
 
   /** What is looked at, for the cart or the favourites. Only pages that show it ask for it. */

@@ -8,6 +8,7 @@ import {
   traces,
   type WritingKind,
 } from '@/api/writing'
+import { trackEdits } from '@/common/leaving'
 import { useRecord } from '@/common/record'
 import { type Submission, useSubmit } from '@/common/submit'
 import { toast } from '@/platform/dialogs'
@@ -34,8 +35,7 @@ export function useCircleItem(
   })
 
   /** The id comes from the service with the first save. */
-  const describe = () =>
-    JSON.stringify([{ ...item, id: 0 }, Object.values(media).map(({ newest }) => newest.value?.address)])
+  const edits = trackEdits(() => [{ ...item, id: 0 }, Object.values(media).map(({ newest }) => newest.value?.address)])
 
   /**
    * An atlas entry belongs to everybody: whoever improves it makes a draft of his own with the first save, which must
@@ -43,7 +43,6 @@ export function useCircleItem(
    */
   let isOwn = kind !== 'atlas'
   const loaded = ref(!id)
-  let saved = describe()
   const record = useRecord(() => getWrittenItem(id!, kind))
 
   async function load() {
@@ -54,7 +53,7 @@ export function useCircleItem(
     const { parkId, parkName } = known.item
     if (!parkId || (!parkName && parkId === park.parkId)) Object.assign(item, park)
     for (const name of ['display', 'cover', 'video'] as const) media[name].show(known.media[name])
-    saved = describe()
+    edits.settle()
     loaded.value = true
     return true
   }
@@ -67,15 +66,13 @@ export function useCircleItem(
 
   /** It is out, and nobody has told its id: whatever is written on can't go with it any more. */
   let isClosed = false
-  const isEdited = () => loaded.value && !isClosed && describe() !== saved
-  /** What has gone out last. */
-  let sent = ''
+  const isEdited = () => loaded.value && !isClosed && edits.isEdited()
 
   /** Whatever was written meanwhile isn't saved yet. */
   function adopt(stored: SavedItem) {
     item.id = stored.id ?? item.id
     isOwn = true
-    saved = sent
+    edits.noteStored()
   }
 
   const isPublishing = ref(false)
@@ -91,12 +88,12 @@ export function useCircleItem(
       if (!(await filesAreStored())) return
       const problem = purpose === 'draft' ? draftProblem(kind, item) : publishProblem(kind, item, addresses())
       if (problem) return toast(problem, { duration: problem.startsWith('正文') ? 2000 : 1500 })
-      const content = describe()
+      const content = edits.describe()
       const [written, files] = [structuredClone(toRaw(item)), addresses()]
       const as = purpose === 'publish' ? 'published' : 'draft'
 
       function request() {
-        sent = content
+        edits.noteSent(content)
         const reply = saveItem(kind, { ...written, id: item.id }, files, as)
         for (const medium of Object.values(media)) medium.keep(reply)
         return reply

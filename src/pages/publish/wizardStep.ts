@@ -1,7 +1,7 @@
 import { computed, ref } from 'vue'
 import { type AtlasStep, getAtlasTexts, reviewedEntry, type RichText, saveAtlasTexts } from '@/api/writing'
 import { readHandedOver } from '@/common/handedOver'
-import { askToLeave, useLeaving } from '@/common/leaving'
+import { askToLeave, trackEdits, useLeaving } from '@/common/leaving'
 import { useRecord } from '@/common/record'
 import { type Submission, useSubmit } from '@/common/submit'
 import { chooseAction, confirm, toast } from '@/platform/dialogs'
@@ -27,25 +27,21 @@ export function useWizardStep(step: AtlasStep, partCount: number) {
   const assistCircleId = told?.assistCircleId ?? null
   const texts = ref<Part[]>([])
   const loaded = ref(false)
-  const describe = () => JSON.stringify(texts.value.map(({ html }) => html))
-  let saved = ''
+  const edits = trackEdits(() => texts.value.map(({ html }) => html))
 
   const record = useRecord(() => getAtlasTexts(id, step))
 
   async function load() {
     if (!(await record.load())) return false
     texts.value = record.data.value!.slice(0, partCount).map((html) => ({ html, text: '', isEdited: false }))
-    saved = describe()
+    edits.settle()
     loaded.value = true
     return true
   }
 
   load()
 
-  const isEdited = () => loaded.value && describe() !== saved
-  /** What has gone out last. What was written meanwhile isn't saved yet. */
-  let sent = ''
-  const settle = () => (saved = sent)
+  const isEdited = () => loaded.value && edits.isEdited()
   const isBlank = () => texts.value.every((part) => !lengthOf(part))
   const fits = () =>
     texts.value.every((part) => {
@@ -60,20 +56,20 @@ export function useWizardStep(step: AtlasStep, partCount: number) {
       as: 'draft' | 'review',
       done: (leave: Submission['leave'], growth: number) => unknown,
     ) => {
-      const content = describe()
+      const content = edits.describe()
       const htmls = texts.value.map(({ html }) => html)
       const refused = '没有保存成功，请重试'
 
       function request() {
-        sent = content
+        edits.noteSent(content)
         return saveAtlasTexts({ id, assistCircleId }, step, htmls, as)
       }
 
       const growth =
         as === 'draft'
           ? await send(request, { refused })
-          : await sendOnce(request, { refused, content, adopt: settle, ...reviewedEntry(id) })
-      settle()
+          : await sendOnce(request, { refused, content, adopt: edits.noteStored, ...reviewedEntry(id) })
+      edits.noteStored()
       await done(leave, growth)
     },
     { members: true },

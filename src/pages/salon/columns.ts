@@ -6,14 +6,14 @@ import { getHeadlines, getItems, isUnwantedItem, type Item, type ItemKind } from
 import { countFollowed } from '@/api/people'
 import { getAndKeepNewestPosts, getKeptPosts, getPosts, isUnwantedPost, type PostSort } from '@/api/posts'
 import { type PagedList, usePagedList } from '@/common/pagedList'
-import { type ServiceRecord, useRecord } from '@/common/record'
+import { together, useRecord } from '@/common/record'
 import { salonColumns } from '@/components/salonColumns'
 
 /** Whoever asks for a list once more gets what didn't arrive around it, too. */
-const withRecords = <Row>(list: PagedList<Row>, ...records: ServiceRecord[]): PagedList<Row> => ({
+const withRecords = <Row>(list: PagedList<Row>, ...records: Parameters<typeof together>[0]): PagedList<Row> => ({
   ...list,
   retry() {
-    for (const { missing, load } of records) if (missing.value) load()
+    together(records).load()
     return list.retry()
   },
 })
