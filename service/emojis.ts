@@ -46,8 +46,8 @@ function dye(coat: keyof typeof coats) {
 
 /** `cat`, or `brown~cat`. */
 function readEmoji(name: string) {
-  const [coat = '', emoji] = name.split('~')
-  return emoji && isCoat(coat) ? { coat, file: emojiFiles.get(emoji) } : { file: emojiFiles.get(name) }
+  const [coat = '', ...emoji] = name.split('~')
+  return isCoat(coat) ? { coat, file: emojiFiles.get(emoji.join('~')) } : { file: emojiFiles.get(name) }
 }
 
 export const hasEmoji = (name: string) => Boolean(readEmoji(name).file)

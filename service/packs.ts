@@ -60,11 +60,11 @@ type Shape = keyof typeof shapes
 
 const isShape = (name: string): name is Shape => Object.hasOwn(shapes, name)
 
-/** `bag~山野~dog-face`: what it comes in, its brand, and the picture on it. */
+/** `bag~山野~dog-face`: what it comes in, its brand, and the picture on it. Nothing else gets into the drawing. */
 const readPack = (name: string) => {
-  const [shape = '', brand = '', ...rest] = name.replace(/[<&]/g, '').split('~')
+  const [shape = '', brand = '', ...rest] = name.split('~')
   const picture = rest.join('~')
-  return isShape(shape) && hasEmoji(picture) ? { shape, brand, picture } : undefined
+  return isShape(shape) && /^\p{Script=Han}+$/u.test(brand) && hasEmoji(picture) ? { shape, brand, picture } : undefined
 }
 
 export const isThing = (name: string) => hasEmoji(name) || Boolean(readPack(name))

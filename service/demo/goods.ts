@@ -14,6 +14,7 @@ const scatter = (seed: number, range: number) => (seed * 7919 + 104_729) % range
 /** Who eats it, wears it or plays with it: each goods has its own. */
 const dogs = ['dog-face', 'golden~dog', 'white~poodle', 'slate~dog', 'orange~dog-face', 'white~dog', 'brown~dog']
 const cats = ['cat-face', 'grey~cat', 'white~cat-face', 'cat', 'slate~cat-face', 'black~cat', 'cream~cat']
+/** For both, for dogs, for cats. */
 const petsFor = [[...dogs, ...cats], dogs, cats]
 const marks = ['paw-prints', 'dog-face', 'cat-face']
 

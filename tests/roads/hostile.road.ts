@@ -35,3 +35,13 @@ test('the service stands, whatever somebody sends', async () => {
     expect((await fetch(new URL(path, serverAddress()))).status, path).toBeLessThan(500)
   expect(await (await post(feed, '{"type":1}')).json()).toMatchObject({ code: 0 })
 })
+
+test('no name of a picture gets a script into it', async () => {
+  const script = '"><script>alert(1)</script>'
+  for (const name of [script, `bag~${script}~dog-face`, `bag~山野~dog-face~${script}`, `brown~cat~${script}`]) {
+    for (const folder of ['pictures', 'heads', 'icons', 'frames', 'banners', 'banks', 'coupons', 'notes']) {
+      const picture = await fetch(new URL(`/content/${folder}/${encodeURIComponent(name)}.png`, serverAddress()))
+      expect(await picture.text(), `${folder}/${name}`).not.toContain('<script')
+    }
+  }
+})
