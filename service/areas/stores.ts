@@ -79,7 +79,7 @@ function storeRecord(world: World, id: Id, me?: Person): WireStore {
   }
 }
 
-type SentBooking = ReturnType<typeof writeBooking> & { payType: number }
+type SentBooking = ReturnType<typeof writeBooking> & { orderId?: Id; payType: number }
 
 /** Books a half hour. Several people may try to pay for the same one; the first who has paid gets it. */
 function createBooking(world: World, me: Person, body: SentBooking) {

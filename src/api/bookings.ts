@@ -48,12 +48,10 @@ interface Booked {
   pets: string
   addressId?: Id
   count: number
-  /** The unpaid booking that is paid. */
-  orderId?: Id
 }
 
-/** What a booking is placed, or paid, with. */
-export const writeBooking = ({ itemId, mode, time, slot, pets, addressId, count, orderId }: Booked) => ({
+/** What a booking is placed with. */
+export const writeBooking = ({ itemId, mode, time, slot, pets, addressId, count }: Booked) => ({
   serverTime: time,
   itemId,
   timeId: slot,
@@ -61,7 +59,6 @@ export const writeBooking = ({ itemId, mode, time, slot, pets, addressId, count,
   serviceType: serviceModes.indexOf(mode) + 1,
   addressId,
   goodsNum: count,
-  orderId,
 })
 
 /** The query that leads from a service of a store to its half hours, and on to the booking. */

@@ -29,11 +29,6 @@ interface PurchaseKind {
   }
   /** The code by which the service refuses within an accepted reply. */
   refusal?: number
-  /**
-   * The request only asks for a bill, which does no harm twice. All others may take the price from what the person owns, at
-   * once and without a payment sheet.
-   */
-  isOnlyBilled?: boolean
   /** Said after a refusal without a reason. */
   refused?: string
 }
@@ -64,7 +59,7 @@ const purchaseKinds = {
     refused: slotRefused,
   },
   /** Stored value. */
-  topUp: { path: '/vip/chongZhi', brings: 'money', fields: { version: 1 }, isOnlyBilled: true },
+  topUp: { path: '/vip/chongZhi', brings: 'money', fields: { version: 1 } },
   cans: { path: '/vip/appChongZhi', brings: 'cans', channelField: 'isPayment' },
   membership: {
     path: '/vip/buyAppVip',
@@ -72,7 +67,6 @@ const purchaseKinds = {
     channelField: 'isPayment',
     refusal: 201,
     refused: '支付异常',
-    isOnlyBilled: true,
   },
   /** The membership that stored value pays too. */
   membershipPlan: { path: '/vip/buyVip', brings: 'membership', fields: { type: 2 } },

@@ -1,5 +1,6 @@
 import { getCansLog } from '@/api/cans'
 import { getOnceCards } from '@/api/onceCards'
+import type { WireOrderLine } from '@/api/orderLines'
 import { getOrders, type Order } from '@/api/orders'
 import type { Belonging } from '@/api/payments'
 import { getOwnProfile } from '@/api/people'
@@ -18,30 +19,15 @@ export interface Bought {
   order?: { id: Id; state: 'waits' | 'closed' | 'paid' }
 }
 
-interface GoodsUnit {
-  goodsId?: Id
-  sukuId?: Id
-  num?: Id
-}
+type GoodsUnit = Pick<WireOrderLine, 'goodsId' | 'sukuId' | 'num'>
 
-/** What is sent to buy something. An `orderId` names the order that is to be paid. */
-export interface Fields {
-  orderId?: Id | null
-  /** An offer, or how many yuan. */
-  id?: Id
-  price?: Id
-  goods?: GoodsUnit[]
-  /** A service at home, and one of a store. */
-  goodsId?: Id
-  sukuId?: Id
-  startTime?: string
-  itemId?: Id
-  serverTime?: string
-  timeId?: Id
+/** What is sent to buy something: goods, a service and its hour, an offer, or how many yuan. */
+export type Fields = { goods?: GoodsUnit[]; startTime?: string; serverTime?: string } & {
+  [name in 'orderId' | 'goodsId' | 'sukuId' | 'itemId' | 'timeId' | 'id' | 'price']?: Id | null
 }
 
 const inWords = (...parts: unknown[]) => parts.join('/')
-const hourInWords = (time?: string, slot?: Id) => (time && Number(slot) ? inWords(plainDate(time), slot) : '')
+const hourInWords = (time?: string, slot?: Id | null) => (time && Number(slot) ? inWords(plainDate(time), slot) : '')
 const goodsInWords = (goods: GoodsUnit[]) =>
   goods
     .map(({ goodsId, sukuId, num }) => inWords(goodsId, sukuId, num))

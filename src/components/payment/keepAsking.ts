@@ -18,36 +18,26 @@ const restBefore = (rests: number) =>
     }
   })
 
-const running = new Map<string, Promise<boolean>>()
-const latest = new Map<string, object>()
-watch(
-  personChanges,
-  () => {
-    running.clear()
-    latest.clear()
-  },
-  { flush: 'sync' },
-)
+const questions = new Map<string, { answer?: Promise<boolean>; rests: number }>()
+watch(personChanges, () => questions.clear(), { flush: 'sync' })
 
 /**
  * Asks about something until the answer is known, wherever the person is by then. `ask` tells whether it is. Gives what the
  * question has told that goes out now, or is under way.
  */
-export function keepAsking(what: string, ask: () => Promise<boolean>, rests = 0): Promise<boolean> {
-  const underWay = running.get(what)
-  if (underWay) return underWay
-  const turn = {}
-  latest.set(what, turn)
-
-  async function run() {
-    const isKnown = await ask()
-    if (latest.get(what) !== turn) return isKnown
-    running.delete(what)
-    if (!isKnown && !isGuest())
-      restBefore(rests).then(() => void (latest.get(what) === turn && keepAsking(what, ask, rests + 1)))
-    return isKnown
-  }
-  const answer = run()
-  running.set(what, answer)
+export function keepAsking(what: string, ask: () => Promise<boolean>): Promise<boolean> {
+  const earlier = questions.get(what)
+  if (earlier?.answer) return earlier.answer
+  const answer = ask()
+  const question: typeof earlier = { answer, rests: earlier ? earlier.rests + 1 : 0 }
+  questions.set(what, question)
+  const isLatest = () => questions.get(what) === question
+  answer.then(async (isKnown) => {
+    question.answer = undefined
+    if (isKnown && isLatest()) questions.delete(what)
+    if (isKnown || isGuest()) return
+    await restBefore(question.rests)
+    if (isLatest()) keepAsking(what, ask)
+  })
   return answer
 }

@@ -109,18 +109,18 @@ export const clearUp = (id: string) =>
     return true
   })
 
-/** Asks about an order that waits: it may have been paid on another page, or another phone. */
-export async function checkOrders(purchase: Purchase) {
+/** Asks about orders that wait: they may have been paid on another page, or another phone. Gives whether they aren't. */
+export async function isUnpaid(purchase: Purchase) {
   const standing = await ask(purchase)
   if (standing?.isPaid) await end(purchase, standing)
-  return standing
+  return standing?.isPaid === false
 }
 
 /** For the app's start, a new sign-in, and wherever orders are shown. */
 export function followAll() {
   for (const purchase of ownPurchases()) {
     if (purchase.doubt) clearUp(purchase.id)
-    else if (!purchase.isPaid && Date.now() < purchase.changed + payTime) checkOrders(purchase)
+    else if (!purchase.isPaid && Date.now() < purchase.changed + payTime) isUnpaid(purchase)
   }
   for (const kind of keysOf(appleProducts).filter(waitingPurchase)) deliver(kind)
 }

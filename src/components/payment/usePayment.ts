@@ -13,18 +13,18 @@ import { pay } from '@/platform/payment'
 import type { Cents } from '@/rules/money'
 import { contentOf, type Fields, look } from './belongings'
 import {
-  checkOrders,
   clearUp,
   end,
   findPurchase,
   isUnderWay,
+  isUnpaid,
   notePurchase,
   ownPurchases,
   type Purchase,
   purchaseOf,
   tellers,
 } from './purchases'
-import { findOut, holds, withOrder } from './standing'
+import { ask, findOut, withOrder } from './standing'
 
 interface Host {
   kind: PurchaseName
@@ -61,7 +61,7 @@ interface Host {
  */
 export function usePayment(host: Host) {
   const { kind } = host
-  const { channelField, order: ofOrders, brings: usually, isOnlyBilled, refused } = purchaseKind(kind)
+  const { channelField, order: ofOrders, brings: usually, refused } = purchaseKind(kind)
   const brings = () => host.list?.() ?? usually
   const page = usePage()
   const channel: Ref<Channel> = ref(channelField ? 'alipay' : 'wxpay')
@@ -91,13 +91,12 @@ export function usePayment(host: Host) {
     notePurchase({ id: crypto.randomUUID(), person: userId()!, kind, brings: brings(), content: '', orders })
 
   /** What is counted can't be told apart, so there is one at a time of it that nobody knows the end of. */
-  const findOpen = (content?: string) =>
+  const findOpen = (content: string) =>
     ownPurchases().find(
       (one) => !one.isPaid && one.brings === brings() && (ofOrders ? one.content === content : one.doubt),
     )
 
-  const known = host.orderId ? (purchaseOf(kind, host.orderId) ?? begin([host.orderId])) : !ofOrders && findOpen()
-  if (known) take(known)
+  if (host.orderId) take(purchaseOf(kind, host.orderId) ?? begin([host.orderId]))
 
   const leave: Submission['leave'] = async (step, delay = 0) => {
     if (delay) await pause(delay)
@@ -133,10 +132,8 @@ export function usePayment(host: Host) {
     const purchase = own.value
     if (!purchase || purchase.isPaid || isGuest() || (confirm.busy.value && !openSheet)) return
     if (purchase.doubt?.isLost) return clearUpOwn(purchase)
-    if (!purchase.orders.length) return void (purchase.doubt && clearUp(purchase.id))
     const sheet = openSheet
-    const standing = await checkOrders(purchase)
-    if (sheet && sheet === openSheet && standing && !standing.isPaid) fail()
+    if (purchase.orders.length && (await isUnpaid(purchase)) && sheet && sheet === openSheet) fail()
   })
 
   /** Asks what has become of earlier tries. Gives the purchase as it can be paid now; nothing where it can't. */
@@ -180,74 +177,64 @@ export function usePayment(host: Host) {
     purchase: Purchase,
     fields: Fields,
     send: Submission['send'],
-    isSecond = false,
+    isAgain = false,
   ): Promise<unknown> {
     const waiting = ofOrders?.canBeNamed ? purchase.orders.at(-1) : undefined
-    const request = () => buy(kind, waiting ? { ...fields, orderId: waiting } : fields, channel.value)
     const seen = await insist(() => look(brings()))
     if (seen.end === 'lost') return toast('网络出错，请重试')
     const before = seen.end === 'done' ? seen.data.map(({ id }) => id) : undefined
 
-    let reply = request
-    if (!isOnlyBilled) {
-      notePurchase(purchase, { doubt: { before } })
-      const answer = request()
-      const outcome = await answer.outcome
-      if (outcome.end === 'lost') {
-        doubtShown.value = true
-        const lost = notePurchase(purchase, { doubt: { before, isLost: true } })
-        const known = await checkEarlier(lost)
-        if (!known) return
-        // It is there, but what the payment sheet needs was lost with the answer.
-        const isThere = waiting || known.orders.length > purchase.orders.length
-        return isThere && !isSecond ? place(known, fields, send, true) : toast('网络出错，请重试')
-      }
-      if (outcome.end === 'refused') notePurchase(purchase, { doubt: undefined })
-      if (waiting && outcome.end === 'refused' && !outcome.signedOut) return refuse(purchase, waiting, outcome.reason)
-      reply = () => answer
+    notePurchase(purchase, { doubt: { before } })
+    const reply = buy(kind, waiting ? { ...fields, orderId: waiting } : fields, channel.value)
+    const outcome = await reply.outcome
+    if (outcome.end === 'lost') {
+      const known = await checkEarlier(notePurchase(purchase, { doubt: { before, isLost: true } }))
+      if (!known) return
+      // It is there, but what the payment sheet needs was lost with the answer.
+      const isThere = waiting || known.orders.length > purchase.orders.length
+      return isThere && !isAgain ? place(known, fields, send, true) : toast('网络出错，请重试')
     }
-    const { orderId: order, isSettled, bill } = await send(reply, { refused })
+    if (outcome.end === 'refused') notePurchase(purchase, { doubt: undefined })
+    if (outcome.end === 'refused' && waiting && !outcome.signedOut) return refuse(purchase, outcome.reason)
+
+    const { orderId: order, isSettled, bill } = await send(() => reply, { refused })
     const placed = notePurchase(purchase, { orders: withOrder(purchase.orders, order) })
     if (isSettled) {
       if (ofOrders) await pause(1000)
       return end({ ...placed, success: host.success?.(true) }, { isPaid: true, order })
     }
     // Who has gone on meanwhile isn't asked to pay there.
-    if (topPage() === page) return openPaymentSheet(placed, before, order, bill)
+    if (topPage() === page) return openPaymentSheet(placed, order, bill)
     notePurchase(placed, { doubt: undefined })
     if (ofOrders) toast('订单已提交，还没付款，可以到订单中心查看', { duration: 3000 })
   }
 
-  /** The service doesn't take money any more for the order that waited. */
-  async function refuse(purchase: Purchase, waiting: Id, reason: string) {
-    const seen = await look(brings()).outcome
-    const waits =
-      seen.end === 'done' && seen.data.some(({ order }) => order?.state === 'waits' && holds([waiting], order.id))
-    // Its price or the person's cans have changed. A booking's hour is gone.
-    if (waits && kind === 'goods') return toast(reason || refused || '没有成功，请重试')
+  /** The service takes no money for the order that waited. */
+  async function refuse(purchase: Purchase, reason: string) {
+    const standing = await ask({ ...purchase, doubt: {} })
+    // Its price or the person's cans have changed. Of a booking, the hour is gone.
+    if (kind === 'goods' && !standing?.isClosed) return toast(reason || refused!)
     notePurchase(purchase, { orders: [] })
     sheetShown.value = failureShown.value = false
-    const content = reason || '这个订单已经不能付款'
-    if (!host.orderAnew) return toast(content, { duration: 3000 })
-    if (await askPerson({ content, confirmText: '重新下单' })) host.orderAnew()
+    if (!host.orderAnew) return toast(reason || refused!, { duration: 3000 })
+    if (await askPerson({ content: reason || refused!, confirmText: '重新下单' })) host.orderAnew()
   }
 
-  async function openPaymentSheet(purchase: Purchase, before: Id[] | undefined, order: Id | undefined, bill: unknown) {
-    const open = notePurchase(purchase, { doubt: { before, atSheet: true } })
+  async function openPaymentSheet(placed: Purchase, order: Id | undefined, bill: unknown) {
+    const doubt = { ...placed.doubt, atSheet: true }
+    const open = notePurchase(placed, { doubt })
     const givenUp = new Promise<void>((resolve) => (openSheet = { giveUp: resolve }))
     const sheet = openSheet
     const told = pay(channel.value, bill).then(async (result) => {
+      if (result === 'unknown') return clearUpOwn(notePurchase(open, { doubt: { ...doubt, isLost: true } }))
       if (result === 'paid') {
         openSheet = undefined
         if (kind === 'goods') await pause(1000)
         return end(open, { isPaid: true, order })
       }
-      if (result === 'unknown')
-        return clearUpOwn(notePurchase(open, { doubt: { before, atSheet: true, isLost: true } }))
-      const ended = notePurchase(open, { doubt: undefined })
+      const unpaid = notePurchase(open, { doubt: undefined })
       // The phone may know nothing of a payment that went through all the same.
-      if (ofOrders && (await checkOrders(ended))?.isPaid) return
-      if (sheet === openSheet) fail()
+      if ((!ofOrders || (await isUnpaid(unpaid))) && sheet === openSheet) fail()
     })
     await Promise.race([told, givenUp])
   }
