@@ -69,9 +69,10 @@ export function lose(app: TestApp, path: string, { arrives, lasts }: Loss) {
  * Loses each deed in every way that a weak network can. However it goes, it ends with exactly one, and the person is told
  * the truth all along; a twin that was there before is never taken for it.
  */
-export function outliveLosses(deeds: Deed[], { late = true } = {}) {
-  const suffered = Object.entries(losses).filter(([, { arrives }]) => late || arrives !== 'late')
-  const cases = deeds.flatMap((deed) => suffered.map(([lost, loss]) => [`${deed.name}: ${lost}`, deed, loss] as const))
+export function outliveLosses(deeds: Deed[]) {
+  const cases = deeds.flatMap((deed) =>
+    Object.entries(losses).map(([lost, loss]) => [`${deed.name}: ${lost}`, deed, loss] as const),
+  )
   test.each(cases)('%s is lost', async (_, { as, open, send, path, count, done, once }, loss) => {
     const app = await openApp('/pages_mine/aaaa/aaaa', { as })
     const ask = askAs(app.service, as ?? 0)
@@ -105,6 +106,3 @@ export function outliveLosses(deeds: Deed[], { late = true } = {}) {
     expect(await count(ask)).toBe(before + 1)
   })
 }
-
-/** The same without the gateway, for what can't bear it yet. */
-export const outliveQuickLosses = (deeds: Deed[]) => outliveLosses(deeds, { late: false })

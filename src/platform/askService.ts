@@ -18,7 +18,9 @@ export async function askService<Answer>(
       headers: { 'content-type': 'application/json', token: String(read('token') ?? '') },
       body: JSON.stringify(question),
     })
-    const { code, msg, data } = await (await send(request)).json()
+    const response = await send(request)
+    if (response.status >= 500) return
+    const { code, msg, data } = await response.json()
     return code === 0 ? data : refused?.(msg)
   } catch {
     return undefined

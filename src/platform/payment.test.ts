@@ -24,7 +24,7 @@ test.each(['alipay', 'wxpay'] as const)('an order is paid by %s once the person 
 
 test.each([
   ['the answer', 'paid', 1],
-  ['the request', 'failed', 0],
+  ['the request', 'unknown', 0],
   ['the network', 'unknown', 1],
 ])('a payment that loses %s has ended as "%s"', async (lost, end, times) => {
   const { app, paid, order } = await openOrder()

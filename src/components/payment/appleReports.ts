@@ -1,6 +1,7 @@
 import { ref } from 'vue'
 import { type AppleKind, reportApplePurchase } from '@/api/payments'
 import type { Id } from '@/common/id'
+import { isOffline } from '@/common/reply'
 import { isGuest, userId } from '@/common/session'
 import { storage } from '@/common/storage'
 import { toast } from '@/platform/dialogs'
@@ -76,7 +77,7 @@ async function report(kind: AppleKind, isLate: boolean) {
       continue
     }
     const seen = await look(kind).outcome
-    if (seen.end === 'lost') return false
+    if (isOffline(seen)) return false
     if (seen.end === 'done') notePurchase(kind, { ...purchase, before: seen.data.map((one) => one.id) })
     const { end } = await reportApplePurchase(kind, id).outcome
     // A refused one goes out again when its page next shows.

@@ -11,7 +11,7 @@ import { purseOf } from '@service/purse'
 import { findStore, slotState } from '@service/stores'
 import { inDays } from '@service/time'
 import { openApp, type TestApp, until } from '@tests/kit'
-import { lose, outliveQuickLosses as outliveLosses } from '@tests/lost'
+import { lose, outliveLosses } from '@tests/lost'
 import { type Name, readText, tap } from '@tests/person'
 import type { askAs } from '@tests/service'
 

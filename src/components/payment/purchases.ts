@@ -104,7 +104,8 @@ export const clearUp = (id: string) =>
     const purchase = findPurchase(id)
     if (!purchase?.doubt) return true
     const standing = await findOut(purchase)
-    if (!standing || (!standing.isPaid && !isNew(purchase, standing) && isUnderWay(purchase))) return false
+    if (!standing || standing.isUnsure) return false
+    if (!standing.isPaid && !isNew(purchase, standing) && isUnderWay(purchase)) return false
     await end(purchase, standing)
     return true
   })

@@ -1,6 +1,6 @@
 import { type Belonging, isOrderPaid, purchaseKind, type PurchaseName } from '@/api/payments'
 import type { Id } from '@/common/id'
-import { patience, pause } from '@/common/reply'
+import { isOffline, type Outcome, patience, pause } from '@/common/reply'
 import { type Bought, look } from './belongings'
 
 /** All that was tried to buy one thing. */
@@ -31,7 +31,11 @@ export interface Standing {
   order?: Id
   /** None of its orders can be paid any more. */
   isClosed?: boolean
+  /** The service doesn't tell what has become of the try in doubt. */
+  isUnsure?: boolean
 }
+
+const isSignedOut = (outcome: Outcome) => outcome.end === 'refused' && outcome.signedOut
 
 /** Gives nothing where nobody answers. */
 export async function ask({ kind, brings, content, orders, doubt }: Tried): Promise<Standing | undefined> {
@@ -40,14 +44,15 @@ export async function ask({ kind, brings, content, orders, doubt }: Tried): Prom
   )
   const paid = checks.find(({ outcome }) => outcome.end === 'done' && outcome.data)
   if (paid) return { isPaid: true, order: paid.order }
-  if (checks.some(({ outcome }) => outcome.end === 'lost' || (outcome.end === 'refused' && outcome.signedOut))) return
+  if (checks.some(({ outcome }) => outcome.end === 'lost' || isSignedOut(outcome))) return
 
   const { order: ofOrders } = purchaseKind(kind)
   const latest = { isPaid: false, order: orders.at(-1) }
   // The service itself tells of an order that is named to it whether it can be paid.
   if (ofOrders && (doubt ? doubt.atSheet : ofOrders.canBeNamed)) return latest
   const seen = await look(brings).outcome
-  if (seen.end !== 'done') return doubt ? undefined : latest
+  if (isOffline(seen) || isSignedOut(seen)) return
+  if (seen.end !== 'done') return { ...latest, isUnsure: Boolean(doubt) }
   const isOwn = ({ id, content: had, order }: Bought) =>
     (order && holds(orders, order.id)) || (had === content && doubt?.before && !doubt.before.includes(id))
   const own = seen.data.filter(isOwn)

@@ -1,7 +1,7 @@
 import { computed, onScopeDispose, type Ref, ref, watch } from 'vue'
 import { buy, type Channel, purchaseKind, type PurchaseName } from '@/api/payments'
 import type { Id } from '@/common/id'
-import { insist, pause } from '@/common/reply'
+import { insist, isOffline, pause } from '@/common/reply'
 import { isGuest, userId } from '@/common/session'
 import { type Submission, useSubmit } from '@/common/submit'
 import { pages } from '@/components/pages'
@@ -149,12 +149,14 @@ export function usePayment(host: Host) {
     }
     doubtShown.value = false
     if (standing.isPaid) return void (await end(purchase, standing))
-    const isOpenElsewhere = isUnderWay(purchase) && !ofOrders?.canBeNamed
+    const isUnsure = standing.isUnsure || (isUnderWay(purchase) && !ofOrders?.canBeNamed)
     const question = standing.isClosed
-      ? '这个订单已经关闭，没有付款。要重新下单吗？'
-      : isOpenElsewhere && '上次的付款页面可能还开着。如果在那里付过了，请等结果，不要重复付款。'
-    const confirmText = standing.isClosed ? '重新下单' : '重新付款'
-    if (question && !(await askPerson({ content: question, confirmText }))) return
+      ? { content: '这个订单已经关闭，没有付款。要重新下单吗？', confirmText: '重新下单' }
+      : isUnsure && {
+          content: '还不知道上次有没有付款成功。如果付过了，请等结果，不要重复付款。',
+          confirmText: '重新付款',
+        }
+    if (question && !(await askPerson(question))) return
     const left = standing.isClosed ? [] : withOrder(orders, standing.order)
     return notePurchase(purchase, { doubt: undefined, orders: left })
   }
@@ -181,7 +183,7 @@ export function usePayment(host: Host) {
   ): Promise<unknown> {
     const waiting = ofOrders?.canBeNamed ? purchase.orders.at(-1) : undefined
     const seen = await insist(() => look(brings()))
-    if (seen.end === 'lost') return toast('网络出错，请重试')
+    if (isOffline(seen)) return toast('网络出错，请重试')
     const before = seen.end === 'done' ? seen.data.map(({ id }) => id) : undefined
 
     notePurchase(purchase, { doubt: { before } })
@@ -191,7 +193,7 @@ export function usePayment(host: Host) {
       const known = await checkEarlier(notePurchase(purchase, { doubt: { before, isLost: true } }))
       if (!known) return
       // It is there, but what the payment sheet needs was lost with the answer.
-      const isThere = waiting || known.orders.length > purchase.orders.length
+      const isThere = !before || waiting || known.orders.length > purchase.orders.length
       return isThere && !isAgain ? place(known, fields, send, true) : toast('网络出错，请重试')
     }
     if (outcome.end === 'refused') notePurchase(purchase, { doubt: undefined })
