@@ -70,7 +70,9 @@ async function settle(question: PaymentQuestion): Promise<PaymentResult> {
   const agreed = await ask<true>(() => import('./sheets/PaymentSheet.vue'), { channel: question.channel, bill })
   if (!agreed) return 'cancelled'
   const isSettled = await askService<boolean>('/pay/settle', question, tell)
-  const result = isSettled ? 'paid' : await askResult(question, isSettled === false ? 'failed' : 'unknown')
+  const known = isSettled ? 'paid' : await askResult(question, isSettled === false ? 'failed' : 'unknown')
+  // What was lost on the way may still arrive.
+  const result = known === 'failed' && isSettled === undefined ? 'unknown' : known
   // The company's own word. Some pages say nothing after it.
   if (result === 'paid') toast(`已付款￥${bill.amount}`)
   return result
