@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
+import { pages } from '@/components/pages'
 import { getPosition } from '@/platform/position'
 import { notify } from '@service/notices'
 import { openApp, until } from '@tests/kit'
@@ -9,7 +10,7 @@ const stored = { salonBoot: true }
 beforeEach(() => getPosition.answer(() => new Promise(() => {})))
 
 test('the unread count stays fresh as long as a tab page is on the screen', async () => {
-  const app = await openApp('/pages/salon/salon', {
+  const app = await openApp(pages.salonTab, {
     stored,
     // Only the socket tells.
     before: (service) => void service.hold('/appUser/getAppMessage'),
@@ -34,7 +35,7 @@ test('the unread count stays fresh as long as a tab page is on the screen', asyn
 })
 
 test('the tab bar shows what the cart holds and what is unread', async () => {
-  const app = await openApp('/pages/salon/salon', {
+  const app = await openApp(pages.salonTab, {
     stored,
     before(service) {
       service.answer('/user/countShopping', 120)
@@ -45,7 +46,7 @@ test('the tab bar shows what the cart holds and what is unread', async () => {
 })
 
 test('a guest who taps Mine is asked to sign in', async () => {
-  const app = await openApp('/pages/salon/salon', { as: 'guest', stored })
+  const app = await openApp(pages.salonTab, { as: 'guest', stored })
   await app.tap('Mine')
   expect(app.route).toBe('/pages/login/Login?pageType=1')
 })

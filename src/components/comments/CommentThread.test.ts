@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { turnBlock } from '@/api/people'
 import { enter, leaveSignIn } from '@/common/session'
+import { pages } from '@/components/pages'
 import { chooseImage } from '@/platform/album'
 import { copyText } from '@/platform/clipboard'
 import { keepFile } from '@/platform/files'
@@ -321,7 +322,7 @@ test.each([
   ['a Show post', '/pages/share/sharearticles/sharearticles', { id: 5193 }],
   ['an atlas entry', '/pages/salon/pet_Atlas/atlas_article/atlas_article', { id: 8101 }],
 ] as const)('a guest who answers a comment on %s signs in, and his answer appears', async (_, route, query) => {
-  const app = await openApp('/pages/salon/salon', { as: 'guest' })
+  const app = await openApp(pages.salonTab, { as: 'guest' })
   const { world } = app.service
   app.open(route, query)
   const about = `${'type' in query || route.includes('Atlas') ? 1 : 2}/${query.id}`

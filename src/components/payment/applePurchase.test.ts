@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { defineComponent, h } from 'vue'
 import { enter } from '@/common/session'
+import { pages } from '@/components/pages'
 import { relaunch } from '@/platform/navigation'
 import { buyProduct } from '@/platform/payment'
 import { signInAs } from '@service/areas/signin'
@@ -49,7 +50,7 @@ test('a purchase from Apple that the service refuses to hear of is reported when
 test('whoever was charged gets his cans once, though the network goes twice and the app restarts', async () => {
   const { app, buyer, noted, bought } = await openShop()
   const { cans } = buyer
-  const restart = () => relaunch('/pages_mine/aaaa/aaaa')
+  const restart = () => relaunch(pages.threePartyAgreement)
   const loseAllAfter = (last: string) => {
     let isLost = false
     app.answerAll(async (request) => {
@@ -83,7 +84,7 @@ test('whoever was charged gets his cans once, though the network goes twice and 
 
 test('whoever was signed out after he has paid gets his cans once he is back, on whatever page', async () => {
   const userId = 1001
-  const app = await openApp('/pages_mine/about/about', {
+  const app = await openApp(pages.about, {
     as: 'guest',
     on: 'ios',
     stored: { unreportedPurchases: [{ userId, kind: 'cans', id: 201, amount: 18_000 }] },

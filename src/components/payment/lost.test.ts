@@ -3,6 +3,7 @@ import type { WireCansMonth } from '@/api/cans'
 import { writeShopArray } from '@/api/orderLines'
 import { plainDate } from '@/common/dates'
 import { thousands } from '@/common/thousands'
+import { pages } from '@/components/pages'
 import { systemInfo } from '@/platform/device'
 import { confirm, notices } from '@/platform/dialogs'
 import { slots } from '@/rules/slots'
@@ -89,7 +90,7 @@ const openCans = (platform: 'ios' | 'android') => (app: TestApp) => {
   cansBefore = app.service.world.people[0].cans
   const system = systemInfo()
   systemInfo.answer(() => ({ ...system, platform }))
-  app.open('/pages_mine/myPetFoodImage/myPetFoodImage')
+  app.open(pages.cans)
 }
 
 outliveLosses([
@@ -153,7 +154,7 @@ outliveLosses([
   {
     name: 'stored value',
     async open(app) {
-      app.open('/pages_mine/recharge/recharge')
+      app.open(pages.topUp)
       await app.tap('我已阅读并同意')
     },
     ...paying(({ route }) => route === '/pages/mine/mine', '立即储值'),
@@ -176,7 +177,7 @@ outliveLosses([
   },
   {
     name: 'a membership',
-    open: (app) => app.open('/pages/member/openMember'),
+    open: (app) => app.open(pages.membership),
     ...paying(saysPaid, /^立即(续费|开通)/),
     path: '/pay/settle',
     count: cansLines('卡赠送'),
@@ -185,7 +186,7 @@ outliveLosses([
     name: 'a membership that the balance pays',
     open(app) {
       rich(app)
-      app.open('/pages_mine/joinVip/joinVip')
+      app.open(pages.plans)
     },
     ...paying(saysPaid, '立即开通'),
     path: '/vip/buyVip',
@@ -195,7 +196,7 @@ outliveLosses([
     name: 'a card with visits',
     async open(app) {
       rich(app)
-      app.open('/pages_mine/timeCard/timeCard')
+      app.open(pages.cardShop)
       await app.tap('我已阅读并同意')
     },
     ...paying(({ route }) => route === '/pages_mine/onceCard/onceCard', '确认购买', '立即购买'),
@@ -205,8 +206,8 @@ outliveLosses([
 ])
 
 test('whoever leaves while his payment is in doubt hears wherever he is how it has ended', async () => {
-  const app = await openApp('/pages_mine/bbbb/bbbb')
-  app.open('/pages_mine/recharge/recharge')
+  const app = await openApp(pages.bookingNotice)
+  app.open(pages.topUp)
   await app.tap('我已阅读并同意')
   await app.tap('立即储值')
   const network = lose(app, '/pay/settle', { arrives: true, lasts: true })
@@ -223,7 +224,7 @@ test('whoever leaves while his payment is in doubt hears wherever he is how it h
 
 test('what Apple was paid for reaches the service after a restart, wherever its buyer is', async () => {
   const purchase = { userId: 1001, kind: 'cans' as const, id: 201, amount: 18_000 }
-  const app = await openApp('/pages_mine/bbbb/bbbb', {
+  const app = await openApp(pages.bookingNotice, {
     on: 'ios',
     stored: { unreportedPurchases: [purchase] },
     before: (service) => service.answer('/vip/appChongZhiIos', null),

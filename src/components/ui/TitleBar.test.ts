@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { h } from 'vue'
+import { pages } from '@/components/pages'
 import { openComponent } from '@tests/kit'
 import TitleBar from './TitleBar.vue'
 
@@ -10,7 +11,7 @@ test.each([
   ['a title without arrow leads nowhere', { goBack: false }, '订单详情', '/pages_mine/about/about'],
 ])('%s', async (_, props, control, route) => {
   const app = await openComponent(() => h(TitleBar, props, { left: () => h('span', { role: 'img' }, '订单详情') }))
-  app.open('/pages_mine/about/about')
+  app.open(pages.about)
   await app.tap(control)
   expect(app.route).toBe(route)
 })

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { pages } from '@/components/pages'
 import { found } from '@service/endpoint'
 import { groupsOf } from '@service/groups'
 import { openApp, type TestApp, until } from '@tests/kit'
@@ -8,7 +9,7 @@ const names = (app: TestApp) =>
   [...app.screen.querySelectorAll('li .text-30.font-semibold')].map((name) => name.textContent)
 
 test('a group is made with two friends, used, muted and left', async () => {
-  const app = await openApp('/pages/shopping/groupChat/groupChat', { clock })
+  const app = await openApp(pages.groups, { clock })
   await until(() => expect(names(app)).toHaveLength(3))
   await app.tap('新建群聊')
   await app.tap('橘子汽水')
@@ -80,7 +81,7 @@ test.each([
 })
 
 test('the owner removes members, but never herself; they are told', async () => {
-  const app = await openApp('/pages/shopping/groupChat/groupChat', { clock })
+  const app = await openApp(pages.groups, { clock })
   await app.tap(/西湖遛狗小分队/)
   await app.tap('群聊设置')
   await app.tap('移出成员')

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { type WireOrderLine, writeShopArray } from '@/api/orderLines'
+import { pages } from '@/components/pages'
 import { confirm } from '@/platform/dialogs'
 import { pressBack, relaunch } from '@/platform/navigation'
 import { noOffer } from '@/rules/prices'
@@ -133,7 +134,7 @@ test('who becomes a member on the way pays less, and finds his coupon', async ()
 
 test('the goods go to the address that is shown, and where another is the default by now, the buyer sees it first', async () => {
   const { app, placed, toPayment } = await openCheckout()
-  app.open('/pages_mine/address_management/address_management')
+  app.open(pages.addresses)
   await app.see('苏妈妈')
   app.service.refuse('/order/getAddressList')
   await app.tap(/^苏妈妈/)
@@ -153,7 +154,7 @@ test('without an address nothing is sent, and too few cans lead to the recharge'
   const addresses = '/order/getAddressList'
   app.service.answer(addresses, { data: [{ id: 9, isActive: 0 }] })
   buyer.cans = 10
-  app.open('/pages_mine/aaaa/aaaa')
+  app.open(pages.threePartyAgreement)
   app.back()
   await app.see('购买罐头')
   await app.tap('选择收货地址')

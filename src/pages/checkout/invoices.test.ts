@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { pages } from '@/components/pages'
 import { openPdf } from '@/platform/document'
 import { fileAt } from '@/platform/files'
 import { pressBack } from '@/platform/navigation'
@@ -11,7 +12,7 @@ const add = '/order/addTicket'
 /** The form for a home service of the first person that has no invoice yet. */
 async function openForm() {
   let id = 0
-  const app = await openApp('/pages_mine/aaaa/aaaa', {
+  const app = await openApp(pages.threePartyAgreement, {
     clock: '2026-12-24 10:00',
     before: ({ world }) => {
       id = ordersOf(world, world.people[0]).find(({ kind, paidAt }) => kind === 'home' && paidAt)!.id
@@ -46,7 +47,7 @@ test('an invoice is applied for once, changed, issued, and opened as a PDF', asy
   await app.tap('确认提交')
   await app.see('提交成功')
   await app.wait(61_000)
-  app.open('/pages_mine/aaaa/aaaa')
+  app.open(pages.threePartyAgreement)
   app.back()
   await app.see('已开票')
   expect(app.sent(add)[1]).toMatchObject({ heardType: 1, id: expect.any(Number) })

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { pages } from '@/components/pages'
 import { confirm } from '@/platform/dialogs'
 import { found } from '@service/endpoint'
 import { findByName, type Goods } from '@service/goods'
@@ -30,7 +31,7 @@ const fill =
   }
 
 const clock = '2026-12-24 10:00'
-const openCart = (...lines: Line[]) => openApp('/pages/myShoppingCart/myShoppingCart', { clock, before: fill(lines) })
+const openCart = (...lines: Line[]) => openApp(pages.cart, { clock, before: fill(lines) })
 const openGroupBuy = () =>
   openApp('/pages/shopping/goods_spell/goods_spell?id=4001&activeType=0', { clock, before: fill([]) })
 

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { enter, leaveSignIn } from '@/common/session'
+import { pages } from '@/components/pages'
 import { chooseImage } from '@/platform/album'
 import { signInAs } from '@service/areas/signin'
 import { reportsOf } from '@service/medicalReports'
@@ -126,7 +127,7 @@ test('the doctor sees a report without remarks', async () => {
 })
 
 test('the log joins a day that runs over two pages, and narrows by words, kinds and days', async () => {
-  const app = await openApp('/pages_order/treatment_order/treatment_report', {
+  const app = await openApp(pages.reportLog, {
     as: doctor,
     stored: { isDoctor: true },
     clock: '2026-05-13 12:00',

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { pages } from '@/components/pages'
 import { getPosition, type Position } from '@/platform/position'
 import { openApp, until } from '@tests/kit'
 
@@ -6,7 +7,7 @@ const path = '/appStore/getDoctorList'
 const hangzhou = { latitude: 30.2741, longitude: 120.1551, address: { city: '杭州市' } } as Position
 
 async function openList(position?: Position) {
-  const app = await openApp('/pages/Famous_doctor/pet_doctor', {
+  const app = await openApp(pages.doctors, {
     before: () => getPosition.answer(async () => position),
   })
   return { app, last: () => app.sent(path).at(-1) }
@@ -76,7 +77,7 @@ test('without a position the default city is listed, and no distance told', asyn
   await until(() => expect(last()).toMatchObject({ cityCode: '5101', lat: 30, lng: 104 }))
   await app.see('周子衿')
   await app.gone('离我')
-  app.open('/pages/Famous_doctor/doctorSearch/doctorSearch')
+  app.open(pages.doctorSearch)
   await app.tap(/^骨科$/)
   await app.see('陈知远')
   await app.gone('离我')

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { pages } from '@/components/pages'
 import { ordersOf } from '@service/orders'
 import { openApp, until } from '@tests/kit'
 
@@ -26,7 +27,7 @@ test.each([
 })
 
 test('a redeemed package moves to the other tab, where its review is rewarded once', async () => {
-  const app = await openApp('/pages_order/treatment_order/treatment_order')
+  const app = await openApp(pages.treatmentOrders)
   const [buyer] = app.service.world.people
   await app.see('猫三联疫苗套餐')
   await app.tap('已使用')

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { pages } from '@/components/pages'
 import { saveToAlbum } from '@/platform/album'
 import { pressBack } from '@/platform/navigation'
 import { drawPage } from '@/platform/pagePicture'
@@ -107,7 +108,7 @@ test('an own pet joins at once, a friend’s once he agrees, and then both have 
 })
 
 test('an invitation ends with whoever has sent it, and visitors of an empty tree are not asked to found one', async () => {
-  const app = await openApp('/pages_mine/aaaa/aaaa')
+  const app = await openApp(pages.threePartyAgreement)
   const { world } = app.service
   const [me, friend] = world.people
   const ask = askAs(app.service, 0)

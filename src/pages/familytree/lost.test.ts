@@ -1,5 +1,6 @@
 import { afterEach } from 'vitest'
 import type { WireTreeEntry } from '@/api/familyTree'
+import { pages } from '@/components/pages'
 import { found } from '@service/endpoint'
 import { treeOf } from '@service/familyTree'
 import { noticesOf } from '@service/notices'
@@ -48,7 +49,7 @@ outliveLosses([
     as: newcomer,
     async open(app) {
       await addPet(app, newcomer)
-      app.open('/pages/familyTree/setFamilyPet/setFamilyPet')
+      app.open(pages.createTree)
     },
     send: '确认创建',
     path: '/appPet/createPetTree',

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { type WireOrderLine, writeShopArray } from '@/api/orderLines'
+import { pages } from '@/components/pages'
 import { confirm } from '@/platform/dialogs'
 import { found } from '@service/endpoint'
 import { type Order, ordersOf } from '@service/orders'
@@ -12,7 +13,7 @@ const create = '/order/createAppServerOrder'
 async function openForm(type: 2 | 3, fits: (order: Order) => boolean, prepare?: (order: Order) => void) {
   let order!: Order
   let release!: () => void
-  const app = await openApp('/pages_mine/aaaa/aaaa', {
+  const app = await openApp(pages.threePartyAgreement, {
     clock: '2026-12-24 10:00',
     before: ({ world, hold }) => {
       release = hold('/user/getServiceOrderById')
@@ -103,7 +104,7 @@ test('a supplement changes the service, takes the pets of the order and asks for
 test.each(['/order/gotoAppOrder', '/user/getServiceOrderById'])(
   'what an unpaid order earns is the same when the answer of %s comes last',
   async (late) => {
-    const app = await openApp('/pages_mine/aaaa/aaaa', { clock: '2026-12-24 10:00' })
+    const app = await openApp(pages.threePartyAgreement, { clock: '2026-12-24 10:00' })
     const { world } = app.service
     const order = found(
       ordersOf(world, world.people[0]).find(({ kind, state }) => kind === 'home' && state === 'toPay'),

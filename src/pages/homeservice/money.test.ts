@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { writeShopArray } from '@/api/orderLines'
+import { pages } from '@/components/pages'
 import { confirm } from '@/platform/dialogs'
 import { found } from '@service/endpoint'
 import type { LocalService } from '@service/index'
@@ -132,7 +133,7 @@ test('a booking costs the same on every page, and its refund leads back to it', 
   await app.tap('退款')
   await app.tap('确定')
   await until(() => expect(order.state).toBe('refunding'))
-  app.open('/pages_order/after_sale/after_sale')
+  app.open(pages.afterSale)
   await app.tap('退款详情')
   await app.see('退款金额 : ￥88.00')
   await app.tap(/服务项目/)

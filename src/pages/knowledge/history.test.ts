@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { pages } from '@/components/pages'
 import { openApp, until } from '@tests/kit'
 
 const clock = '2026-03-05 10:00'
@@ -11,7 +12,7 @@ test('the festivals of a month stand by day, those without one behind them, each
     { day: '4', date: [festival('野生')] },
   ]
   const months = Array.from({ length: 12 }, (_, index) => ({ month: index + 1, date: index === 11 ? december : [] }))
-  const app = await openApp('/pages/salon/pet_era/pet_festival', {
+  const app = await openApp(pages.festivals, {
     clock,
     before: (service) => service.answer('/appCircle/getPetCountriesList', months),
   })
@@ -22,7 +23,7 @@ test('the festivals of a month stand by day, those without one behind them, each
 })
 
 test('a festival is added once, even if its answer is lost', async () => {
-  const app = await openApp('/pages/salon/pet_era/pet_festival', { clock })
+  const app = await openApp(pages.festivals, { clock })
   await app.tap('添加节日')
   await app.tap('完成')
   await app.see('请填写完整信息')

@@ -1,4 +1,5 @@
 import type { WireFestivalMonth } from '@/api/festivals'
+import { pages } from '@/components/pages'
 import { outliveLosses } from '@tests/lost'
 
 const footprints = '/pages/salon/pet_era/pet_era'
@@ -7,7 +8,7 @@ outliveLosses([
   {
     name: 'a new festival',
     async open(app) {
-      app.open('/pages/salon/pet_era/add_festival')
+      app.open(pages.festivalForm)
       await app.type('节日名称', '豆豆生日')
       await app.type('起源国家', '中国')
       await app.type('节日描述', '吃一整只鸡腿')

@@ -1,9 +1,10 @@
 import { expect, test } from 'vitest'
 import { storage } from '@/common/storage'
+import { pages } from '@/components/pages'
 import { openApp, type TestApp, until } from '@tests/kit'
 
 const openMall = (setting: Parameters<typeof openApp>[1] = {}) =>
-  openApp('/pages/shopping/shopping', { stored: { shopBoot: true }, ...setting })
+  openApp(pages.shoppingTab, { stored: { shopBoot: true }, ...setting })
 
 const asked = (app: TestApp) => app.sent('/goods/getNormalGoods').at(-1)
 
@@ -56,7 +57,7 @@ test('a newcomer is welcomed until the service knows the answer', async () => {
   await app.gone('新人粮票到账啦')
   expect(storage.get('newUser')).toBe(true)
 
-  app.open('/pages/shopping/food_rules/food_rulus')
+  app.open(pages.stampRules)
   await app.see('怎样得到粮票')
   app.back()
   await app.tap('去换购')
@@ -66,7 +67,7 @@ test('a newcomer is welcomed until the service knows the answer', async () => {
 
 test('a guest looks around in the food-stamp store; the back key closes its list of kinds first', async () => {
   const app = await openMall({ as: 'guest' })
-  app.open('/pages/shopping/food_stamps/food_stamps')
+  app.open(pages.stampStore)
   await app.see('登录后查看')
   await app.tap('全部')
   await app.find('洗护')

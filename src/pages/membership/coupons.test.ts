@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { pages } from '@/components/pages'
 import { chooseAction } from '@/platform/dialogs'
 import { openApp } from '@tests/kit'
 
@@ -6,7 +7,7 @@ const list = '/user/getMyCoupon'
 const coupon = (overTime: string, used?: unknown) => ({ url: '/content/coupons/包邮.png', overTime, used })
 
 test('coupons that have ended stand by how: used or not, as text or number', async () => {
-  const app = await openApp('/pages_mine/coupon/coupon', {
+  const app = await openApp(pages.coupons, {
     before(service) {
       service.answer(list, [coupon('2027-06-30 23:59:59')])
       service.answer(list, [coupon('2022-01-01', 1), coupon('2022-02-02 10:00:00', '0'), coupon('2022-03-03', 5)])
@@ -28,7 +29,7 @@ test('coupons that have ended stand by how: used or not, as text or number', asy
 })
 
 test('the log of a once card tells visits that were given back from those that were spent', async () => {
-  const app = await openApp('/pages_mine/onceCard/onceCard', { clock: '2026-03-20 10:00' })
+  const app = await openApp(pages.onceCards, { clock: '2026-03-20 10:00' })
   await app.tap('除毛除螨次卡（4次）的消费记录')
   await app.see(/03月11日 10:00 除毛除螨 -1 03月04日 10:00 除毛除螨 -1 02月18日 10:00 购买次卡 \+4/)
 })

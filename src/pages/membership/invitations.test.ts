@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { pages } from '@/components/pages'
 import { askForAlbum, saveToAlbum } from '@/platform/album'
 import { fileAt } from '@/platform/files'
 import { weixinPhoneNumber, weixinProfile } from '@/platform/signInProviders'
@@ -12,7 +13,7 @@ import { openApp, until } from '@tests/kit'
 const code = '/user/getWechatqr'
 
 test('a refusal is no invitation code; the real one goes to the album', async () => {
-  const app = await openApp('/pages_mine/share_page/share_page', {
+  const app = await openApp(pages.invitePoster, {
     clock: '2026-03-20 10:00',
     before: (service) => service.refuse(code),
   })
@@ -58,7 +59,7 @@ test.each([
   ['', undefined],
 ])('the phone gate leads on to %s', async (type, goal) => {
   const userInfo = JSON.stringify({ nickName: '100% <b>猫</b>' })
-  const app = await openApp('/pages_mine/aaaa/aaaa')
+  const app = await openApp(pages.threePartyAgreement)
   app.open('/pages_mine/getPhone/getPhone', { type, userInfo })
   await app.see('您好, 100% <b>猫</b>')
   const gate = app.route

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { pages } from '@/components/pages'
 import { openApp, until } from '@tests/kit'
 
 const rights = '/appUser/getUserLevelPower'
@@ -10,7 +11,7 @@ test('who has the last level misses no points any more', async () => {
 })
 
 test('the page begins with the own level; rights that come late belong to no other card', async () => {
-  const app = await openApp('/pages_mine/myLevel/myLevel')
+  const app = await openApp(pages.level)
   await app.see('当前等级')
   await app.see('5200/9999')
   await app.see('发布一条个人Show+10成长值')
@@ -32,7 +33,7 @@ test('the page begins with the own level; rights that come late belong to no oth
 })
 
 test('after a lost beginning, another try finds the own level; until then no other is called so', async () => {
-  const app = await openApp('/pages_mine/myLevel/myLevel', {
+  const app = await openApp(pages.level, {
     before(service) {
       for (const path of [rights, '/appUser/getAppUserMessage']) service.refuse(path)
     },

@@ -1,4 +1,5 @@
 import { beforeEach, vi } from 'vitest'
+import { pages } from '@/components/pages'
 import { openAddress } from '@/platform/apps'
 import { systemInfo } from '@/platform/device'
 import { outliveLosses } from '@tests/lost'
@@ -13,7 +14,7 @@ const signIns = async (ask: ReturnType<typeof askAs>) => (await ask('/appUser/ge
 outliveLosses([
   {
     name: 'a sign-in',
-    open: (app) => app.open('/pages_mine/signCenter/signCenter'),
+    open: (app) => app.open(pages.checkIn),
     send: '签到',
     path: '/appUser/createSingIn',
     count: signIns,
@@ -23,7 +24,7 @@ outliveLosses([
   {
     name: 'a day that is made up',
     async open(app) {
-      app.open('/pages_mine/signCenter/signCenter')
+      app.open(pages.checkIn)
       await app.see('6/7')
       await app.tap('16日')
       await app.see('您将要补签')
@@ -39,7 +40,7 @@ outliveLosses([
     as: 11,
     async open(app) {
       openAddress.answer(() => {})
-      app.open('/pages_mine/Sign_in/Sign_in')
+      app.open(pages.taskCentre)
       await app.tap('对Lunoria进行评价，去完成')
       await app.find('对Lunoria进行评价，领取5罐头')
     },
@@ -51,7 +52,7 @@ outliveLosses([
   },
   {
     name: 'a coupon',
-    open: (app) => app.open('/pages_mine/joinVip/joinVip'),
+    open: (app) => app.open(pages.plans),
     send: '我要领取',
     path: '/user/activePresent',
     count: async (ask) =>
@@ -64,7 +65,7 @@ outliveLosses([
     async open(app) {
       const phone = systemInfo()
       systemInfo.answer(() => ({ ...phone, platform: 'ios' }))
-      app.open('/pages/member/automaticRenewal')
+      app.open(pages.renewal)
       await app.tap('关闭')
       await app.see('要关闭自动续费吗？')
     },

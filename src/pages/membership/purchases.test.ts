@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { pages } from '@/components/pages'
 import { buyProduct, pay } from '@/platform/payment'
 import { found } from '@service/endpoint'
 import { openApp, until } from '@tests/kit'
@@ -104,7 +105,7 @@ test('the plans of the stored value: coupons are claimed once, a plan without a 
 
 test('who ends the renewal hears when it goes on, and can try again', async () => {
   const end = '/appUser/editUserAppMembers'
-  const app = await openApp('/pages/member/automaticRenewal', { on: 'ios' })
+  const app = await openApp(pages.renewal, { on: 'ios' })
   app.service.refuse(end, { msg: '续费服务正忙' })
   await app.tap('关闭')
   await app.tap('确认关闭')

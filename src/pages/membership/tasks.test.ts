@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import type { TaskGroup } from '@/api/tasks'
+import { pages } from '@/components/pages'
 import { openAddress } from '@/platform/apps'
 import { found } from '@service/endpoint'
 import { openApp, until } from '@tests/kit'
@@ -51,7 +52,7 @@ test('a guest sees what there is to earn, and is asked to sign in where it count
   const onlyOne = { daily_share: { value: 3, isCheck: 0, num: 1, needNum: 1 } }
   // Where something was sent meanwhile, the page asks twice.
   for (let times = 0; times < 2; times++) app.service.answer(list, { dailyTask: onlyOne, newTask: null, otherTask: {} })
-  app.open('/pages_mine/aaaa/aaaa')
+  app.open(pages.threePartyAgreement)
   app.back()
   await app.tap('发布一条Show，领取3罐头')
   await until(() => expect(app.route).toBe('/pages/login/Login?pageType=1'))

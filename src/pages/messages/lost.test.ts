@@ -1,3 +1,4 @@
+import { pages } from '@/components/pages'
 import { notify } from '@service/notices'
 import type { TestApp } from '@tests/kit'
 import { outliveLosses } from '@tests/lost'
@@ -17,7 +18,7 @@ outliveLosses([
   {
     name: 'a deleted conversation',
     async open(app) {
-      app.open('/pages/shopping/privateletter/privateletter')
+      app.open(pages.letters)
       await app.drag(await app.find(/三花大王/), -60, 0)
     },
     send: '删除',
@@ -29,7 +30,7 @@ outliveLosses([
   {
     name: 'a deleted notice',
     async open(app) {
-      app.open('/pages/shopping/system/system')
+      app.open(pages.systemNotices)
       await app.drag(await app.find(/^版本更新/), -60, 0)
     },
     send: '删除',
@@ -42,7 +43,7 @@ outliveLosses([
     name: 'an answered question',
     async open(app) {
       notify(app.service.world, { to: 1001, kind: 8, title: '认亲', answer: () => '已加入族谱' })
-      app.open('/pages/shopping/mesgTree/mesgTree')
+      app.open(pages.familyNotices)
       await app.find(/^认亲/)
     },
     send: '同意',

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { pages } from '@/components/pages'
 import { saveToAlbum } from '@/platform/album'
 import { copyText } from '@/platform/clipboard'
 import { talkBetween } from '@service/chats'
@@ -17,13 +18,13 @@ const quiet = (service: LocalService) => {
 
 test('the hub shows what waits by kind and follows what was read; a missing kind keeps its number', async () => {
   const counts = (...date: [type: number, num: number][]) => ({ date: date.map(([type, num]) => ({ type, num })) })
-  const app = await openApp('/pages/shopping/msgreminder/msgreminder', {
+  const app = await openApp(pages.messageCentre, {
     before: (service) => service.answer('/appUser/getAppMessage', counts([4, 3], [7, 150], [10, 5])),
   })
   await app.see(/3 新增评论/)
   await app.see(/私信\s*150/)
   app.service.answer('/appUser/getAppMessage', counts([7, 0]))
-  app.open('/pages/shopping/service/service')
+  app.open(pages.serviceNotices)
   app.back()
   await until(() => expect(app.screen.innerText).not.toContain('150'))
   await app.see(/3 新增评论/)
@@ -31,7 +32,7 @@ test('the hub shows what waits by kind and follows what was read; a missing kind
 })
 
 test('a swipe pins a conversation, or deletes it from this list alone', async () => {
-  const app = await openApp('/pages/shopping/privateletter/privateletter')
+  const app = await openApp(pages.letters)
   const names = () => [...app.screen.querySelectorAll('li .text-30')].map((name) => name.textContent)
   await until(() => expect(names().slice(0, 3)).toEqual(['三花大王', 'Lunoria客服', '阿布今天洗澡了吗']))
   await app.drag(await app.find(/^3小时前|阿布今天洗澡了吗/), -60, 0)
@@ -46,7 +47,7 @@ test('a swipe pins a conversation, or deletes it from this list alone', async ()
 })
 
 test('what was read on its way out of a conversation isn’t counted in the list, whichever answer comes first', async () => {
-  const app = await openApp('/pages/shopping/privateletter/privateletter')
+  const app = await openApp(pages.letters)
   const countUnread = () => app.screen.innerText.match(/条未读/g)?.length ?? 0
   await app.see(/条未读/)
   const before = countUnread()
@@ -63,7 +64,7 @@ test('what was read on its way out of a conversation isn’t counted in the list
 test('a notice with a password copies it and keeps the code; the dot goes when it was read', async () => {
   const copied: string[] = []
   const saved: string[] = []
-  const app = await openApp('/pages/shopping/system/system', {
+  const app = await openApp(pages.systemNotices, {
     clock,
     before(service) {
       quiet(service)
@@ -91,7 +92,7 @@ test('a notice with a password copies it and keeps the code; the dot goes when i
 
 test('no notice is passed over after others were deleted', async () => {
   const titles = Array.from({ length: 12 }, (_, index) => `第${index + 1}条`)
-  const app = await openApp('/pages/shopping/system/system', {
+  const app = await openApp(pages.systemNotices, {
     before: ({ world }) => titles.toReversed().forEach((title) => notify(world, { to: me, kind: 1, title })),
   })
   await app.see('第10条')
@@ -105,7 +106,7 @@ test('no notice is passed over after others were deleted', async () => {
 })
 
 test('a question is answered once; a refused answer leaves it open', async () => {
-  const app = await openApp('/pages/shopping/mesgTree/mesgTree', {
+  const app = await openApp(pages.familyNotices, {
     clock: '2026-05-13 10:20',
     before: ({ world }) => {
       const answer = (agreed: boolean) => (agreed ? '已加入族谱' : '已婉拒')
@@ -138,7 +139,7 @@ test.each([
   { version: 2, pictureType: 2, hasDel: true, route: '/pages/shopping/getpraise/getpraise' },
 ])('a like leads to its post: %o', async ({ route, ...deed }) => {
   const row = { id: 1, userId: 1002, name: '三花大王', type: 2, time: '刚刚', picture: 'a.mp4', circleId: 7, ...deed }
-  const app = await openApp('/pages/shopping/getpraise/getpraise', {
+  const app = await openApp(pages.likes, {
     before: (service) => service.answer('/appCircle/getUserBehaviorList', { data: [row], page: { totalPage: 1 } }),
   })
   await app.tap(/给你撒了狗粮/)
@@ -147,7 +148,7 @@ test.each([
 })
 
 test('a like counts until the list was seen', async () => {
-  const app = await openApp('/pages/shopping/msgreminder/msgreminder', {
+  const app = await openApp(pages.messageCentre, {
     as: 1,
     before: ({ world }) => notify(world, { to: 1002, kind: 5, from: me, about: `2/${found(world.posts[0]).id}` }),
   })

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { type WireOrderLine, writeShopArray } from '@/api/orderLines'
+import { pages } from '@/components/pages'
 import { copyText } from '@/platform/clipboard'
 import { type Order, ordersOf, stateOnWire } from '@service/orders'
 import { openApp, until } from '@tests/kit'
@@ -9,7 +10,7 @@ const centre = '/pages_order/myOrder/myOrder'
 /** The page of the first demo order that fits, as its card opens it. */
 async function openOrder(fits: (order: Order) => boolean, line: Partial<WireOrderLine> = {}) {
   let order!: Order
-  const app = await openApp('/pages_mine/aaaa/aaaa', {
+  const app = await openApp(pages.threePartyAgreement, {
     clock: '2026-12-24 10:00',
     before: ({ world }) => {
       order = ordersOf(world, world.people[0]).find((each) => each.kind === 'goods' && fits(each))!

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { pages } from '@/components/pages'
 import { found } from '@service/endpoint'
 import { type Order, ordersOf } from '@service/orders'
 import { openApp, type TestApp, until } from '@tests/kit'
@@ -31,7 +32,7 @@ test('who is known to have no orders is asked for none; without a choice the pag
   await app.tap('全部')
   await app.see('商品订单')
 
-  app.open('/pages_order/myOrder/myOrder')
+  app.open(pages.anyOrders)
   await app.gone('待付款')
   expect(asked(app)).toHaveLength(1)
   await app.tap('服务订单')

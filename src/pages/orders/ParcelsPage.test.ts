@@ -1,10 +1,11 @@
 import { expect, test } from 'vitest'
+import { pages } from '@/components/pages'
 import { found } from '@service/endpoint'
 import { ordersOf } from '@service/orders'
 import { openApp, until } from '@tests/kit'
 
 test('each parcel shows its own way, whichever answer comes last; the sheet on its map goes up or down', async () => {
-  const app = await openApp('/pages_mine/bbbb/bbbb')
+  const app = await openApp(pages.bookingNotice)
   const { world } = app.service
   const order = found(ordersOf(world, world.people[0]).find(({ parcels }) => parcels.length === 2))
   const [one, other] = order.lines

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { pages } from '@/components/pages'
 import { found } from '@service/endpoint'
 import { petsOf } from '@service/pets'
 import { openApp, until } from '@tests/kit'
@@ -8,7 +9,7 @@ const save = '/appPet/editMyPet'
 const newcomer = 30
 
 test('a new pet gets its breed from the lists, is stored once, and leads back to whoever wanted it', async () => {
-  const app = await openApp('/pages_mine/aaaa/aaaa', { as: newcomer })
+  const app = await openApp(pages.threePartyAgreement, { as: newcomer })
   // Every way here but the one from the pet's own page means a new pet.
   app.open('/pages_mine/myPets/myPets')
   await app.type('昵称', '一只名字特别长的猫')
@@ -47,7 +48,7 @@ test('a new pet gets its breed from the lists, is stored once, and leads back to
 })
 
 test('what is changed while nobody knows whether a pet is stored goes into that pet', async () => {
-  const app = await openApp('/pages_mine/aaaa/aaaa', { as: newcomer })
+  const app = await openApp(pages.threePartyAgreement, { as: newcomer })
   app.open('/pages_mine/myPets/myPets')
   await app.type('昵称', '小白')
   await app.type('体重', '3.5')
@@ -75,7 +76,7 @@ test('what is changed while nobody knows whether a pet is stored goes into that 
 })
 
 test('a breed that no list has is typed', async () => {
-  const app = await openApp('/pages_mine/aaaa/aaaa', { as: newcomer })
+  const app = await openApp(pages.threePartyAgreement, { as: newcomer })
   app.open('/pages_mine/myPets/myPets', { add: 1 })
   await app.tap(/^品种/)
   await app.tap(/^其他宠物/)
@@ -86,7 +87,7 @@ test('a breed that no list has is typed', async () => {
 })
 
 test('a pet is changed or deleted only once its record is there, and a refusal takes nothing away', async () => {
-  const app = await openApp('/pages_mine/aaaa/aaaa')
+  const app = await openApp(pages.threePartyAgreement)
   const pet = found(petsOf(app.service.world, app.service.world.people[0])[0])
   app.open('/pages_mine/myPetsInfo/myPetsInfo', { id: pet.id })
   app.service.refuse('/appPet/getPetById')
@@ -114,7 +115,7 @@ test('a pet is changed or deleted only once its record is there, and a refusal t
 })
 
 test('a guest is told to sign in, and goes back', async () => {
-  const app = await openApp('/pages_mine/aaaa/aaaa', { as: 'guest' })
+  const app = await openApp(pages.threePartyAgreement, { as: 'guest' })
   app.open('/pages_mine/myPets/myPets', { add: 2, id: 1 })
   await app.see('您还未登录')
   await app.tap('确定')

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { pages } from '@/components/pages'
 import { chooseImage } from '@/platform/album'
 import { keepFile } from '@/platform/files'
 import { recordsOf } from '@service/careRecords'
@@ -13,7 +14,7 @@ const clock = '2030-01-05 09:30:00'
 const firstPet = ({ world }: LocalService) => found(petsOf(world, world.people[0])[0])
 
 async function openPet(setting: Parameters<typeof openApp>[1] = {}) {
-  const app = await openApp('/pages_mine/aaaa/aaaa', { clock, ...setting })
+  const app = await openApp(pages.threePartyAgreement, { clock, ...setting })
   const pet = firstPet(app.service)
   app.open('/pages_mine/myPetsInfo/myPetsInfo', { id: pet.id })
   await app.see('邂逅的第一天')
@@ -166,7 +167,7 @@ test('a reminder is set for a kind, and the timeline tells it', async () => {
 })
 
 test('until a cat’s reminder is known, its page gives advice; what is switched on meanwhile stays', async () => {
-  const app = await openApp('/pages_mine/aaaa/aaaa', { clock })
+  const app = await openApp(pages.threePartyAgreement, { clock })
   const answer = app.service.hold('/appPet/getAppNewPetLog')
   app.open('/pages_mine/SetRemindPet/SetRemindPet', { index: 0, petId: firstPet(app.service).id, petType: 2 })
   await app.tap('提醒我')
@@ -181,7 +182,7 @@ test('until a cat’s reminder is known, its page gives advice; what is switched
 })
 
 test('the ledger shows each month once with its total, and follows what is changed and deleted', async () => {
-  const app = await openApp('/pages_mine/expenseRecord/expenseRecord', { clock })
+  const app = await openApp(pages.expenses, { clock })
   const { world } = app.service
   await app.see(/2029-12 共/)
   app.scroll('end')

@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest'
+import { pages } from '@/components/pages'
 import { openApp, until } from '@tests/kit'
 
-const openPicker = (as: number) => openApp('/pages/mine/head_img/head_img', { as })
+const openPicker = (as: number) => openApp(pages.headPicker, { as })
 
 test('a member puts a pendant on and takes it off; the next new head leaves it alone', async () => {
   const app = await openPicker(0)

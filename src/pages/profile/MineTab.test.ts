@@ -2,11 +2,12 @@ import { expect, test } from 'vitest'
 import { deletePost, publishPost } from '@/api/posts'
 import { personChanges } from '@/common/changes'
 import { storage } from '@/common/storage'
+import { pages } from '@/components/pages'
 import { found } from '@service/endpoint'
 import { openApp, type TestApp, until } from '@tests/kit'
 
 const openTab = (setting: Parameters<typeof openApp>[1] = {}) =>
-  openApp('/pages/mine/mine', { stored: { mineBoot: true }, ...setting })
+  openApp(pages.mineTab, { stored: { mineBoot: true }, ...setting })
 
 /** Leaves the first person with this many posts, the newest first. */
 function keepPosts(count: number) {
@@ -79,7 +80,7 @@ test('what was published or deleted elsewhere shows when the tab comes back', as
   await app.see('第1条')
   await app.scroll('end')
   await app.see('第2条')
-  app.open('/pages_mine/aaaa/aaaa')
+  app.open(pages.threePartyAgreement)
   await deletePost(found(app.service.world.posts[0]).id).outcome
   await publishPost({ title: '第9条', text: '', labels: [], place: '', media: [] }).outcome
   app.back()

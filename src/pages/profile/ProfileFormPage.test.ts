@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { events } from '@/common/events'
+import { pages } from '@/components/pages'
 import { found } from '@service/endpoint'
 import { openApp, until } from '@tests/kit'
 
@@ -20,7 +21,7 @@ test('edits survive the pages that open from here, and show everywhere once save
   await app.tap('男神')
   await app.tap(/^生日/)
   await app.tap('确定')
-  app.open('/pages_mine/userInfo/userInfo_write')
+  app.open(pages.introForm)
   await app.type('介绍一下自己和毛孩子', '只爱豆豆')
   await app.tap('保存')
   await app.see('保存成功')

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { pages } from '@/components/pages'
 import { chooseAction, confirm } from '@/platform/dialogs'
 import { found } from '@service/endpoint'
 import { openApp, type TestApp, until } from '@tests/kit'
@@ -12,7 +13,7 @@ function collectPosts({ world }: TestApp['service']) {
 }
 
 test('what is no longer a favourite leaves the collection, wherever that has happened', async () => {
-  const app = await openApp('/pages/mine/myCollectionPage/myCollectionPage', { before: collectPosts })
+  const app = await openApp(pages.collection, { before: collectPosts })
   await app.see('收藏2号')
   app.service.refuse('/appCircle/editAppCollection')
   await app.tap(/^收藏 \d/)
@@ -29,7 +30,7 @@ test('what is no longer a favourite leaves the collection, wherever that has hap
 })
 
 test('another tab begins at its first row', async () => {
-  const app = await openApp('/pages/mine/myCollectionPage/myCollectionPage')
+  const app = await openApp(pages.collection)
   const scroller = () => app.screen.querySelector('.page:not([inert]) > div')!
   await app.find(/^收藏 \d/)
   await app.scroll('end')
@@ -39,7 +40,7 @@ test('another tab begins at its first row', async () => {
 })
 
 test('a favourite that the service keeps comes back', async () => {
-  const app = await openApp('/pages_mine/myCollection/myCollection', {
+  const app = await openApp(pages.favourites, {
     before: (service) => service.refuse('/appStore/editStoreCollection'),
   })
   await app.tap('店铺')
@@ -86,7 +87,7 @@ test('a search among the followed keeps their total, less whom the reader leaves
 
 test('a park is left, and chosen entries leave the history', async () => {
   confirm.answer(async ({ action }) => action?.() ?? true)
-  const app = await openApp('/pages/mine/AllMyZoo/AllMyZoo')
+  const app = await openApp(pages.myParks)
   await app.see('柯基短腿俱乐部')
   await app.tap('退出')
   await app.gone('柯基短腿俱乐部')
@@ -101,7 +102,7 @@ test('a park is left, and chosen entries leave the history', async () => {
 })
 
 test('one answer stands beside the other, however many went to the same post', async () => {
-  const app = await openApp('/pages/mine/AllMyZoo/AllMyZoo', {
+  const app = await openApp(pages.myParks, {
     before({ world }) {
       const [like] = world.comments
       world.comments = Array.from({ length: 12 }, (_, index) => ({

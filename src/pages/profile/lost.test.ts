@@ -1,4 +1,5 @@
 import { storage } from '@/common/storage'
+import { pages } from '@/components/pages'
 import { confirm } from '@/platform/dialogs'
 import { switchTab } from '@/platform/navigation'
 import { complaintsOf } from '@service/areas/people'
@@ -22,7 +23,7 @@ const ownPosts = async (ask: Parameters<Parameters<typeof outliveLosses>[0][numb
 
 function openMine() {
   storage.set('mineBoot', true)
-  switchTab('/pages/mine/mine')
+  switchTab(pages.mineTab)
 }
 
 let world: World
@@ -46,7 +47,7 @@ outliveLosses([
     name: 'a changed name',
     async open(app) {
       app.open(below)
-      app.open('/pages_mine/userInfo/userInfo')
+      app.open(pages.profileForm)
       await app.type('昵称', '柯基队长')
     },
     send: '保存',
@@ -58,7 +59,7 @@ outliveLosses([
   {
     name: 'a new head with a frame',
     async open(app) {
-      app.open('/pages/mine/head_img/head_img')
+      app.open(pages.headPicker)
       await app.tap('头像3')
       await app.tap('挂件选择')
       await app.tap(/吃瓜/)
@@ -102,7 +103,7 @@ outliveLosses([
   {
     name: 'a favourite removed',
     async open(app) {
-      app.open('/pages_mine/myCollection/myCollection')
+      app.open(pages.favourites)
       await app.see('松果')
     },
     async send(app) {
@@ -120,7 +121,7 @@ outliveLosses([
       hasLeft = false
       // The page itself shows it at once, and takes it back where the service doesn't follow.
       confirm.answer(async ({ action }) => (hasLeft = await action!()))
-      app.open('/pages/mine/AllMyZoo/AllMyZoo')
+      app.open(pages.myParks)
     },
     send: '退出',
     path: '/appCircle/exitSonCircle',
@@ -131,7 +132,7 @@ outliveLosses([
   {
     name: 'an entry of the history',
     async open(app) {
-      app.open('/pages/mine/AllMyZoo/AllMyZoo')
+      app.open(pages.myParks)
       await app.tap('浏览记录')
       await app.tap('删除浏览记录')
       await app.tap(/^选择/)

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { pages } from '@/components/pages'
 import { openApp } from '@tests/kit'
 import { openEntry } from './orderList'
 
@@ -11,13 +12,13 @@ test.each([
   ['待评价', { servicesToReview: 1 }, [1, 3]],
   ['待评价', { goodsToReview: 1, servicesToReview: 1 }, [0, 4]],
 ] as const)('%s with %o waiting opens the list and tab %o', async (entry, counts, [list, tab]) => {
-  const app = await openApp('/pages_mine/aaaa/aaaa')
+  const app = await openApp(pages.threePartyAgreement)
   openEntry(entry, counts)
   expect(app.route).toMatch(`selectId=${tab}&dowmItem=${list}`)
 })
 
 test('as long as nobody knows how many wait there, the list is asked', async () => {
-  const app = await openApp('/pages_mine/aaaa/aaaa')
+  const app = await openApp(pages.threePartyAgreement)
   openEntry('待收货')
   expect(app.route).not.toContain('num')
 })

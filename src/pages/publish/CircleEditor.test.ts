@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { getPublished } from '@/api/memory'
+import { pages } from '@/components/pages'
 import { chooseImage } from '@/platform/album'
 import { chooseAction, confirm } from '@/platform/dialogs'
 import { keepFile } from '@/platform/files'
@@ -14,7 +15,7 @@ const toured = { post1Boot: true, post2Boot: true, post3Boot: true }
 const editor = '/pages/share/post/post'
 
 async function openEditor(type: number, clock?: string) {
-  const app = await openApp('/pages_mine/about/about', { stored: toured, clock })
+  const app = await openApp(pages.about, { stored: toured, clock })
   open({ path: editor, handed: { postType: 1, type } })
   await app.find('存草稿')
   return app
@@ -132,7 +133,7 @@ test('no draft overtakes a post that is on its way', async () => {
 })
 
 test('who leaves the last step of an entry while it goes out is told so', async () => {
-  const app = await openApp('/pages_mine/about/about')
+  const app = await openApp(pages.about)
   const questions: string[] = []
   confirm.answer(async ({ content }) => Boolean(questions.push(content)))
   const entry = { circleTypeId: 4, titelName: '柯基', status: 4 }
@@ -166,11 +167,11 @@ test.each([
   ['all drafts in view', 10],
 ])('whoever deletes %s still finds the later ones', async (_, count) => {
   confirm.answer(async ({ action }) => action?.() ?? true)
-  const app = await openApp('/pages_mine/about/about')
+  const app = await openApp(pages.about)
   const ask = askAs(app.service, 0)
   for (let number = 1; number <= 12; number++)
     await ask('/appCircle/editAppCircle', { circleTypeId: 1, titelName: `草稿${number}号`, status: 4 })
-  open('/pages/share/post/post_caogao/post_caogao')
+  open(pages.drafts)
   await app.see('草稿3号')
   for (let number = 12; number > 12 - count; number--) {
     await app.tap(`删除草稿草稿${number}号`)

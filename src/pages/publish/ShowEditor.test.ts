@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { pages } from '@/components/pages'
 import { chooseImage, chooseVideo } from '@/platform/album'
 import { confirm } from '@/platform/dialogs'
 import { keepFile } from '@/platform/files'
@@ -89,7 +90,7 @@ test('whoever leaves while his post is sent leaves it whole, and is taken nowher
   await until(() => expect(app.sent('/appCircle/createAppPat')).toHaveLength(1))
   app.back()
   await until(() => expect(app.route).toBe('/pages/share/share'))
-  app.open('/pages_mine/about/about')
+  app.open(pages.about)
   release()
   await app.see('发布+10成长值')
   await app.wait(2000)

@@ -1,5 +1,6 @@
 import { expect } from 'vitest'
 import { storage } from '@/common/storage'
+import { pages } from '@/components/pages'
 import { chooseImage } from '@/platform/album'
 import { confirm } from '@/platform/dialogs'
 import { keepFile } from '@/platform/files'
@@ -138,7 +139,7 @@ outliveLosses([
       await app.tap('存草稿')
       await app.see('保存成功')
       draftsMade++
-      app.open('/pages/share/post/post_caogao/post_caogao')
+      app.open(pages.drafts)
     },
     send: '删除草稿打卡',
     path: '/appCircle/deleteMyCircle',

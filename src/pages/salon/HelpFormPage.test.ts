@@ -1,11 +1,12 @@
 import { expect, test } from 'vitest'
+import { pages } from '@/components/pages'
 import { openApp, type TestApp, until } from '@tests/kit'
 
 const path = '/appCircle/editAppCircle'
 
 async function openForm() {
-  const app = await openApp('/pages/salon/salon', { clock: '2026-12-24 10:00', stored: { salonBoot: true } })
-  app.open('/pages/salon/Post_help/Post_help')
+  const app = await openApp(pages.salonTab, { clock: '2026-12-24 10:00', stored: { salonBoot: true } })
+  app.open(pages.helpForm)
   await app.see('220')
   return app
 }
@@ -85,7 +86,7 @@ test('a question that has taken all cans before its answer was lost is found, no
   const app = await openForm()
   await write(app, { bounty: '220' })
   await submitUnheard(app)
-  app.open('/pages_mine/about/about')
+  app.open(pages.about)
   app.back()
   await app.see(/当前剩余: ?0/)
   await app.tap('提交求助')
@@ -106,7 +107,7 @@ test('words that came too late for a question stay with their author', async () 
 })
 
 test('a guest writes his question, signs in and finds it as he left it', async () => {
-  const app = await openApp('/pages/salon/Post_help/Post_help', { as: 'guest' })
+  const app = await openApp(pages.helpForm, { as: 'guest' })
   await write(app)
   await app.tap('提交求助')
   await until(() => expect(app.route).toMatch('/pages/login/Login'))

@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest'
+import { pages } from '@/components/pages'
 import { openApp, until } from '@tests/kit'
 
 test('each tab asks for its own kind, anew at every tap, sorted as chosen', async () => {
-  const app = await openApp('/pages/salon/salon_search/salon_search')
+  const app = await openApp(pages.salonSearch)
   await app.type('输入搜索的内容', '狗')
   ;((await app.find('输入搜索的内容')) as HTMLInputElement).form!.requestSubmit()
   await app.see(/人撒狗粮/)

@@ -3,6 +3,7 @@ import { askForHelp, deleteItem } from '@/api/items'
 import { turnBlock } from '@/api/people'
 import { publishPost } from '@/api/posts'
 import { storage } from '@/common/storage'
+import { pages } from '@/components/pages'
 import { openSalon } from '@/components/salonColumns'
 import { found } from '@service/endpoint'
 import type { LocalService } from '@service/index'
@@ -11,7 +12,7 @@ import { openApp, type TestApp, until } from '@tests/kit'
 const clock = '2026-12-24 10:00'
 
 function openTab({ stored, ...setting }: Parameters<typeof openApp>[1] = {}) {
-  return openApp('/pages/salon/salon', { clock, stored: { salonBoot: true, ...stored }, ...setting })
+  return openApp(pages.salonTab, { clock, stored: { salonBoot: true, ...stored }, ...setting })
 }
 
 const keptPost = {

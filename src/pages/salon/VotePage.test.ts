@@ -1,9 +1,10 @@
 import { expect, test } from 'vitest'
+import { pages } from '@/components/pages'
 import { openApp, settled, until } from '@tests/kit'
 import { askAs } from '@tests/service'
 
 test('a vote is cast once, with the last two choices, and shows the fresh counts', async () => {
-  const app = await openApp('/pages/rectification_plan/rectification_plan', { clock: '2026-12-24 10:00' })
+  const app = await openApp(pages.vote, { clock: '2026-12-24 10:00' })
   await app.tap('确认提交')
   await app.see('至少选择一个')
   await app.tap('给小区的草坪装饮水点')
@@ -22,7 +23,7 @@ test('a vote is cast once, with the last two choices, and shows the fresh counts
 })
 
 test('a vote whose answer was lost shows as cast', async () => {
-  const app = await openApp('/pages/rectification_plan/rectification_plan')
+  const app = await openApp(pages.vote)
   await app.tap('给小区的草坪装饮水点')
   await askAs(app.service, 0)('/appRules/editAppVote', { voteId: 1, sonIds: [1] })
   await app.tap('确认提交')

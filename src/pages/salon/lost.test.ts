@@ -1,10 +1,11 @@
+import { pages } from '@/components/pages'
 import { outliveLosses } from '@tests/lost'
 
 outliveLosses([
   {
     name: 'a help question with a bounty',
     async open(app) {
-      app.open('/pages/salon/Post_help/Post_help')
+      app.open(pages.helpForm)
       await app.see(/当前剩余: ?[1-9]/)
       await app.type(/^请输入问题/, '它为什么盯着墙看？')
       await app.type(/^请对求助内容/, '每晚十点准时。')
@@ -19,7 +20,7 @@ outliveLosses([
   {
     name: 'a vote',
     async open(app) {
-      app.open('/pages/rectification_plan/rectification_plan')
+      app.open(pages.vote)
       await app.tap('每月一次流浪猫绝育日')
     },
     send: '确认提交',

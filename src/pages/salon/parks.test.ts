@@ -1,12 +1,13 @@
 import { expect, test } from 'vitest'
 import { storage } from '@/common/storage'
+import { pages } from '@/components/pages'
 import { openApp, settled, until } from '@tests/kit'
 
 const joined = 301
 const other = 302
 
 test('a park is found by search, joined and read; leaving it again asks nothing', async () => {
-  const app = await openApp('/pages/salon/all_salon/all_salon')
+  const app = await openApp(pages.parks)
   await app.see(/我加入的园区.*柯基短腿俱乐部/)
   await app.tap('搜索园区')
   await app.type('输入搜索的内容', '橘猫')
@@ -21,7 +22,7 @@ test('a park is found by search, joined and read; leaving it again asks nothing'
 })
 
 test('joining in the overview shows in both lists, and goes again where it is refused', async () => {
-  const app = await openApp('/pages/salon/all_salon/all_salon')
+  const app = await openApp(pages.parks)
   const strip = () => app.screen.querySelectorAll('section section:first-of-type img').length
   await app.see(/我加入的园区.*柯基短腿俱乐部/)
   await app.find('加入橘猫重量级联盟')

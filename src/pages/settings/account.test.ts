@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { storage } from '@/common/storage'
+import { pages } from '@/components/pages'
 import { findPlan, joinMembers, renewalOf } from '@service/membership'
 import { openApp, until } from '@tests/kit'
 import { askAs } from '@tests/service'
@@ -55,12 +56,12 @@ test('a new phone needs the code sent to the old one, and then a password can be
 })
 
 test('whoever opens these pages without a proof changes nothing', async () => {
-  const app = await openApp('/pages_mine/Set_password/Set_password', newcomer)
+  const app = await openApp(pages.setPassword, newcomer)
   await app.type('新密码', 'abcdefg1')
   await app.type('确认新密码', 'abcdefg1')
   await app.tap('完成')
   await app.see('请先验证身份')
-  app.open('/pages_mine/Bind_new_phone/Bind_new_phone')
+  app.open(pages.newPhone)
   await app.type('新手机号', '13900139000')
   await app.type('验证码', '123456')
   await app.tap('完成')
@@ -89,7 +90,7 @@ test('the password until now opens the way to the next one', async () => {
 
 test('an owner ID follows its rule, belongs to one person, and changes once a year', async () => {
   const page = '/pages_mine/ChangeID/ChangeID'
-  const app = await openApp('/pages_mine/bbbb/bbbb')
+  const app = await openApp(pages.bookingNotice)
   app.open(page, { id: 'LN1001', changeId: 1 })
   const taken = app.service.world.people[1].masterId
   for (const [wanted, answer] of [
@@ -129,7 +130,7 @@ test('an account is closed only after its warning has stood there, and then it i
 })
 
 test('signing out sends nothing and leaves the account as it is', async () => {
-  const app = await openApp('/pages_mine/Settings/Settings', newcomer)
+  const app = await openApp(pages.settings, newcomer)
   const before = app.service.requests.length
   await app.tap('退出登录')
   await until(() => expect(app.route).toBe('/pages/salon/salon'))

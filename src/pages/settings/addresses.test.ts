@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { pages } from '@/components/pages'
 import { chooseRegion } from '@/platform/regions'
 import { openApp, until } from '@tests/kit'
 
@@ -8,8 +9,8 @@ const save = '/order/addUserAddress'
 const newcomer = 30
 
 test('a chosen address becomes the only default one and leads back once, however often it is tapped', async () => {
-  const app = await openApp('/pages_mine/aaaa/aaaa')
-  app.open('/pages_mine/bbbb/bbbb')
+  const app = await openApp(pages.threePartyAgreement)
+  app.open(pages.bookingNotice)
   app.open(book)
   const release = app.service.hold(save)
   await app.tap(/^苏妈妈/)

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import type { SettingSwitch } from '@/api/userSettings'
+import { pages } from '@/components/pages'
 import { openApp, until } from '@tests/kit'
 import { askAs } from '@tests/service'
 
@@ -75,7 +76,7 @@ test('a notice that nobody wants neither comes nor counts', async () => {
 
 test('feedback needs its kind, words and a phone number', async () => {
   const send = '/appRules/editAppOpinion'
-  const app = await openApp('/pages_mine/bbbb/bbbb')
+  const app = await openApp(pages.bookingNotice)
   app.open(`${page}?type=5`)
   await app.type('问题描述', ' ')
   await app.type('联系电话', '1380013800')

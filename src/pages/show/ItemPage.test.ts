@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { itemContent } from '@/api/items'
 import { isDeleted, latest } from '@/api/memory'
+import { pages } from '@/components/pages'
 import { confirm } from '@/platform/dialogs'
 import { open, scrollPageTo } from '@/platform/navigation'
 import { openApp, until } from '@tests/kit'
@@ -15,7 +16,7 @@ beforeEach(() => void confirm.answer(async ({ action }) => action?.() ?? true))
 
 /** Opens the item on top of another page. */
 async function openItem(id: number, type: number, setting = {}) {
-  const app = await openApp('/pages_mine/aaaa/aaaa', { clock, ...setting })
+  const app = await openApp(pages.threePartyAgreement, { clock, ...setting })
   open({ path: '/pages_mine/article/article', handed: { id, type } })
   await app.find('撒狗粮')
   return app

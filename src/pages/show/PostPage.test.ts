@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { pages } from '@/components/pages'
 import { confirm } from '@/platform/dialogs'
 import { open } from '@/platform/navigation'
 import { share } from '@/platform/share'
@@ -12,7 +13,7 @@ beforeEach(() => void confirm.answer(async ({ action }) => action?.() ?? true))
 
 /** Opens the post on top of another page. */
 async function openPost(id: number, setting = {}) {
-  const app = await openApp('/pages_mine/aaaa/aaaa', { clock, ...setting })
+  const app = await openApp(pages.threePartyAgreement, { clock, ...setting })
   open({ path: '/pages/share/sharearticles/sharearticles', handed: { id } })
   await app.find('更多')
   return app

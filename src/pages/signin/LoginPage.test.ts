@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { storage, type StoredValues } from '@/common/storage'
+import { pages } from '@/components/pages'
 import { quitApp } from '@/platform/apps'
 import { appleIdentity, closeOneClick, prepareOneClick, weixinCode } from '@/platform/signInProviders'
 import { openApp, until } from '@tests/kit'
@@ -138,7 +139,7 @@ test('a guest enters without the tick', async () => {
 })
 
 test('the back arrow leaves the password form first, then the page', async () => {
-  const app = await openApp('/pages/salon/salon', { as: 'guest', stored: { Protocol_status: true } })
+  const app = await openApp(pages.salonTab, { as: 'guest', stored: { Protocol_status: true } })
   app.open('/pages/share/share_post/share_post')
   app.open('/pages/login/Login?pageType=1&LoginType=1')
   await app.tap('返回')

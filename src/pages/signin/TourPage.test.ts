@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest'
+import { pages } from '@/components/pages'
 import { openApp, until } from '@tests/kit'
 
 test('the tour sends the last choices until they arrive, interests in the order of choosing', async () => {
-  const app = await openApp('/pages/salon/fristLogin/fristLogin')
+  const app = await openApp(pages.tour)
   await app.tap('保密')
   await app.tap('狗狗')
   await app.tap('上一步')
@@ -20,7 +21,7 @@ test('the tour sends the last choices until they arrive, interests in the order 
 })
 
 test('a double tap answers only the question it was meant for', async () => {
-  const app = await openApp('/pages/salon/fristLogin/fristLogin')
+  const app = await openApp(pages.tour)
   const card = await app.find('女生')
   const { left, top } = card.getBoundingClientRect()
   card.click()

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { signOut } from '@/common/session'
 import { storage } from '@/common/storage'
+import { pages } from '@/components/pages'
 import { notices } from '@/platform/dialogs'
 import { weixinCode, weixinProfile } from '@/platform/signInProviders'
 import { openApp, type TestApp, until } from '@tests/kit'
@@ -88,7 +89,7 @@ outliveLosses([
   {
     name: 'a new password',
     async open(app) {
-      app.open('/pages/login/forget_password/forget_password')
+      app.open(pages.resetPassword)
       await app.type('请输入您的手机号', '13800000002')
       await app.type('请输入验证码', '123456')
       await app.type('请设置密码', 'woof2026')
@@ -105,7 +106,7 @@ outliveLosses([
 ])
 
 test('a right code that the service has used up without a word is never called wrong', async () => {
-  const app = await openApp('/pages/salon/salon', { as: 'guest', stored: { salonBoot: true } })
+  const app = await openApp(pages.salonTab, { as: 'guest', stored: { salonBoot: true } })
   openLogin(app, 3)
   await fillIn(app)
   app.service.lose('/appUser/appLogin')

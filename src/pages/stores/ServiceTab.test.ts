@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { enter } from '@/common/session'
+import { pages } from '@/components/pages'
 import { getPosition, type Position } from '@/platform/position'
 import { signInAs } from '@service/areas/signin'
 import { openApp, until } from '@tests/kit'
@@ -111,7 +112,7 @@ test('a place found late leaves the districts of the guessed city, and asks noth
 
   await app.tap('城市：杭州')
   await app.tap('上海')
-  app.open('/pages_mine/aaaa/aaaa')
+  app.open(pages.threePartyAgreement)
   find(undefined)
   await app.wait(400)
   await app.gone('暂不')
@@ -129,7 +130,7 @@ test('a chosen city stays when the phone is elsewhere; distances are measured fr
 test('a sign-in forgets the chosen city, in the name and in the list', async () => {
   const { app, last } = await openTab(undefined, { choiseCityCode: '3201' })
   await app.find('城市：南京')
-  app.open('/pages/login/Login?pageType=1')
+  app.open(pages.login)
   enter(signInAs(app.service.world, app.service.world.people[1]!).token, 1002)
   app.back()
   await app.find('城市：杭州')

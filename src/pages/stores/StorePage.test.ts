@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { pages } from '@/components/pages'
 import { openApp, until } from '@tests/kit'
 
 const route = '/pages/dropService/store_detail/store_detail?id=1'
@@ -30,7 +31,7 @@ test('a store shows what its record holds, whatever is missing', async () => {
 
 test('the star turns at once, and the favourites know', async () => {
   const stored = { Location: true, MyLocation: { latitude: 30.2, longitude: 120.1 } }
-  const app = await openApp('/pages_mine/myCollection/myCollection', { stored })
+  const app = await openApp(pages.favourites, { stored })
   await app.tap('店铺')
   await app.see('泡泡宠物生活馆')
   app.open(route)

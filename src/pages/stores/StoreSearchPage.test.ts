@@ -1,11 +1,12 @@
 import { expect, test } from 'vitest'
 import { storage } from '@/common/storage'
+import { pages } from '@/components/pages'
 import { openApp, until } from '@tests/kit'
 
 const path = '/appStore/getStoreList'
 
 test('a word counts as searched once its stores have come, and the clear icon leads back to the start', async () => {
-  const app = await openApp('/pages/dropService/Search/Search')
+  const app = await openApp(pages.storeSearch)
   const search = async (word: string) => {
     await app.type('搜索店铺或需要的服务', word)
     const form = app.screen.querySelector('form')!

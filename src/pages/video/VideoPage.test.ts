@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { pages } from '@/components/pages'
 import { networkType } from '@/platform/device'
 import { confirm } from '@/platform/dialogs'
 import { open } from '@/platform/navigation'
@@ -15,7 +16,7 @@ const route = ({ world }: LocalService, mine = false) => {
 
 /** Opens the video over a page of the person's own. */
 async function openVideo(query: (service: LocalService) => Record<string, string | number>) {
-  const app = await openApp('/pages_mine/about/about')
+  const app = await openApp(pages.about)
   open({ path: '/pages/css3/index', handed: query(app.service) })
   await app.find('分享')
   return app
@@ -30,7 +31,7 @@ test.each([
   ['none', { dateAndWifiAutoplay: 1 }, false],
 ])('on the network "%s" with %o it starts by itself: %s', async (network, settings, starts) => {
   networkType.answer(() => network)
-  const app = await openApp('/pages_mine/about/about')
+  const app = await openApp(pages.about)
   app.service.answer('/appUser/getUserSettings', settings)
   open({ path: '/pages/css3/index', handed: route(app.service) })
   await app.find(starts ? '暂停' : '播放')
@@ -41,7 +42,7 @@ test('a covered video stands still and goes on afterwards', async () => {
   networkType.answer(() => 'wifi')
   const app = await openVideo(route)
   await until(() => expect(isPlaying(app)).toBe(true))
-  open('/pages_mine/about/about')
+  open(pages.about)
   await until(() => expect(isPlaying(app)).toBe(false))
   app.back()
   await until(() => expect(isPlaying(app)).toBe(true))
@@ -58,7 +59,7 @@ test('a text of several short lines can be read in full', async () => {
 })
 
 test('a video that can not be loaded says so, and is asked for again', async () => {
-  const app = await openApp('/pages_mine/about/about')
+  const app = await openApp(pages.about)
   const src = '/content/uploads/gone.mp4'
   open({ path: '/pages/css3/index', handed: { ...route(app.service), src } })
   await app.tap(/视频没有加载出来/)

@@ -1,11 +1,12 @@
 import { expect, test } from 'vitest'
+import { pages } from '@/components/pages'
 import { openApp, until } from '@tests/kit'
 
 const money = '/user/myMoneyDetail'
 
 test('the sum is that of the rows that are shown, whichever answer comes last', async () => {
   let release = () => {}
-  const app = await openApp('/pages_mine/myWallet/myWallet', {
+  const app = await openApp(pages.moneyLog, {
     clock: '2026-12-24 10:00',
     before(service) {
       release = service.hold(money)

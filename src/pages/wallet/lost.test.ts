@@ -1,3 +1,4 @@
+import { pages } from '@/components/pages'
 import { allOrders } from '@service/orders'
 import type { TestApp } from '@tests/kit'
 import { outliveLosses } from '@tests/lost'
@@ -25,7 +26,7 @@ outliveLosses([
     name: 'a withdrawal',
     as: doctor,
     async open(app) {
-      app.open('/pages_mine/liftRealMoney/liftRealMoney')
+      app.open(pages.withdraw)
       await app.see(/招商银行.*可提现￥ [1-9]/)
       await app.type('提现金额', '10')
     },
@@ -71,7 +72,7 @@ outliveLosses([
     name: 'a voucher',
     as: doctor,
     async open(app) {
-      app.open('/pages_mine/write_off/write_off')
+      app.open(pages.redeem)
       const { voucher } = allOrders(app.service.world).find((order) => order.state === 'waiting' && order.voucher)!
       await app.type('核销码', voucher!)
       await app.tap('核销')

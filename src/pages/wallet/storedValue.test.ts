@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { pages } from '@/components/pages'
 import { pay } from '@/platform/payment'
 import { openApp, until } from '@tests/kit'
 import { bonusesOf, refusalOf } from './topUp'
@@ -58,7 +59,7 @@ test('only a confirmed amount is paid, whatever stands in the field, and once', 
 })
 
 test('commission moves into the balance once, though the answer is lost; the logs beneath follow', async () => {
-  const app = await openApp('/pages_mine/myWallet/myWallet')
+  const app = await openApp(pages.moneyLog)
   await app.see('￥40.00')
   app.open('/pages_mine/commission/commission')
   await app.see('￥186.50')

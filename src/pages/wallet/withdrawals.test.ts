@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { pages } from '@/components/pages'
 import { startCamera, stopCamera, takeSnapshot } from '@/platform/camera'
 import { cardsOf, identityOf } from '@service/bankCards'
 import type { LocalService } from '@service/index'
@@ -185,7 +186,7 @@ test.each(['/pages_mine/faceAgreement/faceAgreement', '/pages_mine/face/face'] a
 )
 
 test('a bank belongs to the digits that stand in the field', async () => {
-  const app = await openApp('/pages_mine/aaaa/aaaa')
+  const app = await openApp(pages.threePartyAgreement)
   app.open('/pages_mine/choseCard/choseCard', { type: 1 })
   await app.tap('使用新卡提现')
   const [find, add] = ['/appUser/searchBank', '/appUser/addUserBank']
