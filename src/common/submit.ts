@@ -111,6 +111,12 @@ const nobodyKnows: Reply<undefined> = {
   outcome: Promise.resolve({ end: 'refused', reason: '', signedOut: false }),
 }
 
+/** Sends what isn't done yet, as far as the service tells. */
+async function unlessDone<Answer>(known: Outcome<Answer | undefined>, request: () => Reply<Answer>) {
+  if (known.end === 'done' && known.data !== undefined) return { ...known, data: known.data }
+  return known.end === 'lost' && isOffline(known) ? known : request().outcome
+}
+
 /**
  * For everything that creates, pays, sends or deletes. Further taps are ignored until it has ended, whatever the outcome,
  * and until the page has moved on. `members`: a guest signs in first, and finds his page as he left it. Tells whether it
@@ -140,7 +146,7 @@ export function useSubmit<Args extends unknown[]>(
     const { isDone } = sending
     closeTry(lastSent)
     lastSent = keepTry({ page, by: busy })
-    let outcome: Outcome<Answer> = isDone && isInDoubt ? { end: 'lost' } : await request().outcome
+    let outcome = await (isDone && isInDoubt ? unlessDone(await isDone().outcome, request) : request().outcome)
     if (outcome.end === 'lost') outcome = await clearUp(() => sendAgain(request, isDone))
     if (isDone) isInDoubt = outcome.end === 'lost'
     if (outcome.end !== 'lost') closeTry(lastSent)
@@ -148,11 +154,7 @@ export function useSubmit<Args extends unknown[]>(
   }
 
   async function sendAgain<Answer>(request: () => Reply<Answer>, isDone?: Repeating<Answer>['isDone']) {
-    if (isDone) {
-      const known = await lookOut(isDone)
-      if (known.end === 'done' && known.data !== undefined) return { ...known, data: known.data }
-      return known.end === 'lost' && isOffline(known) ? known : request().outcome
-    }
+    if (isDone) return unlessDone(await lookOut(isDone), request)
     let outcome: Outcome<Answer> = { end: 'lost' }
     for (const wait of patience.waits) {
       await pause(wait)
