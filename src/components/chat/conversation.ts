@@ -124,6 +124,8 @@ function createConversation(talk: Talk, forget: () => void) {
   }
 
   function take(newest: HistoryPage) {
+    // An answer without anything takes nothing back that was said.
+    if (page.value && !newest.rows.length) return
     const messages = messagesIn(newest.rows)
     const merged = withNewest(rows.value, newest.rows)
     placed = notYetIn(messages, placed, said)

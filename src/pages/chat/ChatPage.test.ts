@@ -227,6 +227,19 @@ test('a lost connection comes back by itself and brings what came meanwhile, onc
   await until(() => expect(app.sockets.filter(({ open }) => open)).toEqual([]))
 })
 
+test('a history that comes without any data takes nothing from the chat in view', async () => {
+  const app = await openChat()
+  await app.see('在吗')
+  const history = '/appUser/getAppChatBySendUser'
+  const looks = app.sent(history).length
+  app.service.answer(history, null)
+  found(app.sockets[0]).fail()
+  await app.wait(1000)
+  await until(() => expect(app.sent(history).length).toBeGreaterThan(looks))
+  hear(app, '回来啦')
+  await until(() => expect(messages(app)).toEqual(['在吗', '回来啦']))
+})
+
 test('what was read counts as read, also where no message can come by itself', async () => {
   const app = await openApp('/pages/shopping/msgreminder/msgreminder', {
     clock,
