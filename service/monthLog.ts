@@ -21,7 +21,7 @@ export function groupBy<Row>(rows: Row[], read: (row: Row) => string) {
 
 const monthOfMoment = (time: number) => fullDate(time).slice(0, 7)
 
-export const isIn = (month: string, { time }: Movement) => !month || monthOfMoment(time) === month
+export const isInMonth = (month: string, { time }: Movement) => !month || monthOfMoment(time) === month
 
 const sum = (movements: Movement[], sign: number) =>
   cents(movements.reduce((all, { amount }) => all + Math.max(0, amount * sign), 0))
@@ -35,13 +35,13 @@ export function monthsOf<Row extends Movement>(
   { direction, time, ...asked }: { direction: number; time: unknown; pageNo: unknown; pageSize: unknown },
 ) {
   const month = monthOf(time)
-  const wanted = movements.filter((movement) => isIn(month, movement) && directions[direction]?.(movement))
+  const wanted = movements.filter((movement) => isInMonth(month, movement) && directions[direction]?.(movement))
   const { rows, page } = paged(wanted, asked)
   const months = groupBy(rows, ({ time }) => monthOfMoment(time))
   return {
     page,
     months: [...months].map(([key, rows]) => {
-      const whole = movements.filter((movement) => isIn(key, movement))
+      const whole = movements.filter((movement) => isInMonth(key, movement))
       return { key, month: Number(key.slice(5)), gained: sum(whole, 1), spent: sum(whole, -1), rows }
     }),
   }

@@ -37,7 +37,7 @@ export interface GroupBuy extends Place {
   end: number
 }
 
-export const groupsOf = kept((world) => {
+export const groupBuysOf = kept((world) => {
   const hour = 3_600_000
   const create = (list: 1 | 2 | 3, [name, price, need, now, votes]: GroupSketch, from = 0, to = 0) => ({
     ...findByName(world, name),
@@ -63,7 +63,7 @@ export const groupsOf = kept((world) => {
   }))
 })
 
-export const findGroup = (world: World, id: unknown) => groupsOf(world).find((group) => group.id === Number(id))
+export const findGroup = (world: World, id: unknown) => groupBuysOf(world).find((group) => group.id === Number(id))
 
 export const isFull = ({ now, need }: GroupBuy) => now >= need
 

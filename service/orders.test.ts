@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { found } from './endpoint'
 import { createService } from './index'
 import { noticesOf } from './notices'
-import { type GroupBuy, groupsOf, groupStatus, isFull } from './offers'
+import { type GroupBuy, groupBuysOf, groupStatus, isFull } from './offers'
 import {
   cancelOrder,
   createOrder,
@@ -124,7 +124,7 @@ test('whoever gives back what he has bought keeps nothing that it has brought hi
 })
 
 test('a group buy is sent once its group is full, and its money comes back when it never is', () => {
-  const [group, other] = groupsOf(world).filter((each) => groupStatus(each) === 'running' && !isFull(each))
+  const [group, other] = groupBuysOf(world).filter((each) => groupStatus(each) === 'running' && !isFull(each))
   const buy = ({ id }: GroupBuy) => {
     const placed = place({ type: 3, lines: [line('猫粮')], total: 0, extra: { spellId: id } })
     payOrder(world, placed.order)

@@ -16,7 +16,7 @@ const members = kept(({ people }) => {
 })
 
 /** The people who have joined a park, for its owner and its count. */
-export function membersOf(world: World, park: number) {
+export function parkMembersOf(world: World, park: number) {
   const joined = members(world).get(park) ?? new Set()
   members(world).set(park, joined)
   return joined
@@ -24,6 +24,6 @@ export function membersOf(world: World, park: number) {
 
 /** Joins the park, or leaves it. */
 export function togglePark(world: World, park: number, person: Person) {
-  const joined = membersOf(world, park)
+  const joined = parkMembersOf(world, park)
   if (!joined.delete(person.id)) joined.add(person.id)
 }

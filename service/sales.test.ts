@@ -9,7 +9,7 @@ import { found } from './endpoint.ts'
 import { findByName, type Place } from './goods.ts'
 import { createService } from './index.ts'
 import { factorOf } from './membership.ts'
-import { bundlesOf, groupsOf } from './offers.ts'
+import { bundlesOf, groupBuysOf } from './offers.ts'
 import { ordersOf } from './orders.ts'
 import { giveBack, priceList, takeStock } from './sales.ts'
 
@@ -36,7 +36,7 @@ test('prices that come along count for nothing; bundles and group buys have thei
   const { world } = service
   const [me] = world.people
   const bundle = found(bundlesOf(world)[0])
-  const group = found(groupsOf(world)[0])
+  const group = found(groupBuysOf(world)[0])
   const bed = findByName(world, '松果 慢食碗')
   const total = (...lines: WireOrderLine[]) => money(priceList(world, me, lines).total)
 

@@ -8,7 +8,7 @@ import type {
 } from '@/api/groupBuys'
 import type { SentBy } from '@/common/ajax'
 import { type Area, found } from '../endpoint.ts'
-import { findGroup, type GroupBuy, groupsOf, groupStatus } from '../offers.ts'
+import { findGroup, type GroupBuy, groupBuysOf, groupStatus } from '../offers.ts'
 import { timeOnWire } from '../time.ts'
 import type { Person } from '../world.ts'
 
@@ -70,7 +70,7 @@ const groupBuys: Area = (world) => {
 
   return {
     '/appGoods/appGoodsSpell': ({ type }: SentBy<typeof getGroupBuys>, me) => ({
-      data: groupsOf(world)
+      data: groupBuysOf(world)
         .filter(({ list }) => list === Number(type))
         .map((group) => groupEntry(group, me)),
     }),
@@ -92,7 +92,8 @@ const groupBuys: Area = (world) => {
       const group = groupOf(id)
       if (!me || me.level < 3) return { code: 201, message: '等级达到3级才能认领哦' }
       if (group.keeper) return { code: 202, message: '已经有人认领了' }
-      if (groupsOf(world).some(({ keeper }) => keeper === me.id)) return { code: 203, message: '你已经认领了其他拼单' }
+      if (groupBuysOf(world).some(({ keeper }) => keeper === me.id))
+        return { code: 203, message: '你已经认领了其他拼单' }
       group.keeper = me.id
       return { code: 200 }
     },

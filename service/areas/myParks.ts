@@ -6,7 +6,7 @@ import { findContent } from '../contents.ts'
 import { parks } from '../demo/parks.ts'
 import { type Area, forMembers, found, paged, refuse } from '../endpoint.ts'
 import { historyOf } from '../history.ts'
-import { membersOf, togglePark } from '../parks.ts'
+import { parkMembersOf, togglePark } from '../parks.ts'
 import { clockTime, longDate } from '../time.ts'
 import type { Item, Person, Post } from '../world.ts'
 
@@ -26,8 +26,8 @@ const myParks: Area = (world) => {
 
   const joined = (me: Person): WireJoinedPark[] =>
     parks
-      .filter(({ id }) => membersOf(world, id).has(me.id))
-      .map(({ id, name, picture }) => ({ id, name, image: picture, joinCount: membersOf(world, id).size }))
+      .filter(({ id }) => parkMembersOf(world, id).has(me.id))
+      .map(({ id, name, picture }) => ({ id, name, image: picture, joinCount: parkMembersOf(world, id).size }))
 
   const replies = (me: Person): WireOwnReply[] =>
     world.comments

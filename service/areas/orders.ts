@@ -11,7 +11,7 @@ import type { isOrderPaid } from '@/api/payments'
 import type { SentBy } from '@/common/ajax'
 import { isIn, type OrderState } from '@/rules/orderStates'
 import { type Area, forMembers, paged, refuse } from '../endpoint.ts'
-import { groupsOf } from '../offers.ts'
+import { groupBuysOf } from '../offers.ts'
 import { dueOf, isInCans } from '../orderAccounts.ts'
 import { goodsOrderDetail, lastRefund, lineOnWire, pieces, serviceOrder } from '../orderDetails.ts'
 import {
@@ -161,7 +161,7 @@ const orders: Area = (world) => {
     ),
 
     '/goods/getGoodsSpellList': () => ({
-      data: groupsOf(world).map(({ id, goods, price }) => ({ id, name: goods.name, price })),
+      data: groupBuysOf(world).map(({ id, goods, price }) => ({ id, name: goods.name, price })),
     }),
 
     '/order/orderTime': forMembers(({ orderId }: SentBy<typeof getOrderTimes>, me): WireOrderTimes => {

@@ -5,7 +5,7 @@ import { commentsOf } from '../comments.ts'
 import { heat, itemHolds, likeCount } from '../contents.ts'
 import { type Park, parks } from '../demo/parks.ts'
 import { type Area, found, paged } from '../endpoint.ts'
-import { membersOf } from '../parks.ts'
+import { parkMembersOf } from '../parks.ts'
 import { brief, personById } from '../people.ts'
 import { areApart, isOpenTo } from '../privacy.ts'
 import { inDays, timeOnWire, timeText } from '../time.ts'
@@ -17,7 +17,7 @@ const parkArea: Area = (world) => {
     name: park.name,
     des: park.about,
     image: park.picture,
-    isJoin: !!me && membersOf(world, park.id).has(me.id),
+    isJoin: !!me && parkMembersOf(world, park.id).has(me.id),
   })
 
   const wirePost = (item: Item, me?: Person): WireParkPost => ({
@@ -71,7 +71,7 @@ const parkArea: Area = (world) => {
       const member = otherId ? personById(world, otherId) : me
       if (!member || !isOpenTo(world, member, me, 'openJoinPark')) return []
       return parks
-        .filter(({ id }) => membersOf(world, id).has(member.id))
+        .filter(({ id }) => parkMembersOf(world, id).has(member.id))
         .map(({ id, name, picture }) => ({ id, name, image: picture }))
     },
   }

@@ -3,7 +3,7 @@ import type { SentBy } from '@/common/ajax'
 import { amountOf, payOut } from '../bankCards.ts'
 import { type Area, forMembers, paged, refuse } from '../endpoint.ts'
 import { rewardInviter } from '../invitations.ts'
-import { groupBy, isIn, logTime, monthOf } from '../monthLog.ts'
+import { groupBy, isInMonth, logTime, monthOf } from '../monthLog.ts'
 import { createPayment } from '../payments.ts'
 import { grow } from '../people.ts'
 import { cents, give, type Movement, promoted, purseOf, spend } from '../purse.ts'
@@ -80,7 +80,7 @@ const purse: Area = (world) => ({
       const movements = purseOf(world, me).movements.filter((movement) => movement.currency === currency)
       // The grain's page asks for one month, whichever it is, and means its whole history.
       const month = currency === 'grain' ? '' : monthOf(time)
-      const wanted = movements.filter((movement) => isIn(month, movement) && (menus[menu]?.(movement) ?? true))
+      const wanted = movements.filter((movement) => isInMonth(month, movement) && (menus[menu]?.(movement) ?? true))
       const months = groupBy(paged(wanted, asked).rows, (movement) => longDate(movement.time).replace(/月.*/, '月'))
       return {
         ...balancesOf(world, me, currency, movements),

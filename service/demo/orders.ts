@@ -4,7 +4,7 @@ import { addressesOf } from '../addresses.ts'
 import { boughtLine } from '../bought.ts'
 import { found } from '../endpoint.ts'
 import { findByName, findUnit, type Place } from '../goods.ts'
-import { type GroupBuy, groupsOf, isFull } from '../offers.ts'
+import { type GroupBuy, groupBuysOf, isFull } from '../offers.ts'
 import {
   addReview,
   createOrder,
@@ -217,7 +217,7 @@ export function placeDemoOrders(world: World) {
   const [buyer] = world.people
   const [home, office] = addressesOf(world, buyer)
   const pet = found(petsOf(world, buyer)[0])
-  const groupBuy = found(groupsOf(world).find(isFull))
+  const groupBuy = found(groupBuysOf(world).find(isFull))
   const now = Date.now()
   const bookCans = (amount: number, name: string, time: number) =>
     bookPast(world, buyer, { currency: 'cans', amount, name, time })

@@ -3,7 +3,7 @@ import { readOnlyLine } from '@/api/orderLines'
 import { topPage } from '@/platform/navigation/pages'
 import { found } from '@service/endpoint'
 import type { LocalService } from '@service/index'
-import { groupsOf } from '@service/offers'
+import { groupBuysOf } from '@service/offers'
 import { openApp, until } from '@tests/kit'
 import { groupProgress, groupTime } from './groups'
 
@@ -14,7 +14,7 @@ const hour = 3_600_000
 const run =
   (from: number, to: number) =>
   ({ world }: LocalService) => {
-    const group = found(groupsOf(world)[0])
+    const group = found(groupBuysOf(world)[0])
     group.start = Date.now() + from * hour
     group.end = Date.now() + to * hour
   }
@@ -44,7 +44,7 @@ test('a running one counts down and hands one piece at its price to the checkout
   await app.see('2天04:59:59')
   await app.tap('立即拼单')
   await until(() => expect(app.route).toContain('pages_shoppingCart/order/order'))
-  const group = found(groupsOf(app.service.world)[0])
+  const group = found(groupBuysOf(app.service.world)[0])
   const { wire } = readOnlyLine(topPage()!.query)
   expect(wire).toMatchObject({ spellId: 4001, spellPrice: group.price, sukuId: group.unit.id, num: 1, orderType: 3 })
 })
