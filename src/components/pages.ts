@@ -404,7 +404,7 @@ export const pages = {
   addRelative: '/pages/familyTree/addRelative/addRelative',
   relativePet: (query: { otherId?: Id | false; isChange?: 1; petId?: Id; id?: Id; call?: string }) =>
     to('/pages/familyTree/addRelativePet/addRelativePet', query),
-  rules: '/pages/familyTree/wanfa/wanfa',
+  treeGuide: '/pages/familyTree/wanfa/wanfa',
 
   // Settings
   settings: '/pages_mine/Settings/Settings',

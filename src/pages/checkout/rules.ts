@@ -5,7 +5,7 @@ import type { OrderLine } from '@/api/orderLines'
 import type { Cents, Currency } from '@/rules/money'
 
 /** The three ways in which the goods checkout sells. */
-export type CheckoutKind = 'cans' | 'group' | 'package'
+type CheckoutKind = 'cans' | 'group' | 'package'
 
 /** Where a kind differs from the others. */
 export const kinds: Record<CheckoutKind, { badge: string; label: string; currency: Currency; confirm: string }> = {

@@ -6,5 +6,5 @@ export default {
   'pages/familyTree/addRelative/addRelative': forMembers(() => import('./AddRelativePage.vue')),
   'pages/familyTree/addRelativePet/addRelativePet': forMembers(() => import('./RelativePetPage.vue')),
   'pages/familyTree/setFamilyPet/setFamilyPet': forMembers(() => import('./CreateTreePage.vue')),
-  'pages/familyTree/wanfa/wanfa': () => import('./RulesPage.vue'),
+  'pages/familyTree/wanfa/wanfa': () => import('./TreeGuidePage.vue'),
 } satisfies AreaRoutes
