@@ -1,5 +1,5 @@
 import { ajax } from '@/common/ajax'
-import { readAs, type Reply } from '@/common/reply'
+import { isSignedOut, readAs, type Reply } from '@/common/reply'
 import { userId } from '@/common/session'
 import { getOwnProfile } from './people'
 
@@ -51,7 +51,7 @@ export const cancelAccount = () => ajax.post('/appUser/logout')
 /** After a lost answer: closes the account if it is still there. Whose account is gone is signed out. */
 export const isCancelled = (): Reply<true> => ({
   outcome: cancelAccount().outcome.then((ended) =>
-    ended.end === 'done' || (ended.end === 'refused' && ended.signedOut) ? { end: 'done', data: true } : ended,
+    ended.end === 'done' || isSignedOut(ended) ? { end: 'done', data: true } : ended,
   ),
 })
 

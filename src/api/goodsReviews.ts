@@ -3,8 +3,7 @@ import type { Id } from '@/common/id'
 import { type ListPage, listOf, listOrNone, readRows, recordOf, Refused } from '@/common/read'
 import { readAs } from '@/common/reply'
 import { isDeleted, noteDeleted } from './memory'
-import type { Person, WirePerson } from './people'
-import { readPerson } from './people'
+import { type Person, readPerson, type WirePerson } from './people'
 
 /** What somebody thinks of goods or a service. */
 export interface WireGoodsReview {

@@ -2,7 +2,7 @@ import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { type ListPage, listOf, listOrNone, readRows, recordOf, Refused } from '@/common/read'
 import { readAs } from '@/common/reply'
-import { userId } from '@/common/session'
+import { isMe, userId } from '@/common/session'
 import { type Cents, toCents } from '@/rules/money'
 import { type Animal, readAnimals, type Variant } from './goods'
 import { latest, noteChange, noteRecord } from './memory'
@@ -177,7 +177,7 @@ export const getGroupBuy = (id: Id, hasVoted = false) =>
 export const findGroupDeed = (id: Id, deed: 'vote' | 'claim') =>
   readAs(getGroupBuys(deed === 'vote' ? 'wished' : 'unclaimed'), ({ rows }) => {
     const { votes, hasVoted, keeper } = rows.find((group) => group.id === id) ?? {}
-    if (!(deed === 'vote' ? hasVoted : keeper && String(keeper) === String(userId()))) return
+    if (!(deed === 'vote' ? hasVoted : isMe(keeper))) return
     noteChange(thing(id), { votes, hasVoted, keeper })
     return true as const
   })

@@ -77,7 +77,7 @@ export type PurchaseName = keyof typeof purchaseKinds
 export const purchaseKind = (name: PurchaseName): PurchaseKind => purchaseKinds[name]
 
 /** What has become of a purchase that the service has taken. */
-export interface Purchase {
+interface TakenPurchase {
   /** Only orders have one. */
   orderId?: Id
   /** Nothing is left to pay. */
@@ -93,7 +93,7 @@ export function buy(name: PurchaseName, fields: object, channel: Channel) {
   const { path, fields: ofKind, channelField, order, refusal, refused } = purchaseKind(name)
   const chosen = channelField && { [channelField]: channel === 'alipay' ? 1 : 2 }
 
-  const bought = ajax.post(path, { ...fields, ...ofKind, ...chosen }, (reply: WirePurchase): Purchase => {
+  const bought = ajax.post(path, { ...fields, ...ofKind, ...chosen }, (reply: WirePurchase): TakenPurchase => {
     const { orderId, code, pay } = recordOf(reply)
     if (refusal && code === refusal) throw new Refused(refused)
     if (code === 20) return { orderId, isSettled: true }

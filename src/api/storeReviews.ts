@@ -2,7 +2,7 @@ import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { listOf, listOrNone, pageOf, readRows, recordOf, Refused } from '@/common/read'
 import { readAs } from '@/common/reply'
-import { userId } from '@/common/session'
+import { isMe, userId } from '@/common/session'
 import { newIn } from '@/common/submit'
 import { contentKinds, isUnwanted, noteReactions } from './content'
 import { noteDeleted, notePublished } from './memory'
@@ -115,9 +115,6 @@ export const sendStoreReview = ({ storeId, orderId, orderType, text, stars, pict
 /** Where a review of the reader's is found whose answer was lost. */
 export const tracesOfReview = (storeId: Id) =>
   newIn(
-    () =>
-      readAs(getStoreReviews(storeId, 1), ({ rows }) =>
-        rows.filter(({ author }) => String(author.userId) === String(userId())),
-      ),
+    () => readAs(getStoreReviews(storeId, 1), ({ rows }) => rows.filter(({ author }) => isMe(author.userId))),
     () => noteReview(storeId),
   )

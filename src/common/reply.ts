@@ -22,6 +22,8 @@ export interface Reply<Data> {
   outcome: Promise<Outcome<Data>>
 }
 
+export const isSignedOut = (outcome: Outcome) => outcome.end === 'refused' && outcome.signedOut
+
 /** What reading an accepted reply gives. */
 export function outcomeOf<Data>(read: () => Data): Outcome<Data> {
   try {
@@ -60,8 +62,8 @@ export const pause = (time: number) => new Promise((resolve) => setTimeout(resol
 export function whetherGone(question: Reply<unknown>, note = () => {}): Reply<true | undefined> {
   async function end(): Promise<Outcome<true | undefined>> {
     const asked = await question.outcome
-    if (asked.end === 'lost' || (asked.end === 'refused' && asked.signedOut)) return asked
     if (asked.end === 'done') return { end: 'done', data: undefined }
+    if (asked.end === 'lost' || isSignedOut(asked)) return asked
     note()
     return { end: 'done', data: true }
   }

@@ -1,11 +1,22 @@
 import { ref } from 'vue'
 import { confirm, showLoading, toast } from '@/platform/dialogs'
 import { usePage } from '@/platform/navigation/page'
-import { stack, topPage } from '@/platform/navigation/pages'
+import { type Page, stack, topPage } from '@/platform/navigation/pages'
 import { submissions } from './changes'
 import type { Id } from './id'
 import { closeTry, keepTry, type OpenTry, triesLeftOn, tryOf } from './openTries'
-import { answered, insist, isOffline, lookOut, type Outcome, patience, pause, readAs, type Reply } from './reply'
+import {
+  answered,
+  insist,
+  isOffline,
+  isSignedOut,
+  lookOut,
+  type Outcome,
+  patience,
+  pause,
+  readAs,
+  type Reply,
+} from './reply'
 import { askToSignIn, isGuest } from './session'
 
 interface Sending {
@@ -105,8 +116,6 @@ async function clearUp<Answer>(work: () => Promise<Answer>) {
   }
 }
 
-const isSignedOut = (outcome: Outcome) => outcome.end === 'refused' && outcome.signedOut
-
 const nobodyKnows: Reply<undefined> = {
   outcome: Promise.resolve({ end: 'refused', reason: '', signedOut: false }),
 }
@@ -116,6 +125,13 @@ async function unlessDone<Answer>(known: Outcome<Answer | undefined>, request: (
   if (known.end === 'done' && known.data !== undefined) return { ...known, data: known.data }
   return known.end === 'lost' && isOffline(known) ? known : request().outcome
 }
+
+export const leaveFrom =
+  (page: Page): Submission['leave'] =>
+  async (step, delay = 0) => {
+    if (delay) await pause(delay)
+    if (topPage() === page) step()
+  }
 
 /**
  * For everything that creates, pays, sends or deletes. Further taps are ignored until it has ended, whatever the outcome,
@@ -127,6 +143,7 @@ export function useSubmit<Args extends unknown[]>(
   { members = false } = {},
 ) {
   const page = usePage()
+  const leave = leaveFrom(page)
   const busy = ref(false)
 
   /** Nobody knows whether the last change has come about. */
@@ -211,7 +228,7 @@ export function useSubmit<Args extends unknown[]>(
       if (known.data !== undefined) closeTry(one)
       return known.data
     }
-    if (known.end === 'refused' && known.signedOut) return giveUp(known)
+    if (isSignedOut(known)) return giveUp(known)
     one.state = isOffline(known) ? 'unknown' : 'hopeless'
     if (state === 'hopeless') {
       const question = { content: '不知道上次提交的是否成功，再提交可能会重复', confirmText: '仍要提交' }
@@ -232,11 +249,6 @@ export function useSubmit<Args extends unknown[]>(
       look: () => readAs(isOn(), (now) => (isThere = now === wanted)),
       find: () => isThere || undefined,
     })
-  }
-
-  async function leave(step: () => unknown, delay = 0) {
-    if (delay) await pause(delay)
-    if (topPage() === page) step()
   }
 
   async function run(...args: Args) {

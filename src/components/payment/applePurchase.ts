@@ -7,7 +7,7 @@ import { confirm, showLoading, toast } from '@/platform/dialogs'
 import { onShow } from '@/platform/navigation'
 import { buyProduct, hasApplePurchase, type ProductRequest, requestProducts } from '@/platform/payment'
 import type { Cents } from '@/rules/money'
-import { arrivals, deliver, notePurchase, waitingPurchase } from './appleReports'
+import { arrivals, deliver, noteApplePurchase, waitingPurchase } from './appleReports'
 
 /**
  * Buys from Apple, as iPhones must: `buy(place, offer)` takes the product at that place and reports the offer. `bought`
@@ -31,12 +31,12 @@ export function useApplePurchase(kind: AppleKind, bought: () => unknown) {
       }
       const asked: ProductRequest = [product, `userId:${userId()}`, String(Date.now())]
       const purchase = { userId: userId()!, kind, id, amount }
-      notePurchase(kind, { ...purchase, asked })
+      noteApplePurchase(kind, { ...purchase, asked })
       const result = await buyProduct(...asked)
       hideLoading()
-      if (result === 'paid') notePurchase(kind, purchase)
+      if (result === 'paid') noteApplePurchase(kind, purchase)
       else if (result !== 'unknown') {
-        notePurchase(kind)
+        noteApplePurchase(kind)
         return confirm({ content: '支付失败', showCancel: false })
       }
       await deliverOrTell()

@@ -2,7 +2,7 @@ import { ref } from 'vue'
 import { type AppleKind, reportApplePurchase } from '@/api/payments'
 import type { Id } from '@/common/id'
 import { isOffline } from '@/common/reply'
-import { isGuest, userId } from '@/common/session'
+import { isGuest, isMe } from '@/common/session'
 import { storage } from '@/common/storage'
 import { toast } from '@/platform/dialogs'
 import { askPurchase, type ProductRequest } from '@/platform/payment'
@@ -38,14 +38,13 @@ interface ApplePurchase {
 export const arrivals = { cans: ref(0), membership: ref(0) }
 
 const all = () => storage.get('unreportedPurchases') ?? []
-const isOwn = (of: AppleKind) => (purchase: ApplePurchase) =>
-  purchase.kind === of && String(purchase.userId) === String(userId())
+const isOwn = (of: AppleKind) => (purchase: ApplePurchase) => purchase.kind === of && isMe(purchase.userId)
 
 /** The person's oldest one. The next has to wait for it, so that their traces can be told apart. */
 export const waitingPurchase = (of: AppleKind) => all().find(isOwn(of))
 
 /** Keeps what has become of it, or forgets it. */
-export function notePurchase(of: AppleKind, changed?: ApplePurchase) {
+export function noteApplePurchase(of: AppleKind, changed?: ApplePurchase) {
   const purchases = all()
   const place = purchases.findIndex(isOwn(of))
   purchases.splice(place < 0 ? purchases.length : place, 1, ...(changed ? [changed] : []))
@@ -53,7 +52,7 @@ export function notePurchase(of: AppleKind, changed?: ApplePurchase) {
 }
 
 function arrive(kind: AppleKind, isLate: boolean) {
-  notePurchase(kind)
+  noteApplePurchase(kind)
   if (isLate) toast(kind === 'cans' ? '购买的罐头已到账' : '购买的会员已生效', { duration: 3000 })
   arrivals[kind].value++
 }
@@ -64,7 +63,7 @@ async function report(kind: AppleKind, isLate: boolean) {
     if (asked) {
       const result = await askPurchase(...asked)
       if (result === 'unknown') return false
-      notePurchase(kind, result === 'paid' ? { ...purchase, asked: undefined } : undefined)
+      noteApplePurchase(kind, result === 'paid' ? { ...purchase, asked: undefined } : undefined)
       if (result !== 'paid') toast('上次的购买没有付款成功', { duration: 3000 })
       continue
     }
@@ -78,7 +77,7 @@ async function report(kind: AppleKind, isLate: boolean) {
     }
     const seen = await look(kind).outcome
     if (isOffline(seen)) return false
-    if (seen.end === 'done') notePurchase(kind, { ...purchase, before: seen.data.map((one) => one.id) })
+    if (seen.end === 'done') noteApplePurchase(kind, { ...purchase, before: seen.data.map((one) => one.id) })
     const { end } = await reportApplePurchase(kind, id).outcome
     // A refused one goes out again when its page next shows.
     if (end !== 'done') return end === 'refused'

@@ -35,7 +35,7 @@ const goodsInWords = (goods: GoodsUnit[]) =>
     .join()
 
 /** The goods and their units, or the service and its hour: two orders with the same are for the same thing. */
-export function contentOf({ goods, goodsId, sukuId, startTime, itemId, serverTime, timeId }: Fields) {
+export function contentToBuy({ goods, goodsId, sukuId, startTime, itemId, serverTime, timeId }: Fields) {
   if (goods) return goodsInWords(goods)
   return itemId
     ? inWords(itemId, hourInWords(serverTime, timeId))
@@ -47,8 +47,8 @@ function contentOfOrder({ kind, wire }: Order) {
     return goodsInWords(wire.good.map(({ id, sukuId, num }) => ({ goodsId: id, sukuId, num })))
   const { serviceTime, serviceTimeId: timeId } = wire
   return kind === 'home'
-    ? contentOf({ goodsId: wire.goodsId, sukuId: wire.sukuId, startTime: serviceTime, timeId })
-    : contentOf({ itemId: wire.itemId, serverTime: serviceTime, timeId })
+    ? contentToBuy({ goodsId: wire.goodsId, sukuId: wire.sukuId, startTime: serviceTime, timeId })
+    : contentToBuy({ itemId: wire.itemId, serverTime: serviceTime, timeId })
 }
 
 const states: Partial<Record<string, 'waits' | 'closed'>> = { toPay: 'waits', cancelled: 'closed' }

@@ -5,14 +5,14 @@ import { appleProducts, purchaseKind, type PurchaseName } from '@/api/payments'
 import { personChanges } from '@/common/changes'
 import type { Id } from '@/common/id'
 import { keysOf } from '@/common/keysOf'
-import { userId } from '@/common/session'
+import { isMe } from '@/common/session'
 import { storage } from '@/common/storage'
 import { pages } from '@/components/pages'
 import { toast } from '@/platform/dialogs'
 import { open } from '@/platform/navigation'
 import { deliver, waitingPurchase } from './appleReports'
 import { keepAsking } from './keepAsking'
-import { ask, findOut, holds, isNew, type Standing, type Tried, withOrder } from './standing'
+import { askStanding, findOut, holds, isNew, type Standing, type Tried, withOrder } from './standing'
 
 declare module '@/common/storage' {
   interface StoredValues {
@@ -46,7 +46,7 @@ const all = () => storage.get('purchases') ?? []
 
 export function ownPurchases() {
   void changes.value
-  return all().filter(({ person }) => String(person) === String(userId()))
+  return all().filter(({ person }) => isMe(person))
 }
 
 export const findPurchase = (id?: string) => ownPurchases().find((one) => one.id === id)
@@ -112,7 +112,7 @@ export const clearUp = (id: string) =>
 
 /** Asks about orders that wait: they may have been paid on another page, or another phone. Gives whether they aren't. */
 export async function isUnpaid(purchase: Purchase) {
-  const standing = await ask(purchase)
+  const standing = await askStanding(purchase)
   if (standing?.isPaid) await end(purchase, standing)
   return standing?.isPaid === false
 }

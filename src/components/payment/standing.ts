@@ -1,6 +1,6 @@
 import { type Belonging, isOrderPaid, purchaseKind, type PurchaseName } from '@/api/payments'
 import type { Id } from '@/common/id'
-import { isOffline, type Outcome, patience, pause } from '@/common/reply'
+import { isOffline, isSignedOut, patience, pause } from '@/common/reply'
 import { type Bought, look } from './belongings'
 
 /** All that was tried to buy one thing. */
@@ -35,10 +35,8 @@ export interface Standing {
   isUnsure?: boolean
 }
 
-const isSignedOut = (outcome: Outcome) => outcome.end === 'refused' && outcome.signedOut
-
 /** Gives nothing where nobody answers. */
-export async function ask({ kind, brings, content, orders, doubt }: Tried): Promise<Standing | undefined> {
+export async function askStanding({ kind, brings, content, orders, doubt }: Tried): Promise<Standing | undefined> {
   const checks = await Promise.all(
     orders.map(async (order) => ({ order, outcome: await isOrderPaid(kind, order).outcome })),
   )
@@ -77,7 +75,7 @@ export async function findOut(tried: Tried) {
   let standing: Standing | undefined
   for (const wait of [0, ...patience.waits]) {
     if (wait) await pause(wait)
-    standing = await ask(tried)
+    standing = await askStanding(tried)
     if (standing && (!tried.doubt?.isLost || standing.isPaid || isNew(tried, standing))) break
   }
   return standing

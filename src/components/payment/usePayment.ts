@@ -3,7 +3,7 @@ import { buy, type Channel, purchaseKind, type PurchaseName } from '@/api/paymen
 import type { Id } from '@/common/id'
 import { insist, isOffline, pause } from '@/common/reply'
 import { isGuest, userId } from '@/common/session'
-import { type Submission, useSubmit } from '@/common/submit'
+import { leaveFrom, type Submission, useSubmit } from '@/common/submit'
 import { pages } from '@/components/pages'
 import { confirm as askPerson, toast } from '@/platform/dialogs'
 import { onShow, open } from '@/platform/navigation'
@@ -11,7 +11,7 @@ import { usePage } from '@/platform/navigation/page'
 import { topPage } from '@/platform/navigation/pages'
 import { pay } from '@/platform/payment'
 import type { Cents } from '@/rules/money'
-import { contentOf, type Fields, look } from './belongings'
+import { contentToBuy, type Fields, look } from './belongings'
 import {
   clearUp,
   end,
@@ -24,7 +24,7 @@ import {
   purchaseOf,
   tellers,
 } from './purchases'
-import { ask, findOut, withOrder } from './standing'
+import { askStanding, findOut, withOrder } from './standing'
 
 interface Host {
   kind: PurchaseName
@@ -64,6 +64,7 @@ export function usePayment(host: Host) {
   const { channelField, order: ofOrders, brings: usually, refused } = purchaseKind(kind)
   const brings = () => host.list?.() ?? usually
   const page = usePage()
+  const leave = leaveFrom(page)
   const channel: Ref<Channel> = ref(channelField ? 'alipay' : 'wxpay')
   const sheetShown = ref(false)
   const failureShown = ref(false)
@@ -97,11 +98,6 @@ export function usePayment(host: Host) {
     )
 
   if (host.orderId) take(purchaseOf(kind, host.orderId) ?? begin([host.orderId]))
-
-  const leave: Submission['leave'] = async (step, delay = 0) => {
-    if (delay) await pause(delay)
-    if (topPage() === page) step()
-  }
 
   /** How this page tells an end that has no page of its own. */
   function tell(isEndPaid: boolean, wasInDoubt: boolean, isSettled: boolean) {
@@ -166,7 +162,7 @@ export function usePayment(host: Host) {
       if (own.value?.doubt && !(await checkEarlier(own.value))) return
       const fields = await host.order(send)
       if (!fields) return
-      const content = ofOrders ? contentOf(fields) : String(host.amount?.() ?? '')
+      const content = ofOrders ? contentToBuy(fields) : String(host.amount?.() ?? '')
       const found = (own.value?.isPaid ? undefined : own.value) ?? findOpen(content) ?? begin()
       const purchase = await checkEarlier(take(found))
       if (purchase) await place(notePurchase(purchase, { content, success: host.success?.(false) }), fields, send)
@@ -213,7 +209,7 @@ export function usePayment(host: Host) {
 
   /** The service takes no money for the order that waited. */
   async function refuse(purchase: Purchase, reason: string) {
-    const standing = await ask({ ...purchase, doubt: {} })
+    const standing = await askStanding({ ...purchase, doubt: {} })
     // Its price or the person's cans have changed. Of a booking, the hour is gone.
     if (kind === 'goods' && !standing?.isClosed) return toast(reason || refused!)
     notePurchase(purchase, { orders: [] })

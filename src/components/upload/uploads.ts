@@ -1,7 +1,7 @@
 import { computed, onScopeDispose, reactive, ref } from 'vue'
 import { deleteUploads, upload } from '@/api/uploads'
 import type { UploadKind } from '@/common/ajax'
-import type { Reply } from '@/common/reply'
+import { isSignedOut, type Reply } from '@/common/reply'
 import { askToSignIn, isSigningIn } from '@/common/session'
 import { chooseImage, chooseVideo } from '@/platform/album'
 import { toast } from '@/platform/dialogs'
@@ -190,5 +190,5 @@ async function store(file: Upload, kind: UploadKind) {
   if (outcome.end === 'done') Object.assign(file, { stored: outcome.data[0], state: 'stored' })
   else file.state = 'failed'
   if (copy !== file.address) dropFile(copy)
-  return outcome.end === 'refused' && outcome.signedOut
+  return isSignedOut(outcome)
 }
