@@ -33,6 +33,11 @@ interface ServiceSocket {
   close(): void
 }
 
+/** `always`: not the next request alone, but all from now on. */
+interface Lasting {
+  always?: boolean
+}
+
 export interface LocalService {
   /** Answers a request: `/vmk/…` is the service root, `/content/…` the content store. */
   fetch(request: Request): Promise<Response>
@@ -41,15 +46,19 @@ export interface LocalService {
   /** What was sent lately, oldest first; an upload's body is `{ type, name, size }`. */
   requests: { path: string; body: Received; token: string }[]
   /** Refuses the next request on this path; also the next socket (`/ws/asset`) or file (`/content/…`). */
-  refuse(path: string, reply?: { code?: number; msg?: string }): void
+  refuse(path: string, reply?: { code?: number; msg?: string } & Lasting): void
   /** Answers the next request on this path with this data. */
-  answer(path: string, data: unknown): void
+  answer(path: string, data: unknown, lasting?: Lasting): void
   /** Keeps the next request on this path waiting until the returned function is called. */
   hold(path: string): () => void
+  /** How many requests are kept waiting so. */
+  held: number
   /** Loses the next request on this path as a broken network does. */
-  drop(path: string): void
+  drop(path: string, lasting?: Lasting): void
   /** Does what the next request on this path asks for, and loses the answer. */
   lose(path: string): void
+  /** From now on the service answers on this path by itself again. */
+  heal(path: string): void
   world: World
 }
 
@@ -64,13 +73,22 @@ export function createService(
   const requests: LocalService['requests'] = []
   const outcomes = createQueues<Endpoint>()
   const holds = createQueues<Promise<void>>()
+  let held = 0
+
+  async function waitFor(path: string) {
+    const release = holds.take(path)
+    if (!release) return
+    held++
+    await release
+    held--
+  }
 
   async function reply(path: string, query: Record<string, string>, sent: Received, token: string, device?: string) {
     const body = isRecord(sent) ? { ...query, ...sent } : sent
     requests.push({ path, body: body instanceof FormData ? describeUpload(body) : body, token })
     if (requests.length > memory) requests.shift()
     const answer = outcomes.take(path) ?? endpoints.get(path) ?? (() => refuse(`没有这个接口：${path}`, 404))
-    await holds.take(path)
+    await waitFor(path)
     // Tokens end with the service. Who still holds one may look around as a guest.
     // Each endpoint names what the app sends it, and refuses whatever else comes.
     return answer(body as never, world.tokens.get(token), device, token)
@@ -95,7 +113,7 @@ export function createService(
     return context.json(path.startsWith('/v3/') ? data : { code: 0, msg: 'success', data: data ?? null })
   })
   app.use('/content/*', async (context, next) => {
-    await holds.take(context.req.path)
+    await waitFor(context.req.path)
     await outcomes.take(context.req.path)?.({} as never)
     await next()
   })
@@ -128,22 +146,28 @@ export function createService(
       return open(world, me, (text) => socket.send(text))
     },
     requests,
-    refuse: (path, { code = 1, msg = '' } = {}) => outcomes.add(path, () => refuse(msg, code)),
-    answer: (path, data) => outcomes.add(path, () => data),
+    refuse: (path, { code = 1, msg = '', always } = {}) => outcomes.add(path, () => refuse(msg, code), always),
+    answer: (path, data, { always } = {}) => outcomes.add(path, () => data, always),
     hold(path) {
       let release = () => {}
       holds.add(path, new Promise((resolve) => (release = resolve)))
       return release
     },
-    drop: (path) =>
-      outcomes.add(path, () => {
+    get held() {
+      return held
+    },
+    drop(path, { always } = {}) {
+      const lose = () => {
         throw new LostConnection()
-      }),
+      }
+      outcomes.add(path, lose, always)
+    },
     lose: (path) =>
       outcomes.add(path, async (...asked) => {
         await endpoints.get(path)?.(...asked)
         throw new LostConnection()
       }),
+    heal: outcomes.clear,
     world,
   }
 }
@@ -165,11 +189,19 @@ function describeUpload(form: FormData) {
   return { type: form.get('type'), ...(file instanceof File && { name: file.name, size: file.size }) }
 }
 
-/** Answers put aside for the next requests, first in first out for each path. */
+/** Answers put aside for the next requests, first in first out for each path; `always`: for all that follow. */
 function createQueues<Item>() {
   const queues = new Map<string, Item[]>()
+  const lasting = new Map<string, Item>()
   return {
-    add: (path: string, item: Item) => void queues.set(path, [...(queues.get(path) ?? []), item]),
-    take: (path: string) => queues.get(path)?.shift(),
+    add(path: string, item: Item, always = false) {
+      if (always) lasting.set(path, item)
+      else queues.set(path, [...(queues.get(path) ?? []), item])
+    },
+    take: (path: string) => queues.get(path)?.shift() ?? lasting.get(path),
+    clear(path: string) {
+      queues.delete(path)
+      lasting.delete(path)
+    },
   }
 }

@@ -216,10 +216,11 @@ test('tests can refuse, choose, delay and lose single answers', async () => {
   const path = '/user/countShopping'
   service.refuse(path, { code: 7, msg: '稍后再试' })
   service.answer(path, 42)
-  service.drop(path)
+  service.drop(path, { always: true })
   expect(await ask(path)).toMatchObject({ code: 7, msg: '稍后再试' })
   expect((await ask(path)).data).toBe(42)
-  await expect(ask(path)).rejects.toThrow()
+  for (let times = 0; times < 2; times++) await expect(ask(path)).rejects.toThrow()
+  service.heal(path)
 
   const order: string[] = []
   const release = service.hold(path)

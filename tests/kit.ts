@@ -45,6 +45,11 @@ const systems = { android: 'Android 14', ios: 'iOS 17.4', web: 'iOS 17.4' }
 /** Requests of this test whose answers are on their way. Those of a test before may never come: its clock has stopped. */
 const waiting = new Set<Request>()
 
+/** How many of them this test keeps waiting. */
+let countHeld = () => 0
+
+const isAnswered = () => waiting.size <= countHeld()
+
 /**
  * Tries again until the check holds; fails with its message after half a minute, which a busy machine may need. The time
  * in which the code of a page is on its way doesn't count. A stopped clock goes on once nothing else can happen: on a busy
@@ -65,19 +70,19 @@ export async function until<T>(check: () => T | Promise<T>): Promise<T> {
     const page = topPage()
     const isLoading = page && !page.component
     if (isLoading) end += performance.now() - began
-    idle = isLoading || waiting.size ? 0 : idle + 1
+    idle = isLoading || !isAnswered() ? 0 : idle + 1
     if (idle > 100 && vi.isFakeTimers()) await vi.advanceTimersByTimeAsync(50)
   }
 }
 
 /**
  * Resolves when the page is drawn, and the answers to all that it has asked for have led to no further requests; at the
- * latest after so many turns of the browser, where a test may hold answers back.
+ * latest after so many turns of the browser, where a test may answer by itself, and never.
  */
 export async function settled(atMost = Infinity) {
   for (let turns = 0, quiet = 0; turns < atMost && quiet < 5; turns++) {
     await new Promise((resolve) => realTimeout(resolve))
-    quiet = waiting.size || !topPage()?.component ? 0 : quiet + 1
+    quiet = isAnswered() && topPage()?.component ? quiet + 1 : 0
   }
 }
 
@@ -89,6 +94,7 @@ function start({ as = 0, on = 'android', stored = {}, clock, before }: Setting) 
     })
   waiting.clear()
   const service = createService()
+  countHeld = () => service.held
   const sockets: TestSocket[] = []
   let answer = (request: Request): Response | Promise<Response> =>
     request.url.startsWith(location.origin) ? service.fetch(request) : fetch(request)
@@ -97,6 +103,9 @@ function start({ as = 0, on = 'android', stored = {}, clock, before }: Setting) 
     waiting.add(request)
     try {
       const response = await answer(request)
+      // Read already: how long that takes on a busy machine is nothing that a test should have to know.
+      const text = await response.clone().text()
+      response.text = async () => text
       // What the app would do next would happen in the next test.
       return isClosed ? new Promise<never>(() => {}) : response
     } finally {
@@ -200,7 +209,7 @@ function start({ as = 0, on = 'android', stored = {}, clock, before }: Setting) 
       // A fade that the last tap began sets its own timer two pictures later.
       await new Promise((resolve) => requestAnimationFrame(() => requestAnimationFrame(resolve)))
       await vi.advanceTimersByTimeAsync(ms)
-      await settled(30)
+      await settled(1000)
     },
   }
 }

@@ -11,12 +11,14 @@ export const notices = shallowReactive({
   loading: undefined as { text: string; mask: boolean } | undefined,
 })
 
-let toastTimer: ReturnType<typeof setTimeout>
-
 export function toast(text: string, { icon = 'none' as Toast['icon'], duration = 2000 } = {}) {
-  notices.toast = { text, icon }
-  clearTimeout(toastTimer)
-  toastTimer = setTimeout(() => (notices.toast = undefined), duration)
+  const shown = { text, icon }
+  notices.toast = shown
+  const end = () => {
+    if (notices.toast === shown) notices.toast = undefined
+  }
+  // Its time begins when it is drawn: a busy phone would have it over before anyone has read it.
+  requestAnimationFrame(() => requestAnimationFrame(() => setTimeout(end, duration)))
 }
 
 /**

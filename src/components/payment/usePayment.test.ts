@@ -163,9 +163,10 @@ test('a payment that the phone takes for failed isn’t made a second time', asy
   endPayment('failed')
   await app.tap('继续支付')
   await app.wait(400)
-  for (let tries = 0; tries < 4; tries++) app.service.drop(check)
+  app.service.drop(check, { always: true })
   await app.tap('确认支付')
   await app.see('网络出错，请重试')
+  app.service.heal(check)
   app.service.answer(check, { status: 2 })
   await app.tap('确认支付')
   await until(() => expect(app.route).toBe(`${successPage}?type=2`))
@@ -203,8 +204,7 @@ test('after a lost answer the page goes on with the order that is there', async 
 test('while nobody knows whether he has paid, no page takes a second payment', async () => {
   const { app, endPayment, confirm, sheetOpened, comeBack, sent } = await openHost()
   const doubt = '正在确认支付结果'
-  const loseChecks = () => Array.from({ length: 40 }, () => app.service.drop(check))
-  loseChecks()
+  app.service.drop(check, { always: true })
   await confirm(1)
   await sheetOpened()
   endPayment('unknown')
@@ -221,6 +221,7 @@ test('while nobody knows whether he has paid, no page takes a second payment', a
   await app.tap('确认支付')
   await app.see(doubt)
   await sent(1)
+  app.service.heal(check)
   await until(async () => {
     await comeBack(2)
     expect(app.route).toBe(`${successPage}?type=2`)

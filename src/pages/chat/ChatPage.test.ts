@@ -119,12 +119,14 @@ test('where the history was never told, an old text doesn’t pass for the one t
     clock,
     before(service) {
       write(service, ['在吗', '好'])
-      for (let looks = 0; looks < 3; looks++) service.refuse('/appUser/getAppChatBySendUser')
+      service.refuse('/appUser/getAppChatBySendUser', { always: true })
     },
   })
   await app.see('没有加载出来')
   app.service.drop('/exchange/sendOne')
   await app.type('输入消息', '好\n')
+  await app.find('重发')
+  app.service.heal('/appUser/getAppChatBySendUser')
   await app.tap('重发')
   await until(() => expect([messages(app), waiting(app)]).toEqual([['在吗', '好', '好'], []]))
 })
@@ -245,7 +247,7 @@ test('what was read counts as read, also where no message can come by itself', a
     clock,
     before: (service) => write(service, ['在吗']),
   })
-  for (let tries = 0; tries < 9; tries++) app.service.refuse('/ws/asset')
+  app.service.refuse('/ws/asset', { always: true })
   app.service.drop('/exchange/checkMessage')
   const { sides } = talkBetween(app.service.world, 1, 1001, 1002)
   sides[1001]!.read = 0

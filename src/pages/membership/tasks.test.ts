@@ -50,8 +50,7 @@ test('a guest sees what there is to earn, and is asked to sign in where it count
   const app = await openApp(centre, { as: 'guest' })
   await app.see('去撒狗粮(0/5)')
   const onlyOne = { daily_share: { value: 3, isCheck: 0, num: 1, needNum: 1 } }
-  // Where something was sent meanwhile, the page asks twice.
-  for (let times = 0; times < 2; times++) app.service.answer(list, { dailyTask: onlyOne, newTask: null, otherTask: {} })
+  app.service.answer(list, { dailyTask: onlyOne, newTask: null, otherTask: {} }, { always: true })
   app.open(pages.threePartyAgreement)
   app.back()
   await app.tap('发布一条Show，领取3罐头')

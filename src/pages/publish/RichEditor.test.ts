@@ -80,7 +80,7 @@ test('the wait ends with the last picture', async () => {
   const release = app.service.hold('/user/upImg')
   await app.tap('插入图片')
   await until(() => expect(app.service.world.uploads.size).toBe(1))
-  await settled(30)
+  await settled()
   await app.see('正在上传中')
   release()
   await app.gone('正在上传中')

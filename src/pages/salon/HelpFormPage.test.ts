@@ -76,10 +76,13 @@ test('a lost question says so and can be sent again', async () => {
 /** Sends a question that arrives, and then loses the network for as long as anybody asks what has become of it. */
 async function submitUnheard(app: TestApp) {
   app.service.lose(path)
+  const lose = app.service.hold(path)
   await app.tap('提交求助')
   await until(() => expect(app.sent(path)).toHaveLength(1))
-  for (let look = 0; look < 4; look++) app.service.drop('/appUser/getMyHelp')
+  app.service.drop('/appUser/getMyHelp', { always: true })
+  lose()
   await app.see('还不知道是否成功')
+  app.service.heal('/appUser/getMyHelp')
 }
 
 test('a question that has taken all cans before its answer was lost is found, not refused for want of cans', async () => {

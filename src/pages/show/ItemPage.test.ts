@@ -65,9 +65,11 @@ test('an item is left once the service has deleted it, also where its answer was
   await remove()
   await app.see('没有删除成功，请重试')
   // As long as nobody can say whether it is gone, it is still there.
-  for (const path of ['/appCircle/deleteMyCircle', ...Array(3).fill('/appCircle/getAppCircle')]) app.service.drop(path)
+  app.service.drop('/appCircle/deleteMyCircle')
+  app.service.drop('/appCircle/getAppCircle', { always: true })
   await remove()
   await app.see('网络出错，请重试')
+  app.service.heal('/appCircle/getAppCircle')
   expect(isDeleted(itemContent(parkPost))).toBe(false)
   app.service.lose('/appCircle/deleteMyCircle')
   await remove()

@@ -32,7 +32,7 @@ test.each([{ token: '' }, { phone: '13800000001' }, null])('the answer %o regist
     as: 'nobody',
     before(service) {
       weixinProfile.answer(async () => profile)
-      for (let times = 0; times < 4; times++) service.answer('/user/register', answer)
+      service.answer('/user/register', answer, { always: true })
     },
   })
   await app.tap('立即储值')
