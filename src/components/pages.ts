@@ -125,8 +125,10 @@ export const pages = {
   fans: (id?: Id) => to('/pages/mine/mine_fans/mine_fans', { type: id ? 2 : 1, otherId: id }),
   /** Tells the reader's complaint about content or a person; the last reason is in his own words. */
   complaint: ({
+    type,
     about,
-    ...query
+    reasonIndex,
+    source,
   }: {
     /** 1 a piece of content, 4 a person, 5 a person in a chat, 6 a doctor in a consultation. */
     type: 1 | 4 | 5 | 6
@@ -134,7 +136,7 @@ export const pages = {
     reasonIndex: number
     /** "zoo": a park is reported with its founder. */
     source?: string
-  }) => to('/pages/mine/Report_user/Report_user', { ...query, reportId: about }),
+  }) => to('/pages/mine/Report_user/Report_user', { type, reportId: about, reasonIndex, source }),
   profileForm: '/pages_mine/userInfo/userInfo',
   introForm: '/pages_mine/userInfo/userInfo_write',
   headPicker: '/pages/mine/head_img/head_img',

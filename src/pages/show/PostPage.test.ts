@@ -92,7 +92,7 @@ test('reporting the post, after a look at the actions of a comment, names the po
   await app.tap('举报')
   await app.wait(400)
   await app.tap('其他')
-  expect(app.route).toBe(`/pages/mine/Report_user/Report_user?type=1&reasonIndex=7&reportId=${others}`)
+  expect(app.route).toBe(`/pages/mine/Report_user/Report_user?type=1&reportId=${others}&reasonIndex=7`)
 })
 
 test('Weibo gets the link without a picture, the others with the first one', async () => {
