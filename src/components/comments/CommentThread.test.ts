@@ -279,7 +279,7 @@ test('only own comments can be deleted, only those of others reported', async ()
   await app.see(/回复 复制 举报/)
   await app.tap('举报')
   await app.tap('色情低俗')
-  expect(app.route).toBe('/pages/mine/Report_user/Report_user?type=4&reportId=1002&reasonIndex=1')
+  expect(app.route).toBe('/pages/mine/Report_user/Report_user?type=4&reasonIndex=1&reportId=1002')
 })
 
 test('a comment whose answer was lost is found, and not written twice', async () => {
@@ -299,6 +299,19 @@ test('what somebody whom the reader has blocked wrote leaves the thread at once'
   await app.see('楼主好')
   await turnBlock(1002)
   await app.gone('楼主好')
+})
+
+test('a picture that a comment keeps elsewhere loads only after a tap', async () => {
+  const stranger = 'https://stranger.example/seen.png'
+  const app = await openThread(inline, (service) => {
+    withReplies(0)(service)
+    found(service.world.comments[0]).image = stranger
+  })
+  const addresses = () => [...app.screen.querySelectorAll('img')].map(({ src }) => src)
+  await app.find('加载外部图片')
+  expect(addresses()).not.toContain(stranger)
+  await app.tap('加载外部图片')
+  await until(() => expect(addresses()).toContain(stranger))
 })
 
 test('copying says so', async () => {
