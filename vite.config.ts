@@ -126,7 +126,13 @@ const files: Rolldown.CodeSplittingGroup[] = [
 ]
 
 export default defineConfig({
-  build: { rolldownOptions: { output: { codeSplitting: { groups: files } } } },
+  build: {
+    rolldownOptions: {
+      output: { codeSplitting: { groups: files } },
+      // Vue's templates, icons and pictures are the plugins' work, and most of a build.
+      checks: { bundlerTimings: false },
+    },
+  },
   plugins: [
     pageFiles,
     firstPage,
