@@ -107,6 +107,11 @@ test('an own pet joins at once, a friend’s once he agrees, and then both have 
   expect(names(me)).toContain('大王 三花的闺蜜')
 })
 
+test('nobody reads that all pets are in the tree where there are none', async () => {
+  const app = await openApp('/pages/familyTree/addRelativePet/addRelativePet', { as: newcomer })
+  await app.see('还没有可以添加的宠物')
+})
+
 test('an invitation ends with whoever has sent it, and visitors of an empty tree are not asked to found one', async () => {
   const app = await openApp(pages.threePartyAgreement)
   const { world } = app.service
