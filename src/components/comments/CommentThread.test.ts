@@ -86,6 +86,19 @@ test('a comment that was accepted shows even if the thread can not be asked agai
   await app.see(/第一次来.*楼主好/)
 })
 
+test('as long as the thread is not known, nothing claims how many comments there are', async () => {
+  const app = await openThread(inline, (service) => {
+    withReplies(1)(service)
+    service.refuse('/appCircle/getCircleReplay')
+  })
+  const bar = async () => (await app.find('写评论')).closest('div')!.textContent
+  await app.see(/没有加载出来/)
+  expect(await bar()).not.toMatch(/\d/)
+  await app.tap(/没有加载出来/)
+  await app.see('楼主好')
+  expect(await bar()).toContain('2')
+})
+
 test('answering a reply keeps to its thread and names the person answered', async () => {
   const app = await openThread(inline, withReplies(2))
   await app.tap(/第1条回复/)
@@ -279,7 +292,7 @@ test('only own comments can be deleted, only those of others reported', async ()
   await app.see(/回复 复制 举报/)
   await app.tap('举报')
   await app.tap('色情低俗')
-  expect(app.route).toBe('/pages/mine/Report_user/Report_user?type=4&reasonIndex=1&reportId=1002')
+  expect(app.route).toBe('/pages/mine/Report_user/Report_user?type=4&reportId=1002&reasonIndex=1')
 })
 
 test('a comment whose answer was lost is found, and not written twice', async () => {

@@ -73,7 +73,8 @@ interface Target {
 
 function createThread(props: ThreadProps) {
   const { settings } = props
-  const total = ref(0)
+  /** Unknown until the thread has come. */
+  const total = ref<number>()
   const list = usePagedList(
     (page) =>
       readAs(getComments(props.content, page), (answer) => {
@@ -93,6 +94,7 @@ function createThread(props: ThreadProps) {
   const field = shallowRef<{ focus(): void; blur(): void } | null>()
 
   function count(change: number) {
+    if (total.value === undefined) return
     total.value += change
     noteCommentTotal(props.content, total.value)
   }

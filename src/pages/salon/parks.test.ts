@@ -81,7 +81,7 @@ test('the founder is reported, but not by himself', async () => {
   await app.tap('举报')
   await app.tap('广告、假货')
   const founder = app.service.world.people[3].id
-  expect(app.route).toBe(`/pages/mine/Report_user/Report_user?type=4&reasonIndex=2&source=zoo&reportId=${founder}`)
+  expect(app.route).toBe(`/pages/mine/Report_user/Report_user?type=4&reportId=${founder}&reasonIndex=2&source=zoo`)
 
   app.open('/pages/salon/zoo_info/zoo_info', { id: joined })
   await app.tap('更多')
