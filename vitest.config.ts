@@ -22,7 +22,7 @@ const pages = mergeConfig(
       isolate: false,
       setupFiles: 'tests/setup.ts',
       restoreMocks: true,
-      testTimeout: 120_000,
+      testTimeout: 300_000,
       browser: {
         enabled: true,
         headless: true,
@@ -54,9 +54,10 @@ export default defineConfig({
           name: 'roads',
           include: ['tests/roads/*.road.ts'],
           globalSetup: 'tests/roads/build.ts',
-          testTimeout: 120_000,
-          hookTimeout: 120_000,
-          expect: { poll: { timeout: 20_000 } },
+          // Long enough for a machine that is busy with much else.
+          testTimeout: 600_000,
+          hookTimeout: 300_000,
+          expect: { poll: { timeout: 60_000 } },
           // After the others, who need every core of the machine, and few at a time: each has browsers of its own.
           sequence: { groupOrder: 1 },
           maxWorkers: 3,

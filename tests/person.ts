@@ -51,13 +51,26 @@ function hitAfterScroll(element: HTMLElement, block: ScrollLogicalPosition) {
   return element.contains(hit) ? hit : undefined
 }
 
+/** Remembers how far all that holds this control is scrolled. Gives what brings that back. */
+function keepPlaces(element: HTMLElement) {
+  const places = new Map<HTMLElement, number>()
+  for (let area = element.parentElement; area; area = area.parentElement) places.set(area, area.scrollTop)
+  return () => places.forEach((top, area) => (area.scrollTop = top))
+}
+
 /** What a finger on the middle of this control touches, which is scrolled to first. */
 export function reach(screen: HTMLElement, name: Name, position = 0) {
   const element = find(screen, name, position)
   if ((element as HTMLButtonElement).disabled) throw new Error(`"${name}" is disabled`)
+  const putBack = keepPlaces(element)
   // At the edge of the screen it may lie under a bar.
   const hit = hitAfterScroll(element, 'nearest') ?? hitAfterScroll(element, 'center')
-  if (!hit) throw new Error(`"${name}" is covered by ${topmost(element)?.outerHTML.slice(0, 200)}`)
+  if (!hit) {
+    const cover = topmost(element)?.outerHTML.slice(0, 200)
+    // Some controls are there only as long as the page stands where it does.
+    putBack()
+    throw new Error(`"${name}" is covered by ${cover}`)
+  }
   return { element, hit }
 }
 

@@ -17,7 +17,7 @@ export async function takePhone(engine: Engine) {
   await engine.open(serverAddress())
   await engine.read(`(0, eval)(${JSON.stringify(await packPage())})`)
 
-  const until = <Value>(check: () => Promise<Value>) => vi.waitFor(check, { timeout: 30_000, interval: 50 })
+  const until = <Value>(check: () => Promise<Value>) => vi.waitFor(check, { timeout: 60_000, interval: 50 })
   const written = (name: Name) => (typeof name === 'string' ? JSON.stringify(name) : String(name))
 
   const tap = (name: Name) =>

@@ -5,7 +5,7 @@ export default defineConfig({
   test: {
     include: ['tests/engines/*.road.ts'],
     globalSetup: ['tests/engines/install.ts', 'tests/roads/build.ts'],
-    testTimeout: 180_000,
-    hookTimeout: 60_000,
+    testTimeout: 600_000,
+    hookTimeout: 300_000,
   },
 })

@@ -1,10 +1,7 @@
 import { expect, test } from 'vitest'
 import { ask, handsOn, newNumber, open, takePhoneOf } from './phone'
 
-/** These roads are long, and the machine may be busy. */
-const timeout = 120_000
-
-test('a newcomer adds a pet from a booking, comes back to it, and keeps its records', { timeout }, async () => {
+test('a newcomer adds a pet from a booking, comes back to it, and keeps its records', async () => {
   const phone = await takePhoneOf(newNumber())
   const { reachable, button, tap, type, see } = handsOn(phone)
 
@@ -70,7 +67,7 @@ async function takePhoneWithPet(name: string) {
   return { phone, id: await phone.evaluate(() => JSON.parse(localStorage.userId)), ...handsOn(phone) }
 }
 
-test('two friends join their pets in one family, and each finds the other’s in his tree', { timeout }, async () => {
+test('two friends join their pets in one family, and each finds the other’s in his tree', async () => {
   const asker = await takePhoneWithPet('阿福')
   const friend = await takePhoneWithPet('来旺')
   await ask(asker.phone, '/appUser/updateUserFocus', { id: friend.id })

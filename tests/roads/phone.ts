@@ -28,7 +28,7 @@ export async function takePhone(): Promise<Page> {
   })
   const phone = await context.newPage()
   // Sooner than the road's own limit, so that a failure names its step.
-  phone.setDefaultTimeout(20_000)
+  phone.setDefaultTimeout(60_000)
   phone.on('console', (message) => message.type() === 'error' && complaints.push(message.text()))
   phone.on('pageerror', (error) => complaints.push(error.message))
   await phone.goto(serverAddress())

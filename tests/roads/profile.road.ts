@@ -2,9 +2,6 @@ import type { Page } from 'playwright'
 import { expect, test } from 'vitest'
 import { handsOn, open, photo, takePhoneOf } from './phone'
 
-/** These roads are long, and the machine may be busy. */
-const timeout = 120_000
-
 const button = (phone: Page, name: string | RegExp) => handsOn(phone).button(name)
 const tap = (phone: Page, name: string | RegExp) => handsOn(phone).tap(name)
 
@@ -13,50 +10,46 @@ async function count(phone: Page, name: string) {
   return parseInt((await button(phone, new RegExp(`^[1-9]\\d*${name}$`)).textContent())!)
 }
 
-test(
-  'a follow counts on both sides, a comment is reported, a private post vanishes for others',
-  { timeout },
-  async () => {
-    const reader = await takePhoneOf('13800000012')
-    const author = await takePhoneOf('13800000010')
-    const profile = '/pages/mine/Other_users/Other_users?id=1010'
-    const title = '老黄十三岁了'
-    await open(author, '/pages/mine/mine')
-    await open(reader, '/pages/mine/mine')
-    const [fans, follows] = [await count(author, '粉丝'), await count(reader, '关注')]
+test('a follow counts on both sides, a comment is reported, a private post vanishes for others', async () => {
+  const reader = await takePhoneOf('13800000012')
+  const author = await takePhoneOf('13800000010')
+  const profile = '/pages/mine/Other_users/Other_users?id=1010'
+  const title = '老黄十三岁了'
+  await open(author, '/pages/mine/mine')
+  await open(reader, '/pages/mine/mine')
+  const [fans, follows] = [await count(author, '粉丝'), await count(reader, '关注')]
 
-    await open(reader, profile)
-    await tap(reader, new RegExp(`^${title}`))
-    await reader.getByPlaceholder('说点什么').waitFor()
-    await tap(reader, '关注')
-    await button(reader, '已关注').waitFor()
+  await open(reader, profile)
+  await tap(reader, new RegExp(`^${title}`))
+  await reader.getByPlaceholder('说点什么').waitFor()
+  await tap(reader, '关注')
+  await button(reader, '已关注').waitFor()
 
-    await tap(reader, /的评论的更多操作$/)
-    await tap(reader, '举报')
-    await tap(reader, /^谩骂攻击/)
-    const chooser = reader.waitForEvent('filechooser')
-    await tap(reader, '添加图片')
-    await (await chooser).setFiles(photo)
-    await reader.getByAltText('已选图片').waitFor()
-    await tap(reader, '提交')
-    await reader.getByText('举报成功').waitFor()
+  await tap(reader, /的评论的更多操作$/)
+  await tap(reader, '举报')
+  await tap(reader, /^谩骂攻击/)
+  const chooser = reader.waitForEvent('filechooser')
+  await tap(reader, '添加图片')
+  await (await chooser).setFiles(photo)
+  await reader.getByAltText('已选图片').waitFor()
+  await tap(reader, '提交')
+  await reader.getByText('举报成功').waitFor()
 
-    await open(reader, '/pages/mine/mine')
-    await expect.poll(() => count(reader, '关注')).toBe(follows + 1)
-    await tap(author, /^线上商店/)
-    await tap(author, /^Mine/)
-    await expect.poll(() => count(author, '粉丝')).toBe(fans + 1)
+  await open(reader, '/pages/mine/mine')
+  await expect.poll(() => count(reader, '关注')).toBe(follows + 1)
+  await tap(author, /^线上商店/)
+  await tap(author, /^Mine/)
+  await expect.poll(() => count(author, '粉丝')).toBe(fans + 1)
 
-    await tap(author, '设置这条Show')
-    await tap(author, '私密')
-    await author.getByText('仅自己可见').waitFor()
-    await open(reader, profile)
-    await reader.getByRole('article').first().waitFor()
-    expect(await reader.getByText(title).count()).toBe(0)
-  },
-)
+  await tap(author, '设置这条Show')
+  await tap(author, '私密')
+  await author.getByText('仅自己可见').waitFor()
+  await open(reader, profile)
+  await reader.getByRole('article').first().waitFor()
+  expect(await reader.getByText(title).count()).toBe(0)
+})
 
-test('a new name, city and head show on every tab at once', { timeout }, async () => {
+test('a new name, city and head show on every tab at once', async () => {
   const phone = await takePhoneOf('13800000001')
   const oldName = phone.getByText('豆豆的铲屎官')
   await open(phone, '/pages/share/share')

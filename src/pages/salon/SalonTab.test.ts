@@ -7,7 +7,7 @@ import { pages } from '@/components/pages'
 import { openSalon } from '@/components/salonColumns'
 import { found } from '@service/endpoint'
 import type { LocalService } from '@service/index'
-import { openApp, type TestApp, until } from '@tests/kit'
+import { openApp, settled, type TestApp, until } from '@tests/kit'
 
 const clock = '2026-12-24 10:00'
 
@@ -159,6 +159,7 @@ test('what happens on an item page shows on its row; a deleted one leaves, and w
     },
   })
   openSalon('seeding')
+  await settled()
   await until(() => expect(titles(app).length).toBeGreaterThan(1))
   const [first] = titles(app)
   const likes = async () => Number((await app.find(/^撒狗粮 \d/)).textContent)

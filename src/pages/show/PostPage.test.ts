@@ -3,7 +3,7 @@ import { pages } from '@/components/pages'
 import { confirm } from '@/platform/dialogs'
 import { open } from '@/platform/navigation'
 import { share } from '@/platform/share'
-import { openApp, until } from '@tests/kit'
+import { openApp, settled, until } from '@tests/kit'
 
 const clock = '2026-12-24 10:00'
 const own = 5200
@@ -16,6 +16,7 @@ async function openPost(id: number, setting = {}) {
   const app = await openApp(pages.threePartyAgreement, { clock, ...setting })
   open({ path: '/pages/share/sharearticles/sharearticles', handed: { id } })
   await app.find('更多')
+  await settled()
   return app
 }
 
@@ -102,6 +103,7 @@ test('Weibo gets the link without a picture, the others with the first one', asy
   await app.tap('更多')
   await app.wait(400)
   await app.tap('微博')
+  await until(() => expect(shared).toHaveBeenCalledOnce())
   await app.tap('朋友圈')
   await until(() => expect(shared).toHaveBeenCalledTimes(2))
   const link = expect.stringMatching(`/#/pages/share/sharearticles/sharearticles\\?id=${others}$`)
