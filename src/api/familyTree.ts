@@ -102,6 +102,10 @@ const getHead = () => readAs(getTree(userId()!), ({ rows: [head] }) => recordOf(
 /** The one who has led so far is asked for each time: he may have changed by a try whose answer was lost. */
 export const changeHead = (petId: number) => askOn(getHead(), ({ id }) => changeTree({ id, petId }))
 
+/** Whether this pet leads the family by now. */
+export const whetherLeads = (petId: number) =>
+  readAs(getTree(userId()!), ({ rows: [head] }) => head?.pet.id === petId || undefined)
+
 export const renameRelation = (entryId: Id, call: string) =>
   changeTree({ id: entryId, call }, () => noteChange(entryThing(entryId), { call }))
 

@@ -3,8 +3,13 @@ import { connect } from 'node:net'
 import { expect, test } from 'vitest'
 import { serverAddress } from './server'
 
+/** On a connection of its own: one that rests while this process is busy is closed by the server. */
 const post = (path: string, body: BodyInit, type = 'application/json') =>
-  fetch(new URL(path, serverAddress()), { method: 'POST', headers: { 'content-type': type }, body })
+  fetch(new URL(path, serverAddress()), {
+    method: 'POST',
+    headers: { 'content-type': type, connection: 'close' },
+    body,
+  })
 
 /** Opens a socket as any web page can, and sends bytes that are no frame. */
 async function sendBrokenFrame(path: string) {
