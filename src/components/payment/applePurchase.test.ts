@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { defineComponent, h } from 'vue'
+import { whenStale } from '@/api/memory'
 import { enter } from '@/common/session'
 import { pages } from '@/components/pages'
 import { relaunch } from '@/platform/navigation'
@@ -14,7 +15,8 @@ const path = '/vip/appChongZhiIos'
 async function openShop() {
   let bought = 0
   const Host = defineComponent(() => {
-    const buy = useApplePurchase('cans', () => bought++)
+    const buy = useApplePurchase('cans')
+    whenStale('money', () => bought++)
     return () =>
       ['第二个', '第七个'].map((name, row) =>
         h('button', { onClick: () => buy(row ? 6 : 1, { id: 201 + row, cans: 18_000 }) }, name),

@@ -1,4 +1,3 @@
-import { watch } from 'vue'
 import { type AppleKind, appleProducts } from '@/api/payments'
 import type { Id } from '@/common/id'
 import { userId } from '@/common/session'
@@ -7,15 +6,11 @@ import { confirm, showLoading, toast } from '@/platform/dialogs'
 import { onShow } from '@/platform/navigation'
 import { buyProduct, hasApplePurchase, type ProductRequest, requestProducts } from '@/platform/payment'
 import type { Cents } from '@/rules/money'
-import { arrivals, deliver, noteApplePurchase, waitingPurchase } from './appleReports'
+import { deliver, noteApplePurchase, waitingPurchase } from './appleReports'
 
-/**
- * Buys from Apple, as iPhones must: `buy(place, offer)` takes the product at that place and reports the offer. `bought`
- * follows a report that the service has taken, perhaps of an earlier purchase.
- */
-export function useApplePurchase(kind: AppleKind, bought: () => unknown) {
+/** Buys from Apple, as iPhones must: `buy(place, offer)` takes the product at that place and reports the offer. */
+export function useApplePurchase(kind: AppleKind) {
   const { ids } = appleProducts[kind]
-  watch(arrivals[kind], bought)
 
   const buy = useSubmit(
     async (_, place: number, { id, cans: amount }: { id: Id; cans?: Cents }) => {

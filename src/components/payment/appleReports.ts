@@ -1,8 +1,8 @@
-import { ref } from 'vue'
+import { noteStale } from '@/api/memory'
 import { type AppleKind, reportApplePurchase } from '@/api/payments'
 import type { Id } from '@/common/id'
 import { isOffline } from '@/common/reply'
-import { isGuest, isMe } from '@/common/session'
+import { isMe } from '@/common/session'
 import { storage } from '@/common/storage'
 import { toast } from '@/platform/dialogs'
 import { askPurchase, type ProductRequest } from '@/platform/payment'
@@ -34,9 +34,6 @@ interface ApplePurchase {
   before?: Id[]
 }
 
-/** Counts the purchases that have reached the service. */
-export const arrivals = { cans: ref(0), membership: ref(0) }
-
 const all = () => storage.get('unreportedPurchases') ?? []
 const isOwn = (of: AppleKind) => (purchase: ApplePurchase) => purchase.kind === of && isMe(purchase.userId)
 
@@ -54,11 +51,11 @@ export function noteApplePurchase(of: AppleKind, changed?: ApplePurchase) {
 function arrive(kind: AppleKind, isLate: boolean) {
   noteApplePurchase(kind)
   if (isLate) toast(kind === 'cans' ? '购买的罐头已到账' : '购买的会员已生效', { duration: 3000 })
-  arrivals[kind].value++
+  noteStale('money')
 }
 
 async function report(kind: AppleKind, isLate: boolean) {
-  for (let purchase = waitingPurchase(kind); purchase && !isGuest(); purchase = waitingPurchase(kind)) {
+  for (let purchase = waitingPurchase(kind); purchase; purchase = waitingPurchase(kind)) {
     const { id, amount, asked, before } = purchase
     if (asked) {
       const result = await askPurchase(...asked)

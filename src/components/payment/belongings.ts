@@ -35,20 +35,18 @@ const goodsInWords = (goods: GoodsUnit[]) =>
     .join()
 
 /** The goods and their units, or the service and its hour: two orders with the same are for the same thing. */
-export function contentToBuy({ goods, goodsId, sukuId, startTime, itemId, serverTime, timeId }: Fields) {
+export function contentToBuy({ goods, goodsId, sukuId, itemId, startTime, serverTime = startTime, timeId }: Fields) {
   if (goods) return goodsInWords(goods)
-  return itemId
-    ? inWords(itemId, hourInWords(serverTime, timeId))
-    : inWords(goodsId, sukuId, hourInWords(startTime, timeId))
+  return inWords(itemId ?? inWords(goodsId, sukuId), hourInWords(serverTime, timeId))
 }
 
 function contentOfOrder({ kind, wire }: Order) {
   if (kind === 'goods' || kind === 'package')
     return goodsInWords(wire.good.map(({ id, sukuId, num }) => ({ goodsId: id, sukuId, num })))
-  const { serviceTime, serviceTimeId: timeId } = wire
+  const { serviceTime: startTime, serviceTimeId: timeId } = wire
   return kind === 'home'
-    ? contentToBuy({ goodsId: wire.goodsId, sukuId: wire.sukuId, startTime: serviceTime, timeId })
-    : contentToBuy({ itemId: wire.itemId, serverTime: serviceTime, timeId })
+    ? contentToBuy({ goodsId: wire.goodsId, sukuId: wire.sukuId, startTime, timeId })
+    : contentToBuy({ itemId: wire.itemId, startTime, timeId })
 }
 
 const states: Partial<Record<string, 'waits' | 'closed'>> = { toPay: 'waits', cancelled: 'closed' }

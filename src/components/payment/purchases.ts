@@ -10,6 +10,7 @@ import { storage } from '@/common/storage'
 import { pages } from '@/components/pages'
 import { toast } from '@/platform/dialogs'
 import { open } from '@/platform/navigation'
+import { onNetworkBack } from '@/platform/network'
 import { deliver, waitingPurchase } from './appleReports'
 import { keepAsking } from './keepAsking'
 import { askStanding, findOut, holds, isNew, type Standing, type Tried, withOrder } from './standing'
@@ -68,20 +69,19 @@ export const isUnderWay = ({ doubt, changed }: Purchase) =>
   doubt !== undefined && !doubt.isLost && Date.now() < changed + payTime
 
 /**
- * How open pages tell the end of what they sell. `wasInDoubt`: the person has waited to hear of it. `isSettled`: nothing was
+ * How open pages tell the end of what they sell. `isLate`: the person isn't paying at this moment. `isSettled`: nothing was
  * left to pay, so no payment sheet opened.
  */
-type Teller = (isPaid: boolean, wasInDoubt: boolean, isSettled: boolean) => unknown
+type Teller = (isPaid: boolean, isLate: boolean, isSettled: boolean) => unknown
 export const tellers = new Map<string, Teller>()
 
 /** Tells it once, wherever the person is. */
-export async function end(purchase: Purchase, { isPaid, order }: Standing) {
+export async function end(purchase: Purchase, { isPaid, order }: Standing, isLate = true) {
   const known = findPurchase(purchase.id)
   // Whoever has signed out meanwhile hears of it when he is back.
   if (!known || known.isPaid) return
   const { kind, orders, success, doubt } = purchase
   const { order: ofOrders } = purchaseKind(kind)
-  const wasInDoubt = Boolean(doubt?.isLost)
   notePurchase(purchase, { doubt: undefined, isPaid, orders: withOrder(orders, order) })
   const tell = tellers.get(purchase.id)
   if (isPaid) {
@@ -92,9 +92,9 @@ export async function end(purchase: Purchase, { isPaid, order }: Standing) {
         moveServiceOrder({ id: Number(twin), kind: 'home' }, 'cancelled')
   }
   if (isPaid && ofOrders) open(pages.success(success ?? { type: ofOrders.success }))
-  else if (tell) await tell(isPaid, wasInDoubt, !doubt?.atSheet)
+  else if (tell) await tell(isPaid, isLate, !doubt?.atSheet)
   else if (isPaid) toast('刚才的付款已经成功', { duration: 3000 })
-  else if (wasInDoubt)
+  else if (doubt?.isLost)
     toast(ofOrders ? '刚才的订单还没付款，可以到订单中心查看' : '刚才的付款没有成功', { duration: 3000 })
 }
 
@@ -126,5 +126,6 @@ export function followAll() {
   for (const kind of keysOf(appleProducts).filter(waitingPurchase)) deliver(kind)
 }
 
-// Whoever was signed out meanwhile still gets what he has paid for.
+// Whoever was signed out or offline meanwhile still gets what he has paid for.
 watch(personChanges, followAll)
+onNetworkBack(followAll)

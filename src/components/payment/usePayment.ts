@@ -78,8 +78,8 @@ export function usePayment(host: Host) {
     if (paid) sheetShown.value = failureShown.value = doubtShown.value = false
   })
 
-  /** The payment sheet that was opened last, until its end has been told. */
-  let openSheet: { giveUp: () => void } | undefined
+  /** Gives up the payment sheet that was opened last, until its end has been told. */
+  let openSheet: (() => void) | undefined
 
   function take(purchase: Purchase) {
     ownId.value = purchase.id
@@ -100,21 +100,21 @@ export function usePayment(host: Host) {
   if (host.orderId) take(purchaseOf(kind, host.orderId) ?? begin([host.orderId]))
 
   /** How this page tells an end that has no page of its own. */
-  function tell(isEndPaid: boolean, wasInDoubt: boolean, isSettled: boolean) {
+  function tell(isEndPaid: boolean, isLate: boolean, isSettled: boolean) {
     doubtShown.value = false
-    if (!isEndPaid) return fail(wasInDoubt)
+    if (!isEndPaid) return fail(isLate)
     // Some pages say nothing after a payment sheet.
-    if (wasInDoubt) toast('支付成功', { duration: 2000 })
+    if (isLate) toast('支付成功', { duration: 2000 })
     // Who has waited already isn't left with a button that buys again.
-    return host.paid?.(wasInDoubt ? (step) => leave(step) : leave, isSettled)
+    return host.paid?.(isLate ? (step) => leave(step) : leave, isSettled)
   }
 
-  function fail(wasInDoubt = false) {
-    openSheet?.giveUp()
+  function fail(isLate = false) {
+    openSheet?.()
     openSheet = undefined
     if (ofOrders) failureShown.value = true
     // Another payment may have begun meanwhile.
-    else if (wasInDoubt) toast('上次的付款没有成功', { duration: 2000 })
+    else if (isLate) toast('上次的付款没有成功', { duration: 2000 })
     else if (!host.isFailureQuiet) toast('支付失败')
   }
 
@@ -137,22 +137,22 @@ export function usePayment(host: Host) {
     const { doubt, orders } = purchase
     if (!doubt && !orders.length) return purchase
     if (doubt?.isLost) doubtShown.value = true
-    const standing = await findOut(purchase)
-    if (!standing) {
-      if (doubt) await clearUpOwn(purchase)
-      else toast('网络出错，请重试')
-      return
-    }
+    let standing = await findOut(purchase)
+    if (!standing) return void (doubt ? await clearUpOwn(purchase) : toast('网络出错，请重试'))
     doubtShown.value = false
-    if (standing.isPaid) return void (await end(purchase, standing))
     const isUnsure = standing.isUnsure || (isUnderWay(purchase) && !ofOrders?.canBeNamed)
     const question = standing.isClosed
       ? { content: '这个订单已经关闭，没有付款。要重新下单吗？', confirmText: '重新下单' }
-      : isUnsure && {
-          content: '还不知道上次有没有付款成功。如果付过了，请等结果，不要重复付款。',
-          confirmText: '重新付款',
-        }
-    if (question && !(await askPerson(question))) return
+      : isUnsure && { content: '还不知道上次付款有没有成功。付过了就请再等等结果。', confirmText: '重新付款' }
+    if (question && !standing.isPaid) {
+      if (!(await askPerson(question))) return
+      // It may have been paid while he was thinking.
+      standing = (await askStanding(purchase)) ?? standing
+    }
+    if (standing.isPaid) {
+      toast('付款已经成功')
+      return void (await end(purchase, standing))
+    }
     const left = standing.isClosed ? [] : withOrder(orders, standing.order)
     return notePurchase(purchase, { doubt: undefined, orders: left })
   }
@@ -171,12 +171,7 @@ export function usePayment(host: Host) {
   )
 
   /** Hands it to the service, once. After a lost answer it goes on with what is there. */
-  async function place(
-    purchase: Purchase,
-    fields: Fields,
-    send: Submission['send'],
-    isAgain = false,
-  ): Promise<unknown> {
+  async function place(purchase: Purchase, fields: Fields, send: Submission['send'], isAgain = false): Promise<void> {
     const waiting = ofOrders?.canBeNamed ? purchase.orders.at(-1) : undefined
     const seen = await insist(() => look(brings()))
     if (isOffline(seen)) return toast('网络出错，请重试')
@@ -199,7 +194,7 @@ export function usePayment(host: Host) {
     const placed = notePurchase(purchase, { orders: withOrder(purchase.orders, order) })
     if (isSettled) {
       if (ofOrders) await pause(1000)
-      return end({ ...placed, success: host.success?.(true) }, { isPaid: true, order })
+      return end({ ...placed, success: host.success?.(true) }, { isPaid: true, order }, false)
     }
     // Who has gone on meanwhile isn't asked to pay there.
     if (topPage() === page) return openPaymentSheet(placed, order, bill)
@@ -221,14 +216,14 @@ export function usePayment(host: Host) {
   async function openPaymentSheet(placed: Purchase, order: Id | undefined, bill: unknown) {
     const doubt = { ...placed.doubt, atSheet: true }
     const open = notePurchase(placed, { doubt })
-    const givenUp = new Promise<void>((resolve) => (openSheet = { giveUp: resolve }))
+    const givenUp = new Promise<void>((resolve) => (openSheet = resolve))
     const sheet = openSheet
     const told = pay(channel.value, bill).then(async (result) => {
       if (result === 'unknown') return clearUpOwn(notePurchase(open, { doubt: { ...doubt, isLost: true } }))
       if (result === 'paid') {
         openSheet = undefined
         if (kind === 'goods') await pause(1000)
-        return end(open, { isPaid: true, order })
+        return end(open, { isPaid: true, order }, false)
       }
       const unpaid = notePurchase(open, { doubt: undefined })
       // The phone may know nothing of a payment that went through all the same.
