@@ -1,6 +1,6 @@
 import type { Page } from 'playwright'
 import { expect, test } from 'vitest'
-import { open, passTime, takePhoneOf, tapOn } from './phone'
+import { ask, open, passTime, takePhoneOf, tapOn } from './phone'
 
 const wallet = {
   money: '/pages_mine/myWallet/myWallet',
@@ -103,6 +103,50 @@ test('stored, spent, refunded, exchanged and withdrawn: every balance agrees wit
   const left = before.commission.balance - 150.5
   await see(`可提现￥ ${left.toFixed(2)} 元`)
   expect(await look('commission')).toEqual({ balance: left, name: '提现到招商银行(5678)', amount: -50 })
+})
+
+test('a top-up that outlives the app and a sign-out is paid once, and its buyer hears of it once', async () => {
+  const number = '13800000003'
+  const phone = await takePhoneOf(number)
+  const { open, tap, tick, see } = walk(phone)
+  const { money } = await ask(phone, '/user/getUserBalance')
+  const topUp = async () => {
+    await open('/pages_mine/recharge/recharge')
+    await tick()
+    await tap('立即储值')
+  }
+  const placed = phone.waitForResponse(/chongZhi/)
+  await topUp()
+  await see('确认付款')
+  const { data: order } = await (await placed).json()
+
+  // Each opens the app anew.
+  await open('/pages_mine/Settings/Settings')
+  await tap('退出登录')
+  await open('/pages/login/Login?pageType=0')
+  await tap('其他方式登录')
+  await tap(/手机/)
+  await phone.getByPlaceholder('请输入您的手机号').fill(number)
+  await tap('获取验证码')
+  await phone.getByPlaceholder('请输入验证码').fill('123456')
+  await phone.getByText('注册即代表同意').click()
+  await tap('登录')
+  await phone.getByRole('button', { name: '宠界服务' }).waitFor()
+
+  await topUp()
+  await see('还不知道上次付款有没有成功')
+  expect(await phone.getByText('确认付款').count()).toBe(0)
+  await tap('取消')
+
+  // The payment company has had the sheet open all the time.
+  await ask(phone, '/pay/settle', { channel: 'wxpay', order })
+  await phone.evaluate(() => dispatchEvent(new Event('online')))
+  await see('储值成功')
+  expect((await ask(phone, '/user/getUserBalance')).money).toBe(money + 500)
+  await open('/pages/mine/mine')
+  await see('我的宠物')
+  await phone.waitForTimeout(1000)
+  expect(await phone.getByText(/成功/).count()).toBe(0)
 })
 
 test('the voucher of a package is redeemed once and never again', async () => {

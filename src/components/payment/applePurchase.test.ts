@@ -43,8 +43,8 @@ test('a purchase from Apple that the service refuses to hear of is reported when
 
   app.service.answer(path, null)
   app.open('/pages_mine/aaaa/aaaa', { other: 1 })
-  // Each open shop hears of it.
-  await until(() => expect(bought()).toBe(2))
+  // The shop in view hears of it.
+  await until(() => expect(bought()).toBe(1))
   expect(app.sent(path)).toEqual([{ id: 201 }, { id: 201 }])
   expect(noted()).toBe('[]')
 })

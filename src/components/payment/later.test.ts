@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { writeShopArray } from '@/api/orderLines'
 import { plainDate } from '@/common/dates'
 import { keysOf } from '@/common/keysOf'
+import { pages } from '@/components/pages'
 import { confirm, notices } from '@/platform/dialogs'
 import { topPage } from '@/platform/navigation/pages'
 import { slots } from '@/rules/slots'
@@ -63,8 +64,8 @@ const orders = {
 }
 type Kind = keyof typeof orders
 
-/** Somebody has ordered it and closed the payment sheet. */
-async function leaveUnpaid(kind: Kind) {
+/** Somebody has ordered it, and its payment sheet is open. */
+async function startPaying(kind: Kind) {
   const app = await openApp('/pages_mine/aaaa/aaaa')
   const { world } = app.service
   const [buyer] = world.people
@@ -80,10 +81,15 @@ async function leaveUnpaid(kind: Kind) {
   await orders[kind](app)
   await app.tap('确认支付')
   await app.find('确认付款')
-  const checkout = topPage()!
-  app.back()
-  await app.see('支付剩余时间30分')
-  return { app, world, buyer, placed, paid, asked, checkout }
+  return { app, world, buyer, placed, paid, asked, checkout: topPage()! }
+}
+
+/** The same, and he has closed the sheet. */
+async function leaveUnpaid(kind: Kind) {
+  const left = await startPaying(kind)
+  left.app.back()
+  await left.app.see('支付剩余时间30分')
+  return left
 }
 
 const kinds = Object.keys(orders) as Kind[]
@@ -167,4 +173,30 @@ test.each(cases)('%s that %s is never paid twice, and its buyer hears why', asyn
   await app.tap(/^确认支付$/)
   await until(() => expect([...asked, notices.toast?.text, readText(app.screen)].join()).toMatch(says))
   expect(paid()).toHaveLength(payments)
+})
+
+test.each(['goods', 'a visit'] as const)('%s cancelled beside the open sheet isn’t said to wait', async (kind) => {
+  const { app, world, placed, paid } = await startPaying(kind)
+  cancelOrder(world, found(placed()[0]))
+  await app.tap('确认付款')
+  await app.see('订单已取消')
+  await app.find(/^确认支付$/)
+  await app.gone('支付剩余时间30分')
+  expect(paid()).toEqual([])
+})
+
+test('whoever is asked whether to pay again, and has paid meanwhile, doesn’t pay twice', async () => {
+  const left = { id: '1', person: 1001, kind: 'topUp', brings: 'money', content: '50000', orders: [] } as const
+  const purchase = { ...left, orders: [], doubt: { before: [], atSheet: true }, changed: Date.now() }
+  const app = await openApp(pages.topUp, { stored: { purchases: [purchase] } })
+  const ask = askAs(app.service, 0)
+  confirm.answer(async () => {
+    const { data: order } = await ask('/vip/chongZhi', { price: 500 })
+    await ask('/pay/settle', { channel: 'wxpay', order })
+    return true
+  })
+  await app.tap('我已阅读并同意')
+  await app.tap('立即储值')
+  await app.see('储值成功')
+  expect(billsOf(app.service.world).size).toBe(1)
 })

@@ -226,6 +226,9 @@ export function usePayment(host: Host) {
         return end(open, { isPaid: true, order }, false)
       }
       const unpaid = notePurchase(open, { doubt: undefined })
+      // The payment sheet has said why. Nobody is told to hurry for what is closed.
+      if (result === 'failed' && (await askStanding({ ...unpaid, doubt: {} }))?.isClosed)
+        return void (openSheet = undefined)
       // The phone may know nothing of a payment that went through all the same.
       if ((!ofOrders || (await isUnpaid(unpaid))) && sheet === openSheet) fail()
     })
