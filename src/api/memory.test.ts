@@ -21,7 +21,11 @@ beforeEach(() => {
       new Promise((resolve, reject) =>
         waiting.push({
           path: new URL(request.url).pathname,
-          answer: (data, code = 0) => resolve(Response.json({ code, msg: '', data })),
+          answer(data, code = 0) {
+            // Read already: a busy machine may take its time for that.
+            const text = JSON.stringify({ code, msg: '', data })
+            resolve(Object.assign(new Response(), { text: async () => text }))
+          },
           lose: () => reject(new TypeError('lost')),
         }),
       ),

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { findDoctor } from '@service/doctors'
-import { openApp, until } from '@tests/kit'
+import { openApp, settled, until } from '@tests/kit'
 
 const page = '/pages/Famous_doctor/expert_details?id=2&distance=2.8&doctorUserId=301' as const
 const check = '/appStore/judgeMedicalReport'
@@ -33,7 +33,7 @@ test('who has gone on is not asked for his pet any more', async () => {
   app.back()
   answer()
   await until(() => expect(app.sent(check)).toHaveLength(1))
-  await new Promise((resolve) => setTimeout(resolve, 100))
+  await settled()
   await app.gone('选择宠物')
 })
 

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { pages } from '@/components/pages'
 import { getPosition, type Position } from '@/platform/position'
-import { openApp, until } from '@tests/kit'
+import { openApp, settled, until } from '@tests/kit'
 
 const path = '/appStore/getDoctorList'
 const hangzhou = { latitude: 30.2741, longitude: 120.1551, address: { city: '杭州市' } } as Position
@@ -66,7 +66,7 @@ test('a late answer shows no doctor of an earlier filter or city', async () => {
   answerHere()
   await until(() => expect(last()).toMatchObject({ cityCode: '3101', sort: 1 }))
   await app.find('擅长：擅长方向')
-  await new Promise((resolve) => setTimeout(resolve, 100))
+  await settled()
   await app.gone('沈听澜')
   await app.gone('陈知远')
 })

@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest'
 import { storage } from '@/common/storage'
 import { confirm } from '@/platform/dialogs'
-import { scrollPageTo } from '@/platform/navigation'
 import { openApp, type TestApp, until } from '@tests/kit'
 
 const openSearch = (showHistory: string[] = []) =>
@@ -52,9 +51,7 @@ test('a suggestion is searched; leaving leads over the start view', async () => 
 test('each time the end of the page is reached brings the next results for the words that were searched', async () => {
   const app = await openSearch()
   const reachEnd = async (pages: number) => {
-    scrollPageTo(0, 0)
-    await new Promise((resolve) => setTimeout(resolve, 50))
-    scrollPageTo(1e6, 0)
+    app.scroll('end')
     await until(() => expect(app.sent('/appCircle/getAppPatList')).toHaveLength(pages))
   }
   await search(app, '的')
