@@ -42,11 +42,11 @@ function cartLine(entry: CartEntry, cart: CartEntry[] = []): WireCartLine {
   const { coupon } = line
   return {
     ...offerOnWire(goods),
-    // What comes off the first piece on is in the price.
-    ...(goods.offer.discountFrom === 1 && { goodsDiscount: 1 }),
     num,
     ordPrice: line.price / 100,
     preferentialPrice: line.discounted / 100,
+    // What comes off the first piece on is in the price.
+    ...(goods.offer.discountFrom === 1 && { goodsDiscount: 1, preferentialPrice: line.price / 100 }),
     id,
     goodsId: goods.id,
     goodsType: goods.sort === 'service' ? 2 : goods.sort === 'package' ? 4 : 3,
