@@ -52,4 +52,6 @@ test('a row closes when what its button does has ended', async () => {
   await until(() => expect([run.mock.calls, openNames()]).toEqual([[['阿布']], ['阿布']]))
   end()
   await until(() => expect(openNames()).toEqual([]))
+  // Its button would be focused again when the app comes back from the background, and open the row.
+  expect(document.activeElement).toBe(document.body)
 })
