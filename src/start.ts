@@ -83,7 +83,7 @@ export function startApp(root: Element) {
   const app = createApp(App)
   app.onUnmount(() => listening.abort())
   app.mount(root)
-  if (storage.get('purchases')?.length || storage.get('unreportedPurchases')?.length)
+  if (storage.get('purchases')?.some(({ isPaid }) => !isPaid) || storage.get('unreportedPurchases')?.length)
     import('./components/payment/purchases').then(({ followAll }) => followAll())
   return app
 }
