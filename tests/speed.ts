@@ -52,23 +52,19 @@ const lists: Record<string, [route: string, path?: string, rows?: number]> = {
 
 declare global {
   interface Window {
-    /** The ms from the last tap to its answer on the screen. */
+    /** The ms from the last tap to the picture that answers it, which is drawn from then on. */
     answered?: number
   }
 }
 
-/** Runs in the page: waits after each tap until what it leads to is painted. */
+/** Runs in the page: waits after each tap until what it leads to is there to be painted. */
 function watchTaps() {
   const watch = ({ timeStamp }: Event) => {
     window.answered = undefined
     const look = () => {
       if (document.querySelector('[aria-label="正在打开"]')) return requestAnimationFrame(look)
-      // Nothing comes between the picture and such a task.
-      const done = () => {
-        performance.mark('answered')
-        window.answered = performance.now() - timeStamp
-      }
-      scheduler.postTask(done, { priority: 'user-blocking' })
+      performance.mark('answered')
+      window.answered = performance.now() - timeStamp
     }
     requestAnimationFrame(look)
   }
@@ -193,11 +189,15 @@ async function walk(browser: Browser, address: string, [from, taps]: (typeof way
   const answers = events.filter(({ name, cat }) => name === 'answered' && cat === 'blink.user_timing')
   const { pid, tid } = found(clicks[0])
   const own = events.filter((event) => event.pid === pid && event.tid === tid)
-  const rows = times.map((ms, index) => {
-    const { ts } = found(clicks[index])
-    const task = found(own.findLast((event) => event.name === taskName && event.ts <= ts))
-    const end = found(answers[index]).ts
-    return { ms, ...addUp(own, task.ts, end), after: addUp(own, end, end + 700_000).work }
+  const taskAt = (ts: number) => found(own.findLast((event) => event.name === taskName && event.ts <= ts))
+  const rows = times.map((begun, index) => {
+    const { ts } = found(answers[index])
+    // The browser may do much else before it runs anything that waits for the picture.
+    const picture = taskAt(ts)
+    const end = picture.ts + (picture.dur ?? 0)
+    const ms = begun + (end - ts) / 1000
+    const start = taskAt(found(clicks[index]).ts).ts
+    return { ms, ...addUp(own, start, end), after: addUp(own, end, end + 700_000).work }
   })
   return names.map((name, index) => {
     const [first, ...again] = rows.filter((_, place) => place % names.length === index)
