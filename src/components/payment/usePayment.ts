@@ -241,10 +241,11 @@ export function usePayment(host: Host) {
     sheetShown.value = failureShown.value = false
   })
 
+  const latestOrder = computed(() => own.value?.orders.at(-1))
   /** The order that waits for its payment. Another try pays the same. */
-  const waitingOrder = () => (ofOrders?.canBeNamed && !isPaid.value ? own.value?.orders.at(-1) : undefined)
+  const waitingOrder = () => (ofOrders?.canBeNamed && !isPaid.value ? latestOrder.value : undefined)
 
-  return { channel, sheetShown, failureShown, doubtShown, isPaid, confirm, payLater, waitingOrder }
+  return { channel, sheetShown, failureShown, doubtShown, isPaid, confirm, payLater, latestOrder, waitingOrder }
 }
 
 export type Payment = ReturnType<typeof usePayment>

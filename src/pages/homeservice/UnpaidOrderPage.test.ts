@@ -41,7 +41,7 @@ async function openForm(type: 2 | 3, fits: (order: Order) => boolean, prepare?: 
   return { app, order }
 }
 
-test('an unpaid order comes back with its extras, and its time runs out without closing the page', async () => {
+test('an unpaid order comes back with its extras; when its time has run out, it is ordered anew and has a new one', async () => {
   const walk = { goodsId: 1111116, unitId: 111111600 }
   const extras = { serviceOne: 0, serviceOneNum: 2, serviceTwo: 0, serviceTwoNum: 3 }
   const { app } = await openForm(
@@ -50,6 +50,7 @@ test('an unpaid order comes back with its extras, and its time runs out without 
     (order) => {
       Object.assign(order.lines[0], walk)
       order.created = Date.now() - (29 * 60 + 57) * 1000
+      order.payBefore = Date.now() + 3000
       order.extra.extras = { ...extras, serviceTwoName: '加一只大狗', serviceOnePrice: 0 }
     },
   )
@@ -61,6 +62,13 @@ test('an unpaid order comes back with its extras, and its time runs out without 
   await app.see('0 : 00')
   await app.tap(/^增加一只大型犬增/)
   await app.see('￥66.88')
+
+  await app.tap(/^豆豆/)
+  await app.tap('我已阅读并同意')
+  await app.tap('确认预约')
+  await app.tap('确认支付')
+  await app.find('确认付款')
+  await app.see(/(30 : 00|29 : 5\d) 付款倒计时/)
 })
 
 test('whoever adds a dog to a walk pays for the dog, and not for the walk again', async () => {
