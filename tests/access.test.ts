@@ -1,7 +1,7 @@
 import axe from 'axe-core'
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { openApp, until } from './kit'
-import { pagesByArea } from './pages'
+import { isForDoctors, pagesByArea } from './pages'
 // Pages fetch it for the texts of people, who would come too late for the check.
 import '@/common/cleanHtml'
 
@@ -12,7 +12,7 @@ beforeAll(() => document.head.append(still))
 afterAll(() => still.remove())
 
 test.each(pagesByArea.flatMap(([, routes]) => routes))('%s can be used by everyone', async (route) => {
-  const app = await openApp(route)
+  const app = await openApp(route, isForDoctors(route) ? { as: 4 } : {})
   await until(() => expect(app.screen.querySelector('[aria-label="正在加载"]')).toBeNull())
   let drawn = ''
   await until(() => expect(drawn === (drawn = app.screen.innerHTML)).toBe(true))

@@ -63,6 +63,11 @@ const queries: Record<string, string> = {
   'pages_mine/getPhone/getPhone': 'type=1&userInfo=%7B%22nickName%22%3A%22%E5%B0%8F%E7%B1%B3%22%7D',
 }
 
+const doctorTools = ['/write_off/', '/myGoodsBag/', '/toAddSetPages/', '/treatment_report']
+
+/** Whether only a doctor finds something on the page. */
+export const isForDoctors = (route: Route) => doctorTools.some((part) => route.includes(part))
+
 /** The pages of each area of the app, each with what it is opened with. */
 export const pagesByArea = Object.entries(tables).map(([file, pages]): [area: string, routes: Route[]] => [
   file.split('/').at(-2)!,

@@ -1,7 +1,8 @@
 import { afterAll, expect, test, vi } from 'vitest'
+import { storage } from '@/common/storage'
 import { relaunch } from '@/platform/navigation'
 import { openApp, settled, until } from './kit'
-import { pagesByArea } from './pages'
+import { isForDoctors, pagesByArea } from './pages'
 
 const reply = (body: object) => () => Response.json(body)
 
@@ -51,6 +52,7 @@ test.each(pagesByArea)('the pages of %s stand, whatever their requests get', asy
   for (const [name, answer] of Object.entries(answers)) {
     app.answerAll(answer)
     for (const route of routes) {
+      storage.set('isDoctor', isForDoctors(route))
       relaunch(route)
       await settled()
       await until(() => checkShown(app.screen.querySelector('.page')!)).catch(({ message }) => faults.push(message))

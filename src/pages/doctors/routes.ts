@@ -1,4 +1,4 @@
-import { forMembers } from '@/components/forMembers'
+import { forDoctors, forMembers } from '@/components/forMembers'
 import type { AreaRoutes } from '@/routes'
 
 export default {
@@ -6,8 +6,8 @@ export default {
   'pages/Famous_doctor/doctorSearch/doctorSearch': () => import('./DoctorSearchPage.vue'),
   'pages/Famous_doctor/expert_details': () => import('./DoctorPage.vue'),
   'pages/Famous_doctor/product': () => import('./PackagePage.vue'),
-  'pages/mine/myGoodsBag/myGoodsBag': forMembers(() => import('./PackagesPage.vue')),
-  'pages/mine/toAddSetPages/toAddSetPages': forMembers(() => import('./PackageFormPage.vue')),
+  'pages/mine/myGoodsBag/myGoodsBag': forDoctors(() => import('./PackagesPage.vue'), { only: true }),
+  'pages/mine/toAddSetPages/toAddSetPages': forDoctors(() => import('./PackageFormPage.vue'), { only: true }),
   'pages_order/treatment_order/treatment_order': forMembers(() => import('./TreatmentOrdersPage.vue')),
   'pages_order/treatment_order/treatment_msg': forMembers(() => import('./TreatmentOrderPage.vue')),
   'pages/Famous_doctor/search': () => import('./unlinked/SampleSearchPage.vue'),

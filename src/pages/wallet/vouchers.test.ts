@@ -106,3 +106,9 @@ test('a day that runs over two pages is one day', async () => {
   await app.see('3月8日 2条 体检 ￥12.50 09:30 驱虫 ￥12.50 09:30')
   await app.see('3月7日 1条')
 })
+
+test('whoever is no doctor reads what the page is for', async () => {
+  const app = await openApp(page)
+  await app.see('这里是医生的工作台')
+  expect(app.sent(log)).toEqual([])
+})
