@@ -222,6 +222,19 @@ test('whoever leaves while his payment is in doubt hears wherever he is how it h
   await app.see(/刚才的付款已经成功|储值成功/)
 })
 
+test('an order that has never arrived is cleared up as an order, and doesn’t wait for a payment', async () => {
+  const app = await openApp(pages.bookingNotice)
+  openGoods(app)
+  await app.tap('确认兑换')
+  const network = lose(app, '/order/createAppOrder', { arrives: false, lasts: true })
+  await app.tap('确认支付')
+  await app.see('正在确认订单')
+  await app.see('网络出错，还不知道订单有没有提交成功')
+  network.heal()
+  await app.see('上次的订单没有提交成功')
+  await app.gone(/支付剩余时间|正在确认/)
+})
+
 test('what Apple was paid for reaches the service after a restart, wherever its buyer is', async () => {
   const purchase = { userId: 1001, kind: 'cans' as const, id: 201, amount: 18_000 }
   const app = await openApp(pages.bookingNotice, {

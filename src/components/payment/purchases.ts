@@ -69,18 +69,28 @@ export const isUnderWay = ({ doubt, changed }: Purchase) =>
   doubt !== undefined && !doubt.isLost && Date.now() < changed + payTime
 
 /**
- * How open pages tell the end of what they sell. `isLate`: the person isn't paying at this moment. `isSettled`: nothing was
- * left to pay, so no payment sheet opened.
+ * 'settled': nothing was left to pay, so no payment sheet opened. 'unpaid': the order is there, or a payment sheet was.
+ * 'missing': nothing has come about.
  */
-type Teller = (isPaid: boolean, isLate: boolean, isSettled: boolean) => unknown
+export type Ending = 'paid' | 'settled' | 'unpaid' | 'missing'
+
+function endingOf({ kind, doubt }: Purchase, { isPaid, order }: Standing): Ending {
+  if (isPaid) return doubt?.atSheet ? 'paid' : 'settled'
+  return (purchaseKind(kind).order ? order : doubt?.atSheet) ? 'unpaid' : 'missing'
+}
+
+/** How open pages tell the end of what they sell. `isLate`: the person isn't paying at this moment. */
+type Teller = (ending: Ending, isLate: boolean) => unknown
 export const tellers = new Map<string, Teller>()
 
 /** Tells it once, wherever the person is. */
-export async function end(purchase: Purchase, { isPaid, order }: Standing, isLate = true) {
+export async function end(purchase: Purchase, standing: Standing, isLate = true) {
   const known = findPurchase(purchase.id)
   // Whoever has signed out meanwhile hears of it when he is back.
   if (!known || known.isPaid) return
+  const { isPaid, order } = standing
   const { kind, orders, success, doubt } = purchase
+  const ending = endingOf(purchase, standing)
   const { order: ofOrders } = purchaseKind(kind)
   notePurchase(purchase, { doubt: undefined, isPaid, orders: withOrder(orders, order) })
   const tell = tellers.get(purchase.id)
@@ -92,8 +102,9 @@ export async function end(purchase: Purchase, { isPaid, order }: Standing, isLat
         moveServiceOrder({ id: Number(twin), kind: 'home' }, 'cancelled')
   }
   if (isPaid && ofOrders) open(pages.success(success ?? { type: ofOrders.success }))
-  else if (tell) await tell(isPaid, isLate, !doubt?.atSheet)
+  else if (tell) await tell(ending, isLate)
   else if (isPaid) toast('刚才的付款已经成功', { duration: 3000 })
+  else if (doubt?.isLost && ending === 'missing') toast('刚才的订单没有提交成功', { duration: 3000 })
   else if (doubt?.isLost)
     toast(ofOrders ? '刚才的订单还没付款，可以到订单中心查看' : '刚才的付款没有成功', { duration: 3000 })
 }

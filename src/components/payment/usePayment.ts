@@ -1,4 +1,4 @@
-import { computed, onScopeDispose, type Ref, ref, watch } from 'vue'
+import { computed, onScopeDispose, type Ref, ref, shallowRef, watch } from 'vue'
 import { buy, type Channel, purchaseKind, type PurchaseName } from '@/api/payments'
 import type { Id } from '@/common/id'
 import { insist, isOffline, pause } from '@/common/reply'
@@ -15,6 +15,7 @@ import { contentToBuy, type Fields, look } from './belongings'
 import {
   clearUp,
   end,
+  type Ending,
   findPurchase,
   isUnderWay,
   isUnpaid,
@@ -48,6 +49,23 @@ interface Host {
   list?: () => 'goods' | 'services'
 }
 
+/** What people read while nobody knows what has become of their last try. Before a payment sheet opens, nobody has paid. */
+const doubts = {
+  order: {
+    title: '正在确认订单',
+    text: '网络不稳定，还不知道订单有没有提交成功。请先不要重复提交，一有结果就告诉您。',
+    isUnknown: '网络出错，还不知道订单有没有提交成功',
+    question: { content: '还不知道上次的订单有没有提交成功，再提交可能会重复。', confirmText: '重新提交' },
+  },
+  payment: {
+    title: '正在确认支付结果',
+    text: '网络不稳定，结果会晚一点到。请先不要重复支付，一有结果就告诉您。',
+    isUnknown: '网络出错，还不知道是否已付款',
+    question: { content: '还不知道上次付款有没有成功。付过了就请再等等结果。', confirmText: '重新付款' },
+  },
+}
+const doubtOf = ({ doubt }: Purchase) => doubts[doubt?.atSheet ? 'payment' : 'order']
+
 /**
  * The one road of everything that is paid with money. How the kinds differ stands in the table of `api/payments.ts`.
  *
@@ -69,6 +87,7 @@ export function usePayment(host: Host) {
   const sheetShown = ref(false)
   const failureShown = ref(false)
   const doubtShown = ref(false)
+  const shownDoubt = shallowRef(doubts.payment)
 
   const ownId = ref<string>()
   const own = computed(() => findPurchase(ownId.value))
@@ -100,13 +119,14 @@ export function usePayment(host: Host) {
   if (host.orderId) take(purchaseOf(kind, host.orderId) ?? begin([host.orderId]))
 
   /** How this page tells an end that has no page of its own. */
-  function tell(isEndPaid: boolean, isLate: boolean, isSettled: boolean) {
+  function tell(ending: Ending, isLate: boolean) {
     doubtShown.value = false
-    if (!isEndPaid) return fail(isLate)
+    if (ending === 'missing') return toast('上次的订单没有提交成功', { duration: 2000 })
+    if (ending === 'unpaid') return fail(isLate)
     // Some pages say nothing after a payment sheet.
     if (isLate) toast('支付成功', { duration: 2000 })
     // Who has waited already isn't left with a button that buys again.
-    return host.paid?.(isLate ? (step) => leave(step) : leave, isSettled)
+    return host.paid?.(isLate ? (step) => leave(step) : leave, ending === 'settled')
   }
 
   function fail(isLate = false) {
@@ -118,10 +138,15 @@ export function usePayment(host: Host) {
     else if (!host.isFailureQuiet) toast('支付失败')
   }
 
-  /** Tells the person to wait, and the end wherever he is by then. */
-  async function clearUpOwn({ id }: Purchase) {
+  function showDoubt(purchase: Purchase) {
+    shownDoubt.value = doubtOf(purchase)
     doubtShown.value = true
-    if (!(await clearUp(id))) toast('网络出错，还不知道是否已付款', { duration: 3000 })
+  }
+
+  /** Tells the person to wait, and the end wherever he is by then. */
+  async function clearUpOwn(purchase: Purchase) {
+    showDoubt(purchase)
+    if (!(await clearUp(purchase.id))) toast(doubtOf(purchase).isUnknown, { duration: 3000 })
   }
 
   onShow(async () => {
@@ -136,14 +161,14 @@ export function usePayment(host: Host) {
   async function checkEarlier(purchase: Purchase) {
     const { doubt, orders } = purchase
     if (!doubt && !orders.length) return purchase
-    if (doubt?.isLost) doubtShown.value = true
+    if (doubt?.isLost) showDoubt(purchase)
     let standing = await findOut(purchase)
     if (!standing) return void (doubt ? await clearUpOwn(purchase) : toast('网络出错，请重试'))
     doubtShown.value = false
     const isUnsure = standing.isUnsure || (isUnderWay(purchase) && !ofOrders?.canBeNamed)
     const question = standing.isClosed
       ? { content: '这个订单已经关闭，没有付款。要重新下单吗？', confirmText: '重新下单' }
-      : isUnsure && { content: '还不知道上次付款有没有成功。付过了就请再等等结果。', confirmText: '重新付款' }
+      : isUnsure && doubtOf(purchase).question
     if (question && !standing.isPaid) {
       if (!(await askPerson(question))) return
       // It may have been paid while he was thinking.
@@ -245,7 +270,18 @@ export function usePayment(host: Host) {
   /** The order that waits for its payment. Another try pays the same. */
   const waitingOrder = () => (ofOrders?.canBeNamed && !isPaid.value ? latestOrder.value : undefined)
 
-  return { channel, sheetShown, failureShown, doubtShown, isPaid, confirm, payLater, latestOrder, waitingOrder }
+  return {
+    channel,
+    sheetShown,
+    failureShown,
+    doubtShown,
+    shownDoubt,
+    isPaid,
+    confirm,
+    payLater,
+    latestOrder,
+    waitingOrder,
+  }
 }
 
 export type Payment = ReturnType<typeof usePayment>
