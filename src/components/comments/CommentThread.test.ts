@@ -86,6 +86,20 @@ test('a comment that was accepted shows even if the thread can not be asked agai
   await app.see(/第一次来.*楼主好/)
 })
 
+test('a comment that was written before the thread has come stays there', async () => {
+  let release = () => {}
+  const app = await openThread(inline, (service) => {
+    withReplies(0)(service)
+    release = service.hold('/appCircle/getCircleReplay')
+  })
+  await app.type('写评论', '第一次来')
+  await app.tap('发送')
+  await app.see(/第一次来.*楼主好/)
+  release()
+  await settled()
+  await app.see(/第一次来.*楼主好/)
+})
+
 test('as long as the thread is not known, nothing claims how many comments there are', async () => {
   const app = await openThread(inline, (service) => {
     withReplies(1)(service)

@@ -154,7 +154,9 @@ function createThread(props: ThreadProps) {
     return comments.value.find(isIt)!
   }
 
-  function showSent(comment?: TopComment, answered?: Target) {
+  async function showSent(comment?: TopComment, answered?: Target) {
+    // The thread hasn't come yet: what was asked for before the comment wouldn't hold it.
+    if (total.value === undefined && (await list.reload())) return
     const top = answered && topOf(answered)
     // Found late, it may have come with the thread.
     if (comment && (top?.replies ?? comments.value).some(({ id }) => id === comment.id)) return
