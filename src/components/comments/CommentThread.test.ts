@@ -182,6 +182,19 @@ test('replies unfold in place, five at a time', async () => {
   await app.gone('展开')
 })
 
+test('all replies unfold, however many others write meanwhile, and however few are left', async () => {
+  const app = await openThread(inline, withReplies(7))
+  await app.tap('展开7条评论')
+  await app.see(/第7条.*第3条/)
+  for (let number = 8; number <= 12; number++) write(app.service, `第${number}条回复`, 2, 1, 3)
+  await app.tap('展开更多')
+  await app.see(/第12条.*第3条/)
+  app.service.world.comments = app.service.world.comments.filter(({ text }) => text !== '第1条回复')
+  await app.tap('展开更多')
+  await app.see(/第12条.*第2条/)
+  await app.gone('展开')
+})
+
 test('a new reply stays when the others unfold, wherever the service lists it', async () => {
   const app = await openThread(inline, withReplies(7))
   const replies = { circleId: content.id, version: content.kind, replyId: 1, pageNo: 1, pageSize: 5 }

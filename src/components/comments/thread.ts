@@ -130,12 +130,20 @@ function createThread(props: ThreadProps) {
   async function expand(top: TopComment) {
     // The service doesn't send those any more that the reader no longer sees.
     const shown = top.replies.filter((reply) => !isUnwantedComment(reply)).length
-    const page = nextReplyPage(shown)
-    const outcome = await getReplies(props.content, top.threadId, page, repliesPerPage).outcome
+    const ask = (page: number, size: number) => getReplies(props.content, top.threadId, page, size).outcome
+    const isKnown = ({ id }: Comment) => top.replies.some((reply) => reply.id === id)
+
+    const next = await ask(nextReplyPage(shown), repliesPerPage)
+    // What others have written or deleted meanwhile has moved the rest to another page.
+    const hasMoved = next.end === 'done' && shown > 2 && next.data.rows.every(isKnown)
+    const outcome = hasMoved ? await ask(1, shown + repliesPerPage) : next
     if (outcome.end !== 'done') return
-    const { rows } = outcome.data
+    const { rows, total } = outcome.data
+    const isAll = hasMoved && rows.every(isKnown)
     // More than came with the comment: the reader's own new one stands there.
-    top.replies = shown > 2 ? withoutRepeats([...top.replies, ...rows]) : rows
+    if (shown > 2) top.replies = withoutRepeats(hasMoved ? [...rows, ...top.replies] : [...top.replies, ...rows])
+    else top.replies = rows
+    top.replyTotal = total ?? (isAll ? top.replies.length : top.replyTotal)
   }
 
   /** As the service lists it from now on; where that can't be asked, as it was answered. */
