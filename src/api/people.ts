@@ -226,18 +226,6 @@ function readOwnProfile(wire: WireProfile) {
 /** The reader's own record. */
 export const getOwnProfile = () => ajax.post('/appUser/getUserMessage', { userId: userId() }, readOwnProfile)
 
-/** Leaves what other pages need of the signed-in person where they look for it. */
-export function keepOwnRecord(person: Profile) {
-  storage.set('phone', person.phone)
-  storage.set('myHeader', person.head)
-  storage.set('hasPassword', person.hasPassword)
-  storage.set('hasBindWx', person.hasWeixin)
-  storage.set('grade', person.grade)
-  storage.set('isVip', person.isMember)
-  storage.set('isDoctor', person.isDoctor)
-  if (person.isDoctor && person.storeId) storage.set('myStoreId', person.storeId)
-}
-
 /** The reader's own record by his token; with `type` 1 also his growth points. */
 export const getAccount = (asked: { type?: 1 } = {}) => ajax.post('/appUser/getAppUserMessage', asked, readOwnProfile)
 

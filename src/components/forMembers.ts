@@ -4,7 +4,7 @@ import { onShow } from '@/platform/navigation'
 import { usePage } from '@/platform/navigation/page'
 import type { PageLoader } from '@/platform/navigation/pages'
 import type { Query } from '@/platform/navigation/route'
-import DoctorCheck from './DoctorCheck.vue'
+import DoctorsOnly from './DoctorsOnly.vue'
 import MembersOnly from './MembersOnly.vue'
 
 /**
@@ -27,11 +27,9 @@ export const forMembers =
     return { default: guarded }
   }
 
-/**
- * The same for a page that shows a doctor something else than an owner. `only`: it has nothing to show to anybody else.
- */
-export const forDoctors = (load: PageLoader, { only = false } = {}) =>
+/** The same for a page on which only doctors find something. */
+export const forDoctors = (load: PageLoader) =>
   forMembers(async () => {
     const { default: page } = await load()
-    return { default: defineComponent(() => () => h(DoctorCheck, { only }, () => h(page))) }
+    return { default: defineComponent(() => () => h(DoctorsOnly, () => h(page))) }
   })

@@ -40,14 +40,6 @@ test('a doctor answers the case that waits, and asks for the next one', async ()
   expect(app.route).toBe(list)
 })
 
-test('a doctor who has just signed in is known as one before he sees the Mine tab', async () => {
-  const app = await openApp(list, { as: 4, before: (service) => service.refuse('/appUser/getUserMessage') })
-  await app.tap('重试')
-  await app.tap(/三花大王/)
-  await app.tap('图片')
-  await app.find('开具诊疗报告')
-})
-
 test('an owner follows the cards: to the form that the doctor asks for, to the case and to the report', async () => {
   const app = await openApp(list, {
     ...asOwner,

@@ -1,4 +1,17 @@
 import type { Profile } from '@/api/people'
+import { storage } from '@/common/storage'
+
+/** Leaves what other pages need of the signed-in person where they look for it. */
+export function keepOwnRecord(person: Profile) {
+  storage.set('phone', person.phone)
+  storage.set('myHeader', person.head)
+  storage.set('hasPassword', person.hasPassword)
+  storage.set('hasBindWx', person.hasWeixin)
+  storage.set('grade', person.grade)
+  storage.set('isVip', person.isMember)
+  storage.set('isDoctor', person.isDoctor)
+  if (person.isDoctor && person.storeId) storage.set('myStoreId', person.storeId)
+}
 
 const nobody: Profile = {
   userId: 0,

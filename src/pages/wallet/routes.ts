@@ -33,8 +33,8 @@ export default {
   'pages_mine/face/face': forMembers(() => import('./FacePage.vue')),
   'pages_mine/faceAgreement/faceAgreement': () => import('./FaceConsentPage.vue'),
 
-  'pages_mine/write_off/write_off': forDoctors(() => import('./RedeemPage.vue'), { only: true }),
-  'pages_mine/write_off/Write_off_details': forDoctors(() => import('./EarningsPage.vue'), { only: true }),
+  'pages_mine/write_off/write_off': forDoctors(() => import('./RedeemPage.vue')),
+  'pages_mine/write_off/Write_off_details': forDoctors(() => import('./EarningsPage.vue')),
   'pages_mine/404/profit': () => import('./ProfitPage.vue'),
 
   'pages_mine/myFavoriteFood/myFavoriteFood': forMembers(() => import('./unlinked/GrainPage.vue')),
