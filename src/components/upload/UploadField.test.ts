@@ -45,11 +45,14 @@ test('pictures wait for the form; one that fails stays in its place and is sent 
   await app.see('有文件没有上传成功')
   expect(tiles(app).slice(1)).toEqual(picked.slice(0, 3))
 
+  app.service.refuse('/user/upImg', { msg: '内容过大' })
+  await app.tap('重新上传图片')
+  await app.see('内容过大')
   await app.tap('重新上传图片')
   await until(() => expect(uploads.pictures.value).toHaveLength(3))
   expect(await uploads.send()).toBe(true)
   expect(sizes()).toEqual([undefined, 1, 2, 3])
-  expect(app.sent('/user/upImg')).toHaveLength(5)
+  expect(app.sent('/user/upImg')).toHaveLength(6)
 })
 
 test('pictures sent at once stand in the order chosen, and a removed one does not come back', async () => {

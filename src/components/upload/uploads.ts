@@ -34,6 +34,8 @@ export interface Upload {
   state: 'waiting' | 'sending' | 'failed' | 'stored'
   /** How much of it has left the phone, 0 to 1. */
   progress: number
+  /** Why the service didn't take it, as far as it says. */
+  refusal?: string
 }
 
 /**
@@ -114,6 +116,7 @@ export function useUploads({ max = 9, perPick = 9, atOnce = false, video, kind =
     const signedOut = await store(file, kind)
     underWay.delete(file)
     if (signedOut) askToSignIn()
+    else if (file.refusal && !isLeaving) toast(file.refusal)
     if (file.stored && (tidy !== 'video' || file.medium === 'video')) unsaved.add(file.stored)
     if (isLeaving || !files.value.includes(file)) forget(file.stored)
   }
@@ -131,7 +134,8 @@ export function useUploads({ max = 9, perPick = 9, atOnce = false, video, kind =
     }
     if (isLeaving) return false
     const complete = files.value.every((file) => file.state === 'stored')
-    if (!complete && !isSigningIn()) toast('有文件没有上传成功，请重试')
+    const refused = files.value.find(({ refusal }) => refusal)
+    if (!complete && !isSigningIn()) toast(refused?.refusal ?? '有文件没有上传成功，请重试')
     return complete
   }
 
@@ -184,11 +188,11 @@ export type Uploads = ReturnType<typeof useUploads>
 
 /** Tells whether it was refused for want of a sign-in. */
 async function store(file: Upload, kind: UploadKind) {
-  Object.assign(file, { state: 'sending', progress: 0 })
+  Object.assign(file, { state: 'sending', progress: 0, refusal: undefined })
   const copy = file.medium === 'picture' ? await reduced(file.address) : file.address
   const outcome = await upload(copy, kind, (share) => (file.progress = share)).outcome
   if (outcome.end === 'done') Object.assign(file, { stored: outcome.data[0], state: 'stored' })
-  else file.state = 'failed'
+  else Object.assign(file, { state: 'failed', refusal: outcome.end === 'refused' ? outcome.reason : undefined })
   if (copy !== file.address) dropFile(copy)
   return isSignedOut(outcome)
 }
