@@ -73,12 +73,15 @@ test('who follows nobody gets the first recommended posts from their end', async
   await app.see('为您推荐')
   await until(() => expect(titles(app)).toEqual(['动态5号', '动态4号', '动态3号', '动态2号', '动态1号']))
 
-  // Once he follows somebody, he reads what they share.
+  // Once he follows somebody, he reads what they share, from its beginning.
+  feed(app).scrollTop = 200
+  app.service.hold('/appUser/getMyFocus')
   app.open('/pages/login/Login')
-  app.service.world.people[0].follows.add(found(app.service.world.posts[0]).author)
+  app.service.world.posts.forEach(({ author }) => app.service.world.people[0].follows.add(author))
   app.back()
   await app.gone('为您推荐')
-  await app.see(/动态\d号/)
+  await until(() => expect(titles(app)[0]).toBe('动态1号'))
+  expect(feed(app).scrollTop).toBe(0)
 })
 
 test('the feed of followed people ends where the posts of others begin', async () => {
