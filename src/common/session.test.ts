@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { pages } from '@/components/pages'
 import { pushClientId } from '@/platform/push'
 import { openApp } from '@tests/kit'
 import { enter, expire, signOut } from './session'
@@ -22,6 +23,19 @@ test('signing out leaves the phone to a guest, without what the person kept', as
   expect(storage.get('showHistory')).toEqual(['柯基'])
   expect(pushClientId()).toBe(storage.get('cid'))
   expectForgotten()
+})
+
+test('a window leaves the pages of whoever has signed out in another one, and keeps those of an expired sign-in', async () => {
+  const app = await openApp(pages.topUp)
+  const changeElsewhere = (to: number | null) => {
+    storage.set('userId', to)
+    dispatchEvent(new StorageEvent('storage', { key: 'userId', oldValue: '1001' }))
+  }
+  storage.set('expiredUserId', 1001)
+  changeElsewhere(null)
+  expect(app.route).toBe(pages.topUp)
+  changeElsewhere(1002)
+  expect(app.route).toBe(pages.salonTab)
 })
 
 test('who signs in after an expired sign-in finds nothing of the person before; the same person finds it all', async () => {

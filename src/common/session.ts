@@ -104,6 +104,13 @@ export function enter(token: string, id: StoredValues['userId'], { keepLabelHist
   personChanges.value++
 }
 
+// Pages that another window has left to somebody else would spend his money.
+storage.onOtherWindow('userId', (before) => {
+  if (String(lastUserId() ?? null) === String(before)) return
+  personChanges.value++
+  if (before) relaunch(firstPages.salonTab)
+})
+
 /**
  * An expired sign-in makes the person a guest, who can look around before he signs in again. His own things wait for
  * him.

@@ -50,6 +50,9 @@ export const storage = {
     device.remove(key)
     return value
   },
+  onOtherWindow<K extends Key>(key: K, told: (before: StoredValues[K] | null) => void) {
+    device.onOtherWindow(key, told as (before: unknown) => void)
+  },
   /** Forgets every value whose key isn't wanted any more. */
   keepOnly(wanted: (key: string) => boolean) {
     for (const key of device.keys()) if (!wanted(key)) device.remove(key)
