@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { writeShopArray } from '@/api/orderLines'
 import { plainDate } from '@/common/dates'
 import { keysOf } from '@/common/keysOf'
+import { storage } from '@/common/storage'
 import { pages } from '@/components/pages'
 import { confirm, notices } from '@/platform/dialogs'
 import { topPage } from '@/platform/navigation/pages'
@@ -183,6 +184,16 @@ test.each(['goods', 'a visit'] as const)('%s cancelled beside the open sheet isn
   await app.find(/^确认支付$/)
   await app.gone('支付剩余时间30分')
   expect(paid()).toEqual([])
+})
+
+test('what another window has paid isn’t offered a second time', async () => {
+  const { app } = await leaveUnpaid('goods')
+  storage.set(
+    'purchases',
+    found(storage.get('purchases')).map((purchase) => ({ ...purchase, isPaid: true })),
+  )
+  dispatchEvent(new StorageEvent('storage', { key: 'purchases' }))
+  await app.gone(/支付剩余时间|选择支付方式|合计：/)
 })
 
 test('whoever is asked whether to pay again, and has paid meanwhile, doesn’t pay twice', async () => {

@@ -42,6 +42,7 @@ const payTime = 30 * minute
 
 const changes = ref(0)
 watch(personChanges, () => changes.value++, { flush: 'sync' })
+storage.onOtherWindow('purchases', () => changes.value++)
 
 const all = () => storage.get('purchases') ?? []
 
