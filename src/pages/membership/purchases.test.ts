@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { pages } from '@/components/pages'
 import { buyProduct, pay } from '@/platform/payment'
 import { found } from '@service/endpoint'
+import { purseOf } from '@service/purse'
 import { openApp, until } from '@tests/kit'
 
 /** A person without a membership. */
@@ -74,6 +75,9 @@ test('what a once card costs follows the balance, and the chosen place outlives 
   await app.tap('第1种，￥32')
   await app.tap('立即购买')
   await app.see('此订单将使用余额支付32元')
+  purseOf(app.service.world, app.service.world.people[0]).money = 35
+  await app.tap('确认购买')
+  await app.see('您当前的余额为35元')
   // The card is there, whatever has become of the answer.
   app.service.lose(buyCard)
   await app.tap('确认购买')

@@ -13,8 +13,8 @@ export function useMonthChanges(of: LogOf, size = 10) {
   )
   const month = computed({ get: () => log.choice.value.time, set: (time) => void log.choose({ time }) })
   const balance = computed(() => log.latest.value?.balance)
-  log.list.reload()
-  whenStale('money', log.list.reload)
+  // Who comes back finds what another phone has spent, and his place in the list.
+  whenStale('money', () => (log.list.rows.value.length ? log.list.renew() : log.list.reload()), { everyShow: true })
   return { ...log, month, balance }
 }
 

@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest'
+import { thousands } from '@/common/thousands'
 import { pages } from '@/components/pages'
 import { pay } from '@/platform/payment'
+import { purseOf } from '@service/purse'
 import { openApp, until } from '@tests/kit'
 import { bonusesOf, refusalOf } from './topUp'
 
@@ -108,3 +110,16 @@ test('a wrong invite code is remembered as long as the page is open', async () =
   await app.type('邀请码', '2580')
   await app.see('我的邀请码 2580')
 })
+
+test.each([pages.topUp, pages.cans, pages.moneyLog])(
+  'who comes back to %s sees what he has spent elsewhere',
+  async (page) => {
+    const app = await openApp(page)
+    const { world } = app.service
+    const [me] = world.people
+    await app.see(page === pages.cans ? thousands(me.cans) : '40')
+    me.cans = purseOf(world, me).money = 7777
+    document.dispatchEvent(new Event('visibilitychange'))
+    await app.see(/7,?777/)
+  },
+)
