@@ -64,6 +64,13 @@ test('a draft keeps its id, waits in the box with everything, and is published f
   expect(app.sent('/user/deleteImg')).toEqual([])
 })
 
+test('a new item leads to the drafts, even if the app was last closed on one', async () => {
+  const app = await openApp(pages.about, { stored: { ...toured, fromCaogao: true } })
+  open(pages.postEditor('parkPost'))
+  await app.tap('草稿箱')
+  await app.see('草稿箱是空的')
+})
+
 test('a draft that was published or deleted from the box is no longer written on in the first editor', async () => {
   const app = await openEditor(0)
   confirm.answer(async ({ action }) => !action || action())
