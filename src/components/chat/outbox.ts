@@ -90,16 +90,16 @@ export function useOutbox({ send, expect, read, arrived, rested }: Road) {
     const hasArrived = expect(message.words)
     message.hasArrived = hasArrived
     const sent = await send(message.words).outcome
-    if (sent.end === 'done') return finish(message, false)
+    if (!messages.includes(message)) return
+    if (sent.end === 'done') return finish(message, Boolean(hasArrived?.()))
     if (sent.end === 'refused') message.hasArrived = undefined
     else if ((await read(true)) && hasArrived?.()) return finish(message, true)
     fail(message, whyNot(sent))
   }
 
-  /** The conversation has been read anew: what it holds by now needs no second try. */
+  /** The conversation has been read anew: what it holds by now is no longer on its way, and needs no second try. */
   function settle() {
-    for (const message of messages.filter(({ state }) => state === 'failed'))
-      if (message.hasArrived?.()) finish(message, true)
+    for (const message of [...messages]) if (message.hasArrived?.()) finish(message, true)
   }
 
   async function work() {

@@ -7,7 +7,7 @@ import { talkBetween } from '@service/chats'
 import { found } from '@service/endpoint'
 import { groupsOf } from '@service/groups'
 import type { LocalService } from '@service/index'
-import { openApp, type TestApp, until } from '@tests/kit'
+import { openApp, settled, type TestApp, until } from '@tests/kit'
 import { samplePicture, sampleSound } from '@tests/samples'
 
 const route = '/pages/instantMSG2/instantMSG2?id=1002&name=三花大王'
@@ -112,6 +112,27 @@ test('after a lost answer no text goes out twice', async () => {
   dispatchEvent(new Event('online'))
   await until(() => expect([messages(app), waiting(app)]).toEqual([['在吗', '周六见', '几点'], []]))
   expect(app.sent('/exchange/sendOne')).toHaveLength(2)
+})
+
+test('a text that the history tells before its own answer comes stands there once', async () => {
+  const app = await openChat()
+  await app.see('在吗')
+  let release = () => {}
+  const answer = new Promise<void>((resolve) => (release = resolve))
+  app.answerAll(async (request) => {
+    const response = await app.service.fetch(request)
+    if (request.url.includes('/exchange/sendOne')) await answer
+    return response
+  })
+  await app.type('输入消息', '周六见\n')
+  await until(() => expect(app.sent('/exchange/sendOne')).toHaveLength(1))
+  found(app.sockets.at(-1)).fail()
+  await app.wait(1000)
+  const once = () => expect([messages(app), waiting(app)]).toEqual([['在吗', '周六见'], []])
+  await until(once)
+  release()
+  await settled()
+  once()
 })
 
 test('where the history was never told, an old text doesn’t pass for the one that was lost', async () => {
