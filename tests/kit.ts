@@ -14,7 +14,7 @@ import { found, type ServerSide } from '@service/endpoint'
 import { createService, type LocalService } from '@service/index'
 import { signInAs } from '@service/areas/signin'
 import { opened } from './opened'
-import { drag, find, holds, type Name, press, readText, scroll, tap, type } from './person'
+import { drag, find, holds, isThere, type Name, press, readText, scroll, tap, type } from './person'
 import '@/style.css'
 
 interface Setting {
@@ -167,6 +167,16 @@ function start({ as = 0, on = 'android', stored = {}, clock, before }: Setting) 
   }
   const screen = () => root.querySelector<HTMLElement>('.phone')!
 
+  /** As long as answers are on their way, what only holds the name isn't taken for a control that may still come. */
+  function reach<Found>(name: Name, act: () => Found) {
+    const latest = performance.now() + 2000
+    return until(() => {
+      const mayCome = typeof name === 'string' && !isAnswered() && performance.now() < latest
+      if (mayCome && !isThere(screen(), name)) throw new Error(`"${name}" isn't there yet`)
+      return act()
+    })
+  }
+
   return {
     service,
     sockets,
@@ -179,14 +189,14 @@ function start({ as = 0, on = 'android', stored = {}, clock, before }: Setting) 
     open: (to: Destination, handed?: QueryValues) => open(handed ? { path: to as '/m/userPolicy', handed } : to),
     back: pressBack,
     /** Taps the control with this name, once it can be seen and reached. */
-    tap: (name: Name, position = 0) => until(() => tap(screen(), name, position)),
+    tap: (name: Name, position = 0) => reach(name, () => tap(screen(), name, position)),
     /** Types into the field with this label or placeholder. */
-    type: (name: Name, text: string) => until(() => type(screen(), name, text)),
-    find: (name: Name, position = 0) => until(() => find(screen(), name, position)),
+    type: (name: Name, text: string) => reach(name, () => type(screen(), name, text)),
+    find: (name: Name, position = 0) => reach(name, () => find(screen(), name, position)),
     /** Moves one finger over the control or text with this name. */
     drag: async (target: HTMLElement, x: number, y: number) => drag(target, x, y),
     /** Puts a finger on the control with this name and leaves it there. */
-    press: (name: Name) => until(() => press(find(screen(), name))),
+    press: (name: Name) => reach(name, () => press(find(screen(), name))),
     /** Scrolls the page, or a list on it, to its end or back to its start, each time anew. */
     scroll(to: 'start' | 'end', area = topPage()!.scroller!) {
       scroll(area, to)

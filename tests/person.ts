@@ -31,9 +31,17 @@ function isReachable(element: HTMLElement) {
   return isSeen(element) && !element.closest('[inert]')
 }
 
+const findReachable = (screen: HTMLElement, among = controls) =>
+  [...screen.querySelectorAll<HTMLElement>(among)].filter(isReachable)
+
+const isNamed = (name: Name) => (element: HTMLElement) => namesOf(element).some((each) => each === name)
+
+/** Whether a control has just this name, and not one that holds it. */
+export const isThere = (screen: HTMLElement, name: Name) => findReachable(screen).some(isNamed(name))
+
 export function find(screen: HTMLElement, name: Name, position = 0, among = controls) {
-  const reachable = [...screen.querySelectorAll<HTMLElement>(among)].filter(isReachable)
-  const exact = reachable.filter((element) => namesOf(element).some((each) => each === name))
+  const reachable = findReachable(screen, among)
+  const exact = reachable.filter(isNamed(name))
   const similar = reachable.filter((element) => namesOf(element).some((each) => holds(each, name)))
   const element = (exact.length ? exact : similar)[position]
   if (!element) throw new Error(`No control "${name}". On the screen: ${readText(screen)}`)
