@@ -13,8 +13,12 @@ document.addEventListener(
   async ({ target }) => {
     if (!(target instanceof HTMLImageElement) || !target.src.endsWith(stillMark)) return
     const { src } = target
+    // As long as it is drawn, nothing is missing.
+    target.removeAttribute('data-unshown')
     const still = await drawFirstFrame(src.slice(0, -stillMark.length)).catch(() => '')
-    if (still && target.src === src) target.src = still
+    if (target.src !== src) return
+    if (still) target.src = still
+    else target.setAttribute('data-unshown', '')
   },
   true,
 )
