@@ -62,6 +62,16 @@ test('what is sold out can be looked at, but not bought', async () => {
   expect(app.route).toContain('product/product')
 })
 
+test('whoever puts goods into the cart waits for one answer, not for two', async () => {
+  const app = await openGoods()
+  const askedForCart = () => expect(app.sent('/user/getMyShopping')).toHaveLength(1)
+  await until(askedForCart)
+  await app.tap('加入粮仓')
+  await app.tap('加入粮仓')
+  await app.see('已加入粮仓')
+  askedForCart()
+})
+
 test('a guest fills the cart, and signs in to buy', async () => {
   const app = await openGoods({ as: 'guest' })
   await app.tap('加入粮仓')

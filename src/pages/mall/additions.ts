@@ -6,12 +6,21 @@ import type { Submission } from '@/common/submit'
 
 const piecesOf = (unit: number, cart: CartLine[]) => cart.find(({ unitId }) => unitId === unit)?.count ?? 0
 
-/** Puts goods into the cart, where they may join a line of their own: there are more of them than before. */
-export async function putInCart({ sendOnce }: Submission, picked: Picked[], request: () => Reply<unknown>) {
+/**
+ * Puts goods into the cart, where they may join a line of their own: there are more of them than before. `before`: the cart,
+ * where it was asked for ahead. The person then waits for one answer after his tap, not for two.
+ */
+export async function putInCart(
+  { sendOnce }: Submission,
+  picked: Picked[],
+  request: () => Reply<unknown>,
+  before?: Reply<CartLine[]>,
+) {
+  const known = [before]
   await sendOnce(request, {
     refused: '没有加入成功，请重试',
     content: picked,
-    look: getWholeCart,
+    look: () => known.pop() ?? getWholeCart(),
     find: (before, now) => picked.some(({ unitId }) => piecesOf(unitId, now) > piecesOf(unitId, before)) || undefined,
   })
   noteStale('cart')
