@@ -3,6 +3,7 @@ import { readHandedOver } from '@/common/handedOver'
 import type { Id } from '@/common/id'
 import { recordOf } from '@/common/read'
 import { type Cents, toCents } from '@/rules/money'
+import { type OrderType, writeOrderType } from '@/rules/orderStates'
 
 /** What somebody wants on his invoice. It travels between the invoice pages and goes to the service. */
 export interface WireInvoice {
@@ -27,7 +28,7 @@ export interface WireInvoice {
   imageUrl?: string
 }
 
-interface Invoice {
+export interface Invoice {
   /** Missing until it was applied for. */
   id?: number
   isForCompany: boolean
@@ -92,10 +93,10 @@ export function readHandedInvoice(ticket?: string) {
 }
 
 /** Gives the id of the application. One with an id is changed. */
-export const askForInvoice = (invoice: Invoice, orderId: Id, of: 'goods' | 'service') =>
+export const askForInvoice = (invoice: Invoice, orderId: Id, of: OrderType) =>
   ajax.post(
     '/order/addTicket',
-    { ...writeInvoice(invoice), orderId, orderType: of === 'goods' ? '1' : '2' },
+    { ...writeInvoice(invoice), orderId, orderType: String(writeOrderType(of)) },
     (reply: { id: number }) => recordOf(reply, 'id').id,
   )
 

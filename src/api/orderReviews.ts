@@ -2,9 +2,10 @@ import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { listOf, listOrNone, readRows, recordOf } from '@/common/read'
 import type { Trace } from '@/common/submit'
+import { type OrderType, writeOrderType } from '@/rules/orderStates'
 
 interface OrderReview {
-  of: 'goods' | 'service'
+  of: OrderType
   orderId: number
   goodsId: number
   score: number
@@ -19,7 +20,7 @@ export const reviewOrder = ({ of, orderId, goodsId, score, text, staffText = '',
     description: text,
     sendScore: score,
     sendAppraise: staffText,
-    appraiseType: of === 'goods' ? '1' : '2',
+    appraiseType: String(writeOrderType(of)),
     orderId,
     goodsId,
     picture: pictures,
@@ -66,11 +67,9 @@ function readReview({ goodsImage, goodsName, goodsAppraise, pictures }: WireOrde
   }
 }
 
-export const getOrderReviews = (orderId: Id, of: 'goods' | 'service') =>
-  ajax.post(
-    '/order/getOrderAppar',
-    { orderId, type: of === 'goods' ? 1 : 2 },
-    ({ date }: { date: WireOrderReview[] }) => readRows(listOf(date), readReview),
+export const getOrderReviews = (orderId: Id, of: OrderType) =>
+  ajax.post('/order/getOrderAppar', { orderId, type: writeOrderType(of) }, ({ date }: { date: WireOrderReview[] }) =>
+    readRows(listOf(date), readReview),
   )
 
 /** Reviews have no ids: a new one is known by there being one more. */

@@ -4,7 +4,15 @@ import type { Id } from '@/common/id'
 import { type ListPage, listOf, listOrNone, readRows, recordOf } from '@/common/read'
 import { askOn, readAs } from '@/common/reply'
 import { userId } from '@/common/session'
-import { isIn, type OrderTab, orderTabs, type ServiceState, serviceStates } from '@/rules/orderStates'
+import {
+  isIn,
+  type OrderTab,
+  orderTabs,
+  type OrderType,
+  type ServiceState,
+  serviceStates,
+  writeOrderType,
+} from '@/rules/orderStates'
 import { type GoodsOrder, readGoodsOrder, type WireGoodsOrder } from './goodsOrders'
 import { type HomeOrder, readHomeOrder, type WireHomeOrder } from './homeOrders'
 import {
@@ -47,7 +55,7 @@ function readHanded<Wire extends object, Read>(text: string | undefined, read: (
 }
 
 /** An order that the opening page has handed over whole; nothing where there is none or it can't be read. */
-export const readHandedOrder = (text: string | undefined, of: 'goods' | 'service'): Order | undefined =>
+export const readHandedOrder = (text: string | undefined, of: OrderType): Order | undefined =>
   of === 'goods' ? readHanded(text, readGoodsOrder) : readHanded(text, readServiceOrder)
 
 /** An order as a row of lists: a service may have the same number as goods. */
@@ -99,23 +107,22 @@ interface Numbered {
 }
 
 /** An order as the lists have it, where its number finds it. */
-const findOrder = ({ orderId, number }: Numbered, of: 'goods' | 'service') =>
+const findOrder = ({ orderId, number }: Numbered, of: OrderType) =>
   readAs(
     getOrders({ list: of === 'goods' ? 'goods' : 'services', tab: 'all', words: number ?? '', page: 1 }),
     ({ rows }) => rows.find(({ order }) => String(order.id) === String(orderId))?.order,
   )
 
 /** The application for an invoice that an order holds. */
-export const findInvoice = (order: Numbered, of: 'goods' | 'service') =>
-  readAs(findOrder(order, of), (found) => found?.invoiceId)
+export const findInvoice = (order: Numbered, of: OrderType) => readAs(findOrder(order, of), (found) => found?.invoiceId)
 
 /** After a lost answer: gives something once the service, of whatever kind, is in one of these states. */
 export const findServiceOrder = (order: Numbered, ...states: ServiceState[]) =>
   readAs(findOrder(order, 'service'), (found) => isIn(found?.state, ...states) || undefined)
 
 /** Cancels an unpaid order and deletes one that has ended. */
-export const cancelOrder = (id: Id, of: 'goods' | 'service') =>
-  ajax.post('/order/cancelOrder', { id, orderType: of === 'goods' ? 1 : 2 })
+export const cancelOrder = (id: Id, of: OrderType) =>
+  ajax.post('/order/cancelOrder', { id, orderType: writeOrderType(of) })
 
 const servicePaths = {
   home: '/order/updateOrderStatus',
@@ -147,10 +154,10 @@ interface OrderTimes {
 }
 
 /** Doctor packages count as goods. */
-export const getOrderTimes = (orderId: Id, of: 'goods' | 'service') =>
+export const getOrderTimes = (orderId: Id, of: OrderType) =>
   ajax.post(
     '/order/orderTime',
-    { orderId, type: of === 'goods' ? 1 : 2 },
+    { orderId, type: writeOrderType(of) },
     ({ date, payment }: WireOrderTimes): OrderTimes => {
       const { orderSn, creatTime, paymentTime, deliveryTime, turnoverTime } = recordOf(date)
       return {

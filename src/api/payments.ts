@@ -2,6 +2,7 @@ import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { recordOf, Refused } from '@/common/read'
 import { settings } from '@/platform/settings'
+import type { OrderType } from '@/rules/orderStates'
 import { askCartLines } from './badges'
 import { noteStale } from './memory'
 
@@ -22,8 +23,8 @@ interface PurchaseKind {
   order?: {
     /** Its number in the status check. */
     status: 1 | 2 | 3
-    /** Its number on the success page. */
-    success: 1 | 2
+    /** What the success page calls it. */
+    success: OrderType
     /** Another try names the unpaid order and pays the same. Without that, a new one is placed and takes its place. */
     canBeNamed?: boolean
   }
@@ -41,21 +42,21 @@ const purchaseKinds = {
     path: '/order/createAppOrder',
     brings: 'goods',
     channelField: 'isPayment',
-    order: { status: 1, success: 1, canBeNamed: true },
+    order: { status: 1, success: 'goods', canBeNamed: true },
     refused: '没有下单成功，请重试',
   },
   homeService: {
     path: '/order/createAppServerOrder',
     brings: 'services',
     channelField: 'isPayment',
-    order: { status: 2, success: 2 },
+    order: { status: 2, success: 'service' },
     refused: slotRefused,
   },
   booking: {
     path: '/order/createAppStoreItemOrder',
     brings: 'services',
     channelField: 'payType',
-    order: { status: 3, success: 2, canBeNamed: true },
+    order: { status: 3, success: 'service', canBeNamed: true },
     refused: slotRefused,
   },
   /** Stored value. */

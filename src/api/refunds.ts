@@ -3,7 +3,15 @@ import type { Id } from '@/common/id'
 import { type ListPage, listOf, listOrNone, readRows, recordOf } from '@/common/read'
 import { readAs } from '@/common/reply'
 import { type Cents, toCents } from '@/rules/money'
-import { type GoodsState, goodsStates, type OrderState, type ServiceState, serviceStates } from '@/rules/orderStates'
+import {
+  type GoodsState,
+  goodsStates,
+  type OrderState,
+  type OrderType,
+  type ServiceState,
+  serviceStates,
+  writeOrderType,
+} from '@/rules/orderStates'
 import { serviceAccount } from './anyOrder'
 import {
   fullSpec,
@@ -24,7 +32,7 @@ export interface ReturnParcel {
 }
 
 export interface RefundRequest {
-  of: 'goods' | 'service'
+  of: OrderType
   orderId: Id
   /** One unit of a goods order; a service comes back whole. */
   unitId?: Id
@@ -40,7 +48,7 @@ const writeParcel = ({ company, number }: ReturnParcel) => ({ logisticsCompany: 
 export const askForRefund = ({ of, orderId, unitId, reason, pictures, parcel, price }: RefundRequest) =>
   ajax.post('/order/addRefundOrder', {
     orderId,
-    orderType: of === 'goods' ? '1' : '2',
+    orderType: String(writeOrderType(of)),
     sukuId: unitId,
     message: reason,
     imageList: pictures,

@@ -1,20 +1,63 @@
 import { type Company, handCompany } from '@/api/companies'
+import { writeMode } from '@/api/bookings'
 import { type Content, contentKinds } from '@/api/content'
 import type { Shelf } from '@/api/goods'
 import { type ItemKind, itemKinds } from '@/api/items'
+import { handInvoice, type Invoice } from '@/api/invoices'
 import { type ReportPurpose, reportPurposes } from '@/api/medicalReports'
 import { type WireOrderLine, writeShopArray } from '@/api/orderLines'
-import type { Person } from '@/api/people'
+import type { Person, Profile } from '@/api/people'
+import type { ServiceMode } from '@/api/stores'
 import { settingGroups } from '@/api/userSettings'
 import type { Id } from '@/common/id'
 import type { Destination, QueryValues } from '@/platform/navigation/route'
 import { firstPages, type PagePath } from '@/routes'
-import { orderTabs, type OrderTab } from '@/rules/orderStates'
+import type { CareKind } from '@/rules/careKinds'
+import { type Cents, money } from '@/rules/money'
+import { orderTabs, type OrderTab, type OrderType, writeOrderType } from '@/rules/orderStates'
+import { type PetKind, petKindNumber } from '@/rules/pets'
 
 const to = (path: `/${PagePath}`, handed: QueryValues): Destination => ({ path, handed })
 
-/** What most pages about an order are told: 1 goods, 2 a service. */
-type OrderType = 1 | 2
+/** An order, as most pages about one are told of it. */
+interface Ordered {
+  of: OrderType
+  orderId: Id
+}
+
+interface CaredFor {
+  id: Id
+  kind: PetKind
+}
+
+/** A kind of care records goes by its place in their list. */
+const handCare = (kind: CareKind, pet: CaredFor) => ({
+  index: kind.number - 1,
+  petId: pet.id,
+  petType: petKindNumber(pet.kind),
+})
+
+const paidTypes = { goods: 1, service: 2, package: 3 }
+
+export interface Paid {
+  /** A package leads back to its store. */
+  of: keyof typeof paidTypes
+  /** The order centre lists it among the services. */
+  isFromHospital?: boolean
+  storeId?: Id
+  /** Of the appointment, as "2026-12-25 11:00". */
+  time?: string
+}
+
+const complaintTypes = { content: 1, person: 4, partner: 5, doctor: 6 }
+
+/** What somebody complains about: content, or a person, whom he may have met in a chat or a consultation. */
+export interface Accused {
+  of: keyof typeof complaintTypes
+  id: Id
+  /** The founder is reported together with his park. */
+  withPark?: boolean
+}
 
 interface Edited {
   /** Of what is there already. */
@@ -35,7 +78,8 @@ export const pages = {
   serviceTab: '/pages/dropService/dropService',
   shoppingTab: '/pages/shopping/shopping',
   mineTab: '/pages/mine/mine',
-  /** The Show tab, with the posts of people whom the reader follows. */
+  shareTab: '/pages/share/share',
+  /** The same tab, with the posts of people whom the reader follows. */
   followedShow: '/pages/share/share?feed=followed',
 
   // Signing in
@@ -124,19 +168,13 @@ export const pages = {
   following: (id?: Id) => to('/pages/mine/mine_follow/mine_follow', { type: id ? 2 : 1, otherId: id }),
   fans: (id?: Id) => to('/pages/mine/mine_fans/mine_fans', { type: id ? 2 : 1, otherId: id }),
   /** Tells the reader's complaint about content or a person; the last reason is in his own words. */
-  complaint: ({
-    type,
-    about,
-    reasonIndex,
-    source,
-  }: {
-    /** 1 a piece of content, 4 a person, 5 a person in a chat, 6 a doctor in a consultation. */
-    type: 1 | 4 | 5 | 6
-    about: Id
-    reasonIndex: number
-    /** "zoo": a park is reported with its founder. */
-    source?: string
-  }) => to('/pages/mine/Report_user/Report_user', { type, reportId: about, reasonIndex, source }),
+  complaint: ({ of, id, withPark }: Accused, reasonIndex: number) =>
+    to('/pages/mine/Report_user/Report_user', {
+      type: complaintTypes[of],
+      reportId: id,
+      reasonIndex,
+      source: withPark ? 'zoo' : undefined,
+    }),
   profileForm: '/pages_mine/userInfo/userInfo',
   introForm: '/pages_mine/userInfo/userInfo_write',
   headPicker: '/pages/mine/head_img/head_img',
@@ -167,9 +205,12 @@ export const pages = {
   groupMembers: (id: Id) => to('/pages/group_allMembers/group_allMembers', { id }),
   groupPicture: (id: Id, group: object) =>
     to('/pages/changeGroupHead/changeGroupHead', { id, info: JSON.stringify(group) }),
-  /** For a new group, or of a group that is there. */
-  memberChooser: (group?: { id: Id; /** 1 adds members, 2 removes them. */ type: 1 | 2 }) =>
-    to('/pages/shopping/groupAddFriends/groupAddFriends', { ...group }),
+  /** For a new group, or to change one that is there. */
+  memberChooser: (change?: 'invite' | 'remove', groupId?: Id) =>
+    to('/pages/shopping/groupAddFriends/groupAddFriends', {
+      id: groupId,
+      type: change && (change === 'invite' ? 1 : 2),
+    }),
 
   // Doctors
   doctors: '/pages/Famous_doctor/pet_doctor',
@@ -184,8 +225,8 @@ export const pages = {
   package: (id?: Id, storeId?: Id) => to('/pages/Famous_doctor/product', { id, storeId }),
   /** The packages of a hospital, for itself. */
   packages: (storeId?: Id) => to('/pages/mine/myGoodsBag/myGoodsBag', { storeId }),
-  /** 1 a new package, 2 one that is there. */
-  packageForm: (query: { type: 1 | 2; id?: Id }) => to('/pages/mine/toAddSetPages/toAddSetPages', query),
+  /** For a new package, or for one that is there. */
+  packageForm: (id?: Id) => to('/pages/mine/toAddSetPages/toAddSetPages', { type: id ? 2 : 1, id }),
   treatmentOrders: '/pages_order/treatment_order/treatment_order',
   treatmentOrder: (order: object) => to('/pages_order/treatment_order/treatment_msg', { goods: JSON.stringify(order) }),
   consultations: '/pages/shopping/petdoctor/petdoctor',
@@ -222,12 +263,23 @@ export const pages = {
   storeReviews: ({ id, name }: { id: Id; name: string }) =>
     to('/pages/dropService/store_detail/storeCommentDetail/storeCommentDetail', { id, name: JSON.stringify(name) }),
   /** Where people say what they think of a store, perhaps about an order. */
-  storeReviewForm: (query: { id: Id; name: string; orderId?: Id; orderType?: 1 | 2 }) =>
-    to('/pages/dropService/store_detail/storeComment/storeComment', query),
-  slot: (query: { storeId: Id; serviceType: number; itemId?: Id }) =>
-    to('/pages/dropService/reserveTime/reserveTime', query),
-  booking: (query: { serverTime: string; serviceType?: string; itemId?: Id; timeId?: Id }) =>
-    to('/pages/dropService/sureOder/sureOder', query),
+  storeReviewForm: (store: { id: Id; name: string }, order?: { id: Id; kind: 'booking' | 'package' }) =>
+    to('/pages/dropService/store_detail/storeComment/storeComment', {
+      id: store.id,
+      name: JSON.stringify(store.name),
+      orderId: order?.id,
+      orderType: order && (order.kind === 'booking' ? 1 : 2),
+    }),
+  slot: ({ storeId, itemId, mode }: { storeId: Id; itemId: Id; mode: ServiceMode }) =>
+    to('/pages/dropService/reserveTime/reserveTime', { storeId, serviceType: writeMode(mode), itemId }),
+  /** `time`: as "2026-12-25 11:00". `slot`: the number of that half hour. */
+  booking: ({ time, slot, itemId, mode }: { time: string; slot: Id; itemId: Id; mode: ServiceMode }) =>
+    to('/pages/dropService/sureOder/sureOder', {
+      serverTime: JSON.stringify(time),
+      serviceType: writeMode(mode),
+      itemId,
+      timeId: slot,
+    }),
   /** A service at home. */
   homeService: (id: Id, isWednesday: Id = 2) =>
     to('/pages/dropService/subscribe/subscribe', { id, isWednesday, list: 2 }),
@@ -238,7 +290,8 @@ export const pages = {
   bookingNotice: '/pages_mine/bbbb/bbbb',
 
   // The reader's own store
-  addStore: (type?: 1 | 2) => to('/pages/dropService/addShop/addShop', { type }),
+  /** A merchant brings his own store; everybody else recommends one. */
+  addStore: (isMerchant = false) => to('/pages/dropService/addShop/addShop', { type: isMerchant ? 2 : 1 }),
   merchantAgreement: '/pages/dropService/addShop/addInfo',
   /** What is wrong with the store that was opened last. */
   reportStore: (shopId?: Id) => to('/pages/dropService/map/complaint/complaint', { shopId }),
@@ -268,9 +321,9 @@ export const pages = {
   /** The same store for whoever a promotion has brought. */
   promotedStampStore: to('/pages/shopping/food_stamps/food_stamps', { promoteType: 1 }),
   stampRules: '/pages/shopping/food_rules/food_rulus',
-  /** Goods that make up the sum which a coupon asks for. */
-  couponGoods: (query: { coupId: Id; restMoeny: string; minMoney: number }) =>
-    to('/pages/shopping/single/single', query),
+  /** Goods that make up the sum which a coupon asks for. `off`: what it then takes off. */
+  couponGoods: ({ id, missing, off }: { id: Id; missing: Cents; off: Cents }) =>
+    to('/pages/shopping/single/single', { coupId: id, restMoeny: money(missing), minMoney: off / 100 }),
   cart: '/pages/myShoppingCart/myShoppingCart',
   secondCart: '/pages/shoppingCart/shoppingCart',
   relay: to('/pages/newPage/newPage', { type: 1 }),
@@ -290,52 +343,63 @@ export const pages = {
     to('/pages_shoppingCart/orderMessage/orderMessage', { ...writeShopArray(lines), refundStatus }),
   homeOrder: (lines: WireOrderLine[], refundStatus?: Id) =>
     to('/pages_shoppingCart/services_message/services_message', { ...writeShopArray(lines), refundStatus }),
-  /** A home service that waits for its money (2), or for more of it (3). */
-  unpaidOrder: (lines: WireOrderLine[], type: 2 | 3) =>
-    to('/pages_shoppingCart/editService/editService', { ...writeShopArray(lines), type }),
+  /** A home service that waits for its money, or for something on top. */
+  unpaidOrder: (lines: WireOrderLine[], isAddition = false) =>
+    to('/pages_shoppingCart/editService/editService', { ...writeShopArray(lines), type: isAddition ? 3 : 2 }),
   booked: (order: object) =>
     to('/pages_shoppingCart/ServiceItem_message/ServiceItem_message', { serviceOrder: JSON.stringify(order) }),
   parcels: (order: { id: Id; paymentTime?: string }) => to('/pages_order/logistics/logistics', order),
-  /** The page after a payment: 1 goods, 2 a service or a booking, 3 a doctor's package, which leads back to its store. */
-  success: (query: {
-    type: 1 | 2 | 3
-    /** Whether the order centre lists it among the services. */
-    isHospital?: number | string
-    storeId?: Id
-    /** The appointment that was paid for, as "2026-12-25 11:00". */
-    serviceTime?: string
-  }) => to('/pages_mine/successPage/successPage', query),
+  /** The page after a payment. */
+  success: ({ of, isFromHospital, storeId, time }: Paid) =>
+    to('/pages_mine/successPage/successPage', {
+      type: paidTypes[of],
+      isHospital: isFromHospital,
+      storeId,
+      serviceTime: time,
+    }),
   cancelled: '/pages_mine/cancelPage/cancelPage',
-  review: (order: object, orderType: OrderType) =>
-    to('/pages_order/comment/comment', { orderType, shopMsg: JSON.stringify(order) }),
-  reviewSent: (orderId: Id, type: OrderType) =>
-    to('/pages_order/commentCancelPage/commentCancelPage', { orderId, type }),
-  reviewDetails: (query: { orderId?: Id; type?: Id; isNew?: boolean }) =>
-    to('/pages_order/commentDetails/commentDetails', query),
+  review: (order: object, of: OrderType) =>
+    to('/pages_order/comment/comment', { orderType: writeOrderType(of), shopMsg: JSON.stringify(order) }),
+  reviewSent: ({ of, orderId }: Ordered) =>
+    to('/pages_order/commentCancelPage/commentCancelPage', { orderId, type: writeOrderType(of) }),
+  reviewDetails: ({ of, orderId }: Ordered, isNew?: true) =>
+    to('/pages_order/commentDetails/commentDetails', { orderId, type: writeOrderType(of), isNew }),
   afterSale: '/pages_order/after_sale/after_sale',
-  goodsRefund: (query: { orderId: Id; sukuId?: Id; refundStatus?: string }) =>
-    to('/pages_mine/newRefund/newRefund', { ...query, type: 1 }),
-  serviceRefund: (query: { orderId: Id; mailPrice?: number | string }) =>
-    to('/pages_mine/newSalesReturn/newSalesReturn', { ...query, type: 2 }),
+  goodsRefund: (orderId: Id, unitId: Id | undefined, refundStatus?: string) =>
+    to('/pages_mine/newRefund/newRefund', { orderId, sukuId: unitId, refundStatus, type: 1 }),
+  /** `way`: what the way to the pets has cost, in yuan. */
+  serviceRefund: (orderId: Id, way?: number | string) =>
+    to('/pages_mine/newSalesReturn/newSalesReturn', { orderId, mailPrice: way, type: 2 }),
   refundDetails: (refundId: Id | null | undefined, lines: WireOrderLine[]) =>
     to('/pages_mine/refundDetails/refundDetails', { refundId, ...writeShopArray(lines) }),
 
   // Invoices
-  invoice: (query: { orderId?: Id; type?: Id; ticket?: string }, isFromOrder?: true) =>
-    to('/pages_shoppingCart/invoice/invoice', { ...query, isOrder: isFromOrder }),
-  invoiceConfirm: (query: {
-    orderId?: Id
-    orderNum?: string
-    type?: Id
-    money?: number
-    isPersonal: string
-    ticket: string
-  }) => to('/pages_shoppingCart/invoiceDel/invoiceDel', query),
+  /** For an order's first invoice, or to change the one that was applied for. */
+  invoice: ({ of, orderId }: Ordered, earlier?: Invoice) =>
+    to('/pages_shoppingCart/invoice/invoice', {
+      orderId,
+      type: writeOrderType(of),
+      ...(earlier ? handInvoice(earlier) : { isOrder: true }),
+    }),
+  invoiceConfirm: (invoice: Invoice, { of, orderId, number, amount }: Ordered & { number?: string; amount?: Cents }) =>
+    to('/pages_shoppingCart/invoiceDel/invoiceDel', {
+      isPersonal: !invoice.isForCompany,
+      type: writeOrderType(of),
+      orderNum: number,
+      orderId,
+      money: amount && amount / 100,
+      ...handInvoice(invoice),
+    }),
   /** `isFromOrder`: the way back leads to the order, not to the order centre. */
-  invoiceStatus: (query: { ticketId?: Id | null; orderId?: Id; type?: Id }, isFromOrder?: true) =>
-    to('/pages_shoppingCart/invoiceDel1/invoiceDel1', { ...query, isOrder: isFromOrder }),
-  invoiceDownload: (files: { pdfUrl?: string; imageUrl?: string }) =>
-    to('/pages_shoppingCart/InvoiceDownload/InvoiceDownload', files),
+  invoiceStatus: (invoiceId: Id | undefined, { of, orderId }: Ordered, isFromOrder?: true) =>
+    to('/pages_shoppingCart/invoiceDel1/invoiceDel1', {
+      ticketId: invoiceId,
+      orderId,
+      type: writeOrderType(of),
+      isOrder: isFromOrder,
+    }),
+  invoiceDownload: ({ document, picture }: Invoice) =>
+    to('/pages_shoppingCart/InvoiceDownload/InvoiceDownload', { pdfUrl: document, imageUrl: picture }),
   /** For a new company, or for one that is there. */
   companyForm: (company?: Company) =>
     to('/pages_mine/addNewCompany/addNewCompany', company ? handCompany(company) : { type: 1 }),
@@ -372,8 +436,10 @@ export const pages = {
   stampsLog: '/pages_mine/myPetFood/myPetFood',
   cans: '/pages_mine/myPetFoodImage/myPetFoodImage',
   cansLog: '/pages_mine/Grain_currency_record/Grain_currency_record',
-  /** 0 the rules of cans, 1 the agreement on buying them. */
-  cansAgreement: (type: 0 | 1) => to('/pages_mine/CanTips/CanTips', { type }),
+  /** What cans are for. */
+  cansRules: to('/pages_mine/CanTips/CanTips', { type: 0 }),
+  /** On buying them. */
+  cansAgreement: to('/pages_mine/CanTips/CanTips', { type: 1 }),
   redeem: '/pages_mine/write_off/write_off',
   earnings: '/pages_mine/write_off/Write_off_details',
   profit: '/pages_mine/404/profit',
@@ -393,19 +459,26 @@ export const pages = {
   petForm: (id?: Id) => to('/pages_mine/myPets/myPets', { add: id ? 2 : 1, id }),
   kindPicker: '/pages_mine/ChoicePetBreed/ChoicePetBreed',
   breedPicker: (kindNumber: number) => to('/pages_mine/PetBreed/PetBreed', { type: kindNumber }),
-  recordForm: (query: { index: number; petId?: Id; id?: Id; petType: number; isedit: 0 | 1 }) =>
-    to('/pages_mine/myPetsRecord/myPetsRecord', query),
-  kindRecords: (query: { index: number; petId?: Id; id?: Id; isExpenseRecord: boolean; isedit?: 1 }) =>
-    to('/pages_mine/myPetsInfo/myPetsEvent', query),
-  reminder: (query: { index: number; petId?: Id; petType: number }) =>
-    to('/pages_mine/SetRemindPet/SetRemindPet', { ...query, isedit: 1 }),
+  /** For a new record of this kind, or for one that is there. */
+  recordForm: (kind: CareKind, pet: CaredFor, id?: Id) =>
+    to('/pages_mine/myPetsRecord/myPetsRecord', { ...handCare(kind, pet), id, isedit: id ? 1 : 0 }),
+  /** All records of the same kind. */
+  kindRecords: ({ kind, id }: { kind: CareKind; id?: Id }, petId: Id) =>
+    to('/pages_mine/myPetsInfo/myPetsEvent', { index: kind.number, id, petId }),
+  reminder: (kind: CareKind, pet: CaredFor) =>
+    to('/pages_mine/SetRemindPet/SetRemindPet', { ...handCare(kind, pet), isedit: 1 }),
   expenses: '/pages_mine/expenseRecord/expenseRecord',
-  /** The reader's own, or somebody else's. */
-  familyTree: (whose: QueryValues = {}) => to('/pages/familyTree/familyTree', whose),
+  familyTree: '/pages/familyTree/familyTree',
+  /** Somebody else's, as far as it is shown to a visitor of this level. */
+  visitedTree: (ownerId: Id, level: number) =>
+    to('/pages/familyTree/familyTree', { hisId: ownerId, isOtherTree: 1, hisGrade: level }),
   createTree: '/pages/familyTree/setFamilyPet/setFamilyPet',
   addRelative: '/pages/familyTree/addRelative/addRelative',
-  relativePet: (query: { otherId?: Id | false; isChange?: 1; petId?: Id; id?: Id; call?: string }) =>
-    to('/pages/familyTree/addRelativePet/addRelativePet', query),
+  /** Brings one of the reader's own pets into his tree, or one of a friend's. */
+  relativePet: (friendId?: Id) => to('/pages/familyTree/addRelativePet/addRelativePet', { otherId: friendId ?? false }),
+  /** The same page for a pet that has its place there. */
+  relation: ({ id, call, ownerId, pet }: { id: Id; call: string; ownerId: Id; pet: { id: Id } }) =>
+    to('/pages/familyTree/addRelativePet/addRelativePet', { isChange: 1, otherId: ownerId, petId: pet.id, id, call }),
   treeGuide: '/pages/familyTree/wanfa/wanfa',
 
   // Settings
@@ -414,13 +487,15 @@ export const pages = {
     to('/pages_mine/Settings_Info/Settings_Info', { type: settingGroups[group] }),
   privateChat: '/pages_mine/Settings_Info/private_chat',
   blocked: '/pages_mine/Settings_Info/black_house',
-  /** Leads on to a new password (1) or a new phone number (2). */
-  phoneCheck: (type: 1 | 2) => to('/pages_mine/SMS_verification/SMS_verification', { type }),
+  /** Leads on to what the person wants to change. */
+  phoneCheck: (wanted: 'password' | 'phone') =>
+    to('/pages_mine/SMS_verification/SMS_verification', { type: wanted === 'password' ? 1 : 2 }),
   passwordCheck: '/pages_mine/Password_verification/Password_verification',
   newPhone: '/pages_mine/Bind_new_phone/Bind_new_phone',
   setPassword: '/pages_mine/Set_password/Set_password',
   changePassword: '/pages_mine/Set_NewPassword/Set_NewPassword',
-  ownerId: (query: { id: string; changeId?: Id | boolean | null }) => to('/pages_mine/ChangeID/ChangeID', query),
+  ownerId: ({ ownerId, ownerIdChange }: Pick<Profile, 'ownerId' | 'ownerIdChange'>) =>
+    to('/pages_mine/ChangeID/ChangeID', { id: ownerId, changeId: ownerIdChange }),
   /** A tap in it chooses the address of whatever is ordered. */
   addresses: '/pages_mine/address_management/address_management',
   addressForm: (id?: Id) => to('/pages_mine/newAddress/newAddress', id ? { type: 1, id } : {}),

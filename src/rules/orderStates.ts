@@ -31,6 +31,11 @@ export type OrderState = GoodsState | ServiceState
 export const isIn = <State extends OrderState>(state: State | undefined, ...states: NoInfer<State>[]) =>
   states.some((each) => each === state)
 
+/** Most requests and pages only tell these two apart. */
+export type OrderType = 'goods' | 'service'
+export const writeOrderType = (type: OrderType) => (type === 'goods' ? 1 : 2)
+export const readOrderType = (code?: string): OrderType => (Number(code) === 1 ? 'goods' : 'service')
+
 /** The two lists of the order centre, and what each can be narrowed to. */
 export const orderTabs = {
   goods: ['all', 'toPay', 'toSend', 'toReceive', 'toReview'],

@@ -7,7 +7,7 @@ import type { Id } from '@/common/id'
 import { keysOf } from '@/common/keysOf'
 import { isMe } from '@/common/session'
 import { storage } from '@/common/storage'
-import { pages } from '@/components/pages'
+import { type Paid, pages } from '@/components/pages'
 import { toast } from '@/platform/dialogs'
 import { open } from '@/platform/navigation'
 import { onNetworkBack } from '@/platform/network'
@@ -30,8 +30,8 @@ export interface Purchase extends Tried {
   id: string
   person: Id
   isPaid?: boolean
-  /** The query of an order's success page. */
-  success?: Parameters<typeof pages.success>[0]
+  /** What an order's success page tells. */
+  success?: Paid
   changed: number
 }
 
@@ -102,7 +102,7 @@ export async function end(purchase: Purchase, standing: Standing, isLate = true)
       for (const twin of orders.filter((id) => String(id) !== String(order)))
         moveServiceOrder({ id: Number(twin), kind: 'home' }, 'cancelled')
   }
-  if (isPaid && ofOrders) open(pages.success(success ?? { type: ofOrders.success }))
+  if (isPaid && ofOrders) open(pages.success(success ?? { of: ofOrders.success }))
   else if (tell) await tell(ending, isLate)
   else if (isPaid) toast('刚才的付款已经成功', { duration: 3000 })
   else if (doubt?.isLost && ending === 'missing') toast('刚才的订单没有提交成功', { duration: 3000 })

@@ -4,7 +4,7 @@ import type { Id } from '@/common/id'
 import { insist, isOffline, pause } from '@/common/reply'
 import { isGuest, userId } from '@/common/session'
 import { leaveFrom, type Submission, useSubmit } from '@/common/submit'
-import { pages } from '@/components/pages'
+import { type Paid, pages } from '@/components/pages'
 import { confirm as askPerson, toast } from '@/platform/dialogs'
 import { onShow, open } from '@/platform/navigation'
 import { usePage } from '@/platform/navigation/page'
@@ -43,8 +43,8 @@ interface Host {
   orderId?: Id
   /** Orders the same anew where that one can't be paid any more. */
   orderAnew?: () => unknown
-  /** The query of an order's success page, where it says more than the kind. */
-  success?: (isSettled: boolean) => Parameters<typeof pages.success>[0]
+  /** What an order's success page tells, where it is more than the kind. */
+  success?: (isSettled: boolean) => Paid
   /** The order centre's list that the order stands in, where it isn't that of the kind. */
   list?: () => 'goods' | 'services'
 }

@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest'
-import { type WireOrderLine, writeShopArray } from '@/api/orderLines'
+import type { WireOrderLine } from '@/api/orderLines'
 import { pages } from '@/components/pages'
 import { confirm } from '@/platform/dialogs'
 import { pressBack, relaunch } from '@/platform/navigation'
+import { linkTo } from '@/platform/navigation/route'
 import { noOffer } from '@/rules/prices'
 import { addGoods, findUnit } from '@service/goods'
 import { moveOrders, ordersOf } from '@service/orders'
@@ -10,15 +11,14 @@ import { usableCoupons } from '@service/purse'
 import { openApp, until } from '@tests/kit'
 
 const create = '/order/createAppOrder'
-const success = '/pages_mine/successPage/successPage'
 const bakedFood = 601
 /** Of two bags, for a member. */
 const price = 190
 
 /** A checkout of two pieces of one goods, with what its buyer has and what is in stock. */
 async function openCheckout(line: Partial<WireOrderLine> = {}) {
-  const { shopArray } = writeShopArray([{ goodsId: bakedFood, num: 2, isServicesGoods: 2, orderType: 1, ...line }])
-  const app = await openApp(`/pages_shoppingCart/order/order?shopArray=${encodeURIComponent(shopArray)}`, {
+  const goods = { goodsId: bakedFood, num: 2, isServicesGoods: 2, orderType: 1 } as const
+  const app = await openApp(pages.checkout([{ ...goods, ...line }]), {
     clock: '2026-12-24 10:00',
     before: ({ world }) => void (world.people[0].cans = 1000),
   })
@@ -66,7 +66,7 @@ test('a lost network and a refused order cost nothing, and a double tap buys onc
   await app.tap('确认付款')
   await until(() => expect(changes()).toEqual({ cans: price, stock: 2, coupons: 0, orders: ['toSend'] }))
   await app.wait(1000)
-  await until(() => expect(app.route).toBe(`${success}?type=1&isHospital=false`))
+  await until(() => expect(app.route).toBe(linkTo(pages.success({ of: 'goods', isFromHospital: false }))))
   expect(app.sent(create)).toHaveLength(3)
   app.back()
   await app.gone('确认兑换')
@@ -84,7 +84,7 @@ test('a closed payment sheet leaves one unpaid order, which a later try or a res
     expect(changes()).toEqual({ cans: 0, stock: 2, coupons: 0, orders: ['toPay'] })
   }
 
-  relaunch('/pages_order/myOrder/myOrder?selectId=1&dowmItem=0')
+  relaunch(pages.orderCentre('goods', 'toPay'))
   await app.see(`待付款 : ${price}`)
   await app.tap('付款')
   await toPayment()
@@ -113,13 +113,13 @@ test('a free-postage coupon is used once, and leaves nothing to pay in money', a
   await app.tap('确认兑换')
   await until(() => expect(changes()).toEqual({ cans: price, stock: 2, coupons: 1, orders: ['toSend'] }))
   await app.wait(1000)
-  expect(app.route).toMatch(success)
+  expect(app.route).toBe(linkTo(pages.success({ of: 'goods', isFromHospital: false })))
   expect(app.sent(create)[0]).toMatchObject({ postage: 0, getPoint: price, remark: '备注', isPayment: 1 })
 })
 
 test('who becomes a member on the way pays less, and finds his coupon', async () => {
-  const { shopArray } = writeShopArray([{ goodsId: bakedFood, num: 1, isServicesGoods: 2, orderType: 1 }])
-  const app = await openApp(`/pages_shoppingCart/order/order?shopArray=${encodeURIComponent(shopArray)}`, { as: 11 })
+  const line = { goodsId: bakedFood, num: 1, isServicesGoods: 2, orderType: 1 } as const
+  const app = await openApp(pages.checkout([line]), { as: 11 })
   await app.see('会员折扣 0')
   await app.tap(/^优惠券/)
   await app.tap('去购买')
@@ -158,12 +158,12 @@ test('without an address nothing is sent, and too few cans lead to the recharge'
   app.back()
   await app.see('购买罐头')
   await app.tap('选择收货地址')
-  expect(app.route).toBe('/pages_mine/newAddress/newAddress')
+  expect(app.route).toBe(linkTo(pages.addressForm()))
   app.service.answer(addresses, { data: [] })
   app.back()
   await app.see('购买罐头')
   await app.tap('确认兑换')
-  await until(() => expect(app.route).toBe('/pages_mine/myPetFoodImage/myPetFoodImage'))
+  await until(() => expect(app.route).toBe(pages.cans))
   buyer.cans = 1000
   app.service.answer('/order/getAddressList', { data: [] })
   app.back()
@@ -175,8 +175,7 @@ test('without an address nothing is sent, and too few cans lead to the recharge'
 
 test("a doctor's package is paid in yuan, goes to its store, and names it to the success page", async () => {
   const checkUp = { goodsId: 900, num: 1, goodsType: 4, isShop: 1, storeId: 3, isServicesGoods: 2 } as const
-  const { shopArray } = writeShopArray([checkUp])
-  const app = await openApp(`/pages_shoppingCart/order/order?shopArray=${encodeURIComponent(shopArray)}`, {
+  const app = await openApp(pages.checkout([checkUp]), {
     clock: '2026-12-24 10:00',
     before: ({ world }) => {
       const { goods, variant, unit } = findUnit(world, { goodsId: bakedFood })
@@ -193,7 +192,7 @@ test("a doctor's package is paid in yuan, goes to its store, and names it to the
   await app.tap('确认付款')
   await until(async () => {
     await app.wait(1000)
-    expect(app.route).toBe(`${success}?type=3&isHospital=1&storeId=3`)
+    expect(app.route).toBe(linkTo(pages.success({ of: 'package', isFromHospital: true, storeId: 3 })))
   })
   expect(app.sent(create)[0]).toMatchObject({ addressId: 3, postage: 0, couponId: null, isPayment: 2 })
 })

@@ -3,10 +3,11 @@ import { getGoodsOrder } from '@/api/goodsOrders'
 import { getInvoicedService } from '@/api/homeServices'
 import { useRecord } from '@/common/record'
 import type { Query } from '@/platform/navigation/route'
+import { readOrderType } from '@/rules/orderStates'
 
 /** The order that an invoice is for. */
 export function useInvoicedOrder({ type, orderId = '' }: Query) {
-  const kind = Number(type) === 1 ? 'goods' : 'service'
+  const kind = readOrderType(type)
   const goods = useRecord(() => getGoodsOrder(orderId))
   const service = useRecord(() => getInvoicedService(orderId))
   const record = kind === 'goods' ? goods : service

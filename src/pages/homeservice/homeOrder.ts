@@ -127,7 +127,7 @@ export function useHomeOrder(line: OrderLine, { words, givenPets, time: knownTim
     kind: 'homeService',
     order: writeOrder,
     orderId,
-    success: () => ({ type: 2, serviceTime: time.value && tellTime(time.value) }),
+    success: () => ({ of: 'service', time: time.value && tellTime(time.value) }),
   })
 
   /** What the person was told of the sum, and has agreed to. */

@@ -34,7 +34,7 @@ export const goodsActions: OrderAction<GoodsOrder>[] = [
   {
     name: '查看发票',
     isOffered: ({ invoiceId }) => invoiceId !== undefined,
-    open: ({ id: orderId, invoiceId: ticketId }) => open(pages.invoiceStatus({ ticketId, orderId, type: 1 }, true)),
+    open: ({ id, invoiceId }) => open(pages.invoiceStatus(invoiceId, { of: 'goods', orderId: id }, true)),
   },
   {
     name: '取消订单',
@@ -54,14 +54,14 @@ export const goodsActions: OrderAction<GoodsOrder>[] = [
   {
     name: '查看评价',
     isOffered: ({ state, reviews }) => state === 'done' && reviews > 0,
-    open: ({ id }) => open(pages.reviewDetails({ orderId: id, type: 1 })),
+    open: ({ id }) => open(pages.reviewDetails({ of: 'goods', orderId: id })),
   },
   {
     name: '评价',
     isMain: true,
     reward: '得罐头',
     isOffered: ({ state }, extras) => extras.includes('review') && state === 'toReview',
-    open: ({ wire }) => open(pages.review(wire, 1)),
+    open: ({ wire }) => open(pages.review(wire, 'goods')),
   },
   {
     name: '付款',

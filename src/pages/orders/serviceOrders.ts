@@ -31,12 +31,11 @@ const moveTo = (...states: [ServiceState, ...ServiceState[]]) => ({
     findServiceOrder({ orderId, number }, ...states),
 })
 
-/** `type`: 2 pays the order, 3 adds to it. */
-const editHome = (order: HomeOrder, type: 2 | 3) => open(pages.unpaidOrder([homeLine(order)], type))
+const payHome = (order: HomeOrder) => open(pages.unpaidOrder([homeLine(order)]))
 
 function openHome(order: HomeOrder) {
   const lines = [homeLine(order)]
-  if (order.state === 'toPay') editHome(order, 2)
+  if (order.state === 'toPay') payHome(order)
   else if (order.state === 'refunding') open(pages.refundDetails(order.refundId, lines))
   else open(pages.homeOrder(lines))
 }
@@ -52,13 +51,13 @@ const home: ServiceKind<HomeOrder> = {
     {
       name: '开具发票',
       isOffered: (order, extras) => extras.includes('invoice') && canHaveInvoice(order) && !order.invoiceId,
-      open: ({ id }) => open(pages.invoice({ orderId: id, type: 2 }, true)),
+      open: ({ id }) => open(pages.invoice({ of: 'service', orderId: id })),
     },
     {
       name: '查看发票',
       isMain: true,
       isOffered: (order, extras) => extras.includes('invoice') && canHaveInvoice(order) && Boolean(order.invoiceId),
-      open: ({ id: orderId, invoiceId: ticketId }) => open(pages.invoiceStatus({ ticketId, orderId, type: 2 }, true)),
+      open: ({ id, invoiceId }) => open(pages.invoiceStatus(invoiceId, { of: 'service', orderId: id }, true)),
     },
     {
       name: '取消订单',
@@ -82,7 +81,7 @@ const home: ServiceKind<HomeOrder> = {
     {
       name: '查看评价',
       isOffered: ({ state }) => state === 'done',
-      open: ({ id }) => open(pages.reviewDetails({ orderId: id, type: 2 })),
+      open: ({ id }) => open(pages.reviewDetails({ of: 'service', orderId: id })),
     },
     {
       name: '服务完成',
@@ -98,26 +97,25 @@ const home: ServiceKind<HomeOrder> = {
       name: '补差',
       isOffered: ({ state }, extras) =>
         (extras.includes('supplement') && state === 'serving') || isIn(state, 'toReview', 'done'),
-      open: (order) => editHome(order, 3),
+      open: (order) => open(pages.unpaidOrder([homeLine(order)], true)),
     },
     {
       name: '付款',
       isMain: true,
       isOffered: ({ state }, extras) => extras.includes('pay') || state === 'toPay',
-      open: (order) => editHome(order, 2),
+      open: payHome,
     },
     {
       name: '评价',
       isMain: true,
       isOffered: ({ state }, extras) => extras.includes('review') && state === 'toReview',
-      open: ({ wire }) => open(pages.review(wire, 2)),
+      open: ({ wire }) => open(pages.review(wire, 'service')),
     },
   ],
 }
 
-/** `orderType`: 1 a booking, 2 a package. */
-const reviewStore = ({ id: orderId, storeId, storeName }: BookingOrder | PackageOrder, orderType: 1 | 2) =>
-  open(pages.storeReviewForm({ id: storeId!, name: storeName, orderId, orderType }))
+const reviewStore = (order: BookingOrder | PackageOrder) =>
+  open(pages.storeReviewForm({ id: order.storeId!, name: order.storeName }, order))
 
 const openBooking = ({ wire }: BookingOrder) => open(pages.booked(wire))
 
@@ -163,7 +161,7 @@ const booking: ServiceKind<BookingOrder> = {
       name: '评价',
       isMain: true,
       isOffered: ({ state }) => state === 'toReview',
-      open: (order) => reviewStore(order, 1),
+      open: reviewStore,
     },
     {
       name: '付款',
@@ -200,7 +198,7 @@ const doctorPackage: ServiceKind<PackageOrder> = {
       name: '评价',
       isMain: true,
       isOffered: ({ state }) => state === 'toReview',
-      open: (order) => reviewStore(order, 2),
+      open: reviewStore,
     },
     {
       name: '退款',
