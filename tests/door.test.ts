@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { isSigningIn } from '@/common/session'
 import { storage } from '@/common/storage'
+import { pages } from '@/components/pages'
 import { relaunch } from '@/platform/navigation'
 import { topPage } from '@/platform/navigation/pages'
 import { send } from '@/platform/network'
@@ -10,7 +11,7 @@ import { pagesByArea } from './pages'
 test.each(pagesByArea.filter(([area]) => area !== 'signin'))(
   'whoever has been signed out can decline to sign in again on the pages of %s',
   async (_, routes) => {
-    const app = await openApp('/pages_mine/aaaa/aaaa')
+    const app = await openApp(pages.threePartyAgreement)
     let asked = 0
     send.answer((request) => {
       asked++

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { patience, pause } from '@/common/reply'
+import { pages } from '@/components/pages'
 import { notices } from '@/platform/dialogs'
 import { relaunch } from '@/platform/navigation'
 import { openApp, type TestApp, until } from './kit'
@@ -74,7 +75,7 @@ export function outliveLosses(deeds: Deed[]) {
     Object.entries(losses).map(([lost, loss]) => [`${deed.name}: ${lost}`, deed, loss] as const),
   )
   test.each(cases)('%s is lost', async (_, { as, open, send, path, count, done, once }, loss) => {
-    const app = await openApp('/pages_mine/aaaa/aaaa', { as })
+    const app = await openApp(pages.threePartyAgreement, { as })
     const ask = askAs(app.service, as ?? 0)
     const sendIt = () => (typeof send === 'function' ? send(app) : app.tap(send))
     const said = () => readText(app.screen)
@@ -85,7 +86,7 @@ export function outliveLosses(deeds: Deed[]) {
       await sendIt()
       await finished()
       notices.toast = undefined
-      relaunch('/pages_mine/aaaa/aaaa')
+      relaunch(pages.threePartyAgreement)
       // The words of the first success fade away; they must not stand for the second.
       if (typeof done !== 'function') await until(() => expect(holds(said(), done)).toBe(false))
     }

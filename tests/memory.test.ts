@@ -1,16 +1,17 @@
 import { expect, test } from 'vitest'
-import type { Route } from '@/platform/navigation/route'
+import { pages } from '@/components/pages'
+import type { Destination } from '@/platform/navigation/route'
 import { openApp, until } from './kit'
 
 declare const gc: () => void
 
-test.each<[string, Route]>([
-  ['a Show post', '/pages/share/sharearticles/sharearticles?id=5196'],
-  ['a circle item', '/pages_mine/article/article?id=8003&type=1'],
-  ['a chat', '/pages/instantMSG2/instantMSG2?id=1002'],
-  ['the login page', '/pages/login/Login?pageType=1'],
+test.each<[string, Destination]>([
+  ['a Show post', pages.post(5196)],
+  ['a circle item', pages.item({ id: 8003, kind: 'news' })],
+  ['a chat', pages.chat({ userId: 1002, name: '' })],
+  ['the login page', pages.login],
 ])('%s that was left a hundred times leaves nothing behind', async (_, route) => {
-  const app = await openApp('/pages/share/share')
+  const app = await openApp(pages.shareTab)
   const count = () => app.screen.querySelectorAll('.page').length + document.body.childElementCount
   const before = count()
   const left: WeakRef<Element>[] = []

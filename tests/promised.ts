@@ -1,13 +1,14 @@
 import { expect, test } from 'vitest'
+import { pages } from '@/components/pages'
 import { relaunch } from '@/platform/navigation'
-import type { Route } from '@/platform/navigation/route'
+import type { Destination } from '@/platform/navigation/route'
 import { openApp, type TestApp, until } from './kit'
 
 /** A page, or something that is sent from it, with replies that hold no more than the service must tell. */
 interface Frugal {
   name: string
   as?: number
-  open: Route
+  open: Destination
   /** The data of each reply, whole. Every other request goes to the local service. */
   replies: Record<string, unknown>
   /** What only helps the app: it must do without. */
@@ -21,7 +22,7 @@ interface Frugal {
 
 export function doWithLittle(cases: Frugal[]) {
   test.each(cases)('$name needs no more than it is promised', async ({ as, open, replies, refused, ...expected }) => {
-    const start = '/pages_mine/aaaa/aaaa'
+    const start = pages.threePartyAgreement
     const app = await openApp(start, { as })
     app.answerAll((request) => {
       const path = new URL(request.url).pathname.replace('/vmk', '')

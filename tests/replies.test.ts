@@ -1,5 +1,6 @@
 import { afterAll, expect, test, vi } from 'vitest'
 import { storage } from '@/common/storage'
+import { pages } from '@/components/pages'
 import { relaunch } from '@/platform/navigation'
 import { openApp, settled, until } from './kit'
 import { isForDoctors, pagesByArea } from './pages'
@@ -47,7 +48,7 @@ function checkShown(page: Element) {
 test.each(pagesByArea)('the pages of %s stand, whatever their requests get', async (_, routes) => {
   for (const method of ['error', 'warn'] as const)
     vi.spyOn(console, method).mockImplementation((...texts) => faults.push(texts.map(String).join(' ')))
-  const app = await openApp('/pages_mine/aaaa/aaaa')
+  const app = await openApp(pages.threePartyAgreement)
   const broken: string[] = []
   for (const [name, answer] of Object.entries(answers)) {
     app.answerAll(answer)

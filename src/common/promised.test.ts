@@ -1,4 +1,5 @@
 import { expect } from 'vitest'
+import { pages } from '@/components/pages'
 import { found } from '@service/endpoint'
 import { firstPet } from '@service/pets'
 import { until } from '@tests/kit'
@@ -8,12 +9,12 @@ import { doWithLittle } from '@tests/promised'
 doWithLittle([
   {
     name: 'a care record',
-    open: '/pages_mine/aaaa/aaaa',
+    open: pages.threePartyAgreement,
     replies: {},
     refused: ['/appPet/getAppNewPetLog'],
     async does(app) {
       const { world } = app.service
-      app.open('/pages_mine/myPetsInfo/myPetsInfo', { id: firstPet(world, found(world.people[0])).id })
+      app.open(pages.pet(firstPet(world, found(world.people[0])).id))
       await app.tap('添加记录/提醒')
       await app.tap('其他')
       await app.type('记录名称', '零食')
@@ -25,7 +26,7 @@ doWithLittle([
   },
   {
     name: 'a case for a doctor',
-    open: '/pages/Pets_medicine/Pets_medicine?DoctorId=1005&id=0&isFromInfo=true',
+    open: pages.caseForm({ id: 1005 }),
     replies: {},
     refused: ['/appStore/getMedicalReportByUser'],
     async does(app) {
@@ -40,7 +41,7 @@ doWithLittle([
   },
   {
     name: 'a message',
-    open: '/pages/instantMSG2/instantMSG2?id=1002&name=三花大王',
+    open: pages.chat({ userId: 1002, name: '三花大王' }),
     replies: {},
     refused: ['/appUser/getAppChatBySendUser'],
     async does(app) {

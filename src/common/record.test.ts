@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest'
+import { pages } from '@/components/pages'
+import { careKind } from '@/rules/careKinds'
 import { signInAs } from '@service/areas/signin'
 import { found } from '@service/endpoint'
 import { firstPet } from '@service/pets'
@@ -7,7 +9,7 @@ import { askAs } from '@tests/service'
 import { enter } from './session'
 
 test('what was lost without a network is asked for again once the phone is back on one', async () => {
-  const app = await openApp('/pages_mine/address_management/address_management')
+  const app = await openApp(pages.addresses)
   await app.see('苏妈妈')
   const ask = askAs(app.service, 0)
   const { data } = await ask('/order/getAddressList')
@@ -19,7 +21,7 @@ test('what was lost without a network is asked for again once the phone is back 
     if (url.endsWith('/order/getAddressList')) lost++
     throw new TypeError('Failed to fetch')
   })
-  app.open('/pages_mine/about/about')
+  app.open(pages.about)
   app.back()
   // The page has given up asking.
   await until(() => expect(lost).toBeGreaterThan(3))
@@ -36,29 +38,29 @@ test.each<[string, (app: TestApp) => unknown, string, string]>([
   [
     'an address',
     async (app) => {
-      app.open('/pages_mine/address_management/address_management')
+      app.open(pages.addresses)
       await app.tap(/^编辑苏妈妈/)
     },
     '收货人',
     '/order/addUserAddress',
   ],
-  ['a pet', (app) => app.open('/pages_mine/myPets/myPets', { add: 2, id: ownPet(app) }), '昵称', '/appPet/editMyPet'],
+  ['a pet', (app) => app.open(pages.petForm(ownPet(app))), '昵称', '/appPet/editMyPet'],
   [
     'a care record',
     async (app) => {
-      app.open('/pages_mine/myPetsInfo/myPetsEvent', { index: 5, petId: ownPet(app) })
+      app.open(pages.kindRecords({ kind: careKind(5) }, ownPet(app)))
       await app.tap(/^洁牙/)
     },
     '备注',
     '/appPet/editAppPetLog',
   ],
 ])('what was typed into %s outlives an expired sign-in', async (_, open, field, save) => {
-  const app = await openApp('/pages_mine/aaaa/aaaa')
+  const app = await openApp(pages.threePartyAgreement)
   await open(app)
   await app.type(field, '刚刚写的')
   app.service.world.tokens.clear()
   await app.tap('保存')
-  await until(() => expect(app.route).toContain('/pages/login/Login'))
+  await until(() => expect(app.route).toContain(pages.login))
   enter(signInAs(app.service.world, found(app.service.world.people[0])).token, 1001)
   app.back()
   await settled()

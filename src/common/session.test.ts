@@ -16,9 +16,9 @@ function expectForgotten() {
 }
 
 test('signing out leaves the phone to a guest, without what the person kept', async () => {
-  const app = await openApp('/pages/share/share', { stored: { ...ofAnyone, ...ofOnePerson, showHistory: ['柯基'] } })
+  const app = await openApp(pages.shareTab, { stored: { ...ofAnyone, ...ofOnePerson, showHistory: ['柯基'] } })
   signOut()
-  expect(app.route).toBe('/pages/salon/salon')
+  expect(app.route).toBe(pages.salonTab)
   expect([storage.get('token'), storage.get('userId'), storage.get('firstLogin')]).toEqual(['tourist', null, true])
   expect(storage.get('showHistory')).toEqual(['柯基'])
   expect(pushClientId()).toBe(storage.get('cid'))
@@ -39,7 +39,7 @@ test('a window leaves the pages of whoever has signed out in another one, and ke
 })
 
 test('who signs in after an expired sign-in finds nothing of the person before; the same person finds it all', async () => {
-  await openApp('/pages/salon/salon', { stored: { ...ofAnyone, ...ofOnePerson } })
+  await openApp(pages.salonTab, { stored: { ...ofAnyone, ...ofOnePerson } })
   expire()
   enter('new token', 1001)
   expect(storage.get('phone')).toBe(ofOnePerson.phone)

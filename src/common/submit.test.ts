@@ -1,9 +1,10 @@
 import { expect, test } from 'vitest'
+import { pages } from '@/components/pages'
 import { confirm } from '@/platform/dialogs'
 import { openApp, until } from '@tests/kit'
 import { lose } from '@tests/lost'
 
-const book = '/pages_mine/about/about'
+const book = pages.about
 const add = '/user/addMyCompany'
 const list = '/user/getMyCompany'
 
@@ -13,7 +14,7 @@ test('whoever leaves a form in doubt is told so, and asked before he sends the s
   const questions: string[] = []
   confirm.answer(async ({ content }) => Boolean(questions.push(content)) && agrees)
   async function write() {
-    app.open('/pages_mine/addNewCompany/addNewCompany?type=1')
+    app.open(pages.companyForm())
     await app.type('公司名称', '豆豆宠物')
     await app.type('详细地址', '人民南路 1 号')
   }
@@ -43,7 +44,7 @@ test('where the service tells nothing of what it has, nobody sends the same twic
   const app = await openApp(book)
   const questions: string[] = []
   confirm.answer(async ({ content }) => questions.push(content) > 1)
-  app.open('/pages_mine/addNewCompany/addNewCompany?type=1')
+  app.open(pages.companyForm())
   await app.type('公司名称', '豆豆宠物')
   await app.type('详细地址', '人民南路 1 号')
   app.answerAll(async (request) => {

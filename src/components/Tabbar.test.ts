@@ -25,13 +25,13 @@ test('the unread count stays fresh as long as a tab page is on the screen', asyn
   openSockets()[0]?.send('0')
   await app.gone('99')
 
-  app.open('/pages/login/Login')
+  app.open(pages.login)
   expect(openSockets()).toEqual([])
   app.back()
   expect(openSockets()).toHaveLength(1)
   await app.tap('宠界服务')
   await until(() => expect(openSockets()).toHaveLength(1))
-  expect(app.route).toBe('/pages/dropService/dropService')
+  expect(app.route).toBe(pages.serviceTab)
 })
 
 test('the tab bar shows what the cart holds and what is unread', async () => {
@@ -48,5 +48,5 @@ test('the tab bar shows what the cart holds and what is unread', async () => {
 test('a guest who taps Mine is asked to sign in', async () => {
   const app = await openApp(pages.salonTab, { as: 'guest', stored })
   await app.tap('Mine')
-  expect(app.route).toBe('/pages/login/Login?pageType=1')
+  expect(app.route).toBe(pages.login)
 })

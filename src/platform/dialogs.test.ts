@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { h, ref } from 'vue'
 import FirstTour from '@/components/FirstTour.vue'
+import { pages } from '@/components/pages'
 import Sheet from '@/components/ui/Sheet.vue'
 import { openApp, openComponent, type TestApp, until } from '@tests/kit'
 import { confirm } from './dialogs'
@@ -19,7 +20,7 @@ test.each<[string, (app: TestApp) => unknown, answer?: boolean]>([
   ['the back key leaves', (app) => app.back()],
   ['its other button declines', (app) => app.tap('取消'), false],
 ])('%s a question', async (_, decline, expected) => {
-  const app = await openApp('/pages_mine/bbbb/bbbb')
+  const app = await openApp(pages.bookingNotice)
   const answer = confirm({ content: '要删除吗？' })
   await app.see('要删除吗？')
   // The second half of a double tap.

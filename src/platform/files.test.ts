@@ -1,11 +1,12 @@
 import { expect, test } from 'vitest'
+import { pages } from '@/components/pages'
 import { writePdf } from '@service/pdf'
 import { storeFile } from '@service/uploads'
 import { openApp } from '@tests/kit'
 import { download, fileAt } from './files'
 
 test('a document of the service comes to the phone whole, or not at all', async () => {
-  const { service } = await openApp('/pages/login/Login')
+  const { service } = await openApp(pages.login)
   const { world } = service
   const invoice = writePdf(
     ['电子发票 (copy)', ...Array.from({ length: 60 }, (_, line) => `商品 ${line}`)],

@@ -1,11 +1,12 @@
 import { expect, test, vi } from 'vitest'
+import { pages } from '@/components/pages'
 import { createPayment } from '@service/payments'
 import { openApp, until } from '@tests/kit'
 import { showLoading } from './dialogs'
 import { buyProduct, pay } from './payment'
 
 async function openOrder() {
-  const app = await openApp('/pages_mine/aaaa/aaaa')
+  const app = await openApp(pages.threePartyAgreement)
   const paid = vi.fn()
   const { world } = app.service
   const bill = { title: '狗粮', amount: '128.00', payer: world.people[0].id, paid }

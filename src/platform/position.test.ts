@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { pages } from '@/components/pages'
 import { openApp } from '@tests/kit'
 import { getPosition, toChineseMap } from './position'
 
@@ -14,6 +15,6 @@ test.each([
 })
 
 test('a refused position is no position', async () => {
-  await openApp('/pages/login/Login')
+  await openApp(pages.login)
   expect(await getPosition()).toBeUndefined()
 })

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import { pages } from '@/components/pages'
 import { openApp } from '@tests/kit'
 import { keepFile } from './files'
 import { share } from './share'
@@ -8,7 +9,7 @@ const refuse = (name: string) => async (): Promise<void> => {
 }
 
 test('a picture that took longer than the tap holds is shared with another one', async () => {
-  const app = await openApp('/pages_mine/bbbb/bbbb')
+  const app = await openApp(pages.bookingNotice)
   const picture = keepFile(new File(['tree'], 'tree.jpg', { type: 'image/jpeg' }))
   const system = vi.fn(refuse('NotAllowedError'))
   Object.assign(navigator, { canShare: () => true, share: system })

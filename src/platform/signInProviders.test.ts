@@ -1,9 +1,10 @@
 import { expect, test } from 'vitest'
+import { pages } from '@/components/pages'
 import { openApp } from '@tests/kit'
 import { closeOneClick, oneClickLogin, weixinCode } from './signInProviders'
 
 test('WeChat gives a code for the chosen account, and none when the person declines', async () => {
-  const app = await openApp('/pages_mine/aaaa/aaaa')
+  const app = await openApp(pages.threePartyAgreement)
   const chosen = weixinCode()
   await app.tap(/已绑定手机号/)
   expect(await chosen).toBe('wechat-doudou')
@@ -15,7 +16,7 @@ test('WeChat gives a code for the chosen account, and none when the person decli
 })
 
 test("the carrier's page wants the tick first, and stays after the login until it is closed", async () => {
-  const app = await openApp('/pages_mine/aaaa/aaaa')
+  const app = await openApp(pages.threePartyAgreement)
   const proof = oneClickLogin({ button: '本机号码一键登录', terms: ['登录即代表同意'] })
   await app.tap('本机号码一键登录')
   await app.see('请先勾选协议')

@@ -6,6 +6,7 @@ import { chooseImage } from '@/platform/album'
 import { copyText } from '@/platform/clipboard'
 import { keepFile } from '@/platform/files'
 import { scrollPageTo } from '@/platform/navigation'
+import { linkTo } from '@/platform/navigation/route'
 import { signInAs } from '@service/areas/signin'
 import { found } from '@service/endpoint'
 import type { LocalService } from '@service/index'
@@ -319,7 +320,7 @@ test('only own comments can be deleted, only those of others reported', async ()
   await app.see(/回复 复制 举报/)
   await app.tap('举报')
   await app.tap('色情低俗')
-  expect(app.route).toBe('/pages/mine/Report_user/Report_user?type=4&reportId=1002&reasonIndex=1')
+  expect(app.route).toBe(linkTo(pages.complaint({ of: 'person', id: 1002 }, 1)))
 })
 
 test('a comment whose answer was lost is found, and not written twice', async () => {
@@ -367,18 +368,17 @@ test('copying says so', async () => {
 test('a guest who wants to write is asked to sign in', async () => {
   const app = await openThread(inline, ({ world }) => (world.comments = []), { as: 'guest' })
   await app.tap(/占领该地/)
-  expect(app.route).toBe('/pages/login/Login?pageType=1')
+  expect(app.route).toBe(pages.login)
 })
 
 test.each([
-  ['an article', '/pages_mine/article/article', { id: 8008, type: 0 }],
-  ['a Show post', '/pages/share/sharearticles/sharearticles', { id: 5193 }],
-  ['an atlas entry', '/pages/salon/pet_Atlas/atlas_article/atlas_article', { id: 8101 }],
-] as const)('a guest who answers a comment on %s signs in, and his answer appears', async (_, route, query) => {
+  ['an article', pages.item({ id: 8008, kind: 'parkPost' }), '1/8008'],
+  ['a Show post', pages.post(5193), '2/5193'],
+  ['an atlas entry', pages.entry(8101), '1/8101'],
+] as const)('a guest who answers a comment on %s signs in, and his answer appears', async (_, page, about) => {
   const app = await openApp(pages.salonTab, { as: 'guest' })
   const { world } = app.service
-  app.open(route, query)
-  const about = `${'type' in query || route.includes('Atlas') ? 1 : 2}/${query.id}`
+  app.open(page)
   const first = found(
     world.comments
       .filter(({ id, thread, of }) => of === about && id === thread)
@@ -386,10 +386,10 @@ test.each([
       .at(0),
   )
   await app.tap(new RegExp(`${first.text}$`))
-  await until(() => expect(app.route).toContain('/pages/login/Login'))
+  await until(() => expect(app.route).toContain(pages.login))
   enter(signInAs(world, world.people[0]).token, 1001)
   leaveSignIn()
-  await until(() => expect(app.route).toContain(route))
+  await until(() => expect(app.route).toBe(linkTo(page)))
   await app.type(/^回复@/, '刚登录就来答你')
   await app.tap('发送')
   await app.see('刚登录就来答你')

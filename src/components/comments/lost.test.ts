@@ -1,11 +1,12 @@
 import { expect, test } from 'vitest'
+import { pages } from '@/components/pages'
 import { found } from '@service/endpoint'
 import { openApp, type TestApp, until } from '@tests/kit'
 import { outliveLosses } from '@tests/lost'
 
 const id = 8008
 const words = '打卡'
-const article = '/pages_mine/article/article'
+const article = pages.item({ id, kind: 'parkPost' })
 
 const writing = '/appCircle/appUserReplay'
 type Ask = Parameters<Parameters<typeof outliveLosses>[0][number]['count']>[0]
@@ -29,7 +30,7 @@ const commentOf = ({ service: { world } }: TestApp, author?: number) =>
 let shown = 0
 let gone = ''
 async function openArticle(app: TestApp) {
-  app.open(article, { id, type: 0 })
+  app.open(article)
   await app.find(/的评论的更多操作/)
   shown = countShown(app)
 }
@@ -78,7 +79,7 @@ outliveLosses([
 ])
 
 test('a like of a comment whose answer was lost stays as the service has it', async () => {
-  const app = await openApp(`${article}?id=${id}&type=0`)
+  const app = await openApp(article)
   const { people, comments } = app.service.world
   const writer = found(people[13])
   const { likes } = found(comments.find(({ author, of }) => of === `1/${id}` && author === writer.id))
@@ -96,7 +97,7 @@ test('a like of a comment whose answer was lost stays as the service has it', as
 })
 
 test('what was written before a lost answer stands there, and what is written since is a comment of its own', async () => {
-  const app = await openApp(`${article}?id=${id}&type=0`)
+  const app = await openApp(article)
   await app.find(/的评论的更多操作/)
   const work = (request: Request) => app.service.fetch(request)
   app.answerAll(async (request) => {

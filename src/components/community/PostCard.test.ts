@@ -1,9 +1,11 @@
 import { expect, test, vi } from 'vitest'
 import { nextTick } from 'vue'
 import { noteCommentTotal } from '@/api/comments'
-import type { Medium } from '@/api/content'
+import { contentKinds, type Medium } from '@/api/content'
 import { turnBlock } from '@/api/people'
 import { getKeptPosts, getAndKeepNewestPosts, postContent, readPostRow } from '@/api/posts'
+import { pages } from '@/components/pages'
+import { type Destination, linkTo } from '@/platform/navigation/route'
 import { viewPictures } from '@/platform/pictureViewer'
 import { openComponent, until } from '@tests/kit'
 import { askAs } from '@tests/service'
@@ -34,35 +36,35 @@ const createPost = (kinds = '') =>
     },
   })
 
-const article = '/pages/share/sharearticles/sharearticles?id=5195'
-const video = (comments = 1) =>
-  `/pages/css3/index?src=${encodeURIComponent('/content/v0.png')}&id=5195&version=2&commenType=${comments}`
+const article = pages.post(5195)
+const video = pages.video('/content/v0.png', { kind: contentKinds.post, id: 5195 })
+const videoWithComments = pages.video('/content/v0.png', { kind: contentKinds.post, id: 5195 }, true)
 
 test.each<{
   place: PostPlaceName
   kinds?: string
   labels: number
-  opens?: string
-  comments?: string
-  plays?: string
+  opens?: Destination
+  comments?: Destination
+  plays?: Destination
 }>([
   { place: 'salon', labels: 2, comments: article },
   { place: 'recommended', labels: 2 },
   { place: 'salon', kinds: 'pp', labels: 1, comments: article },
-  { place: 'salon', kinds: 'v', labels: 1, opens: video(1), comments: video(2) },
-  { place: 'salon', kinds: 'vppp', labels: 0, opens: video(1), comments: video(2) },
+  { place: 'salon', kinds: 'v', labels: 1, opens: video, comments: videoWithComments },
+  { place: 'salon', kinds: 'vppp', labels: 0, opens: video, comments: videoWithComments },
   { place: 'showSearch', labels: 1, comments: article },
-  { place: 'salonSearch', kinds: 'v', labels: 1, comments: article, plays: video() },
-  { place: 'own', kinds: 'v', labels: 0, opens: video(1), comments: video(2) },
-  { place: 'collection', kinds: 'vppp', labels: 0, opens: video(1), comments: article },
-  { place: 'profile', kinds: 'v', labels: 0, comments: article, plays: video() },
+  { place: 'salonSearch', kinds: 'v', labels: 1, comments: article, plays: video },
+  { place: 'own', kinds: 'v', labels: 0, opens: video, comments: videoWithComments },
+  { place: 'collection', kinds: 'vppp', labels: 0, opens: video, comments: article },
+  { place: 'profile', kinds: 'v', labels: 0, comments: article, plays: video },
 ])('$place, media "$kinds"', async ({ place, kinds, labels, opens = article, comments, plays }) => {
   const app = await openComponent(PostCard, { post: createPost(kinds), place })
   expect(app.screen.innerText.match(/# /g) ?? []).toHaveLength(labels)
   const from = app.route
-  const leadsTo = async (name: string | RegExp, route: string) => {
+  const leadsTo = async (name: string | RegExp, page: Destination) => {
     await app.tap(name)
-    expect(app.route).toBe(route)
+    expect(app.route).toBe(linkTo(page))
     app.back()
     await until(() => expect(app.route).toBe(from))
   }

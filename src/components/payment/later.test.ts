@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest'
-import { writeShopArray } from '@/api/orderLines'
 import { plainDate } from '@/common/dates'
 import { keysOf } from '@/common/keysOf'
 import { storage } from '@/common/storage'
@@ -25,18 +24,18 @@ const lineOf = (goodsId: number) => ({ goodsId, num: 1, isServicesGoods: 2, orde
 /** What is ordered and paid later: how a person comes to the choice of the channel, and its list in the order centre. */
 const orders = {
   async goods(app: TestApp) {
-    app.open('/pages_shoppingCart/order/order', writeShopArray([lineOf(601)]))
+    app.open(pages.checkout([lineOf(601)]))
     await app.tap('确认兑换')
   },
   async 'a package'(app: TestApp) {
     const pack = found(goodsOf(app.service.world).find(({ sort }) => sort === 'package'))
     const line = { ...lineOf(pack.id), sukuId: pack.variants[0]?.units[0]?.id, goodsType: 4, storeId: pack.store }
-    app.open('/pages_shoppingCart/order/order', writeShopArray([line]))
+    app.open(pages.checkout([line]))
     await app.tap('立即支付')
   },
   async 'a visit'(app: TestApp) {
     const line = { goodsId: 1111111, num: 1, isServicesGoods: 1, orderType: 1 } as const
-    app.open('/pages_shoppingCart/buyServices/buyServices', writeShopArray([line]))
+    app.open(pages.homeCheckout([line]))
     await app.tap(/^豆豆/)
     await app.tap('选择服务时间')
     await app.tap('11:00')
@@ -48,14 +47,13 @@ const orders = {
     const { world } = app.service
     const day = plainDate(inDays(3))
     const { step, startTime } = found(slots.find(({ step }) => !slotState(world, findStore(world, 1), day, step)))
-    const query = { serverTime: `${day} ${startTime}`, serviceType: 2, itemId: 11, timeId: step }
-    app.open('/pages/dropService/sureOder/sureOder', query)
+    app.open(pages.booking({ time: `${day} ${startTime}`, slot: step, itemId: 11, mode: 'store' }))
     await app.tap(/^豆豆/)
     await app.tap('我已阅读并同意')
     await app.tap('确认预约')
   },
   async 'an addition to a visit'(app: TestApp) {
-    app.open('/pages_order/myOrder/myOrder', { selectId: 3, dowmItem: 1 })
+    app.open(pages.orderCentre('services', 'toReview'))
     await app.tap('补差')
     await app.tap('修改补差项目')
     await app.tap('日常除菌')
@@ -67,7 +65,7 @@ type Kind = keyof typeof orders
 
 /** Somebody has ordered it, and its payment sheet is open. */
 async function startPaying(kind: Kind) {
-  const app = await openApp('/pages_mine/aaaa/aaaa')
+  const app = await openApp(pages.threePartyAgreement)
   const { world } = app.service
   const [buyer] = world.people
   buyer.cans = 5000
@@ -99,7 +97,7 @@ test.each(kinds)('%s that is paid from the order centre isn’t asked for again 
   const { app, placed, paid, checkout } = await leaveUnpaid(kind)
   const { total } = found(placed()[0])
   await app.tap('稍后再付')
-  await until(() => expect(app.route).toContain('/pages_order/myOrder/myOrder'))
+  await until(() => expect(app.route).toContain(pages.anyOrders))
   await app.tap(/^付款$/)
   const choice = { goods: '确认兑换', 'a package': '立即支付', 'a booking': '付款', 'a visit': '确认预约' }
   if (kind === 'a visit') {

@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest'
 import type { WireCansMonth } from '@/api/cans'
-import { writeShopArray } from '@/api/orderLines'
 import { plainDate } from '@/common/dates'
 import { thousands } from '@/common/thousands'
 import { pages } from '@/components/pages'
@@ -65,16 +64,13 @@ const cansLines = (text: string) => async (ask: Ask) => {
 function openGoods(app: TestApp) {
   rich(app)
   confirm.answer(async () => true)
-  app.open(
-    '/pages_shoppingCart/order/order',
-    writeShopArray([{ goodsId: 601, num: 1, isServicesGoods: 2, orderType: 1 }]),
-  )
+  app.open(pages.checkout([{ goodsId: 601, num: 1, isServicesGoods: 2, orderType: 1 }]))
 }
 
 async function openHomeService(app: TestApp) {
   confirm.answer(async () => true)
   const line = { goodsId: 1111111, num: 1, isServicesGoods: 1, orderType: 1 } as const
-  app.open('/pages_shoppingCart/buyServices/buyServices', writeShopArray([line]))
+  app.open(pages.homeCheckout([line]))
   await app.tap(/^豆豆/)
   await app.tap('选择服务时间')
   await app.tap('11:00')
@@ -136,12 +132,7 @@ outliveLosses([
       const { world } = app.service
       const day = plainDate(inDays(3))
       const { step, startTime } = found(slots.find(({ step }) => !slotState(world, findStore(world, 1), day, step)))
-      app.open('/pages/dropService/sureOder/sureOder', {
-        serverTime: `${day} ${startTime}`,
-        serviceType: 2,
-        itemId: 11,
-        timeId: step,
-      })
+      app.open(pages.booking({ time: `${day} ${startTime}`, slot: step, itemId: 11, mode: 'store' }))
       confirm.answer(async () => true)
       await app.tap(/^豆豆/)
       await app.tap('我已阅读并同意')
@@ -157,7 +148,7 @@ outliveLosses([
       app.open(pages.topUp)
       await app.tap('我已阅读并同意')
     },
-    ...paying(({ route }) => route === '/pages/mine/mine', '立即储值'),
+    ...paying(({ route }) => route === pages.mineTab, '立即储值'),
     path: '/pay/settle',
     count: async (ask) => (await ask('/user/getUserBalance')).data.money / 500,
   },
@@ -199,7 +190,7 @@ outliveLosses([
       app.open(pages.cardShop)
       await app.tap('我已阅读并同意')
     },
-    ...paying(({ route }) => route === '/pages_mine/onceCard/onceCard', '确认购买', '立即购买'),
+    ...paying(({ route }) => route === pages.onceCards, '确认购买', '立即购买'),
     path: '/vip/buyVip',
     count: async (ask) => (await ask('/user/getMyCoupon', { type: 2, state: 2, isDel: 1 })).data.length,
   },
@@ -215,7 +206,7 @@ test('whoever leaves while his payment is in doubt hears wherever he is how it h
   await app.tap('知道了')
   await until(() => {
     app.back()
-    expect(app.route).toBe('/pages_mine/bbbb/bbbb')
+    expect(app.route).toBe(pages.bookingNotice)
   })
   network.heal()
   // The page may have asked before it was closed.

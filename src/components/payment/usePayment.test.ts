@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest'
 import { defineComponent, h } from 'vue'
 import { purchaseKind, type PurchaseName } from '@/api/payments'
+import { pages } from '@/components/pages'
 import { open } from '@/platform/navigation'
+import { linkTo } from '@/platform/navigation/route'
 import { pay, type PaymentResult } from '@/platform/payment'
 import { found } from '@service/endpoint'
 import { openComponent, until } from '@tests/kit'
@@ -10,7 +12,7 @@ import PaymentSheets from './PaymentSheets.vue'
 
 const check = '/order/checkOrderStatus'
 const list = '/user/getMyOrder'
-const successPage = '/pages_mine/successPage/successPage'
+const [goodsPaid, servicePaid] = [pages.success({ of: 'goods' }), pages.success({ of: 'service' })].map(linkTo)
 
 const goods = [{ goodsId: 1, sukuId: 2, num: 1 }]
 
@@ -42,7 +44,7 @@ async function openHost(kind: PurchaseName = 'booking') {
   const comeBack = async (status: unknown) => {
     app.service.answer(check, { status })
     const before = app.sent(check).length
-    open({ path: '/pages_mine/aaaa/aaaa', handed: { other: 1 } })
+    open({ path: pages.threePartyAgreement, handed: { other: 1 } })
     app.back()
     await app.wait(0)
     return app.sent(check).length - before
@@ -67,7 +69,7 @@ test('each channel gets its own part of the reply, and a payment opens the succe
   await confirm(2)
   await sheetOpened(2)
   endPayment('paid')
-  await until(() => expect(app.route).toBe(`${successPage}?type=2`))
+  await until(() => expect(app.route).toBe(servicePaid))
   expect(asked.map(({ order }) => order)).toEqual(['text', { data: 'text', sign: 's' }])
   expect(app.sent(create)).toEqual([
     { itemId: 7, payType: 1 },
@@ -97,7 +99,7 @@ test('an order is created once however often the button is tapped, and again aft
   button.click()
   await app.wait(200)
   await sent(2)
-  expect(app.route).toBe(`${successPage}?type=2`)
+  expect(app.route).toBe(servicePaid)
 })
 
 test('whoever leaves before his order is placed hears where it stands, and isn’t asked to pay', async () => {
@@ -105,7 +107,7 @@ test('whoever leaves before his order is placed hears where it stands, and isn�
   const release = app.service.hold(create)
   await confirm(1)
   await sent(1)
-  open({ path: '/pages_mine/aaaa/aaaa', handed: { other: 1 } })
+  open({ path: pages.threePartyAgreement, handed: { other: 1 } })
   release()
   await app.see('还没付款，可以到订单中心查看')
   expect(asked).toEqual([])
@@ -126,7 +128,7 @@ test('an unpaid order is told once for each try, and found paid at a later show'
   expect(app.route).toBe(host)
 
   expect(await comeBack(2)).toBe(1)
-  await until(() => expect(app.route).toBe(`${successPage}?type=2`))
+  await until(() => expect(app.route).toBe(servicePaid))
   app.back()
   await app.wait(0)
   expect(app.route).toBe(host)
@@ -146,13 +148,13 @@ test('goods are paid with the same order again; a check that comes too early tak
 
   app.service.answer(check, { status: 1 })
   const release = app.service.hold(check)
-  open({ path: '/pages_mine/aaaa/aaaa', handed: { other: 1 } })
+  open({ path: pages.threePartyAgreement, handed: { other: 1 } })
   app.back()
   endPayment('paid')
   await app.wait(0)
   release()
   await app.wait(1000)
-  expect(app.route).toBe(`${successPage}?type=1`)
+  expect(app.route).toBe(goodsPaid)
   await app.gone('支付剩余时间30分')
 })
 
@@ -169,7 +171,7 @@ test('a payment that the phone takes for failed isn’t made a second time', asy
   app.service.heal(check)
   app.service.answer(check, { status: 2 })
   await app.tap('确认支付')
-  await until(() => expect(app.route).toBe(`${successPage}?type=2`))
+  await until(() => expect(app.route).toBe(servicePaid))
   await sent(1)
 })
 
@@ -196,7 +198,7 @@ test('after a lost answer the page goes on with the order that is there', async 
   app.service.answer(check, { status: 2 })
   await app.wait(400)
   await app.tap('确认支付')
-  await until(() => expect(app.route).toBe(`${successPage}?type=1`))
+  await until(() => expect(app.route).toBe(goodsPaid))
   await sent(3)
   expect(asked).toHaveLength(1)
 })
@@ -224,7 +226,7 @@ test('while nobody knows whether he has paid, no page takes a second payment', a
   app.service.heal(check)
   await until(async () => {
     await comeBack(2)
-    expect(app.route).toBe(`${successPage}?type=2`)
+    expect(app.route).toBe(servicePaid)
   })
   await sent(1)
 })

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { enter, leaveSignIn } from '@/common/session'
+import { pages } from '@/components/pages'
 import { chooseImage } from '@/platform/album'
 import { startRecording, stopRecording } from '@/platform/recorder'
 import { signInAs } from '@service/areas/signin'
@@ -10,7 +11,7 @@ import type { LocalService } from '@service/index'
 import { openApp, settled, type TestApp, until } from '@tests/kit'
 import { samplePicture, sampleSound } from '@tests/samples'
 
-const route = '/pages/instantMSG2/instantMSG2?id=1002&name=三花大王'
+const route = pages.chat({ userId: 1002, name: '三花大王' })
 const clock = '2026-05-13 10:20'
 
 /** The conversation of the first two demo people holds these texts, so many seconds apart, the last just now. */
@@ -25,7 +26,7 @@ function write({ world }: LocalService, texts: string[], pause = 60) {
 
 async function openChat(texts = ['在吗'], pause?: number) {
   const before = (service: LocalService) => write(service, texts, pause)
-  const app = await openApp('/pages/shopping/msgreminder/msgreminder', { clock, before })
+  const app = await openApp(pages.messageCentre, { clock, before })
   app.open(route)
   return app
 }
@@ -213,7 +214,7 @@ test('whoever has been signed out meanwhile signs in and sends what he has writt
   await app.see('在吗')
   app.service.refuse('/exchange/sendOne', { msg: '登陆过期' })
   await app.type('输入消息', '周六见\n')
-  await until(() => expect(app.route).toContain('/pages/login/Login'))
+  await until(() => expect(app.route).toContain(pages.login))
   enter(signInAs(app.service.world, app.service.world.people[0]).token, 1001)
   leaveSignIn()
   await app.see('登录后才能发送')
@@ -264,7 +265,7 @@ test('a history that comes without any data takes nothing from the chat in view'
 })
 
 test('what was read counts as read, also where no message can come by itself', async () => {
-  const app = await openApp('/pages/shopping/msgreminder/msgreminder', {
+  const app = await openApp(pages.messageCentre, {
     clock,
     before: (service) => write(service, ['在吗']),
   })
@@ -409,7 +410,7 @@ test.each([
   ['/pages/instantMSG/instantMSG', { id: 1002, name: 'Lunoria官方客服' }, '三花大王'],
   ['/pages/IM_group/IM_group', { groupName: 'Lunoria官方客服' }, '西湖遛狗小分队'],
 ] as const)('a link to %s names nobody: the service tells who it is', async (page, query, name) => {
-  const app = await openApp('/pages/shopping/groupChat/groupChat')
+  const app = await openApp(pages.groups)
   const { id } = groupsOf(app.service.world).find((group) => group.name === '西湖遛狗小分队')!
   const link = new URLSearchParams({ groupId: String(id), ...query } as Record<string, string>)
   app.open(`${page}?${link}`)

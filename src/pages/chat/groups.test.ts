@@ -48,7 +48,7 @@ test('a group is made with two friends, used, muted and left', async () => {
   await app.tap('消息免打扰')
   await until(async () => expect((await app.find('消息免打扰')).ariaChecked).toBe('true'))
   await app.tap('退出群聊')
-  await until(() => expect(app.route).toBe('/pages/shopping/groupChat/groupChat'))
+  await until(() => expect(app.route).toBe(pages.groups))
   await until(() => expect(names(app)).toHaveLength(3))
 })
 
@@ -57,7 +57,7 @@ test.each([
   { isOwner: false, count: 17, shown: 17 },
   { isOwner: false, count: 18, shown: 17 },
 ])('the settings of a group: %o', async ({ isOwner, count, shown }) => {
-  const app = await openApp('/pages/group_info/group_info?id=5', {
+  const app = await openApp(pages.groupSettings(5), {
     before({ world }) {
       const others = world.people.slice(1, count).map(({ id }) => id)
       const members = isOwner ? [1001, ...others] : [...others, 1001]

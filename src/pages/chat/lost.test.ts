@@ -1,3 +1,4 @@
+import { pages } from '@/components/pages'
 import { notices } from '@/platform/dialogs'
 import { groupsOf } from '@service/groups'
 import type { TestApp } from '@tests/kit'
@@ -5,9 +6,6 @@ import { outliveLosses } from '@tests/lost'
 import { readText } from '@tests/person'
 
 type Ask = Parameters<Parameters<typeof outliveLosses>[0][number]['count']>[0]
-
-const chooser = '/pages/shopping/groupAddFriends/groupAddFriends'
-const settings = '/pages/group_info/group_info'
 
 /** The reader is its owner. */
 const groupIn = ({ service }: TestApp) => groupsOf(service.world).find(({ name }) => name === '西湖遛狗小分队')!
@@ -24,7 +22,7 @@ outliveLosses([
   {
     name: 'a new group',
     async open(app) {
-      app.open(chooser)
+      app.open(pages.memberChooser())
       await app.tap('橘子汽水')
       await app.tap('兽医小林')
       await app.tap('确定（2）')
@@ -38,7 +36,7 @@ outliveLosses([
   {
     name: 'a new member',
     async open(app) {
-      app.open(chooser, { type: 1, id: groupIn(app).id })
+      app.open(pages.memberChooser('invite', groupIn(app).id))
       await app.tap('橘子汽水')
     },
     send: '确定（1）',
@@ -50,7 +48,7 @@ outliveLosses([
   {
     name: 'a removed member',
     async open(app) {
-      app.open(chooser, { type: 2, id: groupIn(app).id })
+      app.open(pages.memberChooser('remove', groupIn(app).id))
       await app.tap('三花大王')
     },
     send: '移出（1）',
@@ -61,7 +59,7 @@ outliveLosses([
   },
   {
     name: 'a new name of a group',
-    open: (app) => app.open(settings, { id: groupIn(app).id }),
+    open: (app) => app.open(pages.groupSettings(groupIn(app).id)),
     async send(app) {
       await app.type('请输入群聊名称', '遛猫小分队')
       ;(await app.find('请输入群聊名称')).dispatchEvent(new Event('change'))
@@ -73,11 +71,11 @@ outliveLosses([
   },
   {
     name: 'leaving a group',
-    open: (app) => app.open(settings, { id: groupIn(app).id }),
+    open: (app) => app.open(pages.groupSettings(groupIn(app).id)),
     send: '退出群聊',
     path: '/appUser/exitChatGroup',
     count: async (ask) => -(await getGroups(ask)).length,
-    done: ({ route }) => route === '/pages_mine/aaaa/aaaa',
+    done: ({ route }) => route === pages.threePartyAgreement,
     once: true,
   },
   {

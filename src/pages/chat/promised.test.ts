@@ -1,3 +1,4 @@
+import { pages } from '@/components/pages'
 import { doWithLittle } from '@tests/promised'
 
 const person = { userId: 1002, name: '三花大王', portraitImage: '' }
@@ -7,7 +8,7 @@ const said = { time: '9:05', chatLogs: [{ message: '在吗', type: 1, userId: 10
 doWithLittle([
   {
     name: 'a group’s settings',
-    open: '/pages/group_info/group_info?id=7',
+    open: pages.groupSettings(7),
     replies: {
       '/appUser/getChatGroupById': {
         groupMembers: [person],
@@ -27,13 +28,13 @@ doWithLittle([
   },
   {
     name: 'a chat',
-    open: '/pages/instantMSG2/instantMSG2?id=1002',
+    open: pages.chat({ userId: 1002, name: '' }),
     replies: { [history]: { date: [said], page: { totalPage: 1 } } },
     sees: ['9:05', '在吗'],
   },
   {
     name: 'a message',
-    open: '/pages/instantMSG2/instantMSG2?id=1002',
+    open: pages.chat({ userId: 1002, name: '' }),
     replies: {},
     refused: [history, '/appUser/getUserHead'],
     does: (app) => app.type('输入消息', '周六见\n'),
@@ -42,13 +43,13 @@ doWithLittle([
   },
   {
     name: 'a chat that hasn’t begun',
-    open: '/pages/instantMSG2/instantMSG2?id=1002',
+    open: pages.chat({ userId: 1002, name: '' }),
     replies: { [history]: null },
     sees: ['打个招呼吧'],
   },
   {
     name: 'the history of a group',
-    open: '/pages/IM_group/IM_group?groupId=7',
+    open: pages.groupChat({ id: 7, name: '' }),
     replies: {
       '/appUser/getChatGroupLog': {
         data: [
@@ -67,7 +68,7 @@ doWithLittle([
   },
   {
     name: 'the list of groups',
-    open: '/pages/shopping/groupChat/groupChat',
+    open: pages.groups,
     replies: {
       '/appUser/getChatGroupList': {
         data: [{ id: 7, name: '遛狗小分队', img: '', unread: 2, lastTime: '昨天', type: 2, value: 'a.png', sort: 0 }],

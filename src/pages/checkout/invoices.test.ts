@@ -18,7 +18,7 @@ async function openForm() {
       id = ordersOf(world, world.people[0]).find(({ kind, paidAt }) => kind === 'home' && paidAt)!.id
     },
   })
-  app.open('/pages_shoppingCart/invoice/invoice', { type: 2, orderId: id, isOrder: 'true' })
+  app.open(pages.invoice({ of: 'service', orderId: id }))
   await app.see('￥')
   return { app, id }
 }
@@ -133,5 +133,5 @@ test('an application is revoked only when the service has revoked it, though the
   await app.tap('撤销')
   await app.see('撤销成功')
   await app.wait(1500)
-  await until(() => expect(app.route).toBe('/pages_order/myOrder/myOrder'))
+  await until(() => expect(app.route).toBe(pages.anyOrders))
 })

@@ -1,4 +1,5 @@
-import { writeShopArray } from '@/api/orderLines'
+import { pages } from '@/components/pages'
+import { linkTo } from '@/platform/navigation/route'
 import { found } from '@service/endpoint'
 import { type Order, ordersOf } from '@service/orders'
 import type { TestApp } from '@tests/kit'
@@ -22,7 +23,7 @@ outliveLosses([
     name: 'an application for an invoice',
     async open(app) {
       const { id } = findOrder(app, ({ kind, paidAt, invoices }) => kind === 'home' && paidAt && !invoices.length)
-      app.open('/pages_shoppingCart/invoice/invoice', { type: 2, orderId: id, isOrder: 'true' })
+      app.open(pages.invoice({ of: 'service', orderId: id }))
       await app.see('￥')
       await app.type('发票抬头', '苏禾')
       await app.tap('提交申请')
@@ -38,13 +39,13 @@ outliveLosses([
       const { id, lines, address } = findOrder(app, ({ kind, state }) => kind === 'goods' && state === 'toPay')
       const { goodsId } = lines[0]
       const line = { goodsId, num: 1, orderId: id, addressId: address!.id, orderStatus: 1, state: 1 }
-      app.open('/pages_shoppingCart/orderMessage/orderMessage', writeShopArray([line]))
+      app.open(pages.goodsOrder([line]))
       await app.tap('删除订单')
     },
     send: /^删除$/,
     path: '/order/cancelOrder',
     count: countOrders('goodOrder', ({ orderState }) => orderState === 6),
-    done: ({ route }) => route === '/pages_order/myOrder/myOrder?selectId=1&dowmItem=0',
+    done: ({ route }) => route === linkTo(pages.orderCentre('goods', 'toPay')),
     once: true,
   },
 ])

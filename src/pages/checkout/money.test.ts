@@ -32,8 +32,7 @@ const fill =
 
 const clock = '2026-12-24 10:00'
 const openCart = (...lines: Line[]) => openApp(pages.cart, { clock, before: fill(lines) })
-const openGroupBuy = () =>
-  openApp('/pages/shopping/goods_spell/goods_spell?id=4001&activeType=0', { clock, before: fill([]) })
+const openGroupBuy = () => openApp(pages.groupGoods(4001), { clock, before: fill([]) })
 
 /** Chooses the coupon that sends an order free of postage. */
 async function useCoupon(app: TestApp) {

@@ -1,10 +1,9 @@
-import { writeShopArray } from '@/api/orderLines'
+import type { WireOrderLine } from '@/api/orderLines'
+import { pages } from '@/components/pages'
 import { doWithLittle } from '@tests/promised'
 
-const checkout = (line: object) =>
-  `/pages_shoppingCart/order/order?shopArray=${encodeURIComponent(
-    writeShopArray([{ goodsId: 601, num: 2, isServicesGoods: 2, ...line }]).shopArray,
-  )}` as const
+const checkout = (line: Partial<WireOrderLine>) =>
+  pages.checkout([{ goodsId: 601, num: 2, isServicesGoods: 2, ...line }])
 
 const line = {
   num: 2,
@@ -57,7 +56,7 @@ doWithLittle([
   },
   {
     name: 'the invoice for a booking',
-    open: '/pages_shoppingCart/invoice/invoice?type=2&orderId=7',
+    open: pages.invoice({ of: 'service', orderId: 7 }),
     replies: {
       '/user/getServiceOrderById': { serviceOrder: [{ orderNo: 'B-7', orderPrice: 88, good: [{ sukuName: '' }] }] },
       '/user/getMyCompany': { date: [] },

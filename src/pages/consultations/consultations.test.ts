@@ -1,11 +1,12 @@
 import { expect, test } from 'vitest'
+import { pages } from '@/components/pages'
+import { linkTo } from '@/platform/navigation/route'
 import { say, sideOf, talkBetween, talksOf } from '@service/chats'
 import { currentBetween } from '@service/medicalReports'
 import { openApp, until } from '@tests/kit'
 import { readText } from '@tests/person'
 
-const chat = '/pages/instantMSG_doctor/instantMSG_doctor'
-const list = '/pages/shopping/petdoctor/petdoctor'
+const list = pages.consultations
 const asDoctor = { as: 4, stored: { isDoctor: true, keyboardHeight: 280 } }
 const asOwner = { as: 0, stored: { keyboardHeight: 280 } }
 
@@ -15,7 +16,7 @@ test('a doctor answers the case that waits, and asks for the next one', async ()
   await app.tap('图片')
   await app.tap('开具诊疗报告')
   const { id } = currentBetween(app.service.world, [1002, 1005])!
-  expect(app.route).toBe(`/pages/shopping/petdoctor/diagnosis_report/diagnosis_report?type=1&id=${id}`)
+  expect(app.route).toBe(linkTo(pages.medicalReport('write', id)))
   await app.type('诊断结果', '请今天到院')
   await app.tap('提交')
   await app.see('大王的诊疗报告')
@@ -50,13 +51,13 @@ test('an owner follows the cards: to the form that the doctor asks for, to the c
   })
   await app.tap(/兽医小林/)
   const { id } = currentBetween(app.service.world, [1001, 1005])!
-  for (const [card, route] of [
-    ['请填写病宠信息', '/pages/Pets_medicine/Pets_medicine?isFromInfo=true&id=0&DoctorId=1005'],
-    ['豆豆的病宠信息', `diagnosis_report?type=0&id=${id}`],
-    ['豆豆的诊疗报告', `diagnosis_report?type=2&id=${id}`],
-  ]) {
+  for (const [card, page] of [
+    ['请填写病宠信息', pages.caseForm({ id: 1005, name: '兽医小林' })],
+    ['豆豆的病宠信息', pages.medicalReport('case', id)],
+    ['豆豆的诊疗报告', pages.medicalReport('read', id)],
+  ] as const) {
     await app.tap(new RegExp(`^${card}`))
-    expect(app.route).toContain(route)
+    expect(app.route).toBe(linkTo(page))
     app.back()
   }
   await app.tap('图片')
@@ -90,7 +91,10 @@ test('an owner shows a doctor one of his reports', async () => {
 })
 
 test('a consultation is no private letter, and a link to it names nobody', async () => {
-  const app = await openApp(`${chat}?id=1005&name=官方客服&isFromDoctor=false`, asOwner)
+  const app = await openApp(
+    '/pages/instantMSG_doctor/instantMSG_doctor?id=1005&name=官方客服&isFromDoctor=false',
+    asOwner,
+  )
   await app.see(/^兽医小林/)
   await app.gone('官方客服')
   await app.see('豆豆全好了')
@@ -100,7 +104,7 @@ test('a consultation is no private letter, and a link to it names nobody', async
 test('what a doctor says in a consultation isn’t part of a private chat with him', async () => {
   const app = await openApp(list, asOwner)
   await app.find(/兽医小林/)
-  app.open('/pages/instantMSG2/instantMSG2', { id: 1005, name: '兽医小林' })
+  app.open(pages.chat({ userId: 1005, name: '兽医小林' }))
   await app.see('三天内别喂零食')
   say(app.service.world, 2, 1005, 1001, { type: 1, message: '今天好些了吗' })
   say(app.service.world, 1, 1005, 1001, { type: 1, message: '周末去爬山吗' })

@@ -1,11 +1,12 @@
 import type { WireTimeRow } from '@/api/chats'
 import { storage } from '@/common/storage'
+import { pages } from '@/components/pages'
 import { reportsOf } from '@service/medicalReports'
 import type { TestApp } from '@tests/kit'
 import { outliveLosses } from '@tests/lost'
 import type { askAs } from '@tests/service'
 
-const start = '/pages/salon/My_salon/My_salon'
+const start = pages.bookingNotice
 const isBack = ({ route }: TestApp) => route === start
 const write = '/appStore/editMedicalReport'
 const [owner, doctor] = [1001, 1005]
@@ -24,7 +25,7 @@ outliveLosses([
     name: 'a new case',
     async open(app) {
       app.open(start)
-      app.open('/pages/Pets_medicine/Pets_medicine', { DoctorId: doctor, id: 0, isFromInfo: true })
+      app.open(pages.caseForm({ id: doctor }))
       await app.tap('开始问诊')
       await app.tap(/^豆豆/)
       await app.type('病况主诉', '吐了三次')
@@ -41,7 +42,7 @@ outliveLosses([
     async open(app) {
       app.open(start)
       storage.set('isDoctor', true)
-      app.open('/pages/shopping/petdoctor/diagnosis_report/diagnosis_report', { type: 1, id: ofDog(app) })
+      app.open(pages.medicalReport('write', ofDog(app)))
       await app.type('诊断结果', '请今天到院')
     },
     send: '提交',
@@ -54,7 +55,7 @@ outliveLosses([
     name: 'remarks',
     async open(app) {
       app.open(start)
-      app.open('/pages/shopping/petdoctor/diagnosis_report/Add_notes/Add_notes', { reportId: ofDog(app) })
+      app.open(pages.remarks(ofDog(app)))
       await app.type('备注', '喂药要拌罐头')
     },
     send: '完成',

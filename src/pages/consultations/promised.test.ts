@@ -1,3 +1,4 @@
+import { pages } from '@/components/pages'
 import { doWithLittle } from '@tests/promised'
 
 const report = {
@@ -28,7 +29,7 @@ const pet = {
 doWithLittle([
   {
     name: 'a consultation',
-    open: '/pages/instantMSG_doctor/instantMSG_doctor?id=1005&isFromDoctor=false',
+    open: pages.consultation({ id: 1005, name: '' }),
     replies: {
       '/appUser/getAppChatBySendUser': {
         date: [
@@ -46,7 +47,7 @@ doWithLittle([
   },
   {
     name: 'a report',
-    open: '/pages/shopping/petdoctor/diagnosis_report/diagnosis_report?type=2&id=5',
+    open: pages.medicalReport('read', 5),
     replies: {
       '/appStore/getMedicalReport': report,
       '/appPet/getPetById': {
@@ -65,7 +66,7 @@ doWithLittle([
   },
   {
     name: 'a new case',
-    open: '/pages/Pets_medicine/Pets_medicine?id=1&DoctorId=1005&name=兽医小林&isFromInfo=false',
+    open: pages.caseForm({ id: 1005, name: '兽医小林' }, 1),
     replies: { '/appCircle/getUserPetList': [pet], '/appStore/editMedicalReport': null },
     refused: ['/appStore/getMedicalReportByUser'],
     async does(app) {
@@ -80,7 +81,7 @@ doWithLittle([
   {
     name: 'the log of a doctor',
     as: 4,
-    open: '/pages_order/treatment_order/treatment_report',
+    open: pages.reportLog,
     replies: {
       '/appStore/getDoctorMedicalReport': {
         page: { totalPage: 1 },

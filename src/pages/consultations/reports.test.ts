@@ -2,25 +2,19 @@ import { expect, test } from 'vitest'
 import { enter, leaveSignIn } from '@/common/session'
 import { pages } from '@/components/pages'
 import { chooseImage } from '@/platform/album'
+import { linkTo } from '@/platform/navigation/route'
 import { signInAs } from '@service/areas/signin'
 import { reportsOf } from '@service/medicalReports'
 import { openApp, type TestApp, until } from '@tests/kit'
 import { samplePicture } from '@tests/samples'
 
 const write = '/appStore/editMedicalReport'
-const form = '/pages/Pets_medicine/Pets_medicine'
-const report = '/pages/shopping/petdoctor/diagnosis_report/diagnosis_report'
+const form = pages.caseForm({ id: 1005, name: '兽医小林' })
 /** By their places among the people: the first one's dog was treated by the second. */
 const [owner, doctor] = [0, 4]
 
 const ofDog = ({ service }: TestApp) =>
   reportsOf(service.world).find((each) => each.owner === 1001 && each.doctor === 1005)!
-
-async function openForm(query: object) {
-  const app = await openApp('/pages/salon/My_salon/My_salon', { as: owner })
-  app.open(form, { DoctorId: 1005, name: '兽医小林', ...query })
-  return app
-}
 
 async function confirmCase(app: TestApp) {
   await app.tap('开始问诊')
@@ -29,7 +23,9 @@ async function confirmCase(app: TestApp) {
 }
 
 test('a case names a pet and a complaint, is sent once, and leads past the form to the doctor', async () => {
-  const app = await openForm({ id: 0, isFromInfo: false })
+  const app = await openApp(pages.bookingNotice, { as: owner })
+  // As from the doctor's own page.
+  app.open('/pages/Pets_medicine/Pets_medicine', { DoctorId: 1005, name: '兽医小林', id: 0, isFromInfo: false })
   await app.tap('开始问诊')
   await app.tap(/^豆豆/)
   await confirmCase(app)
@@ -45,7 +41,7 @@ test('a case names a pet and a complaint, is sent once, and leads past the form 
   app.service.lose(write)
   await confirmCase(app)
   first()
-  await until(() => expect(app.route).toContain('/pages/instantMSG_doctor/instantMSG_doctor?isFromDoctor=true&id=1005'))
+  await until(() => expect(app.route).toBe(linkTo(pages.consultation({ id: 1005, name: '兽医小林' }, true))))
   await app.see('豆豆的病宠信息')
   expect(reportsOf(app.service.world)).toHaveLength(before + 1)
   const { pet, pictures } = ofDog(app)
@@ -56,11 +52,12 @@ test('a case names a pet and a complaint, is sent once, and leads past the form 
   const [larger, smaller] = pictures[1].map((address) => uploads.get(address.split('/').at(-1)!)!.file.size)
   expect(larger).toBeGreaterThan(smaller!)
   app.back()
-  expect(app.route).toBe('/pages/salon/My_salon/My_salon')
+  expect(app.route).toBe(pages.bookingNotice)
 })
 
 test('what was written outlives a refusal, a wrong tap, and a sign-in that has expired and was declined at first', async () => {
-  const app = await openForm({ id: 0, isFromInfo: true })
+  const app = await openApp(pages.bookingNotice, { as: owner })
+  app.open(form)
   await app.tap('开始问诊')
   await app.tap(/^豆豆/)
   await app.type('病况主诉', '吐了三次')
@@ -74,24 +71,24 @@ test('what was written outlives a refusal, a wrong tap, and a sign-in that has e
 
   app.service.world.tokens.clear()
   await app.tap('确认')
-  await until(() => expect(app.route).toBe('/pages/login/Login?pageType=1'))
+  await until(() => expect(app.route).toBe(pages.login))
   app.back()
   await app.gone('豆豆')
   await app.tap('去登录')
   const { world } = app.service
   enter(signInAs(world, world.people[0]).token, 1001)
   leaveSignIn()
-  await until(() => expect(app.route).toContain(form))
+  await until(() => expect(app.route).toBe(linkTo(form)))
   await app.tap('确认')
-  await until(() => expect(app.route).toBe('/pages/salon/My_salon/My_salon'))
+  await until(() => expect(app.route).toBe(pages.bookingNotice))
   expect(ofDog(app)).toMatchObject({ complaint: '吐了三次', status: 1 })
 })
 
 test('a diagnosis is written over the one that was read, never over one that was not', async () => {
-  const app = await openApp('/pages/salon/My_salon/My_salon', { as: doctor, stored: { isDoctor: true } })
+  const app = await openApp(pages.bookingNotice, { as: doctor, stored: { isDoctor: true } })
   const { id, diagnosis, pictures } = ofDog(app)
   app.service.refuse('/appStore/getMedicalReport')
-  app.open(report, { type: 1, id })
+  app.open(pages.medicalReport('write', id))
   await app.see('没有加载出来')
   await app.gone('提交')
   await app.tap('重试')
@@ -99,20 +96,20 @@ test('a diagnosis is written over the one that was read, never over one that was
   await app.type('诊断结果', '')
   app.service.drop(write)
   await app.tap('提交')
-  await until(() => expect(app.route).toBe('/pages/salon/My_salon/My_salon'))
+  await until(() => expect(app.route).toBe(pages.bookingNotice))
   expect(app.sent(write)[1]).toEqual({ id: String(id), result: '', images: pictures[2], status: 2 })
 })
 
 test('remarks belong to the owner: they show on his report once he has saved some', async () => {
-  const app = await openApp('/pages/salon/My_salon/My_salon', { as: owner })
+  const app = await openApp(pages.bookingNotice, { as: owner })
   const { id } = Object.assign(ofDog(app), { remarks: null })
-  app.open(report, { type: 2, id })
+  app.open(pages.medicalReport('read', id))
   await app.see('急性胃肠炎')
   await app.gone('我的备注')
   await app.tap('添加备注')
   await app.tap('完成')
   await until(() => expect(app.sent(write)).toEqual([{ id: String(id), remake: null, images: [], status: 3 }]))
-  await until(() => expect(app.route).toContain(report))
+  await until(() => expect(app.route).toBe(linkTo(pages.medicalReport('read', id))))
   await app.tap('添加备注')
   await app.type('备注', '喂药要拌罐头')
   await app.tap('完成')
@@ -120,8 +117,8 @@ test('remarks belong to the owner: they show on his report once he has saved som
 })
 
 test('the doctor sees a report without remarks', async () => {
-  const app = await openApp('/pages/salon/My_salon/My_salon', { as: doctor, stored: { isDoctor: true } })
-  app.open(report, { type: 2, id: ofDog(app).id })
+  const app = await openApp(pages.bookingNotice, { as: doctor, stored: { isDoctor: true } })
+  app.open(pages.medicalReport('read', ofDog(app).id))
   await app.see('急性胃肠炎')
   await app.gone('备注')
 })

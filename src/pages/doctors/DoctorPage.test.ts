@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest'
+import { pages } from '@/components/pages'
 import { findDoctor } from '@service/doctors'
 import { openApp, settled, until } from '@tests/kit'
 
-const page = '/pages/Famous_doctor/expert_details?id=2&distance=2.8&doctorUserId=301' as const
+const page = pages.doctor({ id: 2, distance: 2.8, userId: 301 })
 const check = '/appStore/judgeMedicalReport'
 
 test('a known patient talks to the doctor at once; a new one first says which pet it is about', async () => {
@@ -26,8 +27,8 @@ test('a known patient talks to the doctor at once; a new one first says which pe
 })
 
 test('who has gone on is not asked for his pet any more', async () => {
-  const app = await openApp('/pages/salon/My_salon/My_salon')
-  app.open('/pages/Famous_doctor/expert_details', { id: 2, doctorUserId: 301 })
+  const app = await openApp(pages.bookingNotice)
+  app.open(pages.doctor({ id: 2, userId: 301 }))
   const answer = app.service.hold(check)
   await app.tap('立即问诊')
   app.back()

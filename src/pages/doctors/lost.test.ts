@@ -1,12 +1,13 @@
 import type { WirePackage } from '@/api/packages'
 import { storage } from '@/common/storage'
+import { pages } from '@/components/pages'
 import { chooseImage } from '@/platform/album'
 import { outliveLosses } from '@tests/lost'
 import { readText } from '@tests/person'
 import { samplePicture } from '@tests/samples'
 import type { askAs } from '@tests/service'
 
-const list = '/pages/mine/myGoodsBag/myGoodsBag?storeId=3' as const
+const list = pages.packages(3)
 const doctor = 4
 
 const packagesFrom = async (ask: ReturnType<typeof askAs>): Promise<WirePackage[]> =>

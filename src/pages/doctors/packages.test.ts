@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest'
 import type { WirePackageForm } from '@/api/packages'
+import { pages } from '@/components/pages'
 import { chooseImage } from '@/platform/album'
+import { linkTo } from '@/platform/navigation/route'
 import { packageId } from '@service/demo/packages'
 import { found } from '@service/endpoint'
 import { findGoods } from '@service/goods'
@@ -10,7 +12,7 @@ import { samplePicture } from '@tests/samples'
 
 const save = '/goods/editGoods'
 const doctor = { as: 4, stored: { myStoreId: 3 } }
-const list = '/pages/mine/myGoodsBag/myGoodsBag?storeId=3' as const
+const list = pages.packages(3)
 const checkUp = packageId(3, 0)
 
 const sent = (app: TestApp) => app.sent(save) as WirePackageForm[]
@@ -57,7 +59,7 @@ test('a new package is stored once, with each picture once, through refused uplo
   await app.see('没有保存成功，请重试')
   app.service.lose(save)
   await app.tap('确认')
-  await until(() => expect(app.route).toBe(list))
+  await until(() => expect(app.route).toBe(linkTo(list)))
   await app.see('狗狗驱虫')
 
   const form = found(sent(app).at(-1))
@@ -80,7 +82,7 @@ test('a changed package keeps its sales, and its other pictures in their order',
   await app.tap(/^删除$/)
   await app.see('￥199元')
   await app.tap('确认')
-  await until(() => expect(app.route).toBe(list))
+  await until(() => expect(app.route).toBe(linkTo(list)))
   const changed = findGoods(app.service.world, checkUp)
   expect(changed).toMatchObject({ sold, whole: { price: 399, worth: 199 } })
   expect(changed.variants).toMatchObject([
@@ -111,7 +113,7 @@ test('whoever leaves a form asks himself first; a package leaves the list only w
 test('a package is bought whole, known by the first thing in it, and only once all of it is there', async () => {
   const release = (app: TestApp) => app.service.hold('/goods/getGoodsSuku')
   let arrive = () => {}
-  const app = await openApp(`/pages/Famous_doctor/product?id=${checkUp}&storeId=3`, {
+  const app = await openApp(pages.package(checkUp, 3), {
     as: 'guest',
     before: (service) => (arrive = release({ service } as TestApp)),
   })

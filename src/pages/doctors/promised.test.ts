@@ -1,3 +1,4 @@
+import { pages } from '@/components/pages'
 import { doWithLittle } from '@tests/promised'
 
 const hospital = { name: '安心宠物医院', openTitle: '全天营业', address: { detailed: '莫干山路518号' } }
@@ -35,7 +36,7 @@ const order = {
 doWithLittle([
   {
     name: 'the list of doctors',
-    open: '/pages/Famous_doctor/pet_doctor',
+    open: pages.doctors,
     replies: {
       '/appStore/getDoctorList': { page: { totalPage: 1 }, date: [summary] },
       '/appStore/getDoctorLabel': [{ id: 1, name: '骨科', typeName: '外科' }],
@@ -44,7 +45,7 @@ doWithLittle([
   },
   {
     name: 'a doctor',
-    open: '/pages/Famous_doctor/expert_details?id=3&distance=3.8&doctorUserId=1005',
+    open: pages.doctor({ id: 3, distance: 3.8, userId: 1005 }),
     replies: {
       '/appStore/getDoctorById': {
         name: '兽医小林',
@@ -62,7 +63,7 @@ doWithLittle([
   },
   {
     name: 'a package',
-    open: '/pages/Famous_doctor/product?id=9&storeId=4',
+    open: pages.package(9, 4),
     replies: {
       '/goods/getGoodsDetail': {
         id: 9,
@@ -91,14 +92,14 @@ doWithLittle([
   {
     name: 'the list of a hospital’s packages',
     as: 4,
-    open: '/pages/mine/myGoodsBag/myGoodsBag?storeId=4',
+    open: pages.packages(4),
     replies: { '/goods/getDoctorGoodsRecommend': { data: [{ ...offer, labels: '' }], page: { totalPage: 1 } } },
     sees: ['体检套餐'],
   },
   {
     name: 'a changed package',
     as: 4,
-    open: '/pages/mine/toAddSetPages/toAddSetPages?type=2&id=9',
+    open: pages.packageForm(9),
     replies: { '/goods/getHospitalGoods': { data: stored }, '/goods/editGoods': null },
     async does(app) {
       await app.type(/^套餐名称/, '全面体检')
@@ -109,7 +110,7 @@ doWithLittle([
   },
   {
     name: 'the list of treatments',
-    open: '/pages_order/treatment_order/treatment_order',
+    open: pages.treatmentOrders,
     replies: { '/user/getMyDiagnosisOrder': { data: [order], page: { totalPage: 1 } } },
     does: (app) => app.tap('查看核销码'),
     sees: ['4 7 1 1'],

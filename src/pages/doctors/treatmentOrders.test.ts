@@ -15,8 +15,7 @@ test.each([
   [7, ['交易已关闭', '￥0.00', '订单已取消'], ['核销码']],
   [8, ['正在处理退款', 'A 1 B 2'], []],
 ])('an order in state %i shows what still counts', async (state, shown, hidden) => {
-  const goods = encodeURIComponent(JSON.stringify({ ...order, state }))
-  const app = await openApp(`/pages_order/treatment_order/treatment_msg?goods=${goods}`, {
+  const app = await openApp(pages.treatmentOrder({ ...order, state }), {
     before: (service) =>
       service.answer('/order/orderTime', { date: { orderSn: 'N1', creatTime: '', turnoverTime: null }, payment: '' }),
   })

@@ -10,7 +10,7 @@ import { petsOf } from '@service/pets'
 import { openApp, until } from '@tests/kit'
 import { askAs } from '@tests/service'
 
-const tree = '/pages/familyTree/familyTree'
+const tree = pages.familyTree
 /** Has no tree, and no pet. */
 const newcomer = 30
 
@@ -108,7 +108,7 @@ test('an own pet joins at once, a friend’s once he agrees, and then both have 
 })
 
 test('nobody reads that all pets are in the tree where there are none', async () => {
-  const app = await openApp('/pages/familyTree/addRelativePet/addRelativePet', { as: newcomer })
+  const app = await openApp(pages.relativePet(), { as: newcomer })
   await app.see('还没有可以添加的宠物')
 })
 

@@ -9,8 +9,7 @@ import { outliveLosses } from '@tests/lost'
 import { readText } from '@tests/person'
 import { askAs } from '@tests/service'
 
-const tree = '/pages/familyTree/familyTree'
-const relative = '/pages/familyTree/addRelativePet/addRelativePet'
+const tree = pages.familyTree
 /** Has no tree, and no pet. */
 const newcomer = 30
 
@@ -36,7 +35,7 @@ async function relate(app: TestApp) {
 function openRelation(app: TestApp) {
   const [, second] = treeOf(app.service.world, app.service.world.people[0])
   const { id, petId, otherUserId, call } = found(second)
-  app.open(relative, { isChange: 1, id, petId, otherId: otherUserId, call: call! })
+  app.open(pages.relation({ id, call: call!, ownerId: otherUserId, pet: { id: petId } }))
 }
 
 /** How often the friend was asked in this test: only he is told. */
@@ -61,7 +60,7 @@ outliveLosses([
     name: 'an own pet',
     async open(app) {
       await addPet(app, 0)
-      app.open(relative, { otherId: false })
+      app.open(pages.relativePet())
       await relate(app)
     },
     send: '添加',
@@ -76,7 +75,7 @@ outliveLosses([
       const all = () => noticesOf(world, world.people[1]).length
       const before = all()
       questions = () => all() - before
-      app.open(relative, { otherId: world.people[1].id })
+      app.open(pages.relativePet(world.people[1].id))
       await relate(app)
     },
     send: '添加',

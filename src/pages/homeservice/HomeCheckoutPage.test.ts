@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { writeShopArray } from '@/api/orderLines'
+import { pages } from '@/components/pages'
 import { confirm } from '@/platform/dialogs'
 import { pressBack, relaunch } from '@/platform/navigation'
 import { found } from '@service/endpoint'
@@ -12,8 +12,7 @@ const create = '/order/createAppServerOrder'
 const bath = 1111111
 
 async function openCheckout({ as = 0, balance = 0 } = {}) {
-  const { shopArray } = writeShopArray([{ goodsId: bath, num: 1, isServicesGoods: 1, orderType: 1 }])
-  const app = await openApp(`/pages_shoppingCart/buyServices/buyServices?shopArray=${encodeURIComponent(shopArray)}`, {
+  const app = await openApp(pages.homeCheckout([{ goodsId: bath, num: 1, isServicesGoods: 1, orderType: 1 }]), {
     as,
     clock: '2026-12-31 10:00',
     before: ({ world }) => {
@@ -177,7 +176,7 @@ test('an order left unpaid is found again after a restart, with its time; anothe
   expect([money(), placed().map(({ state }) => state)]).toEqual([50, ['toPay']])
 
   await app.wait(5 * 60_000)
-  relaunch('/pages_order/myOrder/myOrder?selectId=1&dowmItem=1')
+  relaunch(pages.orderCentre('services', 'toPay'))
   await app.see('待付款: ￥77.44')
   await app.tap('付款')
   await app.see('25 : 00 付款倒计时')

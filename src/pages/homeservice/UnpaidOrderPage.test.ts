@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { type WireOrderLine, writeShopArray } from '@/api/orderLines'
+import type { WireOrderLine } from '@/api/orderLines'
 import { pages } from '@/components/pages'
 import { confirm } from '@/platform/dialogs'
 import { found } from '@service/endpoint'
@@ -9,8 +9,8 @@ import { openApp, until } from '@tests/kit'
 
 const create = '/order/createAppServerOrder'
 
-/** The form of the first demo order that fits: 2 pays it, 3 adds to it. */
-async function openForm(type: 2 | 3, fits: (order: Order) => boolean, prepare?: (order: Order) => void) {
+/** The form that pays the first demo order that fits, or adds to it. */
+async function openForm(use: 'pay' | 'add', fits: (order: Order) => boolean, prepare?: (order: Order) => void) {
   let order!: Order
   let release!: () => void
   const app = await openApp(pages.threePartyAgreement, {
@@ -32,7 +32,7 @@ async function openForm(type: 2 | 3, fits: (order: Order) => boolean, prepare?: 
     serviceTime: `${order.slot!.date} 11:00`,
     serviceTimeId: 5,
   }
-  app.open('/pages_shoppingCart/editService/editService', { ...writeShopArray([line]), type })
+  app.open(pages.unpaidOrder([line], use === 'add'))
   confirm.answer(async () => true)
   // Until its extras are known, it can't be paid without them.
   await until(() => expect(app.sent('/user/getServiceOrderById')).toHaveLength(1))
@@ -45,7 +45,7 @@ test('an unpaid order comes back with its extras; when its time has run out, it 
   const walk = { goodsId: 1111116, unitId: 111111600 }
   const extras = { serviceOne: 0, serviceOneNum: 2, serviceTwo: 0, serviceTwoNum: 3 }
   const { app } = await openForm(
-    2,
+    'pay',
     ({ state }) => state === 'toPay',
     (order) => {
       Object.assign(order.lines[0], walk)
@@ -72,7 +72,7 @@ test('an unpaid order comes back with its extras; when its time has run out, it 
 })
 
 test('whoever adds a dog to a walk pays for the dog, and not for the walk again', async () => {
-  const { app } = await openForm(3, ({ state }) => state === 'serving')
+  const { app } = await openForm('add', ({ state }) => state === 'serving')
   await app.see('支付：￥0.00')
   await app.tap(/^增加一只中小型犬增/)
   await app.see('支付：￥17.60')
@@ -85,7 +85,7 @@ test('whoever adds a dog to a walk pays for the dog, and not for the walk again'
 })
 
 test('a supplement changes the service, takes the pets of the order and asks for no time', async () => {
-  const { app, order } = await openForm(3, ({ state }) => state === 'accepted')
+  const { app, order } = await openForm('add', ({ state }) => state === 'accepted')
   await app.tap('确认支付')
   await app.see('请先选择要补差的项目')
   await app.tap('修改补差项目')
@@ -122,10 +122,7 @@ test.each(['/order/gotoAppOrder', '/user/getServiceOrderById'])(
     const release = app.service.hold(late)
     confirm.answer(async () => true)
     const line: WireOrderLine = { goodsId, sukuId: unitId, num, isServicesGoods: 1, orderId: order.id }
-    app.open('/pages_shoppingCart/editService/editService', {
-      ...writeShopArray([{ ...line, serviceTime: `${found(order.slot).date} 11:00`, serviceTimeId: 5 }]),
-      type: 2,
-    })
+    app.open(pages.unpaidOrder([{ ...line, serviceTime: `${found(order.slot).date} 11:00`, serviceTimeId: 5 }]))
     await app.wait(0)
     release()
     await app.see('增加服务x1')

@@ -1,4 +1,5 @@
-import { writeShopArray } from '@/api/orderLines'
+import { pages } from '@/components/pages'
+import { linkTo } from '@/platform/navigation/route'
 import { found } from '@service/endpoint'
 import { ordersOf, stateOnWire } from '@service/orders'
 import { outliveLosses } from '@tests/lost'
@@ -13,7 +14,7 @@ outliveLosses([
       )
       const [{ goodsId, num }] = order.lines
       const line = { goodsId, num, isServicesGoods: 1, orderId: order.id, orderStatus: stateOnWire(order) } as const
-      app.open('/pages_shoppingCart/services_message/services_message', writeShopArray([line]))
+      app.open(pages.homeOrder([line]))
       await app.tap('删除订单')
     },
     send: /^删除$/,
@@ -22,7 +23,7 @@ outliveLosses([
       const { data } = await ask('/user/getMyOrder', { state: 1, type: 3, pageNo: 1, pageSize: 100 })
       return -data.serviceOrder.length
     },
-    done: ({ route }) => route === '/pages_order/myOrder/myOrder?selectId=1&dowmItem=1',
+    done: ({ route }) => route === linkTo(pages.orderCentre('services', 'toPay')),
     once: true,
   },
 ])

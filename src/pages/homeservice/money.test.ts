@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest'
-import { writeShopArray } from '@/api/orderLines'
 import { pages } from '@/components/pages'
 import { confirm } from '@/platform/dialogs'
 import { found } from '@service/endpoint'
@@ -56,8 +55,7 @@ test.each<[string, Case]>([
 ])('a visit that is paid %s costs the same on every page, and all comes back that should', async (_, given) => {
   const { as, goodsId = bath, balance = 0, paid, hours, back = paid, toPurse, toPayer } = given
   confirm.answer(async () => true)
-  const { shopArray } = writeShopArray([{ goodsId, num: 1, isServicesGoods: 1, orderType: 1 }])
-  const app = await openApp(`/pages_shoppingCart/buyServices/buyServices?shopArray=${encodeURIComponent(shopArray)}`, {
+  const app = await openApp(pages.homeCheckout([{ goodsId, num: 1, isServicesGoods: 1, orderType: 1 }]), {
     as,
     clock: '2026-12-31 10:00',
     before: setBalance(as, balance),
@@ -108,9 +106,8 @@ test.each<[string, Case]>([
 })
 
 test('a booking costs the same on every page, and its refund leads back to it', async () => {
-  const time = encodeURIComponent('"2026-12-25 11:00"')
-  const query = `serverTime=${time}&serviceType=2&itemId=11&timeId=5`
-  const app = await openApp(`/pages/dropService/sureOder/sureOder?${query}`, { clock: '2026-12-24 10:00' })
+  const booking = pages.booking({ time: '2026-12-25 11:00', slot: 5, itemId: 11, mode: 'store' })
+  const app = await openApp(booking, { clock: '2026-12-24 10:00' })
   await app.see('2026-12-25 11:00')
   await app.see('共计 ： ￥88.00')
   await app.tap(/^豆豆/)

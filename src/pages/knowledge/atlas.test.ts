@@ -1,16 +1,16 @@
 import { expect, test } from 'vitest'
+import { pages } from '@/components/pages'
 import { scrollPageTo } from '@/platform/navigation'
+import { linkTo } from '@/platform/navigation/route'
 import type { LocalService } from '@service/index'
 import { openApp, until } from '@tests/kit'
 
-const classPage = '/pages/salon/pet_Atlas/Category_Atlas/Category_Atlas'
-const entryPage = '/pages/salon/pet_Atlas/atlas_article/atlas_article'
 const list = '/appCircle/getPetCircleTypeList'
 
 const entryNamed = ({ world }: LocalService, name: string) => world.items.find(({ title }) => title === name)!
 
 test('a class is searched and narrowed down, and its further pages keep to what was asked for', async () => {
-  const app = await openApp(`${classPage}?type=0`, {
+  const app = await openApp(pages.class(0), {
     before: ({ world }) => {
       const corgi = world.items.find(({ title }) => title === '威尔士柯基犬')!
       for (let number = 1; number <= 30; number++)
@@ -44,23 +44,23 @@ test('a class is searched and narrowed down, and its further pages keep to what 
 })
 
 test('an entry shows its sections, and invites to write what is missing', async () => {
-  const app = await openApp(classPage, {
+  const app = await openApp(pages.class(0), {
     before: (service) => {
       const entry = entryNamed(service, '孟买猫')
       entry.sections![1] = { type: 2, oneContent: '', twoContent: '<p>梳毛</p>', threeContent: '', fourContent: '' }
     },
   })
   const { id } = entryNamed(app.service, '孟买猫')
-  app.open(entryPage, { id })
+  app.open(pages.entry(id))
   await app.see(/孟买猫.*短毛猫.*猫类.*历史起源/)
   await app.tap('饲养指南')
   await app.see(/日常护理 梳毛/)
   await app.tap(/我来写第一段/)
-  expect(app.route).toBe(`/pages/share/post/post?postType=1&type=3&id=${id}`)
+  expect(app.route).toBe(linkTo(pages.postEditor('atlas', { id })))
 })
 
 test('contributors come over whole, whatever they say of themselves', async () => {
-  const app = await openApp(classPage, {
+  const app = await openApp(pages.class(0), {
     before: (service) => {
       const [person, other] = service.world.people
       person.intro = '50% & #1 = 100%\n第二行'
@@ -68,7 +68,7 @@ test('contributors come over whole, whatever they say of themselves', async () =
       Object.assign(entryNamed(service, '布偶猫'), { author: person.id, contributors: [other.id] })
     },
   })
-  app.open(entryPage, { id: entryNamed(app.service, '布偶猫').id })
+  app.open(pages.entry(entryNamed(app.service, '布偶猫').id))
   await app.tap(/^贡献者/)
   await app.see(/豆豆的铲屎官 50% & #1 = 100%\.\.\. 三花大王 暂未填写签名/)
 })
@@ -77,7 +77,7 @@ test.each([
   [0, '-2'],
   [3, '-5'],
 ])('the board of class %i is content 1 of the kind "%s"', async (atlasClass, version) => {
-  const app = await openApp(`/pages/salon/pet_Atlas/pet_advice/pet_advice?type=${atlasClass}`)
+  const app = await openApp(pages.advice(atlasClass))
   await app.type('写评论', '先去医院')
   await app.tap('发送')
   await app.see(/大家的建议.*先去医院/)

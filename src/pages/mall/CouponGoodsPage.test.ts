@@ -1,10 +1,11 @@
 import { expect, test } from 'vitest'
+import { pages } from '@/components/pages'
 import { findByName } from '@service/goods'
 import { cartOf } from '@service/sales'
 import { openApp, until } from '@tests/kit'
 
 test('goods are chosen until the coupon is reached, and go to the cart together', async () => {
-  const app = await openApp('/pages/shopping/single/single?coupId=41&restMoeny=150.00&minMoney=20', {
+  const app = await openApp(pages.couponGoods({ id: 41, missing: 15000, off: 2000 }), {
     before({ world }) {
       findByName(world, '团团 小型犬美味小颗粒').unit.stock = 2
       cartOf(world, world.people[0]).length = 0
@@ -26,7 +27,7 @@ test('goods are chosen until the coupon is reached, and go to the cart together'
   await app.see('再购买8.00元再减20元')
 
   await app.tap('加入粮仓')
-  await until(() => expect(app.route).toBe('/pages/myShoppingCart/myShoppingCart'))
+  await until(() => expect(app.route).toBe(pages.cart))
   await app.see('鸡肉蛋黄 3kg')
   expect(app.sent('/goods/addBatchUserShopPing')).toHaveLength(1)
 })

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { readShopArray } from '@/api/orderLines'
+import { pages } from '@/components/pages'
 import { topPage } from '@/platform/navigation/pages'
 import { share } from '@/platform/share'
 import { found } from '@service/endpoint'
@@ -20,8 +21,8 @@ function stock({ world }: LocalService) {
 async function openGoods(setting: Parameters<typeof openApp>[1] = {}) {
   let id = 0
   const before = (service: LocalService) => (id = stock(service).id)
-  const app = await openApp('/pages/shopping/shopping', { stored: { shopBoot: true }, before, ...setting })
-  app.open('/pages/shopping/product/product', { id, list: 2 })
+  const app = await openApp(pages.shoppingTab, { stored: { shopBoot: true }, before, ...setting })
+  app.open(pages.goods(id))
   await app.see('100%鲜肉&蛋')
   return app
 }
@@ -80,11 +81,11 @@ test('a guest fills the cart, and signs in to buy', async () => {
   await app.find('粮仓，1件商品')
   await app.tap('立即购买')
   await app.tap('立即购买')
-  await until(() => expect(app.route).toBe('/pages/login/Login?pageType=1'))
+  await until(() => expect(app.route).toBe(pages.login))
   app.back()
   await app.tap('粮仓，1件商品')
   await app.tap('去结算')
-  await until(() => expect(app.route).toBe('/pages/login/Login?pageType=1'))
+  await until(() => expect(app.route).toBe(pages.login))
 })
 
 test('the shared link of pet food opens pet food again; its reviews are those of the goods behind it', async () => {
@@ -106,7 +107,7 @@ test('the gallery begins with the first flavour of all, even one without sizes, 
     variants.unshift({ ...variant, id: 9, name: '停产口味', pictures: ['/first.png'], units: [] })
     variants.push({ ...variant, id: 10, name: '新口味', pictures: ['/new.png'] })
   }
-  const app = await openApp('/pages/shopping/product/product?id=2001&list=3', { before })
+  const app = await openApp(pages.goods(2001, 'petFood'), { before })
   const gallery = () => app.screen.querySelector('.aspect-square img')?.getAttribute('src')
   await until(() => expect(gallery()).toBe('/first.png'))
   await app.gone('停产口味')

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import type { WireGoodsReview } from '@/api/goodsReviews'
+import { pages } from '@/components/pages'
 import { openApp, until } from '@tests/kit'
 
 const review = (id: number, more: Partial<WireGoodsReview> = {}): WireGoodsReview => ({
@@ -18,7 +19,7 @@ const review = (id: number, more: Partial<WireGoodsReview> = {}): WireGoodsRevie
 
 test('reviews that come late stay under their own tab', async () => {
   let release = () => {}
-  const app = await openApp('/pages/shopping/evaluate/evaluate?id=601', {
+  const app = await openApp(pages.goodsReviews(601), {
     before(service) {
       service.answer('/goods/getGoodsAppraise', { detail: [review(1)] })
       release = service.hold('/goods/getGoodsAppraise')
@@ -33,7 +34,7 @@ test('reviews that come late stay under their own tab', async () => {
 })
 
 test("one's own review can be deleted; a refused request, or an empty answer, leaves it there", async () => {
-  const app = await openApp('/pages/shopping/evaluate/evaluate?id=601', {
+  const app = await openApp(pages.goodsReviews(601), {
     before(service) {
       const { id: me } = service.world.people[0]
       service.answer('/goods/getGoodsAppraise', { detail: [review(1), review(2, { userId: me })] })

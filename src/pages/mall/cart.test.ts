@@ -1,5 +1,6 @@
 import { describe, expect, test } from 'vitest'
 import { readShopArray } from '@/api/orderLines'
+import { pages } from '@/components/pages'
 import { topPage } from '@/platform/navigation/pages'
 import { noOffer } from '@/rules/prices'
 import { findByName } from '@service/goods'
@@ -22,11 +23,11 @@ const fill =
     cart.splice(0, cart.length, ...entries)
   }
 
-const openCart = (...lines: Sketch[]) => openApp('/pages/myShoppingCart/myShoppingCart', { before: fill(...lines) })
+const openCart = (...lines: Sketch[]) => openApp(pages.cart, { before: fill(...lines) })
 
 describe('the total is right at every step', () => {
   test('a price that falls from the third piece on', async () => {
-    const app = await openApp('/pages/myShoppingCart/myShoppingCart', {
+    const app = await openApp(pages.cart, {
       before(service) {
         fill(['咪语 鲜肉猫条', 2, true])(service)
         const { goods, unit } = findByName(service.world, '咪语 鲜肉猫条')
@@ -114,7 +115,7 @@ test.each<[string, Sketch[], string]>([
   const app = await openCart(...lines)
   await app.tap('去结算')
   await app.see(notice)
-  expect(app.route).toBe('/pages/myShoppingCart/myShoppingCart')
+  expect(app.route).toBe(pages.cart)
 })
 
 test('deleting takes out the ticked lines once the service agrees, and lines bought elsewhere leave the cart', async () => {
@@ -128,7 +129,7 @@ test('deleting takes out the ticked lines once the service agrees, and lines bou
   await app.gone('咪语 鲜肉猫条')
   await app.see('粮仓(1)')
 
-  app.open('/pages/shopping/food_rules/food_rulus')
+  app.open(pages.stampRules)
   await app.see('粮票规则')
   cartOf(app.service.world, app.service.world.people[0]).length = 0
   app.back()
@@ -162,12 +163,12 @@ test('more of what is in the cart, added on its own page, shows when the person 
 })
 
 test('the older cart begins anew after a deletion', async () => {
-  const app = await openApp('/pages/shoppingCart/shoppingCart', { before: fill(['咪语 鲜肉猫条', 2, true]) })
+  const app = await openApp(pages.secondCart, { before: fill(['咪语 鲜肉猫条', 2, true]) })
   await app.see('合计：2 件')
   await app.tap('编辑')
   await app.tap('移入收藏')
   await app.see('收藏成功')
   await app.tap('删除', 1)
   await app.see('粮仓还是空的')
-  expect(app.route).toBe('/pages/shoppingCart/shoppingCart')
+  expect(app.route).toBe(pages.secondCart)
 })

@@ -1,5 +1,6 @@
 import { describe, expect, test } from 'vitest'
 import { readOnlyLine } from '@/api/orderLines'
+import { pages } from '@/components/pages'
 import { topPage } from '@/platform/navigation/pages'
 import { found } from '@service/endpoint'
 import type { LocalService } from '@service/index'
@@ -20,7 +21,7 @@ const run =
   }
 
 const openGroup = (from: number, to: number, as?: 'guest') =>
-  openApp('/pages/shopping/goods_spell/goods_spell?id=4001&activeType=0&userCheck=null', {
+  openApp(pages.groupGoods(4001), {
     clock,
     as,
     before: run(from, to),
@@ -50,7 +51,7 @@ test('a running one counts down and hands one piece at its price to the checkout
 })
 
 test('quick votes all count, on the pages of the group buys too; a claim is refused in the words of the service', async () => {
-  const app = await openApp('/pages/shopping/spell/spell', { as: 5 })
+  const app = await openApp(pages.groupBuys, { as: 5 })
   await app.see('没有更多了')
   await app.tap('期望拼单')
   await app.see('268')
@@ -69,7 +70,7 @@ test('quick votes all count, on the pages of the group buys too; a claim is refu
 })
 
 test('wherever a group buy is touched, it opens', async () => {
-  const app = await openApp('/pages/shopping/spell/spell')
+  const app = await openApp(pages.groupBuys)
   await app.find('山野 原野六种肉猫粮')
   const { left, top, right, bottom } = document.querySelector('article')!.getBoundingClientRect()
   const touched = () =>
@@ -79,7 +80,7 @@ test('wherever a group buy is touched, it opens', async () => {
 })
 
 test('only the page of a group buy asks before it is claimed', async () => {
-  const app = await openApp('/pages/shopping/goods_spell/goods_spell?id=4017&activeType=2')
+  const app = await openApp(pages.groupGoods(4017, 2))
   await app.tap('我要认领')
   expect(app.sent('/appGoods/spellReceive')).toEqual([])
   await app.tap('确认认领')

@@ -1,3 +1,4 @@
+import { pages } from '@/components/pages'
 import { found } from '@service/endpoint'
 import { findByName } from '@service/goods'
 import { ordersOf } from '@service/orders'
@@ -8,7 +9,7 @@ import type { askAs } from '@tests/service'
 
 type Ask = ReturnType<typeof askAs>
 
-const cart = '/pages/myShoppingCart/myShoppingCart'
+const cart = pages.cart
 
 const linesOf = async (ask: Ask, type = 1): Promise<{ num: number }[]> =>
   (await ask('/user/getMyShopping', { type, pageNo: 1, pageSize: 100 })).data.data
@@ -22,7 +23,7 @@ outliveLosses([
     name: 'goods in the cart',
     async open(app) {
       const { goods } = findByName(app.service.world, '北岸 鲣鱼花')
-      app.open('/pages/shopping/product/product', { id: goods.id, list: 2 })
+      app.open(pages.goods(goods.id))
       await app.tap('加入粮仓')
     },
     send: '加入粮仓',
@@ -57,7 +58,7 @@ outliveLosses([
   },
   {
     name: 'a vote for a group buy',
-    open: (app) => app.open('/pages/shopping/goods_spell/goods_spell', { id: 4008, activeType: 1 }),
+    open: (app) => app.open(pages.groupGoods(4008, 1)),
     send: '投掷小鱼干',
     path: '/appGoods/appGoodsSpellCheck',
     count: async (ask) => (await groupOf(ask, 4008)).voteNum,
@@ -67,7 +68,7 @@ outliveLosses([
   {
     name: 'a claimed group buy',
     async open(app) {
-      app.open('/pages/shopping/goods_spell/goods_spell', { id: 4017, activeType: 2 })
+      app.open(pages.groupGoods(4017, 2))
       await app.tap('我要认领')
     },
     send: '确认认领',
@@ -84,7 +85,7 @@ outliveLosses([
       const review = found(reviews[0])
       // The list draws only what is near the screen.
       review.time = Date.now()
-      app.open('/pages/shopping/evaluate/evaluate', { id: review.line.goodsId })
+      app.open(pages.goodsReviews(review.line.goodsId))
       await app.tap('删除评价')
     },
     send: /^删除$/,

@@ -1,3 +1,4 @@
+import { pages } from '@/components/pages'
 import { doWithLittle } from '@tests/promised'
 
 /** A line as the service tells it, with one unit more. */
@@ -40,13 +41,13 @@ const last = { ...line, id: 2, name: '食盆', baseLine: 1, resMoney: 20 }
 doWithLittle([
   {
     name: 'a coupon that the service counts as reached',
-    open: '/pages/myShoppingCart/myShoppingCart',
+    open: pages.cart,
     replies: cart({ ...line, checked: 0 }, { ...last, needEnough: -1, getFull: true }),
     sees: ['总计 : 80.00(1件)', '已优惠20元'],
   },
   {
     name: 'a coupon that one more piece reaches',
-    open: '/pages/myShoppingCart/myShoppingCart',
+    open: pages.cart,
     replies: {
       ...cart(line, { ...last, needEnough: '99.00', getFull: 0 }),
       '/goods/editNumberShop': null,
@@ -60,7 +61,7 @@ doWithLittle([
   },
   {
     name: 'a line of another size at the checkout',
-    open: '/pages/myShoppingCart/myShoppingCart',
+    open: pages.cart,
     replies: {
       ...cart({ ...line, checked: 0, couponId: 0, marketing: 0 }),
       '/goods/editCheckShop': null,
@@ -81,7 +82,7 @@ doWithLittle([
   },
   {
     name: 'a vote on the page of its goods',
-    open: '/pages/shopping/goods_spell/goods_spell?id=5&activeType=1&userCheck=true',
+    open: pages.groupGoods(5, 1, 'true'),
     replies: {
       '/goods/getGoodsSpell': {
         goodsDetail: { id: 601, name: '循环饮水机', detailPicture: [] },

@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest'
+import { pages } from '@/components/pages'
 import { openApp, until } from '@tests/kit'
 
-const centre = '/pages_mine/signCenter/signCenter'
+const centre = pages.checkIn
 const sign = '/appUser/createSingIn'
 
 test('the seventh day brings its reward; a missed day costs five cans, and today none', async () => {
@@ -60,6 +61,6 @@ test('a guest who makes up a day is asked to sign in, and nothing else any more'
   const app = await openApp(centre, { as: 'guest', clock: '2026-03-20 10:00' })
   await app.tap('16日')
   await app.tap('确定')
-  await until(() => expect(app.route).toBe('/pages/login/Login?pageType=1'))
+  await until(() => expect(app.route).toBe(pages.login))
   await app.gone('补签')
 })

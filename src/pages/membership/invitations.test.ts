@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { pages } from '@/components/pages'
 import { askForAlbum, saveToAlbum } from '@/platform/album'
 import { fileAt } from '@/platform/files'
+import { linkTo } from '@/platform/navigation/route'
 import { weixinPhoneNumber, weixinProfile } from '@/platform/signInProviders'
 import { found } from '@service/endpoint'
 import { invitationLink, rewardInviter } from '@service/invitations'
@@ -38,7 +39,7 @@ test('a refusal is no invitation code; the real one goes to the album', async ()
 })
 
 test('whoever registers by the code of an invitation counts for who has invited him', async () => {
-  const app = await openApp('/pages/dropService/onShare/onShare?userId=1001', { as: 'nobody' })
+  const app = await openApp(pages.invite(1001), { as: 'nobody' })
   const { world } = app.service
   const [inviter] = world.people
   const before = balanceOf(world, inviter, 'commission')
@@ -53,19 +54,19 @@ test('whoever registers by the code of an invitation counts for who has invited 
 })
 
 test.each([
-  ['1', '/pages_mine/recharge/recharge?type=1'],
-  ['2', '/pages/shopping/food_stamps/food_stamps?promoteType=1'],
-  ['3', '/pages/mine/mine'],
+  ['1', pages.promotedTopUp],
+  ['2', pages.promotedStampStore],
+  ['3', pages.mineTab],
   ['', undefined],
 ])('the phone gate leads on to %s', async (type, goal) => {
   const userInfo = JSON.stringify({ nickName: '100% <b>猫</b>' })
   const app = await openApp(pages.threePartyAgreement)
-  app.open('/pages_mine/getPhone/getPhone', { type, userInfo })
+  app.open(pages.phoneGate({ type, userInfo }))
   await app.see('您好, 100% <b>猫</b>')
   const gate = app.route
   const encryptedData = issueProof(app.service.world, '13800000001')
   weixinPhoneNumber.answer(async () => ({ encryptedData, iv: 'v' }))
   await app.tap('绑定微信手机号')
   await until(() => expect(app.sent('/user/getUserPhone')).toEqual([{ data: encryptedData, iv: 'v' }]))
-  await until(() => expect(app.route).toBe(goal ?? gate))
+  await until(() => expect(app.route).toBe(goal ? linkTo(goal) : gate))
 })

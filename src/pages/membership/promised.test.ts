@@ -1,3 +1,4 @@
+import { pages } from '@/components/pages'
 import { doWithLittle } from '@tests/promised'
 
 const coupon = { id: 1, url: '/content/coupon.svg', state: 0 }
@@ -5,7 +6,7 @@ const coupon = { id: 1, url: '/content/coupon.svg', state: 0 }
 doWithLittle([
   {
     name: 'membership by stored value, with its lists under `data`,',
-    open: '/pages_mine/joinVip/joinVip',
+    open: pages.plans,
     replies: {
       '/vip/getVipList': { data: [{ id: 31, name: '月卡', price: 25 }] },
       '/user/getMyPresent': { data: [coupon] },
@@ -14,13 +15,13 @@ doWithLittle([
   },
   {
     name: 'a coupon in a list under `data`',
-    open: '/pages_mine/coupon/coupon',
+    open: pages.coupons,
     replies: { '/user/getMyCoupon': { data: [{ url: coupon.url, overTime: '2027-03-01 00:00:00' }] } },
     sees: ['2027-03-01'],
   },
   {
     name: 'the goods of a member day, which have no id there,',
-    open: '/pages_mine/wednesdayMember/wednesdayMember',
+    open: pages.memberDay,
     replies: {
       '/goods/getWenShop': [{ picture: '', name: '咪语 深海鱼成猫粮', oldPrice: 101.5, newPrice: 72.5, saleNum: 3 }],
     },

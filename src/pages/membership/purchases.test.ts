@@ -8,8 +8,8 @@ import { openApp, until } from '@tests/kit'
 /** A person without a membership. */
 const newcomer = 11
 
-const membership = '/pages/member/openMember'
-const shop = '/pages_mine/timeCard/timeCard'
+const membership = pages.membership
+const shop = pages.cardShop
 const buyCard = '/vip/buyVip'
 
 test('a membership is in force as soon as it is paid; the privileges are those of the chosen one', async () => {
@@ -85,7 +85,7 @@ test('what a once card costs follows the balance, and the chosen place outlives 
   await app.wait(300)
   await app.see('购买成功')
   await app.wait(1000)
-  await until(() => expect(app.route).toBe('/pages_mine/onceCard/onceCard'))
+  await until(() => expect(app.route).toBe(pages.onceCards))
   await app.see('上门遛狗次卡（1次）')
 })
 

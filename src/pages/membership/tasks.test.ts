@@ -6,7 +6,7 @@ import { found } from '@service/endpoint'
 import { openApp, until } from '@tests/kit'
 import { stateOf } from './taskRows'
 
-const centre = '/pages_mine/Sign_in/Sign_in'
+const centre = pages.taskCentre
 const list = '/appTask/getTaskList'
 const claim = '/appTask/editTaskCheck'
 
@@ -54,5 +54,5 @@ test('a guest sees what there is to earn, and is asked to sign in where it count
   app.open(pages.threePartyAgreement)
   app.back()
   await app.tap('发布一条Show，领取3罐头')
-  await until(() => expect(app.route).toBe('/pages/login/Login?pageType=1'))
+  await until(() => expect(app.route).toBe(pages.login))
 })

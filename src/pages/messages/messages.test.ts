@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest'
+import { contentKinds } from '@/api/content'
 import { pages } from '@/components/pages'
 import { saveToAlbum } from '@/platform/album'
 import { copyText } from '@/platform/clipboard'
+import { linkTo } from '@/platform/navigation/route'
 import { talkBetween } from '@service/chats'
 import { found } from '@service/endpoint'
 import type { LocalService } from '@service/index'
@@ -130,20 +132,20 @@ test('a question is answered once; a refused answer leaves it open', async () =>
 })
 
 test.each([
-  { version: 1, circleType: 3, pictureType: 1, route: '/pages_mine/article/article?id=7&type=2' },
-  { version: 2, pictureType: 0, route: '/pages/share/sharearticles/sharearticles?id=7' },
-  { version: 6, pictureType: 1, route: '/pages/salon/StudyMain/StudyMain?mainId=7' },
-  { version: 2, pictureType: 2, route: '/pages/css3/index?src=a.mp4&id=7&version=2&commenType=1' },
-  { version: 5, pictureType: 2, route: '/pages/css3/index?src=a.mp4&id=7&version=1&commenType=1' },
-  { version: 9, pictureType: 1, route: '/pages/shopping/getpraise/getpraise' },
-  { version: 2, pictureType: 2, hasDel: true, route: '/pages/shopping/getpraise/getpraise' },
+  { version: 1, circleType: 3, pictureType: 1, route: pages.item({ id: 7, kind: 'seeding' }) },
+  { version: 2, pictureType: 0, route: pages.post(7) },
+  { version: 6, pictureType: 1, route: pages.teachingArticle(7) },
+  { version: 2, pictureType: 2, route: pages.video('a.mp4', { kind: contentKinds.post, id: 7 }) },
+  { version: 5, pictureType: 2, route: pages.video('a.mp4', { kind: contentKinds.circleItem, id: 7 }) },
+  { version: 9, pictureType: 1, route: pages.likes },
+  { version: 2, pictureType: 2, hasDel: true, route: pages.likes },
 ])('a like leads to its post: %o', async ({ route, ...deed }) => {
   const row = { id: 1, userId: 1002, name: '三花大王', type: 2, time: '刚刚', picture: 'a.mp4', circleId: 7, ...deed }
   const app = await openApp(pages.likes, {
     before: (service) => service.answer('/appCircle/getUserBehaviorList', { data: [row], page: { totalPage: 1 } }),
   })
   await app.tap(/给你撒了狗粮/)
-  expect(app.route).toBe(route)
+  expect(app.route).toBe(linkTo(route))
   if (deed.hasDel) await app.see('该帖子已被删除')
 })
 

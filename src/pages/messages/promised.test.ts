@@ -1,3 +1,4 @@
+import { pages } from '@/components/pages'
 import { doWithLittle } from '@tests/promised'
 
 const person = { userId: 1002, name: '三花大王', portraitImage: '' }
@@ -7,7 +8,7 @@ const post = { pictureType: 0, picture: '', hasDel: false, version: 2, circleId:
 doWithLittle([
   {
     name: 'the list of conversations',
-    open: '/pages/shopping/privateletter/privateletter',
+    open: pages.letters,
     replies: {
       '/appUser/getAppChatList': {
         date: [
@@ -26,13 +27,13 @@ doWithLittle([
   },
   {
     name: 'the message centre',
-    open: '/pages/shopping/msgreminder/msgreminder',
+    open: pages.messageCentre,
     replies: { '/appUser/getAppMessage': { count: 150, date: [{ type: 7, num: 150 }] } },
     sees: ['150'],
   },
   {
     name: 'the family’s questions',
-    open: '/pages/shopping/mesgTree/mesgTree',
+    open: pages.familyNotices,
     replies: {
       '/appUser/getAppMessageByType': {
         data: [{ id: 1, title: '族谱邀请', content: '想认亲', time: '刚刚', status: 1, choseAgree: 1 }],
@@ -44,7 +45,7 @@ doWithLittle([
   },
   {
     name: 'the list of comments',
-    open: '/pages/shopping/commentsheet/commentsheet',
+    open: pages.comments,
     replies: {
       '/appCircle/getUserReplayList': { data: [{ ...deed, ...post, content: '好可爱' }], page: { totalPage: 1 } },
     },
@@ -52,13 +53,13 @@ doWithLittle([
   },
   {
     name: 'the list of likes',
-    open: '/pages/shopping/getpraise/getpraise',
+    open: pages.likes,
     replies: { '/appCircle/getUserBehaviorList': { data: [{ ...deed, ...post, type: 2 }], page: { totalPage: 1 } } },
     sees: ['给你撒了狗粮'],
   },
   {
     name: 'the list of fans',
-    open: '/pages/shopping/fans/fans',
+    open: pages.newFans,
     replies: { '/appCircle/getUserFocusId': { data: [{ ...deed, myFocus: true, heFocus: true }] } },
     sees: ['成为了你的粉丝', '已互关'],
   },

@@ -1,11 +1,12 @@
 import { storage } from '@/common/storage'
+import { pages } from '@/components/pages'
 import { chooseImage } from '@/platform/album'
 import { chooseRegion } from '@/platform/regions'
 import { outliveLosses } from '@tests/lost'
 import { samplePicture } from '@tests/samples'
 
 const newcomer = 30
-const below = '/pages_mine/bbbb/bbbb'
+const below = pages.bookingNotice
 let house = 0
 
 outliveLosses([
@@ -17,7 +18,7 @@ outliveLosses([
       const region = (name: string) => ({ name, code: '510107' })
       chooseRegion.answer(async () => [region('四川省'), region('成都市'), region('武侯区')])
       app.open(below)
-      app.open('/pages/dropService/addShop/addShop')
+      app.open(pages.addStore())
       await app.type('店铺名称', '毛球小馆')
       await app.tap(/所在城市/)
       await app.type('具体位置', `武侯区人民南路 ${++house} 号`)
@@ -38,7 +39,7 @@ outliveLosses([
     async open(app) {
       storage.set('shopID', 1)
       app.open(below)
-      app.open('/pages/dropService/map/complaint/complaint')
+      app.open(pages.reportStore())
       await app.type('联系电话', '0571-1234567')
       await app.tap('电话')
     },
@@ -53,14 +54,14 @@ outliveLosses([
     as: newcomer,
     async open(app) {
       chooseImage.answer(async () => [await samplePicture()])
-      app.open('/pages/mine/myStore/updataStoreImg', { storeId: 8 })
+      app.open(pages.claimStore(8))
       await app.tap('点击上传照片')
       await app.find('删除照片')
     },
     send: '提交审核',
     path: '/appStore/addAppStoreClaim',
     count: async (ask) => Number(Boolean((await ask('/appStore/getStoreClaim')).data.claimStatus)),
-    done: ({ route }) => route === '/pages/mine/mine',
+    done: ({ route }) => route === pages.mineTab,
     once: true,
   },
 ])

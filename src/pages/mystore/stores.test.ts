@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest'
+import { pages } from '@/components/pages'
 import { chooseImage } from '@/platform/album'
+import { type Destination, linkTo } from '@/platform/navigation/route'
 import { chooseRegion } from '@/platform/regions'
 import { openApp, settled, type TestApp, until } from '@tests/kit'
 import { lose } from '@tests/lost'
@@ -7,7 +9,7 @@ import { samplePicture } from '@tests/samples'
 import { askAs } from '@tests/service'
 
 const send = '/appStore/addAppStore'
-const below = '/pages_mine/bbbb/bbbb'
+const below = pages.bookingNotice
 const newcomer = 30
 
 async function openOver(page: Parameters<typeof openApp>[0], setting = {}) {
@@ -34,7 +36,7 @@ async function fillIn(app: TestApp) {
 }
 
 test('a merchant adds his store once, whatever goes wrong on the way, and others find it', async () => {
-  const app = await openOver('/pages/dropService/addShop/addShop?type=2', { as: newcomer })
+  const app = await openOver(pages.addStore(true), { as: newcomer })
   await app.tap('提交审核')
   await app.see('请填写完整信息')
   await fillIn(app)
@@ -76,7 +78,7 @@ test('a merchant adds his store once, whatever goes wrong on the way, and others
 })
 
 test('a long form outlives a wrong tap back, an unknown place and an expired sign-in', async () => {
-  const app = await openOver('/pages/dropService/addShop/addShop')
+  const app = await openOver(pages.addStore())
   await fillIn(app)
   await app.type('具体位置', '？')
   await app.tap('提交审核')
@@ -95,7 +97,7 @@ test('a long form outlives a wrong tap back, an unknown place and an expired sig
 })
 
 test('a correction changes what is wrong and keeps everything else that is known about the store', async () => {
-  const app = await openOver('/pages/dropService/map/complaint/complaint', { as: newcomer, stored: { shopID: 1 } })
+  const app = await openOver(pages.reportStore(), { as: newcomer, stored: { shopID: 1 } })
   const record = async () => (await askAs(app.service, 1)('/appStore/getStoreListById', { id: 1 })).data
   const before = await record()
   await app.type('联系电话', '0571-1234567')
@@ -112,7 +114,7 @@ test('a correction changes what is wrong and keeps everything else that is known
 })
 
 test('what is corrected after a lost answer is saved on top of it', async () => {
-  const app = await openOver('/pages/dropService/map/complaint/complaint', { as: newcomer, stored: { shopID: 1 } })
+  const app = await openOver(pages.reportStore(), { as: newcomer, stored: { shopID: 1 } })
   await app.type('联系电话', '0571-1111111')
   await app.tap('电话')
   const network = lose(app, send, { arrives: true, lasts: true })
@@ -131,7 +133,7 @@ test('what is corrected after a lost answer is saved on top of it', async () => 
 
 test('an owner claims his store, waits for the review and keeps the record true; nobody else can', async () => {
   const clock = '2026-03-20 10:00'
-  const app = await openOver('/pages/mine/myStore/myStore', { as: newcomer, clock, stored: { mineBoot: true } })
+  const app = await openOver(pages.myStore(false), { as: newcomer, clock, stored: { mineBoot: true } })
   await app.tap('绑定店铺')
   await app.type('搜索需要绑定的店铺', '暖窝')
   await app.tap(/^暖窝宠物寄养/)
@@ -142,21 +144,21 @@ test('an owner claims his store, waits for the review and keeps the record true;
   await app.tap('提交审核')
   await app.see('已成功提交审核')
   await app.wait(1300)
-  await until(() => expect(app.route).toBe('/pages/mine/mine'))
+  await until(() => expect(app.route).toBe(pages.mineTab))
 
   await app.tap('商店')
   /** The tab asks how the claim stands whenever it shows. */
-  const openMyStore = (page: string) =>
+  const openMyStore = (page: Destination) =>
     until(async () => {
-      if (app.route !== '/pages/mine/mine') app.back()
+      if (app.route !== pages.mineTab) app.back()
       await app.tap('我的店铺')
-      expect(app.route).toBe(page)
+      expect(app.route).toBe(linkTo(page))
     })
-  await openMyStore('/pages/mine/myStore/myStore?claimStatus=1')
+  await openMyStore(pages.myStore(true))
   await app.see('认领审核中')
   await app.wait(31_000)
   app.back()
-  await openMyStore('/pages/mine/myStore/myStoreInfo?shopId=8')
+  await openMyStore(pages.ownStore(8))
   app.service.refuse('/user/upImg')
   await app.tap('更换封面')
   await app.tap('不用这张封面')
@@ -180,7 +182,7 @@ test('an owner claims his store, waits for the review and keeps the record true;
 })
 
 test('a store whose answer was lost isn’t added again under another name', async () => {
-  const app = await openOver('/pages/dropService/addShop/addShop', { as: newcomer })
+  const app = await openOver(pages.addStore(), { as: newcomer })
   await fillIn(app)
   const network = lose(app, send, { arrives: true, lasts: true })
   await app.tap('提交审核')

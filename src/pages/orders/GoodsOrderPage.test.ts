@@ -1,11 +1,10 @@
 import { expect, test } from 'vitest'
-import { type WireOrderLine, writeShopArray } from '@/api/orderLines'
+import type { WireOrderLine } from '@/api/orderLines'
 import { pages } from '@/components/pages'
 import { copyText } from '@/platform/clipboard'
+import { linkTo } from '@/platform/navigation/route'
 import { type Order, ordersOf, stateOnWire } from '@service/orders'
 import { openApp, until } from '@tests/kit'
-
-const centre = '/pages_order/myOrder/myOrder'
 
 /** The page of the first demo order that fits, as its card opens it. */
 async function openOrder(fits: (order: Order) => boolean, line: Partial<WireOrderLine> = {}) {
@@ -21,7 +20,7 @@ async function openOrder(fits: (order: Order) => boolean, line: Partial<WireOrde
   const lines = [
     { goodsId, num: 1, orderId: order.id, addressId: order.address!.id, orderStatus: state, state, ...line },
   ]
-  app.open('/pages_shoppingCart/orderMessage/orderMessage', writeShopArray(lines))
+  app.open(pages.goodsOrder(lines))
   await app.see(order.number)
   return { app, order }
 }
@@ -56,7 +55,7 @@ test('an order is gone only when the service says so', async () => {
   await until(() => expect(app.sent('/order/cancelOrder')).toEqual([{ id: order.id, orderType: 1 }]))
   await app.see('是否删除此订单？')
   await app.tap(/^删除$/)
-  await until(() => expect(app.route).toBe(`${centre}?selectId=1&dowmItem=0`))
+  await until(() => expect(app.route).toBe(linkTo(pages.orderCentre('goods', 'toPay'))))
 })
 
 test('a refund is taken back, though the answer was lost', async () => {

@@ -5,14 +5,13 @@ import { type Order, ordersOf } from '@service/orders'
 import { openApp, type TestApp, until } from '@tests/kit'
 
 const list = '/user/getMyOrder'
-const centre = (menu: number, tab: number) => `/pages_order/myOrder/myOrder?dowmItem=${menu}&selectId=${tab}` as const
 
 const asked = (app: TestApp) => app.sent(list)
 /** The first page of a tab, as it is asked for. */
 const tab = (type: 2 | 3, state: number, condition = '') => ({ type, state, pageNo: 1, condition })
 
 test('each tab asks for its own orders, and a late reply stays out of the next one', async () => {
-  const app = await openApp(centre(0, 1))
+  const app = await openApp(pages.orderCentre('goods', 'toPay'))
   await app.see('取消订单')
   const release = app.service.hold(list)
   await app.tap('待收货')
@@ -26,7 +25,7 @@ test('each tab asks for its own orders, and a late reply stays out of the next o
 })
 
 test('who is known to have no orders is asked for none; without a choice the page waits for one', async () => {
-  const app = await openApp(`${centre(0, 1)}&num=0`)
+  const app = await openApp(pages.orderCentre('goods', 'toPay', 0))
   await app.see('这里还没有订单')
   expect(asked(app)).toEqual([])
   await app.tap('全部')
@@ -40,7 +39,7 @@ test('who is known to have no orders is asked for none; without a choice the pag
 })
 
 test('a search finds its later pages and goes on in the next tab', async () => {
-  const app = await openApp(centre(0, 0))
+  const app = await openApp(pages.orderCentre('goods'))
   await app.see('商品订单')
   await app.type('搜索订单', '  ')
   const submit = () => app.screen.querySelector('form')!.requestSubmit()
@@ -57,7 +56,7 @@ test('a search finds its later pages and goes on in the next tab', async () => {
 
 test('later pages hold every order, though one was deleted and another search begun', async () => {
   let goods: Order[] = []
-  const app = await openApp(centre(0, 0), {
+  const app = await openApp(pages.orderCentre('goods'), {
     before({ world }) {
       goods = ordersOf(world, world.people[0]).filter(({ kind }) => kind === 'goods')
       Object.assign(found(goods[0]), { state: 'done', reviews: [] })
@@ -75,7 +74,7 @@ test('later pages hold every order, though one was deleted and another search be
 })
 
 test('a cancelled order leaves the list once the service has accepted it', async () => {
-  const app = await openApp(centre(0, 1))
+  const app = await openApp(pages.orderCentre('goods', 'toPay'))
   await app.tap('取消订单')
   app.service.refuse('/order/cancelOrder')
   await app.tap('确定')
@@ -94,7 +93,7 @@ test('a cancelled order leaves the list once the service has accepted it', async
 })
 
 test('after a confirmed receipt the order stands among those to review', async () => {
-  const app = await openApp(centre(0, 3))
+  const app = await openApp(pages.orderCentre('goods', 'toReceive'))
   await app.tap('确认收货')
   await app.tap('确定')
   await until(() => expect(asked(app).at(-1)).toMatchObject(tab(2, 5)))
@@ -102,7 +101,7 @@ test('after a confirmed receipt the order stands among those to review', async (
 })
 
 test('whoever has gone on to another tab stays there when the answer comes', async () => {
-  const app = await openApp(centre(0, 3))
+  const app = await openApp(pages.orderCentre('goods', 'toReceive'))
   const release = app.service.hold('/order/updateOrderStatus')
   await app.tap('确认收货')
   await app.tap('确定')
@@ -115,7 +114,7 @@ test('whoever has gone on to another tab stays there when the answer comes', asy
 })
 
 test('a home service is cancelled with its own page; a refused one stays in question', async () => {
-  const app = await openApp(centre(1, 1), { clock: '2030-01-05 10:00' })
+  const app = await openApp(pages.orderCentre('services', 'toPay'), { clock: '2030-01-05 10:00' })
   app.service.refuse('/order/updateOrderStatus')
   await app.tap('取消订单')
   await app.tap('确定')
@@ -127,7 +126,7 @@ test('a home service is cancelled with its own page; a refused one stays in ques
   const place = (of: string) => app.screen.querySelector(of)!.getBoundingClientRect()
   expect(place('.notice').bottom).toBeLessThan(place('[role=alertdialog]').top)
   button.click()
-  await until(() => expect(app.route).toBe('/pages_mine/cancelPage/cancelPage'))
+  await until(() => expect(app.route).toBe(pages.cancelled))
   const { world } = app.service
   expect(ordersOf(world, world.people[0]).some(({ kind, state }) => kind === 'home' && state === 'toPay')).toBe(false)
   app.back()

@@ -9,7 +9,7 @@ test('each parcel shows its own way, whichever answer comes last; the sheet on i
   const { world } = app.service
   const order = found(ordersOf(world, world.people[0]).find(({ parcels }) => parcels.length === 2))
   const [one, other] = order.lines
-  app.open('/pages_order/logistics/logistics', { id: order.id })
+  app.open(pages.parcels({ id: order.id }))
 
   const release = app.service.hold('/wuliu/getLogistics')
   const late = { data: [{}, { message: '第一个包裹' }], areaApi: '' }

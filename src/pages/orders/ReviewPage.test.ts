@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { pages } from '@/components/pages'
 import { chooseImage } from '@/platform/album'
 import { found } from '@service/endpoint'
 import { ordersOf } from '@service/orders'
@@ -9,7 +10,7 @@ const review = '/order/orderAppraise'
 
 /** The review of an order of two goods. */
 async function openReview() {
-  const app = await openApp('/pages_order/myOrder/myOrder?dowmItem=0&selectId=4')
+  const app = await openApp(pages.orderCentre('goods', 'toReview'))
   const { world } = app.service
   const order = found(
     ordersOf(world, world.people[0]).find(({ state, lines }) => state === 'toReview' && lines.length === 2),
@@ -50,7 +51,7 @@ test('each review is sent until it has arrived, and only then is the order finis
   expect(app.sent(review)).toMatchObject(['很香', '猫很喜欢', '猫很喜欢'].map((description) => ({ description })))
   app.back()
   expect(await app.find('发表评价')).toHaveProperty('disabled', true)
-  app.open('/pages_order/commentDetails/commentDetails', { orderId: order.id, type: 1 })
+  app.open(pages.reviewDetails({ of: 'goods', orderId: order.id }))
   await app.see('猫很喜欢')
 })
 

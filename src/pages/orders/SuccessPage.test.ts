@@ -1,20 +1,22 @@
 import { expect, test } from 'vitest'
+import { pages } from '@/components/pages'
+import { linkTo } from '@/platform/navigation/route'
 import { openApp, until } from '@tests/kit'
 
-const orders = (menu: number) => `/pages_order/myOrder/myOrder?selectId=2&dowmItem=${menu}`
+const [goods, services] = [pages.orderCentre('goods', 'toSend'), pages.orderCentre('services', 'toServe')]
 
 test.each([
-  ['type=1', 0, '返回商店', '/pages/shopping/shopping'],
-  ['type=1&isHospital=false', 0, '返回商店', '/pages/shopping/shopping'],
-  ['type=1&isHospital=1', 1, '返回商店', '/pages/shopping/shopping'],
-  ['type=2', 1, '返回首页', '/pages/dropService/dropService'],
-  ['type=3&storeId=3', 1, '返回店铺', '/pages/dropService/store_detail/store_detail?id=3'],
-  ['', 1, '返回首页', '/pages/dropService/dropService'],
-])('a purchase opened with "%s" leads to its order and back to the shop', async (query, menu, back, shop) => {
+  ['type=1', goods, '返回商店', pages.shoppingTab],
+  ['type=1&isHospital=false', goods, '返回商店', pages.shoppingTab],
+  ['type=1&isHospital=1', services, '返回商店', pages.shoppingTab],
+  ['type=2', services, '返回首页', pages.serviceTab],
+  ['type=3&storeId=3', services, '返回店铺', pages.store(3)],
+  ['', services, '返回首页', pages.serviceTab],
+])('a purchase opened with "%s" leads to its order and back to the shop', async (query, orders, back, shop) => {
   const app = await openApp(`/pages_mine/successPage/successPage?${query}`)
   await app.tap('查看订单')
-  await until(() => expect(app.route).toBe(orders(menu)))
+  await until(() => expect(app.route).toBe(linkTo(orders)))
   app.back()
   await app.tap(back)
-  await until(() => expect(app.route).toBe(shop))
+  await until(() => expect(app.route).toBe(linkTo(shop)))
 })

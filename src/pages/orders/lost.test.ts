@@ -1,3 +1,5 @@
+import { pages } from '@/components/pages'
+import type { Destination } from '@/platform/navigation/route'
 import { found } from '@service/endpoint'
 import { type Order, ordersOf } from '@service/orders'
 import type { TestApp } from '@tests/kit'
@@ -7,8 +9,7 @@ import type { askAs } from '@tests/service'
 
 type Ask = ReturnType<typeof askAs>
 
-const centre = '/pages_order/myOrder/myOrder'
-const refunds = '/pages_order/after_sale/after_sale'
+const refunds = pages.afterSale
 const status = '/order/updateOrderStatus'
 
 const mine = ({ service: { world } }: TestApp, fits: (order: Order) => boolean) =>
@@ -26,8 +27,8 @@ const servicesIn = (wanted: number) => async (ask: Ask) =>
   (await listed(ask, 3)).filter(({ state }: { state: number }) => state === wanted).length
 
 /** Opens the question of an order's button. */
-const askFor = (menu: 0 | 1, tab: number, button: string) => async (app: TestApp) => {
-  app.open(centre, { dowmItem: menu, selectId: tab })
+const askFor = (list: Destination, button: string) => async (app: TestApp) => {
+  app.open(list)
   await app.tap(button)
 }
 
@@ -36,7 +37,7 @@ const refundsOf = async (ask: Ask) => (await ask('/user/getMyRefund')).data.orde
 outliveLosses([
   {
     name: 'a cancelled order',
-    open: askFor(0, 1, '取消订单'),
+    open: askFor(pages.orderCentre('goods', 'toPay'), '取消订单'),
     send: '确定',
     path: '/order/cancelOrder',
     count: goodsIn(6),
@@ -51,7 +52,7 @@ outliveLosses([
         mine(app, ({ kind }) => kind === 'goods'),
         { state: 'done' },
       )
-      await askFor(0, 0, '删除订单')(app)
+      await askFor(pages.orderCentre('goods'), '删除订单')(app)
     },
     send: '确定',
     path: '/order/cancelOrder',
@@ -61,7 +62,7 @@ outliveLosses([
   },
   {
     name: 'a confirmed receipt',
-    open: askFor(0, 3, '确认收货'),
+    open: askFor(pages.orderCentre('goods', 'toReceive'), '确认收货'),
     send: '确定',
     path: status,
     count: goodsIn(4),
@@ -70,7 +71,7 @@ outliveLosses([
   },
   {
     name: 'a cancelled service',
-    open: askFor(1, 1, '取消订单'),
+    open: askFor(pages.orderCentre('services', 'toPay'), '取消订单'),
     send: '确定',
     path: status,
     count: servicesIn(7),
@@ -79,7 +80,7 @@ outliveLosses([
   },
   {
     name: 'a booking that is given back',
-    open: askFor(1, 2, '退款'),
+    open: askFor(pages.orderCentre('services', 'toServe'), '退款'),
     send: '确定',
     path: '/appStore/editStoreOrderStatus',
     count: servicesIn(8),
@@ -92,7 +93,7 @@ outliveLosses([
       const order = mine(app, ({ state, lines }) => state === 'toReview' && lines.length === 2)
       const [big] = order.lines
       order.lines[1] = { ...big, unitId: big.unitId + 1, spec: '旅行装' }
-      app.open(centre, { dowmItem: 0, selectId: 4 })
+      app.open(pages.orderCentre('goods', 'toReview'))
       await app.tap(/^评价/, 1)
       await app.type(`${big.name}的评价`, '很香')
       const other = found(app.screen.querySelectorAll('textarea')[1])
@@ -115,7 +116,7 @@ outliveLosses([
   {
     name: 'a review of a service',
     async open(app) {
-      app.open(centre, { dowmItem: 1, selectId: 3 })
+      app.open(pages.orderCentre('services', 'toReview'))
       await app.tap(/^评价/, 1)
       await app.type('对服务人员的评价', '很耐心')
       await app.type('对服务的评价', '洗得很干净')
@@ -131,7 +132,7 @@ outliveLosses([
     async open(app) {
       const { id: orderId, lines, refunds: earlier } = mine(app, ({ parcels }) => parcels.length === 2)
       const line = found(lines.find((each) => !earlier.some((refund) => refund.line === each)))
-      app.open('/pages_mine/newRefund/newRefund', { orderId, type: 1, sukuId: line.unitId })
+      app.open(pages.goodsRefund(orderId, line.unitId))
       await app.type('退货原因', '尺寸不对')
       await app.see(line.name)
     },
@@ -165,7 +166,7 @@ outliveLosses([
     send: '确定',
     path: '/order/undoRefundOrder',
     count: async (ask) => -(await refundsOf(ask)).length,
-    done: ({ route }) => route.startsWith(centre),
+    done: ({ route }) => route.startsWith(pages.anyOrders),
     once: true,
   },
 ])

@@ -1,11 +1,11 @@
-import { writeShopArray } from '@/api/orderLines'
+import { pages } from '@/components/pages'
 import { doWithLittle } from '@tests/promised'
 
 const goods = { name: '慢食碗', suku: '大号', picture: '', createBy: 1, num: 1, foodStamps: 0 }
 const refund = { message: '拍错了', orderSn: 'TK1', createTime: '2026-12-24 10:00', price: 63, refundImages: [] }
 const service = { picture: '', name: '上门洗澡', tasteName: '', sukuName: '小型犬', realMoney: 120 }
-const refundLine = writeShopArray([{ goodsId: 1, num: 1, orderId: 7, logisticsCompany: '', logisticsNumber: '' }])
-const serviceLine = writeShopArray([{ goodsId: 1, num: 1, orderId: 7, isServicesGoods: 1 }])
+const refundLine = { goodsId: 1, num: 1, orderId: 7, logisticsCompany: '', logisticsNumber: '' }
+const serviceLine = { goodsId: 1, num: 1, orderId: 7, isServicesGoods: 1 } as const
 const line = {
   id: 1,
   sukuId: 3,
@@ -36,13 +36,11 @@ const doctorPackage = {
   tickets: [],
   good: [{ ...line, name: '年度体检', goodsImage: '', serviceOrderType: 1, storeId: 3, realPrice: 399 }],
 }
-const refundPage = (line: { shopArray: string }) =>
-  `/pages_mine/refundDetails/refundDetails?refundId=5&shopArray=${encodeURIComponent(line.shopArray)}` as const
 
 doWithLittle([
   {
     name: 'a refund of goods that were sent',
-    open: '/pages_mine/newRefund/newRefund?orderId=7&type=1&sukuId=3',
+    open: pages.goodsRefund(7, 3),
     replies: {
       '/order/getGoodsOrder': {
         data: { orderStatus: 3, realPrice: 63, foodStamps: 0, sendPrice: 8 },
@@ -54,7 +52,7 @@ doWithLittle([
   },
   {
     name: 'the parcel of a refund whose line stands last',
-    open: refundPage(refundLine),
+    open: pages.refundDetails(5, [refundLine]),
     replies: {
       '/order/getRefundOrder': {
         ...refund,
@@ -80,7 +78,7 @@ doWithLittle([
   },
   {
     name: 'the order behind the refund of a service',
-    open: refundPage(serviceLine),
+    open: pages.refundDetails(5, [serviceLine]),
     replies: {
       '/order/getRefundOrder': {
         ...refund,
@@ -98,7 +96,7 @@ doWithLittle([
   },
   {
     name: 'the review of an order',
-    open: `/pages_order/comment/comment?orderType=1&shopMsg=${encodeURIComponent(JSON.stringify(delivered))}`,
+    open: pages.review(delivered, 'goods'),
     replies: {},
     refused: ['/order/getOrderAppar'],
     does: (app) => app.type('慢食碗的评价', '很合适'),
@@ -106,13 +104,13 @@ doWithLittle([
   },
   {
     name: "a doctor's package among the orders",
-    open: '/pages_order/myOrder/myOrder?selectId=0&dowmItem=1',
+    open: pages.orderCentre('services'),
     replies: { '/user/getMyOrder': { serviceOrder: [doctorPackage], page: { totalPage: 1 } } },
     sees: ['年度体检', '实付款: ￥399.00'],
   },
   {
     name: 'the way from an order to its refund',
-    open: '/pages_order/myOrder/myOrder?selectId=0&dowmItem=0',
+    open: pages.orderCentre('goods'),
     replies: {
       '/user/getMyOrder': {
         goodOrder: [

@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest'
-import { readOrderLine, readShopArray, writeShopArray } from '@/api/orderLines'
+import { readOrderLine, readShopArray } from '@/api/orderLines'
+import { pages } from '@/components/pages'
 import { topPage } from '@/platform/navigation/pages'
+import { linkTo } from '@/platform/navigation/route'
 import { found } from '@service/endpoint'
 import type { LocalService } from '@service/index'
 import { moveOrders, type Order, ordersOf, refundStep, requestRefund } from '@service/orders'
@@ -25,11 +27,11 @@ const mine = ({ world }: LocalService, fits: (order: Order) => boolean) =>
 
 test('a refund request survives a refusal with everything typed, and is sent once', async () => {
   let order!: Order
-  const app = await openApp('/pages_mine/bbbb/bbbb', {
+  const app = await openApp(pages.bookingNotice, {
     before: (service) => (order = mine(service, ({ kind, state }) => kind === 'goods' && state === 'toReceive')),
   })
   const [line] = order.lines
-  app.open('/pages_mine/newRefund/newRefund', { orderId: order.id, type: 1, sukuId: line.unitId })
+  app.open(pages.goodsRefund(order.id, line.unitId))
   await app.see(line.name)
   await app.type('退货原因', '尺寸不对')
   app.service.refuse('/order/addRefundOrder')
@@ -59,13 +61,13 @@ test('a refund request survives a refusal with everything typed, and is sent onc
 
 test('what the form shows is what comes back, each in its currency, and after a lost answer nothing is asked twice', async () => {
   let order!: Order
-  const app = await openApp('/pages_mine/bbbb/bbbb', {
+  const app = await openApp(pages.bookingNotice, {
     clock: '2026-12-24 10:00',
     before: (service) => (order = mine(service, ({ kind, state }) => kind === 'goods' && state === 'toSend')),
   })
   const [buyer] = app.service.world.people
   const [line] = order.lines
-  app.open('/pages_mine/newRefund/newRefund', { orderId: order.id, type: 1, sukuId: line.unitId })
+  app.open(pages.goodsRefund(order.id, line.unitId))
   await app.see(`运费 ￥8.00 退款金额 ${line.price} + ￥8.00`)
   await app.type('退货原因', '拍错了')
   app.service.lose('/order/addRefundOrder')
@@ -85,13 +87,13 @@ test('what the form shows is what comes back, each in its currency, and after a 
 test('the money for a service is asked back only when its price is known', async () => {
   const path = '/order/addRefundOrder'
   let order!: Order
-  const app = await openApp('/pages_mine/bbbb/bbbb', {
+  const app = await openApp(pages.bookingNotice, {
     before(service) {
       order = mine(service, ({ kind, state }) => kind === 'home' && state === 'accepted')
       service.refuse('/order/getServerOrder')
     },
   })
-  app.open('/pages_mine/newSalesReturn/newSalesReturn', { orderId: order.id, type: 2 })
+  app.open(pages.serviceRefund(order.id))
   await app.see('没有加载出来')
   await app.tap('提交申请')
   await app.see('请填写退款原因')
@@ -107,15 +109,14 @@ test('the money for a service is asked back only when its price is known', async
 
 test('a refund is taken back once the service agrees', async () => {
   let order!: Order
-  const app = await openApp('/pages_mine/bbbb/bbbb', {
+  const app = await openApp(pages.bookingNotice, {
     before(service) {
       order = mine(service, ({ kind, state }) => kind === 'home' && state === 'accepted')
       requestRefund(service.world, order, { reason: '临时有事', pictures: [], price: order.total })
     },
   })
   const refundId = found(order.refunds[0]).id
-  const lines = writeShopArray([{ goodsId: 1, num: 1, orderId: order.id }])
-  app.open('/pages_mine/refundDetails/refundDetails', { refundId, ...lines })
+  app.open(pages.refundDetails(refundId, [{ goodsId: 1, num: 1, orderId: order.id }]))
   await app.tap('撤销退款')
   app.service.refuse('/order/undoRefundOrder')
   const button = await app.find('确定')
@@ -126,12 +127,12 @@ test('a refund is taken back once the service agrees', async () => {
 
   button.click()
   await app.see('已撤销退款')
-  expect(app.route).toBe('/pages_order/myOrder/myOrder?selectId=0&dowmItem=1')
+  expect(app.route).toBe(linkTo(pages.orderCentre('services')))
   expect(order.state).toBe('accepted')
 })
 
 test('from the list and from the order, the details know whether goods are to be sent back', async () => {
-  const app = await openApp('/pages_order/after_sale/after_sale')
+  const app = await openApp(pages.afterSale)
   const { world } = app.service
   const refunds = ordersOf(world, world.people[0]).flatMap((order) => order.refunds)
   const waiting = refunds.find((refund) => refundStep(refund) === 'awaitsReturn')!
@@ -142,7 +143,7 @@ test('from the list and from the order, the details know whether goods are to be
   await app.see('请退回货品并填写快递单号')
   expect(opened()).toMatchObject(toSendBack)
 
-  app.open('/pages_order/myOrder/myOrder', { selectId: 0, dowmItem: 0 })
+  app.open(pages.orderCentre('goods'))
   await app.type('搜索订单', waiting.order.number)
   const field = await app.find('搜索订单')
   field.closest('form')!.requestSubmit()
@@ -152,7 +153,7 @@ test('from the list and from the order, the details know whether goods are to be
   expect(opened()).toMatchObject(toSendBack)
 
   const examined = refunds.find((refund) => refund.line && refundStep(refund) === 'examining')!
-  app.open('/pages_order/after_sale/after_sale')
+  app.open(pages.afterSale)
   await app.tap(new RegExp(examined.line!.name))
   await app.see('您的退货申请正在处理中')
   expect(opened()).toMatchObject({ addressId: examined.order.address!.id })
@@ -160,14 +161,14 @@ test('from the list and from the order, the details know whether goods are to be
 
 test('while one line goes back, the other is received and reviewed', async () => {
   let order!: Order
-  const app = await openApp('/pages_mine/bbbb/bbbb', {
+  const app = await openApp(pages.bookingNotice, {
     before(service) {
       order = mine(service, ({ state, lines }) => state === 'toReceive' && lines.length === 2)
       requestRefund(service.world, order, { line: order.lines[0], reason: '尺寸不对', pictures: [], price: 10 })
     },
   })
   const [back, kept] = order.lines
-  app.open('/pages_order/myOrder/myOrder', { selectId: 3, dowmItem: 0 })
+  app.open(pages.orderCentre('goods', 'toReceive'))
   await app.tap(new RegExp(`${back.name}.*退款中`))
   await app.see('您的退货申请正在处理中')
   app.back()

@@ -1,14 +1,14 @@
 import { expect, test } from 'vitest'
+import { pages } from '@/components/pages'
 import { confirm } from '@/platform/dialogs'
+import { linkTo } from '@/platform/navigation/route'
 import { type Order, ordersOf } from '@service/orders'
 import { openApp, until } from '@tests/kit'
-
-const centre = '/pages_order/myOrder/myOrder'
 
 /** Opens the first demo order that fits from its card in the order centre. */
 async function openOrder(fits: (order: Order) => boolean) {
   let order!: Order
-  const app = await openApp(`${centre}?selectId=0&dowmItem=1`, {
+  const app = await openApp(pages.orderCentre('services'), {
     clock: '2026-12-24 10:00',
     before: ({ world }) => {
       order = ordersOf(world, world.people[0]).find(fits)!
@@ -32,7 +32,7 @@ test('a finished service can be deleted and complained about; it is gone once th
   await until(() => expect(app.sent('/order/cancelOrder')).toEqual([{ id: order.id, orderType: 2 }]))
   await app.see('是否删除此订单？')
   await app.tap(/^删除$/)
-  await until(() => expect(app.route).toBe(`${centre}?selectId=1&dowmItem=1`))
+  await until(() => expect(app.route).toBe(linkTo(pages.orderCentre('services', 'toPay'))))
 })
 
 test('a service under way tells who comes when, for which pets, and how it was paid', async () => {

@@ -11,7 +11,7 @@ const newcomer = 30
 test('a new pet gets its breed from the lists, is stored once, and leads back to whoever wanted it', async () => {
   const app = await openApp(pages.threePartyAgreement, { as: newcomer })
   // Every way here but the one from the pet's own page means a new pet.
-  app.open('/pages_mine/myPets/myPets')
+  app.open(pages.petForm())
   await app.type('昵称', '一只名字特别长的猫')
   await app.tap('保存')
   await app.see('请填写完整信息：性别、体重、品种、生日、绝育情况、状态')
@@ -30,7 +30,7 @@ test('a new pet gets its breed from the lists, is stored once, and leads back to
   button.click()
   button.click()
   answer()
-  await until(() => expect(app.route).toBe('/pages_mine/aaaa/aaaa'))
+  await until(() => expect(app.route).toBe(pages.threePartyAgreement))
   expect(app.sent(save)).toHaveLength(1)
   expect(app.sent(save)[0]).toMatchObject({
     name: '一只名字特别长的',
@@ -49,7 +49,7 @@ test('a new pet gets its breed from the lists, is stored once, and leads back to
 
 test('what is changed while nobody knows whether a pet is stored goes into that pet', async () => {
   const app = await openApp(pages.threePartyAgreement, { as: newcomer })
-  app.open('/pages_mine/myPets/myPets')
+  app.open(pages.petForm())
   await app.type('昵称', '小白')
   await app.type('体重', '3.5')
   for (const choice of [/^品种/, /^猫猫/, '田园猫', 'MM', '未绝育', '正常', /^生日/, '确定'] as const)
@@ -77,7 +77,7 @@ test('what is changed while nobody knows whether a pet is stored goes into that 
 
 test('a breed that no list has is typed', async () => {
   const app = await openApp(pages.threePartyAgreement, { as: newcomer })
-  app.open('/pages_mine/myPets/myPets', { add: 1 })
+  app.open(pages.petForm())
   await app.tap(/^品种/)
   await app.tap(/^其他宠物/)
   await app.tap('其他品种')
@@ -89,7 +89,7 @@ test('a breed that no list has is typed', async () => {
 test('a pet is changed or deleted only once its record is there, and a refusal takes nothing away', async () => {
   const app = await openApp(pages.threePartyAgreement)
   const pet = found(petsOf(app.service.world, app.service.world.people[0])[0])
-  app.open('/pages_mine/myPetsInfo/myPetsInfo', { id: pet.id })
+  app.open(pages.pet(pet.id))
   app.service.refuse('/appPet/getPetById')
   await app.tap('编辑宠物资料')
   await app.see('没有加载出来')
@@ -110,14 +110,14 @@ test('a pet is changed or deleted only once its record is there, and a refusal t
   await app.tap('删除', 1)
   await app.see('删除失败')
   await app.tap('删除', 1)
-  await until(() => expect(app.route).toBe('/pages_mine/aaaa/aaaa'))
+  await until(() => expect(app.route).toBe(pages.threePartyAgreement))
   expect(petsOf(app.service.world, app.service.world.people[0])).not.toContain(pet)
 })
 
 test('a guest is told to sign in, and goes back', async () => {
   const app = await openApp(pages.threePartyAgreement, { as: 'guest' })
-  app.open('/pages_mine/myPets/myPets', { add: 2, id: 1 })
+  app.open(pages.petForm(1))
   await app.see('您还未登录')
   await app.tap('确定')
-  await until(() => expect(app.route).toBe('/pages_mine/aaaa/aaaa'))
+  await until(() => expect(app.route).toBe(pages.threePartyAgreement))
 })

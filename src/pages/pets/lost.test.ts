@@ -1,3 +1,5 @@
+import { pages } from '@/components/pages'
+import { careKind } from '@/rules/careKinds'
 import { found } from '@service/endpoint'
 import { petsOf } from '@service/pets'
 import type { TestApp } from '@tests/kit'
@@ -17,7 +19,7 @@ async function recordsFrom(ask: Ask, type: number) {
 }
 
 async function openCleaning(app: TestApp) {
-  app.open('/pages_mine/myPetsInfo/myPetsEvent', { index: 5, petId: firstPet(app) })
+  app.open(pages.kindRecords({ kind: careKind(5) }, firstPet(app)))
   await app.tap(/^洁牙/)
 }
 
@@ -31,7 +33,7 @@ outliveLosses([
   {
     name: 'a new pet',
     async open(app) {
-      app.open('/pages_mine/myPets/myPets')
+      app.open(pages.petForm())
       await app.tap(/^品种/)
       await app.tap(/^猫猫/)
       await app.tap('田园猫')
@@ -47,7 +49,7 @@ outliveLosses([
   {
     name: 'the sex of a pet',
     async open(app) {
-      app.open('/pages_mine/myPets/myPets', { add: 2, id: firstPet(app) })
+      app.open(pages.petForm(firstPet(app)))
       await app.tap('MM')
     },
     send: '保存',
@@ -59,7 +61,7 @@ outliveLosses([
   {
     name: 'a deleted pet',
     async open(app) {
-      app.open('/pages_mine/myPets/myPets', { add: 2, id: firstPet(app) })
+      app.open(pages.petForm(firstPet(app)))
       await app.tap('删除')
     },
     send: (app) => app.tap('删除', 1),
@@ -71,7 +73,7 @@ outliveLosses([
   {
     name: 'an expense like one of the same day',
     async open(app) {
-      app.open('/pages_mine/myPetsInfo/myPetsInfo', { id: firstPet(app) })
+      app.open(pages.pet(firstPet(app)))
       await app.tap('添加记录/提醒')
       await app.tap('其他')
       await app.type('记录名称', '零食')
@@ -109,7 +111,7 @@ outliveLosses([
   {
     name: 'the reminder of a kind',
     async open(app) {
-      app.open('/pages_mine/SetRemindPet/SetRemindPet', { index: 4, petId: firstPet(app) })
+      app.open(pages.reminder(careKind(5), { id: firstPet(app), kind: 'dog' }))
       await chooseTime(app)
     },
     send: '保存',
@@ -121,7 +123,7 @@ outliveLosses([
   {
     name: 'a deleted report',
     async open(app) {
-      app.open('/pages_mine/myPetsInfo/myPetsInfo', { id: firstPet(app) })
+      app.open(pages.pet(firstPet(app)))
       await app.tap('诊疗')
       await app.see('查看详情')
     },

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { pages } from '@/components/pages'
 import { chooseImage } from '@/platform/album'
 import { keepFile } from '@/platform/files'
+import { careKind } from '@/rules/careKinds'
 import { recordsOf } from '@service/careRecords'
 import { found } from '@service/endpoint'
 import type { LocalService } from '@service/index'
@@ -16,7 +17,7 @@ const firstPet = ({ world }: LocalService) => found(petsOf(world, world.people[0
 async function openPet(setting: Parameters<typeof openApp>[1] = {}) {
   const app = await openApp(pages.threePartyAgreement, { clock, ...setting })
   const pet = firstPet(app.service)
-  app.open('/pages_mine/myPetsInfo/myPetsInfo', { id: pet.id })
+  app.open(pages.pet(pet.id))
   await app.see('邂逅的第一天')
   return { app, pet, records: recordsOf(app.service.world, pet) }
 }
@@ -99,7 +100,7 @@ test('a reminder needs a time, photos go in their order, and a lost answer creat
 
   // Once it is switched off, the record can still be changed.
   for (const step of [() => app.tap('提醒我'), () => app.type('备注', '下次换一种')]) {
-    app.open('/pages_mine/myPetsRecord/myPetsRecord', { index: 1, isedit: 1, id: kept.id })
+    app.open(pages.recordForm(careKind(2), { id: kept.petId, kind: 'dog' }, kept.id))
     await step()
     await app.tap('保存')
     await until(() => expect(app.route).toContain('myPetsInfo'))
@@ -115,7 +116,7 @@ test('the records of one kind add up, are changed and deleted; the last one lead
     { id: 2, typeIndex: 1, costMoney: 100, remake: '剪短了', images: [] },
   ]
   records.splice(0, records.length, ...told.map((each) => ({ ...cleaning, ...each })))
-  app.open('/pages_mine/myPetsInfo/myPetsEvent', { index: 4, id: 1, petId: pet.id })
+  app.open(pages.kindRecords({ kind: careKind(4), id: 1 }, pet.id))
   await app.see('总花费 :￥112.50')
   await app.see(/宠物开洁 ￥12.50 暂无备注 .* 宠物造型 ￥100.00 剪短了/)
 
@@ -136,7 +137,7 @@ test('the records of one kind add up, are changed and deleted; the last one lead
   expect(app.route).toContain('myPetsEvent')
 
   records.push({ ...cleaning, id: 3 })
-  app.open('/pages_mine/myPetsInfo/myPetsEvent', { index: 4, id: 3, petId: pet.id })
+  app.open(pages.kindRecords({ kind: careKind(4), id: 3 }, pet.id))
   await app.tap(/^宠物/)
   await app.tap('删除')
   await app.tap('删除', 1)
@@ -147,7 +148,7 @@ test('a reminder is set for a kind, and the timeline tells it', async () => {
   const { app, pet, records } = await openPet()
   const latest = found(records.find(({ type }) => type === 5))
   expect(latest.remind).toBe(0)
-  app.open('/pages_mine/myPetsInfo/myPetsEvent', { index: 5, id: latest.id, petId: pet.id })
+  app.open(pages.kindRecords({ kind: careKind(5), id: latest.id }, pet.id))
   await app.tap('设置提醒')
   await app.tap('保存')
   await app.see('请选择提醒时间和重复频率')
@@ -169,7 +170,7 @@ test('a reminder is set for a kind, and the timeline tells it', async () => {
 test('until a cat’s reminder is known, its page gives advice; what is switched on meanwhile stays', async () => {
   const app = await openApp(pages.threePartyAgreement, { clock })
   const answer = app.service.hold('/appPet/getAppNewPetLog')
-  app.open('/pages_mine/SetRemindPet/SetRemindPet', { index: 0, petId: firstPet(app.service).id, petType: 2 })
+  app.open(pages.reminder(careKind(1), { id: firstPet(app.service).id, kind: 'cat' }))
   await app.tap('提醒我')
   await app.see('建议每月提醒')
   await app.tap('每天')
@@ -178,7 +179,7 @@ test('until a cat’s reminder is known, its page gives advice; what is switched
   expect(await app.find('每天')).toHaveProperty('ariaChecked', 'true')
   app.back()
   await app.tap('离开')
-  await until(() => expect(app.route).toBe('/pages_mine/aaaa/aaaa'))
+  await until(() => expect(app.route).toBe(pages.threePartyAgreement))
 })
 
 test('the ledger shows each month once with its total, and follows what is changed and deleted', async () => {

@@ -1,17 +1,16 @@
 import { expect, test } from 'vitest'
 import { leaveSignIn } from '@/common/session'
+import { pages } from '@/components/pages'
 import { chooseImage } from '@/platform/album'
 import { pressBack } from '@/platform/navigation'
 import { openApp, until } from '@tests/kit'
 import { samplePicture } from '@tests/samples'
 
-const form = '/pages/mine/Report_user/Report_user'
-
 test('a report goes out once with its screenshot, and a second one is told as known', async () => {
-  const app = await openApp('/pages/share/share', { clock: '2026-12-24 10:00', stored: { shareBoot: true } })
+  const app = await openApp(pages.shareTab, { clock: '2026-12-24 10:00', stored: { shareBoot: true } })
   chooseImage.answer(async () => [await samplePicture()])
   const send = async () => {
-    app.open(form, { type: 4, reportId: 1002, reasonIndex: 5 })
+    app.open(pages.complaint({ of: 'person', id: 1002 }, 5))
     await app.see('谩骂攻击')
     await app.tap('添加图片')
     await until(() => expect(app.screen.querySelector('img[alt="已选图片"]')).toBeTruthy())
@@ -22,7 +21,7 @@ test('a report goes out once with its screenshot, and a second one is told as kn
   await send()
   await app.see('举报成功')
   await app.wait(1500)
-  expect(app.route).toBe('/pages/share/share')
+  expect(app.route).toBe(pages.shareTab)
   await send()
   await app.see('已举报该用户,不能重复举报')
   await app.wait(1500)
@@ -34,7 +33,7 @@ test('a report goes out once with its screenshot, and a second one is told as kn
 })
 
 test('a reason of blanks is refused; a report whose answer was lost is filed once', async () => {
-  const app = await openApp(`${form}?type=1&reportId=5196&reasonIndex=7`)
+  const app = await openApp(pages.complaint({ of: 'content', id: 5196 }, 7))
   await app.type('举报理由', '   ')
   await app.tap('提交')
   await app.see('举报理由不能为空')
@@ -49,10 +48,10 @@ test.each([
   ['signs in', leaveSignIn],
   ['declines', pressBack],
 ])('a guest is asked to sign in before he writes; when he %s, he is back where he came from', async (_, leave) => {
-  const app = await openApp('/pages/share/share', { as: 'guest', stored: { shareBoot: true } })
-  app.open(form, { type: 4, reportId: 1002, reasonIndex: 7 })
+  const app = await openApp(pages.shareTab, { as: 'guest', stored: { shareBoot: true } })
+  app.open(pages.complaint({ of: 'person', id: 1002 }, 7))
   await app.tap('去登录')
-  expect(app.route).toBe('/pages/login/Login?pageType=1')
+  expect(app.route).toBe(pages.login)
   leave()
-  expect(app.route).toBe('/pages/share/share')
+  expect(app.route).toBe(pages.shareTab)
 })

@@ -3,6 +3,7 @@ import { deletePost, publishPost } from '@/api/posts'
 import { personChanges } from '@/common/changes'
 import { storage } from '@/common/storage'
 import { pages } from '@/components/pages'
+import { linkTo } from '@/platform/navigation/route'
 import { found } from '@service/endpoint'
 import { openApp, type TestApp, until } from '@tests/kit'
 
@@ -23,7 +24,7 @@ const titles = (app: TestApp) => app.screen.innerText.match(/第\d+条/g) ?? []
 
 test('a guest is asked to sign in, and nothing is asked about him', async () => {
   const app = await openTab({ as: 'guest', stored: { mineBoot: true, isDoctor: true } })
-  await until(() => expect(app.route).toBe('/pages/login/Login?pageType=1'))
+  await until(() => expect(app.route).toBe(pages.login))
   app.back()
   await app.see('登录/注册')
   await app.see('中国')
@@ -88,9 +89,9 @@ test('what was published or deleted elsewhere shows when the tab comes back', as
 })
 
 test.each([
-  [{ claimStatus: 2, claimStoreId: 7 }, '/pages/mine/myStore/myStoreInfo?shopId=7'],
-  [{ claimStatus: 1 }, '/pages/mine/myStore/myStore?claimStatus=1'],
-  [{ claimStatus: '' }, '/pages/mine/myStore/myStore'],
+  [{ claimStatus: 2, claimStoreId: 7 }, pages.ownStore(7)],
+  [{ claimStatus: 1 }, pages.myStore(true)],
+  [{ claimStatus: '' }, pages.myStore(false)],
 ])('with the claim %o "my store" opens %s; only doctors have their tools', async (claim, route) => {
   const isDoctor = Boolean(claim.claimStatus)
   const person = {
@@ -112,7 +113,7 @@ test.each([
   else await app.gone('诊疗报告')
   expect(storage.get('isDoctor')).toBe(isDoctor)
   await app.tap('我的店铺')
-  expect(app.route).toBe(route)
+  expect(app.route).toBe(linkTo(route))
 })
 
 test('the tour leads to the shop side and comes once', async () => {

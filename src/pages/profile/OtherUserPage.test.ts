@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { pages } from '@/components/pages'
 import { confirm } from '@/platform/dialogs'
 import { darkRoomOf, settingsOf } from '@service/privacy'
 import { openApp, type TestApp, until } from '@tests/kit'
@@ -6,7 +7,7 @@ import { openApp, type TestApp, until } from '@tests/kit'
 type Before = NonNullable<NonNullable<Parameters<typeof openApp>[1]>['before']>
 
 const other = 1002
-const openProfile = (before?: Before) => openApp(`/pages/mine/Other_users/Other_users?id=${other}`, { before })
+const openProfile = (before?: Before) => openApp(pages.otherUser(other), { before })
 const people = (app: TestApp) => app.service.world.people
 
 test('a profile that was lost at first comes whole with the retry', async () => {

@@ -4,10 +4,10 @@ import { pages } from '@/components/pages'
 import { found } from '@service/endpoint'
 import { openApp, until } from '@tests/kit'
 
-const editor = '/pages_mine/userInfo/userInfo'
+const editor = pages.profileForm
 
 test('edits survive the pages that open from here, and show everywhere once saved', async () => {
-  const app = await openApp('/pages/share/share', {
+  const app = await openApp(pages.shareTab, {
     clock: '2026-12-24 10:00',
     stored: { shareBoot: true },
     before({ world }) {
@@ -41,7 +41,7 @@ test('edits survive the pages that open from here, and show everywhere once save
     }),
   )
   await app.wait(1500)
-  expect(app.route).toBe('/pages/share/share')
+  expect(app.route).toBe(pages.shareTab)
   await app.tap('关注')
   await app.see('新名字很长很长')
 })

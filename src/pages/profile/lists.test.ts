@@ -60,7 +60,7 @@ test('a favourite that the service keeps comes back', async () => {
 })
 
 test('a search among the followed keeps their total, less whom the reader leaves; a fan is only taken off the screen', async () => {
-  const app = await openApp('/pages/mine/mine_follow/mine_follow?type=1', {
+  const app = await openApp(pages.following(), {
     clock: '2026-12-24 10:00',
     before: (service) => service.refuse('/appUser/getMyFocus'),
   })
@@ -78,7 +78,7 @@ test('a search among the followed keeps their total, less whom the reader leaves
   await app.see('正在关注 5')
 
   chooseAction.answer(async () => 0)
-  app.open('/pages/mine/mine_fans/mine_fans?type=1')
+  app.open(pages.fans())
   await app.find('回粉')
   await app.tap('管理粉丝布偶啊布偶')
   await app.gone('布偶啊布偶')

@@ -9,7 +9,7 @@ import { outliveLosses } from '@tests/lost'
 import { readText } from '@tests/person'
 
 /** A form opens over this page, and leads back to it. */
-const below = '/pages_mine/bbbb/bbbb'
+const below = pages.bookingNotice
 const isBack = ({ route }: TestApp) => route === below
 
 /** How many controls of this name are on the page in view. */
@@ -36,7 +36,7 @@ outliveLosses([
     open(app) {
       world = app.service.world
       app.open(below)
-      app.open('/pages/mine/Report_user/Report_user', { type: 4, reportId: reported++, reasonIndex: 5 })
+      app.open(pages.complaint({ of: 'person', id: reported++ }, 5))
     },
     send: '提交',
     path: '/appUser/appReport',

@@ -1,3 +1,4 @@
+import { pages } from '@/components/pages'
 import { doWithLittle } from '@tests/promised'
 
 const author = { name: '阿布今天洗澡了吗', portraitImage: '/content/heads/dog-face.png', decorationImage: '', isVip: 0 }
@@ -6,13 +7,13 @@ const page = { totalPage: 1 }
 doWithLittle([
   {
     name: "somebody's profile",
-    open: '/pages/mine/Other_users/Other_users?id=1003',
+    open: pages.otherUser(1003),
     replies: { '/appUser/getUserMessage': { ...author, petMasterId: 'abu', fansCount: 2, petList: [] } },
     sees: [author.name, 'TA还没有添加宠物'],
   },
   {
     name: "somebody's help question",
-    open: '/pages/mine/Other_users/Other_users?id=1003',
+    open: pages.otherUser(1003),
     replies: {
       '/appUser/getMyHelp': {
         date: [{ ...author, id: 1, circleTypeId: 5, titleName: '狗狗怕打雷', value: '躲床底', totalReply: 2 }],
@@ -24,7 +25,7 @@ doWithLittle([
   },
   {
     name: 'the collection',
-    open: '/pages/mine/myCollectionPage/myCollectionPage',
+    open: pages.collection,
     replies: {
       '/appUser/getMyCollection': {
         date: [{ ...author, userId: 1003, id: 1, titleName: '冻干值得买', contentGuide: '一天三颗', sonType: 4 }],

@@ -1,10 +1,12 @@
 import { expect, test } from 'vitest'
+import type { ItemKind } from '@/api/items'
 import { getPublished } from '@/api/memory'
 import { pages } from '@/components/pages'
 import { chooseImage } from '@/platform/album'
 import { chooseAction, confirm } from '@/platform/dialogs'
 import { keepFile } from '@/platform/files'
 import { open } from '@/platform/navigation'
+import { linkTo } from '@/platform/navigation/route'
 import { found } from '@service/endpoint'
 import { openApp, type TestApp, until } from '@tests/kit'
 import { askAs } from '@tests/service'
@@ -12,11 +14,10 @@ import { askAs } from '@tests/service'
 import './PostEditorPage.vue'
 
 const toured = { post1Boot: true, post2Boot: true, post3Boot: true }
-const editor = '/pages/share/post/post'
 
-async function openEditor(type: number, clock?: string) {
+async function openEditor(kind: ItemKind, clock?: string) {
   const app = await openApp(pages.about, { stored: toured, clock })
-  open({ path: editor, handed: { postType: 1, type } })
+  open(pages.postEditor(kind))
   await app.find('存草稿')
   return app
 }
@@ -32,7 +33,7 @@ async function writeText(app: TestApp, text: string, position = 0) {
 const saved = (app: TestApp) => app.sent('/appCircle/editAppCircle')
 
 test('a draft keeps its id, waits in the box with everything, and is published from there', async () => {
-  const app = await openEditor(0)
+  const app = await openEditor('parkPost')
   confirm.answer(async () => true)
   await app.type('标题', '周末露营')
   await writeText(app, '松鼠！')
@@ -72,7 +73,7 @@ test('a new item leads to the drafts, even if the app was last closed on one', a
 })
 
 test('a draft that was published or deleted from the box is no longer written on in the first editor', async () => {
-  const app = await openEditor(0)
+  const app = await openEditor('parkPost')
   confirm.answer(async ({ action }) => !action || action())
   const toBox = async () => {
     await app.tap('存草稿')
@@ -104,7 +105,7 @@ test('a draft that was published or deleted from the box is no longer written on
 })
 
 test('every way out asks about what is not saved, and drops only files that no draft names', async () => {
-  const app = await openEditor(0)
+  const app = await openEditor('parkPost')
   const choices = [undefined, 0, 1]
   chooseAction.answer(async () => choices.shift())
   chooseImage.answer(async () => [keepFile(new File(['cover'], 'cover.png'))])
@@ -115,15 +116,15 @@ test('every way out asks about what is not saved, and drops only files that no d
   app.back()
   app.back()
   await app.see('请输入标题')
-  expect(app.route).toContain(editor)
+  expect(app.route).toBe(linkTo(pages.postEditor('parkPost')))
   await app.tap('关闭')
-  await until(() => expect(app.route).toBe('/pages_mine/about/about'))
+  await until(() => expect(app.route).toBe(pages.about))
   expect(saved(app)).toEqual([])
   await until(() => expect(app.service.world.uploads.size).toBe(0))
 })
 
 test('no draft overtakes a post that is on its way', async () => {
-  const app = await openEditor(0)
+  const app = await openEditor('parkPost')
   const questions: string[] = []
   confirm.answer(async ({ content }) => Boolean(questions.push(content)))
   await app.type('标题', '周末露营')
@@ -132,7 +133,7 @@ test('no draft overtakes a post that is on its way', async () => {
   await app.tap('发布')
   await until(() => expect(saved(app)).toHaveLength(1))
   await app.tap('关闭')
-  await until(() => expect(app.route).toBe('/pages_mine/about/about'))
+  await until(() => expect(app.route).toBe(pages.about))
   release()
   await until(() => expect(getPublished()).toHaveLength(1))
   expect(questions).toEqual(['刚才提交的还没有收到结果，离开后它仍可能成功'])
@@ -145,19 +146,19 @@ test('who leaves the last step of an entry while it goes out is told so', async 
   confirm.answer(async ({ content }) => Boolean(questions.push(content)))
   const entry = { circleTypeId: 4, titelName: '柯基', status: 4 }
   const { id } = (await askAs(app.service, 0)('/appCircle/editAppCircle', entry)).data
-  open({ path: '/pages/share/post/post_identify/post_identify', handed: { id, name: '柯基' } })
+  open(pages.identifyStep({ id, name: '柯基' }))
   await writeText(app, '耳朵大而直立，腿短身长。'.repeat(5))
   const release = app.service.hold('/appCircle/setZeroHourCircle')
   await app.tap('发布')
   await until(() => expect(app.sent('/appCircle/setZeroHourCircle')).toHaveLength(1))
   await app.tap('返回')
-  await until(() => expect(app.route).toBe('/pages_mine/about/about'))
+  await until(() => expect(app.route).toBe(pages.about))
   release()
   expect(questions).toEqual(['刚才提交的还没有收到结果，离开后它仍可能成功'])
 })
 
 test('no way leads back into the editor of a post that is out', async () => {
-  const app = await openEditor(0, '2026-05-20T12:00')
+  const app = await openEditor('parkPost', '2026-05-20T12:00')
   await app.type('标题', '周末露营')
   await writeText(app, '松鼠！')
   await app.tap('发布')
@@ -166,7 +167,7 @@ test('no way leads back into the editor of a post that is out', async () => {
   await app.wait(2000)
   expect(app.route).toContain('post_caogao')
   app.back()
-  await until(() => expect(app.route).toBe('/pages_mine/about/about'))
+  await until(() => expect(app.route).toBe(pages.about))
 })
 
 test.each([
@@ -190,7 +191,7 @@ test.each([
 })
 
 test('a refused text stays, and an item that did not load can not be overwritten', async () => {
-  const app = await openEditor(0)
+  const app = await openEditor('parkPost')
   await app.type('标题', '好物')
   await writeText(app, '加微信')
   await app.tap('发布')
@@ -199,7 +200,7 @@ test('a refused text stays, and an item that did not load can not be overwritten
   expect(getPublished()).toEqual([])
 
   app.service.refuse('/appCircle/getDraftBox')
-  open({ path: editor, handed: { postType: 1, type: 0, id: 8001 } })
+  open(pages.postEditor('parkPost', { id: 8001 }))
   await app.see('没有加载出来')
   for (const name of ['存草稿', '发布']) {
     const buttons = [...app.screen.querySelectorAll('button')].filter(({ textContent }) => textContent.trim() === name)
@@ -208,17 +209,17 @@ test('a refused text stays, and an item that did not load can not be overwritten
 })
 
 test('a post whose reply names no park stays in the one that it was opened with', async () => {
-  const app = await openEditor(0)
+  const app = await openEditor('parkPost')
   confirm.answer(async () => true)
   app.service.answer('/appCircle/getDraftBox', { date: { id: 8001, titelName: '周末露营' } })
-  open({ path: editor, handed: { postType: 1, type: 0, id: 8001, sonId: 301, sonName: '柯基 & 朋友' } })
+  open(pages.postEditor('parkPost', { id: 8001, park: { id: 301, name: '柯基 & 朋友' } }))
   await app.see('柯基 & 朋友')
   await app.tap('存草稿')
   await until(() => expect(saved(app)).toMatchObject([{ id: 8001, sonId: 301 }]))
 })
 
 test('an atlas entry is written in three steps and then sent in', async () => {
-  const app = await openEditor(3, '2026-05-20T12:00')
+  const app = await openEditor('atlas', '2026-05-20T12:00')
   const text = '短腿长身，耳朵直立，聪明好动。'.repeat(5)
   const file = () => keepFile(new File(['x'], 'x.png'))
   chooseImage.answer(async () => [file()])
@@ -246,7 +247,7 @@ test('an atlas entry is written in three steps and then sent in', async () => {
   await app.tap('发布')
   await app.see('请等待后台审核')
   await app.tap('返回')
-  expect(app.route).toBe('/pages/salon/salon')
+  expect(app.route).toBe(pages.salonTab)
   expect(app.sent('/appCircle/setZeroHourCircle')).toMatchObject([
     { type: 2, status: 4 },
     { type: 3, status: 1 },

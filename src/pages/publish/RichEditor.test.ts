@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { h } from 'vue'
 import { enter, leaveSignIn } from '@/common/session'
+import { pages } from '@/components/pages'
 import { chooseImage } from '@/platform/album'
 import { fileAt, keepFile } from '@/platform/files'
 import { compressImage } from '@/platform/picture'
@@ -91,7 +92,7 @@ test('a picture that a guest has chosen comes into his text once he has signed i
   const { app, field } = await openEditor('', 'guest')
   chooseImage.answer(async () => [picture(1)])
   await app.tap('插入图片')
-  await until(() => expect(app.route).toMatch('/pages/login/Login'))
+  await until(() => expect(app.route).toMatch(pages.login))
   const { world } = app.service
   enter(signInAs(world, world.people[0]).token, world.people[0].id)
   leaveSignIn()

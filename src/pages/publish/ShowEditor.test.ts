@@ -4,18 +4,19 @@ import { chooseImage, chooseVideo } from '@/platform/album'
 import { confirm } from '@/platform/dialogs'
 import { keepFile } from '@/platform/files'
 import { open } from '@/platform/navigation'
+import { linkTo } from '@/platform/navigation/route'
 import { found } from '@service/endpoint'
 import { openApp, until } from '@tests/kit'
 // On a busy machine the page is built before a test waits for it.
 import './PostEditorPage.vue'
 
-const editor = '/pages/share/post/post'
+const editor = pages.postEditor('post')
 const pictures = (count: number) =>
   Array.from({ length: count }, (_, index) => keepFile(new File(['x'.repeat(index + 1)], 'photo.png')))
 
 async function openEditor(clock?: string) {
-  const app = await openApp('/pages/share/share', { stored: { shareBoot: true }, clock })
-  open({ path: editor, handed: { postType: 0 } })
+  const app = await openApp(pages.shareTab, { stored: { shareBoot: true }, clock })
+  open(editor)
   await app.find('关闭')
   return app
 }
@@ -42,7 +43,7 @@ test('a post goes out with its pictures in order, and tops the feed that the edi
   await app.tap('发布')
   await app.see(/发布成功\s*发布\+10成长值/)
   await app.wait(2000)
-  expect(app.route).toBe('/pages/share/share')
+  expect(app.route).toBe(pages.shareTab)
   const images = expect.any(Array)
   const written = { id: null, title: '豆豆游泳', value: '它学会了', address: '', labels: '海边', images }
   expect(app.sent('/appCircle/createAppPat')).toEqual([written])
@@ -74,9 +75,9 @@ test('whoever leaves unsent words is asked first, by the cross and by the back k
   await app.tap('关闭')
   app.back()
   await until(() => expect(questions).toHaveLength(2))
-  expect(app.route).toContain(editor)
+  expect(app.route).toBe(linkTo(editor))
   app.back()
-  await until(() => expect(app.route).toBe('/pages/share/share'))
+  await until(() => expect(app.route).toBe(pages.shareTab))
 })
 
 test('whoever leaves while his post is sent leaves it whole, and is taken nowhere by the answer', async () => {
@@ -89,12 +90,12 @@ test('whoever leaves while his post is sent leaves it whole, and is taken nowher
   await app.tap('发布')
   await until(() => expect(app.sent('/appCircle/createAppPat')).toHaveLength(1))
   app.back()
-  await until(() => expect(app.route).toBe('/pages/share/share'))
+  await until(() => expect(app.route).toBe(pages.shareTab))
   app.open(pages.about)
   release()
   await app.see('发布+10成长值')
   await app.wait(2000)
-  expect(app.route).toBe('/pages_mine/about/about')
+  expect(app.route).toBe(pages.about)
   expect(app.service.world.uploads.size).toBe(2)
 })
 
@@ -108,7 +109,7 @@ test('whoever leaves while his pictures are uploaded publishes nothing', async (
   await app.tap('发布')
   await until(() => expect(app.sent('/user/upImg')).toHaveLength(1))
   app.back()
-  await until(() => expect(app.route).toBe('/pages/share/share'))
+  await until(() => expect(app.route).toBe(pages.shareTab))
   release()
   await until(() => expect(app.sent('/user/deleteImg')).toHaveLength(1))
   expect(app.sent('/user/upImg')).toHaveLength(1)
@@ -116,15 +117,15 @@ test('whoever leaves while his pictures are uploaded publishes nothing', async (
 })
 
 test('what a guest writes waits until he has registered, through the first tour', async () => {
-  const app = await openApp('/pages/share/share', { as: 'guest', stored: { shareBoot: true, Protocol_status: true } })
-  open({ path: editor, handed: { postType: 0 } })
+  const app = await openApp(pages.shareTab, { as: 'guest', stored: { shareBoot: true, Protocol_status: true } })
+  open(editor)
   await write(app)
   chooseImage.answer(async () => pictures(1))
   await app.tap('添加图片')
   await app.tap('发布')
-  await until(() => expect(app.route).toContain('/pages/login/Login'))
+  await until(() => expect(app.route).toContain(pages.login))
   app.back()
-  expect(app.route).toContain(editor)
+  expect(app.route).toBe(linkTo(editor))
   await app.tap('发布')
   await app.tap('其他方式登录')
   await app.tap('手机号登录')
@@ -135,7 +136,7 @@ test('what a guest writes waits until he has registered, through the first tour'
   await app.tap('保密')
   await app.tap('狗狗')
   await app.tap('开启Lunoria')
-  await until(() => expect(app.route).toContain(editor))
+  await until(() => expect(app.route).toBe(linkTo(editor)))
   expect(app.sent('/appCircle/createAppPat')).toEqual([])
   await app.tap('发布')
   await until(() => expect(app.sent('/appCircle/createAppPat')).toMatchObject([{ title: '豆豆游泳' }]))
@@ -167,16 +168,16 @@ test('what its author writes on during an outage changes the post that has arriv
   await app.see('后来的改动还没有保存')
   expect(stored()).toEqual(['它学会了，还会潜水'])
   await app.tap('发布')
-  await until(() => expect(app.route).toBe('/pages/share/share'))
+  await until(() => expect(app.route).toBe(pages.shareTab))
   expect(stored()).toEqual(['它学会了，还会跳水'])
 })
 
 test('an edited post keeps what it had, and one that did not load can not be overwritten', async () => {
-  const app = await openApp('/pages/share/share', { stored: { shareBoot: true } })
+  const app = await openApp(pages.shareTab, { stored: { shareBoot: true } })
   const { posts, people } = app.service.world
   const post = posts.find(({ author, media }) => author === people[0].id && media.length > 1)!
   app.service.drop('/appCircle/getAppPatById')
-  open({ path: editor, handed: { postType: 0, showChangeId: post.id } })
+  open(pages.postEditor('post', { id: post.id }))
   await app.see('没有加载出来')
   expect(await app.find('发布')).toHaveProperty('disabled', true)
   await app.tap('重试')

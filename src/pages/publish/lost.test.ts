@@ -12,17 +12,16 @@ import './PostEditorPage.vue'
 
 type Ask = Parameters<Parameters<typeof outliveLosses>[0][number]['count']>[0]
 
-const editor = '/pages/share/post/post'
 const published = /发布(成功|\+)/
 
-async function write(app: TestApp, type: number, text = '今天也遛了狗', id?: number) {
+async function write(app: TestApp, kind: 'parkPost' | 'atlas', text = '今天也遛了狗', id?: number) {
   for (const flag of ['post1Boot', 'post2Boot', 'post3Boot'] as const) storage.set(flag, true)
   confirm.answer(async ({ action }) => !action || action())
-  app.open(editor, { postType: 1, type, id })
+  app.open(pages.postEditor(kind, { id }))
   await app.type('标题', '打卡')
   await until(() => {
     const fields = app.screen.querySelectorAll('.ql-editor')
-    expect(fields).toHaveLength(type === 3 ? 4 : 1)
+    expect(fields).toHaveLength(kind === 'atlas' ? 4 : 1)
     for (const field of fields) field.innerHTML = `<p>${text}</p>`
   })
 }
@@ -46,7 +45,7 @@ outliveLosses([
   {
     name: 'a Show post',
     async open(app) {
-      app.open(editor, { postType: 0 })
+      app.open(pages.postEditor('post'))
       await app.type('添加标题会获得更多曝光～', '打卡')
       await app.type('分享你的养宠生活，记录和ta的点滴', '今天也遛了狗')
     },
@@ -60,7 +59,7 @@ outliveLosses([
     async open(app) {
       const { posts, people } = app.service.world
       const { id, title } = posts.find(({ author }) => author === people[0].id)!
-      app.open(editor, { postType: 0, showChangeId: id })
+      app.open(pages.postEditor('post', { id }))
       await app.see('编辑 Show')
       await app.type('添加标题会获得更多曝光～', `${title}打卡`)
     },
@@ -75,7 +74,7 @@ outliveLosses([
   },
   {
     name: 'a post for a park',
-    open: (app) => write(app, 0),
+    open: (app) => write(app, 'parkPost'),
     send: '发布',
     path: '/appCircle/editAppCircle',
     count: countAll,
@@ -83,7 +82,7 @@ outliveLosses([
   },
   {
     name: 'a draft',
-    open: (app) => write(app, 0),
+    open: (app) => write(app, 'parkPost'),
     send: '存草稿',
     path: '/appCircle/editAppCircle',
     count: countAll,
@@ -93,7 +92,7 @@ outliveLosses([
     name: 'the first step of an atlas entry',
     async open(app) {
       chooseImage.answer(async () => [keepFile(new File(['x'], 'x.png'))])
-      await write(app, 3, '短腿长身，耳朵直立，聪明好动。'.repeat(5))
+      await write(app, 'atlas', '短腿长身，耳朵直立，聪明好动。'.repeat(5))
       await app.tap('添加展示图')
       await app.tap('添加封面')
       await app.type('品种印象', '小短腿')
@@ -107,12 +106,12 @@ outliveLosses([
   {
     name: 'an atlas entry that is sent in',
     async open(app) {
-      await write(app, 3)
+      await write(app, 'atlas')
       await chooseBreed(app)
       await app.tap('存草稿')
       await app.see('保存成功')
       const [{ id }] = (await askAs(app.service, 0)('/appCircle/getDraftBoxList')).data.date
-      app.open('/pages/share/post/post_identify/post_identify', { id, name: '打卡' })
+      app.open(pages.identifyStep({ id, name: '打卡' }))
       await app.see('品种名称')
     },
     send: '发布',
@@ -125,7 +124,7 @@ outliveLosses([
     async open(app) {
       const { items, people } = app.service.world
       const { id } = items.find(({ kind, author }) => kind === 4 && author !== people[0].id)!
-      await write(app, 3, undefined, id)
+      await write(app, 'atlas', undefined, id)
     },
     send: '存草稿',
     path: '/appCircle/editAppCircle',
@@ -135,7 +134,7 @@ outliveLosses([
   {
     name: 'a deleted draft',
     async open(app) {
-      await write(app, 0)
+      await write(app, 'parkPost')
       await app.tap('存草稿')
       await app.see('保存成功')
       draftsMade++

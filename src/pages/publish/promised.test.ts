@@ -1,9 +1,9 @@
 import { expect } from 'vitest'
 import { storage } from '@/common/storage'
+import { pages } from '@/components/pages'
 import { type TestApp, until } from '@tests/kit'
 import { doWithLittle } from '@tests/promised'
 
-const editor = '/pages/share/post/post'
 const draft = { titelName: '周末露营', content: '<p>带上小狗</p>', contentGuide: '带上小狗', coverPhoto: '' }
 
 const skipTour = () => storage.set('post3Boot', true)
@@ -22,7 +22,7 @@ async function writeForPark(app: TestApp) {
 doWithLittle([
   {
     name: 'the editor of a Show post',
-    open: `${editor}?postType=0&showChangeId=7001`,
+    open: pages.postEditor('post', { id: 7001 }),
     replies: {
       '/appCircle/getAppPatById': { title: '第一次出海', value: '浪有点大', urls: [], patUser: { userId: 1001 } },
     },
@@ -30,7 +30,7 @@ doWithLittle([
   },
   {
     name: 'a new park post',
-    open: `${editor}?postType=1&type=0`,
+    open: pages.postEditor('parkPost'),
     replies: { '/appCircle/editAppCircle': { code: 200, getScore: 10 } },
     does: writeForPark,
     sees: [/发布\+10成长值/],
@@ -38,7 +38,7 @@ doWithLittle([
   },
   {
     name: 'a draft for a park',
-    open: `${editor}?postType=1&type=0&id=9001&sonId=301&sonName=${encodeURIComponent('柯基 & 朋友')}`,
+    open: pages.postEditor('parkPost', { id: 9001, park: { id: 301, name: '柯基 & 朋友' } }),
     replies: { '/appCircle/getDraftBox': { date: draft } },
     does: skipTour,
     sees: ['带上小狗', '柯基 & 朋友'],

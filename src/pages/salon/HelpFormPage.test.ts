@@ -38,7 +38,7 @@ test('a double tap asks once; the form closes onto the tab, which shows the ques
   await app.see('提交成功')
   button.click()
   await app.wait(2000)
-  expect(app.route).toBe('/pages/salon/salon')
+  expect(app.route).toBe(pages.salonTab)
   expect(app.sent(path)).toEqual([
     { circleTypeId: 5, titelName: '它为什么盯着墙看？', value: '每晚十点准时。', sendPrice: '220', images: [] },
   ])
@@ -113,7 +113,7 @@ test('a guest writes his question, signs in and finds it as he left it', async (
   const app = await openApp(pages.helpForm, { as: 'guest' })
   await write(app)
   await app.tap('提交求助')
-  await until(() => expect(app.route).toMatch('/pages/login/Login'))
+  await until(() => expect(app.route).toMatch(pages.login))
   expect(app.sent(path)).toEqual([])
   app.back()
   expect(((await app.find(/^请输入问题/)) as HTMLInputElement).value).toBe('它为什么盯着墙看？')

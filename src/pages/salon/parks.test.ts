@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { storage } from '@/common/storage'
 import { pages } from '@/components/pages'
+import { linkTo } from '@/platform/navigation/route'
 import { openApp, settled, until } from '@tests/kit'
 
 const joined = 301
@@ -38,11 +39,11 @@ test('joining in the overview shows in both lists, and goes again where it is re
 })
 
 test('only members write; who joins goes on to the editor', async () => {
-  const app = await openApp(`/pages/salon/zoo_info/zoo_info?id=${joined}`)
+  const app = await openApp(pages.park(joined))
   await app.tap('在园区里发帖')
   expect(app.route).toMatch(/postType=1&type=0&sonId=301.*isFrom=true/)
 
-  app.open('/pages/salon/zoo_info/zoo_info', { id: other })
+  app.open(pages.park(other))
   await app.tap('在园区里发帖')
   await app.tap('加入并发帖')
   await until(() => expect(app.route).toMatch(/postType=1&type=0&sonId=302/))
@@ -54,7 +55,7 @@ test('only members write; who joins goes on to the editor', async () => {
 })
 
 test('the words sent off stay in force for every order of the posts', async () => {
-  const app = await openApp(`/pages/salon/zoo_info/zoo_info?id=${joined}`)
+  const app = await openApp(pages.park(joined))
   await app.type('搜索你想知道的', '柴犬')
   await app.tap('热门')
   ;((await app.find('搜索你想知道的')) as HTMLInputElement).form!.requestSubmit()
@@ -76,14 +77,14 @@ test('the words sent off stay in force for every order of the posts', async () =
 })
 
 test('the founder is reported, but not by himself', async () => {
-  const app = await openApp(`/pages/salon/zoo_info/zoo_info?id=${other}`)
+  const app = await openApp(pages.park(other))
   await app.tap('更多')
   await app.tap('举报')
   await app.tap('广告、假货')
   const founder = app.service.world.people[3].id
-  expect(app.route).toBe(`/pages/mine/Report_user/Report_user?type=4&reportId=${founder}&reasonIndex=2&source=zoo`)
+  expect(app.route).toBe(linkTo(pages.complaint({ of: 'person', id: founder, withPark: true }, 2)))
 
-  app.open('/pages/salon/zoo_info/zoo_info', { id: joined })
+  app.open(pages.park(joined))
   await app.tap('更多')
   await app.see('微信好友')
   await app.gone('举报')

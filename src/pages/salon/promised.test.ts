@@ -1,3 +1,4 @@
+import { pages } from '@/components/pages'
 import { doWithLittle } from '@tests/promised'
 
 const author = { name: '阿布今天洗澡了吗', portraitImage: '/content/heads/dog-face.png', decorationImage: '', isVip: 0 }
@@ -5,7 +6,7 @@ const author = { name: '阿布今天洗澡了吗', portraitImage: '/content/head
 doWithLittle([
   {
     name: "a park's list",
-    open: '/pages/salon/zoo_info/zoo_info?id=301',
+    open: pages.park(301),
     replies: {
       '/appCircle/getSonCircleByIdList': {
         circlesList: [{ circleId: 1, user: author, createTime: '3分钟前', name: '周末露营', contentGuide: '带上小狗' }],
@@ -15,7 +16,7 @@ doWithLittle([
   },
   {
     name: 'a category of seeding posts',
-    open: '/pages/salon/category_assess/Category_assess?type=1',
+    open: pages.category(1),
     replies: {
       '/appCircle/getAppCircleList': {
         data: [{ id: 1, user: author, type: 2, titleName: '冻干值得买', contentGuide: '一天三颗' }],
@@ -26,7 +27,7 @@ doWithLittle([
   },
   {
     name: 'a help question',
-    open: '/pages/salon/Post_help/Post_help',
+    open: pages.helpForm,
     replies: { '/appCircle/editAppCircle': { code: 0 } },
     async does(app) {
       await app.type('问题', '狗狗怕打雷怎么办')

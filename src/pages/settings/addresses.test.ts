@@ -3,7 +3,7 @@ import { pages } from '@/components/pages'
 import { chooseRegion } from '@/platform/regions'
 import { openApp, until } from '@tests/kit'
 
-const book = '/pages_mine/address_management/address_management'
+const book = pages.addresses
 const save = '/order/addUserAddress'
 /** Owns no address yet. */
 const newcomer = 30
@@ -16,7 +16,7 @@ test('a chosen address becomes the only default one and leads back once, however
   await app.tap(/^苏妈妈/)
   await app.tap(/^苏妈妈/)
   release()
-  await until(() => expect(app.route).toBe('/pages_mine/bbbb/bbbb'))
+  await until(() => expect(app.route).toBe(pages.bookingNotice))
   expect(app.sent(save)).toHaveLength(1)
 
   app.open(book)

@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest'
+import { pages } from '@/components/pages'
 import { openApp, until } from '@tests/kit'
 
-const invoice = '/pages_shoppingCart/invoice/invoice?type=2&orderId=1'
+const invoice = pages.invoice({ of: 'service', orderId: 1 })
 
 test('companies are added, changed and deleted from the invoice that needs them', async () => {
   const app = await openApp(invoice, { clock: '2026-12-24 10:00', as: 1 })

@@ -1,9 +1,9 @@
+import { pages } from '@/components/pages'
 import { chooseRegion } from '@/platform/regions'
 import { outliveLosses } from '@tests/lost'
 import { readText } from '@tests/person'
 
-const book = '/pages_mine/address_management/address_management'
-const settings = '/pages_mine/Settings_Info/Settings_Info'
+const book = pages.addresses
 
 outliveLosses([
   {
@@ -57,7 +57,7 @@ outliveLosses([
   },
   {
     name: 'a setting',
-    open: (app) => app.open(settings, { type: 1 }),
+    open: (app) => app.open(pages.settingsGroup('privacy')),
     send: '公开我的Show',
     path: '/appUser/editUserSettings',
     count: async (ask) => 1 - (await ask('/appUser/getUserSettings', { type: '1' })).data.myShare,

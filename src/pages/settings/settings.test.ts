@@ -4,11 +4,10 @@ import { pages } from '@/components/pages'
 import { openApp, until } from '@tests/kit'
 import { askAs } from '@tests/service'
 
-const page = '/pages_mine/Settings_Info/Settings_Info'
 const turn = '/appUser/editUserSettings'
 
 test('each privacy switch closes to others what it names, and moves when the service has turned it', async () => {
-  const app = await openApp(`${page}?type=1`)
+  const app = await openApp(pages.settingsGroup('privacy'))
   const { people } = app.service.world
   const other = askAs(app.service, 1)
   const owner = people[0].id
@@ -36,7 +35,7 @@ test('each privacy switch closes to others what it names, and moves when the ser
 })
 
 test('only people whom one follows may write when one wants it so', async () => {
-  const app = await openApp(`${page}?type=1`)
+  const app = await openApp(pages.settingsGroup('privacy'))
   const [me, stranger] = app.service.world.people
   me.follows.delete(stranger.id)
   const mayWrite = async () =>
@@ -51,7 +50,7 @@ test('only people whom one follows may write when one wants it so', async () => 
 })
 
 test('a notice that nobody wants neither comes nor counts', async () => {
-  const app = await openApp(`${page}?type=2`)
+  const app = await openApp(pages.settingsGroup('notices'))
   const { people, posts } = app.service.world
   const [me, other] = [askAs(app.service, 0), askAs(app.service, 1)]
   const post = posts.find(({ author }) => author === people[0].id)!
@@ -77,7 +76,7 @@ test('a notice that nobody wants neither comes nor counts', async () => {
 test('feedback needs its kind, words and a phone number', async () => {
   const send = '/appRules/editAppOpinion'
   const app = await openApp(pages.bookingNotice)
-  app.open(`${page}?type=5`)
+  app.open(pages.settingsGroup('feedback'))
   await app.type('问题描述', ' ')
   await app.type('联系电话', '1380013800')
   await app.tap('BUG反馈')
@@ -85,6 +84,6 @@ test('feedback needs its kind, words and a phone number', async () => {
   await app.see('请填写完整信息')
   await app.type('联系电话', '13800138000')
   await app.tap('确认提交')
-  await until(() => expect(app.route).toBe('/pages_mine/bbbb/bbbb'))
+  await until(() => expect(app.route).toBe(pages.bookingNotice))
   expect(app.sent(send)).toEqual([{ type: 2, des: ' ', images: [], phone: '13800138000' }])
 })

@@ -1,9 +1,10 @@
 import { beforeEach, expect, test } from 'vitest'
-import { itemContent } from '@/api/items'
+import { itemContent, type ItemKind } from '@/api/items'
 import { isDeleted, latest } from '@/api/memory'
 import { pages } from '@/components/pages'
 import { confirm } from '@/platform/dialogs'
 import { open, scrollPageTo } from '@/platform/navigation'
+import { linkTo } from '@/platform/navigation/route'
 import { openApp, until } from '@tests/kit'
 
 const clock = '2026-12-24 10:00'
@@ -15,18 +16,18 @@ const solvedQuestion = 8037
 beforeEach(() => void confirm.answer(async ({ action }) => action?.() ?? true))
 
 /** Opens the item on top of another page. */
-async function openItem(id: number, type: number, setting = {}) {
+async function openItem(id: number, kind: ItemKind, setting = {}) {
   const app = await openApp(pages.threePartyAgreement, { clock, ...setting })
-  open({ path: '/pages_mine/article/article', handed: { id, type } })
+  open(pages.item({ id, kind }))
   await app.find('撒狗粮')
   return app
 }
 
 test.each([
-  ['of a news item may edit it', news, 1, 14, '编辑', '删除'],
-  ['of a help question may delete it', ownQuestion, 4, 0, '删除', '编辑'],
-])('the author %s, no more', async (_, id, type, author, offered, missing) => {
-  const app = await openItem(id, type, { as: author })
+  ['of a news item may edit it', news, 'news', 14, '编辑', '删除'],
+  ['of a help question may delete it', ownQuestion, 'question', 0, '删除', '编辑'],
+] as const)('the author %s, no more', async (_, id, kind, author, offered, missing) => {
+  const app = await openItem(id, kind, { as: author })
   await app.tap('更多')
   await app.wait(400)
   await app.see(offered)
@@ -34,7 +35,7 @@ test.each([
 })
 
 test('the asker adopts an answer: it is marked once the service has accepted, and lists know', async () => {
-  const app = await openItem(ownQuestion, 4)
+  const app = await openItem(ownQuestion, 'question')
   await app.see('待解决')
   const release = app.service.hold('/appCircle/circleSolve')
   await app.tap('采纳')
@@ -46,7 +47,7 @@ test('the asker adopts an answer: it is marked once the service has accepted, an
 })
 
 test('a new answer to a solved question stands behind the adopted one', async () => {
-  const app = await openItem(solvedQuestion, 4)
+  const app = await openItem(solvedQuestion, 'question')
   await app.see(/已采纳/)
   await app.type('写评论', '谢谢分享')
   await app.tap('发送')
@@ -54,7 +55,7 @@ test('a new answer to a solved question stands behind the adopted one', async ()
 })
 
 test('an item is left once the service has deleted it, also where its answer was lost', async () => {
-  const app = await openItem(parkPost, 0)
+  const app = await openItem(parkPost, 'parkPost')
   const remove = async () => {
     await app.tap('更多')
     await app.wait(400)
@@ -73,29 +74,29 @@ test('an item is left once the service has deleted it, also where its answer was
   expect(isDeleted(itemContent(parkPost))).toBe(false)
   app.service.lose('/appCircle/deleteMyCircle')
   await remove()
-  await until(() => expect(app.route).toBe('/pages_mine/aaaa/aaaa'))
+  await until(() => expect(app.route).toBe(pages.threePartyAgreement))
 })
 
 test("in the web build the page's own bar stays in reach below the banner", async () => {
-  const app = await openApp(`/pages_mine/article/article?id=${news}`, { clock, on: 'web' })
+  const app = await openApp(pages.item({ id: news, kind: 'news' }), { clock, on: 'web' })
   await app.tap('更多')
   await app.wait(400)
   await app.see('微信好友')
 })
 
 test('the name of the origin comes into the title bar as the page scrolls', async () => {
-  const app = await openItem(news, 1)
+  const app = await openItem(news, 'news')
   const names = () => app.screen.innerText.split('Lunoria编辑部').length - 1
   await until(() => expect(names()).toBe(1))
   scrollPageTo(120, 0)
   await until(() => expect(names()).toBe(2))
   const chips = [...app.screen.querySelectorAll<HTMLElement>('header span')]
   chips.find(({ innerText }) => innerText === 'Lunoria编辑部')!.click()
-  expect(app.route).toMatch('/pages_mine/article/article')
+  expect(app.route).toBe(linkTo(pages.item({ id: news, kind: 'news' })))
 })
 
 test('a tap on the origin in the title bar leads there, and not back', async () => {
-  const app = await openItem(parkPost, 0)
+  const app = await openItem(parkPost, 'parkPost')
   await app.find(/的评论的更多操作/)
   await until(() => {
     app.scroll('end')

@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { pages } from '@/components/pages'
 import { confirm } from '@/platform/dialogs'
 import { open } from '@/platform/navigation'
+import { linkTo } from '@/platform/navigation/route'
 import { share } from '@/platform/share'
 import { openApp, settled, until } from '@tests/kit'
 
@@ -14,7 +15,7 @@ beforeEach(() => void confirm.answer(async ({ action }) => action?.() ?? true))
 /** Opens the post on top of another page. */
 async function openPost(id: number, setting = {}) {
   const app = await openApp(pages.threePartyAgreement, { clock, ...setting })
-  open({ path: '/pages/share/sharearticles/sharearticles', handed: { id } })
+  open(pages.post(id))
   await app.find('更多')
   await settled()
   return app
@@ -27,17 +28,17 @@ test('the author deletes his post', async () => {
   await app.see('编辑')
   await app.gone('举报')
   await app.tap('删除')
-  await until(() => expect(app.route).toBe('/pages_mine/aaaa/aaaa'))
+  await until(() => expect(app.route).toBe(pages.threePartyAgreement))
   expect(app.sent('/appUser/editMyShareStatus')).toEqual([{ id: String(own), type: 2 }])
 })
 
 test('a post that is gone says so; one that only got lost comes with the next try', async () => {
-  const app = await openApp('/pages/share/sharearticles/sharearticles?id=1', { clock })
+  const app = await openApp(pages.post(1), { clock })
   await app.see('内容可能已被删除')
   await app.gone('占领该地')
 
   app.service.drop('/appCircle/getAppPatById')
-  open({ path: '/pages/share/sharearticles/sharearticles', handed: { id: others } })
+  open(pages.post(others))
   await app.tap('重试')
   await app.find('撒狗粮')
 })
@@ -72,7 +73,7 @@ test('an answer to an earlier question does not take back a like', async () => {
   const like = await app.find('撒狗粮')
   const liked = like.ariaPressed
   const release = app.service.hold('/appCircle/getAppPatById')
-  open('/pages/login/Login')
+  open(pages.login)
   app.back()
   await until(() => expect(app.sent('/appCircle/getAppPatById')).toHaveLength(2))
   await app.tap('撒狗粮')
@@ -93,7 +94,7 @@ test('reporting the post, after a look at the actions of a comment, names the po
   await app.tap('举报')
   await app.wait(400)
   await app.tap('其他')
-  expect(app.route).toBe(`/pages/mine/Report_user/Report_user?type=1&reportId=${others}&reasonIndex=7`)
+  expect(app.route).toBe(linkTo(pages.complaint({ of: 'content', id: others }, 7)))
 })
 
 test('Weibo gets the link without a picture, the others with the first one', async () => {

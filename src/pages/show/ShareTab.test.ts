@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { deletePost, publishPost } from '@/api/posts'
 import { storage } from '@/common/storage'
+import { pages } from '@/components/pages'
 import { found } from '@service/endpoint'
 import type { LocalService } from '@service/index'
 import { openApp, type TestApp, until } from '@tests/kit'
@@ -15,7 +16,7 @@ function trim({ world }: LocalService) {
 }
 
 const openTab = ({ before, ...setting }: Parameters<typeof openApp>[1] = {}) =>
-  openApp('/pages/share/share', {
+  openApp(pages.shareTab, {
     clock,
     stored: { shareBoot: true },
     before(service: LocalService) {
@@ -46,7 +47,7 @@ test('a guest sees the recommended posts; the followed ones ask him to sign in',
   const app = await openTab({ as: 'guest' })
   await app.see('动态1号')
   await app.tap('关注')
-  await until(() => expect(app.route).toBe('/pages/login/Login?pageType=0'))
+  await until(() => expect(app.route).toBe(pages.firstLogin))
 })
 
 test('the tab bar marks the entry that leads back to the community', async () => {
@@ -54,7 +55,7 @@ test('the tab bar marks the entry that leads back to the community', async () =>
   const entry = await app.find('园区')
   expect(entry.ariaCurrent).toBe('page')
   await app.tap('园区')
-  expect(app.route).toBe('/pages/salon/salon')
+  expect(app.route).toBe(pages.salonTab)
 })
 
 test('who follows nobody gets the first recommended posts from their end', async () => {
@@ -76,7 +77,7 @@ test('who follows nobody gets the first recommended posts from their end', async
   // Once he follows somebody, he reads what they share, from its beginning.
   feed(app).scrollTop = 200
   app.service.hold('/appUser/getMyFocus')
-  app.open('/pages/login/Login')
+  app.open(pages.login)
   app.service.world.posts.forEach(({ author }) => app.service.world.people[0].follows.add(author))
   app.back()
   await app.gone('为您推荐')
@@ -126,7 +127,7 @@ test('a pull reloads its own feed and lets go after a second', async () => {
 test('a published post stands on top of the followed ones, if need be at the next show', async () => {
   const app = await openTab()
   await app.see('动态5号')
-  app.open('/pages/login/Login')
+  app.open(pages.login)
   await publishPost({ title: '刚刚写好', text: '', labels: [], place: '', media: [] }).outcome
   app.service.refuse('/appCircle/postAppPatById')
   app.back()
@@ -134,7 +135,7 @@ test('a published post stands on top of the followed ones, if need be at the nex
   await app.wait(50)
   expect(feed(app).innerText).not.toContain('刚刚写好')
 
-  app.open('/pages/login/Login')
+  app.open(pages.login)
   app.back()
   await until(() => expect(feed(app).innerText.match(/刚刚写好/g)).toHaveLength(1))
 })
@@ -146,7 +147,7 @@ test('a post deleted on its own page leaves every feed; an edited one shows as i
   const [first, second] = app.service.world.posts
   await app.tap('关注')
   await until(() => expect(titles(app)[0]).toBe('动态1号'))
-  app.open('/pages/login/Login')
+  app.open(pages.login)
   await deletePost(found(first).id).outcome
   await publishPost({ id: found(second).id, title: '动态99号', text: '', labels: [], place: '', media: [] }).outcome
   app.back()

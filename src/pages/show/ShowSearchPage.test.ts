@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
 import { storage } from '@/common/storage'
+import { pages } from '@/components/pages'
 import { confirm } from '@/platform/dialogs'
 import { openApp, type TestApp, until } from '@tests/kit'
 
-const openSearch = (showHistory: string[] = []) =>
-  openApp('/pages/share/shareSearch/shareSearch', { stored: { showHistory } })
+const openSearch = (showHistory: string[] = []) => openApp(pages.showSearch, { stored: { showHistory } })
 
 async function search(app: TestApp, words: string) {
   await app.type('输入搜索的内容', words)
@@ -37,15 +37,15 @@ test('a hot word enters the results and the history with its answer', async () =
 })
 
 test('a suggestion is searched; leaving leads over the start view', async () => {
-  const app = await openApp('/pages/salon/salon')
-  app.open('/pages/share/shareSearch/shareSearch')
+  const app = await openApp(pages.salonTab)
+  app.open(pages.showSearch)
   await app.type('输入搜索的内容', '老年')
   await app.tap('老年犬')
   await app.see(/老周和他的老黄/)
   await app.tap('取消')
   await app.see('大家都在搜')
   await app.tap('取消')
-  expect(app.route).toBe('/pages/salon/salon')
+  expect(app.route).toBe(pages.salonTab)
 })
 
 test('each time the end of the page is reached brings the next results for the words that were searched', async () => {

@@ -1,4 +1,6 @@
+import { pages } from '@/components/pages'
 import { confirm } from '@/platform/dialogs'
+import type { Destination } from '@/platform/navigation/route'
 import type { TestApp } from '@tests/kit'
 import { outliveLosses } from '@tests/lost'
 
@@ -7,9 +9,9 @@ const post = 5200
 const parkPost = 8008
 const question = 8042
 
-async function openAgreeing(app: TestApp, page: Parameters<TestApp['open']>[0], query: object) {
+async function openAgreeing(app: TestApp, page: Destination) {
   confirm.answer(async ({ action }) => action!())
-  app.open(page, query as never)
+  app.open(page)
   await app.find(/^撒狗粮/)
 }
 
@@ -21,25 +23,25 @@ async function remove(app: TestApp) {
 outliveLosses([
   {
     name: 'a deleted Show post',
-    open: (app) => openAgreeing(app, '/pages/share/sharearticles/sharearticles', { id: post }),
+    open: (app) => openAgreeing(app, pages.post(post)),
     send: remove,
     path: '/appUser/editMyShareStatus',
     count: async (ask) => (await ask('/appCircle/getAppPatById', { id: post })).code,
-    done: ({ route }) => route === '/pages_mine/aaaa/aaaa',
+    done: ({ route }) => route === pages.threePartyAgreement,
     once: true,
   },
   {
     name: 'a deleted park post',
-    open: (app) => openAgreeing(app, '/pages_mine/article/article', { id: parkPost, type: 0 }),
+    open: (app) => openAgreeing(app, pages.item({ id: parkPost, kind: 'parkPost' })),
     send: remove,
     path: '/appCircle/deleteMyCircle',
     count: async (ask) => (await ask('/appCircle/getAppCircle', { id: parkPost })).code,
-    done: ({ route }) => route === '/pages_mine/aaaa/aaaa',
+    done: ({ route }) => route === pages.threePartyAgreement,
     once: true,
   },
   {
     name: 'an adopted answer',
-    open: (app) => openAgreeing(app, '/pages_mine/article/article', { id: question, type: 4 }),
+    open: (app) => openAgreeing(app, pages.item({ id: question, kind: 'question' })),
     send: '采纳',
     path: '/appCircle/circleSolve',
     count: async (ask) => Number(Boolean((await ask('/appCircle/getCircleSolve', { id: question })).data?.replyId)),

@@ -1,3 +1,4 @@
+import { pages } from '@/components/pages'
 import { doWithLittle } from '@tests/promised'
 
 const author = { userId: 1002, name: '阿布今天洗澡了吗', portraitImage: '/content/heads/dog-face.png' }
@@ -20,13 +21,13 @@ const row = (id: number, title: string) => ({
 doWithLittle([
   {
     name: "a post's page",
-    open: '/pages/share/sharearticles/sharearticles?id=7001',
+    open: pages.post(7001),
     replies: { '/appCircle/getAppPatById': detail, '/appCircle/getCircleReplay': thread },
     sees: ['第一次出海', '浪有点大', author.name],
   },
   {
     name: "a help question's page",
-    open: '/pages_mine/article/article?id=1&type=4',
+    open: pages.item({ id: 1, kind: 'question' }),
     replies: {
       '/appCircle/getAppCircle': { id: 1, titleName: '狗狗怕打雷', value: '躲在床底', time: '昨天', user: author },
       '/appCircle/getCircleReplay': thread,
@@ -41,7 +42,7 @@ doWithLittle([
   },
   {
     name: 'a new comment',
-    open: '/pages/share/sharearticles/sharearticles?id=7001',
+    open: pages.post(7001),
     replies: {
       '/appCircle/getAppPatById': detail,
       '/appCircle/getCircleReplay': thread,

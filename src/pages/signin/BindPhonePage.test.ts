@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { storage } from '@/common/storage'
+import { pages } from '@/components/pages'
 import { openApp, until } from '@tests/kit'
 
 test('binding a phone signs in without the tour, and never to the account that a link names', async () => {
@@ -17,7 +18,7 @@ test('binding a phone signs in without the tour, and never to the account that a
   await app.see('验证码错误')
   await app.type('请输入验证码', '123456')
   await app.tap('绑定')
-  await until(() => expect(app.route).toBe('/pages/salon/salon'))
+  await until(() => expect(app.route).toBe(pages.salonTab))
 
   expect(app.sent('/appUser/appLogin')[1]).toEqual({
     phone: '19900000000',

@@ -41,7 +41,7 @@ test('an SMS code signs in once, however often the button is tapped', async () =
   await app.tap('注册即代表同意')
   await app.tap('登录')
   await app.tap('登录')
-  await arrives(app, '/pages/salon/salon')
+  await arrives(app, pages.salonTab)
 
   expect(app.sent('/appUser/appLogin')).toEqual([{ phone: '13800000001', type: 3, telCode: '123456' }])
   expect(storage.get('userId')).toBe(1001)
@@ -63,12 +63,12 @@ test('a new number is registered and taken on the tour', async () => {
   await app.tap('登录')
   await app.see('登录失败')
   await app.tap('登录')
-  await arrives(app, '/pages/salon/fristLogin/fristLogin')
+  await arrives(app, pages.tour)
 })
 
 test('whoever signs in again after an expiry goes on where he was, with everything he wrote', async () => {
-  const app = await openApp('/pages/share/share', { stored: { shareBoot: true, Protocol_status: true } })
-  app.open('/pages/share/post/post', { postType: 0 })
+  const app = await openApp(pages.shareTab, { stored: { shareBoot: true, Protocol_status: true } })
+  app.open(pages.postEditor('post'))
   await app.type('添加标题会获得更多曝光～', '豆豆游泳')
   await app.type('分享你的养宠生活，记录和ta的点滴', '它学会了')
   app.service.refuse('/appCircle/createAppPat', { msg: '登陆过期' })
@@ -90,7 +90,7 @@ test('a password signs in and leaves the mark of phone logins alone', async () =
   await app.see('手机号或密码错误')
   await app.type('请输入密码', 'lunoria1')
   await app.tap('登录')
-  await arrives(app, '/pages/salon/salon')
+  await arrives(app, pages.salonTab)
   expect(app.sent('/appUser/appLogin')[1]).toEqual({
     type: 1,
     cid: storage.get('cid'),
@@ -133,7 +133,7 @@ test('the next code can be requested after 61 seconds, or at once where none was
 test('a guest enters without the tick', async () => {
   const app = await loginPage(0, { stored: searched })
   await app.tap('跳过')
-  expect(app.route).toBe('/pages/salon/salon')
+  expect(app.route).toBe(pages.salonTab)
   expect([storage.get('token'), storage.get('userId')]).toEqual(['tourist', null])
   expectFreshStart()
 })
@@ -162,14 +162,14 @@ test('the app asks for consent until it is given, and ends when it is refused', 
 
   await app.tap('注册即代表同意')
   await app.tap('《用户协议》')
-  expect(app.route).toBe('/pages_mine/about/userServe')
+  expect(app.route).toBe(pages.userAgreement)
   app.back()
   await app.tap('本机号码一键登录')
   await app.see('请认真阅读并且勾选协议')
 })
 
 test.each([
-  { account: 'wechat-doudou', to: '/pages/salon/salon' },
+  { account: 'wechat-doudou', to: pages.salonTab },
   { account: 'wechat-new', to: '/pages/login/Bind_phone/Bind_phone?openid=wechat-new' },
 ])('WeChat account $account leads to $to', async ({ account, to }) => {
   const app = await loginPage(0, { before: () => weixinCode.answer(async () => account) })
@@ -181,7 +181,7 @@ test.each([
 })
 
 test.each([
-  { identityToken: 'valid', openId: 'apple-doudou', to: '/pages/salon/salon' },
+  { identityToken: 'valid', openId: 'apple-doudou', to: pages.salonTab },
   { identityToken: 'valid', openId: '', to: '/pages/login/Bind_phone/Bind_phone?isIOS=true' },
   { identityToken: 'valid', openId: 'apple-new', to: '/pages/login/Bind_phone/Bind_phone?openid=apple-new&isIOS=true' },
   { identityToken: '', openId: 'apple-new', sees: '登录验证失败，请重试或选择其他方式登录' },
@@ -204,7 +204,7 @@ test('one tap signs in with the number in the phone', async () => {
   })
   await app.tap('注册即代表同意')
   await app.tap('本机号码一键登录')
-  await until(() => expect(closedOn).toEqual(['/pages/salon/salon']))
+  await until(() => expect(closedOn).toEqual([pages.salonTab]))
   expect(app.sent('/appUser/appLogin')).toEqual([{ phone: '13800000001', type: 4, cid: storage.get('cid') }])
   expect(storage.get('isLonginPhone')).toBe(true)
 })

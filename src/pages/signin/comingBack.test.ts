@@ -1,14 +1,16 @@
 import { expect, test } from 'vitest'
+import { pages } from '@/components/pages'
 import { topPage } from '@/platform/navigation/pages'
-import type { Route } from '@/platform/navigation/route'
+import { type Destination, linkTo } from '@/platform/navigation/route'
 import { weixinCode } from '@/platform/signInProviders'
+import { signInFolder } from '@/routes'
 import { found } from '@service/endpoint'
 import { openApp, settled, type TestApp, until } from '@tests/kit'
 import type { Name } from '@tests/person'
 import { confirmNumber } from '@tests/service'
 
 const stored = { Protocol_status: true, salonBoot: true, shareBoot: true, mineBoot: true, shopBoot: true }
-const sharedPost = '/pages/share/sharearticles/sharearticles?id=5196'
+const sharedPost = pages.post(5196)
 
 async function signInByPhone(app: TestApp, phone?: string) {
   confirmNumber(app.service, phone)
@@ -19,49 +21,49 @@ async function signInByPhone(app: TestApp, phone?: string) {
 const field = async (app: TestApp) => (await app.find('写评论')).focus()
 
 /** What a guest taps, one after the other, until he is asked to sign in. */
-const doors: [name: string, page: Route, taps: Name[] | typeof field][] = [
+const doors: [name: string, page: Destination, taps: Name[] | typeof field][] = [
   ['a follow', sharedPost, ['关注']],
   ['a like', sharedPost, [/^撒狗粮/]],
-  ['a favourite', '/pages_mine/article/article?id=8003&type=1', [/^收藏/]],
+  ['a favourite', pages.item({ id: 8003, kind: 'news' }), [/^收藏/]],
   ['the comment field of a post', sharedPost, field],
-  ['that of an article', '/pages_mine/article/article?id=8003&type=1', field],
-  ['that of an atlas entry', '/pages/salon/pet_Atlas/atlas_article/atlas_article?id=8108', field],
-  ['that of the vote', '/pages/rectification_plan/rectification_plan', field],
-  ['somebody to block', '/pages/mine/Other_users/Other_users?id=1002', ['更多', '关进小黑屋']],
-  ['a park to join', '/pages/salon/zoo_info/zoo_info?id=301', ['+ 入园']],
-  ['his food stamps', '/pages/shopping/food_stamps/food_stamps', ['登录后查看']],
-  ['goods to buy', '/pages/shopping/product/product?id=601&list=2', ['立即购买', '立即购买']],
+  ['that of an article', pages.item({ id: 8003, kind: 'news' }), field],
+  ['that of an atlas entry', pages.entry(8108), field],
+  ['that of the vote', pages.vote, field],
+  ['somebody to block', pages.otherUser(1002), ['更多', '关进小黑屋']],
+  ['a park to join', pages.park(301), ['+ 入园']],
+  ['his food stamps', pages.stampStore, ['登录后查看']],
+  ['goods to buy', pages.goods(601), ['立即购买', '立即购买']],
 ]
 
 test.each(doors)('after signing in for %s, a guest finds the page as he left it', async (_, page, taps) => {
-  const app = await openApp('/pages/salon/salon', { as: 'guest', stored })
+  const app = await openApp(pages.salonTab, { as: 'guest', stored })
   app.open(page)
   await settled()
   const asking = topPage()
   if (typeof taps === 'function') await taps(app)
   else for (const name of taps) await app.tap(name)
-  await until(() => expect(app.route).toBe('/pages/login/Login?pageType=1'))
+  await until(() => expect(app.route).toBe(pages.login))
   await signInByPhone(app)
   await until(() => expect(topPage()).toBe(asking))
 })
 
-test.each<[tab: Route, tap: Name, shown: Route]>([
-  ['/pages/salon/salon', 'Mine', '/pages/mine/mine'],
-  ['/pages/shopping/shopping', /^签到中心/, '/pages/shopping/shopping'],
-  ['/pages/share/share', '关注', '/pages/share/share?feed=followed'],
+test.each<[tab: Destination, tap: Name, shown: Destination]>([
+  [pages.salonTab, 'Mine', pages.mineTab],
+  [pages.shoppingTab, /^签到中心/, pages.shoppingTab],
+  [pages.shareTab, '关注', pages.followedShow],
 ])('a guest on %s who taps "%s" signs in for %s', async (tab, tap, shown) => {
   const app = await openApp(tab, { as: 'guest', stored })
   await app.tap(tap)
-  await until(() => expect(app.route).toMatch('/pages/login/Login'))
+  await until(() => expect(app.route).toContain(signInFolder))
   await signInByPhone(app)
-  await until(() => expect(app.route).toBe(shown))
+  await until(() => expect(app.route).toBe(linkTo(shown)))
 })
 
 test('a newcomer takes the tour, then follows whom he wanted to follow', async () => {
-  const app = await openApp('/pages/salon/salon', { as: 'guest', stored })
+  const app = await openApp(pages.salonTab, { as: 'guest', stored })
   // The tour lets him follow the first three people by itself.
   const { id } = found(app.service.world.posts.find(({ author, isPrivate }) => author > 1003 && !isPrivate))
-  const post = `/pages/share/sharearticles/sharearticles?id=${id}` as const
+  const post = pages.post(id)
   app.open(post)
   await settled()
   await app.tap('关注')
@@ -71,11 +73,11 @@ test('a newcomer takes the tour, then follows whom he wanted to follow', async (
   await app.tap('开启Lunoria')
   await app.tap('关注')
   await app.see('已关注')
-  expect(app.route).toBe(post)
+  expect(app.route).toBe(linkTo(post))
 })
 
 test('so does who binds a phone to his WeChat account; whoever declines has forgotten the tab that he wanted', async () => {
-  const app = await openApp('/pages/salon/salon', { as: 'guest', stored })
+  const app = await openApp(pages.salonTab, { as: 'guest', stored })
   await app.tap('Mine')
   app.back()
   app.open(sharedPost)
@@ -88,15 +90,15 @@ test('so does who binds a phone to his WeChat account; whoever declines has forg
   await app.type('请输入验证码', '123456')
   await app.tap('注册即代表同意Lunoria')
   await app.tap('绑定')
-  await until(() => expect(app.route).toBe(sharedPost))
+  await until(() => expect(app.route).toBe(linkTo(sharedPost)))
 })
 
 test('after an expiry, another person sees nothing of the pages that were open', async () => {
-  const app = await openApp('/pages/salon/salon', { stored })
-  app.open('/pages_mine/userInfo/userInfo')
+  const app = await openApp(pages.salonTab, { stored })
+  app.open(pages.profileForm)
   await app.type('昵称', '柯基队长')
   app.service.refuse('/appUser/updateAppUserInfo', { msg: '登陆过期' })
   await app.tap('保存')
   await signInByPhone(app, '13800000002')
-  await until(() => expect(app.route).toBe('/pages/salon/salon'))
+  await until(() => expect(app.route).toBe(pages.salonTab))
 })

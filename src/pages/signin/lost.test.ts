@@ -43,7 +43,7 @@ outliveLosses([
     },
     send: '登录',
     ...registration,
-    done: isOn('/pages/salon/fristLogin/fristLogin'),
+    done: isOn(pages.tour),
   },
   {
     name: 'a newcomer by one click',
@@ -54,7 +54,7 @@ outliveLosses([
     },
     send: '本机号码一键登录',
     ...registration,
-    done: isOn('/pages/salon/fristLogin/fristLogin'),
+    done: isOn(pages.tour),
   },
   {
     name: 'a newcomer by WeChat',
@@ -68,7 +68,7 @@ outliveLosses([
     },
     send: '绑定',
     ...registration,
-    done: isOn('/pages/salon/salon'),
+    done: isOn(pages.salonTab),
   },
   {
     name: 'a visitor of a promotion',

@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest'
+import type { ServiceMode } from '@/api/stores'
 import { enter, leaveSignIn } from '@/common/session'
+import { pages } from '@/components/pages'
 import { pay } from '@/platform/payment'
 import { addressesOf } from '@service/addresses'
 import { signInAs } from '@service/areas/signin'
@@ -15,10 +17,14 @@ type Setup = ((service: LocalService) => void) | undefined
 const create = '/order/createAppStoreItemOrder'
 
 /** Item 11 is a bath in store 1, for 88 yuan; item 362 is advice that costs nothing. */
-async function openBooking({ itemId = 11, serviceType = 2, before = undefined as Setup, as = 0 as 0 | 'guest' } = {}) {
-  const time = encodeURIComponent('"2026-12-25 11:00"')
-  const query = `serverTime=${time}&serviceType=${serviceType}&itemId=${itemId}&timeId=5`
-  const app = await openApp(`/pages/dropService/sureOder/sureOder?${query}`, { as, clock: '2026-12-24 10:00', before })
+async function openBooking({
+  itemId = 11,
+  mode = 'store' as ServiceMode,
+  before = undefined as Setup,
+  as = 0 as 0 | 'guest',
+} = {}) {
+  const booking = pages.booking({ time: '2026-12-25 11:00', slot: 5, itemId, mode })
+  const app = await openApp(booking, { as, clock: '2026-12-24 10:00', before })
   const { world } = app.service
   const bookings = () =>
     ordersOf(world, world.people[0]).filter(({ kind, created }) => kind === 'booking' && created >= Date.now() - 60_000)
@@ -74,7 +80,7 @@ test('a service without a price is booked once however often the button is tappe
 test('the address on the page is the one that the order goes to', async () => {
   pay.answer(async () => 'cancelled')
   const { app, world, agree } = await openBooking({
-    serviceType: 1,
+    mode: 'home',
     before({ world }) {
       for (const address of addressesOf(world, world.people[0])) address.isActive = 0
     },
@@ -105,7 +111,7 @@ test('a guest signs in before he pays, and finds what he has chosen', async () =
   const { app } = await openBooking({ as: 'guest' })
   await app.tap('我已阅读并同意')
   await app.tap('确认预约')
-  await until(() => expect(app.route).toBe('/pages/login/Login?pageType=1'))
+  await until(() => expect(app.route).toBe(pages.login))
   enter(signInAs(app.service.world, app.service.world.people[0]).token, app.service.world.people[0].id)
   leaveSignIn()
   await app.tap(/^豆豆/)

@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest'
+import { pages } from '@/components/pages'
+import { linkTo } from '@/platform/navigation/route'
 import { openApp, until } from '@tests/kit'
 
-const route = '/pages/dropService/subscribe/subscribe?id=1111113&isWednesday=2&list=2'
+const route = pages.homeService(1111113)
 const check = '/appUser/openServiceShop'
 
 test('the member day opens a service by its own row, and it can be booked', async () => {
@@ -26,7 +28,7 @@ test('the chosen unit goes on to the checkout, unless no service can be booked j
   app.service.answer(check, false)
   await app.tap('立即预约')
   await app.tap('知道了')
-  await until(() => expect(app.route).toBe(route))
+  await until(() => expect(app.route).toBe(linkTo(route)))
 
   await app.gone('上门服务暂停预约')
   await app.tap('立即预约')
@@ -38,6 +40,6 @@ test('the chosen unit goes on to the checkout, unless no service can be booked j
 test('a guest is asked to sign in after the check', async () => {
   const app = await bookUnit('guest')
   await app.tap('立即预约')
-  await until(() => expect(app.route).toBe('/pages/login/Login?pageType=1'))
+  await until(() => expect(app.route).toBe(pages.login))
   expect(app.sent(check)).toHaveLength(1)
 })

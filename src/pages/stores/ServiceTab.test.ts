@@ -6,7 +6,7 @@ import { signInAs } from '@service/areas/signin'
 import { openApp, until } from '@tests/kit'
 
 const path = '/appStore/getStoreList'
-const route = '/pages/dropService/dropService'
+const route = pages.serviceTab
 const hangzhou = { latitude: 30.2741, longitude: 120.1551, address: { city: '杭州市' } } as Position
 
 async function openTab(answer: () => Promise<Position | undefined> = async () => hangzhou, stored = {}) {
@@ -149,5 +149,5 @@ test('a guest can add a store after signing in; who has a claim offers no second
   await app.tap('新增店铺')
   await app.gone('我是商家')
   await app.tap(/我是普通用户/)
-  expect(app.route).toBe('/pages/login/Login?pageType=1')
+  expect(app.route).toBe(pages.login)
 })

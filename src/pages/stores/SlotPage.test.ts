@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest'
+import { pages } from '@/components/pages'
+import { linkTo } from '@/platform/navigation/route'
 import { openApp, until } from '@tests/kit'
 
 const path = '/appStore/getStoreTimesList'
-const route = '/pages/dropService/reserveTime/reserveTime?storeId=1&serviceType=2&itemId=11'
+const route = pages.slot({ storeId: 1, itemId: 11, mode: 'store' })
 
 test('a choice stays with another day, but no taken half hour goes on to the booking', async () => {
   const app = await openApp(route, {
@@ -24,9 +26,7 @@ test('a choice stays with another day, but no taken half hour goes on to the boo
   await app.wait(0)
   await app.tap('确认预约时间')
   expect(app.sent(path)).toEqual([0, 1, 2].map((day) => ({ day, storeId: '1', type: 1 })))
-  expect(decodeURIComponent(app.route)).toBe(
-    '/pages/dropService/sureOder/sureOder?serverTime="2027-1-1 10:30"&serviceType=2&itemId=11&timeId=4',
-  )
+  expect(app.route).toBe(linkTo(pages.booking({ time: '2027-1-1 10:30', slot: 4, itemId: 11, mode: 'store' })))
 })
 
 test('a late answer for one day never shows under another; a lost one can be asked for again', async () => {

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { pages } from '@/components/pages'
 import { openApp, until } from '@tests/kit'
 
-const route = '/pages/dropService/store_detail/store_detail?id=1'
+const route = pages.store(1)
 const paths = {
   store: '/appStore/getStoreListById',
   items: '/appStore/getStoreItemList',

@@ -1,10 +1,12 @@
+import { pages } from '@/components/pages'
+import { linkTo } from '@/platform/navigation/route'
 import { found } from '@service/endpoint'
 import { storeComments } from '@service/stores'
 import { outliveLosses } from '@tests/lost'
 import { readText } from '@tests/person'
 
-const reviews = '/pages/dropService/store_detail/storeCommentDetail/storeCommentDetail?id=2'
-const form = '/pages/dropService/store_detail/storeComment/storeComment?id=2'
+const reviews = pages.storeReviews({ id: 2, name: '' })
+const form = pages.storeReviewForm({ id: 2, name: '' })
 const text = '洗得很干净'
 
 const countReviews = async (ask: (path: string, body?: object) => Promise<{ data: { page: { totalNum: number } } }>) =>
@@ -22,7 +24,7 @@ outliveLosses([
     send: '发表评价',
     path: '/appStore/editStoreAppraise',
     count: countReviews,
-    done: ({ route }) => route === reviews,
+    done: ({ route }) => route === linkTo(reviews),
   },
   {
     name: 'a deleted review',

@@ -1,11 +1,13 @@
 import { expect, test } from 'vitest'
 import { events } from '@/common/events'
+import { pages } from '@/components/pages'
 import { chooseVideo } from '@/platform/album'
+import { linkTo } from '@/platform/navigation/route'
 import { getPosition, type Position } from '@/platform/position'
 import { openApp, until } from '@tests/kit'
 import { sampleVideo } from '@tests/samples'
 
-const route = '/pages/dropService/store_detail/store_detail?id=2'
+const route = pages.store(2)
 
 test('a review is sent once, closes its page and shows on the pages below', async () => {
   const name = '毛毛 & "花花" #1'
@@ -69,7 +71,7 @@ test('a review is sent once, closes its page and shows on the pages below', asyn
 test('a removed video leaves the service; a review whose answer is lost is not written twice', async () => {
   const film = await sampleVideo()
   const app = await openApp(route, { clock: '2026-12-24 10:00' })
-  app.open('/pages/dropService/store_detail/storeComment/storeComment?id=2&name=萌爪')
+  app.open(pages.storeReviewForm({ id: 2, name: '萌爪' }))
   chooseVideo.answer(async () => [film])
   await app.tap('添加视频')
   await app.tap('删除视频')
@@ -84,13 +86,13 @@ test('a removed video leaves the service; a review whose answer is lost is not w
   await app.wait(300)
   await until(async () => {
     await app.wait(1000)
-    expect(app.route).toBe(route)
+    expect(app.route).toBe(linkTo(route))
   })
   expect(app.sent(path)).toHaveLength(1)
 })
 
 test('comments with pictures are those loaded so far; a mark turns with its answer', async () => {
-  const app = await openApp('/pages/dropService/store_detail/storeCommentDetail/storeCommentDetail?id=1&name=泡泡')
+  const app = await openApp(pages.storeReviews({ id: 1, name: '泡泡' }))
   const path = '/appStore/getStoreAppraise'
   await app.tap(/^有帮助/)
   await until(() => expect(app.sent('/appCircle/exitCircleGive')).toHaveLength(1))
@@ -109,8 +111,8 @@ test('comments with pictures are those loaded so far; a mark turns with its answ
 })
 
 test.each([
-  ['/pages/dropService/city/city', 0, '杭州', '3301'],
-  ['/pages/dropService/city/city?type=1', 1, '阿坝', undefined],
+  [pages.cityPicker, 0, '杭州', '3301'],
+  [pages.homeCityPicker, 1, '阿坝', undefined],
 ] as const)('%s answers who has asked', async (picker, answers, city, chosen) => {
   getPosition.answer(async () => ({ latitude: 30, longitude: 120, address: { city: '杭州市' } }) as Position)
   const told: unknown[] = []
@@ -119,7 +121,7 @@ test.each([
   app.open(picker)
   await app.type('输入城市搜索', city)
   await app.tap(city)
-  await until(() => expect(app.route).toBe(route))
+  await until(() => expect(app.route).toBe(linkTo(route)))
   expect(told).toHaveLength(answers)
   expect(JSON.parse(localStorage.getItem('choiseCityCode') ?? 'null') ?? undefined).toBe(chosen)
 })

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { contentKinds } from '@/api/content'
 import { pages } from '@/components/pages'
 import { networkType } from '@/platform/device'
 import { confirm } from '@/platform/dialogs'
@@ -8,16 +9,15 @@ import { openApp, type TestApp, until } from '@tests/kit'
 // On a busy machine the page is built before a test waits for it.
 import './VideoPage.vue'
 
-const video = '/content/videos/hamster_wheel.webm'
-const route = ({ world }: LocalService, mine = false) => {
-  const post = world.posts.find(({ author }) => (author === world.people[0].id) === mine)!
-  return { src: video, id: post.id, version: 2 }
-}
+const wheel = '/content/videos/hamster_wheel.webm'
+const findPost = ({ world }: LocalService, mine = false) =>
+  world.posts.find(({ author }) => (author === world.people[0].id) === mine)!
+const videoOf = ({ id }: { id: number }, src = wheel) => pages.video(src, { kind: contentKinds.post, id })
 
 /** Opens the video over a page of the person's own. */
-async function openVideo(query: (service: LocalService) => Record<string, string | number>) {
+async function openVideo(find = findPost) {
   const app = await openApp(pages.about)
-  open({ path: '/pages/css3/index', handed: query(app.service) })
+  open(videoOf(find(app.service)))
   await app.find('分享')
   return app
 }
@@ -33,14 +33,14 @@ test.each([
   networkType.answer(() => network)
   const app = await openApp(pages.about)
   app.service.answer('/appUser/getUserSettings', settings)
-  open({ path: '/pages/css3/index', handed: route(app.service) })
+  open(videoOf(findPost(app.service)))
   await app.find(starts ? '暂停' : '播放')
   await until(() => expect(isPlaying(app)).toBe(starts))
 })
 
 test('a covered video stands still and goes on afterwards', async () => {
   networkType.answer(() => 'wifi')
-  const app = await openVideo(route)
+  const app = await openVideo()
   await until(() => expect(isPlaying(app)).toBe(true))
   open(pages.about)
   await until(() => expect(isPlaying(app)).toBe(false))
@@ -49,26 +49,21 @@ test('a covered video stands still and goes on afterwards', async () => {
 })
 
 test('a text of several short lines can be read in full', async () => {
-  const app = await openVideo((service) => {
-    const query = route(service)
-    service.world.posts.find(({ id }) => id === query.id)!.text = '一\n二\n三'
-    return query
-  })
+  const app = await openVideo((service) => Object.assign(findPost(service), { text: '一\n二\n三' }))
   await app.tap('查看全文')
   await app.tap('收起')
 })
 
 test('a video that can not be loaded says so, and is asked for again', async () => {
   const app = await openApp(pages.about)
-  const src = '/content/uploads/gone.mp4'
-  open({ path: '/pages/css3/index', handed: { ...route(app.service), src } })
+  open(videoOf(findPost(app.service), '/content/uploads/gone.mp4'))
   await app.tap(/视频没有加载出来/)
   await app.see('视频没有加载出来')
   expect(isPlaying(app)).toBe(false)
 })
 
 test('a reply that is not sent waits for its own comment, and a lost one comes back', async () => {
-  const app = await openVideo(route)
+  const app = await openVideo()
   const written = () => app.screen.querySelector('textarea')?.value
   const count = () => Number(/评论 (\d+)/.exec(app.screen.innerHTML)![1])
   await app.tap(/^评论 \d/)
@@ -103,7 +98,7 @@ test('a reply that is not sent waits for its own comment, and a lost one comes b
 })
 
 test('a refused comment stays in the box, to be changed', async () => {
-  const app = await openVideo(route)
+  const app = await openVideo()
   await app.tap('说点什么')
   await app.type('写评论', '加微信聊聊')
   await app.tap('发表')
@@ -113,16 +108,16 @@ test('a refused comment stays in the box, to be changed', async () => {
 
 test('only the author can delete it; the page closes once the service has agreed', async () => {
   confirm.answer(async ({ action }) => action!())
-  const app = await openVideo((service) => route(service, true))
+  const app = await openVideo((service) => findPost(service, true))
   app.service.refuse('/appUser/editMyShareStatus')
   for (const attempt of [1, 2]) {
     await app.tap('分享')
     await app.tap('删除')
     await until(() => expect(app.sent('/appUser/editMyShareStatus')).toHaveLength(attempt))
   }
-  await until(() => expect(app.route).toBe('/pages_mine/about/about'))
+  await until(() => expect(app.route).toBe(pages.about))
 
-  open({ path: '/pages/css3/index', handed: route(app.service) })
+  open(videoOf(findPost(app.service)))
   await app.tap('分享')
   await app.see('微信好友')
   await app.gone('删除')

@@ -1,3 +1,5 @@
+import { contentKinds } from '@/api/content'
+import { pages } from '@/components/pages'
 import { confirm } from '@/platform/dialogs'
 import { outliveLosses } from '@tests/lost'
 
@@ -9,7 +11,7 @@ outliveLosses([
     name: 'a post that is deleted from its video',
     async open(app) {
       confirm.answer(async ({ action }) => action!())
-      app.open('/pages/css3/index', { src: '/content/videos/hamster_wheel.webm', id: post, version: 2 })
+      app.open(pages.video('/content/videos/hamster_wheel.webm', { kind: contentKinds.post, id: post }))
       await app.find('分享')
     },
     async send(app) {
@@ -18,7 +20,7 @@ outliveLosses([
     },
     path: '/appUser/editMyShareStatus',
     count: async (ask) => (await ask('/appCircle/getAppPatById', { id: post })).code,
-    done: ({ route }) => route === '/pages_mine/aaaa/aaaa',
+    done: ({ route }) => route === pages.threePartyAgreement,
     once: true,
   },
 ])

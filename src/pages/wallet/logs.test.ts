@@ -40,7 +40,7 @@ interface Asked {
 const logs = [
   {
     name: 'store earnings',
-    route: '/pages_mine/write_off/Write_off_details',
+    route: pages.earnings,
     path: '/appStore/getEarningsLog',
     isEmptied: true,
     sent: [
@@ -53,7 +53,7 @@ const logs = [
   },
   {
     name: 'cans',
-    route: '/pages_mine/Grain_currency_record/Grain_currency_record',
+    route: pages.cansLog,
     path: '/appTask/getPetFoodLog',
     isEmptied: false,
     sent: [

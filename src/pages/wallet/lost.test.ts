@@ -56,7 +56,7 @@ outliveLosses([
   {
     name: 'commission for the balance',
     async open(app) {
-      app.open('/pages_mine/recharge/recharge', { menuIndex: 1 })
+      app.open(pages.commissionTopUp)
       await app.see('当前佣金 1')
       await app.type('储值金额', '10')
       await app.tap('我已阅读并同意')
@@ -87,7 +87,7 @@ outliveLosses([
   {
     name: 'a bank card',
     async open(app) {
-      app.open('/pages_mine/choseCard/choseCard', { type: 1 })
+      app.open(pages.cards())
       await app.tap('使用新卡提现')
       await app.type('持卡人', '苏禾')
       await app.type('卡号', '622588')
@@ -97,6 +97,6 @@ outliveLosses([
     send: '完成',
     path: '/appUser/addUserBank',
     count: async (ask) => (await ask('/user/getMyBankCard')).data.date.length,
-    done: ({ route }) => route === '/pages_mine/aaaa/aaaa',
+    done: ({ route }) => route === pages.threePartyAgreement,
   },
 ])

@@ -1,9 +1,10 @@
+import { pages } from '@/components/pages'
 import { doWithLittle } from '@tests/promised'
 
 doWithLittle([
   {
     name: 'the log of cans, whose spendings have no sign,',
-    open: '/pages_mine/Grain_currency_record/Grain_currency_record',
+    open: pages.cansLog,
     replies: {
       '/appTask/getPetFoodLog': {
         page: { totalPage: 1 },

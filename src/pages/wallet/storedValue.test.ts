@@ -6,7 +6,7 @@ import { purseOf } from '@service/purse'
 import { openApp, until } from '@tests/kit'
 import { bonusesOf, refusalOf } from './topUp'
 
-const centre = '/pages_mine/recharge/recharge'
+const centre = pages.topUp
 const store = '/vip/chongZhi'
 const exchange = '/order/commitRebate'
 
@@ -57,7 +57,7 @@ test('only a confirmed amount is paid, whatever stands in the field, and once', 
     { price: '700', version: 1 },
   ])
   await app.wait(1000)
-  await until(() => expect(app.route).toBe('/pages/mine/mine'))
+  await until(() => expect(app.route).toBe(pages.mineTab))
 })
 
 test('commission moves into the balance once, though the answer is lost; the logs beneath follow', async () => {

@@ -1,11 +1,12 @@
 import { expect, test } from 'vitest'
+import { pages } from '@/components/pages'
 import { found } from '@service/endpoint'
 import type { LocalService } from '@service/index'
 import { allOrders } from '@service/orders'
 import { purseOf } from '@service/purse'
 import { openApp, until } from '@tests/kit'
 
-const page = '/pages_mine/write_off/write_off'
+const page = pages.redeem
 const redeem = '/appStore/editCancelStore'
 const log = '/appStore/getCancelLog'
 /** Works for the store that the first demo person has bought a package of. */

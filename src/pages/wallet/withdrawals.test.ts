@@ -6,7 +6,7 @@ import type { LocalService } from '@service/index'
 import { openApp, type TestApp, until } from '@tests/kit'
 import { samplePicture } from '@tests/samples'
 
-const page = '/pages_mine/liftRealMoney/liftRealMoney'
+const page = pages.withdraw
 const withdraw = '/appUser/userWithdrawal'
 const toCard = '/order/commitRebate'
 const [name, idCard] = ['苏禾', '330106199403121234']
@@ -175,7 +175,7 @@ test.each(['/pages_mine/faceAgreement/faceAgreement', '/pages_mine/face/face'] a
       clock: '2026-12-24 10:00',
       before: (service) => prepare(service, { verified: false }),
     })
-    await until(() => expect(app.route).toBe('/pages_mine/realName/realName'))
+    await until(() => expect(app.route).toBe(pages.realName))
     const camera = await faceTheCamera(app)
     expect(camera.pictures).toBe(0)
     await app.wait(500)
@@ -187,7 +187,7 @@ test.each(['/pages_mine/faceAgreement/faceAgreement', '/pages_mine/face/face'] a
 
 test('a bank belongs to the digits that stand in the field', async () => {
   const app = await openApp(pages.threePartyAgreement)
-  app.open('/pages_mine/choseCard/choseCard', { type: 1 })
+  app.open(pages.cards())
   await app.tap('使用新卡提现')
   const [find, add] = ['/appUser/searchBank', '/appUser/addUserBank']
   await app.type('持卡人', name)
@@ -216,6 +216,6 @@ test('a bank belongs to the digits that stand in the field', async () => {
   await app.type('卡号', '6225880212345678')
   app.service.lose(add)
   await app.tap('完成')
-  await until(() => expect(app.route).toBe('/pages_mine/aaaa/aaaa'))
+  await until(() => expect(app.route).toBe(pages.threePartyAgreement))
   expect(app.sent(add)).toEqual([{ id: 5, bankName: '招商银行', cardNum: '6225880212345678' }])
 })

@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest'
 import { storage } from '@/common/storage'
+import { pages } from '@/components/pages'
+import { linkTo } from '@/platform/navigation/route'
 import { weixinProfile } from '@/platform/signInProviders'
 import { openApp, until } from '@tests/kit'
 
@@ -49,5 +51,5 @@ test.each([
 ] as const)('$route lets $as go straight on', async ({ route, as }) => {
   const app = await openApp(route, { as })
   await app.tap('前往粮票中心')
-  expect(app.route).toBe('/pages/shopping/food_stamps/food_stamps?promoteType=1')
+  expect(app.route).toBe(linkTo(pages.promotedStampStore))
 })
