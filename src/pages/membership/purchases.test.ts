@@ -118,6 +118,7 @@ test('who ends the renewal hears when it goes on, and can try again', async () =
   await app.tap('确认关闭')
   await app.see('没有关闭成功，到期还会扣费')
   await app.tap('确认关闭')
+  await app.see('不会自动续费')
   await app.gone('关闭')
   expect(app.sent(end)).toHaveLength(3)
 })

@@ -114,6 +114,11 @@ test('an account is closed only after its warning has stood there, and then it i
   joinMembers(app.service.world, app.service.world.people[0]!, findPlan(23), { renews: true })
   await app.tap('注销账号')
   await app.see('还在自动续费')
+  const renewal = renewalOf(app.service.world, app.service.world.people[0])
+  renewal.isOn = false
+  document.dispatchEvent(new Event('visibilitychange'))
+  await app.gone('还在自动续费')
+  renewal.isOn = true
   await app.wait(9500)
   expect(await app.find('1s')).toHaveProperty('disabled', true)
   await app.wait(600)
@@ -121,7 +126,7 @@ test('an account is closed only after its warning has stood there, and then it i
   await app.tap('确认注销')
   await app.wait(300)
   await until(() => expect(app.route).toBe(pages.salonTab))
-  expect(renewalOf(app.service.world, app.service.world.people[0]!).isOn).toBe(false)
+  expect(renewal.isOn).toBe(false)
   const other = askAs(app.service, 1)
   expect(await other('/appUser/getUserMessage', { otherId: id })).toMatchObject({ msg: '该用户已注销' })
   expect((await other('/appUser/searchPerson', { condition: name })).data.date).toEqual([])
