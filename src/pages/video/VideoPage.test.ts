@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import { contentKinds } from '@/api/content'
+import { contentKinds, type Medium } from '@/api/content'
+import { publishPost } from '@/api/posts'
 import { pages } from '@/components/pages'
 import { networkType } from '@/platform/device'
 import { confirm } from '@/platform/dialogs'
@@ -104,6 +105,21 @@ test('a refused comment stays in the box, to be changed', async () => {
   await app.tap('发表')
   await app.see('您提交的内容含有敏感词汇，请修改后再发送')
   expect(await app.find('写评论')).toHaveProperty('value', '加微信聊聊')
+})
+
+test('an edited post plays its new video; without one, the page closes', async () => {
+  const app = await openVideo((service) => findPost(service, true))
+  const { id } = findPost(app.service, true)
+  const edit = async (media: Medium[]) => {
+    open(pages.about)
+    await publishPost({ id, title: '转圈', text: '', labels: [], place: '', media }).outcome
+    app.back()
+  }
+  await edit([{ type: 2, url: '/content/videos/wolf_bicycle.webm' }])
+  await until(() => expect(app.screen.querySelector('video')?.src).toContain('wolf_bicycle'))
+  await edit([{ type: 1, url: '/content/heads/headphone.png' }])
+  await until(() => expect(app.route).toBe('/pages_mine/about/about'))
+  await app.gone('说点什么')
 })
 
 test('only the author can delete it; the page closes once the service has agreed', async () => {
