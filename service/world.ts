@@ -2,7 +2,7 @@ import type { SectionSet } from '@/api/writing'
 import type { Id } from '@/common/id'
 import { demoComments, demoItems, demoPosts } from './demo/community.ts'
 import { doctorPeople } from './demo/doctors.ts'
-import type { Park } from './demo/parks.ts'
+import type { DemoPark } from './demo/parks.ts'
 import { demoPeople, type People } from './demo/people.ts'
 
 export interface Person {
@@ -71,7 +71,7 @@ export interface Item extends Content {
   guide: string
   cover: string
   category: number
-  park?: Park
+  park?: DemoPark
   bounty: number
   /** The comment that solved a help question. */
   adopted?: number

@@ -3,7 +3,7 @@ import type { SentBy } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { commentsOf } from '../comments.ts'
 import { heat, itemHolds, likeCount } from '../contents.ts'
-import { type Park, parks } from '../demo/parks.ts'
+import { type DemoPark, parks } from '../demo/parks.ts'
 import { type Area, found, paged } from '../endpoint.ts'
 import { parkMembersOf } from '../parks.ts'
 import { brief, personById } from '../people.ts'
@@ -12,7 +12,7 @@ import { inDays, timeOnWire, timeText } from '../time.ts'
 import type { Item, Person } from '../world.ts'
 
 const parkArea: Area = (world) => {
-  const wirePark = (park: Park, me?: Person): WirePark => ({
+  const wirePark = (park: DemoPark, me?: Person): WirePark => ({
     id: park.id,
     name: park.name,
     des: park.about,

@@ -1,7 +1,7 @@
-import type { Banner } from '@/api/banners'
+import type { WireBanner } from '@/api/banners'
 import type { getHotSeedingPosts, searchItems, WireItemRow } from '@/api/items'
 import type { getArticles } from '@/api/teaching'
-import type { sendVote, VoteOption } from '@/api/vote'
+import type { sendVote, WireVote } from '@/api/vote'
 import type { SentBy } from '@/common/ajax'
 import { seedingCategories } from '@/rules/categories'
 import { commentsOf } from '../comments.ts'
@@ -62,10 +62,10 @@ const salon: Area = (world) => {
     return Number(sort) === 2 ? found.sort((one, other) => heat(other) - heat(one)) : found
   }
 
-  function readVote(me?: Person) {
+  function readVote(me?: Person): WireVote {
     const all = [...ballots(world).values()].flat()
     const own = (me && ballots(world).get(me.id)) ?? []
-    const date: VoteOption[] = voteOptions.map(([name, others], index) => ({
+    const date = voteOptions.map(([name, others], index) => ({
       id: index + 1,
       name,
       count: others + all.filter((id) => id === index + 1).length,
@@ -86,7 +86,7 @@ const salon: Area = (world) => {
         .map((item) => wireRow(item, me)),
     }),
 
-    '/appCircle/getMarketingList': (): Banner[] => banners,
+    '/appCircle/getMarketingList': (): WireBanner[] => banners,
 
     '/appCircle/getNews': (_, me) =>
       ofKind(kinds.news, me)

@@ -1,5 +1,5 @@
 /** What people write below a post, by the kind of animal; `any` fits everywhere. */
-export const remarks = {
+export const petRemarks = {
   dog: [
     '我家那只凑过来对着手机叫了两声，可能认识。',
     '这个表情我太熟了，下一秒就要开始捣乱。',

@@ -3,7 +3,7 @@ import { inTurn } from '../inTurn.ts'
 import type { Comment, Item, Media, Person, Post } from '../world.ts'
 import { boards, thanks } from './atlas/boards.ts'
 import { type ItemSketch, itemSketches } from './circle.ts'
-import { authorReplies, remarks, replies } from './comments.ts'
+import { authorReplies, petRemarks, replies } from './comments.ts'
 import { parks } from './parks.ts'
 import { afterthoughts, everydayTitles, moments, pets, postSketches } from './posts.ts'
 import { voteRemarks, voteReplies } from './salon.ts'
@@ -18,7 +18,7 @@ function spread(seed: number, limit: number) {
   return (Math.imul(mixed ^ (mixed >>> 15), 2246822519) >>> 8) % limit
 }
 
-function animalOf(author: number): keyof typeof remarks {
+function animalOf(author: number): keyof typeof petRemarks {
   const [, picture] = found(pets[author])
   if (/cat/.test(picture)) return 'cat'
   return /rabbit|hamster|parrot|turtle|fish|hedgehog|otter|lizard/.test(picture) ? 'other' : 'dog'
@@ -188,7 +188,7 @@ export function demoComments(people: Person[], posts: Post[], items: Item[]): Co
 
   posts.forEach((post, index) => {
     const author = authorOf(post.author)
-    const pool = [...remarks[animalOf(author)], ...remarks.any]
+    const pool = [...petRemarks[animalOf(author)], ...petRemarks.any]
     const count = index % 9 === 4 ? 0 : index % 12 === 10 ? 24 : 1 + spread(index, 8)
     const texts = Array.from({ length: count }, () => say(pool))
     discuss(`2/${post.id}`, author, post.time, texts, index)
@@ -198,7 +198,7 @@ export function demoComments(people: Person[], posts: Post[], items: Item[]): Co
     discuss(`-${atlasClass + 2}/1`, 4, Date.now() - (9 + atlasClass) * day, advice, 910 + atlasClass, thanks)
   items.forEach((item, index) => {
     const { answers, isSolved } = found(itemSketches[index])
-    const texts = answers ?? Array.from({ length: 2 + spread(index, 12) }, () => say(remarks.any))
+    const texts = answers ?? Array.from({ length: 2 + spread(index, 12) }, () => say(petRemarks.any))
     const [first] = discuss(`1/${item.id}`, authorOf(item.author), item.time, texts, index + 500)
     if (isSolved) item.adopted = first?.id
   })

@@ -3,7 +3,7 @@ import { found } from '../endpoint.ts'
 import type { Goods, Unit, Variant } from '../goods.ts'
 import { inTurn } from '../inTurn.ts'
 import { homeServices } from './homeServices.ts'
-import { fullReductions, petFood, type Shelf, shelves, soldOut } from './shelves.ts'
+import { fullReductions, petFood, type DemoShelf, shelves, soldOut } from './shelves.ts'
 
 export const picture = (name: string, ground: number, shape = '1x1') =>
   `/content/pictures/${name}-${ground % 9}-${shape}.png`
@@ -29,7 +29,7 @@ const readLooks = (variants: string, pack: string | undefined) =>
   })
 
 /** Larger sizes show more of it, or somebody of that size. */
-function sizePicture(icons: string, size: number, times: number, { pack, sizes }: Shelf) {
+function sizePicture(icons: string, size: number, times: number, { pack, sizes }: DemoShelf) {
   if (!pack && '小号' in sizes) return `${icons}_${inTurn(wearers, size)}`
   return `${`${icons.split('_')[0]}_`.repeat(Math.min(3, Math.round(times)) - 1)}${icons}`
 }
@@ -38,7 +38,7 @@ function createVariant(
   goodsId: number,
   place: number,
   { name, icons }: { name: string; icons: string },
-  shelf: Shelf,
+  shelf: DemoShelf,
   price: number,
   step: number,
 ) {

@@ -1,4 +1,4 @@
-export interface HomeService {
+export interface DemoHomeService {
   id: number
   name: string
   description: string
@@ -14,7 +14,7 @@ export interface HomeService {
 }
 
 /** What somebody does at the customer's home. The app knows the services by these ids. */
-export const homeServices: HomeService[] = [
+export const homeServices: DemoHomeService[] = [
   {
     id: 1111111,
     name: '上门洗澡',

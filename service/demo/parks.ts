@@ -1,4 +1,4 @@
-export interface Park {
+export interface DemoPark {
   id: number
   name: string
   picture: string
@@ -114,7 +114,7 @@ const sketches: ParkSketch[] = [
   ],
 ]
 
-export const parks: Park[] = sketches.map(([name, picture, labels, founder, about], index) => ({
+export const parks: DemoPark[] = sketches.map(([name, picture, labels, founder, about], index) => ({
   id: 301 + index,
   name,
   picture: `/content/pictures/${picture}-${index}-1x1.png`,

@@ -8,7 +8,7 @@ import { demoPackages } from './packages.ts'
 export const demoDoctor = { person: demoDoctorId, store: 3 }
 
 /** A package that somebody has come for. */
-export interface Redemption {
+export interface DemoRedemption {
   store: number
   name: string
   price: number
@@ -31,7 +31,7 @@ const busyDays: [daysAgo: number, count: number][] = [
 ]
 
 /** What his store has redeemed lately, the latest first. */
-export function demoRedemptions(): Redemption[] {
+export function demoRedemptions(): DemoRedemption[] {
   const packages = demoPackages().filter(({ store }) => store === demoDoctor.store)
   return busyDays.flatMap(([daysAgo, count]) =>
     Array.from({ length: count }, (_, place) => {

@@ -13,7 +13,7 @@ interface Make {
  */
 type Sketch = [name: string, price: number, variants: string, own?: Partial<Make>]
 
-export interface Shelf extends Make {
+export interface DemoShelf extends Make {
   kind: string
   /** Stands for the whole shelf. */
   picture: string
@@ -54,7 +54,7 @@ const toys: Partial<Make> = {
   texts: ['十分钟，放完一天的电', '它终于放过了我的拖鞋', '滚到沙发底下也找得回来'],
 }
 
-export const shelves: Shelf[] = [
+export const shelves: DemoShelf[] = [
   {
     kind: '犬粮',
     picture: 'dog-face_meat-on-bone',

@@ -1,4 +1,4 @@
-import type { Pendant, Portrait } from '@/api/wardrobe'
+import type { WirePendant, WirePortrait } from '@/api/wardrobe'
 import type { Person } from '../world.ts'
 
 const perLevel = 8
@@ -6,7 +6,7 @@ const moreFaces = `koala panda unicorn owl penguin frog tiger-face lion cow-face
   raccoon skunk beaver otter dolphin swan`.split(/\s+/)
 
 /** Eight head pictures open with each of the six levels. The demo people wear some of them. */
-export function portraits(people: Person[]): Portrait[] {
+export function portraits(people: Person[]): WirePortrait[] {
   const worn = people.map(({ head }) => head).filter((head) => /-\d+\.png$/.test(head))
   const others = moreFaces.map((face, index) => `/content/heads/${face}-${worn.length + index}.png`)
   return [...worn, ...others].slice(0, 6 * perLevel).map((address, index) => ({
@@ -18,7 +18,7 @@ export function portraits(people: Person[]): Portrait[] {
   }))
 }
 
-export const pendants: Pendant[] = `watermelon money-bag face-with-medical-mask top-hat santa-claus rocket sunflower
+export const pendants: WirePendant[] = `watermelon money-bag face-with-medical-mask top-hat santa-claus rocket sunflower
   sleeping-face rabbit-face backpack deer diving-mask`
   .split(/\s+/)
   .map((charm, index) => ({ id: index + 1, imageUrl: `/content/frames/${charm}.png` }))

@@ -59,11 +59,12 @@ export const isCancelled = (): Reply<true> => ({
 export const reportRating = () => ajax.post('/appUser/appComment')
 
 interface Feedback {
-  /** 1 an opinion, 2 a fault, 3 something else. */
-  type: number
-  des: string
-  images: string[]
+  /** The place of its kind: an opinion, a fault, something else. */
+  kind: number
+  text: string
+  pictures: string[]
   phone: string
 }
 
-export const sendFeedback = (feedback: Feedback) => ajax.post('/appRules/editAppOpinion', feedback)
+export const sendFeedback = ({ kind, text, pictures, phone }: Feedback) =>
+  ajax.post('/appRules/editAppOpinion', { type: kind + 1, des: text, images: pictures, phone })

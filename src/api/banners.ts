@@ -1,12 +1,29 @@
 import { ajax } from '@/common/ajax'
-import { listOf } from '@/common/read'
+import { listOf, readRows } from '@/common/read'
 
-/** `typeId`: 1 the vote, 2 group buying, 3 the feedback form, 4 the daily sign-in. */
+/** What a banner leads to, in the order of its numbers on the wire, which begin with 1. */
+const goals = ['vote', 'groupBuys', 'feedback', 'checkIn'] as const
+
 export interface Banner {
+  goal?: (typeof goals)[number]
+  picture: string
+  name: string
+  label: string
+}
+
+export interface WireBanner {
   image: string
   typeId: number
   name: string
   label: string
 }
 
-export const getBanners = () => ajax.post('/appCircle/getMarketingList', {}, (banners: Banner[]) => listOf(banners))
+export const getBanners = () =>
+  ajax.post('/appCircle/getMarketingList', {}, (banners: WireBanner[]) =>
+    readRows(listOf(banners), ({ typeId, image, name, label }): Banner => ({
+      goal: goals[typeId - 1],
+      picture: image,
+      name,
+      label,
+    })),
+  )

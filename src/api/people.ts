@@ -34,8 +34,8 @@ export interface Person {
   /** The address of what stands around it, or "". */
   frame: string
   isMember: boolean
-  grade?: number
-  gradePicture?: string
+  level?: number
+  levelPicture?: string
   /** One line about himself. */
   intro?: string
 }
@@ -68,14 +68,14 @@ export function noteTies(id: Id, { myFocus, heFocus }: WireTies, fans?: number) 
   noteMark('followed by', personThing(id), heFocus)
 }
 
-const look = ({ userId, name, head, frame, isMember, grade, gradePicture, intro }: Person): Person => ({
+const look = ({ userId, name, head, frame, isMember, level, levelPicture, intro }: Person): Person => ({
   userId,
   name,
   head,
   frame,
   isMember,
-  grade,
-  gradePicture,
+  level,
+  levelPicture,
   intro,
 })
 
@@ -84,8 +84,8 @@ const readLook = (wire: Partial<WirePerson>) => ({
   head: wire.portraitImage ?? '',
   frame: wire.decorationImage ?? '',
   isMember: Boolean(wire.isVip),
-  grade: wire.grade ?? undefined,
-  gradePicture: wire.gradeUrl ?? undefined,
+  level: wire.grade ?? undefined,
+  levelPicture: wire.gradeUrl ?? undefined,
   intro: wire.des ?? undefined,
 })
 
@@ -104,10 +104,14 @@ export function readAuthor(wire: Partial<WirePerson> | null | undefined): Author
 /** At the places of the service's numbers. */
 const genders = ['female', 'male', 'secret'] as const
 
+/** In the order of their numbers on the wire, which begin with 1. */
+export const ownerIdChanges = ['open', 'recent', 'closed'] as const
+export type OwnerIdChange = (typeof ownerIdChanges)[number]
+
 /** A person in full: the reader himself, or somebody else as the reader may see him. */
 export interface Profile extends Person {
-  grade: number
-  gradePicture: string
+  level: number
+  levelPicture: string
   intro: string
   gender: (typeof genders)[number]
   /** YYYY-MM-DD. Where he has told none, it is saved again just as it came. */
@@ -131,9 +135,9 @@ export interface Profile extends Person {
   /** The preset head picture in use. */
   portraitId?: number
   /** When his membership ends. */
-  vipTime: string
-  /** Whether the owner id may be changed: 1 yes, 2 was changed within a year, 3 no. */
-  ownerIdChange: number
+  memberUntil: string
+  /** Whether he may change his owner id: once a year, if at all. */
+  ownerIdChange?: OwnerIdChange
   phone: string
   hasPassword: boolean
   hasWeixin: boolean
@@ -182,15 +186,15 @@ function readClaim({ claimStatus, claimStoreId }: WireProfile): Profile['claim']
 function readProfile(wire: WireProfile, id: Id | null): Profile {
   const {
     intro = '',
-    grade = 1,
-    gradePicture = '',
+    level = 1,
+    levelPicture = '',
     ...person
   } = readPerson({ ...wire, userId: wire.userId ?? Number(id) })
   return {
     ...person,
     intro,
-    grade: Number(grade) || 1,
-    gradePicture,
+    level: Number(level) || 1,
+    levelPicture,
     gender: genders[wire.gender] ?? 'male',
     birthday: wire.birthday,
     city: wire.city,
@@ -203,8 +207,8 @@ function readProfile(wire: WireProfile, id: Id | null): Profile {
     storeId: wire.storeId,
     pets: readRows(listOrNone(wire.petList), readProfilePet),
     portraitId: wire.portraitId,
-    vipTime: wire.vipTime ?? '',
-    ownerIdChange: wire.checkMasterId ?? 3,
+    memberUntil: wire.vipTime ?? '',
+    ownerIdChange: ownerIdChanges[(wire.checkMasterId ?? 3) - 1],
     phone: wire.phone ?? '',
     hasPassword: Boolean(wire.hasPassword),
     hasWeixin: Boolean(wire.hasBindWx),

@@ -1,5 +1,5 @@
 import { ajax } from '@/common/ajax'
-import { listOf } from '@/common/read'
+import { listOf, readRows } from '@/common/read'
 import { userId } from '@/common/session'
 
 export interface VoteOption {
@@ -7,19 +7,20 @@ export interface VoteOption {
   name: string
   count: number
   /** The reader has chosen it. */
-  isCheck: boolean
+  isChosen: boolean
+}
+
+export interface WireVote {
+  date: { id: number; name: string; count: number; isCheck: boolean }[]
+  hasCheck: boolean
 }
 
 export const theVote = 1
 
 export const getVote = () =>
-  ajax.post(
-    '/appRules/getVoteById',
-    { id: theVote, userId: userId() },
-    ({ date, hasCheck }: { date: VoteOption[]; hasCheck: boolean }) => ({
-      options: listOf(date),
-      hasVoted: Boolean(hasCheck),
-    }),
-  )
+  ajax.post('/appRules/getVoteById', { id: theVote, userId: userId() }, ({ date, hasCheck }: WireVote) => ({
+    options: readRows(listOf(date), ({ isCheck, ...option }): VoteOption => ({ ...option, isChosen: isCheck })),
+    hasVoted: Boolean(hasCheck),
+  }))
 
 export const sendVote = (sonIds: number[]) => ajax.post('/appRules/editAppVote', { voteId: theVote, sonIds })

@@ -26,7 +26,7 @@ doWithLittle([
   },
   {
     name: 'a case for a doctor',
-    open: pages.caseForm({ id: 1005 }),
+    open: pages.caseForm({ userId: 1005 }),
     replies: {},
     refused: ['/appStore/getMedicalReportByUser'],
     async does(app) {

@@ -1,12 +1,12 @@
-import { type Company, handCompany } from '@/api/companies'
 import { writeMode } from '@/api/bookings'
+import { type Company, handCompany } from '@/api/companies'
 import { type Content, contentKinds } from '@/api/content'
 import type { Shelf } from '@/api/goods'
-import { type ItemKind, itemKinds } from '@/api/items'
 import { handInvoice, type Invoice } from '@/api/invoices'
+import { type ItemKind, itemKinds } from '@/api/items'
 import { type ReportPurpose, reportPurposes } from '@/api/medicalReports'
 import { type WireOrderLine, writeShopArray } from '@/api/orderLines'
-import type { Person, Profile } from '@/api/people'
+import { ownerIdChanges, type Person, type Profile } from '@/api/people'
 import type { ServiceMode } from '@/api/stores'
 import { settingGroups } from '@/api/userSettings'
 import type { Id } from '@/common/id'
@@ -24,6 +24,14 @@ interface Ordered {
   of: OrderType
   orderId: Id
 }
+
+interface Partner {
+  userId: Id
+  name: string
+  head?: string
+}
+
+const handPartner = ({ userId, name, head }: Partner) => ({ id: userId, name, img: head })
 
 interface CaredFor {
   id: Id
@@ -190,8 +198,7 @@ export const pages = {
   comments: '/pages/shopping/commentsheet/commentsheet',
   likes: '/pages/shopping/getpraise/getpraise',
   newFans: '/pages/shopping/fans/fans',
-  chat: (person: { userId: Id; name: string; head?: string }) =>
-    to('/pages/instantMSG2/instantMSG2', { id: person.userId, name: person.name, img: person.head }),
+  chat: (person: Partner) => to('/pages/instantMSG2/instantMSG2', handPartner(person)),
   /** The chat with those who help with the app. */
   helpDesk: to('/pages/instantMSG2/instantMSG2', {
     id: 290,
@@ -231,17 +238,17 @@ export const pages = {
   treatmentOrder: (order: object) => to('/pages_order/treatment_order/treatment_msg', { goods: JSON.stringify(order) }),
   consultations: '/pages/shopping/petdoctor/petdoctor',
   /** The chat of a consultation, by the user id of the other side. `overForm`: the way back leads past the page below. */
-  consultation: ({ id, name, img }: { id: Id; name: string; img?: string }, overForm = false) =>
-    to('/pages/instantMSG_doctor/instantMSG_doctor', { isFromDoctor: overForm, id, name, img }),
+  consultation: (person: Partner, overForm = false) =>
+    to('/pages/instantMSG_doctor/instantMSG_doctor', { isFromDoctor: overForm, ...handPartner(person) }),
   /**
    * Where a doctor, by his user id, is told about a pet. With a pet chosen, a consultation begins with it; without one,
    * the doctor has asked, and the way back leads to his chat.
    */
-  caseForm: (doctor: { id: Id; name?: string }, petId?: Id) =>
+  caseForm: (doctor: { userId: Id; name?: string }, petId?: Id) =>
     to('/pages/Pets_medicine/Pets_medicine', {
       isFromInfo: !petId,
       id: petId ?? 0,
-      DoctorId: doctor.id,
+      DoctorId: doctor.userId,
       name: doctor.name,
     }),
   medicalReport: (purpose: ReportPurpose, id: Id) =>
@@ -367,9 +374,9 @@ export const pages = {
   afterSale: '/pages_order/after_sale/after_sale',
   goodsRefund: (orderId: Id, unitId: Id | undefined, refundStatus?: string) =>
     to('/pages_mine/newRefund/newRefund', { orderId, sukuId: unitId, refundStatus, type: 1 }),
-  /** `way`: what the way to the pets has cost, in yuan. */
-  serviceRefund: (orderId: Id, way?: number | string) =>
-    to('/pages_mine/newSalesReturn/newSalesReturn', { orderId, mailPrice: way, type: 2 }),
+  /** `way`: what the way to the pets has cost. */
+  serviceRefund: (orderId: Id, way: Cents = 0) =>
+    to('/pages_mine/newSalesReturn/newSalesReturn', { orderId, mailPrice: way ? way / 100 : undefined, type: 2 }),
   refundDetails: (refundId: Id | null | undefined, lines: WireOrderLine[]) =>
     to('/pages_mine/refundDetails/refundDetails', { refundId, ...writeShopArray(lines) }),
 
@@ -495,7 +502,10 @@ export const pages = {
   setPassword: '/pages_mine/Set_password/Set_password',
   changePassword: '/pages_mine/Set_NewPassword/Set_NewPassword',
   ownerId: ({ ownerId, ownerIdChange }: Pick<Profile, 'ownerId' | 'ownerIdChange'>) =>
-    to('/pages_mine/ChangeID/ChangeID', { id: ownerId, changeId: ownerIdChange }),
+    to('/pages_mine/ChangeID/ChangeID', {
+      id: ownerId,
+      changeId: ownerIdChange && ownerIdChanges.indexOf(ownerIdChange) + 1,
+    }),
   /** A tap in it chooses the address of whatever is ordered. */
   addresses: '/pages_mine/address_management/address_management',
   addressForm: (id?: Id) => to('/pages_mine/newAddress/newAddress', id ? { type: 1, id } : {}),

@@ -76,7 +76,7 @@ const looks: Record<Belonging, () => Reply<Bought[]>> = {
       readChanges(rows.flatMap((month) => month.rows)),
     ),
   // Each one ends later than the one before.
-  membership: () => readAs(getOwnProfile(), ({ vipTime }) => (vipTime ? [{ id: vipTime, content: '' }] : [])),
+  membership: () => readAs(getOwnProfile(), ({ memberUntil: id }) => (id ? [{ id, content: '' }] : [])),
   cards: () => readAs(getOnceCards({ inForce: true }), (cards) => cards.map(({ id }) => ({ id, content: '' }))),
 }
 

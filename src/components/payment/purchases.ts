@@ -13,7 +13,7 @@ import { open } from '@/platform/navigation'
 import { onNetworkBack } from '@/platform/network'
 import { deliver, waitingPurchase } from './appleReports'
 import { keepAsking } from './keepAsking'
-import { askStanding, findOut, holds, isNew, type Standing, type Tried, withOrder } from './standing'
+import { askStanding, findOut, hasOrder, isNew, type Standing, type Tried, withOrder } from './standing'
 
 declare module '@/common/storage' {
   interface StoredValues {
@@ -53,7 +53,7 @@ export function ownPurchases() {
 
 export const findPurchase = (id?: string) => ownPurchases().find((one) => one.id === id)
 export const purchaseOf = (kind: PurchaseName, order: Id) =>
-  ownPurchases().find((one) => one.kind === kind && holds(one.orders, order))
+  ownPurchases().find((one) => one.kind === kind && hasOrder(one.orders, order))
 
 /** Keeps what is known of a purchase now. Old ones are forgotten. */
 export function notePurchase(purchase: Omit<Purchase, 'changed'>, change: Partial<Purchase> = {}): Purchase {

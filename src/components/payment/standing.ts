@@ -52,7 +52,7 @@ export async function askStanding({ kind, brings, content, orders, doubt }: Trie
   if (isOffline(seen) || isSignedOut(seen)) return
   if (seen.end !== 'done') return { ...latest, isUnsure: Boolean(doubt) }
   const isOwn = ({ id, content: had, order }: Bought) =>
-    (order && holds(orders, order.id)) || (had === content && doubt?.before && !doubt.before.includes(id))
+    (order && hasOrder(orders, order.id)) || (had === content && doubt?.before && !doubt.before.includes(id))
   const own = seen.data.filter(isOwn)
   const settled = own.find(({ order }) => !order || order.state === 'paid')
   if (settled) return { isPaid: true, order: settled.order?.id }
@@ -61,11 +61,12 @@ export async function askStanding({ kind, brings, content, orders, doubt }: Trie
 }
 
 /** Ids come as numbers from the service, and as texts from pages. */
-export const holds = (orders: Id[], id: Id) => orders.some((order) => String(order) === String(id))
-export const withOrder = (orders: Id[], id?: Id) => (id === undefined || holds(orders, id) ? orders : [...orders, id])
+export const hasOrder = (orders: Id[], id: Id) => orders.some((order) => String(order) === String(id))
+export const withOrder = (orders: Id[], id?: Id) =>
+  id === undefined || hasOrder(orders, id) ? orders : [...orders, id]
 
 /** A try has come about: there is an order that nobody knew of. */
-export const isNew = ({ orders }: Tried, { order }: Standing) => order !== undefined && !holds(orders, order)
+export const isNew = ({ orders }: Tried, { order }: Standing) => order !== undefined && !hasOrder(orders, order)
 
 /**
  * Asks the service about all that was tried. Where a try is in doubt, "it isn't there" counts after some six seconds, as

@@ -38,7 +38,7 @@ export function useConsultation() {
 
   return {
     /** Whom the reader asks; missing for a doctor. */
-    doctor: isDoctor ? undefined : reactive({ id, name }),
+    doctor: isDoctor ? undefined : reactive({ userId: id, name }),
     conversation,
     reports,
     /** A doctor asks for a case, or answers the one that waits. */

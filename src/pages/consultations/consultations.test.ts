@@ -52,7 +52,7 @@ test('an owner follows the cards: to the form that the doctor asks for, to the c
   await app.tap(/兽医小林/)
   const { id } = currentBetween(app.service.world, [1001, 1005])!
   for (const [card, page] of [
-    ['请填写病宠信息', pages.caseForm({ id: 1005, name: '兽医小林' })],
+    ['请填写病宠信息', pages.caseForm({ userId: 1005, name: '兽医小林' })],
     ['豆豆的病宠信息', pages.medicalReport('case', id)],
     ['豆豆的诊疗报告', pages.medicalReport('read', id)],
   ] as const) {

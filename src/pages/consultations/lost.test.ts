@@ -25,7 +25,7 @@ outliveLosses([
     name: 'a new case',
     async open(app) {
       app.open(start)
-      app.open(pages.caseForm({ id: doctor }))
+      app.open(pages.caseForm({ userId: doctor }))
       await app.tap('开始问诊')
       await app.tap(/^豆豆/)
       await app.type('病况主诉', '吐了三次')

@@ -29,7 +29,7 @@ const pet = {
 doWithLittle([
   {
     name: 'a consultation',
-    open: pages.consultation({ id: 1005, name: '' }),
+    open: pages.consultation({ userId: 1005, name: '' }),
     replies: {
       '/appUser/getAppChatBySendUser': {
         date: [
@@ -66,7 +66,7 @@ doWithLittle([
   },
   {
     name: 'a new case',
-    open: pages.caseForm({ id: 1005, name: '兽医小林' }, 1),
+    open: pages.caseForm({ userId: 1005, name: '兽医小林' }, 1),
     replies: { '/appCircle/getUserPetList': [pet], '/appStore/editMedicalReport': null },
     refused: ['/appStore/getMedicalReportByUser'],
     async does(app) {

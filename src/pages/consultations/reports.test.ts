@@ -9,7 +9,7 @@ import { openApp, type TestApp, until } from '@tests/kit'
 import { samplePicture } from '@tests/samples'
 
 const write = '/appStore/editMedicalReport'
-const form = pages.caseForm({ id: 1005, name: '兽医小林' })
+const form = pages.caseForm({ userId: 1005, name: '兽医小林' })
 /** By their places among the people: the first one's dog was treated by the second. */
 const [owner, doctor] = [0, 4]
 
@@ -41,7 +41,7 @@ test('a case names a pet and a complaint, is sent once, and leads past the form 
   app.service.lose(write)
   await confirmCase(app)
   first()
-  await until(() => expect(app.route).toBe(linkTo(pages.consultation({ id: 1005, name: '兽医小林' }, true))))
+  await until(() => expect(app.route).toBe(linkTo(pages.consultation({ userId: 1005, name: '兽医小林' }, true))))
   await app.see('豆豆的病宠信息')
   expect(reportsOf(app.service.world)).toHaveLength(before + 1)
   const { pet, pictures } = ofDog(app)

@@ -7,7 +7,7 @@ export function keepOwnRecord(person: Profile) {
   storage.set('myHeader', person.head)
   storage.set('hasPassword', person.hasPassword)
   storage.set('hasBindWx', person.hasWeixin)
-  storage.set('grade', person.grade)
+  storage.set('grade', person.level)
   storage.set('isVip', person.isMember)
   storage.set('isDoctor', person.isDoctor)
   if (person.isDoctor && person.storeId) storage.set('myStoreId', person.storeId)
@@ -19,8 +19,8 @@ const nobody: Profile = {
   head: '',
   frame: '',
   isMember: false,
-  grade: 1,
-  gradePicture: '',
+  level: 1,
+  levelPicture: '',
   intro: '',
   gender: 'male',
   ownerId: '',
@@ -30,8 +30,8 @@ const nobody: Profile = {
   favourites: 0,
   isDoctor: false,
   pets: [],
-  vipTime: '',
-  ownerIdChange: 3,
+  memberUntil: '',
+  ownerIdChange: 'closed',
   phone: '',
   hasPassword: false,
   hasWeixin: false,

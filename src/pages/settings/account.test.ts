@@ -91,7 +91,7 @@ test('the password until now opens the way to the next one', async () => {
 
 test('an owner ID follows its rule, belongs to one person, and changes once a year', async () => {
   const app = await openApp(pages.bookingNotice)
-  app.open(pages.ownerId({ ownerId: 'LN1001', ownerIdChange: 1 }))
+  app.open(pages.ownerId({ ownerId: 'LN1001', ownerIdChange: 'open' }))
   const taken = app.service.world.people[1].masterId
   for (const [wanted, answer] of [
     ['1doudou', 'ID不符合规则'],
@@ -103,7 +103,7 @@ test('an owner ID follows its rule, belongs to one person, and changes once a ye
     await app.see(answer)
   }
   await until(() => expect(app.route).toBe(pages.bookingNotice))
-  app.open(pages.ownerId({ ownerId: 'doudou_1', ownerIdChange: 2 }))
+  app.open(pages.ownerId({ ownerId: 'doudou_1', ownerIdChange: 'recent' }))
   await app.see('距您上次修改ID时间不足一年，暂无法再次修改ID')
   expect(await app.find('完成')).toHaveProperty('disabled', true)
 })
