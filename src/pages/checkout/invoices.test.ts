@@ -89,8 +89,9 @@ test('a private invoice carries no company, and a handed-over company keeps its 
 test('a deleted company is on no invoice, and a person is no company', async () => {
   const { app, id } = await openForm()
   const next = () => Object.fromEntries(new URLSearchParams(app.route.split('?')[1]))
-  const titleOf = () => JSON.parse(next().ticket ?? '{}').invoiceTutle
+  const ticket = () => JSON.parse(next().ticket ?? '{}')
   await app.tap('企业')
+  await app.type('开户银行', '豆豆银行')
   await app.tap(/^发票抬头/)
   await app.tap('确定')
   for (const change of ['保存', '删除企业'] as const) {
@@ -106,14 +107,14 @@ test('a deleted company is on no invoice, and a person is no company', async () 
   }
   await app.tap('提交申请')
   await app.see('申请日期')
-  expect(titleOf()).not.toContain('豆豆')
+  expect(JSON.stringify(ticket())).not.toContain('豆豆')
 
   const person = { id: 9, heardType: 2, invoiceTutle: '苏禾', emali: '' }
   app.open('/pages_shoppingCart/invoice/invoice', { type: 2, orderId: id, ticket: JSON.stringify(person) })
   await app.tap('企业')
   await app.tap('提交申请')
   await app.see('申请日期')
-  expect(titleOf()).not.toBe('苏禾')
+  expect(ticket().invoiceTutle).not.toBe('苏禾')
 })
 
 test('an application is revoked only when the service has revoked it, though the answer is lost', async () => {
