@@ -6,6 +6,7 @@ const places = mapCities.flatMap(({ places, ...city }) => places.map((place) => 
 /** Plays the map vendor's web service, whose replies have no envelope. */
 const map: Area = () => ({
   '/v3/assistant/inputtips'({ keywords, city: near }: { keywords: string; city: string }) {
+    if (!keywords) return { tips: [] }
     const nearFirst = places.toSorted((one, other) => Number(other.of.code === near) - Number(one.of.code === near))
     return {
       tips: nearFirst

@@ -53,6 +53,20 @@ test('a post goes out with its pictures in order, and tops the feed that the edi
   await app.see('豆豆游泳')
 })
 
+test('a place is found by its name; where none is, or no answer comes, the sheet says so', async () => {
+  const app = await openEditor()
+  await app.tap('地点')
+  await app.type('搜索地名', '月球')
+  await app.see('没有找到这个地方')
+  app.service.drop('/v3/assistant/inputtips')
+  await app.type('搜索地名', '世纪公园')
+  await app.tap('没有加载出来，点这里重试')
+  await app.tap(/^世纪公园/)
+  await app.tap(/^地点\s*世纪公园/)
+  await app.see('不显示位置')
+  await app.gone('没有找到这个地方')
+})
+
 test('pictures that are chosen while a video is on its way go out in its place', async () => {
   const app = await openEditor()
   await write(app)
