@@ -11,7 +11,7 @@ test.each<[string, Destination]>([
   ['a chat', pages.chat({ userId: 1002, name: '' })],
   ['the login page', pages.login],
 ])('%s that was left a hundred times leaves nothing behind', async (_, route) => {
-  const app = await openApp(pages.shareTab)
+  const app = await openApp(pages.showTab)
   const count = () => app.screen.querySelectorAll('.page').length + document.body.childElementCount
   const before = count()
   const left: WeakRef<Element>[] = []

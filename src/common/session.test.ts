@@ -16,7 +16,7 @@ function expectForgotten() {
 }
 
 test('signing out leaves the phone to a guest, without what the person kept', async () => {
-  const app = await openApp(pages.shareTab, { stored: { ...ofAnyone, ...ofOnePerson, showHistory: ['柯基'] } })
+  const app = await openApp(pages.showTab, { stored: { ...ofAnyone, ...ofOnePerson, showHistory: ['柯基'] } })
   signOut()
   expect(app.route).toBe(pages.salonTab)
   expect([storage.get('token'), storage.get('userId'), storage.get('firstLogin')]).toEqual(['tourist', null, true])

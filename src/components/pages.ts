@@ -86,7 +86,7 @@ export const pages = {
   serviceTab: '/pages/dropService/dropService',
   shoppingTab: '/pages/shopping/shopping',
   mineTab: '/pages/mine/mine',
-  shareTab: '/pages/share/share',
+  showTab: '/pages/share/share',
   /** The same tab, with the posts of people whom the reader follows. */
   followedShow: '/pages/share/share?feed=followed',
 

@@ -5,6 +5,7 @@ import type { AreaRoutes } from '@/routes'
 const serviceAgreement = legalPage('Lunoria上门服务协议', () => import('./texts/serviceAgreement.txt?raw'))
 
 export default {
+  'pages/dropService/subscribe/subscribe': () => import('./HomeServicePage.vue'),
   'pages_shoppingCart/buyServices/buyServices': forMembers(() => import('./HomeCheckoutPage.vue')),
   'pages_shoppingCart/buyServices/attention/attention': serviceAgreement,
   'pages/dropService/service_agreement/service_agreement': serviceAgreement,

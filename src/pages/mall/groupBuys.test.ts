@@ -6,7 +6,7 @@ import { found } from '@service/endpoint'
 import type { LocalService } from '@service/index'
 import { groupBuysOf } from '@service/offers'
 import { openApp, until } from '@tests/kit'
-import { groupProgress, groupTime } from './groups'
+import { groupProgress, groupTime } from './groupBuys'
 
 const clock = '2026-12-24 10:00:00'
 const hour = 3_600_000

@@ -3,6 +3,7 @@ import { legalPage } from '@/components/legalText'
 import type { AreaRoutes } from '@/routes'
 
 export default {
+  'pages/dropService/onShare/onShare': () => import('./InvitePage.vue'),
   'pages_mine/Sign_in/Sign_in': () => import('./TaskCentrePage.vue'),
   'pages_mine/signCenter/signCenter': () => import('./CheckInPage.vue'),
 

@@ -7,7 +7,7 @@ import { openApp, until } from '@tests/kit'
 import { samplePicture } from '@tests/samples'
 
 test('a report goes out once with its screenshot, and a second one is told as known', async () => {
-  const app = await openApp(pages.shareTab, { clock: '2026-12-24 10:00', stored: { shareBoot: true } })
+  const app = await openApp(pages.showTab, { clock: '2026-12-24 10:00', stored: { shareBoot: true } })
   chooseImage.answer(async () => [await samplePicture()])
   const send = async () => {
     app.open(pages.complaint({ of: 'person', id: 1002 }, 5))
@@ -21,7 +21,7 @@ test('a report goes out once with its screenshot, and a second one is told as kn
   await send()
   await app.see('举报成功')
   await app.wait(1500)
-  expect(app.route).toBe(pages.shareTab)
+  expect(app.route).toBe(pages.showTab)
   await send()
   await app.see('已举报该用户,不能重复举报')
   await app.wait(1500)
@@ -48,10 +48,10 @@ test.each([
   ['signs in', leaveSignIn],
   ['declines', pressBack],
 ])('a guest is asked to sign in before he writes; when he %s, he is back where he came from', async (_, leave) => {
-  const app = await openApp(pages.shareTab, { as: 'guest', stored: { shareBoot: true } })
+  const app = await openApp(pages.showTab, { as: 'guest', stored: { shareBoot: true } })
   app.open(pages.complaint({ of: 'person', id: 1002 }, 7))
   await app.tap('去登录')
   expect(app.route).toBe(pages.login)
   leave()
-  expect(app.route).toBe(pages.shareTab)
+  expect(app.route).toBe(pages.showTab)
 })

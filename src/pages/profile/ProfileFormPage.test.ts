@@ -7,7 +7,7 @@ import { openApp, until } from '@tests/kit'
 const editor = pages.profileForm
 
 test('edits survive the pages that open from here, and show everywhere once saved', async () => {
-  const app = await openApp(pages.shareTab, {
+  const app = await openApp(pages.showTab, {
     clock: '2026-12-24 10:00',
     stored: { shareBoot: true },
     before({ world }) {
@@ -41,7 +41,7 @@ test('edits survive the pages that open from here, and show everywhere once save
     }),
   )
   await app.wait(1500)
-  expect(app.route).toBe(pages.shareTab)
+  expect(app.route).toBe(pages.showTab)
   await app.tap('关注')
   await app.see('新名字很长很长')
 })

@@ -15,7 +15,7 @@ const pictures = (count: number) =>
   Array.from({ length: count }, (_, index) => keepFile(new File(['x'.repeat(index + 1)], 'photo.png')))
 
 async function openEditor(clock?: string) {
-  const app = await openApp(pages.shareTab, { stored: { shareBoot: true }, clock })
+  const app = await openApp(pages.showTab, { stored: { shareBoot: true }, clock })
   open(editor)
   await app.find('关闭')
   return app
@@ -43,7 +43,7 @@ test('a post goes out with its pictures in order, and tops the feed that the edi
   await app.tap('发布')
   await app.see(/发布成功\s*发布\+10成长值/)
   await app.wait(2000)
-  expect(app.route).toBe(pages.shareTab)
+  expect(app.route).toBe(pages.showTab)
   const images = expect.any(Array)
   const written = { id: null, title: '豆豆游泳', value: '它学会了', address: '', labels: '海边', images }
   expect(app.sent('/appCircle/createAppPat')).toEqual([written])
@@ -91,7 +91,7 @@ test('whoever leaves unsent words is asked first, by the cross and by the back k
   await until(() => expect(questions).toHaveLength(2))
   expect(app.route).toBe(linkTo(editor))
   app.back()
-  await until(() => expect(app.route).toBe(pages.shareTab))
+  await until(() => expect(app.route).toBe(pages.showTab))
 })
 
 test('whoever leaves while his post is sent leaves it whole, and is taken nowhere by the answer', async () => {
@@ -104,7 +104,7 @@ test('whoever leaves while his post is sent leaves it whole, and is taken nowher
   await app.tap('发布')
   await until(() => expect(app.sent('/appCircle/createAppPat')).toHaveLength(1))
   app.back()
-  await until(() => expect(app.route).toBe(pages.shareTab))
+  await until(() => expect(app.route).toBe(pages.showTab))
   app.open(pages.about)
   release()
   await app.see('发布+10成长值')
@@ -123,7 +123,7 @@ test('whoever leaves while his pictures are uploaded publishes nothing', async (
   await app.tap('发布')
   await until(() => expect(app.sent('/user/upImg')).toHaveLength(1))
   app.back()
-  await until(() => expect(app.route).toBe(pages.shareTab))
+  await until(() => expect(app.route).toBe(pages.showTab))
   release()
   await until(() => expect(app.sent('/user/deleteImg')).toHaveLength(1))
   expect(app.sent('/user/upImg')).toHaveLength(1)
@@ -131,7 +131,7 @@ test('whoever leaves while his pictures are uploaded publishes nothing', async (
 })
 
 test('what a guest writes waits until he has registered, through the first tour', async () => {
-  const app = await openApp(pages.shareTab, { as: 'guest', stored: { shareBoot: true, Protocol_status: true } })
+  const app = await openApp(pages.showTab, { as: 'guest', stored: { shareBoot: true, Protocol_status: true } })
   open(editor)
   await write(app)
   chooseImage.answer(async () => pictures(1))
@@ -182,12 +182,12 @@ test('what its author writes on during an outage changes the post that has arriv
   await app.see('后来的改动还没有保存')
   expect(stored()).toEqual(['它学会了，还会潜水'])
   await app.tap('发布')
-  await until(() => expect(app.route).toBe(pages.shareTab))
+  await until(() => expect(app.route).toBe(pages.showTab))
   expect(stored()).toEqual(['它学会了，还会跳水'])
 })
 
 test('an edited post keeps what it had, and one that did not load can not be overwritten', async () => {
-  const app = await openApp(pages.shareTab, { stored: { shareBoot: true } })
+  const app = await openApp(pages.showTab, { stored: { shareBoot: true } })
   const { posts, people } = app.service.world
   const post = posts.find(({ author, media }) => author === people[0].id && media.length > 1)!
   app.service.drop('/appCircle/getAppPatById')

@@ -2,7 +2,7 @@ import { legalPage } from '@/components/legalText'
 import type { AreaRoutes } from '@/routes'
 
 export default {
-  'pages/share/share': () => import('./ShareTab.vue'),
+  'pages/share/share': () => import('./ShowTab.vue'),
   'pages/share/sharearticles/sharearticles': () => import('./PostPage.vue'),
   'pages/share/Sprinkle/sprinkle': () => import('./unlinked/LikersPage.vue'),
   'pages/share/shareSearch/shareSearch': () => import('./ShowSearchPage.vue'),

@@ -67,7 +67,7 @@ test('a new number is registered and taken on the tour', async () => {
 })
 
 test('whoever signs in again after an expiry goes on where he was, with everything he wrote', async () => {
-  const app = await openApp(pages.shareTab, { stored: { shareBoot: true, Protocol_status: true } })
+  const app = await openApp(pages.showTab, { stored: { shareBoot: true, Protocol_status: true } })
   app.open(pages.postEditor('post'))
   await app.type('添加标题会获得更多曝光～', '豆豆游泳')
   await app.type('分享你的养宠生活，记录和ta的点滴', '它学会了')

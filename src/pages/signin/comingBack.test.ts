@@ -50,7 +50,7 @@ test.each(doors)('after signing in for %s, a guest finds the page as he left it'
 test.each<[tab: Destination, tap: Name, shown: Destination]>([
   [pages.salonTab, 'Mine', pages.mineTab],
   [pages.shoppingTab, /^签到中心/, pages.shoppingTab],
-  [pages.shareTab, '关注', pages.followedShow],
+  [pages.showTab, '关注', pages.followedShow],
 ])('a guest on %s who taps "%s" signs in for %s', async (tab, tap, shown) => {
   const app = await openApp(tab, { as: 'guest', stored })
   await app.tap(tap)

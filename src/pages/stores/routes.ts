@@ -10,8 +10,6 @@ export default {
   'pages/dropService/store_detail/storeComment/storeComment': () => import('./StoreReviewFormPage.vue'),
   'pages/dropService/reserveTime/reserveTime': () => import('./SlotPage.vue'),
   'pages/dropService/sureOder/sureOder': () => import('./BookingPage.vue'),
-  'pages/dropService/subscribe/subscribe': () => import('./HomeServicePage.vue'),
   'pages/dropService/Search/Search': () => import('./StoreSearchPage.vue'),
   'pages/dropService/Search_Info/Search_Info': () => import('./StoreSearchPage.vue'),
-  'pages/dropService/onShare/onShare': () => import('./InvitePage.vue'),
 } satisfies AreaRoutes

@@ -16,7 +16,7 @@ function trim({ world }: LocalService) {
 }
 
 const openTab = ({ before, ...setting }: Parameters<typeof openApp>[1] = {}) =>
-  openApp(pages.shareTab, {
+  openApp(pages.showTab, {
     clock,
     stored: { shareBoot: true },
     before(service: LocalService) {

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { pages } from '@/components/pages'
 import { openApp } from '@tests/kit'
-import { openEntry } from './orderList'
+import { openEntry } from './orderEntries'
 
 test.each([
   ['待付款', {}, [0, 1]],

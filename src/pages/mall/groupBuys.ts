@@ -1,5 +1,17 @@
 import { claimGroupBuy, findGroupDeed, type GroupBuy, type GroupGoods, voteForGroupBuy } from '@/api/groupBuys'
+import { toDate } from '@/common/dates'
 import { useSubmit } from '@/common/submit'
+
+/** In percent, more than 100 once it is passed. */
+export const groupProgress = ({ bought, needed }: Pick<GroupGoods, 'bought' | 'needed'>) =>
+  needed ? Number(((bought / needed) * 100).toFixed(1)) : 100
+
+/** What stands before the time that is left. */
+export function groupTime({ starts, ends }: Pick<GroupGoods, 'starts' | 'ends'>) {
+  const now = new Date()
+  if (toDate(starts) > now) return '活动尚未开始'
+  return toDate(starts) < now && toDate(ends) > now ? '剩余时间' : '活动已结束'
+}
 
 /** What people do for a group buy that doesn't run yet: they vote for it, and one of them keeps it. */
 export function useGroupDeeds() {
