@@ -18,7 +18,7 @@ test('the first screen is light and stands still', async () => {
     const files = await Promise.all(addresses.map(async (address) => (await fetch(address)).arrayBuffer()))
     return files.reduce((sum, file) => sum + gzipSync(file).length, 0) / 1000
   }
-  expect(await weigh('.js')).toBeLessThan(60)
+  expect(await weigh('.js')).toBeLessThan(50)
   expect(await weigh('.css')).toBeLessThan(12)
 
   // The splash goes by itself. What lies over the first pages has its styles as soon as it shows.
