@@ -84,6 +84,10 @@ const readTopComment = (wire: WireTopComment): TopComment => ({
 /** Cards of the content show how many comments there are by now. */
 export const noteCommentTotal = (content: Content, comments: number) => noteChange(content, { comments })
 
+/** And what the first ones say. */
+export const noteFirstComments = (content: Content, comments: Comment[]) =>
+  noteChange(content, { firstComments: comments.map(({ author, text }) => ({ ...author, text })) })
+
 /** A page of a thread; `all` counts comments and replies together. */
 export const getComments = (content: Content, pageNo: number, pageSize = 10) =>
   ajax.post(

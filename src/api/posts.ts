@@ -94,12 +94,14 @@ export function readPostRow(wire: WirePostRow, author = readPerson(wire.createUs
   return {
     ...post,
     author,
-    ...noteRecord(content, { comments: replyList?.total ?? 0 }),
-    firstComments: readRows(listOrNone(replyList?.data), ({ userMessage, content }) => ({
-      userId: userMessage.userId,
-      name: userMessage.name,
-      text: content,
-    })),
+    ...noteRecord(content, {
+      comments: replyList?.total ?? 0,
+      firstComments: readRows(listOrNone(replyList?.data), ({ userMessage, content }) => ({
+        userId: userMessage.userId,
+        name: userMessage.name,
+        text: content,
+      })),
+    }),
     likers: readRows(listOrNone(giveList?.userList), ({ header, ...liker }) =>
       readPerson({ ...liker, portraitImage: header }),
     ),

@@ -1,4 +1,4 @@
-import { inject, type InjectionKey, provide, ref, shallowRef } from 'vue'
+import { inject, type InjectionKey, provide, ref, shallowRef, watch } from 'vue'
 import {
   type Comment,
   deleteComment,
@@ -8,6 +8,7 @@ import {
   makeSureOfDeletion,
   sendComment,
   noteCommentTotal,
+  noteFirstComments,
   type TopComment,
   turnCommentLike,
 } from '@/api/comments'
@@ -84,6 +85,7 @@ function createThread(props: ThreadProps) {
     { hides: isUnwantedComment },
   )
   const comments = list.rows
+  watch(comments, (now) => noteFirstComments(props.content, now.slice(0, 2)))
 
   const text = ref('')
   const picture = ref('')

@@ -156,6 +156,23 @@ test('a post deleted on its own page leaves every feed; an edited one shows as i
   await until(() => expect(titles(app)).not.toContain('动态1号'))
 })
 
+test('a card says what is commented by now', async () => {
+  const app = await openTab()
+  const openPost = () => app.open(pages.post(found(app.service.world.posts[0]).id))
+  openPost()
+  await app.type('写评论', '沙发是我的')
+  await app.tap('发送')
+  await app.find(/评论的更多操作/)
+  app.back()
+  await until(() => expect(feed(app).innerText).toContain('：沙发是我的'))
+  openPost()
+  await app.tap(/评论的更多操作/)
+  await app.tap('删除')
+  await app.see('占领该地')
+  app.back()
+  await until(() => expect(feed(app).innerText).not.toContain('沙发是我的'))
+})
+
 test('the guide is up until its first tap', async () => {
   const app = await openTab({ stored: {} })
   await app.tap(/知道了/)
