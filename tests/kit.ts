@@ -4,7 +4,7 @@ import { storage, type StoredValues } from '@/common/storage'
 import { systemInfo } from '@/platform/device'
 import { currentRoute, open, pressBack, relaunch } from '@/platform/navigation'
 import { startNavigation, topPage } from '@/platform/navigation/pages'
-import type { Destination, QueryValues } from '@/platform/navigation/route'
+import { type Destination, linkTo, type QueryValues } from '@/platform/navigation/route'
 import { connect, send } from '@/platform/network'
 import { settings } from '@/platform/settings'
 import LostPage from '@/pages/LostPage.vue'
@@ -200,6 +200,13 @@ function start({ as = 0, on = 'android', stored = {}, clock, before }: Setting) 
     /** Scrolls the page, or a list on it, to its end or back to its start, each time anew. */
     scroll(to: 'start' | 'end', area = topPage()!.scroller!) {
       scroll(area, to)
+    },
+    /** Waits until this page is on top. */
+    at(page: Destination | string) {
+      const wanted = typeof page === 'string' ? page : linkTo(page)
+      return until(() => {
+        if (currentRoute() !== wanted) throw new Error(`Not ${wanted} is open, but ${currentRoute()}`)
+      })
     },
     see: (text: string | RegExp) =>
       until(() => {

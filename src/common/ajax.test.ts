@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { pages } from '@/components/pages'
 import { notices, showLoading } from '@/platform/dialogs'
 import { send } from '@/platform/network'
-import { openApp, openComponent, until } from '@tests/kit'
+import { openApp, openComponent } from '@tests/kit'
 import { ajax } from './ajax'
 
 const Blank = { render: () => 'blank' }
@@ -34,7 +34,7 @@ test.each([
     () => ajax.uploadToService('/user/upImg', picture(), 3),
   ]
   for (const request of requests) expect(await endOf(request)).toBe(end)
-  expect(app.route).toBe(pages.threePartyAgreement)
+  await app.at(pages.threePartyAgreement)
 })
 
 test('what comes without its data counts as lost, like what never comes', async () => {
@@ -55,13 +55,13 @@ test.each([
   const ask = () => (method === 'get' ? ajax.get('/x') : ajax.post('/x')).outcome
   app.service.refuse('/x', { msg: '登陆过期' })
   await ask()
-  expect(app.route).toBe(asksToSignIn ? pages.login : pages.threePartyAgreement)
+  await app.at(asksToSignIn ? pages.login : pages.threePartyAgreement)
   if (!asksToSignIn) return app.see('请先下载app')
   app.back()
   // What a page asks for by itself doesn't take a guest to the login page time and again.
   app.service.refuse('/x', { msg: 'token不存在' })
   expect(await ask()).toMatchObject({ signedOut: true })
-  expect(app.route).toBe(pages.threePartyAgreement)
+  await app.at(pages.threePartyAgreement)
 })
 
 test('an expired sign-in opens one login page for all requests that were under way', async () => {
@@ -71,11 +71,11 @@ test('an expired sign-in opens one login page for all requests that were under w
   const release = app.service.hold('/x')
   const late = ajax.post('/x')
   await ajax.post('/x').outcome
-  expect(app.route).toBe(pages.login)
+  await app.at(pages.login)
   app.back()
   release()
   await late.outcome
-  expect(app.route).toBe(pages.threePartyAgreement)
+  await app.at(pages.threePartyAgreement)
 })
 
 test('who leaves the login page after his sign-in has expired looks around as a guest', async () => {
@@ -84,15 +84,15 @@ test('who leaves the login page after his sign-in has expired looks around as a 
   app.service.world.tokens.clear()
   app.open('/pages/mine/mine_follow/mine_follow')
   app.back()
-  await until(() => expect(app.route).toBe(pages.login))
+  await app.at(pages.login)
   app.back()
   await app.see('登录/注册')
-  expect(app.route).toBe(pages.mineTab)
+  await app.at(pages.mineTab)
 })
 
 test('an expired sign-in leaves a login form in use alone', async () => {
   const app = await openApp(pages.resetPassword)
   app.service.refuse('/x', { msg: '登陆过期' })
   await ajax.post('/x').outcome
-  expect(app.route).toBe(pages.resetPassword)
+  await app.at(pages.resetPassword)
 })

@@ -18,7 +18,7 @@ function expectForgotten() {
 test('signing out leaves the phone to a guest, without what the person kept', async () => {
   const app = await openApp(pages.showTab, { stored: { ...ofAnyone, ...ofOnePerson, showHistory: ['柯基'] } })
   signOut()
-  expect(app.route).toBe(pages.salonTab)
+  await app.at(pages.salonTab)
   expect([storage.get('token'), storage.get('userId'), storage.get('firstLogin')]).toEqual(['tourist', null, true])
   expect(storage.get('showHistory')).toEqual(['柯基'])
   expect(pushClientId()).toBe(storage.get('cid'))
@@ -33,9 +33,9 @@ test('a window leaves the pages of whoever has signed out in another one, and ke
   }
   storage.set('expiredUserId', 1001)
   changeElsewhere(null)
-  expect(app.route).toBe(pages.topUp)
+  await app.at(pages.topUp)
   changeElsewhere(1002)
-  expect(app.route).toBe(pages.salonTab)
+  await app.at(pages.salonTab)
 })
 
 test('who signs in after an expired sign-in finds nothing of the person before; the same person finds it all', async () => {

@@ -24,7 +24,7 @@ test('whoever leaves a form in doubt is told so, and asked before he sends the s
   await app.tap('保存')
   await app.see('还不知道是否成功')
   app.back()
-  await until(() => expect(app.route).toBe(book))
+  await app.at(book)
   expect(questions.splice(0)).toEqual(['刚才提交的还没有收到结果，离开后它仍可能成功'])
 
   network.heal()

@@ -31,7 +31,7 @@ test('the unread count stays fresh as long as a tab page is on the screen', asyn
   expect(openSockets()).toHaveLength(1)
   await app.tap('宠界服务')
   await until(() => expect(openSockets()).toHaveLength(1))
-  expect(app.route).toBe(pages.serviceTab)
+  await app.at(pages.serviceTab)
 })
 
 test('the tab bar shows what the cart holds and what is unread', async () => {
@@ -48,5 +48,5 @@ test('the tab bar shows what the cart holds and what is unread', async () => {
 test('a guest who taps Mine is asked to sign in', async () => {
   const app = await openApp(pages.salonTab, { as: 'guest', stored })
   await app.tap('Mine')
-  expect(app.route).toBe(pages.login)
+  await app.at(pages.login)
 })

@@ -51,7 +51,7 @@ test('closing the sheet or pressing back cancels, and nothing is paid', async ()
   await app.see('确认付款')
   app.back()
   expect(await leftByBack).toBe('cancelled')
-  expect(app.route).toBe(route)
+  await app.at(route)
   expect(paid).not.toHaveBeenCalled()
 })
 

@@ -6,7 +6,6 @@ import { chooseImage } from '@/platform/album'
 import { copyText } from '@/platform/clipboard'
 import { keepFile } from '@/platform/files'
 import { scrollPageTo } from '@/platform/navigation'
-import { linkTo } from '@/platform/navigation/route'
 import { signInAs } from '@service/areas/signin'
 import { found } from '@service/endpoint'
 import type { LocalService } from '@service/index'
@@ -320,7 +319,7 @@ test('only own comments can be deleted, only those of others reported', async ()
   await app.see(/回复 复制 举报/)
   await app.tap('举报')
   await app.tap('色情低俗')
-  expect(app.route).toBe(linkTo(pages.complaint({ of: 'person', id: 1002 }, 1)))
+  await app.at(pages.complaint({ of: 'person', id: 1002 }, 1))
 })
 
 test('a comment whose answer was lost is found, and not written twice', async () => {
@@ -368,7 +367,7 @@ test('copying says so', async () => {
 test('a guest who wants to write is asked to sign in', async () => {
   const app = await openThread(inline, ({ world }) => (world.comments = []), { as: 'guest' })
   await app.tap(/占领该地/)
-  expect(app.route).toBe(pages.login)
+  await app.at(pages.login)
 })
 
 test.each([
@@ -389,7 +388,7 @@ test.each([
   await until(() => expect(app.route).toContain(pages.login))
   enter(signInAs(world, world.people[0]).token, 1001)
   leaveSignIn()
-  await until(() => expect(app.route).toBe(linkTo(page)))
+  await app.at(page)
   await app.type(/^回复@/, '刚登录就来答你')
   await app.tap('发送')
   await app.see('刚登录就来答你')

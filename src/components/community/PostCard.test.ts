@@ -5,7 +5,7 @@ import { contentKinds, type Medium } from '@/api/content'
 import { turnBlock } from '@/api/people'
 import { getKeptPosts, getAndKeepNewestPosts, postContent, readPostRow } from '@/api/posts'
 import { pages } from '@/components/pages'
-import { type Destination, linkTo } from '@/platform/navigation/route'
+import { type Destination } from '@/platform/navigation/route'
 import { viewPictures } from '@/platform/pictureViewer'
 import { openComponent, until } from '@tests/kit'
 import { askAs } from '@tests/service'
@@ -64,9 +64,9 @@ test.each<{
   const from = app.route
   const leadsTo = async (name: string | RegExp, page: Destination) => {
     await app.tap(name)
-    expect(app.route).toBe(linkTo(page))
+    await app.at(page)
     app.back()
-    await until(() => expect(app.route).toBe(from))
+    await app.at(from)
   }
   await leadsTo(/^看海/, opens)
   if (comments) await leadsTo('查看全部评论', comments)

@@ -3,7 +3,6 @@ import { defineComponent, h } from 'vue'
 import { purchaseKind, type PurchaseName } from '@/api/payments'
 import { pages } from '@/components/pages'
 import { open } from '@/platform/navigation'
-import { linkTo } from '@/platform/navigation/route'
 import { pay, type PaymentResult } from '@/platform/payment'
 import { found } from '@service/endpoint'
 import { openComponent, until } from '@tests/kit'
@@ -12,7 +11,8 @@ import PaymentSheets from './PaymentSheets.vue'
 
 const check = '/order/checkOrderStatus'
 const list = '/user/getMyOrder'
-const [goodsPaid, servicePaid] = [pages.success({ of: 'goods' }), pages.success({ of: 'service' })].map(linkTo)
+const goodsPaid = pages.success({ of: 'goods' })
+const servicePaid = pages.success({ of: 'service' })
 
 const goods = [{ goodsId: 1, sukuId: 2, num: 1 }]
 
@@ -69,7 +69,7 @@ test('each channel gets its own part of the reply, and a payment opens the succe
   await confirm(2)
   await sheetOpened(2)
   endPayment('paid')
-  await until(() => expect(app.route).toBe(servicePaid))
+  await app.at(servicePaid)
   expect(asked.map(({ order }) => order)).toEqual(['text', { data: 'text', sign: 's' }])
   expect(app.sent(create)).toEqual([
     { itemId: 7, payType: 1 },
@@ -80,7 +80,7 @@ test('each channel gets its own part of the reply, and a payment opens the succe
   const checks = app.sent(check).length
   app.back()
   await app.wait(400)
-  expect(app.route).toBe(host)
+  await app.at(host)
   expect(app.sent(check)).toHaveLength(checks)
 })
 
@@ -99,7 +99,7 @@ test('an order is created once however often the button is tapped, and again aft
   button.click()
   await app.wait(200)
   await sent(2)
-  expect(app.route).toBe(servicePaid)
+  await app.at(servicePaid)
 })
 
 test('whoever leaves before his order is placed hears where it stands, and isn’t asked to pay', async () => {
@@ -125,13 +125,13 @@ test('an unpaid order is told once for each try, and found paid at a later show'
   await until(() => expect(app.sent(check)).toHaveLength(2))
   expect(await comeBack(1)).toBe(1)
   await app.gone('支付剩余时间30分')
-  expect(app.route).toBe(host)
+  await app.at(host)
 
   expect(await comeBack(2)).toBe(1)
-  await until(() => expect(app.route).toBe(servicePaid))
+  await app.at(servicePaid)
   app.back()
   await app.wait(0)
-  expect(app.route).toBe(host)
+  await app.at(host)
 })
 
 test('goods are paid with the same order again; a check that comes too early takes no payment back', async () => {
@@ -154,7 +154,7 @@ test('goods are paid with the same order again; a check that comes too early tak
   await app.wait(0)
   release()
   await app.wait(1000)
-  expect(app.route).toBe(goodsPaid)
+  await app.at(goodsPaid)
   await app.gone('支付剩余时间30分')
 })
 
@@ -171,7 +171,7 @@ test('a payment that the phone takes for failed isn’t made a second time', asy
   app.service.heal(check)
   app.service.answer(check, { status: 2 })
   await app.tap('确认支付')
-  await until(() => expect(app.route).toBe(servicePaid))
+  await app.at(servicePaid)
   await sent(1)
 })
 
@@ -198,7 +198,7 @@ test('after a lost answer the page goes on with the order that is there', async 
   app.service.answer(check, { status: 2 })
   await app.wait(400)
   await app.tap('确认支付')
-  await until(() => expect(app.route).toBe(goodsPaid))
+  await app.at(goodsPaid)
   await sent(3)
   expect(asked).toHaveLength(1)
 })
@@ -226,7 +226,7 @@ test('while nobody knows whether he has paid, no page takes a second payment', a
   app.service.heal(check)
   await until(async () => {
     await comeBack(2)
-    expect(app.route).toBe(servicePaid)
+    await app.at(servicePaid)
   })
   await sent(1)
 })

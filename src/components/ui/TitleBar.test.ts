@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { test } from 'vitest'
 import { h } from 'vue'
 import { pages } from '@/components/pages'
 import { openComponent } from '@tests/kit'
@@ -13,5 +13,5 @@ test.each([
   const app = await openComponent(() => h(TitleBar, props, { left: () => h('span', { role: 'img' }, '订单详情') }))
   app.open(pages.about)
   await app.tap(control)
-  expect(app.route).toBe(route)
+  await app.at(route)
 })

@@ -48,7 +48,7 @@ test('a group is made with two friends, used, muted and left', async () => {
   await app.tap('消息免打扰')
   await until(async () => expect((await app.find('消息免打扰')).ariaChecked).toBe('true'))
   await app.tap('退出群聊')
-  await until(() => expect(app.route).toBe(pages.groups))
+  await app.at(pages.groups)
   await until(() => expect(names(app)).toHaveLength(3))
 })
 

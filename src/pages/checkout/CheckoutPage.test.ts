@@ -3,7 +3,6 @@ import type { WireOrderLine } from '@/api/orderLines'
 import { pages } from '@/components/pages'
 import { confirm } from '@/platform/dialogs'
 import { pressBack, relaunch } from '@/platform/navigation'
-import { linkTo } from '@/platform/navigation/route'
 import { noOffer } from '@/rules/prices'
 import { addGoods, findUnit } from '@service/goods'
 import { moveOrders, ordersOf } from '@service/orders'
@@ -66,7 +65,7 @@ test('a lost network and a refused order cost nothing, and a double tap buys onc
   await app.tap('确认付款')
   await until(() => expect(changes()).toEqual({ cans: price, stock: 2, coupons: 0, orders: ['toSend'] }))
   await app.wait(1000)
-  await until(() => expect(app.route).toBe(linkTo(pages.success({ of: 'goods', isFromHospital: false }))))
+  await app.at(pages.success({ of: 'goods', isFromHospital: false }))
   expect(app.sent(create)).toHaveLength(3)
   app.back()
   await app.gone('确认兑换')
@@ -113,7 +112,7 @@ test('a free-postage coupon is used once, and leaves nothing to pay in money', a
   await app.tap('确认兑换')
   await until(() => expect(changes()).toEqual({ cans: price, stock: 2, coupons: 1, orders: ['toSend'] }))
   await app.wait(1000)
-  expect(app.route).toBe(linkTo(pages.success({ of: 'goods', isFromHospital: false })))
+  await app.at(pages.success({ of: 'goods', isFromHospital: false }))
   expect(app.sent(create)[0]).toMatchObject({ postage: 0, getPoint: price, remark: '备注', isPayment: 1 })
 })
 
@@ -158,12 +157,12 @@ test('without an address nothing is sent, and too few cans lead to the recharge'
   app.back()
   await app.see('购买罐头')
   await app.tap('选择收货地址')
-  expect(app.route).toBe(linkTo(pages.addressForm()))
+  await app.at(pages.addressForm())
   app.service.answer(addresses, { data: [] })
   app.back()
   await app.see('购买罐头')
   await app.tap('确认兑换')
-  await until(() => expect(app.route).toBe(pages.cans))
+  await app.at(pages.cans)
   buyer.cans = 1000
   app.service.answer('/order/getAddressList', { data: [] })
   app.back()
@@ -192,7 +191,7 @@ test("a doctor's package is paid in yuan, goes to its store, and names it to the
   await app.tap('确认付款')
   await until(async () => {
     await app.wait(1000)
-    expect(app.route).toBe(linkTo(pages.success({ of: 'package', isFromHospital: true, storeId: 3 })))
+    await app.at(pages.success({ of: 'package', isFromHospital: true, storeId: 3 }))
   })
   expect(app.sent(create)[0]).toMatchObject({ addressId: 3, postage: 0, couponId: null, isPayment: 2 })
 })

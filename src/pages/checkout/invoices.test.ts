@@ -134,5 +134,5 @@ test('an application is revoked only when the service has revoked it, though the
   await app.tap('撤销')
   await app.see('撤销成功')
   await app.wait(1500)
-  await until(() => expect(app.route).toBe(pages.anyOrders))
+  await app.at(pages.anyOrders)
 })

@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest'
 import { pages } from '@/components/pages'
-import { linkTo } from '@/platform/navigation/route'
 import { say, sideOf, talkBetween, talksOf } from '@service/chats'
 import { currentBetween } from '@service/medicalReports'
 import { openApp, until } from '@tests/kit'
@@ -16,7 +15,7 @@ test('a doctor answers the case that waits, and asks for the next one', async ()
   await app.tap('图片')
   await app.tap('开具诊疗报告')
   const { id } = currentBetween(app.service.world, [1002, 1005])!
-  expect(app.route).toBe(linkTo(pages.medicalReport('write', id)))
+  await app.at(pages.medicalReport('write', id))
   await app.type('诊断结果', '请今天到院')
   await app.tap('提交')
   await app.see('大王的诊疗报告')
@@ -38,7 +37,7 @@ test('a doctor answers the case that waits, and asks for the next one', async ()
   expect(await app.find('诊断结果')).toHaveProperty('control.value', '请今天到院')
   app.back()
   app.back()
-  expect(app.route).toBe(list)
+  await app.at(list)
 })
 
 test('an owner follows the cards: to the form that the doctor asks for, to the case and to the report', async () => {
@@ -57,7 +56,7 @@ test('an owner follows the cards: to the form that the doctor asks for, to the c
     ['豆豆的诊疗报告', pages.medicalReport('read', id)],
   ] as const) {
     await app.tap(new RegExp(`^${card}`))
-    expect(app.route).toBe(linkTo(page))
+    await app.at(page)
     app.back()
   }
   await app.tap('图片')

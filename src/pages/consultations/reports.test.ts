@@ -2,7 +2,6 @@ import { expect, test } from 'vitest'
 import { enter, leaveSignIn } from '@/common/session'
 import { pages } from '@/components/pages'
 import { chooseImage } from '@/platform/album'
-import { linkTo } from '@/platform/navigation/route'
 import { signInAs } from '@service/areas/signin'
 import { reportsOf } from '@service/medicalReports'
 import { openApp, type TestApp, until } from '@tests/kit'
@@ -41,7 +40,7 @@ test('a case names a pet and a complaint, is sent once, and leads past the form 
   app.service.lose(write)
   await confirmCase(app)
   first()
-  await until(() => expect(app.route).toBe(linkTo(pages.consultation({ userId: 1005, name: '兽医小林' }, true))))
+  await app.at(pages.consultation({ userId: 1005, name: '兽医小林' }, true))
   await app.see('豆豆的病宠信息')
   expect(reportsOf(app.service.world)).toHaveLength(before + 1)
   const { pet, pictures } = ofDog(app)
@@ -52,7 +51,7 @@ test('a case names a pet and a complaint, is sent once, and leads past the form 
   const [larger, smaller] = pictures[1].map((address) => uploads.get(address.split('/').at(-1)!)!.file.size)
   expect(larger).toBeGreaterThan(smaller!)
   app.back()
-  expect(app.route).toBe(pages.bookingNotice)
+  await app.at(pages.bookingNotice)
 })
 
 test('what was written outlives a refusal, a wrong tap, and a sign-in that has expired and was declined at first', async () => {
@@ -71,16 +70,16 @@ test('what was written outlives a refusal, a wrong tap, and a sign-in that has e
 
   app.service.world.tokens.clear()
   await app.tap('确认')
-  await until(() => expect(app.route).toBe(pages.login))
+  await app.at(pages.login)
   app.back()
   await app.gone('豆豆')
   await app.tap('去登录')
   const { world } = app.service
   enter(signInAs(world, world.people[0]).token, 1001)
   leaveSignIn()
-  await until(() => expect(app.route).toBe(linkTo(form)))
+  await app.at(form)
   await app.tap('确认')
-  await until(() => expect(app.route).toBe(pages.bookingNotice))
+  await app.at(pages.bookingNotice)
   expect(ofDog(app)).toMatchObject({ complaint: '吐了三次', status: 1 })
 })
 
@@ -96,7 +95,7 @@ test('a diagnosis is written over the one that was read, never over one that was
   await app.type('诊断结果', '')
   app.service.drop(write)
   await app.tap('提交')
-  await until(() => expect(app.route).toBe(pages.bookingNotice))
+  await app.at(pages.bookingNotice)
   expect(app.sent(write)[1]).toEqual({ id: String(id), result: '', images: pictures[2], status: 2 })
 })
 
@@ -109,7 +108,7 @@ test('remarks belong to the owner: they show on his report once he has saved som
   await app.tap('添加备注')
   await app.tap('完成')
   await until(() => expect(app.sent(write)).toEqual([{ id: String(id), remake: null, images: [], status: 3 }]))
-  await until(() => expect(app.route).toBe(linkTo(pages.medicalReport('read', id))))
+  await app.at(pages.medicalReport('read', id))
   await app.tap('添加备注')
   await app.type('备注', '喂药要拌罐头')
   await app.tap('完成')

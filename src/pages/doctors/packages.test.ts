@@ -2,7 +2,6 @@ import { expect, test } from 'vitest'
 import type { WirePackageForm } from '@/api/packages'
 import { pages } from '@/components/pages'
 import { chooseImage } from '@/platform/album'
-import { linkTo } from '@/platform/navigation/route'
 import { packageId } from '@service/demo/packages'
 import { found } from '@service/endpoint'
 import { findGoods } from '@service/goods'
@@ -59,7 +58,7 @@ test('a new package is stored once, with each picture once, through refused uplo
   await app.see('没有保存成功，请重试')
   app.service.lose(save)
   await app.tap('确认')
-  await until(() => expect(app.route).toBe(linkTo(list)))
+  await app.at(list)
   await app.see('狗狗驱虫')
 
   const form = found(sent(app).at(-1))
@@ -82,7 +81,7 @@ test('a changed package keeps its sales, and its other pictures in their order',
   await app.tap(/^删除$/)
   await app.see('￥199元')
   await app.tap('确认')
-  await until(() => expect(app.route).toBe(linkTo(list)))
+  await app.at(list)
   const changed = findGoods(app.service.world, checkUp)
   expect(changed).toMatchObject({ sold, whole: { price: 399, worth: 199 } })
   expect(changed.variants).toMatchObject([

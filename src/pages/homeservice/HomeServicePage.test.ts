@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest'
 import { pages } from '@/components/pages'
-import { linkTo } from '@/platform/navigation/route'
 import { openApp, until } from '@tests/kit'
 
 const route = pages.homeService(1111113)
@@ -28,7 +27,7 @@ test('the chosen unit goes on to the checkout, unless no service can be booked j
   app.service.answer(check, false)
   await app.tap('立即预约')
   await app.tap('知道了')
-  await until(() => expect(app.route).toBe(linkTo(route)))
+  await app.at(route)
 
   await app.gone('上门服务暂停预约')
   await app.tap('立即预约')
@@ -40,6 +39,6 @@ test('the chosen unit goes on to the checkout, unless no service can be booked j
 test('a guest is asked to sign in after the check', async () => {
   const app = await bookUnit('guest')
   await app.tap('立即预约')
-  await until(() => expect(app.route).toBe(pages.login))
+  await app.at(pages.login)
   expect(app.sent(check)).toHaveLength(1)
 })

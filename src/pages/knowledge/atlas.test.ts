@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest'
 import { pages } from '@/components/pages'
 import { scrollPageTo } from '@/platform/navigation'
-import { linkTo } from '@/platform/navigation/route'
 import type { LocalService } from '@service/index'
 import { openApp, until } from '@tests/kit'
 
@@ -56,7 +55,7 @@ test('an entry shows its sections, and invites to write what is missing', async 
   await app.tap('饲养指南')
   await app.see(/日常护理 梳毛/)
   await app.tap(/我来写第一段/)
-  expect(app.route).toBe(linkTo(pages.postEditor('atlas', { id })))
+  await app.at(pages.postEditor('atlas', { id }))
 })
 
 test('contributors come over whole, whatever they say of themselves', async () => {

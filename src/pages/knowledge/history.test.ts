@@ -47,7 +47,7 @@ test('a festival is added once, even if its answer is lost', async () => {
   await app.wait(400)
   await app.see('已提交')
   await app.wait(1500)
-  await until(() => expect(app.route).toBe(pages.festivals))
+  await app.at(pages.festivals)
   await app.tap('豆豆生日')
   await app.see(/豆豆生日 \| 中国 吃一整只鸡腿/)
   expect(app.sent('/appCircle/editPetCountries')).toEqual([

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { pages } from '@/components/pages'
 import { findByName } from '@service/goods'
 import { cartOf } from '@service/sales'
-import { openApp, until } from '@tests/kit'
+import { openApp } from '@tests/kit'
 
 test('goods are chosen until the coupon is reached, and go to the cart together', async () => {
   const app = await openApp(pages.couponGoods({ id: 41, missing: 15000, off: 2000 }), {
@@ -27,7 +27,7 @@ test('goods are chosen until the coupon is reached, and go to the cart together'
   await app.see('再购买8.00元再减20元')
 
   await app.tap('加入粮仓')
-  await until(() => expect(app.route).toBe(pages.cart))
+  await app.at(pages.cart)
   await app.see('鸡肉蛋黄 3kg')
   expect(app.sent('/goods/addBatchUserShopPing')).toHaveLength(1)
 })

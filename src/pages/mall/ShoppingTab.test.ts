@@ -61,7 +61,7 @@ test('a newcomer is welcomed until the service knows the answer', async () => {
   await app.see('怎样得到粮票')
   app.back()
   await app.tap('去换购')
-  await until(() => expect(app.route).toBe(pages.stampStore))
+  await app.at(pages.stampStore)
   expect(storage.get('newUser')).toBe(false)
 })
 
@@ -72,9 +72,9 @@ test('a guest looks around in the food-stamp store; the back key closes its list
   await app.tap('全部')
   await app.find('洗护')
   app.back()
-  expect(app.route).toBe(pages.stampStore)
+  await app.at(pages.stampStore)
   app.back()
-  expect(app.route).toBe(pages.shoppingTab)
+  await app.at(pages.shoppingTab)
 })
 
 test('a guest signs in for the benefits; a link with a bare % opens the mall all the same', async () => {
@@ -82,5 +82,5 @@ test('a guest signs in for the benefits; a link with a bare % opens the mall all
   await app.tap('跳过')
   expect([storage.get('shopBoot'), storage.get('sceneId')]).toEqual([true, '50%'])
   await app.tap(/会员中心/)
-  await until(() => expect(app.route).toBe(pages.login))
+  await app.at(pages.login)
 })

@@ -115,7 +115,7 @@ test.each<[string, Sketch[], string]>([
   const app = await openCart(...lines)
   await app.tap('去结算')
   await app.see(notice)
-  expect(app.route).toBe(pages.cart)
+  await app.at(pages.cart)
 })
 
 test('deleting takes out the ticked lines once the service agrees, and lines bought elsewhere leave the cart', async () => {
@@ -170,5 +170,5 @@ test('the older cart begins anew after a deletion', async () => {
   await app.see('收藏成功')
   await app.tap('删除', 1)
   await app.see('粮仓还是空的')
-  expect(app.route).toBe(pages.secondCart)
+  await app.at(pages.secondCart)
 })

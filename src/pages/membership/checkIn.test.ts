@@ -61,6 +61,6 @@ test('a guest who makes up a day is asked to sign in, and nothing else any more'
   const app = await openApp(centre, { as: 'guest', clock: '2026-03-20 10:00' })
   await app.tap('16日')
   await app.tap('确定')
-  await until(() => expect(app.route).toBe(pages.login))
+  await app.at(pages.login)
   await app.gone('补签')
 })

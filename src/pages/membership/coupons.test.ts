@@ -25,7 +25,7 @@ test('coupons that have ended stand by how: used or not, as text or number', asy
   await app.gone('2022-03-03')
   await app.tap('关闭')
   await app.tap(/有效期至2027-06-30/)
-  expect(app.route).toBe(pages.shoppingTab)
+  await app.at(pages.shoppingTab)
 })
 
 test('the log of a once card tells visits that were given back from those that were spent', async () => {

@@ -68,5 +68,5 @@ test.each([
   weixinPhoneNumber.answer(async () => ({ encryptedData, iv: 'v' }))
   await app.tap('绑定微信手机号')
   await until(() => expect(app.sent('/user/getUserPhone')).toEqual([{ data: encryptedData, iv: 'v' }]))
-  await until(() => expect(app.route).toBe(goal ? linkTo(goal) : gate))
+  await app.at(goal ? linkTo(goal) : gate)
 })

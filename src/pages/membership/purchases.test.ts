@@ -85,7 +85,7 @@ test('what a once card costs follows the balance, and the chosen place outlives 
   await app.wait(300)
   await app.see('购买成功')
   await app.wait(1000)
-  await until(() => expect(app.route).toBe(pages.onceCards))
+  await app.at(pages.onceCards)
   await app.see('上门遛狗次卡（1次）')
 })
 

@@ -3,7 +3,7 @@ import type { TaskGroup } from '@/api/tasks'
 import { pages } from '@/components/pages'
 import { openAddress } from '@/platform/apps'
 import { found } from '@service/endpoint'
-import { openApp, until } from '@tests/kit'
+import { openApp } from '@tests/kit'
 import { stateOf } from './taskRows'
 
 const centre = pages.taskCentre
@@ -54,5 +54,5 @@ test('a guest sees what there is to earn, and is asked to sign in where it count
   app.open(pages.threePartyAgreement)
   app.back()
   await app.tap('发布一条Show，领取3罐头')
-  await until(() => expect(app.route).toBe(pages.login))
+  await app.at(pages.login)
 })

@@ -3,7 +3,6 @@ import { contentKinds } from '@/api/content'
 import { pages } from '@/components/pages'
 import { saveToAlbum } from '@/platform/album'
 import { copyText } from '@/platform/clipboard'
-import { linkTo } from '@/platform/navigation/route'
 import { talkBetween } from '@service/chats'
 import { found } from '@service/endpoint'
 import type { LocalService } from '@service/index'
@@ -145,7 +144,7 @@ test.each([
     before: (service) => service.answer('/appCircle/getUserBehaviorList', { data: [row], page: { totalPage: 1 } }),
   })
   await app.tap(/给你撒了狗粮/)
-  expect(app.route).toBe(linkTo(route))
+  await app.at(route)
   if (deed.hasDel) await app.see('该帖子已被删除')
 })
 

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { pages } from '@/components/pages'
 import { chooseImage } from '@/platform/album'
-import { type Destination, linkTo } from '@/platform/navigation/route'
+import { type Destination } from '@/platform/navigation/route'
 import { chooseRegion } from '@/platform/regions'
 import { openApp, settled, type TestApp, until } from '@tests/kit'
 import { lose } from '@tests/lost'
@@ -60,7 +60,7 @@ test('a merchant adds his store once, whatever goes wrong on the way, and others
   await app.tap('提交审核')
   await until(() => expect(app.sent(send)).toHaveLength(1))
   await app.see('已成功提交')
-  await until(() => expect(app.route).toBe(below))
+  await app.at(below)
   expect(app.sent(send)).toEqual([
     expect.objectContaining({
       storeTypeId: [0],
@@ -93,7 +93,7 @@ test('a long form outlives a wrong tap back, an unknown place and an expired sig
   await app.find('删除图片')
   await app.tap('返回')
   await app.tap('离开')
-  await until(() => expect(app.route).toBe(below))
+  await app.at(below)
 })
 
 test('a correction changes what is wrong and keeps everything else that is known about the store', async () => {
@@ -108,7 +108,7 @@ test('a correction changes what is wrong and keeps everything else that is known
   await app.tap('电话')
   await app.tap('地址')
   await app.tap('提交')
-  await until(() => expect(app.route).toBe(below))
+  await app.at(below)
   expect(app.sent(send)).toEqual([expect.objectContaining({ issues: '电话', id: 1, isNew: 0 })])
   expect(await record()).toEqual({ ...before, phone: '0571-1234567', version: before.version + 1 })
 })
@@ -126,7 +126,7 @@ test('what is corrected after a lost answer is saved on top of it', async () => 
   await app.see('再点一次保存后来的改动')
   await settled()
   await app.tap('提交')
-  await until(() => expect(app.route).toBe(below))
+  await app.at(below)
   const { data } = await askAs(app.service, 1)('/appStore/getStoreListById', { id: 1 })
   expect(data.phone).toBe('0571-2222222')
 })
@@ -144,7 +144,7 @@ test('an owner claims his store, waits for the review and keeps the record true;
   await app.tap('提交审核')
   await app.see('已成功提交审核')
   await app.wait(1300)
-  await until(() => expect(app.route).toBe(pages.mineTab))
+  await app.at(pages.mineTab)
 
   await app.tap('商店')
   /** The tab asks how the claim stands whenever it shows. */
@@ -152,7 +152,7 @@ test('an owner claims his store, waits for the review and keeps the record true;
     until(async () => {
       if (app.route !== pages.mineTab) app.back()
       await app.tap('我的店铺')
-      expect(app.route).toBe(linkTo(page))
+      await app.at(page)
     })
   await openMyStore(pages.myStore(true))
   await app.see('认领审核中')

@@ -2,7 +2,6 @@ import { expect, test } from 'vitest'
 import type { WireOrderLine } from '@/api/orderLines'
 import { pages } from '@/components/pages'
 import { copyText } from '@/platform/clipboard'
-import { linkTo } from '@/platform/navigation/route'
 import { type Order, ordersOf, stateOnWire } from '@service/orders'
 import { openApp, until } from '@tests/kit'
 
@@ -55,7 +54,7 @@ test('an order is gone only when the service says so', async () => {
   await until(() => expect(app.sent('/order/cancelOrder')).toEqual([{ id: order.id, orderType: 1 }]))
   await app.see('是否删除此订单？')
   await app.tap(/^删除$/)
-  await until(() => expect(app.route).toBe(linkTo(pages.orderCentre('goods', 'toPay'))))
+  await app.at(pages.orderCentre('goods', 'toPay'))
 })
 
 test('a refund is taken back, though the answer was lost', async () => {

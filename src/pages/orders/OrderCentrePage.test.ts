@@ -126,7 +126,7 @@ test('a home service is cancelled with its own page; a refused one stays in ques
   const place = (of: string) => app.screen.querySelector(of)!.getBoundingClientRect()
   expect(place('.notice').bottom).toBeLessThan(place('[role=alertdialog]').top)
   button.click()
-  await until(() => expect(app.route).toBe(pages.cancelled))
+  await app.at(pages.cancelled)
   const { world } = app.service
   expect(ordersOf(world, world.people[0]).some(({ kind, state }) => kind === 'home' && state === 'toPay')).toBe(false)
   app.back()

@@ -1,7 +1,6 @@
-import { expect, test } from 'vitest'
+import { test } from 'vitest'
 import type { GoodsSummary } from '@/api/goods'
 import { pages } from '@/components/pages'
-import { linkTo } from '@/platform/navigation/route'
 import { openComponent } from '@tests/kit'
 import Recommend from './Recommend.vue'
 
@@ -14,5 +13,5 @@ test.each([
   const app = await openComponent(Recommend, { goods: [bone as GoodsSummary], services })
   await app.see(/手工牛骨磨牙棒 ￥12\.50 已买走 8件/)
   await app.tap(/磨牙棒/)
-  expect(app.route).toBe(linkTo(page))
+  await app.at(page)
 })

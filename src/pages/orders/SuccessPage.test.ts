@@ -1,7 +1,6 @@
-import { expect, test } from 'vitest'
+import { test } from 'vitest'
 import { pages } from '@/components/pages'
-import { linkTo } from '@/platform/navigation/route'
-import { openApp, until } from '@tests/kit'
+import { openApp } from '@tests/kit'
 
 const [goods, services] = [pages.orderCentre('goods', 'toSend'), pages.orderCentre('services', 'toServe')]
 
@@ -15,8 +14,8 @@ test.each([
 ])('a purchase opened with "%s" leads to its order and back to the shop', async (query, orders, back, shop) => {
   const app = await openApp(`/pages_mine/successPage/successPage?${query}`)
   await app.tap('查看订单')
-  await until(() => expect(app.route).toBe(linkTo(orders)))
+  await app.at(orders)
   app.back()
   await app.tap(back)
-  await until(() => expect(app.route).toBe(linkTo(shop)))
+  await app.at(shop)
 })

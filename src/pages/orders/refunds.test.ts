@@ -2,7 +2,6 @@ import { expect, test } from 'vitest'
 import { readOrderLine, readShopArray } from '@/api/orderLines'
 import { pages } from '@/components/pages'
 import { topPage } from '@/platform/navigation/pages'
-import { linkTo } from '@/platform/navigation/route'
 import { found } from '@service/endpoint'
 import type { LocalService } from '@service/index'
 import { moveOrders, type Order, ordersOf, refundStep, requestRefund } from '@service/orders'
@@ -127,7 +126,7 @@ test('a refund is taken back once the service agrees', async () => {
 
   button.click()
   await app.see('已撤销退款')
-  expect(app.route).toBe(linkTo(pages.orderCentre('services')))
+  await app.at(pages.orderCentre('services'))
   expect(order.state).toBe('accepted')
 })
 

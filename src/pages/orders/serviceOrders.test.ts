@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest'
 import { pages } from '@/components/pages'
 import { confirm } from '@/platform/dialogs'
-import { linkTo } from '@/platform/navigation/route'
 import { type Order, ordersOf } from '@service/orders'
 import { openApp, until } from '@tests/kit'
 
@@ -32,7 +31,7 @@ test('a finished service can be deleted and complained about; it is gone once th
   await until(() => expect(app.sent('/order/cancelOrder')).toEqual([{ id: order.id, orderType: 2 }]))
   await app.see('是否删除此订单？')
   await app.tap(/^删除$/)
-  await until(() => expect(app.route).toBe(linkTo(pages.orderCentre('services', 'toPay'))))
+  await app.at(pages.orderCentre('services', 'toPay'))
 })
 
 test('a service under way tells who comes when, for which pets, and how it was paid', async () => {

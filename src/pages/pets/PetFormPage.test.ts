@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { pages } from '@/components/pages'
 import { found } from '@service/endpoint'
 import { petsOf } from '@service/pets'
-import { openApp, until } from '@tests/kit'
+import { openApp } from '@tests/kit'
 
 const save = '/appPet/editMyPet'
 /** Has no pet yet. */
@@ -30,7 +30,7 @@ test('a new pet gets its breed from the lists, is stored once, and leads back to
   button.click()
   button.click()
   answer()
-  await until(() => expect(app.route).toBe(pages.threePartyAgreement))
+  await app.at(pages.threePartyAgreement)
   expect(app.sent(save)).toHaveLength(1)
   expect(app.sent(save)[0]).toMatchObject({
     name: '一只名字特别长的',
@@ -110,7 +110,7 @@ test('a pet is changed or deleted only once its record is there, and a refusal t
   await app.tap('删除', 1)
   await app.see('删除失败')
   await app.tap('删除', 1)
-  await until(() => expect(app.route).toBe(pages.threePartyAgreement))
+  await app.at(pages.threePartyAgreement)
   expect(petsOf(app.service.world, app.service.world.people[0])).not.toContain(pet)
 })
 
@@ -119,5 +119,5 @@ test('a guest is told to sign in, and goes back', async () => {
   app.open(pages.petForm(1))
   await app.see('您还未登录')
   await app.tap('确定')
-  await until(() => expect(app.route).toBe(pages.threePartyAgreement))
+  await app.at(pages.threePartyAgreement)
 })

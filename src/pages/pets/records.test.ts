@@ -179,7 +179,7 @@ test('until a cat’s reminder is known, its page gives advice; what is switched
   expect(await app.find('每天')).toHaveProperty('ariaChecked', 'true')
   app.back()
   await app.tap('离开')
-  await until(() => expect(app.route).toBe(pages.threePartyAgreement))
+  await app.at(pages.threePartyAgreement)
 })
 
 test('the ledger shows each month once with its total, and follows what is changed and deleted', async () => {

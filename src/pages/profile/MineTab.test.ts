@@ -3,7 +3,6 @@ import { deletePost, publishPost } from '@/api/posts'
 import { personChanges } from '@/common/changes'
 import { storage } from '@/common/storage'
 import { pages } from '@/components/pages'
-import { linkTo } from '@/platform/navigation/route'
 import { found } from '@service/endpoint'
 import { openApp, type TestApp, until } from '@tests/kit'
 
@@ -24,7 +23,7 @@ const titles = (app: TestApp) => app.screen.innerText.match(/第\d+条/g) ?? []
 
 test('a guest is asked to sign in, and nothing is asked about him', async () => {
   const app = await openTab({ as: 'guest', stored: { mineBoot: true, isDoctor: true } })
-  await until(() => expect(app.route).toBe(pages.login))
+  await app.at(pages.login)
   app.back()
   await app.see('登录/注册')
   await app.see('中国')
@@ -113,7 +112,7 @@ test.each([
   else await app.gone('诊疗报告')
   expect(storage.get('isDoctor')).toBe(isDoctor)
   await app.tap('我的店铺')
-  expect(app.route).toBe(linkTo(route))
+  await app.at(route)
 })
 
 test('the tour leads to the shop side and comes once', async () => {

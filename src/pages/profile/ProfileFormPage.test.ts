@@ -41,7 +41,7 @@ test('edits survive the pages that open from here, and show everywhere once save
     }),
   )
   await app.wait(1500)
-  expect(app.route).toBe(pages.showTab)
+  await app.at(pages.showTab)
   await app.tap('关注')
   await app.see('新名字很长很长')
 })

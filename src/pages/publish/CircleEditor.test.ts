@@ -6,7 +6,6 @@ import { chooseImage } from '@/platform/album'
 import { chooseAction, confirm } from '@/platform/dialogs'
 import { keepFile } from '@/platform/files'
 import { open } from '@/platform/navigation'
-import { linkTo } from '@/platform/navigation/route'
 import { found } from '@service/endpoint'
 import { openApp, type TestApp, until } from '@tests/kit'
 import { askAs } from '@tests/service'
@@ -116,9 +115,9 @@ test('every way out asks about what is not saved, and drops only files that no d
   app.back()
   app.back()
   await app.see('请输入标题')
-  expect(app.route).toBe(linkTo(pages.postEditor('parkPost')))
+  await app.at(pages.postEditor('parkPost'))
   await app.tap('关闭')
-  await until(() => expect(app.route).toBe(pages.about))
+  await app.at(pages.about)
   expect(saved(app)).toEqual([])
   await until(() => expect(app.service.world.uploads.size).toBe(0))
 })
@@ -133,7 +132,7 @@ test('no draft overtakes a post that is on its way', async () => {
   await app.tap('发布')
   await until(() => expect(saved(app)).toHaveLength(1))
   await app.tap('关闭')
-  await until(() => expect(app.route).toBe(pages.about))
+  await app.at(pages.about)
   release()
   await until(() => expect(getPublished()).toHaveLength(1))
   expect(questions).toEqual(['刚才提交的还没有收到结果，离开后它仍可能成功'])
@@ -152,7 +151,7 @@ test('who leaves the last step of an entry while it goes out is told so', async 
   await app.tap('发布')
   await until(() => expect(app.sent('/appCircle/setZeroHourCircle')).toHaveLength(1))
   await app.tap('返回')
-  await until(() => expect(app.route).toBe(pages.about))
+  await app.at(pages.about)
   release()
   expect(questions).toEqual(['刚才提交的还没有收到结果，离开后它仍可能成功'])
 })
@@ -167,7 +166,7 @@ test('no way leads back into the editor of a post that is out', async () => {
   await app.wait(2000)
   expect(app.route).toContain('post_caogao')
   app.back()
-  await until(() => expect(app.route).toBe(pages.about))
+  await app.at(pages.about)
 })
 
 test.each([
@@ -247,7 +246,7 @@ test('an atlas entry is written in three steps and then sent in', async () => {
   await app.tap('发布')
   await app.see('请等待后台审核')
   await app.tap('返回')
-  expect(app.route).toBe(pages.salonTab)
+  await app.at(pages.salonTab)
   expect(app.sent('/appCircle/setZeroHourCircle')).toMatchObject([
     { type: 2, status: 4 },
     { type: 3, status: 1 },

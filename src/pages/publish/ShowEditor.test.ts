@@ -4,7 +4,6 @@ import { chooseImage, chooseVideo } from '@/platform/album'
 import { confirm } from '@/platform/dialogs'
 import { keepFile } from '@/platform/files'
 import { open } from '@/platform/navigation'
-import { linkTo } from '@/platform/navigation/route'
 import { found } from '@service/endpoint'
 import { openApp, until } from '@tests/kit'
 // On a busy machine the page is built before a test waits for it.
@@ -43,7 +42,7 @@ test('a post goes out with its pictures in order, and tops the feed that the edi
   await app.tap('发布')
   await app.see(/发布成功\s*发布\+10成长值/)
   await app.wait(2000)
-  expect(app.route).toBe(pages.showTab)
+  await app.at(pages.showTab)
   const images = expect.any(Array)
   const written = { id: null, title: '豆豆游泳', value: '它学会了', address: '', labels: '海边', images }
   expect(app.sent('/appCircle/createAppPat')).toEqual([written])
@@ -89,9 +88,9 @@ test('whoever leaves unsent words is asked first, by the cross and by the back k
   await app.tap('关闭')
   app.back()
   await until(() => expect(questions).toHaveLength(2))
-  expect(app.route).toBe(linkTo(editor))
+  await app.at(editor)
   app.back()
-  await until(() => expect(app.route).toBe(pages.showTab))
+  await app.at(pages.showTab)
 })
 
 test('whoever leaves while his post is sent leaves it whole, and is taken nowhere by the answer', async () => {
@@ -104,12 +103,12 @@ test('whoever leaves while his post is sent leaves it whole, and is taken nowher
   await app.tap('发布')
   await until(() => expect(app.sent('/appCircle/createAppPat')).toHaveLength(1))
   app.back()
-  await until(() => expect(app.route).toBe(pages.showTab))
+  await app.at(pages.showTab)
   app.open(pages.about)
   release()
   await app.see('发布+10成长值')
   await app.wait(2000)
-  expect(app.route).toBe(pages.about)
+  await app.at(pages.about)
   expect(app.service.world.uploads.size).toBe(2)
 })
 
@@ -123,7 +122,7 @@ test('whoever leaves while his pictures are uploaded publishes nothing', async (
   await app.tap('发布')
   await until(() => expect(app.sent('/user/upImg')).toHaveLength(1))
   app.back()
-  await until(() => expect(app.route).toBe(pages.showTab))
+  await app.at(pages.showTab)
   release()
   await until(() => expect(app.sent('/user/deleteImg')).toHaveLength(1))
   expect(app.sent('/user/upImg')).toHaveLength(1)
@@ -139,7 +138,7 @@ test('what a guest writes waits until he has registered, through the first tour'
   await app.tap('发布')
   await until(() => expect(app.route).toContain(pages.login))
   app.back()
-  expect(app.route).toBe(linkTo(editor))
+  await app.at(editor)
   await app.tap('发布')
   await app.tap('其他方式登录')
   await app.tap('手机号登录')
@@ -150,7 +149,7 @@ test('what a guest writes waits until he has registered, through the first tour'
   await app.tap('保密')
   await app.tap('狗狗')
   await app.tap('开启Lunoria')
-  await until(() => expect(app.route).toBe(linkTo(editor)))
+  await app.at(editor)
   expect(app.sent('/appCircle/createAppPat')).toEqual([])
   await app.tap('发布')
   await until(() => expect(app.sent('/appCircle/createAppPat')).toMatchObject([{ title: '豆豆游泳' }]))
@@ -182,7 +181,7 @@ test('what its author writes on during an outage changes the post that has arriv
   await app.see('后来的改动还没有保存')
   expect(stored()).toEqual(['它学会了，还会潜水'])
   await app.tap('发布')
-  await until(() => expect(app.route).toBe(pages.showTab))
+  await app.at(pages.showTab)
   expect(stored()).toEqual(['它学会了，还会跳水'])
 })
 

@@ -38,7 +38,7 @@ test('a double tap asks once; the form closes onto the tab, which shows the ques
   await app.see('提交成功')
   button.click()
   await app.wait(2000)
-  expect(app.route).toBe(pages.salonTab)
+  await app.at(pages.salonTab)
   expect(app.sent(path)).toEqual([
     { circleTypeId: 5, titelName: '它为什么盯着墙看？', value: '每晚十点准时。', sendPrice: '220', images: [] },
   ])

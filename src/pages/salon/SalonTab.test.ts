@@ -53,7 +53,7 @@ test('a guest wanders through the columns; only what he does asks him to sign in
   await app.tap('种个草啦')
   await until(() => expect(titles(app).length).toBeGreaterThan(1))
   await app.tap(/^撒狗粮 \d/)
-  await until(() => expect(app.route).toBe(pages.login))
+  await app.at(pages.login)
 })
 
 test('the newest posts are kept for the next start, but not those of the first load', async () => {

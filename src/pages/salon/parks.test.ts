@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest'
 import { storage } from '@/common/storage'
 import { pages } from '@/components/pages'
-import { linkTo } from '@/platform/navigation/route'
 import { openApp, settled, until } from '@tests/kit'
 
 const joined = 301
@@ -82,7 +81,7 @@ test('the founder is reported, but not by himself', async () => {
   await app.tap('举报')
   await app.tap('广告、假货')
   const founder = app.service.world.people[3].id
-  expect(app.route).toBe(linkTo(pages.complaint({ of: 'person', id: founder, withPark: true }, 2)))
+  await app.at(pages.complaint({ of: 'person', id: founder, withPark: true }, 2))
 
   app.open(pages.park(joined))
   await app.tap('更多')

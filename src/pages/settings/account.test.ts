@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest'
 import { storage } from '@/common/storage'
 import { pages } from '@/components/pages'
-import { linkTo } from '@/platform/navigation/route'
 import { findPlan, joinMembers, renewalOf } from '@service/membership'
 import { openApp, until } from '@tests/kit'
 import { askAs } from '@tests/service'
@@ -50,7 +49,7 @@ test('a new phone needs the code sent to the old one, and then a password can be
   await app.type('确认新密码', 'abcdefg1')
   await app.tap('完成')
   await app.see('设置成功')
-  await until(() => expect(app.route).toBe(linkTo(account)))
+  await app.at(account)
   expect(people[0].password).toBe('abcdefg1')
   // No number, code or password has stood in the address.
   expect(location.href).not.toMatch(/139|123456|abcdefg/)
@@ -85,7 +84,7 @@ test('the password until now opens the way to the next one', async () => {
   app.service.drop('/appUser/updatePass')
   await app.tap('完成')
   await app.see('设置成功')
-  await until(() => expect(app.route).toBe(linkTo(account)))
+  await app.at(account)
   expect(app.service.world.people[0].password).toBe('abcdefg1')
 })
 
@@ -102,7 +101,7 @@ test('an owner ID follows its rule, belongs to one person, and changes once a ye
     await app.tap('完成')
     await app.see(answer)
   }
-  await until(() => expect(app.route).toBe(pages.bookingNotice))
+  await app.at(pages.bookingNotice)
   app.open(pages.ownerId({ ownerId: 'doudou_1', ownerIdChange: 'recent' }))
   await app.see('距您上次修改ID时间不足一年，暂无法再次修改ID')
   expect(await app.find('完成')).toHaveProperty('disabled', true)
@@ -125,7 +124,7 @@ test('an account is closed only after its warning has stood there, and then it i
   app.service.lose('/appUser/logout')
   await app.tap('确认注销')
   await app.wait(300)
-  await until(() => expect(app.route).toBe(pages.salonTab))
+  await app.at(pages.salonTab)
   expect(renewal.isOn).toBe(false)
   const other = askAs(app.service, 1)
   expect(await other('/appUser/getUserMessage', { otherId: id })).toMatchObject({ msg: '该用户已注销' })
@@ -138,7 +137,7 @@ test('signing out sends nothing and leaves the account as it is', async () => {
   const app = await openApp(pages.settings, newcomer)
   const before = app.service.requests.length
   await app.tap('退出登录')
-  await until(() => expect(app.route).toBe(pages.salonTab))
+  await app.at(pages.salonTab)
   expect(app.service.requests.slice(before).some(({ path }) => path === '/appUser/logout')).toBe(false)
   expect(storage.get('token')).toBe('tourist')
 })

@@ -16,7 +16,7 @@ test('a chosen address becomes the only default one and leads back once, however
   await app.tap(/^苏妈妈/)
   await app.tap(/^苏妈妈/)
   release()
-  await until(() => expect(app.route).toBe(pages.bookingNotice))
+  await app.at(pages.bookingNotice)
   expect(app.sent(save)).toHaveLength(1)
 
   app.open(book)
@@ -46,7 +46,7 @@ test('a new address needs every field, is stored once, and outlives a lost netwo
   await app.tap('保存')
   await until(() => expect(app.sent(save)).toHaveLength(1))
   await app.tap('保存')
-  await until(() => expect(app.route).toBe(book))
+  await app.at(book)
   // The only one is the default one, so that a checkout finds it.
   await app.see('100%宠物 13800138000 默认')
 })
@@ -91,7 +91,7 @@ test('a half-filled address is not left without a question, and one that arrives
   await app.tap('编辑苏禾的地址')
   await app.see('四川省成都市锦江区')
   app.back()
-  await until(() => expect(app.route).toBe(book))
+  await app.at(book)
 
   await app.tap('编辑苏禾的地址')
   await app.type('收货人', '苏小禾')
@@ -99,7 +99,7 @@ test('a half-filled address is not left without a question, and one that arrives
   await app.tap('保存')
   app.back()
   await app.tap('离开')
-  await until(() => expect(app.route).toBe(book))
+  await app.at(book)
   await app.see('苏禾')
   release()
   await app.see('苏小禾')

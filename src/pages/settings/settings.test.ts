@@ -84,6 +84,6 @@ test('feedback needs its kind, words and a phone number', async () => {
   await app.see('请填写完整信息')
   await app.type('联系电话', '13800138000')
   await app.tap('确认提交')
-  await until(() => expect(app.route).toBe(pages.bookingNotice))
+  await app.at(pages.bookingNotice)
   expect(app.sent(send)).toEqual([{ type: 2, des: ' ', images: [], phone: '13800138000' }])
 })

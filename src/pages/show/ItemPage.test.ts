@@ -4,7 +4,6 @@ import { isDeleted, latest } from '@/api/memory'
 import { pages } from '@/components/pages'
 import { confirm } from '@/platform/dialogs'
 import { open, scrollPageTo } from '@/platform/navigation'
-import { linkTo } from '@/platform/navigation/route'
 import { openApp, until } from '@tests/kit'
 
 const clock = '2026-12-24 10:00'
@@ -74,7 +73,7 @@ test('an item is left once the service has deleted it, also where its answer was
   expect(isDeleted(itemContent(parkPost))).toBe(false)
   app.service.lose('/appCircle/deleteMyCircle')
   await remove()
-  await until(() => expect(app.route).toBe(pages.threePartyAgreement))
+  await app.at(pages.threePartyAgreement)
 })
 
 test("in the web build the page's own bar stays in reach below the banner", async () => {
@@ -92,7 +91,7 @@ test('the name of the origin comes into the title bar as the page scrolls', asyn
   await until(() => expect(names()).toBe(2))
   const chips = [...app.screen.querySelectorAll<HTMLElement>('header span')]
   chips.find(({ innerText }) => innerText === 'Lunoria编辑部')!.click()
-  expect(app.route).toBe(linkTo(pages.item({ id: news, kind: 'news' })))
+  await app.at(pages.item({ id: news, kind: 'news' }))
 })
 
 test('a tap on the origin in the title bar leads there, and not back', async () => {

@@ -2,7 +2,6 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { pages } from '@/components/pages'
 import { confirm } from '@/platform/dialogs'
 import { open } from '@/platform/navigation'
-import { linkTo } from '@/platform/navigation/route'
 import { share } from '@/platform/share'
 import { openApp, settled, until } from '@tests/kit'
 
@@ -28,7 +27,7 @@ test('the author deletes his post', async () => {
   await app.see('编辑')
   await app.gone('举报')
   await app.tap('删除')
-  await until(() => expect(app.route).toBe(pages.threePartyAgreement))
+  await app.at(pages.threePartyAgreement)
   expect(app.sent('/appUser/editMyShareStatus')).toEqual([{ id: String(own), type: 2 }])
 })
 
@@ -94,7 +93,7 @@ test('reporting the post, after a look at the actions of a comment, names the po
   await app.tap('举报')
   await app.wait(400)
   await app.tap('其他')
-  expect(app.route).toBe(linkTo(pages.complaint({ of: 'content', id: others }, 7)))
+  await app.at(pages.complaint({ of: 'content', id: others }, 7))
 })
 
 test('Weibo gets the link without a picture, the others with the first one', async () => {

@@ -45,7 +45,7 @@ test('a suggestion is searched; leaving leads over the start view', async () => 
   await app.tap('取消')
   await app.see('大家都在搜')
   await app.tap('取消')
-  expect(app.route).toBe(pages.salonTab)
+  await app.at(pages.salonTab)
 })
 
 test('each time the end of the page is reached brings the next results for the words that were searched', async () => {

@@ -47,7 +47,7 @@ test('a guest sees the recommended posts; the followed ones ask him to sign in',
   const app = await openTab({ as: 'guest' })
   await app.see('动态1号')
   await app.tap('关注')
-  await until(() => expect(app.route).toBe(pages.firstLogin))
+  await app.at(pages.firstLogin)
 })
 
 test('the tab bar marks the entry that leads back to the community', async () => {
@@ -55,7 +55,7 @@ test('the tab bar marks the entry that leads back to the community', async () =>
   const entry = await app.find('园区')
   expect(entry.ariaCurrent).toBe('page')
   await app.tap('园区')
-  expect(app.route).toBe(pages.salonTab)
+  await app.at(pages.salonTab)
 })
 
 test('who follows nobody gets the first recommended posts from their end', async () => {

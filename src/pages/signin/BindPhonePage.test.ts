@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { storage } from '@/common/storage'
 import { pages } from '@/components/pages'
-import { openApp, until } from '@tests/kit'
+import { openApp } from '@tests/kit'
 
 test('binding a phone signs in without the tour, and never to the account that a link names', async () => {
   const app = await openApp('/pages/login/Bind_phone/Bind_phone?isIOS=false&openid=somebody-else', {
@@ -18,7 +18,7 @@ test('binding a phone signs in without the tour, and never to the account that a
   await app.see('验证码错误')
   await app.type('请输入验证码', '123456')
   await app.tap('绑定')
-  await until(() => expect(app.route).toBe(pages.salonTab))
+  await app.at(pages.salonTab)
 
   expect(app.sent('/appUser/appLogin')[1]).toEqual({
     phone: '19900000000',

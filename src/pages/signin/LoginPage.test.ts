@@ -133,7 +133,7 @@ test('the next code can be requested after 61 seconds, or at once where none was
 test('a guest enters without the tick', async () => {
   const app = await loginPage(0, { stored: searched })
   await app.tap('跳过')
-  expect(app.route).toBe(pages.salonTab)
+  await app.at(pages.salonTab)
   expect([storage.get('token'), storage.get('userId')]).toEqual(['tourist', null])
   expectFreshStart()
 })
@@ -145,7 +145,7 @@ test('the back arrow leaves the password form first, then the page', async () =>
   await app.tap('返回')
   await app.see('获取验证码')
   await app.tap('返回')
-  expect(app.route).toBe('/pages/share/share_post/share_post')
+  await app.at('/pages/share/share_post/share_post')
 })
 
 test('the app asks for consent until it is given, and ends when it is refused', async () => {
@@ -162,7 +162,7 @@ test('the app asks for consent until it is given, and ends when it is refused', 
 
   await app.tap('注册即代表同意')
   await app.tap('《用户协议》')
-  expect(app.route).toBe(pages.userAgreement)
+  await app.at(pages.userAgreement)
   app.back()
   await app.tap('本机号码一键登录')
   await app.see('请认真阅读并且勾选协议')

@@ -21,7 +21,7 @@ test('a new password is set with an SMS code, then the page leads back', async (
   await app.tap('完成')
   await app.wait(2000)
 
-  expect(app.route).toBe('/pages/login/Login?LoginType=1')
+  await app.at('/pages/login/Login?LoginType=1')
   expect(app.sent('/appUser/updatePass').slice(1)).toEqual([
     { phone: '13800000001', password: 'woof2026', telCode: '123456', type: 2, userId: null },
   ])

@@ -15,7 +15,7 @@ test('the tour sends the last choices until they arrive, interests in the order 
   app.service.drop('/appUser/userSelected')
   await app.tap('开启Lunoria')
 
-  expect(app.route).toBe(pages.salonTab)
+  await app.at(pages.salonTab)
   const choices = { gender: 2, type: 3, interests: '撸宠,旅行' }
   await until(() => expect(app.sent('/appUser/userSelected')).toEqual([choices, choices]))
 })

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { pages } from '@/components/pages'
 import { topPage } from '@/platform/navigation/pages'
-import { type Destination, linkTo } from '@/platform/navigation/route'
+import { type Destination } from '@/platform/navigation/route'
 import { weixinCode } from '@/platform/signInProviders'
 import { signInFolder } from '@/routes'
 import { found } from '@service/endpoint'
@@ -42,7 +42,7 @@ test.each(doors)('after signing in for %s, a guest finds the page as he left it'
   const asking = topPage()
   if (typeof taps === 'function') await taps(app)
   else for (const name of taps) await app.tap(name)
-  await until(() => expect(app.route).toBe(pages.login))
+  await app.at(pages.login)
   await signInByPhone(app)
   await until(() => expect(topPage()).toBe(asking))
 })
@@ -56,7 +56,7 @@ test.each<[tab: Destination, tap: Name, shown: Destination]>([
   await app.tap(tap)
   await until(() => expect(app.route).toContain(signInFolder))
   await signInByPhone(app)
-  await until(() => expect(app.route).toBe(linkTo(shown)))
+  await app.at(shown)
 })
 
 test('a newcomer takes the tour, then follows whom he wanted to follow', async () => {
@@ -73,7 +73,7 @@ test('a newcomer takes the tour, then follows whom he wanted to follow', async (
   await app.tap('开启Lunoria')
   await app.tap('关注')
   await app.see('已关注')
-  expect(app.route).toBe(linkTo(post))
+  await app.at(post)
 })
 
 test('so does who binds a phone to his WeChat account; whoever declines has forgotten the tab that he wanted', async () => {
@@ -90,7 +90,7 @@ test('so does who binds a phone to his WeChat account; whoever declines has forg
   await app.type('请输入验证码', '123456')
   await app.tap('注册即代表同意Lunoria')
   await app.tap('绑定')
-  await until(() => expect(app.route).toBe(linkTo(sharedPost)))
+  await app.at(sharedPost)
 })
 
 test('after an expiry, another person sees nothing of the pages that were open', async () => {
@@ -100,5 +100,5 @@ test('after an expiry, another person sees nothing of the pages that were open',
   app.service.refuse('/appUser/updateAppUserInfo', { msg: '登陆过期' })
   await app.tap('保存')
   await signInByPhone(app, '13800000002')
-  await until(() => expect(app.route).toBe(pages.salonTab))
+  await app.at(pages.salonTab)
 })

@@ -149,5 +149,5 @@ test('a guest can add a store after signing in; who has a claim offers no second
   await app.tap('新增店铺')
   await app.gone('我是商家')
   await app.tap(/我是普通用户/)
-  expect(app.route).toBe(pages.login)
+  await app.at(pages.login)
 })

@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest'
 import { pages } from '@/components/pages'
-import { linkTo } from '@/platform/navigation/route'
 import { openApp, until } from '@tests/kit'
 
 const path = '/appStore/getStoreTimesList'
@@ -26,7 +25,7 @@ test('a choice stays with another day, but no taken half hour goes on to the boo
   await app.wait(0)
   await app.tap('确认预约时间')
   expect(app.sent(path)).toEqual([0, 1, 2].map((day) => ({ day, storeId: '1', type: 1 })))
-  expect(app.route).toBe(linkTo(pages.booking({ time: '2027-1-1 10:30', slot: 4, itemId: 11, mode: 'store' })))
+  await app.at(pages.booking({ time: '2027-1-1 10:30', slot: 4, itemId: 11, mode: 'store' }))
 })
 
 test('a late answer for one day never shows under another; a lost one can be asked for again', async () => {

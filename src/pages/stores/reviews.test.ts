@@ -2,7 +2,6 @@ import { expect, test } from 'vitest'
 import { events } from '@/common/events'
 import { pages } from '@/components/pages'
 import { chooseVideo } from '@/platform/album'
-import { linkTo } from '@/platform/navigation/route'
 import { getPosition, type Position } from '@/platform/position'
 import { openApp, until } from '@tests/kit'
 import { sampleVideo } from '@tests/samples'
@@ -86,7 +85,7 @@ test('a removed video leaves the service; a review whose answer is lost is not w
   await app.wait(300)
   await until(async () => {
     await app.wait(1000)
-    expect(app.route).toBe(linkTo(route))
+    await app.at(route)
   })
   expect(app.sent(path)).toHaveLength(1)
 })
@@ -121,7 +120,7 @@ test.each([
   app.open(picker)
   await app.type('输入城市搜索', city)
   await app.tap(city)
-  await until(() => expect(app.route).toBe(linkTo(route)))
+  await app.at(route)
   expect(told).toHaveLength(answers)
   expect(JSON.parse(localStorage.getItem('choiseCityCode') ?? 'null') ?? undefined).toBe(chosen)
 })

@@ -118,7 +118,7 @@ test('an edited post plays its new video; without one, the page closes', async (
   await edit([{ type: 2, url: '/content/videos/wolf_bicycle.webm' }])
   await until(() => expect(app.screen.querySelector('video')?.src).toContain('wolf_bicycle'))
   await edit([{ type: 1, url: '/content/heads/headphone.png' }])
-  await until(() => expect(app.route).toBe('/pages_mine/about/about'))
+  await app.at('/pages_mine/about/about')
   await app.gone('说点什么')
 })
 
@@ -131,7 +131,7 @@ test('only the author can delete it; the page closes once the service has agreed
     await app.tap('删除')
     await until(() => expect(app.sent('/appUser/editMyShareStatus')).toHaveLength(attempt))
   }
-  await until(() => expect(app.route).toBe(pages.about))
+  await app.at(pages.about)
 
   open(videoOf(findPost(app.service)))
   await app.tap('分享')

@@ -3,7 +3,7 @@ import { thousands } from '@/common/thousands'
 import { pages } from '@/components/pages'
 import { pay } from '@/platform/payment'
 import { purseOf } from '@service/purse'
-import { openApp, until } from '@tests/kit'
+import { openApp } from '@tests/kit'
 import { bonusesOf, refusalOf } from './topUp'
 
 const centre = pages.topUp
@@ -57,7 +57,7 @@ test('only a confirmed amount is paid, whatever stands in the field, and once', 
     { price: '700', version: 1 },
   ])
   await app.wait(1000)
-  await until(() => expect(app.route).toBe(pages.mineTab))
+  await app.at(pages.mineTab)
 })
 
 test('commission moves into the balance once, though the answer is lost; the logs beneath follow', async () => {

@@ -135,7 +135,7 @@ test('a person shows his face, tries again, and is back at the withdrawal; who h
   await app.see('5秒之后开始识别')
   app.service.lose('/appUser/userRale')
   await app.wait(5000)
-  await until(() => expect(app.route).toBe(page))
+  await app.at(page)
   await app.see('认证成功')
   await app.gone('先完成实名认证')
   expect(camera).toEqual({ running: false, pictures: 2 })
@@ -175,12 +175,12 @@ test.each(['/pages_mine/faceAgreement/faceAgreement', '/pages_mine/face/face'] a
       clock: '2026-12-24 10:00',
       before: (service) => prepare(service, { verified: false }),
     })
-    await until(() => expect(app.route).toBe(pages.realName))
+    await app.at(pages.realName)
     const camera = await faceTheCamera(app)
     expect(camera.pictures).toBe(0)
     await app.wait(500)
     await app.wait(5000)
-    await until(() => expect(app.route).toBe(page))
+    await app.at(page)
     expect(app.sent('/appUser/userRale')).toMatchObject([{ name, idCard }])
   },
 )
@@ -216,6 +216,6 @@ test('a bank belongs to the digits that stand in the field', async () => {
   await app.type('卡号', '6225880212345678')
   app.service.lose(add)
   await app.tap('完成')
-  await until(() => expect(app.route).toBe(pages.threePartyAgreement))
+  await app.at(pages.threePartyAgreement)
   expect(app.sent(add)).toEqual([{ id: 5, bankName: '招商银行', cardNum: '6225880212345678' }])
 })

@@ -89,7 +89,7 @@ test('an operation that is not meant for a page does nothing', async () => {
   const app = await openComponent(Diary)
   open('/pages/salon/salon')
   switchTab('/pages/login/Login')
-  expect(app.route).toBe('/pages_mine/aaaa/aaaa')
+  await app.at('/pages_mine/aaaa/aaaa')
 })
 
 test.each(['100% 柯基 & 朋友?=#', 'a+b %E4', '0'])('the value "%s" arrives as the same text', async (name) => {

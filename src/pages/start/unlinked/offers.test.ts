@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest'
 import { storage } from '@/common/storage'
 import { pages } from '@/components/pages'
-import { linkTo } from '@/platform/navigation/route'
 import { weixinProfile } from '@/platform/signInProviders'
 import { openApp, until } from '@tests/kit'
 
@@ -41,7 +40,7 @@ test.each([{ token: '' }, { phone: '13800000001' }, null])('the answer %o regist
   await app.tap('授权登录')
   await app.see('请重试')
   await app.tap('关闭')
-  expect(app.route).toBe('/pages/promote/promote')
+  await app.at('/pages/promote/promote')
   expect(storage.get('token')).toBeUndefined()
 })
 
@@ -51,5 +50,5 @@ test.each([
 ] as const)('$route lets $as go straight on', async ({ route, as }) => {
   const app = await openApp(route, { as })
   await app.tap('前往粮票中心')
-  expect(app.route).toBe(linkTo(pages.promotedStampStore))
+  await app.at(pages.promotedStampStore)
 })
