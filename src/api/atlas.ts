@@ -2,7 +2,7 @@ import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { listOf, listOrNone, pageOf, readRows, recordOf, type WirePage } from '@/common/read'
 import { userId } from '@/common/session'
-import { contentKinds, type Medium, readMedia, noteReactions, type WireReactions } from './content'
+import { contentKinds, noteReactions, readMedia, type WireMedium, type WireReactions } from './content'
 import { readPerson, type Person, type WirePerson } from './people'
 
 export interface WireAtlasEntry {
@@ -10,7 +10,7 @@ export interface WireAtlasEntry {
   titleName: string
   petLabel: string[]
   value: string
-  pictures: Medium[] | null
+  pictures: WireMedium[] | null
 }
 
 /** What tiles show of an atlas entry. */
@@ -98,7 +98,7 @@ export interface WireEntryPage extends WireReactions {
   titleName: string
   coverPhoto: string | null
   contentGuide: string | null
-  pictures: Medium[] | null
+  pictures: WireMedium[] | null
   user: WirePerson
   petLabel: string[] | null
   time: string
@@ -146,7 +146,7 @@ export const getEntry = (id: Id) =>
       name: wire.titleName ?? '',
       cover: wire.coverPhoto ?? '',
       summary: wire.contentGuide ?? '',
-      video: first?.type === 2 ? first.url : '',
+      video: first?.kind === 'video' ? first.url : '',
       author: readPerson(user),
       marks: listOrNone(wire.petLabel),
       time: wire.time ?? '',

@@ -14,14 +14,24 @@ export interface Content {
 }
 
 export interface Medium {
+  kind: 'picture' | 'video'
+  url: string
+}
+
+export interface WireMedium {
   /** 1 a picture, 2 a video. */
   type: number
   url: string
 }
 
 /** Media without an address can't be shown. */
-export const readMedia = (media: Medium[] | null | undefined) =>
-  readRows(media ?? [], ({ type, url }) => ({ type: Number(type), url })).filter(({ url }) => url)
+export const readMedia = (media: WireMedium[] | null | undefined) =>
+  readRows(media ?? [], ({ type, url }): Medium => ({ kind: Number(type) === 2 ? 'video' : 'picture', url })).filter(
+    ({ url }) => url,
+  )
+
+export const writeMedia = (media: Medium[]) =>
+  media.map(({ kind, url }): WireMedium => ({ type: kind === 'video' ? 2 : 1, url }))
 
 /** How content stands with its reader. Some lists leave a part out. */
 export interface WireReactions {

@@ -6,7 +6,15 @@ import { whetherGone } from '@/common/reply'
 import { userId } from '@/common/session'
 import { seedingCategories } from '@/rules/categories'
 import { type Cents, toCents } from '@/rules/money'
-import { contentKinds, isUnwanted, type Medium, readMedia, noteReactions, type WireReactions } from './content'
+import {
+  contentKinds,
+  isUnwanted,
+  type Medium,
+  noteReactions,
+  readMedia,
+  type WireMedium,
+  type WireReactions,
+} from './content'
 import { noteChange, noteDeleted, notePublished, noteRecord } from './memory'
 import { type Author, noteTies, type Person, readAuthor, readPerson, type WirePerson } from './people'
 
@@ -68,7 +76,7 @@ export interface WireAnyItem {
   /** Plain text, of atlas entries and help questions. */
   value?: string | null
   coverPhoto?: string | null
-  pictures?: Medium[] | null
+  pictures?: WireMedium[] | null
   labels?: string[] | null
   /** What sort of news or of teaching article it is, as "社会新闻". */
   showLabels?: string | null

@@ -2,7 +2,7 @@ import { ajax } from '@/common/ajax'
 import { pageOf, readRows, recordOf, Refused } from '@/common/read'
 import { readAs } from '@/common/reply'
 import { userId } from '@/common/session'
-import { contentKinds, readMedia } from './content'
+import { contentKinds, type Medium, readMedia } from './content'
 import { type ItemKind, itemKinds } from './items'
 import { readPerson, noteTies, type Person } from './people'
 
@@ -166,7 +166,7 @@ export interface PostDeed {
   /** The post: a Show post, or a circle item of this kind. Missing where the app has no page for it. */
   post?: { kind: 'post' | ItemKind; id: number; isGone: boolean }
   /** What the post begins with. */
-  medium?: { type: number; url: string }
+  medium?: Medium
   cover?: string
   /** What a comment says. */
   text: string

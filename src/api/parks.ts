@@ -2,7 +2,7 @@ import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { listOf, pageOf, readRows, recordOf } from '@/common/read'
 import { userId } from '@/common/session'
-import { type Medium, noteReactions } from './content'
+import { noteReactions, type WireMedium } from './content'
 import { itemContent, readAnyItem } from './items'
 import { hasTurned, noteMark } from './memory'
 import { readPerson, type Person, type WirePerson } from './people'
@@ -101,7 +101,7 @@ export interface WireParkPost {
   createTime: string
   name: string
   contentGuide: string
-  picture: Medium[]
+  picture: WireMedium[]
   label: string[]
   totalReply: number
   totalGive: number

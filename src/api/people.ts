@@ -230,8 +230,9 @@ function readOwnProfile(wire: WireProfile) {
 /** The reader's own record. */
 export const getOwnProfile = () => ajax.post('/appUser/getUserMessage', { userId: userId() }, readOwnProfile)
 
-/** The reader's own record by his token; with `type` 1 also his growth points. */
-export const getAccount = (asked: { type?: 1 } = {}) => ajax.post('/appUser/getAppUserMessage', asked, readOwnProfile)
+/** The reader's own record by his token; his growth points only where they are asked for. */
+export const getAccount = ({ withGrowth = false } = {}) =>
+  ajax.post('/appUser/getAppUserMessage', withGrowth ? { type: 1 } : {}, readOwnProfile)
 
 /** Somebody else's record, as the reader may see it. */
 export const getProfile = (otherId: Id) =>

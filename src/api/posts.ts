@@ -4,7 +4,16 @@ import { listOrNone, pageOf, readRows, recordOf, type WirePage } from '@/common/
 import { whetherGone } from '@/common/reply'
 import { userId } from '@/common/session'
 import { storage } from '@/common/storage'
-import { contentKinds, isUnwanted, type Medium, readMedia, noteReactions, type WireReactions } from './content'
+import {
+  contentKinds,
+  isUnwanted,
+  type Medium,
+  noteReactions,
+  readMedia,
+  type WireMedium,
+  type WireReactions,
+  writeMedia,
+} from './content'
 import { noteChange, noteDeleted, notePublished, noteRecord } from './memory'
 import { readPerson, noteTies, type Person, type WirePerson } from './people'
 
@@ -23,7 +32,7 @@ interface WireAnyPost {
   value: string
   /** Separated by commas. */
   labels: string | null
-  urls: Medium[] | null
+  urls: WireMedium[] | null
   /** The place named by the author, or "". */
   address: string | null
   createTime: string
@@ -173,7 +182,7 @@ export interface WrittenPost extends Pick<Post, 'title' | 'text' | 'labels' | 'p
 export const publishPost = ({ id, title, text, labels, place, media }: WrittenPost) =>
   ajax.post(
     '/appCircle/createAppPat',
-    { id: id ?? null, title, value: text, labels: labels.join(), address: place, images: media },
+    { id: id ?? null, title, value: text, labels: labels.join(), address: place, images: writeMedia(media) },
     (saved: { id: number; getScore?: number }) => {
       if (id) noteChange(postContent(id), { title, text, labels, place, media })
       else notePublished({ kind: 'post', id: recordOf(saved, 'id').id })

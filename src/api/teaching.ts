@@ -3,7 +3,7 @@ import type { Id } from '@/common/id'
 import { plainText } from '@/common/plainText'
 import { listOrNone, pageOf, recordOf } from '@/common/read'
 import { userId } from '@/common/session'
-import { contentKinds, type Medium, readMedia, noteReactions, type WireReactions } from './content'
+import { contentKinds, noteReactions, readMedia, type WireMedium, type WireReactions } from './content'
 
 interface WireArticle {
   id: number
@@ -42,7 +42,7 @@ export const getArticles = (direction: Id, pageNo: number) =>
   ajax.post(
     '/appCircle/getAppCircleList',
     { type: contentKinds.teaching, petId: direction, pageNo, pageSize: 10 },
-    pageOf((wire: WireArticle & { pictures: Medium[] | null }): Article => ({
+    pageOf((wire: WireArticle & { pictures: WireMedium[] | null }): Article => ({
       ...readArticle(wire),
       excerpt: plainText(wire.content ?? ''),
       picture: readMedia(wire.pictures)[0]?.url ?? '',

@@ -1,7 +1,7 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { pageOf, recordOf } from '@/common/read'
-import { type Medium, readMedia } from './content'
+import { type Medium, readMedia, type WireMedium } from './content'
 import { type ItemKind, itemKinds } from './items'
 
 /** Something that the reader has answered or read, as the service tells it. A Show post has no `circleTypeId`. */
@@ -18,7 +18,7 @@ interface WireVisited {
 export interface WireOwnReply extends WireVisited {
   /** What the reader wrote. */
   replayValue: string
-  circlePictures: Medium[] | null
+  circlePictures: WireMedium[] | null
 }
 
 export interface WireHistoryEntry extends WireVisited {

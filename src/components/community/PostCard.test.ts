@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { nextTick } from 'vue'
 import { noteCommentTotal } from '@/api/comments'
-import { contentKinds, type Medium } from '@/api/content'
+import { contentKinds, type WireMedium } from '@/api/content'
 import { turnBlock } from '@/api/people'
 import { getKeptPosts, getAndKeepNewestPosts, postContent, readPostRow } from '@/api/posts'
 import { pages } from '@/components/pages'
@@ -12,7 +12,7 @@ import { askAs } from '@tests/service'
 import PostCard from './PostCard.vue'
 import type { PostPlaceName } from './postPlaces'
 
-const media = (kinds: string): Medium[] =>
+const media = (kinds: string): WireMedium[] =>
   [...kinds].map((kind, index) => ({ type: kind === 'v' ? 2 : 1, url: `/content/${kind}${index}.png` }))
 
 const createPost = (kinds = '') =>

@@ -13,7 +13,7 @@ export function layOut(item: Item, isFound: boolean) {
   /** It tells when it was written, and of its comments only where there are some. */
   const isPlain = isFound || kind === 'article'
   const hasAuthor = isFound ? isQuestion : !withoutAuthor.includes(kind)
-  const media: Medium[] = kind === 'atlas' && cover ? [{ type: 1, url: cover }] : item.media
+  const media: Medium[] = kind === 'atlas' && cover ? [{ kind: 'picture', url: cover }] : item.media
   // Among what was found, news with a whole row of pictures shows none of them.
   const isBare = isFound && kind === 'news' && media.length > 2
   const shown = media.slice(0, isBare ? 0 : isVideo(media[0]) ? 1 : 3)

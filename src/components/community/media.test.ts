@@ -5,7 +5,7 @@ import { stillOf } from './media'
 
 test('where the store has no still of a video, its first frame is drawn', async () => {
   const picture = document.body.appendChild(new Image())
-  picture.src = stillOf({ type: 2, url: new URL(film, location.href).href })
+  picture.src = stillOf({ kind: 'video', url: new URL(film, location.href).href })
   await until(() => expect(picture.naturalWidth / picture.naturalHeight).toBeCloseTo(0.75, 1))
   picture.remove()
 })

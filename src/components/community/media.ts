@@ -1,6 +1,6 @@
 import type { Medium } from '@/api/content'
 
-export const isVideo = (medium?: Medium): medium is Medium & { type: 2 } => medium?.type === 2
+export const isVideo = (medium?: Medium): medium is Medium & { kind: 'video' } => medium?.kind === 'video'
 
 const stillMark = '?x-oss-process=video/snapshot,t_0,f_jpg'
 

@@ -115,10 +115,10 @@ test('an edited post plays its new video; without one, the page closes', async (
     await publishPost({ id, title: '转圈', text: '', labels: [], place: '', media }).outcome
     app.back()
   }
-  await edit([{ type: 2, url: '/content/videos/wolf_bicycle.webm' }])
+  await edit([{ kind: 'video', url: '/content/videos/wolf_bicycle.webm' }])
   await until(() => expect(app.screen.querySelector('video')?.src).toContain('wolf_bicycle'))
-  await edit([{ type: 1, url: '/content/heads/headphone.png' }])
-  await app.at('/pages_mine/about/about')
+  await edit([{ kind: 'picture', url: '/content/heads/headphone.png' }])
+  await app.at(pages.about)
   await app.gone('说点什么')
 })
 
