@@ -93,7 +93,8 @@ function createBooking(world: World, me: Person, body: SentBooking) {
   if (!pets.length) refuse('请选择宠物')
   if (!(half >= 1 && half <= 30) || Number.isNaN(toDate(date).getTime())) refuse('请选择时间')
   const address = atHome ? ownAddress(world, me, body.addressId) : undefined
-  if (slotState(world, store, date, half)) refuse('该时段已被预约')
+  const state = slotState(world, store, date, half)
+  if (state) refuse(state === 1 ? '该时段已被预约' : '该时段已不能预约，请换个时间')
 
   const picture = store.cover.replace('4x3', '1x1')
   const num = Math.max(1, Math.trunc(Number(body.goodsNum)) || 1)

@@ -77,3 +77,12 @@ test('left open over midnight, the page books no day that is over, and asks for 
   expect(app.sent(path)).toMatchObject([{ day: 0 }, { day: 0 }, { day: 1 }])
   expect(decodeURIComponent(app.route)).toContain('"2027-1-1 10:30"')
 })
+
+test('a half hour that has begun meanwhile goes on to no booking', async () => {
+  const app = await openApp(route, { clock: '2026-12-30 10:29', before: (service) => service.answer(path, []) })
+  await app.tap('10:30')
+  await app.wait(120_000)
+  await app.tap('确认预约时间')
+  await app.see('这个时间已经过了')
+  await until(async () => expect(await app.find('10:30')).toMatchObject({ disabled: true, ariaPressed: 'false' }))
+})
