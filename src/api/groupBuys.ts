@@ -53,7 +53,7 @@ interface AnyGroup {
   /** The reader has voted for it. */
   hasVoted: boolean
   /** Who keeps it, and calls the others together. */
-  keeper?: number | string
+  keeper?: Id
 }
 
 /** As the lists show it. */
