@@ -55,10 +55,11 @@ test('a video from the feed is commented on and shared', async () => {
   await tap(phone, '播放视频')
   await control(phone, /^(播放|暂停)$/).waitFor()
   await tap(phone, /^评论 \d+$/)
-  await phone.getByRole('dialog', { name: '评论', exact: true }).getByRole('button', { name: '说点什么' }).click()
+  const comments = phone.getByRole('dialog', { name: '评论', exact: true })
+  await comments.getByRole('button', { name: '说点什么' }).click()
   await phone.getByRole('textbox', { name: '写评论' }).fill(words)
   await tap(phone, '发表')
-  await phone.getByText(words).waitFor()
+  await comments.getByText(words).waitFor()
   await tap(phone, '关闭')
 
   // The phone's own way to share, which a desktop browser lacks.
