@@ -10,7 +10,7 @@ import { found } from '@service/endpoint'
 import { purseOf } from '@service/purse'
 import { findStore, slotState } from '@service/stores'
 import { inDays } from '@service/time'
-import { openApp, type TestApp, until } from '@tests/kit'
+import { openApp, settled, type TestApp, until } from '@tests/kit'
 import { lose, outliveLosses } from '@tests/lost'
 import { type Name, readText, tap } from '@tests/person'
 import type { askAs } from '@tests/service'
@@ -18,12 +18,13 @@ import type { askAs } from '@tests/service'
 const success = ({ route }: TestApp) => route.startsWith('/pages_mine/successPage/successPage')
 const saysPaid = () => notices.toast?.text === '支付成功'
 
-/** Taps whatever asks for money, again and again, until it is paid or the network is lost. */
+/** Taps whatever asks for money, and looks at what that leads to, until it is paid or the network is lost. */
 const insistOnPaying =
   (isPaid: (app: TestApp) => boolean, first: Name[]) =>
   (app: TestApp): Promise<void> =>
-    until(() => {
-      if (isPaid(app) || notices.toast?.text.includes('网络出错')) return
+    until(async () => {
+      const isOver = () => isPaid(app) || notices.toast?.text.includes('网络出错')
+      if (isOver()) return
       for (const name of ['确认付款', '继续支付', '确认支付', ...first]) {
         try {
           tap(app.screen, name)
@@ -32,7 +33,8 @@ const insistOnPaying =
           // It isn't there, or not yet.
         }
       }
-      throw new Error(`not paid: ${readText(app.screen)}`)
+      await settled(250)
+      if (!isOver()) throw new Error(`not paid: ${readText(app.screen)}`)
     })
 
 const paying = (done: (app: TestApp) => boolean, ...first: Name[]) => ({ send: insistOnPaying(done, first), done })
