@@ -25,16 +25,17 @@ test('signing out leaves the phone to a guest, without what the person kept', as
   expectForgotten()
 })
 
-test('a window leaves the pages of whoever has signed out in another one, and keeps those of an expired sign-in', async () => {
+test('a window keeps the pages of an expired sign-in, until another one leaves them to somebody else', async () => {
   const app = await openApp(pages.topUp)
-  const changeElsewhere = (to: number | null) => {
-    storage.set('userId', to)
-    dispatchEvent(new StorageEvent('storage', { key: 'userId', oldValue: '1001' }))
+  enter(storage.get('token') ?? '', 1001)
+  const elsewhere = (change: () => void) => {
+    change()
+    dispatchEvent(new StorageEvent('storage', { key: 'userId' }))
   }
-  storage.set('expiredUserId', 1001)
-  changeElsewhere(null)
+  elsewhere(expire)
   await app.at(pages.topUp)
-  changeElsewhere(1002)
+  storage.remove('expiredUserId')
+  elsewhere(() => storage.set('userId', 1002))
   await app.at(pages.salonTab)
 })
 

@@ -1,3 +1,4 @@
+import { watch } from 'vue'
 import { toast } from '@/platform/dialogs'
 import { back, open, relaunch, switchTab } from '@/platform/navigation'
 import { type Page, stack } from '@/platform/navigation/pages'
@@ -104,11 +105,17 @@ export function enter(token: string, id: StoredValues['userId'], { keepLabelHist
   personChanges.value++
 }
 
+/** Whose pages this window shows. */
+let owner = lastUserId()
+watch(personChanges, () => (owner = lastUserId()), { flush: 'sync' })
+
 // Pages that another window has left to somebody else would spend his money.
-storage.onOtherWindow('userId', (before) => {
-  if (String(lastUserId() ?? null) === String(before)) return
+storage.onOtherWindow('userId', () => {
+  const before = owner
+  const isSame = String(lastUserId()) === String(before)
+  if (isSame && isGuest()) return
   personChanges.value++
-  if (before) relaunch(firstPages.salonTab)
+  if (before && !isSame) relaunch(firstPages.salonTab)
 })
 
 /**

@@ -50,8 +50,8 @@ export const storage = {
     device.remove(key)
     return value
   },
-  onOtherWindow<K extends Key>(key: K, told: (before: StoredValues[K] | null) => void) {
-    device.onOtherWindow(key, told as (before: unknown) => void)
+  onOtherWindow(key: Key, told: () => void) {
+    device.onOtherWindow(key, told)
   },
   /** Forgets every value whose key isn't wanted any more. */
   keepOnly(wanted: (key: string) => boolean) {

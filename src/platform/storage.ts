@@ -26,9 +26,9 @@ export function remove(key: string) {
   localStorage.removeItem(key)
 }
 
-/** Tells when another window of the app has changed this value, and what it was before. */
-export const onOtherWindow = (key: string, told: (before: unknown) => void) =>
-  addEventListener('storage', (event) => event.key === key && told(JSON.parse(event.oldValue ?? 'null')))
+/** Tells when another window of the app has changed this value. */
+export const onOtherWindow = (key: string, told: () => void) =>
+  addEventListener('storage', (event) => event.key === key && told())
 
 export const keys = () => [...Object.keys(localStorage), ...untaken.keys()]
 
