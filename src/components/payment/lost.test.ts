@@ -224,7 +224,7 @@ test('an order that has never arrived is cleared up as an order, and doesn’t w
   await app.see('正在确认订单')
   await app.see('网络出错，还不知道订单有没有提交成功')
   network.heal()
-  await app.see('上次的订单没有提交成功')
+  await app.see('上次的订单没有成功')
   await app.gone(/支付剩余时间|正在确认/)
 })
 

@@ -71,7 +71,7 @@ export const isUnderWay = ({ doubt, changed }: Purchase) =>
 
 /**
  * 'settled': nothing was left to pay, so no payment sheet opened. 'unpaid': the order is there, or a payment sheet was.
- * 'missing': nothing has come about.
+ * 'missing': nothing has come about, or nothing that could still be paid.
  */
 export type Ending = 'paid' | 'settled' | 'unpaid' | 'missing'
 
@@ -105,7 +105,7 @@ export async function end(purchase: Purchase, standing: Standing, isLate = true)
   if (isPaid && ofOrders) open(pages.success(success ?? { of: ofOrders.success }))
   else if (tell) await tell(ending, isLate)
   else if (isPaid) toast('刚才的付款已经成功', { duration: 3000 })
-  else if (doubt?.isLost && ending === 'missing') toast('刚才的订单没有提交成功', { duration: 3000 })
+  else if (doubt?.isLost && ending === 'missing') toast('刚才的订单没有成功，请重新提交', { duration: 3000 })
   else if (doubt?.isLost)
     toast(ofOrders ? '刚才的订单还没付款，可以到订单中心查看' : '刚才的付款没有成功', { duration: 3000 })
 }

@@ -54,13 +54,13 @@ const doubts = {
   order: {
     title: '正在确认订单',
     text: '网络不稳定，还不知道订单有没有提交成功。请先不要重复提交，一有结果就告诉您。',
-    isUnknown: '网络出错，还不知道订单有没有提交成功',
+    nobodyKnows: '网络出错，还不知道订单有没有提交成功',
     question: { content: '还不知道上次的订单有没有提交成功，再提交可能会重复。', confirmText: '重新提交' },
   },
   payment: {
     title: '正在确认支付结果',
     text: '网络不稳定，结果会晚一点到。请先不要重复支付，一有结果就告诉您。',
-    isUnknown: '网络出错，还不知道是否已付款',
+    nobodyKnows: '网络出错，还不知道是否已付款',
     question: { content: '还不知道上次付款有没有成功。付过了就请再等等结果。', confirmText: '重新付款' },
   },
 }
@@ -121,7 +121,7 @@ export function usePayment(host: Host) {
   /** How this page tells an end that has no page of its own. */
   function tell(ending: Ending, isLate: boolean) {
     doubtShown.value = false
-    if (ending === 'missing') return toast('上次的订单没有提交成功', { duration: 2000 })
+    if (ending === 'missing') return toast('上次的订单没有成功，请重新提交', { duration: 2000 })
     if (ending === 'unpaid') return fail(isLate)
     // Some pages say nothing after a payment sheet.
     if (isLate) toast('支付成功', { duration: 2000 })
@@ -146,7 +146,7 @@ export function usePayment(host: Host) {
   /** Tells the person to wait, and the end wherever he is by then. */
   async function clearUpOwn(purchase: Purchase) {
     showDoubt(purchase)
-    if (!(await clearUp(purchase.id))) toast(doubtOf(purchase).isUnknown, { duration: 3000 })
+    if (!(await clearUp(purchase.id))) toast(doubtOf(purchase).nobodyKnows, { duration: 3000 })
   }
 
   onShow(async () => {
