@@ -5,7 +5,7 @@ const day = (date: Date) => Number(date.toLocaleDateString('en', { day: 'numeric
 
 test('a newcomer earns his first cans, becomes a member, and pays with a coupon and a once card', async () => {
   const phone = await takePhoneOf(newNumber())
-  const { reachable, button, tap, see } = handsOn(phone)
+  const { reachable, button, tap, see, hear } = handsOn(phone)
   await ask(phone, '/appPet/editMyPet', {
     name: '团子',
     petType: '2',
@@ -62,7 +62,7 @@ test('a newcomer earns his first cans, becomes a member, and pays with a coupon 
   await open(phone, '/pages/shopping/product/product?id=603&isWednesday=2&list=2')
   await tap('加入粮仓')
   await phone.getByRole('dialog').getByRole('button', { name: '加入粮仓' }).click()
-  await see('已加入粮仓')
+  await hear('已加入粮仓')
   await open(phone, '/pages/member/openMember')
   await tap(/^年卡/)
   await tap('立即开通')

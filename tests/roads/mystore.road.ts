@@ -1,6 +1,6 @@
 import type { Page } from 'playwright'
 import { test } from 'vitest'
-import { handsOn, newNumber, open, passTime, photo, takePhoneOf } from './phone'
+import { handsOn, hear, newNumber, open, passTime, photo, takePhoneOf } from './phone'
 
 const tap = (phone: Page, name: string | RegExp) => handsOn(phone).tap(name)
 
@@ -37,7 +37,7 @@ test('a new owner adds a store, claims it and edits it; somebody else finds it b
   await choosePhoto(owner, '添加营业执照')
   await choosePhoto(owner, '添加图片')
   await tap(owner, '提交审核')
-  await owner.getByText('已成功提交').waitFor()
+  await hear(owner, '已成功提交')
 
   await openMyStore(owner)
   await tap(owner, '绑定店铺')
@@ -45,13 +45,13 @@ test('a new owner adds a store, claims it and edits it; somebody else finds it b
   await tap(owner, new RegExp(`^${name}`))
   await choosePhoto(owner, '点击上传照片')
   await tap(owner, '提交审核')
-  await owner.getByText('已成功提交审核').waitFor()
+  await hear(owner, '已成功提交审核')
   await handsOn(owner).button('我的店铺').waitFor()
   passTime(1)
   await openMyStore(owner)
   await owner.getByLabel('营业时间').fill('每天 8:00-22:00')
   await tap(owner, '保存')
-  await owner.getByText('已成功提交').waitFor()
+  await hear(owner, '已成功提交')
 
   const other = await takePhoneOf('13800000009')
   await open(other, '/pages/dropService/dropService')

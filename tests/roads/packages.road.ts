@@ -1,6 +1,6 @@
 import type { Page } from 'playwright'
 import { test } from 'vitest'
-import { handsOn, newNumber, open, photo, takePhoneOf } from './phone'
+import { handsOn, hear, newNumber, open, photo, takePhoneOf } from './phone'
 
 const tap = (phone: Page, name: string | RegExp) => handsOn(phone).tap(name)
 
@@ -60,10 +60,10 @@ test('a package that a doctor has put together is bought by somebody else, and r
   }
   await redeem()
   await tap(doctor, '确认核销')
-  await doctor.getByText('核销成功').waitFor()
+  await hear(doctor, '核销成功')
   await doctor.getByText(`${name} ￥128.00`).waitFor()
   await redeem()
-  await doctor.getByText('该核销码已被使用').waitFor()
+  await hear(doctor, '该核销码已被使用')
 
   await open(owner, '/pages_order/treatment_order/treatment_order')
   await owner.getByRole('tab', { name: '已使用' }).click()

@@ -86,7 +86,7 @@ test('two friends join their pets in one family, and each finds the other’s in
   await asker.tap(/^阿福/)
   await asker.type(/^族谱关系/, '阿福的师父')
   await asker.tap('添加')
-  await asker.see('添加请求已发送')
+  await asker.hear('添加请求已发送')
 
   await open(friend.phone, '/pages/shopping/mesgTree/mesgTree')
   await friend.see(/作阿福的师父/)

@@ -18,6 +18,32 @@ beforeAll(async () => {
 afterAll(() => browser.close())
 afterEach(() => expect(complaints.splice(0)).toEqual([]))
 
+declare global {
+  interface Window {
+    /** What the app has told in passing, the newest last. */
+    told?: string[]
+  }
+}
+
+/** Runs in the page: a notice may be gone by the next time that a busy machine looks. */
+function keepNotices() {
+  const told: string[] = (window.told = [])
+  let last = ''
+  const look = () => {
+    const text = document.querySelector<HTMLElement>('.notice')?.innerText ?? ''
+    if (text && text !== last) told.push(text)
+    last = text
+  }
+  new MutationObserver(look).observe(document, { subtree: true, childList: true, characterData: true })
+}
+
+/** Waits until the app tells this in passing. What it has told before that is past. */
+export const hear = (phone: Page, text: string) =>
+  phone.waitForFunction((text) => {
+    const place = window.told!.findIndex((each) => each.includes(text))
+    return place >= 0 && window.told!.splice(0, place + 1)
+  }, text)
+
 /** A person's phone with the built app on its first page. What the console complains about fails the road. */
 export async function takePhone(): Promise<Page> {
   const context = await browser.newContext({
@@ -26,6 +52,7 @@ export async function takePhone(): Promise<Page> {
     locale: 'zh-CN',
     timezoneId: 'Asia/Shanghai',
   })
+  await context.addInitScript(keepNotices)
   const phone = await context.newPage()
   // Sooner than the road's own limit, so that a failure names its step.
   phone.setDefaultTimeout(60_000)
@@ -125,5 +152,6 @@ export function handsOn(phone: Page) {
     tap: (name: string | RegExp) => tapOn(button(name)),
     type: (label: string | RegExp, text: string) => phone.getByLabel(label).and(reachable).first().fill(text),
     see: (text: string | RegExp) => phone.getByText(text).and(reachable).first().waitFor(),
+    hear: (text: string) => hear(phone, text),
   }
 }

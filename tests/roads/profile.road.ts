@@ -1,6 +1,6 @@
 import type { Page } from 'playwright'
 import { expect, test } from 'vitest'
-import { handsOn, open, photo, takePhoneOf } from './phone'
+import { handsOn, hear, open, photo, takePhoneOf } from './phone'
 
 const button = (phone: Page, name: string | RegExp) => handsOn(phone).button(name)
 const tap = (phone: Page, name: string | RegExp) => handsOn(phone).tap(name)
@@ -33,7 +33,7 @@ test('a follow counts on both sides, a comment is reported, a private post vanis
   await (await chooser).setFiles(photo)
   await reader.getByAltText('已选图片').waitFor()
   await tap(reader, '提交')
-  await reader.getByText('举报成功').waitFor()
+  await hear(reader, '举报成功')
 
   await open(reader, '/pages/mine/mine')
   await expect.poll(() => count(reader, '关注')).toBe(follows + 1)
@@ -63,7 +63,7 @@ test('a new name, city and head show on every tab at once', async () => {
   await tap(phone, '点击更换头像和挂件')
   await tap(phone, '头像3')
   await tap(phone, '立即更换')
-  await phone.getByText('更换成功').waitFor()
+  await hear(phone, '更换成功')
   await tap(phone, '返回')
   await tap(phone, '保存')
   await button(phone, '编辑资料').waitFor()

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright'
 import { expect, test } from 'vitest'
-import { open, photo, takePhoneOf, tapOn } from './phone'
+import { hear, open, photo, takePhoneOf, tapOn } from './phone'
 
 /** Pages that lie under the one on top are inert. */
 const control = (phone: Page, name: string | RegExp) =>
@@ -30,7 +30,7 @@ test('a post with nine pictures, one of them refused at first, waits as a draft 
   await expect.poll(() => text.locator('img').count()).toBe(9)
   await tap(phone, '存草稿')
   await phone.getByRole('alertdialog').getByRole('button', { name: '存草稿' }).click()
-  await phone.getByText('保存成功').waitFor()
+  await hear(phone, '保存成功')
   await tap(phone, '关闭')
 
   await tap(phone, '发布')
@@ -39,7 +39,7 @@ test('a post with nine pictures, one of them refused at first, waits as a draft 
   await tap(phone, new RegExp(`^${title}`))
   await expect.poll(() => text.last().locator('img').count()).toBe(9)
   await tap(phone, '发布')
-  await phone.getByText('发布+10成长值').waitFor()
+  await hear(phone, '发布+10成长值')
   await tap(phone, '返回')
   await tap(phone, '关闭')
   await phone.getByRole('tab', { name: '种个草啦' }).click()
@@ -66,5 +66,5 @@ test('a video from the feed is commented on and shared', async () => {
   await phone.evaluate(() => Object.assign(navigator, { canShare: () => true, share: async () => {} }))
   await tap(phone, '分享')
   await tap(phone, '微信好友')
-  await phone.getByText('已分享').waitFor()
+  await hear(phone, '已分享')
 })

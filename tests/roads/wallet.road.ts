@@ -1,6 +1,6 @@
 import type { Page } from 'playwright'
 import { expect, test } from 'vitest'
-import { ask, open, passTime, takePhoneOf, tapOn } from './phone'
+import { ask, hear, open, passTime, takePhoneOf, tapOn } from './phone'
 
 const wallet = {
   money: '/pages_mine/myWallet/myWallet',
@@ -43,7 +43,7 @@ test('stored, spent, refunded, exchanged and withdrawn: every balance agrees wit
   await tick()
   await tap('立即储值')
   await tap('确认付款')
-  await see('储值成功')
+  await hear(phone, '储值成功')
   const stored = await look('money')
   expect(stored).toEqual({ balance: before.money.balance + 500, name: '储值', amount: 500 })
 
@@ -90,7 +90,7 @@ test('stored, spent, refunded, exchanged and withdrawn: every balance agrees wit
   await tick(/^勾选后/)
   await tap('同意授权并继续')
   await see('秒之后开始识别')
-  await see('认证成功')
+  await hear(phone, '认证成功')
   await tap(/尚未绑定银行卡/)
   await tap('使用新卡提现')
   await phone.getByLabel('持卡人').fill('苏禾')
@@ -141,7 +141,7 @@ test('a top-up that outlives the app and a sign-out is paid once, and its buyer 
   // The payment company has had the sheet open all the time.
   await ask(phone, '/pay/settle', { channel: 'wxpay', order })
   await phone.evaluate(() => dispatchEvent(new Event('online')))
-  await see('储值成功')
+  await hear(phone, '储值成功')
   expect((await ask(phone, '/user/getUserBalance')).money).toBe(money + 500)
   await open('/pages/mine/mine')
   await see('我的宠物')
@@ -157,14 +157,14 @@ test('the voucher of a package is redeemed once and never again', async () => {
   await orders.see('到店后出示给医生')
   const code = (await buyer.getByText(/^(\d ?){4}$/).innerText()).replaceAll(' ', '')
 
-  const { open, tap, see } = walk(doctor)
+  const { open, tap } = walk(doctor)
   await open('/pages/mine/mine')
   await tapOn(doctor.getByRole('tab', { name: '商店' }))
   await tap('核销')
   await doctor.getByLabel('核销码').fill(code)
   await tap('核销')
   await tap('确认核销')
-  await see('核销成功')
+  await hear(doctor, '核销成功')
   await tap('核销')
-  await see('该核销码已被使用')
+  await hear(doctor, '该核销码已被使用')
 })
