@@ -109,7 +109,7 @@ function findUsers(module: string, graph: Rolldown.ChunkingContext, found = new 
 const files: Rolldown.CodeSplittingGroup[] = [
   { name: 'start', tags: ['$initial'] },
   { name: 'splash', test: /SplashPage\.vue/ },
-  // What both pages that can follow open others by.
+  // Whatever follows the splash opens other pages by their names.
   { name: 'names', test: /components\/pages\.ts/ },
   { name: 'login', test: /LoginPage\.vue/ },
   // The list of all pages comes first, so what it takes to write that is here too.
