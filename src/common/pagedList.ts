@@ -28,12 +28,14 @@ export function usePagedList<Row>(
   { endless = false, hides }: ListOptions<Row> = {},
 ) {
   const loaded = ref([]) as Ref<Row[]>
-  const rows = hides
-    ? computed({
-        get: () => loaded.value.filter((row) => !hides(row)),
-        set: (changed) => (loaded.value = changed),
-      })
-    : loaded
+  const rows = computed({
+    get: () => (hides ? loaded.value.filter((row) => !hides(row)) : loaded.value),
+    set(changed) {
+      loaded.value = changed
+      // What is on its way was asked for before, and would take the change back.
+      if (first !== arrived) reload()
+    },
+  })
   const total = ref<number>()
   const loading = ref(false)
   const finished = ref(false)
@@ -45,8 +47,9 @@ export function usePagedList<Row>(
   let read = 0
   let size = 1
   let latest: ReturnType<typeof load> | undefined
-  /** The first page of what is chosen now. */
+  /** The first page of what is chosen now, and the one that has come last. */
   let first: ReturnType<typeof load> | undefined
+  let arrived: typeof first
 
   /** Tells whether the page has arrived. */
   async function ask(page: number) {
@@ -58,6 +61,7 @@ export function usePagedList<Row>(
     loading.value = true
     failed.value = false
     const outcome = await reply.outcome
+    if (first === reply) arrived = reply
     if (outcome.end === 'done' && first === start) {
       const { rows: fresh, pages, total: all } = outcome.data
       loaded.value = page === 1 ? fresh : withoutRepeats([...loaded.value, ...fresh])
@@ -84,12 +88,13 @@ export function usePagedList<Row>(
     latest = undefined
     const pages = await Promise.all(replies.map((reply) => reply.outcome))
     if (first !== start) return
+    arrived = start
     // A further page was asked for meanwhile, counted by what stood there before.
     if (latest) return renew()
-    const arrived = pages.flatMap((page) => (page.end === 'done' ? [page.data] : []))
-    const last = arrived.at(-1)
-    if (!last || arrived.length < pages.length) return void reload()
-    loaded.value = withoutRepeats(arrived.flatMap(({ rows }) => rows))
+    const fresh = pages.flatMap((page) => (page.end === 'done' ? [page.data] : []))
+    const last = fresh.at(-1)
+    if (!last || fresh.length < pages.length) return void reload()
+    loaded.value = withoutRepeats(fresh.flatMap(({ rows }) => rows))
     read = rows.value.length
     total.value = last.total
     loading.value = failed.value = false
@@ -101,7 +106,7 @@ export function usePagedList<Row>(
     loaded.value = []
     total.value = undefined
     loading.value = finished.value = failed.value = false
-    first = latest = undefined
+    first = arrived = latest = undefined
     asked = 0
   }
 

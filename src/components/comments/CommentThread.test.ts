@@ -90,11 +90,12 @@ test('a comment that was written before the thread has come stays there', async 
   let release = () => {}
   const app = await openThread(inline, (service) => {
     withReplies(0)(service)
+    service.answer('/appCircle/getCircleReplay', { data: [], allTotal: 0 })
     release = service.hold('/appCircle/getCircleReplay')
   })
   await app.type('写评论', '第一次来')
   await app.tap('发送')
-  await app.see(/第一次来.*楼主好/)
+  await app.see('第一次来')
   release()
   await settled()
   await app.see(/第一次来.*楼主好/)

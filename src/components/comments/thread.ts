@@ -164,9 +164,7 @@ function createThread(props: ThreadProps) {
     return comments.value.find(isIt)!
   }
 
-  async function showSent(comment?: TopComment, answered?: Target) {
-    // The thread hasn't come yet: what was asked for before the comment wouldn't hold it.
-    if (total.value === undefined && (await list.reload())) return
+  function showSent(comment?: TopComment, answered?: Target) {
     const top = answered && topOf(answered)
     // Found late, it may have come with the thread.
     if (comment && (top?.replies ?? comments.value).some(({ id }) => id === comment.id)) return
