@@ -49,7 +49,7 @@ interface Host {
   list?: () => 'goods' | 'services'
 }
 
-/** What people read while nobody knows what has become of their last try. Before a payment sheet opens, nobody has paid. */
+/** What people read while nobody knows what has become of their last try: of the order, until a payment sheet has opened. */
 const doubts = {
   order: {
     title: '正在确认订单',

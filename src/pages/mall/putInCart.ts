@@ -16,11 +16,15 @@ export async function putInCart(
   request: () => Reply<unknown>,
   before?: Reply<CartLine[]>,
 ) {
-  const known = [before]
+  function look() {
+    const cart = before ?? getWholeCart()
+    before = undefined
+    return cart
+  }
   await sendOnce(request, {
     refused: '没有加入成功，请重试',
     content: picked,
-    look: () => known.pop() ?? getWholeCart(),
+    look,
     find: (before, now) => picked.some(({ unitId }) => piecesOf(unitId, now) > piecesOf(unitId, before)) || undefined,
   })
   noteStale('cart')
