@@ -28,7 +28,7 @@ export function readBooking({ serviceOrder }: Query): Booking | undefined {
   return {
     ...readBookingOrder(wire),
     addressId: wire.addressId,
-    phone: wire.storePhone ?? '',
+    phone: (wire.storePhone ?? '').replaceAll(',', '，'),
     place: wire.Detail ?? '',
     slot: wire.serviceTimeId,
     itemId: wire.itemId,
