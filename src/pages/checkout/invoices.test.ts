@@ -60,7 +60,7 @@ test('an invoice is applied for once, changed, issued, and opened as a PDF', asy
   expect(await fileAt(found(opened[0])).text()).toMatch(/^%PDF-/)
 })
 
-test('a private invoice carries no company, and a handed-over company keeps its own bank', async () => {
+test('a private invoice carries no company, and a company keeps its own bank until another takes its place', async () => {
   const { app, id } = await openForm()
   await app.tap('企业')
   await app.type('开户银行', '成都银行')
@@ -84,6 +84,12 @@ test('a private invoice carries no company, and a handed-over company keeps its 
   await app.see('T-9')
   app.back()
   await app.see('别家公司')
+  const bank = (await app.find('开户银行')).querySelector('input')
+  expect(bank).toHaveProperty('value', '别家银行')
+  await app.tap(/^发票抬头/)
+  await app.tap(/^上海短腿/)
+  await app.tap('确定')
+  await until(() => expect(bank).toHaveProperty('value', ''))
 })
 
 test('a deleted company is on no invoice, and a person is no company', async () => {
