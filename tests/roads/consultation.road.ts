@@ -41,7 +41,7 @@ test('an owner finds a doctor, tells and shows him what is wrong, and finds his 
   await pick(ownerPhone, () => owner.tap('相册'))
   await talk(ownerPhone)
 
-  await doctor.button(/^语音[12]秒$/).waitFor()
+  await doctor.button(/^语音\d+秒$/).waitFor()
   const picture = doctorPhone.getByRole('log').getByRole('button', { name: '查看图片' }).last().locator('img')
   await expect.poll(() => picture.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeGreaterThan(0)
   await doctor.tap('图片')

@@ -22,6 +22,8 @@ declare global {
   interface Window {
     /** What the app has told in passing, the newest last. */
     told?: string[]
+    /** It records what is said. */
+    listens?: boolean
   }
 }
 
@@ -105,15 +107,19 @@ export const photo = {
   ),
 }
 
-/** Says something in a chat. The first time, a busy machine needs as long for its microphone as the words take. */
+/** Says something in a chat, as soon as the phone listens: a busy machine needs some time for its microphone. */
 export async function talk(phone: Page) {
-  await phone.evaluate(async () => {
-    const microphone = await navigator.mediaDevices.getUserMedia({ audio: true })
-    microphone.getTracks().forEach((track) => track.stop())
+  await phone.evaluate(() => {
+    const { start } = MediaRecorder.prototype
+    MediaRecorder.prototype.start = function () {
+      start.call(this)
+      window.listens = true
+    }
   })
   await phone.getByRole('button', { name: '说话' }).last().click()
   await phone.getByRole('button', { name: '按住 说话' }).hover()
   await phone.mouse.down()
+  await phone.waitForFunction(() => window.listens)
   await phone.waitForTimeout(1500)
   await phone.mouse.up()
 }
