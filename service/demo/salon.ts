@@ -10,7 +10,7 @@ export const banners = [
   {
     typeId: 4,
     name: '每日签到',
-    label: '连签七天领罐头',
+    label: '签满七天领罐头',
     image: '/content/pictures/wrapped-gift-3-4x3.png',
   },
   {
