@@ -21,7 +21,11 @@ test('a post with nine pictures, one of them refused at first, waits as a draft 
   const text = phone.getByRole('textbox', { name: /^种草内容/ })
   await text.click()
   await phone.keyboard.insertText('狗狗吃得很香，配料表也干净。'.repeat(16))
-  await phone.route('**/user/upImg', (route) => route.fulfill({ json: { code: 1, msg: '服务繁忙' } }), { times: 1 })
+  // The browser would lose what it holds back at the moment when a route ends, so this one stays.
+  let refusals = 1
+  await phone.route('**/user/upImg', (route) =>
+    refusals-- > 0 ? route.fulfill({ json: { code: 1, msg: '服务繁忙' } }) : route.continue(),
+  )
   const chooser = phone.waitForEvent('filechooser')
   await tap(phone, '插入图片')
   const files = Array.from({ length: 9 }, (_, index) => ({ ...photo, name: `${index}.png` }))
