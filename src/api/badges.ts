@@ -1,6 +1,7 @@
 import { ref, watch } from 'vue'
 import { ajax } from '@/common/ajax'
 import { personChanges } from '@/common/changes'
+import { isOlderThan, nextMoment } from '@/common/moments'
 import { recordOf } from '@/common/read'
 import { userId } from '@/common/session'
 import { storage } from '@/common/storage'
@@ -36,10 +37,14 @@ function showUnread(count: number) {
   unread.value = Math.min(count, 99)
 }
 
+/** When the socket has told the count last. */
+let told = 0
+
 export const askUnread = () =>
-  ajax.post('/appUser/getAppMessage', { userId: userId() }, (messages: { count: number }) =>
-    showUnread(Number(recordOf(messages).count) || 0),
-  )
+  ajax.post('/appUser/getAppMessage', { userId: userId() }, (messages: { count: number }) => {
+    const { count } = recordOf(messages)
+    if (!isOlderThan(told)) showUnread(Number(count) || 0)
+  })
 
 let socket: Socket | undefined
 
@@ -47,7 +52,10 @@ let socket: Socket | undefined
 export function followUnread() {
   unfollowUnread()
   socket = connect(`${settings.socketHost}/ws/assetTwo/${userId() ?? ''}`, storage.get('token') ?? '', {
-    received: (text) => showUnread(Number(text) || 0),
+    received(text) {
+      told = nextMoment()
+      showUnread(Number(text) || 0)
+    },
     failed: () => console.info('Socket连接错误！'),
   })
 }

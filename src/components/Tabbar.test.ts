@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import { pages } from '@/components/pages'
 import { getPosition } from '@/platform/position'
 import { notify } from '@service/notices'
-import { openApp, until } from '@tests/kit'
+import { openApp, settled, until } from '@tests/kit'
 
 const stored = { salonBoot: true }
 
@@ -32,6 +32,22 @@ test('the unread count stays fresh as long as a tab page is on the screen', asyn
   await app.tap('宠界服务')
   await until(() => expect(openSockets()).toHaveLength(1))
   await app.at(pages.serviceTab)
+})
+
+test('what is known of unread messages gives way to no older answer', async () => {
+  let release = () => {}
+  const app = await openApp(pages.salonTab, {
+    stored,
+    before(service) {
+      service.answer('/appUser/getAppMessage', { count: 41, date: [] })
+      release = service.hold('/appUser/getAppMessage')
+    },
+  })
+  await app.see(/Mine\s*[1-9]/)
+  app.sockets.at(-1)!.send('42')
+  release()
+  await settled()
+  await app.see(/Mine\s*42/)
 })
 
 test('the tab bar shows what the cart holds and what is unread', async () => {
