@@ -255,6 +255,8 @@ test('a history that comes without any data takes nothing from the chat in view'
   const app = await openChat()
   await app.see('在吗')
   const history = '/appUser/getAppChatBySendUser'
+  // The connection has had its look too.
+  await settled()
   const looks = app.sent(history).length
   app.service.answer(history, null)
   found(app.sockets[0]).fail()
