@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { pages } from '@/components/pages'
 import { chooseAction } from '@/platform/dialogs'
-import { openApp } from '@tests/kit'
+import { openApp, until } from '@tests/kit'
 
 const list = '/user/getMyCoupon'
 const coupon = (overTime: string, used?: unknown) => ({ url: '/content/coupons/包邮.png', overTime, used })
@@ -14,10 +14,11 @@ test('coupons that have ended stand by how: used or not, as text or number', asy
     },
   })
   await app.see('有效期至2027-06-30')
-  expect(app.sent(list)).toEqual([
+  const asked = [
     { type: 0, state: 1 },
     { type: 3, state: 1 },
-  ])
+  ]
+  await until(() => expect(app.sent(list)).toEqual(asked))
   chooseAction.answer(async () => 1)
   await app.tap('过期和用过的优惠券')
   await app.see('有效期至2022-01-01')
