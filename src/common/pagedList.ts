@@ -4,11 +4,14 @@ import type { ListPage } from './read'
 import type { Reply } from './reply'
 
 interface ListOptions<Row> {
-  /** Asks for the next page whenever the end is reached, whatever came before or is still to come. */
+  /** Asks for the next page whenever the end is reached, though the last one was empty. */
   endless?: boolean
   /** Rows that the reader doesn't want to see any more: deleted, or written by somebody whom he has blocked. */
   hides?: (row: Row) => boolean
 }
+
+/** Less than this doesn't fill the screen. */
+const few = 10
 
 /** Keeps the first of rows that came twice: a new one moves the others on to the next page. */
 export function withoutRepeats<Row>(rows: Row[]) {
@@ -73,7 +76,10 @@ export function usePagedList<Row>(
     if (latest !== reply) return false
     loading.value = false
     failed.value = outcome.end !== 'done' && (outcome.end === 'lost' ? 'lost' : true)
-    return outcome.end === 'done'
+    if (outcome.end !== 'done') return false
+    // A few rows leave nothing to scroll, by which the reader could ask whether more follow.
+    if (page === 1 && outcome.data.pages === undefined && rows.value.length && size < few) more()
+    return true
   }
 
   /** Loads the first page; what is shown stays until it arrives. */
@@ -120,9 +126,8 @@ export function usePagedList<Row>(
   const retry = () => ask(asked)
 
   async function readOn() {
-    const waits = loading.value && !(endless && asked > 1)
     if (failed.value) return void retry()
-    if (waits || (finished.value && !endless)) return
+    if (loading.value || (finished.value && !endless)) return
     // Each deleted row has moved the later ones forward, some of them onto a page that was read before.
     const gone = read - rows.value.length
     const last = asked

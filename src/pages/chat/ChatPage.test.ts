@@ -229,7 +229,7 @@ test('live messages of the partner are shown and marked as read; the greeting an
   app.sockets.at(-1)!.send('{"broken')
   hear(app, '<b>到了</b>')
   await until(() => expect(messages(app)).toEqual(['在吗', '<b>到了</b>']))
-  expect(app.sent('/exchange/checkMessage')).toHaveLength(1)
+  await until(() => expect(app.sent('/exchange/checkMessage')).toHaveLength(1))
   await app.wait(500)
   await until(() => expect(app.sent('/exchange/checkMessage')).toHaveLength(2))
 })

@@ -186,11 +186,10 @@ test('the ledger shows each month once with its total, and follows what is chang
   const app = await openApp(pages.expenses, { clock })
   const { world } = app.service
   await app.see(/2029-12 共/)
-  app.scroll('end')
-  app.scroll('end')
-  await until(() =>
-    expect(app.sent('/appTask/getRecordCostLog')).toContainEqual(expect.objectContaining({ pageNo: 3 })),
-  )
+  await until(() => {
+    app.scroll('end')
+    expect(app.sent('/appTask/getRecordCostLog')).toContainEqual(expect.objectContaining({ pageNo: 3 }))
+  })
   const headings = [...app.screen.querySelectorAll('h2 b')].map((month) => month.textContent)
   expect(new Set(headings).size).toBe(headings.length)
 

@@ -14,13 +14,15 @@ test('each tab asks for its own kind, anew at every tap, sorted as chosen', asyn
   await app.tap('研究方向')
   await app.see('狗为什么要歪头听你说话')
   const condition = '狗'
-  expect(app.sent('/appCircle/getAppCircleList')).toMatchObject([
-    { type: 3, sort: 1, sonMenu: 1, condition },
-    { type: 3, sort: 2, sonMenu: 1, condition },
-    { type: 3, sort: 1, sonMenu: 1, condition },
-    { type: 4, sort: 1, sonMenu: 1, condition },
-    { type: 4, sort: 1, sonMenu: 2, condition },
-  ])
+  await until(() =>
+    expect(app.sent('/appCircle/getAppCircleList')).toMatchObject([
+      { type: 3, sort: 1, sonMenu: 1, condition },
+      { type: 3, sort: 2, sonMenu: 1, condition },
+      { type: 3, sort: 1, sonMenu: 1, condition },
+      { type: 4, sort: 1, sonMenu: 1, condition },
+      { type: 4, sort: 1, sonMenu: 2, condition },
+    ]),
+  )
   await until(() => expect(app.screen.querySelector('mark')!.textContent).toBe('狗'))
   await app.tap(/^狗为什么要歪头/)
   expect(app.route).toMatch('/pages/salon/StudyMain/StudyMain?mainId=')

@@ -64,6 +64,7 @@ test('the words sent off stay in force for every order of the posts', async () =
   const asked = () =>
     app
       .sent('/appCircle/getSonCircleByIdList')
+      .filter(({ pageNo }: { pageNo?: number }) => pageNo === 1)
       .map(({ type, condition }: { type?: number; condition?: string }) => [type, condition])
   await until(() =>
     expect(asked()).toEqual([

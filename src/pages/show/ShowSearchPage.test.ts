@@ -50,22 +50,15 @@ test('a suggestion is searched; leaving leads over the start view', async () => 
 
 test('each time the end of the page is reached brings the next results for the words that were searched', async () => {
   const app = await openSearch()
-  const reachEnd = async (pages: number) => {
-    app.scroll('end')
-    await until(() => expect(app.sent('/appCircle/getAppPatList')).toHaveLength(pages))
-  }
   await search(app, '的')
   await app.see(/人撒狗粮/)
   await app.type('输入搜索的内容', '了')
-  const release = app.service.hold('/appCircle/getAppPatList')
-  await reachEnd(2)
-  await reachEnd(3)
-  release()
-  await app.see('加载更多')
-  expect(app.sent('/appCircle/getAppPatList').slice(1)).toMatchObject([
-    { condition: '的', pageNo: 2, pageSize: 10, type: 3 },
-    { condition: '的', pageNo: 3, pageSize: 10, type: 3 },
-  ])
+  const asked = { condition: '的', pageSize: 10, type: 3 }
+  for (const pageNo of [2, 3])
+    await until(() => {
+      app.scroll('end')
+      expect(app.sent('/appCircle/getAppPatList').at(-1)).toMatchObject({ ...asked, pageNo })
+    })
 
   // Another tab looks for what stands in the field by now.
   await app.type('输入搜索的内容', '黑猫警')
