@@ -17,6 +17,13 @@ export function askAs(service: LocalService, position?: number) {
   }
 }
 
+/** The next request on this path gets what the service says now, once the returned function is called. */
+export async function answerLate(service: LocalService, path: string, body: object) {
+  const { data } = await askAs(service, 0)(path, body)
+  service.answer(path, data)
+  return service.hold(path)
+}
+
 /** The phone company confirms from now on that this number is in the device. */
 export const confirmNumber = ({ world }: LocalService, phone = '13800000001') =>
   oneClickLogin.answer(async () => ({ access_token: issueProof(world, phone), openid: 'carrier' }))

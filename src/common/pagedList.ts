@@ -35,8 +35,7 @@ export function usePagedList<Row>(
     get: () => (hides ? loaded.value.filter((row) => !hides(row)) : loaded.value),
     set(changed) {
       loaded.value = changed
-      // What is on its way was asked for before, and would take the change back.
-      if (first !== arrived) reload()
+      noteChange()
     },
   })
   const total = ref<number>()
@@ -50,12 +49,19 @@ export function usePagedList<Row>(
   let read = 0
   let size = 1
   let latest: ReturnType<typeof load> | undefined
-  /** The first page of what is chosen now, and the one that has come last. */
+  /** The first page of what is chosen now. */
   let first: ReturnType<typeof load> | undefined
-  let arrived: typeof first
+  let changes = 0
+
+  /**
+   * The reader has changed something in the rows. A first page that was asked for before would take that back, so it is
+   * asked for once more.
+   */
+  const noteChange = () => void changes++
 
   /** Tells whether the page has arrived. */
-  async function ask(page: number) {
+  async function ask(page: number): Promise<boolean> {
+    const before = changes
     const reply = load(page)
     if (page === 1) first = reply
     const start = first
@@ -64,7 +70,7 @@ export function usePagedList<Row>(
     loading.value = true
     failed.value = false
     const outcome = await reply.outcome
-    if (first === reply) arrived = reply
+    if (first === reply && latest === reply && changes !== before) return ask(1)
     if (outcome.end === 'done' && first === start) {
       const { rows: fresh, pages, total: all } = outcome.data
       loaded.value = page === 1 ? fresh : withoutRepeats([...loaded.value, ...fresh])
@@ -88,15 +94,15 @@ export function usePagedList<Row>(
   /** Loads anew what has been read so far: the reader doesn't lose his place. */
   async function renew() {
     if (!asked) return
+    const before = changes
     const replies = Array.from({ length: asked }, (_, place) => load(place + 1))
     const [start] = replies
     first = start
     latest = undefined
     const pages = await Promise.all(replies.map((reply) => reply.outcome))
     if (first !== start) return
-    arrived = start
     // A further page was asked for meanwhile, counted by what stood there before.
-    if (latest) return renew()
+    if (latest || changes !== before) return renew()
     const fresh = pages.flatMap((page) => (page.end === 'done' ? [page.data] : []))
     const last = fresh.at(-1)
     if (!last || fresh.length < pages.length) return void reload()
@@ -112,7 +118,7 @@ export function usePagedList<Row>(
     loaded.value = []
     total.value = undefined
     loading.value = finished.value = failed.value = false
-    first = arrived = latest = undefined
+    first = latest = undefined
     asked = 0
   }
 
@@ -148,7 +154,7 @@ export function usePagedList<Row>(
   whenPersonChanges(renew)
   whenNetworkReturns(() => failed.value === 'lost' && retry())
 
-  return { rows, total, loading, finished, failed, reload, renew, clear, restart, more, retry }
+  return { rows, total, loading, finished, failed, reload, renew, noteChange, clear, restart, more, retry }
 }
 
 export type PagedList<Row = unknown> = ReturnType<typeof usePagedList<Row>>

@@ -10,7 +10,7 @@ import { signInAs } from '@service/areas/signin'
 import { found } from '@service/endpoint'
 import type { LocalService } from '@service/index'
 import { openApp, openComponent, settled, until } from '@tests/kit'
-import { askAs } from '@tests/service'
+import { answerLate, askAs } from '@tests/service'
 import CommentThread from './CommentThread.vue'
 import type { ThreadSettings } from './thread'
 
@@ -99,6 +99,21 @@ test('a comment that was written before the thread has come stays there', async 
   release()
   await settled()
   await app.see(/第一次来.*楼主好/)
+})
+
+test('an answer stays, though the thread arrives once more as it was before', async () => {
+  const app = await openThread(inline, withReplies(1))
+  await app.see('第1条回复')
+  const page = { pageSize: 10, pageNo: 1, circleId: content.id, version: content.kind }
+  const release = await answerLate(app.service, '/appCircle/getCircleReplay', page)
+  enter(signInAs(app.service.world, app.service.world.people[0]).token, 1001)
+  await app.tap(/楼主好$/)
+  await app.type(/^回复@/, '说得对')
+  await app.tap('发送')
+  await app.see('说得对')
+  release()
+  await settled()
+  await app.see('说得对')
 })
 
 test('as long as the thread is not known, nothing claims how many comments there are', async () => {

@@ -172,6 +172,7 @@ function createThread(props: ThreadProps) {
     if (!top) return showNew(comment)
     top.replyTotal++
     if (comment) top.replies.unshift(comment)
+    list.noteChange()
   }
 
   /** The reader's own ones where a new one would stand. */

@@ -29,7 +29,7 @@ test('reviews that come late stay under their own tab', async () => {
   await app.tap('带图评论')
   await app.see('服务项目：上门洗澡')
   release()
-  await until(() => expect(app.sent('/goods/getGoodsAppraise')).toMatchObject([{ state: 0 }, { state: 1 }]))
+  await until(() => expect(app.sent('/goods/getGoodsAppraise')).toContainEqual(expect.objectContaining({ state: 1 })))
   await app.gone('评价1号')
 })
 

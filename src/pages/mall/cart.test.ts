@@ -1,4 +1,5 @@
 import { describe, expect, test } from 'vitest'
+import { noteStale } from '@/api/memory'
 import { readShopArray } from '@/api/orderLines'
 import { pages } from '@/components/pages'
 import { topPage } from '@/platform/navigation/pages'
@@ -6,7 +7,8 @@ import { noOffer } from '@/rules/prices'
 import { findByName } from '@service/goods'
 import type { LocalService } from '@service/index'
 import { cartOf } from '@service/sales'
-import { openApp, until } from '@tests/kit'
+import { openApp, settled, until } from '@tests/kit'
+import { answerLate } from '@tests/service'
 
 type Sketch = [name: string, num: number, checked: boolean, stock?: number]
 
@@ -150,6 +152,18 @@ test('quick taps are stored as the last one leaves them; what the service refuse
   await app.tap('增加')
   await app.see('刚才的改动没有保存')
   await app.see('(4件)')
+})
+
+test('what is ticked while the cart is asked for anew stays ticked', async () => {
+  const app = await openCart(['咪语 鲜肉猫条', 1, false])
+  await app.see('总计 : 0.00')
+  const release = await answerLate(app.service, '/user/getMyShopping', { type: 1, pageNo: 1, pageSize: 10 })
+  noteStale('cart')
+  await app.tap('全选')
+  await app.see('(1件)')
+  release()
+  await settled()
+  await app.see('(1件)')
 })
 
 test('more of what is in the cart, added on its own page, shows when the person comes back', async () => {

@@ -39,6 +39,7 @@ export function useCart() {
 
   /** One request at a time, so that quick taps end as the last one says. What wasn't stored doesn't stay on the screen. */
   async function store(what: string, request: () => Reply<unknown>) {
+    list.noteChange()
     const isBusy = telling.has(what)
     telling.set(what, request)
     if (isBusy) return
@@ -48,6 +49,7 @@ export function useCart() {
       outcome = await insist(sent)
     } while (telling.get(what) !== sent)
     telling.delete(what)
+    list.noteChange()
     if (outcome.end === 'done') return void askCoupons()
     toast(outcome.end === 'refused' ? outcome.reason || '刚才的改动没有保存' : '网络出错，刚才的改动没有保存')
     if (!telling.size) list.reload()

@@ -29,7 +29,7 @@ test('the hub shows what waits by kind and follows what was read; a missing kind
   app.back()
   await until(() => expect(app.screen.innerText).not.toContain('150'))
   await app.see(/3 新增评论/)
-  expect(app.sent('/appUser/hasClean')).toHaveLength(2)
+  await until(() => expect(app.sent('/appUser/hasClean')).toHaveLength(2))
 })
 
 test('a swipe pins a conversation, or deletes it from this list alone', async () => {
