@@ -41,14 +41,18 @@ const conversations = new Map<string, ReturnType<typeof createConversation>>()
 watch(
   personChanges,
   () => {
-    for (const [key, { end }] of conversations) {
-      if (key.startsWith(`${userId()}/`)) continue
-      conversations.delete(key)
-      end()
-    }
+    for (const key of conversations.keys()) if (!key.startsWith(`${userId()}/`)) drop(key)
   },
   { flush: 'sync' },
 )
+
+function drop(key: string) {
+  conversations.get(key)?.end()
+  conversations.delete(key)
+}
+
+/** The person takes no part in it any more: what he was writing there is for nobody. */
+export const quitConversation = (key: Talk['key']) => drop(`${userId()}/${key}`)
 
 /** One conversation: its history, live messages, and what the person writes and sends. */
 function createConversation(talk: Talk, forget: () => void) {
@@ -261,7 +265,7 @@ function createConversation(talk: Talk, forget: () => void) {
     catchUp,
     /** The person has signed in again. */
     renew: () => socket?.restart(),
-    /** The person has left the app to somebody else. */
+    /** The person has left it, or the app to somebody else. */
     end() {
       socket?.stop()
       socket = undefined

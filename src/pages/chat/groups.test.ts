@@ -30,7 +30,8 @@ test('a group is made with two friends, used, muted and left', async () => {
   await app.tap(/橘猫/)
   await app.see(/豆豆的铲屎官 邀请 橘子汽水、兽医小林 加入了群聊/)
   await app.type('输入消息', '大家好\n')
-  const { id: groupId } = found(groupsOf(app.service.world).find((group) => group.name === name))
+  const group = found(groupsOf(app.service.world).find((group) => group.name === name))
+  const groupId = group.id
   await until(() =>
     expect(app.sent('/exchange/sendGroupMessage')).toEqual([
       { groupId: String(groupId), message: '大家好', type: '1' },
@@ -44,12 +45,23 @@ test('a group is made with two friends, used, muted and left', async () => {
   await app.see(/橘子汽水 喵/)
   await app.gone('别的群')
 
+  app.service.refuse('/exchange/sendGroupMessage')
+  await app.type('输入消息', '没人听见\n')
+  await app.see('重发')
+  await app.type('输入消息', '没写完')
   await app.tap('群聊设置')
   await app.tap('消息免打扰')
   await until(async () => expect((await app.find('消息免打扰')).ariaChecked).toBe('true'))
   await app.tap('退出群聊')
   await app.at(pages.groups)
   await until(() => expect(names(app)).toHaveLength(3))
+
+  // Somebody brings her back.
+  group.members.push(1001)
+  app.open(pages.groupChat(group))
+  await app.see('退出了群聊')
+  await app.gone('没人听见')
+  expect(((await app.find('输入消息')) as HTMLTextAreaElement).value).toBe('')
 })
 
 test.each([
