@@ -22,8 +22,8 @@ export const bundlesOf = kept((world) =>
 /** A goods that gets cheap once enough people buy it. */
 export interface GroupBuy extends Place {
   id: number
-  /** 1 this week's, 2 wished for, 3 waits for a keeper. */
-  list: 1 | 2 | 3
+  /** 1 this week's, 2 wished for, 3 waits for a keeper, 0 an earlier week's. */
+  list: 0 | 1 | 2 | 3
   /** In yuan. */
   price: number
   need: number
@@ -37,8 +37,10 @@ export interface GroupBuy extends Place {
   end: number
 }
 
-export const groupBuysOf = kept((world) => {
-  const hour = 3_600_000
+const hour = 3_600_000
+const week = 168 * hour
+
+const demoGroups = kept((world) => {
   const create = (list: 1 | 2 | 3, [name, price, need, now, votes]: GroupSketch, from = 0, to = 0) => ({
     ...findByName(world, name),
     list,
@@ -62,6 +64,20 @@ export const groupBuysOf = kept((world) => {
     keeper: group === taken ? world.people[1].id : undefined,
   }))
 })
+
+/** What is sold this week begins anew a week later. Whoever has bought before stays in the old group. */
+export function groupBuysOf(world: World) {
+  const groups = demoGroups(world)
+  groups.forEach((group, place) => {
+    const passed = Math.floor((Date.now() - group.start) / week) * week
+    if (group.list !== 1 || passed <= 0) return
+    const [start, end] = [group.start + passed, group.end + passed]
+    groups[place] = { ...group, id: 4001 + groups.length, voters: new Set(), start, end }
+    group.list = 0
+    groups.push(group)
+  })
+  return groups
+}
 
 export const findGroup = (world: World, id: unknown) => groupBuysOf(world).find((group) => group.id === Number(id))
 

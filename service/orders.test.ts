@@ -123,7 +123,7 @@ test('whoever gives back what he has bought keeps nothing that it has brought hi
   expect(owned()).toEqual(before)
 })
 
-test('a group buy is sent once its group is full, and its money comes back when it never is', () => {
+test('a group buy is sent once its group is full; its money comes back when it never is, and others begin', () => {
   const [group, other] = groupBuysOf(world).filter((each) => groupStatus(each) === 'running' && !isFull(each))
   const buy = ({ id }: GroupBuy) => {
     const placed = place({ type: 3, lines: [line('猫粮')], total: 0, extra: { spellId: id } })
@@ -136,7 +136,8 @@ test('a group buy is sent once its group is full, and its money comes back when 
   expect(sent.pass(1)).toBe('toReceive')
 
   const failed = buy(found(other))
-  vi.setSystemTime(found(other).end)
+  vi.setSystemTime(found(other).end + 30 * 24 * 3_600_000)
+  expect(groupBuysOf(world).some((each) => groupStatus(each) === 'running')).toBe(true)
   expect(failed.pass(1)).toBe('refunding')
   expect(failed.pass(3)).toBe('refunded')
 })
