@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { pages } from '@/components/pages'
 import { confirm } from '@/platform/dialogs'
 import { type Order, ordersOf } from '@service/orders'
+import { petsOf } from '@service/pets'
 import { openApp, until } from '@tests/kit'
 
 /** Opens the first demo order that fits from its card in the order centre. */
@@ -34,9 +35,19 @@ test('a finished service can be deleted and complained about; it is gone once th
   await app.at(pages.orderCentre('services', 'toPay'))
 })
 
-test('a service under way tells who comes when, for which pets, and how it was paid', async () => {
-  const { app } = await openOrder(({ kind, state }) => kind === 'home' && state === 'accepted')
-  for (const text of ['苏禾', '豆豆 DD', '支付宝支付', '订单尚未完成']) await app.see(text)
+test.each([
+  { of: 'home', is: 'accepted', place: '苏禾' },
+  { of: 'booking', is: 'waiting', place: '杭州市' },
+])('a service under way tells who comes when, for which pets, and how it was paid: $of', async ({ of, is, place }) => {
+  const { app } = await openOrder(({ kind, state }) => kind === of && state === is)
+  for (const text of [place, '豆豆 DD', '支付宝支付', '订单尚未完成']) await app.see(text)
+
+  const { world } = app.service
+  petsOf(world, world.people[0]).length = 0
+  app.back()
+  await app.tap(/服务项目/)
+  await app.see('订单尚未完成')
+  await app.gone('服务宠物')
 })
 
 test('a booking is paid from its page, and offers no second payment', async () => {
