@@ -29,10 +29,11 @@ interface Side {
 /** A person's own pets in his tree, the head of the family first; none where he has no tree. */
 export const membersOf = keptForEach((person, world): Member[] =>
   isDemoPerson(person)
-    ? petsOf(world, person).map(({ id, gender }, index, [head]) => ({
+    ? petsOf(world, person).map(({ id, gender }, index) => ({
         id: ++world.lastId,
         pet: id,
-        call: head && index ? `${head.name}的${gender ? '弟弟' : '妹妹'}` : headCall,
+        // Whoever leads the family one day, it stays true.
+        call: index ? (gender ? '弟弟' : '妹妹') : headCall,
       }))
     : [],
 )

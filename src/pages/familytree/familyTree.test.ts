@@ -44,12 +44,12 @@ test('a first pet begins a tree, and its owner chooses who leads it', async () =
 test('a relation gets another name, and a pet can leave', async () => {
   const app = await openApp(tree)
   // Whatever a relation is called, only the first pet leads the family.
-  await app.tap('三花，豆豆的妹妹')
+  await app.tap('三花，妹妹')
   // The card closes, the tree stays.
   await app.find('关系')
   pressBack()
   await app.at(tree)
-  await app.tap('三花，豆豆的妹妹')
+  await app.tap('三花，妹妹')
   await app.tap('关系')
   await app.type(/族谱关系/, '')
   await app.tap('确认修改')
