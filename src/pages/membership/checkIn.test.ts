@@ -13,6 +13,7 @@ test('the seventh day brings its reward; a missed day costs five cans, and today
   await app.tap('20日')
   await app.see('已签到')
   await app.see('7/7')
+  await app.see('5210/10000')
   expect(app.sent(sign)).toEqual([{ day: 20 }])
   // Members get twice as much.
   expect(me.cans).toBe(cans + 10)
