@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import type { TaskGroup } from '@/api/tasks'
 import { pages } from '@/components/pages'
 import { openAddress } from '@/platform/apps'
+import { countDeed } from '@service/deeds'
 import { found } from '@service/endpoint'
 import { openApp } from '@tests/kit'
 import { stateOf } from './taskRows'
@@ -44,6 +45,18 @@ test('a finished task pays once, a refused claim stays, and going to rate the ap
   expect(app.sent(claim)[1]).toEqual({ type: 2, condition: 'new_evaluation' })
   await app.gone('待领取')
   expect(me.cans).toBe(cans + 5)
+})
+
+test('after midnight yesterday’s reward is no longer offered once it was refused', async () => {
+  const app = await openApp(centre, {
+    clock: '2026-03-31 23:59',
+    before: ({ world }) => void countDeed(world, world.people[0], 'post'),
+  })
+  await app.find('发布一条Show，领取3罐头')
+  await app.wait(60_000)
+  await app.tap('发布一条Show，领取3罐头')
+  await app.see('任务还没有完成')
+  await app.find('发布一条Show，去完成')
 })
 
 test('a guest sees what there is to earn, and is asked to sign in where it counts', async () => {
