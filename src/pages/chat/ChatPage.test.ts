@@ -407,6 +407,15 @@ test.each([
   }
 })
 
+test('whoever goes back from talking to typing has the keyboard with that very tap', async () => {
+  const app = await openChat()
+  await app.tap('说话')
+  await app.wait(300)
+  await app.tap('打字')
+  const text = await field(app)
+  expect(document.activeElement).toBe(text)
+})
+
 test.each([
   ['/pages/instantMSG2/instantMSG2', { id: 1002, name: 'Lunoria官方客服' }, '三花大王'],
   ['/pages/instantMSG/instantMSG', { id: 1002, name: 'Lunoria官方客服' }, '三花大王'],
