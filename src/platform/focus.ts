@@ -1,5 +1,6 @@
 import { onBeforeUnmount, onMounted, type Ref } from 'vue'
 import { isForInputMethod } from './keyboard'
+import { isShown } from './measure'
 
 interface Panel {
   element: HTMLElement
@@ -14,7 +15,7 @@ const stops = 'a[href], button:enabled, input:enabled, textarea:enabled, select:
 /** From the last control of a panel, the Tab key leads to its first one, not to what lies below. */
 function goRound(panel: HTMLElement, event: KeyboardEvent) {
   const reachable = [...panel.querySelectorAll<HTMLElement>(stops)].filter(
-    (stop) => stop.checkVisibility({ visibilityProperty: true }) && !stop.closest('[inert]'),
+    (stop) => isShown(stop) && !stop.closest('[inert]'),
   )
   const [first = panel] = reachable
   const last = reachable.at(-1) ?? panel

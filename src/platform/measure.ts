@@ -5,6 +5,10 @@ export function boxOf(element: Element) {
   return new DOMRect(left - screen.left, top - screen.top, width, height)
 }
 
+/** Whether the page shows it at all. An iPhone before iOS 17.4 only knows whether it takes up room. */
+export const isShown = (element: Element) =>
+  element.checkVisibility?.({ visibilityProperty: true }) ?? element.getClientRects().length > 0
+
 /** Scrolls the area to an offset in the given time. Whoever scrolls it meanwhile takes over. */
 export function scrollArea(area: Element, top: number, duration = 0) {
   const start = area.scrollTop

@@ -21,6 +21,17 @@ test('each level card tells how far the user is', async () => {
   expect(active).toHaveBeenCalledExactlyOnceWith(1)
 })
 
+test('a row turns by itself, on older iPhones too', async () => {
+  const change = vi.fn()
+  const app = await openComponent(() =>
+    h(CardSwiper<(typeof cards)[0]>, { list: cards, imgKey: 'imgUrl', interval: 50, duration: 10, onChange: change }),
+  )
+  const row = app.screen.querySelector('ul')!
+  Object.assign(row, { checkVisibility: undefined })
+  change.mockClear()
+  await until(() => expect(change).toHaveBeenCalled())
+})
+
 test('a looping row follows its page and goes on from the first card to the last', async () => {
   const current = ref(2)
   const change = vi.fn()
