@@ -1,5 +1,7 @@
 import { ability } from './ability'
-import { handOver, keepFile } from './files'
+import { systemInfo } from './device'
+import { fileAt, handOver, keepFile } from './files'
+import { handToPhone } from './share'
 
 interface ImageChoice {
   /** 1 to 9 */
@@ -37,4 +39,10 @@ function choose(kind: Partial<Pick<HTMLInputElement, 'accept' | 'multiple' | 'ca
 /** Whether the app may write to the album; asks the person where the phone wants that. A browser never does. */
 export const askForAlbum = ability(async () => true)
 
-export const saveToAlbum = ability(async (address: string) => handOver(address))
+/** Tells whether it was saved. On an iPhone only the system's own sheet leads to the album, and the person may close it. */
+export const saveToAlbum = ability(async (address: string) => {
+  const picture = { files: [fileAt(address)] }
+  if (systemInfo().platform === 'ios' && navigator.canShare?.(picture)) return handToPhone(picture, '保存')
+  handOver(address)
+  return true
+})

@@ -21,18 +21,25 @@ export const share = ability(async (target: ShareTarget, shared: Shared): Promis
     await ask(() => import('@/platform/sheets/SystemShareSheet.vue'), { target, shared })
     return false
   }
+  return handToPhone(data, '分享')
+})
+
+/**
+ * Opens the phone's own sheet and tells whether the person has done something there. Phones allow that only soon after a
+ * tap. To draw a picture may take longer: then another tap is asked for, on `what` is to be done.
+ */
+export async function handToPhone(data: ShareData, what: string) {
   let end = await openSystemSheet(data)
   if (end === 'too late') {
-    const shareNow = async () => {
+    const tryAgain = async () => {
       end = await openSystemSheet(data)
       return true
     }
-    await confirm({ content: '图片准备好了，现在可以分享', confirmText: '分享', action: shareNow })
+    await confirm({ content: `图片准备好了，现在可以${what}`, confirmText: what, action: tryAgain })
   }
   return end === 'done'
-})
+}
 
-/** Phones open their own sheet only soon after a tap. To draw a picture may take longer. */
 async function openSystemSheet(data: ShareData) {
   try {
     await navigator.share(data)

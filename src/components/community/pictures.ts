@@ -5,8 +5,7 @@ import { viewPictures } from '@/platform/pictureViewer'
 
 async function save(address: string) {
   try {
-    await saveToAlbum(await download(address))
-    toast('保存成功', { icon: 'success' })
+    if (await saveToAlbum(await download(address))) toast('保存成功', { icon: 'success' })
   } catch {
     toast('保存失败，请稍后重试')
   }

@@ -135,7 +135,7 @@ test('the tree is drawn without the bars, which come back even when that fails',
   const app = await openApp(tree)
   await app.see('豆豆 族长')
   const saved: string[] = []
-  saveToAlbum.answer(async (picture) => void saved.push(picture))
+  saveToAlbum.answer(async (picture) => Boolean(saved.push(picture)))
   const isBarSeen = () => app.screen.querySelector('header')!.checkVisibility({ visibilityProperty: true })
   const seen: boolean[] = []
   for (const draw of [() => Promise.reject(new Error('no memory')), async () => 'blob:tree']) {

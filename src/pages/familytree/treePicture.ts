@@ -45,8 +45,7 @@ export function useTreePicture() {
       }),
     toAlbum: () =>
       draw(async (picture) => {
-        await saveToAlbum(picture)
-        toast('生成图片成功', { duration: 2000 })
+        if (await saveToAlbum(picture)) toast('生成图片成功', { duration: 2000 })
       }),
   }
 }

@@ -32,7 +32,7 @@ test('a refusal is no invitation code; the real one goes to the album', async ()
   await app.tap('知道了')
   askForAlbum.reset()
   const saved: string[] = []
-  saveToAlbum.answer(async (address) => void saved.push(fileAt(address).type))
+  saveToAlbum.answer(async (address) => Boolean(saved.push(fileAt(address).type)))
   await app.tap('保存到相册')
   await app.see('保存成功，请从相册选择再分享')
   expect(saved).toEqual(['image/png'])

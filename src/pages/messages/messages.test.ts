@@ -73,7 +73,7 @@ test('a notice with a password copies it and keeps the code; the dot goes when i
     },
   })
   copyText.answer(async (text) => Boolean(copied.push(text)))
-  saveToAlbum.answer(async (address) => void saved.push(address))
+  saveToAlbum.answer(async (address) => Boolean(saved.push(address)))
   await app.see('初始密码为：LN1 <b>点击可复制密码')
   const dots = () => app.screen.querySelectorAll('[aria-label=未读]').length
   const before = dots()
