@@ -1,4 +1,5 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
+import { userEvent } from 'vitest/browser'
 import { contentKinds, type Medium } from '@/api/content'
 import { publishPost } from '@/api/posts'
 import { pages } from '@/components/pages'
@@ -47,6 +48,26 @@ test('a covered video stands still and goes on afterwards', async () => {
   await until(() => expect(isPlaying(app)).toBe(false))
   app.back()
   await until(() => expect(isPlaying(app)).toBe(true))
+})
+
+test('on a video that had to begin without its sound, the first tap brings that and the next one pauses', async () => {
+  networkType.answer(() => 'wifi')
+  const { play } = HTMLMediaElement.prototype
+  const strict = vi.spyOn(HTMLMediaElement.prototype, 'play').mockImplementation(async function (
+    this: HTMLVideoElement,
+  ) {
+    if (!this.muted) throw new DOMException('', 'NotAllowedError')
+    await play.call(this)
+  })
+  const app = await openVideo()
+  await until(() => expect(isPlaying(app)).toBe(true))
+  strict.mockRestore()
+  // The browser gives the sound to a real tap alone.
+  const screen = await app.find('暂停')
+  await userEvent.click(screen)
+  expect([isPlaying(app), app.screen.querySelector('video')!.muted]).toEqual([true, false])
+  await userEvent.click(screen)
+  expect(isPlaying(app)).toBe(false)
 })
 
 test('a text of several short lines can be read in full', async () => {
