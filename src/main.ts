@@ -6,9 +6,11 @@ import type { Route } from './platform/navigation/route'
 import { firstPages } from './routes'
 import { startApp } from './start'
 
-// iOS would zoom into every field that is tapped. Two fingers can still zoom there.
 if (systemInfo().platform === 'ios') {
+  // It would zoom into every field that is tapped. Two fingers can still zoom.
   document.querySelector<HTMLMetaElement>('meta[name=viewport]')!.content += ', maximum-scale=1'
+  // A button looks pressed there only where somebody listens to touches.
+  document.body.addEventListener('touchstart', () => {}, { passive: true })
 }
 
 startApp(document.querySelector('#app')!)
