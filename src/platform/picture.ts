@@ -40,6 +40,8 @@ export async function drawJpeg(source: CanvasImageSource, width: number, height:
   context.fillRect(0, 0, canvas.width, canvas.height)
   context.drawImage(source, 0, 0, canvas.width, canvas.height)
   const jpeg = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve, 'image/jpeg', quality / 100))
+  // An iPhone keeps the memory of a canvas for long, and has little for all of them.
+  canvas.width = 0
   if (!jpeg) throw new Error('the picture could not be drawn')
   return jpeg
 }

@@ -39,7 +39,14 @@ test('large pictures are made smaller, and stand in the order chosen, also when 
   const { app, field } = await openEditor('<p>海边</p>')
   field.focus()
   chooseImage.answer(async () => [picture(100), picture(1000), picture(5000)])
-  compressImage.answer(async (large, quality) => picture(quality + fileAt(large).size / 1024 / 1000))
+  let open = 0
+  compressImage.answer(async (large, quality) => {
+    // A small phone can't hold several photos at once.
+    expect(++open).toBe(1)
+    await settled(1)
+    open--
+    return picture(quality + fileAt(large).size / 1024 / 1000)
+  })
   app.service.refuse('/user/upImg')
   await app.tap('插入图片')
   await app.see('1张图片没有上传成功')
