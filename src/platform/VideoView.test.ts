@@ -44,6 +44,15 @@ test('a video that may not start with sound starts without, and gets it back wit
   vi.restoreAllMocks()
 })
 
+test('a video that may not start at all is told to stand still', async () => {
+  const refused = vi
+    .spyOn(HTMLMediaElement.prototype, 'play')
+    .mockRejectedValue(new DOMException('', 'NotAllowedError'))
+  const { view, told } = await openVideo({ onPause: () => told.push(['pause']) })
+  expect([await view.play(), told]).toEqual([false, [['pause']]])
+  refused.mockRestore()
+})
+
 test('a broken video is not said to play', async () => {
   const { view } = await openVideo({ src: URL.createObjectURL(new Blob(['text'])) })
   expect(await view.play()).toBe(false)
