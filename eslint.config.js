@@ -60,6 +60,10 @@ export default tseslint.config(
     rules: {
       // Without their import, these mean the browser's own functions.
       'no-restricted-globals': ['error', 'open', 'close', 'confirm', 'back', 'share', 'print', 'find', 'stop', 'focus'],
+      'no-restricted-properties': [
+        'error',
+        { object: 'crypto', property: 'randomUUID', message: 'It is missing without https: take randomId.' },
+      ],
     },
   },
   {

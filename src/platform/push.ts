@@ -1,4 +1,5 @@
 import { ability } from './ability'
+import { randomId } from './randomId'
 import { read, write } from './storage'
 
 const key = 'pushClient'
@@ -7,9 +8,7 @@ const key = 'pushClient'
 export const pushClientId = ability((): string => {
   const known = read(key) as string | undefined
   if (known) return known
-  const id = Array.from(crypto.getRandomValues(new Uint8Array(16)), (byte) => byte.toString(16).padStart(2, '0')).join(
-    '',
-  )
+  const id = randomId()
   write(key, id)
   return id
 })

@@ -10,6 +10,7 @@ import { onShow, open } from '@/platform/navigation'
 import { usePage } from '@/platform/navigation/page'
 import { topPage } from '@/platform/navigation/pages'
 import { pay } from '@/platform/payment'
+import { randomId } from '@/platform/randomId'
 import type { Cents } from '@/rules/money'
 import { contentToBuy, type Fields, look } from './belongings'
 import {
@@ -108,7 +109,7 @@ export function usePayment(host: Host) {
   onScopeDispose(() => tellers.get(ownId.value!) === tell && tellers.delete(ownId.value!))
 
   const begin = (orders: Id[] = []) =>
-    notePurchase({ id: crypto.randomUUID(), person: userId()!, kind, brings: brings(), content: '', orders })
+    notePurchase({ id: randomId(), person: userId()!, kind, brings: brings(), content: '', orders })
 
   /** What is counted can't be told apart, so there is one at a time of it that nobody knows the end of. */
   const findOpen = (content: string) =>

@@ -1,0 +1,3 @@
+/** Names something once and for all. The browsers' own randomUUID is missing on pages without https. */
+export const randomId = () =>
+  Array.from(crypto.getRandomValues(new Uint8Array(16)), (byte) => byte.toString(16).padStart(2, '0')).join('')
