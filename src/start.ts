@@ -79,6 +79,10 @@ export function startApp(root: Element) {
     document.addEventListener(type, markUnshown, { capture: true, signal })
   }
 
+  // A list that has grown by what it measures hears of that with the next picture. Safari's console calls it an error.
+  const drop = (event: ErrorEvent) => event.message.startsWith('ResizeObserver loop') && event.preventDefault()
+  addEventListener('error', drop, { signal })
+
   startNavigation({ windows, load, lost: LostPage })
   const app = createApp(App)
   app.onUnmount(() => listening.abort())

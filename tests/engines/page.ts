@@ -7,7 +7,11 @@ const screen = () => document.querySelector<HTMLElement>('.phone')!
 export const complaints: string[] = []
 const complain = (problem: unknown) => complaints.push(String((problem as Error)?.stack ?? problem))
 console.error = (...words) => words.forEach(complain)
-addEventListener('error', ({ error }) => error && complain(error))
+// Firefox tells of some matters in passing: what nobody can hold back isn't in its console.
+addEventListener(
+  'error',
+  (event) => event.cancelable && !event.defaultPrevented && complain(event.error ?? event.message),
+)
 addEventListener('unhandledrejection', ({ reason }) => complain(reason))
 
 async function takePicture() {
