@@ -12,7 +12,11 @@ export function useChosenCard() {
   const cards = useRecord(getBankCards)
   const place = ref(0)
   const card = computed(() => cards.data.value?.[place.value])
-  events.on('bankCardChosen', (chosen) => (place.value = chosen))
+  events.on('bankCardChosen', (chosen) => {
+    place.value = chosen
+    // It stands there in the list of that page. This one may be older, and name another card.
+    cards.data.value = undefined
+  })
   onShow(cards.load)
   watch(cards.data, (known = [], before = known) => {
     const added = known.findIndex(({ id }) => before.every((card) => card.id !== id))

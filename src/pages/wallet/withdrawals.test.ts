@@ -5,6 +5,7 @@ import { cardsOf, identityOf } from '@service/bankCards'
 import type { LocalService } from '@service/index'
 import { openApp, type TestApp, until } from '@tests/kit'
 import { samplePicture } from '@tests/samples'
+import { answerLate } from '@tests/service'
 
 const page = pages.withdraw
 const withdraw = '/appUser/userWithdrawal'
@@ -42,6 +43,25 @@ test('a withdrawal goes to the chosen card once, and is told as it is after a lo
   await app.find('提现')
   await new Promise((resolve) => setTimeout(resolve, 500))
   button.click()
+  expect(app.sent(withdraw)).toEqual([{ bankId: 72, money: '100' }])
+})
+
+test('the card that was tapped gets the money, also when another has joined the list since it was last read', async () => {
+  const app = await openApp(page, { before: prepare })
+  await app.see('招商银行(0001)')
+  const cards = cardsOf(app.service.world, app.service.world.people[0])
+  cards.unshift({ ...cards[0]!, id: 73, number: '6225880212340003' })
+  await app.type('提现金额', '100')
+  await app.tap(/招商银行\(0001\)/)
+  await app.see('招商银行(0003)')
+  const arrive = await answerLate(app.service, '/user/getMyBankCard', {})
+  await app.tap(/招商银行\(0002\)/)
+  await app.at(page)
+  expect((await app.find('提现')).matches(':disabled')).toBe(true)
+  arrive()
+  await app.see('招商银行(0002)')
+  await app.tap('提现')
+  await app.see('提现成功')
   expect(app.sent(withdraw)).toEqual([{ bankId: 72, money: '100' }])
 })
 
