@@ -176,6 +176,22 @@ test('more of what is in the cart, added on its own page, shows when the person 
   await app.see('(2件)')
 })
 
+test('what is deleted while the cart is asked for anew leaves it', async () => {
+  const app = await openCart(['咪语 鲜肉猫条', 1, true], ['松果 慢食碗', 1, false])
+  await app.see('(1件)')
+  const arrive = await answerLate(app.service, '/user/getMyShopping', { type: 1, pageNo: 1, pageSize: 10 })
+  noteStale('cart')
+  const remove = app.service.hold('/goods/delUserShopPing')
+  await app.tap('编辑')
+  await app.tap('删除', 2)
+  await until(() => expect(app.sent('/goods/delUserShopPing')).toHaveLength(1))
+  arrive()
+  await settled()
+  remove()
+  await app.see('删除成功')
+  await app.gone('咪语 鲜肉猫条')
+})
+
 test('the older cart begins anew after a deletion', async () => {
   const app = await openApp(pages.secondCart, { before: fill(['咪语 鲜肉猫条', 2, true]) })
   await app.see('合计：2 件')

@@ -132,7 +132,7 @@ export function useCart() {
   /** Takes deleted lines out. Where more pages wait, they have moved up, so the list begins anew. */
   function drop(gone: CartLine[]) {
     if (!list.finished.value) return list.reload()
-    lines.value = lines.value.filter((line) => !gone.includes(line))
+    lines.value = lines.value.filter(({ id }) => gone.every((line) => line.id !== id))
     list.total.value = Math.max(0, (list.total.value ?? 0) - gone.length)
     askCoupons()
   }
