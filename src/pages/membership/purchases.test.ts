@@ -80,7 +80,13 @@ test('what a once card costs follows the balance, and the chosen place outlives 
   await app.see('您当前的余额为35元')
   // The card is there, whatever has become of the answer.
   app.service.lose(buyCard)
+  const { length } = app.sent('/user/getUserBalance')
+  const release = app.service.hold('/user/getUserBalance')
   await app.tap('确认购买')
+  await until(() => expect(app.sent('/user/getUserBalance')).toHaveLength(length + 1))
+  await app.drag(await app.find('第2张，共3张'), 200, 0)
+  await app.gone('上门遛狗次卡')
+  release()
   await until(() => expect(app.sent(buyCard)).toEqual([{ id: 5111, type: 1 }]))
   await app.wait(300)
   await app.see('购买成功')
