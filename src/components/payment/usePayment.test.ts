@@ -32,8 +32,8 @@ async function openHost(kind: PurchaseName = 'booking') {
   await app.tap('预约')
   await app.wait(400)
   /** What the payment sheets were given, and how each ends. */
-  const asked: { order: unknown; end: (result: PaymentResult) => void }[] = []
-  pay.answer((_, order) => new Promise((end) => asked.push({ order, end })))
+  const asked: { channel: string; order: unknown; end: (result: PaymentResult) => void }[] = []
+  pay.answer((channel, order) => new Promise((end) => asked.push({ channel, order, end })))
   const endPayment = (result: PaymentResult) => found(asked.at(-1)).end(result)
   const confirm = async (orderId: number, reply: object = { pay: { data: 'text', sign: 's' } }) => {
     app.service.answer(create, { orderId, ...reply })
@@ -66,11 +66,18 @@ test('each channel gets its own part of the reply, and a payment opens the succe
   await app.wait(400)
 
   await app.tap('微信支付')
+  const release = app.service.hold(create)
   await confirm(2)
+  await until(() => expect(app.sent(create)).toHaveLength(2))
+  await app.tap('支付宝支付')
+  release()
   await sheetOpened(2)
   endPayment('paid')
   await app.at(servicePaid)
-  expect(asked.map(({ order }) => order)).toEqual(['text', { data: 'text', sign: 's' }])
+  expect(asked).toMatchObject([
+    { channel: 'alipay', order: 'text' },
+    { channel: 'wxpay', order: { data: 'text', sign: 's' } },
+  ])
   expect(app.sent(create)).toEqual([
     { itemId: 7, payType: 1 },
     // The second try pays the order of the first.

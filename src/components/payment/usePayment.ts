@@ -204,7 +204,9 @@ export function usePayment(host: Host) {
     const before = seen.end === 'done' ? seen.data.map(({ id }) => id) : undefined
 
     notePurchase(purchase, { doubt: { before } })
-    const reply = buy(kind, waiting ? { ...fields, orderId: waiting } : fields, channel.value)
+    // The bill is made for this one, whatever is tapped until it comes.
+    const chosen = channel.value
+    const reply = buy(kind, waiting ? { ...fields, orderId: waiting } : fields, chosen)
     const outcome = await reply.outcome
     if (outcome.end === 'lost') {
       const known = await checkEarlier(notePurchase(purchase, { doubt: { before, isLost: true } }))
@@ -223,7 +225,7 @@ export function usePayment(host: Host) {
       return end({ ...placed, success: host.success?.(true) }, { isPaid: true, order }, false)
     }
     // Who has gone on meanwhile isn't asked to pay there.
-    if (topPage() === page) return openPaymentSheet(placed, order, bill)
+    if (topPage() === page) return openPaymentSheet(placed, order, chosen, bill)
     notePurchase(placed, { doubt: undefined })
     if (ofOrders) toast('订单已提交，还没付款，可以到订单中心查看', { duration: 3000 })
   }
@@ -239,12 +241,12 @@ export function usePayment(host: Host) {
     if (await askPerson({ content: reason || refused!, confirmText: '重新下单' })) host.orderAnew()
   }
 
-  async function openPaymentSheet(placed: Purchase, order: Id | undefined, bill: unknown) {
+  async function openPaymentSheet(placed: Purchase, order: Id | undefined, by: Channel, bill: unknown) {
     const doubt = { ...placed.doubt, atSheet: true }
     const open = notePurchase(placed, { doubt })
     const givenUp = new Promise<void>((resolve) => (openSheet = resolve))
     const sheet = openSheet
-    const told = pay(channel.value, bill).then(async (result) => {
+    const told = pay(by, bill).then(async (result) => {
       if (result === 'unknown') return clearUpOwn(notePurchase(open, { doubt: { ...doubt, isLost: true } }))
       if (result === 'paid') {
         openSheet = undefined
