@@ -164,6 +164,33 @@ test('who writes on while a comment is on its way keeps the words and the person
   expect(document.activeElement).toBe(field)
 })
 
+test('a comment that is refused late comes back for whom it was meant, before what was written since', async () => {
+  const app = await openThread(inline, withReplies(1))
+  const field = (await app.find('写评论')) as HTMLTextAreaElement
+  /** Sends what stands there. Gives what has the service refuse it. */
+  async function send() {
+    const { length } = app.sent('/appCircle/appUserReplay')
+    app.service.refuse('/appCircle/appUserReplay')
+    const refuse = app.service.hold('/appCircle/appUserReplay')
+    await app.tap('发送')
+    await until(() => expect(app.sent('/appCircle/appUserReplay')).toHaveLength(length + 1))
+    return refuse
+  }
+  await app.tap(/第1条回复/)
+  await app.type('写评论', '第一句')
+  const refuseFirst = await send()
+  await app.tap(/楼主好/)
+  await app.find('回复@三花大王')
+  refuseFirst()
+  await until(() => expect(field.value).toBe('第一句'))
+  await app.find('回复@阿布今天洗澡了吗')
+
+  const refuseAgain = await send()
+  await app.type('写评论', '第二句')
+  refuseAgain()
+  await until(() => expect(field.value).toBe('第一句\n第二句'))
+})
+
 test('more comments come as the page reaches its end', async () => {
   const app = await openThread(inline, (service) => {
     service.world.comments = []

@@ -183,6 +183,9 @@ function createThread(props: ThreadProps) {
     return readAs(newest, ({ rows }) => rows.filter(({ author }) => isMe(author.userId)))
   }
 
+  /** Whether the field is still that of a comment on its way. */
+  const isFor = (answered?: Target) => target.value?.commentId === answered?.commentId
+
   const send = useSubmit(async ({ send, sendOnce }) => {
     const written = text.value
     const attached = picture.value
@@ -212,13 +215,14 @@ function createThread(props: ThreadProps) {
       if (picture.value === attached) picture.value = ''
       if (settings.awards?.includes('comment')) tellGrowth('comment', growth)
       // Whoever writes on already isn't disturbed.
-      if (!settings.keepsTarget && !text.value) {
+      if (!settings.keepsTarget && !text.value && isFor(answered)) {
         aimAtNobody()
         hideKeyboard()
       }
     } catch (problem) {
-      // Nobody loses what he wrote because a request was refused or lost.
-      text.value ||= written
+      // Nobody loses what he wrote because a request was refused or lost, and it doesn't go to somebody else then.
+      if (!text.value) target.value = answered
+      if (isFor(answered)) text.value = [written, text.value].filter(Boolean).join('\n')
       throw problem
     } finally {
       await doubleTap
