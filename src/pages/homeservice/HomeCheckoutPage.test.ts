@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { pages } from '@/components/pages'
 import { confirm } from '@/platform/dialogs'
 import { pressBack, relaunch } from '@/platform/navigation'
+import { addressesOf } from '@service/addresses'
 import { found } from '@service/endpoint'
 import { findUnit } from '@service/goods'
 import { ordersOf } from '@service/orders'
@@ -143,7 +144,7 @@ test('a price that has changed meanwhile is asked about before anything is taken
   await until(() =>
     expect(question).toEqual([
       '您当前的余额为50元，完成订单还需支付27.44元',
-      '金额有变化，请重新确认。您当前的余额为50元，完成订单还需支付38.00元',
+      '订单有变化，请重新确认。您当前的余额为50元，完成订单还需支付38.00元',
     ]),
   )
   expect([placed(), money()]).toEqual([[], 50])
@@ -151,6 +152,26 @@ test('a price that has changed meanwhile is asked about before anything is taken
   await app.tap('确认支付')
   await app.tap('确认付款')
   await until(() => expect(money()).toBe(0))
+})
+
+test('nobody comes to the address of before when the choice of another is slow to show', async () => {
+  const { app, placed, chooseTime } = await openCheckout()
+  const [home, office] = addressesOf(app.service.world, app.service.world.people[0])
+  office!.reginCode = home!.reginCode
+  await app.tap(/^豆豆/)
+  await chooseTime('11:00')
+  await app.tap('我已阅读并同意')
+  await app.tap(/^苏禾/)
+  await app.see('苏妈妈')
+  app.service.refuse('/order/getAddressList')
+  await app.tap(/^苏禾（公司）/)
+  await app.see('东大街')
+  await app.tap('确认预约')
+  await app.tap('确认支付')
+  await app.see('漕溪北路')
+  expect(placed()).toEqual([])
+  await app.tap('确认支付')
+  await until(() => expect(placed().map(({ address }) => address?.name)).toEqual(['苏禾（公司）']))
 })
 
 test('who is no member pays the full price, and for the way', async () => {

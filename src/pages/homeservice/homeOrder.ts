@@ -47,7 +47,7 @@ export function useHomeOrder(line: OrderLine, { words, givenPets, time: knownTim
     (): Cents => changed.value?.price ?? (isOnTop.value ? addedPrice.value : (answer.value?.total ?? 0)),
   )
 
-  const { chosen: address, addresses, isAsked } = useChosenAddress()
+  const { chosen: address, addresses, isAsked, reload: reloadAddress } = useChosenAddress()
   const time = ref(knownTime)
   const pets = ref<number[]>([])
   const extras = reactive(noExtras())
@@ -130,16 +130,18 @@ export function useHomeOrder(line: OrderLine, { words, givenPets, time: knownTim
     success: () => ({ of: 'service', time: time.value && tellTime(time.value) }),
   })
 
-  /** What the person was told of the sum, and has agreed to. */
+  /** What the person was told of the sum and has agreed to, and where somebody is to come. */
   let agreed = ''
   const tellSum = () => tellPayment(balance.value, toPay.value)
+  const tellAll = () => JSON.stringify([tellSum(), address.value?.id])
 
-  /** Prices and balances may have changed since the page was opened: then the person is asked anew. */
+  /** Both may have changed since the page was opened: then the person is asked anew. */
   async function writeOrder(send: Submission['send']) {
-    answer.value = await send(() => previewService(line))
-    if (tellSum() !== agreed) {
+    const [fresh] = await Promise.all([send(() => previewService(line)), reloadAddress()])
+    answer.value = fresh
+    if (tellAll() !== agreed) {
       payment.sheetShown.value = false
-      return void askToPay('金额有变化，请重新确认。')
+      return void askToPay('订单有变化，请重新确认。')
     }
     const chosen = service.value!
     const back = Math.floor(total.value / 100)
@@ -156,26 +158,20 @@ export function useHomeOrder(line: OrderLine, { words, givenPets, time: knownTim
   }
 
   /** Checks what was chosen, tells what is left to pay beside the balance, and asks for the channel of that. */
-  const book = useSubmit(
-    async () => {
-      const notice = (text: string) => toast(text, { duration: 1000 })
-      if (!address.value) return notice(words.address)
-      if (!time.value && !givenPets) return notice(words.time)
-      if (!servedCounties.includes(address.value.regionCode)) return void (regionShown.value = true)
-      if (!givenPets && !pets.value.length) return notice('请选择宠物')
-      await askToPay()
-    },
-    { members: true },
-  )
-
   async function askToPay(news = '') {
-    const sum = tellSum()
+    const notice = (text: string) => toast(text, { duration: 1000 })
+    if (!address.value) return notice(words.address)
+    if (!time.value && !givenPets) return notice(words.time)
+    if (!servedCounties.includes(address.value.regionCode)) return void (regionShown.value = true)
+    if (!givenPets && !pets.value.length) return notice('请选择宠物')
+    const [sum, all] = [tellSum(), tellAll()]
     if (!(await confirm({ title: '确认预约', content: news + sum, confirmText: '去支付' }))) return
-    agreed = sum
+    agreed = all
     // A balance or a once card that covers everything leaves no channel to choose.
     if (due.value) payment.sheetShown.value = true
     else payment.confirm()
   }
+  const book = useSubmit(() => askToPay(), { members: true })
 
   return {
     preview,

@@ -91,6 +91,12 @@ test('the address on the page is the one that the order goes to', async () => {
   await app.see('选择服务地址')
   await agree()
   await app.tap('微信支付')
+  // It can have become the default on another phone, too.
+  const second = found(addressesOf(world, world.people[0])[1])
+  second.isActive = 1
+  await app.tap('确认支付')
+  await app.tap('去支付')
+  await app.see(second.detail!)
   await app.tap('确认支付')
   await app.see('支付剩余时间30分')
   expect(app.sent(create)).toEqual([
@@ -100,7 +106,7 @@ test('the address on the page is the one that the order goes to', async () => {
       timeId: '5',
       serviceType: 1,
       petId: String(pet.id),
-      addressId: first.id,
+      addressId: second.id,
       goodsNum: 1,
       payType: 2,
     },
@@ -124,7 +130,7 @@ test('a price that the store has changed meanwhile is asked about before anythin
   await agree()
   app.service.answer('/appStore/getStoreItemById', { name: '精致洗护', price: 98.5, storeId: 1 })
   await app.tap('确认支付')
-  await app.see('价格有变化，当前商品需要支付98.5元')
+  await app.see('订单有变化，当前商品需要支付98.5元')
   expect(bookings()).toEqual([])
 })
 
