@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { pages } from '@/components/pages'
 import { careKind } from '@/rules/careKinds'
 import { signInAs } from '@service/areas/signin'
+import { recordsOf } from '@service/careRecords'
 import { found } from '@service/endpoint'
 import { firstPet } from '@service/pets'
 import { openApp, settled, type TestApp, until } from '@tests/kit'
@@ -30,6 +31,42 @@ test('what was lost without a network is asked for again once the phone is back 
   await app.see('苏妈妈')
   dispatchEvent(new Event('online'))
   await app.gone('苏妈妈')
+})
+
+test.each<[string, (app: TestApp) => unknown, string]>([
+  [
+    'a post',
+    ({ open, service: { world } }) => {
+      const { id } = found(world.posts.find(({ author }) => author === world.people[0].id))
+      open(pages.postEditor('post', { id }))
+    },
+    '标题',
+  ],
+  [
+    'a care record',
+    ({ open, service: { world } }) => {
+      const pet = firstPet(world, found(world.people[0]))
+      const record = found(recordsOf(world, pet)[0])
+      record.images = ['/content/pictures/dog-face_cat-face-1x1.png']
+      open(pages.recordForm(careKind(record.type), { id: pet.id, kind: 'dog' }, record.id))
+    },
+    '备注',
+  ],
+])('%s that was lost with the network is whole in its form when that is back', async (_, open, field) => {
+  const app = await openApp(pages.about)
+  app.answerAll(async () => {
+    throw new TypeError('Failed to fetch')
+  })
+  open(app)
+  await app.see('没有加载出来')
+  await settled()
+  app.answerAll((request) => app.service.fetch(request))
+  dispatchEvent(new Event('online'))
+  await app.find(field)
+  await app.find('删除图片')
+  // Nobody has written anything.
+  app.back()
+  await app.at(pages.about)
 })
 
 const ownPet = ({ service: { world } }: TestApp) => firstPet(world, found(world.people[0])).id

@@ -1,4 +1,4 @@
-import { ref } from 'vue'
+import { ref, watch } from 'vue'
 import { type Addition, getReport, saveAddition, whetherWritten } from '@/api/medicalReports'
 import { noteStale } from '@/api/memory'
 import type { Id } from '@/common/id'
@@ -18,17 +18,14 @@ export function useReport(id: Id, part: Addition['part']) {
   let hasBegun = false
   const { leave, settle } = useUnsaved(() => [text.value, photos.shown.value])
 
-  async function load() {
-    const hasArrived = await record.load()
-    if (hasArrived && !hasBegun) {
-      text.value = report.value![part] ?? ''
-      photos.load(report.value!.pictures[part])
-      hasBegun = true
-      settle()
-    }
-    return hasArrived
-  }
-  onShow(load)
+  watch(report, (known) => {
+    if (hasBegun) return
+    text.value = known![part] ?? ''
+    photos.load(known!.pictures[part])
+    hasBegun = true
+    settle()
+  })
+  onShow(record.load)
 
   const save = useSubmit(async ({ send, leave }) => {
     // Whatever is saved takes the place of what stood there: nobody replaces what he hasn't read.
@@ -41,5 +38,5 @@ export function useReport(id: Id, part: Addition['part']) {
     await leave(back)
   })
 
-  return { record: { missing: record.missing, load }, report, text, photos, save, leave }
+  return { record, report, text, photos, save, leave }
 }

@@ -1,4 +1,4 @@
-import { reactive, ref, toRaw } from 'vue'
+import { reactive, ref, toRaw, watch } from 'vue'
 import {
   type CircleItem,
   getWrittenItem,
@@ -43,21 +43,19 @@ export function useCircleItem(
    */
   let isOwn = kind !== 'atlas'
   const loaded = ref(!id)
-  const record = useRecord(() => getWrittenItem(id!, kind))
+  const record = useRecord(() => getWrittenItem(id!, kind), { inForm: true })
 
-  async function load() {
-    if (!(await record.load())) return false
-    const known = record.data.value!
-    Object.assign(item, known.item)
+  watch(record.data, (known) => {
+    const { item: stored, media: files } = known!
+    Object.assign(item, stored)
     // Some replies leave the park out, or its name, which the opening page knows.
-    const { parkId, parkName } = known.item
+    const { parkId, parkName } = stored
     if (!parkId || (!parkName && parkId === park.parkId)) Object.assign(item, park)
-    for (const name of ['display', 'cover', 'video'] as const) media[name].show(known.media[name])
+    for (const name of ['display', 'cover', 'video'] as const) media[name].show(files[name])
     edits.settle()
     loaded.value = true
-    return true
-  }
-  if (id) load()
+  })
+  if (id) record.load()
 
   async function filesAreStored() {
     for (const medium of Object.values(media)) if (!(await medium.send())) return false
@@ -115,7 +113,7 @@ export function useCircleItem(
     item,
     media,
     loaded,
-    record: { missing: record.missing, load },
+    record,
     save,
     isPublishing,
     isEdited,

@@ -1,4 +1,4 @@
-import { computed, ref } from 'vue'
+import { computed, ref, watch } from 'vue'
 import { type AtlasStep, getAtlasTexts, reviewedEntry, type RichText, saveAtlasTexts } from '@/api/writing'
 import { readHandedOver } from '@/common/handedOver'
 import { askToLeave, trackEdits, useLeaving } from '@/common/leaving'
@@ -29,17 +29,14 @@ export function useWizardStep(step: AtlasStep, partCount: number) {
   const loaded = ref(false)
   const edits = trackEdits(() => texts.value.map(({ html }) => html))
 
-  const record = useRecord(() => getAtlasTexts(id, step))
+  const record = useRecord(() => getAtlasTexts(id, step), { inForm: true })
 
-  async function load() {
-    if (!(await record.load())) return false
-    texts.value = record.data.value!.slice(0, partCount).map((html) => ({ html, text: '', isEdited: false }))
+  watch(record.data, (known) => {
+    texts.value = known!.slice(0, partCount).map((html) => ({ html, text: '', isEdited: false }))
     edits.settle()
     loaded.value = true
-    return true
-  }
-
-  load()
+  })
+  record.load()
 
   const isEdited = () => loaded.value && edits.isEdited()
   const isBlank = () => texts.value.every((part) => !lengthOf(part))
@@ -102,7 +99,7 @@ export function useWizardStep(step: AtlasStep, partCount: number) {
     labels,
     texts,
     loaded,
-    record: { missing: record.missing, load },
+    record,
     busy: computed(() => save.busy.value),
     write: (index: number, text: RichText) => (texts.value[index] = { ...text, isEdited: true }),
     fits,
