@@ -64,6 +64,26 @@ test('a voucher that was redeemed elsewhere after it was looked up is not told a
   expect(app.sent(log).filter(({ pageNo }: { pageNo?: number }) => pageNo === 1)).toHaveLength(1)
 })
 
+test('a late success doesn’t pass for that of the next voucher', async () => {
+  const app = await openApp(page, { as: doctor })
+  await app.type('核销码', voucherIn(app.service).voucher!)
+  await app.tap('核销')
+  await app.see('确认核销这张券？')
+  const release = app.service.hold(redeem)
+  await app.tap('确认核销')
+  await until(() => expect(app.sent(redeem)).toHaveLength(2))
+  await app.tap('取消')
+  app.service.answer(redeem, { code: 200, name: '另一张', price: 5 })
+  await app.type('核销码', '77')
+  await app.tap('核销')
+  await app.see('核销项目：另一张')
+  release()
+  await app.see('核销成功')
+  await app.gone('核销成功')
+  await app.tap('确认核销')
+  await until(() => expect(app.sent(redeem).at(-1)).toEqual({ cancelCode: '77', type: 2 }))
+})
+
 test('a voucher whose redemption was lost is never called used when its code is typed again', async () => {
   const app = await openApp(page, { as: doctor })
   const voucher = voucherIn(app.service).voucher!
