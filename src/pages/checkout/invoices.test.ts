@@ -5,7 +5,8 @@ import { fileAt } from '@/platform/files'
 import { pressBack } from '@/platform/navigation'
 import { found } from '@service/endpoint'
 import { ordersOf } from '@service/orders'
-import { openApp, until } from '@tests/kit'
+import { openApp, settled, until } from '@tests/kit'
+import { answerLate } from '@tests/service'
 
 const add = '/order/addTicket'
 
@@ -90,6 +91,24 @@ test('a private invoice carries no company, and a company keeps its own bank unt
   await app.tap(/^上海短腿/)
   await app.tap('确定')
   await until(() => expect(bank).toHaveProperty('value', ''))
+})
+
+test('a company that is chosen while their list comes anew isn’t given up for the default one', async () => {
+  const { app } = await openForm()
+  await app.tap('企业')
+  await app.see('成都豆豆')
+  await app.tap(/^发票抬头/)
+  await app.tap('新增企业')
+  await app.find('保存')
+  const arrive = await answerLate(app.service, '/user/getMyCompany', {})
+  app.back()
+  await app.tap(/^上海短腿/)
+  arrive()
+  await settled()
+  await app.tap('确定')
+  await app.tap('提交申请')
+  await app.see('申请日期')
+  await app.see(/发票抬头\s*上海短腿/)
 })
 
 test('a deleted company is on no invoice, and a person is no company', async () => {
