@@ -2,7 +2,8 @@ import { expect, test } from 'vitest'
 import { pages } from '@/components/pages'
 import { found } from '@service/endpoint'
 import { groupsOf } from '@service/groups'
-import { openApp, type TestApp, until } from '@tests/kit'
+import { openApp, settled, type TestApp, until } from '@tests/kit'
+import { answerLate } from '@tests/service'
 
 const clock = '2026-05-13 10:20'
 const names = (app: TestApp) =>
@@ -82,9 +83,16 @@ test.each([
   const name = (await app.find('请输入群聊名称')) as HTMLInputElement
   expect([name.readOnly, app.screen.innerText.includes('群聊头像')]).toEqual([!isOwner, isOwner])
   if (!isOwner) return
+  app.open(pages.about)
+  const arrive = await answerLate(app.service, '/appUser/getChatGroupById', { groupId: 5 })
+  app.back()
+  await app.type('请输入群聊名称', '遛猫')
+  arrive()
+  await settled()
+  expect(name.value).toBe('遛猫')
+
   const renamed = { id: 5, name: '遛猫', img: 'a.png' }
   app.service.refuse('/appUser/editChatGroup')
-  await app.type('请输入群聊名称', '遛猫')
   name.dispatchEvent(new Event('change'))
   await app.see('没有保存成功，请重试')
   name.dispatchEvent(new Event('change'))
@@ -105,9 +113,17 @@ test('the owner removes members, but never herself; they are told', async () => 
   await app.type('搜索群成员', '阿布')
   await app.wait(500)
   await app.gone('三花大王')
+  // Whoever is ticked before a lost request goes out again isn't meant.
+  app.service.drop('/appUser/removedChatGroup')
+  const lose = app.service.hold('/appUser/removedChatGroup')
   await app.tap('移出（1）')
+  await until(() => expect(app.sent('/appUser/removedChatGroup')).toHaveLength(1))
+  await app.tap(/^阿布/)
+  lose()
   await app.see('删除成员成功')
-  expect(app.sent('/appUser/removedChatGroup')).toMatchObject([{ removeUserIds: [1002] }])
+  const removal = expect.objectContaining({ removeUserIds: [1002] })
+  expect(app.sent('/appUser/removedChatGroup')).toEqual([removal, removal])
+  await app.tap(/^阿布/)
   await app.type('搜索群成员', '')
   await app.wait(500)
   await app.see('阿布')
