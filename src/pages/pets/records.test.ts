@@ -7,7 +7,7 @@ import { recordsOf } from '@service/careRecords'
 import { found } from '@service/endpoint'
 import type { LocalService } from '@service/index'
 import { petsOf } from '@service/pets'
-import { openApp, until } from '@tests/kit'
+import { openApp, settled, until } from '@tests/kit'
 
 const save = '/appPet/editAppPetLog'
 const clock = '2030-01-05 09:30:00'
@@ -136,12 +136,25 @@ test('the records of one kind add up, are changed and deleted; the last one lead
   await app.see('这里没有记录了')
   expect(app.route).toContain('myPetsEvent')
 
-  records.push({ ...cleaning, id: 3 })
-  app.open(pages.kindRecords({ kind: careKind(4), id: 3 }, pet.id))
-  await app.tap(/^宠物/)
-  await app.tap('删除')
+  const openLast = async (id: number) => {
+    records.push({ ...cleaning, id })
+    app.open(pages.kindRecords({ kind: careKind(4), id }, pet.id))
+    await app.tap(/^宠物/)
+    await app.tap('删除')
+  }
+  await openLast(3)
   await app.tap('删除', 1)
   await until(() => expect(app.route).toContain('myPetsInfo/myPetsInfo'))
+
+  // Whoever has gone on before the list has come isn't taken away.
+  await openLast(4)
+  const list = app.service.hold('/appPet/getAppNewPetLog')
+  await app.tap('删除', 1)
+  await until(() => expect(app.route).toContain('myPetsEvent'))
+  app.open(pages.about)
+  list()
+  await settled()
+  await app.at(pages.about)
 })
 
 test('a reminder is set for a kind, and the timeline tells it', async () => {
