@@ -1,7 +1,7 @@
 import { ref, watch } from 'vue'
 import { ajax } from '@/common/ajax'
 import { personChanges } from '@/common/changes'
-import { isOlderThan, nextMoment } from '@/common/moments'
+import { isOlderThan, momentOfQuestion, nextMoment } from '@/common/moments'
 import { recordOf } from '@/common/read'
 import { userId } from '@/common/session'
 import { storage } from '@/common/storage'
@@ -23,8 +23,13 @@ export const cartLines = ref(0)
 
 watch(personChanges, () => (unread.value = cartLines.value = 0))
 
-/** Whatever tells the length of the cart tells it to the badges of every page. */
+/** When the length of the cart was asked for that the badges show. */
+let counted = 0
+
+/** Whatever tells the length of the cart tells it to the badges of every page, unless they know a newer one. */
 export function noteCartLines(count: number) {
+  if (isOlderThan(counted)) return
+  counted = momentOfQuestion()
   cartLines.value = count
   storage.set('CarNum', count)
 }

@@ -1,8 +1,10 @@
 import { beforeEach, expect, test } from 'vitest'
+import { askCartLines } from '@/api/badges'
 import { pages } from '@/components/pages'
 import { getPosition } from '@/platform/position'
 import { notify } from '@service/notices'
 import { openApp, settled, until } from '@tests/kit'
+import { answerLate } from '@tests/service'
 
 const stored = { salonBoot: true }
 
@@ -48,6 +50,18 @@ test('what is known of unread messages gives way to no older answer', async () =
   release()
   await settled()
   await app.see(/Mine\s*42/)
+})
+
+test('the length of the cart gives way to no older answer', async () => {
+  const app = await openApp(pages.salonTab, { stored })
+  const arrive = await answerLate(app.service, '/user/countShopping', {})
+  askCartLines()
+  app.service.answer('/user/countShopping', 88)
+  askCartLines()
+  await app.see(/线上商店\s*88/)
+  arrive()
+  await settled()
+  await app.see(/线上商店\s*88/)
 })
 
 test('the tab bar shows what the cart holds and what is unread', async () => {
