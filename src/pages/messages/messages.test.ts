@@ -7,7 +7,7 @@ import { talkBetween } from '@service/chats'
 import { found } from '@service/endpoint'
 import type { LocalService } from '@service/index'
 import { notify } from '@service/notices'
-import { openApp, until } from '@tests/kit'
+import { openApp, settled, until } from '@tests/kit'
 
 const clock = '2026-05-13 10:20'
 const me = 1001
@@ -24,12 +24,20 @@ test('the hub shows what waits by kind and follows what was read; a missing kind
   })
   await app.see(/3 新增评论/)
   await app.see(/私信\s*150/)
-  app.service.answer('/appUser/getAppMessage', counts([7, 0]))
-  app.open(pages.serviceNotices)
-  app.back()
+  app.service.answer('/appUser/getAppMessage', counts([7, 99]))
+  const arrive = app.service.hold('/appUser/getAppMessage')
+  for (const unread of [1, 0]) {
+    app.open(pages.serviceNotices)
+    app.back()
+    await until(() => expect(app.sent('/appUser/getAppMessage')).toHaveLength(3 - unread))
+    app.service.answer('/appUser/getAppMessage', counts([7, 0]))
+  }
   await until(() => expect(app.screen.innerText).not.toContain('150'))
+  arrive()
+  await settled()
+  expect(app.screen.innerText).not.toContain('99')
   await app.see(/3 新增评论/)
-  await until(() => expect(app.sent('/appUser/hasClean')).toHaveLength(2))
+  await until(() => expect(app.sent('/appUser/hasClean')).toHaveLength(3))
 })
 
 test('a swipe pins a conversation, or deletes it from this list alone', async () => {
