@@ -128,9 +128,12 @@ test('a text that the history tells before its own answer comes stands there onc
   await app.type('输入消息', '周六见\n')
   await until(() => expect(app.sent('/exchange/sendOne')).toHaveLength(1))
   found(app.sockets.at(-1)).fail()
-  await app.wait(1000)
   const once = () => expect([messages(app), waiting(app)]).toEqual([['在吗', '周六见'], []])
-  await until(once)
+  // Its own answer is never there meanwhile, so the clock doesn't go on by itself.
+  await until(async () => {
+    await app.wait(1000)
+    once()
+  })
   release()
   await settled()
   once()

@@ -64,7 +64,7 @@ test('the dark room parts two people until one lets the other out', async () => 
   await app.see('TA在你的小黑屋里，移出后才能私聊')
   await app.tap('移出小黑屋')
   await app.gone('移出小黑屋')
+  await until(() => expect(darkRoomOf(app.service.world, people(app)[0])).toEqual(new Set()))
   await app.tap('私聊')
   await until(() => expect(app.route).toMatch('/pages/instantMSG2/instantMSG2?id=1002&name='))
-  expect(darkRoomOf(app.service.world, people(app)[0])).toEqual(new Set())
 })
