@@ -89,7 +89,12 @@ function createConversation(talk: Talk, forget: () => void) {
    */
   function catchUp() {
     isStale = true
-    reading ??= readNewest().finally(() => (reading = undefined))
+    reading ??= readNewest()
+      .finally(() => (reading = undefined))
+      .then((isReached) => {
+        if (isReached) socket?.wake()
+        return isReached
+      })
     return reading
   }
 
@@ -108,7 +113,6 @@ function createConversation(talk: Talk, forget: () => void) {
       said = [...said, ...fresh]
     }
     outbox.settle()
-    socket?.wake()
     return true
   }
 
