@@ -9,7 +9,7 @@ import { invitationLink, rewardInviter } from '@service/invitations'
 import { noticesOf } from '@service/notices'
 import { balanceOf } from '@service/purse'
 import { issueProof } from '@service/carrier'
-import { openApp, until } from '@tests/kit'
+import { openApp, settled, until } from '@tests/kit'
 
 const code = '/user/getWechatqr'
 
@@ -49,6 +49,7 @@ test('whoever registers by the code of an invitation counts for who has invited 
   await until(() => expect(noticesOf(world, inviter).map(({ title }) => title)).toContain('小满接受了您的邀请'))
   rewardInviter(world, found(world.people.at(-1)), 500)
   expect(balanceOf(world, inviter, 'commission')).toBe(before + 25)
+  await settled()
   await app.tap('为好友助力')
   await app.see('好友助力进度 1人')
 })
