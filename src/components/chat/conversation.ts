@@ -149,9 +149,11 @@ function createConversation(talk: Talk, forget: () => void) {
   async function loadOlder() {
     if (loadingOlder.value || !page.value || page.value >= pages) return
     loadingOlder.value = true
-    const older = await talk.history(page.value + 1).outcome
+    const from = page.value
+    const older = await talk.history(from + 1).outcome
     failed.value = older.end !== 'done'
-    if (older.end === 'done') {
+    // The conversation may have begun anew meanwhile: then what lies between would be missing.
+    if (older.end === 'done' && page.value === from) {
       page.value++
       pages = older.data.pages
       rows.value = withOlder(rows.value, older.data.rows)

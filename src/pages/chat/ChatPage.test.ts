@@ -354,6 +354,36 @@ test('a long conversation opens at its end, scrolls back without a jump, and sta
   expect(last().bottom).toBeLessThanOrEqual(list.getBoundingClientRect().bottom)
 })
 
+test('older messages that come after the chat was opened anew leave no gap', async () => {
+  const history = '/appUser/getAppChatBySendUser'
+  const app = await openChat(Array.from({ length: 600 }, (_, index) => `第${index + 1}句`))
+  await app.see('第600句')
+  const scrollBack = () => (log(app).scrollTop = -log(app).scrollHeight)
+  const numbers = () => messages(app).map((words) => Number(words.slice(1, -1)))
+  const asks = (pageNo: number) =>
+    until(() => {
+      scrollBack()
+      expect(app.sent(history).at(-1)).toMatchObject({ pageNo })
+    })
+  const bringSecond = app.service.hold(history)
+  await asks(2)
+  const bringThird = app.service.hold(history)
+  bringSecond()
+  await asks(3)
+  // What is begun keeps the conversation.
+  await app.type('输入消息', '嗯')
+  app.back()
+  app.open(route)
+  await app.see('第600句')
+  bringThird()
+  await settled()
+  await until(() => {
+    scrollBack()
+    expect(numbers()).toEqual(numbers().map((_, index) => numbers()[0]! + index))
+    expect(numbers()[0]).toBe(1)
+  })
+})
+
 test('a picture that the partner keeps elsewhere loads only after a tap', async () => {
   const app = await openChat()
   await app.see('在吗')
