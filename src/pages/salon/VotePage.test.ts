@@ -22,6 +22,20 @@ test('a vote is cast once, with the last two choices, and shows the fresh counts
   await app.gone('确认提交')
 })
 
+test('a lost vote goes out again as it was cast', async () => {
+  const app = await openApp(pages.vote)
+  const path = '/appRules/editAppVote'
+  await app.tap('给小区的草坪装饮水点')
+  app.service.drop(path)
+  const lose = app.service.hold(path)
+  await app.tap('确认提交')
+  await until(() => expect(app.sent(path)).toHaveLength(1))
+  await app.tap('老年犬上门陪伴队')
+  lose()
+  await app.gone('确认提交')
+  expect(app.sent(path).at(-1)).toEqual({ voteId: 1, sonIds: [1] })
+})
+
 test('a vote whose answer was lost shows as cast', async () => {
   const app = await openApp(pages.vote)
   await app.tap('给小区的草坪装饮水点')
