@@ -139,6 +139,24 @@ test('answering a reply keeps to its thread and names the person answered', asyn
   await app.find('说点什么')
 })
 
+test('what is written for one person goes to nobody else, and waits for him', async () => {
+  const app = await openThread(inline, withReplies(1))
+  const field = (await app.find('写评论')) as HTMLTextAreaElement
+  async function begin(text: string) {
+    await app.type('写评论', text)
+    field.blur()
+  }
+  await begin('第一次来')
+  await app.tap(/第1条回复/)
+  await until(() => expect(field.value).toBe(''))
+  await begin('你家在哪')
+  await app.tap(/更多操作/)
+  await app.tap('取消')
+  await until(() => expect(field.value).toBe('第一次来'))
+  await app.tap(/第1条回复/)
+  await until(() => expect(field.value).toBe('你家在哪'))
+})
+
 test('a double tap sends one comment, however quick the answer is', async () => {
   const app = await openThread(inSheet, withReplies(0), { clock })
   await app.type('写评论', '只说一次')

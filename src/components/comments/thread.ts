@@ -90,6 +90,16 @@ function createThread(props: ThreadProps) {
   const text = ref('')
   const picture = ref('')
   const target = shallowRef<Target>()
+  /** What was begun and not sent, by the comment it answers. It is there again when that one is answered. */
+  const begun = new Map<number | undefined, string>()
+  watch(
+    target,
+    (next, before) => {
+      begun.set(before?.commentId, text.value)
+      text.value = begun.get(next?.commentId) ?? ''
+    },
+    { flush: 'sync' },
+  )
   /** The comment whose replies are open in a sheet. */
   const opened = shallowRef<TopComment>()
   /** Where the comment is written: the field, or what brings it up. */
