@@ -12,20 +12,24 @@ export type SmsRequest = SentBy<typeof requestCode>
 export function useSmsCode(start: number, tell: (fault: string) => void) {
   const count = ref<number>()
   let timer: ReturnType<typeof setInterval>
+  let sentAt = 0
 
   function stop() {
     clearInterval(timer)
     count.value = undefined
   }
 
+  /** Whoever looks for the code in another app stops the timer, not the time. */
   function tick() {
-    if (count.value) count.value--
-    else stop()
+    const left = start - Math.round((Date.now() - sentAt) / 1000)
+    if (left < 0) stop()
+    else count.value = left
   }
 
   /** For a number that the service knows already. */
   async function send(phone: string) {
     count.value = start
+    sentAt = Date.now()
     timer = setInterval(tick, 1000)
     const outcome = await requestCode(phone).outcome
     if (outcome.end === 'done') return

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { storage, type StoredValues } from '@/common/storage'
 import { pages } from '@/components/pages'
 import { quitApp } from '@/platform/apps'
@@ -123,10 +123,14 @@ test('the next code can be requested after 61 seconds, or at once where none was
   await app.see('今天的验证码已用完')
   await app.tap('获取验证码')
   await app.see('60 S重新获取')
-  await app.wait(60000)
+  const asked = Date.now()
+  // The phone sleeps meanwhile.
+  vi.setSystemTime(Date.now() + 40_000)
+  await app.wait(20_000)
   await app.see('0 S重新获取')
   await app.wait(1000)
   await app.see('获取验证码')
+  expect(Date.now() - asked).toBeLessThan(90_000)
   expect(app.sent('/appUser/getPhoneCode')).toHaveLength(2)
 })
 
