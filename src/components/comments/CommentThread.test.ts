@@ -207,6 +207,16 @@ test('a comment that is refused late comes back for whom it was meant, before wh
   await app.type('写评论', '第二句')
   refuseAgain()
   await until(() => expect(field.value).toBe('第一句\n第二句'))
+
+  // Whoever writes to somebody else by then finds it where it belongs.
+  const refuseLast = await send()
+  await app.tap(/楼主好/)
+  await app.type('写评论', '第三句')
+  refuseLast()
+  await settled()
+  field.blur()
+  await app.tap(/第1条回复/)
+  await until(() => expect(field.value).toBe('第一句\n第二句'))
 })
 
 test('more comments come as the page reaches its end', async () => {

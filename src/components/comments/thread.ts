@@ -232,7 +232,9 @@ function createThread(props: ThreadProps) {
     } catch (problem) {
       // Nobody loses what he wrote because a request was refused or lost, and it doesn't go to somebody else then.
       if (!text.value) target.value = answered
-      if (isFor(answered)) text.value = [written, text.value].filter(Boolean).join('\n')
+      const before = (since = '') => [written, since].filter(Boolean).join('\n')
+      if (isFor(answered)) text.value = before(text.value)
+      else begun.set(answered?.commentId, before(begun.get(answered?.commentId)))
       throw problem
     } finally {
       await doubleTap
