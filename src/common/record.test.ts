@@ -33,6 +33,19 @@ test('what was lost without a network is asked for again once the phone is back 
   await app.gone('苏妈妈')
 })
 
+test('who signs in while a record is on its way is shown his own', async () => {
+  const detail = '/goods/getGoodsDetail'
+  const app = await openApp(pages.salonTab, { as: 'guest' })
+  const { hold, requests, world } = app.service
+  const release = hold(detail)
+  app.open(pages.goods(601))
+  await until(() => expect(app.sent(detail)).toHaveLength(1))
+  const { token } = signInAs(world, world.people[0])
+  enter(token, 1001)
+  release()
+  await until(() => expect(requests.filter(({ path }) => path === detail).at(-1)?.token).toBe(token))
+})
+
 test.each<[string, (app: TestApp) => unknown, string]>([
   [
     'a post',

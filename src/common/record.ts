@@ -42,7 +42,7 @@ export function useRecord<Data>(ask: () => Reply<Data>, { inForm = false }: Reco
     step(data.value)
   }
 
-  whenPersonChanges(() => data.value !== undefined && load())
+  whenPersonChanges(() => (data.value !== undefined || latest) && load())
   whenNetworkReturns(() => isLost && load())
 
   return { data, missing, load, change }

@@ -39,12 +39,13 @@ test.each([
   { of: 'home', is: 'accepted', place: '苏禾' },
   { of: 'booking', is: 'waiting', place: '杭州市' },
 ])('a service under way tells who comes when, for which pets, and how it was paid: $of', async ({ of, is, place }) => {
-  const { app } = await openOrder(({ kind, state }) => kind === of && state === is)
+  const { app, order } = await openOrder(({ kind, state }) => kind === of && state === is)
   for (const text of [place, '豆豆 DD', '支付宝支付', '订单尚未完成']) await app.see(text)
 
   const { world } = app.service
   petsOf(world, world.people[0]).length = 0
   app.back()
+  await app.gone(order.number)
   await app.tap(/服务项目/)
   await app.see('订单尚未完成')
   await app.gone('服务宠物')
