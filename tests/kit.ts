@@ -160,7 +160,9 @@ function start({ as = 0, on = 'android', stored = {}, clock, before }: Setting) 
   const root = document.createElement('div')
   document.body.append(root)
   const app = startApp(root)
-  opened.close = () => {
+  opened.close = async () => {
+    // A sheet that is about to open would lie over the next test.
+    await settled(20)
     isClosed = true
     app.unmount()
     root.remove()

@@ -1,2 +1,2 @@
 /** What ends the app that a test has opened. */
-export const opened: { close?: () => void } = {}
+export const opened: { close?: () => Promise<void> } = {}

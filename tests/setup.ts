@@ -23,8 +23,8 @@ beforeEach(() => {
   patience.waits = [10, 10, 10]
 })
 
-afterEach(() => {
-  opened.close?.()
+afterEach(async () => {
+  await opened.close?.()
   opened.close = undefined
   document.body.replaceChildren()
   notices.toast = notices.loading = undefined
