@@ -138,8 +138,7 @@ export function usePagedList<Row>(
     const gone = read - rows.value.length
     const last = asked
     if (gone > 0) asked = Math.max(0, asked - Math.ceil(gone / size))
-    const shown = rows.value.length
-    while ((await ask(asked + 1)) && asked <= last && rows.value.length <= shown && !finished.value);
+    while ((await ask(asked + 1)) && asked <= last && !finished.value);
   }
 
   const more = () => void readOn()

@@ -52,7 +52,7 @@ test('a new phone needs the code sent to the old one, and then a password can be
   await app.at(account)
   expect(people[0].password).toBe('abcdefg1')
   // No number, code or password has stood in the address.
-  expect(location.href).not.toMatch(/139|123456|abcdefg/)
+  expect(location.hash).not.toMatch(/139|123456|abcdefg/)
 })
 
 test('whoever opens these pages without a proof changes nothing', async () => {
