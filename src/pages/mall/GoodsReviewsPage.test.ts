@@ -29,7 +29,8 @@ test('reviews that come late stay under their own tab', async () => {
   await app.tap('带图评论')
   await app.see('服务项目：上门洗澡')
   release()
-  await until(() => expect(app.sent('/goods/getGoodsAppraise')).toContainEqual(expect.objectContaining({ state: 1 })))
+  const asked = () => app.sent('/goods/getGoodsAppraise').slice(0, 2)
+  await until(() => expect(asked()).toMatchObject([{ state: 0 }, { state: 1 }]))
   await app.gone('评价1号')
 })
 

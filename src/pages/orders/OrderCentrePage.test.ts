@@ -21,9 +21,14 @@ test('each tab asks for its own orders, and a late reply stays out of the next o
   await app.tap('待评价')
   await app.see('泡泡宠物生活馆')
   await app.gone('商品订单')
-  // What has changed meanwhile is asked for anew.
-  const tabs = asked(app).map(({ type, state }: { type?: number; state?: number }) => `${type}/${state}`)
-  expect([...new Set(tabs)]).toEqual(['2/2', '2/4', '3/1', '3/4'])
+  // What has changed meanwhile is asked for once more.
+  const questions = new Set(asked(app).map((question) => JSON.stringify(question)))
+  expect([...questions].map((question) => JSON.parse(question))).toMatchObject([
+    tab(2, 2),
+    tab(2, 4),
+    tab(3, 1),
+    tab(3, 4),
+  ])
 })
 
 test('who is known to have no orders is asked for none; without a choice the page waits for one', async () => {
