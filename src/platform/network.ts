@@ -78,6 +78,8 @@ function openSocket(address: string, token: string) {
   }
   handshakes++
   write(token, timeout / 1000)
+  // Chrome stores a cookie beside the script, on a busy phone later than the socket asks for it. Reading waits for it.
+  void document.cookie
   const socket = new WebSocket(address)
   new Promise((end) => ['open', 'close'].forEach((event) => socket.addEventListener(event, end))).then(
     () => --handshakes || write('', 0),
