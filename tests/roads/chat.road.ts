@@ -60,6 +60,7 @@ test('two people write, send a picture and talk to each other; both see what is 
     .getByRole('button', { name: /^布偶啊布偶/ })
     .last()
     .waitFor()
+  await expect.poll(() => countUnread(ben)).toBe(before)
   await open(ben, '/pages/salon/salon')
   await seeBadge(ben, before)
   await open(anna, '/pages/shopping/privateletter/privateletter')

@@ -25,13 +25,16 @@ test('a newcomer earns his first cans, becomes a member, and pays with a coupon 
   await open(phone, '/pages/salon/salon')
   await tap('每日签到')
   await tap('去撒狗粮，去完成')
-  for (let post = 0; post < 5; post++)
+  for (let post = 0; post < 5; post++) {
+    const stored = phone.waitForResponse(/exitCircleGive/)
     await tapOn(
       phone
         .getByRole('button', { name: /人撒狗粮$/, pressed: false })
         .and(reachable)
         .first(),
     )
+    await stored
+  }
   await open(phone, '/pages/rectification_plan/rectification_plan')
   const field = phone.getByRole('textbox', { name: '写评论' })
   for (const text of ['多办几次领养日', '想要夜间遛狗路线', '希望有老年犬专区']) {
@@ -89,6 +92,7 @@ test('a newcomer earns his first cans, becomes a member, and pays with a coupon 
   await tap('立即购买')
   await tap('确认购买')
   await tap('确认付款')
+  await hear('已付款')
   await open(phone, '/pages_mine/onceCard/onceCard')
   await tap('立即预约')
   await tap('立即预约')

@@ -131,7 +131,7 @@ test('a top-up that outlives the app and a sign-out is paid once, and its buyer 
   await phone.getByPlaceholder('请输入验证码').fill('123456')
   await phone.getByText('注册即代表同意').click()
   await tap('登录')
-  await phone.getByRole('button', { name: '宠界服务' }).waitFor()
+  await see('宠界服务')
 
   await topUp()
   await see('还不知道上次付款有没有成功')
