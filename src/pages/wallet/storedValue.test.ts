@@ -3,7 +3,7 @@ import { thousands } from '@/common/thousands'
 import { pages } from '@/components/pages'
 import { pay } from '@/platform/payment'
 import { purseOf } from '@service/purse'
-import { openApp } from '@tests/kit'
+import { openApp, until } from '@tests/kit'
 import { bonusesOf, refusalOf } from './topUp'
 
 const centre = pages.topUp
@@ -94,6 +94,19 @@ test('commission moves into the balance once, though the answer is lost; the log
   app.back()
   await app.see('￥226.50')
   await app.see('佣金转入')
+})
+
+test('nobody hears that he has too little before the page knows how much he has', async () => {
+  const app = await openApp(pages.bookingNotice)
+  const release = app.service.hold('/user/getUserBalance')
+  app.open(pages.commissionTopUp)
+  await app.tap('我已阅读并同意')
+  await app.type('储值金额', '100')
+  await app.tap('立即兑换')
+  await app.tap('确定')
+  await until(() => expect(app.sent(exchange)).toEqual([{ type: 1, money: '100' }]))
+  release()
+  await app.see('当前佣金 86.5 元')
 })
 
 test('a wrong invite code is remembered as long as the page is open', async () => {
