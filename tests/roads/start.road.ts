@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { open, takePhone } from './phone'
+import { handsOn, open, takePhone } from './phone'
 
 test('a new person looks around as a guest, and the back button follows the pages', async () => {
   const phone = await takePhone()
@@ -18,7 +18,7 @@ test('the back button first closes a picture that lies over a tab page', async (
   const phone = await takePhone()
   await open(phone, '/pages/share/share')
   await phone.getByRole('button', { name: '知道了' }).click()
-  await phone.getByRole('button', { name: '查看图片' }).last().click()
+  await handsOn(phone).tap('查看图片')
   await phone.locator('.van-image-preview').waitFor()
   await phone.goBack()
   await phone.locator('.van-image-preview').waitFor({ state: 'detached' })

@@ -10,10 +10,10 @@ test('the seventh day brings its reward; a missed day costs five cans, and today
   const [me] = app.service.world.people
   const cans = me.cans
   await app.see('6/7')
+  const release = app.service.hold('/appUser/getAppUserMessage')
   await app.tap('20日')
   await app.see('已签到')
   await app.see('7/7')
-  await app.see('5210/10000')
   expect(app.sent(sign)).toEqual([{ day: 20 }])
   // Members get twice as much.
   expect(me.cans).toBe(cans + 10)
@@ -28,6 +28,8 @@ test('the seventh day brings its reward; a missed day costs five cans, and today
   expect(app.sent(sign)[2]).toEqual({ day: 16, type: 1 })
   expect(me.cans).toBe(cans + 5)
   await app.see('8/15')
+  await app.see('5210/10000')
+  release()
 })
 
 test('over midnight the page turns to the new month, and a question of the day before pays for nothing', async () => {
