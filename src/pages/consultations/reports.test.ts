@@ -21,6 +21,15 @@ async function confirmCase(app: TestApp) {
   await app.tap('确认')
 }
 
+test('whoever has chosen the pet before is not asked again, however late its facts come', async () => {
+  const app = await openApp(pages.bookingNotice, { as: owner })
+  const release = app.service.hold('/appCircle/getUserPetList')
+  app.open(pages.caseForm({ userId: 1005, name: '兽医小林' }, ofDog(app).pet.id))
+  await confirmCase(app)
+  await app.see('请填写病况主诉')
+  release()
+})
+
 test('a case names a pet and a complaint, is sent once, and leads past the form to the doctor', async () => {
   const app = await openApp(pages.bookingNotice, { as: owner })
   // As from the doctor's own page.
