@@ -13,7 +13,6 @@ async function choosePhoto(phone: Page, name: string) {
 /** The Mine tab has to hear first how the owner's claim stands. */
 async function openMyStore(owner: Page) {
   const heard = owner.waitForResponse('**/getUserMessage')
-  await open(owner, '/pages/dropService/dropService')
   await open(owner, '/pages/mine/mine')
   await heard
   await owner.getByRole('tab', { name: '商店' }).click()

@@ -82,7 +82,12 @@ export async function takePhoneOf(number: string) {
 }
 
 /** Opens the app anew on this page, as a link does. */
-export const open = (phone: Page, route: string) => phone.goto(new URL(`/#${route}`, phone.url()).href)
+export async function open(phone: Page, route: string) {
+  const { href } = new URL(`/#${route}`, phone.url())
+  // From within the app, it would start anew by itself, a moment later.
+  await phone.goto('about:blank')
+  await phone.goto(href)
+}
 
 /** Nobody has registered with it, on the second try either. */
 export const newNumber = () => `139${String(Math.random()).slice(2, 10)}`
