@@ -10,7 +10,7 @@ import type { LocalService } from '@service/index'
 import { ordersOf } from '@service/orders'
 import { petsOf } from '@service/pets'
 import { findStore, slotState } from '@service/stores'
-import { openApp, until } from '@tests/kit'
+import { openApp, settled, until } from '@tests/kit'
 
 type Setup = ((service: LocalService) => void) | undefined
 
@@ -79,12 +79,18 @@ test('a service without a price is booked once however often the button is tappe
 
 test('the address on the page is the one that the order goes to', async () => {
   pay.answer(async () => 'cancelled')
+  let release = () => {}
   const { app, world, agree } = await openBooking({
     mode: 'home',
-    before({ world }) {
+    before({ world, hold }) {
       for (const address of addressesOf(world, world.people[0])) address.isActive = 0
+      release = hold('/order/getAddressList')
     },
   })
+  // Nobody is asked for one before it is known whether he has any.
+  await settled()
+  await app.gone('选择服务地址')
+  release()
   const first = found(addressesOf(world, world.people[0])[0])
   const pet = found(petsOf(world, world.people[0])[0])
   await app.see(first.detail!)
