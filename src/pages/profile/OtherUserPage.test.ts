@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { pages } from '@/components/pages'
 import { confirm } from '@/platform/dialogs'
 import { darkRoomOf, settingsOf } from '@service/privacy'
-import { openApp, type TestApp, until } from '@tests/kit'
+import { openApp, settled, type TestApp, until } from '@tests/kit'
 
 type Before = NonNullable<NonNullable<Parameters<typeof openApp>[1]>['before']>
 
@@ -51,6 +51,16 @@ test('what a person keeps private stays with him, on the page and in the service
     )
     expect((await reply.json()).data[rows]).toEqual([])
   }
+})
+
+test('nobody is said to hide what is only late', async () => {
+  let release = () => {}
+  const app = await openProfile(({ hold }) => (release = hold('/appUser/getUserSettings')))
+  await app.see('三花大王')
+  await settled()
+  await app.gone('TA把这里藏起来了')
+  release()
+  await app.see('三花猫')
 })
 
 test('the dark room parts two people until one lets the other out', async () => {
