@@ -3,13 +3,14 @@ import { pages } from '@/components/pages'
 import { askForAlbum, saveToAlbum } from '@/platform/album'
 import { fileAt } from '@/platform/files'
 import { linkTo } from '@/platform/navigation/route'
+import { share } from '@/platform/share'
 import { weixinPhoneNumber, weixinProfile } from '@/platform/signInProviders'
 import { found } from '@service/endpoint'
 import { invitationLink, rewardInviter } from '@service/invitations'
 import { noticesOf } from '@service/notices'
 import { balanceOf } from '@service/purse'
 import { issueProof } from '@service/carrier'
-import { openApp, settled, until } from '@tests/kit'
+import { openApp, until } from '@tests/kit'
 
 const code = '/user/getWechatqr'
 
@@ -49,9 +50,21 @@ test('whoever registers by the code of an invitation counts for who has invited 
   await until(() => expect(noticesOf(world, inviter).map(({ title }) => title)).toContain('小满接受了您的邀请'))
   rewardInviter(world, found(world.people.at(-1)), 500)
   expect(balanceOf(world, inviter, 'commission')).toBe(before + 25)
-  await settled()
   await app.tap('为好友助力')
   await app.see('好友助力进度 1人')
+})
+
+test('nobody shares his invitation before it is there: the link would name no one', async () => {
+  const links: unknown[] = []
+  share.answer(async (_, { link }) => Boolean(links.push(link)))
+  let release = () => {}
+  const app = await openApp('/pages/dropService/onShare/onShare', {
+    before: ({ hold }) => (release = hold('/vip/getMyShare')),
+  })
+  expect(await app.find('邀请好友助力')).toHaveProperty('disabled', true)
+  release()
+  await app.tap('邀请好友助力')
+  expect(links).toEqual([expect.stringContaining(linkTo(pages.invite(1001)))])
 })
 
 test.each([
