@@ -1,5 +1,5 @@
 import { onMounted, onBeforeUnmount } from 'vue'
-import { confirm } from '@/platform/dialogs'
+import { confirm, toast } from '@/platform/dialogs'
 import { back, onBackPress } from '@/platform/navigation'
 import { usePage } from '@/platform/navigation/page'
 import { type Page, topPage } from '@/platform/navigation/pages'
@@ -56,3 +56,7 @@ export function useUnsaved(content: () => unknown) {
 
   return { leave, settle }
 }
+
+/** The way on from a text that has been saved. Whoever has written on meanwhile stays, and saves that too. */
+export const unlessEdited = (isEdited: () => boolean, step: () => unknown) => () =>
+  isEdited() ? toast('后来的改动还没有保存，请再提交一次', { duration: 3000 }) : step()

@@ -1,14 +1,13 @@
 import { computed, ref, watch } from 'vue'
 import { type AtlasStep, getAtlasTexts, reviewedEntry, type RichText, saveAtlasTexts } from '@/api/writing'
 import { readHandedOver } from '@/common/handedOver'
-import { askToLeave, trackEdits, useLeaving } from '@/common/leaving'
+import { askToLeave, trackEdits, unlessEdited, useLeaving } from '@/common/leaving'
 import { useRecord } from '@/common/record'
 import { type Submission, useSubmit } from '@/common/submit'
 import { chooseAction, confirm, toast } from '@/platform/dialogs'
 import { back } from '@/platform/navigation'
 import { usePage } from '@/platform/navigation/page'
 import { countLetters } from './circleItem'
-import { unlessEdited } from './unlessEdited'
 
 interface Part extends RichText {
   isEdited: boolean
