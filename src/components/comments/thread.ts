@@ -20,7 +20,7 @@ import { pause, readAs, type Reply } from '@/common/reply'
 import { isMe } from '@/common/session'
 import { newIn, useSubmit } from '@/common/submit'
 import { tellGrowth } from '@/components/community/growth'
-import { reduced } from '@/components/upload/reduced'
+import { sendReduced } from '@/components/upload/reduced'
 import { hideKeyboard } from '@/platform/keyboard'
 import { nextReplyPage, repliesPerPage } from './rules'
 
@@ -207,8 +207,8 @@ function createThread(props: ThreadProps) {
     const refused = '没有发送成功，请重试'
     text.value = ''
     try {
-      const copy = attached && (await reduced(attached))
-      const [stored = ''] = copy ? await send(() => upload(copy), { refused }) : []
+      const sendPicture = (picture: string) => send(() => upload(picture), { refused })
+      const [stored = ''] = attached ? await sendReduced(attached, sendPicture) : []
       const { comment, growth } = await sendOnce(
         () => sendComment(props.content, { text: written, picture: stored, answers: answered }, settings.overVideo),
         {

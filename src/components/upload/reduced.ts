@@ -1,4 +1,4 @@
-import { fileAt } from '@/platform/files'
+import { dropFile, fileAt } from '@/platform/files'
 import { compressImage, imageSize } from '@/platform/picture'
 
 const largeFile = 500 * 1024
@@ -8,11 +8,19 @@ const longestSide = 2048
 /** One large photo at a time: nine of them opened at once are more than a small phone can hold. */
 let last: Promise<unknown> = Promise.resolve()
 
-/** A copy of a local picture that is quick to send; the picture itself where it is small, moves or can't be read. */
-export function reduced(picture: string) {
-  const copy = last.then(() => reduce(picture)).catch(() => picture)
-  last = copy
-  return copy
+/**
+ * Sends a lighter copy of a local picture, which goes when that has ended; the picture itself where it is small, moves or
+ * can't be read.
+ */
+export async function sendReduced<Answer>(picture: string, send: (copy: string) => Promise<Answer>) {
+  const reducing = last.then(() => reduce(picture)).catch(() => picture)
+  last = reducing
+  const copy = await reducing
+  try {
+    return await send(copy)
+  } finally {
+    if (copy !== picture) dropFile(copy)
+  }
 }
 
 async function reduce(picture: string) {

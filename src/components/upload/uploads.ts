@@ -6,7 +6,7 @@ import { askToSignIn, isSigningIn } from '@/common/session'
 import { chooseImage, chooseVideo } from '@/platform/album'
 import { toast } from '@/platform/dialogs'
 import { dropFile, fileAt, isLocalFile } from '@/platform/files'
-import { reduced } from './reduced'
+import { sendReduced } from './reduced'
 
 interface Setting {
   /** How many pictures there may be in all; 9 unless told otherwise. */
@@ -189,10 +189,9 @@ export type Uploads = ReturnType<typeof useUploads>
 /** Tells whether it was refused for want of a sign-in. */
 async function store(file: Upload, kind: UploadKind) {
   Object.assign(file, { state: 'sending', progress: 0, refusal: undefined })
-  const copy = file.medium === 'picture' ? await reduced(file.address) : file.address
-  const outcome = await upload(copy, kind, (share) => (file.progress = share)).outcome
+  const send = (address: string) => upload(address, kind, (share) => (file.progress = share)).outcome
+  const outcome = await (file.medium === 'picture' ? sendReduced(file.address, send) : send(file.address))
   if (outcome.end === 'done') Object.assign(file, { stored: outcome.data[0], state: 'stored' })
   else Object.assign(file, { state: 'failed', refusal: outcome.end === 'refused' ? outcome.reason : undefined })
-  if (copy !== file.address) dropFile(copy)
   return isSignedOut(outcome)
 }
