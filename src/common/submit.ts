@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { confirm, showLoading, toast } from '@/platform/dialogs'
+import { confirm, explain, showLoading, toast } from '@/platform/dialogs'
 import { usePage } from '@/platform/navigation/page'
 import { type Page, stack, topPage } from '@/platform/navigation/pages'
 import { submissions } from './changes'
@@ -198,7 +198,7 @@ export function useSubmit<Args extends unknown[]>(
         toast('刚才提交的已经成功，再点一次保存后来的改动', { duration: 3000 })
         throw over
       }
-      await confirm({ content: '刚才提交的已经成功，后来的改动没有保存', confirmText: '知道了', showCancel: false })
+      await explain({ content: '刚才提交的已经成功，后来的改动没有保存' })
       return late
     }
     for (const left of triesLeftOn(page)) {

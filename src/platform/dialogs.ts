@@ -32,5 +32,9 @@ export const confirm = ability(async (question: Question) => {
   return ask<boolean>(questionDialog, question)
 })
 
+/** Tells something that has to be read. */
+export const explain = (text: Pick<Question, 'title' | 'content'>) =>
+  confirm({ ...text, confirmText: '知道了', showCancel: false })
+
 /** Offers a list from the bottom edge; gives the chosen position, or nothing. */
 export const chooseAction = ability((labels: string[]) => ask<number>(actionSheet, { labels }))

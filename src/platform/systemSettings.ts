@@ -1,5 +1,5 @@
 import { ability } from './ability'
-import { confirm } from './dialogs'
+import { explain } from './dialogs'
 
 const hints = {
   wireless: '请在手机的设置中打开定位服务和网络',
@@ -8,5 +8,5 @@ const hints = {
 
 /** A web page can't open the phone's settings, so it tells the way. */
 export const openSystemSettings = ability(async (screen: keyof typeof hints) => {
-  await confirm({ title: '系统设置', content: hints[screen], confirmText: '知道了', showCancel: false })
+  await explain({ title: '系统设置', content: hints[screen] })
 })
