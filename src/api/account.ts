@@ -1,4 +1,5 @@
 import { ajax } from '@/common/ajax'
+import { codeOf } from '@/common/read'
 import { isSignedOut, readAs, type Reply } from '@/common/reply'
 import { userId } from '@/common/session'
 import { getOwnProfile } from './people'
@@ -8,7 +9,7 @@ interface Told {
   code: number
 }
 
-const isDone = ({ code }: Told) => code === 200
+const isDone = ({ code }: Told) => codeOf(code) === 200
 
 /** For the question whether a change whose answer was lost has come about. */
 const orNothing = (is: boolean) => is || undefined
@@ -35,7 +36,7 @@ export const changePassword = (oldPassword: string, password: string) =>
 
 /** False: somebody else has this owner ID. */
 export const changeOwnerId = (masterId: string) =>
-  ajax.post('/appUser/updateMasterId', { masterId }, (told: Told | null) => told?.code !== 201)
+  ajax.post('/appUser/updateMasterId', { masterId }, (told: Told | null) => codeOf(told?.code) !== 201)
 
 export const findPhone = (phone: string) => readAs(getOwnProfile(), (profile) => orNothing(profile.phone === phone))
 

@@ -1,7 +1,7 @@
 import { type Progress, send } from '@/platform/network'
 import { settings } from '@/platform/settings'
 import { nextMoment, since } from './moments'
-import { listOf } from './read'
+import { codeOf, listOf } from './read'
 import { type Outcome, outcomeOf, type Reply } from './reply'
 import { askToSignIn, expire, guestToken, isSigningIn } from './session'
 import { storage } from './storage'
@@ -63,7 +63,7 @@ function ask<Wire, Value>(
     const envelope = parse(text)
     // From 500 on, it comes from something before the service, which may still do its work.
     if (status >= 500 || !('code' in envelope)) return { end: 'lost', status }
-    if (envelope.code !== 0) {
+    if (codeOf(envelope.code) !== 0) {
       console.info('请求失败', path, envelope.code, envelope.msg)
       const signedOut = handleExpiry(envelope, expiriesBefore, askedWith)
       return { end: 'refused', reason: envelope.msg ?? '', signedOut }
