@@ -1,6 +1,7 @@
 import type { WireCareRecord } from '@/api/careRecords'
 import { dateFields, dateOf, daysInMonth, toDate } from '@/common/dates'
 import { careKind } from '@/rules/careKinds'
+import { byItself } from './byItself.ts'
 import { demoCareRecords } from './demo/careRecords.ts'
 import { notify } from './notices.ts'
 import { type KeptPet, petsOf } from './pets.ts'
@@ -125,22 +126,20 @@ export function scheduleReminder(world: World, owner: Person, pet: KeptPet, reco
   const wait = nextTime(record, Date.now() + 1) - Date.now()
   if (!record.remind || !(wait > 0)) return
 
-  const timer = setTimeout(
-    () => {
-      if (!petsOf(world, owner).includes(pet) || !recordsOf(world, pet).includes(record)) return
-      if (wait <= longestWait && !hasPassedAway(pet)) {
-        const what = record.name || careKind(record.type).label
-        notify(world, {
-          to: owner.id,
-          kind: 3,
-          title: `${pet.name}的${what}提醒`,
-          content: '到时间啦，忙完记得记上一笔。',
-        })
-      }
-      scheduleReminder(world, owner, pet, record)
-    },
-    Math.min(wait, longestWait),
-  )
+  function remind() {
+    if (!petsOf(world, owner).includes(pet) || !recordsOf(world, pet).includes(record)) return
+    if (wait <= longestWait && !hasPassedAway(pet)) {
+      const what = record.name || careKind(record.type).label
+      notify(world, {
+        to: owner.id,
+        kind: 3,
+        title: `${pet.name}的${what}提醒`,
+        content: '到时间啦，忙完记得记上一笔。',
+      })
+    }
+    scheduleReminder(world, owner, pet, record)
+  }
+  const timer = setTimeout(() => byItself(`reminder ${record.id}`, remind), Math.min(wait, longestWait))
   timers.set(record, timer)
   // A reminder alone doesn't keep the service running.
   if (typeof timer === 'object') timer.unref()

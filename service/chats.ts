@@ -1,5 +1,6 @@
 import type { WireFrame, WireMessage } from '@/api/chats'
 import { dateFields, twoDigits } from '@/common/dates'
+import { byItself } from './byItself.ts'
 import { demoTalks } from './demo/chats.ts'
 import { isDemoPerson } from './demo/people.ts'
 import { found } from './endpoint.ts'
@@ -103,7 +104,7 @@ export function listen(world: World, me: Person, send: (text: string) => void) {
 /** Hands a message to everybody in the list who has a chat open. */
 export function deliver(world: World, to: number[], frame: WireFrame) {
   for (const id of to) {
-    for (const send of listenersOf(world).get(id) ?? []) send(JSON.stringify(frame))
+    for (const send of listenersOf(world).get(id) ?? []) byItself(`chat of ${id}`, () => send(JSON.stringify(frame)))
     pushUnread(world, id)
   }
 }
@@ -138,7 +139,8 @@ const isStaff = ({ id }: Person) => id < 1000
 
 /** Demo people who haven't signed in, and the staff, answer by themselves after a while. */
 export function answerLater(world: World, person: Person, answer: () => void) {
-  if ((isDemoPerson(person) || isStaff(person)) && !isHere(world, person)) setTimeout(answer, 1500)
+  if ((isDemoPerson(person) || isStaff(person)) && !isHere(world, person))
+    setTimeout(() => byItself(`answer of ${person.id}`, answer), 1500)
 }
 
 /** The time over some messages: 9:05 today, with its day before. */

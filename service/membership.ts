@@ -1,5 +1,6 @@
 import { dateFields, fullDate } from '@/common/dates'
 import { memberFactor, monthlyCoupons, plans } from './demo/membership.ts'
+import { byItself } from './byItself.ts'
 import { found } from './endpoint.ts'
 import { notify } from './notices.ts'
 import { grow, isMember } from './people.ts'
@@ -45,19 +46,21 @@ export function joinMembers(world: World, person: Person, plan: Plan, { renews }
 
 /** Plays who takes the money for a membership that renews itself: always a day before it ends. */
 export function renewMemberships(world: World) {
-  for (const person of world.people) {
-    const renewal = renewalOf(world, person)
-    const { plan } = renewal
-    while (plan && renewal.isOn && Date.now() >= person.memberUntil - aDay) {
-      renewal.factor = plan.factor
-      addPeriod(world, person, plan, '续费赠送')
-      notify(world, {
-        to: person.id,
-        kind: 3,
-        title: `${plan.name}已自动续费￥${plan.price.toFixed(2)}`,
-        content: `会员有效期至${timeOnWire(person.memberUntil).slice(0, 10)}`,
-      })
-    }
+  for (const person of world.people) byItself(`membership of ${person.id}`, () => renew(world, person))
+}
+
+function renew(world: World, person: Person) {
+  const renewal = renewalOf(world, person)
+  const { plan } = renewal
+  while (plan && renewal.isOn && Date.now() >= person.memberUntil - aDay) {
+    renewal.factor = plan.factor
+    addPeriod(world, person, plan, '续费赠送')
+    notify(world, {
+      to: person.id,
+      kind: 3,
+      title: `${plan.name}已自动续费￥${plan.price.toFixed(2)}`,
+      content: `会员有效期至${timeOnWire(person.memberUntil).slice(0, 10)}`,
+    })
   }
 }
 

@@ -1,4 +1,5 @@
 import type { UserSettings } from '@/api/userSettings'
+import { byItself } from './byItself.ts'
 import { demoNotices } from './demo/notices.ts'
 import { readableFor, settingsOf } from './privacy.ts'
 import { kept, keptForEach, type Person, type World } from './world.ts'
@@ -51,7 +52,7 @@ export const unreadElsewhere: Record<number, (world: World, reader: Person) => n
 
 /** Open unread sockets of this person hear the new total. */
 export function pushUnread(world: World, to: number) {
-  for (const tell of listenersOf(world)) tell(to)
+  for (const tell of listenersOf(world)) byItself(`unread total of ${to}`, () => tell(to))
 }
 
 /** What people can do without, by the switch in their settings. 7 are private letters: they come, but ring no bell. */

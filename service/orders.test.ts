@@ -1,6 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { askAs } from '@tests/service'
 import { found } from './endpoint'
-import { createService } from './index'
+import { createService, type LocalService } from './index'
+import { renewalOf } from './membership'
 import { noticesOf } from './notices'
 import { type GroupBuy, groupBuysOf, groupStatus, isFull } from './offers'
 import {
@@ -18,12 +20,14 @@ import {
 import { purseOf, usableCoupons } from './purse'
 import type { Person, World } from './world'
 
+let service: LocalService
 let world: World
 let buyer: Person
 
 beforeEach(() => {
   vi.useFakeTimers({ now: new Date('2026-12-24 10:00'), toFake: ['Date'] })
-  world = createService().world
+  service = createService()
+  ;({ world } = service)
   buyer = world.people[1]
 })
 afterEach(() => void vi.useRealTimers())
@@ -140,6 +144,23 @@ test('a group buy is sent once its group is full; its money comes back when it n
   expect(groupBuysOf(world).some((each) => groupStatus(each) === 'running')).toBe(true)
   expect(failed.pass(1)).toBe('refunding')
   expect(failed.pass(3)).toBe('refunded')
+})
+
+test('what goes wrong with one order, or one member, fails nobody’s request', async () => {
+  const log = vi.spyOn(console, 'error').mockReturnValue()
+  const [group] = groupBuysOf(world).filter((each) => groupStatus(each) === 'running' && !isFull(each))
+  Object.assign(place({ state: 'toSend', paidAt: 1 }).order, { lines: [] })
+  Object.assign(renewalOf(world, buyer), { isOn: true, plan: { days: 1 } })
+  buyer.memberUntil = Date.now()
+  const both = place({ type: 3, total: 0, extra: { spellId: found(group).id } })
+  payOrder(world, both.order)
+
+  vi.setSystemTime(found(group).end + 1)
+  const { data } = await askAs(service)('/appUser/appLogin', { type: 1, phone: buyer.phone, password: buyer.password })
+  expect(data).toMatchObject({ code: 200 })
+  expect(both.pass(3)).toBe('refunded')
+  expect(both.told).toEqual(['paid', 'refunded 球', 'refunded 绳'])
+  expect(log).toHaveBeenCalled()
 })
 
 test('what happens to an order is told, also to new people', () => {

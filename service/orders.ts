@@ -2,6 +2,7 @@ import type { WireAddress } from '@/api/addresses'
 import { toDate } from '@/common/dates'
 import type { Id } from '@/common/id'
 import { goodsStates, isIn, type OrderState, serviceStates } from '@/rules/orderStates'
+import { byItself } from './byItself.ts'
 import { found, refuse } from './endpoint.ts'
 import { inTurn } from './inTurn.ts'
 import { costsOf, dueOf, postageLeft, serviceBack, serviceTime, waysBack } from './orderAccounts.ts'
@@ -195,7 +196,12 @@ const numberFor = (id: number, time: number) => timeOnWire(time).replace(/\D/g, 
 export const allOrders = (world: World) => books(world).orders.toSorted((one, other) => other.created - one.created)
 
 /** Brings all orders as far as time has brought them. */
-export const moveOrders = (world: World) => books(world).orders.forEach((order) => moveOn(world, order))
+export function moveOrders(world: World) {
+  for (const order of books(world).orders) {
+    byItself(`order ${order.id}`, () => moveOn(world, order))
+    for (const refund of order.refunds) byItself(`refund ${refund.id}`, () => moveRefund(world, refund))
+  }
+}
 
 export const ordersOf = (world: World, buyer: Person) =>
   allOrders(world).filter((order) => order.buyer === buyer.id && !order.isHidden)
@@ -382,7 +388,7 @@ function moveRefund(world: World, refund: Refund) {
   tellOf(world, order, 'refunded', refund.line)
 }
 
-/** What happens without the buyer: the deadline passes, goods are sent, a provider accepts, a refund is paid. */
+/** What happens without the buyer: the deadline passes, goods are sent, a provider accepts. */
 function moveOn(world: World, order: Order) {
   const now = Date.now()
   const waited = now - (order.paidAt ?? now)
@@ -398,11 +404,10 @@ function moveOn(world: World, order: Order) {
       sendParcel(order, group ? now : now - waited + minute, lines)
       tellOf(world, order, 'sent', lines[0])
     } else if (groupStatus(group) === 'ended') {
-      const [line] = order.lines
-      requestRefund(world, order, { line, price: line.price, reason: '拼单人数不足，自动退款', pictures: [] })
+      for (const line of order.lines.filter((each) => !refundOf(order, each)))
+        requestRefund(world, order, { line, price: line.price, reason: '拼单人数不足，自动退款', pictures: [] })
     }
   } else if (order.kind === 'home' && order.state === 'waiting' && waited >= minute) order.state = 'accepted'
-  order.refunds.forEach((refund) => moveRefund(world, refund))
 }
 
 /** What was given back before it left stays here. */

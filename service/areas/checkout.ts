@@ -156,6 +156,8 @@ function placeGoods(world: World, me: Person, body: SentOrder) {
   if (!first || lines.some(({ goods }) => goods.sort === 'service')) refuse('请先选择商品')
   const isGroupBuy = lines.some(({ group }) => group)
   const pack = lines.find(({ goods }) => goods.sort === 'package')
+  // What costs yuan has a group or a hospital of its own that decides what becomes of it.
+  if (others.length && !isInCans) refuse('拼单商品和店铺套餐请单独购买')
   const given = {
     lines: [first, ...others] satisfies OrderLines,
     total,
