@@ -129,21 +129,25 @@ export async function talk(phone: Page) {
   await phone.mouse.up()
 }
 
-/** Taps a control. A page that is being left goes out of reach two pictures later: until then it is looked up anew. */
+/**
+ * Taps a control. A page that is being left goes out of reach two pictures later, and Playwright would wait for the
+ * control that it has found there: each try is short, and the next one looks it up anew.
+ */
 export async function tapOn(control: Locator) {
-  for (let tries = 1; ; tries++) {
-    const threePictures = async () => {
-      for (let picture = 0; picture < 3; picture++) await new Promise(requestAnimationFrame)
-    }
+  const threePictures = async () => {
+    for (let picture = 0; picture < 3; picture++) await new Promise(requestAnimationFrame)
+  }
+  for (const end = performance.now() + 60_000; ;) {
     // A reload ends them early.
     await control
       .page()
       .evaluate(threePictures)
       .catch(() => {})
     try {
-      return await control.click()
+      return await control.click({ timeout: 3000 })
     } catch (problem) {
-      if (tries === 3 || !/element is inert|strict mode violation/.test(String(problem))) throw problem
+      const mayHaveTapped = /performing click(?!.*retrying click)/s.test(String(problem))
+      if (mayHaveTapped || performance.now() > end) throw problem
     }
   }
 }
