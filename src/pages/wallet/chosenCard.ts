@@ -23,7 +23,7 @@ export function useChosenCard() {
     if (added >= 0) place.value = added
   })
 
-  const choose = () => open(pages.cards(place.value))
+  const choose = () => open(pages.bankCards(place.value))
   return { cards, card, choose }
 }
 

@@ -87,7 +87,7 @@ outliveLosses([
   {
     name: 'a bank card',
     async open(app) {
-      app.open(pages.cards())
+      app.open(pages.bankCards())
       await app.tap('使用新卡提现')
       await app.type('持卡人', '苏禾')
       await app.type('卡号', '622588')

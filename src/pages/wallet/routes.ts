@@ -25,8 +25,8 @@ export default {
   ),
 
   'pages_mine/commission/commission': forMembers(() => import('./unlinked/CommissionPage.vue')),
-  'pages_mine/choseCard/choseCard': forMembers(() => import('./CardsPage.vue')),
-  'pages_mine/addNewCard/addNewCard': forMembers(() => import('./AddCardPage.vue')),
+  'pages_mine/choseCard/choseCard': forMembers(() => import('./BankCardsPage.vue')),
+  'pages_mine/addNewCard/addNewCard': forMembers(() => import('./AddBankCardPage.vue')),
   'pages_mine/bankCard/bankCard': () => import('./unlinked/BanksPage.vue'),
   'pages_mine/liftRealMoney/liftRealMoney': forMembers(() => import('./WithdrawPage.vue')),
   'pages_mine/realName/realName': forMembers(() => import('./RealNamePage.vue')),

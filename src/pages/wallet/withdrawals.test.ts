@@ -207,7 +207,7 @@ test.each(['/pages_mine/faceAgreement/faceAgreement', '/pages_mine/face/face'] a
 
 test('a bank belongs to the digits that stand in the field', async () => {
   const app = await openApp(pages.threePartyAgreement)
-  app.open(pages.cards())
+  app.open(pages.bankCards())
   await app.tap('使用新卡提现')
   const [find, add] = ['/appUser/searchBank', '/appUser/addUserBank']
   await app.type('持卡人', name)
