@@ -1,8 +1,15 @@
+import { areaList } from '@vant/area-data'
 import { type DemoAddress, demoAddresses } from './demo/addresses.ts'
 import { found } from './endpoint.ts'
 import { keptForEach, type Person, type World } from './world.ts'
 
 type KeptAddress = DemoAddress & { deleted?: boolean }
+
+const { province_list: provinces, city_list: cities, county_list: counties } = areaList
+
+/** The county of a code with all that it lies in, as "四川省成都市锦江区". */
+export const regionOf = (code: string) =>
+  [provinces[`${code.slice(0, 2)}0000`], cities[`${code.slice(0, 4)}00`], counties[code]].join('')
 
 /** A person's addresses. Orders still read one that was deleted. */
 export const addressesOf = keptForEach((person, world): KeptAddress[] => demoAddresses(person, world))

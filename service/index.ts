@@ -175,7 +175,9 @@ export function createService(
 /** All guests send the same token; a cookie tells their devices apart from the second request on. */
 function readDevice(context: Context) {
   const device = getCookie(context, 'device')
-  if (!device) setCookie(context, 'device', crypto.randomUUID(), { httpOnly: true, sameSite: 'Lax', path: '/vmk' })
+  const aYear = 365 * 24 * 3600
+  const options = { httpOnly: true, sameSite: 'Lax', path: '/vmk', maxAge: aYear } as const
+  if (!device) setCookie(context, 'device', crypto.randomUUID(), options)
   return device
 }
 

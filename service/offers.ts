@@ -1,11 +1,12 @@
 import { bundles, groupBuys, type GroupSketch } from './demo/shelves.ts'
 import { findByName, type Place, priceOf } from './goods.ts'
+import { cents } from './purse.ts'
 import { kept, type World } from './world.ts'
 
 /** Two goods at one price. */
 export interface Bundle {
   id: number
-  /** In yuan. */
+  /** In cans. */
   price: number
   of: [Place, Place]
 }
@@ -18,6 +19,9 @@ export const bundlesOf = kept((world) =>
     return { id: 3001 + place, price: Math.round((apart * 0.88) / 100), of: [one, two] }
   }),
 )
+
+/** What a piece costs by itself in the mall, in yuan: one buys ten cans. */
+export const yuanApart = (place: Place) => cents(priceOf(place) / 1000)
 
 /** A goods that gets cheap once enough people buy it. */
 export interface GroupBuy extends Place {
@@ -83,13 +87,9 @@ export const findGroup = (world: World, id: unknown) => groupBuysOf(world).find(
 
 export const isFull = ({ now, need }: GroupBuy) => now >= need
 
-/** Who has paid belongs to the group. One that was full stays so. */
+/** Who has paid belongs to the group, until he wants his money back. */
 export function joinGroup(group: GroupBuy, pieces: number) {
   group.now += pieces
-}
-
-export function leaveGroup(group: GroupBuy, pieces: number) {
-  if (!isFull(group)) group.now -= pieces
 }
 
 export function groupStatus({ start, end }: GroupBuy) {

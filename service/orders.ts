@@ -5,14 +5,15 @@ import { goodsStates, isIn, type OrderState, serviceStates } from '@/rules/order
 import { byItself } from './byItself.ts'
 import { found, refuse } from './endpoint.ts'
 import { inTurn } from './inTurn.ts'
+import { notify } from './notices.ts'
 import { costsOf, dueOf, postageLeft, serviceBack, serviceTime, waysBack } from './orderAccounts.ts'
 import { tellOf } from './orderNotices.ts'
-import { findGroup, groupStatus, isFull, joinGroup, leaveGroup } from './offers.ts'
+import { findGroup, groupStatus, isFull, joinGroup } from './offers.ts'
 import { createPayment } from './payments.ts'
 import { grow, personById } from './people.ts'
 import { type Amounts, give, mustHave, purseOf, spend, takeBack, usableCoupons } from './purse.ts'
 import { timeOnWire } from './time.ts'
-import { kept, type Person, type World } from './world.ts'
+import { kept, keptForEach, type Person, type World } from './world.ts'
 
 export type OrderKind = 'goods' | 'home' | 'booking' | 'package'
 
@@ -128,8 +129,8 @@ export interface Order {
   /** The four digits by which a store redeems a paid package. */
   voucher?: string
   reviews: Review[]
-  /** Once: whoever takes his review back and writes another gets nothing more. */
-  isReviewRewarded?: boolean
+  /** The cans that its first review has brought. Whoever takes that back and writes another gets nothing more. */
+  reviewReward?: number
   /** Applications for an invoice. */
   invoices: { id: number }[]
   /** The buyer has deleted it from his lists. */
@@ -230,6 +231,9 @@ export const isTaken = (world: World, { kind, store, slot }: Pick<Order, 'kind' 
 /** The group that has to be full before this is sent. */
 const groupOf = (world: World, { type, extra }: Order) => (type === 3 ? findGroup(world, extra.spellId) : undefined)
 
+/** Whose goods are on their way, or there, has had his part in the group. */
+const groupToLeave = (world: World, order: Order) => (order.parcels.length ? undefined : groupOf(world, order))
+
 /** Refuses an order that can't be paid, with its reason. */
 function mustBePayable(world: World, order: Order) {
   const { state, isOverdue, slot } = order
@@ -311,6 +315,8 @@ export function requestRefund(
   if (order.kind === 'package' && isIn(order.state, 'toReview', 'done')) refuse('套餐已核销，不能退款')
   if (order.kind === 'booking' && order.state === 'done') refuse('服务已完成，不能退款')
   if (refundOf(order, asked.line ?? order.lines[0])) refuse('已申请过退款')
+  const group = groupToLeave(world, order)
+  if (group && isFull(group)) refuse('拼单已成功，非质量问题不支持退款')
   const id = ++world.lastId
   const time = Date.now()
   // The first request before anything is on its way takes along what was paid for the way.
@@ -329,13 +335,17 @@ export function requestRefund(
   }
   order.refunds.push(refund)
   followRefunds(order)
+  if (group) joinGroup(group, -order.lines[0].num)
   return refund
 }
 
-export function revokeRefund(refund: Refund) {
+export function revokeRefund(world: World, refund: Refund) {
+  const { order } = refund
   if (refund.ended) refuse('退款已结束')
   refund.ended = 'revoked'
-  followRefunds(refund.order)
+  followRefunds(order)
+  const group = groupToLeave(world, order)
+  if (group) joinGroup(group, order.lines[0].num)
 }
 
 /** How far the platform is: it examines a request for a minute, waits for goods that must come back, then pays. */
@@ -379,8 +389,6 @@ function moveRefund(world: World, refund: Refund) {
   const buyer = personById(world, order.buyer)
   const name = order.kind === 'goods' ? '商品退款' : `${order.lines[0].name}退款`
   give(world, buyer, refund.toPurse, name, 'refund')
-  const group = groupOf(world, order)
-  if (group) leaveGroup(group, order.lines[0].num)
   if (order.finishedAt) takeRewardBack(world, order, before - rewardFor(order), name)
   books(world).hooks.get(order)?.refunded?.(order, refund)
   const coupon = purseOf(world, buyer).coupons.find(({ id }) => id === order.couponId)
@@ -443,7 +451,10 @@ export const rewardFor = ({ total, refunds, state }: Order) =>
 function takeRewardBack(world: World, order: Order, reward: number, name: string) {
   const buyer = personById(world, order.buyer)
   grow(buyer, -Math.min(reward, buyer.points))
-  const cans = order.state === 'refunded' && order.isReviewRewarded ? reviewReward : 0
+  const { reviewReward = 0 } = order
+  order.reviewReward = Math.min(reviewReward, rewardFor(order))
+  const cans = reviewReward - order.reviewReward
+  spentRewards(world, buyer).cans += Math.max(0, cans - buyer.cans)
   takeBack(world, buyer, { grain: reward, cans }, name)
 }
 
@@ -466,11 +477,21 @@ export function addReview(order: Order, review: Omit<Review, 'time'>, time = Dat
   if (order.kind !== 'goods') order.state = 'done'
 }
 
-/** In cans, for the first review of an order. */
-const reviewReward = 10
+/** In cans, for the first review of an order, and never more than the order is worth. */
+const mostForReview = 10
+
+/** What somebody has been given for reviews, has spent, and should have given back with his orders. */
+const spentRewards = keptForEach(() => ({ cans: 0 }))
 
 export function rewardReview(world: World, order: Order) {
-  if (order.isReviewRewarded) return
-  order.isReviewRewarded = true
-  give(world, personById(world, order.buyer), { cans: reviewReward }, '评价订单')
+  if (order.reviewReward !== undefined) return
+  order.reviewReward = Math.min(mostForReview, rewardFor(order))
+  const buyer = personById(world, order.buyer)
+  const spent = spentRewards(world, buyer)
+  const cans = Math.max(0, order.reviewReward - spent.cans)
+  spent.cans -= order.reviewReward - cans
+  give(world, buyer, { cans }, '评价订单')
+  const [{ name, spec }] = order.lines
+  if (cans)
+    notify(world, { to: buyer.id, kind: 3, title: `感谢评价，送您${cans}个罐头：${name}`, content: `${name} ${spec}` })
 }

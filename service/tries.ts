@@ -1,6 +1,6 @@
 import { smsCode } from './demo/people.ts'
 import { refuse } from './endpoint.ts'
-import { kept, type World } from './world.ts'
+import { kept, keptForEach, type World } from './world.ts'
 
 const allowed = 5
 const minutes = 10
@@ -26,8 +26,26 @@ export function knows(world: World, secret: string, isRight: boolean) {
   return isRight
 }
 
-export const hasSmsCode = (world: World, phone: string, code?: string) =>
-  knows(world, `code of ${phone}`, code === smsCode)
+/** Where somebody has signed in before. */
+export const devicesOf = keptForEach(() => new Set<string>())
 
-export const hasPassword = (world: World, { phone, password }: { phone: string; password: string }, told?: string) =>
-  knows(world, `password of ${phone}`, Boolean(password) && password === told)
+/**
+ * A phone number, and who tries something with it. Its owner, by his sign-in or on a device of his, counts for himself:
+ * whatever others try, all of them together, doesn't keep him out.
+ */
+export function triedBy(world: World, phone: string, by = '') {
+  const owner = world.people.find((person) => phone && person.phone === phone)
+  const isOwner = owner && (world.tokens.get(by) === owner || devicesOf(world, owner).has(by))
+  return isOwner ? `${phone} by ${by}` : phone
+}
+
+/** `by` is the sign-in, or the device, of whoever tells it. */
+export const hasSmsCode = (world: World, phone: string, code?: string, by?: string) =>
+  knows(world, `code of ${triedBy(world, phone, by)}`, code === smsCode)
+
+export const hasPassword = (
+  world: World,
+  { phone, password }: { phone: string; password: string },
+  told?: string,
+  by?: string,
+) => knows(world, `password of ${triedBy(world, phone, by)}`, Boolean(password) && password === told)

@@ -47,6 +47,7 @@ test('neither counts nor goods of another kind make a service cheaper', async ()
     { goodsNum: 0.01 },
     { goodsNum: -1 },
     { serviceOne: 0, serviceOneNum: -0.99 },
+    ...[3, 0.5, -2].map((serviceTwo) => ({ goodsId: 1111119, sukuId: undefined, serviceTwo })),
     { goodsId: bowl.goods.id, sukuId: bowl.unit.id },
   ])
     expect(await ask('/order/createAppServerOrder', { ...home, ...wrong }), JSON.stringify(wrong)).toMatchObject({
@@ -56,6 +57,16 @@ test('neither counts nor goods of another kind make a service cheaper', async ()
   for (const goods of [[], [{ goodsId, sukuId, num: 1 }]])
     expect(await ask('/order/createAppOrder', { goods, addressId, isPayment: 1 })).toMatchObject({ code: 1 })
   expect(allOrders(service.world)).toHaveLength(before)
+})
+
+test('the way is paid: a visit has a date, and an address the county that it names', async () => {
+  const home = await homeOrder(7)
+  const ask = askAs(service, 7)
+  const dateless = { ...home, startTime: '', timeId: 0 }
+  expect(await ask('/order/createAppServerOrder', dateless)).toMatchObject({ msg: '请选择服务时间' })
+  const far = { name: '王先生', phone: '13900000000', updateBy: '西藏自治区拉萨市城关区', detail: '北京中路 1 号' }
+  const save = async (reginCode: string) => (await ask('/order/addUserAddress', { ...far, reginCode })).code
+  expect([await save('510107'), await save('540102')]).toEqual([1, 0])
 })
 
 test('a password changes for whoever knows it or has the code, for nobody else', async () => {

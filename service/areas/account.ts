@@ -45,17 +45,17 @@ const account: Area = (world) => {
   }
 
   return {
-    '/appUser/checkPhoneCode': forMembers(({ phone, telCode }: SentBy<typeof checkPhoneCode>, me) =>
-      judge(me, phone === me.phone && hasSmsCode(world, phone, telCode)),
+    '/appUser/checkPhoneCode': forMembers(({ phone, telCode }: SentBy<typeof checkPhoneCode>, me, token) =>
+      judge(me, phone === me.phone && hasSmsCode(world, phone, telCode, token)),
     ),
 
-    '/appUser/checkPassword': forMembers(({ phone, password }: SentBy<typeof checkPassword>, me) =>
-      judge(me, phone === me.phone && hasPassword(world, me, password)),
+    '/appUser/checkPassword': forMembers(({ phone, password }: SentBy<typeof checkPassword>, me, token) =>
+      judge(me, phone === me.phone && hasPassword(world, me, password, token)),
     ),
 
-    '/appUser/updateUserPhone': forMembers(({ phone, telCode }: SentBy<typeof changePhone>, me) => {
+    '/appUser/updateUserPhone': forMembers(({ phone, telCode }: SentBy<typeof changePhone>, me, token) => {
       if (!phonePattern.test(phone)) refuse('手机号码有误')
-      if (!hasSmsCode(world, phone, telCode)) return { code: codes.refused }
+      if (!hasSmsCode(world, phone, telCode, token)) return { code: codes.refused }
       if (me.phone) needProof(world, me)
       if (isTaken(phone, me)) refuse('该手机号已绑定其他账号')
       me.phone = phone

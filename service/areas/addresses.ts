@@ -1,6 +1,6 @@
 import type { deleteAddress, getAddress, saveAddress } from '@/api/addresses'
 import type { SentBy } from '@/common/ajax'
-import { addressesOf, ownAddress } from '../addresses.ts'
+import { addressesOf, ownAddress, regionOf } from '../addresses.ts'
 import { postageTo } from '../demo/addresses.ts'
 import { type Area, forMembers, refuse } from '../endpoint.ts'
 
@@ -16,6 +16,8 @@ const addresses: Area = (world) => ({
   '/order/addUserAddress': forMembers((sent: SentBy<typeof saveAddress>, me) => {
     const { name, phone, updateBy, reginCode, detail } = sent
     if (!name || !phone || !updateBy || !reginCode || !detail) refuse('请填写完整信息')
+    // The way is paid by the code, and gone by the name.
+    if (regionOf(reginCode) !== updateBy) refuse('请重新选择所在地区')
     const mine = addressesOf(world, me)
     // Somebody who adds an address on the way to a checkout finds it chosen there.
     const isOnly = !sent.id && !mine.some((address) => address.isActive)

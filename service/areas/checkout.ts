@@ -6,6 +6,7 @@ import type { Id } from '@/common/id'
 import { type Cents, toCents } from '@/rules/money'
 import { ownAddress } from '../addresses.ts'
 import { boughtLine } from '../bought.ts'
+import { practiceOf } from '../doctors.ts'
 import { type Area, forMembers, refuse } from '../endpoint.ts'
 import { previewService } from '../homeServices.ts'
 import { factorOf } from '../membership.ts'
@@ -167,6 +168,8 @@ function placeGoods(world: World, me: Person, body: SentOrder) {
   if (pack) {
     mustBeAgreed({ total, postage: 0 }, body)
     const { id, name, phone, address } = findStore(world, pack.goods.store ?? body.addressId)
+    // He would get back what he pays, and be rewarded for it.
+    if (practiceOf(world, me)?.id === id) refuse('不能购买自己医院的套餐')
     return createOrder(
       world,
       me,

@@ -11,7 +11,7 @@ import { dateFields, plainDate } from '@/common/dates'
 import { toCents } from '@/rules/money'
 import { isIn } from '@/rules/orderStates'
 import { partOf } from '@/rules/prices'
-import { type OrderExtras, priceExtras, readExtras, writeExtras } from '@/rules/serviceExtras'
+import { bigHomes, noExtras, type OrderExtras, priceExtras, readExtras, writeExtras } from '@/rules/serviceExtras'
 import { slots, type WireSlot } from '@/rules/slots'
 import { ownAddress } from '../addresses.ts'
 import { boughtLine } from '../bought.ts'
@@ -55,11 +55,10 @@ function readSlot(world: World, me: Person, { startTime, timeId }: SentOrder) {
   return slot
 }
 
-/** Somebody has been at his home for it, or is there now. */
-const isVisitedFor = (world: World, me: Person, goodsId: number) =>
-  ordersOf(world, me).some(
-    ({ kind, state, lines: [had] }) =>
-      kind === 'home' && isIn(state, 'serving', 'toReview', 'done') && had.goodsId === goodsId,
+/** Services for which somebody has been at his home, or is there now. */
+const visitsOf = (world: World, me: Person) =>
+  ordersOf(world, me).flatMap(({ kind, state, lines: [had] }) =>
+    kind === 'home' && isIn(state, 'serving', 'toReview', 'done') ? [had.goodsId] : [],
   )
 
 /** Charges by the service's own prices; what the app has counted is only what the customer saw. */
@@ -69,14 +68,17 @@ function order(world: World, me: Person, body: SentOrder) {
   const factor = factorOf(world, me)
   const extras = readExtras(line, body)
   for (const count of [extras.firstCount, extras.bigDogCount]) countOf(count)
+  if (extras.bigHome !== noExtras().bigHome && !bigHomes[extras.bigHome]) refuse('请选择房屋面积')
   const slot = readSlot(world, me, body)
-  // Something is added to a visit that is paid: extras alone, or another service at full price.
+  // Something is added to a visit that he has had: extras of its service alone, or another service at full price.
   const isExtraOnly = !slot && body.goodsNum === 0
+  const visits = visitsOf(world, me)
+  if (!slot && !(isExtraOnly ? visits.includes(place.goods.id) : visits.length)) refuse('请选择服务时间')
   const num = isExtraOnly ? 1 : countOf(body.goodsNum)
   const card = slot && cardFor(world, me, place.goods.id, num)
   const service = card || isExtraOnly ? 0 : partOf(line.price * num, slot ? factor : 1)
   const total = (service + priceExtras(line, extras, factor).total) / 100
-  if (isExtraOnly && !(total && isVisitedFor(world, me, place.goods.id))) refuse('请先选择要补差的项目')
+  if (isExtraOnly && !total) refuse('请先选择要补差的项目')
   const address = ownAddress(world, me, body.addressId)
   const pets = ownPets(world, me, body.petId)
   if (!pets.length) refuse('请选择宠物')

@@ -157,7 +157,7 @@ const refunds: Area = (world) => {
     }),
 
     '/order/undoRefundOrder': forMembers(({ refundId }: SentBy<typeof withdrawRefund>, me) =>
-      revokeRefund(ownRefund(me, refundId)),
+      revokeRefund(world, ownRefund(me, refundId)),
     ),
   }
 }

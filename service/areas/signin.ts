@@ -8,7 +8,7 @@ import { type Area, forMembers, refuse } from '../endpoint.ts'
 import { noteNewcomer } from '../invitations.ts'
 import { endSignIns } from '../people.ts'
 import { give, promoted } from '../purse.ts'
-import { countTry, hasPassword, hasSmsCode } from '../tries.ts'
+import { countTry, devicesOf, hasPassword, hasSmsCode, triedBy } from '../tries.ts'
 import type { Person, World } from '../world.ts'
 
 const phonePattern = /^1[3-9]\d{9}$/
@@ -68,11 +68,11 @@ const signIn: Area = (world) => {
       : { code: codes.needsPhone, isIOS: true }
   }
 
-  function logIn(by: Login, _?: Person, device?: string) {
+  function logIn(by: Login, device?: string) {
     switch (by.type) {
       case 1: {
         const person = byPhone(by.phone) ?? { phone: by.phone, password: '' }
-        return hasPassword(world, person, by.password) && 'id' in person
+        return hasPassword(world, person, by.password, device) && 'id' in person
           ? signInAs(world, person)
           : { code: codes.wrongPassword }
       }
@@ -81,7 +81,7 @@ const signIn: Area = (world) => {
         return person ? signInAs(world, person) : { code: codes.needsPhone, openid: by.wxCode }
       }
       case 3:
-        return hasSmsCode(world, by.phone, by.telCode)
+        return hasSmsCode(world, by.phone, by.telCode, device)
           ? signInByPhone(by.phone, by.telCode, by.openid)
           : { code: codes.wrongCode }
       case 4:
@@ -94,21 +94,26 @@ const signIn: Area = (world) => {
   }
 
   return {
-    '/appUser/getPhoneCode'({ phone }: SmsRequest) {
+    '/appUser/getPhoneCode'({ phone }: SmsRequest, _, device) {
       if (!phonePattern.test(phone)) refuse('手机号码有误')
-      countTry(world, `codes for ${phone}`)
+      countTry(world, `codes for ${triedBy(world, phone, device)}`)
       return { code: codes.accepted }
     },
 
-    '/appUser/appLogin': logIn,
+    '/appUser/appLogin'(by: Login, _, device) {
+      const answer = logIn(by, device)
+      const person = 'token' in answer && world.tokens.get(answer.token)
+      if (person && device) devicesOf(world, person).add(device)
+      return answer
+    },
 
-    '/appUser/updatePass'(sent: SentBy<typeof changePassword> | SentBy<typeof resetPassword>, me, _device, token) {
+    '/appUser/updatePass'(sent: SentBy<typeof changePassword> | SentBy<typeof resetPassword>, me, device, token) {
       // Who doesn't show the old password needs the code that was sent to the phone.
       const knowsPassword = sent.type === 1
-      if (!knowsPassword && !hasSmsCode(world, sent.phone, sent.telCode)) return { code: codes.wrongCode }
+      if (!knowsPassword && !hasSmsCode(world, sent.phone, sent.telCode, device)) return { code: codes.wrongCode }
       const person = knowsPassword ? me : byPhone(sent.phone)
       if (!person || !passwordPattern.test(sent.password)) return { code: codes.wrongPassword }
-      if (knowsPassword && !hasPassword(world, person, sent.oldPassword)) return { code: codes.wrongPassword }
+      if (knowsPassword && !hasPassword(world, person, sent.oldPassword, token)) return { code: codes.wrongPassword }
       person.password = sent.password
       endSignIns(world, person, token)
       return { code: codes.accepted }

@@ -1,6 +1,7 @@
 import { once } from 'node:events'
 import { connect } from 'node:net'
 import { expect, test } from 'vitest'
+import { password } from '../../service/demo/people'
 import { serverAddress } from './server'
 
 /** On a connection of its own: one that rests while this process is busy is closed by the server. */
@@ -49,4 +50,19 @@ test('no name of a picture gets a script into it', async () => {
       expect(await picture.text(), `${folder}/${name}`).not.toContain('<script')
     }
   }
+})
+
+test('whatever others guess, the owner signs in on his phone', async () => {
+  const owner = { phone: '13800000030', password }
+  const signIn = async (device: string, told = owner.password) => {
+    const answer = await fetch(new URL('/vmk/appUser/appLogin', serverAddress()), {
+      method: 'POST',
+      headers: { 'content-type': 'application/json', cookie: `device=${device}`, connection: 'close' },
+      body: JSON.stringify({ type: 1, phone: owner.phone, password: told }),
+    })
+    return ((await answer.json()) as { data?: { code: number } }).data?.code
+  }
+  expect(await signIn('own')).toBe(200)
+  for (let time = 0; time < 6; time++) await signIn(`other ${time}`, 'guess123')
+  expect([await signIn('another'), await signIn('own')]).toEqual([undefined, 200])
 })

@@ -157,7 +157,7 @@ test('a price that has changed meanwhile is asked about before anything is taken
 test('nobody comes to the address of before when the choice of another is slow to show', async () => {
   const { app, placed, chooseTime } = await openCheckout()
   const [home, office] = addressesOf(app.service.world, app.service.world.people[0])
-  office!.reginCode = home!.reginCode
+  Object.assign(office!, { reginCode: home!.reginCode, updateBy: home!.updateBy })
   await app.tap(/^豆豆/)
   await chooseTime('11:00')
   await app.tap('我已阅读并同意')

@@ -1,0 +1,97 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { askAs } from '@tests/service'
+import { demoDoctor } from './demo/redemptions'
+import { found } from './endpoint'
+import { findByName } from './goods'
+import { createService, type LocalService } from './index'
+import { groupBuysOf, groupStatus, isFull } from './offers'
+import { allOrders, createOrder, type Order, requestRefund } from './orders'
+import { packagesOf } from './packages'
+
+let service: LocalService
+
+beforeEach(() => {
+  vi.useFakeTimers({ now: new Date('2026-12-24 10:00'), toFake: ['Date'] })
+  service = createService()
+})
+afterEach(() => void vi.useRealTimers())
+
+/** Orders goods or a package, pays what there is to pay, and gives the order. */
+async function buy(position: number, ...goods: object[]) {
+  const ask = askAs(service, position)
+  const [address] = (await ask('/order/getAddressList')).data.data
+  const { msg, data } = await ask('/order/createAppOrder', { goods, addressId: address.id, isPayment: 1 })
+  if (!data) return msg as string
+  if (data.pay) await ask('/pay/settle', { channel: 'alipay', order: data.pay })
+  return found(allOrders(service.world).find(({ id }) => id === data.orderId))
+}
+
+const pass = async (minutes: number) => {
+  vi.setSystemTime(Date.now() + minutes * 60_000)
+  await askAs(service)('/appTask/getTaskList')
+}
+
+test('nobody gets the price of a group without a group', async () => {
+  const group = found(groupBuysOf(service.world).find((each) => groupStatus(each) === 'running' && !isFull(each)))
+  const { goods, unit, need, now } = group
+  const line = (num: number) => ({ goodsId: goods.id, sukuId: unit.id, num, orderType: 3, spellId: group.id })
+  const bowl = findByName(service.world, '松果 慢食碗')
+  const plain = { goodsId: bowl.goods.id, sukuId: bowl.unit.id, num: 1, orderType: 1 }
+  for (const lines of [
+    [plain, line(1)],
+    [line(1), plain],
+  ])
+    expect(await buy(1, ...lines)).toBe('拼单商品和店铺套餐请单独购买')
+
+  const mine = (await buy(1, line(1))) as Order
+  const others = (await buy(2, line(need - now - 2))) as Order
+  const giveBack = { orderId: others.id, sukuId: unit.id, message: '不想要了', imageList: [] }
+  expect(await askAs(service, 2)('/order/addRefundOrder', giveBack)).toMatchObject({ code: 0 })
+  await buy(1, line(1))
+  await pass(5)
+  expect([group.now, mine.state]).toEqual([now + 2, 'toSend'])
+
+  const last = (await buy(2, line(need - group.now))) as Order
+  expect(await askAs(service, 2)('/order/addRefundOrder', { ...giveBack, orderId: last.id })).toMatchObject({
+    msg: '拼单已成功，非质量问题不支持退款',
+  })
+})
+
+test('reviews bring no more than their orders are worth, and nothing once those are given back', async () => {
+  const { world } = service
+  const buyer = found(world.people[1])
+  const doctor = demoDoctor.person - 1001
+  const pack = found(packagesOf(world, demoDoctor.store)[0])
+  const packLine = { goodsId: pack.id, num: 1, goodsType: 4 }
+  expect(await buy(doctor, packLine)).toBe('不能购买自己医院的套餐')
+
+  const cans = () => buyer.cans
+  const review = async ({ id, lines: [{ goodsId }] }: Order) =>
+    askAs(service, 1)('/order/orderAppraise', { orderId: id, goodsId, description: '好', sendScore: 5, picture: [] })
+  pack.whole.price = 0
+  const free = (await buy(1, packLine)) as Order
+  await askAs(service, doctor)('/appStore/editCancelStore', { type: 2, cancelCode: free.voucher })
+  const before = cans()
+  expect(await review(free)).toMatchObject({ code: 0 })
+  expect(cans()).toBe(before)
+
+  // He spends what the reviews bring before he gives his visits back.
+  let earned = 0
+  for (let time = 0; time < 3; time++) {
+    const visit = createOrder(world, buyer, {
+      kind: 'home',
+      lines: free.lines,
+      total: 100,
+      state: 'toReview',
+      finishedAt: 1,
+    })
+    buyer.cans = 0
+    await review(visit)
+    earned += cans()
+    buyer.cans = 0
+    requestRefund(world, visit, { reason: '不满意', pictures: [], price: 100 })
+    await pass(5)
+    expect(visit.state).toBe('refunded')
+  }
+  expect(earned).toBe(10)
+})
