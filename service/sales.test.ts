@@ -9,7 +9,7 @@ import { found } from './endpoint.ts'
 import { findByName, type Place } from './goods.ts'
 import { createService } from './index.ts'
 import { factorOf } from './membership.ts'
-import { bundlesOf, groupBuysOf } from './offers.ts'
+import { bundlesOf, groupBuysOf, yuanApart } from './offers.ts'
 import { ordersOf } from './orders.ts'
 import { giveBack, priceList, takeStock } from './sales.ts'
 
@@ -45,6 +45,22 @@ test('prices that come along count for nothing; bundles and group buys have thei
   expect(total(lineOf(group, { spellId: group.id, orderType: 3, spellPrice: 0.01 }))).toBe(money(toCents(group.price)))
   expect(() => total(lineOf(bed, { spellId: group.id }))).toThrow('拼单已结束')
   expect(() => total(lineOf(bed, { num: -2 }))).toThrow('商品数量有误')
+})
+
+test('a group buy is cheaper than the mall', () => {
+  for (const group of groupBuysOf(service.world)) expect(group.price, group.goods.name).toBeLessThan(yuanApart(group))
+})
+
+test('what is promised for enough of something holds for whoever buys it at once, too', () => {
+  const { world } = service
+  const bed = findByName(world, '团团 四季通用宠物窝')
+  const blanket = findByName(world, '团团 保暖绒毯')
+  const { from = 0, off = 0 } = bed.goods.coupon ?? {}
+  const original = (...lines: WireOrderLine[]) => priceList(world, undefined, lines).original / 100
+  expect(2 * bed.unit.price).toBeLessThan(from)
+  expect(original(lineOf(bed, { num: 2 }))).toBe(2 * bed.unit.price)
+  expect(original(lineOf(bed, { num: 3 }))).toBe(3 * bed.unit.price - off)
+  expect(original(lineOf(bed, { num: 2 }), lineOf(blanket))).toBe(2 * bed.unit.price + blanket.unit.price - off)
 })
 
 test('neither a coupon nor a bundle is worth more to whoever sends a line twice', async () => {

@@ -58,18 +58,22 @@ const demoEntry = (world: World, [name, num, checked]: (typeof demoCart)[number]
   checked,
 })
 
-/** The lines of a cart that count toward a coupon. The last one stands for it. */
-export const linesUnder = (coupon: Goods['coupon'], cart: CartEntry[]) =>
-  coupon ? cart.filter(({ goods }) => goods.coupon === coupon) : []
+/** The lines that count toward a coupon. The last one stands for it. */
+export const linesUnder = <Line extends Place>(coupon: Goods['coupon'], lines: Line[]) =>
+  coupon ? lines.filter(({ goods }) => goods.coupon === coupon) : []
+
+function couponShare<Line extends Place>(line: Line, lines: Line[]): PricedLine['coupon'] {
+  const { coupon } = line.goods
+  if (!coupon) return undefined
+  const { id, from, off } = coupon
+  return { id, from: toCents(from), off: toCents(off), isLast: linesUnder(coupon, lines).at(-1) === line }
+}
 
 /** Some pieces of a line of the cart, with what its coupon asks for. */
-export function pricedInCart(entry: CartEntry, cart: CartEntry[], count: number): PricedLine {
-  const { coupon } = entry.goods
-  if (!coupon) return priced(entry, count)
-  const { id, from, off } = coupon
-  const isLast = linesUnder(coupon, cart).at(-1)?.id === entry.id
-  return { ...priced(entry, count), coupon: { id, from: toCents(from), off: toCents(off), isLast } }
-}
+export const pricedInCart = (entry: CartEntry, cart: CartEntry[], count: number): PricedLine => ({
+  ...priced(entry, count),
+  coupon: couponShare(entry, cart),
+})
 
 /** A line as it is sold. */
 export interface SoldLine extends Place {
@@ -90,10 +94,9 @@ export interface SoldLine extends Place {
  * along. `original` is the total of the cart, with every promotion taken off; `discount` is a member's.
  */
 export function priceList(world: World, me: Person | undefined, shopArray: WireOrderLine[]) {
-  const lines = shopArray.map((line) => readLine(world, me, line))
-  // A line that is sent twice brings its coupon once.
-  for (const [place, { line, priced }] of lines.entries())
-    if (priced.coupon && lines.slice(0, place).some((other) => other.line.id === line.id)) priced.coupon.isLast = false
+  const lines = shopArray.map((line) => readLine(world, line))
+  // What is promised for goods holds however they are bought.
+  for (const line of lines) if (!line.group) line.priced.coupon = couponShare(line, lines)
   const bundle = findBundle(world, lines)
   if (bundle) shareBundlePrice(lines, toCents(bundle.price))
   const hasOffer = Boolean(bundle) || lines.some(({ group }) => group)
@@ -109,14 +112,12 @@ export function priceList(world: World, me: Person | undefined, shopArray: WireO
   return { lines, original, discount, total: original - discount }
 }
 
-function readLine(world: World, me: Person | undefined, line: WireOrderLine): SoldLine {
+function readLine(world: World, line: WireOrderLine): SoldLine {
   const place = findUnit(world, line)
   const num = countOf(line.num)
   const group = findGroup(world, line.spellId)
   if (line.spellId && (group?.unit !== place.unit || groupStatus(group) !== 'running')) refuse('拼单已结束')
-  const cart = cartOf(world, me)
-  const entry = cart.find(({ id }) => id === line.id)
-  const price = entry ? pricedInCart({ ...entry, ...place }, cart, num) : priced(place, num)
+  const price = priced(place, num)
   const amount = group ? toCents(group.price) * num : lineAmount(price)
   return { ...place, line, num, priced: price, amount, share: amount, stamps: place.unit.stamps * num, group }
 }

@@ -8,7 +8,7 @@ import type {
 } from '@/api/groupBuys'
 import type { SentBy } from '@/common/ajax'
 import { type Area, found } from '../endpoint.ts'
-import { findGroup, type GroupBuy, groupBuysOf, groupStatus } from '../offers.ts'
+import { findGroup, type GroupBuy, groupBuysOf, groupStatus, yuanApart } from '../offers.ts'
 import { timeOnWire } from '../time.ts'
 import type { Person } from '../world.ts'
 
@@ -39,7 +39,7 @@ function groupGoods(group: GroupBuy): WireGroupGoods {
       goodsId: goods.id,
       tasteId: variant.id,
       sukuName: unit.spec,
-      oldPrice: unit.price,
+      oldPrice: yuanApart(group),
       status: statusOnWire(group),
     },
   }
@@ -54,7 +54,7 @@ function groupEntry(group: GroupBuy, me?: Person): WireGroupBuy {
     name: goods.name,
     defaultV: {
       goodsImage: unit.picture,
-      oldPrice: unit.price,
+      oldPrice: yuanApart(group),
       type: goods.animals,
       status: statusOnWire(group),
       endTimes: isToday ? hoursLeft : Math.floor(hoursLeft / 24),
