@@ -7,10 +7,11 @@ import DoctorIcon from '~icons/solar/stethoscope-bold-duotone'
 import { type HomeOrder, homeLine } from '@/api/homeOrders'
 import { findServiceOrder, moveServiceOrder, type ServiceOrder } from '@/api/orders'
 import { type BookingOrder, packageLines, type PackageOrder } from '@/api/storeOrders'
+import { dateFields, twoDigits } from '@/common/dates'
 import { pages } from '@/components/pages'
 import { audienceOf } from '@/components/stores/audiences'
 import { open } from '@/platform/navigation'
-import { partBack } from '@/rules/cancelling'
+import { partsBack } from '@/rules/cancelling'
 import { yuan } from '@/rules/money'
 import { isIn, type ServiceState } from '@/rules/orderStates'
 import { partOf } from '@/rules/prices'
@@ -119,11 +120,16 @@ const reviewStore = (order: BookingOrder | PackageOrder) =>
 
 const openBooking = ({ wire }: BookingOrder) => open(pages.booked(wire))
 
-/** Whoever is late gets less back, and hears it first. */
+/** Whoever is late gets less back, and hears it first. When that is, the service judges by its own clock. */
 function askForMoneyBack(order: BookingOrder) {
   const { yuan: paid = 0 } = order.account.sum
-  const back = partOf(paid, partBack(order))
-  return back < paid ? `现在退款，将退回${yuan(back)}，确定要退款吗？` : '确定要退款吗？'
+  const terms = partsBack(order).map(({ part, until }) => {
+    const back = part === 1 ? '全额退回' : `退回${yuan(partOf(paid, part))}`
+    if (!until) return `之后${back}`
+    const { month, day, hour, minute } = dateFields(until)
+    return `${month}月${day}日${hour}:${twoDigits(minute)}前${back}`
+  })
+  return terms.length > 1 && paid ? `${terms.join('，')}。确定要退款吗？` : '确定要退款吗？'
 }
 
 const booking: ServiceKind<BookingOrder> = {
