@@ -1,6 +1,7 @@
 import type { addFestival, WireFestivalMonth } from '@/api/festivals'
 import type { SentBy } from '@/common/ajax'
 import { daysInMonth } from '@/common/dates'
+import { lengthOf } from '@/rules/textLength'
 import { bannedWords } from '../comments.ts'
 import { festivals as demoFestivals } from '../demo/festivals.ts'
 import { type Area, forMembers, found, refuse } from '../endpoint.ts'
@@ -33,7 +34,7 @@ const festivals: Area = (world) => ({
     )
     const [month, day] = [Number(body.month), Number(body.day)]
     if (!name || !countries || !description) refuse('请填写完整信息')
-    if (name.length > 15 || description.length > 500) refuse('内容太长了')
+    if (lengthOf(name) > 15 || lengthOf(description) > 500) refuse('内容太长了')
     if (bannedWords.some((word) => (name + countries + description).includes(word))) refuse('您提交的内容含有敏感词汇')
     if (!(month >= 1 && month <= 12 && day >= 1 && day <= daysInMonth(2024, month))) refuse('没有这一天')
     found(festivalsOf(world)[month - 1]).push({

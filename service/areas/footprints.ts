@@ -1,4 +1,5 @@
 import type { WireFootprint, WireFootprintThread } from '@/api/footprints'
+import { lengthOf } from '@/rules/textLength'
 import { bannedWords } from '../comments.ts'
 import { footprints as demoFootprints, remarks } from '../demo/footprints.ts'
 import { type Area, forMembers, found, paged, refuse } from '../endpoint.ts'
@@ -79,7 +80,7 @@ const footprints: Area = (world) => ({
     ({ version, openTime, description, content, picture }: WireFootprint, me) => {
       const [when, title, story] = [openTime, description, content].map((text) => String(text ?? '').trim())
       if (!when || !title || !story) refuse('请填写完整信息')
-      if (when.length > 20 || title.length > 15 || story.length > 200) refuse('内容太长了')
+      if (when.length > 20 || lengthOf(title) > 15 || lengthOf(story) > 200) refuse('内容太长了')
       if (bannedWords.some((word) => (when + title + story).includes(word))) refuse('您提交的内容含有敏感词汇')
       footprintsOf(world).push({
         id: ++world.lastId,

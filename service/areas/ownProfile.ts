@@ -1,13 +1,14 @@
 import type { saveProfile } from '@/api/people'
 import type { wear } from '@/api/wardrobe'
 import type { SentBy } from '@/common/ajax'
+import { lengthOf } from '@/rules/textLength'
 import { pendants } from '../demo/wardrobe.ts'
 import { type Area, forMembers, found, refuse } from '../endpoint.ts'
 import { isMember, portraitsOf } from '../people.ts'
 
 const ownProfile: Area = (world) => ({
   '/appUser/updateAppUserInfo': forMembers(({ name, gender, des, birthday, city }: SentBy<typeof saveProfile>, me) => {
-    if (!name || name.length > 20 || (des ?? '').length > 100) refuse('资料填写有误')
+    if (!name || lengthOf(name) > 20 || lengthOf(des ?? '') > 100) refuse('资料填写有误')
     Object.assign(me, { name, gender: Number(gender), intro: des ?? '', birthday: birthday ?? '', city: city ?? '' })
   }),
 

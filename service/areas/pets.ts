@@ -2,6 +2,7 @@ import type { getPet, savePet, WirePetSummary } from '@/api/pets'
 import type { SentBy } from '@/common/ajax'
 import { longestAmounts } from '@/rules/careKinds'
 import { longestBreed, petKinds } from '@/rules/pets'
+import { lengthOf } from '@/rules/textLength'
 import { dueFor } from '../careRecords.ts'
 import { type Area, forMembers, found, refuse } from '../endpoint.ts'
 import { forgetPet, membersOf, treeOf } from '../familyTree.ts'
@@ -64,7 +65,7 @@ const pets: Area = (world) => ({
     }
     if (!pet.name || !pet.typeName || !pet.birthTime || !petKinds[Number(pet.petType) - 1]) refuse('请填写完整信息')
     if (!/^\d{4}-\d\d?-\d/.test(String(pet.birthTime))) refuse('生日有误')
-    if (pet.typeName.length > longestBreed) refuse('品种名称太长了')
+    if (lengthOf(pet.typeName) > longestBreed) refuse('品种名称太长了')
     if (!(Number(pet.weight) >= 0) || String(pet.weight).length > longestAmounts.weight) refuse('体重有误')
     if (pet.id) {
       const { id, createBy, createTime } = ownPet(world, me, pet.id)

@@ -1,6 +1,7 @@
 import type { claimStore, WireStoreForm } from '@/api/storeForms'
 import type { SentBy } from '@/common/ajax'
 import { cityIndex } from '@/rules/cityIndex'
+import { lengthOf } from '@/rules/textLength'
 import { addClaim, isOwner, ownClaim, storeClaim } from '../claims.ts'
 import { countDeed, deedsToday } from '../deeds.ts'
 import { type DemoStore, storeCities, type StoreExtra, type TradeCode, trades } from '../demo/stores.ts'
@@ -46,7 +47,7 @@ const isTrade = (code: number): code is TradeCode => code in trades
 /** What a form tells about its store. */
 function readForm(form: WireStoreForm) {
   const { name, phone, openTitle, storeTypeId, storePicture, picture } = form
-  if (![name, phone, openTitle].every(isText) || name.length > 20) refuse('请填写完整信息')
+  if (![name, phone, openTitle].every(isText) || lengthOf(name) > 20) refuse('请填写完整信息')
   const [known, ...others] = storeTypeId.map((place) => Number(place) + 1).filter(isTrade)
   if (!known || others.length + 1 < storeTypeId.length) refuse('请选择店铺类型')
   const [front] = storePicture
