@@ -12,15 +12,22 @@ const texts = new Set(
   password masterId city birthday detail updateBy reginCode typeName birthTime`.split(/\s+/),
 )
 
-/** Reads what somebody has sent. What no endpoint could mean is refused here, before anything of it is kept. */
-export async function readBody(request: Request): Promise<Received> {
+/**
+ * Reads what somebody has sent. What no endpoint could mean is refused here, before anything of it is kept. `asSent` is
+ * the same before its texts were put right.
+ */
+export async function readBody(request: Request): Promise<{ body: Received; asSent: Received }> {
   const type = request.headers.get('content-type') ?? ''
   const isForm = type.startsWith('multipart/')
   const content = await readAll(request, isForm ? limits.upload : limits.body)
   try {
-    if (isForm) return await new Response(content, { headers: { 'content-type': type } }).formData()
-    const body = JSON.parse((await content.text()) || '{}', readField)
-    return isSound(body) && typeof body === 'object' && body ? body : refuse('参数错误')
+    if (isForm) {
+      const form = await new Response(content, { headers: { 'content-type': type } }).formData()
+      return { body: form, asSent: Object.fromEntries(form) }
+    }
+    const text = (await content.text()) || '{}'
+    const body = JSON.parse(text, readField)
+    return isSound(body) && typeof body === 'object' && body ? { body, asSent: JSON.parse(text) } : refuse('参数错误')
   } catch {
     return refuse('参数错误')
   }

@@ -16,6 +16,7 @@ import { readBody } from './entrance.ts'
 import { renewMemberships } from './membership.ts'
 import { moveOrders } from './orders.ts'
 import { sendFile } from './ranges.ts'
+import { findFaults, type Requests } from './wire.ts'
 import { createWorld, type World } from './world.ts'
 
 const areas = Object.values(
@@ -25,7 +26,10 @@ const areas = Object.values(
 /** By the second part of their path; the third names the person. */
 const sockets = joined(areas.map((area) => area.sockets ?? {}))
 
-/** So many requests are remembered. */
+/** What the app may send. */
+const told = joined(Object.values(import.meta.glob<Requests>('./requests/*.ts', { eager: true, import: 'default' })))
+
+/** So many requests are remembered, and so many faults. */
 const memory = 1000
 
 interface ServiceSocket {
@@ -39,8 +43,13 @@ interface Lasting {
 }
 
 export interface LocalService {
-  /** Answers a request: `/vmk/…` is the service root, `/content/…` the content store. */
-  fetch(request: Request): Promise<Response>
+  /**
+   * Answers a request: `/vmk/…` is the service root, `/content/…` the content store. What the app sends must keep to
+   * `requests/`; anybody else may send what he likes.
+   */
+  fetch(request: Request, sender?: 'app' | 'anybody'): Promise<Response>
+  /** What the app has sent against `requests/`. */
+  faults: string[]
   /** Opens a socket of the service; nothing comes back when it is refused. */
   connect(path: string, token: string, socket: ServiceSocket): ServerSide | undefined
   /** What was sent lately, oldest first; an upload's body is `{ type, name, size }`. */
@@ -71,6 +80,7 @@ export function createService(
   placeDemoOrders(world)
   const endpoints = joined(areas.map((area) => area.default(world)))
   const requests: LocalService['requests'] = []
+  const faults: string[] = []
   const outcomes = createQueues<Endpoint>()
   const holds = createQueues<Promise<void>>()
   let held = 0
@@ -81,6 +91,18 @@ export function createService(
     held++
     await release
     held--
+  }
+
+  /** Refuses what the remote service isn't told so, also where a test answers. */
+  function mustBeTold(method: string, path: string, sent: Received) {
+    const request = method === 'GET' ? `GET ${path}` : path
+    const rule = told.get(request)
+    const found = rule === undefined ? [] : findFaults(rule, sent)
+    if (!found.length) return
+    const fault = `${request} 参数错误：${found.join('，')}`
+    if (faults.length < memory) faults.push(fault)
+    console.error(fault)
+    refuse(fault)
   }
 
   async function reply(path: string, query: Record<string, string>, sent: Received, token: string, device?: string) {
@@ -94,20 +116,18 @@ export function createService(
     return answer(body as never, world.tokens.get(token), device, token)
   }
 
-  const app = new Hono()
+  const app = new Hono<{ Bindings: { sender: 'app' | 'anybody' } }>()
   app.use(compress())
   app.all('/vmk/*', async (context) => {
     const path = context.req.path.slice('/vmk'.length)
     world.address = shareHost || new URL(context.req.url).origin
     renewMemberships(world)
     moveOrders(world)
-    const data = await reply(
-      path,
-      context.req.query(),
-      await readBody(context.req.raw),
-      context.req.header('token') ?? '',
-      readDevice(context),
-    )
+    const query = context.req.query()
+    const { body, asSent } = await readBody(context.req.raw)
+    if (context.env.sender === 'app')
+      mustBeTold(context.req.method, path, isRecord(asSent) ? { ...query, ...asSent } : asSent)
+    const data = await reply(path, query, body, context.req.header('token') ?? '', readDevice(context))
     // Some answers are files.
     if (data instanceof Response) return data
     return context.json(path.startsWith('/v3/') ? data : { code: 0, msg: 'success', data: data ?? null })
@@ -136,7 +156,7 @@ export function createService(
   })
 
   return {
-    fetch: async (request) => app.fetch(request),
+    fetch: async (request, sender = 'app') => app.fetch(request, { sender }),
     connect(path, token, socket) {
       const [, , kind = '', id] = path.split('/')
       const me = world.tokens.get(token)
@@ -146,6 +166,7 @@ export function createService(
       return open(world, me, (text) => socket.send(text))
     },
     requests,
+    faults,
     refuse: (path, { code = 1, msg = '', always } = {}) => outcomes.add(path, () => refuse(msg, code), always),
     answer: (path, data, { always } = {}) => outcomes.add(path, () => data, always),
     hold(path) {

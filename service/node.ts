@@ -21,7 +21,7 @@ export function localService(): Plugin {
       },
     )
     const service = module.createService(openContent, String(config.env.VITE_SHARE_HOST ?? ''))
-    const answer = getRequestListener(service.fetch, { overrideGlobalObjects: false })
+    const answer = getRequestListener((request) => service.fetch(request), { overrideGlobalObjects: false })
 
     middlewares.use((request, response, next) => {
       if (/^\/(vmk|content)\//.test(request.url ?? '')) void answer(request, response)

@@ -18,7 +18,7 @@ async function ask(path: string, body: object | FormData = {}, token = '') {
     headers: isForm ? { token } : { token, 'content-type': 'application/json' },
     body: isForm ? body : JSON.stringify(body),
   })
-  return (await service.fetch(request)).json()
+  return (await service.fetch(request, 'anybody')).json()
 }
 
 /** Asks as one person and gives the data of an accepted reply. */

@@ -94,6 +94,7 @@ function start({ as = 0, on = 'android', stored = {}, clock, before }: Setting) 
     })
   waiting.clear()
   const service = createService()
+  opened.services.push(service)
   countHeld = () => service.held
   const sockets: TestSocket[] = []
   let answer = (request: Request): Response | Promise<Response> =>

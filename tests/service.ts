@@ -4,14 +4,17 @@ import { issueProof } from '@service/carrier'
 import { found } from '@service/endpoint'
 import type { LocalService } from '@service/index'
 
-/** Asks the service as one of its people, by position, or as a guest. Gives the whole reply: `code`, `msg`, `data`. */
+/**
+ * Asks the service as one of its people, by position, or as a guest, for no more than the test needs. Gives the whole
+ * reply: `code`, `msg`, `data`.
+ */
 export function askAs(service: LocalService, position?: number) {
   const { world } = service
   const token = position === undefined ? '' : signInAs(world, found(world.people[position])).token
   return async (path: string, body: object = {}) => {
     const headers = { token, 'content-type': 'application/json' }
     const request = new Request(`http://app.test/vmk${path}`, { method: 'POST', headers, body: JSON.stringify(body) })
-    const answer = await service.fetch(request)
+    const answer = await service.fetch(request, 'anybody')
     // Some answers are files.
     return answer.headers.get('content-type')?.includes('json') ? answer.json() : answer.blob()
   }

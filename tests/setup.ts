@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, vi } from 'vitest'
+import { afterEach, beforeEach, expect, vi } from 'vitest'
 import { render } from 'vue'
 import { personChanges } from '@/common/changes'
 import { patience } from '@/common/reply'
@@ -35,4 +35,6 @@ afterEach(async () => {
   personChanges.value++
   settings.buildKind = 'app'
   vi.useRealTimers()
+  const faults = opened.services.splice(0).flatMap((service) => service.faults)
+  expect(faults, 'The app has sent what the remote service knows nothing of').toEqual([])
 })

@@ -108,8 +108,9 @@ export interface GoodsPreview {
   freePostage: number[]
   /** The order centre lists the order among the services. */
   isHospital: boolean
-  /** Goes back as it came. */
+  /** Both go back as they came. */
   activeMoney: number
+  totalMoney: number
 }
 
 function readGoods(wire: WireCheckoutGoods): CheckoutGoods {
@@ -154,6 +155,7 @@ function readPreview(wire: WireOrderPreview): GoodsPreview {
     freePostage: listOrNone(wire.coupon).map(({ id }) => id),
     isHospital: Boolean(wire.isHospital),
     activeMoney: wire.activeMoney ?? 0,
+    totalMoney,
   }
 }
 
@@ -167,7 +169,7 @@ export const previewGoods = (lines: OrderLine[], orderId?: Id) =>
 
 /** What an order of goods is placed with. */
 export const orderOfGoods = (
-  { goods, total, activeMoney }: GoodsPreview,
+  { goods, activeMoney, totalMoney }: GoodsPreview,
   delivery: { addressId: Id; couponId?: number; postage: number | string; orderId?: Id },
 ) => ({
   addressId: delivery.addressId,
@@ -175,8 +177,8 @@ export const orderOfGoods = (
   foodDikou: activeMoney,
   goods: goods.map(({ wire }) => ({ ...wire, RealPrice: wire.price })),
   remark: '备注',
-  getPoint: total / 100,
-  getPetFoodNum: total / 100,
+  getPoint: totalMoney,
+  getPetFoodNum: totalMoney,
   foodMoney: 0,
   orderId: delivery.orderId ?? null,
   postage: delivery.postage,

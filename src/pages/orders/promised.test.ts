@@ -5,7 +5,7 @@ const goods = { name: '慢食碗', suku: '大号', picture: '', createBy: 1, num
 const refund = { message: '拍错了', orderSn: 'TK1', createTime: '2026-12-24 10:00', price: 63, refundImages: [] }
 const service = { picture: '', name: '上门洗澡', tasteName: '', sukuName: '小型犬', realMoney: 120 }
 const refundLine = { goodsId: 1, num: 1, orderId: 7, logisticsCompany: '', logisticsNumber: '' }
-const serviceLine = { goodsId: 1, num: 1, orderId: 7, isServicesGoods: 1 } as const
+const serviceLine = { goodsId: 1, num: 1, orderId: 7, addressId: 1, isServicesGoods: 1 } as const
 const line = {
   id: 1,
   sukuId: 3,

@@ -48,6 +48,7 @@ test('what a person keeps private stays with him, on the page and in the service
         method: 'POST',
         body: JSON.stringify({ otherId: other }),
       }),
+      'anybody',
     )
     expect((await reply.json()).data[rows]).toEqual([])
   }

@@ -1,0 +1,54 @@
+import { expect, test, vi } from 'vitest'
+import type { Area } from './endpoint'
+import { createService } from './index'
+import { asReceived, either, findFaults, number, optional, orNull, type Requests, text } from './wire'
+
+const areas = import.meta.glob<Area>('./areas/*.ts', { eager: true, import: 'default' })
+const tables = import.meta.glob<Requests>('./requests/*.ts', { eager: true, import: 'default' })
+
+test('each request is one that the service answers', () => {
+  const { world } = createService()
+  const told = new Set(
+    Object.values(tables).flatMap((table) => Object.keys(table).map((key) => key.replace('GET ', ''))),
+  )
+  const missing: string[] = []
+  for (const [file, area] of Object.entries(areas))
+    for (const path of Object.keys(area(world))) if (!told.delete(path)) missing.push(`${file} ${path}`)
+  expect([...told]).toEqual([])
+  // `npx vitest run --project pages service/requests.test.ts --silent=false` shows them.
+  console.info(`${missing.length} requests have no entry yet:\n${missing.join('\n')}`)
+})
+
+test('a request carries what its entry says, no less and no more', () => {
+  const rule = {
+    kind: either(1, { name: text }),
+    lines: [{ id: number, note: optional(text) }],
+    owner: orNull(number),
+    wire: asReceived({ id: number }),
+  }
+  const sent = { kind: 1, lines: [{ id: 1 }, { id: 2, note: '' }], owner: null, wire: { id: 1, more: 2 } }
+  expect(findFaults(rule, sent)).toEqual([])
+  for (const [change, ...faults] of [
+    [{ kind: '1' }, 'kind 不能是 "1"'],
+    [{ owner: undefined }, 'owner 缺失'],
+    [{ lines: [{ id: 1 }, { id: null, note: 5 }] }, 'lines[1].id 不能是 null', 'lines[1].note 不能是 5'],
+    [{ lines: { id: 1 } }, 'lines 不能是 {"id":1}'],
+    [{ wire: {} }, 'wire.id 缺失'],
+    [{ nmae: '' }, 'nmae 多余'],
+  ] as [object, ...string[]][])
+    expect(findFaults(rule, { ...sent, ...change })).toEqual(faults)
+})
+
+test('what the app sends wrongly is refused, told and kept, also where a test answers', async () => {
+  const logged = vi.spyOn(console, 'error').mockImplementation(() => {})
+  const service = createService()
+  service.answer('/vip/getMyShare', {}, { always: true })
+  const ask = async (query: string, sender?: 'anybody') =>
+    (await service.fetch(new Request(`http://app.test/vmk/vip/getMyShare${query}`), sender)).json()
+  expect(await ask('?helPId=5')).toMatchObject({ code: 0 })
+  expect(await ask('', 'anybody')).toMatchObject({ code: 0 })
+  const fault = 'GET /vip/getMyShare 参数错误：helPId 缺失'
+  expect(await ask('')).toMatchObject({ code: 1, msg: fault })
+  expect(service.faults).toEqual([fault])
+  expect(logged).toHaveBeenCalledWith(fault)
+})
