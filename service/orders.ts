@@ -217,16 +217,18 @@ export const treatmentsOf = (world: World, buyer: Person, redeemed: boolean) =>
 export const findOrder = (world: World, buyer: Person, id: Id) =>
   found(ordersOf(world, buyer).find((order) => order.id === Number(id)))
 
-/** Whoever has paid first holds a half hour: at his store, or of those who come to people's homes. */
-export const isTaken = (world: World, { kind, store, slot }: Pick<Order, 'kind' | 'store' | 'slot'>) =>
-  allOrders(world).some(
-    (other) =>
-      other.kind === kind &&
-      other.store?.id === store?.id &&
-      other.slot?.half === slot?.half &&
-      other.slot?.date === slot?.date &&
-      !isIn(other.state, 'toPay', 'cancelled', 'refunded'),
-  )
+type Appointment = Pick<Order, 'kind' | 'store' | 'slot'>
+
+/** At the same store, or of those who come to people's homes. */
+const isSameHour = (one: Appointment, other: Appointment) =>
+  one.kind === other.kind &&
+  one.store?.id === other.store?.id &&
+  one.slot?.half === other.slot?.half &&
+  one.slot?.date === other.slot?.date
+
+/** Whoever has paid first holds a half hour. */
+export const isTaken = (world: World, wanted: Appointment) =>
+  allOrders(world).some((other) => isSameHour(other, wanted) && !isIn(other.state, 'toPay', 'cancelled', 'refunded'))
 
 /** The group that has to be full before this is sent. */
 const groupOf = (world: World, { type, extra }: Order) => (type === 3 ? findGroup(world, extra.spellId) : undefined)
@@ -291,7 +293,14 @@ function settle(world: World, order: Order, paidWith: Order['paidWith']) {
   Object.assign(order, { paidWith, paidAt: Date.now(), state: order.kind === 'goods' ? 'toSend' : 'waiting' })
   if (order.address) order.address = { ...order.address }
   if (order.kind === 'package') order.voucher = newVoucher(world)
+  if (order.kind === 'booking') closeTwins(world, order)
   tellOf(world, order, 'paid')
+}
+
+/** Whoever pays for an hour at a store may have tried before, for another pet or another place. */
+function closeTwins(world: World, paid: Order) {
+  for (const order of books(world).orders)
+    if (order.buyer === paid.buyer && order.state === 'toPay' && isSameHour(order, paid)) cancelOrder(world, order)
 }
 
 export function cancelOrder(world: World, order: Order) {
@@ -465,9 +474,12 @@ export function finishOrder(world: World, order: Order) {
   if (!isOpen) refuse('订单状态已变化')
   order.state = 'toReview'
   order.finishedAt = Date.now()
-  const buyer = personById(world, order.buyer)
-  grow(buyer, rewardFor(order))
-  give(world, buyer, { grain: rewardFor(order) }, order.lines[0].name)
+  rewardBuyer(world, order, rewardFor(order))
+}
+
+export function rewardBuyer(world: World, { buyer, lines }: Order, reward: number) {
+  grow(personById(world, buyer), reward)
+  give(world, personById(world, buyer), { grain: reward }, lines[0].name)
 }
 
 /** Keeps a review of one line; sent once more, it takes the place of the first. A reviewed service is done. */

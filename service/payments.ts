@@ -34,19 +34,19 @@ export function createPayment(world: World, bill: Bill) {
 /**
  * What people buy from their stored value, such as cards and memberships: it pays as far as it goes, WeChat Pay the rest.
  * Gives the reply that the app expects, in which `code` 20 means that nothing is left to pay. `bought` runs once, after
- * the payment.
+ * the payment, and hears what the balance has paid.
  */
 export function payFromBalance(
   world: World,
   me: Person,
   { name, price, kind }: { name: string; price: number; kind?: MovementKind },
-  bought: () => void,
+  bought: (fromBalance: number) => void,
 ) {
   const fromBalance = Math.min(balanceOf(world, me, 'money'), price)
   const check = () => mustHave(world, me, { money: fromBalance })
   function paid() {
     spend(world, me, { money: fromBalance }, name, kind)
-    bought()
+    bought(fromBalance)
   }
   const due = cents(price - fromBalance)
   if (due) return createPayment(world, { title: name, amount: due.toFixed(2), payer: me.id, check, paid })

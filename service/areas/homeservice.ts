@@ -8,6 +8,7 @@ import type {
 import type { getPetsOfOrder } from '@/api/pets'
 import type { SentBy } from '@/common/ajax'
 import { dateFields, plainDate } from '@/common/dates'
+import type { Id } from '@/common/id'
 import { toCents } from '@/rules/money'
 import { isIn } from '@/rules/orderStates'
 import { partOf } from '@/rules/prices'
@@ -21,7 +22,18 @@ import { findService, freeWayFrom } from '../homeServices.ts'
 import { factorOf } from '../membership.ts'
 import { cardFor, covers, useCard } from '../onceCards.ts'
 import { yuanOf } from '../orderAccounts.ts'
-import { createOrder, findOrder, isTaken, type Order, ordersOf, payOrder, rewardFor, stateOnWire } from '../orders.ts'
+import {
+  createOrder,
+  findOrder,
+  isTaken,
+  type Order,
+  ordersOf,
+  payOrder,
+  rewardBuyer,
+  rewardFor,
+  stateOnWire,
+} from '../orders.ts'
+import { payFromBalance } from '../payments.ts'
 import { isMember } from '../people.ts'
 import { ownPets, petsOf } from '../pets.ts'
 import { balanceOf, cents } from '../purse.ts'
@@ -55,11 +67,8 @@ function readSlot(world: World, me: Person, { startTime, timeId }: SentOrder) {
   return slot
 }
 
-/** Services for which somebody has been at his home, or is there now. */
-const visitsOf = (world: World, me: Person) =>
-  ordersOf(world, me).flatMap(({ kind, state, lines: [had] }) =>
-    kind === 'home' && isIn(state, 'serving', 'toReview', 'done') ? [had.goodsId] : [],
-  )
+/** Somebody has been at the buyer's home for it, or is there now. */
+const isVisit = ({ kind, state }: Order) => kind === 'home' && isIn(state, 'serving', 'toReview', 'done')
 
 /** Charges by the service's own prices; what the app has counted is only what the customer saw. */
 function order(world: World, me: Person, body: SentOrder) {
@@ -70,15 +79,12 @@ function order(world: World, me: Person, body: SentOrder) {
   for (const count of [extras.firstCount, extras.bigDogCount]) countOf(count)
   if (extras.bigHome !== noExtras().bigHome && !bigHomes[extras.bigHome]) refuse('请选择房屋面积')
   const slot = readSlot(world, me, body)
-  // Something is added to a visit that he has had: extras of its service alone, or another service at full price.
-  const isExtraOnly = !slot && body.goodsNum === 0
-  const visits = visitsOf(world, me)
-  if (!slot && !(isExtraOnly ? visits.includes(place.goods.id) : visits.length)) refuse('请选择服务时间')
-  const num = isExtraOnly ? 1 : countOf(body.goodsNum)
+  if (!slot && !ordersOf(world, me).some(isVisit)) refuse('请选择服务时间')
+  const num = countOf(body.goodsNum)
   const card = slot && cardFor(world, me, place.goods.id, num)
-  const service = card || isExtraOnly ? 0 : partOf(line.price * num, slot ? factor : 1)
+  // Another service that is added to a visit has its full price.
+  const service = card ? 0 : partOf(line.price * num, slot ? factor : 1)
   const total = (service + priceExtras(line, extras, factor).total) / 100
-  if (isExtraOnly && !total) refuse('请先选择要补差的项目')
   const address = ownAddress(world, me, body.addressId)
   const pets = ownPets(world, me, body.petId)
   if (!pets.length) refuse('请选择宠物')
@@ -111,6 +117,27 @@ function order(world: World, me: Person, body: SentOrder) {
     },
   )
   return payOrder(world, placed, body.isPayment)
+}
+
+interface Supplement {
+  orderId: Id
+  /** In yuan. */
+  bgMoney: number | string
+  remakes: string
+}
+
+/** What somebody adds to a visit, while it lasts or later, belongs to what it has cost. */
+function addToVisit(world: World, me: Person, { orderId, bgMoney, remakes }: Supplement) {
+  const visit = findOrder(world, me, orderId)
+  const price = cents(Number(bgMoney))
+  if (!isVisit(visit)) refuse('这个订单不能补差')
+  if (!(price > 0)) refuse('请先选择要补差的项目')
+  return payFromBalance(world, me, { name: remakes, price, kind: 'service' }, (fromBalance) => {
+    const before = rewardFor(visit)
+    visit.total = cents(visit.total + price)
+    visit.fromBalance = cents(visit.fromBalance + fromBalance)
+    if (visit.finishedAt) rewardBuyer(world, visit, rewardFor(visit) - before)
+  })
 }
 
 const withoutExtras: OrderExtras = {
@@ -158,6 +185,8 @@ const homeservice: Area = (world) => ({
   },
 
   '/order/createAppServerOrder': forMembers((body: SentOrder, me) => order(world, me, body)),
+
+  '/order/FillingMoney': forMembers((body: Supplement, me) => addToVisit(world, me, body)),
 
   '/user/getServiceOrderById': forMembers(({ id }: SentBy<typeof getServiceOrder>, me) => ({
     serviceOrder: [serviceOrderRecord(findOrder(world, me, id))],

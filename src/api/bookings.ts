@@ -40,6 +40,8 @@ export function readBooking({ serviceOrder }: Query): Booking | undefined {
 }
 
 interface Booked {
+  /** Of a booking that is paid later. */
+  orderId?: Id
   itemId: Id
   mode: ServiceMode
   time: string
@@ -51,7 +53,7 @@ interface Booked {
 }
 
 /** What a booking is placed with. */
-export const writeBooking = ({ itemId, mode, time, slot, pets, addressId, count }: Booked) => ({
+export const writeBooking = ({ orderId, itemId, mode, time, slot, pets, addressId, count }: Booked) => ({
   serverTime: time,
   itemId,
   timeId: slot,
@@ -59,6 +61,7 @@ export const writeBooking = ({ itemId, mode, time, slot, pets, addressId, count 
   serviceType: serviceModes.indexOf(mode) + 1,
   addressId,
   goodsNum: count,
+  orderId,
 })
 
 /** The query that leads from a service of a store to its half hours, and on to the booking. */

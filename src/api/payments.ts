@@ -1,6 +1,6 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { recordOf, Refused } from '@/common/read'
+import { codeOf, recordOf, Refused } from '@/common/read'
 import { settings } from '@/platform/settings'
 import type { OrderType } from '@/rules/orderStates'
 import { askCartLines } from './badges'
@@ -9,7 +9,7 @@ import { noteStale } from './memory'
 export type Channel = 'alipay' | 'wxpay'
 
 /** What people buy, by the service's list or log of it. */
-export type Belonging = 'goods' | 'services' | 'money' | 'cans' | 'membership' | 'cards'
+export type Belonging = 'goods' | 'services' | 'supplements' | 'money' | 'cans' | 'membership' | 'cards'
 
 /** How a kind of purchase differs from the others. */
 interface PurchaseKind {
@@ -19,15 +19,17 @@ interface PurchaseKind {
   fields?: object
   /** Where the channel goes. Without it there is only WeChat Pay. */
   channelField?: 'isPayment' | 'payType'
+  /** What the success page calls it. Others tell their success by themselves. */
+  success?: OrderType
   /** What only orders have: they can be asked about, and stay to be paid later. */
   order?: {
     /** Its number in the status check. */
     status: 1 | 2 | 3
-    /** What the success page calls it. */
-    success: OrderType
-    /** Another try names the unpaid order and pays the same. Without that, a new one is placed and takes its place. */
-    canBeNamed?: boolean
+    /** Another try pays the same order, which nobody can pay twice. */
+    isNamedAgain?: boolean
   }
+  /** Money always goes by a payment sheet here. Elsewhere the inner code 20 says that nothing is left to pay. */
+  needsSheet?: boolean
   /** The code by which the service refuses within an accepted reply. */
   refusal?: number
   /** Said after a refusal without a reason. */
@@ -42,30 +44,41 @@ const purchaseKinds = {
     path: '/order/createAppOrder',
     brings: 'goods',
     channelField: 'isPayment',
-    order: { status: 1, success: 'goods', canBeNamed: true },
+    success: 'goods',
+    order: { status: 1, isNamedAgain: true },
     refused: '没有下单成功，请重试',
   },
   homeService: {
     path: '/order/createAppServerOrder',
     brings: 'services',
     channelField: 'isPayment',
-    order: { status: 2, success: 'service' },
+    success: 'service',
+    order: { status: 2 },
     refused: slotRefused,
+  },
+  /** Extras alone, for a visit that is paid. */
+  supplement: {
+    path: '/order/FillingMoney',
+    brings: 'supplements',
+    fields: { remakes: '数量补差' },
+    success: 'service',
   },
   booking: {
     path: '/order/createAppStoreItemOrder',
     brings: 'services',
     channelField: 'payType',
-    order: { status: 3, success: 'service', canBeNamed: true },
+    success: 'service',
+    order: { status: 3 },
     refused: slotRefused,
   },
   /** Stored value. */
-  topUp: { path: '/vip/chongZhi', brings: 'money', fields: { version: 1 } },
+  topUp: { path: '/vip/chongZhi', brings: 'money', fields: { version: 1 }, needsSheet: true },
   cans: { path: '/vip/appChongZhi', brings: 'cans', channelField: 'isPayment' },
   membership: {
     path: '/vip/buyAppVip',
     brings: 'membership',
     channelField: 'isPayment',
+    needsSheet: true,
     refusal: 201,
     refused: '支付异常',
   },
@@ -88,16 +101,17 @@ interface TakenPurchase {
 }
 
 type WireBill = { data?: string }
-type WirePurchase = WireBill & { orderId?: Id; code?: number; pay?: WireBill }
+type WirePurchase = WireBill & { orderId?: Id; code?: number | string; pay?: WireBill }
 
 export function buy(name: PurchaseName, fields: object, channel: Channel) {
-  const { path, fields: ofKind, channelField, order, refusal, refused } = purchaseKind(name)
+  const { path, fields: ofKind, channelField, order, needsSheet, refusal, refused } = purchaseKind(name)
   const chosen = channelField && { [channelField]: channel === 'alipay' ? 1 : 2 }
 
   const bought = ajax.post(path, { ...fields, ...ofKind, ...chosen }, (reply: WirePurchase): TakenPurchase => {
-    const { orderId, code, pay } = recordOf(reply)
+    const { orderId, pay, ...rest } = recordOf(reply)
+    const code = codeOf(rest.code)
     if (refusal && code === refusal) throw new Refused(refused)
-    if (code === 20) return { orderId, isSettled: true }
+    if (code === 20 && !needsSheet) return { orderId, isSettled: true }
     const bill = recordOf(order ? pay : reply)
     if (!channelField) return { isSettled: false, bill: { ...bill, signType: 'MD5' } }
     return { orderId, isSettled: false, bill: channel === 'alipay' ? recordOf(bill, 'data').data : bill }
@@ -111,7 +125,7 @@ export function buy(name: PurchaseName, fields: object, channel: Channel) {
   return bought
 }
 
-/** Only the number 2 means paid. */
+/** Only the number 2 means paid, not the text. */
 export const isOrderPaid = (name: PurchaseName, orderId: Id) =>
   ajax.post(
     '/order/checkOrderStatus',

@@ -3,7 +3,7 @@ import { plainDate } from '@/common/dates'
 import type { Id } from '@/common/id'
 import type { MonthGroup } from '@/common/monthGroups'
 import { listOrNone, type ListPage, readRows, recordOf } from '@/common/read'
-import { readAs } from '@/common/reply'
+import { askOn, readAs } from '@/common/reply'
 import { newIn } from '@/common/submit'
 import { type Cents, toCents } from '@/rules/money'
 
@@ -179,11 +179,17 @@ export function withIds(lines: object[]) {
   })
 }
 
+/** The newest lines of the commission's log. It tells one month at a time, and a try may be of the month before. */
+function getLatestCommission() {
+  const [today, yesterday] = [0, 1].map((ago) => plainDate(Date.now() - ago * 24 * 60 * 60_000))
+  const ask = (time?: string) =>
+    readAs(getChanges('commission', { page: 1, time, menu: '全部' }), ({ rows }) => rows.flatMap((month) => month.rows))
+  const isNewMonth = plainDate(new Date()).endsWith('-1')
+  return isNewMonth ? askOn(ask(today), (now) => readAs(ask(yesterday), (before) => [...now, ...before])) : ask(today)
+}
+
 /** After a lost answer: commission that has gone has left a line in its log. */
 export const commissionGone = newIn(
-  () =>
-    readAs(getChanges('commission', { page: 1, time: plainDate(new Date()), menu: '全部' }), ({ rows }) =>
-      withIds(rows.flatMap((month) => month.rows).filter(({ kind }) => kind === 'out')),
-    ),
+  () => readAs(getLatestCommission(), (lines) => withIds(lines.filter(({ kind }) => kind === 'out'))),
   () => true as const,
 )

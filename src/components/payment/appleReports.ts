@@ -8,8 +8,7 @@ import { toast } from '@/platform/dialogs'
 import { askPurchase, type ProductRequest } from '@/platform/payment'
 import type { Cents } from '@/rules/money'
 import { keepAsking } from './keepAsking'
-import { look } from './belongings'
-import { findOut } from './standing'
+import { findOut, look } from './traces'
 
 declare module '@/common/storage' {
   interface StoredValues {
@@ -64,15 +63,14 @@ async function report(kind: AppleKind, isLate: boolean) {
       if (result !== 'paid') toast('上次的购买没有付款成功', { duration: 3000 })
       continue
     }
-    const content = String(amount ?? '')
-    const known =
-      before && (await findOut({ kind, brings: kind, content, orders: [], doubt: { before, isLost: true } }))
+    const trace = { kind, brings: kind, sent: {}, amounts: amount === undefined ? undefined : [amount] }
+    const known = before && (await findOut({ ...trace, before, orders: [], doubt: { isLost: true } }))
     if (before && !known) return false
     if (known?.isPaid) {
       arrive(kind, true)
       continue
     }
-    const seen = await look(kind).outcome
+    const seen = await look(trace).outcome
     if (isOffline(seen)) return false
     if (seen.end === 'done') noteApplePurchase(kind, { ...purchase, before: seen.data.map((one) => one.id) })
     const { end } = await reportApplePurchase(kind, id).outcome

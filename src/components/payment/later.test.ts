@@ -131,12 +131,12 @@ const fates = {
   },
   'was cancelled elsewhere': {
     meet: ({ world, placed }: Left) => cancelOrder(world, found(placed()[0])),
-    says: /订单已取消，请重新下单|订单已经关闭/,
+    says: /订单已取消，请重新下单|确认付款/,
     payments: 0,
   },
   'has run out': {
     meet: ({ placed }: Left) => void (found(placed()[0]).payBefore = Date.now() - 1),
-    says: /已自动取消，请重新下单|订单已经关闭/,
+    says: /已自动取消，请重新下单|确认付款/,
     payments: 0,
   },
   'has lost its hour': {
@@ -163,7 +163,8 @@ const cases = keysOf(fates).flatMap((fate) =>
   (fate === 'has lost its hour' ? withHour : kinds).map((kind) => [kind, fate] as const),
 )
 
-test.each(cases)('%s that %s is never paid twice, and its buyer hears why', async (kind, fate) => {
+// Goods pay the same order again. Everything else is ordered anew.
+test.each(cases)('%s that %s is never paid twice, and its buyer hears why, or can pay another', async (kind, fate) => {
   const left = await leaveUnpaid(kind)
   const { app, paid, asked } = left
   const { meet, says, payments } = fates[fate]
@@ -195,17 +196,19 @@ test('what another window has paid isn’t offered a second time', async () => {
 })
 
 test('whoever is asked whether to pay again, and has paid meanwhile, doesn’t pay twice', async () => {
-  const left = { id: '1', person: 1001, kind: 'topUp', brings: 'money', content: '50000', orders: [] } as const
-  const purchase = { ...left, orders: [], doubt: { before: [], atSheet: true }, changed: Date.now() }
+  const left = { id: '1', person: 1001, kind: 'topUp', brings: 'money', orders: [] } as const
+  const tried = { sent: { price: 5000 }, before: [], doubt: { atSheet: true } }
+  const purchase = { ...left, ...tried, amounts: [500_000], orders: [], changed: Date.now() }
   const app = await openApp(pages.topUp, { stored: { purchases: [purchase] } })
   const ask = askAs(app.service, 0)
   confirm.answer(async () => {
-    const { data: order } = await ask('/vip/chongZhi', { price: 500 })
+    const { data: order } = await ask('/vip/chongZhi', { price: 5000 })
     await ask('/pay/settle', { channel: 'wxpay', order })
     return true
   })
+  await app.tap('￥5000')
   await app.tap('我已阅读并同意')
   await app.tap('立即储值')
-  await app.see('储值成功')
+  await app.see('付款已经成功')
   expect(billsOf(app.service.world).size).toBe(1)
 })

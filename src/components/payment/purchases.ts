@@ -5,6 +5,7 @@ import { appleProducts, purchaseKind, type PurchaseName } from '@/api/payments'
 import { personChanges } from '@/common/changes'
 import type { Id } from '@/common/id'
 import { keysOf } from '@/common/keysOf'
+import { insist } from '@/common/reply'
 import { isMe } from '@/common/session'
 import { storage } from '@/common/storage'
 import { type Paid, pages } from '@/components/pages'
@@ -13,7 +14,7 @@ import { open } from '@/platform/navigation'
 import { onNetworkBack } from '@/platform/network'
 import { deliver, waitingPurchase } from './appleReports'
 import { keepAsking } from './keepAsking'
-import { askStanding, findOut, hasOrder, isNew, type Standing, type Tried, withOrder } from './standing'
+import { askStanding, type Fields, findOut, hasOrder, isNew, type Standing, type Tried, withOrder } from './traces'
 
 declare module '@/common/storage' {
   interface StoredValues {
@@ -23,8 +24,8 @@ declare module '@/common/storage' {
 }
 
 /**
- * Something that somebody buys, from his first try until it is paid. It belongs to him, not to a page: the checkout, the
- * order's own page, the order centre and the app's next start go by the same record.
+ * Something that somebody buys, from his first try until it is paid. Each opened page that sells begins one of its own, and
+ * another one for something else. An unpaid order's own page goes on with the one that has placed it.
  */
 export interface Purchase extends Tried {
   id: string
@@ -55,10 +56,27 @@ export const findPurchase = (id?: string) => ownPurchases().find((one) => one.id
 export const purchaseOf = (kind: PurchaseName, order: Id) =>
   ownPurchases().find((one) => one.kind === kind && hasOrder(one.orders, order))
 
-/** Keeps what is known of a purchase now. Old ones are forgotten. */
+const isSame = (sent: Fields, other: Fields) => JSON.stringify(sent) === JSON.stringify(other)
+
+/** The same was tried on another page, and nobody knows yet how that has ended. */
+export const findInDoubt = (kind: PurchaseName, sent: Fields, own?: string) =>
+  ownPurchases().find(
+    (one) => one.id !== own && one.kind === kind && one.doubt && !one.isPaid && isSame(one.sent, sent),
+  )
+
+const visit = ['goodsId', 'sukuId', 'startTime', 'timeId'] as const
+
+/** Whether another try is for the same: for an order that it names, or for a visit, whatever its pets and place are now. */
+export const isForSame = ({ kind, sent, orders }: Purchase, fields: Fields) =>
+  hasOrder(orders, fields.orderId) ||
+  (kind === 'homeService' ? visit.every((name) => sent[name] === fields[name]) : isSame(sent, fields))
+
+/** Keeps what is known of a purchase now, with the orders that other pages have placed for it. Old ones are forgotten. */
 export function notePurchase(purchase: Omit<Purchase, 'changed'>, change: Partial<Purchase> = {}): Purchase {
   const now = Date.now()
-  const changed = { ...(findPurchase(purchase.id) ?? purchase), ...change, changed: now }
+  const known = findPurchase(purchase.id) ?? purchase
+  const orders = (change.orders ?? []).reduce<Id[]>(withOrder, known.orders)
+  const changed = { ...known, ...change, orders, changed: now }
   const others = all().filter(({ id, changed }) => id !== purchase.id && changed > now - day)
   storage.set('purchases', [...others, changed])
   changes.value++
@@ -76,7 +94,7 @@ export const isUnderWay = ({ doubt, changed }: Purchase) =>
 export type Ending = 'paid' | 'settled' | 'unpaid' | 'missing'
 
 function endingOf({ kind, doubt }: Purchase, { isPaid, order }: Standing): Ending {
-  if (isPaid) return doubt?.atSheet ? 'paid' : 'settled'
+  if (isPaid) return doubt && !doubt.atSheet ? 'settled' : 'paid'
   return (purchaseKind(kind).order ? order : doubt?.atSheet) ? 'unpaid' : 'missing'
 }
 
@@ -84,30 +102,37 @@ function endingOf({ kind, doubt }: Purchase, { isPaid, order }: Standing): Endin
 type Teller = (ending: Ending, isLate: boolean) => unknown
 export const tellers = new Map<string, Teller>()
 
+/** Keeps how it has ended. */
+export function close(purchase: Purchase, { isPaid, order }: Standing) {
+  const { orders } = notePurchase(purchase, { doubt: undefined, isPaid, orders: order ? [order] : [] })
+  if (!isPaid) return
+  noteStale('money')
+  if (purchase.kind === 'homeService') closeTwins(orders, order)
+}
+
 /** Tells it once, wherever the person is. */
 export async function end(purchase: Purchase, standing: Standing, isLate = true) {
   const known = findPurchase(purchase.id)
   // Whoever has signed out meanwhile hears of it when he is back.
   if (!known || known.isPaid) return
-  const { isPaid, order } = standing
-  const { kind, orders, success, doubt } = purchase
+  const { isPaid } = standing
+  const { kind, success, doubt } = purchase
   const ending = endingOf(purchase, standing)
-  const { order: ofOrders } = purchaseKind(kind)
-  notePurchase(purchase, { doubt: undefined, isPaid, orders: withOrder(orders, order) })
+  const { order: ofOrders, success: of } = purchaseKind(kind)
+  close(purchase, standing)
   const tell = tellers.get(purchase.id)
-  if (isPaid) {
-    noteStale('money')
-    // Where an order can be named it has no twins. Other ones close by themselves in half an hour.
-    if (kind === 'homeService')
-      for (const twin of orders.filter((id) => String(id) !== String(order)))
-        moveServiceOrder({ id: Number(twin), kind: 'home' }, 'cancelled')
-  }
-  if (isPaid && ofOrders) open(pages.success(success ?? { of: ofOrders.success }))
+  if (isPaid && of) open(pages.success(success ?? { of }))
   else if (tell) await tell(ending, isLate)
   else if (isPaid) toast('刚才的付款已经成功', { duration: 3000 })
   else if (doubt?.isLost && ending === 'missing') toast('刚才的订单没有成功，请重新提交', { duration: 3000 })
   else if (doubt?.isLost)
     toast(ofOrders ? '刚才的订单还没付款，可以到订单中心查看' : '刚才的付款没有成功', { duration: 3000 })
+}
+
+/** Every try has placed an order of its own. Those of stores are closed by the service. */
+function closeTwins(orders: Id[], paid?: Id) {
+  for (const id of orders.filter((order) => !hasOrder([order], paid)))
+    insist(() => moveServiceOrder({ id: Number(id), kind: 'home' }, 'cancelled'))
 }
 
 /** Asks until a purchase isn't in doubt any more, and tells its end. Gives whether that is known by now. */
@@ -122,11 +147,14 @@ export const clearUp = (id: string) =>
     return true
   })
 
-/** Asks about orders that wait: they may have been paid on another page, or another phone. Gives whether they aren't. */
+/**
+ * Asks about what waits: it may have been paid on another page, on another phone, or after the payment sheet was closed.
+ * Gives nothing where nobody answers.
+ */
 export async function isUnpaid(purchase: Purchase) {
   const standing = await askStanding(purchase)
   if (standing?.isPaid) await end(purchase, standing)
-  return standing?.isPaid === false
+  return standing && !standing.isPaid
 }
 
 /** For the app's start, a new sign-in, and wherever orders are shown. */

@@ -6,7 +6,7 @@ import { open } from '@/platform/navigation'
 import { pay, type PaymentResult } from '@/platform/payment'
 import { found } from '@service/endpoint'
 import { openComponent, until } from '@tests/kit'
-import { usePayment } from './usePayment'
+import { type Payment, usePayment } from './usePayment'
 import PaymentSheets from './PaymentSheets.vue'
 
 const check = '/order/checkOrderStatus'
@@ -20,8 +20,8 @@ async function openHost(kind: PurchaseName = 'booking') {
   const create = purchaseKind(kind).path
   const results: string[] = []
   const Host = defineComponent(() => {
-    const order = () => (kind === 'goods' ? { goods } : { itemId: 7 })
-    const payment = usePayment({ kind, order, paid: () => results.push('paid') })
+    const order = () => (kind === 'goods' ? { goods, orderId: payment.latestOrder.value } : { itemId: 7 })
+    const payment: Payment = usePayment({ kind, order, paid: () => results.push('paid') })
     return () => [
       h('button', { onClick: () => (payment.sheetShown.value = true) }, '预约'),
       h(PaymentSheets, { payment, price: 8800 }),
@@ -80,8 +80,7 @@ test('each channel gets its own part of the reply, and a payment opens the succe
   ])
   expect(app.sent(create)).toEqual([
     { itemId: 7, payType: 1 },
-    // The second try pays the order of the first.
-    { itemId: 7, payType: 2, orderId: 1 },
+    { itemId: 7, payType: 2 },
   ])
 
   const checks = app.sent(check).length
@@ -211,7 +210,7 @@ test('after a lost answer the page goes on with the order that is there', async 
 })
 
 test('while nobody knows whether he has paid, no page takes a second payment', async () => {
-  const { app, endPayment, confirm, sheetOpened, comeBack, sent } = await openHost()
+  const { app, endPayment, confirm, sheetOpened, sent } = await openHost()
   const doubt = '正在确认支付结果'
   app.service.drop(check, { always: true })
   await confirm(1)
@@ -231,11 +230,13 @@ test('while nobody knows whether he has paid, no page takes a second payment', a
   await app.see(doubt)
   await sent(1)
   app.service.heal(check)
-  await until(async () => {
-    await comeBack(2)
-    await app.at(servicePaid)
-  })
+  app.service.answer(check, { status: 2 })
+  // The buyer hears of it, and decides.
+  await app.see('刚才买过同样的，已经付款成功')
+  await app.tap('取消')
   await sent(1)
+  await app.tap('确认支付')
+  await sent(2)
 })
 
 test('what is no order tells its page how it went, and may refuse within an accepted reply', async () => {

@@ -1,4 +1,4 @@
-import { computed, onScopeDispose, type Ref, ref, shallowRef, watch } from 'vue'
+import { computed, onScopeDispose, ref, shallowRef, toValue, watch } from 'vue'
 import { buy, type Channel, purchaseKind, type PurchaseName } from '@/api/payments'
 import type { Id } from '@/common/id'
 import { insist, isOffline, pause } from '@/common/reply'
@@ -12,35 +12,37 @@ import { topPage } from '@/platform/navigation/pages'
 import { pay } from '@/platform/payment'
 import { randomId } from '@/platform/randomId'
 import type { Cents } from '@/rules/money'
-import { contentToBuy, type Fields, look } from './belongings'
 import {
   clearUp,
+  close,
   end,
   type Ending,
+  findInDoubt,
   findPurchase,
+  isForSame,
   isUnderWay,
   isUnpaid,
   notePurchase,
-  ownPurchases,
   type Purchase,
   purchaseOf,
   tellers,
 } from './purchases'
-import { askStanding, findOut, withOrder } from './standing'
+import { askStanding, type Fields, findOut, hasOrder, isClosed, look } from './traces'
 
 interface Host {
-  kind: PurchaseName
+  /** Some pages sell one or the other. */
+  kind: PurchaseName | (() => PurchaseName)
   /** Nothing where the page holds the purchase back, as when it has asked again and the price isn't what was agreed to. */
   order: (send: Submission['send']) => Fields | undefined | Promise<Fields | undefined>
 
-  /** For cans and stored value: how much of it is bought. */
-  amount?: () => Cents
+  /** For cans and stored value: as how much it may stand in their log. */
+  amounts?: () => Cents[]
   /** For all but orders: what follows a payment. `isSettled`: nothing was left to pay, so no payment sheet opened. */
   paid?: (leave: Submission['leave'], isSettled: boolean) => unknown
   /** For all but orders: a payment that failed or was cancelled says nothing, where nobody has waited to hear of it. */
   isFailureQuiet?: boolean
 
-  /** The unpaid order that the page shows. */
+  /** The unpaid order that the page shows, and pays or replaces. */
   orderId?: Id
   /** Orders the same anew where that one can't be paid any more. */
   orderAnew?: () => unknown
@@ -65,6 +67,16 @@ const doubts = {
     question: { content: '还不知道上次付款有没有成功。付过了就请再等等结果。', confirmText: '重新付款' },
   },
 }
+
+/** What people read who buy the same again, on another page, while nobody knew how the last try has ended. */
+const twins = {
+  paid: { content: '刚才买过同样的，已经付款成功。还要再买一份吗？', confirmText: '再买一份' },
+  waits: {
+    content: '刚才提交过同样的订单，还没付款，可以到订单中心付款。要另外再下一单吗？',
+    confirmText: '再下一单',
+  },
+}
+
 const doubtOf = ({ doubt }: Purchase) => doubts[doubt?.atSheet ? 'payment' : 'order']
 
 /**
@@ -76,15 +88,16 @@ const doubtOf = ({ doubt }: Purchase) => doubts[doubt?.atSheet ? 'payment' : 'or
  *     <button @click="payment.sheetShown.value = true">购买</button>
  *
  * Where only WeChat Pay is taken, the button calls `payment.confirm()` at once. Orders tell by themselves how it went. What
- * is bought has a record of its own in `purchases.ts`; the service is asked about all that it holds before any money moves.
+ * a page sells has a record of its own in `purchases.ts`; the service is asked about all that it holds before any money
+ * moves.
  */
 export function usePayment(host: Host) {
-  const { kind } = host
-  const { channelField, order: ofOrders, brings: usually, refused } = purchaseKind(kind)
-  const brings = () => host.list?.() ?? usually
+  const kind = () => toValue(host.kind)
+  const facts = () => purchaseKind(kind())
+  const brings = () => host.list?.() ?? facts().brings
   const page = usePage()
   const leave = leaveFrom(page)
-  const channel: Ref<Channel> = ref(channelField ? 'alipay' : 'wxpay')
+  const channel = ref<Channel>('alipay')
   const sheetShown = ref(false)
   const failureShown = ref(false)
   const doubtShown = ref(false)
@@ -106,18 +119,16 @@ export function usePayment(host: Host) {
     tellers.set(purchase.id, tell)
     return purchase
   }
-  onScopeDispose(() => tellers.get(ownId.value!) === tell && tellers.delete(ownId.value!))
+  onScopeDispose(() => tellers.forEach((teller, id) => teller === tell && tellers.delete(id)))
 
-  const begin = (orders: Id[] = []) =>
-    notePurchase({ id: randomId(), person: userId()!, kind, brings: brings(), content: '', orders })
+  const begin = (sent: Fields, orders: Id[] = []) =>
+    take(notePurchase({ id: randomId(), person: userId()!, kind: kind(), brings: brings(), sent, orders }))
 
-  /** What is counted can't be told apart, so there is one at a time of it that nobody knows the end of. */
-  const findOpen = (content: string) =>
-    ownPurchases().find(
-      (one) => !one.isPaid && one.brings === brings() && (ofOrders ? one.content === content : one.doubt),
-    )
-
-  if (host.orderId) take(purchaseOf(kind, host.orderId) ?? begin([host.orderId]))
+  if (host.orderId) {
+    const known = purchaseOf(kind(), host.orderId)
+    if (known) take(known)
+    else begin({}, [host.orderId])
+  }
 
   /** How this page tells an end that has no page of its own. */
   function tell(ending: Ending, isLate: boolean) {
@@ -133,7 +144,7 @@ export function usePayment(host: Host) {
   function fail(isLate = false) {
     openSheet?.()
     openSheet = undefined
-    if (ofOrders) failureShown.value = true
+    if (facts().order) failureShown.value = true
     // Another payment may have begun meanwhile.
     else if (isLate) toast('上次的付款没有成功', { duration: 2000 })
     else if (!host.isFailureQuiet) toast('支付失败')
@@ -145,7 +156,7 @@ export function usePayment(host: Host) {
   }
 
   /** Tells the person to wait, and the end wherever he is by then. */
-  async function clearUpOwn(purchase: Purchase) {
+  async function clearUpHere(purchase: Purchase) {
     showDoubt(purchase)
     if (!(await clearUp(purchase.id))) toast(doubtOf(purchase).nobodyKnows, { duration: 3000 })
   }
@@ -153,23 +164,27 @@ export function usePayment(host: Host) {
   onShow(async () => {
     const purchase = own.value
     if (!purchase || purchase.isPaid || isGuest() || (confirm.busy.value && !openSheet)) return
-    if (purchase.doubt?.isLost) return clearUpOwn(purchase)
+    if (purchase.doubt?.isLost) return clearUpHere(purchase)
     const sheet = openSheet
-    if (purchase.orders.length && (await isUnpaid(purchase)) && sheet && sheet === openSheet) fail()
+    // Of what is no order, the payment sheet tells first.
+    if (sheet && !purchase.orders.length) return
+    if ((await isUnpaid(purchase)) && sheet && sheet === openSheet) fail()
   })
 
-  /** Asks what has become of earlier tries. Gives the purchase as it can be paid now; nothing where it can't. */
-  async function checkEarlier(purchase: Purchase) {
-    const { doubt, orders } = purchase
-    if (!doubt && !orders.length) return purchase
+  /** Asks what has become of earlier tries, on this page or another. Gives whether this one may go on. */
+  async function isClear(purchase: Purchase) {
+    const { doubt } = purchase
+    const isOwn = purchase.id === ownId.value
     if (doubt?.isLost) showDoubt(purchase)
     let standing = await findOut(purchase)
-    if (!standing) return void (doubt ? await clearUpOwn(purchase) : toast('网络出错，请重试'))
+    if (!standing) return void (doubt ? await clearUpHere(purchase) : toast('网络出错，请重试'))
     doubtShown.value = false
-    const isUnsure = standing.isUnsure || (isUnderWay(purchase) && !ofOrders?.canBeNamed)
-    const question = standing.isClosed
-      ? { content: '这个订单已经关闭，没有付款。要重新下单吗？', confirmText: '重新下单' }
-      : isUnsure && doubtOf(purchase).question
+    if (!isOwn && standing.isPaid) {
+      close(purchase, standing)
+      return askPerson(twins.paid)
+    }
+    const isUnsure = standing.isUnsure || (isUnderWay(purchase) && !purchaseKind(purchase.kind).order?.isNamedAgain)
+    const question = !isOwn && standing.order ? twins.waits : isUnsure && doubtOf(purchase).question
     if (question && !standing.isPaid) {
       if (!(await askPerson(question))) return
       // It may have been paid while he was thinking.
@@ -179,86 +194,97 @@ export function usePayment(host: Host) {
       toast('付款已经成功')
       return void (await end(purchase, standing))
     }
-    const left = standing.isClosed ? [] : withOrder(orders, standing.order)
-    return notePurchase(purchase, { doubt: undefined, orders: left })
+    close(purchase, standing)
+    return true
   }
 
   const confirm = useSubmit(
     async ({ send }) => {
-      if (own.value?.doubt && !(await checkEarlier(own.value))) return
-      const fields = await host.order(send)
-      if (!fields) return
-      const content = ofOrders ? contentToBuy(fields) : String(host.amount?.() ?? '')
-      const found = (own.value?.isPaid ? undefined : own.value) ?? findOpen(content) ?? begin()
-      const purchase = await checkEarlier(take(found))
-      if (purchase) await place(notePurchase(purchase, { content, success: host.success?.(false) }), fields, send)
+      if (own.value && !own.value.isPaid && !(await isClear(own.value))) return
+      await place(send)
     },
     { members: true },
   )
 
   /** Hands it to the service, once. After a lost answer it goes on with what is there. */
-  async function place(purchase: Purchase, fields: Fields, send: Submission['send'], isAgain = false): Promise<void> {
-    const waiting = ofOrders?.canBeNamed ? purchase.orders.at(-1) : undefined
-    const seen = await insist(() => look(brings()))
-    if (isOffline(seen)) return toast('网络出错，请重试')
-    const before = seen.end === 'done' ? seen.data.map(({ id }) => id) : undefined
+  async function place(send: Submission['send'], isAgain = false): Promise<void> {
+    const fields = await host.order(send)
+    if (!fields) return
+    const twin = findInDoubt(kind(), fields, ownId.value)
+    if (twin && !(await isClear(twin))) return
+    const goesOn = own.value && !own.value.isPaid && (host.orderId || isForSame(own.value, fields))
+    const purchase = goesOn ? own.value! : begin(fields)
 
-    notePurchase(purchase, { doubt: { before } })
+    const { channelField, order: ofOrders, success, refused } = facts()
+    const named = purchase.orders.find((order) => hasOrder([order], fields.orderId))
+    const sent = named ? purchase.sent : fields
+    const seen = named ? undefined : await insist(() => look({ brings: brings(), sent }))
+    if (seen && isOffline(seen)) return toast('网络出错，请重试')
+    const before = seen?.end === 'done' ? seen.data.map(({ id }) => id) : undefined
+    const tried = notePurchase(purchase, {
+      sent,
+      before,
+      amounts: host.amounts?.(),
+      success: host.success?.(false),
+      doubt: { order: named },
+    })
+
     // The bill is made for this one, whatever is tapped until it comes.
-    const chosen = channel.value
-    const reply = buy(kind, waiting ? { ...fields, orderId: waiting } : fields, chosen)
+    const chosen = channelField ? channel.value : 'wxpay'
+    const reply = buy(kind(), fields, chosen)
     const outcome = await reply.outcome
     if (outcome.end === 'lost') {
-      const known = await checkEarlier(notePurchase(purchase, { doubt: { before, isLost: true } }))
-      if (!known) return
+      if (!(await isClear(notePurchase(tried, { doubt: { order: named, isLost: true } })))) return
       // It is there, but what the payment sheet needs was lost with the answer.
-      const isThere = !before || waiting || known.orders.length > purchase.orders.length
-      return isThere && !isAgain ? place(known, fields, send, true) : toast('网络出错，请重试')
+      const isThere = !before || findPurchase(tried.id)!.orders.length > tried.orders.length
+      return isThere && !isAgain ? place(send, true) : toast('网络出错，请重试')
     }
-    if (outcome.end === 'refused') notePurchase(purchase, { doubt: undefined })
-    if (outcome.end === 'refused' && waiting && !outcome.signedOut) return refuse(purchase, outcome.reason)
+    if (outcome.end === 'refused') notePurchase(tried, { doubt: undefined, before: undefined })
+    if (outcome.end === 'refused' && named && !outcome.signedOut) return refuse(tried, named, outcome.reason)
 
     const { orderId: order, isSettled, bill } = await send(() => reply, { refused })
-    const placed = notePurchase(purchase, { orders: withOrder(purchase.orders, order) })
+    const placed = notePurchase(tried, { orders: order ? [order] : [], doubt: { order } })
     if (isSettled) {
-      if (ofOrders) await pause(1000)
+      if (success) await pause(1000)
       return end({ ...placed, success: host.success?.(true) }, { isPaid: true, order }, false)
     }
     // Who has gone on meanwhile isn't asked to pay there.
-    if (topPage() === page) return openPaymentSheet(placed, order, chosen, bill)
+    if (topPage() === page) return openPaymentSheet(placed, chosen, bill)
     notePurchase(placed, { doubt: undefined })
     if (ofOrders) toast('订单已提交，还没付款，可以到订单中心查看', { duration: 3000 })
   }
 
-  /** The service takes no money for the order that waited. */
-  async function refuse(purchase: Purchase, reason: string) {
-    const standing = await askStanding({ ...purchase, doubt: {} })
+  /** The service takes no money for the order that was named. */
+  async function refuse(purchase: Purchase, order: Id, reason: string) {
+    const text = reason || facts().refused!
     // Its price or the person's cans have changed. Of a booking, the hour is gone.
-    if (kind === 'goods' && !standing?.isClosed) return toast(reason || refused!)
-    notePurchase(purchase, { orders: [] })
+    if (kind() === 'goods' && !(await isClosed(purchase, order))) return toast(text)
     sheetShown.value = failureShown.value = false
-    if (!host.orderAnew) return toast(reason || refused!, { duration: 3000 })
-    if (await askPerson({ content: reason || refused!, confirmText: '重新下单' })) host.orderAnew()
+    if (!host.orderId) ownId.value = undefined
+    if (!host.orderAnew) return toast(text, { duration: 3000 })
+    if (await askPerson({ content: text, confirmText: '重新下单' })) host.orderAnew()
   }
 
-  async function openPaymentSheet(placed: Purchase, order: Id | undefined, by: Channel, bill: unknown) {
+  async function openPaymentSheet(placed: Purchase, by: Channel, bill: unknown) {
     const doubt = { ...placed.doubt, atSheet: true }
+    const { order } = doubt
     const open = notePurchase(placed, { doubt })
     const givenUp = new Promise<void>((resolve) => (openSheet = resolve))
     const sheet = openSheet
     const told = pay(by, bill).then(async (result) => {
-      if (result === 'unknown') return clearUpOwn(notePurchase(open, { doubt: { ...doubt, isLost: true } }))
+      if (result === 'unknown') return clearUpHere(notePurchase(open, { doubt: { ...doubt, isLost: true } }))
       if (result === 'paid') {
         openSheet = undefined
-        if (kind === 'goods') await pause(1000)
+        if (open.kind === 'goods') await pause(1000)
         return end(open, { isPaid: true, order }, false)
       }
       const unpaid = notePurchase(open, { doubt: undefined })
       // The payment sheet has said why. Nobody is told to hurry for what is closed.
-      if (result === 'failed' && (await askStanding({ ...unpaid, doubt: {} }))?.isClosed)
-        return void (openSheet = undefined)
+      if (result === 'failed' && order && (await isClosed(unpaid, order))) return void (openSheet = undefined)
       // The phone may know nothing of a payment that went through all the same.
-      if ((!ofOrders || (await isUnpaid(unpaid))) && sheet === openSheet) fail()
+      const isLeft = await isUnpaid(unpaid)
+      if (isLeft && sheet === openSheet) fail()
+      else if (isLeft === undefined && !order) toast(doubts.payment.nobodyKnows, { duration: 3000 })
     })
     await Promise.race([told, givenUp])
   }
@@ -269,22 +295,10 @@ export function usePayment(host: Host) {
     sheetShown.value = failureShown.value = false
   })
 
-  const latestOrder = computed(() => own.value?.orders.at(-1))
-  /** The order that waits for its payment. Another try pays the same. */
-  const waitingOrder = () => (ofOrders?.canBeNamed && !isPaid.value ? latestOrder.value : undefined)
+  /** The one that waits for its payment. */
+  const latestOrder = computed(() => (isPaid.value ? undefined : own.value?.orders.at(-1)))
 
-  return {
-    channel,
-    sheetShown,
-    failureShown,
-    doubtShown,
-    shownDoubt,
-    isPaid,
-    confirm,
-    payLater,
-    latestOrder,
-    waitingOrder,
-  }
+  return { channel, sheetShown, failureShown, doubtShown, shownDoubt, isPaid, confirm, payLater, latestOrder }
 }
 
 export type Payment = ReturnType<typeof usePayment>

@@ -4,7 +4,7 @@ import { pages } from '@/components/pages'
 import { confirm } from '@/platform/dialogs'
 import { found } from '@service/endpoint'
 import { type Order, ordersOf } from '@service/orders'
-import { purseOf } from '@service/purse'
+import { cents, purseOf } from '@service/purse'
 import { openApp, until } from '@tests/kit'
 
 const create = '/order/createAppServerOrder'
@@ -72,7 +72,8 @@ test('an unpaid order comes back with its extras; when its time has run out, it 
 })
 
 test('whoever adds a dog to a walk pays for the dog, and not for the walk again', async () => {
-  const { app } = await openForm('add', ({ state }) => state === 'serving')
+  const { app, order } = await openForm('add', ({ state }) => state === 'serving')
+  const { total } = order
   await app.see('支付：￥0.00')
   await app.tap(/^增加一只中小型犬增/)
   await app.see('支付：￥17.60')
@@ -81,7 +82,9 @@ test('whoever adds a dog to a walk pays for the dog, and not for the walk again'
   const { world } = app.service
   const [buyer] = world.people
   expect(purseOf(world, buyer).money).toBe(22.4)
-  expect(ordersOf(world, buyer)[0]).toMatchObject({ total: 17.6, state: 'waiting' })
+  expect(order).toMatchObject({ total: cents(total + 17.6), state: 'serving' })
+  expect(app.sent('/order/FillingMoney')).toEqual([{ orderId: order.id, bgMoney: 17.6, remakes: '数量补差' }])
+  expect(app.sent(create)).toEqual([])
 })
 
 test('a supplement changes the service, takes the pets of the order and asks for no time', async () => {

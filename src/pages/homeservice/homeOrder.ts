@@ -25,13 +25,15 @@ interface Form {
   time?: ChosenTime
   /** The unpaid order that is paid. */
   orderId?: number
+  /** The visit that something is added to. */
+  visitId?: number
 }
 
 /**
  * A service at home on its way to being paid: the service as it is priced, where and when, for which pets, and what is
  * added. Whatever was chosen stays while the page lives.
  */
-export function useHomeOrder(line: OrderLine, { words, givenPets, time: knownTime, orderId }: Form) {
+export function useHomeOrder(line: OrderLine, { words, givenPets, time: knownTime, orderId, visitId }: Form) {
   const preview = useRecord(() => previewService(line))
   const answer = preview.data
   preview.load()
@@ -123,8 +125,11 @@ export function useHomeOrder(line: OrderLine, { words, givenPets, time: knownTim
   onShow(() => stopListening())
   onUnload(() => stopListening())
 
+  /** Extras alone belong to the visit; another service is an order of its own. */
+  const isSupplement = computed(() => visitId !== undefined && !changed.value)
+
   const payment = usePayment({
-    kind: 'homeService',
+    kind: () => (isSupplement.value ? 'supplement' : 'homeService'),
     order: writeOrder,
     orderId,
     success: () => ({ of: 'service', time: time.value && tellTime(time.value) }),
@@ -143,11 +148,12 @@ export function useHomeOrder(line: OrderLine, { words, givenPets, time: knownTim
       payment.sheetShown.value = false
       return void askToPay('订单有变化，请重新确认。')
     }
+    if (isSupplement.value) return { orderId: visitId, bgMoney: toPay.value / 100 }
     const chosen = service.value!
     const back = Math.floor(total.value / 100)
     const { points, grain } = hasChanged.value ? { points: back, grain: back } : answer.value!
     return writeHomeOrder({
-      service: isOnTop.value && !addedPrice.value ? { ...chosen, count: 0 } : chosen,
+      service: chosen,
       extras: writeExtras(chosen, extras, factor.value),
       addressId: address.value!.id,
       time: time.value,
@@ -167,8 +173,8 @@ export function useHomeOrder(line: OrderLine, { words, givenPets, time: knownTim
     const [sum, all] = [tellSum(), tellAll()]
     if (!(await confirm({ title: '确认预约', content: news + sum, confirmText: '去支付' }))) return
     agreed = all
-    // A balance or a once card that covers everything leaves no channel to choose.
-    if (due.value) payment.sheetShown.value = true
+    // A balance or a once card that covers everything leaves no channel to choose, and extras are paid by WeChat alone.
+    if (due.value && !isSupplement.value) payment.sheetShown.value = true
     else payment.confirm()
   }
   const book = useSubmit(() => askToPay(), { members: true })

@@ -38,7 +38,7 @@ async function openBooking({
   return { app, world, bookings, agree }
 }
 
-test('a refused and a lost order leave the slot free; one whose answer is lost is paid as it is', async () => {
+test('a refused and a lost order leave the slot free; one whose answer is lost is placed anew, and paid once', async () => {
   const { app, world, bookings, agree } = await openBooking()
   const isTaken = () => slotState(world, findStore(world, 1), '2026-12-25', 5)
   await agree()
@@ -57,7 +57,10 @@ test('a refused and a lost order leave the slot free; one whose answer is lost i
   await app.wait(300)
   await app.tap('确认付款')
   await app.see('付款成功，服务已预约 服务时间：2026-12-25 11:00')
-  expect(bookings()).toMatchObject([{ state: 'waiting', total: 88, slot: { date: '2026-12-25', half: 5 } }])
+  expect(bookings()).toMatchObject([
+    { state: 'waiting', total: 88, slot: { date: '2026-12-25', half: 5 } },
+    { state: 'cancelled' },
+  ])
   expect(isTaken()).toBe(1)
   app.back()
   await app.see('确认预约')
