@@ -1,6 +1,7 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { listOf, readRows, recordOf, withDefaults } from '@/common/read'
+import { askOn } from '@/common/reply'
 import { type Cents, toCents } from '@/rules/money'
 
 /** An address as the service keeps it. It goes back whole. */
@@ -96,5 +97,13 @@ export const getAddress = (addressId: Id) =>
 
 /** Creates an address without an id, else replaces it. A new default takes the mark from the one before. */
 export const saveAddress = (address: Address) => ajax.post('/order/addUserAddress', writeAddress(address))
+
+/** Everything else stays as it is by now. What was deleted on another phone is kept by whoever still writes in it. */
+export const changeAddress = (address: Address, changes: Partial<Address>) =>
+  askOn(
+    getAddress(address.id!),
+    (newest) => saveAddress({ ...newest, ...changes }),
+    () => saveAddress({ ...address, ...changes, id: undefined }),
+  )
 
 export const deleteAddress = (id: number) => ajax.post('/order/deleteUserAddress', { id })

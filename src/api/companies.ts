@@ -1,6 +1,7 @@
 import { ajax } from '@/common/ajax'
 import { readHandedOver } from '@/common/handedOver'
 import { listOf, readRows, recordOf } from '@/common/read'
+import { askOn } from '@/common/reply'
 
 export interface WireCompany {
   id?: number
@@ -60,5 +61,12 @@ const writeCompany = ({ name, taxNumber, address, kept }: Company): WireCompany 
 /** Creates a company without an id, else replaces it. */
 export const saveCompany = (company: Company) =>
   ajax.post(company.id ? '/user/editMyCompany' : '/user/addMyCompany', writeCompany(company))
+
+/** Everything else stays as it is by now. What was deleted on another phone is kept by whoever still writes in it. */
+export const changeCompany = (company: Company, changes: Partial<Company>) =>
+  askOn(getCompanies(), (all) => {
+    const newest = all.find(({ id }) => id === company.id) ?? { ...company, id: undefined, kept: undefined }
+    return saveCompany({ ...newest, ...changes })
+  })
 
 export const deleteCompany = ({ kept }: Company) => ajax.post('/user/editMyCompany', { ...kept, delFalg: 2 })

@@ -1,6 +1,7 @@
 import { ajax, type SentBy } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { listOrNone, pageOf, readRows, recordOf } from '@/common/read'
+import { askOn } from '@/common/reply'
 import { userId } from '@/common/session'
 import { storage } from '@/common/storage'
 import { type Cents, toCents } from '@/rules/money'
@@ -243,14 +244,20 @@ export const getProfile = (otherId: Id) =>
     return noteRecord(personThing(otherId), profile)
   })
 
-/** Saves what others see of the reader. */
-export const saveProfile = (profile: Profile) => {
+/** What others see of the reader, as far as he can write it himself. */
+export type OwnFacts = Pick<Profile, 'name' | 'gender' | 'intro' | 'birthday' | 'city'>
+
+export const saveProfile = (profile: OwnFacts & Pick<Profile, 'userId'>) => {
   const { userId, name, gender, intro, birthday, city } = profile
   const sent = { name, gender: genders.indexOf(gender), des: intro, birthday, city }
   return ajax.post('/appUser/updateAppUserInfo', sent, () =>
     noteChange(personThing(userId), { name, gender, intro, birthday, city }),
   )
 }
+
+/** Everything else stays as it is by now. */
+export const changeProfile = (changes: Partial<OwnFacts>) =>
+  askOn(getAccount(), (newest) => saveProfile({ ...newest, ...changes }))
 
 /** The newcomer has answered the mall's welcome. */
 export const answerWelcome = () => ajax.post('/user/updateUserStatus')

@@ -1,6 +1,7 @@
 import { type Progress, send } from '@/platform/network'
 import { settings } from '@/platform/settings'
 import { nextMoment, since } from './moments'
+import { forThisPerson } from './person'
 import { codeOf, listOf } from './read'
 import { type Outcome, outcomeOf, type Reply } from './reply'
 import { askToSignIn, expire, guestToken, isSigningIn } from './session'
@@ -49,6 +50,7 @@ function ask<Wire, Value>(
   const expiriesBefore = expiries
   const request = write(askedWith)
   const asked = nextMoment()
+  const isSamePerson = forThisPerson()
 
   async function end(): Promise<Outcome<Value>> {
     let text: string
@@ -60,6 +62,8 @@ function ask<Wire, Value>(
     } catch {
       return { end: 'lost' }
     }
+    // It was meant for somebody who has left.
+    if (!isSamePerson()) return { end: 'lost' }
     const envelope = parse(text)
     // From 500 on, it comes from something before the service, which may still do its work.
     if (status >= 500 || !('code' in envelope)) return { end: 'lost', status }

@@ -43,6 +43,8 @@ export function usePagedList<Row>(
   const finished = ref(false)
   /** The page last asked for was refused, or its answer was lost. */
   const failed = ref<boolean | 'lost'>(false)
+  /** What stands there answers an earlier choice. */
+  const isOld = ref(false)
   /** The page last asked for. */
   let asked = 0
   /** How many rows stood there when it had arrived, and how many a page has. */
@@ -74,6 +76,7 @@ export function usePagedList<Row>(
     if (outcome.end === 'done' && first === start) {
       const { rows: fresh, pages, total: all } = outcome.data
       loaded.value = page === 1 ? fresh : withoutRepeats([...loaded.value, ...fresh])
+      if (page === 1) isOld.value = false
       total.value = all
       finished.value = pages === undefined ? !fresh.length : asked >= pages
       read = rows.value.length
@@ -109,7 +112,7 @@ export function usePagedList<Row>(
     loaded.value = withoutRepeats(fresh.flatMap(({ rows }) => rows))
     read = rows.value.length
     total.value = last.total
-    loading.value = failed.value = false
+    loading.value = failed.value = isOld.value = false
     finished.value = last.pages === undefined ? !last.rows.length : asked >= last.pages
   }
 
@@ -117,7 +120,7 @@ export function usePagedList<Row>(
   function clear() {
     loaded.value = []
     total.value = undefined
-    loading.value = finished.value = failed.value = false
+    loading.value = finished.value = failed.value = isOld.value = false
     first = latest = undefined
     asked = 0
   }
@@ -125,6 +128,15 @@ export function usePagedList<Row>(
   /** Another choice: empties the list and loads its first page. */
   function restart() {
     clear()
+    return ask(1)
+  }
+
+  /**
+   * The same without an empty screen in between, as while somebody types. Until the new rows are there, the old ones answer
+   * another question: `isOld` keeps them out of reach (`:inert`).
+   */
+  function replace() {
+    isOld.value = loaded.value.length > 0
     return ask(1)
   }
 
@@ -153,7 +165,22 @@ export function usePagedList<Row>(
   whenPersonChanges(renew)
   whenNetworkReturns(() => failed.value === 'lost' && retry())
 
-  return { rows, total, loading, finished, failed, reload, renew, noteChange, clear, restart, more, retry }
+  return {
+    rows,
+    total,
+    loading,
+    finished,
+    failed,
+    isOld,
+    reload,
+    renew,
+    noteChange,
+    clear,
+    restart,
+    replace,
+    more,
+    retry,
+  }
 }
 
 export type PagedList<Row = unknown> = ReturnType<typeof usePagedList<Row>>

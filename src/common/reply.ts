@@ -1,4 +1,5 @@
 import type { Id } from './id'
+import { forThisPerson } from './person'
 import { Refused } from './read'
 
 /** How a request has ended. Whoever wants its data has to tell the three apart. */
@@ -44,11 +45,16 @@ export function readAs<From, To>(reply: Reply<From>, read: (data: From) => To): 
   return { outcome: end() }
 }
 
-/** Asks for more by what the first reply tells. */
-export function askOn<First, Answer>(first: Reply<First>, next: (data: First) => Reply<Answer>): Reply<Answer> {
+/** Asks for more by what the first reply tells. `otherwise`: where that is refused, because what it asks for is gone. */
+export function askOn<First, Answer>(
+  first: Reply<First>,
+  next: (data: First) => Reply<Answer>,
+  otherwise?: () => Reply<Answer>,
+): Reply<Answer> {
   async function end() {
     const ended = await first.outcome
-    return ended.end === 'done' ? next(ended.data).outcome : ended
+    if (ended.end === 'done') return next(ended.data).outcome
+    return otherwise && ended.end === 'refused' && !ended.signedOut ? otherwise().outcome : ended
   }
   return { outcome: end() }
 }
@@ -74,8 +80,8 @@ export function whetherGone(question: Reply<unknown>, note = () => {}): Reply<tr
 export const isGoneFrom = (list: Reply<{ id?: Id }[]>, id?: Id) =>
   readAs(list, (left) => (left.some((row) => row.id === id) ? undefined : (true as const)))
 
-/** How long to wait before each further try of a lost request. */
-export const patience = { waits: [300, 1500, 4000] }
+/** How long to wait before each further try of a lost request, and at the most for a question that only helps. */
+export const patience = { waits: [300, 1500, 4000], helps: 5000 }
 
 /** Nothing at all has come back. */
 export const isOffline = (outcome: Outcome) => outcome.end === 'lost' && !outcome.status
@@ -83,12 +89,16 @@ export const isOffline = (outcome: Outcome) => outcome.end === 'lost' && !outcom
 /** Whether the next try may bring an answer: what came and couldn't be read wouldn't be then either. */
 const mayPass = (outcome: Outcome) => outcome.end === 'lost' && !(Number(outcome.status) < 500)
 
-/** A request that was lost is sent again, until the person would rather decide for himself. */
-export async function insist<Answer>(request: () => Reply<Answer>) {
+/**
+ * A request that was lost is sent again, until the person would rather decide for himself. `isWanted` tells whether he
+ * still waits for it.
+ */
+export async function insist<Answer>(request: () => Reply<Answer>, isWanted = forThisPerson()) {
   let outcome = await request().outcome
   for (const wait of patience.waits) {
     if (!mayPass(outcome)) break
     await pause(wait)
+    if (!isWanted()) break
     outcome = await request().outcome
   }
   return outcome
@@ -98,12 +108,17 @@ export async function insist<Answer>(request: () => Reply<Answer>) {
  * Late is not never: when a gateway has given up, the service may still do its work. Asks for what a lost request was to
  * bring until it is there, and believes only after some six seconds that it isn't.
  */
-export async function lookOut<Found>(ask: () => Reply<Found | undefined>) {
+export async function lookOut<Found>(ask: () => Reply<Found | undefined>, isWanted = forThisPerson()) {
   let outcome: Outcome<Found | undefined> = { end: 'lost' }
   for (const wait of patience.waits) {
     await pause(wait)
+    if (!isWanted()) break
     outcome = await ask().outcome
     if (outcome.end === 'done' ? outcome.data !== undefined : !mayPass(outcome)) break
   }
   return outcome
 }
+
+/** A question that only helps never holds up what was asked for. */
+export const soon = <Data>(question: Promise<Outcome<Data>>): Promise<Outcome<Data>> =>
+  Promise.race([question, pause(patience.helps).then(() => ({ end: 'lost' as const, status: 504 }))])

@@ -7,20 +7,10 @@ import { settings } from '@/platform/settings'
 import { firstPages, signInFolder } from '@/routes'
 import { personChanges } from './changes'
 import type { Id } from './id'
+import { lastUserId, userId } from './person'
 import { storage, type StoredValues } from './storage'
 
-declare module './storage' {
-  interface StoredValues {
-    /** Whose sign-in has expired. */
-    expiredUserId: Id
-  }
-}
-
-/** The signed-in user's id; null for a guest and on a fresh installation. */
-export const userId = () => storage.get('userId') || null
-
-/** Whoever used the app last and hasn't signed out; his sign-in may have expired. */
-const lastUserId = () => userId() ?? storage.get('expiredUserId')
+export { userId }
 
 export const isGuest = () => userId() === null
 

@@ -1,10 +1,12 @@
-import { ref } from 'vue'
+import { computed, ref, shallowRef } from 'vue'
 import { confirm, explain, showLoading, toast } from '@/platform/dialogs'
 import { usePage } from '@/platform/navigation/page'
 import { type Page, stack, topPage } from '@/platform/navigation/pages'
 import { submissions } from './changes'
 import type { Id } from './id'
+import { inOrder } from './inOrder'
 import { closeTry, keepTry, type OpenTry, triesLeftOn, tryOf } from './openTries'
+import { forThisPerson } from './person'
 import {
   answered,
   insist,
@@ -16,6 +18,7 @@ import {
   pause,
   readAs,
   type Reply,
+  soon,
 } from './reply'
 import { askToSignIn, isGuest } from './session'
 
@@ -24,6 +27,8 @@ interface Sending {
   refused?: string
   /** How long the reason stays, in milliseconds. */
   shownFor?: number
+  /** What it changes. Changes of the same thing go out in the order of their taps, whichever pages they come from. */
+  thing?: string
 }
 
 interface Repeating<Answer> extends Sending {
@@ -133,18 +138,51 @@ export const leaveFrom =
     if (topPage() === page) step()
   }
 
+interface Submitting<Args extends unknown[]> {
+  /** A guest signs in first, and finds his page as he left it. */
+  members?: boolean
+  /**
+   * Of what each tap is a choice, as the row that it removes, or the one place that it fills: then further taps count too,
+   * of each thing the last.
+   */
+  lastOf?: (...args: NoInfer<Args>) => unknown
+}
+
+interface Wish<Args extends unknown[]> {
+  args: Args
+  of: unknown
+  isSamePerson: () => boolean
+}
+
+const areSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other)
+
 /**
  * For everything that creates, pays, sends or deletes. Further taps are ignored until it has ended, whatever the outcome,
- * and until the page has moved on. `members`: a guest signs in first, and finds his page as he left it. Tells whether it
- * has been done.
+ * and until the page has moved on, unless `lastOf` tells what they choose. Tells whether it has been done.
  */
 export function useSubmit<Args extends unknown[]>(
   action: (submission: Submission, ...args: Args) => unknown,
-  { members = false } = {},
+  { members = false, lastOf }: Submitting<Args> = {},
 ) {
   const page = usePage()
-  const leave = leaveFrom(page)
+  const goOn = leaveFrom(page)
   const busy = ref(false)
+  /** What is under way, and what waits for it. */
+  const wishes = shallowRef<Wish<Args>[]>([])
+  let current: Wish<Args> | undefined
+  let line: Promise<unknown> = Promise.resolve()
+
+  const isLast = (wish?: Wish<Args>) => wishes.value.findLast(({ of }) => of === wish?.of) === wish
+  /** Nobody waits any more for what a later tap has replaced, or for what somebody wanted who has left. */
+  const isWanted = () => !current || (current.isSamePerson() && isLast(current))
+
+  function endUnlessWanted() {
+    if (!isWanted()) throw over
+  }
+
+  const leave: Submission['leave'] = async (...to) => {
+    if (isLast(current)) await goOn(...to)
+  }
 
   /** Nobody knows whether the last change has come about. */
   let isInDoubt = false
@@ -153,13 +191,18 @@ export function useSubmit<Args extends unknown[]>(
 
   /** Tells the person why it hasn't been done. */
   function giveUp(outcome: Exclude<Outcome, { end: 'done' }>, { refused, shownFor }: Sending = {}): never {
+    endUnlessWanted()
     if (outcome.end === 'lost') toast('网络出错，请重试')
     else if (outcome.signedOut) askToSignIn()
     else toast(outcome.reason || refused || '没有成功，请重试', { duration: shownFor })
     throw over
   }
 
-  async function send<Answer>(request: () => Reply<Answer>, sending: Repeating<Answer> = {}) {
+  const send = <Answer>(request: () => Reply<Answer>, sending: Repeating<Answer> = {}) =>
+    sending.thing ? inOrder(sending.thing, () => sendNow(request, sending)) : sendNow(request, sending)
+
+  async function sendNow<Answer>(request: () => Reply<Answer>, sending: Repeating<Answer>) {
+    endUnlessWanted()
     const { isDone } = sending
     closeTry(lastSent)
     lastSent = keepTry({ page, by: busy })
@@ -171,10 +214,15 @@ export function useSubmit<Args extends unknown[]>(
   }
 
   async function sendAgain<Answer>(request: () => Reply<Answer>, isDone?: Repeating<Answer>['isDone']) {
-    if (isDone) return unlessDone(await lookOut(isDone), request)
+    if (isDone) {
+      const known = await lookOut(isDone, isWanted)
+      endUnlessWanted()
+      return unlessDone(known, request)
+    }
     let outcome: Outcome<Answer> = { end: 'lost' }
     for (const wait of patience.waits) {
       await pause(wait)
+      endUnlessWanted()
       outcome = await request().outcome
       if (outcome.end !== 'lost') break
     }
@@ -185,8 +233,9 @@ export function useSubmit<Args extends unknown[]>(
     request: () => Reply<Answer>,
     creating: Creating<State, Found>,
   ) {
-    const { look, find, refused, shownFor, adopt, of } = creating
-    if (creating.id) return send(request, { refused, shownFor })
+    endUnlessWanted()
+    const { look, find, refused, shownFor, thing, adopt, of } = creating
+    if (creating.id) return send(request, { refused, shownFor, thing })
     const content = JSON.stringify(creating.content)
 
     const earlier = tryOf(busy, of) as OpenTry<Found> | undefined
@@ -207,7 +256,8 @@ export function useSubmit<Args extends unknown[]>(
       closeTry(left)
     }
 
-    const seen = await insist(look)
+    const seen = await soon(insist(look, isWanted))
+    endUnlessWanted()
     if (seen.end !== 'done' && (isSignedOut(seen) || isOffline(seen))) return giveUp(seen, creating)
     closeTry(earlier)
     const ask = () => (seen.end === 'done' ? readAs(look(), (now) => find(seen.data, now)) : nobodyKnows)
@@ -222,7 +272,8 @@ export function useSubmit<Args extends unknown[]>(
   /** What the answer would have told, or nothing where it can be sent anew. */
   async function findOut<Found>(one: OpenTry<Found>) {
     const { ask, state } = one
-    const known = await clearUp(() => (state ? insist(ask!) : lookOut(ask!)))
+    const known = await clearUp(() => (state ? insist(ask!, isWanted) : lookOut(ask!, isWanted)))
+    endUnlessWanted()
     if (known.end === 'done') {
       one.state = 'missing'
       if (known.data !== undefined) closeTry(one)
@@ -251,26 +302,46 @@ export function useSubmit<Args extends unknown[]>(
     })
   }
 
-  async function run(...args: Args) {
-    if (busy.value) return false
+  async function run(...args: Args): Promise<boolean> {
+    const of = lastOf?.(...args)
+    const same = wishes.value.findLast((wish) => wish.of === of)
+    if (busy.value && (!lastOf || (same && areSame(same.args, args)))) return false
     if (members && isGuest()) {
       askToSignIn()
       return false
     }
     busy.value = true
+    const wish = { args, of, isSamePerson: forThisPerson() }
+    wishes.value = [...wishes.value, wish]
+    const end = wishes.value.length > 1 ? line.then(() => fulfil(wish)) : fulfil(wish)
+    line = end.catch(() => {})
+    return end
+  }
+
+  async function fulfil(wish: Wish<Args>) {
+    current = wish
+    // From the tap on, something is on its way.
+    const underWay = keepTry({ page, by: wish })
     let rests = 0
     try {
-      await action({ send, sendOnce, turn, leave, rest: () => (rests = 1000) }, ...args)
+      endUnlessWanted()
+      await action({ send, sendOnce, turn, leave, rest: () => (rests = 1000) }, ...wish.args)
       submissions.value++
       return true
     } catch (problem) {
       if (problem !== over) throw problem
       return false
     } finally {
-      if (rests) setTimeout(() => (busy.value = false), rests)
-      else busy.value = false
+      closeTry(underWay)
+      wishes.value = wishes.value.filter((one) => one !== wish)
+      const end = () => (busy.value = wishes.value.length > 0)
+      if (rests) setTimeout(end, rests)
+      else end()
     }
   }
 
-  return Object.assign(run, { busy })
+  /** What the last tap of several has chosen, as long as it isn't through: a page shows it at once. */
+  const wanted = computed((): Args[0] | undefined => wishes.value.at(-1)?.args[0])
+
+  return Object.assign(run, { busy, wanted })
 }

@@ -46,6 +46,14 @@ export function followKeyboard(screen: () => HTMLElement) {
   })
 }
 
+/** Only a form of its own, as that of a search, has something to send: elsewhere the Enter key puts the keyboard away. */
+export function endWithEnter(event: KeyboardEvent) {
+  const { target } = event
+  if (event.defaultPrevented || isForInputMethod(event) || !(target instanceof HTMLInputElement) || target.form) return
+  event.preventDefault()
+  target.blur()
+}
+
 /** Takes the focus from the field being typed in, and the keyboard with it. */
 export function hideKeyboard() {
   if (document.activeElement instanceof HTMLElement) document.activeElement.blur()

@@ -1,0 +1,185 @@
+import { computed, onBeforeUnmount, onMounted, ref, watch } from 'vue'
+import { submissions, whenCounted } from '@/common/changes'
+import { keysOf } from '@/common/keysOf'
+import { isInDoubt } from '@/common/openTries'
+import { useRecord } from '@/common/record'
+import { answered, type Reply } from '@/common/reply'
+import { type Submission, useSubmit } from '@/common/submit'
+import type { Uploads } from '@/components/upload/uploads'
+import { confirm, toast } from '@/platform/dialogs'
+import { back, onBackPress } from '@/platform/navigation'
+import { usePage } from '@/platform/navigation/page'
+import { topPage } from '@/platform/navigation/pages'
+
+interface FormOptions<Fields extends object, Known extends object, Args extends unknown[]> {
+  /** What can be written or chosen on it, as it is at first. */
+  fields: Fields
+  /** Asks for the thing to change. It may tell more than stands on the form: `record.data` has that. */
+  load?: () => Reply<Known>
+  /** The page before has handed it over: it can be written on at once, and what `load` tells comes in meanwhile. */
+  handed?: boolean
+  /** What follows when it has come, as the pictures that it has. */
+  begin?: (known: Known) => unknown
+  /** They are sent before the form is, and belong to what it saves. */
+  uploads?: Uploads[]
+  /** What is missing or wrong, in words for the person: nothing is sent before. */
+  fault?: () => string | false | undefined
+  /** How he is told of it. */
+  tell?: (fault: string) => unknown
+  /**
+   * Sends it. `changes` are the fields that he has touched: everything else stays as it is by then, whatever this form has
+   * loaded.
+   */
+  save: (submission: Submission, changes: Partial<Fields>, ...args: Args) => unknown
+  /** A guest signs in first, and finds his form as he left it. */
+  members?: boolean
+  /** What whoever leaves is told, as long as nothing is on its way. */
+  unsent?: string
+}
+
+const describe = (value: unknown) => JSON.stringify(value)
+const copyOf = <Value>(value: Value): Value => (value === undefined ? value : JSON.parse(describe(value)))
+
+/**
+ * A form, from what it begins with until it is saved. Nobody loses what he has written; what others change meanwhile comes
+ * in wherever he hasn't; while it is sent it stands still, and it ends with the first `leave`. `FormPage` shows it.
+ */
+export function useForm<Fields extends object, Known extends object = Fields, Args extends unknown[] = []>({
+  fields,
+  load,
+  handed = false,
+  begin,
+  uploads = [],
+  fault,
+  tell = toast,
+  save,
+  members = false,
+  unsent = '还没有提交，离开后填写的内容不会保留',
+}: FormOptions<Fields, Known, Args>) {
+  type Name = keyof Fields & string
+  const page = usePage()
+  const names = () => keysOf<Name>(fields)
+
+  /** What needs no saving: as it was loaded, or saved last. */
+  let stored = copyOf(fields)
+  const describeFiles = () => describe(uploads.map(({ shown }) => shown.value))
+  let storedFiles = describeFiles()
+
+  const isTouched = (name: Name) => describe(fields[name]) !== describe(stored[name])
+  const isEdited = () => names().some(isTouched) || describeFiles() !== storedFiles
+
+  const record = useRecord<Known | undefined>(load ?? (() => answered(undefined)))
+  const isThere = computed(() => !load || handed || record.data.value !== undefined)
+
+  watch(
+    record.data,
+    (known, before) => {
+      if (!known) return
+      for (const name of names().filter((name) => name in known)) {
+        const value = (known as unknown as Fields)[name]
+        if (!isTouched(name)) fields[name] = copyOf(value)
+        stored[name] = copyOf(value)
+      }
+      if (before) return
+      begin?.(known)
+      storedFiles = describeFiles()
+    },
+    { flush: 'sync' },
+  )
+  // What other pages and phones change comes in, also what was still on its way when the page was opened.
+  if (load) whenCounted(submissions, record.load, { everyShow: true })
+
+  /** What stands there now is saved. */
+  function settle() {
+    record.change(() => {})
+    stored = copyOf(fields)
+    storedFiles = describeFiles()
+  }
+
+  const underWay = ref(0)
+  const isOver = ref(false)
+
+  /** Whatever else can be done with the thing, as deleting it: the form stands still for that too. */
+  function useStep<Args extends unknown[]>(action: (submission: Submission, ...args: Args) => unknown) {
+    return useSubmit(
+      async (submission, ...args: Args) => {
+        const leave: Submission['leave'] = (...to) => {
+          settle()
+          isOver.value = true
+          return submission.leave(...to)
+        }
+        underWay.value++
+        try {
+          await action({ ...submission, leave }, ...args)
+        } finally {
+          underWay.value--
+        }
+      },
+      { members },
+    )
+  }
+
+  const submit = useStep(async (submission, ...args: Args) => {
+    const problem = fault?.()
+    if (problem) return tell(problem)
+    for (const each of uploads) if (!(await each.send())) return
+    const content = [copyOf(fields), describeFiles()]
+    const changes = Object.fromEntries(
+      names()
+        .filter(isTouched)
+        .map((name) => [name, fields[name]]),
+    )
+    /** The files belong to what is sent now. */
+    const withFiles =
+      <Answer>(request: () => Reply<Answer>) =>
+      () => {
+        const reply = request()
+        for (const each of uploads) each.keep(reply)
+        return reply
+      }
+    await save(
+      {
+        ...submission,
+        send: (request, sending) => submission.send(withFiles(request), sending),
+        sendOnce: (request, creating) => submission.sendOnce(withFiles(request), { content, ...creating }),
+      },
+      changes as Partial<Fields>,
+      ...args,
+    )
+  })
+
+  async function leave() {
+    const question = isInDoubt(page)
+      ? { content: '刚才提交的还没有收到结果，离开后它仍可能成功', cancelText: '继续等待' }
+      : { content: unsent, cancelText: '继续填写' }
+    if (isEdited() && !(await confirm({ ...question, confirmText: '离开' }))) return
+    // It may have been sent while he was thinking, and the page have gone on.
+    if (topPage() === page) back()
+  }
+
+  onBackPress(() => {
+    leave()
+    return true
+  })
+  const holdBack = (event: BeforeUnloadEvent) => isEdited() && event.preventDefault()
+  onMounted(() => addEventListener('beforeunload', holdBack))
+  onBeforeUnmount(() => removeEventListener('beforeunload', holdBack))
+
+  return {
+    record,
+    isThere,
+    /** It is being sent. */
+    isSending: computed(() => underWay.value > 0 && !isOver.value),
+    /** Nothing on it can be changed: it is being sent, or has been. */
+    isFixed: computed(() => underWay.value > 0 || isOver.value),
+    submit,
+    useStep,
+    leave,
+    isEdited,
+    settle,
+  }
+}
+
+export type Form = Pick<ReturnType<typeof useForm>, 'record' | 'isThere' | 'isSending' | 'isFixed' | 'leave'> & {
+  submit: () => unknown
+}

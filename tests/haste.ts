@@ -1,0 +1,119 @@
+import { expect, test } from 'vitest'
+import { pages } from '@/components/pages'
+import { confirm, type Question } from '@/platform/dialogs'
+import { relaunch } from '@/platform/navigation'
+import type { Destination } from '@/platform/navigation/route'
+import { enter } from '@/common/session'
+import { signInAs } from '@service/areas/signin'
+import { found } from '@service/endpoint'
+import { openApp, settled, type TestApp, until } from './kit'
+import { type Name, readText } from './person'
+import { askAs } from './service'
+
+type Ask = ReturnType<typeof askAs>
+
+/** Something that people write or choose, and go on at once while its answer takes its time. */
+interface Deed {
+  name: string
+  as?: number
+  /** Where it is done; by a question, where that depends on what the service holds. */
+  on: Destination | ((ask: Ask) => Promise<Destination>)
+  /** Writes this value into the form, or chooses it. */
+  write: (app: TestApp, value: string) => unknown
+  /** The button that sends a form. A choice is sent by its tap. */
+  send?: Name
+  values: [first: string, second: string]
+  /** The path of the request that changes something. */
+  path: string
+  /** What the service holds of it: after a change the last value, of new things all. */
+  held: (ask: Ask) => Promise<unknown>
+  /** It makes something new each time, so both are held in the end. */
+  creates?: boolean
+}
+
+const below = pages.threePartyAgreement
+
+/** Keeps every request on this path waiting, until the returned function is called. */
+function jam({ service }: TestApp, path: string) {
+  const releases = Array.from({ length: 8 }, () => service.hold(path))
+  return () => releases.forEach((release) => release())
+}
+
+/**
+ * Each deed on a slow line, by somebody who doesn't wait. What he wanted last is what the service holds in the end, no
+ * sentence on his way was false, and nothing of his goes out in the name of the next person.
+ */
+export function outliveHaste(deeds: Deed[]) {
+  const forms = deeds.filter(({ send }) => send)
+
+  async function begin({ as, on, path }: Deed) {
+    const app = await openApp(below, { as })
+    const questions: string[] = []
+    confirm.answer(async ({ content, action }: Question) => {
+      questions.push(content)
+      return action ? action() : true
+    })
+    const ask = askAs(app.service, as ?? 0)
+    const page = typeof on === 'function' ? await on(ask) : on
+    app.open(page)
+    const arrived = () => until(() => expect(app.service.held).toBeGreaterThan(0))
+    return { app, page, questions, release: jam(app, path), arrived, ask }
+  }
+
+  const holdsIt = async ({ held, creates, values }: Deed, ask: Ask) => {
+    const now = await held(ask)
+    if (creates) expect(now).toEqual(expect.arrayContaining(values))
+    else expect(now).toEqual(values[1])
+  }
+
+  test.each(forms.map((deed) => [deed.name, deed] as const))('%s stands still while it is sent', async (_, deed) => {
+    const { app, release, arrived } = await begin(deed)
+    await deed.write(app, deed.values[0])
+    await app.tap(deed.send!)
+    await arrived()
+    const fields = [...app.screen.querySelectorAll('.page:not([inert]) :is(input, textarea, [role=switch])')]
+    expect(fields.filter((field) => !field.closest('[inert]'))).toEqual([])
+    release()
+    await until(() => expect(app.service.held).toBe(0))
+  })
+
+  test.each(deeds.map((deed) => [deed.name, deed] as const))('%s, and then another one at once', async (_, deed) => {
+    const { app, page, questions, release, arrived, ask } = await begin(deed)
+    const { write, send, values } = deed
+    await write(app, values[0])
+    if (send) {
+      await app.tap(send)
+      await arrived()
+      // He leaves without waiting, and opens the same page anew.
+      app.back()
+      await app.at(below)
+      expect(questions.filter((question) => /还没有(提交|发布)/.test(question))).toEqual([])
+      app.open(page)
+    }
+    await write(app, values[1])
+    if (send) await app.tap(send)
+    release()
+    await until(() => holdsIt(deed, ask))
+    await settled(200)
+    await holdsIt(deed, ask)
+    expect(readText(app.screen)).not.toContain('网络出错')
+  })
+
+  test.each(deeds.map((deed) => [deed.name, deed] as const))(
+    '%s never goes out for the next person',
+    async (_, deed) => {
+      const { as = 0, write, send, values, path } = deed
+      const { app } = await begin(deed)
+      await write(app, values[0])
+      app.service.drop(path, { always: true })
+      if (send) await app.tap(send)
+      const next = found(app.service.world.people[as === 1 ? 2 : 1])
+      const { token } = signInAs(app.service.world, next)
+      enter(token, next.id)
+      relaunch(below)
+      app.service.heal(path)
+      await settled(200)
+      expect(app.service.requests.filter((request) => request.path === path && request.token === token)).toEqual([])
+    },
+  )
+}
