@@ -86,7 +86,7 @@ export async function settled(atMost = Infinity) {
   }
 }
 
-function start({ as = 0, on = 'android', stored = {}, clock, before }: Setting) {
+function start({ as = 0, on = 'android', stored = {}, clock, before }: Setting, sender: 'app' | 'anybody' = 'app') {
   if (clock)
     vi.useFakeTimers({
       now: new Date(clock),
@@ -98,7 +98,7 @@ function start({ as = 0, on = 'android', stored = {}, clock, before }: Setting) 
   countHeld = () => service.held
   const sockets: TestSocket[] = []
   let answer = (request: Request): Response | Promise<Response> =>
-    request.url.startsWith(location.origin) ? service.fetch(request) : fetch(request)
+    request.url.startsWith(location.origin) ? service.fetch(request, sender) : fetch(request)
   let isClosed = false
   send.answer(async (request) => {
     waiting.add(request)
@@ -251,13 +251,13 @@ export async function openApp(page: Destination, setting: Setting = {}) {
   return app
 }
 
-/** Shows one component alone on a page of the app. */
+/** Shows one component alone on a page of the app. What it sends may be made up by the test. */
 export async function openComponent<Props extends object>(
   component: Component<Props>,
   props?: Props,
   setting: Setting = {},
 ) {
-  const app = start(setting)
+  const app = start(setting, 'anybody')
   const page = async () => ({ default: () => h(component as Component, props) })
   startNavigation({ windows, load: page, lost: LostPage })
   relaunch('/pages_mine/aaaa/aaaa')

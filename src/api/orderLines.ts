@@ -138,7 +138,8 @@ export function readShopArray({ shopArray }: Query): OrderLine[] {
 }
 
 /** For a page that was opened without a line: it finds out that the service knows nothing of it. */
-export const noLine = readOrderLine({ goodsId: 0, num: 1 })
+export const noLine = readOrderLine({ goodsId: 0, num: 1, isServicesGoods: 2 })
+const noService = readOrderLine({ goodsId: 0, num: 1, isServicesGoods: 1 })
 
 /** The one line of a page that shows a service. */
-export const readOnlyLine = (query: Query) => readShopArray(query)[0] ?? noLine
+export const readOnlyLine = (query: Query) => readShopArray(query)[0] ?? noService
