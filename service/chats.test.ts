@@ -1,6 +1,6 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { askAs } from '@tests/service'
-import { talksOf } from './chats'
+import { helpDesk, talksOf } from './chats'
 import { found } from './endpoint'
 import { createService, type LocalService } from './index'
 import { darkRoomOf } from './privacy'
@@ -44,6 +44,24 @@ test('a letter reaches its reader alone, counts until it was read, and comes bac
   const rows = (await reader('/appUser/getAppChatBySendUser', history)).data.date
   expect(rows.flatMap(({ chatLogs }: { chatLogs: unknown[] }) => chatLogs)).toMatchObject([{ message: '还在吗' }])
   expect((await other('/appUser/getAppChatBySendUser', history)).code).not.toBe(0)
+})
+
+test('the help desk finds out what it says that it is looking for', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout'] })
+  onTestFinished(() => void vi.useRealTimers())
+  const ask = askAs(service, 0)
+  const heard = listen(0)
+  const answersTo = async (question: string) => {
+    await ask('/exchange/sendOne', text(helpDesk, question))
+    vi.advanceTimersByTime(5000)
+    return heard.splice(0).map(({ message }) => message)
+  }
+  expect(await answersTo('我的东西到哪了')).toEqual([
+    expect.stringContaining('正在为您查询'),
+    expect.stringMatching(/^查到您最近的订单：「小岛 折叠随行水杯」已经付款/),
+  ])
+  expect((await answersTo('反光胸背带什么时候到')).at(-1)).toMatch(/^查到了，您的订单「小岛 反光胸背带」已经发出，/)
+  expect(await answersTo('怎么开发票')).toHaveLength(1)
 })
 
 test('whom somebody has blocked writes no letters; only the owner changes a group', async () => {

@@ -1,3 +1,5 @@
+import { toDate } from '@/common/dates'
+import { readPetKind } from '@/rules/pets'
 import { answerLater, type Letter, say, sideOf, talkBetween } from './chats.ts'
 import { complaintOf, diagnosisOf, goodbyeTo, ownerAnswer, questionTo } from './demo/consultations.ts'
 import { asDoctor } from './doctors.ts'
@@ -12,7 +14,8 @@ import {
   type Stage,
 } from './medicalReports.ts'
 import { personById } from './people.ts'
-import { petsOf } from './pets.ts'
+import { type KeptPet, petsOf } from './pets.ts'
+import { inDays } from './time.ts'
 import type { Person, World } from './world.ts'
 
 export const isDoctor = (world: World, person: Person) => !!asDoctor(world, person)
@@ -57,6 +60,10 @@ export function diagnose(world: World, report: Report, diagnosis: string, pictur
   tell(world, report, 2)
 }
 
+/** Puppies and kittens, and whoever is neither a dog nor a cat. */
+const isDelicate = ({ petType, birthTime }: KeptPet) =>
+  readPetKind(petType) === 'other' || toDate(birthTime ?? '').getTime() > inDays(-180)
+
 /** What a doctor does about a letter: he asks for the pet's data, asks back, and writes his report. */
 function doctorAnswers(world: World, doctor: Person, owner: Person, letter: Letter) {
   const write = (message: string, type = 1) => say(world, consultation, doctor.id, owner.id, { message, type })
@@ -64,7 +71,7 @@ function doctorAnswers(world: World, doctor: Person, owner: Person, letter: Lett
   if (!report) write('请填写病宠信息', 4)
   else if (isDiagnosed(report)) write(goodbyeTo(letter.message))
   else if (letter.repostId) write(questionTo(report.complaint))
-  else diagnose(world, report, diagnosisOf(report.complaint), [])
+  else diagnose(world, report, diagnosisOf(report.complaint, isDelicate(report.pet)), [])
 }
 
 /** What an owner does about a letter: he tells about his pet when he is asked, and says how it is. */

@@ -115,3 +115,8 @@ test('a doctor whom nobody signs in asks back, and writes his report when the ow
   expect(report).toMatchObject({ complaint: '耳朵痒', status: 2 })
   expect(letters.at(-1)!.repostId).toBe(report.id)
 })
+
+test('nobody lets a puppy fast', () => {
+  expect(diagnosisOf('昨晚吐了两次', false)).toContain('禁食 12 小时')
+  expect(diagnosisOf('昨晚吐了两次', true)).toContain('不能禁食')
+})

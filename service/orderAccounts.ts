@@ -1,3 +1,4 @@
+import { toDate } from '@/common/dates'
 import { isVisited, partBack } from '@/rules/cancelling'
 import { slots } from '@/rules/slots'
 import type { Order, OrderLine, Refund } from './orders.ts'
@@ -26,7 +27,10 @@ export const serviceTime = ({ slot }: Pick<Order, 'slot'>) =>
 
 /** What comes back of a service now. The way of those who have come doesn't. */
 export function serviceBack(order: Order) {
-  const appointment = { time: serviceTime(order), isAtHome: Boolean(order.atHome), state: order.state }
+  const time = serviceTime(order)
+  // Whatever a buyer says, nobody has been there before the time has come.
+  const isEarly = Boolean(time) && Date.now() < toDate(time).getTime()
+  const appointment = { time, isAtHome: Boolean(order.atHome), state: isEarly ? undefined : order.state }
   const part = appointment.time ? partBack(appointment) : 1
   return { price: cents(order.total * part), postage: isVisited(appointment) ? 0 : cents(postageLeft(order) * part) }
 }

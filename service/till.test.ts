@@ -5,7 +5,7 @@ import { found } from './endpoint'
 import { findByName } from './goods'
 import { createService, type LocalService } from './index'
 import { groupBuysOf, groupStatus, isFull } from './offers'
-import { allOrders, createOrder, type Order, requestRefund } from './orders'
+import { allOrders, createOrder, type Order, type OrderLine, requestRefund } from './orders'
 import { packagesOf } from './packages'
 
 let service: LocalService
@@ -55,6 +55,19 @@ test('nobody gets the price of a group without a group', async () => {
   expect(await askAs(service, 2)('/order/addRefundOrder', { ...giveBack, orderId: last.id })).toMatchObject({
     msg: '拼单已成功，非质量问题不支持退款',
   })
+})
+
+test('a visit that is called off late costs its part, though its buyer says that it has been', async () => {
+  const { world } = service
+  const slot = { date: '2026-12-24', half: 5 }
+  const given = { kind: 'home', lines: [{ name: '遛狗', num: 1 } as OrderLine], total: 100, state: 'accepted' } as const
+  const visit = createOrder(world, found(world.people[1]), { ...given, lines: [given.lines[0]], slot, atHome: true })
+  const ask = askAs(service, 1)
+  for (const status of [4, 5]) await ask('/order/updateOrderStatus', { orderId: visit.id, orderType: 1, status })
+  expect(visit.state).toBe('toReview')
+  expect((await ask('/order/getServerOrder', { orderId: visit.id })).data.refundMoney).toBe(60)
+  await pass(60)
+  expect((await ask('/order/getServerOrder', { orderId: visit.id })).data.refundMoney).toBe(100)
 })
 
 test('reviews bring no more than their orders are worth, and nothing once those are given back', async () => {

@@ -28,6 +28,7 @@ import {
 import { sayToDoctor } from '../consultations.ts'
 import { answerTo } from '../demo/chats.ts'
 import { type Area, forMembers, found, paged, refuse, type SocketEndpoint } from '../endpoint.ts'
+import { deskAnswers } from '../helpDesk.ts'
 import { pushUnread } from '../notices.ts'
 import { brief, personById } from '../people.ts'
 import { areApart, mayChat } from '../privacy.ts'
@@ -81,7 +82,8 @@ const chat: Area = (world) => {
       answerLater(world, partner, () => {
         const talk = talkBetween(world, kind, me.id, partner.id)
         sideOf(talk, partner.id).read = talk.letters.length
-        say(world, kind, partner.id, me.id, { type: 1, message: answerTo(letter, partner.id === helpDesk) })
+        if (partner.id === helpDesk) deskAnswers(world, me, letter)
+        else say(world, kind, partner.id, me.id, { type: 1, message: answerTo(letter) })
       })
     }),
 

@@ -25,18 +25,17 @@ interface Review {
 }
 
 const day = 86_400_000
-/** Foods come before the things in the list of kinds. */
-const lastFood = 5
+/** What people write about, by the kinds of the store: dry food, snacks and cans, care, things, care. */
+const subjects = ['food', 'food', 'treats', 'treats', 'treats', 'care', 'care', 'things', 'care'] as const
 
 /** What people photograph, besides what they have bought. */
 const scenes = ['cat-face', 'dog-face', 'package', 'house']
 
 /** What people beyond this small world's orders wrote; the first goods have the most. */
 function demoReviews(world: World, goods: Goods) {
-  const isFood = goods.kind > 0 && goods.kind <= lastFood
   const { sort } = goods
   const isGoods = sort === 'store' || sort === 'petFood'
-  const texts = opinions[isGoods ? (isFood ? 'food' : 'things') : sort]
+  const texts = opinions[isGoods ? (subjects[goods.kind - 1] ?? 'things') : sort]
   const reviews = Array.from({ length: 3 + ((goods.id * 13) % 22) }, (_, place): Review => {
     const seed = goods.id + place * 7
     const { name, units, pictures } = inTurn(goods.variants, seed)

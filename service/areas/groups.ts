@@ -142,7 +142,7 @@ const groups: Area = (world) => {
       const next = others[letter.message.length % others.length]
       if (next === undefined) return
       const speaker = personById(world, next)
-      answerLater(world, speaker, () => speak(group, speaker, { type: 1, message: answerTo(letter, false) }))
+      answerLater(world, speaker, () => speak(group, speaker, { type: 1, message: answerTo(letter) }))
     }),
 
     /** Whoever asks for the newest page has read the group. */

@@ -127,16 +127,28 @@ const replies: Record<number, string[]> = {
   3: ['听到啦，声音真好听', '刚外放，我家狗冲过来了😂'],
 }
 
-const deskAnswers: [pattern: RegExp, words: string[]][] = [
-  [/退|换|破|坏/, ['给您添麻烦了。请在「我的订单」里申请售后，我们一个工作日内处理。']],
-  [/预约|门店|上门/, ['预约可以在开始前两小时修改：我的订单 → 服务订单 → 修改时间。']],
-  [/发票/, ['订单完成后，在订单详情里点「申请发票」，电子发票当天开出。']],
-  [/谢/, ['不客气，祝您和毛孩子天天开心！']],
-]
-const deskUsual = ['您好，已收到您的消息，正在为您查询，请稍等。', '好的，已为您记录，有进展会第一时间告诉您。']
-
-export function answerTo({ message, type }: Pick<Letter, 'message' | 'type'>, isDesk: boolean) {
-  const [table, otherwise] = isDesk ? [deskAnswers, deskUsual] : [answers, usual]
-  const words = (!isDesk && replies[type]) || table.find(([pattern]) => pattern.test(message))?.[1] || otherwise
+/** What people say to a letter. */
+export function answerTo({ message, type }: Pick<Letter, 'message' | 'type'>) {
+  const words = replies[type] ?? answers.find(([pattern]) => pattern.test(message))?.[1] ?? usual
   return inTurn(words, message.length)
 }
+
+/** What the help desk knows by heart. */
+const deskAnswers: [pattern: RegExp, words: string][] = [
+  [/发票/, '请在「我的订单」里打开那一单，点「开具发票」，电子发票几分钟就能开好。'],
+  [
+    /改.*(时间|预约)|(时间|预约).*改|改期/,
+    '想换时间的话，请在「我的订单」里退掉这次预约，再约新的时间。上门服务提前8小时取消，费用全部退回。',
+  ],
+  [/退|换|破|坏/, '给您添麻烦了。请在「我的订单」里打开那一单，点「申请售后」，核实后原路退回。'],
+  [/谢/, '不客气，祝您和毛孩子天天开心！'],
+  [/^(你好|您好|嗨|在吗|hi|hello)\P{L}*$/iu, '您好，我是客服小露，请问有什么可以帮您？'],
+]
+const deskReplies: Record<number, string> = {
+  2: '图片收到了。请问是哪件商品、遇到了什么问题呢？',
+  3: '不好意思，我这边听不了语音，麻烦您打字告诉我。',
+}
+
+/** Nothing where somebody has to look it up. */
+export const deskAnswerTo = ({ message, type }: Pick<Letter, 'message' | 'type'>) =>
+  deskReplies[type] ?? deskAnswers.find(([pattern]) => pattern.test(message))?.[1]

@@ -109,12 +109,17 @@ export const demoCases: CaseSketch[] = [
   })),
 ]
 
-/** What a doctor asks and writes by himself. The first pattern that fits the complaint answers. */
-const knowledge: [complaint: RegExp, question: string, diagnosis: string][] = [
+/**
+ * What a doctor asks and writes by himself, and writes otherwise about the very young and the very small. The first pattern
+ * that fits the complaint answers.
+ */
+type Knowledge = [complaint: RegExp, question: string, diagnosis: string, forDelicate?: string]
+const knowledge: Knowledge[] = [
   [
     /吐|拉|泻|便|肚/,
     '收到资料了，先别急。一天吐（拉）几次？精神和喝水怎么样？方便的话拍一张照片给我。',
     '考虑急性胃肠炎。\n1. 禁食 12 小时，温水少量多次；\n2. 恢复进食后先吃易消化的食物，三天内不给零食；\n3. 益生菌每天一包。\n如果带血、持续呕吐或精神变差，请当天到院检查。',
+    '考虑急性胃肠炎。它还小，不能禁食，脱水和低血糖都来得很快。\n1. 今天就带它到院检查；\n2. 路上注意保暖，温水少量多次；\n3. 平时吃的东西泡软了，一次喂一点点。',
   ],
   [
     /痒|挠|毛|皮|癣|耳/,
@@ -142,7 +147,7 @@ const knowledge: [complaint: RegExp, question: string, diagnosis: string][] = [
     '考虑下泌尿道问题。今天请到院做尿检和超声；在家多放几个水碗，先换成湿粮。',
   ],
 ]
-const usual: [pattern: RegExp, question: string, diagnosis: string] = [
+const usual: Knowledge = [
   /$/,
   '收到资料了，谢谢你写得这么细。它的精神、食欲和平时比怎么样？持续多久了？',
   '目前描述的情况可以先在家观察。保证饮水和休息，记录每天的精神、食欲和排便；三天内没有好转，请带它到院做一次全面检查。',
@@ -151,7 +156,10 @@ const usual: [pattern: RegExp, question: string, diagnosis: string] = [
 const knownAbout = (complaint: string) => knowledge.find(([pattern]) => pattern.test(complaint)) ?? usual
 
 export const questionTo = (complaint: string) => knownAbout(complaint)[1]
-export const diagnosisOf = (complaint: string) => knownAbout(complaint)[2]
+export function diagnosisOf(complaint: string, isDelicate: boolean) {
+  const [, , diagnosis, forDelicate = diagnosis] = knownAbout(complaint)
+  return isDelicate ? forDelicate : diagnosis
+}
 
 const goodbyes = ['不客气，有变化随时找我。', '好的，按时用药，过几天告诉我恢复得怎么样。', '照顾得很好，别太担心🐾']
 export const goodbyeTo = (message: string) => inTurn(goodbyes, message.length)

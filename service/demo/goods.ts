@@ -18,6 +18,17 @@ const cats = ['cat-face', 'grey~cat', 'white~cat-face', 'cat', 'slate~cat-face',
 const petsFor = [[...dogs, ...cats], dogs, cats]
 const marks = ['paw-prints', 'dog-face', 'cat-face']
 
+/** Whom goods may name in whose name they are. */
+const eaters = /幼犬|老年犬|大型犬|小型犬|柯基柴犬|贵宾比熊|幼猫|室内猫|绝育猫|老年猫|英短美短|老年宠物/
+
+/** Names that say whom they are for, and animals of one kind, go before what the whole shelf says. */
+function factsOf(name: string, { facts, animals }: DemoShelf) {
+  const [eater] = eaters.exec(name) ?? []
+  const kind = facts.适用 === '猫犬通用' ? [undefined, '犬', '猫'][animals] : undefined
+  const suits = eater ?? kind
+  return suits ? { ...facts, 适用: suits } : facts
+}
+
 /** For whom a size of bed or coat is. */
 const wearers = ['hamster', 'cat', 'golden~dog']
 
@@ -80,10 +91,11 @@ const termsOf = (place: number, hasCoupon: boolean) =>
 
 function createStoreGoods(): Goods[] {
   const all = shelves.flatMap((shelf, kind) => shelf.goods.map((sketch) => ({ shelf, kind: kind + 1, sketch })))
-  return all.map(({ shelf: common, kind, sketch: [name, price, variants, own] }, place) => {
+  return all.map(({ shelf: common, kind, sketch: [name, price, variants, changes] }, place) => {
     const id = 601 + place
     const [brand = ''] = name.split(' ')
-    const shelf = { ...common, ...own }
+    const own = { ...common, ...changes }
+    const shelf = { ...own, facts: factsOf(name, own) }
     const pack = shelf.pack && `${shelf.pack}~${brand}~${found(marks[shelf.animals % 3])}`
     const looks = readLooks(variants, pack)
     const first = found(looks[0]).icons
@@ -115,7 +127,7 @@ function createStoreGoods(): Goods[] {
   })
 }
 
-/** The same goods for yuan and food stamps, with a stock of their own. */
+/** The same goods for fewer cans and some food stamps, with a stock of their own. */
 const createPetFood = (store: Goods[]) =>
   petFood.map(([name, price, stamps], place): Goods => {
     const behind = found(store.find((goods) => goods.name === name))

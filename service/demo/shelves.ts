@@ -3,8 +3,11 @@ interface Make {
   pack?: 'bag' | 'pouch' | 'can' | 'bottle' | 'jar' | 'tube' | 'box' | 'cloth'
   /** Sizes with their price, the smallest being 1. */
   sizes: Record<string, number>
+  /** True of everything that has them, as are the texts. */
   facts: Record<string, string>
   texts: string[]
+  /** 1 for dogs, 2 for cats, 3 for both. */
+  animals: number
 }
 
 /**
@@ -17,20 +20,32 @@ export interface DemoShelf extends Make {
   kind: string
   /** Stands for the whole shelf. */
   picture: string
-  /** 1 for dogs, 2 for cats, 3 for both. */
-  animals: number
   /** Every name begins with its brand and a blank. */
   goods: Sketch[]
 }
 
-const chews: Partial<Make> = { texts: ['啃半小时，家具安全半小时', '磨牙期的拖鞋，有救了'] }
+const treat = (原料: string, 工艺: string, ...texts: string[]): Partial<Make> => ({
+  facts: { 适用: '3月龄以上', 原料, 工艺, 保质期: '12个月', 产地: '内蒙古' },
+  ...(texts.length && { texts }),
+})
+const chews = ['啃半小时，家具安全半小时', '磨牙期的拖鞋，有救了']
+const catTreat = (原料: string): Partial<Make> => ({
+  facts: { 适用: '6月龄以上', 原料, 保质期: '18个月', 产地: '福建' },
+})
+const forCats = { animals: 2 }
+const forDogs = { animals: 1 }
 const cakeFacts = { 适用: '3月龄以上', 原料: '鸡胸、红薯', 保存: '冷冻30天', 产地: '浙江' }
 const outside: Partial<Make> = {
   pack: 'bottle',
   facts: { 适用: '猫犬通用', 用法: '外用', 容量: '120ml', 保质期: '24个月', 产地: '上海' },
-  texts: ['温和不刺激，每天一次', '先捂热再用，它不躲'],
+  texts: ['温和不刺激，每天一次', '夸一夸，一下就好了'],
 }
-const sprays: Partial<Make> = { pack: 'bottle', sizes: { 一瓶: 1, 三瓶: 2.7 }, texts: ['出门前喷一喷，回来少操心'] }
+const sprays: Partial<Make> = {
+  pack: 'bottle',
+  sizes: { 一瓶: 1, 三瓶: 2.7 },
+  facts: { 适用: '3月龄以上', 范围: '蚊虫蜱虫', 用法: '出门前喷洒', 保质期: '24个月', 产地: '江苏' },
+  texts: ['出门前喷一喷，回来少操心'],
+}
 const tools: Partial<Make> = {
   pack: undefined,
   sizes: { 一把: 1 },
@@ -41,7 +56,7 @@ const fabrics: Partial<Make> = { facts: { 适用: '猫犬通用', 材质: '超�
 const bowls: Partial<Make> = {
   sizes: { '350ml': 1, '550ml': 1.3 },
   facts: { 适用: '猫犬通用', 材质: '食品级', 清洗: '可水洗', 产地: '广东' },
-  texts: ['吃得慢一点，吐得少一点', '底部防滑，推不走'],
+  texts: ['底部防滑，推不走', '冲一冲就干净'],
 }
 const machines: Partial<Make> = {
   pack: undefined,
@@ -51,7 +66,7 @@ const machines: Partial<Make> = {
 const toys: Partial<Make> = {
   sizes: { 一只: 1, 两只: 1.9 },
   facts: { 适用: '猫犬通用', 材质: '耐咬、无异味', 清洗: '可水洗', 产地: '浙江' },
-  texts: ['十分钟，放完一天的电', '它终于放过了我的拖鞋', '滚到沙发底下也找得回来'],
+  texts: ['十分钟，放完一天的电', '它终于放过了我的拖鞋', '睡前玩一会儿，一觉到天亮'],
 }
 
 export const shelves: DemoShelf[] = [
@@ -61,8 +76,8 @@ export const shelves: DemoShelf[] = [
     pack: 'bag',
     animals: 1,
     sizes: { '1.5kg': 1, '3kg': 1.8, '10kg': 5.2 },
-    facts: { 适用: '全犬种', 粗蛋白: '≥32%', 工艺: '低温烘焙', 保质期: '18个月', 产地: '山东' },
-    texts: ['鲜肉含量看得见，换粮期也吃得安心', '颗粒小，老狗和小型犬都咬得动', '一周换粮，便便成形不软'],
+    facts: { 适用: '成年犬', 粗蛋白: '≥26%', 保质期: '18个月', 产地: '山东' },
+    texts: ['鲜肉含量看得见，换粮期也吃得安心', '大小刚好，嚼得咯嘣响', '七天慢慢换粮，便便成形不软'],
     goods: [
       ['山野 低温烘焙全价犬粮', 128, '鸭肉梨 duck_pear, 鹿肉蓝莓 deer_blueberries, 三文鱼南瓜 fish_jack-o-lantern'],
       ['山野 无谷鲜肉犬粮', 149, '牛肉番茄 cow-face_tomato, 鸡肉苹果 chicken_red-apple'],
@@ -91,8 +106,8 @@ export const shelves: DemoShelf[] = [
     pack: 'bag',
     animals: 2,
     sizes: { '1.5kg': 1, '4kg': 2.4, '8kg': 4.5 },
-    facts: { 适用: '全阶段猫', 粗蛋白: '≥42%', 水分: '≤10%', 保质期: '18个月', 产地: '浙江' },
-    texts: ['高肉低碳，挑嘴猫也能吃到见底', '添加牛磺酸，亮亮的眼睛看着你', '软便星人换粮首选'],
+    facts: { 适用: '成年猫', 粗蛋白: '≥34%', 水分: '≤10%', 保质期: '18个月', 产地: '浙江' },
+    texts: ['挑嘴猫也能吃到见底', '添加牛磺酸，亮亮的眼睛看着你', '软便星人换粮首选'],
     goods: [
       ['咪语 深海鱼成猫粮', 139, '三文鱼 fish, 鳕鱼虾 tropical-fish_shrimp'],
       ['咪语 无谷幼猫奶糕', 98, '羊奶鸡肉 glass-of-milk_front-facing-baby-chick'],
@@ -118,27 +133,52 @@ export const shelves: DemoShelf[] = [
     pack: 'pouch',
     animals: 1,
     sizes: { '100g': 1, '100g×3': 2.7 },
-    facts: { 适用: '3月龄以上', 原料: '整块鲜肉', 工艺: '慢火风干', 保质期: '12个月', 产地: '内蒙古' },
-    texts: ['训练时掰小块，一听袋子响就跑来', '零添加，闻着像人吃的肉干', '啃半小时，家具安全半小时'],
+    facts: { 适用: '3月龄以上', 保质期: '12个月', 产地: '内蒙古' },
+    texts: ['训练时给一块，一听袋子响就跑来', '还没拆开，它已经坐好了'],
     goods: [
-      ['松果 手工牛骨磨牙棒', 39, '原味 bone, 奶酪 bone_cheese-wedge', chews],
-      ['松果 风干鸭肉条', 29, '鸭肉 duck, 鸭肉绕红薯 duck_roasted-sweet-potato'],
-      ['山野 冻干牛肉粒', 45, '牛肉 cut-of-meat, 牛肝 cut-of-meat_star'],
-      ['山野 鹿角磨牙', 68, '整支 bone_deer', { ...chews, pack: undefined, sizes: { 一支: 1, 三支: 2.7 } }],
-      ['麦田 鸡肉蔬菜饼干', 19, '胡萝卜 cookie_carrot, 菠菜 cookie_leafy-green, 南瓜 cookie_jack-o-lantern'],
-      ['麦田 洁齿骨', 25, '薄荷 bone_herb, 绿茶 bone_tooth', chews],
-      ['北岸 鳕鱼皮卷', 36, '鳕鱼皮 fish_scroll'],
-      ['北岸 三文鱼训练小方', 42, '三文鱼 fish_bullseye'],
-      ['团团 羊奶棒', 28, '原味 glass-of-milk_candy, 蔓越莓 glass-of-milk_cherries'],
+      ['松果 手工牛骨磨牙棒', 39, '原味 bone, 奶酪 bone_cheese-wedge', treat('牛骨', '慢火烘干', ...chews)],
+      ['松果 风干鸭肉条', 29, '鸭肉 duck, 鸭肉绕红薯 duck_roasted-sweet-potato', treat('鸭胸肉', '慢火风干')],
+      ['山野 冻干牛肉粒', 45, '牛肉 cut-of-meat, 牛肝 cut-of-meat_star', treat('整块牛肉或牛肝', '真空冻干')],
+      [
+        '山野 鹿角磨牙',
+        68,
+        '整支 bone_deer',
+        { ...treat('自然脱落的鹿角', '切段打磨', ...chews), pack: undefined, sizes: { 一支: 1, 三支: 2.7 } },
+      ],
+      [
+        '麦田 鸡肉蔬菜饼干',
+        19,
+        '胡萝卜 cookie_carrot, 菠菜 cookie_leafy-green, 南瓜 cookie_jack-o-lantern',
+        treat('鸡肉、燕麦、蔬菜', '低温烘烤'),
+      ],
+      [
+        '麦田 洁齿骨',
+        25,
+        '薄荷 bone_herb, 绿茶 bone_tooth',
+        treat('豌豆淀粉、植物纤维', '压制', '每天一根，口气清新一点'),
+      ],
+      ['北岸 鳕鱼皮卷', 36, '鳕鱼皮 fish_scroll', treat('鳕鱼皮', '慢火风干')],
+      ['北岸 三文鱼训练小方', 42, '三文鱼 fish_bullseye', treat('三文鱼', '慢火风干')],
+      ['团团 羊奶棒', 28, '原味 glass-of-milk_candy, 蔓越莓 glass-of-milk_cherries', treat('羊奶粉、鸡蛋', '低温烘烤')],
       [
         '团团 生日小蛋糕',
         49,
         '鸡肉 birthday-cake_chicken, 三文鱼 birthday-cake_fish',
         { pack: undefined, sizes: { 四寸: 1, 六寸: 1.6 }, facts: cakeFacts, texts: ['许完愿，三口就没了'] },
       ],
-      ['白昼 益生菌夹心条', 35, '苹果 red-apple_microbe, 蓝莓 blueberries_microbe'],
-      ['小岛 椰香鸡肉丁', 27, '椰香 coconut_chicken'],
-      ['小岛 狗狗冰淇淋粉', 33, '草莓 ice-cream_strawberry, 香蕉 ice-cream_banana'],
+      [
+        '白昼 益生菌夹心条',
+        35,
+        '苹果 red-apple_microbe, 蓝莓 blueberries_microbe',
+        treat('鸡肉、果泥、益生菌', '低温烘烤'),
+      ],
+      ['小岛 椰香鸡肉丁', 27, '椰香 coconut_chicken', treat('鸡胸肉、椰子', '慢火风干')],
+      [
+        '小岛 狗狗冰淇淋粉',
+        33,
+        '草莓 ice-cream_strawberry, 香蕉 ice-cream_banana',
+        treat('羊奶粉、冻干水果', '加水冷冻', '加水搅匀，冻三小时就能舔'),
+      ],
     ],
   },
   {
@@ -147,8 +187,8 @@ export const shelves: DemoShelf[] = [
     pack: 'pouch',
     animals: 2,
     sizes: { '50g': 1, '50g×3': 2.7 },
-    facts: { 适用: '6月龄以上', 原料: '鲜肉鲜鱼', 添加: '牛磺酸', 保质期: '18个月', 产地: '福建' },
-    texts: ['听见袋子响，睡着的也来了', '掰碎了拌饭，挑嘴的也舔碗', '剪指甲的时候，给它一颗'],
+    facts: { 适用: '6月龄以上', 保质期: '18个月', 产地: '福建' },
+    texts: ['还没打开，睡着的也来了', '拌进饭里，挑嘴的也舔碗', '剪指甲的时候，给它一点'],
     goods: [
       [
         '咪语 鲜肉猫条',
@@ -171,25 +211,35 @@ export const shelves: DemoShelf[] = [
           texts: ['舔一圈，在地上滚三圈'],
         },
       ],
-      ['咪语 冻干小鱼干', 26, '多春鱼 fish_snowflake, 小银鱼 tropical-fish_snowflake'],
-      ['山野 冻干鸡胸肉', 39, '鸡胸肉 poultry-leg'],
-      ['山野 冻干鹌鹑', 48, '整只鹌鹑 bird_snowflake'],
-      ['麦田 猫草饼干', 16, '小麦草 cookie_seedling, 三文鱼 cookie_fish'],
-      ['北岸 虾仁零食罐', 22, '虾仁 shrimp, 蟹肉 crab', { pack: 'can', sizes: { '85g': 1, '85g×6': 5.4 } }],
-      ['北岸 鲣鱼花', 20, '鲣鱼花 fish_cherry-blossom'],
+      ['咪语 冻干小鱼干', 26, '多春鱼 fish_snowflake, 小银鱼 tropical-fish_snowflake', catTreat('整条小鱼')],
+      ['山野 冻干鸡胸肉', 39, '鸡胸肉 poultry-leg', catTreat('鸡胸肉')],
+      ['山野 冻干鹌鹑', 48, '整只鹌鹑 bird_snowflake', catTreat('整只鹌鹑')],
+      ['麦田 猫草饼干', 16, '小麦草 cookie_seedling, 三文鱼 cookie_fish', catTreat('燕麦、鸡蛋、小麦草')],
+      [
+        '北岸 虾仁零食罐',
+        22,
+        '虾仁 shrimp, 蟹肉 crab',
+        { ...catTreat('虾、蟹、鱼汤'), pack: 'can', sizes: { '85g': 1, '85g×6': 5.4 } },
+      ],
+      ['北岸 鲣鱼花', 20, '鲣鱼花 fish_cherry-blossom', catTreat('鲣鱼')],
       [
         '团团 化毛膏',
         32,
         '麦芽 sheaf-of-rice, 鱼油 fish_droplet',
-        { pack: 'tube', sizes: { '100g': 1, '100g×2': 1.9 }, texts: ['每天两厘米，地毯上干净多了'] },
+        {
+          ...catTreat('麦芽糖浆、鱼油'),
+          pack: 'tube',
+          sizes: { '100g': 1, '100g×2': 1.9 },
+          texts: ['每天两厘米，地毯上干净多了'],
+        },
       ],
-      ['松果 奶酪粒', 24, '原味 cheese-wedge, 金枪鱼 cheese-wedge_fish'],
-      ['白昼 洁齿脆饼', 28, '鸡肉 tooth_chicken'],
+      ['松果 奶酪粒', 24, '原味 cheese-wedge, 金枪鱼 cheese-wedge_fish', catTreat('低盐奶酪')],
+      ['白昼 洁齿脆饼', 28, '鸡肉 tooth_chicken', catTreat('鸡肉、豌豆淀粉')],
       [
         '小岛 夏日果冻杯',
         25,
         '鱼肉 fish_ice, 羊奶 glass-of-milk_ice',
-        { pack: 'jar', sizes: { '30g×6': 1, '30g×12': 1.9 } },
+        { ...catTreat('鱼汤或羊奶、海藻胶'), pack: 'jar', sizes: { '30g×6': 1, '30g×12': 1.9 } },
       ],
     ],
   },
@@ -199,11 +249,11 @@ export const shelves: DemoShelf[] = [
     pack: 'can',
     animals: 3,
     sizes: { '6罐': 1, '12罐': 1.9, '24罐': 3.6 },
-    facts: { 适用: '成年猫犬', 含肉量: '≥90%', 水分: '≤80%', 保质期: '24个月', 产地: '山东' },
-    texts: ['一开罐，午睡的都醒了', '大块肉，看得见纤维', '主食级配方，可以天天当正餐'],
+    facts: { 适用: '成年猫犬', 储存: '常温', 开封后: '冷藏两天', 保质期: '24个月', 产地: '山东' },
+    texts: ['一打开，午睡的都醒了', '温一温再喂，更香', '拌进干粮里，碗底都舔干净'],
     goods: [
       ['咪语 鸡肉主食罐', 72, '鸡肉 chicken, 鸡肉&金枪鱼 fish, 鸡肉&虾 shrimp'],
-      ['咪语 慕斯幼猫罐', 66, '羊奶慕斯 custard_front-facing-baby-chick'],
+      ['咪语 慕斯幼猫罐', 66, '羊奶慕斯 custard_front-facing-baby-chick', forCats],
       ['山野 单一肉源主食罐', 96, '鹿肉 deer, 兔肉 rabbit, 鸭肉 duck'],
       [
         '山野 骨汤餐包',
@@ -230,7 +280,12 @@ export const shelves: DemoShelf[] = [
         '松果 冷鲜生骨肉饼',
         118,
         '鸡鸭双拼 meat-on-bone_snowflake, 牛肉 cut-of-meat_snowflake',
-        { pack: 'box', sizes: { '6块': 1, '12块': 1.9 }, texts: ['冷链到家，提前一晚放冷藏'] },
+        {
+          pack: 'box',
+          sizes: { '6块': 1, '12块': 1.9 },
+          facts: { 适用: '成年猫犬', 储存: '冷冻', 保质期: '6个月', 产地: '山东' },
+          texts: ['冷链到家，提前一晚放冷藏'],
+        },
       ],
       ['白昼 康复期营养罐', 108, '高能肉泥 mending-heart'],
       ['白昼 肾脏养护罐', 112, '低磷鸡肉 chicken_medical-symbol'],
@@ -244,7 +299,7 @@ export const shelves: DemoShelf[] = [
     animals: 3,
     sizes: { 一瓶: 1, 三瓶疗程装: 2.6 },
     facts: { 适用: '猫犬通用', 剂型: '口服', 用法: '随餐', 保质期: '24个月', 产地: '上海' },
-    texts: ['按体重喂，瓶盖就是量杯', '拌在饭里，不用满屋追', '换季那一个月最需要它'],
+    texts: ['按体重喂，用量写在包装上', '跟着饭一起吃，不用满屋追', '坚持一个月，看得出不一样'],
     goods: [
       ['白昼 复合益生菌', 69, '奶香 microbe_glass-of-milk, 鸡肉 microbe_chicken'],
       ['白昼 关节养护片', 128, '氨糖软骨素 bone_pill'],
@@ -265,7 +320,12 @@ export const shelves: DemoShelf[] = [
       ['山野 营养膏', 52, '鸡肉 chicken, 牛肉 cow-face', { pack: 'tube', sizes: { '120g': 1, '120g×3': 2.7 } }],
       ['白昼 眼部护理液', 48, '温和型 eye_droplet', outside],
       ['白昼 耳部清洁液', 48, '舒缓型 ear_droplet', outside],
-      ['小岛 情绪舒缓喷雾', 85, '洋甘菊 blossom_droplet, 猫薄荷 herb_droplet', outside],
+      [
+        '小岛 情绪舒缓喷雾',
+        85,
+        '洋甘菊 blossom_droplet, 猫薄荷 herb_droplet',
+        { ...outside, texts: ['出门前喷两下窝，回来它还在睡'] },
+      ],
       [
         '团团 家庭急救包',
         79,
@@ -300,7 +360,12 @@ export const shelves: DemoShelf[] = [
           texts: ['藏在肉泥里，它没发现'],
         },
       ],
-      ['白昼 内外同驱滴剂', 88, '猫用 grey~cat, 犬用 dog'],
+      [
+        '白昼 内外同驱滴剂',
+        88,
+        '猫用 grey~cat, 犬用 dog',
+        { facts: { 适用: '2月龄以上', 范围: '跳蚤蜱虫蛔虫', 周期: '每月一次', 保质期: '24个月', 产地: '江苏' } },
+      ],
       ['北岸 防蚊喷雾', 39, '香茅 mosquito_herb', sprays],
       [
         '北岸 驱虫项圈',
@@ -317,7 +382,11 @@ export const shelves: DemoShelf[] = [
         '山野 环境除螨喷雾',
         49,
         '家居型 couch-and-lamp_bug',
-        { ...sprays, facts: { 适用: '窝垫、沙发、地毯', 范围: '螨虫跳蚤', 保质期: '24个月', 产地: '江苏' } },
+        {
+          ...sprays,
+          facts: { 适用: '窝垫、沙发、地毯', 范围: '螨虫跳蚤', 保质期: '24个月', 产地: '江苏' },
+          texts: ['换季大扫除，窝垫也喷一喷'],
+        },
       ],
       ['团团 跳蚤梳', 22, '细齿 hair-pick_bug', { ...tools, texts: ['梳一遍，在白纸上看结果'] }],
       [
@@ -333,14 +402,14 @@ export const shelves: DemoShelf[] = [
     picture: 'yarn_bed',
     animals: 3,
     sizes: { 小号: 1, 中号: 1.3, 大号: 1.6 },
-    facts: { 适用: '猫犬通用', 材质: '环保面料', 清洗: '可拆洗', 质保: '一年', 产地: '广东' },
-    texts: ['买回来第一天，箱子先被占了', '耐抓耐咬，底部防滑', '颜色和客厅很搭'],
+    facts: { 适用: '猫犬通用', 包装: '环保纸箱', 质保: '一年', 产地: '广东' },
+    texts: ['买回来第一天，箱子先被占了', '做工扎实，边角都收好了', '比照片上还好看'],
     goods: [
       ['团团 四季通用宠物窝', 99, '燕麦色 cream~bed_cat, 蓝灰 slate~bed_dog-face, 奶黄 yellow~bed_hamster'],
-      ['团团 帐篷猫窝', 118, '米白 white~tent_cat-face, 粉色 pink~tent_grey~cat'],
+      ['团团 帐篷猫窝', 118, '米白 white~tent_cat-face, 粉色 pink~tent_grey~cat', forCats],
       ['团团 保暖绒毯', 49, '骨头款 bone_dog-face, 爪印款 paw-prints_cat-face', { ...fabrics, pack: 'cloth' }],
       ['小岛 反光胸背带', 88, '橙色 orange~safety-vest_dog-face, 蓝色 azure~safety-vest_golden~dog'],
-      ['小岛 自动伸缩牵引绳', 75, '绿色 green~knot_dog, 黑色 black~knot_dog-face'],
+      ['小岛 自动伸缩牵引绳', 75, '绿色 green~knot_dog, 黑色 black~knot_dog-face', forDogs],
       [
         '小岛 折叠随行水杯',
         45,
@@ -349,21 +418,26 @@ export const shelves: DemoShelf[] = [
       ],
       ['小岛 透气太空包', 158, '白色 white~backpack_astronaut, 黄色 yellow~backpack_cat-face'],
       ['小岛 航空箱', 188, '灰色 grey~luggage_airplane'],
-      ['松果 剑麻猫抓柱', 128, '原木 wood_cat'],
-      ['松果 多层猫爬架', 268, '原木 brown~ladder_cat, 白色 white~ladder_grey~cat'],
+      ['松果 剑麻猫抓柱', 128, '原木 wood_cat', forCats],
+      ['松果 多层猫爬架', 268, '原木 brown~ladder_cat, 白色 white~ladder_grey~cat', forCats],
       ['松果 慢食碗', 35, '粉色 pink~bowl-with-spoon_dog-face, 绿色 green~bowl-with-spoon_dog-face', bowls],
       ['松果 陶瓷斜口碗', 42, '小鱼 azure~bowl-with-spoon_fish, 骨头 white~bowl-with-spoon_bone', bowls],
       ['北岸 循环饮水机', 139, '静音款 fountain_cat-face', { ...machines, texts: ['爱喝活水的猫，终于不蹲水龙头了'] }],
       ['北岸 智能喂食器', 299, '双盆 robot_bowl-with-spoon', { ...machines, texts: ['出差三天，一顿不落'] }],
-      ['咪语 逗猫水母玩具', 69, '充电款 jellyfish_cat', toys],
-      ['咪语 羽毛逗猫棒', 19, '彩羽 feather_cat-face, 铃铛 pink~feather_bell', toys],
+      ['咪语 逗猫水母玩具', 69, '充电款 jellyfish_cat', { ...toys, ...forCats }],
+      ['咪语 羽毛逗猫棒', 19, '彩羽 feather_cat-face, 铃铛 pink~feather_bell', { ...toys, ...forCats }],
       ['咪语 毛线球三只装', 15, '彩色 yarn_pink~yarn', { ...toys, sizes: { 三只: 1, 六只: 1.9 } }],
-      ['麦田 耐咬橡胶球', 29, '网球 softball_dog, 足球 soccer-ball_dog-face, 排球 volleyball_golden~dog', toys],
-      ['麦田 软飞盘', 32, '红色 red~flying-disc_dog, 蓝色 azure~flying-disc_slate~dog', toys],
+      [
+        '麦田 耐咬橡胶球',
+        29,
+        '网球 softball_dog, 足球 soccer-ball_dog-face, 排球 volleyball_golden~dog',
+        { ...toys, ...forDogs },
+      ],
+      ['麦田 软飞盘', 32, '红色 red~flying-disc_dog, 蓝色 azure~flying-disc_slate~dog', { ...toys, ...forDogs }],
       ['麦田 毛绒发声小熊', 36, '小熊 teddy-bear_musical-note, 小鸭 yellow~duck_musical-note', toys],
       ['麦田 益智漏食玩具', 48, '小象 elephant_puzzle-piece, 魔方 puzzle-piece_cookie', toys],
       ['山野 雨衣', 59, '黄色 yellow~coat_cloud-with-rain, 透明 white~coat_cloud-with-rain'],
-      ['山野 登山小靴四只', 68, '红色 red~hiking-boot_mountain'],
+      ['山野 登山小靴四只', 68, '红色 red~hiking-boot_mountain', forDogs],
       ['团团 冬季毛衣', 65, '红格 red~coat_snowflake, 藏蓝 azure~coat_snowflake'],
     ],
   },
@@ -374,7 +448,7 @@ export const shelves: DemoShelf[] = [
     animals: 3,
     sizes: { '300ml': 1, '500ml': 1.5 },
     facts: { 适用: '猫犬通用', 香型: '淡香', 酸碱度: 'pH 6.8', 保质期: '36个月', 产地: '广东' },
-    texts: ['泡沫细，冲得快', '洗完三天还香，抱着睡刚好', '不流泪配方，洗脸也敢用'],
+    texts: ['淡淡的香，抱着睡刚好', '不刺激，鼻子灵的也不躲', '一瓶用过整个夏天'],
     goods: [
       ['小岛 温和香波', 58, '燕麦 sheaf-of-rice, 樱花 cherry-blossom, 海盐 water-wave'],
       ['小岛 蓬松护毛素', 62, '玫瑰 rose, 椰子 coconut'],
@@ -407,6 +481,7 @@ export const shelves: DemoShelf[] = [
         {
           pack: 'bag',
           sizes: { '2.5kg': 1, '2.5kg×4': 3.8 },
+          ...forCats,
           facts: { 适用: '全阶段猫', 原料: '豌豆纤维', 结团: '3秒', 保质期: '24个月', 产地: '山东' },
           texts: ['结团快，能冲厕所，粉尘少'],
         },
@@ -418,6 +493,7 @@ export const shelves: DemoShelf[] = [
         {
           pack: 'bag',
           sizes: { '20片': 1, '50片': 2.3 },
+          ...forDogs,
           facts: { 适用: '幼犬、老年犬', 尺寸: '45×60cm', 吸水: '五层', 产地: '广东' },
           texts: ['铺在门口，它自己就懂了'],
         },
@@ -435,7 +511,7 @@ export const shelves: DemoShelf[] = [
 
 export const soldOut = ['松果 陶瓷斜口碗', '北岸 虾仁零食罐', '小岛 狗狗冰淇淋粉']
 
-/** Pet food that is bought with food stamps: the goods behind it, its price in yuan and in stamps. */
+/** Pet food that is bought with food stamps: the goods behind it, its price in cans and in stamps. */
 export const petFood: [name: string, price: number, stamps: number][] = [
   ['山野 低温烘焙全价犬粮', 68.8, 60],
   ['山野 高蛋白烘焙猫粮', 89.9, 80],
@@ -521,7 +597,10 @@ export const groupBuys = {
 }
 
 /** What people write about goods of a kind, services and packages, with the stars they give. */
-export const opinions: Record<'food' | 'things' | 'service' | 'package', [text: string, stars: number][]> = {
+export const opinions: Record<
+  'food' | 'treats' | 'care' | 'things' | 'service' | 'package',
+  [text: string, stars: number][]
+> = {
   food: [
     ['打开袋子就闻到肉香，挑嘴的那只第一次把碗舔干净。', 5],
     ['换粮七天，便便从软到成形，颜色也正常了。', 5],
@@ -536,16 +615,38 @@ export const opinions: Record<'food' | 'things' | 'service' | 'package', [text: 
     ['价格合适，活动的时候囤了半年的量。', 4],
     ['之前吃别的粮总掉毛，这个好很多，慢慢再看。', 4],
   ],
+  treats: [
+    ['一打开就围过来了，三分钟没剩下一点。', 5],
+    ['味道很香，我家挑嘴的那只也肯吃。', 5],
+    ['日期很新鲜，包装也厚实，会回购。', 5],
+    ['当奖励用，学会了坐下和握手。', 5],
+    ['不太爱吃这个口味，换另一种就好了。', 3],
+    ['两只抢着吃，只好分两个房间喂。', 5],
+    ['分量比想象中少一点，味道没得说。', 4],
+    ['第三次买了，一听见拆箱声就蹲在门口。', 5],
+    ['活动的时候囤了半年的量。', 4],
+  ],
+  care: [
+    ['用了两周，效果慢慢看出来了。', 5],
+    ['味道很淡，它没有躲。', 5],
+    ['说明写得很清楚，第一次用也不慌。', 5],
+    ['客服很耐心，帮我按体重算了用量。', 5],
+    ['物流第二天就到，包装完好。', 5],
+    ['日期很新，够用小半年。', 5],
+    ['效果不错，就是盖子有点紧。', 4],
+    ['问过医生，说可以用，放心了。', 5],
+    ['还没看出变化，再用一阵子看看。', 3],
+  ],
   things: [
     ['质量比照片还好，做工很扎实。', 5],
-    ['买回来第一晚就睡进去了，给足了面子。', 5],
-    ['颜色和图片差不多，尺寸买大一号更合适。', 4],
-    ['客服很耐心，帮我按体重选了型号。', 5],
+    ['买回来第一天就用上了，给足了面子。', 5],
+    ['颜色和图片差不多，拍之前先量一下尺寸。', 4],
+    ['客服很耐心，帮我选了合适的型号。', 5],
     ['用了两周来评价，没有变形，也没有异味。', 5],
     ['猫对箱子更感兴趣，但是产品本身没毛病。', 4],
     ['物流第二天就到，包装完好。', 5],
-    ['稍微有点声音，习惯了还好。', 3],
-    ['清洗方便，拆开冲一冲就干净。', 5],
+    ['刚开始有点味道，放两天就散了。', 3],
+    ['擦一擦就干净，打理起来不费事。', 5],
     ['给朋友也带了一份，她家柴犬很满意。', 5],
     ['细节用心，边角都处理过，不会刮到毛。', 5],
   ],

@@ -1,0 +1,51 @@
+import type { OrderState } from '@/rules/orderStates'
+import { answerLater, helpDesk, type Letter, say } from './chats.ts'
+import { deskAnswerTo } from './demo/chats.ts'
+import { serviceTime } from './orderAccounts.ts'
+import { type Order, type OrderLine, ordersOf } from './orders.ts'
+import { personById } from './people.ts'
+import type { Person, World } from './world.ts'
+
+const progress: Record<OrderState, string> = {
+  toPay: '还没有付款',
+  toSend: '已经付款，等待发出',
+  toReceive: '已经发出',
+  waiting: '已经付款，等待服务',
+  accepted: '已经接单，会准时上门',
+  serving: '正在服务中',
+  toReview: '已经完成，等您评价',
+  done: '已经完成',
+  cancelled: '已经取消',
+  refunding: '正在退款',
+  refunded: '已经退款',
+}
+
+function tellOf(order: Order, { name }: OrderLine = order.lines[0]) {
+  const parcel = order.state === 'toReceive' && order.parcels.at(-1)
+  const time = serviceTime(order)
+  const more = parcel ? `，${parcel.company} ${parcel.number}` : time && `，预约时间 ${time}`
+  return `「${name}」${progress[order.state]}${more}`
+}
+
+/** People leave out the brand. */
+const isNamed = (question: string, { name }: OrderLine) => question.includes(name.split(' ').at(-1) ?? name)
+
+/** What the help desk finds about a question: the order that it names, else the latest. */
+function lookUp(world: World, asker: Person, question: string) {
+  const orders = ordersOf(world, asker)
+  for (const order of orders) {
+    const line = order.lines.find((each) => isNamed(question, each))
+    if (line || question.includes(order.number)) return `查到了，您的订单${tellOf(order, line)}。`
+  }
+  const [latest] = orders
+  if (!latest) return '您还没有订单。如果是使用中遇到了问题，请在「设置」的「意见反馈」里告诉我们。'
+  return `查到您最近的订单：${tellOf(latest)}。如果问的是别的订单，请把订单号发给我。`
+}
+
+/** Answers at once what it knows by heart, and looks up the rest. */
+export function deskAnswers(world: World, asker: Person, letter: Pick<Letter, 'message' | 'type'>) {
+  const write = (message: string) => say(world, 1, helpDesk, asker.id, { type: 1, message })
+  const known = deskAnswerTo(letter)
+  write(known ?? '您好，已收到您的消息，正在为您查询，请稍等。')
+  if (!known) answerLater(world, personById(world, helpDesk), () => write(lookUp(world, asker, letter.message)))
+}
