@@ -1,6 +1,7 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { askAs } from '@tests/service'
 import { talkBetween } from './chats'
+import { diagnosisOf } from './demo/consultations'
 import { createService, type LocalService } from './index'
 import { consultationState, currentBetween, reportsOf } from './medicalReports'
 

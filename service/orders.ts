@@ -300,7 +300,8 @@ function settle(world: World, order: Order, paidWith: Order['paidWith']) {
 /** Whoever pays for an hour at a store may have tried before, for another pet or another place. */
 function closeTwins(world: World, paid: Order) {
   for (const order of books(world).orders)
-    if (order.buyer === paid.buyer && order.state === 'toPay' && isSameHour(order, paid)) cancelOrder(world, order)
+    if (order.buyer === paid.buyer && order.state === 'toPay' && isSameHour(order, paid))
+      byItself(`order ${order.id}`, () => cancelOrder(world, order))
 }
 
 export function cancelOrder(world: World, order: Order) {
