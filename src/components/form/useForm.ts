@@ -6,8 +6,8 @@ import { useRecord } from '@/common/record'
 import { answered, type Reply } from '@/common/reply'
 import { type Submission, useSubmit } from '@/common/submit'
 import type { Uploads } from '@/components/upload/uploads'
-import { confirm, toast } from '@/platform/dialogs'
-import { back, onBackPress } from '@/platform/navigation'
+import { chooseAction, confirm, toast } from '@/platform/dialogs'
+import { back, onBackPress, onShow } from '@/platform/navigation'
 import { usePage } from '@/platform/navigation/page'
 import { topPage } from '@/platform/navigation/pages'
 
@@ -15,7 +15,7 @@ interface FormOptions<Fields extends object, Known extends object, Args extends 
   /** What can be written or chosen on it, as it is at first. */
   fields: Fields
   /** Asks for the thing to change. It may tell more than stands on the form: `record.data` has that. */
-  load?: () => Reply<Known>
+  load?: () => Reply<Known | undefined>
   /** The page before has handed it over: it can be written on at once, and what `load` tells comes in meanwhile. */
   handed?: boolean
   /** What follows when it has come, as the pictures that it has. */
@@ -23,7 +23,7 @@ interface FormOptions<Fields extends object, Known extends object, Args extends 
   /** They are sent before the form is, and belong to what it saves. */
   uploads?: Uploads[]
   /** What is missing or wrong, in words for the person: nothing is sent before. */
-  fault?: () => string | false | undefined
+  fault?: (...args: Args) => string | false | undefined
   /** How he is told of it. */
   tell?: (fault: string) => unknown
   /**
@@ -35,6 +35,8 @@ interface FormOptions<Fields extends object, Known extends object, Args extends 
   members?: boolean
   /** What whoever leaves is told, as long as nothing is on its way. */
   unsent?: string
+  /** Or he may keep it as a draft: this saves one, and leaves by itself. */
+  keepDraft?: () => unknown
 }
 
 const describe = (value: unknown) => JSON.stringify(value)
@@ -55,18 +57,22 @@ export function useForm<Fields extends object, Known extends object = Fields, Ar
   save,
   members = false,
   unsent = '还没有提交，离开后填写的内容不会保留',
+  keepDraft,
 }: FormOptions<Fields, Known, Args>) {
   type Name = keyof Fields & string
   const page = usePage()
   const names = () => keysOf<Name>(fields)
 
-  /** What needs no saving: as it was loaded, or saved last. */
-  let stored = copyOf(fields)
   const describeFiles = () => describe(uploads.map(({ shown }) => shown.value))
-  let storedFiles = describeFiles()
+  const contents = () => ({ fields: copyOf(fields), files: describeFiles() })
+  /** What needs no saving: as it was loaded, or saved last. */
+  let stored = contents()
+  /** What has gone out last. */
+  let sent = stored
 
-  const isTouched = (name: Name) => describe(fields[name]) !== describe(stored[name])
-  const isEdited = () => names().some(isTouched) || describeFiles() !== storedFiles
+  const isTouched = (name: Name) => describe(fields[name]) !== describe(stored.fields[name])
+  const hasOtherFiles = () => describeFiles() !== stored.files
+  const isEdited = () => names().some(isTouched) || hasOtherFiles()
 
   const record = useRecord<Known | undefined>(load ?? (() => answered(undefined)))
   const isThere = computed(() => !load || handed || record.data.value !== undefined)
@@ -75,14 +81,14 @@ export function useForm<Fields extends object, Known extends object = Fields, Ar
     record.data,
     (known, before) => {
       if (!known) return
+      const keepsFiles = before && hasOtherFiles()
       for (const name of names().filter((name) => name in known)) {
         const value = (known as unknown as Fields)[name]
-        if (!isTouched(name)) fields[name] = copyOf(value)
-        stored[name] = copyOf(value)
+        if (!isTouched(name) && describe(value) !== describe(fields[name])) fields[name] = copyOf(value)
+        stored.fields[name] = copyOf(value)
       }
-      if (before) return
-      begin?.(known)
-      storedFiles = describeFiles()
+      if (!before) begin?.(known)
+      if (!keepsFiles) stored.files = describeFiles()
     },
     { flush: 'sync' },
   )
@@ -92,27 +98,42 @@ export function useForm<Fields extends object, Known extends object = Fields, Ar
   /** What stands there now is saved. */
   function settle() {
     record.change(() => {})
-    stored = copyOf(fields)
-    storedFiles = describeFiles()
+    stored = contents()
   }
 
   const underWay = ref(0)
   const isOver = ref(false)
+  /** Where it goes on from here, as long as the page hasn't. */
+  let wayOn: (() => unknown) | undefined
+  // Whoever was elsewhere meanwhile doesn't come back to it as if it was never sent.
+  onShow(() => {
+    isOver.value = false
+    wayOn?.()
+  })
+
+  let isLeft = false
+  /** What was uploaded for nothing goes, once nothing is on its way any more that may name it. */
+  const discardFiles = () => isLeft && !underWay.value && uploads.forEach((each) => each.discard())
 
   /** Whatever else can be done with the thing, as deleting it: the form stands still for that too. */
   function useStep<Args extends unknown[]>(action: (submission: Submission, ...args: Args) => unknown) {
     return useSubmit(
       async (submission, ...args: Args) => {
-        const leave: Submission['leave'] = (...to) => {
+        const leave: Submission['leave'] = (step, delay) => {
           settle()
           isOver.value = true
-          return submission.leave(...to)
+          wayOn = () => {
+            wayOn = undefined
+            step()
+          }
+          return submission.leave(() => wayOn?.(), delay)
         }
         underWay.value++
         try {
           await action({ ...submission, leave }, ...args)
         } finally {
           underWay.value--
+          discardFiles()
         }
       },
       { members },
@@ -120,10 +141,10 @@ export function useForm<Fields extends object, Known extends object = Fields, Ar
   }
 
   const submit = useStep(async (submission, ...args: Args) => {
-    const problem = fault?.()
+    const problem = fault?.(...args)
     if (problem) return tell(problem)
-    for (const each of uploads) if (!(await each.send())) return
-    const content = [copyOf(fields), describeFiles()]
+    if ((await Promise.all(uploads.map((each) => each.send()))).includes(false)) return
+    const content = contents()
     const changes = Object.fromEntries(
       names()
         .filter(isTouched)
@@ -133,6 +154,7 @@ export function useForm<Fields extends object, Known extends object = Fields, Ar
     const withFiles =
       <Answer>(request: () => Reply<Answer>) =>
       () => {
+        sent = content
         const reply = request()
         for (const each of uploads) each.keep(reply)
         return reply
@@ -141,20 +163,40 @@ export function useForm<Fields extends object, Known extends object = Fields, Ar
       {
         ...submission,
         send: (request, sending) => submission.send(withFiles(request), sending),
-        sendOnce: (request, creating) => submission.sendOnce(withFiles(request), { content, ...creating }),
+        sendOnce(request, { adopt, ...creating }) {
+          const adoptSent =
+            adopt &&
+            ((found: Parameters<typeof adopt>[0]) => {
+              stored = sent
+              adopt(found)
+            })
+          return submission.sendOnce(withFiles(request), { content, ...creating, adopt: adoptSent })
+        },
       },
       changes as Partial<Fields>,
       ...args,
     )
   })
 
+  /** Tells whether he leaves what isn't saved. */
+  async function askToLeave() {
+    if (isInDoubt(page)) {
+      const content = '刚才提交的还没有收到结果，离开后它仍可能成功'
+      return confirm({ content, cancelText: '继续等待', confirmText: '离开' })
+    }
+    if (!keepDraft) return confirm({ content: unsent, cancelText: '继续填写', confirmText: '离开' })
+    const choice = await chooseAction(['存进草稿箱再离开', '不保存，直接离开'])
+    if (choice === 0) keepDraft()
+    return choice === 1
+  }
+
   async function leave() {
-    const question = isInDoubt(page)
-      ? { content: '刚才提交的还没有收到结果，离开后它仍可能成功', cancelText: '继续等待' }
-      : { content: unsent, cancelText: '继续填写' }
-    if (isEdited() && !(await confirm({ ...question, confirmText: '离开' }))) return
+    if (isEdited() && !(await askToLeave())) return
     // It may have been sent while he was thinking, and the page have gone on.
-    if (topPage() === page) back()
+    if (topPage() !== page) return
+    back()
+    isLeft = true
+    discardFiles()
   }
 
   onBackPress(() => {

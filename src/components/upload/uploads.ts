@@ -1,6 +1,8 @@
 import { computed, onScopeDispose, reactive, ref } from 'vue'
+import type { Medium } from '@/api/content'
 import { deleteUploads, upload } from '@/api/uploads'
 import type { UploadKind } from '@/common/ajax'
+import { forThisPerson } from '@/common/person'
 import { isSignedOut, type Reply } from '@/common/reply'
 import { askToSignIn, isSigningIn } from '@/common/session'
 import { chooseImage, chooseVideo } from '@/platform/album'
@@ -50,7 +52,12 @@ export function useUploads({ max = 9, perPick = 9, atOnce = false, video, kind =
   const room = computed(() => max - ofMedium('picture').length)
 
   const chosen = new Set<string>()
-  onScopeDispose(() => chosen.forEach(dropFile))
+  let sending: Promise<unknown> | undefined
+  onScopeDispose(async () => {
+    // Whoever leaves while his form is sent leaves it whole.
+    await sending
+    chosen.forEach(dropFile)
+  })
 
   function add(medium: Upload['medium'], address: string) {
     const stored = isLocalFile(address) ? undefined : address
@@ -125,14 +132,22 @@ export function useUploads({ max = 9, perPick = 9, atOnce = false, video, kind =
    * Sends, one after the other, what the service doesn't hold yet. Tells whether it holds every file now; the person
    * is told when it doesn't.
    */
-  async function send() {
+  function send() {
+    const done = sendAll()
+    sending = done
+    return done
+  }
+
+  async function sendAll() {
     const tried = new Set<Upload>()
-    const next = () => files.value.find((file) => !isLeaving && file.state !== 'stored' && !tried.has(file))
+    const isSamePerson = forThisPerson()
+    const isWanted = () => !isLeaving && isSamePerson()
+    const next = () => files.value.find((file) => isWanted() && file.state !== 'stored' && !tried.has(file))
     for (let file = next(); file; file = next()) {
       tried.add(file)
       await upload(file)
     }
-    if (isLeaving) return false
+    if (!isWanted()) return false
     const complete = files.value.every((file) => file.state === 'stored')
     const refused = files.value.find(({ refusal }) => refusal)
     if (!complete && !isSigningIn()) toast(refused?.refusal ?? '有文件没有上传成功，请重试')
@@ -147,6 +162,14 @@ export function useUploads({ max = 9, perPick = 9, atOnce = false, video, kind =
     pictures: computed(() => addresses('picture')),
     /** The stored address of the video, or "". */
     video: computed(() => addresses('video')[0] ?? ''),
+    /** All of them, for a form in which they count as one field. */
+    media: computed({
+      get: () => files.value.map(({ medium, stored, address }): Medium => ({ kind: medium, url: stored ?? address })),
+      set(known) {
+        files.value = []
+        for (const { kind, url } of known) add(kind, url)
+      },
+    }),
     busy: computed(() => files.value.some((file) => file.state === 'sending')),
     offersVideo: Boolean(video),
     /** A video takes the place of pictures only once the service holds it. */

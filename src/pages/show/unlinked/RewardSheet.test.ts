@@ -29,8 +29,9 @@ test('a double tap rewards the author once, with the cans that the field has kep
   const before = author.cans
   await app.tap('确认打赏')
   await app.type('请输入打赏个数，最高50', '75')
-  await app.tap('确认打赏')
-  await app.tap('确认打赏')
+  const button = await app.find('确认打赏')
+  button.click()
+  button.click()
   await app.see('打赏成功')
   await app.gone('确认打赏')
   expect(app.sent(path)).toEqual([{ exceptionalPrice: 50, exceptionalUserId: author.id, version: 1, circleId: 8008 }])
