@@ -72,21 +72,23 @@ const flipLike = (content: Content) =>
 const flipCollected = (content: Content) => ajax.post('/appCircle/editAppCollection', writeContent(content))
 
 /** Likes the content, or takes the like back. Gives the growth points that it has earned. */
-export const turnLike = (content: Content) =>
+export const turnLike = (content: Content, when?: { atOnce: boolean }) =>
   turnMark(
     'like',
     content,
     () => flipLike(content),
     () => askReactions(content),
+    when,
   )
 
 /** Takes the content into the reader's collection, or out of it. */
-export const turnCollected = (content: Content) =>
+export const turnCollected = (content: Content, when?: { atOnce: boolean }) =>
   turnMark(
     'collect',
     content,
     () => flipCollected(content),
     () => askReactions(content),
+    when,
   )
 
 /** For lists: the reader has deleted it, or blocked its author. */

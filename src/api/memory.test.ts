@@ -39,9 +39,9 @@ const ask = (on: boolean, total: number) => ajax.post('/ask', {}, () => noteMark
 
 test('quick taps end in what the button shows, with as few requests as that takes', async () => {
   noteMark('like', post, false, 4)
-  turnMark('like', post, flip, keep)
-  turnMark('like', post, flip, keep)
-  turnMark('like', post, flip, keep)
+  turnMark('like', post, flip, keep, { atOnce: true })
+  turnMark('like', post, flip, keep, { atOnce: true })
+  turnMark('like', post, flip, keep, { atOnce: true })
   expect(markOf('like', post)).toEqual({ on: true, total: 5 })
   await soon()
   expect(waiting).toHaveLength(1)
@@ -49,11 +49,31 @@ test('quick taps end in what the button shows, with as few requests as that take
   await soon()
   expect(waiting).toHaveLength(1)
 
-  turnMark('like', post, flip, keep)
+  turnMark('like', post, flip, keep, { atOnce: true })
   await soon()
   request(1).answer(null, 1)
   await soon()
   expect(markOf('like', post)).toEqual({ on: true, total: 5 })
+})
+
+test('a mark that waits for its answer shows that, and ends as the taps on it wanted, whatever another phone has done', async () => {
+  storage.set('userId', 1001)
+  const askFollowed = (on: boolean) => ajax.post('/ask', {}, () => noteMark('follow', post, on))
+  noteMark('follow', post, false)
+  for (const isFollowed of [false, true]) {
+    waiting.splice(0)
+    noteMark('follow', post, false)
+    const turned = turnMark('follow', post, flip, () => askFollowed(isFollowed))
+    turnMark('follow', post, flip, keep)
+    await soon()
+    request(0).answer()
+    await soon()
+    expect(markOf('follow', post).on).toBe(isFollowed)
+    expect(waiting).toHaveLength(isFollowed ? 1 : 2)
+    waiting[1]?.answer()
+    await turned
+    expect(markOf('follow', post).on).toBe(true)
+  }
 })
 
 test('a list that was asked for before a tap takes nothing back', async () => {

@@ -2,6 +2,7 @@ import { reactive, ref, watch } from 'vue'
 import { personChanges, submissions, whenCounted } from '@/common/changes'
 import type { Id } from '@/common/id'
 import { isOlderThan, momentOfQuestion, nextMoment } from '@/common/moments'
+import { forThisPerson } from '@/common/person'
 import { insist, isOffline, lookOut, readAs, type Reply } from '@/common/reply'
 import { askToSignIn, isGuest } from '@/common/session'
 import { toast } from '@/platform/dialogs'
@@ -35,6 +36,8 @@ interface KeptMark {
   shown: Mark
   /** As the service has it. */
   stored: boolean
+  /** As the reader's last tap wants it. */
+  wanted?: boolean
   /** The reader's last change: replies to what was asked before it don't count. */
   changed: number
   isSending?: boolean
@@ -103,27 +106,33 @@ function show({ shown }: KeptMark, on: boolean) {
   shown.total = Math.max(0, shown.total + (on ? 1 : -1))
 }
 
+/** What matters to others, or is seldom looked at: another phone may have turned it long ago. */
+const askedFirst: Deed[] = ['follow', 'block', 'join', 'pin', 'mute']
+
 /**
- * Turns a mark into the opposite of what the reader sees, at once. The service only knows how to flip: `flip` is sent
- * until both agree, one request at a time, so that quick taps never end in the wrong state. After a lost answer `refresh`
- * asks for the thing itself, whose reader tells how the mark stands. Gives the last flip's answer, and nothing where none
- * was taken.
+ * Turns a mark into the opposite of what the reader sees: once the service has answered, or with `atOnce` by the tap. The
+ * service only knows how to flip: `flip` is sent until both agree, one request at a time, so that quick taps never end in
+ * the wrong state. Where that is in doubt, `refresh` asks for the thing itself, whose reader tells how the mark stands.
+ * Gives the last flip's answer, and nothing where none was taken.
  */
 export async function turnMark<Answer>(
   deed: Deed,
   of: Thing,
   flip: () => Reply<Answer>,
   refresh: () => Reply<unknown>,
+  { atOnce = false } = {},
 ): Promise<Answer | undefined> {
   const kept = keptMark(deed, of)
-  show(kept, !kept.shown.on)
+  const isSamePerson = forThisPerson()
+  kept.wanted = !kept.shown.on
+  if (atOnce) show(kept, kept.wanted)
   if (kept.isSending) return
   kept.isSending = true
   // Whoever has just signed in may tap before his page is read anew: he mustn't leave whom he wants to follow.
-  if (!kept.isTold && !isGuest()) kept.isUnknown = true
+  if ((!kept.isTold || askedFirst.includes(deed)) && !isGuest()) kept.isUnknown = true
   if (kept.isUnknown && !isOffline(await insist(refresh))) kept.isUnknown = false
   let answer: Answer | undefined
-  while (!kept.isUnknown && kept.shown.on !== kept.stored) {
+  while (isSamePerson() && !kept.isUnknown && kept.wanted !== kept.stored) {
     const before = kept.stored
     const outcome = await flip().outcome
     if (outcome.end === 'done') {
@@ -137,16 +146,13 @@ export async function turnMark<Answer>(
         return readAs(refresh(), () => (!kept.isUnknown && kept.stored !== before) || undefined)
       })
     } else {
-      show(kept, kept.stored)
       if (outcome.signedOut) askToSignIn()
       else toast(outcome.reason || '没有成功，请重试')
       break
     }
   }
-  if (kept.isUnknown) {
-    show(kept, kept.stored)
-    toast('网络出错，请重试')
-  }
+  show(kept, kept.stored)
+  if (kept.isUnknown && isSamePerson()) toast('网络出错，请重试')
   kept.isSending = false
   kept.changed = nextMoment()
   return answer
