@@ -12,10 +12,9 @@
  * Work is the processor's own time in ms. It hardly depends on what else the machine does, as `ms` and `frames` do: where
  * the machine is busy, compare the work.
  */
-import { type Browser, type CDPSession, chromium, type Page } from 'playwright'
-import { build, preview } from 'vite'
+import type { Browser, CDPSession, Page } from 'playwright'
 import { found } from '../service/endpoint'
-import { getChromium } from './chromium'
+import { startBuiltApp, takeMembersPhone } from './builtApp'
 
 /** How often each way is gone. */
 const rounds = 3
@@ -72,21 +71,7 @@ function watchTaps() {
 }
 
 async function takePhone(browser: Browser, address: string) {
-  const context = await browser.newContext({
-    viewport: { width: 375, height: 812 },
-    hasTouch: true,
-    locale: 'zh-CN',
-    permissions: ['geolocation'],
-    geolocation: { latitude: 30.27, longitude: 120.16 },
-  })
-  const data = { type: 3, phone: '13800000001', telCode: '123456' }
-  const reply = await context.request.post(`${address}vmk/appUser/appLogin`, { data })
-  const { token, id } = (await reply.json()).data
-  const tours = ['salonBoot', 'shareBoot', 'serviceBoot', 'shopBoot', 'mineBoot'].map((tour) => [tour, true])
-  const kept = { token, userId: id, Protocol_status: true, ...Object.fromEntries(tours) }
-  await context.addInitScript((kept) => {
-    for (const [key, value] of Object.entries(kept)) localStorage.setItem(key, JSON.stringify(value))
-  }, kept)
+  const context = await takeMembersPhone(browser, address)
   await context.addInitScript(watchTaps)
   await context.route('**/content/pictures/**', (request) =>
     request.fulfill({ body: photo, contentType: 'image/jpeg' }),
@@ -275,13 +260,7 @@ const show = (rows: Record<string, object>) =>
     ),
   )
 
-// What runs this file has set it for writing the app.
-process.env.NODE_ENV = 'production'
-const outDir = 'node_modules/.speed'
-await build({ logLevel: 'warn', build: { outDir, emptyOutDir: true } })
-const server = await preview({ logLevel: 'warn', preview: { port: 0 }, build: { outDir } })
-const browser = await chromium.launch({ executablePath: getChromium() })
-const address = found(server.resolvedUrls?.local[0])
+const { browser, server, address } = await startBuiltApp('node_modules/.speed')
 
 /** The local service draws its pictures. People's phones get photos, which cost the page's thread less. */
 const easel = await browser.newPage({ viewport: { width: 720, height: 720 } })
