@@ -52,14 +52,16 @@ test('a refused deletion leaves the post open', async () => {
   expect(app.route).toMatch('sharearticles')
 })
 
-test('like and follow turn with the tap', async () => {
+test('like and follow turn once the service has answered', async () => {
   const app = await openPost(others)
   const like = await app.find('撒狗粮')
   const [liked, likes] = [like.ariaPressed === 'true', Number(like.textContent)]
   const release = app.service.hold('/appCircle/exitCircleGive')
   await app.tap('撒狗粮')
-  await until(() => expect(Number(like.textContent)).toBe(liked ? likes - 1 : likes + 1))
+  await until(() => expect(app.service.held).toBe(1))
+  expect(Number(like.textContent)).toBe(likes)
   release()
+  await until(() => expect(Number(like.textContent)).toBe(liked ? likes - 1 : likes + 1))
 
   const follow = await app.find(/^(关注|已关注|已互关)$/)
   const before = follow.textContent
