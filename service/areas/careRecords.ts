@@ -1,7 +1,7 @@
 import type {
-  getCareRecord,
   getExpenses,
   getRecordsOfKind,
+  getStoredRecord,
   getTimeline,
   getWeights,
   saveReminder,
@@ -89,7 +89,7 @@ const careRecords: Area = (world) => {
       }
     }),
 
-    '/appPet/getAppPetLog': forMembers(({ id }: SentBy<typeof getCareRecord>, me) => ownRecord(me, id)),
+    '/appPet/getAppPetLog': forMembers(({ id }: SentBy<typeof getStoredRecord>, me) => ownRecord(me, id)),
 
     '/appPet/editAppPetLog': forMembers((sent: WireCareRecord, me) => {
       const before = sent.id ? ownRecord(me, sent.id) : undefined

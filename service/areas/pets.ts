@@ -1,4 +1,4 @@
-import type { getPet, savePet, WirePetSummary } from '@/api/pets'
+import type { getStoredPet, WirePet, WirePetSummary } from '@/api/pets'
 import type { SentBy } from '@/common/ajax'
 import { longestAmounts } from '@/rules/careKinds'
 import { longestBreed, petKinds } from '@/rules/pets'
@@ -49,14 +49,14 @@ const pets: Area = (world) => ({
   '/appCircle/getUserPetList': forMembers((_, me) => petList(world, me, me)),
 
   /** The pets of others are known from their profiles, their family trees, and to the doctors who were told. */
-  '/appPet/getPetById': forMembers(({ id }: SentBy<typeof getPet>, me) =>
+  '/appPet/getPetById': forMembers(({ id }: SentBy<typeof getStoredPet>, me) =>
     found(
       patientOf(world, me, id) ??
         world.people.flatMap((owner) => shownPets(world, owner, me)).find((pet) => pet.id === Number(id)),
     ),
   ),
 
-  '/appPet/editMyPet': forMembers((pet: SentBy<typeof savePet>, me) => {
+  '/appPet/editMyPet': forMembers((pet: WirePet, me) => {
     const mine = petsOf(world, me)
     if (pet.delFlag === 2) {
       const gone = ownPet(world, me, pet.id)

@@ -1,8 +1,9 @@
 import { ajax } from '@/common/ajax'
+import { givenIn } from '@/common/givenIn'
 import type { Id } from '@/common/id'
 import type { MonthGroup } from '@/common/monthGroups'
 import { type ListPage, listOf, listOrNone, readRows, recordOf, Refused } from '@/common/read'
-import { readAs, whetherGone } from '@/common/reply'
+import { askOn, readAs, whetherGone } from '@/common/reply'
 import { type CareKind, careKind } from '@/rules/careKinds'
 import { type Cents, toCents } from '@/rules/money'
 import { type PetKind, petKindNumber, readPetKind } from '@/rules/pets'
@@ -48,7 +49,6 @@ export interface WireCareRecord extends WireReminder {
 
 /** Among others of its kind, a record doesn't tell what its pet is. */
 type ListedRecord = Omit<WireCareRecord, 'petType'> & { petType?: number }
-type StoredRecord = ListedRecord & { id: number }
 
 export interface Reminder {
   isOn: boolean
@@ -65,7 +65,7 @@ export interface CareRecord {
   kind: CareKind
   petId: number
   petKind: PetKind
-  /** YYYY-MM-DD; today stands there without leading zeros. */
+  /** YYYY-MM-DD; today goes out without leading zeros. */
   date: string
   name: string
   /** The place of the chosen option in its kind's list, from 1 on; 0 for none. */
@@ -77,8 +77,6 @@ export interface CareRecord {
   remark: string
   photos: string[]
   reminder: Reminder
-  /** As the service has it. */
-  stored?: StoredRecord
 }
 
 const readReminder = ({ remind, remindTime, repearRate }: WireReminder): Reminder => ({
@@ -114,45 +112,70 @@ function readCareRecord(wire: ListedRecord): CareRecord {
     remark: wire.remake ?? '',
     photos: listOrNone(wire.images),
     reminder: readReminder(wire),
-    stored,
   }
 }
 
-const writeCareRecord = (record: CareRecord): WireCareRecord => ({
-  id: record.id ?? null,
-  createTime: record.date,
-  updateTime: '',
-  recordTime: null,
-  type: record.kind.number,
-  weight: record.weight,
-  costMoney: record.cost,
-  number: record.count,
-  remake: record.remark,
-  image: null,
-  ...writeReminder(record.reminder),
-  name: record.name,
-  petId: record.petId,
-  petType: petKindNumber(record.petKind),
-  typeName: '',
-  typeIndex: record.option,
-  message: record.kind.label,
-  images: record.photos,
-  delFlag: 1,
-})
+const writeCareRecord = (record: Partial<CareRecord>) =>
+  givenIn({
+    createTime: record.date,
+    name: record.name,
+    typeIndex: record.option,
+    weight: record.weight,
+    number: record.count,
+    costMoney: record.cost,
+    remake: record.remark,
+    images: record.photos,
+    ...(record.reminder && writeReminder(record.reminder)),
+  })
 
-export const getCareRecord = (id: Id) => ajax.post('/appPet/getAppPetLog', { id }, readCareRecord)
+/** Creates a record without an id, replaces it, or deletes it. */
+const sendCareRecord = <Answer = unknown>(record: Partial<WireCareRecord>, read?: () => Answer) =>
+  ajax.post('/appPet/editAppPetLog', record, read)
 
-/** Creates a record without an id, else replaces it. */
-export const saveCareRecord = (record: CareRecord) => ajax.post('/appPet/editAppPetLog', writeCareRecord(record))
+const saveWireRecord = (record: Partial<WireCareRecord>) =>
+  sendCareRecord({
+    ...record,
+    // A time is nothing without its reminder.
+    remindTime: record.remind ? record.remindTime : '',
+    // These have no meaning here.
+    updateTime: '',
+    recordTime: null,
+    image: null,
+    typeName: '',
+    delFlag: 1,
+  })
+
+export const addCareRecord = (record: CareRecord) =>
+  saveWireRecord({
+    id: null,
+    type: record.kind.number,
+    message: record.kind.label,
+    petId: record.petId,
+    petType: petKindNumber(record.petKind),
+    ...writeCareRecord(record),
+  })
+
+export const getStoredRecord = (id: Id) =>
+  ajax.post('/appPet/getAppPetLog', { id }, (wire: WireCareRecord) => recordOf(wire, 'id', 'type'))
+
+export const getCareRecord = (id: Id) => readAs(getStoredRecord(id), readCareRecord)
+
+/** Everything else stays as it is by now. What was deleted on another phone is kept by whoever still writes in it. */
+export const changeCareRecord = (record: CareRecord, changes: Partial<CareRecord>) =>
+  askOn(
+    getStoredRecord(record.id!),
+    (newest) => saveWireRecord({ ...newest, message: record.kind.label, ...writeCareRecord(changes) }),
+    () => addCareRecord({ ...record, ...changes }),
+  )
 
 const recordThing = (id: number) => ({ kind: 'care record', id })
 
 /** Lists leave it out from now on. */
-export const deleteCareRecord = (record: StoredRecord) =>
-  ajax.post('/appPet/editAppPetLog', { ...record, delFlag: 2 }, () => noteDeleted(recordThing(record.id)))
+export const deleteCareRecord = (id: number) =>
+  askOn(getStoredRecord(id), (newest) => sendCareRecord({ ...newest, delFlag: 2 }, () => noteDeleted(recordThing(id))))
 
 /** The same after a lost answer, if it is gone. */
-export const whetherRecordGone = (id: number) => whetherGone(getCareRecord(id), () => noteDeleted(recordThing(id)))
+export const whetherRecordGone = (id: number) => whetherGone(getStoredRecord(id), () => noteDeleted(recordThing(id)))
 
 export const isRecordDeleted = ({ id }: { id?: number }) => id !== undefined && isDeleted(recordThing(id))
 
@@ -222,27 +245,39 @@ export const getTimeline = (id: Id, pageNo: number) =>
 /** How many of the latest records of a kind its page shows. */
 const recordsShown = 10
 
-/** The latest records of one kind, and its reminder. */
+interface WireRecordsOfKind {
+  data: ListedRecord[]
+  remindMap?: WireReminder
+}
+
+const askForKind = <Value>(petId: Id, kind: CareKind, pageSize: number, read: (wire: WireRecordsOfKind) => Value) =>
+  ajax.post('/appPet/getAppNewPetLog', { petId, type: kind.number, pageNo: 1, pageSize }, read)
+
+/** The latest records of one kind. */
 export const getRecordsOfKind = (petId: Id, kind: CareKind, pageSize = recordsShown) =>
-  ajax.post(
-    '/appPet/getAppNewPetLog',
-    { petId, type: kind.number, pageNo: 1, pageSize },
-    ({ data, remindMap }: { data: ListedRecord[]; remindMap?: WireReminder }) => ({
-      records: readRows(listOf(data), readCareRecord),
-      reminder: remindMap ? readReminder(remindMap) : { isOn: false, time: '', repeat: 0 },
-    }),
-  )
+  askForKind(petId, kind, pageSize, ({ data }) => readRows(listOf(data), readCareRecord))
 
 /** Every record of one kind: a new one may be about a day long ago. */
-export const getAllRecordsOfKind = (petId: Id, kind: CareKind) =>
-  readAs(getRecordsOfKind(petId, kind, 2000), ({ records }) => records)
+export const getAllRecordsOfKind = (petId: Id, kind: CareKind) => getRecordsOfKind(petId, kind, 2000)
 
-/** Sets the one reminder that a pet has for each kind. */
+export const noReminder: Readonly<Reminder> = { isOn: false, time: '', repeat: 0 }
+
+/** The one reminder that a pet has for each kind. One that is off leaves nothing behind. */
+export const getReminder = (petId: Id, kind: CareKind) =>
+  askForKind(petId, kind, recordsShown, ({ remindMap }) => {
+    const reminder = remindMap && readReminder(remindMap)
+    return reminder?.isOn ? reminder : noReminder
+  })
+
 export const saveReminder = (petId: Id, kind: CareKind, reminder: Reminder) =>
   ajax.post('/appPet/setAppRemind', { petId, type: kind.number, ...writeReminder(reminder) }, (stored) => {
     // Without a value the service has kept nothing.
     if (!stored) throw new Refused()
   })
+
+/** Everything else of it stays as it is by now. */
+export const changeReminder = (petId: Id, kind: CareKind, changes: Partial<Reminder>) =>
+  askOn(getReminder(petId, kind), (newest) => saveReminder(petId, kind, { ...newest, ...changes }))
 
 interface WeightPoint {
   label: string

@@ -1,6 +1,8 @@
 import { ajax } from '@/common/ajax'
+import { givenIn } from '@/common/givenIn'
 import type { Id } from '@/common/id'
 import { listOf, readRows, recordOf } from '@/common/read'
+import { askOn, readAs } from '@/common/reply'
 import { settings } from '@/platform/settings'
 import { type PetKind, petKindNumber, type PetSex, readPetKind } from '@/rules/pets'
 
@@ -132,9 +134,6 @@ export const readProfilePet = (wire: WirePatient): ProfilePet => ({
 export const getOwnPets = () =>
   ajax.post('/user/userinfo', {}, ({ pet }: { pet: WireListedPet[] }) => readRows(listOf(pet), readPet))
 
-/** The same as the service keeps them. */
-export const getStoredPets = () => ajax.post('/user/userinfo', {}, ({ pet }: { pet: WirePet[] }) => listOf(pet))
-
 /** The signed-in person's pets, as he shows them to a doctor. */
 export const getPatients = () =>
   ajax.post('/appCircle/getUserPetList', {}, (pets: WirePatient[]) => readRows(listOf(pets), readProfilePet))
@@ -159,33 +158,36 @@ export interface PetForm {
   hasPassedAway?: boolean
   /** Its own picture, or "". */
   picture: string
-  /** As the service has it; missing for a new pet. */
-  stored?: WirePet
 }
 
 export const emptyPetForm = (): PetForm => ({
   name: '',
+  kind: undefined,
   breed: '',
   birthday: '',
   homeDay: '',
+  sex: undefined,
   weight: '',
+  isSterilised: undefined,
+  hasPassedAway: undefined,
   picture: '',
 })
 
 const flag = (value: number | null, yes: number) => (value === null ? undefined : Number(value) === yes)
 
-const readPetForm = (wire: WirePet): PetForm => ({
+const readPetForm = (wire: WirePet) => ({
   name: wire.name ?? '',
   kind: readPetKind(wire.petType),
   breed: wire.typeName ?? '',
   birthday: wire.birthTime?.slice(0, 10) ?? '',
   homeDay: wire.goHomeTime?.slice(0, 10) ?? '',
-  sex: wire.gender === null ? undefined : Number(wire.gender) === 0 ? 'female' : 'male',
+  sex: wire.gender === null ? undefined : Number(wire.gender) === 0 ? ('female' as const) : ('male' as const),
   weight: String(wire.weight ?? ''),
   isSterilised: flag(wire.sterilization, 1),
   hasPassedAway: flag(wire.status, 2),
   picture: wire.headUrl ?? '',
-  stored: recordOf(wire, 'id'),
+  /** The number that the service has given it. */
+  number: String(wire.createBy ?? ''),
 })
 
 /** What the service expects of a new pet beside what its owner tells. */
@@ -204,36 +206,36 @@ const newPet = {
   delFlag: 1,
 }
 
-const writeFlag = (value: boolean | undefined, yes: number, no: number) =>
-  value === undefined ? null : value ? yes : no
+const writePet = (pet: Partial<PetForm>) =>
+  givenIn({
+    name: pet.name,
+    // A kind that was just chosen goes out as a text.
+    petType: pet.kind && String(petKindNumber(pet.kind)),
+    typeName: pet.breed,
+    birthTime: pet.birthday,
+    goHomeTime: pet.homeDay,
+    gender: pet.sex && Number(pet.sex === 'male'),
+    weight: pet.weight,
+    sterilization: pet.isSterilised === undefined ? undefined : pet.isSterilised ? 1 : 2,
+    status: pet.hasPassedAway === undefined ? undefined : pet.hasPassedAway ? 2 : 1,
+    headUrl: pet.picture,
+  })
 
-/** A kind that was just chosen goes out as a text. */
-function writeKind(kind?: PetKind, stored?: WirePet) {
-  if (stored && readPetKind(stored.petType) === kind) return stored.petType
-  return kind ? String(petKindNumber(kind)) : ''
-}
+export const getStoredPet = (id: Id) => ajax.post('/appPet/getPetById', { id }, (wire: WirePet) => recordOf(wire, 'id'))
 
-const writePet = ({ stored, ...pet }: PetForm): WirePet => ({
-  ...newPet,
-  ...stored,
-  name: pet.name,
-  petType: writeKind(pet.kind, stored),
-  typeName: pet.breed,
-  birthTime: pet.birthday,
-  goHomeTime: pet.homeDay,
-  gender: writeFlag(pet.sex && pet.sex === 'male', 1, 0),
-  weight: stored && String(stored.weight ?? '') === pet.weight ? stored.weight : pet.weight,
-  sterilization: writeFlag(pet.isSterilised, 1, 2),
-  status: writeFlag(pet.hasPassedAway, 2, 1),
-  headUrl: pet.picture,
-  delFlag: 1,
-})
+export const getPet = (id: Id) => readAs(getStoredPet(id), readPet)
 
-export const getPet = (id: Id) => ajax.post('/appPet/getPetById', { id }, readPet)
+export const getPetForm = (id: Id) => readAs(getStoredPet(id), readPetForm)
 
-export const getPetForm = (id: Id) => ajax.post('/appPet/getPetById', { id }, readPetForm)
+/** Creates a pet without an id, replaces it, or deletes it. */
+const sendPet = (pet: Partial<WirePet>) => ajax.post('/appPet/editMyPet', pet)
 
-/** Creates a pet that the service doesn't hold yet, else replaces it. */
-export const savePet = (pet: PetForm) => ajax.post('/appPet/editMyPet', writePet(pet))
+export const addPet = (pet: PetForm) => sendPet({ ...newPet, ...writePet(pet) })
 
-export const deletePet = (pet: WirePet) => ajax.post('/appPet/editMyPet', { ...pet, delFlag: 2 })
+/** Everything else stays as it is by now. */
+export const changePet = (id: Id, changes: Partial<PetForm>) =>
+  askOn(getStoredPet(id), (newest) =>
+    sendPet({ ...newest, birthTime: newest.birthTime?.slice(0, 10) ?? '', ...writePet(changes) }),
+  )
+
+export const deletePet = (id: Id) => askOn(getStoredPet(id), (newest) => sendPet({ ...newest, delFlag: 2 }))

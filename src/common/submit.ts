@@ -37,6 +37,8 @@ interface Repeating<Answer> extends Sending {
    * the answer would have told, or nothing.
    */
   isDone?: () => Reply<Answer | undefined>
+  /** Of a deletion, in place of that: asks whether the thing is gone. Then it is deleted, whichever phone has done it. */
+  isGone?: () => Reply<Answer | undefined>
 }
 
 /** What a try leaves behind: how the thing that it has made is recognised when its answer was lost. */
@@ -203,11 +205,15 @@ export function useSubmit<Args extends unknown[]>(
 
   async function sendNow<Answer>(request: () => Reply<Answer>, sending: Repeating<Answer>) {
     endUnlessWanted()
-    const { isDone } = sending
+    const { isGone, isDone = isGone } = sending
     closeTry(lastSent)
     lastSent = keepTry({ page, by: busy })
     let outcome = await (isDone && isInDoubt ? unlessDone(await isDone().outcome, request) : request().outcome)
     if (outcome.end === 'lost') outcome = await clearUp(() => sendAgain(request, isDone))
+    if (isGone && outcome.end === 'refused' && !outcome.signedOut) {
+      const refused = { outcome: Promise.resolve(outcome) }
+      outcome = await unlessDone(await isGone().outcome, () => refused)
+    }
     if (isDone) isInDoubt = outcome.end === 'lost'
     if (outcome.end !== 'lost') closeTry(lastSent)
     return outcome.end === 'done' ? outcome.data : giveUp(outcome, sending)

@@ -142,7 +142,7 @@ export function useForm<Fields extends object, Known extends object = Fields, Ar
 
   const submit = useStep(async (submission, ...args: Args) => {
     const problem = fault?.(...args)
-    if (problem) return tell(problem)
+    if (problem) return void tell(problem)
     if ((await Promise.all(uploads.map((each) => each.send()))).includes(false)) return
     const content = contents()
     const changes = Object.fromEntries(

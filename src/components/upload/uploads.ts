@@ -158,8 +158,14 @@ export function useUploads({ max = 9, perPick = 9, atOnce = false, video, kind =
     files,
     /** What a person has before him, whether the service holds it or not. */
     shown: computed(() => files.value.map(({ address }) => address)),
-    /** The stored addresses of the pictures, in the order chosen. */
-    pictures: computed(() => addresses('picture')),
+    /** The stored addresses of the pictures, in the order chosen. In a form they can be a field like others. */
+    pictures: computed({
+      get: () => addresses('picture'),
+      set(pictures) {
+        files.value = ofMedium('video')
+        load(pictures)
+      },
+    }),
     /** The stored address of the video, or "". */
     video: computed(() => addresses('video')[0] ?? ''),
     /** All of them, for a form in which they count as one field. */

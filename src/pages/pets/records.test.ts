@@ -108,6 +108,27 @@ test('a reminder needs a time, photos go in their order, and a lost answer creat
   expect(records[0]).toMatchObject({ remind: 0, remindTime: '', repearRate: 7, remake: '下次换一种' })
 })
 
+test('a changed record keeps its day as the service writes it, and nobody is promised a reminder that can’t come', async () => {
+  const { app, records } = await openPet()
+  const record = found(records[0])
+  Object.assign(record, { createTime: '2030-01-04 18:20:00', remind: 1, remindTime: '2030-01-04  09:00' })
+  app.open(pages.recordForm(careKind(record.type), { id: record.petId, kind: 'dog' }, record.id))
+  await app.tap(/^提醒时间/)
+  await app.tap('08时')
+  await app.tap('确定')
+  await app.tap('保存')
+  await app.see('提醒时间已经过去了')
+  expect(app.sent(save)).toEqual([])
+  // As it was: he has been reminded by then.
+  await app.tap(/^提醒时间/)
+  await app.tap('09时')
+  await app.tap('确定')
+  await app.type('备注', '一切都好')
+  await app.tap('保存')
+  await until(() => expect(app.sent(save)).toHaveLength(1))
+  expect(app.sent(save)[0]).toMatchObject({ createTime: '2030-01-04 18:20:00', remindTime: '2030-01-04  09:00' })
+})
+
 test('the records of one kind add up, are changed and deleted; the last one leads to the pet', async () => {
   const { app, pet, records } = await openPet()
   const cleaning = found(records.find(({ type }) => type === 4))
@@ -180,7 +201,7 @@ test('a reminder is set for a kind, and the timeline tells it', async () => {
   await app.see('洁牙 2030-01-05 09 : 30 提醒')
 })
 
-test('until a cat’s reminder is known, its page gives advice; what is switched on meanwhile stays', async () => {
+test('until a cat’s reminder is known, its page gives advice; what is chosen meanwhile stays', async () => {
   const app = await openApp(pages.threePartyAgreement, { clock })
   const answer = app.service.hold('/appPet/getAppNewPetLog')
   app.open(pages.reminder(careKind(1), { id: firstPet(app.service).id, kind: 'cat' }))
@@ -188,7 +209,7 @@ test('until a cat’s reminder is known, its page gives advice; what is switched
   await app.see('建议每月提醒')
   await app.tap('每天')
   answer()
-  await app.see('提醒时间 请选择')
+  await app.see(/提醒时间 2030-\d\d-\d\d 09:00/)
   expect(await app.find('每天')).toHaveProperty('ariaChecked', 'true')
   app.back()
   await app.tap('离开')
