@@ -46,7 +46,11 @@ export interface OrderLine {
 export type OrderLines = [OrderLine, ...OrderLine[]]
 
 /** An address as the person keeps it. An unpaid order follows its changes, a paid one holds on to what it was. */
-type OrderAddress = Pick<WireAddress, 'name' | 'phone' | 'updateBy' | 'detail'> & { id: number }
+type OrderAddress = Pick<WireAddress, 'name' | 'phone' | 'updateBy' | 'detail'> & {
+  id: number
+  /** What the way there costs now. */
+  remarks?: WireAddress['remarks']
+}
 
 export interface Parcel {
   company: string
@@ -238,12 +242,14 @@ const groupToLeave = (world: World, order: Order) => (order.parcels.length ? und
 
 /** Refuses an order that can't be paid, with its reason. */
 function mustBePayable(world: World, order: Order) {
-  const { state, isOverdue, slot } = order
+  const { state, isOverdue, slot, address, postage } = order
   if (isOverdue) refuse(`订单超过${payMinutes}分钟未付款，已自动取消，请重新下单`)
   if (state === 'cancelled') refuse('订单已取消，请重新下单')
   if (state !== 'toPay') refuse('订单已付过款')
   if (slot && isTaken(world, order)) refuse('该时段已被预约')
   if (slot && toDate(serviceTime(order)).getTime() < Date.now()) refuse('预约的时间已过，请重新下单')
+  if (postage && address?.remarks !== undefined && Number(address.remarks) !== postage)
+    refuse('收货地址有变化，请重新确认')
   const group = groupOf(world, order)
   if (group && groupStatus(group) !== 'running') refuse('拼单已结束')
   const buyer = personById(world, order.buyer)
@@ -263,12 +269,20 @@ export function payOrder(world: World, order: Order, channel: number | string = 
     settle(world, order, 'balance')
     return { orderId: order.id, code: 20 }
   }
+  function check() {
+    mustBePayable(world, order)
+    // Asking again may have sent it farther away.
+    if (dueOf(order) !== due) refuse('价格有变化，请重新确认')
+  }
   const pay = createPayment(world, {
     title: order.lines[0].name,
     amount: due.toFixed(2),
     payer: order.buyer,
-    check: () => mustBePayable(world, order),
-    paid: () => settle(world, order, Number(channel) === 2 ? 'wxpay' : 'alipay'),
+    check,
+    paid() {
+      check()
+      settle(world, order, Number(channel) === 2 ? 'wxpay' : 'alipay')
+    },
   })
   return { orderId: order.id, pay }
 }

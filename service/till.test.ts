@@ -57,6 +57,23 @@ test('nobody gets the price of a group without a group', async () => {
   })
 })
 
+test('whoever sends his goods farther away pays for that way, whichever bill he pays', async () => {
+  const ask = askAs(service, 0)
+  const [near, far] = (await ask('/order/getAddressList')).data.data
+  const bowl = findByName(service.world, '松果 慢食碗')
+  const place = async (addressId: number, orderId?: number) => {
+    const goods = [{ goodsId: bowl.goods.id, sukuId: bowl.unit.id, num: 1, orderType: 1 }]
+    return (await ask('/order/createAppOrder', { goods, addressId, orderId, isPayment: 1 })).data
+  }
+  const settle = async (order: object) => (await ask('/pay/settle', { channel: 'alipay', order })).msg
+  const first = await place(near.id)
+  const second = await place(far.id, first.orderId)
+  expect(await settle(first.pay)).toBe('价格有变化，请重新确认')
+  await ask('/order/addUserAddress', { ...far, updateBy: '西藏自治区拉萨市城关区', reginCode: '540102' })
+  expect(await settle(second.pay)).toBe('收货地址有变化，请重新确认')
+  expect(await settle((await place(far.id, first.orderId)).pay)).toBe('success')
+})
+
 test('a visit that is called off late costs its part, though its buyer says that it has been', async () => {
   const { world } = service
   const slot = { date: '2026-12-24', half: 5 }

@@ -25,12 +25,12 @@ type MovementSketch = [
 ]
 
 const movements: MovementSketch[] = [
-  ['money', -48, '上门喂养', 2, 'service'],
-  ['money', -128.5, '上门洗护', 6, 'service'],
+  ['money', -48, '宠物喂养', 2, 'service'],
+  ['money', -128.5, '上门洗澡', 6, 'service'],
   ['money', 88, '上门遛狗退款', 9, 'refund'],
   ['money', -88, '上门遛狗', 11, 'service'],
   ['money', -99, '洗澡次卡', 24],
-  ['money', -184.5, '上门洗护', 39, 'service'],
+  ['money', -184.5, '上门洗澡', 39, 'service'],
   ['money', 500, '储值', 42],
 
   ['stamps', 60, '会员每月赠送', 3],
@@ -43,14 +43,14 @@ const movements: MovementSketch[] = [
   ['commission', 36.5, '好友首单奖励', 33],
   ['commission', 145.5, '好友储值奖励', 45],
 
-  ['grain', 48, '上门喂养', 2],
+  ['grain', 48, '宠物喂养', 2],
   ['grain', 80, '积分福袋', 12, 'bag'],
   ['grain', -60, '冻干鸡肉粒', 17, 'exchange'],
   ['grain', -40, '宠粮到期', 31, 'expiry'],
   ['grain', 100, '购买商品', 44],
   ['grain', -29.5, '薄荷编织球', 52, 'exchange'],
   ['grain', -38, '耐咬磨牙棒 8 支', 76, 'exchange'],
-  ['grain', 67.5, '上门洗护', 79],
+  ['grain', 67.5, '上门洗澡', 79],
 ]
 
 /** Small cans of every day: what, how many, every so many days. */
