@@ -2,7 +2,7 @@ import { ajax } from '@/common/ajax'
 import { listOrNone, pageOf, readRows, recordOf, type WirePage } from '@/common/read'
 import { readAs, type Reply } from '@/common/reply'
 import { type Cents, money, toCents } from '@/rules/money'
-import { piecePrice, type PricedLine } from '@/rules/prices'
+import { hasDiscount, piecePrice, type PricedLine } from '@/rules/prices'
 import { askCartLines, noteCartLines } from './badges'
 import { type Animal, type Picked, readAnimals, readOffer, noteFavourite, type WireOffer, writePicked } from './goods'
 import type { WireOrderLine } from './orderLines'
@@ -101,6 +101,7 @@ function readLine(wire: WireCartLine): CartLine {
   const isPetFood = wire.orderType === 2
   const isLast = wire.baseLine === 1
   const isReached = Number(wire.getFull) === 1
+  const offer = readOffer(wire)
   return {
     id,
     goodsId,
@@ -115,9 +116,10 @@ function readLine(wire: WireCartLine): CartLine {
     isTicked: wire.checked === 1,
     isPetFood,
     count: wire.num ?? 0,
-    price: toCents(wire.ordPrice ?? price),
+    // With a discount for many, `price` is what a piece costs by the count that is stored.
+    price: toCents((hasDiscount({ isPetFood, offer }) && wire.ordPrice) || price),
     discounted: toCents(wire.preferentialPrice ?? price),
-    offer: readOffer(wire),
+    offer,
     coupon:
       wire.couponId && !isPetFood
         ? { id: wire.couponId, off: toCents(wire.resMoney ?? 0), isLast, isReached }
@@ -151,6 +153,7 @@ export const cartLineToBuy = (line: CartLine): WireOrderLine => ({
   goodsUrl: line.unitId === line.wire.sukuId ? line.wire.goodsUrl : line.picture,
   num: line.count,
   ...{ inventory: line.stock, price: money(piecePrice(line)), checked: 1 },
+  ...(line.coupon?.isLast && { needEnough: money(line.missing), getFull: line.coupon.isReached }),
   ...(line.unitId !== line.wire.sukuId && {
     ordPrice: money(line.price),
     preferentialPrice: money(line.discounted),
@@ -158,10 +161,11 @@ export const cartLineToBuy = (line: CartLine): WireOrderLine => ({
   isServicesGoods: 2,
 })
 
-export const tickCartLine = ({ id, isTicked }: CartLine) =>
+export const tickCartLine = ({ id, isTicked }: Pick<CartLine, 'id' | 'isTicked'>) =>
   ajax.post('/goods/editCheckShop', { id, ischeck: Number(isTicked) })
 
-export const setCartCount = ({ id, count }: CartLine) => ajax.post('/goods/editNumberShop', { id, goodsNum: count })
+export const setCartCount = ({ id, count }: Pick<CartLine, 'id' | 'count'>) =>
+  ajax.post('/goods/editNumberShop', { id, goodsNum: count })
 
 const idsOf = (lines: { id: number }[]) => ({ remarks: lines.map(({ id }) => id).join(',') })
 

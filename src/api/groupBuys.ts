@@ -138,6 +138,8 @@ export interface WireGroupGoods extends WireAnyGroup {
 
 export interface GroupGoods extends AnyGroup {
   goodsId: number
+  /** The goods whose flavours and pictures are shown. */
+  shownGoodsId: number
   variantId: number
   unitId: number
   spec: string
@@ -161,7 +163,8 @@ export const getGroupBuy = (id: Id, hasVoted = false) =>
       const wire = recordOf(reply.spellMap)
       return {
         ...readAnyGroup(wire, { name: goods.name, hasVoted }),
-        goodsId: goods.id,
+        goodsId: wire.defaultV.goodsId ?? goods.id,
+        shownGoodsId: goods.id,
         variantId: wire.defaultV.tasteId,
         unitId: wire.sukuId,
         spec: wire.defaultV.sukuName ?? '',

@@ -45,8 +45,13 @@ export interface PricedLine {
 export const shownPrice = (price: Cents, { discount, discountFrom }: Offer) =>
   discountFrom === 1 ? partOf(price, discount) : price
 
-const isDiscounted = ({ isPetFood, count, offer: { discount, discountFrom } }: PricedLine) =>
-  !isPetFood && discount !== 1 && discountFrom > 1 && count >= discountFrom
+/** It costs less from some count on. */
+export const hasDiscount = ({
+  isPetFood,
+  offer: { discount, discountFrom },
+}: Pick<PricedLine, 'isPetFood' | 'offer'>) => !isPetFood && discount !== 1 && discountFrom > 1
+
+const isDiscounted = (line: PricedLine) => hasDiscount(line) && line.count >= line.offer.discountFrom
 
 export const piecePrice = (line: PricedLine) => (isDiscounted(line) ? line.discounted : line.price)
 

@@ -166,6 +166,31 @@ test('what is ticked while the cart is asked for anew stays ticked', async () =>
   await app.see('(1件)')
 })
 
+test('an answer that lands between two taps takes back neither a count nor a chosen unit', async () => {
+  const app = await openCart(['咪语 鲜肉猫条', 1, true])
+  const release = app.service.hold('/goods/editNumberShop')
+  await app.tap('增加')
+  noteStale('cart')
+  await until(() => expect(app.sent('/user/getMyShopping').length).toBeGreaterThan(1))
+  await settled(200)
+  await app.see('(2件)')
+  await app.tap('增加')
+  release()
+  await until(() => expect(cartOf(app.service.world, app.service.world.people[0])[0]?.num).toBe(3))
+
+  await app.tap(/更换规格/)
+  noteStale('cart')
+  await app.tap('三文鱼 14g×20')
+  await app.see('已选：三文鱼 14g×20')
+  await app.tap('确认')
+  await settled(200)
+  await app.see(/三文鱼\s14g×20/)
+  await app.tap('选择咪语 鲜肉猫条')
+  await app.tap('去结算')
+  await until(() => expect(app.route).toContain('pages_shoppingCart/order/order'))
+  expect(readShopArray(topPage()!.query)).toMatchObject([{ wire: { des: expect.stringContaining('14g×20'), num: 1 } }])
+})
+
 test('more of what is in the cart, added on its own page, shows when the person comes back', async () => {
   const app = await openCart(['咪语 鲜肉猫条', 1, true])
   await app.tap('查看咪语 鲜肉猫条')

@@ -11,7 +11,7 @@ import {
 import { getMemberFactor } from '@/api/goods'
 import { usePagedList } from '@/common/pagedList'
 import { useRecord } from '@/common/record'
-import { insist, type Reply } from '@/common/reply'
+import { insist, readAs, type Reply } from '@/common/reply'
 import { useSubmit } from '@/common/submit'
 import { pages } from '@/components/pages'
 import { toast } from '@/platform/dialogs'
@@ -23,7 +23,17 @@ import { lineAmount, memberReduction, partOf, totalOf } from '@/rules/prices'
 export function useCart() {
   const member = useRecord(getMemberFactor)
   member.load()
-  const list = usePagedList((page) => getCart(page))
+  /**
+   * What the reader has changed in each line: a count or a tick until the service has stored it, a unit as long as he is
+   * here. However old an answer is, it takes none of that back.
+   */
+  const changes = new Map<number, Partial<CartLine>>()
+  const list = usePagedList((page) =>
+    readAs(getCart(page), (answer) => ({
+      ...answer,
+      rows: answer.rows.map((line) => ({ ...line, ...changes.get(line.id) })),
+    })),
+  )
   const lines = list.rows
   const ticked = computed(() => lines.value.filter(({ isTicked }) => isTicked))
   const total = computed(() => totalOf(ticked.value))
@@ -34,11 +44,27 @@ export function useCart() {
   })
   const isAllTicked = computed(() => ticked.value.length > 0 && ticked.value.length === lines.value.length)
 
+  /** The line as it stands there now: an answer may have replaced the one that was tapped. */
+  const current = (line: CartLine) => lines.value.find(({ id }) => id === line.id) ?? line
+
+  function set(line: CartLine, values: Partial<CartLine>) {
+    changes.set(line.id, { ...changes.get(line.id), ...values })
+    Object.assign(current(line), values)
+  }
+
   /** What the service is being told of each line. */
   const telling = new Map<string, () => Reply<unknown>>()
+  /** Ends once it has heard it all. */
+  let told: Promise<unknown> = Promise.resolve()
+
+  /** The service has stored the line, or won't. The choice of a unit is never told to it. */
+  function forget({ id }: CartLine) {
+    if (changes.get(id)?.unitId === undefined && !telling.has(`count/${id}`) && !telling.has(`tick/${id}`))
+      changes.delete(id)
+  }
 
   /** One request at a time, so that quick taps end as the last one says. What wasn't stored doesn't stay on the screen. */
-  async function store(what: string, request: () => Reply<unknown>) {
+  async function store(line: CartLine, what: string, request: () => Reply<unknown>) {
     list.noteChange()
     const isBusy = telling.has(what)
     telling.set(what, request)
@@ -49,11 +75,14 @@ export function useCart() {
       outcome = await insist(sent)
     } while (telling.get(what) !== sent)
     telling.delete(what)
+    forget(line)
     list.noteChange()
-    if (outcome.end === 'done') return void askCoupons()
+    if (outcome.end === 'done') return askCoupons()
     toast(outcome.end === 'refused' ? outcome.reason || '刚才的改动没有保存' : '网络出错，刚才的改动没有保存')
     if (!telling.size) list.reload()
   }
+
+  const tell = (...what: Parameters<typeof store>) => void (told = Promise.all([told, store(...what)]))
 
   let latestQuestion = {}
 
@@ -70,24 +99,27 @@ export function useCart() {
   }
 
   /** Until the service has said so, a line brings its coupon as much nearer as it costs more. */
-  function change(line: CartLine, step: () => void) {
-    const before = lineAmount(line)
-    step()
-    const { id } = line.coupon ?? {}
-    const last = lines.value.find(({ coupon }) => coupon && coupon.id === id && coupon.isLast)
+  function change(line: CartLine, values: Partial<CartLine>) {
+    const before = lineAmount(current(line))
+    set(line, values)
+    const { coupon } = current(line)
+    const last = lines.value.find((each) => coupon && each.coupon?.id === coupon.id && each.coupon.isLast)
     if (!last?.coupon) return
-    last.missing -= lineAmount(line) - before
+    last.missing -= lineAmount(current(line)) - before
     if (last.missing) last.coupon.isReached = last.missing < 0
   }
 
-  const storeCount = (line: CartLine) => void store(`count/${line.id}`, () => setCartCount(line))
-
-  function tick(line: CartLine, isTicked: boolean) {
-    line.isTicked = isTicked
-    store(`tick/${line.id}`, () => tickCartLine(line))
+  function count(line: CartLine, wanted: number) {
+    change(line, { count: wanted })
+    tell(line, `count/${line.id}`, () => setCartCount({ id: line.id, count: wanted }))
   }
 
-  const turn = (line: CartLine) => tick(line, !line.isTicked)
+  function tick(line: CartLine, isTicked: boolean) {
+    set(line, { isTicked })
+    tell(line, `tick/${line.id}`, () => tickCartLine({ id: line.id, isTicked }))
+  }
+
+  const turn = (line: CartLine) => tick(line, !current(line).isTicked)
 
   function turnAll() {
     const isTicked = !isAllTicked.value
@@ -95,37 +127,37 @@ export function useCart() {
   }
 
   function more(line: CartLine) {
-    if (line.count >= line.stock) {
-      toast('超过最大商品数')
-      change(line, () => (line.count = line.stock))
-      return
-    }
-    change(line, () => line.count++)
-    storeCount(line)
+    const { count: had, stock } = current(line)
+    if (had < stock) return count(line, had + 1)
+    toast('超过最大商品数')
+    change(line, { count: stock })
   }
 
   function less(line: CartLine) {
-    if (line.count < 2) return
-    change(line, () => line.count--)
-    storeCount(line)
+    const { count: had } = current(line)
+    if (had >= 2) count(line, had - 1)
   }
 
   /** The service doesn't keep the choice; it goes to the checkout with the line. */
   function chooseUnit(line: CartLine, { id, stock, ...unit }: CartUnit) {
     const discounted = partOf(unit.price, line.offer.discount)
-    change(line, () => Object.assign(line, unit, { unitId: id, stock, discounted, count: stock ? 1 : 0 }))
+    change(line, { ...unit, unitId: id, stock, discounted, count: stock ? 1 : 0 })
     turn(line)
   }
+
+  /** What is still missing is known once the service has heard of every change. */
+  const findMore = useSubmit(async ({ leave }, coupon: number) => {
+    await told
+    const state = couponState(lines.value.filter((line) => line.coupon?.id === coupon))
+    if (state) await leave(() => open(pages.couponGoods(state)))
+  })
 
   const goOn = useSubmit(() => open(pages.checkout(ticked.value.map(cartLineToBuy))), { members: true })
 
   function checkOut() {
     if (!ticked.value.length) return toast('请先选择商品')
-    for (const line of lines.value.filter(({ count, stock }) => count > stock)) {
-      line.count = line.stock
-      storeCount(line)
-    }
-    if (ticked.value.some(({ count }) => count === 0)) return toast('有商品库存不足', { duration: 1000 })
+    for (const line of lines.value.filter((each) => each.count > each.stock)) count(line, line.stock)
+    if (ticked.value.some((line) => line.count === 0)) return toast('有商品库存不足', { duration: 1000 })
     goOn()
   }
 
@@ -137,7 +169,22 @@ export function useCart() {
     askCoupons()
   }
 
-  return { list, lines, ticked, total, saved, isAllTicked, turn, turnAll, more, less, chooseUnit, checkOut, drop }
+  return {
+    list,
+    lines,
+    ticked,
+    total,
+    saved,
+    isAllTicked,
+    turn,
+    turnAll,
+    more,
+    less,
+    chooseUnit,
+    findMore,
+    checkOut,
+    drop,
+  }
 }
 
 export type Cart = ReturnType<typeof useCart>

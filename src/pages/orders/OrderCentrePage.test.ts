@@ -118,7 +118,11 @@ test('whoever has gone on to another tab stays there when the answer comes', asy
   const release = app.service.hold('/order/updateOrderStatus')
   await app.tap('确认收货')
   await app.tap('确定')
-  await app.tap('暂不')
+  // It is too late for 暂不; closing the question doesn't call back what was agreed to.
+  expect(await app.find('暂不')).toHaveProperty('disabled', true)
+  await until(() => expect(app.sent('/order/updateOrderStatus')).toHaveLength(1))
+  dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape' }))
+  await app.see('已经提交，正在等待结果')
   await app.tap('待付款')
   await app.see('取消订单')
   release()
