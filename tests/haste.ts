@@ -26,9 +26,11 @@ interface Deed {
   /** The path of the request that changes something. */
   path: string
   /** What the service holds of it: after a change the last value, of new things all. */
-  held: (ask: Ask) => Promise<unknown>
+  held: (ask: Ask, app: TestApp) => Promise<unknown>
   /** It makes something new each time, so both are held in the end. */
   creates?: boolean
+  /** It can be done once only. */
+  once?: boolean
 }
 
 const below = pages.threePartyAgreement
@@ -44,7 +46,9 @@ function jam({ service }: TestApp, path: string) {
  * sentence on his way was false, and nothing of his goes out in the name of the next person.
  */
 export function outliveHaste(deeds: Deed[]) {
+  const named = (some: Deed[]) => some.map((deed) => [deed.name, deed] as const)
   const forms = deeds.filter(({ send }) => send)
+  const changes = deeds.filter(({ once }) => !once)
 
   async function begin({ as, on, path }: Deed) {
     const app = await openApp(below, { as })
@@ -60,13 +64,13 @@ export function outliveHaste(deeds: Deed[]) {
     return { app, page, questions, release: jam(app, path), arrived, ask }
   }
 
-  const holdsIt = async ({ held, creates, values }: Deed, ask: Ask) => {
-    const now = await held(ask)
+  const holdsIt = async ({ held, creates, values }: Deed, ask: Ask, app: TestApp) => {
+    const now = await held(ask, app)
     if (creates) expect(now).toEqual(expect.arrayContaining(values))
     else expect(now).toEqual(values[1])
   }
 
-  test.each(forms.map((deed) => [deed.name, deed] as const))('%s stands still while it is sent', async (_, deed) => {
+  test.each(named(forms))('%s stands still while it is sent', async (_, deed) => {
     const { app, release, arrived } = await begin(deed)
     await deed.write(app, deed.values[0])
     await app.tap(deed.send!)
@@ -77,7 +81,7 @@ export function outliveHaste(deeds: Deed[]) {
     await until(() => expect(app.service.held).toBe(0))
   })
 
-  test.each(deeds.map((deed) => [deed.name, deed] as const))('%s, and then another one at once', async (_, deed) => {
+  test.each(named(changes))('%s, and then another one at once', async (_, deed) => {
     const { app, page, questions, release, arrived, ask } = await begin(deed)
     const { write, send, values } = deed
     await write(app, values[0])
@@ -93,27 +97,24 @@ export function outliveHaste(deeds: Deed[]) {
     await write(app, values[1])
     if (send) await app.tap(send)
     release()
-    await until(() => holdsIt(deed, ask))
+    await until(() => holdsIt(deed, ask, app))
     await settled(200)
-    await holdsIt(deed, ask)
+    await holdsIt(deed, ask, app)
     expect(readText(app.screen)).not.toContain('网络出错')
   })
 
-  test.each(deeds.map((deed) => [deed.name, deed] as const))(
-    '%s never goes out for the next person',
-    async (_, deed) => {
-      const { as = 0, write, send, values, path } = deed
-      const { app } = await begin(deed)
-      await write(app, values[0])
-      app.service.drop(path, { always: true })
-      if (send) await app.tap(send)
-      const next = found(app.service.world.people[as === 1 ? 2 : 1])
-      const { token } = signInAs(app.service.world, next)
-      enter(token, next.id)
-      relaunch(below)
-      app.service.heal(path)
-      await settled(200)
-      expect(app.service.requests.filter((request) => request.path === path && request.token === token)).toEqual([])
-    },
-  )
+  test.each(named(deeds))('%s never goes out for the next person', async (_, deed) => {
+    const { as = 0, write, send, values, path } = deed
+    const { app } = await begin(deed)
+    await write(app, values[0])
+    app.service.drop(path, { always: true })
+    if (send) await app.tap(send)
+    const next = found(app.service.world.people[as === 1 ? 2 : 1])
+    const { token } = signInAs(app.service.world, next)
+    enter(token, next.id)
+    relaunch(below)
+    app.service.heal(path)
+    await settled(200)
+    expect(app.service.requests.filter((request) => request.path === path && request.token === token)).toEqual([])
+  })
 }

@@ -298,14 +298,16 @@ export function useSubmit<Args extends unknown[]>(
     throw over
   }
 
-  function turn(flip: () => Reply<unknown>, { wanted, isOn, refused, of = '' }: Turning) {
+  function turn(flip: () => Reply<unknown>, { wanted, isOn, refused, thing, of = '' }: Turning) {
     let isThere = false
-    return sendOnce<unknown, unknown, true>(() => (isThere ? answered(true) : flip()), {
-      refused,
-      of: `${of} ${wanted}`,
-      look: () => readAs(isOn(), (now) => (isThere = now === wanted)),
-      find: () => isThere || undefined,
-    })
+    const end = () =>
+      sendOnce<unknown, unknown, true>(() => (isThere ? answered(true) : flip()), {
+        refused,
+        of: `${of} ${wanted}`,
+        look: () => readAs(isOn(), (now) => (isThere = now === wanted)),
+        find: () => isThere || undefined,
+      })
+    return thing ? inOrder(thing, end) : end()
   }
 
   async function run(...args: Args): Promise<boolean> {

@@ -33,7 +33,7 @@ interface FormOptions<Fields extends object, Known extends object, Args extends 
   save: (submission: Submission, changes: Partial<Fields>, ...args: Args) => unknown
   /** A guest signs in first, and finds his form as he left it. */
   members?: boolean
-  /** What whoever leaves is told, as long as nothing is on its way. */
+  /** What whoever leaves is told, as long as nothing is on its way. "": nothing is lost with what is written here. */
   unsent?: string
   /** Or he may keep it as a draft: this saves one, and leaves by itself. */
   keepDraft?: () => unknown
@@ -190,8 +190,10 @@ export function useForm<Fields extends object, Known extends object = Fields, Ar
     return choice === 1
   }
 
+  const isAtStake = () => isEdited() && (isInDoubt(page) || unsent !== '')
+
   async function leave() {
-    if (isEdited() && !(await askToLeave())) return
+    if (isAtStake() && !(await askToLeave())) return
     // It may have been sent while he was thinking, and the page have gone on.
     if (topPage() !== page) return
     back()
@@ -203,7 +205,7 @@ export function useForm<Fields extends object, Known extends object = Fields, Ar
     leave()
     return true
   })
-  const holdBack = (event: BeforeUnloadEvent) => isEdited() && event.preventDefault()
+  const holdBack = (event: BeforeUnloadEvent) => isAtStake() && event.preventDefault()
   onMounted(() => addEventListener('beforeunload', holdBack))
   onBeforeUnmount(() => removeEventListener('beforeunload', holdBack))
 

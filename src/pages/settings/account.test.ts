@@ -3,11 +3,24 @@ import { storage } from '@/common/storage'
 import { pages } from '@/components/pages'
 import { findPlan, joinMembers, renewalOf } from '@service/membership'
 import { openApp, until } from '@tests/kit'
+import { isThere, readText } from '@tests/person'
 import { askAs } from '@tests/service'
 
 const account = pages.settingsGroup('account')
 const phone = '13800000001'
 const newcomer = { stored: { phone, hasPassword: true } }
+
+test('nobody is offered a first password, or a code for no phone, before it is known what he has', async () => {
+  const app = await openApp(pages.settings)
+  const release = app.service.hold('/appUser/getUserMessage')
+  await app.tap('账号与安全')
+  await app.at(account)
+  await until(() => expect(app.service.held).toBe(1))
+  expect(readText(app.screen)).not.toMatch(/设置密码|手机号/)
+  release()
+  await app.see('修改密码')
+  await app.see('138****0001')
+})
 
 test('a new phone needs the code sent to the old one, and then a password can be set', async () => {
   const app = await openApp(account, newcomer)
@@ -111,8 +124,11 @@ test('an account is closed only after its warning has stood there, and then it i
   const app = await openApp(account, { ...newcomer, clock: '2026-03-20 10:00' })
   const [{ id, name }] = app.service.world.people
   joinMembers(app.service.world, app.service.world.people[0]!, findPlan(23), { renews: true })
+  const tell = app.service.hold('/appUser/UserAppMembers')
   await app.tap('注销账号')
-  await app.see('还在自动续费')
+  await app.see('会员如果还在自动续费')
+  tell()
+  await app.see('”还在自动续费')
   const renewal = renewalOf(app.service.world, app.service.world.people[0])
   renewal.isOn = false
   document.dispatchEvent(new Event('visibilitychange'))
@@ -122,7 +138,11 @@ test('an account is closed only after its warning has stood there, and then it i
   expect(await app.find('1s')).toHaveProperty('disabled', true)
   await app.wait(600)
   app.service.lose('/appUser/logout')
+  const close = app.service.hold('/appUser/logout')
   await app.tap('确认注销')
+  await app.see('正在注销')
+  expect(isThere(app.screen, '再想想')).toBe(false)
+  close()
   await app.wait(300)
   await app.at(pages.salonTab)
   expect(renewal.isOn).toBe(false)

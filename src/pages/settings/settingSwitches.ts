@@ -1,12 +1,13 @@
+import { whenStale } from '@/api/memory'
 import { getSettings, type settingGroups } from '@/api/userSettings'
 import { useRecord } from '@/common/record'
-import { onShow } from '@/platform/navigation'
 
 /** The person's settings of one group, as the service has them each time the page shows. */
 export function useSettings(group: (typeof settingGroups)[keyof typeof settingGroups]) {
   const ask = () => getSettings(group)
   const record = useRecord(ask)
-  onShow(record.load)
+  // A switch may still have been on its way when the page was opened.
+  whenStale('anything', record.load, { everyShow: true })
   return { ...record, ask }
 }
 

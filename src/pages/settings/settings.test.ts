@@ -34,6 +34,22 @@ test('each privacy switch closes to others what it names, and moves when the ser
   expect((await app.find('公开我的帖子')).ariaChecked).toBe('true')
 })
 
+test('a switch shows what was chosen last, also on a page that was opened before the service knew it', async () => {
+  const app = await openApp(pages.settings)
+  const notices = pages.settingsGroup('notices')
+  const release = app.service.hold(turn)
+  app.open(notices)
+  await app.tap('评论')
+  await until(() => expect(app.service.held).toBe(1))
+  app.back()
+  app.open(notices)
+  // It still stands as it was, and is turned once more.
+  await app.tap('评论')
+  release()
+  await until(async () => expect((await app.find('评论')).ariaChecked).toBe('false'))
+  expect(app.sent(turn)).toHaveLength(1)
+})
+
 test('only people whom one follows may write when one wants it so', async () => {
   const app = await openApp(pages.settingsGroup('privacy'))
   const [me, stranger] = app.service.world.people

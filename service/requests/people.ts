@@ -1,0 +1,30 @@
+import { either, number, numeric, optional, orNull, type Requests, text } from '../wire.ts'
+
+export default {
+  // The reader's own id, which a guest lacks; `otherId`: whom he wants to see.
+  '/appUser/getUserMessage': { userId: orNull(numeric), otherId: optional(numeric) },
+
+  // 1 adds the growth points.
+  '/appUser/getAppUserMessage': { type: optional(1) },
+
+  // 1 those whom somebody follows, 2 his fans; without `otherId` the reader's own.
+  '/appUser/getMyFocus': {
+    state: either(1, 2),
+    pageNo: number,
+    pageSize: number,
+    condition: text,
+    otherId: optional(orNull(numeric)),
+  },
+
+  '/appUser/updateUserFocus': { id: numeric },
+  '/appUser/searchPerson': { pageNo: number, pageSize: number, condition: text },
+
+  // 1 content, 4 a person, 5 somebody in a chat, 6 a doctor. A report of the community vote names neither.
+  '/appUser/appReport': {
+    type: optional(either('1', '4', '5', '6')),
+    reportId: optional(numeric),
+    reason: text,
+    description: text,
+    images: [text],
+  },
+} satisfies Requests
