@@ -10,8 +10,8 @@ interface Fields {
   [field: string]: Rule
 }
 
-/** A text, number or null stands for itself, `[rule, …]` for a list of such, and a record for one with these fields. */
-export type Rule = Check | string | number | null | readonly Rule[] | Fields
+/** A text, number, flag or null stands for itself, `[rule, …]` for a list of such, and a record for one with these fields. */
+export type Rule = Check | string | number | boolean | null | readonly Rule[] | Fields
 
 /** What each request carries, by its path; before that stands `GET ` where it goes out so. */
 export type Requests = Record<string, Rule>

@@ -1,7 +1,7 @@
 import { ajax } from '@/common/ajax'
 import { personChanges } from '@/common/changes'
 import type { Id } from '@/common/id'
-import { recordOf, Refused } from '@/common/read'
+import { codeOf, recordOf, Refused } from '@/common/read'
 import type { Reply } from '@/common/reply'
 import { userId } from '@/common/session'
 import { storage } from '@/common/storage'
@@ -66,12 +66,11 @@ const login = <Value>(body: Login, read: (wire: WireLogin) => Value) => ajax.pos
 
 const cid = () => storage.get('cid')
 
-/** `fault`: what every code but "done" means on this road, or the one that is given. */
+/** `fault`: what every other code means on this road. */
 const doneOr =
-  (fault: string, of?: number) =>
+  (fault: string) =>
   (wire: WireLogin): SignedIn => {
-    const { code } = recordOf(wire)
-    if (code !== outcome.done) throw new Refused(of === undefined || code === of ? fault : '登录失败，请重试')
+    if (codeOf(recordOf(wire).code) !== outcome.done) throw new Refused(fault)
     return readSignedIn(wire)
   }
 
@@ -89,12 +88,14 @@ function proveWith<Value>(code: string, ask: (isSpent: boolean) => Reply<Value>)
   return reply
 }
 
+/** Nothing: it isn't the code that is wrong, and nobody knows what. */
 export const loginBySmsCode = (phone: string, telCode: string, more: Partial<SmsProof> = {}) =>
   proveWith(`${phone}/${telCode}`, (isSpent) =>
-    login(
-      { phone, type: 3, telCode, ...more },
-      doneOr(isSpent ? '验证码已失效，请重新获取' : '验证码错误', outcome.wrongCode),
-    ),
+    login({ phone, type: 3, telCode, ...more }, (wire): SignedIn | undefined => {
+      const code = codeOf(recordOf(wire).code)
+      if (code === outcome.wrongCode) throw new Refused(isSpent ? '验证码已失效，请重新获取' : '验证码错误')
+      if (code === outcome.done) return readSignedIn(wire)
+    }),
   )
 
 export const loginByPassword = (phone: string, password: string) =>
@@ -107,7 +108,7 @@ export const loginByWeixin = (wxCode: string) =>
   proveWith(wxCode, (isSpent) =>
     login({ wxCode, cid: cid(), type: 2 }, (wire): SignedIn | UnboundAccount => {
       const { code, openid } = recordOf(wire)
-      if (code === outcome.done) return readSignedIn(wire)
+      if (codeOf(code) === outcome.done) return readSignedIn(wire)
       if (isSpent && !openid) throw new Refused('微信授权已失效，请重试')
       return { openid }
     }),
@@ -116,7 +117,8 @@ export const loginByWeixin = (wxCode: string) =>
 /** Nothing: Apple's proof doesn't hold. */
 export const loginByApple = ({ identityToken, openId }: { identityToken: string; openId: string }) =>
   login({ identityToken, openId, cid: cid(), type: 5 }, (wire): SignedIn | UnboundAccount | undefined => {
-    const { code, openid, isIOS } = recordOf(wire)
+    const { openid, isIOS } = recordOf(wire)
+    const code = codeOf(wire.code)
     if (code === outcome.done) return readSignedIn(wire)
     if (code === outcome.appleNeedsPhone) return { isIOS }
     if (code === outcome.appleAccountNeedsPhone) return { openid, isIOS }
@@ -130,7 +132,7 @@ export const resetPassword = (phone: string, telCode: string, password: string) 
     '/appUser/updatePass',
     { phone, password, telCode, type: 2 as const, userId: userId() },
     (answer: { code: number }) => {
-      const { code } = recordOf(answer)
+      const code = codeOf(recordOf(answer).code)
       if (code === outcome.wrongCode) throw new Refused('验证码错误')
       if (code !== outcome.done) throw new Refused('没有修改成功，请检查手机号和密码')
     },

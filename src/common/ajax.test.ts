@@ -1,12 +1,13 @@
 import { expect, test } from 'vitest'
 import { pages } from '@/components/pages'
 import { notices, showLoading } from '@/platform/dialogs'
+import { keepFile } from '@/platform/files'
 import { send } from '@/platform/network'
 import { openApp, openComponent } from '@tests/kit'
 import { ajax } from './ajax'
 
 const Blank = { render: () => 'blank' }
-const picture = () => URL.createObjectURL(new Blob(['x'], { type: 'image/png' }))
+const picture = () => keepFile(new Blob(['x'], { type: 'image/png' }), 'x.png')
 
 async function endOf(request: () => ReturnType<typeof ajax.post>) {
   const hideLoading = showLoading('加载中', { mask: true })
@@ -35,6 +36,19 @@ test.each([
   ]
   for (const request of requests) expect(await endOf(request)).toBe(end)
   await app.at(pages.threePartyAgreement)
+})
+
+test('a text in an address keeps its blanks, and a file its ending', async () => {
+  const asked: Request[] = []
+  await openComponent(Blank)
+  send.answer(async (request) => {
+    asked.push(request)
+    return Response.json({ code: 0, data: { url: ['a'] } })
+  })
+  await ajax.get('/x', { message: '1 + 1 = 2 & 汪', type: 1 }).outcome
+  expect(asked[0]!.url).toMatch(/\/x\?message=1%20%2B%201%20%3D%202%20%26%20%E6%B1%AA&type=1$/)
+  await ajax.upload('/user/upImg', keepFile(new Blob(['x'], { type: 'video/quicktime' }), '豆豆.MOV'), 3).outcome
+  expect((await asked[1]!.formData()).get('file')).toMatchObject({ name: 'file.MOV' })
 })
 
 test('what comes without its data counts as lost, like what never comes', async () => {

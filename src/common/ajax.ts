@@ -1,4 +1,5 @@
-import { type Progress, send } from '@/platform/network'
+import { fileAt } from '@/platform/files'
+import { type Progress, send, writeQuery } from '@/platform/network'
 import { settings } from '@/platform/settings'
 import { nextMoment, since } from './moments'
 import { forThisPerson } from './person'
@@ -123,8 +124,8 @@ function get<Wire = unknown, Value = Wire, Sent extends Record<string, string | 
   data: Sent = {} as Sent,
   read: Read<Wire, Value> = asItCame,
 ): Asking<Value, Sent> {
-  const address = new URL(settings.serviceRoot + path)
-  for (const [key, value] of Object.entries(data)) address.searchParams.set(key, String(value))
+  const query = writeQuery(data)
+  const address = settings.serviceRoot + path + (query && `?${query}`)
   const write = (token: string): Outgoing => [
     new Request(address, { headers: { 'content-type': 'application/json', token } }),
   ]
@@ -144,9 +145,10 @@ const uploadTo =
     read: Read<Wire, Value> = readAddresses as never,
   ): Reply<Value> => {
     const write = async (token: string): Promise<Outgoing> => {
-      const content = await (await fetch(file)).blob()
+      const content = fileAt(file)
       const form = new FormData()
-      form.append('file', content, `file.${content.type.split('/')[1] ?? 'bin'}`)
+      // Its name may tell something about the person; its ending tells what it is.
+      form.append('file', content, `file${/\.\w+$/.exec(content.name)?.[0] ?? ''}`)
       form.append('type', String(kind))
       const request = new Request(host() + path, { method: 'POST', headers: { token }, body: form })
       return [request, progress && { form, progress }]

@@ -15,13 +15,15 @@ function expectForgotten() {
     expect(storage.get(key), key).toBe(ofAnyone[key])
 }
 
-test('signing out leaves the phone to a guest, without what the person kept', async () => {
+test('signing out touches nothing that was kept, and whoever enters next finds nothing of it', async () => {
   const app = await openApp(pages.showTab, { stored: { ...ofAnyone, ...ofOnePerson, showHistory: ['柯基'] } })
   signOut()
   await app.at(pages.salonTab)
   expect([storage.get('token'), storage.get('userId'), storage.get('firstLogin')]).toEqual(['tourist', null, true])
   expect(storage.get('showHistory')).toEqual(['柯基'])
   expect(pushClientId()).toBe(storage.get('cid'))
+  expect(storage.get('phone')).toBe(ofOnePerson.phone)
+  enter('tourist', null)
   expectForgotten()
 })
 

@@ -78,15 +78,26 @@ const ofThePhone: string[] = [
 /** Every other value was kept for one person and goes with him. */
 const forgetPerson = () => storage.keepOnly((key) => ofThePhone.includes(key) || key.endsWith('Boot'))
 
-/** Keeps who uses the app from now on and forgets what the person before looked for. */
+/** Counts who has entered, or begun to. */
+let entries = 0
+
+/**
+ * Somebody begins to sign in. The returned function tells whether the answer still counts: of several sign-ins the last one
+ * does, whichever is answered first, and none once somebody has entered.
+ */
+export function beginToEnter() {
+  const entry = ++entries
+  return () => entry === entries
+}
+
+/** Keeps who uses the app from now on, and forgets what was kept for anybody else. */
 export function enter(token: string, id: StoredValues['userId'], { keepLabelHistory = false } = {}) {
   const before = lastUserId()
+  entries++
   storage.remove('expiredUserId')
-  if (before && String(before) !== String(id)) {
-    forgetPerson()
-    // The pages below are still those of the other one.
-    goOnAt(firstPages.salonTab)
-  }
+  if (String(before) !== String(id)) forgetPerson()
+  // The pages below are still those of the other one.
+  if (before && String(before) !== String(id)) goOnAt(firstPages.salonTab)
   storage.set('token', token)
   storage.set('userId', id)
   histories.forEach((key) => storage.set(key, []))
@@ -119,9 +130,13 @@ export function expire() {
   storage.set('userId', null)
 }
 
-/** Leaves the app to a guest, with every page closed that still shows the person's own things. */
+/**
+ * Leaves the app to a guest, with every page closed that still shows the person's own things. What is kept for him stays
+ * until somebody enters.
+ */
 export function signOut() {
-  forgetPerson()
+  entries++
+  storage.remove('expiredUserId')
   storage.set('token', guestToken)
   storage.set('userId', null)
   storage.set('firstLogin', true)

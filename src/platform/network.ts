@@ -47,6 +47,12 @@ function sendWatched(request: Request, { form, progress }: Watched) {
   })
 }
 
+/** A blank goes out as "%20": not every service takes "+" for one. */
+export const writeQuery = (query: Record<string, string | number>) =>
+  Object.entries(query)
+    .map(([key, value]) => `${key}=${encodeURIComponent(value)}`)
+    .join('&')
+
 /** Listens for the moment when the phone is on a network again. Gives what ends that. */
 export function onNetworkBack(listener: () => void) {
   addEventListener('online', listener)

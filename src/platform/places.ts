@@ -1,5 +1,5 @@
 import { ability } from './ability'
-import { send } from './network'
+import { send, writeQuery } from './network'
 import { settings } from './settings'
 
 /** A point in the GCJ-02 system, which Chinese maps and the service use. */
@@ -27,7 +27,7 @@ export interface PlaceTip {
 }
 
 async function askMap<Answer>(path: string, query: Record<string, string>): Promise<Answer> {
-  const search = new URLSearchParams({ key: settings.mapKey, ...query })
+  const search = writeQuery({ key: settings.mapKey, ...query })
   const response = await send(new Request(`${settings.mapService}${path}?${search}`))
   return response.json()
 }

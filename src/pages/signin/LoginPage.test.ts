@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { storage, type StoredValues } from '@/common/storage'
 import { pages } from '@/components/pages'
 import { quitApp } from '@/platform/apps'
+import { notices } from '@/platform/dialogs'
 import { appleIdentity, closeOneClick, prepareOneClick, weixinCode } from '@/platform/signInProviders'
 import { openApp, until } from '@tests/kit'
 import { confirmNumber } from '@tests/service'
@@ -39,8 +40,9 @@ test('an SMS code signs in once, however often the button is tapped', async () =
   await app.type('请输入您的手机号', '13800000001')
   await app.type('请输入验证码', '123456')
   await app.tap('注册即代表同意')
-  await app.tap('登录')
-  await app.tap('登录')
+  const button = await app.find('登录')
+  button.click()
+  button.click()
   await arrives(app, pages.salonTab)
 
   expect(app.sent('/appUser/appLogin')).toEqual([{ phone: '13800000001', type: 3, telCode: '123456' }])
@@ -58,10 +60,13 @@ test('a new number is registered and taken on the tour', async () => {
   await app.tap('登录')
   await app.see('验证码错误')
   await app.type('请输入验证码', '123456')
-  // Any other code is another fault.
+  await until(() => expect(notices.toast).toBeUndefined())
+  // Any other fault isn't told.
   app.service.answer('/appUser/appLogin', { code: 205 })
   await app.tap('登录')
-  await app.see('登录失败')
+  await until(() => expect(app.sent('/appUser/appLogin')).toHaveLength(2))
+  await app.find('登录')
+  expect(notices.toast).toBeUndefined()
   await app.tap('登录')
   await arrives(app, pages.tour)
 })

@@ -16,9 +16,10 @@ test('a new password is set with an SMS code, then the page leads back', async (
   await app.tap('完成')
   await app.see('验证码错误')
   await app.type('请输入验证码', '123456')
-  await app.tap('完成')
+  const button = await app.find('完成')
+  button.click()
   await app.see('密码修改成功')
-  await app.tap('完成')
+  button.click()
   await app.wait(2000)
 
   await app.at('/pages/login/Login?LoginType=1')

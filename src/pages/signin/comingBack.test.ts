@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { storage } from '@/common/storage'
 import { pages } from '@/components/pages'
 import { topPage } from '@/platform/navigation/pages'
 import { type Destination } from '@/platform/navigation/route'
@@ -6,7 +7,7 @@ import { weixinCode } from '@/platform/signInProviders'
 import { signInFolder } from '@/routes'
 import { found } from '@service/endpoint'
 import { openApp, settled, type TestApp, until } from '@tests/kit'
-import type { Name } from '@tests/person'
+import { isThere, type Name } from '@tests/person'
 import { confirmNumber } from '@tests/service'
 
 const stored = { Protocol_status: true, salonBoot: true, shareBoot: true, mineBoot: true, shopBoot: true }
@@ -57,6 +58,37 @@ test.each<[tab: Destination, tap: Name, shown: Destination]>([
   await until(() => expect(app.route).toContain(signInFolder))
   await signInByPhone(app)
   await app.at(shown)
+})
+
+test('whoever opens a page for members by a link finds it after his sign-in', async () => {
+  const app = await openApp(pages.addresses, { as: 'guest', stored })
+  await app.tap('去登录')
+  await app.at(pages.login)
+  await signInByPhone(app)
+  await app.at(pages.addresses)
+  await app.see('苏禾')
+})
+
+test('of two sign-ins the later one counts, whichever is answered first', async () => {
+  const app = await openApp(pages.salonTab, { as: 'guest', stored })
+  const releases: (() => void)[] = []
+  for (const phone of ['13800000001', '13800000002']) {
+    releases.push(app.service.hold('/appUser/appLogin'))
+    app.open('/pages/login/Login?LoginType=3')
+    await app.type('请输入您的手机号', phone)
+    await app.type('请输入验证码', '123456')
+    await app.tap('注册即代表同意')
+    await app.tap('登录')
+    await until(() => expect(app.service.held).toBe(releases.length))
+    expect(isThere(app.screen, '请输入您的手机号')).toBe(false)
+    app.back()
+    await app.at(pages.salonTab)
+  }
+  for (const release of releases) {
+    release()
+    await settled()
+  }
+  expect(storage.get('userId')).toBe(1002)
 })
 
 test('a newcomer takes the tour, then follows whom he wanted to follow', async () => {

@@ -7,7 +7,7 @@ import {
   type SignedIn,
   type UnboundAccount,
 } from '@/api/signIn'
-import { enter, isSigningIn, leaveSignIn } from '@/common/session'
+import { beginToEnter, enter, isSigningIn, leaveSignIn } from '@/common/session'
 import { storage } from '@/common/storage'
 import type { Submission } from '@/common/submit'
 import { pages } from '@/components/pages'
@@ -24,43 +24,49 @@ import {
   weixinCode,
 } from '@/platform/signInProviders'
 
-export type Road = (submission: Submission) => Promise<void>
+type Answer = SignedIn | UnboundAccount
 
-function complete({ token, id, isNew }: SignedIn, { byPhone = false } = {}) {
-  enter(token, id)
+/** One way to sign in. `enterBy` takes what the service says of it. */
+export type Road = (submission: Submission, enterBy: (answer?: Answer, byPhone?: boolean) => void) => Promise<void>
+
+function complete(answer: Answer, byPhone: boolean) {
+  if (!('token' in answer)) return isSigningIn() && open(pages.bindPhone({ ...answer }))
+  enter(answer.token, answer.id)
   if (byPhone) storage.set('isLonginPhone', true)
   // He may have gone back meanwhile, and stays where he is.
   if (!isSigningIn()) return
-  if (isNew) open(pages.tour)
+  if (answer.isNew) open(pages.tour)
   else leaveSignIn()
 }
 
-function completeOrBind(answer: SignedIn | UnboundAccount) {
-  if ('token' in answer) complete(answer)
-  else if (isSigningIn()) open(pages.bindPhone({ ...answer }))
+export function signInBy(submission: Submission, road: Road) {
+  const counts = beginToEnter()
+  return road(submission, (answer, byPhone = false) => {
+    if (answer && counts()) complete(answer, byPhone)
+  })
 }
 
 export const bySmsCode =
   (phone: string, code: string): Road =>
-  async ({ send }) =>
-    complete(await send(() => loginBySmsCode(phone, code)), { byPhone: true })
+  async ({ send }, enterBy) =>
+    enterBy(await send(() => loginBySmsCode(phone, code)), true)
 
 export const byPassword =
   (phone: string, password: string): Road =>
-  async ({ send }) =>
-    complete(await send(() => loginByPassword(phone, password)))
+  async ({ send }, enterBy) =>
+    enterBy(await send(() => loginByPassword(phone, password)))
 
-export const byWeixin: Road = async ({ send }) => {
+export const byWeixin: Road = async ({ send }, enterBy) => {
   if (!signInProviders().includes('weixin')) return
   const code = await weixinCode()
-  if (code) completeOrBind(await send(() => loginByWeixin(code)))
+  if (code) enterBy(await send(() => loginByWeixin(code)))
 }
 
-export const byApple: Road = async ({ send }) => {
+export const byApple: Road = async ({ send }, enterBy) => {
   const identity = await appleIdentity()
   if (!identity) return
   const answer = await send(() => loginByApple(identity))
-  if (answer) completeOrBind(answer)
+  if (answer) enterBy(answer)
   else confirm({ content: '登录验证失败，请重试或选择其他方式登录' })
 }
 
@@ -75,7 +81,7 @@ const carrierTexts = () => ({
 })
 
 /** The carrier's page asks only once. It closes whatever becomes of that, so that another way can be tried. */
-export const byOneClick: Road = async ({ send }) => {
+export const byOneClick: Road = async ({ send }, enterBy) => {
   const endPreparing = showLoading('加载中', { mask: true })
   try {
     await prepareOneClick()
@@ -91,7 +97,7 @@ export const byOneClick: Road = async ({ send }) => {
   const endSigningIn = showLoading('登录中', { mask: true })
   try {
     const answer = await callCloud('getMeble', proof)
-    if (answer) complete(await send(() => loginByOneClick(answer.result.phoneNumber)), { byPhone: true })
+    if (answer) enterBy(await send(() => loginByOneClick(answer.result.phoneNumber)), true)
     else toast('网络出错，请重试')
   } finally {
     endSigningIn()
