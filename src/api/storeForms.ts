@@ -1,8 +1,9 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { listOf, listOrNone, recordOf, withDefaults } from '@/common/read'
-import { readAs, type Reply } from '@/common/reply'
+import { askOn, readAs, type Reply } from '@/common/reply'
 import { userId } from '@/common/session'
+import { newIn } from '@/common/submit'
 import { findStores, type WireStore } from './stores'
 
 declare module '@/common/events' {
@@ -169,9 +170,28 @@ export type WireStoreForm = ReturnType<typeof writeForm>
 export const sendStore = (form: StoreForm) =>
   ajax.post('/appStore/addAppStore', writeForm(form), (told: unknown) => Boolean(told))
 
-/** Where a form leaves something new: among the versions of the store that it changes, or the stores of its name. */
-export const getTracesOf = ({ name, of }: StoreForm): Reply<{ id?: Id }[]> =>
-  of ? readAs(getStoredStore(of.id), ({ version }) => [{ id: version }]) : readAs(findStores(name), ({ rows }) => rows)
+/**
+ * Changes a store, as `write` does it in the newest record. The service refuses what was written in an older one: where
+ * another change has come between, it is written anew.
+ */
+export const changeStore = (id: Id, write: (newest: StoredStore) => StoreForm): Reply<boolean> =>
+  askOn(getStoredStore(id), (newest) => {
+    async function end() {
+      const outcome = await sendStore(write(newest)).outcome
+      if (outcome.end !== 'refused' || outcome.signedOut) return outcome
+      const now = await getStoredStore(id).outcome
+      const isOlder = now.end === 'done' && now.data.version !== newest.version
+      return isOlder ? sendStore(write(now.data)).outcome : outcome
+    }
+    return { outcome: end() }
+  })
+
+/** Where a new store is found whose answer was lost: among those of its name. */
+export const tracesOfStore = ({ name }: StoreForm) =>
+  newIn(
+    () => readAs(findStores(name), ({ rows }) => rows),
+    () => true as const,
+  )
 
 /** A store to claim. */
 export interface ClaimableStore {

@@ -45,7 +45,7 @@ outliveLosses([
     },
     send: '提交',
     path: '/appStore/addAppStore',
-    count: async (ask) => (await ask('/appStore/getStoreListById', { id: 1 })).data.version,
+    count: async (ask) => Number((await ask('/appStore/getStoreListById', { id: 1 })).data.phone === '0571-1234567'),
     done: ({ route }) => route === below,
     once: true,
   },

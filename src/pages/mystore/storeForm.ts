@@ -124,11 +124,11 @@ export function draftOf(store: StoredStore): StoreDraft {
 type Labels = Map<number, FormLabel[]>
 
 /** Labels go with their category. A hospital is nothing else, so everything begins anew around it. */
-export function chooseCategory(draft: StoreDraft, category: number, labels?: Labels) {
+export function chooseCategory(draft: StoreDraft, category: number, use: Use, labels?: Labels) {
   if (category === hospital || isHospital(draft)) {
+    clearFacilities(draft, use)
     draft.categories = []
     draft.labels = []
-    draft.facilities.chosen = []
     draft.services.chosen = []
   }
   draft.categories = toggled(draft.categories, category)
@@ -160,6 +160,14 @@ function moveNote(chips: Chips, chip: string) {
     if (chips.isTyped) chips.notes[chip] = own!
   } else if (chips.notes[chip]) words.splice(chips.chosen.length, 0, asOneOfMany(chips.notes[chip]))
   chips.box = joinNotes(words)
+}
+
+/** Where the box is one text for all of them, or will be, what was said of these facilities isn't said of others. */
+function clearFacilities(draft: StoreDraft, use: Use) {
+  const { facilities } = draft
+  if (isOneText(draft, use)) for (const chip of facilities.chosen.toReversed()) moveNote(facilities, chip)
+  facilities.chosen = []
+  if (!uses[use].notesEach) Object.assign(facilities, { current: '', box: '' })
 }
 
 export function chooseChip(draft: StoreDraft, kind: keyof StoreExtras, chip: string, use: Use) {

@@ -3,7 +3,7 @@ import { pages } from '@/components/pages'
 import { chooseImage } from '@/platform/album'
 import { type Destination } from '@/platform/navigation/route'
 import { chooseRegion } from '@/platform/regions'
-import { openApp, settled, type TestApp, until } from '@tests/kit'
+import { openApp, type TestApp, until } from '@tests/kit'
 import { lose } from '@tests/lost'
 import { samplePicture } from '@tests/samples'
 import { askAs } from '@tests/service'
@@ -119,12 +119,9 @@ test('what is corrected after a lost answer is saved on top of it', async () => 
   await app.tap('电话')
   const network = lose(app, send, { arrives: true, lasts: true })
   await app.tap('提交')
-  await app.see('还不知道是否成功')
+  await app.see('网络出错，请重试')
   network.heal()
   await app.type('联系电话', '0571-2222222')
-  await app.tap('提交')
-  await app.see('再点一次保存后来的改动')
-  await settled()
   await app.tap('提交')
   await app.at(below)
   const { data } = await askAs(app.service, 1)('/appStore/getStoreListById', { id: 1 })
