@@ -6,7 +6,7 @@ import { pressBack } from '@/platform/navigation'
 import { found } from '@service/endpoint'
 import { ordersOf } from '@service/orders'
 import { openApp, settled, until } from '@tests/kit'
-import { answerLate } from '@tests/service'
+import { answerLate, askAs } from '@tests/service'
 
 const add = '/order/addTicket'
 
@@ -84,6 +84,7 @@ test('a private invoice carries no company, and a company keeps its own bank unt
   app.open('/pages_shoppingCart/invoice/invoice', { type: 2, orderId: id, ticket: JSON.stringify(company) })
   await app.see('别家公司')
   await app.tap('提交申请')
+  await app.see('申请日期')
   await app.see('T-9')
   app.back()
   await app.see('别家公司')
@@ -113,7 +114,7 @@ test('a company that is chosen while their list comes anew isn’t given up for 
   await app.see(/发票抬头\s*上海短腿/)
 })
 
-test('a deleted company is on no invoice, and a person is no company', async () => {
+test('a deleted company is on no invoice; what was typed before goes along', async () => {
   const { app, id } = await openForm()
   const next = () => Object.fromEntries(new URLSearchParams(app.route.split('?')[1]))
   const ticket = () => JSON.parse(next().ticket ?? '{}')
@@ -141,7 +142,31 @@ test('a deleted company is on no invoice, and a person is no company', async () 
   await app.tap('企业')
   await app.tap('提交申请')
   await app.see('申请日期')
-  expect(ticket().invoiceTutle).not.toBe('苏禾')
+  expect(ticket()).toMatchObject({ invoiceTutle: '苏禾', invoiceNum: '' })
+})
+
+test('a company’s invoice has the company as it is by now, however slow the line', async () => {
+  const { app, id } = await openForm()
+  const ask = askAs(app.service, 0)
+  const companies = '/user/getMyCompany'
+  const [known] = (await ask(companies)).data.date
+  app.back()
+  const release = app.service.hold(companies)
+  app.open(pages.invoice({ of: 'service', orderId: id }))
+  await app.tap('企业')
+  await app.tap('提交申请')
+  await app.see('正在提交…')
+  release()
+  await app.see('申请日期')
+  await app.see(known.remake)
+
+  // Another phone has changed it, and the list that would tell was lost.
+  await ask('/user/editMyCompany', { ...known, remake: 'T-10' })
+  app.service.refuse(companies)
+  app.back()
+  await until(() => expect(app.service.requests.at(-1)?.path).toBe(companies))
+  await app.tap('提交申请')
+  await app.see('T-10')
 })
 
 test('an application is revoked only when the service has revoked it, though the answer is lost', async () => {

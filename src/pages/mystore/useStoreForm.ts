@@ -10,7 +10,7 @@ import {
 } from '@/api/storeForms'
 import { events } from '@/common/events'
 import type { Id } from '@/common/id'
-import { askOn, readAs } from '@/common/reply'
+import { readAs } from '@/common/reply'
 import { useForm } from '@/components/form/useForm'
 import { usePageNotices } from '@/components/ui/pageNotices'
 import { useUploads } from '@/components/upload/uploads'
