@@ -1,7 +1,7 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { listOrNone, pageOf, readRows, recordOf, type WirePage } from '@/common/read'
-import { whetherGone } from '@/common/reply'
+import { askOn, whetherGone } from '@/common/reply'
 import { userId } from '@/common/session'
 import { storage } from '@/common/storage'
 import {
@@ -178,9 +178,11 @@ export interface WrittenPost extends Pick<Post, 'title' | 'text' | 'labels' | 'p
   id?: Id
 }
 
-/** Gives the post's id, and the growth points that it has earned. */
-export const publishPost = ({ id, title, text, labels, place, media }: WrittenPost) =>
-  ajax.post(
+/** Gives the post's id, and the growth points that it has earned. Pictures stand in the place of a video. */
+export function publishPost({ id, title, text, labels, place, media: chosen }: WrittenPost) {
+  const pictures = chosen.filter(({ kind }) => kind === 'picture')
+  const media = pictures.length ? pictures : chosen
+  return ajax.post(
     '/appCircle/createAppPat',
     { id: id ?? null, title, value: text, labels: labels.join(), address: place, images: writeMedia(media) },
     (saved: { id: number; getScore?: number }) => {
@@ -189,19 +191,28 @@ export const publishPost = ({ id, title, text, labels, place, media }: WrittenPo
       return { id: Number(id ?? saved.id), growth: saved.getScore ?? 0 }
     },
   )
+}
 
-const changePost = <Answer>(id: Id, type: 1 | 2, done: () => Answer) =>
+/** Everything else stays as it is by now. What was deleted on another phone is published anew by whoever still writes in it. */
+export const changePost = (post: WrittenPost, changes: Partial<WrittenPost>) =>
+  askOn(
+    getPost(post.id!),
+    (newest) => publishPost({ ...newest, ...changes, id: post.id }),
+    () => publishPost({ ...post, id: undefined }),
+  )
+
+const changeStatus = <Answer>(id: Id, type: 1 | 2, done: () => Answer) =>
   ajax.post('/appUser/editMyShareStatus', { id, type }, done)
 
 const noteGone = (id: Id) => () => noteDeleted(postContent(id))
 
-export const deletePost = (id: Id) => changePost(id, 2, noteGone(id))
+export const deletePost = (id: Id) => changeStatus(id, 2, noteGone(id))
 
 /** Whether a deletion whose answer was lost has been done. */
 export const findDeletedPost = (id: Id) => whetherGone(getPost(id), noteGone(id))
 
 /** Turns a post private, or public again. */
 export const turnPostPrivacy = ({ id, isPrivate }: { id: Id; isPrivate?: boolean }) =>
-  changePost(id, 1, () => {
+  changeStatus(id, 1, () => {
     if (isPrivate !== undefined) noteChange(postContent(id), { isPrivate: !isPrivate })
   })

@@ -1,7 +1,7 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { oneLine } from '@/common/plainText'
-import { listOrNone, pageOf, recordOf, Refused, withDefaults } from '@/common/read'
+import { codeOf, listOrNone, pageOf, recordOf, Refused, withDefaults } from '@/common/read'
 import { askOn, isGoneFrom, readAs } from '@/common/reply'
 import { userId } from '@/common/session'
 import { newIn, type Trace } from '@/common/submit'
@@ -38,10 +38,10 @@ export interface WireWrittenItem {
   type: number
   /** 1: recommended by an experienced person. */
   essence: number
-  /** The class of an atlas entry, 1 to 10, and its sub-class; a dog's size and use as "3,6". */
+  /** The class of an atlas entry, 1 to 10, and its sub-class; a dog's size and use as "3,6". Missing where there is none. */
   petId?: number
   petSonId?: Id
-  /** The park, 0 for none. */
+  /** The park of a park post, 0 for none. */
   sonId?: number
   sonName?: string
 }
@@ -49,15 +49,14 @@ export interface WireWrittenItem {
 /** What people write for the circles with the editor. News is only changed there, by its editors. */
 export type WritingKind = Extract<ItemKind, 'parkPost' | 'news' | 'seeding' | 'atlas'>
 
-/** A text with its markup, and what is left without it. */
+/** A text with its markup, what is left without it, and the pictures that stand in it. */
 export interface RichText {
   html: string
   text: string
+  pictures: string[]
 }
 
 export interface CircleItem {
-  /** Missing until the service has stored it. */
-  id?: number
   title: string
   /** How the breed strikes people, in a few words. */
   impression: string
@@ -72,21 +71,17 @@ export interface CircleItem {
   petKinds: number[]
   /** Recommended by an experienced person. */
   isBoutique: boolean
+  /** Its first nine pictures stand for it in lists. */
   body: RichText
-  /** The pictures in the body, in their order; the first nine stand for it in lists. */
-  pictures: string[]
   /** An atlas entry is written in four parts. */
   sections: RichText[]
-}
-
-/** Addresses on the service, "" where there is none. */
-export interface ItemMedia {
+  /** The picture of an atlas entry's breed. Like the next two an address, "" where there is none. */
   display: string
   cover: string
   video: string
 }
 
-const blank = (): RichText => ({ html: '', text: '' })
+const blank = (): RichText => ({ html: '', text: '', pictures: [] })
 
 export const newItem = (): CircleItem => ({
   title: '',
@@ -99,8 +94,10 @@ export const newItem = (): CircleItem => ({
   petKinds: [],
   isBoutique: false,
   body: blank(),
-  pictures: [],
   sections: [blank(), blank(), blank(), blank()],
+  display: '',
+  cover: '',
+  video: '',
 })
 
 const writeSections = (
@@ -119,13 +116,17 @@ function readSections(sets: SectionSet[] | null, type: SectionSet['type']) {
   return [set?.oneContent, set?.twoContent, set?.threeContent, set?.fourContent].map((html) => html ?? '')
 }
 
-export function writeItem(kind: WritingKind, item: CircleItem, { display, cover, video }: ItemMedia): WireWrittenItem {
+/** A draft is kept whole; the next step of an atlas entry, and its readers, get what belongs to its kind. */
+export type Purpose = 'draft' | 'next' | 'publish'
+
+export function writeItem(kind: WritingKind, item: CircleItem, purpose: Purpose): Omit<WireWrittenItem, 'id'> {
   const isAtlas = kind === 'atlas'
-  const pictures = isAtlas ? [display].filter(Boolean) : item.pictures.slice(0, 9)
+  const isDraft = purpose === 'draft'
+  const { display, cover, video, petKinds } = item
+  const pictures = isAtlas ? [display].filter(Boolean) : item.body.pictures.slice(0, 9)
   const sections = item.sections.map(({ html }) => html)
   const [guide = blank()] = isAtlas ? item.sections : [item.body]
   return {
-    id: item.id ?? null,
     circleTypeId: itemKinds.indexOf(kind) + 1,
     titelName: item.title,
     value: item.impression,
@@ -137,16 +138,21 @@ export function writeItem(kind: WritingKind, item: CircleItem, { display, cover,
     labels: item.labels,
     type: item.category,
     essence: Number(item.isBoutique),
-    petId: item.petClass,
-    petSonId: item.petKinds.length > 1 ? item.petKinds.join() : (item.petKinds[0] ?? ''),
-    sonId: item.parkId,
+    ...((isAtlas || isDraft) && {
+      petId: item.petClass,
+      petSonId: petKinds.length > 1 ? petKinds.join() : (petKinds[0] ?? ''),
+    }),
+    ...((kind === 'parkPost' || isDraft) && { sonId: item.parkId }),
   }
 }
 
 /** Whoever asks for it knows what it is. */
 type WireStoredItem = Omit<WireWrittenItem, 'id' | 'circleTypeId'>
 
-export function readItem(kind: WritingKind, wire: WireStoredItem, id?: number): { item: CircleItem; media: ItemMedia } {
+/** Some replies leave the park out, or its name. */
+type StoredItem = Omit<CircleItem, 'parkId' | 'parkName'> & Partial<CircleItem>
+
+export function readItem(kind: WritingKind, wire: WireStoredItem): StoredItem {
   const isAtlas = kind === 'atlas'
   const written = withDefaults(recordOf(wire), {
     titelName: '',
@@ -157,35 +163,29 @@ export function readItem(kind: WritingKind, wire: WireStoredItem, id?: number): 
     type: 0,
     petId: 0,
     petSonId: '',
-    sonId: 0,
-    sonName: '',
   })
+  const parkId = codeOf(wire.sonId)
   const images = listOrNone(written.images)
   const pictures = images.filter(({ type }) => type === 1).map(({ picture }) => picture)
   return {
-    item: {
-      id,
-      title: written.titelName,
-      impression: written.value,
-      labels: listOrNone(written.labels),
-      parkId: written.sonId,
-      parkName: written.sonName,
-      category: written.type,
-      petClass: written.petId,
-      petKinds: String(written.petSonId).split(',').map(Number).filter(Boolean),
-      isBoutique: Boolean(written.essence),
-      body: { html: written.content, text: written.contentGuide },
-      pictures: isAtlas ? [] : pictures,
-      sections: readSections(written.contentList, 1).map((html, index) => ({
-        html,
-        text: index ? '' : written.contentGuide,
-      })),
-    },
-    media: {
-      display: isAtlas ? (pictures[0] ?? '') : '',
-      cover: written.coverPhoto,
-      video: images.findLast(({ type }) => type === 2)?.picture ?? '',
-    },
+    title: written.titelName,
+    impression: written.value,
+    labels: listOrNone(written.labels),
+    ...(parkId !== undefined && { parkId }),
+    ...((wire.sonName || parkId === 0) && { parkName: wire.sonName ?? '' }),
+    category: written.type,
+    petClass: written.petId,
+    petKinds: String(written.petSonId).split(',').map(Number).filter(Boolean),
+    isBoutique: Boolean(written.essence),
+    body: { html: written.content, text: written.contentGuide, pictures: isAtlas ? [] : pictures },
+    sections: readSections(written.contentList, 1).map((html, index) => ({
+      ...blank(),
+      html,
+      text: index ? '' : written.contentGuide,
+    })),
+    display: isAtlas ? (pictures[0] ?? '') : '',
+    cover: written.coverPhoto,
+    video: images.findLast(({ type }) => type === 2)?.picture ?? '',
   }
 }
 
@@ -210,16 +210,23 @@ interface WireSavedItem {
   getScore?: number
 }
 
-export const saveItem = (kind: WritingKind, item: CircleItem, media: ItemMedia, as: 'draft' | 'published') =>
+/** Creates an item without an id, else replaces it. */
+export const saveItem = (kind: WritingKind, item: CircleItem, purpose: Purpose, id?: number) =>
   ajax.post(
     '/appCircle/editAppCircle',
-    { ...writeItem(kind, item, media), status: status[as], sendPrice: 0 },
+    {
+      ...writeItem(kind, item, purpose),
+      id: id ?? null,
+      status: purpose === 'publish' ? status.published : status.draft,
+      sendPrice: 0,
+    },
     (saved: WireSavedItem): SavedItem => {
       const { code, message, assistCircleId = null, getScore } = recordOf(saved)
       if (code === 201) throw new Refused(message)
-      const id = as === 'draft' ? recordOf(saved, 'id').id : (saved.id ?? item.id)
-      if (as === 'published') notePublished({ kind, id: id ?? 0 })
-      return { id, assistCircleId, growth: getScore ?? 0 }
+      const isOut = purpose === 'publish'
+      const storedId = isOut ? (saved.id ?? id) : recordOf(saved, 'id').id
+      if (isOut) notePublished({ kind, id: storedId ?? 0 })
+      return { id: storedId, assistCircleId, growth: getScore ?? 0 }
     },
   )
 
@@ -231,8 +238,7 @@ const askDraft = <Value>(id: Id, kind: WritingKind, read: (wire: WireStoredItem)
   )
 
 /** An item as it can be written on: a draft, or what is published already. */
-export const getWrittenItem = (id: Id, kind: WritingKind) =>
-  askDraft(id, kind, (wire) => readItem(kind, wire, Number(id)))
+export const getWrittenItem = (id: Id, kind: WritingKind) => askDraft(id, kind, (wire) => readItem(kind, wire))
 
 /** The later steps of an atlas entry. */
 export type AtlasStep = 'feeding' | 'identification'
@@ -242,21 +248,42 @@ const sectionSets = { feeding: 2, identification: 3 } as const
 export const getAtlasTexts = (id: Id, step: AtlasStep) =>
   askDraft(id, 'atlas', ({ contentList }) => readSections(contentList, sectionSets[step]))
 
-/** Gives the growth points that it has earned. */
-export const saveAtlasTexts = (
-  { id, assistCircleId }: { id: string; assistCircleId: unknown },
-  step: AtlasStep,
-  texts: string[],
-  as: 'draft' | 'review',
-) =>
+interface StepChange {
+  entry: { id: string; assistCircleId: unknown }
+  step: AtlasStep
+  /** Missing where nobody has changed them here: they stay as they are by now. */
+  texts?: string[]
+  as: 'draft' | 'review'
+}
+
+export const saveAtlasTexts = ({ entry, step, texts = [], as }: StepChange) =>
   ajax.post(
     '/appCircle/setZeroHourCircle',
-    { ...writeSections(sectionSets[step], texts), status: status[as], circleId: id, assistCircleId },
+    {
+      ...writeSections(sectionSets[step], texts),
+      status: status[as],
+      circleId: entry.id,
+      assistCircleId: entry.assistCircleId,
+    },
     (saved: { getScore?: number } | null) => {
-      if (as === 'review') notePublished({ kind: 'atlas', id })
+      if (as === 'review') notePublished({ kind: 'atlas', id: entry.id })
       return saved?.getScore ?? 0
     },
   )
+
+/** Gives the growth points that it has earned. */
+export function changeAtlasTexts(change: StepChange) {
+  const { entry, step, texts, as } = change
+  const save = () =>
+    texts
+      ? saveAtlasTexts(change)
+      : askOn(getAtlasTexts(entry.id, step), (newest) => saveAtlasTexts({ ...change, texts: newest }))
+  if (as === 'review') return save()
+  const isDraft = readAs(allDrafts(), (drafts) => {
+    if (!drafts.some(({ id }) => id === Number(entry.id))) throw new Refused('这篇图鉴已经提交，不能再存成草稿')
+  })
+  return askOn(isDraft, save)
+}
 
 export interface WireDraft {
   id: number
@@ -309,6 +336,31 @@ const newest = { pageNo: 1, pageSize: 10 }
 
 /** Drafts can be deleted from the editor, and older ones move up: with fewer rows, one of them would pass for new. */
 const allDrafts = () => readAs(getDrafts(1, 100), ({ rows }) => rows)
+
+interface ItemChange {
+  id: number
+  kind: WritingKind
+  /** As its author sees it. */
+  item: CircleItem
+  /** What of it he has changed. */
+  changes: Partial<CircleItem>
+  purpose: Purpose
+  /** Only he knows it so far. */
+  isDraft: boolean
+}
+
+/**
+ * Everything else stays as it is by now. What was deleted on another phone is kept by whoever still writes in it; and what
+ * was published there stays with its readers: an older draft of it is one of its own.
+ */
+export function changeItem({ id, kind, item, changes, purpose, isDraft }: ItemChange) {
+  const saveAsNew = () => saveItem(kind, item, purpose)
+  const newest = getWrittenItem(id, kind)
+  const save = () =>
+    askOn(newest, (stored) => saveItem(kind, { ...item, ...stored, ...changes }, purpose, id), saveAsNew)
+  if (!isDraft || purpose === 'publish') return save()
+  return askOn(allDrafts(), (drafts) => (drafts.some((draft) => draft.id === id) ? save() : saveAsNew()))
+}
 
 /** A circle item is new among the drafts or among what is published, however the lost try was meant. */
 function askWritten() {

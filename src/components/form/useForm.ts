@@ -1,27 +1,45 @@
-import { computed, onBeforeUnmount, onMounted, ref, watch } from 'vue'
+import { computed, onBeforeUnmount, onMounted, type Ref, ref, watch } from 'vue'
 import { submissions, whenCounted } from '@/common/changes'
 import { keysOf } from '@/common/keysOf'
 import { isInDoubt } from '@/common/openTries'
 import { useRecord } from '@/common/record'
 import { answered, type Reply } from '@/common/reply'
 import { type Submission, useSubmit } from '@/common/submit'
-import type { Uploads } from '@/components/upload/uploads'
 import { chooseAction, confirm, toast } from '@/platform/dialogs'
 import { back, onBackPress, onShow } from '@/platform/navigation'
 import { usePage } from '@/platform/navigation/page'
 import { topPage } from '@/platform/navigation/pages'
 
+/** What is uploaded for a form, as `useUploads` gives it. */
+interface Files {
+  /** What the person sees of them. */
+  shown: Readonly<Ref<unknown>>
+  /** Tells whether the service holds them. */
+  send(): Promise<boolean>
+  /** What names them is on its way. */
+  keep(record: Reply<unknown>): unknown
+  discard(): void
+}
+
+interface FormSubmission extends Submission {
+  /** What stands there is saved, and the person may go on writing. */
+  settle(): void
+}
+
 interface FormOptions<Fields extends object, Known extends object, Args extends unknown[]> {
   /** What can be written or chosen on it, as it is at first. */
   fields: Fields
-  /** Asks for the thing to change. It may tell more than stands on the form: `record.data` has that. */
-  load?: () => Reply<Known | undefined>
+  /**
+   * Asks for the thing to change; gives nothing as long as there is none. It may tell more than stands on the form:
+   * `record.data` has that.
+   */
+  load?: () => Reply<Known> | undefined
   /** The page before has handed it over: it can be written on at once, and what `load` tells comes in meanwhile. */
   handed?: boolean
   /** What follows when it has come, as the pictures that it has. */
   begin?: (known: Known) => unknown
   /** They are sent before the form is, and belong to what it saves. */
-  uploads?: Uploads[]
+  uploads?: Files[]
   /** What is missing or wrong, in words for the person: nothing is sent before. */
   fault?: (...args: Args) => string | false | undefined
   /** How he is told of it. */
@@ -30,13 +48,13 @@ interface FormOptions<Fields extends object, Known extends object, Args extends 
    * Sends it. `changes` are the fields that he has touched: everything else stays as it is by then, whatever this form has
    * loaded.
    */
-  save: (submission: Submission, changes: Partial<Fields>, ...args: Args) => unknown
+  save: (submission: FormSubmission, changes: Partial<Fields>, ...args: Args) => unknown
   /** A guest signs in first, and finds his form as he left it. */
   members?: boolean
   /** What whoever leaves is told, as long as nothing is on its way. "": nothing is lost with what is written here. */
   unsent?: string
-  /** Or he may keep it as a draft: this saves one, and leaves by itself. */
-  keepDraft?: () => unknown
+  /** Or he may keep it as a draft: what `save` is told, which then leaves by itself. */
+  keepDraft?: NoInfer<Args>
 }
 
 const describe = (value: unknown) => JSON.stringify(value)
@@ -74,12 +92,14 @@ export function useForm<Fields extends object, Known extends object = Fields, Ar
   const hasOtherFiles = () => describeFiles() !== stored.files
   const isEdited = () => names().some(isTouched) || hasOtherFiles()
 
-  const record = useRecord<Known | undefined>(load ?? (() => answered(undefined)))
+  let loaded: Known | undefined
+  const record = useRecord<Known | undefined>(() => load?.() ?? answered(loaded))
   const isThere = computed(() => !load || handed || record.data.value !== undefined)
 
   watch(
     record.data,
     (known, before) => {
+      loaded = known
       if (!known) return
       const keepsFiles = before && hasOtherFiles()
       for (const name of names().filter((name) => name in known)) {
@@ -103,7 +123,7 @@ export function useForm<Fields extends object, Known extends object = Fields, Ar
 
   const underWay = ref(0)
   const isOver = ref(false)
-  /** Where it goes on from here, as long as the page hasn't. */
+  /** Where it goes on from here, as long as the page hasn't: no way leads back into what is out. */
   let wayOn: (() => unknown) | undefined
   // Whoever was elsewhere meanwhile doesn't come back to it as if it was never sent.
   onShow(() => {
@@ -162,6 +182,7 @@ export function useForm<Fields extends object, Known extends object = Fields, Ar
     await save(
       {
         ...submission,
+        settle,
         send: (request, sending) => submission.send(withFiles(request), sending),
         sendOnce(request, { adopt, ...creating }) {
           const adoptSent =
@@ -186,13 +207,14 @@ export function useForm<Fields extends object, Known extends object = Fields, Ar
     }
     if (!keepDraft) return confirm({ content: unsent, cancelText: '继续填写', confirmText: '离开' })
     const choice = await chooseAction(['存进草稿箱再离开', '不保存，直接离开'])
-    if (choice === 0) keepDraft()
+    if (choice === 0) submit(...keepDraft)
     return choice === 1
   }
 
   const isAtStake = () => isEdited() && (isInDoubt(page) || unsent !== '')
 
   async function leave() {
+    if (wayOn) return wayOn()
     if (isAtStake() && !(await askToLeave())) return
     // It may have been sent while he was thinking, and the page have gone on.
     if (topPage() !== page) return

@@ -60,7 +60,8 @@ test('a draft keeps its id, waits in the box with everything, and is published f
   await app.gone('草稿箱')
   await app.tap('发布')
   await until(() => expect(getPublished()).toHaveLength(1))
-  expect(saved(app)[2]).toMatchObject({ ...second, status: 2 })
+  const { id, content, coverPhoto } = found(second) as Record<string, unknown>
+  expect(saved(app)[2]).toMatchObject({ id, content, coverPhoto, titelName: '周末露营', status: 2 })
   expect(app.sent('/user/deleteImg')).toEqual([])
 })
 
@@ -162,7 +163,7 @@ test('no way leads back into the editor of a post that is out', async () => {
   await writeText(app, '松鼠！')
   await app.tap('发布')
   await until(() => expect(getPublished()).toHaveLength(1))
-  await app.tap('草稿箱')
+  app.open(pages.drafts)
   await app.wait(2000)
   expect(app.route).toContain('post_caogao')
   app.back()
@@ -201,16 +202,14 @@ test('a refused text stays, and an item that did not load can not be overwritten
   app.service.refuse('/appCircle/getDraftBox')
   open(pages.postEditor('parkPost', { id: 8001 }))
   await app.see('没有加载出来')
-  for (const name of ['存草稿', '发布']) {
-    const buttons = [...app.screen.querySelectorAll('button')].filter(({ textContent }) => textContent.trim() === name)
-    expect(buttons.at(-1)).toHaveProperty('disabled', true)
-  }
+  expect(await app.find('发布')).toHaveProperty('disabled', true)
+  expect(found([...app.screen.querySelectorAll('.page')].at(-1)).textContent).not.toContain('存草稿')
 })
 
 test('a post whose reply names no park stays in the one that it was opened with', async () => {
   const app = await openEditor('parkPost')
   confirm.answer(async () => true)
-  app.service.answer('/appCircle/getDraftBox', { date: { id: 8001, titelName: '周末露营' } })
+  app.service.answer('/appCircle/getDraftBox', { date: { id: 8001, titelName: '周末露营' } }, { always: true })
   open(pages.postEditor('parkPost', { id: 8001, park: { id: 301, name: '柯基 & 朋友' } }))
   await app.see('柯基 & 朋友')
   await app.tap('存草稿')

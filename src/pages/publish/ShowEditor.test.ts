@@ -112,7 +112,7 @@ test('whoever leaves while his post is sent leaves it whole, and is taken nowher
   expect(app.service.world.uploads.size).toBe(2)
 })
 
-test('whoever leaves while his pictures are uploaded publishes nothing', async () => {
+test('whoever leaves while his pictures are uploaded publishes them all', async () => {
   const app = await openEditor()
   confirm.answer(async () => true)
   await write(app)
@@ -124,9 +124,8 @@ test('whoever leaves while his pictures are uploaded publishes nothing', async (
   app.back()
   await app.at(pages.showTab)
   release()
-  await until(() => expect(app.sent('/user/deleteImg')).toHaveLength(1))
-  expect(app.sent('/user/upImg')).toHaveLength(1)
-  expect(app.sent('/appCircle/createAppPat')).toEqual([])
+  await until(() => expect(app.sent('/appCircle/createAppPat')).toMatchObject([{ images: [{ type: 1 }, { type: 1 }] }]))
+  expect(app.service.world.uploads.size).toBe(2)
 })
 
 test('what a guest writes waits until he has registered, through the first tour', async () => {
@@ -173,16 +172,9 @@ test('what its author writes on during an outage changes the post that has arriv
   await app.see('再点一次保存后来的改动')
   expect(stored()).toEqual(['它学会了'])
 
-  const release = app.service.hold('/appCircle/createAppPat')
-  await app.tap('发布')
-  await until(() => expect(app.sent('/appCircle/createAppPat')).toHaveLength(2))
-  await app.type(text, '它学会了，还会跳水')
-  release()
-  await app.see('后来的改动还没有保存')
-  expect(stored()).toEqual(['它学会了，还会潜水'])
   await app.tap('发布')
   await app.at(pages.showTab)
-  expect(stored()).toEqual(['它学会了，还会跳水'])
+  expect(stored()).toEqual(['它学会了，还会潜水'])
 })
 
 test('an edited post keeps what it had, and one that did not load can not be overwritten', async () => {

@@ -1,4 +1,4 @@
-import type { CircleItem, ItemMedia, WritingKind } from '@/api/writing'
+import type { CircleItem, WritingKind } from '@/api/writing'
 
 /** What people write for the circles, as the editor names it. */
 export const writings: Record<WritingKind, string> = {
@@ -19,10 +19,10 @@ export function draftProblem(kind: WritingKind, item: CircleItem) {
 }
 
 /** What keeps it from being published, or an atlas entry from its next step. */
-export function publishProblem(kind: WritingKind, item: CircleItem, media: ItemMedia) {
+export function publishProblem(kind: WritingKind, item: CircleItem) {
   if (kind === 'atlas') {
-    if (!media.display) return '展示图不能为空'
-    if (!media.cover) return '请添加封面'
+    if (!item.display) return '展示图不能为空'
+    if (!item.cover) return '请添加封面'
     if (!item.petClass) return '请选择品种'
     if (isEmpty(item.title)) return '请输入标题'
     if (isEmpty(item.impression)) return '请输入品种印象'

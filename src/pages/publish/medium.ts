@@ -4,7 +4,7 @@ import { useUploads } from '@/components/upload/uploads'
 /** A cover, a display picture or the video of an item: one file, sent when chosen. */
 export function useMedium(medium: 'picture' | 'video') {
   const uploads = useUploads({ max: Infinity, perPick: 1, atOnce: true, tidy: true, video: 'beside' })
-  const { files } = uploads
+  const { files, media } = uploads
   const newest = computed(() => files.value.at(-1))
 
   /** The old file goes only when the service holds the new one. */
@@ -19,10 +19,12 @@ export function useMedium(medium: 'picture' | 'video') {
     ...uploads,
     medium,
     newest,
-    address: computed(() => newest.value?.stored ?? ''),
+    /** Of the file that counts, "" for none. */
+    address: computed({
+      get: () => media.value.at(-1)?.url ?? '',
+      set: (url) => (media.value = url ? [{ kind: medium, url }] : []),
+    }),
     choose: medium === 'video' ? uploads.chooseVideo : uploads.choosePictures,
-    show: (address: string) =>
-      medium === 'video' ? uploads.load([], address) : uploads.load(address ? [address] : []),
   }
 }
 

@@ -1,114 +1,86 @@
-import { computed, ref, watch } from 'vue'
-import { type AtlasStep, getAtlasTexts, reviewedEntry, type RichText, saveAtlasTexts } from '@/api/writing'
+import { reactive } from 'vue'
+import { type AtlasStep, changeAtlasTexts, getAtlasTexts, reviewedEntry, type RichText } from '@/api/writing'
 import { readHandedOver } from '@/common/handedOver'
-import { askToLeave, trackEdits, unlessEdited, useLeaving } from '@/common/leaving'
-import { useRecord } from '@/common/record'
-import { type Submission, useSubmit } from '@/common/submit'
-import { chooseAction, confirm, toast } from '@/platform/dialogs'
+import { readAs } from '@/common/reply'
+import type { Submission } from '@/common/submit'
+import { useForm } from '@/components/form/useForm'
+import { confirm, toast } from '@/platform/dialogs'
 import { back } from '@/platform/navigation'
 import { usePage } from '@/platform/navigation/page'
 import { countLetters } from './circleItem'
+import { useTextPictures } from './textPictures'
 
-interface Part extends RichText {
-  isEdited: boolean
+interface StepOptions {
+  step: AtlasStep
+  partCount: number
+  /** Said where a text is too short or too long to go on. */
+  misfit: string
+  /** Sends the whole entry in. */
+  isLast?: boolean
+  /** Follows once the service has accepted the texts. */
+  goOn: (leave: Submission['leave'], growth: number) => unknown
 }
 
-/** A text counts with its markup until it is edited here, less its empty lines. */
-const lengthOf = ({ html, text, isEdited }: Part) =>
-  isEdited ? countLetters(text) : html.replace(/<p><br><\/p>/gi, '').length
-
 /** An atlas entry's texts of one kind, on their way from the service and back. */
-export function useWizardStep(step: AtlasStep, partCount: number) {
-  const page = usePage()
-  const { id = '', name = '', label = '', ...query } = page.query
+export function useWizardStep({ step, partCount, misfit, isLast = false, goOn }: StepOptions) {
+  const { id = '', name = '', label = '', ...query } = usePage().query
   const labels = label.split(',').filter(Boolean)
   const told = readHandedOver<{ assistCircleId: unknown }>(`{"assistCircleId":${query.assistCircleId || null}}`)
   const assistCircleId = told?.assistCircleId ?? null
-  const texts = ref<Part[]>([])
-  const loaded = ref(false)
-  const edits = trackEdits(() => texts.value.map(({ html }) => html))
 
-  const record = useRecord(() => getAtlasTexts(id, step), { inForm: true })
+  /** With their markup. */
+  const fields = reactive({ texts: [] as string[] })
+  /** As they were written here. */
+  const written: RichText[] = []
 
-  watch(record.data, (known) => {
-    texts.value = known!.slice(0, partCount).map((html) => ({ html, text: '', isEdited: false }))
-    edits.settle()
-    loaded.value = true
-  })
-  record.load()
+  /** A text counts with its markup until it is edited here, less its empty lines. */
+  function lengthOf(html: string, index: number) {
+    const own = written[index]
+    return own?.html === html ? countLetters(own.text) : html.replace(/<p><br><\/p>/gi, '').length
+  }
+  const isBlank = () => !fields.texts.some(lengthOf)
+  const fits = () => fields.texts.map(lengthOf).every((length) => !length || (length >= 50 && length <= 2000))
 
-  const isEdited = () => loaded.value && edits.isEdited()
-  const isBlank = () => texts.value.every((part) => !lengthOf(part))
-  const fits = () =>
-    texts.value.every((part) => {
-      const length = lengthOf(part)
-      return !length || (length >= 50 && length <= 2000)
-    })
-
-  /** `done` follows once the service has accepted the texts. */
-  const save = useSubmit(
-    async (
-      { send, sendOnce, leave }: Submission,
-      as: 'draft' | 'review',
-      done: (leave: Submission['leave'], growth: number) => unknown,
-    ) => {
-      const content = edits.describe()
-      const htmls = texts.value.map(({ html }) => html)
-      const refused = '没有保存成功，请重试'
-
-      function request() {
-        edits.noteSent(content)
-        return saveAtlasTexts({ id, assistCircleId }, step, htmls, as)
-      }
-
+  const form = useForm({
+    fields,
+    load: () => readAs(getAtlasTexts(id, step), (texts) => ({ texts: texts.slice(0, partCount) })),
+    uploads: [useTextPictures()],
+    fault: (way: 'draft' | 'leave' | 'on') => way === 'on' && !fits() && misfit,
+    async save({ send, sendOnce, leave, settle }, { texts }, way: 'draft' | 'leave' | 'on') {
+      const as = isLast && way === 'on' ? 'review' : 'draft'
+      const request = () => changeAtlasTexts({ entry: { id, assistCircleId }, step, texts, as })
+      const sending = { refused: '没有保存成功，请重试', thing: `item ${id}` }
       const growth =
         as === 'draft'
-          ? await send(request, { refused })
-          : await sendOnce(request, { refused, content, adopt: edits.noteStored, ...reviewedEntry(id) })
-      edits.noteStored()
-      await done(leave, growth)
+          ? await send(request, sending)
+          : await sendOnce(request, { ...sending, adopt() {}, ...reviewedEntry(id) })
+      if (way === 'on') return goOn(leave, growth)
+      settle()
+      toast('保存成功')
+      if (way === 'leave') await leave(back)
     },
-    { members: true },
-  )
-
-  /** An entry that is out is no longer gone back into. */
-  let wayBack: () => unknown = back
-
-  async function leave() {
-    if (!isEdited()) return wayBack()
-    // It goes on its way, whatever is chosen here.
-    if (save.busy.value) {
-      if (await askToLeave(page, '还没有发送完，确定离开吗？')) back()
-      return
-    }
-    const choice = await chooseAction(['存进草稿箱再离开', '不保存，直接离开'])
-    if (choice === 0) save('draft', (leave) => leave(unlessEdited(isEdited, back)))
-    if (choice === 1) back()
-  }
-  useLeaving(isEdited, leave)
+    members: true,
+    keepDraft: ['leave'],
+  })
 
   async function saveDraft() {
     if (isBlank()) return toast('当前页面并未填写内容')
-    if (!(await confirm({ content: '把它存进草稿箱吗？', confirmText: '存草稿' }))) return
-    save('draft', () => toast('保存成功'))
+    if (await confirm({ content: '把它存进草稿箱吗？', confirmText: '存草稿' })) form.submit('draft')
   }
 
   return {
     name,
     labels,
-    texts,
-    loaded,
-    record,
-    busy: computed(() => save.busy.value),
-    write: (index: number, text: RichText) => (texts.value[index] = { ...text, isEdited: true }),
-    fits,
-    isEdited,
-    save,
+    fields,
+    form,
+    isLast,
+    write(index: number, text: RichText) {
+      written[index] = text
+      fields.texts[index] = text.html
+    },
     saveDraft,
-    leave,
-    endWith: (end: () => unknown) => (wayBack = end),
     /** What the next step needs to know of the entry. */
-    entry: () => ({ id, name, label, assistCircleId: JSON.stringify(assistCircleId) }),
+    entry: { id, name, label, assistCircleId: JSON.stringify(assistCircleId) },
   }
 }
 
