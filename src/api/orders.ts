@@ -87,18 +87,26 @@ interface OrderQuery {
   page: number
 }
 
+const stateOf = ({ list, tab }: Pick<OrderQuery, 'list' | 'tab'>) =>
+  (orderTabs[list] as readonly OrderTab[]).indexOf(tab) + 1
+
 export const getOrders = ({ list, tab, words, page }: OrderQuery) =>
   askOrders({
-    state: (orderTabs[list] as readonly OrderTab[]).indexOf(tab) + 1,
+    state: stateOf({ list, tab }),
     type: list === 'goods' ? 2 : 3,
     pageNo: page,
     condition: words,
     pageSize: 10,
   })
 
-/** Every order that waits for a review, of both kinds. */
-export const getOrdersToReview = () =>
-  readAs(askOrders({ state: 6, type: 1, pageNo: 1, condition: '', pageSize: 100 }), ({ rows }) => ({ rows, pages: 1 }))
+/** Every order that waits for a review, of both kinds; after a change on their page, those of that tab of a list. */
+export function getOrdersToReview(changed?: Pick<OrderQuery, 'list' | 'tab'>) {
+  const state = changed ? stateOf(changed) : 6
+  return readAs(askOrders({ state, type: 1, pageNo: 1, condition: '', pageSize: 100 }), ({ rows }) => ({
+    rows,
+    pages: 1,
+  }))
+}
 
 interface Numbered {
   orderId: Id

@@ -26,14 +26,16 @@ export const isFavouriteStore = (id: Id) => markOf('collect', thing(id)).on
 
 export const flipFavouriteStore = (id: Id) => ajax.post('/appStore/editStoreCollection', { id, type: 1 })
 
-/** Takes the store into the reader's collection, or out of it. */
-export const turnFavouriteStore = (id: Id) =>
-  turnMark(
+/** Takes the store into the reader's collection, or out of it. Another phone may have done that too: the record tells. */
+export async function turnFavouriteStore(id: Id) {
+  await turnMark(
     'collect',
     thing(id),
     () => flipFavouriteStore(id),
     () => getStore(id),
   )
+  await getStore(id).outcome
+}
 
 /** A store in a list. */
 export interface WireStoreSummary {

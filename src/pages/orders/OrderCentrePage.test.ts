@@ -2,7 +2,8 @@ import { expect, test } from 'vitest'
 import { pages } from '@/components/pages'
 import { found } from '@service/endpoint'
 import { type Order, ordersOf } from '@service/orders'
-import { openApp, type TestApp, until } from '@tests/kit'
+import { openApp, settled, type TestApp, until } from '@tests/kit'
+import { askAs } from '@tests/service'
 
 const list = '/user/getMyOrder'
 
@@ -113,7 +114,57 @@ test('after a confirmed receipt the order stands among those to review', async (
   await app.see('评价')
 })
 
+test('the list without tabs shows where an order is after its receipt', async () => {
+  const app = await openApp(pages.bookingNotice)
+  const toReceive = { type: 2, state: 4, pageNo: 1, pageSize: 1, condition: '' }
+  app.service.answer(list, (await askAs(app.service, 0)(list, toReceive)).data)
+  app.open('/pages_order/evaluation_act/evaluation_act')
+  await app.tap('确认收货')
+  await app.tap('确定')
+  await until(() => expect(asked(app).at(-1)).toMatchObject({ type: 1, state: 5, pageSize: 100 }))
+})
+
+test('a count from before keeps nobody from what he has paid since', async () => {
+  const counts = '/user/userServiceNum'
+  let visits: Order[] = []
+  const app = await openApp(pages.mineTab, {
+    stored: { mineBoot: true },
+    before({ world }) {
+      visits = ordersOf(world, world.people[0]).filter(({ state }) =>
+        ['waiting', 'accepted', 'serving'].includes(state),
+      )
+      for (const visit of visits) visit.state = 'toPay'
+    },
+  })
+  await app.tap('商店')
+  await settled()
+  await app.tap('待服务')
+  await app.see('这里还没有订单')
+  expect(asked(app)).toEqual([])
+  for (const visit of visits) visit.state = 'accepted'
+  app.service.hold(counts)
+  app.back()
+  await app.tap('待服务')
+  await app.see(found(visits[0]).lines[0].name)
+})
+
 test('whoever has gone on to another tab stays there when the answer comes', async () => {
+  const app = await openApp(pages.orderCentre('goods', 'all'))
+  const { world } = app.service
+  const refunds = ordersOf(world, world.people[0]).flatMap((order) => order.refunds)
+  const { line } = found(refunds.find((refund) => refund.line && !refund.ended))
+  const answer = app.service.hold('/user/getMyRefund')
+  await app.type('搜索订单', found(line).name)
+  app.screen.querySelector('form')!.requestSubmit()
+  await app.tap(new RegExp(found(line).name))
+  await until(() => expect(app.service.held).toBe(1))
+  await app.tap('待收货')
+  answer()
+  await settled(50)
+  expect(app.route).toContain('myOrder')
+})
+
+test('whoever has closed the question stays on the tab that he has chosen since', async () => {
   const app = await openApp(pages.orderCentre('goods', 'toReceive'))
   const release = app.service.hold('/order/updateOrderStatus')
   await app.tap('确认收货')

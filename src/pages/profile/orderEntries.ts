@@ -11,10 +11,13 @@ export const orderEntries = {
   待评价: 'toReview',
 } as const
 
-/** Opens the list and tab behind an entry. What waits only among the services is looked for there. */
-export function openEntry(name: keyof typeof orderEntries, counts?: Partial<OrderCounts>) {
+/**
+ * Opens the list and tab behind an entry. What waits only among the services is looked for there. Where nothing is known to
+ * wait, the list isn't asked: only counts that are as of now (`areNew`) may say so.
+ */
+export function openEntry(name: keyof typeof orderEntries, counts?: Partial<OrderCounts>, areNew = true) {
   const tab = orderEntries[name]
-  const waiting = counts?.[tab]
+  const waiting = areNew ? counts?.[tab] : undefined
   if (tab === 'toServe') open(pages.orderCentre('services', tab, waiting))
   else if (tab === 'toPay' && counts?.servicesToPay && !counts.goodsToPay)
     open(pages.orderCentre('services', tab, waiting))

@@ -98,6 +98,17 @@ test('a phone that is slow to find itself first shows the default city, then its
   await until(() => expect(last()).toMatchObject({ cityCode: '3301' }))
 })
 
+test('a category that is tapped before the phone has found itself is what is listed then', async () => {
+  let find = (position: Position): unknown => position
+  const { app, last } = await openTab(() => new Promise((resolve) => (find = resolve)))
+  await app.tap('宠物寄养')
+  await app.find('分类：宠物寄养')
+  expect(last()).toBeUndefined()
+  find(hangzhou)
+  await until(() => expect(last()).toMatchObject({ type: 2, cityCode: '3301' }))
+  await app.find('分类：宠物寄养')
+})
+
 test('a place found late leaves the districts of the guessed city, and asks nothing over other pages', async () => {
   let find = (position?: Position): unknown => position
   const { app, last } = await openTab(() => new Promise((resolve) => (find = resolve)))

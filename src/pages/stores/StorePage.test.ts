@@ -29,15 +29,19 @@ test('a store shows what its record holds, whatever is missing', async () => {
   await app.see('服务预约')
 })
 
-test('the star turns at once, and the favourites know', async () => {
+test('the star turns once the service has answered, and the favourites know', async () => {
   const stored = { Location: true, MyLocation: { latitude: 30.2, longitude: 120.1 } }
   const app = await openApp(pages.favourites, { stored })
   await app.tap('店铺')
   await app.see('泡泡宠物生活馆')
   app.open(route)
+  const answer = app.service.hold('/appStore/editStoreCollection')
   await app.tap('收藏店铺')
   await until(() => expect(app.sent('/appStore/editStoreCollection')).toEqual([{ id: '1', type: 1 }]))
-  expect((await app.find('收藏店铺')).ariaPressed).toBe('false')
+  const star = await app.find('收藏店铺')
+  expect(star.ariaPressed).toBe('true')
+  answer()
+  await until(() => expect(star.ariaPressed).toBe('false'))
   app.back()
   await app.see(/离我\d+km/)
   await app.gone('泡泡宠物生活馆')

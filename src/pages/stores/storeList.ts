@@ -4,23 +4,30 @@ import { usePagedList } from '@/common/pagedList'
 import { useRecord } from '@/common/record'
 import { anyStore, type Choice, type Choices, effects, offeredLabels, requestFor, type StoreFilters } from './filters'
 
-/** The stores of a city, narrowed by what was chosen last. `where` tells the city and the place of the moment. */
-export function useStoreList(where: () => Pick<StoreQuery, 'city' | 'from'>) {
+/**
+ * The stores of a city, narrowed by what was chosen last. `where` tells the city and the place of the moment; `shown` hears
+ * that the stores of a chosen category are there.
+ */
+export function useStoreList(where: () => Pick<StoreQuery, 'city' | 'from'>, shown: () => unknown) {
   const filters = ref<StoreFilters>(anyStore)
   const query = ref<StoreQuery>()
   let latest: Choice = 'plain'
   const list = usePagedList((page) => getStores(query.value!, page))
 
-  function ask(choice: Choice) {
-    latest = choice
-    query.value = { ...requestFor(choice, filters.value), ...where() }
-  }
+  const ask = () => void (query.value = { ...requestFor(latest, filters.value), ...where() })
 
   /** The rows of another category take the place of the old ones when they arrive; any other choice empties the list. */
+  async function load() {
+    ask()
+    if (latest !== 'category') return void list.restart()
+    if (await list.replace()) shown()
+  }
+
+  /** What is chosen before the city is known waits for it. */
   function choose<Name extends Choice>(choice: Name, ...value: Choices[Name]) {
     filters.value = { ...filters.value, ...effects[choice](filters.value, ...value) }
-    ask(choice)
-    return choice === 'category' ? list.reload() : list.restart()
+    latest = choice
+    if (query.value) load()
   }
 
   /** The same choice, for a place that is known better now. The districts of another city are none to choose here. */
@@ -30,13 +37,15 @@ export function useStoreList(where: () => Pick<StoreQuery, 'city' | 'from'>) {
       filters.value = { ...filters.value, area: undefined }
       return choose('plain')
     }
-    ask(latest)
-    list.reload()
+    ask()
+    if (isElsewhere) list.replace()
+    else list.reload()
   }
 
-  /** Waits for the next choice. */
+  /** Waits for another city. */
   function clear() {
     query.value = undefined
+    latest = 'plain'
     filters.value = { ...filters.value, ...effects.plain(filters.value) }
     list.clear()
   }
@@ -47,6 +56,7 @@ export function useStoreList(where: () => Pick<StoreQuery, 'city' | 'from'>) {
   return {
     filters,
     labels: computed(() => offeredLabels(labels.data.value ?? [], filters.value.category)),
+    load,
     choose,
     refresh,
     clear,
