@@ -79,3 +79,13 @@ test('the dark room parts two people until one lets the other out', async () => 
   await app.tap('私聊')
   await until(() => expect(app.route).toMatch('/pages/instantMSG2/instantMSG2?id=1002&name='))
 })
+
+test('whoever was let out of the dark room is never shown without pets, however late they come', async () => {
+  const app = await openProfile(({ world }) => void darkRoomOf(world, world.people[0]).add(other))
+  await app.find('移出小黑屋')
+  app.service.refuse('/appUser/getUserMessage')
+  await app.tap('移出小黑屋')
+  await app.tap(/没有加载出来/)
+  await app.see('三花猫')
+  await app.see('查看全部评论')
+})
