@@ -10,7 +10,10 @@ interface Fields {
   [field: string]: Rule
 }
 
-/** A text, number, flag or null stands for itself, `[rule, …]` for a list of such, and a record for one with these fields. */
+/**
+ * A text, number, flag or null stands for itself, `[rule, …]` for a list of such, `[]` for an empty one, and a record for
+ * one with these fields.
+ */
 export type Rule = Check | string | number | boolean | null | readonly Rule[] | Fields
 
 /** What each request carries, by its path; before that stands `GET ` where it goes out so. */
@@ -24,7 +27,7 @@ const wrong = (value: unknown, where: string) => [
 export function findFaults(rule: Rule, value: unknown, where = ''): string[] {
   if (typeof rule === 'function') return rule(value, where)
   if (Array.isArray(rule)) {
-    if (!Array.isArray(value)) return wrong(value, where)
+    if (!Array.isArray(value) || (!rule.length && value.length)) return wrong(value, where)
     return value.flatMap((each, place) => findFaults(either(...rule), each, `${where}[${place}]`))
   }
   if (typeof rule !== 'object' || rule === null) return value === rule ? [] : wrong(value, where)

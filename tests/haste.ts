@@ -88,9 +88,12 @@ export function outliveHaste(deeds: Deed[]) {
     if (send) {
       await app.tap(send)
       await arrived()
-      // He leaves without waiting, and opens the same page anew.
-      app.back()
-      await app.at(below)
+      // He leaves without waiting, past whatever lies over the page, and opens it anew.
+      await until(() => {
+        if (app.route === below) return
+        app.back()
+        throw new Error('He is still there')
+      })
       expect(questions.filter((question) => /还没有(提交|发布)/.test(question))).toEqual([])
       app.open(page)
     }

@@ -1,4 +1,4 @@
-import type { deletePackage, getPackageForm, getPackagePage, getPackagesOf, savePackage } from '@/api/packages'
+import type { deletePackage, getPackageForm, getPackagePage, getPackagesOf, WirePackageForm } from '@/api/packages'
 import type { SentBy } from '@/common/ajax'
 import { practiceOf } from '../doctors.ts'
 import { type Area, forMembers, paged, refuse } from '../endpoint.ts'
@@ -32,7 +32,7 @@ const packages: Area = (world) => {
       data: packageForm(ownPackage(me, id)),
     })),
 
-    '/goods/editGoods': forMembers((form: SentBy<typeof savePackage>, me) => {
+    '/goods/editGoods': forMembers((form: WirePackageForm, me) => {
       const store = practice(me)
       storePackage(world, store.id, form, form.id ? ownPackage(me, form.id) : undefined)
     }),

@@ -1,7 +1,7 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { listOf, listOrNone, pageOf, readRows, recordOf, rowsOf, type WireList } from '@/common/read'
-import { readAs } from '@/common/reply'
+import { askOn, readAs } from '@/common/reply'
 import { userId } from '@/common/session'
 import { type PetKind, petKindNumber, readPetKind } from '@/rules/pets'
 import { kindPicture } from './pets'
@@ -39,7 +39,7 @@ export interface WireReportReply {
 }
 
 /** What a pet's owner and a doctor have written about one illness. */
-interface MedicalReport {
+export interface MedicalReport {
   id: number
   petId: number
   doctorId: number
@@ -86,14 +86,13 @@ const writeReport = (part: WireReportPart) => ajax.post('/appStore/editMedicalRe
 /** What an owner tells a doctor. */
 export interface Case {
   petId: number
-  /** The doctor's user id. */
-  doctorId: Id
   history: string
   complaint: string
   pictures: string[]
 }
 
-export const sendCase = ({ petId, doctorId, history, complaint, pictures }: Case) =>
+/** The doctor goes by his user id. */
+export const sendCase = (doctorId: Id, { petId, history, complaint, pictures }: Case) =>
   writeReport({
     status: 1,
     petId,
@@ -104,29 +103,30 @@ export const sendCase = ({ petId, doctorId, history, complaint, pictures }: Case
     images: pictures,
   })
 
-/** What the doctor, or later the owner, adds to a report. */
-export interface Addition {
-  id: Id
-  part: 'diagnosis' | 'remarks'
-  /** Null leaves a report without remarks as it is. */
-  text: string | null
+/** What the doctor writes on a report, and later the owner. */
+export type ReportAddition = 'diagnosis' | 'remarks'
+
+interface Addition {
+  text: string
+  /** Takes the place of all pictures that stood there before. */
   pictures: string[]
 }
 
-/** Takes the place of what stood there before, with all its pictures. */
-export const saveAddition = ({ id, part, text, pictures }: Addition) =>
-  writeReport(
-    part === 'diagnosis'
-      ? { status: 2, id, result: text, images: pictures }
-      : { status: 3, id, remake: text, images: pictures },
-  )
+/** What isn't touched stays as it is by now: a report without remarks goes on having none. */
+export const saveAddition = (id: Id, part: ReportAddition, changes: Partial<Addition>) =>
+  askOn(getReport(id), (newest) => {
+    const { text = newest[part], pictures: images = newest.pictures[part] } = changes
+    return writeReport(
+      part === 'diagnosis' ? { status: 2, id, result: text, images } : { status: 3, id, remake: text, images },
+    )
+  })
 
-/** Whether the report says just this already. Every diagnosis that is saved leaves a card in the chat. */
-export const whetherWritten = ({ id, part, text, pictures }: Addition) =>
-  readAs(
-    getReport(id),
-    (report) => (report[part] === text && report.pictures[part].join() === pictures.join()) || undefined,
-  )
+/** Whether the report says so already. Every diagnosis that is saved leaves a card in the chat. */
+export const whetherWritten = (id: Id, part: ReportAddition, { text, pictures }: Partial<Addition>) =>
+  readAs(getReport(id), (report) => {
+    const isSame = pictures === undefined || report.pictures[part].join() === pictures.join()
+    return (isSame && (text === undefined || report[part] === text)) || undefined
+  })
 
 export interface WirePetReport {
   id: number

@@ -1,12 +1,13 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { listOf, listOrNone, pageOf, readRows, recordOf } from '@/common/read'
-import { whetherGone } from '@/common/reply'
+import { answered, askOn, readAs, whetherGone } from '@/common/reply'
 import { storage } from '@/common/storage'
 import { type Cents, toCents } from '@/rules/money'
 import { type Animal, type Goods, readAnimals, type Unit, type Variant, writeAnimals } from './goods'
 import { isDeleted, noteDeleted } from './memory'
 import type { WireOrderLine } from './orderLines'
+import { getOwnProfile } from './people'
 
 export interface WirePackage {
   id: number
@@ -186,7 +187,7 @@ function writeGroup({ name, items, wire }: PackageGroup, pictures?: string[]): W
   }
 }
 
-const writeForm = (form: PackageForm): WirePackageForm => ({
+const writeForm = (form: PackageForm, storeId: number): WirePackageForm => ({
   createBy: writeAnimals(form.animals) - 1,
   description: form.intro,
   goodsImage: form.cover,
@@ -199,7 +200,7 @@ const writeForm = (form: PackageForm): WirePackageForm => ({
   sellNum: 0,
   oldPrice: worthOf(form.groups) / 100,
   price: form.price,
-  storeId: storage.get('myStoreId')!,
+  storeId,
   wxGoodsPictures: [],
   wxGoodsTastes: form.groups.map((group, place) => writeGroup(group, place ? undefined : form.pictures)),
 })
@@ -207,8 +208,26 @@ const writeForm = (form: PackageForm): WirePackageForm => ({
 export const getPackageForm = (id: Id) =>
   ajax.post('/goods/getHospitalGoods', { id }, ({ data }: { data: WirePackageForm }) => readForm(Number(id), data))
 
-/** Creates a package without an id, else changes it. */
-export const savePackage = (form: PackageForm) => ajax.post('/goods/editGoods', writeForm(form))
+/** The hospital of the signed-in doctor. The Mine tab has noted it, unless he has come by a link before he saw that. */
+const getOwnHospital = () => {
+  const known = storage.get('myStoreId')
+  return known ? answered(known) : readAs(getOwnProfile(), (me) => recordOf(me, 'storeId').storeId)
+}
+
+/** Everything that the signed-in doctor's hospital sells. */
+export const getOwnPackages = () => askOn(getOwnHospital(), (storeId) => getPackagesOf(storeId))
+
+/** Creates a package without an id, else replaces it. */
+export const savePackage = (form: PackageForm) =>
+  askOn(getOwnHospital(), (storeId) => ajax.post('/goods/editGoods', writeForm(form, storeId)))
+
+/** Everything else stays as it is by now. What was deleted on another phone is kept by whoever still writes in it. */
+export const changePackage = (form: PackageForm, changes: Partial<PackageForm>) =>
+  askOn(
+    getPackageForm(form.id!),
+    (newest) => savePackage({ ...newest, ...changes }),
+    () => savePackage({ ...form, ...changes, id: undefined }),
+  )
 
 /** After a lost answer. */
 export const whetherPackageGone = (id: Id) => whetherGone(getPackageForm(id), () => notePackageDeleted(id))

@@ -163,7 +163,9 @@ export function useForm<Fields extends object, Known extends object = Fields, Ar
   const submit = useStep(async (submission, ...args: Args) => {
     const problem = fault?.(...args)
     if (problem) return void tell(problem)
-    if ((await Promise.all(uploads.map((each) => each.send()))).includes(false)) return
+    let isWhole = true
+    for (const each of uploads) isWhole = (await each.send()) && isWhole
+    if (!isWhole) return
     const content = contents()
     const changes = Object.fromEntries(
       names()

@@ -4,6 +4,7 @@ const newItem = (): PackageItem => ({ text: '', price: '' })
 const newGroup = (): PackageGroup => ({ name: '', items: [newItem()] })
 
 export const newPackage = (): PackageForm => ({
+  id: undefined,
   cover: '',
   pictures: [],
   name: '',

@@ -1,81 +1,59 @@
-import { nextTick, ref, watch } from 'vue'
-import { getPackageForm, getPackagesOf, type PackageForm, savePackage } from '@/api/packages'
-import { useUnsaved } from '@/common/leaving'
-import { useRecord } from '@/common/record'
+import { computed, nextTick, reactive, ref } from 'vue'
+import { changePackage, getOwnPackages, getPackageForm, savePackage } from '@/api/packages'
 import { readAs } from '@/common/reply'
-import { storage } from '@/common/storage'
-import { newIn, useSubmit } from '@/common/submit'
+import { newIn } from '@/common/submit'
+import { useForm } from '@/components/form/useForm'
 import { usePageNotices } from '@/components/ui/pageNotices'
 import { useUploads } from '@/components/upload/uploads'
 import { back } from '@/platform/navigation'
+import { usePage } from '@/platform/navigation/page'
 import { isPackageComplete, newPackage } from './packageForm'
 
-/**
- * A package while its doctor writes it: an empty one, or the one with this id. `showMissing` leads him to what is still
- * to be filled in.
- */
-export function usePackageForm(id: string | undefined, showMissing: () => void) {
-  const stored = useRecord(() => getPackageForm(id!), { inForm: true })
-  /** Missing until the package to change has arrived. */
-  const draft = ref<PackageForm | undefined>(id ? undefined : newPackage())
+/** A package while its doctor writes it: an empty one, or the one with this id. */
+export function usePackageForm(id?: string) {
+  const page = usePage()
   const cover = useUploads({ max: 1 })
   const photos = useUploads()
   const notices = usePageNotices()
   /** What is left out is marked from the first try on. */
   const isTried = ref(false)
-  const isSending = ref(false)
 
-  const { leave, settle } = useUnsaved(() => [draft.value, cover.shown.value, photos.shown.value])
-
-  watch(stored.data, (known) => {
-    if (!known) return
-    draft.value = known
-    cover.load([known.cover].filter(Boolean))
-    photos.load(known.pictures)
-    settle()
+  const draft = reactive({
+    ...newPackage(),
+    cover: computed({
+      get: () => cover.pictures.value[0] ?? '',
+      set: (picture) => (cover.pictures.value = [picture].filter(Boolean)),
+    }),
+    pictures: photos.pictures,
   })
-  if (id) stored.load()
+  const isComplete = () => isPackageComplete(draft) && cover.files.value.length > 0 && photos.files.value.length > 0
 
-  async function check() {
-    if (draft.value && isPackageComplete(draft.value) && cover.files.value.length && photos.files.value.length)
-      return true
-    isTried.value = true
-    notices.tell('请填写完整信息', 2000)
-    await nextTick()
-    showMissing()
-    return false
-  }
-
-  /** Every cover that this form has sent. It was uploaded for it alone, and other doctors of the hospital write too. */
-  const covers = new Set<string>()
-  const getOwnNew = () =>
-    readAs(getPackagesOf(storage.get('myStoreId')!), (all) => all.filter(({ picture }) => covers.has(picture)))
-
-  const save = useSubmit(
-    async ({ sendOnce, leave }) => {
-      if (!(await check())) return
-      isSending.value = true
-      try {
-        if (!(await cover.send()) || !(await photos.send())) return
-        const [picture = ''] = cover.pictures.value
-        const form = { ...draft.value!, cover: picture, pictures: photos.pictures.value }
-        covers.add(form.cover)
-        await sendOnce(() => savePackage(form), {
-          refused: '没有保存成功，请重试',
-          id: form.id,
-          content: form,
-          adopt: ({ id }) => (draft.value!.id = id),
-          ...newIn(getOwnNew),
-        })
-      } finally {
-        isSending.value = false
-      }
-      settle()
+  const form = useForm({
+    fields: draft,
+    load: id ? () => getPackageForm(id) : undefined,
+    uploads: [cover, photos],
+    fault: () => !isComplete() && '请填写完整信息',
+    async tell(fault) {
+      isTried.value = true
+      notices.tell(fault, 2000)
+      await nextTick()
+      page.scroller?.querySelector('[data-missing]')?.scrollIntoView({ block: 'center', behavior: 'smooth' })
+    },
+    async save({ sendOnce, leave }, changes) {
+      // It was uploaded for this package alone, and other doctors of the hospital write too.
+      const own = draft.cover
+      await sendOnce(() => (draft.id ? changePackage(draft, changes) : savePackage(draft)), {
+        refused: '没有保存成功，请重试',
+        id: draft.id,
+        thing: 'packages',
+        adopt: (stored) => (draft.id = stored.id),
+        ...newIn(() => readAs(getOwnPackages(), (all) => all.filter(({ picture }) => picture === own))),
+      })
       notices.tell('提交成功', 2000)
       await leave(back, 2000)
     },
-    { members: true },
-  )
+    members: true,
+  })
 
-  return { stored, draft, cover, photos, notices, isTried, isSending, leave, save }
+  return { form, draft, cover, photos, notices, isTried }
 }
