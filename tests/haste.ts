@@ -29,7 +29,7 @@ interface Deed {
   held: (ask: Ask, app: TestApp) => Promise<unknown>
   /** It makes something new each time, so both are held in the end. */
   creates?: boolean
-  /** It can be done once only. */
+  /** It can be done once only, so the first value stays. */
   once?: boolean
 }
 
@@ -48,7 +48,6 @@ function jam({ service }: TestApp, path: string) {
 export function outliveHaste(deeds: Deed[]) {
   const named = (some: Deed[]) => some.map((deed) => [deed.name, deed] as const)
   const forms = deeds.filter(({ send }) => send)
-  const changes = deeds.filter(({ once }) => !once)
 
   async function begin({ as, on, path }: Deed) {
     const app = await openApp(below, { as })
@@ -64,10 +63,10 @@ export function outliveHaste(deeds: Deed[]) {
     return { app, page, questions, release: jam(app, path), arrived, ask }
   }
 
-  const holdsIt = async ({ held, creates, values }: Deed, ask: Ask, app: TestApp) => {
+  const holdsIt = async ({ held, creates, once, values }: Deed, ask: Ask, app: TestApp) => {
     const now = await held(ask, app)
     if (creates) expect(now).toEqual(expect.arrayContaining(values))
-    else expect(now).toEqual(values[1])
+    else expect(now).toEqual(values[once ? 0 : 1])
   }
 
   test.each(named(forms))('%s stands still while it is sent', async (_, deed) => {
@@ -81,9 +80,9 @@ export function outliveHaste(deeds: Deed[]) {
     await until(() => expect(app.service.held).toBe(0))
   })
 
-  test.each(named(changes))('%s, and then another one at once', async (_, deed) => {
+  test.each(named(deeds))('%s, and then on at once', async (_, deed) => {
     const { app, page, questions, release, arrived, ask } = await begin(deed)
-    const { write, send, values } = deed
+    const { write, send, values, once } = deed
     await write(app, values[0])
     if (send) {
       await app.tap(send)
@@ -95,10 +94,12 @@ export function outliveHaste(deeds: Deed[]) {
         throw new Error('He is still there')
       })
       expect(questions.filter((question) => /还没有(提交|发布)/.test(question))).toEqual([])
-      app.open(page)
+      if (!once) app.open(page)
     }
-    await write(app, values[1])
-    if (send) await app.tap(send)
+    if (!once) {
+      await write(app, values[1])
+      if (send) await app.tap(send)
+    }
     release()
     await until(() => holdsIt(deed, ask, app))
     await settled(200)

@@ -169,6 +169,26 @@ test('a company’s invoice has the company as it is by now, however slow the li
   await app.see('T-10')
 })
 
+test('whoever changes his mind while he applies has one invoice, with his last words', async () => {
+  const { app } = await openForm()
+  async function apply(title: string) {
+    await app.type('发票抬头', title)
+    await app.tap('提交申请')
+    await app.tap('确认提交')
+  }
+  const release = app.service.hold(add)
+  await apply('苏禾')
+  await until(() => expect(app.service.held).toBe(1))
+  app.back()
+  await apply('苏妈妈')
+  release()
+  await app.see('提交成功')
+  await app.wait(1000)
+  await app.see('申请中')
+  await app.see('苏妈妈')
+  expect(app.sent(add)).toMatchObject([{ id: null }, { id: expect.any(Number) }])
+})
+
 test('an application is revoked only when the service has revoked it, though the answer is lost', async () => {
   const { app } = await openForm()
   await app.type('发票抬头', '苏禾')
