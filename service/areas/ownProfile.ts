@@ -1,5 +1,5 @@
 import type { saveProfile } from '@/api/people'
-import type { wear } from '@/api/wardrobe'
+import type { Wearing } from '@/api/wardrobe'
 import type { SentBy } from '@/common/ajax'
 import { lengthOf } from '@/rules/textLength'
 import { pendants } from '../demo/wardrobe.ts'
@@ -21,7 +21,7 @@ const ownProfile: Area = (world) => ({
   })),
 
   /** No pendant named: the worn one stays. The worn one named: it comes off. */
-  '/appUser/updateUserHeader': forMembers(({ portraitId, decorationId }: SentBy<typeof wear>, me) => {
+  '/appUser/updateUserHeader': forMembers(({ portraitId, decorationId }: Wearing, me) => {
     const portrait = portraitId ? found(portraitsOf(world).find(({ id }) => id === Number(portraitId))) : undefined
     const isWorn = portrait?.imageUrl === me.head
     if (portrait && !isWorn && (me.level < portrait.startLevel || (portrait.vip && !isMember(me)))) refuse('头像未解锁')

@@ -1,5 +1,8 @@
-import { ajax } from '@/common/ajax'
+import { ajax, type SentBy } from '@/common/ajax'
 import { listOf, listOrNone, readRows } from '@/common/read'
+import { askOn, readAs } from '@/common/reply'
+import { noteChange } from './memory'
+import { getOwnProfile, personThing } from './people'
 
 /** A head picture as the service offers it. */
 export interface Portrait {
@@ -56,6 +59,36 @@ export const getWardrobe = () =>
     })),
   }))
 
+/** How somebody wants to look. What he leaves out stays as it is by then. */
+interface Outfit {
+  portrait?: Portrait
+  /** To be put on, or taken off. */
+  pendant?: Pendant & { isOn: boolean }
+}
+
+const frameOf = ({ picture, isOn }: NonNullable<Outfit['pendant']>) => (isOn ? picture : '')
+
 /** Without a pendant the worn one stays; the worn one's own id takes it off. */
-export const wear = (portraitId: number | undefined, decorationId: number | null) =>
+const wear = (portraitId: number | undefined, decorationId: number | null) =>
   ajax.post('/appUser/updateUserHeader', { portraitId, decorationId })
+export type Wearing = SentBy<typeof wear>
+
+/** Gives what has changed in the person's record. */
+export const dress = ({ portrait, pendant }: Outfit) =>
+  askOn(getOwnProfile(), (now) => {
+    const head = portrait?.picture ?? now.head
+    const frame = pendant ? frameOf(pendant) : now.frame
+    const portraitId = portrait?.id ?? now.portraitId
+    // The service only knows how to turn a pendant over, and another phone may have done that.
+    return readAs(wear(portraitId, pendant && frame !== now.frame ? pendant.id : null), () => {
+      noteChange(personThing(now.userId), { head, frame })
+      return { head, frame, portraitId }
+    })
+  })
+
+/** After a lost answer: the same, once it has come about. */
+export const findDressed = ({ portrait, pendant }: Outfit) =>
+  readAs(getOwnProfile(), ({ head, frame, portraitId }) => {
+    const isDone = (!portrait || portrait.picture === head) && (!pendant || frameOf(pendant) === frame)
+    return isDone ? { head, frame, portraitId } : undefined
+  })

@@ -70,7 +70,7 @@ outliveLosses([
       const { portraitImage, decorationImage } = (await ask('/appUser/getAppUserMessage')).data
       return Number(portraitImage.includes('white~dog-face') && decorationImage.includes('watermelon'))
     },
-    done: (app) => controls(app, '立即更换') === 0,
+    done: '更换成功',
     once: true,
   },
   {
