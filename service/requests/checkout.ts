@@ -43,7 +43,10 @@ const orderLine = {
   logisticsNumber: optional(text),
 }
 
-/** A line of the cart goes on with all that the service has told of it. */
+/**
+ * A line of the cart goes on with all that the service has told of it, and with what the reader has changed since: the unit,
+ * the count, and what follows from them.
+ */
 const cartLine = asReceived({
   id: number,
   goodsId: number,
@@ -52,7 +55,13 @@ const cartLine = asReceived({
   num: number,
   inventory: number,
   checked: 1,
+  // What a piece costs at this count; without a discount for many, and with it.
   price: numeric,
+  ordPrice: numeric,
+  preferentialPrice: numeric,
+  // On the last line under a coupon: what they still lack, and whether they get what it takes off.
+  needEnough: numeric,
+  getFull: either(true, false, 1, 0),
   isServicesGoods: 2,
 })
 

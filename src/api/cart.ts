@@ -155,6 +155,7 @@ export const cartLineToBuy = (line: CartLine): WireOrderLine => ({
   ...{ inventory: line.stock, price: money(piecePrice(line)), checked: 1 },
   ...(line.coupon?.isLast && { needEnough: money(line.missing), getFull: line.coupon.isReached }),
   ...(line.unitId !== line.wire.sukuId && {
+    oldPrice: money(line.price),
     ordPrice: money(line.price),
     preferentialPrice: money(line.discounted),
   }),

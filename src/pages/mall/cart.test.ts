@@ -76,6 +76,12 @@ describe('the total is right at every step', () => {
     await app.tap('全选')
     await app.see('再购买44.00元再减20元')
     await app.see('总计 : 155.00')
+
+    app.service.hold('/goods/editNumberShop')
+    await app.tap('增加', 1)
+    await app.tap('去结算')
+    await until(() => expect(app.route).toContain('pages_shoppingCart/order/order'))
+    expect(readShopArray(topPage()!.query)[1]?.wire).toMatchObject({ num: 3, needEnough: '16.00', getFull: false })
   })
 })
 

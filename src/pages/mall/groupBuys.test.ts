@@ -30,13 +30,16 @@ const openGroup = (from: number, to: number, as?: 'guest') =>
 test.each<[string, number, number, string, string]>([
   ['not begun', 1, 2, '活动尚未开始', '活动暂未开启'],
   ['over', -2, -1, '活动已结束', '活动已结束'],
-])('a group buy that is %s sells nothing', async (_, from, to, state, refusal) => {
-  const app = await openGroup(from, to)
-  await app.see(state)
-  await app.tap('立即拼单')
-  await app.see(refusal)
-  expect(app.route).toContain('goods_spell')
-})
+])(
+  'a group buy that is %s sells nothing, and asks no guest to sign in for that',
+  async (_, from, to, state, refusal) => {
+    const app = await openGroup(from, to, 'guest')
+    await app.see(state)
+    await app.tap('立即拼单')
+    await app.see(refusal)
+    expect(app.route).toContain('goods_spell')
+  },
+)
 
 test('a running one counts down and hands one piece at its price to the checkout', async () => {
   const app = await openGroup(-1, 53)
