@@ -1,7 +1,7 @@
 import { ref, watch } from 'vue'
 import { noteStale } from '@/api/memory'
 import { moveServiceOrder } from '@/api/orders'
-import { appleProducts, purchaseKind, type PurchaseName } from '@/api/payments'
+import { appleProducts, type Belonging, purchaseKind, type PurchaseName } from '@/api/payments'
 import { personChanges } from '@/common/changes'
 import type { Id } from '@/common/id'
 import { keysOf } from '@/common/keysOf'
@@ -11,6 +11,7 @@ import { storage } from '@/common/storage'
 import { type Paid, pages } from '@/components/pages'
 import { toast } from '@/platform/dialogs'
 import { open } from '@/platform/navigation'
+import { type Page, topPage } from '@/platform/navigation/pages'
 import { onNetworkBack } from '@/platform/network'
 import { deliver, waitingPurchase } from './appleReports'
 import { keepAsking } from './keepAsking'
@@ -98,9 +99,13 @@ function endingOf({ kind, doubt }: Purchase, { isPaid, order }: Standing): Endin
   return (purchaseKind(kind).order ? order : doubt?.atSheet) ? 'unpaid' : 'missing'
 }
 
-/** How open pages tell the end of what they sell. `isLate`: the person isn't paying at this moment. */
-type Teller = (ending: Ending, isLate: boolean) => unknown
-export const tellers = new Map<string, Teller>()
+/** An open page that sells something. */
+interface Seller {
+  page: Page
+  /** `isLate`: the person isn't paying at this moment. */
+  tell: (ending: Ending, isLate: boolean) => unknown
+}
+export const sellers = new Map<string, Seller>()
 
 /** Keeps how it has ended. */
 export function close(purchase: Purchase, { isPaid, order }: Standing) {
@@ -120,9 +125,10 @@ export async function end(purchase: Purchase, standing: Standing, isLate = true)
   const ending = endingOf(purchase, standing)
   const { order: ofOrders, success: of } = purchaseKind(kind)
   close(purchase, standing)
-  const tell = tellers.get(purchase.id)
-  if (isPaid && of) open(pages.success(success ?? { of }))
-  else if (tell) await tell(ending, isLate)
+  const seller = sellers.get(purchase.id)
+  // On another page, he would take it for the success of what he does there.
+  if (isPaid && of && seller?.page === topPage()) open(pages.success(success ?? { of }))
+  else if (seller && !(isPaid && of)) await seller.tell(ending, isLate)
   else if (isPaid) toast('刚才的付款已经成功', { duration: 3000 })
   else if (doubt?.isLost && ending === 'missing') toast('刚才的订单没有成功，请重新提交', { duration: 3000 })
   else if (doubt?.isLost)
@@ -155,6 +161,16 @@ export async function isUnpaid(purchase: Purchase) {
   const standing = await askStanding(purchase)
   if (standing?.isPaid) await end(purchase, standing)
   return standing && !standing.isPaid
+}
+
+/**
+ * A log doesn't tell whose line is whose. Before more of the same is bought, what might still have come is asked about for
+ * the last time.
+ */
+export async function stopWaitingFor(brings: Belonging, own: string) {
+  for (const one of ownPurchases())
+    if (one.brings === brings && one.id !== own && one.before && !one.isPaid && !one.doubt && (await isUnpaid(one)))
+      notePurchase(one, { before: undefined })
 }
 
 /** For the app's start, a new sign-in, and wherever orders are shown. */

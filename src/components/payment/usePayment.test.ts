@@ -14,13 +14,16 @@ const list = '/user/getMyOrder'
 const goodsPaid = pages.success({ of: 'goods' })
 const servicePaid = pages.success({ of: 'service' })
 
-const goods = [{ goodsId: 1, sukuId: 2, num: 1 }]
+const order = { goods: [{ goodsId: 1, sukuId: 2, num: 1, price: 9, RealPrice: 9 }], addressId: 1, couponId: null }
+const goods = { ...order, foodDikou: 0, remark: '备注', getPoint: 9, getPetFoodNum: 9, foodMoney: 0, postage: 0 }
+const hour = { serverTime: '2026-12-25 11:00', itemId: 7, timeId: 5 }
+const booking = { ...hour, petId: '1', serviceType: 2, addressId: 1, goodsNum: 1 }
 
 async function openHost(kind: PurchaseName = 'booking') {
   const create = purchaseKind(kind).path
   const results: string[] = []
   const Host = defineComponent(() => {
-    const order = () => (kind === 'goods' ? { goods, orderId: payment.latestOrder.value } : { itemId: 7 })
+    const order = () => (kind === 'goods' ? { ...goods, orderId: payment.latestOrder.value ?? null } : booking)
     const payment: Payment = usePayment({ kind, order, paid: () => results.push('paid') })
     return () => [
       h('button', { onClick: () => (payment.sheetShown.value = true) }, '预约'),
@@ -79,8 +82,8 @@ test('each channel gets its own part of the reply, and a payment opens the succe
     { channel: 'wxpay', order: { data: 'text', sign: 's' } },
   ])
   expect(app.sent(create)).toEqual([
-    { itemId: 7, payType: 1 },
-    { itemId: 7, payType: 2 },
+    { ...booking, payType: 1 },
+    { ...booking, payType: 2 },
   ])
 
   const checks = app.sent(check).length
@@ -150,7 +153,7 @@ test('goods are paid with the same order again; a check that comes too early tak
   app.service.answer(check, { status: 1 })
   await confirm(5)
   await sheetOpened(2)
-  expect(app.sent(create)[1]).toEqual({ goods, isPayment: 1, orderId: 5 })
+  expect(app.sent(create)[1]).toEqual({ ...goods, isPayment: 1, orderId: 5 })
 
   app.service.answer(check, { status: 1 })
   const release = app.service.hold(check)
@@ -188,13 +191,13 @@ test('after a lost answer the page goes on with the order that is there', async 
   app.service.drop(create)
   // Something else was bought meanwhile, on another phone.
   orders(
-    { orderId: 32, orderState: 2, good: [{ id: 1, sukuId: 3, num: 1 }] },
-    { orderId: 31, orderState: 1, good: [{ id: 1, sukuId: 2, num: 1 }] },
+    { orderId: 32, addressId: 1, orderState: 2, good: [{ id: 1, sukuId: 3, num: 1 }] },
+    { orderId: 31, addressId: 1, orderState: 1, good: [{ id: 1, sukuId: 2, num: 1 }] },
   )
   app.service.answer(create, { orderId: 31, pay: { data: 'text' } })
   await app.tap('确认支付')
   await sheetOpened()
-  expect(app.sent(create)[1]).toEqual({ goods, isPayment: 1, orderId: 31 })
+  expect(app.sent(create)[1]).toEqual({ ...goods, isPayment: 1, orderId: 31 })
   endPayment('cancelled')
   await app.tap('继续支付')
 

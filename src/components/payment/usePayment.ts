@@ -25,7 +25,8 @@ import {
   notePurchase,
   type Purchase,
   purchaseOf,
-  tellers,
+  sellers,
+  stopWaitingFor,
 } from './purchases'
 import { askStanding, type Fields, findOut, hasOrder, isClosed, look } from './traces'
 
@@ -114,12 +115,13 @@ export function usePayment(host: Host) {
   /** Gives up the payment sheet that was opened last, until its end has been told. */
   let openSheet: (() => void) | undefined
 
+  const seller = { page, tell }
   function take(purchase: Purchase) {
     ownId.value = purchase.id
-    tellers.set(purchase.id, tell)
+    sellers.set(purchase.id, seller)
     return purchase
   }
-  onScopeDispose(() => tellers.forEach((teller, id) => teller === tell && tellers.delete(id)))
+  onScopeDispose(() => sellers.forEach((one, id) => one === seller && sellers.delete(id)))
 
   const begin = (sent: Fields, orders: Id[] = []) =>
     take(notePurchase({ id: randomId(), person: userId()!, kind: kind(), brings: brings(), sent, orders }))
@@ -218,6 +220,7 @@ export function usePayment(host: Host) {
     const { channelField, order: ofOrders, success, refused } = facts()
     const named = purchase.orders.find((order) => hasOrder([order], fields.orderId))
     const sent = named ? purchase.sent : fields
+    if (!ofOrders) await stopWaitingFor(brings(), purchase.id)
     const seen = named ? undefined : await insist(() => look({ brings: brings(), sent }))
     if (seen && isOffline(seen)) return toast('网络出错，请重试')
     const before = seen?.end === 'done' ? seen.data.map(({ id }) => id) : undefined

@@ -1,0 +1,34 @@
+import { expect, vi } from 'vitest'
+import { personChanges } from '@/common/changes'
+import { patience } from '@/common/reply'
+import { resetAbilities } from '@/platform/ability'
+import { notices } from '@/platform/dialogs'
+import { motion } from '@/platform/navigation/pages'
+import { send } from '@/platform/network'
+import { settings } from '@/platform/settings'
+import { removeAll } from '@/platform/storage'
+import { opened } from './opened'
+
+/** Around every app that a test opens: all of them share a few pages, and what one leaves behind would meet the next. */
+
+export function prepareApp() {
+  resetAbilities()
+  motion.duration = 0
+  patience.waits = [10, 10, 10]
+}
+
+export async function closeApp() {
+  await opened.close?.()
+  opened.close = undefined
+  document.body.replaceChildren()
+  notices.toast = notices.loading = undefined
+  // An app that is closed may still ask for something: refused, it would lead the next test to the login page.
+  send.answer(() => new Promise(() => {}))
+  removeAll()
+  // Nobody remembers what the person of this test has done.
+  personChanges.value++
+  settings.buildKind = 'app'
+  vi.useRealTimers()
+  const faults = opened.services.splice(0).flatMap((service) => service.faults)
+  expect(faults, 'The app has sent what the remote service knows nothing of').toEqual([])
+}
