@@ -2,9 +2,13 @@ import { expect, test } from 'vitest'
 import { pages } from '@/components/pages'
 import { relaunch } from '@/platform/navigation'
 import type { Destination } from '@/platform/navigation/route'
+import { answerInText } from './codes'
 import { openApp, type TestApp, until } from './kit'
 
-/** A page, or something that is sent from it, with replies that hold no more than the service must tell. */
+/**
+ * A page, or something that is sent from it, with replies that hold no more than the service must tell. Their codes and
+ * flags come as text.
+ */
 interface Frugal {
   name: string
   as?: number
@@ -27,9 +31,8 @@ export function doWithLittle(cases: Frugal[]) {
     app.answerAll((request) => {
       const path = new URL(request.url).pathname.replace('/vmk', '')
       if (refused?.includes(path)) return Response.json({ code: 1, msg: '服务繁忙', data: null })
-      if (!(path in replies)) return app.service.fetch(request)
-      app.service.answer(path, replies[path])
-      return app.service.fetch(request)
+      if (path in replies) app.service.answer(path, replies[path])
+      return answerInText(app.service, request)
     })
     app.open(open)
     // Nothing opens a tab on top of a page.

@@ -1,6 +1,6 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { listOf, readRows, recordOf, withDefaults } from '@/common/read'
+import { codeOf, listOf, readRows, recordOf, withDefaults } from '@/common/read'
 import { askOn } from '@/common/reply'
 import { type Cents, toCents } from '@/rules/money'
 
@@ -65,7 +65,7 @@ function readAddress(wire: WireAddress): Address {
     region: known.updateBy,
     regionCode: known.reginCode,
     street: known.detail,
-    isDefault: Boolean(wire.isActive),
+    isDefault: codeOf(wire.isActive) === 1,
     postage: toCents(Number(wire.remarks) || 0),
     wirePostage: wire.remarks,
     owner: wire.createBy,

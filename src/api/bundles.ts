@@ -1,6 +1,6 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { type ListPage, listOf, listOrNone, readRows, recordOf } from '@/common/read'
+import { codeOf, listOf, listOrNone, type ListPage, readRows, recordOf } from '@/common/read'
 import { type Cents, toCents } from '@/rules/money'
 import { type Offer } from '@/rules/prices'
 import { type Animal, readAnimals, readOffer, type WireOffer } from './goods'
@@ -78,7 +78,7 @@ export const getBundle = (id: Id) =>
       return {
         name: wire.name ?? '',
         price: toCents(wire.price),
-        isSoldOut: wire.num === 0,
+        isSoldOut: codeOf(wire.num) === 0,
         pictures: listOrNone(wire.collocationImageList).map(({ url }) => url),
         parts: [
           {
@@ -185,7 +185,7 @@ function readCouponGoods(wire: WireCouponGoods): CouponGoods {
     goodsId: recordOf(wire, 'goodsId').goodsId,
     name: wire.goodsName ?? '',
     animals: readAnimals(wire.createBy),
-    isTicked: wire.checked === 1,
+    isTicked: codeOf(wire.checked) === 1,
     units,
     unit: recordOf(units[wire.sukuIndex] ?? units[0]),
     offer: readOffer(wire),

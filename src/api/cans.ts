@@ -1,7 +1,7 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import type { MonthGroup } from '@/common/monthGroups'
-import { listOf, type ListPage, readRows, recordOf } from '@/common/read'
+import { isYes, listOf, type ListPage, readRows, recordOf } from '@/common/read'
 import { type Cents, toCents } from '@/rules/money'
 import { type Direction, directions } from './purse'
 
@@ -37,7 +37,7 @@ export const getCansOffers = (onIphone: boolean) =>
   )
 
 /** Whether pages that sell through Apple offer to restore purchases. */
-export const offersRestore = () => ajax.post('/appUser/openReturn', {}, Boolean)
+export const offersRestore = () => ajax.post('/appUser/openReturn', {}, isYes)
 
 export interface WireCansMonth {
   timestamp: number | string

@@ -2,7 +2,7 @@ import { ajax } from '@/common/ajax'
 import { givenIn } from '@/common/givenIn'
 import type { Id } from '@/common/id'
 import type { MonthGroup } from '@/common/monthGroups'
-import { type ListPage, listOf, listOrNone, readRows, recordOf, Refused } from '@/common/read'
+import { isYes, listOf, listOrNone, type ListPage, readRows, recordOf, Refused } from '@/common/read'
 import { askOn, readAs, whetherGone } from '@/common/reply'
 import { type CareKind, careKind } from '@/rules/careKinds'
 import { type Cents, toCents } from '@/rules/money'
@@ -80,7 +80,7 @@ export interface CareRecord {
 }
 
 const readReminder = ({ remind, remindTime, repearRate }: WireReminder): Reminder => ({
-  isOn: Number(remind ?? 0) !== 0,
+  isOn: isYes(remind),
   time: remindTime?.replace(/\s+/, ' ') ?? '',
   repeat: Number(repearRate ?? 0),
 })

@@ -1,5 +1,5 @@
 import { ajax } from '@/common/ajax'
-import { listOrNone, pageOf, readRows, recordOf, type WirePage } from '@/common/read'
+import { codeOf, isYes, listOrNone, pageOf, readRows, recordOf, type WirePage } from '@/common/read'
 import { readAs, type Reply } from '@/common/reply'
 import { type Cents, money, toCents } from '@/rules/money'
 import { hasDiscount, piecePrice, type PricedLine } from '@/rules/prices'
@@ -98,9 +98,9 @@ const readUnit = (wire: WireCartUnit): CartUnit => ({
 
 function readLine(wire: WireCartLine): CartLine {
   const { id, goodsId, price } = recordOf(wire, 'id', 'goodsId', 'price')
-  const isPetFood = wire.orderType === 2
-  const isLast = wire.baseLine === 1
-  const isReached = Number(wire.getFull) === 1
+  const isPetFood = codeOf(wire.orderType) === 2
+  const isLast = codeOf(wire.baseLine) === 1
+  const isReached = isYes(wire.getFull)
   const offer = readOffer(wire)
   return {
     id,
@@ -113,7 +113,7 @@ function readLine(wire: WireCartLine): CartLine {
     picture: wire.sukuName ?? '',
     animals: readAnimals(wire.createBy),
     stock: wire.inventory ?? 0,
-    isTicked: wire.checked === 1,
+    isTicked: codeOf(wire.checked) === 1,
     isPetFood,
     count: wire.num ?? 0,
     // With a discount for many, `price` is what a piece costs by the count that is stored.
@@ -121,11 +121,11 @@ function readLine(wire: WireCartLine): CartLine {
     discounted: toCents(wire.preferentialPrice ?? price),
     offer,
     coupon:
-      wire.couponId && !isPetFood
+      isYes(wire.couponId) && !isPetFood
         ? { id: wire.couponId, off: toCents(wire.resMoney ?? 0), isLast, isReached }
         : undefined,
     missing: toCents(wire.needEnough ?? 0),
-    stamps: wire.petPrice ?? 0,
+    stamps: Number(wire.petPrice ?? 0),
     units: readRows(listOrNone(wire.sukuList), readUnit),
     wire,
   }

@@ -1,6 +1,6 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { listOf, listOrNone, readRows, recordOf, wholeList } from '@/common/read'
+import { codeOf, isYes, listOf, listOrNone, readRows, recordOf, wholeList } from '@/common/read'
 import { userId } from '@/common/session'
 import { storage } from '@/common/storage'
 import { latest, noteChange, noteMark, noteRecord, turnMark } from './memory'
@@ -83,7 +83,7 @@ const writeWords = ({ kind, content, seconds }: Words) => ({
 const readReports = ({ lastRepostId, repostStatus }: WireMessage) =>
   repostStatus === undefined || repostStatus === null
     ? undefined
-    : { latest: Number(lastRepostId), isWaiting: Number(repostStatus) !== 0 }
+    : { latest: Number(lastRepostId), isWaiting: isYes(repostStatus) }
 
 export function readMessage(wire: WireMessage): ChatMessage {
   const { message, type, userId, header, name } = recordOf(wire, 'message', 'type', 'userId')
@@ -111,7 +111,7 @@ export function readFrame(text: string): LiveMessage | undefined {
   try {
     const wire = JSON.parse(text) as WireFrame
     // A message to a group names it, or at least tells who speaks there.
-    const inGroup = Boolean(wire.groupId || wire.header || wire.name)
+    const inGroup = isYes(wire.groupId) || Boolean(wire.header || wire.name)
     const message = readMessage(wire)
     // Only consultations tell of reports.
     const talk = inGroup ? 'group' : message.reports ? 'doctor' : 'private'
@@ -208,7 +208,7 @@ export const getHeads = (partnerId: Id) =>
 
 /** Whether the reader may send private messages to this person. */
 export const mayChatWith = (otherId: Id) =>
-  ajax.post('/appUser/checkUserHashChat', { otherId }, ({ code }: { code: number }) => code === 200)
+  ajax.post('/appUser/checkUserHashChat', { otherId }, ({ code }: { code: number }) => codeOf(code) === 200)
 
 export interface WireChat {
   roomId: number
@@ -241,7 +241,7 @@ export const isChatDeleted = ({ id }: Chat) => latest(chatThing(id), inList).isD
 const readChatEntry =
   (kind: ChatKind) =>
   ({ roomId, top, unreadCount, lastMessage, lastTime, OtherInfo }: WireChat): Chat => {
-    noteMark('pin', chatThing(roomId), top !== 0)
+    noteMark('pin', chatThing(roomId), isYes(top))
     noteRecord(chatThing(roomId), inList)
     const partner = readPerson(OtherInfo)
     return {

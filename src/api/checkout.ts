@@ -1,6 +1,6 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { listOf, listOrNone, readRows, recordOf } from '@/common/read'
+import { codeOf, isYes, listOf, listOrNone, readRows, recordOf } from '@/common/read'
 import { type Cents, type Currency, toCents } from '@/rules/money'
 import { type Animal, readAnimals } from './goods'
 import { fullSpec } from './goodsOrders'
@@ -115,10 +115,10 @@ export interface GoodsPreview {
 
 function readGoods(wire: WireCheckoutGoods): CheckoutGoods {
   const count = Number(wire.num) || 1
-  const isPetFood = wire.orderType === 2
+  const isPetFood = codeOf(wire.orderType) === 2
   const stamps = Number(wire.petPrice) || 0
   const groupPrice = Number(wire.spellPrice) || 0
-  const isPackage = wire.goodsType === 4
+  const isPackage = codeOf(wire.goodsType) === 4
   return {
     name: [recordOf(wire, 'name').name, isPetFood && wire.tasteName].filter(Boolean).join('  '),
     spec: isPetFood || isPackage ? (wire.des ?? '') : fullSpec(wire.tasteName, wire.des),
@@ -150,10 +150,10 @@ function readPreview(wire: WireOrderPreview): GoodsPreview {
       price: petFoodPrice,
       stamps: goods.reduce((sum, { isPetFood, stamps, count }) => sum + (isPetFood ? stamps * count : 0), 0),
     },
-    isMember: Boolean(wire.isVip),
+    isMember: isYes(wire.isVip),
     cans: toCents(wire.userFood ?? 0),
     freePostage: listOrNone(wire.coupon).map(({ id }) => id),
-    isHospital: Boolean(wire.isHospital),
+    isHospital: isYes(wire.isHospital),
     activeMoney: wire.activeMoney ?? 0,
     totalMoney,
   }

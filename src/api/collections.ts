@@ -1,6 +1,6 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { pageOf, Refused, type WirePage } from '@/common/read'
+import { codeOf, pageOf, Refused, type WirePage } from '@/common/read'
 import { answered, askOn, type Reply } from '@/common/reply'
 import { userId } from '@/common/session'
 import { collectedCategory } from '@/rules/categories'
@@ -33,7 +33,7 @@ export interface WireCollectedItem extends Omit<WireOwnItem, 'circleTypeId' | 'c
 
 const readPost = (author: () => Person) => (row: WireOwnPost) => ({
   ...readPostRow({ ...row, checkGive: row.isGive, checkCollection: row.isCollection }, author()),
-  isPrivate: row.showType === 2,
+  isPrivate: codeOf(row.showType) === 2,
 })
 
 const readItem = (kind?: ItemKind) => (row: WireOwnItem & Pick<WireCollectedItem, 'sonType'>) => {
@@ -69,10 +69,10 @@ export const isPostPrivate = (id: Id, pageNo = 1): Reply<boolean> =>
       const { rows, pages = 1 } = pageOf<WireOwnPost>()(page)
       const row = rows.find((row) => String(row.id) === String(id))
       if (!row && pageNo >= pages) throw new Refused('这条Show已经不在了')
-      if (row) noteLook(postContent(id), { isPrivate: row.showType === 2 })
+      if (row) noteLook(postContent(id), { isPrivate: codeOf(row.showType) === 2 })
       return row
     }),
-    (row) => (row ? answered(row.showType === 2) : isPostPrivate(id, pageNo + 1)),
+    (row) => (row ? answered(codeOf(row.showType) === 2) : isPostPrivate(id, pageNo + 1)),
   )
 
 export const getItemsOf = (asked: Asked) =>

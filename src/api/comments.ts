@@ -1,5 +1,5 @@
 import { ajax } from '@/common/ajax'
-import { listOrNone, pageOf, readRows, recordOf, Refused, type WirePage } from '@/common/read'
+import { codeOf, listOrNone, pageOf, readRows, recordOf, Refused, type WirePage } from '@/common/read'
 import { readAs, type Reply, whetherGone } from '@/common/reply'
 import { userId } from '@/common/session'
 import { type Content, isUnwanted } from './content'
@@ -139,7 +139,7 @@ export const sendComment = ({ kind, id }: Content, written: WrittenComment, over
       ...writeComment(written, overVideo),
     },
     (answer: WireSent): { comment?: TopComment; growth: number } => {
-      if (answer.code !== 200) throw new Refused('您提交的内容含有敏感词汇，请修改后再发送')
+      if (codeOf(answer.code) !== 200) throw new Refused('您提交的内容含有敏感词汇，请修改后再发送')
       return { comment: isWhole(answer) ? readTopComment(answer) : undefined, growth: answer.getScore ?? 0 }
     },
   )

@@ -1,5 +1,5 @@
 import { ajax } from '@/common/ajax'
-import { Refused } from '@/common/read'
+import { codeOf, Refused } from '@/common/read'
 
 interface Complaint {
   /** What it is about; one on the community vote names neither. */
@@ -12,7 +12,8 @@ interface Complaint {
 
 /** Tells whether it is new: nobody complains about the same thing twice. */
 export const sendComplaint = (complaint: Complaint) =>
-  ajax.post('/appUser/appReport', complaint, ({ code }: { code: number }) => {
+  ajax.post('/appUser/appReport', complaint, (answer: { code: number }) => {
+    const code = codeOf(answer.code)
     if (code !== 200 && code !== 201) throw new Refused('')
     return code === 200
   })

@@ -1,6 +1,6 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { listOf, readRows, recordOf, Refused } from '@/common/read'
+import { codeOf, isYes, listOf, readRows, recordOf, Refused } from '@/common/read'
 import { askOn, readAs } from '@/common/reply'
 import { userId } from '@/common/session'
 import { latest, noteChange, noteRecord } from './memory'
@@ -51,7 +51,7 @@ function readEntry(wire: WireTreeEntry): TreeEntry {
     pet: { id: petId, name: wire.petName ?? '', kind, breed, picture },
     ownerId: otherUserId,
     call: wire.call ?? '',
-    isBlurred: Boolean(wire.isVague),
+    isBlurred: isYes(wire.isVague),
   })
 }
 
@@ -65,7 +65,7 @@ export const getTree = (owner: Id, pageNo = 1, pageSize = treePage) =>
       rows: readRows(listOf(wire.date), readEntry),
       pages: Math.ceil(totalNum / pageSize),
       /** Its owner is a member. */
-      isMember: Boolean(wire.userIsVip),
+      isMember: isYes(wire.userIsVip),
     }
   })
 
@@ -112,11 +112,12 @@ export const renameRelation = (entryId: Id, call: string) =>
 export const removeFromTree = (entryId: Id) => ajax.post('/appPet/cancelPetTree', { id: entryId })
 
 /** Whether there is room for one more pet of a friend. */
-export const hasFreeSeat = () => ajax.post('/appPet/checkUserSeats', {}, (free: unknown) => free === 1)
+export const hasFreeSeat = () => ajax.post('/appPet/checkUserSeats', {}, (free: unknown) => codeOf(free) === 1)
 
 /** Asks for a pet as a relative of one's own. An own pet joins at once, a friend's once he agrees. */
 export const addRelative = (ownPetId: number, petId: number, relation: string) =>
-  ajax.post('/appPet/applyPetTree', { onePetId: ownPetId, twoPetId: petId, relation }, (added: number) => {
+  ajax.post('/appPet/applyPetTree', { onePetId: ownPetId, twoPetId: petId, relation }, (answer: unknown) => {
+    const added = codeOf(answer)
     if (added !== 0 && added !== 1) throw new Refused()
     return added === 1
   })

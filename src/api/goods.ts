@@ -1,6 +1,6 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { listOf, listOrNone, pageOf, readRows, recordOf, withDefaults } from '@/common/read'
+import { codeOf, isYes, listOf, listOrNone, pageOf, readRows, recordOf, withDefaults } from '@/common/read'
 import { userId } from '@/common/session'
 import { type Cents, money, toCents } from '@/rules/money'
 import type { Offer } from '@/rules/prices'
@@ -110,8 +110,8 @@ function readSummary(wire: WireGoodsSummary): GoodsSummary {
     price: toCents(price),
     animals: readAnimals(wire.catOrDog),
     sold: wire.sellNum ?? 0,
-    isNew: wire.isNew === 1,
-    stamps: wire.petPrice ?? 0,
+    isNew: codeOf(wire.isNew) === 1,
+    stamps: Number(wire.petPrice ?? 0),
     oldPrice: toCents(wire.oldPrice ?? 0),
   }
 }
@@ -294,7 +294,7 @@ function readVariant(wire: WireTaste): Variant {
       picture: unit.sukuName ?? '',
       spec: unit.des ?? '',
       price: toCents(unit.price),
-      stamps: unit.petPrice ?? 0,
+      stamps: Number(unit.petPrice ?? 0),
       oldPrice: toCents(unit.oldPrice ?? 0),
       stock: unit.num ?? 0,
     })),
@@ -319,7 +319,7 @@ export const noteFavourite = (id: Id, on: boolean) => noteMark('collect', goodsM
 /** Asks whether the goods is one of the reader's favourites. */
 export const askFavourite = (goodsId: Id) =>
   ajax.post('/user/checkShopping', { goodsId, userId: userId() }, (known: boolean) =>
-    noteFavourite(goodsId, known === true),
+    noteFavourite(goodsId, isYes(known)),
   )
 
 /** What somebody picks from the shelf, for the cart or to remember it. */

@@ -1,6 +1,6 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { listOf, readRows, recordOf } from '@/common/read'
+import { codeOf, listOf, readRows, recordOf } from '@/common/read'
 import { readAs } from '@/common/reply'
 import { type Cents, toCents } from '@/rules/money'
 import { type GoodsState, goodsStates, isIn } from '@/rules/orderStates'
@@ -151,7 +151,7 @@ export function linesToPay({ wire, sort }: GoodsOrder) {
 
 /** For the order's own page, which is about the first of them. */
 export function linesToShow({ wire }: GoodsOrder, { unitId }: Pick<OrderedGoods, 'unitId'>) {
-  const lines = linesOf(wire, ({ state, foodStamps }) => ({ state, orderType: foodStamps === 0 ? 1 : 2 }))
+  const lines = linesOf(wire, ({ state, foodStamps }) => ({ state, orderType: codeOf(foodStamps) === 0 ? 1 : 2 }))
   return lines.toSorted((one, other) => Number(other.sukuId === unitId) - Number(one.sukuId === unitId))
 }
 
@@ -238,7 +238,7 @@ const readDetailLine = (line: WireDetailLine, isGroupBuy: boolean): DetailLine =
 export function readGoodsDetail(wire?: WireGoodsOrderDetail): GoodsOrderDetail {
   const { data, sukuList, address, picture } = recordOf(wire)
   const { orderStatus, orderType, realPrice, foodStamps } = recordOf(data, 'orderStatus')
-  const isGroupBuy = orderType === 3
+  const isGroupBuy = codeOf(orderType) === 3
   const [first, ...others] = readRows(listOf(sukuList), (line) => readDetailLine(line, isGroupBuy))
   const postage = toCents(data.sendPrice ?? 0)
   return {

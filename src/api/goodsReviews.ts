@@ -1,6 +1,6 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { type ListPage, listOf, listOrNone, readRows, recordOf, Refused } from '@/common/read'
+import { codeOf, isYes, listOf, listOrNone, type ListPage, readRows, recordOf, Refused } from '@/common/read'
 import { readAs } from '@/common/reply'
 import { isDeleted, noteDeleted } from './memory'
 import { type Person, readPerson, type WirePerson } from './people'
@@ -38,7 +38,7 @@ export interface GoodsReview {
 const readReview = (wire: WireGoodsReview): GoodsReview => ({
   id: recordOf(wire, 'id').id,
   author: readPerson({ ...wire.userMessage, userId: wire.userId, name: wire.userName ?? wire.userMessage?.name }),
-  isOfService: wire.type !== 1,
+  isOfService: codeOf(wire.type) !== 1,
   text: wire.des ?? '',
   pictures: listOrNone(wire.picture),
   score: wire.score ?? 0,
@@ -67,7 +67,7 @@ export const isReviewDeleted = (review: GoodsReview) => isDeleted(thing(review))
 /** Deletes the reader's own review. Without a word from the service it is still there. */
 export const deleteGoodsReview = (review: GoodsReview) =>
   ajax.post('/goods/editGoodsAppraise', { id: review.id }, (isDone: unknown) => {
-    if (!isDone) throw new Refused('')
+    if (!isYes(isDone)) throw new Refused('')
     noteDeleted(thing(review))
   })
 

@@ -1,6 +1,6 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { type ListPage, listOf, listOrNone, readRows, recordOf, Refused } from '@/common/read'
+import { codeOf, isYes, listOf, listOrNone, type ListPage, readRows, recordOf, Refused } from '@/common/read'
 import { readAs } from '@/common/reply'
 import { isMe, userId } from '@/common/session'
 import { type Cents, toCents } from '@/rules/money'
@@ -84,7 +84,7 @@ function readAnyGroup(wire: WireAnyGroup, { name, hasVoted }: Pick<AnyGroup, 'na
 
 function readGroupBuy(wire: WireGroupBuy): GroupBuy {
   const { name, defaultV } = recordOf(wire, 'name', 'defaultV')
-  const group = readAnyGroup(wire, { name, hasVoted: Boolean(defaultV.userCheck) })
+  const group = readAnyGroup(wire, { name, hasVoted: isYes(defaultV.userCheck) })
   const { votes, hasVoted, keeper } = group
   noteRecord(thing(group.id), { votes, hasVoted, keeper })
   return {
@@ -92,7 +92,7 @@ function readGroupBuy(wire: WireGroupBuy): GroupBuy {
     picture: defaultV.goodsImage ?? '',
     animals: readAnimals(defaultV.type),
     left: defaultV.endTimes ?? 0,
-    leftUnit: defaultV.timeType === 1 ? '小时' : '天',
+    leftUnit: codeOf(defaultV.timeType) === 1 ? '小时' : '天',
   }
 }
 
@@ -124,7 +124,7 @@ const refusals: Record<number, string> = { 201: '还没有达到认领条件哦'
 export const claimGroupBuy = ({ id }: AnyGroup) =>
   ajax.post('/appGoods/spellReceive', { id, userId: userId() ?? '' }, (reply: { code: number; message?: string }) => {
     const { code, message } = recordOf(reply, 'code')
-    if (code !== 200) throw new Refused(message || (refusals[code] ?? '你已经认领了其他拼单'))
+    if (codeOf(code) !== 200) throw new Refused(message || (refusals[code] ?? '你已经认领了其他拼单'))
     noteChange(thing(id), { keeper: userId() })
   })
 

@@ -1,6 +1,6 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { listOf, listOrNone, readRows, recordOf, wholeList, withDefaults } from '@/common/read'
+import { isYes, listOf, listOrNone, readRows, recordOf, wholeList, withDefaults } from '@/common/read'
 import {
   type HistoryPage,
   type HistoryRow,
@@ -17,10 +17,10 @@ import { noteChange, noteMark, noteRecord, turnMark } from './memory'
 export type WireGroupRow =
   { type: 1; remake: string; context: WireMessage[] } | { type: 2; remake: string; context: string }
 
-const readGroupRow = (row: WireGroupRow): HistoryRow =>
-  row.type === 2
-    ? { time: row.remake ?? '', messages: [], notice: row.context ?? '' }
-    : { time: row.remake ?? '', messages: readRows(listOf(row.context), readMessage) }
+const readGroupRow = ({ remake, context }: WireGroupRow): HistoryRow =>
+  typeof context === 'string'
+    ? { time: remake ?? '', messages: [], notice: context }
+    : { time: remake ?? '', messages: readRows(listOf(context), readMessage) }
 
 export const getGroupHistory = (groupId: Id, pageNo: number) =>
   ajax.post(
@@ -85,7 +85,7 @@ export const getGroup = (groupId: Id) =>
     return {
       group: noteRecord(groupThing(groupId), withDefaults(group, { name: '', img: '' })),
       members: readRows(listOf(wire.groupMembers), readMember),
-      isOwner: Boolean(wire.isOwner),
+      isOwner: isYes(wire.isOwner),
     }
   })
 
@@ -156,7 +156,7 @@ export const getGroups = () =>
     {},
     wholeList((wire: WireGroupEntry): GroupEntry => {
       const { id, name, img, unread, lastTime, type, value, sort } = wire
-      noteMark('pin', groupThing(id), sort !== 0)
+      noteMark('pin', groupThing(id), isYes(sort))
       return {
         id,
         name: name ?? '',

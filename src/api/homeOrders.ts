@@ -1,6 +1,6 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { recordOf } from '@/common/read'
+import { isYes, recordOf } from '@/common/read'
 import { type Cents, toCents } from '@/rules/money'
 import { type ServiceState, serviceStates } from '@/rules/orderStates'
 import { type AnyService, readAppointment, serviceAccount, type WireAppointment } from './anyOrder'
@@ -84,7 +84,7 @@ export function readHomeDetail(wire?: WireHomeOrderDetail): HomeOrderDetail {
     total: toCents(known.realMoney),
     refund: toCents(known.refundMoney ?? known.realMoney),
     state: serviceStates[known.orderStatus - 1],
-    isPaidByCard: Boolean(known.cardId),
+    isPaidByCard: isYes(known.cardId),
   }
 }
 

@@ -1,6 +1,6 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { listOf, listOrNone, readRows, recordOf } from '@/common/read'
+import { isYes, listOf, listOrNone, readRows, recordOf } from '@/common/read'
 import { type Cents, toCents } from '@/rules/money'
 import { type ServiceState, serviceStates } from '@/rules/orderStates'
 import {
@@ -91,7 +91,7 @@ function readPreview(wire: WireOrderPreview): ServicePreview {
     total,
     original,
     factor: Number(wire.discount ?? 1),
-    isMember: Boolean(wire.isVip),
+    isMember: isYes(wire.isVip),
     freeWayFrom: toCents(wire.freeMailMoney ?? 0),
     balance: toCents(wire.userMoney ?? 0),
     coupons: wire.serviceCoupon?.length,
@@ -274,4 +274,4 @@ export const getHomeServices = () =>
   })
 
 /** Whether services at the door can be booked just now. */
-export const areHomeServicesOpen = () => ajax.post('/appUser/openServiceShop', {}, Boolean)
+export const areHomeServicesOpen = () => ajax.post('/appUser/openServiceShop', {}, isYes)

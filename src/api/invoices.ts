@@ -1,7 +1,7 @@
 import { ajax } from '@/common/ajax'
 import { readHandedOver } from '@/common/handedOver'
 import type { Id } from '@/common/id'
-import { recordOf } from '@/common/read'
+import { codeOf, recordOf } from '@/common/read'
 import { type Cents, toCents } from '@/rules/money'
 import { type OrderType, writeOrderType } from '@/rules/orderStates'
 
@@ -60,7 +60,7 @@ const readInvoice = (wire: Partial<WireInvoice>): Invoice => ({
   address: wire.address ?? '',
   phone: wire.iphone ?? '',
   email: wire.emali ?? '',
-  isDefaultTitle: wire.defaultTitle !== 0,
+  isDefaultTitle: codeOf(wire.defaultTitle) !== 0,
   date: wire.createTime?.slice(0, 10) ?? '',
   document: wire.pdfUrl ?? '',
   picture: wire.imageUrl ?? '',

@@ -1,7 +1,7 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { plainText } from '@/common/plainText'
-import { listOf, listOrNone, pageOf, readRows, recordOf, Refused } from '@/common/read'
+import { codeOf, listOf, listOrNone, pageOf, readRows, recordOf, Refused } from '@/common/read'
 import { whetherGone } from '@/common/reply'
 import { userId } from '@/common/session'
 import { seedingCategories } from '@/rules/categories'
@@ -219,7 +219,7 @@ export const askForHelp = ({ title, text, bounty, pictures }: WrittenQuestion) =
       images: pictures.map((picture) => ({ picture, type: 1 })),
     },
     (answer: { code?: number } | null) => {
-      if (!answer || answer.code === 201) throw new Refused('您提交的内容含有敏感内容，请修改后再发送')
+      if (!answer || codeOf(answer.code) === 201) throw new Refused('您提交的内容含有敏感内容，请修改后再发送')
       notePublished({ kind: 'question', id: 0 })
       return true
     },

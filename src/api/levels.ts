@@ -1,5 +1,5 @@
 import { ajax } from '@/common/ajax'
-import { listOrNone, recordOf } from '@/common/read'
+import { isYes, listOrNone, recordOf } from '@/common/read'
 import type { GrowthDeed } from '@/rules/levels'
 
 export interface WireLevelRights {
@@ -57,7 +57,7 @@ export const getGrowth = () =>
   ajax.post('/appTask/getAchieveTask', {}, (wire: WireGrowth): Growth => {
     const growth = recordOf(wire)
     return {
-      isMember: Boolean(growth.isVip),
+      isMember: isYes(growth.isVip),
       total: Number(growth.totalScore ?? 0),
       limit: Number(growth.ceilingScore ?? 0),
       earned: {

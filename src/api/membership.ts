@@ -1,6 +1,6 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { readRows, recordOf, Refused, rowsOf, type WireList } from '@/common/read'
+import { codeOf, isYes, readRows, recordOf, Refused, rowsOf, type WireList } from '@/common/read'
 import { readAs } from '@/common/reply'
 import { type Cents, toCents } from '@/rules/money'
 
@@ -83,7 +83,7 @@ export const getRenewal = () =>
     const { id, automatic, endTime, membersName, price } = wire ?? {}
     return {
       id,
-      isOn: automatic === 1,
+      isOn: codeOf(automatic) === 1,
       nextDay: endTime ?? '',
       plan: membersName ?? '',
       price: price === undefined || price === null ? undefined : toCents(price),
@@ -93,6 +93,6 @@ export const getRenewal = () =>
 /** The membership ends by itself from now on. Where the service doesn't say so, it goes on taking money. */
 export const endRenewal = (id?: Id) =>
   ajax.post('/appUser/editUserAppMembers', { id }, (isEnded) => {
-    if (!isEnded) throw new Refused('')
+    if (!isYes(isEnded)) throw new Refused('')
     return true as const
   })

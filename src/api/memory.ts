@@ -3,6 +3,7 @@ import { personChanges, submissions, whenCounted } from '@/common/changes'
 import type { Id } from '@/common/id'
 import { isOlderThan, momentOfQuestion, nextMoment } from '@/common/moments'
 import { forThisPerson } from '@/common/person'
+import { isYes } from '@/common/read'
 import { insist, isOffline, lookOut, readAs, type Reply } from '@/common/reply'
 import { askToSignIn, isGuest } from '@/common/session'
 import { toast } from '@/platform/dialogs'
@@ -92,7 +93,7 @@ export function noteMark(deed: Deed, of: Thing, on?: boolean | number | null, to
   if (on !== undefined && on !== null) {
     kept.isUnknown = false
     kept.isTold = true
-    kept.stored = Boolean(on)
+    kept.stored = isYes(on)
     // While a tap is under way, the button shows what the reader wants.
     if (kept.isSending) return
     kept.shown.on = kept.stored

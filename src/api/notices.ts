@@ -1,5 +1,5 @@
 import { ajax } from '@/common/ajax'
-import { pageOf, readRows, recordOf, Refused } from '@/common/read'
+import { codeOf, isYes, pageOf, readRows, recordOf, Refused } from '@/common/read'
 import { readAs } from '@/common/reply'
 import { userId } from '@/common/session'
 import { contentKinds, type Medium, readMedia } from './content'
@@ -82,8 +82,8 @@ function readNotice(wire: WireNotice): Notice {
     title: title ?? '',
     text,
     time: time ?? '',
-    isRead: status === 2,
-    isQuestion: choseAgree === 1,
+    isRead: codeOf(status) === 2,
+    isQuestion: codeOf(choseAgree) === 1,
     picture: image || undefined,
     password: text.includes('密码为：') ? (remake ?? '') : undefined,
   }
@@ -110,7 +110,7 @@ interface TreeAnswer {
 export const answerTreeRequest = (id: number, agrees: boolean) =>
   ajax.post(agrees ? '/appPet/agreePetTree' : '/appPet/unAgreePetTree', { id }, (answer: TreeAnswer) => {
     const { code, message } = recordOf(answer)
-    if (code !== 200) throw new Refused(message)
+    if (codeOf(code) !== 200) throw new Refused(message)
     return message ?? ''
   })
 
@@ -173,7 +173,8 @@ export interface PostDeed {
   isLike: boolean
 }
 
-function readPostKind({ version, circleType }: WirePostDeed): 'post' | ItemKind | undefined {
+function readPostKind({ circleType, ...wire }: WirePostDeed): 'post' | ItemKind | undefined {
+  const version = codeOf(wire.version)
   if (version === contentKinds.post) return 'post'
   if (version === contentKinds.circleItem) return itemKinds[(circleType ?? 1) - 1]
   if (version === contentKinds.atlasEntry) return 'atlas'
@@ -187,11 +188,11 @@ function readPostDeed(wire: WirePostDeed & Partial<WireCommentDeed & WireReactio
     id,
     person: readPerson(wire),
     time: time ?? '',
-    post: kind && { kind, id: circleId, isGone: Boolean(hasDel) },
-    medium: pictureType ? readMedia([{ type: pictureType, url: picture }])[0] : undefined,
+    post: kind && { kind, id: circleId, isGone: isYes(hasDel) },
+    medium: isYes(pictureType) ? readMedia([{ type: pictureType, url: picture }])[0] : undefined,
     cover: coverPhoto || undefined,
     text: content ?? '',
-    isLike: type === 2,
+    isLike: codeOf(type) === 2,
   }
 }
 

@@ -1,5 +1,6 @@
 import { readHandedOver } from '@/common/handedOver'
 import type { Id } from '@/common/id'
+import { codeOf, isYes } from '@/common/read'
 import type { Query } from '@/platform/navigation/route'
 import { type Cents, toCents } from '@/rules/money'
 import { type GoodsState, goodsStates, type OrderState, serviceStates } from '@/rules/orderStates'
@@ -104,13 +105,13 @@ export interface OrderLine {
 
 export function readOrderLine(wire: WireOrderLine): OrderLine {
   const { logisticsCompany: company, logisticsNumber: number } = wire
-  const states = wire.isServicesGoods === 1 ? serviceStates : goodsStates
+  const states = codeOf(wire.isServicesGoods) === 1 ? serviceStates : goodsStates
   return {
     goodsId: wire.goodsId,
     unitId: wire.sukuId,
     isPackage: Number(wire.goodsType) === 4,
-    isFromStore: Boolean(wire.isShop),
-    isGroupBuy: Boolean(wire.spellId),
+    isFromStore: isYes(wire.isShop),
+    isGroupBuy: isYes(wire.spellId),
     storeId: wire.storeId,
     orderId: wire.orderId,
     addressId: wire.addressId,

@@ -1,7 +1,7 @@
 import { ajax } from '@/common/ajax'
 import { readHandedOver } from '@/common/handedOver'
 import type { Id } from '@/common/id'
-import { type ListPage, listOf, listOrNone, readRows, recordOf } from '@/common/read'
+import { codeOf, type ListPage, listOf, listOrNone, readRows, recordOf } from '@/common/read'
 import { askOn, readAs } from '@/common/reply'
 import { userId } from '@/common/session'
 import {
@@ -44,9 +44,14 @@ export interface WireOrderLists {
 export type ServiceOrder = HomeOrder | BookingOrder | PackageOrder
 export type Order = GoodsOrder | ServiceOrder
 
+const isOfType = <Type extends WireServiceOrder['serviceOrderType']>(
+  wire: WireServiceOrder,
+  type: Type,
+): wire is Extract<WireServiceOrder, { serviceOrderType: Type }> => codeOf(wire.serviceOrderType) === type
+
 export function readServiceOrder(wire: WireServiceOrder): ServiceOrder {
-  if (wire.serviceOrderType === 1) return readHomeOrder(wire)
-  return wire.serviceOrderType === 2 ? readBookingOrder(wire) : readPackageOrder(wire)
+  if (isOfType(wire, 1)) return readHomeOrder(wire)
+  return isOfType(wire, 2) ? readBookingOrder(wire) : readPackageOrder(wire)
 }
 
 function readHanded<Wire extends object, Read>(text: string | undefined, read: (wire: Wire) => Read) {
@@ -73,7 +78,7 @@ const askOrders = (query: { state: number; type: 1 | 2 | 3; pageNo: number; cond
       ...readRows(listOrNone(goodOrder), readGoodsOrder),
       // The app doesn't know every kind of service yet.
       ...readRows(
-        listOrNone(serviceOrder).filter(({ serviceOrderType }) => [1, 2, 3].includes(serviceOrderType)),
+        listOrNone(serviceOrder).filter(({ serviceOrderType }) => [1, 2, 3].includes(Number(serviceOrderType))),
         readServiceOrder,
       ),
     ]

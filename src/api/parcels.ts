@@ -1,7 +1,7 @@
 import { ajax } from '@/common/ajax'
 import { readHandedOver } from '@/common/handedOver'
 import type { Id } from '@/common/id'
-import { listOf, listOrNone, readRows, recordOf } from '@/common/read'
+import { isYes, listOf, listOrNone, readRows, recordOf } from '@/common/read'
 
 /** One parcel of a goods order. */
 export interface WireParcel {
@@ -73,7 +73,7 @@ export const getTracking = (id: Id, number: string) =>
       state,
       time: createTime,
       text: message,
-      head: isFirstNode ? state : undefined,
+      head: isYes(isFirstNode) ? state : undefined,
     })),
     map: areaApi ?? '',
   }))

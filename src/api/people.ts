@@ -1,6 +1,6 @@
 import { ajax, type SentBy } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { listOrNone, pageOf, readRows, recordOf } from '@/common/read'
+import { codeOf, isYes, listOrNone, pageOf, readRows, recordOf } from '@/common/read'
 import { askOn } from '@/common/reply'
 import { userId } from '@/common/session'
 import { storage } from '@/common/storage'
@@ -84,7 +84,7 @@ const readLook = (wire: Partial<WirePerson>) => ({
   name: wire.name ?? '',
   head: wire.portraitImage ?? '',
   frame: wire.decorationImage ?? '',
-  isMember: Boolean(wire.isVip),
+  isMember: isYes(wire.isVip),
   level: wire.grade ?? undefined,
   levelPicture: wire.gradeUrl ?? undefined,
   intro: wire.des ?? undefined,
@@ -179,8 +179,8 @@ export interface WireProfile extends Partial<WirePerson>, WireTies {
 }
 
 function readClaim({ claimStatus, claimStoreId }: WireProfile): Profile['claim'] {
-  if (claimStatus === 1) return {}
-  return claimStatus === 2 ? { storeId: Number(claimStoreId) } : undefined
+  if (codeOf(claimStatus) === 1) return {}
+  return codeOf(claimStatus) === 2 ? { storeId: Number(claimStoreId) } : undefined
 }
 
 /** `id`: whose record was asked for. */
@@ -204,15 +204,15 @@ function readProfile(wire: WireProfile, id: Id | null): Profile {
     fans: Number(wire.fansCount ?? 0),
     likes: Number(wire.giveCount ?? 0),
     favourites: Number(wire.collectionCount ?? 0),
-    isDoctor: Boolean(wire.isDoctor),
+    isDoctor: isYes(wire.isDoctor),
     storeId: wire.storeId,
     pets: readRows(listOrNone(wire.petList), readProfilePet),
     portraitId: wire.portraitId,
     memberUntil: wire.vipTime ?? '',
     ownerIdChange: ownerIdChanges[(wire.checkMasterId ?? 3) - 1],
     phone: wire.phone ?? '',
-    hasPassword: Boolean(wire.hasPassword),
-    hasWeixin: Boolean(wire.hasBindWx),
+    hasPassword: isYes(wire.hasPassword),
+    hasWeixin: isYes(wire.hasBindWx),
     cans: toCents(wire.foodPet ?? 0),
     coupons: Number(wire.cardNum ?? 0),
     growth: Number(wire.score ?? 0),
@@ -266,7 +266,7 @@ export const answerWelcome = () => ajax.post('/user/updateUserStatus')
 export const isBlocked = (otherId: Id) =>
   ajax.post('/appRules/checkUserDarkRoom', { otherId }, (blocked: boolean) => {
     noteMark('block', personThing(otherId), blocked)
-    return Boolean(blocked)
+    return isYes(blocked)
   })
 
 const flipBlock = (otherId: Id) => ajax.post('/appRules/editUserDarkRoom', { otherId })

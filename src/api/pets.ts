@@ -1,7 +1,7 @@
 import { ajax } from '@/common/ajax'
 import { givenIn } from '@/common/givenIn'
 import type { Id } from '@/common/id'
-import { listOf, readRows, recordOf } from '@/common/read'
+import { isYes, listOf, readRows, recordOf } from '@/common/read'
 import { askOn, readAs } from '@/common/reply'
 import { settings } from '@/platform/settings'
 import { type PetKind, petKindNumber, type PetSex, readPetKind } from '@/rules/pets'
@@ -127,7 +127,7 @@ export const readProfilePet = (wire: WirePatient): ProfilePet => ({
   nextReminder: wire.event ?? '',
   dueSoon: wire.eventCount ?? 0,
   news: wire.notice ?? 0,
-  isInTree: Boolean(wire.inTree),
+  isInTree: isYes(wire.inTree),
 })
 
 /** The signed-in person's pets. */

@@ -1,6 +1,6 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { type ListPage, listOf, listOrNone, readRows, recordOf } from '@/common/read'
+import { codeOf, isYes, listOf, listOrNone, type ListPage, readRows, recordOf } from '@/common/read'
 import { readAs } from '@/common/reply'
 import { type Cents, toCents } from '@/rules/money'
 import {
@@ -101,7 +101,7 @@ function readRefund(wire: WireRefund): Refund {
     time: wire.createTime ?? '',
     pictures: listOrNone(wire.refundImages),
   }
-  if (wire.orderType !== 1) {
+  if (codeOf(wire.orderType) !== 1) {
     const order = readHomeDetail(wire.serverOrder)
     const account = serviceAccount(toCents(price ?? 0), 0)
     return { ...any, of: 'service', stage: order.state && stages[order.state], order, account }
@@ -183,16 +183,16 @@ function readEntry(wire: WireRefundEntry): RefundEntry {
     orderId,
     unitId: wire.sukuId,
     name: wire.name ?? '',
-    spec: wire.orderType === 1 ? fullSpec(wire.tasteName, wire.des) : (wire.des ?? ''),
+    spec: codeOf(wire.orderType) === 1 ? fullSpec(wire.tasteName, wire.des) : (wire.des ?? ''),
     picture: wire.sukuName ?? '',
     count: wire.num ?? 1,
     wire,
   }
-  if (wire.orderType !== 1) {
+  if (codeOf(wire.orderType) !== 1) {
     const account = serviceAccount(toCents(wire.refundPrice ?? 0), 0)
     return { ...any, of: 'service', state: serviceStates[state - 1], account }
   }
-  const account = goodsAccount(readPaid(Boolean(wire.spellId), wire.refundPrice, wire.foodStamps))
+  const account = goodsAccount(readPaid(isYes(wire.spellId), wire.refundPrice, wire.foodStamps))
   return { ...any, of: 'goods', state: goodsStates[state - 1], account }
 }
 
@@ -235,7 +235,7 @@ const goodsLine = (wire: WireRefundEntry): WireOrderLine => ({
   sukuId: wire.sukuId,
   num: wire.num,
   isServicesGoods: 2,
-  orderType: wire.foodStamps === 0 ? 1 : 2,
+  orderType: codeOf(wire.foodStamps) === 0 ? 1 : 2,
   goodsUrl: wire.picture,
   sukuName: wire.sukuName,
   createBy: wire.creteBy,

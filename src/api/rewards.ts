@@ -1,6 +1,6 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { Refused } from '@/common/read'
+import { codeOf, Refused } from '@/common/read'
 import type { Cents } from '@/rules/money'
 
 const refusals: Record<number, string> = { 201: '您的等级过低，暂未开通打赏功能', 202: '您的罐头余额不足' }
@@ -12,6 +12,6 @@ export const reward = (circleId: Id, authorId: number, cans: Cents) =>
     { exceptionalPrice: cans / 100, exceptionalUserId: authorId, version: 1, circleId },
     ({ code }: { code: number }) => {
       if (code in refusals) throw new Refused(refusals[code])
-      return code === 200
+      return codeOf(code) === 200
     },
   )

@@ -1,7 +1,7 @@
 import { ajax } from '@/common/ajax'
 import { personChanges } from '@/common/changes'
 import type { Id } from '@/common/id'
-import { codeOf, recordOf, Refused } from '@/common/read'
+import { codeOf, isYes, recordOf, Refused } from '@/common/read'
 import type { Reply } from '@/common/reply'
 import { userId } from '@/common/session'
 import { storage } from '@/common/storage'
@@ -41,7 +41,7 @@ export interface UnboundAccount {
 
 function readSignedIn(wire: WireLogin): SignedIn {
   const { token, id, firstLogin } = recordOf(wire, 'token', 'id')
-  return { token, id, isNew: Boolean(firstLogin) }
+  return { token, id, isNew: isYes(firstLogin) }
 }
 
 /** What proves who signs in. */
@@ -153,7 +153,7 @@ export const registerVisitor = ({ code, nickName, avatarUrl }: WeixinProfile, pr
   ajax.post('/user/register', { code, nickName, headUrl: avatarUrl, promote }, (wire: WireVisitor) => {
     const { token, phone, isnew } = recordOf(wire, 'token')
     if (!token) throw new Refused('登录失败，请重试')
-    return { token, phone, isNew: Boolean(isnew) }
+    return { token, phone, isNew: isYes(isnew) }
   })
 
 /** Whose token this is: the answer to a registration doesn't tell. */

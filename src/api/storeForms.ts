@@ -1,6 +1,6 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { listOf, listOrNone, recordOf, withDefaults } from '@/common/read'
+import { codeOf, isYes, listOf, listOrNone, recordOf, withDefaults } from '@/common/read'
 import { askOn, readAs, type Reply } from '@/common/reply'
 import { userId } from '@/common/session'
 import { newIn } from '@/common/submit'
@@ -30,7 +30,7 @@ export const getHospitalExtras = () =>
   ajax.post('/appStore/getStoreOther', {}, (rows: { type: number; name: string }[]): StoreExtras => {
     const names = (isFacility: boolean) =>
       listOf(rows)
-        .filter(({ type }) => (type === 1) === isFacility)
+        .filter(({ type }) => (codeOf(type) === 1) === isFacility)
         .map(({ name }) => name)
     return { facilities: names(true), services: names(false) }
   })
@@ -50,7 +50,7 @@ export const getFormLabels = () =>
         listOf(groups).map(({ type, date }) => [
           type - 1,
           // The first group holds the filter that lets every store through; no store carries it.
-          listOrNone(date).filter((label): label is FormLabel => label.id !== undefined && label.type !== 1),
+          listOrNone(date).filter((label): label is FormLabel => label.id !== undefined && codeOf(label.type) !== 1),
         ]),
       ),
   )
@@ -121,7 +121,7 @@ export const getStoredStore = (id: Id) =>
       services: names(services),
       notes: { facilities: notesOf(facilities), services: notesOf(services) },
       licence: known.cardImage,
-      agreed: wire.agreement === 1,
+      agreed: codeOf(wire.agreement) === 1,
     }
   })
 
@@ -168,7 +168,7 @@ export type WireStoreForm = ReturnType<typeof writeForm>
 
 /** False: the service doesn't know this place. */
 export const sendStore = (form: StoreForm) =>
-  ajax.post('/appStore/addAppStore', writeForm(form), (told: unknown) => Boolean(told))
+  ajax.post('/appStore/addAppStore', writeForm(form), (told: unknown) => isYes(told))
 
 /**
  * Changes a store, as `write` does it in the newest record. The service refuses what was written in an older one: where

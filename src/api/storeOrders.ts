@@ -1,4 +1,4 @@
-import { listOf, recordOf } from '@/common/read'
+import { codeOf, listOf, recordOf } from '@/common/read'
 import { type AnyService, readAnyService, readAppointment, type WireAnyService, type WireAppointment } from './anyOrder'
 import { type Animal, readAnimals } from './goods'
 import type { WireOrderedGoods } from './goodsOrders'
@@ -62,7 +62,7 @@ export const readBookingOrder = (wire: WireBookingOrder): BookingOrder => ({
   kind: 'booking',
   storeId: wire.storeId,
   storeName: wire.storeName ?? '',
-  isAtHome: wire.serviceType === 1,
+  isAtHome: codeOf(wire.serviceType) === 1,
   item: wire.itemName ?? '',
 })
 

@@ -1,6 +1,6 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { listOf, listOrNone, pageOf, readRows, recordOf, Refused } from '@/common/read'
+import { codeOf, isYes, listOf, listOrNone, pageOf, readRows, recordOf, Refused } from '@/common/read'
 import { readAs } from '@/common/reply'
 import { isMe, userId } from '@/common/session'
 import { newIn } from '@/common/submit'
@@ -50,7 +50,7 @@ function readReview(wire: WireStoreReview): StoreReview {
     time: wire.createTime ?? '',
     video: wire.video ?? '',
     pictures: listOrNone(wire.imageList),
-    hasPictures: wire.hasPicture === 1,
+    hasPictures: codeOf(wire.hasPicture) === 1,
   }
 }
 
@@ -67,7 +67,7 @@ export const getStoreReviews = (id: Id, pageNo: number, pageSize = 10) =>
 
 export const deleteStoreReview = (id: number) =>
   ajax.post('/appStore/delStoreAppraise', { id }, (isGone: unknown) => {
-    if (!isGone) throw new Refused()
+    if (!isYes(isGone)) throw new Refused()
     noteDeleted(reviewContent(id))
   })
 

@@ -1,6 +1,6 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { listOf, listOrNone, pageOf, readRows, recordOf } from '@/common/read'
+import { codeOf, isYes, listOf, listOrNone, pageOf, readRows, recordOf } from '@/common/read'
 import { readAs } from '@/common/reply'
 import { userId } from '@/common/session'
 import { storage } from '@/common/storage'
@@ -74,7 +74,7 @@ function readSummary(wire: WireStoreSummary): StoreSummary {
     id,
     name,
     picture: wire.picture ?? '',
-    isNew: wire.isNew === 1,
+    isNew: codeOf(wire.isNew) === 1,
     categories: listOrNone(wire.typeId),
     labels: (wire.storeLabel ?? '').split(' ').filter(Boolean),
     hours: wire.openTitle ?? '',
@@ -189,11 +189,11 @@ export const getStoreLabels = () =>
 /** Whether the person has a claim to a store, or owns one already. */
 export const hasStoreClaim = () =>
   ajax.post('/appStore/getStoreClaim', {}, (claim: { claimStatus?: number | null } | null) => {
-    storage.set('claimStatus', claim?.claimStatus ?? null)
-    return Boolean(claim?.claimStatus)
+    storage.set('claimStatus', codeOf(claim?.claimStatus) ?? null)
+    return isYes(claim?.claimStatus)
   })
 
-export const areDoctorsOpen = () => ajax.post('/appUser/openDoctorShop', {}, Boolean)
+export const areDoctorsOpen = () => ajax.post('/appUser/openDoctorShop', {}, isYes)
 
 interface WireFacility {
   /** Its name. */
@@ -248,7 +248,7 @@ export interface Store {
   hours: string
   facilities: Facility[]
   services: Facility[]
-  /** Somebody has a claim to it. */
+  /** Somebody has claimed it, or asks to. */
   isClaimed: boolean
 }
 
@@ -272,7 +272,7 @@ export const getStore = (id: Id) =>
       hours: wire.openTitle ?? '',
       facilities: readFacilities(wire.facilities),
       services: readFacilities(wire.other),
-      isClaimed: Boolean(wire.claimsStatus),
+      isClaimed: [1, 2].includes(Number(wire.claimsStatus)),
     }
   })
 

@@ -1,6 +1,6 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { pageOf, recordOf } from '@/common/read'
+import { codeOf, isYes, pageOf, recordOf } from '@/common/read'
 import { storage } from '@/common/storage'
 
 declare module '@/common/storage' {
@@ -37,14 +37,19 @@ export interface UserSettings {
 export const getPrivacyOf = (otherId: Id) =>
   ajax.post('/appUser/getUserSettings', { type: 1, otherId }, (settings: UserSettings) => {
     const { myShare, openMyCircle, openMyPet, openPetTree } = recordOf(settings)
-    return { posts: myShare === 1, items: openMyCircle === 1, pets: openMyPet !== 0, familyTree: openPetTree === 1 }
+    return {
+      posts: isYes(myShare),
+      items: isYes(openMyCircle),
+      pets: codeOf(openMyPet) !== 0,
+      familyTree: isYes(openPetTree),
+    }
   })
 
 /** Where videos start by themselves. Whoever has never chosen has no such settings. */
 export const getPlaySettings = () =>
   ajax.post('/appUser/getUserSettings', { type: 3 }, (settings: UserSettings | null) => ({
-    onWifi: Boolean(settings?.wifiAutoplay),
-    everywhere: Boolean(settings?.dateAndWifiAutoplay),
+    onWifi: isYes(settings?.wifiAutoplay),
+    everywhere: isYes(settings?.dateAndWifiAutoplay),
   }))
 
 /** By what the service calls them: which settings a page is about. The first and the last have none of their own. */
@@ -54,7 +59,8 @@ export const settingGroups = { account: 0, privacy: 1, notices: 2, autoplay: 3, 
 export const getSettings = (group: (typeof settingGroups)[keyof typeof settingGroups]) =>
   ajax.post('/appUser/getUserSettings', { type: String(group) }, (settings: UserSettings) => {
     storage.set('settingID', recordOf(settings, 'id').id)
-    return settings
+    const codes = Object.entries(settings).map(([name, value]) => [name, codeOf(value)])
+    return Object.fromEntries(codes) as UserSettings
   })
 
 /** The switches, each by the code that turns it. */

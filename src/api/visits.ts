@@ -1,6 +1,6 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { pageOf, recordOf } from '@/common/read'
+import { isYes, pageOf, recordOf } from '@/common/read'
 import { type Medium, readMedia, type WireMedium } from './content'
 import { type ItemKind, itemKinds } from './items'
 
@@ -48,7 +48,7 @@ export interface Visited {
 const readVisited = (wire: WireVisited) => ({
   content: {
     id: recordOf(wire, 'id').id,
-    kind: wire.circleTypeId ? (itemKinds[wire.circleTypeId - 1] ?? 'parkPost') : ('post' as const),
+    kind: isYes(wire.circleTypeId) ? (itemKinds[Number(wire.circleTypeId) - 1] ?? 'parkPost') : ('post' as const),
   },
   title: wire.name ?? '',
   time: wire.createTime ?? '',

@@ -1,5 +1,5 @@
 import { ajax } from '@/common/ajax'
-import { listOf, readRows } from '@/common/read'
+import { isYes, listOf, readRows } from '@/common/read'
 import { userId } from '@/common/session'
 
 export interface VoteOption {
@@ -19,8 +19,8 @@ export const theVote = 1
 
 export const getVote = () =>
   ajax.post('/appRules/getVoteById', { id: theVote, userId: userId() }, ({ date, hasCheck }: WireVote) => ({
-    options: readRows(listOf(date), ({ isCheck, ...option }): VoteOption => ({ ...option, isChosen: isCheck })),
-    hasVoted: Boolean(hasCheck),
+    options: readRows(listOf(date), ({ isCheck, ...option }): VoteOption => ({ ...option, isChosen: isYes(isCheck) })),
+    hasVoted: isYes(hasCheck),
   }))
 
 export const sendVote = (sonIds: number[]) => ajax.post('/appRules/editAppVote', { voteId: theVote, sonIds })

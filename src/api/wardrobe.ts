@@ -1,5 +1,5 @@
 import { ajax, type SentBy } from '@/common/ajax'
-import { listOf, listOrNone, readRows } from '@/common/read'
+import { codeOf, listOf, listOrNone, readRows } from '@/common/read'
 import { askOn, readAs } from '@/common/reply'
 import { noteChange } from './memory'
 import { getOwnProfile, personThing } from './people'
@@ -42,7 +42,7 @@ const readPortrait = ({ id, headUrl, imageUrl, vip, startLevel }: WirePortrait):
   id,
   thumbnail: headUrl,
   picture: imageUrl,
-  isForMembers: vip === 1,
+  isForMembers: codeOf(vip) === 1,
   startLevel,
 })
 

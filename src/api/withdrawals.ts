@@ -1,5 +1,6 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
+import { codeOf, isYes } from '@/common/read'
 
 declare module '@/common/events' {
   interface AppEvents {
@@ -15,7 +16,7 @@ export interface Identity {
 }
 
 /** Whether the reader has passed the real-name check. */
-export const isVerified = () => ajax.post('/appUser/checkUserIsRale', {}, (passed: unknown) => passed === true)
+export const isVerified = () => ajax.post('/appUser/checkUserIsRale', {}, (passed: unknown) => isYes(passed))
 
 /** Pays commission out to one of the reader's cards: as many yuan as somebody has typed. */
 export const withdrawCommission = (amount: number | string, cardId?: Id) =>
@@ -23,7 +24,7 @@ export const withdrawCommission = (amount: number | string, cardId?: Id) =>
 
 /** Whether name and number belong together, so that the face can be checked. */
 export const checkIdentity = ({ name, idCard }: Identity) =>
-  ajax.post('/appUser/checkUserIdCard', { idCardNum: idCard, name }, (passed: unknown) => passed === true)
+  ajax.post('/appUser/checkUserIdCard', { idCardNum: idCard, name }, (passed: unknown) => isYes(passed))
 
 interface FoundFace {
   code: number
@@ -33,9 +34,9 @@ interface FoundFace {
 /** Looks for a face in a picture from the camera. Gives the service's name for it, if there is one. */
 export const findFace = (picture: string) =>
   ajax.upload('/appUser/checkUserFace', picture, 3, undefined, (found: FoundFace | null) =>
-    found?.code === 200 ? found.faceToken : undefined,
+    found && codeOf(found.code) === 200 ? found.faceToken : undefined,
   )
 
 /** Whether the face belongs to the identity card; if so, the reader is verified from now on. */
 export const verify = (faceToken: string, { name, idCard }: Identity) =>
-  ajax.postToUploads('/appUser/userRale', { faceToken, name, idCard }, (passed: unknown) => passed === true)
+  ajax.postToUploads('/appUser/userRale', { faceToken, name, idCard }, (passed: unknown) => isYes(passed))

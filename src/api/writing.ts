@@ -1,7 +1,7 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { oneLine } from '@/common/plainText'
-import { codeOf, listOrNone, pageOf, recordOf, Refused, withDefaults } from '@/common/read'
+import { codeOf, isYes, listOrNone, pageOf, recordOf, Refused, withDefaults } from '@/common/read'
 import { askOn, isGoneFrom, readAs } from '@/common/reply'
 import { userId } from '@/common/session'
 import { newIn, type Trace } from '@/common/submit'
@@ -112,7 +112,7 @@ const writeSections = (
 })
 
 function readSections(sets: SectionSet[] | null, type: SectionSet['type']) {
-  const set = listOrNone(sets).find((each) => each.type === type)
+  const set = listOrNone(sets).find((each) => codeOf(each.type) === type)
   return [set?.oneContent, set?.twoContent, set?.threeContent, set?.fourContent].map((html) => html ?? '')
 }
 
@@ -166,7 +166,7 @@ export function readItem(kind: WritingKind, wire: WireStoredItem): StoredItem {
   })
   const parkId = codeOf(wire.sonId)
   const images = listOrNone(written.images)
-  const pictures = images.filter(({ type }) => type === 1).map(({ picture }) => picture)
+  const pictures = images.filter(({ type }) => codeOf(type) === 1).map(({ picture }) => picture)
   return {
     title: written.titelName,
     impression: written.value,
@@ -176,7 +176,7 @@ export function readItem(kind: WritingKind, wire: WireStoredItem): StoredItem {
     category: written.type,
     petClass: written.petId,
     petKinds: String(written.petSonId).split(',').map(Number).filter(Boolean),
-    isBoutique: Boolean(written.essence),
+    isBoutique: isYes(written.essence),
     body: { html: written.content, text: written.contentGuide, pictures: isAtlas ? [] : pictures },
     sections: readSections(written.contentList, 1).map((html, index) => ({
       ...blank(),
@@ -185,7 +185,7 @@ export function readItem(kind: WritingKind, wire: WireStoredItem): StoredItem {
     })),
     display: isAtlas ? (pictures[0] ?? '') : '',
     cover: written.coverPhoto,
-    video: images.findLast(({ type }) => type === 2)?.picture ?? '',
+    video: images.findLast(({ type }) => codeOf(type) === 2)?.picture ?? '',
   }
 }
 
@@ -222,7 +222,7 @@ export const saveItem = (kind: WritingKind, item: CircleItem, purpose: Purpose, 
     },
     (saved: WireSavedItem): SavedItem => {
       const { code, message, assistCircleId = null, getScore } = recordOf(saved)
-      if (code === 201) throw new Refused(message)
+      if (codeOf(code) === 201) throw new Refused(message)
       const isOut = purpose === 'publish'
       const storedId = isOut ? (saved.id ?? id) : recordOf(saved, 'id').id
       if (isOut) notePublished({ kind, id: storedId ?? 0 })

@@ -11,14 +11,11 @@ class Unreadable extends Error {}
  */
 export class Refused extends Error {}
 
-/** Codes and flags come as a number or as text, and mean the same. */
-type Code = number | string | boolean | null | undefined
+/** Codes and flags come as a number or as text, and mean the same: this makes a code of either. */
+export const codeOf = (code: unknown) => ((code ?? '') === '' ? undefined : Number(code))
 
-/** A code to compare: "200" is 200. One that is missing is none, not 0. */
-export const codeOf = (code: Code) => (code === null || code === undefined || code === '' ? undefined : Number(code))
-
-/** Whether a flag is set: "0" isn't. */
-export const isYes = (flag: Code) => Boolean(codeOf(flag))
+/** Whether a flag is set. As text, "0" isn't. */
+export const isYes = (flag: unknown) => Boolean(flag) && flag !== '0'
 
 /** A list that must be there. Its broken rows, such as `null`, are left out. */
 export function listOf<Row>(rows: Row[] | null | undefined, { atLeast = 0 } = {}): Row[] {

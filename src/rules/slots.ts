@@ -1,5 +1,5 @@
 import { dateFields, plainDate } from '@/common/dates'
-import { listOf, readRows } from '@/common/read'
+import { codeOf, listOf, readRows } from '@/common/read'
 
 /** What the service tells of one half hour: 0 free, 1 booked, anything else closed. */
 export interface WireSlot {
@@ -13,7 +13,7 @@ export type TakenSlots = Map<number, 'booked' | 'closed'>
 /** What a reply doesn't name is free. */
 export const readTaken = (slots: WireSlot[]): TakenSlots =>
   new Map(
-    readRows(listOf(slots), ({ step, isActive }) => [step, isActive] as const)
+    readRows(listOf(slots), ({ step, isActive }) => [Number(step), codeOf(isActive)] as const)
       .filter(([, isActive]) => isActive)
       .map(([step, isActive]) => [step, isActive === 1 ? 'booked' : 'closed']),
   )

@@ -16,7 +16,7 @@ const offer = { id: 9, goodsImage: '', name: '体检套餐', price: 99, oldPrice
 const group = {
   name: '基础检查',
   tasteImages: [{ pictureUrl: '/content/a.png' }],
-  wxGoodsSukus: [{ description: '触诊', oldPrice: 0, price: 60 }],
+  wxGoodsSukus: [{ description: '触诊', oldPrice: '0', price: '60' }],
 }
 const stored = {
   createBy: 2,
