@@ -50,11 +50,11 @@ function serverOrderDetail(order: Order): WireHomeOrderDetail {
   }
 }
 
-/** The line alone, and how far that is. */
+/** The line alone, with how far it is by itself. */
 function refundedGoods(order: Order, line: OrderLine): WireGoodsOrderDetail {
   const detail = goodsOrderDetail(order, line.unitId)
-  const orderStatus = stateOnWire({ kind: 'goods', state: lineState(order, line) })
-  return { ...detail, data: { ...detail.data, orderStatus } }
+  const status = stateOnWire({ kind: 'goods', state: lineState(order, line) })
+  return { ...detail, sukuList: detail.sukuList.map((each) => ({ ...each, status })) }
 }
 
 function entry(refund: Refund): WireRefundEntry {

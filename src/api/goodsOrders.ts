@@ -196,6 +196,8 @@ interface WireDetailLine {
   spellId?: number
   price?: number
   refundId?: number
+  /** With a refund: the line's own state, on the scale of goods orders. */
+  status?: number
 }
 
 export interface GoodsOrderDetail {

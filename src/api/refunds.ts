@@ -66,7 +66,6 @@ export interface WireRefund {
   createTime: string
   price: number
   refundImages: string[]
-  /** Its `orderStatus` is the state of what is given back. */
   goodsOrder?: WireGoodsOrderDetail
   serverOrder?: WireHomeOrderDetail
 }
@@ -91,6 +90,14 @@ export type Refund = AnyRefund & ({ of: 'goods'; order: GoodsOrderDetail } | { o
 const steps: Record<number, AnyRefund['step']> = { 1: 'examining', 4: 'awaitsReturn' }
 const stages: { [State in OrderState]?: AnyRefund['stage'] } = { refunding: 'underWay', refunded: 'refunded' }
 
+/** Goods go back by themselves, while the rest of their order may go on: how far they are, their own lines tell. */
+function stageOfGoods(lines: WireGoodsOrderDetail['sukuList'], order?: GoodsState): AnyRefund['stage'] {
+  const states = lines.flatMap(({ status }) => goodsStates[Number(status) - 1] ?? [])
+  if (!states.length) return (order && stages[order]) ?? 'underWay'
+  const own = states.map((state) => stages[state])
+  return own.includes('underWay') ? 'underWay' : own.find(Boolean)
+}
+
 function readRefund(wire: WireRefund): Refund {
   const { refundStatus: status, price } = recordOf(wire, 'refundStatus')
   const any = {
@@ -108,16 +115,17 @@ function readRefund(wire: WireRefund): Refund {
   }
   const goods = recordOf(wire.goodsOrder)
   // What a line has cost is what comes back for it.
-  const order = readGoodsDetail({ ...goods, sukuList: listOf(goods.sukuList).map((line) => ({ price, ...line })) })
+  const lines = listOf(goods.sukuList)
+  const order = readGoodsDetail({ ...goods, sukuList: lines.map((line) => ({ price, ...line })) })
   const account = goodsAccount(readPaid(order.isGroupBuy, price, order.lines[0].paid.stamps))
-  return { ...any, of: 'goods', stage: order.state && stages[order.state], order, account }
+  return { ...any, of: 'goods', stage: stageOfGoods(lines, order.state), order, account }
 }
 
 export const getRefund = (refundId: Id) => ajax.post('/order/getRefundOrder', { refundId }, readRefund)
 
 /** After a lost answer: gives something once the request was taken back. Others of the same order may be under way. */
 export const findWithdrawal = (refundId: Id) =>
-  readAs(getRefund(refundId), ({ order: { state } }) => (state && !stages[state]) || undefined)
+  readAs(getRefund(refundId), ({ stage, order }) => (order.state && !stage) || undefined)
 
 export const withdrawRefund = (refundId: Id) => ajax.post('/order/undoRefundOrder', { refundId })
 

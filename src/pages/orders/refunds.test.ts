@@ -170,7 +170,7 @@ test('while one line goes back, the other is received and reviewed', async () =>
   const [back, kept] = order.lines
   app.open(pages.orderCentre('goods', 'toReceive'))
   await app.tap(new RegExp(`${back.name}.*退款中`))
-  await app.see('您的退货申请正在处理中')
+  await app.see(/您的退货申请正在处理中.*撤销退款/)
   app.back()
   await app.tap(new RegExp(found(kept).name))
   await app.tap('申请售后')
