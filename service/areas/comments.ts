@@ -78,8 +78,9 @@ const comments: Area = (world) => {
     '/appCircle/getCircleSonReplay'(body: SentBy<typeof getReplies>, me) {
       const all = threadOf(body, me)
       const { rows, page } = paged(repliesTo(all, byId(body.replyId)), body)
-      // Show posts list their replies in place, everything else in the sheet.
-      const wire = Number(body.version) === 2 ? wireComment : wireSheetRow
+      // Ten at a time are for the sheet. Show posts and videos list theirs in place.
+      const inSheet = Number(body.version) !== 2 && Number(body.pageSize) === 10
+      const wire = inSheet ? wireSheetRow : wireComment
       return { data: rows.map((reply) => wire(world, reply, me)), page }
     },
 

@@ -28,7 +28,7 @@ interface WireTopComment extends WireComment {
 interface WireReply extends WireComment {
   replyId?: number
   userGive?: boolean | number
-  /** 1: `content` is text, else the address of a picture. */
+  /** In a sheet of their own: 1 where `content` is text, else it is the address of a picture. */
   type?: number
 }
 
@@ -70,9 +70,13 @@ function readComment(wire: WireComment): Comment {
   }
 }
 
-function readReply({ replyId, userGive, type = 1, ...row }: WireReply) {
-  const reply = readComment({ ...row, relayId: replyId ?? row.relayId, isGive: userGive ?? row.isGive })
-  return Number(type) === 1 ? reply : { ...reply, text: '', picture: reply.text }
+const readReply = ({ replyId, userGive, ...row }: WireReply) =>
+  readComment({ ...row, relayId: replyId ?? row.relayId, isGive: userGive ?? row.isGive })
+
+/** Where all replies stand by themselves, some are nothing but a picture. */
+function readSheetReply({ type = 1, ...row }: WireReply) {
+  const reply = readReply(row)
+  return codeOf(type) === 1 ? reply : { ...reply, text: '', picture: reply.text }
 }
 
 const readTopComment = (wire: WireTopComment): TopComment => ({
@@ -88,24 +92,30 @@ export const noteCommentTotal = (content: Content, comments: number) => noteChan
 export const noteFirstComments = (content: Content, comments: Comment[]) =>
   noteChange(content, { firstComments: comments.map(({ author, text }) => ({ ...author, text })) })
 
-/** A page of a thread; `all` counts comments and replies together. */
+/** A page of a thread; `all` counts comments and replies together. Not every answer tells it. */
 export const getComments = (content: Content, pageNo: number, pageSize = 10) =>
   ajax.post(
     '/appCircle/getCircleReplay',
     { pageSize, pageNo, circleId: content.id, version: content.kind, userId: userId() },
     (page: WirePage<WireTopComment> & { allTotal?: number }) => {
-      const all = page.allTotal ?? 0
-      noteCommentTotal(content, all)
+      const all = page.allTotal
+      if (all !== undefined) noteCommentTotal(content, all)
       return { ...pageOf(readTopComment)(page), all }
     },
   )
 
-export const getReplies = ({ kind, id }: Content, threadId: number, pageNo: number, pageSize: number) =>
-  ajax.post(
-    '/appCircle/getCircleSonReplay',
-    { pageSize, pageNo, circleId: id, version: kind, replyId: threadId, userId: userId() },
-    pageOf(readReply),
-  )
+const askReplies =
+  (read: typeof readReply) =>
+  ({ kind, id }: Content, threadId: number, pageNo: number, pageSize: number) =>
+    ajax.post(
+      '/appCircle/getCircleSonReplay',
+      { pageSize, pageNo, circleId: id, version: kind, replyId: threadId, userId: userId() },
+      pageOf(read),
+    )
+
+/** The replies that unfold under their comment, and the same in a sheet of their own. */
+export const getReplies = askReplies(readReply)
+export const getSheetReplies = askReplies(readSheetReply)
 
 /** What the service says of a new comment: a new top comment may only stand in the thread. */
 interface WireSent extends Partial<WireTopComment> {

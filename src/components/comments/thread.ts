@@ -80,7 +80,7 @@ function createThread(props: ThreadProps) {
   const list = usePagedList(
     (page) =>
       readAs(getComments(props.content, page), (answer) => {
-        total.value = answer.all
+        total.value = answer.all ?? total.value
         return answer
       }),
     { hides: isUnwantedComment },
@@ -159,12 +159,11 @@ function createThread(props: ThreadProps) {
     top.replyTotal = total ?? (isAll ? top.replies.length : top.replyTotal)
   }
 
-  /** As the service lists it from now on; where that can't be asked, as it was answered. */
+  /** As it was answered: the list may not know it yet. Only where the answer didn't hold it, the newest one is asked for. */
   async function showNew(comment?: TopComment) {
     const place = props.firstStays ? 1 : 0
-    const newest = await getComments(props.content, 1, 1).outcome
-    const listed = newest.end === 'done' ? newest.data.rows[place] : undefined
-    const shown = listed ?? comment
+    const newest = !comment && (await getComments(props.content, 1, 1).outcome)
+    const shown = comment ?? (newest && newest.end === 'done' ? newest.data.rows[place] : undefined)
     if (shown) comments.value = withoutRepeats(comments.value.toSpliced(place, 0, shown))
   }
 

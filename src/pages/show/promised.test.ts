@@ -5,6 +5,7 @@ const author = { userId: 1002, name: '阿布今天洗澡了吗', portraitImage: 
 const post = { title: '第一次出海', value: '浪有点大', urls: [], labels: '', address: '', createTime: '3分钟前' }
 const detail = { ...post, patUser: author }
 const thread = { data: [], allTotal: 0, page: { totalPage: 1 } }
+const comment = (id: number, content: string) => ({ id, relayId: id, userMessage: author, content, createTime: '刚刚' })
 
 const row = (id: number, title: string) => ({
   ...post,
@@ -24,6 +25,35 @@ doWithLittle([
     open: pages.post(7001),
     replies: { '/appCircle/getAppPatById': detail, '/appCircle/getCircleReplay': thread },
     sees: ['第一次出海', '浪有点大', author.name],
+  },
+  {
+    name: 'replies that unfold under a post',
+    open: pages.post(7001),
+    replies: {
+      '/appCircle/getAppPatById': detail,
+      '/appCircle/getCircleReplay': { ...thread, data: [{ ...comment(1, '等你回来'), sonTotal: 3, sonList: [] }] },
+      '/appCircle/getCircleSonReplay': { data: [{ ...comment(2, '回来啦'), relayId: 1, type: 2 }] },
+    },
+    does: (app) => app.tap('展开3条评论'),
+    sees: ['回来啦'],
+  },
+  {
+    name: 'a comment over a video, which the list does not know yet',
+    open: pages.video('', { kind: 2, id: 7001 }, true),
+    replies: {
+      '/appCircle/getCircleMessage': { user: author, replyCount: 7 },
+      '/appCircle/getCircleReplay': { data: [comment(1, '等你回来')] },
+      '/appCircle/appUserReplay': { ...comment(2, '已经到家'), code: 200 },
+    },
+    async does(app) {
+      await app.see('等你回来')
+      await app.find('评论 7')
+      await app.tap('说点什么', 1)
+      await app.type('写评论', '已经到家')
+      await app.tap('发表')
+      await app.find('评论 8')
+    },
+    sees: [/已经到家.*等你回来/],
   },
   {
     name: "a help question's page",
