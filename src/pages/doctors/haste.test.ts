@@ -41,4 +41,17 @@ outliveHaste([
     path: '/goods/editGoods',
     held: async (ask) => (await packagesFrom(ask))[0]!.name,
   },
+  {
+    name: 'a deleted package',
+    as: doctor,
+    on: pages.packages(3),
+    write: (app, name) => app.tap(`删除${name}`),
+    values: ['成犬年度体检套餐', '猫三联疫苗套餐'],
+    path: '/goods/deleteGoods',
+    async held(ask) {
+      const left = (await packagesFrom(ask)).map(({ name }) => name)
+      return ['成犬年度体检套餐', '猫三联疫苗套餐'].filter((name) => !left.includes(name))
+    },
+    creates: true,
+  },
 ])
