@@ -116,6 +116,9 @@ export function usePagedList<Row>(
     finished.value = last.pages === undefined ? !last.rows.length : asked >= last.pages
   }
 
+  /** For each time that the page shows: the first page, and later on what has been read so far. */
+  const refresh = () => (asked ? renew() : reload())
+
   /** Forgets the rows until they are asked for. */
   function clear() {
     loaded.value = []
@@ -174,6 +177,7 @@ export function usePagedList<Row>(
     isOld,
     reload,
     renew,
+    refresh,
     noteChange,
     clear,
     restart,

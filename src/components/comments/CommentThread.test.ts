@@ -182,6 +182,23 @@ test('who writes on while a comment is on its way keeps the words and the person
   expect(document.activeElement).toBe(field)
 })
 
+test('two comments in quick succession both go out, each to whom it was meant for', async () => {
+  const app = await openThread(inline, withReplies(1))
+  const release = app.service.hold('/appCircle/appUserReplay')
+  await app.type('写评论', '第一句')
+  await app.tap('发送')
+  await app.tap(/第1条回复/)
+  await app.type('写评论', '第二句')
+  await app.tap('发送')
+  expect(app.sent('/appCircle/appUserReplay')).toHaveLength(1)
+  release()
+  await app.see(/第一句.*楼主好.*第二句.*第1条回复/)
+  expect(app.sent('/appCircle/appUserReplay')).toMatchObject([
+    { content: '第一句', replyId: null },
+    { content: '第二句', replyId: 1 },
+  ])
+})
+
 test('a comment that is refused late comes back for whom it was meant, before what was written since', async () => {
   const app = await openThread(inline, withReplies(1))
   const field = (await app.find('写评论')) as HTMLTextAreaElement
@@ -320,7 +337,7 @@ test('blanks alone are no comment; a picture alone is one, and says whom it answ
   expect(app.sent('/appCircle/appUserReplay')).toHaveLength(1)
 })
 
-test('a sheet shows all replies; an answer there joins those under the comment', async () => {
+test('a sheet shows all replies, and stays as it is while an answer joins those under the comment', async () => {
   const app = await openThread(inSheet, withReplies(12))
   await app.gone('第10条')
   await app.tap('查看全部评论')
@@ -328,16 +345,19 @@ test('a sheet shows all replies; an answer there joins those under the comment',
   await app.tap(/第5条回复$/)
   await app.type('回复@阿布今天洗澡了吗', '我也是')
   await app.tap('发送')
-  await app.see(/楼主好.*我也是.*第12条.*1楼的回复.*13条回复.*我也是/)
+  await app.see(/楼主好.*我也是.*第12条.*1楼的回复.*12条回复.*第12条/)
   await app.find('回复@阿布今天洗澡了吗')
+  const asked = JSON.stringify(app.sent('/appCircle/getCircleSonReplay'))
+  expect(asked.match(/"pageSize":10,"pageNo":1,/g)).toHaveLength(1)
 })
 
-test('what is written in the sheet of replies without a choice answers its comment', async () => {
+test('what is written in the sheet of replies without a choice is a new comment', async () => {
   const app = await openThread(inSheet, withReplies(3))
   await app.tap('查看全部评论')
-  await app.type('写评论', '说得好')
+  await app.type('说点什么', '说得好')
   await app.tap('发送')
-  await app.see(/1楼的回复.*4条回复.*说得好/)
+  await app.see(/说得好.*楼主好/)
+  expect(app.sent('/appCircle/appUserReplay')).toMatchObject([{ replyId: null, replayUser: null }])
 })
 
 test('a refused comment can be changed and sent again with its picture', async () => {

@@ -16,12 +16,11 @@ import type { Content } from '@/api/content'
 import { upload } from '@/api/uploads'
 import { usePagedList, withoutRepeats } from '@/common/pagedList'
 import type { ListPage } from '@/common/read'
-import { pause, readAs, type Reply } from '@/common/reply'
+import { isGoneFrom, readAs, type Reply } from '@/common/reply'
 import { isMe } from '@/common/session'
 import { newIn, useSubmit } from '@/common/submit'
 import { tellGrowth } from '@/components/community/growth'
 import { sendReduced } from '@/components/upload/reduced'
-import { hideKeyboard } from '@/platform/keyboard'
 import { nextReplyPage, repliesPerPage } from './rules'
 
 /** Where the threads of the app differ. What a page leaves out is off. */
@@ -73,6 +72,16 @@ interface Target {
   top: TopComment
 }
 
+/** A comment on its way. */
+interface Written {
+  words: string
+  /** A local file, or "". */
+  attached: string
+  answered?: Target
+  /** Which time of writing it was. */
+  beginning: number
+}
+
 function createThread(props: ThreadProps) {
   const { settings } = props
   /** Unknown until the thread has come. */
@@ -101,8 +110,6 @@ function createThread(props: ThreadProps) {
     },
     { flush: 'sync' },
   )
-  /** The comment whose replies are open in a sheet. */
-  const opened = shallowRef<TopComment>()
   /** Where the comment is written: the field, or what brings it up. */
   const field = shallowRef<{ focus(): void; blur(): void } | null>()
 
@@ -122,20 +129,9 @@ function createThread(props: ThreadProps) {
     field.value?.focus()
   }
 
-  /** The next comment is a new top comment again; in a sheet of replies, one of them. */
-  function aimAtNobody() {
-    target.value = undefined
-    if (opened.value) aim(opened.value, opened.value)
-  }
-
-  /** Without a comment, its sheet has closed. */
-  function openReplies(top?: TopComment) {
-    opened.value = top
-    aimAtNobody()
-  }
-
+  /** The next comment is a new top comment again. */
   function leaveField() {
-    aimAtNobody()
+    target.value = undefined
     field.value?.blur()
   }
 
@@ -196,56 +192,61 @@ function createThread(props: ThreadProps) {
   /** Whether the field is still that of a comment on its way. */
   const isFor = (answered?: Target) => target.value?.commentId === answered?.commentId
 
-  const send = useSubmit(async ({ send, sendOnce }) => {
-    const written = text.value
-    const attached = picture.value
-    if (!written.trim() && !attached) return
-    const answered = target.value
-    // However quick the answer is, the second half of a double tap sends no empty comment.
-    const doubleTap = pause(400)
-    const refused = '没有发送成功，请重试'
-    text.value = ''
-    try {
-      const sendPicture = (picture: string) => send(() => upload(picture), { refused })
-      const [stored = ''] = attached ? await sendReduced(attached, sendPicture) : []
-      const { comment, growth } = await sendOnce(
-        () => sendComment(props.content, { text: written, picture: stored, answers: answered }, settings.overVideo),
-        {
-          refused,
-          shownFor: settings.refusalShownFor,
-          of: answered?.threadId,
-          content: [written, attached],
-          adopt: ({ comment }) => showSent(comment, answered),
-          ...newIn(
-            () => getOwn(answered),
-            (own) => ({ comment: { replyTotal: 0, replies: [], ...own }, growth: 0 }),
-          ),
-        },
-      )
-      showSent(comment, answered)
-      if (picture.value === attached) picture.value = ''
-      if (settings.awards?.includes('comment')) tellGrowth('comment', growth)
-      // Whoever writes on already isn't disturbed.
-      if (!settings.keepsTarget && !text.value && isFor(answered)) {
-        aimAtNobody()
-        hideKeyboard()
+  /** How often somebody has begun to write. */
+  let beginnings = 0
+
+  // Each goes out, one after the other.
+  const deliver = useSubmit(
+    async ({ send, sendOnce }, { words, attached, answered, beginning }: Written) => {
+      const refused = '没有发送成功，请重试'
+      try {
+        const sendPicture = (picture: string) => send(() => upload(picture), { refused })
+        const [stored = ''] = attached ? await sendReduced(attached, sendPicture) : []
+        const { comment, growth } = await sendOnce(
+          () => sendComment(props.content, { text: words, picture: stored, answers: answered }, settings.overVideo),
+          {
+            refused,
+            shownFor: settings.refusalShownFor,
+            of: answered?.threadId,
+            content: [words, attached],
+            adopt: ({ comment }) => showSent(comment, answered),
+            ...newIn(
+              () => getOwn(answered),
+              (own) => ({ comment: { replyTotal: 0, replies: [], ...own }, growth: 0 }),
+            ),
+          },
+        )
+        showSent(comment, answered)
+        if (settings.awards?.includes('comment')) tellGrowth('comment', growth)
+        // Whoever writes on already isn't disturbed.
+        if (settings.keepsTarget || text.value || beginning !== beginnings || !isFor(answered)) return
+        leaveField()
+      } catch (problem) {
+        // Nobody loses what he wrote because a request was refused or lost, and it doesn't go to somebody else then.
+        if (!text.value) target.value = answered
+        const before = (since = '') => [words, since].filter(Boolean).join('\n')
+        if (isFor(answered)) text.value = before(text.value)
+        else begun.set(answered?.commentId, before(begun.get(answered?.commentId)))
+        picture.value ||= attached
+        throw problem
       }
-    } catch (problem) {
-      // Nobody loses what he wrote because a request was refused or lost, and it doesn't go to somebody else then.
-      if (!text.value) target.value = answered
-      const before = (since = '') => [written, since].filter(Boolean).join('\n')
-      if (isFor(answered)) text.value = before(text.value)
-      else begun.set(answered?.commentId, before(begun.get(answered?.commentId)))
-      throw problem
-    } finally {
-      await doubleTap
-    }
-  })
+    },
+    { lastOf: (written) => written },
+  )
+
+  /** The field is free for the next comment at once. The second half of a double tap finds nothing in it. */
+  function send() {
+    const written = { words: text.value, attached: picture.value, answered: target.value, beginning: beginnings }
+    if (!written.words.trim() && !written.attached) return
+    text.value = picture.value = ''
+    deliver(written)
+  }
 
   const remove = useSubmit(async ({ send }, comment: Comment, top: TopComment) => {
     await send<unknown>(() => deleteComment(comment.id, settings.overVideo), {
       refused: '没有删除成功，请重试',
       isDone: () => makeSureOfDeletion(comment.id, settings.overVideo),
+      isGone: () => isGoneFrom(askAround(comment, top), comment.id),
     })
     if (comment.id !== top.id) {
       top.replyTotal--
@@ -258,14 +259,19 @@ function createThread(props: ThreadProps) {
     if (target.value?.commentId === comment.id || target.value?.top.id === comment.id) target.value = undefined
   })
 
-  async function like(comment: Comment, top: TopComment) {
+  /** The comments among which this one stands. */
+  function askAround(comment: Comment, top: TopComment): Reply<Comment[]> {
     // Others may have written meanwhile.
     const room = 10
-    const growth = await turnCommentLike(comment.id, () =>
+    const asked: Reply<ListPage<Comment>> =
       comment.id === top.id
         ? getComments(props.content, 1, comments.value.length + room)
-        : getReplies(props.content, top.threadId, 1, top.replyTotal + room),
-    )
+        : getReplies(props.content, top.threadId, 1, top.replyTotal + room)
+    return readAs(asked, ({ rows }) => rows)
+  }
+
+  async function like(comment: Comment, top: TopComment) {
+    const growth = await turnCommentLike(comment.id, () => askAround(comment, top))
     if (growth && settings.awards?.includes('like')) tellGrowth('like', growth)
   }
 
@@ -282,9 +288,10 @@ function createThread(props: ThreadProps) {
     aim,
     answer,
     leaveField,
-    openReplies,
+    beginWriting: () => void beginnings++,
     expand,
     send,
+    isSending: deliver.busy,
     remove,
     like,
   }

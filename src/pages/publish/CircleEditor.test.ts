@@ -185,7 +185,6 @@ test.each([
     await app.tap(`删除草稿草稿${number}号`)
     await app.gone(`草稿${number}号`)
   }
-  if (count < 10) await app.tap(/加载更多/)
   await app.see('草稿2号')
   await app.see('草稿1号')
 })

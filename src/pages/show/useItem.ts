@@ -1,11 +1,12 @@
 import { computed } from 'vue'
 import { deleteItem, findDeletedItem, getItem, itemContent, type ItemKind, itemKinds } from '@/api/items'
+import { whenStale } from '@/api/memory'
 import { useRecord } from '@/common/record'
 import { isMe } from '@/common/session'
 import { useSubmit } from '@/common/submit'
 import { pages } from '@/components/pages'
 import { confirm } from '@/platform/dialogs'
-import { back, onShow, open, setTitle } from '@/platform/navigation'
+import { back, open, setTitle } from '@/platform/navigation'
 import { usePage } from '@/platform/navigation/page'
 import { settings } from '@/platform/settings'
 
@@ -19,14 +20,19 @@ export function useItem() {
   const content = itemContent(id)
   const isMine = computed(() => isMe(item.value?.author?.userId))
 
-  onShow(async () => {
+  async function show() {
     await load()
     if (item.value && settings.buildKind === 'h5') setTitle(item.value.title)
-  })
+  }
+  // Its author may come back before what he has changed is saved.
+  whenStale('anything', show, { everyShow: true })
 
   const remove = useSubmit(async ({ send, leave }) => {
-    const refused = '没有删除成功，请重试'
-    await send<unknown>(() => deleteItem(id), { refused, isDone: () => findDeletedItem(id) })
+    await send<unknown>(() => deleteItem(id), {
+      thing: `item ${id}`,
+      refused: '没有删除成功，请重试',
+      isGone: () => findDeletedItem(id),
+    })
     leave(back)
   })
   const askToRemove = () => confirm({ content: '确定删除这篇内容吗？', confirmText: '删除', action: () => remove() })

@@ -119,6 +119,22 @@ test('a reply that is not sent waits for its own comment, and a lost one comes b
   expect(reply).toMatchObject({ content: '自己顶', replyId: expect.any(Number), replayUser: expect.any(Number) })
 })
 
+test('the field of the next answer stays open when the one before has gone out', async () => {
+  const app = await openVideo()
+  const count = () => Number(/评论 (\d+)/.exec(app.screen.innerHTML)![1])
+  const before = count()
+  await app.tap('说点什么')
+  await app.type('写评论', '沙发')
+  const release = app.service.hold('/appCircle/appUserReplay')
+  await app.tap('发表')
+  await until(() => expect(app.sent('/appCircle/appUserReplay')).toHaveLength(1))
+  app.back()
+  await app.tap('说点什么')
+  release()
+  await until(() => expect(count()).toBe(before + 1))
+  await app.find('写评论')
+})
+
 test('a refused comment stays in the box, to be changed', async () => {
   const app = await openVideo()
   await app.tap('说点什么')

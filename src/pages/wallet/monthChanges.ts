@@ -14,7 +14,7 @@ export function useMonthChanges(of: LogOf, size = 10) {
   const month = computed({ get: () => log.choice.value.time, set: (time) => void log.choose({ time }) })
   const balance = computed(() => log.latest.value?.balance)
   // Who comes back finds what another phone has spent, and his place in the list.
-  whenStale('money', () => (log.list.rows.value.length ? log.list.renew() : log.list.reload()), { everyShow: true })
+  whenStale('money', log.list.refresh, { everyShow: true })
   return { ...log, month, balance }
 }
 
