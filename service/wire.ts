@@ -52,6 +52,8 @@ export const text = when((value) => typeof value === 'string')
 export const number = when((value) => typeof value === 'number')
 /** A number or its text: as the service once sent it, or as it stood in an address. In queries and forms all is text. */
 export const numeric = when((value) => typeof value === 'number' || isNumeric(value))
+/** "2026-3-9" or "2026-03-09". */
+export const day = when((value) => typeof value === 'string' && /^\d{4}-\d{1,2}-\d{1,2}$/.test(value))
 export const file = when((value) => value instanceof File)
 
 /** One of these; where none fits, what is wrong with the one that comes closest. */

@@ -6,6 +6,7 @@ declare module '@/common/events' {
   interface AppEvents {
     /** Where the card stands in the list of the reader's cards. */
     bankCardChosen: [place: number]
+    bankCardAdded: []
   }
 }
 

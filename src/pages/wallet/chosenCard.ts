@@ -1,9 +1,10 @@
 import { computed, ref, watch } from 'vue'
-import { getBankCards } from '@/api/bankCards'
+import { type BankCard, getBankCards } from '@/api/bankCards'
+import { whenStale } from '@/api/memory'
 import { events } from '@/common/events'
 import { useRecord } from '@/common/record'
 import { pages } from '@/components/pages'
-import { onShow, open } from '@/platform/navigation'
+import { open } from '@/platform/navigation'
 
 /**
  * The bank card that money is paid out to: the first one, until another is chosen on the page of the cards or added there.
@@ -12,15 +13,23 @@ export function useChosenCard() {
   const cards = useRecord(getBankCards)
   const place = ref(0)
   const card = computed(() => cards.data.value?.[place.value])
+  let known: BankCard[] | undefined
+
+  /** No money goes anywhere until the newest cards are there: these may lack the one that he means. */
+  const forget = () => void (cards.data.value = undefined)
   events.on('bankCardChosen', (chosen) => {
     place.value = chosen
-    // It stands there in the list of that page. This one may be older, and name another card.
-    cards.data.value = undefined
+    known = undefined
+    forget()
   })
-  onShow(cards.load)
-  watch(cards.data, (known = [], before = known) => {
-    const added = known.findIndex(({ id }) => before.every((card) => card.id !== id))
+  events.on('bankCardAdded', forget)
+  whenStale('anything', cards.load, { everyShow: true })
+
+  watch(cards.data, (now) => {
+    if (!now) return
+    const added = known ? now.findIndex(({ id }) => known!.every((card) => card.id !== id)) : -1
     if (added >= 0) place.value = added
+    known = now
   })
 
   const choose = () => open(pages.bankCards(place.value))

@@ -26,6 +26,10 @@ test('the sum is that of the rows that are shown, whichever answer comes last', 
   )
   await app.tap('全部')
   await app.see('消费总额 ￥176.5')
+  // The service is asked for a day, whichever of the month.
+  await app.tap('2026年12月')
+  await app.tap('确定')
+  await until(() => expect(app.sent(money).at(-1)).toMatchObject({ time: '2026-12-01' }))
 })
 
 /** The one log names the direction `type`, the other `state`. */

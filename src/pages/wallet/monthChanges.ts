@@ -1,7 +1,7 @@
 import { computed } from 'vue'
 import { whenStale } from '@/api/memory'
 import { type Change, getMonthChanges, type LogOf } from '@/api/purse'
-import { plainDate } from '@/common/dates'
+import { fullDate, plainDate } from '@/common/dates'
 import { useMonthLog } from '@/common/monthLog'
 
 /** One month of a balance's log. It opens on this month, with everything in it. */
@@ -11,7 +11,11 @@ export function useMonthChanges(of: LogOf, size = 10) {
     { time: plainDate(new Date()), menu: '全部' },
     { endless: true },
   )
-  const month = computed({ get: () => log.choice.value.time, set: (time) => void log.choose({ time }) })
+  const month = computed({
+    get: () => log.choice.value.time,
+    // The service takes a day, whichever of the month.
+    set: (time) => void log.choose({ time: fullDate(time) }),
+  })
   const balance = computed(() => log.latest.value?.balance)
   // Who comes back finds what another phone has spent, and his place in the list.
   whenStale('money', log.list.refresh, { everyShow: true })

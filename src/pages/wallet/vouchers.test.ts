@@ -5,6 +5,7 @@ import type { LocalService } from '@service/index'
 import { allOrders } from '@service/orders'
 import { purseOf } from '@service/purse'
 import { openApp, until } from '@tests/kit'
+import { isThere } from '@tests/person'
 
 const page = pages.redeem
 const redeem = '/appStore/editCancelStore'
@@ -24,9 +25,9 @@ test('a voucher is redeemed once and never again, and its price joins the earnin
   await app.type('核销码', `${voucher}9`)
   const release = app.service.hold(redeem)
   await app.tap('核销')
-  // What is looked up is what will be redeemed, whatever is typed meanwhile.
+  // What is looked up is what will be redeemed, so it can't be changed meanwhile.
   await until(() => expect(app.sent(redeem)).toHaveLength(1))
-  await app.type('核销码', '1')
+  expect(isThere(app.screen, '请填写4位核销码')).toBe(false)
   release()
   await app.see(`核销项目：${lines[0].name} ￥${total}`)
   app.service.lose(redeem)
@@ -64,24 +65,19 @@ test('a voucher that was redeemed elsewhere after it was looked up is not told a
   expect(app.sent(log).filter(({ pageNo }: { pageNo?: number }) => pageNo === 1)).toHaveLength(1)
 })
 
-test('a late success doesn’t pass for that of the next voucher', async () => {
+test('what is being redeemed can’t be taken back any more, and nothing says so', async () => {
   const app = await openApp(page, { as: doctor })
   await app.type('核销码', voucherIn(app.service).voucher!)
   await app.tap('核销')
   await app.see('确认核销这张券？')
   const release = app.service.hold(redeem)
   await app.tap('确认核销')
-  await until(() => expect(app.sent(redeem)).toHaveLength(2))
-  await app.tap('取消')
-  app.service.answer(redeem, { code: 200, name: '另一张', price: 5 })
-  await app.type('核销码', '77')
-  await app.tap('核销')
-  await app.see('核销项目：另一张')
+  await app.see('正在核销')
+  expect(isThere(app.screen, '取消')).toBe(false)
+  app.back()
+  await app.see('确认核销这张券？')
   release()
   await app.see('核销成功')
-  await app.gone('核销成功')
-  await app.tap('确认核销')
-  await until(() => expect(app.sent(redeem).at(-1)).toEqual({ cancelCode: '77', type: 2 }))
 })
 
 test('a voucher whose redemption was lost is never called used when its code is typed again', async () => {

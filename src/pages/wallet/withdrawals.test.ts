@@ -65,6 +65,30 @@ test('the card that was tapped gets the money, also when another has joined the 
   expect(app.sent(withdraw)).toEqual([{ bankId: 72, money: '100' }])
 })
 
+test('money goes to the card that was just added, as soon as that is known', async () => {
+  const app = await openApp(page, { before: prepare })
+  await app.tap(/招商银行\(0001\)/)
+  await app.tap('使用新卡提现')
+  await app.type('持卡人', name)
+  await app.type('卡号', '622588')
+  await app.see('招商银行')
+  await app.type('卡号', '6225880212340009')
+  // One question before the card is added, and then those of this page.
+  const [look, ...answers] = [1, 2, 3].map(() => app.service.hold('/user/getMyBankCard'))
+  look!()
+  await app.tap('完成')
+  await app.at(page)
+  await app.type('提现金额', '100')
+  expect((await app.find('提现')).matches(':disabled')).toBe(true)
+  answers.forEach((arrive) => arrive())
+  await app.see('招商银行(0009)')
+  await app.tap('提现')
+  await app.see('提现成功')
+  expect(app.sent(withdraw)).toEqual([
+    { bankId: cardsOf(app.service.world, app.service.world.people[0])[0]!.id, money: '100' },
+  ])
+})
+
 test('nobody withdraws before the service has said that it knows him', async () => {
   const app = await openApp(page, {
     before(service) {

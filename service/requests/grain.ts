@@ -1,0 +1,6 @@
+import type { Requests } from '../wire.ts'
+
+export default {
+  '/goods/getFoodShop': { pageNo: 1, pageSize: 10 },
+  '/user/foodExchangeLog': { pageNo: 1, pageSize: 3 },
+} satisfies Requests
