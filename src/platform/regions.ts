@@ -18,16 +18,28 @@ export interface Province {
   city: City[]
 }
 
+/** The service knows these by the codes that they had in 2012. */
+const keptCodes: Record<string, string> = {
+  昌都市: '542100',
+  山南市: '542200',
+  日喀则市: '542300',
+  那曲市: '542400',
+  林芝市: '542600',
+  海东市: '632100',
+}
+
 /** Every province with its cities and their counties. */
 async function loadRegions(): Promise<Province[]> {
   const { useCascaderAreaData } = await import('@vant/area-data')
-  return useCascaderAreaData().map(({ children: cities = [] }) => ({
-    city: cities.map(({ text, value, children: counties = [] }) => ({
+  return useCascaderAreaData().map(({ text: province, value: provinceCode, children = [] }) => {
+    const city = children.map(({ text, value, children: counties = [] }) => ({
       cityName: text,
-      cityCode: value,
+      cityCode: keptCodes[text] ?? value,
       county: counties.map((county) => ({ countyName: county.text, countyCode: county.value })),
-    })),
-  }))
+    }))
+    if (province !== '香港特别行政区') return { city }
+    return { city: [{ cityName: '香港', cityCode: provinceCode, county: city.flatMap(({ county }) => county) }] }
+  })
 }
 
 async function findCity(fits: (city: City) => boolean) {

@@ -65,13 +65,14 @@ export function useCityInForce(arrived: (late: boolean) => void, { left, around 
   async function take(position?: Position, late = false) {
     const turn = ++latest
     const chosen = storage.get('choiseCityCode')
-    // Not every position comes with the name of its city.
     const found = position?.address.city || ''
-    const city = await (chosen ? cityOfOldCode(String(chosen)) : cityNamedIn(found || defaultCity))
+    // Not every position comes with the name of its city: then the one stays that the phone was in before.
+    const known = chosen || (position && !found && locatedBefore)
+    const city = await (known ? cityOfListedCode(String(known)) : cityNamedIn(position ? found : defaultCity))
     if (turn !== latest) return
     isLocated.value = Boolean(position)
     if (position) Object.assign(place, { latitude: position.latitude, longitude: position.longitude })
-    place.city = (chosen && city?.cityName) || found
+    place.city = (known && city?.cityName) || found
     if (city) counties.value = city.county
     if (city && !chosen) {
       storage.set('LocationCityCode', city.cityCode.slice(0, 4))
@@ -83,8 +84,10 @@ export function useCityInForce(arrived: (late: boolean) => void, { left, around 
 
   const page = usePage()
   let questions = 0
+  let locatedBefore: string | undefined
   async function locate() {
     const question = ++questions
+    locatedBefore = storage.get('LocationCityCode')
     latest++
     let isGuessed = false
     const guess = setTimeout(() => {
@@ -133,13 +136,13 @@ export function useCityInForce(arrived: (late: boolean) => void, { left, around 
   }
 }
 
-/** The city index keeps the codes of 2012, of which some have changed since. */
-async function cityOfOldCode(code: string): Promise<City> {
+/** The city index also lists some places that are no cities: they have no counties to choose from. */
+async function cityOfListedCode(code: string): Promise<City> {
   const known = await cityOfCode(code)
   if (known) return known
   const { cityIndex } = await import('@/rules/cityIndex')
   const name = cityIndex.flatMap(({ lists }) => lists).find((city) => city.code === code)?.city ?? ''
-  return (await cityNamedIn(`${name}市`)) ?? { cityName: name, cityCode: code, county: [] }
+  return { cityName: name, cityCode: code, county: [] }
 }
 
 /** Tells that the position is off, unless the person has once declined. */

@@ -79,12 +79,16 @@ test('without a position the tab lists the default city, tells no distance and a
   await app.gone('暂不')
 })
 
-test('a place whose city nobody can name lists the default city, whatever city was there before', async () => {
-  const nowhere = { ...hangzhou, address: { city: '' } } as Position
-  const { app, last } = await openTab(async () => nowhere, { LocationCityCode: '3301' })
-  await app.see('锦江区')
+test('where only the name of the place is missing, the city stays in which the phone was before', async () => {
+  let find = (position: Position): unknown => position
+  const stored = { LocationCityCode: '3301' }
+  const { app, last } = await openTab(() => new Promise((resolve) => (find = resolve)), stored)
+  await app.wait(2000)
   await app.see('成都(默认)')
-  expect(last()).toMatchObject({ cityCode: '5101', lat: 30.2741 })
+  find({ ...hangzhou, address: { city: '' } } as Position)
+  await app.find('城市：杭州')
+  await until(() => expect(last()).toMatchObject({ cityCode: '3301', lat: 30.2741 }))
+  await app.see('西湖区')
 })
 
 test('a phone that is slow to find itself first shows the default city, then its own', async () => {
