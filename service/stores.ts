@@ -13,7 +13,7 @@ import { kept, keptForEach, type Person, type World } from './world.ts'
 export const labelsByCategory = Object.entries(trades).map(([category, { labels }]) => ({
   type: Number(category),
   date: [
-    { id: Number(category) * 100, name: '全部', type: 1 },
+    { id: Number(category) * 100, name: '综合', type: 1 },
     ...Object.entries(labels).flatMap(([group, names]) =>
       names.map((name, place) => ({
         id: Number(category) * 100 + Number(group) * 10 + place,

@@ -1,3 +1,4 @@
+import { useCascaderAreaData } from '@vant/area-data'
 import type { claimStore, WireStoreForm } from '@/api/storeForms'
 import type { SentBy } from '@/common/ajax'
 import { cityIndex } from '@/rules/cityIndex'
@@ -72,9 +73,16 @@ function readForm(form: WireStoreForm) {
   } satisfies Partial<DemoStore>
 }
 
+/** Some counties belong to no city and stand for one, as 仙桃. */
+const loneCounties = useCascaderAreaData()
+  .flatMap(({ children = [] }) => children)
+  .flatMap(({ text, children = [] }) => (text.includes('直辖县') ? children : []))
+  .map(({ text, value }) => ({ city: text, code: value.slice(0, 4) }))
+
 /** Where an address is, as far as the service knows; a few letters are no address. */
 function locate(world: World, city: string, address: string) {
-  const known = cityIndex.flatMap(({ lists }) => lists).find((each) => city.startsWith(each.city))
+  const places = [...cityIndex.flatMap(({ lists }) => lists), ...loneCounties]
+  const known = places.find((each) => city.startsWith(each.city))
   if (!known || address.trim().length < 4) return
   const counties = storeCities.find(({ code }) => code === known.code)?.counties ?? {}
   const [, countyCode = ''] = Object.entries(counties).find(([name]) => address.includes(name)) ?? []

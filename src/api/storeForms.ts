@@ -1,10 +1,10 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { codeOf, isYes, listOf, listOrNone, recordOf, withDefaults } from '@/common/read'
+import { codeOf, isYes, listOf, listOrNone, readRows, recordOf, withDefaults } from '@/common/read'
 import { askOn, readAs, type Reply } from '@/common/reply'
 import { userId } from '@/common/session'
 import { newIn } from '@/common/submit'
-import { findStores, type WireStore } from './stores'
+import { findStores, isClaim, type WireStore } from './stores'
 
 declare module '@/common/events' {
   interface AppEvents {
@@ -45,12 +45,11 @@ export const getFormLabels = () =>
   ajax.post(
     '/appStore/getLabelList',
     {},
-    (groups: { type: number; date: (Partial<FormLabel> & { type?: number })[] }[]) =>
+    (groups: { type: number; date: FormLabel[] }[]) =>
       new Map(
         listOf(groups).map(({ type, date }) => [
           type - 1,
-          // The first group holds the filter that lets every store through; no store carries it.
-          listOrNone(date).filter((label): label is FormLabel => label.id !== undefined && codeOf(label.type) !== 1),
+          readRows(listOrNone(date), (label) => recordOf(label, 'id', 'name')),
         ]),
       ),
   )
@@ -212,7 +211,7 @@ export const suggestStores = (condition: string) =>
         storeId,
         name,
         address: address ?? '',
-        isClaimed: [1, 2].includes(Number(claimStatus)),
+        isClaimed: isClaim(claimStatus),
       })),
   )
 

@@ -186,6 +186,9 @@ export const getStoreLabels = () =>
     ),
   )
 
+/** A claim waits for its answer, or was granted. Any other state is none. */
+export const isClaim = (state?: number | null) => [1, 2].includes(Number(state))
+
 /** Whether the person has a claim to a store, or owns one already. */
 export const hasStoreClaim = () =>
   ajax.post('/appStore/getStoreClaim', {}, (claim: { claimStatus?: number | null } | null) => {
@@ -272,7 +275,7 @@ export const getStore = (id: Id) =>
       hours: wire.openTitle ?? '',
       facilities: readFacilities(wire.facilities),
       services: readFacilities(wire.other),
-      isClaimed: [1, 2].includes(Number(wire.claimsStatus)),
+      isClaimed: isClaim(wire.claimsStatus),
     }
   })
 

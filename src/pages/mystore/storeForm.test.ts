@@ -6,6 +6,7 @@ import {
   chooseLabel,
   type StoreDraft,
   draftOf,
+  dropLabels,
   formOf,
   newDraft,
   labelsFor,
@@ -57,6 +58,11 @@ test('a hospital is nothing else, and labels go with their category', () => {
   chooseLabel(draft, 12)
   chooseCategory(draft, 1, 'add', labels)
   expect(draft).toMatchObject({ categories: [0], labels: [1] })
+  // A slow line may bring the labels after their category has gone.
+  const corrected = draftOf({ ...stored, categories: [0, 1], labels: [1, 12, 99] })
+  chooseCategory(corrected, 1, 'own')
+  dropLabels(corrected, labels)
+  expect(corrected.labels).toEqual([1, 99])
 
   chooseCategory(draft, hospital, 'add', labels)
   expect(draft).toMatchObject({ categories: [hospital], labels: [] })

@@ -132,9 +132,14 @@ export function chooseCategory(draft: StoreDraft, category: number, use: Use, la
     draft.services.chosen = []
   }
   draft.categories = toggled(draft.categories, category)
-  if (draft.categories.includes(category)) return
-  const gone = labels?.get(category)?.map(({ id }) => id) ?? []
-  draft.labels = draft.labels.filter((id) => !gone.includes(id))
+  if (labels) dropLabels(draft, labels)
+}
+
+/** Takes out the labels of categories that aren't chosen. */
+export function dropLabels(draft: StoreDraft, labels: Labels) {
+  const others = [...labels].filter(([category]) => !draft.categories.includes(category))
+  const gone = new Set(others.flatMap(([, ofCategory]) => ofCategory.map(({ id }) => id)))
+  draft.labels = draft.labels.filter((id) => !gone.has(id))
 }
 
 export const chooseLabel = (draft: StoreDraft, id: number) => (draft.labels = toggled(draft.labels, id))

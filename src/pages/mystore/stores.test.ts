@@ -77,6 +77,19 @@ test('a merchant adds his store once, whatever goes wrong on the way, and others
   expect(found.data.date).toEqual([expect.objectContaining({ name: '100%宠物', isNew: 1 })])
 })
 
+test('a store in a county that belongs to no city is sent with the county’s name, and accepted', async () => {
+  const app = await openOver(pages.addStore(), { as: newcomer })
+  chooseRegion.answer(async () => [
+    { name: '湖北省', code: '420000' },
+    { name: '省直辖县', code: '429000' },
+    { name: '仙桃市', code: '429004' },
+  ])
+  await fillIn(app)
+  await app.tap('提交审核')
+  await app.at(below)
+  expect(app.sent(send)).toMatchObject([{ city: '仙桃市' }])
+})
+
 test('a long form outlives a wrong tap back, an unknown place and an expired sign-in', async () => {
   const app = await openOver(pages.addStore())
   await fillIn(app)

@@ -29,6 +29,16 @@ test('a store shows what its record holds, whatever is missing', async () => {
   await app.see('服务预约')
 })
 
+test.each([
+  [2, false],
+  [3, true],
+])('a store whose claim has come as far as %i can be claimed: %s', async (claimsStatus, isOffered) => {
+  const app = await openApp(route, { before: ({ answer }) => answer(paths.store, { name: '泡泡', claimsStatus }) })
+  await app.tap('更多')
+  await app.see('商家报错')
+  await (isOffered ? app.see('商家认领') : app.gone('商家认领'))
+})
+
 test('the star turns once the service has answered, and the favourites know', async () => {
   const stored = { Location: true, MyLocation: { latitude: 30.2, longitude: 120.1 } }
   const app = await openApp(pages.favourites, { stored })
