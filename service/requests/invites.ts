@@ -8,4 +8,7 @@ export default {
   'GET /vip/shareHelp': { helPId: numeric },
 
   'GET /vip/share': {},
+
+  // Gives the picture of the code itself.
+  '/user/getWechatqr': {},
 } satisfies Requests

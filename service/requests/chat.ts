@@ -1,0 +1,38 @@
+import { either, number, numeric, type Requests, text } from '../wire.ts'
+
+/** 1 a private conversation, 2 a consultation. */
+const version = either(1, 2)
+
+/** 1 a text, 2 a picture, 3 a voice: its address, "?" and its whole seconds. */
+const type = either('1', '2', '3')
+
+export default {
+  'GET /exchange/sendOne': either(
+    { otherId: numeric, message: text, type, version: '1', repostId: '0' },
+    // A doctor may also ask for the pet's data (4), and a text may point to a medical report.
+    { otherId: numeric, message: text, type: either(type, '4'), version: '2', repostId: numeric },
+  ),
+
+  // Somebody can talk to a doctor in private too: just the one conversation has been read.
+  'GET /exchange/checkMessage': { otherId: numeric, version: either('1', '2') },
+
+  '/appUser/getAppChatBySendUser': {
+    userId: numeric,
+    // The other person.
+    sendUserId: numeric,
+    pageNo: number,
+    pageSize: 10,
+    version,
+  },
+
+  '/appUser/getUserHead': { hesId: numeric },
+  '/appUser/getAppChatList': { userId: numeric, version },
+
+  // What owners have asked a doctor.
+  '/appUser/getDoctorAppChatList': { userId: numeric, version: 2 },
+
+  // 1 turns the pin over, 2 deletes the conversation from the person's own list.
+  '/appUser/editAppChat': { version, roomId: number, type: either(1, 2) },
+
+  '/appUser/allRead': { version },
+} satisfies Requests
