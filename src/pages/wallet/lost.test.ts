@@ -1,9 +1,12 @@
+import { expect, test } from 'vitest'
+import { patience } from '@/common/reply'
 import { pages } from '@/components/pages'
+import { confirm } from '@/platform/dialogs'
 import { allOrders } from '@service/orders'
-import type { TestApp } from '@tests/kit'
+import { openApp, type TestApp, until } from '@tests/kit'
 import { outliveLosses } from '@tests/lost'
 import { readText } from '@tests/person'
-import type { askAs } from '@tests/service'
+import { askAs } from '@tests/service'
 
 /** Works for a store, and has withdrawn money before. */
 const doctor = 4
@@ -100,3 +103,23 @@ outliveLosses([
     done: ({ route }) => route === pages.threePartyAgreement,
   },
 ])
+
+test('commission that has gone in the last minute of a month doesn’t go again in the next', async () => {
+  const app = await openApp(pages.commissionTopUp, { clock: '2026-01-31 23:59' })
+  const before = await exits(askAs(app.service, 0))
+  confirm.answer(async ({ action }) => Boolean(await action?.()))
+  await app.see('当前佣金 1')
+  await app.type('请输入金额', '10')
+  await app.tap('我已阅读并同意')
+  patience.waits = [120_000, 10, 10]
+  app.service.lose('/order/commitRebate')
+  await app.tap('立即兑换')
+  await until(() => expect(app.sent('/order/commitRebate')).toHaveLength(1))
+  await app.wait(120_000)
+  await app.gone('正在确认')
+  await app.gone('网络出错')
+  expect(app.sent('/order/commitRebate')).toHaveLength(1)
+  expect(await exits(askAs(app.service, 0))).toBe(before + 1)
+  await app.tap('立即兑换')
+  await until(() => expect(app.sent('/order/commitRebate')).toHaveLength(2))
+})
