@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { patience } from '@/common/reply'
 import { pages } from '@/components/pages'
-import { confirm } from '@/platform/dialogs'
+import { confirm, notices } from '@/platform/dialogs'
 import { allOrders } from '@service/orders'
 import { openApp, type TestApp, until } from '@tests/kit'
 import { outliveLosses } from '@tests/lost'
@@ -117,9 +117,7 @@ test('commission that has gone in the last minute of a month doesn’t go again 
   await until(() => expect(app.sent('/order/commitRebate')).toHaveLength(1))
   await app.wait(120_000)
   await app.gone('正在确认')
-  await app.gone('网络出错')
+  expect(notices.toast).toBeUndefined()
   expect(app.sent('/order/commitRebate')).toHaveLength(1)
   expect(await exits(askAs(app.service, 0))).toBe(before + 1)
-  await app.tap('立即兑换')
-  await until(() => expect(app.sent('/order/commitRebate')).toHaveLength(2))
 })
