@@ -1,6 +1,7 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { listOf, listOrNone, readRows, recordOf } from '@/common/read'
+import { answered, askOn } from '@/common/reply'
 import type { Trace } from '@/common/submit'
 import { type OrderType, writeOrderType } from '@/rules/orderStates'
 
@@ -71,6 +72,10 @@ export const getOrderReviews = (orderId: Id, of: OrderType) =>
   ajax.post('/order/getOrderAppar', { orderId, type: writeOrderType(of) }, ({ date }: { date: WireOrderReview[] }) =>
     readRows(listOf(date), readReview),
   )
+
+/** For whoever is about to review an order: what he has written already, as far as the service tells. */
+export const getEarlierReviews = (orderId: Id, of: OrderType) =>
+  askOn(getOrderReviews(orderId, of), answered, () => answered([]))
 
 /** Reviews have no ids: a new one is known by there being one more. */
 export const newReviewOf = ({ orderId, of }: OrderReview): Trace<WrittenReview[], true> => ({

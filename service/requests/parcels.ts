@@ -1,0 +1,8 @@
+import { numeric, type Requests, text } from '../wire.ts'
+
+export default {
+  '/order/getGoodsOrderLogistics': { orderId: numeric },
+
+  // The order, and one of its parcels.
+  '/wuliu/getLogistics': { id: numeric, logisticsNo: text },
+} satisfies Requests
