@@ -50,6 +50,7 @@ test('each review is sent until it has arrived, and only then is the order finis
   expect(order.state).toBe('done')
   expect(app.sent(review)).toMatchObject(['很香', '猫很喜欢', '猫很喜欢'].map((description) => ({ description })))
   app.back()
+  await app.see('已获得10个罐头')
   expect(await app.find('发表评价')).toHaveProperty('disabled', true)
   app.open(pages.reviewDetails({ of: 'goods', orderId: order.id }))
   await app.see('猫很喜欢')

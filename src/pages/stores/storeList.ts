@@ -14,19 +14,24 @@ export function useStoreList(where: () => Pick<StoreQuery, 'city' | 'from'>, sho
   let latest: Choice = 'plain'
   const list = usePagedList((page) => getStores(query.value!, page))
 
-  const ask = () => void (query.value = { ...requestFor(latest, filters.value), ...where() })
+  /** Somebody has tapped a category, and waits for its stores. */
+  let isAwaited = false
+
+  async function ask(load: () => Promise<boolean>) {
+    query.value = { ...requestFor(latest, filters.value), ...where() }
+    if (!(await load()) || !isAwaited) return
+    isAwaited = false
+    shown()
+  }
 
   /** The rows of another category take the place of the old ones when they arrive; any other choice empties the list. */
-  async function load() {
-    ask()
-    if (latest !== 'category') return void list.restart()
-    if (await list.replace()) shown()
-  }
+  const load = () => ask(latest === 'category' ? list.replace : list.restart)
 
   /** What is chosen before the city is known waits for it. */
   function choose<Name extends Choice>(choice: Name, ...value: Choices[Name]) {
     filters.value = { ...filters.value, ...effects[choice](filters.value, ...value) }
     latest = choice
+    isAwaited = choice === 'category'
     if (query.value) load()
   }
 
@@ -37,9 +42,7 @@ export function useStoreList(where: () => Pick<StoreQuery, 'city' | 'from'>, sho
       filters.value = { ...filters.value, area: undefined }
       return choose('plain')
     }
-    ask()
-    if (isElsewhere) list.replace()
-    else list.reload()
+    ask(isElsewhere ? list.replace : list.reload)
   }
 
   /** Waits for another city. */
