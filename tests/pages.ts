@@ -2,6 +2,7 @@ import { contentKinds } from '@/api/content'
 import { pages } from '@/components/pages'
 import type { PageLoader } from '@/platform/navigation/pages'
 import { type Destination, linkTo, readRoute, type Route } from '@/platform/navigation/route'
+import { careKind } from '@/rules/careKinds'
 
 const tables = import.meta.glob<Record<string, PageLoader>>('../src/pages/*/routes.ts', {
   eager: true,
@@ -33,6 +34,7 @@ const filled = [
   pages.contributors([
     { userId: 1002, name: '三花大王', head: '/content/heads/cat-face-1.png', frame: '', isMember: false },
   ]),
+  pages.class(0),
   pages.advice(0),
   pages.teachingArticle(8080),
   pages.footprint(704),
@@ -44,6 +46,10 @@ const filled = [
   pages.video('/content/videos/hamster_wheel.webm', { kind: contentKinds.post, id: 5184 }),
   pages.checkout([{ goodsId: 603, num: 1, isServicesGoods: 2, orderType: 1 }]),
   pages.homeCheckout([{ goodsId: 1111119, num: 1, isServicesGoods: 1, orderType: 1 }]),
+  pages.groupChat({ id: 1, name: '西湖遛狗小分队' }),
+  pages.kindRecords({ kind: careKind(1) }, 1),
+  pages.recordForm(careKind(1), { id: 1, kind: 'dog' }),
+  pages.reminder(careKind(1), { id: 1, kind: 'dog' }),
   pages.caseForm({ userId: 1005 }),
   pages.consultation({ userId: 1005, name: '' }),
   pages.medicalReport('case', 6001),
@@ -56,6 +62,7 @@ const filled = [
   pages.categoryPicker('atlas'),
   pages.phoneGate({ type: 1, userInfo: JSON.stringify({ nickName: '小米' }) }),
   '/pages_mine/myPetsRecordList/weight_trend?petId=1',
+  '/pages/salon/pet_rare/pet_rare?type=1',
   '/pages/shopping/petdoctor/petdoctor_Info/petdoctor_Info?id=1005&isFromDoctor=false',
   '/pages_mine/myIntegral/myIntegral?integral=350&totalPoints=800&Lv=2',
 ] satisfies Destination[]
