@@ -141,6 +141,17 @@ test('what is corrected after a lost answer is saved on top of it', async () => 
   expect(data.phone).toBe('0571-2222222')
 })
 
+test('a suggestion for an earlier word is out of reach', async () => {
+  const app = await openApp(pages.findMyStore, { as: newcomer })
+  await app.type('搜索需要绑定的店铺', '暖窝')
+  const row = await app.find(/^暖窝宠物寄养/)
+  const release = app.service.hold('/appCircle/getTimelySearch')
+  await app.type('搜索需要绑定的店铺', '泡泡')
+  await until(() => expect(row.closest('[inert]')).not.toBeNull())
+  release()
+  await app.find(/^泡泡/)
+})
+
 test('an owner claims his store, waits for the review and keeps the record true; nobody else can', async () => {
   const clock = '2026-03-20 10:00'
   const app = await openOver(pages.myStore(false), { as: newcomer, clock, stored: { mineBoot: true } })
