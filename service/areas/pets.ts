@@ -1,4 +1,4 @@
-import type { getStoredPet, WirePet, WirePetSummary } from '@/api/pets'
+import type { getPet, WirePet, WirePetSummary } from '@/api/pets'
 import type { SentBy } from '@/common/ajax'
 import { longestAmounts } from '@/rules/careKinds'
 import { longestBreed, petKinds } from '@/rules/pets'
@@ -49,7 +49,7 @@ const pets: Area = (world) => ({
   '/appCircle/getUserPetList': forMembers((_, me) => petList(world, me, me)),
 
   /** The pets of others are known from their profiles, their family trees, and to the doctors who were told. */
-  '/appPet/getPetById': forMembers(({ id }: SentBy<typeof getStoredPet>, me) =>
+  '/appPet/getPetById': forMembers(({ id }: SentBy<typeof getPet>, me) =>
     found(
       patientOf(world, me, id) ??
         world.people.flatMap((owner) => shownPets(world, owner, me)).find((pet) => pet.id === Number(id)),

@@ -1,7 +1,7 @@
 import { asReceived, either, number, numeric, orNull, type Requests, text } from '../wire.ts'
 
 /** One service in a package; one that is stored already keeps all that the service tells of it. */
-const item = asReceived({ description: text, oldPrice: number, price: numeric })
+const item = asReceived({ description: text, oldPrice: numeric, price: numeric })
 
 const group = asReceived({ name: text, tasteImages: [asReceived({ pictureUrl: text })], wxGoodsSukus: [item] })
 

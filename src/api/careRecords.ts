@@ -7,8 +7,8 @@ import { askOn, readAs, whetherGone } from '@/common/reply'
 import { type CareKind, careKind } from '@/rules/careKinds'
 import { type Cents, toCents } from '@/rules/money'
 import { type PetKind, petKindNumber, readPetKind } from '@/rules/pets'
-import { isDeleted, noteDeleted } from './memory'
-import { readLooks, type WirePet } from './pets'
+import { isDeleted, latest, noteChange, noteDeleted, noteRecord } from './memory'
+import { notePet, readLooks, type WirePet } from './pets'
 
 interface WireReminder {
   /** 1 on, 0 off. */
@@ -91,6 +91,11 @@ const writeReminder = ({ isOn, time, repeat }: Reminder): WireReminder => ({
   repearRate: repeat,
 })
 
+const recordThing = (id: Id) => ({ kind: 'care record', id })
+
+/** The record as it has been changed since it was loaded. */
+export const latestRecord = (record: CareRecord) => latest(recordThing(record.id!), record)
+
 const text = (value: string | number | null | undefined) => String(value ?? '')
 
 function readCareRecord(wire: ListedRecord): CareRecord {
@@ -98,7 +103,7 @@ function readCareRecord(wire: ListedRecord): CareRecord {
   const kind = careKind(stored.type)
   // Whoever left the cost out has it stored as 0, which would stand before what he types in later.
   const hasCost = kind.fields.cost === 'needed' || Number(wire.costMoney)
-  return {
+  return noteRecord(recordThing(stored.id), {
     id: stored.id,
     kind,
     petId: wire.petId,
@@ -112,7 +117,7 @@ function readCareRecord(wire: ListedRecord): CareRecord {
     remark: wire.remake ?? '',
     photos: listOrNone(wire.images),
     reminder: readReminder(wire),
-  }
+  })
 }
 
 const writeCareRecord = (record: Partial<CareRecord>) =>
@@ -132,18 +137,21 @@ const writeCareRecord = (record: Partial<CareRecord>) =>
 const sendCareRecord = <Answer = unknown>(record: Partial<WireCareRecord>, read?: () => Answer) =>
   ajax.post('/appPet/editAppPetLog', record, read)
 
-const saveWireRecord = (record: Partial<WireCareRecord>) =>
-  sendCareRecord({
-    ...record,
-    // A time is nothing without its reminder.
-    remindTime: record.remind ? record.remindTime : '',
-    // These have no meaning here.
-    updateTime: '',
-    recordTime: null,
-    image: null,
-    typeName: '',
-    delFlag: 1,
-  })
+const saveWireRecord = (record: Partial<WireCareRecord>, accepted?: () => unknown) =>
+  sendCareRecord(
+    {
+      ...record,
+      // A time is nothing without its reminder.
+      remindTime: record.remind ? record.remindTime : '',
+      // These have no meaning here.
+      updateTime: '',
+      recordTime: null,
+      image: null,
+      typeName: '',
+      delFlag: 1,
+    },
+    accepted,
+  )
 
 export const addCareRecord = (record: CareRecord) =>
   saveWireRecord({
@@ -164,11 +172,12 @@ export const getCareRecord = (id: Id) => readAs(getStoredRecord(id), readCareRec
 export const changeCareRecord = (record: CareRecord, changes: Partial<CareRecord>) =>
   askOn(
     getStoredRecord(record.id!),
-    (newest) => saveWireRecord({ ...newest, message: record.kind.label, ...writeCareRecord(changes) }),
+    (newest) =>
+      saveWireRecord({ ...newest, message: record.kind.label, ...writeCareRecord(changes) }, () =>
+        noteChange(recordThing(newest.id), changes),
+      ),
     () => addCareRecord({ ...record, ...changes }),
   )
-
-const recordThing = (id: number) => ({ kind: 'care record', id })
 
 /** Lists leave it out from now on. */
 export const deleteCareRecord = (id: number) =>
@@ -221,13 +230,16 @@ function readTimelineEntry(wire: WireTimelineEntry): TimelineEntry {
   }
 }
 
-const readTimeline = ({ petMessage, date }: WireTimeline) => ({
+const readTimeline = (id: Id, { petMessage, date }: WireTimeline) => ({
   rows: readRows(listOf(date), readTimelineEntry),
-  pet: petMessage && {
-    name: petMessage.petName ?? '',
-    ...readLooks(petMessage),
-    homeDay: petMessage.goHomeTime?.slice(0, 10) ?? '',
-  },
+  pet:
+    petMessage &&
+    notePet({
+      id,
+      name: petMessage.petName ?? '',
+      ...readLooks(petMessage),
+      homeDay: petMessage.goHomeTime?.slice(0, 10) ?? '',
+    }),
 })
 
 export type TimelinePet = NonNullable<ReturnType<typeof readTimeline>['pet']>
@@ -239,7 +251,7 @@ export type TimelinePet = NonNullable<ReturnType<typeof readTimeline>['pet']>
 export const getTimeline = (id: Id, pageNo: number) =>
   ajax.post('/appPet/getAppPetLogList', { id, pageNo }, (wire: WireTimeline) => {
     if (pageNo === 1) recordOf(wire.petMessage)
-    return readTimeline(wire)
+    return readTimeline(id, wire)
   })
 
 /** How many of the latest records of a kind its page shows. */

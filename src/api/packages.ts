@@ -5,7 +5,7 @@ import { answered, askOn, readAs, whetherGone } from '@/common/reply'
 import { storage } from '@/common/storage'
 import { type Cents, toCents } from '@/rules/money'
 import { type Animal, type Goods, readAnimals, type Unit, type Variant, writeAnimals } from './goods'
-import { isDeleted, noteDeleted } from './memory'
+import { isDeleted, latest, noteChange, noteDeleted, noteRecord } from './memory'
 import type { WireOrderLine } from './orderLines'
 import { getOwnProfile } from './people'
 
@@ -32,15 +32,21 @@ export interface Package {
   labels: string[]
 }
 
-const readPackage = (wire: WirePackage): Package => ({
-  id: recordOf(wire, 'id').id,
-  name: wire.name ?? '',
-  picture: wire.goodsImage ?? '',
-  price: toCents(wire.price ?? 0),
-  oldPrice: toCents(wire.oldPrice ?? 0),
-  animals: readAnimals(wire.catOrDog),
-  labels: listOrNone(wire.labels),
-})
+const thing = (id: Id) => ({ kind: 'package', id })
+
+/** The package as its doctor has changed it since it was loaded. */
+export const latestPackage = (known: Package) => latest(thing(known.id), known)
+
+const readPackage = (wire: WirePackage): Package =>
+  noteRecord(thing(wire.id), {
+    id: recordOf(wire, 'id').id,
+    name: wire.name ?? '',
+    picture: wire.goodsImage ?? '',
+    price: toCents(wire.price ?? 0),
+    oldPrice: toCents(wire.oldPrice ?? 0),
+    animals: readAnimals(wire.catOrDog),
+    labels: listOrNone(wire.labels),
+  })
 
 const list = '/goods/getDoctorGoodsRecommend'
 
@@ -53,8 +59,6 @@ export const getPackagesOf = (id: Id, page: 'store' | 'doctor' = 'doctor') =>
 /** The same, page by page, for those who look after it. */
 export const getPackagePage = (id: Id, pageNo: number) =>
   ajax.post(list, { id, pageNo, pageSize: 10 }, pageOf(readPackage))
-
-const thing = (id: Id) => ({ kind: 'package', id })
 
 export const isPackageDeleted = ({ id }: Package) => isDeleted(thing(id))
 
@@ -217,9 +221,15 @@ const getOwnHospital = () => {
 /** Everything that the signed-in doctor's hospital sells. */
 export const getOwnPackages = () => askOn(getOwnHospital(), (storeId) => getPackagesOf(storeId))
 
+function noteSaved({ id, name, cover: picture, price, groups, animals }: PackageForm) {
+  if (id) noteChange(thing(id), { name, picture, price: toCents(price), oldPrice: worthOf(groups), animals })
+}
+
 /** Creates a package without an id, else replaces it. */
 export const savePackage = (form: PackageForm) =>
-  askOn(getOwnHospital(), (storeId) => ajax.post('/goods/editGoods', writeForm(form, storeId)))
+  askOn(getOwnHospital(), (storeId) =>
+    ajax.post('/goods/editGoods', writeForm(form, storeId), (): unknown => noteSaved(form)),
+  )
 
 /** Everything else stays as it is by now. What was deleted on another phone is kept by whoever still writes in it. */
 export const changePackage = (form: PackageForm, changes: Partial<PackageForm>) =>

@@ -2,9 +2,10 @@ import { ajax } from '@/common/ajax'
 import { givenIn } from '@/common/givenIn'
 import type { Id } from '@/common/id'
 import { isYes, listOf, readRows, recordOf } from '@/common/read'
-import { askOn, readAs } from '@/common/reply'
+import { askOn } from '@/common/reply'
 import { settings } from '@/platform/settings'
 import { type PetKind, petKindNumber, type PetSex, readPetKind } from '@/rules/pets'
+import { latest, noteChange, noteRecord } from './memory'
 
 /** What every record of a pet on the wire tells of its looks. */
 interface WireLooks {
@@ -92,6 +93,14 @@ export interface ProfilePet extends PetDetails {
   isInTree: boolean
 }
 
+const petThing = (id: Id) => ({ kind: 'pet', id })
+
+/** The pet as its owner has changed it since it was loaded. */
+export const latestPet = <Shown extends { id: Id }>(pet: Shown) => latest(petThing(pet.id), pet)
+
+/** For the readers of replies that tell of a pet. */
+export const notePet = <Shown extends { id: Id }>(pet: Shown) => noteRecord(petThing(pet.id), pet)
+
 /** The picture that stands for a kind of pets. */
 export const kindPicture = (kind: PetKind) => `${settings.contentStore}headImg${petKindNumber(kind)}.png`
 
@@ -113,22 +122,24 @@ const readDetails = (wire: WireLooks & Partial<Pick<WirePet, 'weight' | 'sterili
   hasPassedAway: Number(wire.status) === 2,
 })
 
-export const readPet = (wire: WireListedPet): PetDetails => ({
-  id: recordOf(wire, 'id').id,
-  name: wire.name ?? '',
-  ...readDetails(wire),
-})
+export const readPet = (wire: WireListedPet): PetDetails =>
+  notePet({
+    id: recordOf(wire, 'id').id,
+    name: wire.name ?? '',
+    ...readDetails(wire),
+  })
 
 /** For the readers of people's records. */
-export const readProfilePet = (wire: WirePatient): ProfilePet => ({
-  id: recordOf(wire, 'petId').petId,
-  name: wire.petName ?? '',
-  ...readDetails(wire),
-  nextReminder: wire.event ?? '',
-  dueSoon: wire.eventCount ?? 0,
-  news: wire.notice ?? 0,
-  isInTree: isYes(wire.inTree),
-})
+export const readProfilePet = (wire: WirePatient): ProfilePet =>
+  notePet({
+    id: recordOf(wire, 'petId').petId,
+    name: wire.petName ?? '',
+    ...readDetails(wire),
+    nextReminder: wire.event ?? '',
+    dueSoon: wire.eventCount ?? 0,
+    news: wire.notice ?? 0,
+    isInTree: isYes(wire.inTree),
+  })
 
 /** The signed-in person's pets. */
 export const getOwnPets = () =>
@@ -221,21 +232,26 @@ const writePet = (pet: Partial<PetForm>) =>
     headUrl: pet.picture,
   })
 
-export const getStoredPet = (id: Id) => ajax.post('/appPet/getPetById', { id }, (wire: WirePet) => recordOf(wire, 'id'))
+const askForPet = <Value>(id: Id, read: (wire: WirePet) => Value) => ajax.post('/appPet/getPetById', { id }, read)
 
-export const getPet = (id: Id) => readAs(getStoredPet(id), readPet)
+export const getPet = (id: Id) => askForPet(id, readPet)
 
-export const getPetForm = (id: Id) => readAs(getStoredPet(id), readPetForm)
+export const getPetForm = (id: Id) => askForPet(id, readPetForm)
+
+/** As it goes back to the service. */
+const getStoredPet = (id: Id) =>
+  askForPet(id, (wire) => ({ ...recordOf(wire, 'id'), birthTime: wire.birthTime?.slice(0, 10) ?? '' }))
 
 /** Creates a pet without an id, replaces it, or deletes it. */
-const sendPet = (pet: Partial<WirePet>) => ajax.post('/appPet/editMyPet', pet)
+const sendPet = (pet: Partial<WirePet>, accepted: () => unknown = () => {}) =>
+  ajax.post('/appPet/editMyPet', pet, accepted)
 
 export const addPet = (pet: PetForm) => sendPet({ ...newPet, ...writePet(pet) })
 
 /** Everything else stays as it is by now. */
 export const changePet = (id: Id, changes: Partial<PetForm>) =>
   askOn(getStoredPet(id), (newest) =>
-    sendPet({ ...newest, birthTime: newest.birthTime?.slice(0, 10) ?? '', ...writePet(changes) }),
+    sendPet({ ...newest, ...writePet(changes) }, () => noteChange(petThing(id), changes)),
   )
 
 export const deletePet = (id: Id) => askOn(getStoredPet(id), (newest) => sendPet({ ...newest, delFlag: 2 }))

@@ -117,7 +117,7 @@ test('a changed record keeps its day as the service writes it, and nobody is pro
   await app.tap('08时')
   await app.tap('确定')
   await app.tap('保存')
-  await app.see('提醒时间已经过去了')
+  await app.see('提醒时间已过')
   expect(app.sent(save)).toEqual([])
   // As it was: he has been reminded by then.
   await app.tap(/^提醒时间/)

@@ -14,4 +14,4 @@ export function tellReminder({ isOn, time, repeat }: Reminder) {
 export const isMissed = ({ isOn, time, repeat }: Reminder) =>
   isOn && !repeat && toDate(time).getTime() + 60_000 <= Date.now()
 
-export const missedFault = '提醒时间已经过去了，请选择以后的时间'
+export const missedFault = '提醒时间已过，请重新选择'
