@@ -10,7 +10,7 @@ import type {
   leaveGroup,
   readRemovalNotice,
   removeFromGroup,
-  saveGroup,
+  GroupSaving,
   searchGroups,
   WireGroupEntry,
   WireGroupHit,
@@ -214,7 +214,7 @@ const groups: Area = (world) => {
       pushUnread(world, me.id)
     }),
 
-    '/appUser/editChatGroup': forMembers(({ id, name, img }: SentBy<typeof saveGroup>, me) => {
+    '/appUser/editChatGroup': forMembers(({ id, name, img }: GroupSaving, me) => {
       const group = ownedBy(me, id)
       if (!name?.trim()) refuse('群聊名称不能为空')
       if (name !== group.name) tell(group, `群主把群聊名称改为“${name}”`)

@@ -1,6 +1,7 @@
-import { ajax } from '@/common/ajax'
+import { ajax, type SentBy } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { isYes, listOf, listOrNone, readRows, recordOf, wholeList, withDefaults } from '@/common/read'
+import { askOn } from '@/common/reply'
 import {
   type HistoryPage,
   type HistoryRow,
@@ -108,8 +109,13 @@ export const turnGroupPin = turn('pin', flipGroupPin)
 export const leaveGroup = (groupId: Id) => ajax.post('/appUser/exitChatGroup', { groupId })
 
 /** Every page that names the group shows it as it is from now on. */
-export const saveGroup = (groupId: Id, group: ChatGroup) =>
+const saveGroup = (groupId: Id, group: ChatGroup) =>
   ajax.post('/appUser/editChatGroup', group, () => noteChange(groupThing(groupId), group))
+export type GroupSaving = SentBy<typeof saveGroup>
+
+/** Everything else stays as it is by then. */
+export const changeGroup = (groupId: Id, changes: Partial<Pick<ChatGroup, 'name' | 'img'>>) =>
+  askOn(getGroup(groupId), ({ group }) => saveGroup(groupId, { ...group, ...changes }))
 
 /** The owner comes first, but where the condition leaves him out. */
 export const getGroupMembers = (groupId: Id, condition = '') =>

@@ -34,6 +34,9 @@ export interface Talk {
 /** How long further messages may come before they are marked as read together, in ms. */
 const readingTime = 500
 
+/** How often an open conversation is read anew, in ms: the socket doesn't tell what its owner writes on another phone. */
+const lookingTime = 10_000
+
 /** What is being written, and what is on its way, outlives the page. */
 const conversations = new Map<string, ReturnType<typeof createConversation>>()
 
@@ -217,6 +220,7 @@ function createConversation(talk: Talk, forget: () => void) {
 
   /** The pages that show it. Any of them may lie over another. */
   let viewers = 0
+  let looking: ReturnType<typeof setInterval> | undefined
   let socket: ReturnType<typeof listen> | undefined
 
   function opened() {
@@ -247,9 +251,11 @@ function createConversation(talk: Talk, forget: () => void) {
       unread = Boolean(talk.markRead)
       markRead()
       socket = listen({ opened, received })
+      looking = setInterval(() => inView && catchUp(), lookingTime)
     },
     leave() {
       if (--viewers) return
+      clearInterval(looking)
       socket?.stop()
       socket = undefined
       // Whoever comes back reads the history anew.
@@ -260,6 +266,7 @@ function createConversation(talk: Talk, forget: () => void) {
     },
     show() {
       inView = true
+      if (page.value) catchUp()
       markRead()
       socket?.wake()
     },
@@ -273,6 +280,7 @@ function createConversation(talk: Talk, forget: () => void) {
     renew: () => socket?.restart(),
     /** The person has left it, or the app to somebody else. */
     end() {
+      clearInterval(looking)
       socket?.stop()
       socket = undefined
       outbox.empty()

@@ -10,6 +10,7 @@ import { groupsOf } from '@service/groups'
 import type { LocalService } from '@service/index'
 import { openApp, settled, type TestApp, until } from '@tests/kit'
 import { samplePicture, sampleSound } from '@tests/samples'
+import { askAs } from '@tests/service'
 
 const route = pages.chat({ userId: 1002, name: '三花大王' })
 const clock = '2026-05-13 10:20'
@@ -70,6 +71,16 @@ test('each press of send is a message of its own, as it was typed and in order',
   expect((await field(app)).value).toBe(long)
   expect(app.sent('/exchange/sendOne')).toHaveLength(3)
   await app.type('输入消息', '')
+})
+
+test('what one writes on another phone shows here too', async () => {
+  const app = await openChat()
+  await app.see('在吗')
+  await askAs(app.service, 0)('/exchange/sendOne', { otherId: 1002, message: '换了手机也在', type: 1, version: 1 })
+  await app.wait(10_000)
+  await until(() => expect(messages(app)).toContain('换了手机也在'))
+  await app.type('输入消息', '来了\n')
+  await until(() => expect(messages(app).filter((text) => text === '换了手机也在')).toHaveLength(1))
 })
 
 test('a refused text says why, and can be sent again or thrown away; the next ones go out', async () => {

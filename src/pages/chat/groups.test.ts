@@ -3,6 +3,7 @@ import { pages } from '@/components/pages'
 import { found } from '@service/endpoint'
 import { groupsOf } from '@service/groups'
 import { openApp, settled, type TestApp, until } from '@tests/kit'
+import { find } from '@tests/person'
 import { answerLate } from '@tests/service'
 
 const clock = '2026-05-13 10:20'
@@ -21,8 +22,7 @@ test('a group is made with two friends, used, muted and left', async () => {
   await app.type('名称', '橘猫 & 医生#1，名字长过十五个字')
   await app.tap('保存')
   await app.see('新建群聊成功')
-  await app.tap('确定（2）')
-  expect((await app.find('保存')).matches(':disabled')).toBe(true)
+  expect((await app.find('确定（2）')).matches(':disabled')).toBe(true)
   await app.wait(2000)
   const name = '橘猫 & 医生#1，名字长过十'
   await until(() => expect(names(app)[0]).toBe(name))
@@ -113,17 +113,16 @@ test('the owner removes members, but never herself; they are told', async () => 
   await app.type('搜索群成员', '阿布')
   await app.wait(500)
   await app.gone('三花大王')
-  // Whoever is ticked before a lost request goes out again isn't meant.
   app.service.drop('/appUser/removedChatGroup')
   const lose = app.service.hold('/appUser/removedChatGroup')
   await app.tap('移出（1）')
   await until(() => expect(app.sent('/appUser/removedChatGroup')).toHaveLength(1))
-  await app.tap(/^阿布/)
+  // Nobody else can be ticked as if he were meant too.
+  expect(() => find(app.screen, /^阿布/)).toThrow()
   lose()
   await app.see('删除成员成功')
   const removal = expect.objectContaining({ removeUserIds: [1002] })
   expect(app.sent('/appUser/removedChatGroup')).toEqual([removal, removal])
-  await app.tap(/^阿布/)
   await app.type('搜索群成员', '')
   await app.wait(500)
   await app.see('阿布')
