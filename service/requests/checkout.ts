@@ -60,8 +60,8 @@ const cartLine = asReceived({
   ordPrice: numeric,
   preferentialPrice: numeric,
   // On the last line under a coupon: what they still lack, and whether they get what it takes off.
-  needEnough: numeric,
-  getFull: either(true, false, 1, 0),
+  needEnough: optional(numeric),
+  getFull: optional(either(true, false, 1, 0)),
   isServicesGoods: 2,
 })
 

@@ -5,3 +5,6 @@ export function debounce<Argument>(run: (argument: Argument) => void, argument?:
   clearTimeout(pending)
   pending = setTimeout(() => run(argument as Argument), wait)
 }
+
+/** Forgets the call that is due. */
+export const forgetDebounced = () => clearTimeout(pending)

@@ -38,7 +38,7 @@ test("one's own review can be deleted; a refused request, or an empty answer, le
   const app = await openApp(pages.goodsReviews(601), {
     before(service) {
       const { id: me } = service.world.people[0]
-      service.answer('/goods/getGoodsAppraise', { detail: [review(1), review(2, { userId: me })] })
+      service.answer('/goods/getGoodsAppraise', { detail: [review(1), review(2, { userId: me })] }, { always: true })
       service.refuse('/goods/editGoodsAppraise')
       service.answer('/goods/editGoodsAppraise', null)
       service.answer('/goods/editGoodsAppraise', true)

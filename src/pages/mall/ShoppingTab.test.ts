@@ -33,6 +33,12 @@ test('each choice asks for what is chosen by then', async () => {
   await app.wait(1)
   await until(() => expect(asked(app)).toMatchObject({ condition: '冻干', type: 0, state: 3 }))
   await app.see('冻干双拼犬粮')
+
+  // A kind that is tapped before the search begins takes the words along.
+  await app.type('搜索你想要的', '猫')
+  await app.tap('猫零食')
+  await app.wait(500)
+  expect(asked(app)).toMatchObject({ condition: '猫', type: 4, state: 1 })
 })
 
 test('goods of an earlier choice that come late are dropped', async () => {

@@ -3,6 +3,7 @@ import {
   type CartLine,
   cartLineToBuy,
   type CartUnit,
+  deleteCartLines,
   getCart,
   getWholeCart,
   setCartCount,
@@ -12,15 +13,18 @@ import { getMemberFactor } from '@/api/goods'
 import { usePagedList } from '@/common/pagedList'
 import { useRecord } from '@/common/record'
 import { insist, readAs, type Reply } from '@/common/reply'
-import { useSubmit } from '@/common/submit'
+import { type Submission, useSubmit } from '@/common/submit'
 import { pages } from '@/components/pages'
 import { toast } from '@/platform/dialogs'
 import { open } from '@/platform/navigation'
 import { type Cents, money } from '@/rules/money'
 import { lineAmount, memberReduction, partOf, totalOf } from '@/rules/prices'
 
-/** A person's cart, and all that can be done to its lines. Its total is counted anew at every change. */
-export function useCart() {
+/**
+ * A person's cart, and all that can be done to its lines. Its total is counted anew at every change. `removed`: what follows
+ * when lines were deleted.
+ */
+export function useCart(removed: (submission: Submission) => unknown = () => {}) {
   const member = useRecord(getMemberFactor)
   member.load()
   /**
@@ -169,6 +173,17 @@ export function useCart() {
     askCoupons()
   }
 
+  const remove = useSubmit(
+    async (submission, gone: CartLine[]) => {
+      if (!gone.length) return
+      await submission.send(() => deleteCartLines(gone), { refused: '没有删除成功，请重试' })
+      toast('删除成功')
+      drop(gone)
+      removed(submission)
+    },
+    { lastOf: (gone) => gone.map(({ id }) => id).join() },
+  )
+
   return {
     list,
     lines,
@@ -183,7 +198,7 @@ export function useCart() {
     chooseUnit,
     findMore,
     checkOut,
-    drop,
+    remove,
   }
 }
 

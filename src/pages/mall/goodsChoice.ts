@@ -1,7 +1,7 @@
 import { computed, ref, watch } from 'vue'
 import { getGoodsKinds, type GoodsChoice, type GoodsKind, type GoodsSort, type GoodsSummary } from '@/api/goods'
 import { usePagedList } from '@/common/pagedList'
-import { debounce } from '@/common/rateLimit'
+import { debounce, forgetDebounced } from '@/common/rateLimit'
 import type { ListPage } from '@/common/read'
 import { useRecord } from '@/common/record'
 import type { Reply } from '@/common/reply'
@@ -28,9 +28,15 @@ export function useGoodsChoice(
     endless,
   })
 
+  /** Another choice. It takes along what was just typed: the search that is due would fall back to all kinds. */
+  function restart() {
+    forgetDebounced()
+    list.restart()
+  }
+
   function sortBy(order: GoodsSort) {
     sort.value = order
-    list.restart()
+    restart()
   }
 
   function search() {
@@ -46,7 +52,7 @@ export function useGoodsChoice(
   onShow(() => void (known.data.value || known.load()))
   list.reload()
 
-  return { known, kinds, kind, sort, term, list, sortBy, searchSoon }
+  return { known, kinds, kind, sort, term, list, sortBy, restart, searchSoon }
 }
 
 const groups = [
