@@ -25,14 +25,14 @@ test('a missed day of this month can be chosen, one of an earlier month only loo
 })
 
 test('heading and days turn together; a month that is lost, or no longer wanted, is never shown', async () => {
-  const { app, onChoose } = await openCalendar('2024-03-15 12:00:00')
+  const { app } = await openCalendar('2024-03-15 12:00:00')
   const release = app.service.hold(path)
   app.service.answer(path, { date: [{ day: 7 }] })
   await app.tap('上个月')
   await until(() => expect(app.sent(path)).toHaveLength(1))
   await app.see('2024-3')
-  await app.tap('10日')
-  expect(onChoose).toHaveBeenLastCalledWith(10)
+  // Whoever taps by then means a day of the other month.
+  expect(app.screen.querySelector('[aria-label="10日"]')!.closest('[inert]')).not.toBeNull()
   app.service.drop(path)
   await app.tap('上个月')
   await app.see('没有加载出来')
