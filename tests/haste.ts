@@ -34,6 +34,7 @@ interface Deed {
 }
 
 const below = pages.threePartyAgreement
+const tours = { salonBoot: true, shareBoot: true, shopBoot: true, mineBoot: true }
 
 /** Keeps every request on this path waiting, until the returned function is called. */
 function jam({ service }: TestApp, path: string) {
@@ -49,8 +50,8 @@ export function outliveHaste(deeds: Deed[]) {
   const named = (some: Deed[]) => some.map((deed) => [deed.name, deed] as const)
   const forms = deeds.filter(({ send }) => send)
 
-  async function begin({ as, on, path }: Deed) {
-    const app = await openApp(below, { as })
+  async function begin({ as, on, path, send }: Deed) {
+    const app = await openApp(below, { as, stored: tours })
     const questions: string[] = []
     confirm.answer(async ({ content, action }: Question) => {
       questions.push(content)
@@ -58,7 +59,9 @@ export function outliveHaste(deeds: Deed[]) {
     })
     const ask = askAs(app.service, as ?? 0)
     const page = typeof on === 'function' ? await on(ask) : on
-    app.open(page)
+    // Forms lead back to where they were opened. Whatever else may be a tab.
+    if (send) app.open(page)
+    else relaunch(page)
     const arrived = () => until(() => expect(app.service.held).toBeGreaterThan(0))
     return { app, page, questions, release: jam(app, path), arrived, ask }
   }

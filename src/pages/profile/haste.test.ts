@@ -1,10 +1,28 @@
 import { pages } from '@/components/pages'
 import { complaintsOf } from '@service/areas/people'
 import { outliveHaste } from '@tests/haste'
+import type { askAs } from '@tests/service'
 
 const person = '/appUser/getAppUserMessage'
 /** By their places in the picker. */
 const heads: Record<string, string> = { 头像2: 'cat-face', 头像3: 'dog-face' }
+
+/** What the demo begins with, in the order of the lists. */
+const favourites = ['松果 多层猫爬架', '山野 低温烘焙全价犬粮', '小岛 透气太空包']
+const posts = ['第一次带豆豆去海边，它居然会游泳！', '晚安前发一张']
+const parks = ['柯基短腿俱乐部', '异宠研究小组', '布偶仙女下凡处']
+const read = ['今日份的快乐', '猫咪换粮七天对照表']
+
+interface Row {
+  name?: string
+  title?: string
+  showType?: number
+}
+
+const missing = (names: string[], left: Row[]) =>
+  names.filter((each) => left.every(({ name, title }) => name !== each && title !== each))
+const ownPosts = async (ask: ReturnType<typeof askAs>): Promise<Row[]> =>
+  (await ask('/appUser/getMyShare', { pageNo: 1, pageSize: 100 })).data.date
 
 outliveHaste([
   {
@@ -42,9 +60,67 @@ outliveHaste([
     on: pages.complaint({ of: 'person', id: 1002 }, 7),
     write: (app, reason) => app.type('举报理由', reason),
     send: '提交',
-    values: ['冒充我的狗', '冒充我的猫'],
+    values: ['冒充我的狗', ''],
     path: '/appUser/appReport',
-    held: async (_, { service }) => complaintsOf(service.world).size,
+    held: async (_, { service }) => (complaintsOf(service.world).size === 1 ? '冒充我的狗' : undefined),
     once: true,
+  },
+  {
+    name: 'a favourite that is removed',
+    on: pages.favourites,
+    write: (app, name) => app.tap('移除收藏', favourites.indexOf(name)),
+    values: [favourites[0]!, favourites[2]!],
+    path: '/goods/delUserShopPing',
+    held: async (ask) =>
+      missing(favourites, (await ask('/user/getMyShopping', { type: 2, pageNo: 1, pageSize: 100 })).data.data),
+    creates: true,
+  },
+  {
+    name: 'who may see a post',
+    on: pages.mineTab,
+    async write(app, choice) {
+      await app.tap('设置这条Show')
+      await app.tap(choice)
+    },
+    values: ['私密', '公开'],
+    path: '/appUser/editMyShareStatus',
+    held: async (ask) => ((await ownPosts(ask))[0]?.showType === 1 ? '公开' : '私密'),
+  },
+  {
+    name: 'a deleted post',
+    on: pages.mineTab,
+    async write(app, title) {
+      await app.tap('设置这条Show', posts.indexOf(title))
+      await app.tap('删除')
+    },
+    values: [posts[0]!, posts[1]!],
+    path: '/appUser/editMyShareStatus',
+    held: async (ask) => missing(posts, await ownPosts(ask)),
+    creates: true,
+  },
+  {
+    name: 'a park that is left',
+    on: pages.myParks,
+    write: (app, name) => app.tap('退出', parks.indexOf(name)),
+    values: [parks[0]!, parks[2]!],
+    path: '/appCircle/exitSonCircle',
+    held: async (ask) =>
+      missing(parks, (await ask('/appUser/getMyCircleMessage', { type: 1, pageNo: 1, pageSize: 100 })).data.date),
+    creates: true,
+  },
+  {
+    name: 'an entry taken out of the history',
+    on: pages.myParks,
+    async write(app, title) {
+      await app.tap('浏览记录')
+      await app.tap('删除浏览记录')
+      await app.tap(`选择${title}`)
+    },
+    send: /^删除（/,
+    values: [read[0]!, read[1]!],
+    path: '/appCircle/deleteMyHistory',
+    held: async (ask) =>
+      missing(read, (await ask('/appUser/getMyCircleMessage', { type: 4, pageNo: 1, pageSize: 100 })).data.date),
+    creates: true,
   },
 ])

@@ -3,6 +3,7 @@ import { pages } from '@/components/pages'
 import { chooseAction, confirm } from '@/platform/dialogs'
 import { found } from '@service/endpoint'
 import { openApp, type TestApp, until } from '@tests/kit'
+import { isThere } from '@tests/person'
 
 /** The first person has collected these three posts and no others. */
 function collectPosts({ world }: TestApp['service']) {
@@ -66,8 +67,13 @@ test('a search among the followed keeps their total, less whom the reader leaves
   })
   await app.tap(/点这里重试/)
   await app.see('正在关注 6')
+  const release = app.service.hold('/appUser/getMyFocus')
   await app.type('搜索已关注的人', '三花')
   await app.wait(500)
+  // Whoever is found takes the place of those who stand there.
+  await app.see('橘子汽水')
+  expect(isThere(app.screen, '已互关')).toBe(false)
+  release()
   await app.gone('橘子汽水')
   await app.see('正在关注 6')
   await app.tap('已互关')
