@@ -8,6 +8,7 @@ import { findGoods } from '@service/goods'
 import { packagesOf } from '@service/packages'
 import { openApp, type TestApp, until } from '@tests/kit'
 import { samplePicture } from '@tests/samples'
+import { askAs } from '@tests/service'
 
 const save = '/goods/editGoods'
 const doctor = { as: 4, stored: { myStoreId: 3 } }
@@ -107,6 +108,13 @@ test('whoever leaves a form asks himself first; a package leaves the list only w
   await app.tap(/^删除$/)
   await app.gone('成犬年度体检套餐')
   await app.see('猫三联疫苗套餐')
+
+  // Another doctor has deleted the next one already.
+  const { id } = found(packagesOf(app.service.world, 3).find(({ name }) => name === '猫三联疫苗套餐'))
+  await askAs(app.service, doctor.as)('/goods/deleteGoods', { id })
+  await app.tap('删除猫三联疫苗套餐')
+  await app.tap(/^删除$/)
+  await app.gone('猫三联疫苗套餐')
 })
 
 test('a package is bought whole, known by the first thing in it, and only once all of it is there', async () => {
