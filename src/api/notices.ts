@@ -4,6 +4,7 @@ import { readAs } from '@/common/reply'
 import { userId } from '@/common/session'
 import { contentKinds, type Medium, readMedia } from './content'
 import { type ItemKind, itemKinds } from './items'
+import { isDeleted, noteDeleted } from './memory'
 import { readPerson, noteTies, type Person } from './people'
 
 /** The kinds of messages that wait somewhere; on the wire their numbers begin with 1. */
@@ -99,6 +100,12 @@ export const getNotices = (kind: NoticeKind, pageNo: number, pageSize = noticePa
 export const markNoticeRead = (id: number) => ajax.post('/appPet/readPetTree', { id })
 
 export const deleteNotice = (id: number) => ajax.post('/appPet/deleteMessage', { id })
+
+const noticeThing = (id: number) => ({ kind: 'notice', id })
+
+export const noteNoticeDeleted = (id: number) => noteDeleted(noticeThing(id))
+
+export const isNoticeDeleted = ({ id }: Notice) => isDeleted(noticeThing(id))
 
 interface TreeAnswer {
   /** 200: accepted. */

@@ -1,11 +1,10 @@
-import { getNotices, markNoticeRead, type Notice, type NoticeKind } from '@/api/notices'
+import { getNotices, isNoticeDeleted, markNoticeRead, type Notice, type NoticeKind } from '@/api/notices'
 import { usePagedList } from '@/common/pagedList'
 import { onReachBottom } from '@/platform/navigation'
 
 /** The notices of one kind. The list asks on at its end, whatever came before. */
 export function useNotices(kind: NoticeKind) {
-  const list = usePagedList<Notice>((page) => getNotices(kind, page), { endless: true })
-  const { rows } = list
+  const list = usePagedList<Notice>((page) => getNotices(kind, page), { endless: true, hides: isNoticeDeleted })
   list.reload()
   onReachBottom(list.more)
 
@@ -15,9 +14,5 @@ export function useNotices(kind: NoticeKind) {
     if ((await markNoticeRead(notice.id).outcome).end === 'done') notice.isRead = true
   }
 
-  function drop({ id }: Notice) {
-    rows.value = rows.value.filter((notice) => notice.id !== id)
-  }
-
-  return { list, read, drop }
+  return { list, read }
 }
