@@ -16,6 +16,11 @@ const treatment = {
   doctorCancel: { cancelNum: '1234' },
 }
 
+/** Orders of the first demo person. */
+const visit = { goodsId: 1111111, num: 1, isServicesGoods: 1, orderId: 30031, orderStatus: 3, petId: '30004' } as const
+const parcel = { orderId: 30017, unitId: 65700 }
+const reviewed = { of: 'goods', orderId: 30018 } as const
+
 /** What pages are opened with that show nothing without it. */
 const filled = [
   pages.createPark,
@@ -46,6 +51,16 @@ const filled = [
   pages.video('/content/videos/hamster_wheel.webm', { kind: contentKinds.post, id: 5184 }),
   pages.checkout([{ goodsId: 603, num: 1, isServicesGoods: 2, orderType: 1 }]),
   pages.homeCheckout([{ goodsId: 1111119, num: 1, isServicesGoods: 1, orderType: 1 }]),
+  pages.unpaidOrder([visit]),
+  pages.homeOrder([visit]),
+  pages.goodsRefund(parcel.orderId, parcel.unitId),
+  pages.serviceRefund(visit.orderId),
+  `/pages_mine/refund/refund?type=1&orderId=${parcel.orderId}&sukuId=${parcel.unitId}`,
+  pages.refundDetails(30026, []),
+  pages.reviewDetails(reviewed),
+  pages.invoice(reviewed),
+  pages.invoiceStatus(1, reviewed),
+  `/pages_shoppingCart/invoiceMessage/invoiceMessage?type=1&orderId=${reviewed.orderId}`,
   pages.groupChat({ id: 1, name: '西湖遛狗小分队' }),
   pages.kindRecords({ kind: careKind(1) }, 1),
   pages.recordForm(careKind(1), { id: 1, kind: 'dog' }),

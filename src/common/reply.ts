@@ -62,6 +62,11 @@ export function askOn<First, Answer>(
 /** For what is known without a question. */
 export const answered = <Data>(data: Data): Reply<Data> => ({ outcome: Promise.resolve({ end: 'done', data }) })
 
+/** For a question that can't be asked, as without the id of what it is about: it counts as refused. */
+export const unanswered: Reply<never> = {
+  outcome: Promise.resolve({ end: 'refused', reason: '', signedOut: false }),
+}
+
 export const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time))
 
 /** Whether something is gone: then the question for it is refused. `note` hears of it. */

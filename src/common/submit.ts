@@ -19,6 +19,7 @@ import {
   readAs,
   type Reply,
   soon,
+  unanswered,
 } from './reply'
 import { askToSignIn, isGuest } from './session'
 
@@ -121,10 +122,6 @@ async function clearUp<Answer>(work: () => Promise<Answer>) {
   } finally {
     hide()
   }
-}
-
-const nobodyKnows: Reply<undefined> = {
-  outcome: Promise.resolve({ end: 'refused', reason: '', signedOut: false }),
 }
 
 /** Sends what isn't done yet, as far as the service tells. */
@@ -266,7 +263,7 @@ export function useSubmit<Args extends unknown[]>(
     endUnlessWanted()
     if (seen.end !== 'done' && (isSignedOut(seen) || isOffline(seen))) return giveUp(seen, creating)
     closeTry(earlier)
-    const ask = () => (seen.end === 'done' ? readAs(look(), (now) => find(seen.data, now)) : nobodyKnows)
+    const ask = () => (seen.end === 'done' ? readAs(look(), (now) => find(seen.data, now)) : unanswered)
     const sent = keepTry({ page, by: busy, of, content, ask })
     const outcome = await request().outcome
     if (outcome.end !== 'lost') closeTry(sent)

@@ -10,7 +10,7 @@ import {
 } from '@/api/storeForms'
 import { events } from '@/common/events'
 import type { Id } from '@/common/id'
-import { readAs } from '@/common/reply'
+import { readAs, unanswered } from '@/common/reply'
 import { useForm } from '@/components/form/useForm'
 import { usePageNotices } from '@/components/ui/pageNotices'
 import { useUploads } from '@/components/upload/uploads'
@@ -63,7 +63,9 @@ export function useStoreForm(use: Use, { storeId, isMerchant }: { storeId?: Id; 
   const form = useForm({
     fields: draft,
     load:
-      use === 'add' ? undefined : () => readAs(getStoredStore(storeId!), (store) => ({ ...fieldsOf(store), store })),
+      use === 'add'
+        ? undefined
+        : () => readAs(storeId ? getStoredStore(storeId) : unanswered, (store) => ({ ...fieldsOf(store), store })),
     uploads: [photos, cover, licence],
     fault,
     tell: notices.tell,
