@@ -28,7 +28,8 @@ test('a person buys two goods, follows their parcel and downloads the invoice', 
   await phone.getByText('商家已发货').waitFor()
 
   // Cards of goods offer no way to the form.
-  const { goodOrder } = await ask(phone, '/user/getMyOrder', { type: 2, state: 1, pageNo: 1, pageSize: 1 })
+  const latest = { type: 2, state: 1, pageNo: 1, pageSize: 10, condition: '' }
+  const { goodOrder } = await ask(phone, '/user/getMyOrder', latest)
   await open(phone, `/pages_shoppingCart/invoice/invoice?type=1&orderId=${goodOrder[0].orderId}`)
   await phone.getByLabel('发票抬头').fill('兽医小林')
   await tap('提交申请')
