@@ -1,4 +1,4 @@
-import { either, number, numeric, type Requests, text } from '../wire.ts'
+import { either, number, numeric, orNull, type Requests, text } from '../wire.ts'
 
 /** 1 a private conversation, 2 a consultation. */
 const version = either(1, 2)
@@ -26,10 +26,11 @@ export default {
   },
 
   '/appUser/getUserHead': { hesId: numeric },
-  '/appUser/getAppChatList': { userId: numeric, version },
+  // Null once the sign-in has expired.
+  '/appUser/getAppChatList': { userId: orNull(numeric), version },
 
   // What owners have asked a doctor.
-  '/appUser/getDoctorAppChatList': { userId: numeric, version: 2 },
+  '/appUser/getDoctorAppChatList': { userId: orNull(numeric), version: 2 },
 
   // 1 turns the pin over, 2 deletes the conversation from the person's own list.
   '/appUser/editAppChat': { version, roomId: number, type: either(1, 2) },

@@ -1,9 +1,10 @@
-import { either, number, numeric, type Requests, text } from '../wire.ts'
+import { either, number, numeric, orNull, type Requests, text } from '../wire.ts'
 
 export default {
   '/appPet/getMyPetTree': { pageNo: number, pageSize: number, userId: numeric },
 
-  '/appPet/getMyPetList': { userId: numeric },
+  // Null once the sign-in has expired.
+  '/appPet/getMyPetList': { userId: orNull(numeric) },
 
   // 1: all other pets of the person join too.
   '/appPet/createPetTree': { petId: number, joinTree: either(0, 1) },
