@@ -1,8 +1,8 @@
 import { watch } from 'vue'
 import { toast } from '@/platform/dialogs'
-import { back, open, relaunch, switchTab } from '@/platform/navigation'
+import { back, open, redirect, relaunch, switchTab } from '@/platform/navigation'
 import { type Page, stack } from '@/platform/navigation/pages'
-import type { Route } from '@/platform/navigation/route'
+import type { Destination } from '@/platform/navigation/route'
 import { settings } from '@/platform/settings'
 import { firstPages, signInFolder } from '@/routes'
 import { personChanges } from './changes'
@@ -33,22 +33,26 @@ export function askToSignIn() {
   else if (!isSigningIn()) open(firstPages.login)
 }
 
-/** Tabs that people wanted to see when they were asked to sign in, by the login page. */
-const wantedTabs = new WeakMap<Page, Route>()
+/** What people wanted to see when they were asked to sign in, by the login page. */
+const wantedPages = new WeakMap<Page, Destination>()
 
-/** The sign-in that has just been opened leads to this tab, not to the page below it. */
-export function goOnAt(tab: Route) {
+/** The sign-in that has just been opened leads to this page, not to the one below it. */
+export function goOnAt(wanted: Destination) {
   const page = signInPage()
-  if (page) wantedTabs.set(page, tab)
+  if (page) wantedPages.set(page, wanted)
 }
 
-/** Leaves the sign-in: to the page that it was opened from, with everything on it, or to a tab. */
+/** Leaves the sign-in: to the page that it was opened from, with everything on it, or to the one that was wanted. */
 export function leaveSignIn() {
   const page = signInPage()
-  const below = page ? stack.value.indexOf(page) - 1 : -1
-  const tab = (page && wantedTabs.get(page)) ?? (below < 0 && firstPages.salonTab)
-  if (tab) switchTab(tab)
-  else back(stack.value.length - 1 - below)
+  const place = page ? stack.value.indexOf(page) : -1
+  const wanted = (page && wantedPages.get(page)) ?? (place < 1 && firstPages.salonTab)
+  if (!wanted) return back(stack.value.length - place)
+  switchTab(wanted)
+  if (!isSigningIn()) return
+  // It is no tab, and takes the place of the sign-in.
+  back(stack.value.length - 1 - place)
+  redirect(wanted)
 }
 
 const histories = ['storeHistory', 'doctorHistory', 'showHistory', 'parkHistory', 'salonHistory'] as const

@@ -44,14 +44,17 @@ test('a reason of blanks is refused; a report whose answer was lost is filed onc
   expect(app.sent('/appUser/appReport')[1]).toMatchObject({ reason: ' 标题党 ' })
 })
 
-test.each([
-  ['signs in', leaveSignIn],
-  ['declines', pressBack],
-])('a guest is asked to sign in before he writes; when he %s, he is back where he came from', async (_, leave) => {
+test('a guest is asked to sign in before he writes; who declines is back where he came from', async () => {
   const app = await openApp(pages.showTab, { as: 'guest', stored: { shareBoot: true } })
-  app.open(pages.complaint({ of: 'person', id: 1002 }, 7))
-  await app.tap('去登录')
-  await app.at(pages.login)
-  leave()
-  await app.at(pages.showTab)
+  const complaint = pages.complaint({ of: 'person', id: 1002 }, 7)
+  for (const [leave, end] of [
+    [pressBack, pages.showTab],
+    [leaveSignIn, complaint],
+  ] as const) {
+    app.open(complaint)
+    await app.tap('去登录')
+    await app.at(pages.login)
+    leave()
+    await app.at(end)
+  }
 })

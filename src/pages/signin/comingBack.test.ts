@@ -61,7 +61,9 @@ test.each<[tab: Destination, tap: Name, shown: Destination]>([
 })
 
 test('whoever opens a page for members by a link finds it after his sign-in', async () => {
-  const app = await openApp(pages.addresses, { as: 'guest', stored })
+  // It opens over the first tab.
+  const app = await openApp(pages.salonTab, { as: 'guest', stored })
+  app.open(pages.addresses)
   await app.tap('去登录')
   await app.at(pages.login)
   await signInByPhone(app)

@@ -75,6 +75,9 @@ export function currentRoute() {
   return page ? writeRoute(page.path, page.query) : ''
 }
 
+/** Leads to the same page once more, with all that it was handed. */
+export const wayTo = ({ path, query, handed }: Page) => ({ path: writeRoute(path, query), handed }) as Destination
+
 export function fire<Name extends keyof PageEvents>(
   page: Page | undefined,
   event: Name,
