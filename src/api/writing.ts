@@ -121,6 +121,7 @@ export type Purpose = 'draft' | 'next' | 'publish'
 
 export function writeItem(kind: WritingKind, item: CircleItem, purpose: Purpose): Omit<WireWrittenItem, 'id'> {
   const isAtlas = kind === 'atlas'
+  const isSeeding = kind === 'seeding'
   const isDraft = purpose === 'draft'
   const { display, cover, video, petKinds } = item
   const pictures = isAtlas ? [display].filter(Boolean) : item.body.pictures.slice(0, 9)
@@ -129,15 +130,15 @@ export function writeItem(kind: WritingKind, item: CircleItem, purpose: Purpose)
   return {
     circleTypeId: itemKinds.indexOf(kind) + 1,
     titelName: item.title,
-    value: item.impression,
+    value: isAtlas ? item.impression : '',
     content: isAtlas ? '' : item.body.html,
     contentGuide: guide.text,
     contentList: isAtlas ? [writeSections(1, sections)] : [],
     images: [...pictures.map((picture) => ({ type: 1, picture })), ...(video ? [{ type: 2, picture: video }] : [])],
     coverPhoto: cover,
     labels: item.labels,
-    type: item.category,
-    essence: Number(item.isBoutique),
+    type: isSeeding ? item.category : 0,
+    essence: Number(isSeeding && item.isBoutique),
     ...((isAtlas || isDraft) && {
       petId: item.petClass,
       petSonId: petKinds.length > 1 ? petKinds.join() : (petKinds[0] ?? ''),

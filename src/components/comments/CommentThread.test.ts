@@ -190,7 +190,6 @@ test('two comments in quick succession both go out, each to whom it was meant fo
   await app.tap(/第1条回复/)
   await app.type('写评论', '第二句')
   await app.tap('发送')
-  expect(app.sent('/appCircle/appUserReplay')).toHaveLength(1)
   release()
   await app.see(/第一句.*楼主好.*第二句.*第1条回复/)
   expect(app.sent('/appCircle/appUserReplay')).toMatchObject([

@@ -87,6 +87,7 @@ export function useUploads({ max = 9, perPick = 9, atOnce = false, video, kind =
       if (!known) add('picture', picture)
       else if (known.state === 'failed') upload(known)
     }
+    if (picked.length && video === 'instead' && ofMedium('video').length) toast('有了图片，视频就不会一起发布')
   }
 
   async function pickVideo() {

@@ -205,6 +205,77 @@ test('a refused text stays, and an item that did not load can not be overwritten
   expect(found([...app.screen.querySelectorAll('.page')].at(-1)).textContent).not.toContain('存草稿')
 })
 
+const wholeDraft = {
+  circleTypeId: 1,
+  titelName: '周末露营',
+  content: '<p>松鼠！</p>',
+  contentGuide: '松鼠！',
+  status: 4,
+}
+
+test.each([
+  ['published', { status: 2 }, '存草稿', { drafts: ['下周露营'], posts: ['周末露营'] }],
+  ['published', { status: 2 }, '发布', { drafts: [], posts: ['下周露营'] }],
+  ['deleted', undefined, '存草稿', { drafts: ['下周露营'], posts: [] }],
+  ['deleted', undefined, '发布', { drafts: [], posts: ['下周露营'] }],
+])('a draft that another phone has %s meanwhile: %o, %s', async (_, change, send, left) => {
+  const app = await openApp(pages.drafts, { stored: toured })
+  confirm.answer(async () => true)
+  const ask = askAs(app.service, 0)
+  const titles = async (path: string) =>
+    (await ask(path, { pageNo: 1, pageSize: 100 })).data.date.map(
+      (row: { titelName?: string; titleName?: string }) => row.titelName ?? row.titleName,
+    )
+  const before = await titles('/appUser/getMyCircleShare')
+  const { id } = (await ask('/appCircle/editAppCircle', wholeDraft)).data
+  app.open(pages.about)
+  app.back()
+  await app.tap(/周末露营.*继续写/)
+  await app.see('3/2000')
+  if (change) await ask('/appCircle/editAppCircle', { ...wholeDraft, ...change, id })
+  else await ask('/appCircle/deleteMyCircle', { id })
+  await app.type('标题', '下周露营')
+  await app.tap(send)
+  await app.see(/保存成功|发布成功|发布\+/)
+  expect(await titles('/appCircle/getDraftBoxList')).toEqual(left.drafts)
+  const posts = await titles('/appUser/getMyCircleShare')
+  expect(posts.slice(0, posts.length - before.length)).toEqual(left.posts)
+})
+
+test('what another phone has changed of a post stays, and a post that was taken out of its park stays out', async () => {
+  const app = await openEditor('parkPost')
+  confirm.answer(async () => true)
+  const ask = askAs(app.service, 0)
+  const { id } = (await ask('/appCircle/editAppCircle', { ...wholeDraft, status: 2, sonId: 301 })).data
+  open(pages.postEditor('parkPost', { id, park: { id: 301, name: '' } }))
+  await app.see('柯基短腿俱乐部')
+  await ask('/appCircle/editAppCircle', { ...wholeDraft, status: 2, sonId: 0, labels: ['露营'], id })
+  await app.type('标题', '下周露营')
+  await app.tap('发布')
+  await until(() => expect(saved(app)).toHaveLength(3))
+  expect(saved(app)[2]).toMatchObject({ id, titelName: '下周露营', sonId: 0, labels: ['露营'] })
+})
+
+test('a picture that is on its way into the text goes out with it, whoever leaves meanwhile', async () => {
+  const app = await openEditor('parkPost')
+  confirm.answer(async () => true)
+  await app.type('标题', '周末露营')
+  await writeText(app, '松鼠！')
+  chooseImage.answer(async () => [keepFile(new File(['squirrel'], 'squirrel.png'))])
+  const release = app.service.hold('/user/upImg')
+  const field = await app.find(/^支持图片和文字混合编辑/)
+  field.focus()
+  await app.tap('插入图片')
+  await app.tap('发布')
+  app.back()
+  await app.at(pages.about)
+  expect(saved(app)).toEqual([])
+  release()
+  await until(() => expect(saved(app)).toHaveLength(1))
+  const images = [{ type: 1, picture: expect.stringContaining('/content/uploads/') }]
+  expect(saved(app)).toMatchObject([{ content: expect.stringContaining('<img'), images }])
+})
+
 test('a post whose reply names no park stays in the one that it was opened with', async () => {
   const app = await openEditor('parkPost')
   confirm.answer(async () => true)

@@ -74,6 +74,7 @@ test('pictures that are chosen while a video is on its way go out in its place',
   const release = app.service.hold('/user/upImg')
   await app.tap('添加视频')
   await app.tap('添加图片')
+  await app.see('有了图片，视频就不会一起发布')
   release()
   await app.tap('发布')
   await app.see('发布成功')

@@ -22,7 +22,7 @@ test('a vote is cast once, with the last two choices, and shows the fresh counts
   await app.gone('确认提交')
 })
 
-test('a lost vote goes out again as it was cast', async () => {
+test('a lost vote goes out again as it was cast, and stands still meanwhile', async () => {
   const app = await openApp(pages.vote)
   const path = '/appRules/editAppVote'
   await app.tap('给小区的草坪装饮水点')
@@ -30,7 +30,7 @@ test('a lost vote goes out again as it was cast', async () => {
   const lose = app.service.hold(path)
   await app.tap('确认提交')
   await until(() => expect(app.sent(path)).toHaveLength(1))
-  await app.tap('老年犬上门陪伴队')
+  expect(app.screen.querySelector('[aria-pressed=true]')!.closest('[inert]')).not.toBeNull()
   lose()
   await app.gone('确认提交')
   expect(app.sent(path).at(-1)).toEqual({ voteId: 1, sonIds: [1] })
