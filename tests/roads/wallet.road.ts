@@ -141,7 +141,7 @@ test('a top-up that outlives the app and a sign-out is paid once, and its buyer 
   // The payment company has had the sheet open all the time.
   await ask(phone, '/pay/settle', { channel: 'wxpay', order })
   await phone.evaluate(() => dispatchEvent(new Event('online')))
-  await hear(phone, '储值成功')
+  await hear(phone, '付款已经成功')
   expect((await ask(phone, '/user/getUserBalance')).money).toBe(money + 500)
   await open('/pages/mine/mine')
   await see('我的宠物')
