@@ -11,7 +11,7 @@ export default {
   '/appUser/getMyCollection': {
     pageNo: number,
     pageSize: either(5, 8, 10),
-    userId: numeric,
+    userId: orNull(numeric),
     // 0 Show posts, 1 circle items, 2 help questions.
     type: either(0, 1, 2),
     // 1 news, 2 seeding posts, 3 teaching articles, 4 atlas entries.

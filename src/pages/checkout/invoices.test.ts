@@ -151,6 +151,7 @@ test('a company’s invoice has the company as it is by now, however slow the li
   const companies = '/user/getMyCompany'
   const [known] = (await ask(companies)).data.date
   app.back()
+  await settled()
   const release = app.service.hold(companies)
   app.open(pages.invoice({ of: 'service', orderId: id }))
   await app.tap('企业')

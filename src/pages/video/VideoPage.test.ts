@@ -122,7 +122,7 @@ test('a reply that is not sent waits for its own comment, and a lost one comes b
 test('the field of the next answer stays open when the one before has gone out', async () => {
   const app = await openVideo()
   const count = () => Number(/评论 (\d+)/.exec(app.screen.innerHTML)![1])
-  const before = count()
+  const before = await until(count)
   await app.tap('说点什么')
   await app.type('写评论', '沙发')
   const release = app.service.hold('/appCircle/appUserReplay')
