@@ -97,7 +97,7 @@ export function createService(
   function mustBeTold(method: string, path: string, sent: Received) {
     const request = method === 'GET' ? `GET ${path}` : path
     const rule = told.get(request)
-    const found = rule === undefined ? [] : findFaults(rule, sent)
+    const found = rule === undefined ? ['requests/ 里没有这个请求'] : findFaults(rule, sent)
     if (!found.length) return
     const fault = `${request} 参数错误：${found.join('，')}`
     if (faults.length < memory) faults.push(fault)

@@ -6,7 +6,7 @@ import { asReceived, either, findFaults, number, optional, orNull, type Requests
 const areas = import.meta.glob<Area>('./areas/*.ts', { eager: true, import: 'default' })
 const tables = import.meta.glob<Requests>('./requests/*.ts', { eager: true, import: 'default' })
 
-test('each request is one that the service answers', () => {
+test('the tables have every request that the service answers, and no other', () => {
   const { world } = createService()
   const told = new Set(
     Object.values(tables).flatMap((table) => Object.keys(table).map((key) => key.replace('GET ', ''))),
@@ -15,8 +15,7 @@ test('each request is one that the service answers', () => {
   for (const [file, area] of Object.entries(areas))
     for (const path of Object.keys(area(world))) if (!told.delete(path)) missing.push(`${file} ${path}`)
   expect([...told]).toEqual([])
-  // `npx vitest run --project pages service/requests.test.ts --silent=false` shows them.
-  console.info(`${missing.length} requests have no entry yet:\n${missing.join('\n')}`)
+  expect(missing).toEqual([])
 })
 
 test('a request carries what its entry says, no less and no more', () => {
@@ -51,4 +50,8 @@ test('what the app sends wrongly is refused, told and kept, also where a test an
   expect(await ask('')).toMatchObject({ code: 1, msg: fault })
   expect(service.faults).toEqual([fault])
   expect(logged).toHaveBeenCalledWith(fault)
+
+  // So is what no table has: the same path, asked in another way.
+  await service.fetch(new Request('http://app.test/vmk/vip/getMyShare', { method: 'POST' }))
+  expect(service.faults.at(-1)).toContain('requests/ 里没有这个请求')
 })

@@ -106,7 +106,7 @@ test('who leaves the login page after his sign-in has expired looks around as a 
 
 test('an expired sign-in leaves a login form in use alone', async () => {
   const app = await openApp(pages.resetPassword)
-  app.service.refuse('/x', { msg: '登陆过期' })
-  await ajax.post('/x').outcome
+  app.service.refuse('/vip/getVipList', { msg: '登陆过期' })
+  await ajax.post('/vip/getVipList').outcome
   await app.at(pages.resetPassword)
 })
