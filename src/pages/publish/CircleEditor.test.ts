@@ -242,6 +242,19 @@ test.each([
   expect(posts.slice(0, posts.length - before.length)).toEqual(left.posts)
 })
 
+test('a draft that another phone has deleted can be deleted here too', async () => {
+  const app = await openApp(pages.about)
+  confirm.answer(async ({ action }) => action?.() ?? true)
+  const ask = askAs(app.service, 0)
+  const { id } = (await ask('/appCircle/editAppCircle', wholeDraft)).data
+  open(pages.drafts)
+  await app.see('周末露营')
+  await ask('/appCircle/deleteMyCircle', { id })
+  await app.tap('删除草稿周末露营')
+  await app.see('草稿箱是空的')
+  await app.gone('内容不存在')
+})
+
 test('what another phone has changed of a post stays, and a post that was taken out of its park stays out', async () => {
   const app = await openEditor('parkPost')
   confirm.answer(async () => true)

@@ -52,6 +52,16 @@ test('a post goes out with its pictures in order, and tops the feed that the edi
   await app.see('豆豆游泳')
 })
 
+test('the Enter key adds no half-typed label', async () => {
+  const app = await openEditor()
+  await app.tap('标签')
+  await app.type('搜索标签', '海')
+  const field = await app.find('搜索标签')
+  field.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', bubbles: true, cancelable: true }))
+  await app.see('已选标签 (0/5)')
+  expect(field).toHaveProperty('value', '海')
+})
+
 test('a place is found by its name; where none is, or no answer comes, the sheet says so', async () => {
   const app = await openEditor()
   await app.tap('地点')
