@@ -100,10 +100,9 @@ export const saveAddress = (address: Address) => ajax.post('/order/addUserAddres
 
 /** Everything else stays as it is by now. What was deleted on another phone is kept by whoever still writes in it. */
 export const changeAddress = (address: Address, changes: Partial<Address>) =>
-  askOn(
-    getAddress(address.id!),
-    (newest) => saveAddress({ ...newest, ...changes }),
-    () => saveAddress({ ...address, ...changes, id: undefined }),
-  )
+  askOn(getAddresses('book'), (all) => {
+    const newest = all.find(({ id }) => id === address.id) ?? { ...address, id: undefined }
+    return saveAddress({ ...newest, ...changes })
+  })
 
 export const deleteAddress = (id: number) => ajax.post('/order/deleteUserAddress', { id })
