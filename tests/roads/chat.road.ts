@@ -5,7 +5,10 @@ import { ask, open, takePhoneOf, talk } from './phone'
 const tap = (phone: Page, name: string | RegExp) => phone.getByRole('button', { name }).last().click()
 
 /** How much waits for this person, as the service counts it. */
-const countUnread = async (phone: Page): Promise<number> => (await ask(phone, '/appUser/getAppMessage')).count
+async function countUnread(phone: Page): Promise<number> {
+  const userId = await phone.evaluate(() => JSON.parse(localStorage.userId))
+  return (await ask(phone, '/appUser/getAppMessage', { userId })).count
+}
 
 /** The tab bar shows this number at the entry that leads to the person's own things. */
 const seeBadge = (phone: Page, number: number) =>

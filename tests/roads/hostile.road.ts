@@ -39,7 +39,8 @@ test('the service stands, whatever somebody sends', async () => {
     expect(await (await post(feed, body, type)).json()).toMatchObject({ code: 1, data: null })
   for (const path of ['/content/toString/1.png', '/content/uploads/%E0%A4%A', '/content/videos/..%2f..'])
     expect((await fetch(new URL(path, serverAddress()))).status, path).toBeLessThan(500)
-  expect(await (await post(feed, '{"type":1}')).json()).toMatchObject({ code: 0 })
+  const asked = { pageNo: 1, pageSize: 10, condition: '', type: 1, state: 1, userId: null }
+  expect(await (await post(feed, JSON.stringify(asked))).json()).toMatchObject({ code: 0 })
 })
 
 test('no name of a picture gets a script into it', async () => {

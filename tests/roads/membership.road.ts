@@ -1,25 +1,23 @@
 import { expect, test } from 'vitest'
-import { ask, handsOn, newNumber, open, takePhoneOf, tapOn } from './phone'
+import { ask, handsOn, newNumber, newPet, open, takePhoneOf, tapOn } from './phone'
 
 const day = (date: Date) => Number(date.toLocaleDateString('en', { day: 'numeric', timeZone: 'Asia/Shanghai' }))
 
 test('a newcomer earns his first cans, becomes a member, and pays with a coupon and a once card', async () => {
   const phone = await takePhoneOf(newNumber())
   const { reachable, button, tap, see, hear } = handsOn(phone)
-  await ask(phone, '/appPet/editMyPet', {
-    name: '团子',
-    petType: '2',
-    typeName: '布偶猫',
-    birthTime: '2024-1-5',
-    weight: 4,
-  })
+  const pet = { name: '团子', petType: '2', typeName: '布偶猫', birthTime: '2024-1-5', weight: 4 }
+  await ask(phone, '/appPet/editMyPet', newPet(pet))
   await ask(phone, '/order/addUserAddress', {
+    id: null,
     name: '小米',
     phone: '13900000000',
     updateBy: '四川省成都市锦江区',
     reginCode: '510104',
     detail: '春熙路1号',
     isActive: 1,
+    remarks: null,
+    createBy: null,
   })
 
   await open(phone, '/pages/salon/salon')

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { ask, handsOn, newNumber, open, takePhoneOf } from './phone'
+import { ask, handsOn, newNumber, newPet, open, takePhoneOf } from './phone'
 
 test('a newcomer adds a pet from a booking, comes back to it, and keeps its records', async () => {
   const phone = await takePhoneOf(newNumber())
@@ -62,8 +62,8 @@ test('a newcomer adds a pet from a booking, comes back to it, and keeps its reco
 /** Somebody who registered a minute ago, with one pet. */
 async function takePhoneWithPet(name: string) {
   const phone = await takePhoneOf(newNumber())
-  const pet = { name, petType: '1', typeName: '柴犬', birthTime: '2024-01-01', weight: 8, gender: 1, delFlag: 1 }
-  await ask(phone, '/appPet/editMyPet', pet)
+  const pet = { name, petType: '1', typeName: '柴犬', birthTime: '2024-01-01', weight: 8 }
+  await ask(phone, '/appPet/editMyPet', newPet(pet))
   return { phone, id: await phone.evaluate(() => JSON.parse(localStorage.userId)), ...handsOn(phone) }
 }
 

@@ -102,6 +102,34 @@ export const ask = (phone: Page, path: string, body: object = {}) =>
     [path, JSON.stringify(body)],
   )
 
+/** A new pet, as its form sends it. */
+export const newPet = (told: {
+  name: string
+  petType: string
+  typeName: string
+  birthTime: string
+  weight: number
+}) => ({
+  gender: 1,
+  goHomeTime: '',
+  sterilization: 1,
+  status: 1,
+  headUrl: '',
+  createBy: null,
+  createTime: '',
+  updateBy: null,
+  updateTime: '',
+  version: 1,
+  remarks: '',
+  insectTime: '',
+  vaccineTime: '',
+  isInsect: 1,
+  isVaccine: 1,
+  species: null,
+  delFlag: 1,
+  ...told,
+})
+
 /** A picture of one pixel, as a phone's album gives it. */
 export const photo = {
   name: 'photo.png',
