@@ -2,16 +2,11 @@ import { computed, type Ref, ref } from 'vue'
 import { whenNetworkReturns, whenPersonChanges } from './changes'
 import { insist, type Reply } from './reply'
 
-interface RecordOptions {
-  /** The person writes in it, or in what is made of it: once it is there, nothing that comes later replaces it. */
-  inForm?: boolean
-}
-
 /**
  * One record of the service. What is shown stays until a newer one arrives. Whatever the person changes in it goes
  * through `change`: the late answer to an earlier question doesn't take that back.
  */
-export function useRecord<Data>(ask: () => Reply<Data>, { inForm = false }: RecordOptions = {}) {
+export function useRecord<Data>(ask: () => Reply<Data>) {
   const data = ref() as Ref<Data | undefined>
   /** Nothing is there to show, and nothing is on its way. Where the answer was lost, it may come with the next try. */
   const missing = ref<boolean | 'lost'>(false)
@@ -21,7 +16,6 @@ export function useRecord<Data>(ask: () => Reply<Data>, { inForm = false }: Reco
 
   /** Tells whether the record has arrived. */
   async function load() {
-    if (inForm && data.value !== undefined) return true
     const question = {}
     latest = question
     missing.value = false
