@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { pages } from '@/components/pages'
-import { openApp, until } from '@tests/kit'
+import { openApp, settled, until } from '@tests/kit'
 
 const route = pages.store(1)
 const paths = {
@@ -12,6 +12,7 @@ const paths = {
 
 test('trying again brings back every part of the page that was lost', async () => {
   const app = await openApp(route, { before: ({ refuse }) => Object.values(paths).forEach((path) => refuse(path)) })
+  await settled()
   app.service.refuse(paths.items)
   await app.tap('重试')
   await app.see('服务团队')
