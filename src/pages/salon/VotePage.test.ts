@@ -3,6 +3,9 @@ import { pages } from '@/components/pages'
 import { openApp, settled, until } from '@tests/kit'
 import { askAs } from '@tests/service'
 
+/** How many have chosen what shows only to those who have voted. */
+const ownVote = /给小区的草坪装饮水点\s*329/
+
 test('a vote is cast once, with the last two choices, and shows the fresh counts', async () => {
   const app = await openApp(pages.vote, { clock: '2026-12-24 10:00' })
   await app.tap('确认提交')
@@ -32,8 +35,8 @@ test('a lost vote goes out again as it was cast, and stands still meanwhile', as
   await until(() => expect(app.sent(path)).toHaveLength(1))
   expect(app.screen.querySelector('[aria-pressed=true]')!.closest('[inert]')).not.toBeNull()
   lose()
-  await app.gone('确认提交')
-  expect(app.sent(path).at(-1)).toEqual({ voteId: 1, sonIds: [1] })
+  await app.see(ownVote)
+  expect(app.sent(path)).toEqual([1, 2].map(() => ({ voteId: 1, sonIds: [1] })))
 })
 
 test('a vote whose answer was lost shows as cast', async () => {
@@ -41,5 +44,5 @@ test('a vote whose answer was lost shows as cast', async () => {
   await app.tap('给小区的草坪装饮水点')
   await askAs(app.service, 0)('/appRules/editAppVote', { voteId: 1, sonIds: [1] })
   await app.tap('确认提交')
-  await app.gone('确认提交')
+  await app.see(ownVote)
 })
