@@ -2,7 +2,7 @@ import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { listOf, listOrNone, readRows, recordOf } from '@/common/read'
 import { answered, askOn } from '@/common/reply'
-import type { Trace } from '@/common/submit'
+import type { Trace } from '@/common/sending'
 import { type OrderType, writeOrderType } from '@/rules/orderStates'
 
 interface OrderReview {

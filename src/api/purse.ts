@@ -4,7 +4,7 @@ import type { Id } from '@/common/id'
 import type { MonthGroup } from '@/common/monthGroups'
 import { listOrNone, type ListPage, readRows, recordOf } from '@/common/read'
 import { askOn, readAs } from '@/common/reply'
-import { newIn } from '@/common/submit'
+import { newIn } from '@/common/sending'
 import { type Cents, toCents } from '@/rules/money'
 
 /** How many food stamps the reader has. */

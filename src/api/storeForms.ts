@@ -3,7 +3,7 @@ import type { Id } from '@/common/id'
 import { codeOf, isYes, listOf, listOrNone, readRows, recordOf, withDefaults } from '@/common/read'
 import { askOn, readAs, type Reply } from '@/common/reply'
 import { userId } from '@/common/session'
-import { newIn } from '@/common/submit'
+import { newIn } from '@/common/sending'
 import { findStores, isClaim, type WireStore } from './stores'
 
 declare module '@/common/events' {

@@ -1,7 +1,7 @@
 import { computed, nextTick, reactive, ref } from 'vue'
 import { changePackage, getOwnPackages, getPackageForm, savePackage } from '@/api/packages'
 import { readAs } from '@/common/reply'
-import { newIn } from '@/common/submit'
+import { newIn } from '@/common/sending'
 import { useForm } from '@/components/form/useForm'
 import { usePageNotices } from '@/components/ui/pageNotices'
 import { useUploads } from '@/components/upload/uploads'

@@ -1,0 +1,265 @@
+import { confirm, explain, showLoading, toast } from '@/platform/dialogs'
+import { type Page, stack } from '@/platform/navigation/pages'
+import type { Id } from './id'
+import { inOrder } from './inOrder'
+import { closeTry, keepTry, type OpenTry, triesLeftOn, tryOf } from './openTries'
+import {
+  answered,
+  insist,
+  isOffline,
+  isSignedOut,
+  lookOut,
+  type Outcome,
+  patience,
+  pause,
+  readAs,
+  type Reply,
+  soon,
+  unanswered,
+} from './reply'
+import { askToSignIn } from './session'
+
+interface Sending {
+  /** Said after a refusal for which the service gives no reason of its own. */
+  refused?: string
+  /** How long the reason stays, in milliseconds. */
+  shownFor?: number
+  /** What it changes. Changes of the same thing go out in the order of their taps, whichever pages they come from. */
+  thing?: string
+}
+
+interface Repeating<Answer> extends Sending {
+  /**
+   * Where a second time would be refused, as with a deletion: asks whether it is done, before it is sent again. Gives what
+   * the answer would have told, or nothing.
+   */
+  isDone?: () => Reply<Answer | undefined>
+  /** Of a deletion, in place of that: asks whether the thing is gone. Then it is deleted, whichever phone has done it. */
+  isGone?: () => Reply<Answer | undefined>
+}
+
+/** What a try leaves behind: how the thing that it has made is recognised when its answer was lost. */
+export interface Trace<State, Found> {
+  /** Asked before the try and after it. Where the service doesn't tell, the try goes out all the same. */
+  look: () => Reply<State>
+  /** What the answer would have told; nothing where the try has left nothing. */
+  find: (before: State, now: State) => Found | undefined
+}
+
+interface Creating<State, Found> extends Sending, Trace<State, Found> {
+  /** Of a thing that is there already: to change it twice does no harm. */
+  id?: Id
+  /** Which of the things that a page sends one after the other. */
+  of?: Id
+  /** What the person has written, and may go on writing after a lost answer. */
+  content?: unknown
+  /** Makes the form that of the thing which was found, so that the next tap saves what was written since. */
+  adopt?: (found: Found) => void
+}
+
+/** For whatever stands in a list from then on: it has an id that wasn't there before. `look` gives the newest rows. */
+export function newIn<Row extends { id?: Id }>(look: () => Reply<Row[]>): Trace<Row[], Row>
+export function newIn<Row extends { id?: Id }, Found>(
+  look: () => Reply<Row[]>,
+  read: (row: Row) => Found,
+): Trace<Row[], Found>
+export function newIn<Row extends { id?: Id }>(look: () => Reply<Row[]>, read = (row: Row): unknown => row) {
+  return {
+    look,
+    find(before: Row[], now: Row[]) {
+      const known = new Set(before.map(({ id }) => String(id)))
+      const row = now.find(({ id }) => !known.has(String(id)))
+      return row && read(row)
+    },
+  }
+}
+
+interface Turning extends Sending {
+  wanted: boolean
+  isOn: () => Reply<boolean>
+  /** Which of the things that a page turns. */
+  of?: Id
+}
+
+/** The ways in which a submission sends. */
+export interface Ways {
+  /**
+   * For all that does no harm when it arrives twice: questions, changes of what has an id, settings, deletions. It goes out
+   * again after a lost answer. Gives the data of the accepted reply; with every other outcome the submission is over, and
+   * the person knows why.
+   */
+  send<Answer>(request: () => Reply<Answer>, sending?: Repeating<Answer>): Promise<Answer>
+  /**
+   * For all that must happen once: something new, a payment. After a lost answer its trace tells what has become of it. As
+   * long as nobody can tell, the next tap asks first.
+   */
+  sendOnce<Answer, State, Found extends Answer>(
+    request: () => Reply<Answer>,
+    creating: Creating<State, Found>,
+  ): Promise<Answer>
+  /**
+   * For what the service only knows how to flip. It is read first, for another phone may have done that, and read back
+   * after a lost answer: flipped on a guess, it would end as the opposite.
+   */
+  turn(flip: () => Reply<unknown>, to: Turning): Promise<unknown>
+}
+
+/** Ends a submission whose outcome the person has been told. */
+export const over = Symbol('over')
+
+/** Tells why it takes longer, where an answer was lost and nobody knows yet what has come about. */
+async function clearUp<Answer>(work: () => Promise<Answer>) {
+  const hide = showLoading('网络不稳，正在确认')
+  try {
+    return await work()
+  } finally {
+    hide()
+  }
+}
+
+/** Sends what isn't done yet, as far as the service tells. */
+async function unlessDone<Answer>(known: Outcome<Answer | undefined>, request: () => Reply<Answer>) {
+  if (known.end === 'done' && known.data !== undefined) return { ...known, data: known.data }
+  return known.end === 'lost' && isOffline(known) ? known : request().outcome
+}
+
+interface Sender {
+  page: Page
+  /** What tells the submissions of a page apart. */
+  by: object
+  /** Whether the person still waits for it. */
+  isWanted: () => boolean
+}
+
+/** Each way asks what has become of a lost answer before anything goes out again. */
+export function createSending({ page, by, isWanted }: Sender): Ways {
+  function endUnlessWanted() {
+    if (!isWanted()) throw over
+  }
+
+  /** Nobody knows whether the last change has come about. */
+  let isInDoubt = false
+  /** What was sent by `send` last, for the question of whoever leaves the page. */
+  let lastSent: OpenTry | undefined
+
+  /** Tells the person why it hasn't been done. */
+  function giveUp(outcome: Exclude<Outcome, { end: 'done' }>, { refused, shownFor }: Sending = {}): never {
+    endUnlessWanted()
+    if (outcome.end === 'lost') toast('网络出错，请重试')
+    else if (outcome.signedOut) askToSignIn()
+    else toast(outcome.reason || refused || '没有成功，请重试', { duration: shownFor })
+    throw over
+  }
+
+  const send = <Answer>(request: () => Reply<Answer>, sending: Repeating<Answer> = {}) =>
+    sending.thing ? inOrder(sending.thing, () => sendNow(request, sending)) : sendNow(request, sending)
+
+  async function sendNow<Answer>(request: () => Reply<Answer>, sending: Repeating<Answer>) {
+    endUnlessWanted()
+    const { isGone, isDone = isGone } = sending
+    closeTry(lastSent)
+    lastSent = keepTry({ page, by })
+    let outcome = await (isDone && isInDoubt ? unlessDone(await isDone().outcome, request) : request().outcome)
+    if (outcome.end === 'lost') outcome = await clearUp(() => sendAgain(request, isDone))
+    if (isGone && outcome.end === 'refused' && !outcome.signedOut) {
+      const refused = { outcome: Promise.resolve(outcome) }
+      outcome = await unlessDone(await isGone().outcome, () => refused)
+    }
+    if (isDone) isInDoubt = outcome.end === 'lost'
+    if (outcome.end !== 'lost') closeTry(lastSent)
+    return outcome.end === 'done' ? outcome.data : giveUp(outcome, sending)
+  }
+
+  async function sendAgain<Answer>(request: () => Reply<Answer>, isDone?: Repeating<Answer>['isDone']) {
+    if (isDone) {
+      const known = await lookOut(isDone, isWanted)
+      endUnlessWanted()
+      return unlessDone(known, request)
+    }
+    let outcome: Outcome<Answer> = { end: 'lost' }
+    for (const wait of patience.waits) {
+      await pause(wait)
+      endUnlessWanted()
+      outcome = await request().outcome
+      if (outcome.end !== 'lost') break
+    }
+    return outcome
+  }
+
+  async function sendOnce<Answer, State, Found extends Answer>(
+    request: () => Reply<Answer>,
+    creating: Creating<State, Found>,
+  ) {
+    endUnlessWanted()
+    const { look, find, refused, shownFor, thing, adopt, of } = creating
+    if (creating.id) return send(request, { refused, shownFor, thing })
+    const content = JSON.stringify(creating.content)
+
+    const earlier = tryOf(by, of) as OpenTry<Found> | undefined
+    const late = earlier && (await findOut(earlier))
+    if (earlier && late !== undefined) {
+      if (earlier.content === content) return late
+      if (adopt) {
+        adopt(late)
+        toast('刚才提交的已经成功，再点一次保存后来的改动', { duration: 3000 })
+        throw over
+      }
+      await explain({ content: '刚才提交的已经成功，后来的改动没有保存' })
+      return late
+    }
+    for (const left of triesLeftOn(page)) {
+      const question = { content: '上次提交的已经成功，这次的还要提交吗？', confirmText: '提交' }
+      if ((await findOut(left)) !== undefined && !(await confirm(question))) throw over
+      closeTry(left)
+    }
+
+    const seen = await soon(insist(look, isWanted))
+    endUnlessWanted()
+    if (seen.end !== 'done' && (isSignedOut(seen) || isOffline(seen))) return giveUp(seen, creating)
+    closeTry(earlier)
+    const ask = () => (seen.end === 'done' ? readAs(look(), (now) => find(seen.data, now)) : unanswered)
+    const sent = keepTry({ page, by, of, content, ask })
+    const outcome = await request().outcome
+    if (outcome.end !== 'lost') closeTry(sent)
+    if (outcome.end === 'done') return outcome.data
+    if (outcome.end === 'refused') return giveUp(outcome, creating)
+    return (await findOut(sent)) ?? giveUp(outcome)
+  }
+
+  /** What the answer would have told, or nothing where it can be sent anew. */
+  async function findOut<Found>(one: OpenTry<Found>) {
+    const { ask, state } = one
+    const known = await clearUp(() => (state ? insist(ask!, isWanted) : lookOut(ask!, isWanted)))
+    endUnlessWanted()
+    if (known.end === 'done') {
+      one.state = 'missing'
+      if (known.data !== undefined) closeTry(one)
+      return known.data
+    }
+    if (isSignedOut(known)) return giveUp(known)
+    one.state = isOffline(known) ? 'unknown' : 'hopeless'
+    if (state === 'hopeless') {
+      const question = { content: '不知道上次提交的是否成功，再提交可能会重复', confirmText: '仍要提交' }
+      if (await confirm(question)) return
+      throw over
+    }
+    const here = one.state === 'unknown' ? '请稍后再点一次确认' : '请查看后再决定是否重新提交'
+    const next = stack.value.includes(page) ? here : '请稍后查看'
+    toast(`网络出错，还不知道是否成功，${next}`, { duration: 3000 })
+    throw over
+  }
+
+  function turn(flip: () => Reply<unknown>, { wanted, isOn, refused, thing, of = '' }: Turning) {
+    let isThere = false
+    const end = () =>
+      sendOnce<unknown, unknown, true>(() => (isThere ? answered(true) : flip()), {
+        refused,
+        of: `${of} ${wanted}`,
+        look: () => readAs(isOn(), (now) => (isThere = now === wanted)),
+        find: () => isThere || undefined,
+      })
+    return thing ? inOrder(thing, end) : end()
+  }
+
+  return { send, sendOnce, turn }
+}
