@@ -1,45 +1,22 @@
-import { computed, onBeforeUnmount, onMounted, type Ref, ref, watch } from 'vue'
-import { submissions, whenCounted } from '@/common/changes'
-import { keysOf } from '@/common/keysOf'
+import { computed, onBeforeUnmount, onMounted, ref } from 'vue'
 import { isInDoubt } from '@/common/openTries'
-import { useRecord } from '@/common/record'
-import { answered, type Reply } from '@/common/reply'
+import type { Reply } from '@/common/reply'
 import { type Submission, useSubmit } from '@/common/submit'
 import { chooseAction, confirm, toast } from '@/platform/dialogs'
 import { back, onBackPress, onShow } from '@/platform/navigation'
 import { usePage } from '@/platform/navigation/page'
 import { topPage } from '@/platform/navigation/pages'
-
-/** What is uploaded for a form, as `useUploads` gives it. */
-interface Files {
-  /** What the person sees of them. */
-  shown: Readonly<Ref<unknown>>
-  /** Tells whether the service holds them. */
-  send(): Promise<boolean>
-  /** What names them is on its way. */
-  keep(record: Reply<unknown>): unknown
-  discard(): void
-}
+import { useWritten, type Written } from './written'
 
 interface FormSubmission extends Submission {
   /** What stands there is saved, and the person may go on writing. */
   settle(): void
 }
 
-interface FormOptions<Fields extends object, Known extends object, Args extends unknown[]> {
-  /** What can be written or chosen on it, as it is at first. */
-  fields: Fields
-  /**
-   * Asks for the thing to change; gives nothing as long as there is none. It may tell more than stands on the form:
-   * `record.data` has that.
-   */
-  load?: () => Reply<Known> | undefined
-  /** The page before has handed it over: it can be written on at once, and what `load` tells comes in meanwhile. */
-  handed?: boolean
-  /** What follows when it has come, as the pictures that it has. */
-  begin?: (known: Known) => unknown
-  /** They are sent before the form is, and belong to what it saves. */
-  uploads?: Files[]
+interface FormOptions<Fields extends object, Known extends object, Args extends unknown[]> extends Written<
+  Fields,
+  Known
+> {
   /** What is missing or wrong, in words for the person: nothing is sent before. */
   fault?: (...args: Args) => string | false | undefined
   /** How he is told of it. */
@@ -56,9 +33,6 @@ interface FormOptions<Fields extends object, Known extends object, Args extends 
   /** Or he may keep it as a draft: what `save` is told, which then leaves by itself. */
   keepDraft?: NoInfer<Args>
 }
-
-const describe = (value: unknown) => JSON.stringify(value)
-const copyOf = <Value>(value: Value): Value => (value === undefined ? value : JSON.parse(describe(value)))
 
 /**
  * A form, from what it begins with until it is saved. Nobody loses what he has written; what others change meanwhile comes
@@ -77,49 +51,10 @@ export function useForm<Fields extends object, Known extends object = Fields, Ar
   unsent = '还没有提交，离开后填写的内容不会保留',
   keepDraft,
 }: FormOptions<Fields, Known, Args>) {
-  type Name = keyof Fields & string
   const page = usePage()
-  const names = () => keysOf<Name>(fields)
-
-  const describeFiles = () => describe(uploads.map(({ shown }) => shown.value))
-  const contents = () => ({ fields: copyOf(fields), files: describeFiles() })
-  /** What needs no saving: as it was loaded, or saved last. */
-  let stored = contents()
+  const { record, isThere, isEdited, contents, changes, settle } = useWritten({ fields, load, handed, begin, uploads })
   /** What has gone out last. */
-  let sent = stored
-
-  const isTouched = (name: Name) => describe(fields[name]) !== describe(stored.fields[name])
-  const hasOtherFiles = () => describeFiles() !== stored.files
-  const isEdited = () => names().some(isTouched) || hasOtherFiles()
-
-  let loaded: Known | undefined
-  const record = useRecord<Known | undefined>(() => load?.() ?? answered(loaded))
-  const isThere = computed(() => !load || handed || record.data.value !== undefined)
-
-  watch(
-    record.data,
-    (known, before) => {
-      loaded = known
-      if (!known) return
-      const keepsFiles = before && hasOtherFiles()
-      for (const name of names().filter((name) => name in known)) {
-        const value = (known as unknown as Fields)[name]
-        if (!isTouched(name) && describe(value) !== describe(fields[name])) fields[name] = copyOf(value)
-        stored.fields[name] = copyOf(value)
-      }
-      if (!before) begin?.(known)
-      if (!keepsFiles) stored.files = describeFiles()
-    },
-    { flush: 'sync' },
-  )
-  // What other pages and phones change comes in, also what was still on its way when the page was opened.
-  if (load) whenCounted(submissions, record.load, { everyShow: true })
-
-  /** What stands there now is saved. */
-  function settle() {
-    record.change(() => {})
-    stored = contents()
-  }
+  let sent = contents()
 
   const underWay = ref(0)
   const isOver = ref(false)
@@ -167,11 +102,6 @@ export function useForm<Fields extends object, Known extends object = Fields, Ar
     for (const each of uploads) isWhole = (await each.send()) && isWhole
     if (!isWhole) return
     const content = contents()
-    const changes = Object.fromEntries(
-      names()
-        .filter(isTouched)
-        .map((name) => [name, fields[name]]),
-    )
     /** The files belong to what is sent now. */
     const withFiles =
       <Answer>(request: () => Reply<Answer>) =>
@@ -190,13 +120,13 @@ export function useForm<Fields extends object, Known extends object = Fields, Ar
           const adoptSent =
             adopt &&
             ((found: Parameters<typeof adopt>[0]) => {
-              stored = sent
+              settle(sent)
               adopt(found)
             })
           return submission.sendOnce(withFiles(request), { content, ...creating, adopt: adoptSent })
         },
       },
-      changes as Partial<Fields>,
+      changes(),
       ...args,
     )
   })
