@@ -77,7 +77,9 @@ export function outliveHaste(deeds: Deed[]) {
     await deed.write(app, deed.values[0])
     await app.tap(deed.send!)
     await arrived()
-    const fields = [...app.screen.querySelectorAll('.page:not([inert]) :is(input, textarea, [role=switch])')]
+    // A comment beside it is another thing, which its own key sends.
+    const written = ':is(input, textarea:not([enterkeyhint=send]), [role=switch])'
+    const fields = [...app.screen.querySelectorAll(`.page:not([inert]) ${written}`)]
     expect(fields.filter((field) => !field.closest('[inert]'))).toEqual([])
     release()
     await until(() => expect(app.service.held).toBe(0))

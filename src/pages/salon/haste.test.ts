@@ -19,4 +19,15 @@ outliveHaste([
       ),
     creates: true,
   },
+  {
+    name: 'a vote',
+    on: pages.vote,
+    write: (app, option) => app.tap(option),
+    send: '确认提交',
+    values: ['每月一次流浪猫绝育日', '老年犬上门陪伴队'],
+    path: '/appRules/editAppVote',
+    held: async (ask) =>
+      (await ask('/appRules/getVoteById', { id: 1 })).data.date.find(({ isCheck }: { isCheck: boolean }) => isCheck)?.name,
+    once: true,
+  },
 ])
