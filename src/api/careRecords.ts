@@ -3,11 +3,11 @@ import { givenIn } from '@/common/givenIn'
 import type { Id } from '@/common/id'
 import type { MonthGroup } from '@/common/monthGroups'
 import { isYes, listOf, listOrNone, type ListPage, readRows, recordOf, Refused } from '@/common/read'
-import { askOn, readAs, whetherGone } from '@/common/reply'
+import { askOn, ifGone, readAs } from '@/common/reply'
 import { type CareKind, careKind } from '@/rules/careKinds'
 import { type Cents, toCents } from '@/rules/money'
 import { type PetKind, petKindNumber, readPetKind } from '@/rules/pets'
-import { isDeleted, latest, noteChange, noteDeleted, noteRecord } from './memory'
+import { findDeleted, isDeleted, latest, noteChange, noteDeleted, noteRecord } from './memory'
 import { notePet, readLooks, type WirePet } from './pets'
 
 interface WireReminder {
@@ -176,15 +176,19 @@ export const changeCareRecord = (record: CareRecord, changes: Partial<CareRecord
       saveWireRecord({ ...newest, message: record.kind.label, ...writeCareRecord(changes) }, () =>
         noteChange(recordThing(newest.id), changes),
       ),
-    () => addCareRecord({ ...record, ...changes }),
+    ifGone(
+      () => findDeletedRecord(record),
+      () => addCareRecord({ ...record, ...changes }),
+    ),
   )
 
 /** Lists leave it out from now on. */
 export const deleteCareRecord = (id: number) =>
   askOn(getStoredRecord(id), (newest) => sendCareRecord({ ...newest, delFlag: 2 }, () => noteDeleted(recordThing(id))))
 
-/** The same after a lost answer, if it is gone. */
-export const whetherRecordGone = (id: number) => whetherGone(getStoredRecord(id), () => noteDeleted(recordThing(id)))
+/** Whether it has been deleted, by whichever phone. */
+export const findDeletedRecord = ({ id, petId, kind }: Pick<CareRecord, 'id' | 'petId' | 'kind'>) =>
+  findDeleted(recordThing(id!), getAllRecordsOfKind(petId, kind))
 
 export const isRecordDeleted = ({ id }: { id?: number }) => id !== undefined && isDeleted(recordThing(id))
 

@@ -1,12 +1,12 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { codeOf, pageOf, Refused, type WirePage } from '@/common/read'
-import { answered, askOn, type Reply } from '@/common/reply'
+import { answered, askOn, readAs, type Reply } from '@/common/reply'
 import { userId } from '@/common/session'
 import { collectedCategory } from '@/rules/categories'
 import { noteReactions } from './content'
 import { itemContent, type ItemKind, readAnyItem, type WireAnyItem } from './items'
-import { noteLook } from './memory'
+import { noteDeleted, noteLook, type Thing } from './memory'
 import { readPerson, type Person, type WirePerson } from './people'
 import { postContent, readPostRow, type WirePostRow } from './posts'
 
@@ -62,18 +62,54 @@ interface Asked {
 export const getPostsOf = (asked: Asked, author: () => Person) =>
   ajax.post('/appUser/getMyShare', { ...asked, userId: userId() }, pageOf(readPost(author)))
 
-/** Whether the reader's own post is private by now: only his list tells. */
-export const isPostPrivate = (id: Id, pageNo = 1): Reply<boolean> =>
+type OwnList = 'getMyShare' | 'getMyCircleShare' | 'getMyHelp'
+
+/** Looks through one of the reader's own lists for what has this id, and reads its row. Gives nothing where it is gone. */
+const findOwn = <Row extends { id: number }, Value>(
+  list: OwnList,
+  id: Id,
+  read: (row: Row) => Value,
+  pageNo = 1,
+): Reply<Value | undefined> =>
   askOn(
-    ajax.post('/appUser/getMyShare', { pageNo, pageSize: 100, userId: userId() }, (page: WirePage<WireOwnPost>) => {
-      const { rows, pages = 1 } = pageOf<WireOwnPost>()(page)
+    ajax.post(`/appUser/${list}`, { pageNo, pageSize: 100, userId: userId() }, (page: WirePage<Row>) => {
+      const { rows, pages = 1 } = pageOf<Row>()(page)
       const row = rows.find((row) => String(row.id) === String(id))
-      if (!row && pageNo >= pages) throw new Refused('这条Show已经不在了')
-      if (row) noteLook(postContent(id), { isPrivate: codeOf(row.showType) === 2 })
-      return row
+      return { found: row && read(row), isOver: Boolean(row) || pageNo >= pages }
     }),
-    (row) => (row ? answered(codeOf(row.showType) === 2) : isPostPrivate(id, pageNo + 1)),
+    ({ found, isOver }) => (isOver ? answered(found) : findOwn(list, id, read, pageNo + 1)),
   )
+
+/** Whether the reader's own post is private by now: only his list tells. */
+export const isPostPrivate = (id: Id) =>
+  readAs(
+    findOwn('getMyShare', id, ({ showType }: WireOwnPost) => {
+      const isPrivate = codeOf(showType) === 2
+      noteLook(postContent(id), { isPrivate })
+      return isPrivate
+    }),
+    (isPrivate) => {
+      if (isPrivate === undefined) throw new Refused('这条Show已经不在了')
+      return isPrivate
+    },
+  )
+
+/** Whether something of the reader's own has been deleted: then it stands in none of these lists. */
+const findOwnDeleted = (thing: Thing, [list, ...others]: [OwnList, ...OwnList[]]): Reply<true | undefined> =>
+  askOn(
+    findOwn(list, thing.id, () => true),
+    (isLeft) => {
+      if (isLeft) return answered(undefined)
+      const [next, ...rest] = others
+      if (next) return findOwnDeleted(thing, [next, ...rest])
+      noteDeleted(thing)
+      return answered(true)
+    },
+  )
+
+export const findDeletedPost = (id: Id) => findOwnDeleted(postContent(id), ['getMyShare'])
+
+export const findDeletedItem = (id: Id) => findOwnDeleted(itemContent(id), ['getMyCircleShare', 'getMyHelp'])
 
 export const getItemsOf = (asked: Asked) =>
   ajax.post('/appUser/getMyCircleShare', { ...asked, userId: userId() }, pageOf(readItem()))

@@ -2,7 +2,6 @@ import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { plainText } from '@/common/plainText'
 import { codeOf, listOf, listOrNone, pageOf, readRows, recordOf, Refused } from '@/common/read'
-import { whetherGone } from '@/common/reply'
 import { userId } from '@/common/session'
 import { seedingCategories } from '@/rules/categories'
 import { type Cents, toCents } from '@/rules/money'
@@ -256,12 +255,7 @@ export const getItem = (id: Id, kind?: ItemKind) =>
     return { ...item, author, park }
   })
 
-const noteGone = (id: Id) => () => noteDeleted(itemContent(id))
-
-export const deleteItem = (id: Id) => ajax.post('/appCircle/deleteMyCircle', { id }, noteGone(id))
-
-/** Whether a deletion whose answer was lost has been done. */
-export const findDeletedItem = (id: Id) => whetherGone(getItem(id), noteGone(id))
+export const deleteItem = (id: Id) => ajax.post('/appCircle/deleteMyCircle', { id }, () => noteDeleted(itemContent(id)))
 
 /** Which answer solved the question, if any. */
 export const getSolution = (id: Id) =>

@@ -4,7 +4,7 @@ import type { Id } from '@/common/id'
 import { isOlderThan, momentOfQuestion, nextMoment } from '@/common/moments'
 import { forThisPerson } from '@/common/person'
 import { isYes } from '@/common/read'
-import { insist, isOffline, lookOut, readAs, type Reply } from '@/common/reply'
+import { insist, isGoneFrom, isOffline, lookOut, readAs, type Reply } from '@/common/reply'
 import { askToSignIn, isGuest } from '@/common/session'
 import { toast } from '@/platform/dialogs'
 
@@ -172,6 +172,13 @@ export async function hasTurned(
 
 /** The reader has deleted this. Lists leave it out from now on. */
 export const noteDeleted = (thing: Thing) => void deleted.add(keyOf(thing))
+
+/** Whether it is gone from the list in which it stood, whichever phone has deleted it. */
+export const findDeleted = (thing: Thing, list: Reply<{ id?: Id }[]>) =>
+  readAs(isGoneFrom(list, thing.id), (isGone) => {
+    if (isGone) noteDeleted(thing)
+    return isGone
+  })
 
 export const isDeleted = (thing: Thing) => deleted.has(keyOf(thing))
 

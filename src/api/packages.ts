@@ -1,11 +1,11 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { listOf, listOrNone, pageOf, readRows, recordOf } from '@/common/read'
-import { answered, askOn, readAs, whetherGone } from '@/common/reply'
+import { answered, askOn, ifGone, readAs } from '@/common/reply'
 import { storage } from '@/common/storage'
 import { type Cents, toCents } from '@/rules/money'
 import { type Animal, type Goods, readAnimals, type Unit, type Variant, writeAnimals } from './goods'
-import { isDeleted, latest, noteChange, noteDeleted, noteRecord } from './memory'
+import { findDeleted, isDeleted, latest, noteChange, noteDeleted, noteRecord } from './memory'
 import type { WireOrderLine } from './orderLines'
 import { getOwnProfile } from './people'
 
@@ -62,9 +62,10 @@ export const getPackagePage = (id: Id, pageNo: number) =>
 
 export const isPackageDeleted = ({ id }: Package) => isDeleted(thing(id))
 
-const notePackageDeleted = (id: Id) => noteDeleted(thing(id))
+export const deletePackage = (id: Id) => ajax.post('/goods/deleteGoods', { id }, () => noteDeleted(thing(id)))
 
-export const deletePackage = (id: Id) => ajax.post('/goods/deleteGoods', { id }, () => notePackageDeleted(id))
+/** Whether it has been deleted, by whichever doctor of the hospital. */
+export const findDeletedPackage = (id: Id) => findDeleted(thing(id), getOwnPackages())
 
 /** A package on its way to the checkout. It is priced whole, and known by the first thing in it. */
 export const packageToBuy = (goods: Goods, { id, name }: Variant, first: Unit): WireOrderLine => ({
@@ -236,8 +237,8 @@ export const changePackage = (form: PackageForm, changes: Partial<PackageForm>) 
   askOn(
     getPackageForm(form.id!),
     (newest) => savePackage({ ...newest, ...changes }),
-    () => savePackage({ ...form, ...changes, id: undefined }),
+    ifGone(
+      () => findDeletedPackage(form.id!),
+      () => savePackage({ ...form, ...changes, id: undefined }),
+    ),
   )
-
-/** After a lost answer. */
-export const whetherPackageGone = (id: Id) => whetherGone(getPackageForm(id), () => notePackageDeleted(id))

@@ -1,7 +1,6 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { listOrNone, pageOf, readRows, recordOf, type WirePage } from '@/common/read'
-import { askOn, whetherGone } from '@/common/reply'
 import { userId } from '@/common/session'
 import { storage } from '@/common/storage'
 import {
@@ -193,23 +192,10 @@ export function publishPost({ id, title, text, labels, place, media: chosen }: W
   )
 }
 
-/** Everything else stays as it is by now. What was deleted on another phone is published anew by whoever still writes in it. */
-export const changePost = (post: WrittenPost, changes: Partial<WrittenPost>) =>
-  askOn(
-    getPost(post.id!),
-    (newest) => publishPost({ ...newest, ...changes, id: post.id }),
-    () => publishPost({ ...post, id: undefined }),
-  )
-
 const changeStatus = <Answer>(id: Id, type: 1 | 2, done: () => Answer) =>
   ajax.post('/appUser/editMyShareStatus', { id, type }, done)
 
-const noteGone = (id: Id) => () => noteDeleted(postContent(id))
-
-export const deletePost = (id: Id) => changeStatus(id, 2, noteGone(id))
-
-/** Whether a deletion whose answer was lost has been done. */
-export const findDeletedPost = (id: Id) => whetherGone(getPost(id), noteGone(id))
+export const deletePost = (id: Id) => changeStatus(id, 2, () => noteDeleted(postContent(id)))
 
 /** Turns a post private, or public again. */
 export const turnPostPrivacy = ({ id, isPrivate }: { id: Id; isPrivate?: boolean }) =>

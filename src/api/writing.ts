@@ -2,13 +2,14 @@ import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { oneLine } from '@/common/plainText'
 import { codeOf, isYes, listOrNone, pageOf, recordOf, Refused, withDefaults } from '@/common/read'
-import { askOn, isGoneFrom, readAs } from '@/common/reply'
+import { answered, askOn, ifGone, readAs } from '@/common/reply'
 import { userId } from '@/common/session'
 import { newIn, type Trace } from '@/common/sending'
-import { getItemsOf, getPostsOf, getQuestionsOf } from './collections'
+import { findDeletedItem, findDeletedPost, getItemsOf, getPostsOf, getQuestionsOf } from './collections'
 import { itemContent, type ItemKind, itemKinds } from './items'
-import { noteDeleted, notePublished } from './memory'
+import { findDeleted, notePublished } from './memory'
 import { readPerson } from './people'
+import { getPost, publishPost, type WrittenPost } from './posts'
 
 /** 1 the article, 2 the feeding guide, 3 how to identify the breed. */
 export interface SectionSet {
@@ -280,8 +281,8 @@ export function changeAtlasTexts(change: StepChange) {
       ? saveAtlasTexts(change)
       : askOn(getAtlasTexts(entry.id, step), (newest) => saveAtlasTexts({ ...change, texts: newest }))
   if (as === 'review') return save()
-  const isDraft = readAs(allDrafts(), (drafts) => {
-    if (!drafts.some(({ id }) => id === Number(entry.id))) throw new Refused('这篇图鉴已经提交，不能再存成草稿')
+  const isDraft = readAs(isStillDraft(entry.id), (isLeft) => {
+    if (!isLeft) throw new Refused('这篇图鉴已经提交，不能再存成草稿')
   })
   return askOn(isDraft, save)
 }
@@ -338,6 +339,8 @@ const newest = { pageNo: 1, pageSize: 10 }
 /** Drafts can be deleted from the editor, and older ones move up: with fewer rows, one of them would pass for new. */
 const allDrafts = () => readAs(getDrafts(1, 100), ({ rows }) => rows)
 
+const isStillDraft = (id: Id) => readAs(allDrafts(), (drafts) => drafts.some((draft) => draft.id === Number(id)))
+
 interface ItemChange {
   id: number
   kind: WritingKind
@@ -356,12 +359,29 @@ interface ItemChange {
  */
 export function changeItem({ id, kind, item, changes, purpose, isDraft }: ItemChange) {
   const saveAsNew = () => saveItem(kind, item, purpose)
-  const newest = getWrittenItem(id, kind)
+  const isGone = () => askOn(isStillDraft(id), (isLeft) => (isLeft ? answered(undefined) : findDeletedItem(id)))
+  // An atlas entry may be somebody else's: then it stands in none of his lists.
+  const isListed = isDraft || kind !== 'atlas'
   const save = () =>
-    askOn(newest, (stored) => saveItem(kind, { ...item, ...stored, ...changes }, purpose, id), saveAsNew)
+    askOn(
+      getWrittenItem(id, kind),
+      (stored) => saveItem(kind, { ...item, ...stored, ...changes }, purpose, id),
+      isListed ? ifGone(isGone, saveAsNew) : undefined,
+    )
   if (!isDraft || purpose === 'publish') return save()
-  return askOn(allDrafts(), (drafts) => (drafts.some((draft) => draft.id === id) ? save() : saveAsNew()))
+  return askOn(isStillDraft(id), (isLeft) => (isLeft ? save() : saveAsNew()))
 }
+
+/** The same for a Show post, which has no drafts. */
+export const changePost = (post: WrittenPost, changes: Partial<WrittenPost>) =>
+  askOn(
+    getPost(post.id!),
+    (newest) => publishPost({ ...newest, ...changes, id: post.id }),
+    ifGone(
+      () => findDeletedPost(post.id!),
+      () => publishPost({ ...post, id: undefined }),
+    ),
+  )
 
 /** A circle item is new among the drafts or among what is published, however the lost try was meant. */
 function askWritten() {
@@ -402,7 +422,7 @@ export const traces = {
 
 /** An entry that was sent in has left the drafts. */
 export const reviewedEntry = (id: string): Trace<boolean, number> => ({
-  look: () => readAs(allDrafts(), (drafts) => drafts.some((draft) => draft.id === Number(id))),
+  look: () => isStillDraft(id),
   find(wasDraft, isDraft) {
     if (!wasDraft || isDraft) return undefined
     notePublished({ kind: 'atlas', id })
@@ -411,11 +431,7 @@ export const reviewedEntry = (id: string): Trace<boolean, number> => ({
 })
 
 /** Whether the deletion of a draft whose answer was lost has been done. */
-export const findDeletedDraft = (id: number) =>
-  readAs(isGoneFrom(allDrafts(), id), (isGone) => {
-    if (isGone) noteDeleted(itemContent(id))
-    return isGone
-  })
+export const findDeletedDraft = (id: number) => findDeleted(itemContent(id), allDrafts())
 
 export const getPopularLabels = () =>
   ajax.post('/appCircle/getRecommendLabel', {}, (labels: string[]) => listOrNone(labels))

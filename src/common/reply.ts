@@ -45,19 +45,29 @@ export function readAs<From, To>(reply: Reply<From>, read: (data: From) => To): 
   return { outcome: end() }
 }
 
-/** Asks for more by what the first reply tells. `otherwise`: where that is refused, because what it asks for is gone. */
+/** Asks for more by what the first reply tells. `otherwise`: where it is refused. */
 export function askOn<First, Answer>(
   first: Reply<First>,
   next: (data: First) => Reply<Answer>,
-  otherwise?: () => Reply<Answer>,
+  otherwise?: (refusal: Reply<never>) => Reply<Answer>,
 ): Reply<Answer> {
   async function end() {
     const ended = await first.outcome
     if (ended.end === 'done') return next(ended.data).outcome
-    return otherwise && ended.end === 'refused' && !ended.signedOut ? otherwise().outcome : ended
+    const isRefused = ended.end === 'refused' && !ended.signedOut
+    return otherwise && isRefused ? otherwise({ outcome: Promise.resolve(ended) }).outcome : ended
   }
   return { outcome: end() }
 }
+
+/**
+ * What to do in place of a refused change, where the thing is gone. Only the list in which it would stand tells that:
+ * something may be refused for many reasons.
+ */
+export const ifGone =
+  <Answer>(isGone: () => Reply<true | undefined>, instead: () => Reply<Answer>) =>
+  (refusal: Reply<never>): Reply<Answer> =>
+    askOn(isGone(), (gone) => (gone ? instead() : refusal))
 
 /** For what is known without a question. */
 export const answered = <Data>(data: Data): Reply<Data> => ({ outcome: Promise.resolve({ end: 'done', data }) })

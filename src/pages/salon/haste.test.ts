@@ -27,7 +27,8 @@ outliveHaste([
     values: ['每月一次流浪猫绝育日', '老年犬上门陪伴队'],
     path: '/appRules/editAppVote',
     held: async (ask) =>
-      (await ask('/appRules/getVoteById', { id: 1 })).data.date.find(({ isCheck }: { isCheck: boolean }) => isCheck)?.name,
+      (await ask('/appRules/getVoteById', { id: 1 })).data.date.find(({ isCheck }: { isCheck: boolean }) => isCheck)
+        ?.name,
     once: true,
   },
 ])

@@ -66,10 +66,10 @@ test('an item is left once the service has deleted it, also where its answer was
   await app.see('没有删除成功，请重试')
   // As long as nobody can say whether it is gone, it is still there.
   app.service.drop('/appCircle/deleteMyCircle')
-  app.service.drop('/appCircle/getAppCircle', { always: true })
+  app.service.drop('/appUser/getMyCircleShare', { always: true })
   await remove()
   await app.see('网络出错，请重试')
-  app.service.heal('/appCircle/getAppCircle')
+  app.service.heal('/appUser/getMyCircleShare')
   expect(isDeleted(itemContent(parkPost))).toBe(false)
   app.service.lose('/appCircle/deleteMyCircle')
   await remove()

@@ -1,5 +1,6 @@
 import { computed } from 'vue'
-import { deleteItem, findDeletedItem, getItem, itemContent, type ItemKind, itemKinds } from '@/api/items'
+import { findDeletedItem } from '@/api/collections'
+import { deleteItem, getItem, itemContent, type ItemKind, itemKinds } from '@/api/items'
 import { whenStale } from '@/api/memory'
 import { useRecord } from '@/common/record'
 import { isMe } from '@/common/session'
