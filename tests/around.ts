@@ -29,6 +29,8 @@ export async function closeApp() {
   personChanges.value++
   settings.buildKind = 'app'
   vi.useRealTimers()
+  // What waits for its next try finds nobody whom it was for. The next test may begin as the same person.
+  await new Promise((resolve) => setTimeout(resolve, patience.waits[0]! + 5))
   const faults = opened.services.splice(0).flatMap((service) => service.faults)
   expect(faults, 'The app has sent what the remote service knows nothing of').toEqual([])
 }
