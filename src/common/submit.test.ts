@@ -40,6 +40,23 @@ test('whoever leaves a form in doubt is told so, and asked before he sends the s
   expect(questions).toHaveLength(1)
 })
 
+test('whoever is asked whether to leave is not held to what the answer has overtaken', async () => {
+  const app = await openApp(book)
+  app.open(pages.companyForm())
+  await app.type('公司名称', '豆豆宠物')
+  await app.type('详细地址', '人民南路 1 号')
+  const release = app.service.hold(add)
+  app.service.refuse(add, { msg: '这家公司不存在' })
+  await app.tap('保存')
+  app.back()
+  await app.see('刚才提交的还没有收到结果')
+  release()
+  await app.see('这家公司不存在')
+  await app.gone('刚才提交的还没有收到结果')
+  app.back()
+  await app.see('还没有提交，离开后填写的内容不会保留')
+})
+
 test('where the service tells nothing of what it has, nobody sends the same twice without knowing', async () => {
   const app = await openApp(book)
   const questions: string[] = []

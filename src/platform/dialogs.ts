@@ -15,6 +15,8 @@ export interface Question {
    * a refused request for done.
    */
   action?: () => Promise<boolean>
+  /** As long as this is so. Then the question goes unanswered: what it says isn't true any more. */
+  stands?: () => boolean
 }
 
 const questionDialog = () => import('./sheets/QuestionDialog.vue')

@@ -58,6 +58,7 @@ export function useForm<Fields extends object, Known extends object = Fields, Ar
 
   const underWay = ref(0)
   const isOver = ref(false)
+  const isSending = computed(() => underWay.value > 0 && !isOver.value)
   /** Where it goes on from here, as long as the page hasn't: no way leads back into what is out. */
   let wayOn: (() => unknown) | undefined
   // Whoever was elsewhere meanwhile doesn't come back to it as if it was never sent.
@@ -135,7 +136,9 @@ export function useForm<Fields extends object, Known extends object = Fields, Ar
   async function askToLeave() {
     if (isInDoubt(page)) {
       const content = '刚才提交的还没有收到结果，离开后它仍可能成功'
-      return confirm({ content, cancelText: '继续等待', confirmText: '离开' })
+      const wasSending = isSending.value
+      const stands = () => isSending.value === wasSending
+      return confirm({ content, cancelText: '继续等待', confirmText: '离开', stands })
     }
     if (!keepDraft) return confirm({ content: unsent, cancelText: '继续填写', confirmText: '离开' })
     const choice = await chooseAction(['存进草稿箱再离开', '不保存，直接离开'])
@@ -167,7 +170,7 @@ export function useForm<Fields extends object, Known extends object = Fields, Ar
     record,
     isThere,
     /** It is being sent. */
-    isSending: computed(() => underWay.value > 0 && !isOver.value),
+    isSending,
     /** Nothing on it can be changed: it is being sent, or has been. */
     isFixed: computed(() => underWay.value > 0 || isOver.value),
     submit,
