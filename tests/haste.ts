@@ -13,7 +13,7 @@ import { askAs } from './service'
 type Ask = ReturnType<typeof askAs>
 
 /** Something that people write or choose, and go on at once while its answer takes its time. */
-interface Deed {
+export interface Deed {
   name: string
   as?: number
   /** Where it is done; by a question, where that depends on what the service holds. */

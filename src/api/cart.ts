@@ -162,6 +162,12 @@ export const cartLineToBuy = (line: CartLine): WireOrderLine => ({
   isServicesGoods: 2,
 })
 
+/** The older cart names what a piece costs before any discount, whatever was changed. */
+export const olderCartLineToBuy = (line: CartLine): WireOrderLine => ({
+  ...cartLineToBuy(line),
+  ...{ oldPrice: money(line.price) },
+})
+
 export const tickCartLine = ({ id, isTicked }: Pick<CartLine, 'id' | 'isTicked'>) =>
   ajax.post('/goods/editCheckShop', { id, ischeck: Number(isTicked) })
 

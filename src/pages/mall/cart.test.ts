@@ -223,6 +223,23 @@ test('what is deleted while the cart is asked for anew leaves it', async () => {
   await app.gone('咪语 鲜肉猫条')
 })
 
+test('the older cart hands on what a piece costs before any discount', async () => {
+  const app = await openApp(pages.secondCart, {
+    before(service) {
+      fill(['咪语 鲜肉猫条', 3, true], ['松果 慢食碗', 1, true])(service)
+      findByName(service.world, '咪语 鲜肉猫条').unit.price = 10
+      findByName(service.world, '咪语 鲜肉猫条').goods.offer = { ...noOffer, discount: 0.8, discountFrom: 3 }
+    },
+  })
+  const { unit } = findByName(app.service.world, '松果 慢食碗')
+  await app.tap('去结算')
+  await until(() => expect(app.route).toContain('pages_shoppingCart/order/order'))
+  expect(readShopArray(topPage()!.query)).toMatchObject([
+    { wire: { price: '8.00', oldPrice: '10.00' } },
+    { wire: { oldPrice: unit.price.toFixed(2) } },
+  ])
+})
+
 test('the older cart begins anew after a deletion', async () => {
   const app = await openApp(pages.secondCart, { before: fill(['咪语 鲜肉猫条', 2, true]) })
   await app.see('合计：2 件')

@@ -20,11 +20,15 @@ import { open } from '@/platform/navigation'
 import { type Cents, money } from '@/rules/money'
 import { lineAmount, memberReduction, partOf, totalOf } from '@/rules/prices'
 
-/**
- * A person's cart, and all that can be done to its lines. Its total is counted anew at every change. `removed`: what follows
- * when lines were deleted.
- */
-export function useCart(removed: (submission: Submission) => unknown = () => {}) {
+interface Host {
+  /** What follows when lines were deleted. */
+  removed?: (submission: Submission) => unknown
+  /** How a line goes on to the checkout. */
+  toBuy?: typeof cartLineToBuy
+}
+
+/** A person's cart, and all that can be done to its lines. Its total is counted anew at every change. */
+export function useCart({ removed, toBuy = cartLineToBuy }: Host = {}) {
   const member = useRecord(getMemberFactor)
   member.load()
   /**
@@ -156,7 +160,7 @@ export function useCart(removed: (submission: Submission) => unknown = () => {})
     if (state) await leave(() => open(pages.couponGoods(state)))
   })
 
-  const goOn = useSubmit(() => open(pages.checkout(ticked.value.map(cartLineToBuy))), { members: true })
+  const goOn = useSubmit(() => open(pages.checkout(ticked.value.map(toBuy))), { members: true })
 
   function checkOut() {
     if (!ticked.value.length) return toast('请先选择商品')
@@ -179,7 +183,7 @@ export function useCart(removed: (submission: Submission) => unknown = () => {})
       await submission.send(() => deleteCartLines(gone), { refused: '没有删除成功，请重试' })
       toast('删除成功')
       drop(gone)
-      removed(submission)
+      removed?.(submission)
     },
     { lastOf: (gone) => gone.map(({ id }) => id).join() },
   )

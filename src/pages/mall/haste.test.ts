@@ -1,5 +1,6 @@
 import { pages } from '@/components/pages'
-import { outliveHaste } from '@tests/haste'
+import type { Destination } from '@/platform/navigation/route'
+import { type Deed, outliveHaste } from '@tests/haste'
 import type { askAs } from '@tests/service'
 
 type Ask = ReturnType<typeof askAs>
@@ -14,26 +15,31 @@ const wished = ['北岸 循环饮水机', '白昼 内外同驱滴剂']
 const wishedGroups = async (ask: Ask): Promise<{ name: string; defaultV: { userCheck: boolean } }[]> =>
   (await ask('/appGoods/appGoodsSpell', { type: 2 })).data.data
 
-outliveHaste([
+/** The reader's reviews of these goods, the newest first. */
+const bones = 632
+const ownReviews = ['啃了一下午', '分量比想象中少一点，味道没得说。']
+
+/** What is done to the lines of either cart. */
+const linesIn = (cart: string, on: Destination): Deed[] => [
   {
-    name: 'the count of a line in the cart',
-    on: pages.cart,
+    name: `the count of a line in ${cart}`,
+    on,
     write: (app) => app.tap('增加'),
     values: ['2', '3'],
     path: '/goods/editNumberShop',
     held: async (ask) => String((await linesOf(ask))[0]?.num),
   },
   {
-    name: 'the tick of a line in the cart',
-    on: pages.cart,
+    name: `the tick of a line in ${cart}`,
+    on,
     write: (app) => app.tap(`选择${inCart[0]}`),
     values: ['0', '1'],
     path: '/goods/editCheckShop',
     held: async (ask) => String((await linesOf(ask))[0]?.checked),
   },
   {
-    name: 'a line taken out of the cart',
-    on: pages.cart,
+    name: `a line taken out of ${cart}`,
+    on,
     write: (app, name) => app.tap('删除', inCart.indexOf(name)),
     values: [inCart[0]!, inCart[2]!],
     path: '/goods/delUserShopPing',
@@ -43,6 +49,11 @@ outliveHaste([
     },
     creates: true,
   },
+]
+
+outliveHaste([
+  ...linesIn('the cart', pages.cart),
+  ...linesIn('the older cart', pages.secondCart),
   {
     name: 'goods put into the cart',
     on: pages.goods(601),
@@ -87,5 +98,23 @@ outliveHaste([
     held: async (ask) =>
       (await ask('/goods/getGoodsSpell', { id: 4017 })).data.spellMap.leaderId ? 'claimed' : undefined,
     once: true,
+  },
+  {
+    name: 'a deleted review',
+    async on(ask) {
+      const { data } = await ask('/user/getMyOrder', { type: 2, state: 5, pageNo: 1, pageSize: 10, condition: '' })
+      const { orderId } = data.goodOrder.find(({ good }: { good: { id: number }[] }) => good[0]!.id === bones)
+      const review = { description: ownReviews[0], sendScore: 5, sendAppraise: '', appraiseType: '1', picture: [] }
+      await ask('/order/orderAppraise', { ...review, orderId, goodsId: bones })
+      return pages.goodsReviews(bones)
+    },
+    write: (app, text) => app.tap('删除评价', ownReviews.indexOf(text)),
+    values: [ownReviews[0]!, ownReviews[1]!],
+    path: '/goods/editGoodsAppraise',
+    async held(ask) {
+      const { data } = await ask('/goods/getGoodsAppraise', { id: bones, pageNo: 1, pageSize: 10, type: 0, state: 0 })
+      return ownReviews.filter((text) => data.detail.every(({ des }: { des: string }) => des !== text))
+    },
+    creates: true,
   },
 ])
