@@ -476,7 +476,7 @@ function takeRewardBack(world: World, order: Order, reward: number, name: string
   const buyer = personById(world, order.buyer)
   grow(buyer, -Math.min(reward, buyer.points))
   const { reviewReward = 0 } = order
-  order.reviewReward = Math.min(reviewReward, rewardFor(order))
+  order.reviewReward = Math.min(reviewReward, reviewRewardFor(order))
   const cans = reviewReward - order.reviewReward
   spentRewards(world, buyer).cans += Math.max(0, cans - buyer.cans)
   takeBack(world, buyer, { grain: reward, cans }, name)
@@ -504,20 +504,28 @@ export function addReview(order: Order, review: Omit<Review, 'time'>, time = Dat
   if (order.kind !== 'goods') order.state = 'done'
 }
 
-/** In cans, for the first review of an order, and never more than the order is worth. */
-const mostForReview = 10
+/**
+ * In cans, for the first review of an order: always as many, as the app tells its buyer. Only what stores price themselves
+ * never brings more than it is worth.
+ */
+function reviewRewardFor(order: Order) {
+  const kept = rewardFor(order)
+  const isPricedByStore = order.kind === 'booking' || order.kind === 'package'
+  return kept && !isPricedByStore ? 10 : Math.min(10, kept)
+}
 
 /** What somebody has been given for reviews, has spent, and should have given back with his orders. */
 const spentRewards = keptForEach(() => ({ cans: 0 }))
 
 export function rewardReview(world: World, order: Order) {
   if (order.reviewReward !== undefined) return
-  order.reviewReward = Math.min(mostForReview, rewardFor(order))
+  const cans = (order.reviewReward = reviewRewardFor(order))
   const buyer = personById(world, order.buyer)
-  const spent = spentRewards(world, buyer)
-  const cans = Math.max(0, order.reviewReward - spent.cans)
-  spent.cans -= order.reviewReward - cans
   give(world, buyer, { cans }, '评价订单')
+  const spent = spentRewards(world, buyer)
+  const owed = Math.min(spent.cans, cans)
+  spent.cans -= owed
+  takeBack(world, buyer, { cans: owed }, '收回已退款订单的奖励')
   const [{ name, spec }] = order.lines
   if (cans)
     notify(world, { to: buyer.id, kind: 3, title: `感谢评价，送您${cans}个罐头：${name}`, content: `${name} ${spec}` })

@@ -87,7 +87,7 @@ test('a visit that is called off late costs its part, though its buyer says that
   expect((await ask('/order/getServerOrder', { orderId: visit.id })).data.refundMoney).toBe(100)
 })
 
-test('reviews bring no more than their orders are worth, and nothing once those are given back', async () => {
+test('a review brings the ten cans that the app tells of, but nothing for a free package or what is given back', async () => {
   const { world } = service
   const buyer = found(world.people[1])
   const doctor = demoDoctor.person - 1001
@@ -104,6 +104,8 @@ test('reviews bring no more than their orders are worth, and nothing once those 
   const before = cans()
   expect(await review(free)).toMatchObject({ code: 0 })
   expect(cans()).toBe(before)
+  await review(createOrder(world, buyer, { kind: 'goods', lines: free.lines, total: 8, state: 'toReview' }))
+  expect(cans()).toBe(before + 10)
 
   // He spends what the reviews bring before he gives his visits back.
   let earned = 0
