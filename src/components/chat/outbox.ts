@@ -1,6 +1,6 @@
 import { reactive } from 'vue'
 import { uploadToChat, type Words } from '@/api/chats'
-import type { Outcome, Reply } from '@/common/reply'
+import { lookOut, type Outcome, type Reply } from '@/common/reply'
 import { dropFile } from '@/platform/files'
 
 /** One message on its way into a conversation: each press of "send" makes one. */
@@ -31,6 +31,7 @@ interface Road {
 }
 
 const lostNetwork = '网络出错，没有发出去'
+const inDoubt = '网络出错，还不知道有没有发出去'
 
 function whyNot(outcome: Exclude<Outcome, { end: 'done' }>) {
   if (outcome.end === 'lost') return lostNetwork
@@ -84,7 +85,7 @@ export function useOutbox({ send, expect, read, arrived, rested }: Road) {
     // Nothing goes out until it is known what has become of those before: none of them may go out twice.
     const isRead = await read(isInDoubt())
     if (!messages.includes(message)) return
-    if (!isRead) return fail(message, lostNetwork)
+    if (!isRead) return fail(message, message.hasArrived ? inDoubt : lostNetwork)
     if (message.hasArrived?.()) return finish(message, true)
 
     const hasArrived = expect(message.words)
@@ -92,9 +93,19 @@ export function useOutbox({ send, expect, read, arrived, rested }: Road) {
     const sent = await send(message.words).outcome
     if (!messages.includes(message)) return
     if (sent.end === 'done') return finish(message, Boolean(hasArrived?.()))
-    if (sent.end === 'refused') message.hasArrived = undefined
-    else if ((await read(true)) && hasArrived?.()) return finish(message, true)
-    fail(message, whyNot(sent))
+    if (sent.end === 'refused') {
+      message.hasArrived = undefined
+      return fail(message, whyNot(sent))
+    }
+    const known = hasArrived && (await lookOut(() => ({ outcome: lookFor(hasArrived) })))
+    if (!messages.includes(message)) return
+    if (known?.end !== 'done') return fail(message, inDoubt)
+    if (known.data) finish(message, true)
+    else fail(message, lostNetwork)
+  }
+
+  async function lookFor(hasArrived: () => boolean): Promise<Outcome<true | undefined>> {
+    return (await read(true)) ? { end: 'done', data: hasArrived() || undefined } : { end: 'lost' }
   }
 
   /** The conversation has been read anew: what it holds by now is no longer on its way, and needs no second try. */

@@ -9,6 +9,8 @@ import { found } from '@service/endpoint'
 import { groupsOf } from '@service/groups'
 import type { LocalService } from '@service/index'
 import { openApp, settled, type TestApp, until } from '@tests/kit'
+import { lose } from '@tests/lost'
+import { isThere } from '@tests/person'
 import { samplePicture, sampleSound } from '@tests/samples'
 import { askAs } from '@tests/service'
 
@@ -124,6 +126,16 @@ test('after a lost answer no text goes out twice', async () => {
   dispatchEvent(new Event('online'))
   await until(() => expect([messages(app), waiting(app)]).toEqual([['在吗', '周六见', '几点'], []]))
   expect(app.sent('/exchange/sendOne')).toHaveLength(2)
+})
+
+test('a text that arrives late never counts as unsent', async () => {
+  const app = await openChat()
+  await app.see('在吗')
+  const network = lose(app, '/exchange/sendOne', { arrives: 'late', lasts: false })
+  await app.type('输入消息', '周六见\n')
+  await until(() => expect(!waiting(app).length || isThere(app.screen, '重发')).toBe(true))
+  expect(messages(app)).toEqual(['在吗', '周六见'])
+  await network.settled()
 })
 
 test('a text that the history tells before its own answer comes stands there once', async () => {
