@@ -5,6 +5,7 @@ import { chooseImage } from '@/platform/album'
 import { signInAs } from '@service/areas/signin'
 import { reportsOf } from '@service/medicalReports'
 import { openApp, type TestApp, until } from '@tests/kit'
+import { isThere } from '@tests/person'
 import { samplePicture } from '@tests/samples'
 
 const write = '/appStore/editMedicalReport'
@@ -48,6 +49,8 @@ test('a case names a pet and a complaint, is sent once, and leads past the form 
   const before = reportsOf(app.service.world).length
   app.service.lose(write)
   await confirmCase(app)
+  await app.see('正在提交')
+  expect(isThere(app.screen, '取消')).toBe(false)
   first()
   await app.at(pages.consultation({ userId: 1005, name: '兽医小林' }, true))
   await app.see('豆豆的病宠信息')
