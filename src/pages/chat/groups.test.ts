@@ -4,7 +4,7 @@ import { found } from '@service/endpoint'
 import { groupsOf } from '@service/groups'
 import { openApp, settled, type TestApp, until } from '@tests/kit'
 import { find } from '@tests/person'
-import { answerLate } from '@tests/service'
+import { answerLate, askAs } from '@tests/service'
 
 const clock = '2026-05-13 10:20'
 const names = (app: TestApp) =>
@@ -95,9 +95,21 @@ test.each([
   app.service.refuse('/appUser/editChatGroup')
   name.dispatchEvent(new Event('change'))
   await app.see('没有保存成功，请重试')
+  expect(name.value).toBe('遛狗')
+  await app.type('请输入群聊名称', '遛猫')
   name.dispatchEvent(new Event('change'))
   await until(() => expect(app.sent('/appUser/editChatGroup')).toEqual([renamed, renamed]))
   await app.see('群聊名称已修改')
+})
+
+test('whoever has the chat open sees how the group is called by now', async () => {
+  const app = await openApp(pages.groups, { clock, as: 1 })
+  await app.tap(/西湖遛狗小分队/)
+  await app.see(/^西湖遛狗小分队/)
+  const { id, img } = found(groupsOf(app.service.world).find(({ name }) => name === '西湖遛狗小分队'))
+  await askAs(app.service, 0)('/appUser/editChatGroup', { id, name: '西湖遛猫小分队', img })
+  await app.wait(10_000)
+  await app.see(/^西湖遛猫小分队/)
 })
 
 test('the owner removes members, but never herself; they are told', async () => {
