@@ -1,8 +1,9 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { codeOf, listOf, readRows, recordOf, withDefaults } from '@/common/read'
-import { askOn } from '@/common/reply'
+import { codeOf, listOf, readRows, recordOf, Refused, withDefaults } from '@/common/read'
+import { askOn, readAs } from '@/common/reply'
 import { type Cents, toCents } from '@/rules/money'
+import { latest, noteChange, noteRecord } from './memory'
 
 /** An address as the service keeps it. It goes back whole. */
 export interface WireAddress {
@@ -56,15 +57,22 @@ export const emptyAddress = (): Address => ({
   owner: null,
 })
 
+const addressThing = (id: Id) => ({ kind: 'address', id })
+
+/** The address as it has been changed since it was loaded. */
+export const latestAddress = (address: Address) => latest(addressThing(address.id!), address)
+
 function readAddress(wire: WireAddress): Address {
   const known = withDefaults(recordOf(wire, 'id'), { name: '', phone: '', updateBy: '', reginCode: '', detail: '' })
   return {
     id: known.id,
-    name: known.name,
-    phone: known.phone,
-    region: known.updateBy,
-    regionCode: known.reginCode,
-    street: known.detail,
+    ...noteRecord(addressThing(known.id!), {
+      name: known.name,
+      phone: known.phone,
+      region: known.updateBy,
+      regionCode: known.reginCode,
+      street: known.detail,
+    }),
     isDefault: codeOf(wire.isActive) === 1,
     postage: toCents(Number(wire.remarks) || 0),
     wirePostage: wire.remarks,
@@ -96,7 +104,11 @@ export const getAddress = (addressId: Id) =>
   )
 
 /** Creates an address without an id, else replaces it. A new default takes the mark from the one before. */
-export const saveAddress = (address: Address) => ajax.post('/order/addUserAddress', writeAddress(address))
+export const saveAddress = (address: Address) =>
+  ajax.post('/order/addUserAddress', writeAddress(address), (): unknown => {
+    const { id, name, phone, region, regionCode, street } = address
+    return id && noteChange(addressThing(id), { name, phone, region, regionCode, street })
+  })
 
 /** Everything else stays as it is by now. What was deleted on another phone is kept by whoever still writes in it. */
 export const changeAddress = (address: Address, changes: Partial<Address>) =>
@@ -104,5 +116,16 @@ export const changeAddress = (address: Address, changes: Partial<Address>) =>
     const newest = all.find(({ id }) => id === address.id) ?? { ...address, id: undefined }
     return saveAddress({ ...newest, ...changes })
   })
+
+/** One that has been deleted meanwhile doesn't come back by being chosen. */
+export const makeDefault = (chosen: Address) =>
+  askOn(
+    readAs(getAddresses('book'), (all) => {
+      const newest = all.find(({ id }) => id === chosen.id)
+      if (!newest) throw new Refused('这个地址已经删除')
+      return newest
+    }),
+    (newest) => saveAddress({ ...newest, isDefault: true }),
+  )
 
 export const deleteAddress = (id: number) => ajax.post('/order/deleteUserAddress', { id })

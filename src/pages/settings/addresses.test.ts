@@ -102,3 +102,28 @@ test('a half-filled address is not left without a question, and one that arrives
   release()
   await app.see('苏小禾')
 })
+
+test('what was changed of an address shows in the book before the service is asked anew', async () => {
+  const app = await openApp(book)
+  await app.tap('编辑苏禾的地址')
+  await app.type('收货人', '苏小禾')
+  const release = app.service.hold(save)
+  await app.tap('保存')
+  await until(() => expect(app.service.held).toBe(1))
+  app.service.drop('/order/getAddressList', { always: true })
+  release()
+  await app.at(book)
+  await app.see('苏小禾')
+})
+
+test('an address that was chosen and then deleted stays deleted', async () => {
+  const app = await openApp(book)
+  const release = app.service.hold(save)
+  await app.tap(/^苏禾（公司）/)
+  await app.tap(/^苏妈妈/)
+  await app.tap('删除苏妈妈的地址')
+  await app.tap(/^删除$/)
+  release()
+  await app.see('这个地址已经删除')
+  await app.gone('苏妈妈')
+})
