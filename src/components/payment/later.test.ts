@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { purchaseKind, type PurchaseName } from '@/api/payments'
 import { plainDate } from '@/common/dates'
 import { keysOf } from '@/common/keysOf'
 import { storage } from '@/common/storage'
@@ -63,6 +64,14 @@ const orders = {
 }
 type Kind = keyof typeof orders
 
+const kindsSold: Record<Kind, PurchaseName> = {
+  goods: 'goods',
+  'a package': 'goods',
+  'a visit': 'homeService',
+  'a booking': 'booking',
+  'an addition to a visit': 'homeService',
+}
+
 /** Somebody has ordered it, and its payment sheet is open. */
 async function startPaying(kind: Kind) {
   const app = await openApp(pages.threePartyAgreement)
@@ -92,6 +101,24 @@ async function leaveUnpaid(kind: Kind) {
 }
 
 const kinds = Object.keys(orders) as Kind[]
+
+test.each(kinds)('nothing of %s can be chosen anew while it is placed', async (kind) => {
+  const app = await openApp(pages.threePartyAgreement)
+  const [buyer] = app.service.world.people
+  buyer.cans = 5000
+  purseOf(app.service.world, buyer).money = 0
+  confirm.answer(async () => true)
+  await orders[kind](app)
+  const { path } = purchaseKind(kindsSold[kind])
+  const release = app.service.hold(path)
+  await app.tap('确认支付')
+  await until(() => expect(app.sent(path)).toHaveLength(1))
+  if (readText(app.screen).includes('选择支付方式')) await app.tap('关闭')
+  const cards = [...app.screen.querySelectorAll('.page:not([inert]) .card')]
+  expect(cards.filter((card) => !card.closest('[inert]'))).toEqual([])
+  release()
+  await app.find('确认付款')
+})
 
 test.each(kinds)('%s that is paid from the order centre isn’t asked for again by its checkout', async (kind) => {
   const { app, placed, paid, checkout } = await leaveUnpaid(kind)

@@ -215,6 +215,26 @@ test('whoever leaves while his payment is in doubt hears wherever he is how it h
   await app.see(/刚才的付款已经成功|储值成功/)
 })
 
+test('whoever leaves while the answer to his order is lost has one that waits, not two', async () => {
+  const app = await openApp(pages.bookingNotice)
+  purseOf(app.service.world, app.service.world.people[0]).money = 0
+  await openHomeService(app)
+  await app.tap('确认预约')
+  const create = '/order/createAppServerOrder'
+  app.service.lose(create)
+  const release = app.service.hold(create)
+  await app.tap('确认支付')
+  await until(() => expect(app.sent(create)).toHaveLength(1))
+  await until(() => {
+    app.back()
+    expect(app.route).toBe(pages.bookingNotice)
+  })
+  release()
+  await app.see('订单已提交，还没付款')
+  await settled(500)
+  expect(app.sent(create)).toHaveLength(1)
+})
+
 test('an order that has never arrived is cleared up as an order, and doesn’t wait for a payment', async () => {
   const app = await openApp(pages.bookingNotice)
   openGoods(app)

@@ -69,6 +69,9 @@ const doubts = {
   },
 }
 
+/** Who has gone on while his order was placed isn't asked to pay it there. */
+const tellWaiting = () => toast('订单已提交，还没付款，可以到订单中心查看', { duration: 3000 })
+
 /** What people read who buy the same again, on another page, while nobody knew how the last try has ended. */
 const twins = {
   paid: { content: '刚才买过同样的，已经付款成功。还要再买一份吗？', confirmText: '再买一份' },
@@ -238,9 +241,10 @@ export function usePayment(host: Host) {
     const outcome = await reply.outcome
     if (outcome.end === 'lost') {
       if (!(await isClear(notePurchase(tried, { doubt: { order: named, isLost: true } })))) return
-      // It is there, but what the payment sheet needs was lost with the answer.
-      const isThere = !before || findPurchase(tried.id)!.orders.length > tried.orders.length
-      return isThere && !isAgain ? place(send, true) : toast('网络出错，请重试')
+      const isThere = findPurchase(tried.id)!.orders.length > tried.orders.length
+      if (isThere && topPage() !== page) return tellWaiting()
+      // What the payment sheet needs was lost with the answer.
+      return (isThere || !before) && !isAgain ? place(send, true) : toast('网络出错，请重试')
     }
     if (outcome.end === 'refused') notePurchase(tried, { doubt: undefined, before: undefined })
     if (outcome.end === 'refused' && named && !outcome.signedOut) return refuse(tried, named, outcome.reason)
@@ -251,10 +255,9 @@ export function usePayment(host: Host) {
       if (success) await pause(1000)
       return end({ ...placed, success: host.success?.(true) }, { isPaid: true, order }, false)
     }
-    // Who has gone on meanwhile isn't asked to pay there.
     if (topPage() === page) return openPaymentSheet(placed, chosen, bill)
     notePurchase(placed, { doubt: undefined })
-    if (ofOrders) toast('订单已提交，还没付款，可以到订单中心查看', { duration: 3000 })
+    if (ofOrders) tellWaiting()
   }
 
   /** The service takes no money for the order that was named. */
