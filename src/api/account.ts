@@ -2,7 +2,7 @@ import { ajax } from '@/common/ajax'
 import { codeOf } from '@/common/read'
 import { isSignedOut, readAs, type Reply } from '@/common/reply'
 import { userId } from '@/common/session'
-import { getOwnProfile } from './people'
+import { getOwnProfile, noteOwnerId } from './people'
 
 /** The outcome that the service tells in its data. */
 interface Told {
@@ -36,7 +36,11 @@ export const changePassword = (oldPassword: string, password: string) =>
 
 /** False: somebody else has this owner ID. */
 export const changeOwnerId = (masterId: string) =>
-  ajax.post('/appUser/updateMasterId', { masterId }, (told: Told | null) => codeOf(told?.code) !== 201)
+  ajax.post('/appUser/updateMasterId', { masterId }, (told: Told | null) => {
+    const isChanged = codeOf(told?.code) !== 201
+    if (isChanged) noteOwnerId(masterId)
+    return isChanged
+  })
 
 export const findPhone = (phone: string) => readAs(getOwnProfile(), (profile) => orNothing(profile.phone === phone))
 

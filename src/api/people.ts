@@ -223,8 +223,8 @@ function readProfile(wire: WireProfile, id: Id | null): Profile {
 /** Everything that names the reader shows him as he looks by now. */
 function readOwnProfile(wire: WireProfile) {
   const profile = readProfile(wire, userId())
-  const { gender, birthday, city } = profile
-  noteLook(personThing(profile.userId), { ...look(profile), gender, birthday, city })
+  const { gender, birthday, city, ownerId, ownerIdChange } = profile
+  noteLook(personThing(profile.userId), { ...look(profile), gender, birthday, city, ownerId, ownerIdChange })
   return profile
 }
 
@@ -254,6 +254,10 @@ export const saveProfile = (profile: OwnFacts & Pick<Profile, 'userId'>) => {
     noteChange(personThing(userId), { name, gender, intro, birthday, city }),
   )
 }
+
+/** The reader is found by this from now on, and may change it only in a year. */
+export const noteOwnerId = (ownerId: string) =>
+  noteChange(personThing(userId() ?? 0), { ownerId, ownerIdChange: 'recent' })
 
 /** Everything else stays as it is by now. */
 export const changeProfile = (changes: Partial<OwnFacts>) =>
