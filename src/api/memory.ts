@@ -41,7 +41,8 @@ interface KeptMark {
   wanted?: boolean
   /** The reader's last change: replies to what was asked before it don't count. */
   changed: number
-  isSending?: boolean
+  /** Ends once both agree. */
+  sending?: Promise<unknown>
   /** An answer was lost, so the service must be asked before the next change. */
   isUnknown?: boolean
   /** A reply has told how it stands. */
@@ -89,13 +90,13 @@ export const markOf = (deed: Deed, of: Thing): Readonly<Mark> =>
  */
 export function noteMark(deed: Deed, of: Thing, on?: boolean | number | null, total?: number | null) {
   const kept = keptMark(deed, of)
-  if ((kept.isSending && !kept.isUnknown) || isOlderThan(Math.max(since, kept.changed))) return
+  if ((kept.sending && !kept.isUnknown) || isOlderThan(Math.max(since, kept.changed))) return
   if (on !== undefined && on !== null) {
     kept.isUnknown = false
     kept.isTold = true
     kept.stored = isYes(on)
     // While a tap is under way, the button shows what the reader wants.
-    if (kept.isSending) return
+    if (kept.sending) return
     kept.shown.on = kept.stored
   }
   if (total !== undefined && total !== null) kept.shown.total = Number(total)
@@ -124,13 +125,26 @@ export async function turnMark<Answer>(
   { atOnce = false } = {},
 ): Promise<Answer | undefined> {
   const kept = keptMark(deed, of)
-  const isSamePerson = forThisPerson()
   kept.wanted = !kept.shown.on
   if (atOnce) show(kept, kept.wanted)
-  if (kept.isSending) return
-  kept.isSending = true
+  if (kept.sending) {
+    await kept.sending
+    return
+  }
+  const sending = sendWanted(kept, flip, refresh, !kept.isTold || askedFirst.includes(deed))
+  kept.sending = sending
+  return sending
+}
+
+async function sendWanted<Answer>(
+  kept: KeptMark,
+  flip: () => Reply<Answer>,
+  refresh: () => Reply<unknown>,
+  asksFirst: boolean,
+) {
+  const isSamePerson = forThisPerson()
   // Whoever has just signed in may tap before his page is read anew: he mustn't leave whom he wants to follow.
-  if ((!kept.isTold || askedFirst.includes(deed)) && !isGuest()) kept.isUnknown = true
+  if (asksFirst && !isGuest()) kept.isUnknown = true
   if (kept.isUnknown && !isOffline(await insist(refresh))) kept.isUnknown = false
   let answer: Answer | undefined
   while (isSamePerson() && !kept.isUnknown && kept.wanted !== kept.stored) {
@@ -154,7 +168,7 @@ export async function turnMark<Answer>(
   }
   show(kept, kept.stored)
   if (kept.isUnknown && isSamePerson()) toast('网络出错，请重试')
-  kept.isSending = false
+  kept.sending = undefined
   kept.changed = nextMoment()
   return answer
 }

@@ -43,8 +43,11 @@ test('only members write; who joins goes on to the editor', async () => {
   expect(app.route).toMatch(/postType=1&type=0&sonId=301.*isFrom=true/)
 
   app.open(pages.park(other))
+  const join = app.service.hold('/appCircle/exitSonCircle')
+  await app.tap('+ 入园')
   await app.tap('在园区里发帖')
   await app.tap('加入并发帖')
+  join()
   await until(() => expect(app.route).toMatch(/postType=1&type=0&sonId=302/))
   expect(app.sent('/appCircle/exitSonCircle')).toEqual([{ id: String(other) }])
   expect(app.route).not.toContain('isFrom')
