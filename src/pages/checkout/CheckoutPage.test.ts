@@ -92,6 +92,25 @@ test('a closed payment sheet leaves one unpaid order, which a later try or a res
   await until(() => expect(changes()).toEqual({ cans: price, stock: 2, coupons: 0, orders: ['toSend'] }))
 })
 
+test('who wants it sent elsewhere after a closed payment sheet pays the same order', async () => {
+  const { app, placed, toPayment } = await openCheckout()
+  await toPayment()
+  await app.tap('确认支付')
+  await app.see('确认付款')
+  pressBack()
+  await app.see('继续支付')
+  app.open(pages.addresses)
+  await app.tap(/^苏妈妈/)
+  await app.tap('继续支付')
+  await app.see('￥12.00')
+  await app.tap('确认支付')
+  await app.see('￥12.00')
+  await app.tap('确认支付')
+  await app.tap('确认付款')
+  await app.see('付款成功')
+  expect(placed().map(({ state, address }) => [state, address?.name])).toEqual([['toSend', '苏妈妈']])
+})
+
 test('an order that nobody pays gives its goods back', async () => {
   const { app, changes, toPayment } = await openCheckout()
   await toPayment()
