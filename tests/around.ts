@@ -28,9 +28,10 @@ export async function closeApp() {
   // Nobody remembers what the person of this test has done.
   personChanges.value++
   settings.buildKind = 'app'
+  // What waits for its next try finds nobody whom it was for. The next test may begin as the same person. What waits by a
+  // stopped clock waits for ever.
+  if (!vi.isFakeTimers()) await new Promise((resolve) => setTimeout(resolve, patience.waits[0]! + 5))
   vi.useRealTimers()
-  // What waits for its next try finds nobody whom it was for. The next test may begin as the same person.
-  await new Promise((resolve) => setTimeout(resolve, patience.waits[0]! + 5))
   const faults = opened.services.splice(0).flatMap((service) => service.faults)
   expect(faults, 'The app has sent what the remote service knows nothing of').toEqual([])
 }
