@@ -4,7 +4,7 @@ import { pages } from '@/components/pages'
 import { confirm, notices } from '@/platform/dialogs'
 import { allOrders } from '@service/orders'
 import { openApp, type TestApp, until } from '@tests/kit'
-import { outliveLosses } from '@tests/lost'
+import { lose, outliveLosses } from '@tests/lost'
 import { readText } from '@tests/person'
 import { askAs } from '@tests/service'
 
@@ -120,4 +120,21 @@ test('commission that has gone in the last minute of a month doesn’t go again 
   expect(notices.toast).toBeUndefined()
   expect(app.sent('/order/commitRebate')).toHaveLength(1)
   expect(await exits(askAs(app.service, 0))).toBe(before + 1)
+})
+
+test.each([
+  ['the month in which it was paid', true],
+  ['the next one', 'late'],
+] as const)('stored value that is paid for in the last minute of a month is found in %s', async (_, arrives) => {
+  const app = await openApp(pages.topUp, { clock: '2026-01-31 23:59' })
+  await app.tap('我已阅读并同意')
+  await app.tap('立即储值')
+  patience.waits = [120_000, 10, 10]
+  const network = lose(app, '/pay/settle', { arrives, lasts: true })
+  await app.tap('确认付款')
+  await app.see('正在确认支付结果')
+  network.heal()
+  await app.wait(120_100)
+  await app.see('储值成功')
+  expect(app.sent('/vip/chongZhi')).toHaveLength(1)
 })
