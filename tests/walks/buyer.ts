@@ -128,7 +128,7 @@ export async function startBuying(isRich: boolean) {
       .map((tile) => tile.innerText)
 
   confirm.answer(async ({ content }) => {
-    if (content.startsWith('刚才买过同样的')) told++
+    if (content.startsWith('刚才的付款已经成功')) told++
     const checkout = current()
     if (checkout)
       checkout.agreed = { text: readText(app.screen) + content, pets: chosenPets().length ? chosenPets() : toldPets() }

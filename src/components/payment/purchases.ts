@@ -59,10 +59,17 @@ export const purchaseOf = (kind: PurchaseName, order: Id) =>
 
 const isSame = (sent: Fields, other: Fields) => JSON.stringify(sent) === JSON.stringify(other)
 
-/** The same was tried on another page, and nobody knows yet how that has ended. */
-export const findInDoubt = (kind: PurchaseName, sent: Fields, own?: string) =>
-  ownPurchases().find(
-    (one) => one.id !== own && one.kind === kind && one.doubt && !one.isPaid && isSame(one.sent, sent),
+/** A list of memberships or cards doesn't tell which purchase has brought which of them. */
+const isNameless = (brings: Belonging) => brings === 'membership' || brings === 'cards'
+
+/** What was tried on other pages, and might be taken for this one, as long as nobody knows how it has ended. */
+export const findInDoubt = ({ kind, brings, sent }: Pick<Purchase, 'kind' | 'brings' | 'sent'>, own?: string) =>
+  ownPurchases().filter(
+    (one) =>
+      one.id !== own &&
+      one.doubt &&
+      !one.isPaid &&
+      (isNameless(brings) ? one.brings === brings : one.kind === kind && isSame(one.sent, sent)),
   )
 
 const visit = ['goodsId', 'sukuId', 'startTime', 'timeId'] as const

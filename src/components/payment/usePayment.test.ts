@@ -235,7 +235,7 @@ test('while nobody knows whether he has paid, no page takes a second payment', a
   app.service.heal(check)
   app.service.answer(check, { status: 2 })
   // The buyer hears of it, and decides.
-  await app.see('刚才买过同样的，已经付款成功')
+  await app.see('刚才的付款已经成功')
   await app.tap('取消')
   await sent(1)
   await app.tap('确认支付')

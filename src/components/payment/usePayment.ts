@@ -72,9 +72,9 @@ const doubts = {
 /** Who has gone on while his order was placed isn't asked to pay it there. */
 const tellWaiting = () => toast('订单已提交，还没付款，可以到订单中心查看', { duration: 3000 })
 
-/** What people read who buy the same again, on another page, while nobody knew how the last try has ended. */
+/** What people read who buy more on another page, while nobody knew how the last try has ended. */
 const twins = {
-  paid: { content: '刚才买过同样的，已经付款成功。还要再买一份吗？', confirmText: '再买一份' },
+  paid: { content: '刚才的付款已经成功。还要再买一份吗？', confirmText: '再买一份' },
   waits: {
     content: '刚才提交过同样的订单，还没付款，可以到订单中心付款。要另外再下一单吗？',
     confirmText: '再下一单',
@@ -215,8 +215,9 @@ export function usePayment(host: Host) {
   async function place(send: Submission['send'], isAgain = false): Promise<void> {
     const fields = await host.order(send)
     if (!fields) return
-    const twin = findInDoubt(kind(), fields, ownId.value)
-    if (twin && !(await isClear(twin))) return
+    const amounts = host.amounts?.()
+    for (const twin of findInDoubt({ kind: kind(), brings: brings(), sent: fields }, ownId.value))
+      if (!(await isClear(twin))) return
     const goesOn = own.value && !own.value.isPaid && (host.orderId || isForSame(own.value, fields))
     const purchase = goesOn ? own.value! : begin(fields)
 
@@ -230,7 +231,7 @@ export function usePayment(host: Host) {
     const tried = notePurchase(purchase, {
       sent,
       before,
-      amounts: host.amounts?.(),
+      amounts,
       success: host.success?.(false),
       doubt: { order: named },
     })

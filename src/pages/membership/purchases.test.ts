@@ -4,6 +4,7 @@ import { buyProduct, pay } from '@/platform/payment'
 import { found } from '@service/endpoint'
 import { purseOf } from '@service/purse'
 import { openApp, until } from '@tests/kit'
+import { isThere } from '@tests/person'
 
 /** A person without a membership. */
 const newcomer = 11
@@ -84,8 +85,8 @@ test('what a once card costs follows the balance, and the chosen place outlives 
   const release = app.service.hold('/user/getUserBalance')
   await app.tap('确认购买')
   await until(() => expect(app.sent('/user/getUserBalance')).toHaveLength(length + 1))
-  await app.drag(await app.find('第2张，共3张'), 200, 0)
-  await app.gone('上门遛狗次卡')
+  // What is being paid stays in front.
+  expect(isThere(app.screen, '第2张，共3张')).toBe(false)
   release()
   await until(() => expect(app.sent(buyCard)).toEqual([{ id: 5111, type: 1 }]))
   await app.wait(300)

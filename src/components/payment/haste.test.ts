@@ -1,0 +1,42 @@
+import { expect, test } from 'vitest'
+import { storage } from '@/common/storage'
+import { pages } from '@/components/pages'
+import { confirm, notices } from '@/platform/dialogs'
+import type { Destination } from '@/platform/navigation/route'
+import { openApp, settled, until } from '@tests/kit'
+import type { Name } from '@tests/person'
+
+test.each<[string, Destination, string, Name[], Name]>([
+  ['stored value', pages.topUp, '/vip/chongZhi', ['我已阅读并同意', '立即储值'], '￥5000'],
+  ['a plan', pages.plans, '/vip/buyVip', ['立即开通'], /^会员年卡/],
+  ['a membership', pages.membership, '/vip/buyAppVip', ['立即续费', '确认支付', '关闭'], /^年卡/],
+  ['cans', pages.cans, '/vip/appChongZhi', [/^180个罐头/, '确认支付', '关闭'], /^680个罐头/],
+])('%s is paid as it was chosen: until then nothing else can be', async (_, page, path, taps, other) => {
+  const app = await openApp(page)
+  const another = await app.find(other)
+  const release = app.service.hold(path)
+  for (const name of taps) await app.tap(name)
+  await until(() => expect(app.sent(path)).toHaveLength(1))
+  await app.gone('选择支付方式')
+  expect(another.closest('[inert]')).not.toBeNull()
+  release()
+})
+
+test('a membership that was left at its payment sheet isn’t taken for paid once another one is', async () => {
+  const left = { id: '1', person: 1012, kind: 'membership', brings: 'membership', sent: { id: 20 } } as const
+  const purchase = { ...left, before: [], orders: [], doubt: { atSheet: true }, changed: Date.now() }
+  const app = await openApp(pages.plans, { as: 11, stored: { purchases: [purchase] } })
+  const asked: string[] = []
+  confirm.answer(async ({ content = '' }) => asked.push(content) > 0)
+  await app.tap(/^会员年卡/)
+  await app.tap('立即开通')
+  await app.tap('确认付款')
+  await app.find('我要领取')
+  await settled(500)
+  expect(asked).toEqual(['还不知道上次付款有没有成功。付过了就请再等等结果。'])
+  expect(notices.toast?.text).not.toBe('刚才的付款已经成功')
+  expect(storage.get('purchases')?.map(({ sent, isPaid }) => ({ sent, isPaid }))).toEqual([
+    { sent: { id: 20 }, isPaid: false },
+    { sent: { id: 21 }, isPaid: true },
+  ])
+})
