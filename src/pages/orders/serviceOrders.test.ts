@@ -67,4 +67,6 @@ test('a booking is paid from its page, and offers no second payment', async () =
   ])
   app.back()
   await app.gone(/付款$/)
+  await app.see('实付： ￥88.00')
+  await app.see('支付方式： 微信支付')
 })
