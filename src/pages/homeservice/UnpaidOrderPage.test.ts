@@ -2,15 +2,21 @@ import { expect, test } from 'vitest'
 import type { WireOrderLine } from '@/api/orderLines'
 import { pages } from '@/components/pages'
 import { confirm } from '@/platform/dialogs'
+import { addressesOf } from '@service/addresses'
 import { found } from '@service/endpoint'
 import { type Order, ordersOf } from '@service/orders'
 import { cents, purseOf } from '@service/purse'
+import type { World } from '@service/world'
 import { openApp, until } from '@tests/kit'
 
 const create = '/order/createAppServerOrder'
 
 /** The form that pays the first demo order that fits, or adds to it. */
-async function openForm(use: 'pay' | 'add', fits: (order: Order) => boolean, prepare?: (order: Order) => void) {
+async function openForm(
+  use: 'pay' | 'add',
+  fits: (order: Order) => boolean,
+  prepare?: (order: Order, world: World) => void,
+) {
   let order!: Order
   let release!: () => void
   const app = await openApp(pages.threePartyAgreement, {
@@ -18,7 +24,7 @@ async function openForm(use: 'pay' | 'add', fits: (order: Order) => boolean, pre
     before: ({ world, hold }) => {
       release = hold('/user/getServiceOrderById')
       order = ordersOf(world, world.people[0]).find((each) => each.kind === 'home' && fits(each))!
-      prepare?.(order)
+      prepare?.(order, world)
     },
   })
   const { goodsId, unitId, num } = order.lines[0]
@@ -29,6 +35,7 @@ async function openForm(use: 'pay' | 'add', fits: (order: Order) => boolean, pre
     isServicesGoods: 1,
     orderId: order.id,
     petId: order.pets.join(),
+    addressId: order.address?.id,
     serviceTime: `${order.slot!.date} 11:00`,
     serviceTimeId: 5,
   }
@@ -87,8 +94,15 @@ test('whoever adds a dog to a walk pays for the dog, and not for the walk again'
   expect(app.sent(create)).toEqual([])
 })
 
-test('a supplement changes the service, takes the pets of the order and asks for no time', async () => {
-  const { app, order } = await openForm('add', ({ state }) => state === 'accepted')
+test('a supplement changes the service, takes the pets and the place of the order and asks for no time', async () => {
+  const { app, order } = await openForm(
+    'add',
+    ({ state }) => state === 'accepted',
+    ({ address }, world) => {
+      for (const one of addressesOf(world, world.people[0])) one.isActive = one.id === address?.id ? 0 : 1
+    },
+  )
+  await app.see(order.address!.detail!)
   await app.tap('确认支付')
   await app.see('请先选择要补差的项目')
   await app.tap('修改补差项目')
@@ -103,6 +117,7 @@ test('a supplement changes the service, takes the pets of the order and asks for
   expect(app.sent(create)[0]).toMatchObject({
     goodsId: 1111117,
     petId: order.pets.join(),
+    addressId: order.address!.id,
     startTime: '',
     timeId: 0,
     serviceOne: -1,

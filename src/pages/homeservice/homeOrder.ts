@@ -19,8 +19,9 @@ const servedCounties = ['510104', '510105', '510106', '510107', '510108', '51010
 interface Form {
   /** What the page says while something is missing, and what it calls the visit in its sum. */
   words: { address: string; time: string; visit: string }
-  /** The pets of a visit that is paid. Only what is added to it costs something. */
+  /** The pets of a visit that is paid, and where it is. Only what is added to it costs something. */
   givenPets?: string
+  givenAddress?: number
   /** When somebody comes, until another time is chosen. */
   time?: ChosenTime
   /** The unpaid order that is paid. */
@@ -33,7 +34,10 @@ interface Form {
  * A service at home on its way to being paid: the service as it is priced, where and when, for which pets, and what is
  * added. Whatever was chosen stays while the page lives.
  */
-export function useHomeOrder(line: OrderLine, { words, givenPets, time: knownTime, orderId, visitId }: Form) {
+export function useHomeOrder(
+  line: OrderLine,
+  { words, givenPets, givenAddress, time: knownTime, orderId, visitId }: Form,
+) {
   const preview = useRecord(() => previewService(line))
   const answer = preview.data
   preview.load()
@@ -49,7 +53,8 @@ export function useHomeOrder(line: OrderLine, { words, givenPets, time: knownTim
     (): Cents => changed.value?.price ?? (isOnTop.value ? addedPrice.value : (answer.value?.total ?? 0)),
   )
 
-  const { chosen: address, addresses, isAsked, reload: reloadAddress } = useChosenAddress()
+  const { chosen, addresses, isAsked, reload: reloadAddress } = useChosenAddress()
+  const address = computed(() => addresses.value.find(({ id }) => id === givenAddress) ?? chosen.value)
   const time = ref(knownTime)
   const pets = ref<number[]>([])
   const extras = reactive(noExtras())
