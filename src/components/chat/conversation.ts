@@ -114,8 +114,8 @@ function createConversation(talk: Talk, forget: () => void) {
       if (talk.markRead && page.value && fresh.some(({ from }) => from !== me)) markSoon()
       take(newest.data)
       said = [...said, ...fresh]
+      outbox.settle()
     }
-    outbox.settle()
     return true
   }
 

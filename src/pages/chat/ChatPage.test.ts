@@ -138,6 +138,22 @@ test('a text that arrives late never counts as unsent', async () => {
   await network.settled()
 })
 
+test('a text that was found stands there once, also while the history is read once more', async () => {
+  const app = await openChat()
+  await app.see('在吗')
+  const history = '/appUser/getAppChatBySendUser'
+  const before = app.sent(history).length
+  const [first, second] = [app.service.hold(history), app.service.hold(history)]
+  app.service.lose('/exchange/sendOne')
+  await app.type('输入消息', '周六见\n')
+  await until(() => expect(app.sent(history)).toHaveLength(before + 1))
+  dispatchEvent(new Event('online'))
+  first()
+  await until(() => expect(app.sent(history)).toHaveLength(before + 2))
+  await until(() => expect([messages(app), waiting(app)]).toEqual([['在吗', '周六见'], []]))
+  second()
+})
+
 test('a text that the history tells before its own answer comes stands there once', async () => {
   const app = await openChat()
   await app.see('在吗')
