@@ -3,7 +3,7 @@ import type { Id } from '@/common/id'
 import { codeOf, isYes, listOf, listOrNone, readRows, recordOf, wholeList } from '@/common/read'
 import { userId } from '@/common/session'
 import { storage } from '@/common/storage'
-import { latest, noteChange, noteMark, noteRecord, turnMark } from './memory'
+import { latest, noteChange, noteMark, noteRecord, noteStale, turnMark } from './memory'
 import { readPerson, type Person, type WirePerson } from './people'
 
 declare module '@/common/storage' {
@@ -164,7 +164,10 @@ const lettersIn = (talk: LiveMessage['talk'], id: Id) => ({ kind: `letters, ${ta
 
 type Talk = Parameters<typeof lettersIn>
 
-export const noteRead = (...talk: Talk) => noteChange(lettersIn(...talk), { unread: 0 })
+export function noteRead(...talk: Talk) {
+  noteChange(lettersIn(...talk), { unread: 0 })
+  noteStale('unread')
+}
 
 export const noteUnread = (unread: number, ...talk: Talk) => noteRecord(lettersIn(...talk), { unread }).unread
 

@@ -236,6 +236,8 @@ const subjects = {
   medicalReports: ref(0),
   cart: ref(0),
   money: ref(0),
+  /** What waits to be read. */
+  unread: ref(0),
   anything: submissions,
 }
 

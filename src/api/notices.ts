@@ -4,7 +4,7 @@ import { readAs } from '@/common/reply'
 import { userId } from '@/common/session'
 import { contentKinds, type Medium, readMedia } from './content'
 import { type ItemKind, itemKinds } from './items'
-import { isDeleted, noteDeleted } from './memory'
+import { isDeleted, noteDeleted, noteStale } from './memory'
 import { readPerson, noteTies, type Person } from './people'
 
 /** The kinds of messages that wait somewhere; on the wire their numbers begin with 1. */
@@ -97,13 +97,16 @@ export const getNotices = (kind: NoticeKind, pageNo: number, pageSize = noticePa
     pageOf(readNotice),
   )
 
-export const markNoticeRead = (id: number) => ajax.post('/appPet/readPetTree', { id })
+export const markNoticeRead = (id: number) => ajax.post('/appPet/readPetTree', { id }, () => noteStale('unread'))
 
 export const deleteNotice = (id: number) => ajax.post('/appPet/deleteMessage', { id })
 
 const noticeThing = (id: number) => ({ kind: 'notice', id })
 
-export const noteNoticeDeleted = (id: number) => noteDeleted(noticeThing(id))
+export function noteNoticeDeleted(id: number) {
+  noteDeleted(noticeThing(id))
+  noteStale('unread')
+}
 
 export const isNoticeDeleted = ({ id }: Notice) => isDeleted(noticeThing(id))
 
@@ -118,6 +121,7 @@ export const answerTreeRequest = (id: number, agrees: boolean) =>
   ajax.post(agrees ? '/appPet/agreePetTree' : '/appPet/unAgreePetTree', { id }, (answer: TreeAnswer) => {
     const { code, message } = recordOf(answer)
     if (codeOf(code) !== 200) throw new Refused(message)
+    noteStale('unread')
     return message ?? ''
   })
 

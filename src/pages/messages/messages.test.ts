@@ -40,6 +40,19 @@ test('the hub shows what waits by kind and follows what was read; a missing kind
   await until(() => expect(app.sent('/appUser/hasClean')).toHaveLength(3))
 })
 
+test('what was read late isn’t counted any more', async () => {
+  const app = await openApp(pages.messageCentre)
+  await app.see(/系统通知\s*2/)
+  await app.tap(/系统通知/)
+  const release = app.service.hold('/appPet/readPetTree')
+  await app.tap(/^版本更新/)
+  await until(() => expect(app.sent('/appPet/readPetTree')).toHaveLength(1))
+  app.back()
+  await until(() => expect(app.sent('/appUser/getAppMessage')).toHaveLength(2))
+  release()
+  await app.see(/系统通知\s*1/)
+})
+
 test('a swipe pins a conversation, or deletes it from this list alone', async () => {
   const app = await openApp(pages.letters)
   const names = () => [...app.screen.querySelectorAll('li .text-30')].map((name) => name.textContent)
