@@ -4,6 +4,7 @@ import { personChanges } from '@/common/changes'
 import { patience } from '@/common/reply'
 import { storage } from '@/common/storage'
 import { send } from '@/platform/network'
+import { notices } from '@/platform/notices'
 import { found } from '@service/endpoint'
 import { latest, markOf, noteChange, noteLook, noteMark, turnMark } from './memory'
 
@@ -101,6 +102,7 @@ test('after a lost answer the service tells how the mark stands, and only what n
     await soon()
     request(0).lose()
     await vi.waitFor(() => expect(request(1).path).toContain('/ask'))
+    expect(notices.loading?.text).toBe('网络不稳，正在确认')
     request(1).answer()
     // Until it is sure that the flip won't come about, it is only asked about.
     for (let looks = 1; !arrives && looks < patience.waits.length; looks++) {

@@ -5,6 +5,7 @@ import { isOlderThan, momentOfQuestion, nextMoment } from '@/common/moments'
 import { forThisPerson } from '@/common/person'
 import { isYes } from '@/common/read'
 import { insist, isGoneFrom, isOffline, lookOut, readAs, type Reply } from '@/common/reply'
+import { clearUp } from '@/common/sending'
 import { askToSignIn, isGuest } from '@/common/session'
 import { toast } from '@/platform/dialogs'
 
@@ -156,10 +157,13 @@ async function sendWanted<Answer>(
     } else if (outcome.end === 'lost') {
       kept.changed = nextMoment()
       // It may still come about: another one on a guess would take it back.
-      await lookOut(() => {
-        kept.isUnknown = true
-        return readAs(refresh(), () => (!kept.isUnknown && kept.stored !== before) || undefined)
-      })
+      const findOut = () =>
+        lookOut(() => {
+          kept.isUnknown = true
+          return readAs(refresh(), () => (!kept.isUnknown && kept.stored !== before) || undefined)
+        })
+      // Where the button doesn't show it yet, somebody waits for it.
+      await (kept.shown.on === kept.wanted ? findOut() : clearUp(findOut))
     } else {
       if (outcome.signedOut) askToSignIn()
       else toast(outcome.reason || '没有成功，请重试')

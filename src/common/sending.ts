@@ -108,7 +108,7 @@ export interface Ways {
 export const over = Symbol('over')
 
 /** Tells why it takes longer, where an answer was lost and nobody knows yet what has come about. */
-async function clearUp<Answer>(work: () => Promise<Answer>) {
+export async function clearUp<Answer>(work: () => Promise<Answer>) {
   const hide = showLoading('网络不稳，正在确认')
   try {
     return await work()
