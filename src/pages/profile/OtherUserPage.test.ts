@@ -11,9 +11,13 @@ const openProfile = (before?: Before) => openApp(pages.otherUser(other), { befor
 const people = (app: TestApp) => app.service.world.people
 
 test('a profile that was lost at first comes whole with the retry', async () => {
-  const app = await openProfile((service) => service.refuse('/appUser/getUserMessage'))
+  const app = await openProfile((service) => {
+    service.refuse('/appUser/getUserMessage')
+    service.refuse('/appUser/getUserSettings')
+  })
   await app.tap('重试')
   await app.see('三花大王')
+  await app.see(/TA的宠物.*大王/)
   await until(() => expect(app.sent('/appUser/getMyShare')).toHaveLength(1))
 })
 
