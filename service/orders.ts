@@ -244,9 +244,9 @@ const groupToLeave = (world: World, order: Order) => (order.parcels.length ? und
 function mustBePayable(world: World, order: Order) {
   const { state, isOverdue, slot, address, postage } = order
   if (isOverdue) refuse(`订单超过${payMinutes}分钟未付款，已自动取消，请重新下单`)
-  if (state === 'cancelled') refuse('订单已取消，请重新下单')
-  if (state !== 'toPay') refuse('订单已付过款')
+  if (!isIn(state, 'toPay', 'cancelled')) refuse('订单已付过款')
   if (slot && isTaken(world, order)) refuse('该时段已被预约')
+  if (state === 'cancelled') refuse('订单已取消，请重新下单')
   if (slot && toDate(serviceTime(order)).getTime() < Date.now()) refuse('预约的时间已过，请重新下单')
   if (postage && address?.remarks !== undefined && Number(address.remarks) !== postage)
     refuse('收货地址有变化，请重新确认')
@@ -307,14 +307,17 @@ function settle(world: World, order: Order, paidWith: Order['paidWith']) {
   Object.assign(order, { paidWith, paidAt: Date.now(), state: order.kind === 'goods' ? 'toSend' : 'waiting' })
   if (order.address) order.address = { ...order.address }
   if (order.kind === 'package') order.voucher = newVoucher(world)
-  if (order.kind === 'booking') closeTwins(world, order)
+  if (order.slot) closeOthers(world, order)
   tellOf(world, order, 'paid')
 }
 
-/** Whoever pays for an hour at a store may have tried before, for another pet or another place. */
-function closeTwins(world: World, paid: Order) {
+/**
+ * Nobody can pay for the same hour any more. Whoever has paid for one at a store may have tried before himself, for another
+ * pet or another place; visits that he has replaced are cancelled by his app.
+ */
+function closeOthers(world: World, paid: Order) {
   for (const order of books(world).orders)
-    if (order.buyer === paid.buyer && order.state === 'toPay' && isSameHour(order, paid))
+    if (order.state === 'toPay' && isSameHour(order, paid) && (order.buyer !== paid.buyer || order.kind === 'booking'))
       byItself(`order ${order.id}`, () => cancelOrder(world, order))
 }
 

@@ -83,6 +83,16 @@ test.each([
   }
 })
 
+test.each(['booking', 'home'] as const)(
+  'an order that waits is cancelled once somebody else pays for its hour: %s',
+  async (kind) => {
+    const { orderId } = (await services[kind](0)).data
+    await settleAs(1, (await services[kind](1)).data.pay)
+    const { data } = await askAs(service, 0)('/user/getMyOrder', { state: 1, type: 3, pageNo: 1, pageSize: 9 })
+    expect(data.serviceOrder.find(({ id }: { id: number }) => id === orderId)).toMatchObject({ state: 7 })
+  },
+)
+
 test('an order is paid once, though it is paid on two phones', async () => {
   const { orderId, pay: first } = (await services.booking(0)).data
   const { pay: second } = (await services.booking(0, orderId)).data
