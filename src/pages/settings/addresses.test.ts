@@ -51,6 +51,18 @@ test('a new address needs every field, is stored once, and outlives a lost netwo
   await app.see('100%宠物 13800138000 默认')
 })
 
+test('nobody who comes back from his first address reads that he has none', async () => {
+  const app = await openApp(book, { as: newcomer })
+  await app.see('还没有地址')
+  app.open(pages.bookingNotice)
+  const release = app.service.hold('/order/getAddressList')
+  app.back()
+  await until(() => expect(app.service.held).toBe(1))
+  await app.gone('还没有地址')
+  release()
+  await app.see('还没有地址')
+})
+
 test('a choice that the service refuses leaves the default address as it was', async () => {
   const app = await openApp(book)
   app.service.refuse(save)
