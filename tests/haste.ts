@@ -25,6 +25,8 @@ export interface Deed {
   values: [first: string, second: string]
   /** The path of the request that changes something. */
   path: string
+  /** Whether a request on this path only asks. Such are answered at once. */
+  asks?: (sent: { type?: number }) => boolean
   /** What the service holds of it: after a change the last value, of new things all. */
   held: (ask: Ask, app: TestApp) => Promise<unknown>
   /** It makes something new each time, so both are held in the end. */
@@ -36,10 +38,19 @@ export interface Deed {
 const below = pages.threePartyAgreement
 const tours = { salonBoot: true, shareBoot: true, shopBoot: true, mineBoot: true }
 
-/** Keeps every request on this path waiting, until the returned function is called. */
-function jam({ service }: TestApp, path: string) {
-  const releases = Array.from({ length: 8 }, () => service.hold(path))
-  return () => releases.forEach((release) => release())
+/** Keeps every request that changes something on this path waiting, until the returned function is called. */
+function jam(app: TestApp, { path, asks }: Deed) {
+  const releases: (() => void)[] = []
+  let isOver = false
+  app.answerAll(async (request) => {
+    const isMeant = new URL(request.url).pathname.endsWith(path) && !asks?.(await request.clone().json())
+    if (isMeant && !isOver) releases.push(app.service.hold(path))
+    return app.service.fetch(request)
+  })
+  return () => {
+    isOver = true
+    releases.forEach((release) => release())
+  }
 }
 
 /**
@@ -50,7 +61,8 @@ export function outliveHaste(deeds: Deed[]) {
   const named = (some: Deed[]) => some.map((deed) => [deed.name, deed] as const)
   const forms = deeds.filter(({ send }) => send)
 
-  async function begin({ as, on, path, send }: Deed) {
+  async function begin(deed: Deed) {
+    const { as, on, send } = deed
     const app = await openApp(below, { as, stored: tours })
     const questions: string[] = []
     confirm.answer(async ({ content, action }: Question) => {
@@ -63,7 +75,7 @@ export function outliveHaste(deeds: Deed[]) {
     if (send) app.open(page)
     else relaunch(page)
     const arrived = () => until(() => expect(app.service.held).toBeGreaterThan(0))
-    return { app, page, questions, release: jam(app, path), arrived, ask }
+    return { app, page, questions, release: jam(app, deed), arrived, ask }
   }
 
   const holdsIt = async ({ held, creates, once, values }: Deed, ask: Ask, app: TestApp) => {
@@ -80,7 +92,9 @@ export function outliveHaste(deeds: Deed[]) {
     // A comment beside it is another thing, which its own key sends.
     const written = ':is(input, textarea:not([enterkeyhint=send]), [role=switch])'
     const fields = [...app.screen.querySelectorAll(`.page:not([inert]) ${written}`)]
-    expect(fields.filter((field) => !field.closest('[inert]'))).toEqual([])
+    // Whatever lies under a popup is out of reach, too.
+    const popup = app.screen.querySelector('[role=dialog]:not([inert])') ?? app.screen
+    expect(fields.filter((field) => popup.contains(field) && !field.closest('[inert]'))).toEqual([])
     release()
     await until(() => expect(app.service.held).toBe(0))
   })
