@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { pages } from '@/components/pages'
-import { ordersOf } from '@service/orders'
+import { found } from '@service/endpoint'
+import { finishOrder, ordersOf, treatmentsOf } from '@service/orders'
 import { openApp, until } from '@tests/kit'
 
 const order = {
@@ -23,6 +24,18 @@ test.each([
   for (const text of hidden) await app.gone(text)
   const code = app.screen.querySelector('.line-through')
   expect(Boolean(code)).toBe(state === 8)
+})
+
+test('whoever has shown his code sees that it was taken', async () => {
+  const app = await openApp(pages.treatmentOrders)
+  const { world } = app.service
+  await app.tap('查看核销码')
+  await app.see('核销一次有效')
+  await app.see('订单尚未完成')
+  finishOrder(world, found(treatmentsOf(world, world.people[0], false)[0]))
+  document.dispatchEvent(new Event('visibilitychange'))
+  await app.gone('订单尚未完成')
+  await app.gone('核销一次有效')
 })
 
 test('a redeemed package moves to the other tab, where its review is rewarded once', async () => {
