@@ -1,10 +1,12 @@
 import { computed, type Ref } from 'vue'
 import { type DetailLine, goodsAccount, type GoodsOrderDetail } from '@/api/goodsOrders'
 import { type OrderLine } from '@/api/orderLines'
-import { getRefundsOf, type Refund, type RefundEntry, refundLine } from '@/api/refunds'
+import { findWithdrawal, getRefundsOf, type Refund, type RefundEntry, refundLine, withdrawRefund } from '@/api/refunds'
 import type { Id } from '@/common/id'
 import { useRecord } from '@/common/record'
+import { useSubmit } from '@/common/submit'
 import { pages } from '@/components/pages'
+import { confirm, toast } from '@/platform/dialogs'
 import { open } from '@/platform/navigation'
 import { isIn } from '@/rules/orderStates'
 
@@ -41,3 +43,17 @@ export function refundNotice(
 }
 
 export const openRefund = (entry: RefundEntry) => open(pages.refundDetails(entry.id, [refundLine(entry)]))
+
+/** Asks whether a refund request is to be taken back, and leads to the orders once it is. */
+export function useWithdrawal(refund: () => { id: Id; of: Refund['of'] }) {
+  const withdraw = useSubmit(async ({ send, leave }) => {
+    const { id, of } = refund()
+    await send(() => withdrawRefund(id), {
+      refused: '没有撤销成功，请重试',
+      isDone: () => findWithdrawal(id),
+    })
+    toast('已撤销退款', { duration: 1000 })
+    leave(() => open(pages.orderCentre(of === 'goods' ? 'goods' : 'services')))
+  })
+  return () => confirm({ content: '确定要撤销退款吗？', action: () => withdraw() })
+}
