@@ -64,9 +64,9 @@ const people: Area = (world) => {
 
   return {
     '/appUser/getUserMessage': ({ otherId }: Partial<SentBy<typeof getProfile>>, me) =>
-      otherId ? otherProfile(world, Number(otherId), me) : ownProfile(world, me ?? refuse('请先登录')),
+      otherId ? otherProfile(world, Number(otherId), me) : ownProfile(world, me ?? refuse('token不存在')),
 
-    '/appUser/getAppUserMessage': (_, me) => ownProfile(world, me ?? refuse('请先登录')),
+    '/appUser/getAppUserMessage': forMembers((_, me) => ownProfile(world, me)),
 
     '/appUser/getMyFocus'(body: SentBy<typeof getFollows>, me) {
       const owner = body.otherId ? personById(world, body.otherId) : me

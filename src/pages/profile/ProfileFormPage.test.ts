@@ -3,6 +3,7 @@ import { events } from '@/common/events'
 import { pages } from '@/components/pages'
 import { found } from '@service/endpoint'
 import { openApp, until } from '@tests/kit'
+import { askAs } from '@tests/service'
 
 const editor = pages.profileForm
 
@@ -72,4 +73,12 @@ test('a new owner ID stands on the form at once, and on the Mine tab', async () 
   await app.see('宠主ID doudou_1')
   app.back()
   await app.see('宠主ID:doudou_1')
+})
+
+test('whose account was closed on another phone is asked to sign in', async () => {
+  const app = await openApp(pages.mineTab, { stored: { mineBoot: true } })
+  await app.see('豆豆的铲屎官')
+  await askAs(app.service, 0)('/appUser/logout')
+  await app.tap('编辑资料')
+  await app.at(pages.login)
 })
