@@ -30,8 +30,8 @@ interface Change {
 
 interface Mark {
   on: boolean
-  /** How many people have done the same. */
-  total: number
+  /** How many people have done the same, as far as a reply has told. */
+  total?: number
 }
 
 interface KeptMark {
@@ -77,13 +77,13 @@ const keyOf = ({ kind, id }: Thing) => `${sameKinds[kind] ?? kind}/${id}`
 
 function keptMark(deed: Deed, of: Thing) {
   const key = `${deed}/${keyOf(of)}`
-  if (!marks.has(key)) marks.set(key, { shown: { on: false, total: 0 }, stored: false, changed: 0 })
+  if (!marks.has(key)) marks.set(key, { shown: { on: false }, stored: false, changed: 0 })
   return marks.get(key)!
 }
 
 /** Whether the reader has done this, and how many have. It follows every change. */
 export const markOf = (deed: Deed, of: Thing): Readonly<Mark> =>
-  marks.get(`${deed}/${keyOf(of)}`)?.shown ?? { on: false, total: 0 }
+  marks.get(`${deed}/${keyOf(of)}`)?.shown ?? { on: false }
 
 /**
  * Takes note of what a reply says; what it leaves out stays as it is known. Older replies take nothing back that the
@@ -106,7 +106,7 @@ export function noteMark(deed: Deed, of: Thing, on?: boolean | number | null, to
 function show({ shown }: KeptMark, on: boolean) {
   if (shown.on === on) return
   shown.on = on
-  shown.total = Math.max(0, shown.total + (on ? 1 : -1))
+  if (shown.total !== undefined) shown.total = Math.max(0, shown.total + (on ? 1 : -1))
 }
 
 /** What matters to others, or is seldom looked at: another phone may have turned it long ago. */
