@@ -36,6 +36,15 @@ test.each<[string, (app: TestApp) => unknown, answer?: boolean]>([
   expect(await answer).toBe(expected)
 })
 
+test('a question goes whose reason has gone before its code arrived', async () => {
+  const app = await openApp(pages.about)
+  app.open(pages.bookingNotice)
+  expect(await confirm({ content: '还要等吗？', stands: () => false })).toBeUndefined()
+  await app.gone('还要等吗？')
+  app.back()
+  await app.at(pages.about)
+})
+
 test('the keyboard stays in a sheet until Escape closes it', async () => {
   const shown = ref(false)
   const app = await openComponent(() => [

@@ -55,8 +55,8 @@ export function showOver<Answer>(load: Loader, props: object = {}): OpenSheet<An
   load().then((module) => {
     phone.append(place)
     sheet.value = module.default
-    overlay.mount(place)
     page?.handlers.backPress.add(closeOnBack)
+    overlay.mount(place)
   }, lose)
   return { answer, close }
 }
