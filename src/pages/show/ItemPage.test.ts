@@ -39,7 +39,8 @@ test('the asker adopts an answer: it is marked once the service has accepted, an
   const release = app.service.hold('/appCircle/circleSolve')
   await app.tap('采纳')
   await until(() => expect(app.sent('/appCircle/circleSolve')).toHaveLength(1))
-  await app.gone('已采纳')
+  // Neither is it marked yet, nor is another one offered.
+  await app.gone('采纳')
   release()
   await app.see(/已解决.*已采纳/)
   expect(latest(itemContent(ownQuestion), { isSolved: false }).isSolved).toBe(true)
