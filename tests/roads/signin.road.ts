@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { takePhone } from './phone'
+import { signIn } from './steps'
 
 test('a person signs in by SMS code, follows a shared link and comments; another person reads it', async () => {
   const link = '/#/pages/share/sharearticles/sharearticles?id=5196'
@@ -7,25 +8,18 @@ test('a person signs in by SMS code, follows a shared link and comments; another
 
   const phone = await takePhone()
   // The splash goes by itself.
-  await phone.getByRole('button', { name: '同意' }).first().click()
-  await phone.getByRole('button', { name: '其他方式登录' }).click()
-  await phone.getByRole('button', { name: /手机/ }).last().click()
-  await phone.getByPlaceholder('请输入您的手机号').fill('13800000002')
-  await phone.getByRole('button', { name: '获取验证码' }).click()
-  await phone.getByPlaceholder('请输入验证码').fill('123456')
-  await phone.getByText('注册即代表同意').click()
-  await phone.getByRole('button', { name: '登录', exact: true }).click()
-  await phone.getByRole('button', { name: '宠界服务' }).waitFor()
+  await phone.tap('同意并继续')
+  await signIn(phone, '13800000002')
 
-  await phone.goto(new URL(link, phone.url()).href)
-  await phone.getByPlaceholder('说点什么').fill(words)
-  await phone.getByRole('button', { name: '发送' }).click()
-  await phone.getByText(words).waitFor()
+  await phone.page.goto(new URL(link, phone.page.url()).href)
+  await phone.type('说点什么', words)
+  await phone.tap('发送')
+  await phone.see(words)
 
   const other = await takePhone()
-  await other.goto(new URL(link, other.url()).href)
-  await other.getByText(words).waitFor()
-  expect(new URL(other.url()).hash).toBe(link.slice(1))
-  await other.getByRole('button', { name: '返回' }).click()
-  await other.waitForURL((url) => !url.hash)
+  await other.page.goto(new URL(link, other.page.url()).href)
+  await other.see(words)
+  expect(new URL(other.page.url()).hash).toBe(link.slice(1))
+  await other.tap('返回')
+  await other.page.waitForURL((url) => !url.hash)
 })

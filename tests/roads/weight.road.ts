@@ -3,10 +3,10 @@ import { expect, test } from 'vitest'
 import { takePhone } from './phone'
 
 test('the first screen is light and stands still', async () => {
-  const phone = await takePhone()
-  await phone.waitForLoadState('networkidle')
+  const { page, tap } = await takePhone()
+  await page.waitForLoadState('networkidle')
   // What comes ahead for the pages behind it waits until it is there.
-  const loaded = await phone.evaluate(() => {
+  const loaded = await page.evaluate(() => {
     const drawn = Math.max(...performance.getEntriesByName('first-paint').map(({ startTime }) => startTime))
     return performance.getEntriesByType('resource').flatMap(({ name, startTime }) => (startTime < drawn ? name : []))
   })
@@ -22,10 +22,10 @@ test('the first screen is light and stands still', async () => {
   expect(await weigh('.css')).toBeLessThan(12)
 
   // The splash goes by itself. What lies over the first pages has its styles as soon as it shows.
-  const { x, y, width, height } = (await phone.getByRole('dialog', { name: '用户协议与隐私协议' }).boundingBox())!
+  const { x, y, width, height } = (await page.getByRole('dialog', { name: '用户协议与隐私协议' }).boundingBox())!
   expect([x + width / 2, y + height / 2].map(Math.round)).toEqual([188, 406])
-  await phone.getByRole('button', { name: '同意' }).first().click()
-  const shift = await phone.evaluate(
+  await tap('同意并继续')
+  const shift = await page.evaluate(
     () =>
       new Promise<number>((resolve) => {
         let sum = 0
