@@ -137,9 +137,9 @@ export async function end(purchase: Purchase, standing: Standing, isLate = true)
   if (isPaid && seller?.page !== topPage()) toast('刚才的付款已经成功', { duration: 3000 })
   else if (isPaid && of) open(pages.success(success ?? { of }))
   else if (seller) await seller.tell(ending, isLate)
-  else if (doubt?.isLost && ending === 'missing') toast('刚才的订单没有成功，请重新提交', { duration: 3000 })
+  else if (doubt?.isLost && ending === 'missing') toast('上次的订单没有成功，请重新提交', { duration: 3000 })
   else if (doubt?.isLost)
-    toast(ofOrders ? '刚才的订单还没付款，可以到订单中心查看' : '刚才的付款没有成功', { duration: 3000 })
+    toast(ofOrders ? '刚才的订单还没付款，可以到订单中心查看' : '上次的付款没有成功', { duration: 3000 })
 }
 
 /** Every try has placed an order of its own. Those of stores are closed by the service. */
