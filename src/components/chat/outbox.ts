@@ -108,9 +108,12 @@ export function useOutbox({ send, expect, read, arrived, rested }: Road) {
     return (await read(true)) ? { end: 'done', data: hasArrived() || undefined } : { end: 'lost' }
   }
 
-  /** The conversation has been read anew: what it holds by now is no longer on its way, and needs no second try. */
+  /** The conversation has been read anew: what it holds by now needs no second try, and nobody doubts about the rest. */
   function settle() {
-    for (const message of [...messages]) if (message.hasArrived?.()) finish(message, true)
+    for (const message of [...messages]) {
+      if (message.hasArrived?.()) finish(message, true)
+      else if (message.hasArrived && message.reason === inDoubt) message.reason = lostNetwork
+    }
   }
 
   async function work() {
