@@ -110,18 +110,17 @@ export const saveAddress = (address: Address) =>
     return id && noteChange(addressThing(id), { name, phone, region, regionCode, street })
   })
 
+/** As it is by now; nothing where it has been deleted. */
+const getNewest = (address: Address) => readAs(getAddresses('book'), (all) => all.find(({ id }) => id === address.id))
+
 /** Everything else stays as it is by now. What was deleted on another phone is kept by whoever still writes in it. */
 export const changeAddress = (address: Address, changes: Partial<Address>) =>
-  askOn(getAddresses('book'), (all) => {
-    const newest = all.find(({ id }) => id === address.id) ?? { ...address, id: undefined }
-    return saveAddress({ ...newest, ...changes })
-  })
+  askOn(getNewest(address), (newest = { ...address, id: undefined }) => saveAddress({ ...newest, ...changes }))
 
 /** One that has been deleted meanwhile doesn't come back by being chosen. */
-export const makeDefault = (chosen: Address) =>
+export const makeDefault = (address: Address) =>
   askOn(
-    readAs(getAddresses('book'), (all) => {
-      const newest = all.find(({ id }) => id === chosen.id)
+    readAs(getNewest(address), (newest) => {
       if (!newest) throw new Refused('这个地址已经删除')
       return newest
     }),
