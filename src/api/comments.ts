@@ -1,9 +1,9 @@
 import { ajax } from '@/common/ajax'
 import { codeOf, listOrNone, pageOf, readRows, recordOf, Refused, type WirePage } from '@/common/read'
-import { readAs, type Reply, whetherGone } from '@/common/reply'
+import type { Reply } from '@/common/reply'
 import { userId } from '@/common/session'
 import { type Content, isUnwanted } from './content'
-import { noteChange, noteDeleted, noteMark, turnMark } from './memory'
+import { findDeleted, noteChange, noteDeleted, noteMark, turnMark } from './memory'
 import { readPerson, type Person, type WirePerson } from './people'
 
 interface WireComment {
@@ -157,12 +157,8 @@ export const sendComment = ({ kind, id }: Content, written: WrittenComment, over
 export const deleteComment = (id: number, overVideo = false) =>
   ajax.post(`/appCircle/delCircleReplay${overVideo ? '/' : ''}`, { replyId: id }, () => noteDeleted(commentThing(id)))
 
-/** After a lost answer: whether the service takes the deletion once more or not, the comment is gone then. */
-export const makeSureOfDeletion = (id: number, overVideo?: boolean) =>
-  readAs(
-    whetherGone(deleteComment(id, overVideo), () => noteDeleted(commentThing(id))),
-    () => true,
-  )
+/** Whether it has been deleted, by the comments among which it stood. */
+export const findDeletedComment = (id: number, around: Reply<Comment[]>) => findDeleted(commentThing(id), around)
 
 export const flipCommentLike = (id: number) =>
   ajax.post('/appCircle/editRelayGive', { id }, (answer: { getScore?: number } | null) => answer?.getScore ?? 0)

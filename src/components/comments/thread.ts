@@ -2,10 +2,10 @@ import { inject, type InjectionKey, provide, ref, shallowRef, watch } from 'vue'
 import {
   type Comment,
   deleteComment,
+  findDeletedComment,
   getComments,
   getReplies,
   isUnwantedComment,
-  makeSureOfDeletion,
   sendComment,
   noteCommentTotal,
   noteFirstComments,
@@ -16,9 +16,9 @@ import type { Content } from '@/api/content'
 import { upload } from '@/api/uploads'
 import { usePagedList, withoutRepeats } from '@/common/pagedList'
 import type { ListPage } from '@/common/read'
-import { isGoneFrom, readAs, type Reply } from '@/common/reply'
-import { isMe } from '@/common/session'
+import { readAs, type Reply } from '@/common/reply'
 import { newIn } from '@/common/sending'
+import { isMe } from '@/common/session'
 import { useSubmit } from '@/common/submit'
 import { tellGrowth } from '@/components/community/growth'
 import { sendReduced } from '@/components/upload/reduced'
@@ -246,8 +246,7 @@ function createThread(props: ThreadProps) {
   const remove = useSubmit(async ({ send }, comment: Comment, top: TopComment) => {
     await send<unknown>(() => deleteComment(comment.id, settings.overVideo), {
       refused: '没有删除成功，请重试',
-      isDone: () => makeSureOfDeletion(comment.id, settings.overVideo),
-      isGone: () => isGoneFrom(askAround(comment, top), comment.id),
+      isGone: () => findDeletedComment(comment.id, askAround(comment, top)),
     })
     if (comment.id !== top.id) {
       top.replyTotal--
