@@ -78,6 +78,21 @@ test('a suggestion on the users tab looks for posts, and for people in view', as
   await app.see('没有找到这个用户')
 })
 
+test.each([
+  ['posts', pages.showSearch, '/appCircle/getAppPatList', /人撒狗粮/],
+  ['posts from the salon', pages.salonSearch, '/appCircle/getAppPatList', /人撒狗粮/],
+  ['parks', pages.parkSearch, '/appCircle/getSonCircleList', /园区简介/],
+])('%s that were found for an older word are out of reach', async (_, page, path, found) => {
+  const app = await openApp(page)
+  await search(app, '柯基')
+  await app.see(found)
+  const answer = app.service.hold(path)
+  await search(app, '猫')
+  await app.gone(found)
+  answer()
+  await app.see(found)
+})
+
 test('people are found by name and followed with the answer', async () => {
   const app = await openSearch()
   await search(app, '黑猫')
