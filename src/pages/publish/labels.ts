@@ -22,21 +22,23 @@ export function useLabels(chosen: Ref<string[]>) {
     if (found.end === 'done' && words.value === typed) suggestions.value = found.data
   })
 
-  function remember(labels: string[]) {
+  function keep(labels: string[]) {
     history.value = labels
     storage.set('postLabelHistory', labels)
   }
+
+  const remember = (label: string) => keep([label, ...history.value.filter((known) => known !== label)])
 
   /** With five chosen, the label only moves to the front of the history. */
   function add(label: string) {
     if (chosen.value.length < mostLabels) chosen.value = [...chosen.value, label]
     words.value = ''
-    remember([label, ...history.value.filter((known) => known !== label)])
+    remember(label)
   }
 
   /** Labels that are offered without a search are chosen only once. */
   function pick(label: string) {
-    if (chosen.value.includes(label)) remember([label, ...history.value.filter((known) => known !== label)])
+    if (chosen.value.includes(label)) remember(label)
     else add(label)
   }
 
@@ -47,6 +49,6 @@ export function useLabels(chosen: Ref<string[]>) {
     history,
     add,
     pick,
-    clearHistory: () => remember([]),
+    clearHistory: () => keep([]),
   }
 }
