@@ -72,12 +72,13 @@ export const findInDoubt = ({ kind, brings, sent }: Pick<Purchase, 'kind' | 'bri
       (isNameless(brings) ? one.brings === brings : one.kind === kind && isSame(one.sent, sent)),
   )
 
-const visit = ['goodsId', 'sukuId', 'startTime', 'timeId'] as const
-
-/** Whether another try is for the same: for an order that it names, or for a visit, whatever its pets and place are now. */
+/**
+ * Whether another try is for the same: for an order that it names, or for a service at home, whatever its hour, pets and
+ * place are now.
+ */
 export const isForSame = ({ kind, sent, orders }: Purchase, fields: Fields) =>
   hasOrder(orders, fields.orderId) ||
-  (kind === 'homeService' ? visit.every((name) => sent[name] === fields[name]) : isSame(sent, fields))
+  (kind === 'homeService' ? sent.goodsId === fields.goodsId && sent.sukuId === fields.sukuId : isSame(sent, fields))
 
 /** Keeps what is known of a purchase now, with the orders that other pages have placed for it. Old ones are forgotten. */
 export function notePurchase(purchase: Omit<Purchase, 'changed'>, change: Partial<Purchase> = {}): Purchase {

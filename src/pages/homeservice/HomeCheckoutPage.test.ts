@@ -190,6 +190,30 @@ test('who is no member pays the full price, and for the way', async () => {
   await app.see('￥96.00')
 })
 
+test('who chooses another hour after a cancelled payment is left with one visit', async () => {
+  const { app, placed, toPayment } = await openCheckout()
+  await toPayment()
+  await app.tap('确认支付')
+  await app.see('确认付款')
+  pressBack()
+  await app.tap('继续支付')
+  await app.tap('关闭')
+  await app.tap('2027-1-1 11:00')
+  await app.tap('13:00')
+  await app.tap('确认提交')
+  await app.tap('确认预约')
+  await app.tap('确认支付')
+  await app.tap('确认付款')
+  await app.see('服务时间：2027-1-1 13:00')
+  await until(() =>
+    expect(
+      placed()
+        .map(({ state }) => state)
+        .toSorted(),
+    ).toEqual(['cancelled', 'waiting']),
+  )
+})
+
 test('an order left unpaid is found again after a restart, with its time; another takes its place and is paid', async () => {
   const { app, placed, toPayment, money } = await openCheckout({ balance: 50 })
   await toPayment()
