@@ -5,13 +5,14 @@ import { copyText } from '@/platform/clipboard'
 import { type Order, ordersOf, stateOnWire } from '@service/orders'
 import { openApp, until } from '@tests/kit'
 
-/** The page of the first demo order that fits, as its card opens it. */
-async function openOrder(fits: (order: Order) => boolean, line: Partial<WireOrderLine> = {}) {
+/** The page of the first demo order that fits, as its card opens it. The first answer on the path `lost` doesn't arrive. */
+async function openOrder(fits: (order: Order) => boolean, line: Partial<WireOrderLine> = {}, lost?: string) {
   let order!: Order
   const app = await openApp(pages.threePartyAgreement, {
     clock: '2026-12-24 10:00',
-    before: ({ world }) => {
+    before({ world, lose }) {
       order = ordersOf(world, world.people[0]).find((each) => each.kind === 'goods' && fits(each))!
+      if (lost) lose(lost)
     },
   })
   const state = stateOnWire(order)
@@ -32,10 +33,22 @@ test('an order says where its parcel is, or that it has none yet', async () => {
   await app.see('用户已下单')
 })
 
-test('one parcel is followed on the page', async () => {
-  const { app } = await openOrder(({ parcels }) => parcels.length === 1)
+test('one parcel is followed on the page, also when the first answer was lost', async () => {
+  const { app } = await openOrder(({ parcels }) => parcels.length === 1, {}, '/wuliu/getLogistics')
   await app.tap('查看物流')
+  await app.tap('重试')
   await app.see('已发货')
+})
+
+test('an order whose times are lost is not called unsent', async () => {
+  const app = await openApp(pages.threePartyAgreement)
+  const order = ordersOf(app.service.world, app.service.world.people[0]).find(({ state }) => state === 'toReceive')!
+  app.service.lose('/order/orderTime')
+  app.open(pages.goodsOrder([{ goodsId: order.lines[0].goodsId, num: 1, orderId: order.id, orderStatus: 3, state: 3 }]))
+  await app.see('没有加载出来')
+  await app.gone('尚未发货')
+  await app.tap(/重试/)
+  await app.see(order.number)
 })
 
 test('several parcels are followed on their own page', async () => {
