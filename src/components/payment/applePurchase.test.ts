@@ -7,6 +7,7 @@ import { relaunch } from '@/platform/navigation'
 import { buyProduct } from '@/platform/payment'
 import { signInAs } from '@service/areas/signin'
 import { notePurchase } from '@service/payments'
+import { give } from '@service/purse'
 import { openApp, openComponent, until } from '@tests/kit'
 import { useApplePurchase } from './applePurchase'
 
@@ -41,6 +42,8 @@ test('a purchase from Apple that the service refuses to hear of is reported when
   expect(asked).toEqual([['LNCAN_02', `userId:${buyer.id}`, expect.any(String)]])
   expect(bought()).toBe(0)
 
+  // What he gets elsewhere isn't taken for it.
+  give(app.service.world, buyer, { cans: 180 }, '打赏')
   app.service.answer(path, null)
   app.open('/pages_mine/aaaa/aaaa', { other: 1 })
   // The shop in view hears of it.

@@ -74,8 +74,12 @@ async function report(kind: AppleKind, isLate: boolean) {
     if (isOffline(seen)) return false
     if (seen.end === 'done') noteApplePurchase(kind, { ...purchase, before: seen.data.map((one) => one.id) })
     const { end } = await reportApplePurchase(kind, id).outcome
-    // A refused one goes out again when its page next shows.
-    if (end !== 'done') return end === 'refused'
+    if (end === 'lost') return false
+    if (end === 'refused') {
+      // It has left no trace, and goes out again when its page next shows.
+      noteApplePurchase(kind, { ...purchase, before: undefined })
+      return true
+    }
     arrive(kind, isLate || Boolean(before))
   }
   return true
