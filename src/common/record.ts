@@ -11,7 +11,7 @@ export function useRecord<Data>(ask: () => Reply<Data>) {
   /** Nothing is there to show, and nothing is on its way. Where the answer was lost, it may come with the next try. */
   const missing = ref<boolean | 'lost'>(false)
   /** An answer is on its way. Until then, nobody is told that he has nothing: he may just have saved his first. */
-  const isAsking = ref(false)
+  const loading = ref(false)
   let latest: object | undefined
   /** What is shown may be old. */
   let isLost = false
@@ -21,13 +21,13 @@ export function useRecord<Data>(ask: () => Reply<Data>) {
     const question = {}
     latest = question
     missing.value = false
-    isAsking.value = true
+    loading.value = true
     // Where something is shown, nobody would see that a newer one was lost.
     const outcome = await (data.value === undefined ? ask().outcome : insist(ask))
     const hasArrived = outcome.end === 'done'
     if (latest === question) {
       isLost = outcome.end === 'lost'
-      isAsking.value = false
+      loading.value = false
       if (hasArrived) data.value = outcome.data
       else missing.value = data.value === undefined && (outcome.end === 'lost' ? 'lost' : true)
     }
@@ -37,14 +37,14 @@ export function useRecord<Data>(ask: () => Reply<Data>) {
   function change(step: (data: Data) => void) {
     if (data.value === undefined) return
     latest = undefined
-    isAsking.value = false
+    loading.value = false
     step(data.value)
   }
 
   whenPersonChanges(() => (data.value !== undefined || latest) && load())
   whenNetworkReturns(() => isLost && load())
 
-  return { data, missing, isAsking, load, change }
+  return { data, missing, loading, load, change }
 }
 
 export type ServiceRecord = Pick<ReturnType<typeof useRecord>, 'missing' | 'load'>
