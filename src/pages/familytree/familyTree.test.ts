@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest'
+import { noteStale } from '@/api/memory'
 import { pages } from '@/components/pages'
 import { saveToAlbum } from '@/platform/album'
 import { pressBack } from '@/platform/navigation'
+import { topPage } from '@/platform/navigation/pages'
 import { drawPage } from '@/platform/pagePicture'
 import { found } from '@service/endpoint'
 import { treeOf } from '@service/familyTree'
@@ -39,6 +41,20 @@ test('a first pet begins a tree, and its owner chooses who leads it', async () =
   await app.tap('确定')
   await app.see('小黑 族长')
   await app.see('小白 前任族长')
+})
+
+test('the tree opens at its foot, and whoever looks higher up stays there when it comes anew', async () => {
+  const app = await openApp(tree)
+  await app.see('豆豆 族长')
+  const scroller = topPage()!.scroller!
+  const foot = () => scroller.scrollHeight - scroller.clientHeight
+  await until(() => expect(scroller.scrollTop).toBeCloseTo(foot(), 0))
+  app.scroll('start')
+  const { world } = app.service
+  found(petsOf(world, world.people[0])[0]).name = '豆包'
+  noteStale('familyTree')
+  await app.see('豆包 族长')
+  expect(foot() - scroller.scrollTop).toBeGreaterThan(50)
 })
 
 test('a relation gets another name, and a pet can leave', async () => {
