@@ -2,7 +2,7 @@ import { ajax } from '@/common/ajax'
 import { codeOf } from '@/common/read'
 import { isSignedOut, readAs, type Reply } from '@/common/reply'
 import { userId } from '@/common/session'
-import { getOwnProfile, noteOwnerId } from './people'
+import { getOwnProfile, noteAccount } from './people'
 
 /** The outcome that the service tells in its data. */
 interface Told {
@@ -22,25 +22,32 @@ export const checkPhoneCode = (phone: string, telCode: string) =>
 export const checkPassword = (phone: string, password: string) =>
   ajax.post('/appUser/checkPassword', { phone, password }, isDone)
 
+/** Tells whether the account has changed so. Then every page shows it as it is now. */
+const changing = (change: Parameters<typeof noteAccount>[0], isChanged: (told: Told) => boolean) => (told: Told) => {
+  const hasChanged = isChanged(told)
+  if (hasChanged) noteAccount(change)
+  return hasChanged
+}
+
 /** False: the code isn't the one sent to the new number. */
 export const changePhone = (phone: string, telCode: string) =>
-  ajax.post('/appUser/updateUserPhone', { phone, telCode }, isDone)
+  ajax.post('/appUser/updateUserPhone', { phone, telCode }, changing({ phone }, isDone))
 
 /** Sets a password without asking for the one before. */
 export const setPassword = (phone: string, password: string) =>
-  ajax.post('/appUser/appRegister', { password, phone }, isDone)
+  ajax.post('/appUser/appRegister', { password, phone }, changing({ hasPassword: true }, isDone))
 
 /** False: the password until now is another one. */
 export const changePassword = (oldPassword: string, password: string) =>
   ajax.post('/appUser/updatePass', { oldPassword, password, type: 1 as const, userId: userId() }, isDone)
 
 /** False: somebody else has this owner ID. */
-export const changeOwnerId = (masterId: string) =>
-  ajax.post('/appUser/updateMasterId', { masterId }, (told: Told | null) => {
-    const isChanged = codeOf(told?.code) !== 201
-    if (isChanged) noteOwnerId(masterId)
-    return isChanged
-  })
+export const changeOwnerId = (ownerId: string) =>
+  ajax.post(
+    '/appUser/updateMasterId',
+    { masterId: ownerId },
+    changing({ ownerId, ownerIdChange: 'recent' }, (told: Told | null) => codeOf(told?.code) !== 201),
+  )
 
 export const findPhone = (phone: string) => readAs(getOwnProfile(), (profile) => orNothing(profile.phone === phone))
 

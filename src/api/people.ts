@@ -223,8 +223,9 @@ function readProfile(wire: WireProfile, id: Id | null): Profile {
 /** Everything that names the reader shows him as he looks by now. */
 function readOwnProfile(wire: WireProfile) {
   const profile = readProfile(wire, userId())
-  const { gender, birthday, city, ownerId, ownerIdChange } = profile
-  noteLook(personThing(profile.userId), { ...look(profile), gender, birthday, city, ownerId, ownerIdChange })
+  const { gender, birthday, city, ownerId, ownerIdChange, phone, hasPassword, hasWeixin } = profile
+  const account = { ownerId, ownerIdChange, phone, hasPassword, hasWeixin }
+  noteLook(personThing(profile.userId), { ...look(profile), gender, birthday, city, ...account })
   return profile
 }
 
@@ -255,9 +256,10 @@ export const saveProfile = (profile: OwnFacts & Pick<Profile, 'userId'>) => {
   )
 }
 
-/** The reader is found by this from now on, and may change it only in a year. */
-export const noteOwnerId = (ownerId: string) =>
-  noteChange(personThing(userId() ?? 0), { ownerId, ownerIdChange: 'recent' })
+/** The reader has changed this of his account. */
+export const noteAccount = (
+  change: Partial<Pick<Profile, 'ownerId' | 'ownerIdChange' | 'phone' | 'hasPassword' | 'hasWeixin'>>,
+) => noteChange(personThing(userId() ?? 0), change)
 
 /** Everything else stays as it is by now. */
 export const changeProfile = (changes: Partial<OwnFacts>) =>

@@ -68,6 +68,24 @@ test('a new phone needs the code sent to the old one, and then a password can be
   expect(location.hash).not.toMatch(/139|123456|abcdefg/)
 })
 
+test('whoever has set his first password is never offered to set one', async () => {
+  const app = await openApp(account, {
+    before: ({ world }) => void (world.people[0].password = ''),
+  })
+  await app.tap('设置密码')
+  await app.type('新密码', 'abcdefg1')
+  await app.type('确认新密码', 'abcdefg1')
+  app.service.drop('/appUser/getUserMessage', { always: true })
+  await app.tap('完成')
+  await app.see('修改密码')
+  app.back()
+  await app.at(pages.setPassword)
+  app.back()
+  await app.at(account)
+  await app.tap('修改密码')
+  await app.at(pages.changePassword)
+})
+
 test('whoever opens these pages without a proof changes nothing', async () => {
   const app = await openApp(pages.setPassword, newcomer)
   await app.type('新密码', 'abcdefg1')
