@@ -134,7 +134,11 @@ export async function turnMark<Answer>(
   }
   const sending = sendWanted(kept, flip, refresh, !kept.isTold || askedFirst.includes(deed))
   kept.sending = sending
-  return sending
+  try {
+    return await sending
+  } finally {
+    kept.sending = undefined
+  }
 }
 
 async function sendWanted<Answer>(
@@ -172,7 +176,6 @@ async function sendWanted<Answer>(
   }
   show(kept, kept.stored)
   if (kept.isUnknown && isSamePerson()) toast('网络出错，请重试')
-  kept.sending = undefined
   kept.changed = nextMoment()
   return answer
 }

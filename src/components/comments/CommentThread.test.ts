@@ -414,6 +414,18 @@ test('only own comments can be deleted, only those of others reported', async ()
   await app.at(pages.complaint({ of: 'person', id: 1002 }, 1))
 })
 
+test('a comment stays where its deletion is refused, also after a lost answer', async () => {
+  const app = await openThread(inline, (service) => write(service, '我写的', 0))
+  const path = '/appCircle/delCircleReplay'
+  app.service.drop(path)
+  app.service.refuse(path, { msg: '系统繁忙', always: true })
+  await app.tap('豆豆的铲屎官的评论的更多操作')
+  await app.tap('删除')
+  await app.see('系统繁忙')
+  await app.tap('取消')
+  await app.see('我写的')
+})
+
 test('a comment whose answer was lost is found, and not written twice', async () => {
   const app = await openThread(inline, withReplies(1))
   for (const answer of [false, true]) {

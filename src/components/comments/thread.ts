@@ -16,7 +16,7 @@ import type { Content } from '@/api/content'
 import { upload } from '@/api/uploads'
 import { usePagedList, withoutRepeats } from '@/common/pagedList'
 import type { ListPage } from '@/common/read'
-import { readAs, type Reply } from '@/common/reply'
+import { answered, askOn, readAs, type Reply } from '@/common/reply'
 import { newIn } from '@/common/sending'
 import { isMe } from '@/common/session'
 import { useSubmit } from '@/common/submit'
@@ -244,9 +244,13 @@ function createThread(props: ThreadProps) {
   }
 
   const remove = useSubmit(async ({ send }, comment: Comment, top: TopComment) => {
-    await send<unknown>(() => deleteComment(comment.id, settings.overVideo), {
+    const erase = () => deleteComment(comment.id, settings.overVideo)
+    const isGone = () => findDeletedComment(comment.id, askAround(comment, top))
+    await send<unknown>(erase, {
       refused: '没有删除成功，请重试',
-      isGone: () => findDeletedComment(comment.id, askAround(comment, top)),
+      // A second deletion does no harm, so nobody waits to see whether the first one has come about.
+      isDone: () => askOn(erase(), () => answered(true), isGone),
+      isGone,
     })
     if (comment.id !== top.id) {
       top.replyTotal--
