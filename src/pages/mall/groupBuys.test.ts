@@ -53,6 +53,14 @@ test('a running one counts down and hands one piece at its price to the checkout
   expect(wire).toMatchObject({ spellId: 4001, spellPrice: group.price, sukuId: group.unit.id, num: 1, orderType: 3 })
 })
 
+test('flavours that were lost are asked for again, with all their pictures', async () => {
+  const app = await openApp(pages.threePartyAgreement)
+  app.service.lose('/goods/getGoodsSuku')
+  app.open(pages.groupGoods(4001))
+  await app.tap(/点这里重试/)
+  await app.see('粗蛋白')
+})
+
 test('quick votes all count, on the pages of the group buys too; a claim is refused in the words of the service', async () => {
   const app = await openApp(pages.groupBuys, { as: 5 })
   await app.see('没有更多了')
