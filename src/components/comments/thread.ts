@@ -73,6 +73,12 @@ interface Target {
   top: TopComment
 }
 
+/** A comment, and the top one of its thread. */
+export interface Placed {
+  comment: Comment
+  top: TopComment
+}
+
 /** A comment on its way. */
 interface Written {
   words: string
@@ -243,25 +249,28 @@ function createThread(props: ThreadProps) {
     deliver(written)
   }
 
-  const remove = useSubmit(async ({ send }, comment: Comment, top: TopComment) => {
-    const erase = () => deleteComment(comment.id, settings.overVideo)
-    const isGone = () => findDeletedComment(comment.id, askAround(comment, top))
-    await send<unknown>(erase, {
-      refused: '没有删除成功，请重试',
-      // A second deletion does no harm, so nobody waits to see whether the first one has come about.
-      isDone: () => askOn(erase(), () => answered(true), isGone),
-      isGone,
-    })
-    if (comment.id !== top.id) {
-      top.replyTotal--
-      top.replies = top.replies.filter(({ id }) => id !== comment.id)
-      // Below two nothing offers the rest any more.
-      if (top.replies.length < Math.min(2, top.replyTotal)) expand(top)
-    }
-    if (!settings.keepsTotal) count(-1)
-    // The next comment would go into a thread that is gone.
-    if (target.value?.commentId === comment.id || target.value?.top.id === comment.id) target.value = undefined
-  })
+  const remove = useSubmit(
+    async ({ send }, { comment, top }: Placed) => {
+      const erase = () => deleteComment(comment.id, settings.overVideo)
+      const isGone = () => findDeletedComment(comment.id, askAround(comment, top))
+      await send<unknown>(erase, {
+        refused: '没有删除成功，请重试',
+        // A second deletion does no harm, so nobody waits to see whether the first one has come about.
+        isDone: () => askOn(erase(), () => answered(true), isGone),
+        isGone,
+      })
+      if (comment.id !== top.id) {
+        top.replyTotal--
+        top.replies = top.replies.filter(({ id }) => id !== comment.id)
+        // Below two nothing offers the rest any more.
+        if (top.replies.length < Math.min(2, top.replyTotal)) expand(top)
+      }
+      if (!settings.keepsTotal) count(-1)
+      // The next comment would go into a thread that is gone.
+      if (target.value?.commentId === comment.id || target.value?.top.id === comment.id) target.value = undefined
+    },
+    { lastOf: ({ comment }) => comment.id },
+  )
 
   /** The comments among which this one stands. */
   function askAround(comment: Comment, top: TopComment): Reply<Comment[]> {
