@@ -9,7 +9,8 @@ import { onShow } from '@/platform/navigation'
  * `isNeeded`: some orders go nowhere.
  */
 export function useChosenAddress(isNeeded = () => true) {
-  const { data: addresses, missing, load } = useRecord(getAddresses)
+  const book = useRecord(getAddresses)
+  const { data: addresses, missing, load } = book
   const chosen = shallowRef<Address>()
 
   onShow(() => void (isNeeded() && load()))
@@ -19,6 +20,8 @@ export function useChosenAddress(isNeeded = () => true) {
 
   return {
     chosen,
+    /** The question for all of them. */
+    book,
     /** What the way costs may have changed. */
     reload: load,
     addresses: computed(() => addresses.value ?? []),
