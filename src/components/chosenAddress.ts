@@ -25,7 +25,7 @@ export function useChosenAddress(isNeeded = () => true) {
     /** What the way costs may have changed. */
     reload: load,
     addresses: computed(() => addresses.value ?? []),
-    /** Until it is known whether there is an address, nobody should be asked for one. */
-    isAsked: computed(() => isNeeded() && !addresses.value && !missing.value),
+    /** Until it is known whether there is an address, nobody should be asked for one. A refusal counts as none. */
+    isKnown: computed(() => !isNeeded() || Boolean(addresses.value) || missing.value === true),
   }
 }

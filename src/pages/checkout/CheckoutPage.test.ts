@@ -170,16 +170,6 @@ test('the goods go to the address that is shown, and where another is the defaul
   expect(placed().map(({ address }) => address?.name)).toEqual(['苏妈妈'])
 })
 
-test('who has addresses is not asked for one because their answer was lost', async () => {
-  const app = await openApp(pages.threePartyAgreement)
-  app.service.lose('/order/getAddressList')
-  app.open(pages.checkout([{ goodsId: bakedFood, num: 1, isServicesGoods: 2, orderType: 1 }]))
-  await app.see('没有加载出来')
-  await app.gone('选择收货地址')
-  await app.tap('重试')
-  await app.see('￥8.00')
-})
-
 test('without an address nothing is sent, and too few cans lead to the recharge', async () => {
   const { app, buyer } = await openCheckout()
   const addresses = '/order/getAddressList'

@@ -53,7 +53,7 @@ export function useHomeOrder(
     (): Cents => changed.value?.price ?? (isOnTop.value ? addedPrice.value : (answer.value?.total ?? 0)),
   )
 
-  const { chosen, addresses, isAsked, reload: reloadAddress } = useChosenAddress()
+  const { chosen, book: addressBook, addresses, isKnown, reload: reloadAddress } = useChosenAddress()
   const address = computed(() => addresses.value.find(({ id }) => id === givenAddress) ?? chosen.value)
   const time = ref(knownTime)
   const pets = ref<number[]>([])
@@ -91,7 +91,7 @@ export function useHomeOrder(
   const due = computed(() => Math.max(0, toPay.value - balance.value))
 
   /** What is ordered and where it goes are known. */
-  const isReady = computed(() => Boolean(service.value) && !isAsked.value)
+  const isReady = computed(() => Boolean(service.value) && isKnown.value)
 
   /** What comes back goes by the service's rates; once the total has been another one, it is its whole part. */
   const hasChanged = ref(false)
@@ -186,6 +186,8 @@ export function useHomeOrder(
 
   return {
     preview,
+    /** What has to be there before anything can be shown. */
+    needed: [preview, addressBook],
     service,
     isReady,
     changeService,
