@@ -54,9 +54,12 @@ test.each([...pagesByArea, ['the reader’s own things', ownPages] as const])(
       await settled(300)
       const shown = app.screen.querySelector('.page')!
       let drawn = ''
+      // Long pages are drawn part by part.
+      let looks = 0
       await until(() => {
         expect(shown.querySelector('[aria-label="正在加载"]')).toBeNull()
-        expect(drawn === (drawn = read(shown))).toBe(true)
+        looks = drawn === (drawn = read(shown)) ? looks + 1 : 0
+        expect(looks).toBeGreaterThan(4)
       })
       return drawn
     }

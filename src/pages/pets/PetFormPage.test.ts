@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { pages } from '@/components/pages'
 import { found } from '@service/endpoint'
 import { petsOf } from '@service/pets'
-import { openApp } from '@tests/kit'
+import { openApp, settled } from '@tests/kit'
 import { askAs } from '@tests/service'
 
 const save = '/appPet/editMyPet'
@@ -91,6 +91,7 @@ test('a pet is changed or deleted only once its record is there, and a refusal t
   const app = await openApp(pages.threePartyAgreement)
   const pet = found(petsOf(app.service.world, app.service.world.people[0])[0])
   app.open(pages.pet(pet.id))
+  await settled()
   app.service.refuse('/appPet/getPetById')
   await app.tap('编辑宠物资料')
   await app.see('没有加载出来')
