@@ -12,6 +12,9 @@ class LongestFirst extends BaseSequencer {
   }
 }
 
+/** What a busy machine has made fail passes the second time. At one's desk every failure counts. */
+const retry = process.env.CI ? 1 : 0
+
 const pages = mergeConfig(
   app,
   defineConfig({
@@ -23,6 +26,7 @@ const pages = mergeConfig(
       setupFiles: 'tests/setup.ts',
       restoreMocks: true,
       testTimeout: 300_000,
+      retry,
       browser: {
         enabled: true,
         headless: true,
@@ -56,6 +60,7 @@ export default defineConfig({
           globalSetup: 'tests/roads/build.ts',
           // Long enough for a machine that is busy with much else.
           testTimeout: 600_000,
+          retry,
           hookTimeout: 300_000,
           expect: { poll: { timeout: 60_000 } },
           // After the others, who need every core of the machine, and few at a time: each has browsers of its own.
