@@ -2,8 +2,8 @@ import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { codeOf, isYes, listOf, listOrNone, readRows, recordOf, withDefaults } from '@/common/read'
 import { askOn, readAs, type Reply } from '@/common/reply'
-import { userId } from '@/common/session'
 import { newIn } from '@/common/sending'
+import { userId } from '@/common/session'
 import { findStores, isClaim, type WireStore } from './stores'
 
 declare module '@/common/events' {
