@@ -62,6 +62,22 @@ test('whoever comes back from paying finds the half hour taken, and no longer ch
   await until(async () => expect(await app.find('10:30')).toMatchObject({ disabled: true, ariaPressed: 'false' }))
 })
 
+test('whoever comes back and at once looks at another day keeps the choice', async () => {
+  const app = await openApp(route, { clock: '2026-12-30 08:00', before: (service) => service.answer(path, []) })
+  await app.tap('10:30')
+  await app.tap('确认预约时间')
+  await app.see('选择服务宠物')
+  const releaseToday = app.service.hold(path)
+  app.back()
+  await until(() => expect(app.sent(path)).toHaveLength(2))
+  const releaseNext = app.service.hold(path)
+  await app.tap(/^12月31日/)
+  releaseToday()
+  await app.wait(0)
+  releaseNext()
+  expect(await app.find('10:30')).toMatchObject({ ariaPressed: 'true' })
+})
+
 test('left open over midnight, the page books no day that is over, and asks for the days by their new places', async () => {
   const app = await openApp(route, { clock: '2026-12-30 23:59' })
   await until(() => expect(app.sent(path)).toHaveLength(1))
