@@ -94,20 +94,24 @@ export function beginToEnter() {
   return () => entry === entries
 }
 
-/** Keeps who uses the app from now on, and forgets what was kept for anybody else. */
+/**
+ * Keeps who uses the app from now on, and forgets what was kept for anybody else. Tells whether the pages that are open are
+ * still those of another person.
+ */
 export function enter(token: string, id: StoredValues['userId'], { keepLabelHistory = false } = {}) {
   const before = lastUserId()
   entries++
   storage.remove('expiredUserId')
   if (String(before) !== String(id)) forgetPerson()
-  // The pages below are still those of the other one.
-  if (before && String(before) !== String(id)) goOnAt(firstPages.salonTab)
+  const isAnother = Boolean(before) && String(before) !== String(id)
+  if (isAnother) goOnAt(firstPages.salonTab)
   storage.set('token', token)
   storage.set('userId', id)
   histories.forEach((key) => storage.set(key, []))
   if (!keepLabelHistory) storage.set('postLabelHistory', [])
   storage.set('choiseCityCode', 0)
   personChanges.value++
+  return isAnother
 }
 
 /** Whose pages this window shows. */

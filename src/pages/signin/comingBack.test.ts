@@ -127,12 +127,19 @@ test('so does who binds a phone to his WeChat account; whoever declines has forg
   await app.at(sharedPost)
 })
 
-test('after an expiry, another person sees nothing of the pages that were open', async () => {
-  const app = await openApp(pages.salonTab, { stored })
-  app.open(pages.profileForm)
-  await app.type('昵称', '柯基队长')
-  app.service.refuse('/appUser/updateAppUserInfo', { msg: '登陆过期' })
-  await app.tap('保存')
-  await signInByPhone(app, '13800000002')
-  await app.at(pages.salonTab)
-})
+test.each(['waits', 'goes back'])(
+  'after an expiry, another person who %s sees nothing of the pages there',
+  async (way) => {
+    const app = await openApp(pages.salonTab, { stored })
+    app.open(pages.profileForm)
+    await app.type('昵称', '柯基队长')
+    app.service.refuse('/appUser/updateAppUserInfo', { msg: '登陆过期' })
+    await app.tap('保存')
+    const release = app.service.hold('/appUser/appLogin')
+    await signInByPhone(app, '13800000002')
+    await until(() => expect(app.service.held).toBe(1))
+    if (way === 'goes back') app.back()
+    release()
+    await app.at(pages.salonTab)
+  },
+)

@@ -31,12 +31,11 @@ export type Road = (submission: Submission, enterBy: (answer?: Answer, byPhone?:
 
 function complete(answer: Answer, byPhone: boolean) {
   if (!('token' in answer)) return isSigningIn() && open(pages.bindPhone({ ...answer }))
-  enter(answer.token, answer.id)
+  const isAnother = enter(answer.token, answer.id)
   if (byPhone) storage.set('isLonginPhone', true)
-  // He may have gone back meanwhile, and stays where he is.
-  if (!isSigningIn()) return
-  if (answer.isNew) open(pages.tour)
-  else leaveSignIn()
+  // He may have gone back meanwhile, and stays where he is, unless the pages there are somebody else's.
+  if (answer.isNew && isSigningIn()) open(pages.tour)
+  else if (isAnother || isSigningIn()) leaveSignIn()
 }
 
 export function signInBy(submission: Submission, road: Road) {
