@@ -1,9 +1,12 @@
 import { describe, expect, test } from 'vitest'
 import { noteStale } from '@/api/memory'
 import { readShopArray } from '@/api/orderLines'
+import { patience } from '@/common/reply'
+import { enter } from '@/common/session'
 import { pages } from '@/components/pages'
 import { topPage } from '@/platform/navigation/pages'
 import { noOffer } from '@/rules/prices'
+import { signInAs } from '@service/areas/signin'
 import { findByName } from '@service/goods'
 import type { LocalService } from '@service/index'
 import { cartOf } from '@service/sales'
@@ -158,6 +161,19 @@ test('quick taps are stored as the last one leaves them; what the service refuse
   await app.tap('增加')
   await app.see('刚才的改动没有保存')
   await app.see('(4件)')
+})
+
+test('a count that waits behind the one before it never goes out for the next person', async () => {
+  const app = await openCart(['咪语 鲜肉猫条', 2, true])
+  const release = app.service.hold('/goods/editNumberShop')
+  await app.tap('增加')
+  await app.tap('增加')
+  await until(() => expect(app.service.held).toBe(1))
+  enter(signInAs(app.service.world, app.service.world.people[1]!).token, 1002)
+  release()
+  await settled(100)
+  await new Promise((resolve) => setTimeout(resolve, patience.waits[0]! + 100))
+  expect(app.sent('/goods/editNumberShop')).toHaveLength(1)
 })
 
 test('what is ticked while the cart is asked for anew stays ticked', async () => {

@@ -11,6 +11,7 @@ import {
 } from '@/api/cart'
 import { getMemberFactor } from '@/api/goods'
 import { usePagedList } from '@/common/pagedList'
+import { forThisPerson } from '@/common/person'
 import { useRecord } from '@/common/record'
 import { insist, readAs, type Reply } from '@/common/reply'
 import { type Submission, useSubmit } from '@/common/submit'
@@ -77,10 +78,12 @@ export function useCart({ removed, toBuy = cartLineToBuy }: Host = {}) {
     const isBusy = telling.has(what)
     telling.set(what, request)
     if (isBusy) return
+    const isSamePerson = forThisPerson()
     let sent, outcome
     do {
       sent = telling.get(what)!
       outcome = await insist(sent)
+      if (!isSamePerson()) return
     } while (telling.get(what) !== sent)
     telling.delete(what)
     forget(line)
