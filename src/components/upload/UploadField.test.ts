@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { defineComponent, h } from 'vue'
+import { signOut } from '@/common/session'
 import { chooseImage, chooseVideo } from '@/platform/album'
 import { keepFile } from '@/platform/files'
 import { compressImage } from '@/platform/picture'
@@ -81,18 +82,35 @@ test('a picture chosen once more is not added again', async () => {
   await until(() => expect(tiles(app)).toEqual([...before, expect.any(String)]))
 })
 
-test('large photos are made smaller before they go; one that cannot be read goes as it is', async () => {
-  const { app, uploads } = await openField({})
+async function largePhoto() {
   const photo = Object.assign(document.createElement('canvas'), { width: 4096, height: 100 })
   photo.getContext('2d')!.fillRect(0, 0, 4096, 100)
   const content = await new Promise<Blob | null>((resolve) => photo.toBlob(resolve))
-  const large = keepFile(new Blob([content!, new Uint8Array(600 * 1024)], { type: 'image/png' }))
+  return keepFile(new Blob([content!, new Uint8Array(600 * 1024)], { type: 'image/png' }))
+}
+
+test('large photos are made smaller before they go; one that cannot be read goes as it is', async () => {
+  const { app, uploads } = await openField({})
+  const large = await largePhoto()
   compressImage.answer(async (_, quality, scale) => file(`${quality}`, 100 * scale!))
   chooseImage.answer(async () => [large, file('unreadable.png', 700), file('small.png', 400)])
   await app.tap('添加图片')
   await until(() => expect(tiles(app)).toHaveLength(3))
   await uploads.send()
   expect(app.sent('/user/upImg')).toMatchObject([50, 700, 400].map((kilobytes) => ({ size: kilobytes * 1024 })))
+})
+
+test('a photo that is still being made smaller when its owner signs out is not sent', async () => {
+  const { app, uploads } = await openField({ atOnce: true })
+  const large = await largePhoto()
+  chooseImage.answer(async () => [large])
+  compressImage.answer(async () => {
+    signOut()
+    return file('smaller.png')
+  })
+  await app.tap('添加图片')
+  await until(() => expect(uploads.files.value).toMatchObject([{ state: 'failed' }]))
+  expect(app.sent('/user/upImg')).toEqual([])
 })
 
 test('where a video stands in the place of pictures, either shuts out the other', async () => {

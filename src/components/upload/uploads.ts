@@ -3,7 +3,7 @@ import type { Medium } from '@/api/content'
 import { deleteUploads, upload } from '@/api/uploads'
 import type { UploadKind } from '@/common/ajax'
 import { forThisPerson } from '@/common/person'
-import { isSignedOut, type Reply } from '@/common/reply'
+import { isSignedOut, type Outcome, type Reply } from '@/common/reply'
 import { askToSignIn, isSigningIn } from '@/common/session'
 import { chooseImage, chooseVideo } from '@/platform/album'
 import { toast } from '@/platform/dialogs'
@@ -219,7 +219,10 @@ export type Uploads = ReturnType<typeof useUploads>
 /** Tells whether it was refused for want of a sign-in. */
 async function store(file: Upload, kind: UploadKind) {
   Object.assign(file, { state: 'sending', progress: 0, refusal: undefined })
-  const send = (address: string) => upload(address, kind, (share) => (file.progress = share)).outcome
+  const isSamePerson = forThisPerson()
+  /** Making a picture smaller takes a while: then it doesn't go out for the next person. */
+  const send = async (address: string): Promise<Outcome<string[]>> =>
+    isSamePerson() ? upload(address, kind, (share) => (file.progress = share)).outcome : { end: 'lost' }
   const outcome = await (file.medium === 'picture' ? sendReduced(file.address, send) : send(file.address))
   if (outcome.end === 'done') Object.assign(file, { stored: outcome.data[0], state: 'stored' })
   else Object.assign(file, { state: 'failed', refusal: outcome.end === 'refused' ? outcome.reason : undefined })

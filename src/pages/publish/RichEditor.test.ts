@@ -3,6 +3,7 @@ import { h } from 'vue'
 import { enter, leaveSignIn } from '@/common/session'
 import { pages } from '@/components/pages'
 import { chooseImage } from '@/platform/album'
+import { confirm } from '@/platform/dialogs'
 import { fileAt, keepFile } from '@/platform/files'
 import { compressImage } from '@/platform/picture'
 import { signInAs } from '@service/areas/signin'
@@ -104,4 +105,21 @@ test('a picture that a guest has chosen comes into his text once he has signed i
   enter(signInAs(world, world.people[0]).token, world.people[0].id)
   leaveSignIn()
   await until(() => expect(field.querySelectorAll('img')).toHaveLength(1))
+})
+
+test('a picture that is on its way when its owner signs out is never sent or asked about for the next person', async () => {
+  const { app } = await openEditor()
+  const asked: string[] = []
+  confirm.answer(async ({ content }) => asked.push(content) === 1)
+  chooseImage.answer(async () => [picture(1)])
+  const release = app.service.hold('/user/upImg')
+  await app.tap('插入图片')
+  await until(() => expect(app.service.held).toBe(1))
+  const { world } = app.service
+  enter(signInAs(world, world.people[1]!).token, 1002)
+  release()
+  await app.gone('正在上传中')
+  await settled()
+  expect(asked).toEqual([])
+  expect(app.sent('/user/upImg')).toHaveLength(1)
 })
