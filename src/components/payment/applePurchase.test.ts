@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest'
 import { defineComponent, h } from 'vue'
 import { whenStale } from '@/api/memory'
-import { enter } from '@/common/session'
+import { enter, expire } from '@/common/session'
+import { storage } from '@/common/storage'
 import { pages } from '@/components/pages'
 import { relaunch } from '@/platform/navigation'
 import { buyProduct } from '@/platform/payment'
@@ -99,5 +100,21 @@ test('whoever was signed out after he has paid gets his cans once he is back, on
   const { cans } = buyer
   enter(signInAs(app.service.world, buyer).token, userId)
   await app.see('购买的罐头已到账')
+  expect(buyer.cans).toBe(cans + 180)
+})
+
+test('whose sign-in expires while he pays gets his cans once', async () => {
+  const { app, buyer, noted } = await openShop()
+  const { cans } = buyer
+  const token = storage.get('token') ?? ''
+  buyProduct.answer(async (product) => {
+    notePurchase(app.service.world, buyer, product, 'paid')
+    expire()
+    return 'paid'
+  })
+  await app.tap('第二个')
+  await until(() => expect(JSON.parse(noted() ?? '[]')).toMatchObject([{ id: 201, amount: 18_000 }]))
+  enter(token, buyer.id)
+  await until(() => expect(noted()).toBe('[]'))
   expect(buyer.cans).toBe(cans + 180)
 })

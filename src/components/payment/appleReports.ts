@@ -1,6 +1,7 @@
 import { noteStale } from '@/api/memory'
 import { type AppleKind, reportApplePurchase } from '@/api/payments'
 import type { Id } from '@/common/id'
+import { lastUserId } from '@/common/person'
 import { isOffline } from '@/common/reply'
 import { isMe } from '@/common/session'
 import { storage } from '@/common/storage'
@@ -42,7 +43,9 @@ export const waitingPurchase = (of: AppleKind) => all().find(isOwn(of))
 /** Keeps what has become of it, or forgets it. */
 export function noteApplePurchase(of: AppleKind, changed?: ApplePurchase) {
   const purchases = all()
-  const place = purchases.findIndex(isOwn(of))
+  // His sign-in may have expired while he was paying.
+  const buyer = String(changed?.userId ?? lastUserId())
+  const place = purchases.findIndex(({ kind, userId }) => kind === of && String(userId) === buyer)
   purchases.splice(place < 0 ? purchases.length : place, 1, ...(changed ? [changed] : []))
   storage.set('unreportedPurchases', purchases)
 }

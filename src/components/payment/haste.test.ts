@@ -1,8 +1,11 @@
 import { expect, test } from 'vitest'
+import { enter } from '@/common/session'
 import { storage } from '@/common/storage'
 import { pages } from '@/components/pages'
 import { confirm, notices } from '@/platform/dialogs'
+import { relaunch } from '@/platform/navigation'
 import type { Destination } from '@/platform/navigation/route'
+import { signInAs } from '@service/areas/signin'
 import { openApp, settled, until } from '@tests/kit'
 import type { Name } from '@tests/person'
 
@@ -39,4 +42,23 @@ test('a membership that was left at its payment sheet isn’t taken for paid onc
     { sent: { id: 20 }, isPaid: false },
     { sent: { id: 21 }, isPaid: true },
   ])
+})
+
+test('who signs in while the answer to another one’s purchase is lost is neither asked nor told about it', async () => {
+  const app = await openApp(pages.plans)
+  const asked: string[] = []
+  confirm.answer(async ({ content = '' }) => asked.push(content) > 0)
+  await app.tap(/^会员年卡/)
+  const release = app.service.hold('/vip/buyVip')
+  await app.tap('立即开通')
+  await until(() => expect(app.service.held).toBe(1))
+  const { token } = signInAs(app.service.world, app.service.world.people[1]!)
+  enter(token, 1002)
+  relaunch(pages.threePartyAgreement)
+  const before = app.service.requests.length
+  release()
+  await settled(500)
+  expect(app.service.requests.slice(before)).toEqual([])
+  expect(asked).toEqual([])
+  expect(storage.get('purchases')).toMatchObject([{ person: 1001, doubt: { isLost: true } }])
 })

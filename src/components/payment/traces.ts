@@ -8,6 +8,7 @@ import { getOwnProfile } from '@/api/people'
 import { getChanges, withIds } from '@/api/purse'
 import { plainDate } from '@/common/dates'
 import type { Id } from '@/common/id'
+import { forThisPerson } from '@/common/person'
 import { isOffline, isSignedOut, patience, pause, readAs, type Reply } from '@/common/reply'
 import type { Cents } from '@/rules/money'
 
@@ -168,9 +169,11 @@ export const isNew = ({ orders }: Tried, { order }: Standing) => order !== undef
  * with payment sheets: a service may do its work after the line was cut.
  */
 export async function findOut(tried: Tried) {
+  const isSamePerson = forThisPerson()
   let standing: Standing | undefined
   for (const wait of [0, ...patience.waits]) {
     if (wait) await pause(wait)
+    if (!isSamePerson()) return
     standing = await askStanding(tried)
     if (standing && (!tried.doubt?.isLost || standing.isPaid || isNew(tried, standing))) break
   }

@@ -178,6 +178,8 @@ export function usePayment(host: Host) {
 
   /** Asks what has become of earlier tries, on this page or another. Gives whether this one may go on. */
   async function isClear(purchase: Purchase) {
+    // Whoever has signed out meanwhile hears of it when he is back.
+    if (!findPurchase(purchase.id)) return
     const { doubt } = purchase
     const isOwn = purchase.id === ownId.value
     if (doubt?.isLost) showDoubt(purchase)
