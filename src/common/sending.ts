@@ -34,7 +34,7 @@ interface Repeating<Answer> extends Sending {
    * the answer would have told, or nothing.
    */
   isDone?: () => Reply<Answer | undefined>
-  /** Of a deletion, in place of that: asks whether the thing is gone. Then it is deleted, whichever phone has done it. */
+  /** In place of that, where it counts as done whichever phone has done it, as the deletion of what is gone. */
   isGone?: () => Reply<Answer | undefined>
 }
 
