@@ -127,6 +127,19 @@ test('who has just signed in and taps at once does not take back what he has don
   expect(markOf('like', post).on).toBe(true)
 })
 
+test('a like that was given on another phone while this one lay there is not taken back', async () => {
+  storage.set('userId', 1001)
+  noteMark('like', post, false, 4)
+  vi.setSystemTime(Date.now() + 10 * 60_000)
+  turnMark('like', post, flip, () => ask(true, 5), { atOnce: true })
+  expect(markOf('like', post).on).toBe(true)
+  await soon()
+  request(0).answer()
+  await soon()
+  expect(waiting.map(({ path }) => path)).toEqual([expect.stringContaining('/ask')])
+  expect(markOf('like', post)).toEqual({ on: true, total: 5 })
+})
+
 test('what was read while a change was on its way does not take it back', async () => {
   ajax.post('/change', {}, () => noteChange(post, { title: '新' }))
   const read = () => ajax.post('/ask', {}, () => noteLook(post, { title: '旧' }))

@@ -46,8 +46,8 @@ interface KeptMark {
   sending?: Promise<unknown>
   /** An answer was lost, so the service must be asked before the next change. */
   isUnknown?: boolean
-  /** A reply has told how it stands. */
-  isTold?: boolean
+  /** When a reply has last told how it stands. */
+  toldAt?: number
 }
 
 const marks = reactive(new Map<string, KeptMark>())
@@ -94,7 +94,7 @@ export function noteMark(deed: Deed, of: Thing, on?: boolean | number | null, to
   if ((kept.sending && !kept.isUnknown) || isOlderThan(Math.max(since, kept.changed))) return
   if (on !== undefined && on !== null) {
     kept.isUnknown = false
-    kept.isTold = true
+    kept.toldAt = Date.now()
     kept.stored = isYes(on)
     // While a tap is under way, the button shows what the reader wants.
     if (kept.sending) return
@@ -111,6 +111,12 @@ function show({ shown }: KeptMark, on: boolean) {
 
 /** What matters to others, or is seldom looked at: another phone may have turned it long ago. */
 const askedFirst: Deed[] = ['follow', 'block', 'join', 'pin', 'mute']
+
+/** The same holds for every mark that was told longer ago, in milliseconds. */
+const trustedFor = 5 * 60_000
+
+const isDoubtful = (deed: Deed, { toldAt = 0 }: KeptMark) =>
+  askedFirst.includes(deed) || Date.now() - toldAt > trustedFor
 
 /**
  * Turns a mark into the opposite of what the reader sees: once the service has answered, or with `atOnce` by the tap. The
@@ -132,7 +138,7 @@ export async function turnMark<Answer>(
     await kept.sending
     return
   }
-  const sending = sendWanted(kept, flip, refresh, !kept.isTold || askedFirst.includes(deed))
+  const sending = sendWanted(kept, flip, refresh, isDoubtful(deed, kept))
   kept.sending = sending
   try {
     return await sending
