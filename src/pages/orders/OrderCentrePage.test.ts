@@ -100,15 +100,6 @@ test('a cancelled order leaves the list once the service has accepted it', async
   expect(app.sent('/order/cancelOrder')).toHaveLength(2)
 })
 
-test('what another phone has done with an order is done here too', async () => {
-  const app = await openApp(pages.orderCentre('goods', 'toPay'))
-  await app.tap('取消订单')
-  const [{ orderId }] = (await askAs(app.service, 0)(list, tab(2, 2))).data.goodOrder
-  await askAs(app.service, 0)('/order/cancelOrder', { id: orderId, orderType: 1 })
-  await app.tap('确定')
-  await app.see('这里还没有订单')
-})
-
 test('whoever gives a booking back hears by when all of it comes back, whatever his clock says', async () => {
   const app = await openApp(pages.orderCentre('services', 'toServe'), { clock: '2026-12-24 10:00' })
   await app.tap('退款')

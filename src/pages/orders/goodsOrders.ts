@@ -87,6 +87,7 @@ export const goodsActions: OrderAction<GoodsOrder>[] = [
       question: '是否删除此订单？',
       send: ({ id }) => cancelOrder(id, 'goods'),
       isDone: ({ id }) => whetherGone(getGoodsOrder(id)),
+      isGuess: true,
       isLast: true,
     },
   },

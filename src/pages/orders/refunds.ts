@@ -50,7 +50,7 @@ export function useWithdrawal(refund: () => { id: Id; of: Refund['of'] }) {
     const { id, of } = refund()
     await send(() => withdrawRefund(id), {
       refused: '没有撤销成功，请重试',
-      isDone: () => findWithdrawal(id),
+      isGone: () => findWithdrawal(id),
     })
     toast('已撤销退款', { duration: 1000 })
     leave(() => open(pages.orderCentre(of === 'goods' ? 'goods' : 'services')))
