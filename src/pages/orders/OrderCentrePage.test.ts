@@ -100,6 +100,18 @@ test('a cancelled order leaves the list once the service has accepted it', async
   expect(app.sent('/order/cancelOrder')).toHaveLength(2)
 })
 
+test('an order that another phone has cancelled stays among the cancelled ones', async () => {
+  const app = await openApp(pages.orderCentre('goods', 'toPay'))
+  const { world } = app.service
+  const order = found(ordersOf(world, world.people[0]).find(({ kind, state }) => kind === 'goods' && state === 'toPay'))
+  await app.tap('取消订单')
+  await askAs(app.service, 0)('/order/cancelOrder', { id: order.id, orderType: 1 })
+  await app.tap('确定')
+  await app.see('这里还没有订单')
+  expect(order.state).toBe('cancelled')
+  expect(order.isHidden).toBeFalsy()
+})
+
 test('whoever gives a booking back hears by when all of it comes back, whatever his clock says', async () => {
   const app = await openApp(pages.orderCentre('services', 'toServe'), { clock: '2026-12-24 10:00' })
   await app.tap('退款')
