@@ -1,4 +1,5 @@
 import { defineComponent, h, KeepAlive, ref } from 'vue'
+import { whenPersonChanges } from '@/common/changes'
 import { isGuest } from '@/common/session'
 import { onShow } from '@/platform/navigation'
 import { usePage } from '@/platform/navigation/page'
@@ -21,7 +22,10 @@ export const forMembers =
       const isClosed = () => isGuest() && isOwn(query)
       const closed = ref(isClosed())
       const waits = !closed.value
-      onShow(() => (closed.value = isClosed()))
+      const look = () => (closed.value = isClosed())
+      onShow(look)
+      // He may have gone back before his sign-in was answered.
+      whenPersonChanges(look)
       return () => h(KeepAlive, () => (closed.value ? h(MembersOnly, { waits }) : h(page)))
     })
     return { default: guarded }

@@ -143,3 +143,18 @@ test.each(['waits', 'goes back'])(
     await app.at(pages.salonTab)
   },
 )
+
+test('whoever goes back before his sign-in is answered finds what he wrote as soon as he is in', async () => {
+  const app = await openApp(pages.salonTab, { stored })
+  app.open(pages.profileForm)
+  await app.type('昵称', '柯基队长')
+  app.service.refuse('/appUser/updateAppUserInfo', { msg: '登陆过期' })
+  await app.tap('保存')
+  const release = app.service.hold('/appUser/appLogin')
+  await signInByPhone(app)
+  await until(() => expect(app.service.held).toBe(1))
+  app.back()
+  await app.find('去登录')
+  release()
+  expect((await app.find('昵称')).querySelector('input')?.value).toBe('柯基队长')
+})
