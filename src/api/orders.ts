@@ -2,7 +2,7 @@ import { ajax } from '@/common/ajax'
 import { readHandedOver } from '@/common/handedOver'
 import type { Id } from '@/common/id'
 import { codeOf, type ListPage, listOf, listOrNone, readRows, recordOf } from '@/common/read'
-import { askOn, readAs } from '@/common/reply'
+import { answered, askOn, readAs, type Reply } from '@/common/reply'
 import { userId } from '@/common/session'
 import {
   isIn,
@@ -13,7 +13,7 @@ import {
   serviceStates,
   writeOrderType,
 } from '@/rules/orderStates'
-import { type GoodsOrder, readGoodsOrder, type WireGoodsOrder } from './goodsOrders'
+import { findGoodsOrder, type GoodsOrder, readGoodsOrder, type WireGoodsOrder } from './goodsOrders'
 import { type HomeOrder, readHomeOrder, type WireHomeOrder } from './homeOrders'
 import {
   type BookingOrder,
@@ -136,6 +136,12 @@ export const findServiceOrder = (order: Numbered, ...states: ServiceState[]) =>
 /** Cancels an unpaid order and deletes one that has ended. */
 export const cancelOrder = (id: Id, of: OrderType) =>
   ajax.post('/order/cancelOrder', { id, orderType: writeOrderType(of) })
+
+/** Another phone may have cancelled it already: a second time would delete it. */
+export const cancelUnpaidGoods = (id: Id) =>
+  askOn(findGoodsOrder(id, 'cancelled'), (isCancelled): Reply<unknown> =>
+    isCancelled ? answered(true) : cancelOrder(id, 'goods'),
+  )
 
 const servicePaths = {
   home: '/order/updateOrderStatus',

@@ -57,6 +57,15 @@ test('several parcels are followed on their own page', async () => {
   await until(() => expect(app.route).toMatch(/^\/pages_order\/logistics/))
 })
 
+test('an unpaid order that another phone has just cancelled is not deleted by the second', async () => {
+  const { app, order } = await openOrder(({ state }) => state === 'toPay')
+  await app.tap('删除订单')
+  order.state = 'cancelled'
+  await app.tap(/^删除$/)
+  await app.at(pages.orderCentre('goods', 'toPay'))
+  expect(app.sent('/order/cancelOrder')).toEqual([])
+})
+
 test('an order is gone only when the service says so', async () => {
   const { app, order } = await openOrder(({ state }) => state === 'cancelled')
   await app.see('交易已关闭')

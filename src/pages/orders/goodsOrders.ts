@@ -10,8 +10,8 @@ import {
   moveGoodsOrder,
   type OrderedGoods,
 } from '@/api/goodsOrders'
-import { cancelOrder } from '@/api/orders'
-import { answered, askOn, whetherGone } from '@/common/reply'
+import { cancelOrder, cancelUnpaidGoods } from '@/api/orders'
+import { whetherGone } from '@/common/reply'
 import { pages } from '@/components/pages'
 import { open } from '@/platform/navigation'
 import type { OrderAction, OrderLook } from './actions'
@@ -41,11 +41,7 @@ export const goodsActions: OrderAction<GoodsOrder>[] = [
     isOffered: ({ state, sort }, extras) => (extras.includes('cancel') || state === 'toPay') && sort !== 'group',
     change: {
       question: '确定要取消这个订单吗？',
-      // A second time would delete it: another phone may have cancelled it already.
-      send: ({ id }) =>
-        askOn(findGoodsOrder(id, 'cancelled'), (isCancelled) =>
-          isCancelled ? answered<unknown>(true) : cancelOrder(id, 'goods'),
-        ),
+      send: ({ id }) => cancelUnpaidGoods(id),
       isDone: ({ id }) => findGoodsOrder(id, 'cancelled'),
       isLast: true,
     },
