@@ -69,8 +69,9 @@ test('a new package is stored once, with each picture once, through refused uplo
   expect(packagesOf(app.service.world, 3)).toHaveLength(before + 1)
 })
 
-test('a changed package keeps its sales, and its other pictures in their order', async () => {
-  const app = await openApp(list, doctor)
+test('a changed package keeps its store, its sales, and its other pictures in their order', async () => {
+  // He has come by a link: the Mine tab, which notes his store, hasn't been shown yet.
+  const app = await openApp(list, { as: doctor.as })
   const { sold, variants } = findGoods(app.service.world, checkUp)
   const { id, pictures, units } = found(variants[0])
   const [first, , third] = pictures
@@ -83,6 +84,7 @@ test('a changed package keeps its sales, and its other pictures in their order',
   await app.see('￥199元')
   await app.tap('确认')
   await app.at(list)
+  expect(sent(app)).toMatchObject([{ storeId: 3 }])
   const changed = findGoods(app.service.world, checkUp)
   expect(changed).toMatchObject({ sold, whole: { price: 399, worth: 199 } })
   expect(changed.variants).toMatchObject([
