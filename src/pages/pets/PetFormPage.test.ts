@@ -92,11 +92,13 @@ test('a pet is changed or deleted only once its record is there, and a refusal t
   const pet = found(petsOf(app.service.world, app.service.world.people[0])[0])
   app.open(pages.pet(pet.id))
   await settled()
-  app.service.refuse('/appPet/getPetById')
+  const path = '/appPet/getPetById'
+  app.service.refuse(path, { always: true })
   await app.tap('编辑宠物资料')
-  await app.see('没有加载出来')
+  const retry = await app.find('重试')
   expect(app.screen.textContent).not.toContain('保存')
-  await app.tap('重试')
+  app.service.heal(path)
+  retry.click()
 
   await app.type('昵称', '豆包')
   app.service.refuse(save)
