@@ -20,10 +20,8 @@ export function useChosenAddress(isNeeded = () => true) {
 
   return {
     chosen,
-    /** The question for all of them. */
+    /** The question for all of them. Asked again, it tells what the way costs by now. */
     book,
-    /** What the way costs may have changed. */
-    reload: load,
     addresses: computed(() => addresses.value ?? []),
     /** Until it is known whether there is an address, nobody should be asked for one. A refusal counts as none. */
     isKnown: computed(() => !isNeeded() || Boolean(addresses.value) || missing.value === true),

@@ -48,7 +48,7 @@ storage.onOtherWindow('purchases', () => changes.value++)
 
 const all = () => storage.get('purchases') ?? []
 
-export function ownPurchases() {
+function ownPurchases() {
   void changes.value
   return all().filter(({ person }) => isMe(person))
 }

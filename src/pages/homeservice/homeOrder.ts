@@ -53,7 +53,7 @@ export function useHomeOrder(
     (): Cents => changed.value?.price ?? (isOnTop.value ? addedPrice.value : (answer.value?.total ?? 0)),
   )
 
-  const { chosen, book: addressBook, addresses, isKnown, reload: reloadAddress } = useChosenAddress()
+  const { chosen, book: addressBook, addresses, isKnown } = useChosenAddress()
   const address = computed(() => addresses.value.find(({ id }) => id === givenAddress) ?? chosen.value)
   const time = ref(knownTime)
   const pets = ref<number[]>([])
@@ -147,7 +147,7 @@ export function useHomeOrder(
 
   /** Both may have changed since the page was opened: then the person is asked anew. */
   async function writeOrder(send: Submission['send']) {
-    const [fresh] = await Promise.all([send(() => previewService(line)), reloadAddress()])
+    const [fresh] = await Promise.all([send(() => previewService(line)), addressBook.load()])
     answer.value = fresh
     if (tellAll() !== agreed) {
       payment.sheetShown.value = false
