@@ -1,6 +1,6 @@
 import { ajax } from '@/common/ajax'
 import { codeOf, isYes, listOrNone, pageOf, readRows, recordOf, type WirePage } from '@/common/read'
-import { readAs, type Reply } from '@/common/reply'
+import { isGoneFrom, readAs, type Reply } from '@/common/reply'
 import { type Cents, money, toCents } from '@/rules/money'
 import { hasDiscount, piecePrice, type PricedLine } from '@/rules/prices'
 import { askCartLines, noteCartLines } from './badges'
@@ -233,3 +233,10 @@ export const getFavouriteGoods = () =>
 
 export const deleteFavouriteGoods = (goods: FavouriteGoods) =>
   ajax.post('/goods/delUserShopPing', idsOf([goods]), () => noteFavourite(goods.goodsId, false))
+
+/** Whether it is one no more, whichever phone has removed it. */
+export const findRemovedFavourite = ({ id, goodsId }: FavouriteGoods) =>
+  readAs(isGoneFrom(readAs(getFavouriteGoods(), ({ rows }) => rows), id), (isGone) => {
+    if (isGone) noteFavourite(goodsId, false)
+    return isGone
+  })

@@ -69,7 +69,8 @@ outliveHaste([
     name: 'a favourite that is removed',
     on: pages.favourites,
     write: (app, name) => app.tap('移除收藏', favourites.indexOf(name)),
-    values: [favourites[0]!, favourites[2]!],
+    // The row goes with the tap: those before it keep their places.
+    values: [favourites[2]!, favourites[0]!],
     path: '/goods/delUserShopPing',
     held: async (ask) =>
       missing(favourites, (await ask('/user/getMyShopping', { type: 2, pageNo: 1, pageSize: 100 })).data.data),

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { pages } from '@/components/pages'
 import { chooseAction, confirm } from '@/platform/dialogs'
 import { found } from '@service/endpoint'
-import { openApp, type TestApp, until } from '@tests/kit'
+import { openApp, settled, type TestApp, until } from '@tests/kit'
 import { isThere } from '@tests/person'
 
 /** The first person has collected these three posts and no others. */
@@ -40,24 +40,32 @@ test('another tab begins at its first row', async () => {
   await until(() => expect(scroller().scrollTop).toBe(0))
 })
 
-test('a favourite that the service keeps comes back', async () => {
-  const app = await openApp(pages.favourites, {
-    before: (service) => service.refuse('/appStore/editStoreCollection'),
-  })
-  await app.tap('店铺')
-  await app.see('泡泡宠物生活馆')
+test.each([
+  ['商品', '松果 多层猫爬架', '/goods/delUserShopPing', '没有移除成功，请重试'],
+  ['店铺', '泡泡宠物生活馆', '/appStore/editStoreCollection', '没有成功，请重试'],
+])('a favourite under %s goes with the tap, and comes back where the service keeps it', async (tab, name, path, told) => {
+  const app = await openApp(pages.favourites)
+  await app.tap(tab)
+  await app.see(name)
   const count = () => app.screen.querySelectorAll('button[aria-label="移除收藏"]').length
   const before = count()
-  const remove = async () => {
+  async function remove() {
+    const answer = app.service.hold(path)
     const button = await app.find('移除收藏')
     button.focus()
     await app.tap('移除收藏')
+    await until(() => expect(count()).toBe(before - 1))
+    return answer
   }
-  await remove()
-  await app.see('没有成功，请重试')
+  app.service.refuse(path)
+  const refuse = await remove()
+  refuse()
+  await app.see(told)
   expect(count()).toBe(before)
-  await remove()
-  await until(() => expect(count()).toBe(before - 1))
+  const accept = await remove()
+  accept()
+  await settled()
+  expect(count()).toBe(before - 1)
 })
 
 test('a search among the followed keeps their total, less whom the reader leaves; a fan is only taken off the screen', async () => {

@@ -1,8 +1,11 @@
+import { isFavourite } from '@/api/goods'
 import { storage } from '@/common/storage'
 import { pages } from '@/components/pages'
 import { confirm } from '@/platform/dialogs'
 import { switchTab } from '@/platform/navigation'
 import { complaintsOf } from '@service/areas/people'
+import { found } from '@service/endpoint'
+import { goodsOf } from '@service/goods'
 import type { World } from '@service/world'
 import type { TestApp } from '@tests/kit'
 import { outliveLosses } from '@tests/lost'
@@ -112,7 +115,9 @@ outliveLosses([
     },
     path: '/goods/delUserShopPing',
     count: async (ask) => -(await ask('/user/getMyShopping', { type: 2, pageNo: 1, pageSize: 100 })).data.data.length,
-    done: ({ screen }) => !readText(screen).includes('松果'),
+    // The row goes with the tap. The heart on the page of the goods knows when it is done.
+    done: ({ service: { world } }) =>
+      !isFavourite(found(goodsOf(world).find(({ name }) => name === '松果 多层猫爬架')).id),
     once: true,
   },
   {
