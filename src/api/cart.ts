@@ -235,8 +235,10 @@ export const deleteFavouriteGoods = (goods: FavouriteGoods) =>
   ajax.post('/goods/delUserShopPing', idsOf([goods]), () => noteFavourite(goods.goodsId, false))
 
 /** Whether it is one no more, whichever phone has removed it. */
-export const findRemovedFavourite = ({ id, goodsId }: FavouriteGoods) =>
-  readAs(isGoneFrom(readAs(getFavouriteGoods(), ({ rows }) => rows), id), (isGone) => {
+export function findRemovedFavourite({ id, goodsId }: FavouriteGoods) {
+  const left = readAs(getFavouriteGoods(), ({ rows }) => rows)
+  return readAs(isGoneFrom(left, id), (isGone) => {
     if (isGone) noteFavourite(goodsId, false)
     return isGone
   })
+}

@@ -43,7 +43,7 @@ test('another tab begins at its first row', async () => {
 test.each([
   ['商品', '松果 多层猫爬架', '/goods/delUserShopPing', '没有移除成功，请重试'],
   ['店铺', '泡泡宠物生活馆', '/appStore/editStoreCollection', '没有成功，请重试'],
-])('a favourite under %s goes with the tap, and comes back where the service keeps it', async (tab, name, path, told) => {
+])('a favourite under %s goes with the tap, and comes back if the service keeps it', async (tab, name, path, told) => {
   const app = await openApp(pages.favourites)
   await app.tap(tab)
   await app.see(name)
