@@ -223,6 +223,22 @@ test('more of what is in the cart, added on its own page, shows when the person 
   await app.see('(2件)')
 })
 
+test('a line is deleted right after its count has changed', async () => {
+  const app = await openCart(['咪语 鲜肉猫条', 1, true])
+  const release = app.service.hold('/goods/editNumberShop')
+  await app.tap('增加')
+  await app.tap('增加')
+  await app.tap('编辑')
+  await app.tap('删除', 1)
+  release()
+  await app.see('删除成功')
+  await app.see('粮仓还是空的')
+  await app.gone('内容不存在')
+  expect(app.service.requests.filter(({ path }) => path.startsWith('/goods/')).at(-1)?.path).toBe(
+    '/goods/delUserShopPing',
+  )
+})
+
 test('what is deleted while the cart is asked for anew leaves it', async () => {
   const app = await openCart(['咪语 鲜肉猫条', 1, true], ['松果 慢食碗', 1, false])
   await app.see('(1件)')

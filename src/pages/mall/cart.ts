@@ -183,6 +183,8 @@ export function useCart({ removed, toBuy = cartLineToBuy }: Host = {}) {
   const remove = useSubmit(
     async (submission, gone: CartLine[]) => {
       if (!gone.length) return
+      // A count or tick that is still on its way would find no line any more.
+      await told
       await submission.send(() => deleteCartLines(gone), { refused: '没有删除成功，请重试' })
       toast('删除成功')
       drop(gone)
