@@ -24,5 +24,5 @@ export default {
   ),
 
   // 1 goods, 2 a service.
-  '/order/getOrderAppar': { orderId: numeric, type: either(1, 2) },
+  '/order/getOrderAppar': { orderId: numeric, type: either('1', '2') },
 } satisfies Requests

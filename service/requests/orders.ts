@@ -29,8 +29,8 @@ export default {
   // With the unit that is to come first.
   '/order/getGoodsOrder': { orderId: numeric, sukuId: optional(numeric) },
 
-  // 1 goods, 2 a service.
-  '/order/orderTime': { orderId: numeric, type: either(1, 2) },
+  // 1 goods, 2 a service; as text from the page behind an invoice.
+  '/order/orderTime': { orderId: numeric, type: either(1, 2, '1', '2') },
 
   '/goods/getGoodsSpellList': {},
 } satisfies Requests

@@ -69,8 +69,10 @@ function readReview({ goodsImage, goodsName, goodsAppraise, pictures }: WireOrde
 }
 
 export const getOrderReviews = (orderId: Id, of: OrderType) =>
-  ajax.post('/order/getOrderAppar', { orderId, type: writeOrderType(of) }, ({ date }: { date: WireOrderReview[] }) =>
-    readRows(listOf(date), readReview),
+  ajax.post(
+    '/order/getOrderAppar',
+    { orderId, type: String(writeOrderType(of)) },
+    ({ date }: { date: WireOrderReview[] }) => readRows(listOf(date), readReview),
   )
 
 /** For whoever is about to review an order: what he has written already, as far as the service tells. */

@@ -157,6 +157,12 @@ export const moveServiceOrder = ({ id: orderId, kind }: Pick<ServiceOrder, 'id' 
     ...(kind === 'home' ? { orderType: 1 } : { userId: userId() }),
   })
 
+/** Only what still waits: another phone may have paid it meanwhile. */
+export const cancelUnpaidVisit = (id: Id) =>
+  askOn(findServiceOrder({ orderId: id }, 'toPay'), (waits): Reply<unknown> =>
+    waits ? moveServiceOrder({ id: Number(id), kind: 'home' }, 'cancelled') : answered(true),
+  )
+
 export interface WireOrderTimes {
   date: { orderSn: string; creatTime: string; paymentTime: string; deliveryTime: string; turnoverTime: string }
   payment: string
@@ -172,11 +178,11 @@ interface OrderTimes {
   paidWith: string
 }
 
-/** Doctor packages count as goods. */
-export const getOrderTimes = (orderId: Id, of: OrderType) =>
+/** Doctor packages count as goods. `forInvoice`: the page behind an invoice sends the type as text. */
+export const getOrderTimes = (orderId: Id, of: OrderType, { forInvoice = false } = {}) =>
   ajax.post(
     '/order/orderTime',
-    { orderId, type: writeOrderType(of) },
+    { orderId, type: forInvoice ? String(writeOrderType(of)) : writeOrderType(of) },
     ({ date, payment }: WireOrderTimes): OrderTimes => {
       const { orderSn, creatTime, paymentTime, deliveryTime, turnoverTime } = recordOf(date)
       return {
