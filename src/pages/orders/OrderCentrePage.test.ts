@@ -112,6 +112,23 @@ test('an order that another phone has cancelled stays among the cancelled ones',
   expect(order.isHidden).toBeFalsy()
 })
 
+test('an order that another phone has paid shows as paid, when it can’t be cancelled and when one comes back', async () => {
+  const app = await openApp(pages.orderCentre('goods', 'toPay', 0))
+  const { world } = app.service
+  const order = found(ordersOf(world, world.people[0]).find(({ kind, state }) => kind === 'goods' && state === 'toPay'))
+  await app.see('这里还没有订单')
+  app.open(pages.bookingNotice)
+  app.back()
+  await app.see(order.lines[0].name)
+  await app.tap('全部')
+  await app.tap('取消订单')
+  order.state = 'toSend'
+  await app.tap('确定')
+  await app.gone('待付款 :')
+  await app.gone('确定要取消这个订单吗？')
+  await app.see(order.lines[0].name)
+})
+
 test('whoever gives a booking back hears by when all of it comes back, whatever his clock says', async () => {
   const app = await openApp(pages.orderCentre('services', 'toServe'), { clock: '2026-12-24 10:00' })
   await app.tap('退款')
@@ -140,6 +157,7 @@ test('a count from before keeps nobody from what he has paid since', async () =>
   const counts = '/user/userServiceNum'
   let visits: Order[] = []
   const app = await openApp(pages.mineTab, {
+    clock: '2026-12-24 10:00',
     stored: { mineBoot: true },
     before({ world }) {
       visits = ordersOf(world, world.people[0]).filter(({ state }) =>
@@ -153,7 +171,13 @@ test('a count from before keeps nobody from what he has paid since', async () =>
   await app.tap('待服务')
   await app.see('这里还没有订单')
   expect(asked(app)).toEqual([])
+  app.back()
+  await settled()
   for (const visit of visits) visit.state = 'accepted'
+  await app.wait(10_000)
+  await app.tap('待服务')
+  await app.see(found(visits[0]).lines[0].name)
+
   app.service.hold(counts)
   app.back()
   await app.tap('待服务')

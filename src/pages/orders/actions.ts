@@ -10,6 +10,8 @@ export interface OrderHost {
   show(list: keyof typeof orderTabs, tab: OrderTab): void
   /** The order was cancelled or deleted, and leaves at once. */
   drop(order: object): void
+  /** The order isn't what it was, where nothing could be changed: the list shows how it stands now. */
+  renew(): void
 }
 
 /** A button of an order card. It leads somewhere, or asks first and then changes the order. */

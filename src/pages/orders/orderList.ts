@@ -6,14 +6,14 @@ import type { ListPage } from '@/common/read'
 import type { Reply } from '@/common/reply'
 
 /**
- * Orders of both kinds as one list. What has been paid, cancelled or reviewed shows its new state in its place, also when
- * that was done on another page.
+ * Orders of both kinds as one list, from the moment that its page shows. What has been paid, cancelled or reviewed shows
+ * its new state in its place, also when that was done on another page or phone.
  */
 export function useOrderList(ask: (page: number) => Reply<ListPage<OrderRow>>) {
   /** What was cancelled or deleted here. It may stand in the list that is chosen next. */
   const gone = reactive(new Set<string>())
   const list = usePagedList(ask, { hides: ({ id }) => gone.has(id) })
-  whenStale('anything', list.renew)
+  whenStale('anything', list.refresh, { everyShow: true })
 
   function restart() {
     gone.clear()

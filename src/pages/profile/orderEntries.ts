@@ -11,13 +11,16 @@ export const orderEntries = {
   待评价: 'toReview',
 } as const
 
+/** For how long counts are as of now, in milliseconds: after that, another phone may have paid for something. */
+const trustedFor = 10_000
+
 /**
  * Opens the list and tab behind an entry. What waits only among the services is looked for there. Where nothing is known to
- * wait, the list isn't asked: only counts that are as of now (`areNew`) may say so.
+ * wait, the list isn't asked: only counts that have just been told may say so.
  */
-export function openEntry(name: keyof typeof orderEntries, counts?: Partial<OrderCounts>, areNew = true) {
+export function openEntry(name: keyof typeof orderEntries, counts?: Partial<OrderCounts>, countedAt = 0) {
   const tab = orderEntries[name]
-  const waiting = areNew ? counts?.[tab] : undefined
+  const waiting = Date.now() - countedAt < trustedFor ? counts?.[tab] : undefined
   if (tab === 'toServe') open(pages.orderCentre('services', tab, waiting))
   else if (tab === 'toPay' && counts?.servicesToPay && !counts.goodsToPay)
     open(pages.orderCentre('services', tab, waiting))
