@@ -393,6 +393,18 @@ test.each([
   await app.see(notice)
 })
 
+test('where likes show at once, one that the service refuses goes again', async () => {
+  const app = await openThread({ ...inSheet, likesAtOnce: true }, withReplies(0))
+  const path = '/appCircle/editRelayGive'
+  app.service.refuse(path)
+  const answer = app.service.hold(path)
+  await app.tap('赞三花大王的评论，0')
+  await app.find('赞三花大王的评论，1')
+  answer()
+  await app.see('没有成功，请重试')
+  await app.find('赞三花大王的评论，0')
+})
+
 test('only own comments can be deleted, only those of others reported', async () => {
   const writeOwn = (service: LocalService) => {
     withReplies(1)(service)
