@@ -13,15 +13,18 @@ test('a cancelled choice is an empty list', async () => {
   expect(await chooseImage()).toEqual([])
 })
 
-test('gives the chosen pictures in order and no more than asked for', async () => {
-  personAnswers((chooser) => {
-    const chosen = new DataTransfer()
-    for (const name of ['a.png', 'b.png', 'c.png']) chosen.items.add(new File([name], name))
-    chooser.files = chosen.files
-    chooser.dispatchEvent(new Event('change'))
-  })
-  const pictures = await chooseImage({ count: 2 })
-  expect(pictures.map((picture) => fileAt(picture).name)).toEqual(['a.png', 'b.png'])
+test('gives the chosen pictures in order and no more than asked for, besides those that are there already', async () => {
+  const isKnown = ({ name }: File) => name === 'a.png'
+  for (const choice of [{ count: 2 }, { count: 1, isKnown }]) {
+    personAnswers((chooser) => {
+      const chosen = new DataTransfer()
+      for (const name of ['a.png', 'b.png', 'c.png']) chosen.items.add(new File([name], name))
+      chooser.files = chosen.files
+      chooser.dispatchEvent(new Event('change'))
+    })
+    const pictures = await chooseImage(choice)
+    expect(pictures.map((picture) => fileAt(picture).name)).toEqual(['a.png', 'b.png'])
+  }
 })
 
 test('only the camera is asked to take the picture', async () => {

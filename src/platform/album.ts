@@ -6,6 +6,8 @@ import { handToPhone } from './share'
 interface ImageChoice {
   /** 1 to 9 */
   count?: number
+  /** Those that the app has already don't count. */
+  isKnown?: (file: File) => boolean
   source?: 'album' | 'camera'
 }
 
@@ -13,10 +15,11 @@ interface ImageChoice {
 const shownEverywhere = 'image/jpeg,image/png,image/gif,image/webp'
 
 /** The local addresses of the chosen pictures, in the order chosen; none when the person cancels. */
-export const chooseImage = ability(({ count = 9, source = 'album' }: ImageChoice = {}) =>
+export const chooseImage = ability(({ count = 9, isKnown, source = 'album' }: ImageChoice = {}) =>
   choose(
     { accept: shownEverywhere, multiple: count > 1, ...(source === 'camera' && { capture: 'environment' }) },
     count,
+    isKnown,
   ),
 )
 
@@ -24,13 +27,21 @@ export const chooseImage = ability(({ count = 9, source = 'album' }: ImageChoice
 export const chooseVideo = ability(() => choose({ accept: 'video/*' }, 1))
 
 /** `capture`, even an empty one, makes a phone open its camera in place of the album. */
-function choose(kind: Partial<Pick<HTMLInputElement, 'accept' | 'multiple' | 'capture'>>, count: number) {
+function choose(
+  kind: Partial<Pick<HTMLInputElement, 'accept' | 'multiple' | 'capture'>>,
+  count: number,
+  isKnown: ImageChoice['isKnown'] = () => false,
+) {
   const input = Object.assign(document.createElement('input'), { type: 'file', hidden: true, ...kind })
   // Safari forgets a chooser that is not part of the page.
   document.body.append(input)
   return new Promise<string[]>((resolve) => {
     input.addEventListener('cancel', () => resolve([]))
-    input.addEventListener('change', () => resolve([...input.files!].slice(0, count).map((file) => keepFile(file))))
+    input.addEventListener('change', () => {
+      let room = count
+      const chosen = [...input.files!].filter((file) => isKnown(file) || room-- > 0)
+      resolve(chosen.map((file) => keepFile(file)))
+    })
     // Unlike click(), this throws when the browser refuses to open the chooser.
     input.showPicker()
   }).finally(() => input.remove())

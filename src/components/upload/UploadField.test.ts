@@ -71,8 +71,8 @@ test('pictures sent at once stand in the order chosen, and a removed one does no
   expect(sizes()).toEqual([1, 3])
 })
 
-test('a picture chosen once more is not added again', async () => {
-  const { app } = await openField({})
+test('a picture chosen once more is not added again, and takes no place', async () => {
+  const { app } = await openField({ max: 3 })
   chooseImage.answer(async () => [file('a.png', 1), file('b.png', 2)])
   await app.tap('添加图片')
   await until(() => expect(tiles(app)).toHaveLength(2))

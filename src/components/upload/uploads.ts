@@ -79,13 +79,16 @@ export function useUploads({ max = 9, perPick = 9, atOnce = false, video, kind =
   }
 
   async function choosePictures() {
-    const picked = await chooseImage({ count: Math.min(perPick, room.value) })
+    const picked = await chooseImage({
+      count: Math.min(perPick, room.value),
+      isKnown: (file) => files.value.some(({ address }) => holds(address, file)),
+    })
     const before = [...files.value]
-    for (const picture of picked.slice(0, room.value)) {
+    for (const picture of picked) {
       chosen.add(picture)
-      const known = before.find(({ address }) => isSameFile(address, picture))
-      if (!known) add('picture', picture)
-      else if (known.state === 'failed') upload(known)
+      const known = before.find(({ address }) => holds(address, fileAt(picture)))
+      if (known?.state === 'failed') upload(known)
+      else if (!known && room.value > 0) add('picture', picture)
     }
     if (picked.length && video === 'instead' && ofMedium('video').length) toast('有了图片，视频就不会一起发布')
   }
@@ -207,11 +210,10 @@ export function useUploads({ max = 9, perPick = 9, atOnce = false, video, kind =
   }
 }
 
-/** The album gives the same picture under a new address each time. */
-function isSameFile(one: string, other: string) {
-  if (!isLocalFile(one) || !isLocalFile(other)) return false
-  const [first, second] = [fileAt(one), fileAt(other)]
-  return first.name === second.name && first.size === second.size
+/** The album gives the same picture as a new file each time. */
+function holds(address: string, { name, size }: File) {
+  const kept = isLocalFile(address) ? fileAt(address) : undefined
+  return kept?.name === name && kept.size === size
 }
 
 export type Uploads = ReturnType<typeof useUploads>
