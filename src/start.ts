@@ -1,17 +1,17 @@
-import { createApp } from 'vue'
+import { createApp, watch } from 'vue'
 import App from './App.vue'
 import { joined } from './common/joined'
 import { storage } from './common/storage'
 import LostPage from './pages/LostPage.vue'
 import { systemInfo } from './platform/device'
 import { prepareDialogs } from './platform/dialogs'
-import { fire, type PageLoader, prepare, startNavigation, topPage } from './platform/navigation/pages'
+import { currentRoute, fire, type PageLoader, prepare, startNavigation, topPage } from './platform/navigation/pages'
 import type { Route } from './platform/navigation/route'
 import { pushClientId } from './platform/push'
 import { settings } from './platform/settings'
-import { windows } from './routes'
+import { firstPages, windows } from './routes'
 
-const firstPages = joined(
+const firstLoaders = joined(
   Object.values(
     import.meta.glob<Record<string, PageLoader>>('./pages/{start,signin}/routes.ts', {
       eager: true,
@@ -42,7 +42,7 @@ let isAhead = false
 
 /** Fetches the code of a page. */
 async function load(path: string) {
-  const first = firstPages.get(path)
+  const first = firstLoaders.get(path)
   if (first) return first()
   const { default: pages } = await import('./areas')
   prepareDialogs()
@@ -55,6 +55,15 @@ async function load(path: string) {
 
 function comeForward() {
   storage.set('safeH', systemInfo().safeAreaBottom)
+}
+
+/** Finds out what has become of what was being bought when the app ended. */
+function followPurchases() {
+  if (
+    storage.get('purchases')?.some(({ stage }) => stage?.name !== 'paid') ||
+    storage.get('unreportedPurchases')?.length
+  )
+    import('./components/payment/purchases').then(({ followAll }) => followAll())
 }
 
 /** Starts the app in `root`. It shows what the caller opens next. */
@@ -87,7 +96,11 @@ export function startApp(root: Element) {
   const app = createApp(App)
   app.onUnmount(() => listening.abort())
   app.mount(root)
-  if (storage.get('purchases')?.some(({ isPaid }) => !isPaid) || storage.get('unreportedPurchases')?.length)
-    import('./components/payment/purchases').then(({ followAll }) => followAll())
+  // That finds out whether a sign-in has expired, and the splash would take the login page with it.
+  const unfollow = watch(currentRoute, (route) => {
+    if (route === firstPages.splash) return
+    unfollow()
+    followPurchases()
+  })
   return app
 }

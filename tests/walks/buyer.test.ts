@@ -15,7 +15,17 @@ const pay = fc.record({
   lost: fc.constantFrom(undefined, undefined, undefined, 'request', 'answer'),
 })
 const other = fc.record({
-  do: fc.constantFrom('change pet', 'change place', 'open own page', 'pay on second phone', 'go back', 'start anew'),
+  do: fc.constantFrom(
+    'change pet',
+    'change place',
+    'open own page',
+    'pay on second phone',
+    'cancel on second phone',
+    'move on second phone',
+    'rewrite place on second phone',
+    'go back',
+    'start anew',
+  ),
 })
 const steps = fc.array(fc.oneof({ weight: 3, arbitrary: pay }, { weight: 2, arbitrary: other }), {
   minLength: 1,

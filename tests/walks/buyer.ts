@@ -9,7 +9,7 @@ import { pay, type PaymentResult } from '@/platform/payment'
 import { slots, type WireSlot } from '@/rules/slots'
 import { addressesOf } from '@service/addresses'
 import { found } from '@service/endpoint'
-import { cancelOrder, type Order, ordersOf, payOrder } from '@service/orders'
+import { cancelOrder, createOrder, type Order, ordersOf, payOrder } from '@service/orders'
 import { purseOf } from '@service/purse'
 import { findStore, slotState } from '@service/stores'
 import { inDays } from '@service/time'
@@ -21,7 +21,8 @@ import { askAs } from '@tests/service'
 export type Step =
   | { do: 'open'; what: Offer; count: 1 | 2 }
   | { do: 'pay'; channel: '支付宝支付' | '微信支付'; sheet: Sheet; lost?: 'request' | 'answer' }
-  | { do: 'change pet' | 'change place' | 'open own page' | 'pay on second phone' | 'go back' | 'start anew' }
+  | { do: 'change pet' | 'change place' | 'open own page' | 'go back' | 'start anew' }
+  | { do: `${'pay' | 'cancel' | 'move' | 'rewrite place'} on second phone` }
 
 export type Offer = 'goods' | 'visit' | 'booking' | 'home booking' | 'value' | 'cans' | 'card'
 
@@ -63,6 +64,8 @@ interface Checkout {
   agreed?: { text: string; pets: string[] }
   /** Something was paid, and its buyer hasn't heard of it. */
   untold: number
+  /** The second phone has ended what this one shows, and its buyer hasn't heard of it. */
+  isOver?: boolean
 }
 
 /** Somebody with an empty order list, and either a full balance or none. */
@@ -90,12 +93,21 @@ export async function startBuying(isRich: boolean) {
   /** The page that has placed an order, and what the order was then. */
   const placed = new Map<Order, { by: Checkout; content: string }>()
   const paidElsewhere = new Set<Order>()
+  const cancelledElsewhere = new Set<Order>()
   const current = () => checkouts.get(topPage()!)
+  const unpaid = () => ordersOf(world, me).find((order) => placed.has(order) && order.state === 'toPay')
+
+  /** He reads that his order is over, before he orders the same again. */
+  function hearEnd(text: string) {
+    const checkout = current()
+    if (checkout && /订单已(取消|关闭|自动取消)/.test(text)) checkout.isOver = false
+  }
 
   // What he hears.
   let told = 0
   let pageTold = 0
   function hearToast(text = '') {
+    hearEnd(text)
     if (text === '刚才的付款已经成功') told++
     if (!pageSuccesses.includes(text)) return
     // A page may tell one success in two ways at once.
@@ -128,6 +140,7 @@ export async function startBuying(isRich: boolean) {
       .map((tile) => tile.innerText)
 
   confirm.answer(async ({ content }) => {
+    hearEnd(content)
     if (content.startsWith('刚才的付款已经成功')) told++
     const checkout = current()
     if (checkout)
@@ -257,7 +270,7 @@ export async function startBuying(isRich: boolean) {
     },
 
     async 'open own page'() {
-      const order = ordersOf(world, me).find((order) => placed.has(order) && order.state === 'toPay')
+      const order = unpaid()
       if (!order) return
       relaunch(pages.orderCentre(order.kind === 'goods' ? 'goods' : 'services', 'toPay'))
       await rest(1000)
@@ -268,7 +281,7 @@ export async function startBuying(isRich: boolean) {
     },
 
     async 'pay on second phone'() {
-      const order = ordersOf(world, me).find((order) => placed.has(order) && order.state === 'toPay')
+      const order = unpaid()
       if (!order) return
       try {
         const { pay: bill } = payOrder(world, order)
@@ -277,6 +290,31 @@ export async function startBuying(isRich: boolean) {
         // Its hour is taken by now, or the like.
       }
       if (order.paidAt) paidElsewhere.add(order)
+    },
+
+    async 'cancel on second phone'() {
+      const order = unpaid()
+      if (!order) return
+      cancelOrder(world, order)
+      cancelledElsewhere.add(order)
+      const { by } = found(placed.get(order))
+      by.isOver = !ordersOf(world, me).some((other) => other.state === 'toPay' && placed.get(other)?.by === by)
+    },
+
+    /** A visit is paid by another order, here for another hour. The one before is closed. */
+    async 'move on second phone'() {
+      const order = unpaid()
+      if (order?.kind !== 'home' || !order.slot) return
+      const { lines, total, address, pets, slot, extra } = order
+      const moved = { ...slot, half: slot.half + 2 }
+      const paid = { kind: 'home', state: 'waiting', paidAt: Date.now() } as const
+      paidElsewhere.add(createOrder(world, me, { lines, total, address, pets, extra, slot: moved, ...paid }))
+      await steps['cancel on second phone']()
+    },
+
+    async 'rewrite place on second phone'() {
+      const place = addressesOf(world, me).find(({ isActive }) => isActive)
+      if (place) place.detail = `${story.length}号楼`
     },
 
     async 'go back'() {
@@ -293,9 +331,11 @@ export async function startBuying(isRich: boolean) {
   /** What he pays is what he has agreed to, in full. */
   function checkAgreed(order: Order) {
     const { by, content } = placed.get(order) ?? {}
+    if (!by && paidElsewhere.has(order)) return
     if (!by || !content) return faults.push(`${order.kind} was paid that no page has placed`)
     if (contentOf(order) !== content) faults.push(`${order.kind} was changed before it was paid`)
     if (paidElsewhere.has(order)) return
+    if (by.isOver) faults.push(`${order.kind} was ordered anew without a word`)
     const { text = '', pets = [] } = by.agreed ?? {}
     const names = order.pets.map((id) => found(found(petNames).get(id)))
     if (names.some((name) => !pets.some((pet) => pet.includes(name)))) faults.push(`${order.kind} for another pet`)
@@ -318,7 +358,7 @@ export async function startBuying(isRich: boolean) {
     const checkout = current()
     const untoldBefore = checkout?.untold ?? 0
     await (steps[name] as (step: Step) => Promise<void>)(step)
-    const isElsewhere = name === 'pay on second phone'
+    const isElsewhere = name.endsWith('second phone')
     const news = countPaid() - paid
     paid += news
     for (const order of paidOrders())
@@ -352,7 +392,8 @@ export async function startBuying(isRich: boolean) {
       if (contentOf(order) !== content) faults.push(`${order.kind} has changed by itself`)
       const isReplaced = [...placed].some(([other, { by: page }]) => other.paidAt && page === by)
       const isClosed = order.kind === 'booking' ? [...placed.keys()].some(isPaidFor(order)) : isReplaced
-      if (order.state === 'cancelled' && !isClosed) faults.push(`${order.kind} was cancelled by itself`)
+      if (order.state === 'cancelled' && !isClosed && !cancelledElsewhere.has(order))
+        faults.push(`${order.kind} was cancelled by itself`)
       if (order.state === 'toPay' && isClosed && order.kind !== 'goods')
         faults.push(`${order.kind} waits, though it was paid`)
     }

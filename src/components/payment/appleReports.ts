@@ -9,7 +9,7 @@ import { toast } from '@/platform/dialogs'
 import { askPurchase, type ProductRequest } from '@/platform/payment'
 import type { Cents } from '@/rules/money'
 import { keepAsking } from './keepAsking'
-import { findOut, look } from './traces'
+import { look, lookForEnd } from './traces'
 
 declare module '@/common/storage' {
   interface StoredValues {
@@ -67,7 +67,8 @@ async function report(kind: AppleKind, isLate: boolean) {
       continue
     }
     const trace = { kind, brings: kind, sent: {}, amounts: amount === undefined ? undefined : [amount] }
-    const known = before && (await findOut({ ...trace, before, orders: [], doubt: { isLost: true } }))
+    const known =
+      before && (await lookForEnd({ ...trace, orders: [], stage: { name: 'paying', before, isLost: true } }))
     if (before && !known) return false
     if (known?.isPaid) {
       arrive(kind, true)

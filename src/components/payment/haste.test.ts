@@ -27,7 +27,7 @@ test.each<[string, Destination, string, Name[], Name]>([
 
 test('a membership that was left at its payment sheet isn’t taken for paid once another one is', async () => {
   const left = { id: '1', person: 1012, kind: 'membership', brings: 'membership', sent: { id: 20 } } as const
-  const purchase = { ...left, before: [], orders: [], doubt: { atSheet: true }, changed: Date.now() }
+  const purchase = { ...left, orders: [], stage: { name: 'paying' as const, before: [] }, changed: Date.now() }
   const app = await openApp(pages.plans, { as: 11, stored: { purchases: [purchase] } })
   const asked: string[] = []
   confirm.answer(async ({ content = '' }) => asked.push(content) > 0)
@@ -38,9 +38,9 @@ test('a membership that was left at its payment sheet isn’t taken for paid onc
   await settled(500)
   expect(asked).toEqual(['还不知道上次付款有没有成功。付过了就请再等等结果。'])
   expect(notices.toast?.text).not.toBe('刚才的付款已经成功')
-  expect(storage.get('purchases')?.map(({ sent, isPaid }) => ({ sent, isPaid }))).toEqual([
-    { sent: { id: 20 }, isPaid: false },
-    { sent: { id: 21 }, isPaid: true },
+  expect(storage.get('purchases')?.map(({ sent, stage }) => ({ sent, stage: stage.name }))).toEqual([
+    { sent: { id: 20 }, stage: 'waiting' },
+    { sent: { id: 21 }, stage: 'paid' },
   ])
 })
 
@@ -60,5 +60,5 @@ test('who signs in while the answer to another one’s purchase is lost is neith
   await settled(500)
   expect(app.service.requests.slice(before)).toEqual([])
   expect(asked).toEqual([])
-  expect(storage.get('purchases')).toMatchObject([{ person: 1001, doubt: { isLost: true } }])
+  expect(storage.get('purchases')).toMatchObject([{ person: 1001, stage: { isLost: true } }])
 })

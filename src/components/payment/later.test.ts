@@ -5,11 +5,12 @@ import { keysOf } from '@/common/keysOf'
 import { storage } from '@/common/storage'
 import { pages } from '@/components/pages'
 import { confirm, notices } from '@/platform/dialogs'
+import { relaunch } from '@/platform/navigation'
 import { topPage } from '@/platform/navigation/pages'
 import { slots } from '@/rules/slots'
 import { found } from '@service/endpoint'
 import { goodsOf } from '@service/goods'
-import { cancelOrder, createOrder, ordersOf } from '@service/orders'
+import { cancelOrder, createOrder, type Order, ordersOf } from '@service/orders'
 import { billsOf } from '@service/payments'
 import { purseOf } from '@service/purse'
 import { findStore, slotState } from '@service/stores'
@@ -17,6 +18,7 @@ import { inDays } from '@service/time'
 import { openApp, settled, type TestApp, until } from '@tests/kit'
 import { readText } from '@tests/person'
 import { askAs } from '@tests/service'
+import { beingOrdered, followAll } from './purchases'
 
 const success = '/pages_mine/successPage/successPage'
 
@@ -212,11 +214,74 @@ test.each(['goods', 'a visit'] as const)('%s cancelled beside the open sheet isn
   expect(paid()).toEqual([])
 })
 
+/** As another phone does it from the order's own page: a visit is paid by another order, here for a later hour. */
+function payAnew({ world, buyer }: Left, unpaid: Order) {
+  const { lines, total, address, pets, extra } = unpaid
+  const slot = { ...found(unpaid.slot), half: 20 }
+  createOrder(world, buyer, {
+    ...{ lines, total, address, pets, extra, slot },
+    ...{ kind: 'home', state: 'waiting', paidAt: Date.now() },
+  })
+  cancelOrder(world, unpaid)
+}
+
+test.each([
+  ['cancelled', '订单已取消', ({ world }: Left, order: Order) => cancelOrder(world, order)],
+  ['paid by another order', '同样的服务已经另外下单付款了', payAnew],
+])('a visit that another phone has %s isn’t ordered anew from its own page without a word', async (_, news, meet) => {
+  const left = await leaveUnpaid('a visit')
+  const { app, placed } = left
+  await app.tap('稍后再付')
+  await until(() => expect(app.route).toContain(pages.anyOrders))
+  await app.tap(/^付款$/)
+  await app.tap(/^豆豆/)
+  await app.tap('我已阅读并同意')
+  await app.tap('确认预约')
+  await app.see('选择支付方式')
+  meet(left, found(placed()[0]))
+  const { length } = placed()
+  const questions: string[] = []
+  confirm.answer(async ({ content = '' }) => questions.push(content) < 0)
+  await app.tap('确认支付')
+  await until(() => expect(questions.join()).toMatch(/^订单已取消，请重新下单$|另外下单付款了。还要再下一单吗？$/))
+  await app.see(news)
+  expect(placed()).toHaveLength(length)
+})
+
+test('an order that came about while the app was ended is told, and asked about before the next one', async () => {
+  const app = await openApp(pages.threePartyAgreement)
+  app.service.world.people[0].cans = 5000
+  const asked: string[] = []
+  confirm.answer(async ({ content = '' }) => asked.push(content) > 0)
+  const buy = async () => {
+    app.open(pages.checkout([lineOf(601)]))
+    await app.tap('确认兑换')
+    await app.tap('确认支付')
+  }
+  const path = purchaseKind('goods').path
+  let isEnded = false
+  app.answerAll(async (request) => {
+    const answer = await app.service.fetch(request)
+    if (isEnded || !request.url.endsWith(path)) return answer
+    isEnded = true
+    return new Promise(() => {})
+  })
+  await buy()
+  await until(() => expect(isEnded).toBe(true))
+  beingOrdered.clear()
+  relaunch(pages.threePartyAgreement)
+  followAll()
+  await app.see('刚才的订单还没付款')
+  await buy()
+  await until(() => expect(asked.at(-1)).toContain('刚才提交过同样的订单，还没付款'))
+  await app.find('确认付款')
+})
+
 test('what another window has paid isn’t offered a second time', async () => {
   const { app } = await leaveUnpaid('goods')
   storage.set(
     'purchases',
-    found(storage.get('purchases')).map((purchase) => ({ ...purchase, isPaid: true })),
+    found(storage.get('purchases')).map((purchase) => ({ ...purchase, stage: { name: 'paid' } })),
   )
   dispatchEvent(new StorageEvent('storage', { key: 'purchases' }))
   await app.gone(/支付剩余时间|选择支付方式|合计：/)
@@ -224,7 +289,7 @@ test('what another window has paid isn’t offered a second time', async () => {
 
 test('whoever is asked whether to pay again, and has paid meanwhile, doesn’t pay twice', async () => {
   const left = { id: '1', person: 1001, kind: 'topUp', brings: 'money', orders: [] } as const
-  const tried = { sent: { price: 5000 }, before: [], doubt: { atSheet: true } }
+  const tried = { sent: { price: 5000 }, stage: { name: 'paying' as const, before: [] } }
   const purchase = { ...left, ...tried, amounts: [500_000], orders: [], changed: Date.now() }
   const app = await openApp(pages.topUp, { stored: { purchases: [purchase] } })
   const ask = askAs(app.service, 0)

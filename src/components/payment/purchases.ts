@@ -1,6 +1,6 @@
 import { ref, watch } from 'vue'
 import { noteStale } from '@/api/memory'
-import { moveServiceOrder } from '@/api/orders'
+import { cancelUnpaidVisit } from '@/api/orders'
 import { appleProducts, type Belonging, purchaseKind, type PurchaseName } from '@/api/payments'
 import { personChanges } from '@/common/changes'
 import type { Id } from '@/common/id'
@@ -15,7 +15,19 @@ import { type Page, topPage } from '@/platform/navigation/pages'
 import { onNetworkBack } from '@/platform/network'
 import { deliver, waitingPurchase } from './appleReports'
 import { keepAsking } from './keepAsking'
-import { askStanding, type Fields, findOut, hasOrder, isNew, type Standing, type Tried, withOrder } from './traces'
+import {
+  askStanding,
+  type Fields,
+  hasOrder,
+  isInDoubt,
+  isLost,
+  isNew,
+  lookForEnd,
+  type Stage,
+  type Standing,
+  type Tried,
+  withOrder,
+} from './traces'
 
 declare module '@/common/storage' {
   interface StoredValues {
@@ -31,7 +43,6 @@ declare module '@/common/storage' {
 export interface Purchase extends Tried {
   id: string
   person: Id
-  isPaid?: boolean
   /** What an order's success page tells. */
   success?: Paid
   changed: number
@@ -46,7 +57,8 @@ const changes = ref(0)
 watch(personChanges, () => changes.value++, { flush: 'sync' })
 storage.onOtherWindow('purchases', () => changes.value++)
 
-const all = () => storage.get('purchases') ?? []
+/** Earlier versions of the app kept them in another form. */
+const all = () => (storage.get('purchases') ?? []).filter(({ stage }) => stage)
 
 function ownPurchases() {
   void changes.value
@@ -67,8 +79,7 @@ export const findInDoubt = ({ kind, brings, sent }: Pick<Purchase, 'kind' | 'bri
   ownPurchases().filter(
     (one) =>
       one.id !== own &&
-      one.doubt &&
-      !one.isPaid &&
+      isInDoubt(one) &&
       (isNameless(brings) ? one.brings === brings : one.kind === kind && isSame(one.sent, sent)),
   )
 
@@ -92,9 +103,15 @@ export function notePurchase(purchase: Omit<Purchase, 'changed'>, change: Partia
   return changed
 }
 
+/** Where its try is over: a payment company may still tell of what is no order. */
+export const waitingAfter = ({ stage }: Tried): Stage => ({
+  name: 'waiting',
+  before: 'before' in stage ? stage.before : undefined,
+})
+
 /** It may still be paid where nothing can be heard of it, as on a sheet that was left open. */
-export const isUnderWay = ({ doubt, changed }: Purchase) =>
-  doubt !== undefined && !doubt.isLost && Date.now() < changed + payTime
+export const isUnderWay = (purchase: Purchase) =>
+  isInDoubt(purchase) && !isLost(purchase) && Date.now() < purchase.changed + payTime
 
 /**
  * 'settled': nothing was left to pay, so no payment sheet opened. 'unpaid': the order is there, or a payment sheet was.
@@ -102,9 +119,9 @@ export const isUnderWay = ({ doubt, changed }: Purchase) =>
  */
 export type Ending = 'paid' | 'settled' | 'unpaid' | 'missing'
 
-function endingOf({ kind, doubt }: Purchase, { isPaid, order }: Standing): Ending {
-  if (isPaid) return doubt && !doubt.atSheet ? 'settled' : 'paid'
-  return (purchaseKind(kind).order ? order : doubt?.atSheet) ? 'unpaid' : 'missing'
+function endingOf({ kind, stage }: Purchase, { isPaid, order }: Standing): Ending {
+  if (isPaid) return stage.name === 'ordering' ? 'settled' : 'paid'
+  return (purchaseKind(kind).order ? order : stage.name === 'paying') ? 'unpaid' : 'missing'
 }
 
 /** An open page that sells something. */
@@ -115,21 +132,27 @@ interface Seller {
 }
 export const sellers = new Map<string, Seller>()
 
+/** The purchases that are being ordered just now, by their ids: whoever does that hears the end by himself. */
+export const beingOrdered = new Set<string>()
+
 /** Keeps how it has ended. */
 export function close(purchase: Purchase, { isPaid, order }: Standing) {
-  const { orders } = notePurchase(purchase, { doubt: undefined, isPaid, orders: order ? [order] : [] })
+  const stage: Stage = isPaid ? { name: 'paid' } : waitingAfter(purchase)
+  const { orders } = notePurchase(purchase, { stage, orders: order ? [order] : [] })
   if (!isPaid) return
   noteStale('money')
   if (purchase.kind === 'homeService') closeTwins(orders, order)
 }
 
+const tellOrderWaits = () => toast('刚才的订单还没付款，可以到订单中心查看', { duration: 3000 })
+
 /** Tells it once, wherever the person is. */
 export async function end(purchase: Purchase, standing: Standing, isLate = true) {
   const known = findPurchase(purchase.id)
   // Whoever has signed out meanwhile hears of it when he is back.
-  if (!known || known.isPaid) return
+  if (!known || known.stage.name === 'paid') return
   const { isPaid } = standing
-  const { kind, success, doubt } = purchase
+  const { kind, success } = purchase
   const ending = endingOf(purchase, standing)
   const { order: ofOrders, success: of } = purchaseKind(kind)
   close(purchase, standing)
@@ -138,37 +161,45 @@ export async function end(purchase: Purchase, standing: Standing, isLate = true)
   if (isPaid && seller?.page !== topPage()) toast('刚才的付款已经成功', { duration: 3000 })
   else if (isPaid && of) open(pages.success(success ?? { of }))
   else if (seller) await seller.tell(ending, isLate)
-  else if (doubt?.isLost && ending === 'missing') toast('上次的订单没有成功，请重新提交', { duration: 3000 })
-  else if (doubt?.isLost)
-    toast(ofOrders ? '刚才的订单还没付款，可以到订单中心查看' : '上次的付款没有成功', { duration: 3000 })
+  else if (!isLost(purchase)) return
+  else if (ending === 'missing') toast('上次的订单没有成功，请重新提交', { duration: 3000 })
+  else if (ofOrders) tellOrderWaits()
+  else toast('上次的付款没有成功', { duration: 3000 })
 }
 
 /** Every try has placed an order of its own. Those of stores are closed by the service. */
 function closeTwins(orders: Id[], paid?: Id) {
-  for (const id of orders.filter((order) => !hasOrder([order], paid)))
-    insist(() => moveServiceOrder({ id: Number(id), kind: 'home' }, 'cancelled'))
+  for (const id of orders.filter((order) => !hasOrder([order], paid))) insist(() => cancelUnpaidVisit(id))
 }
 
 /** Asks until a purchase isn't in doubt any more, and tells its end. Gives whether that is known by now. */
-export const clearUp = (id: string) =>
+export const follow = (id: string) =>
   keepAsking(id, async () => {
     const purchase = findPurchase(id)
-    if (!purchase?.doubt) return true
-    const standing = await findOut(purchase)
+    if (!purchase || !isInDoubt(purchase)) return true
+    const standing = await lookForEnd(purchase)
     if (!standing || standing.isUnsure) return false
-    if (!standing.isPaid && !isNew(purchase, standing) && isUnderWay(purchase)) return false
+    const { isPaid, order } = standing
+    const isThere = isNew(purchase, standing)
+    if (!isPaid && isThere && !sellers.has(id)) {
+      // Nobody has seen this order come about. It may still be paid, as on a sheet that was left open.
+      notePurchase(purchase, { orders: [order!], stage: { name: 'paying', order } })
+      tellOrderWaits()
+      return false
+    }
+    if (!isPaid && !isThere && isUnderWay(purchase)) return false
     await end(purchase, standing)
     return true
   })
 
 /**
- * Asks about what waits: it may have been paid on another page, on another phone, or after the payment sheet was closed.
- * Gives nothing where nobody answers.
+ * Asks about what waits, and tells the person where it is paid by now: on another page, on another phone, or after the
+ * payment sheet was closed. Gives nothing where nobody answers.
  */
-export async function isUnpaid(purchase: Purchase) {
+export async function tellIfPaid(purchase: Purchase) {
   const standing = await askStanding(purchase)
   if (standing?.isPaid) await end(purchase, standing)
-  return standing && !standing.isPaid
+  return standing
 }
 
 /**
@@ -176,16 +207,22 @@ export async function isUnpaid(purchase: Purchase) {
  * the last time.
  */
 export async function stopWaitingFor(brings: Belonging, own: string) {
-  for (const one of ownPurchases())
-    if (one.brings === brings && one.id !== own && one.before && !one.isPaid && !one.doubt && (await isUnpaid(one)))
-      notePurchase(one, { before: undefined })
+  for (const one of ownPurchases()) {
+    const mayCome = one.stage.name === 'waiting' && one.stage.before
+    if (one.brings !== brings || one.id === own || !mayCome) continue
+    const standing = await tellIfPaid(one)
+    if (standing && !standing.isPaid) notePurchase(one, { stage: { name: 'waiting' } })
+  }
 }
 
 /** For the app's start, a new sign-in, and wherever orders are shown. */
 export function followAll() {
-  for (const purchase of ownPurchases()) {
-    if (purchase.doubt) clearUp(purchase.id)
-    else if (!purchase.isPaid && Date.now() < purchase.changed + payTime) isUnpaid(purchase)
+  for (const one of ownPurchases()) {
+    const { id, stage, changed } = one
+    // The app was ended before it heard of its order.
+    if (stage.name === 'ordering' && !beingOrdered.has(id)) notePurchase(one, { stage: { ...stage, isLost: true } })
+    if (isInDoubt(one)) follow(id)
+    else if (stage.name === 'waiting' && Date.now() < changed + payTime) tellIfPaid(one)
   }
   for (const kind of keysOf(appleProducts).filter(waitingPurchase)) deliver(kind)
 }

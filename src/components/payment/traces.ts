@@ -27,6 +27,26 @@ export type Fields = object & {
   timeId?: Id
 }
 
+/** A try to buy something, which may outlive the app and end well all the same. */
+export interface Try {
+  /** The order that is being paid, as soon as it is known. */
+  order?: Id
+  /** What was there before; missing where the service didn't tell. */
+  before?: Id[]
+  /** There was an end, but nobody has heard which. */
+  isLost?: boolean
+}
+
+/** Where a purchase stands. */
+export type Stage =
+  /** Nothing is under way. `before`: of the last try, where what it brings may still come and be no order. */
+  | { name: 'waiting'; before?: Id[] }
+  /** The order is on its way to the service. */
+  | ({ name: 'ordering' } & Try)
+  /** A payment sheet is open. */
+  | ({ name: 'paying' } & Try)
+  | { name: 'paid' }
+
 /** What has been tried to buy one thing. */
 export interface Tried {
   kind: PurchaseName
@@ -37,19 +57,7 @@ export interface Tried {
   amounts?: Cents[]
   /** Every order that was placed for it. */
   orders: Id[]
-  /** What was there before the last try; missing where the service didn't tell. */
-  before?: Id[]
-  /** Nobody knows yet what has become of the last try. */
-  doubt?: Doubt
-}
-
-/** The request is on its way, or a payment sheet is open. Both may outlive the app, and end well all the same. */
-interface Doubt {
-  /** The order that is being paid, as soon as it is known. */
-  order?: Id
-  atSheet?: boolean
-  /** There was an end, but nobody has heard which. */
-  isLost?: boolean
+  stage: Stage
 }
 
 /** How the service has it. */
@@ -62,11 +70,17 @@ export interface Standing {
 }
 
 /** Something that somebody has bought or ordered. */
-interface Bought {
+export interface Bought {
   id: Id
   amount?: Cents
   /** Only orders can be there without being paid. */
-  order?: { id: Id; state: 'waits' | 'closed' | 'paid'; isFor: (sent: Fields) => boolean }
+  order?: {
+    id: Id
+    state: 'waits' | 'closed' | 'paid'
+    isFor: (sent: Fields) => boolean
+    /** The service at home that was ordered, whenever it is. */
+    visit?: Id
+  }
 }
 
 /** Ids come as numbers from the service, and as texts from pages. */
@@ -99,7 +113,12 @@ const listOrders = (list: 'goods' | 'services') =>
   readAs(getOrders({ list, tab: 'all', words: '', page: 1 }), ({ rows }) =>
     rows.map(({ id, order }): Bought => ({
       id,
-      order: { id: order.id, state: states[order.state ?? ''] ?? 'paid', isFor: isFor(order) },
+      order: {
+        id: order.id,
+        state: states[order.state ?? ''] ?? 'paid',
+        isFor: isFor(order),
+        visit: order.kind === 'home' ? order.goodsId : undefined,
+      },
     })),
   )
 
@@ -128,15 +147,47 @@ const lists: Record<Belonging, (sent: Fields) => Reply<Bought[]>> = {
 
 export const look = ({ brings, sent }: Pick<Tried, 'brings' | 'sent'>) => lists[brings](sent)
 
-/** Whether nobody can pay an order any more that hasn't been paid. */
-export async function isClosed(tried: Tried, id?: Id) {
+export const hasOrder = (orders: Id[], id?: Id | null) => orders.some((order) => isSame(order, id))
+export const withOrder = (orders: Id[], id?: Id) =>
+  id === undefined || hasOrder(orders, id) ? orders : [...orders, id]
+
+/** Of orders that nobody can pay any more. 'replaced': another phone has paid the same visit, which takes another order. */
+export type Fate = 'closed' | 'replaced'
+
+/** Gives nothing where one of them may still be paid, as far as their list tells. */
+export function fateOf(orders: Id[], rows: Bought[] = []): Fate | undefined {
+  const isOwn = ({ order }: Bought) => hasOrder(orders, order?.id)
+  const [first, ...others] = rows.filter(isOwn)
+  if (!first || [first, ...others].some(({ order }) => order?.state !== 'closed')) return
+  const visit = first.order?.visit
+  const newer = rows.slice(0, rows.indexOf(first))
+  const isReplaced = visit && newer.some(({ order }) => order?.state === 'paid' && order.visit === visit)
+  return isReplaced ? 'replaced' : 'closed'
+}
+
+export async function askFate(tried: Tried, orders = tried.orders) {
   const seen = await look(tried).outcome
-  return seen.end === 'done' && seen.data.some(({ order }) => order?.state === 'closed' && isSame(order.id, id))
+  return seen.end === 'done' ? fateOf(orders, seen.data) : undefined
+}
+
+/** Nobody knows how the last try has ended. Where money always goes by a payment sheet, nothing can come before that. */
+export const isInDoubt = ({ kind, stage }: Tried) =>
+  stage.name === 'paying' || (stage.name === 'ordering' && !purchaseKind(kind).needsSheet)
+
+/** It has ended, and nobody has heard how. */
+export const isLost = (tried: Tried) => isInDoubt(tried) && 'isLost' in tried.stage && Boolean(tried.stage.isLost)
+
+/** Whether something may have come of it that no known order tells of. */
+function mayBringMore(tried: Tried) {
+  const { kind, stage } = tried
+  const isOrder = Boolean(purchaseKind(kind).order)
+  if (stage.name === 'waiting') return !isOrder && Boolean(stage.before)
+  return isInDoubt(tried) && !(isOrder && 'order' in stage && stage.order)
 }
 
 /** Gives nothing where nobody answers. */
 export async function askStanding(tried: Tried): Promise<Standing | undefined> {
-  const { kind, orders, before, amounts, sent, doubt } = tried
+  const { kind, orders, amounts, sent, stage } = tried
   const checks = await Promise.all(
     orders.map(async (order) => ({ order, outcome: await isOrderPaid(kind, order).outcome })),
   )
@@ -144,11 +195,12 @@ export async function askStanding(tried: Tried): Promise<Standing | undefined> {
   if (paid) return { isPaid: true, order: paid.order }
   if (checks.some(({ outcome }) => outcome.end === 'lost' || isSignedOut(outcome))) return
 
-  const isTold = purchaseKind(kind).order ? !doubt || doubt.order : !doubt && !before
-  if (isTold) return { isPaid: false, order: orders.at(-1) }
+  const unpaid = { isPaid: false, order: orders.at(-1) }
+  if (stage.name === 'paid' || !mayBringMore(tried)) return unpaid
   const seen = await look(tried).outcome
   if (isOffline(seen) || isSignedOut(seen)) return
-  if (seen.end !== 'done' || !before) return { isPaid: false, order: orders.at(-1), isUnsure: Boolean(doubt) }
+  const { before } = stage
+  if (seen.end !== 'done' || !before) return { ...unpaid, isUnsure: stage.name !== 'waiting' }
   const found = seen.data.find(
     ({ id, amount, order }) =>
       !before.includes(id) && (!amounts || amounts.includes(amount!)) && (!order || order.isFor(sent)),
@@ -157,25 +209,21 @@ export async function askStanding(tried: Tried): Promise<Standing | undefined> {
   return { isPaid, order: found?.order?.state === 'closed' ? undefined : found?.order?.id }
 }
 
-export const hasOrder = (orders: Id[], id?: Id | null) => orders.some((order) => isSame(order, id))
-export const withOrder = (orders: Id[], id?: Id) =>
-  id === undefined || hasOrder(orders, id) ? orders : [...orders, id]
-
 /** A try has come about: there is an order that nobody knew of. */
 export const isNew = ({ orders }: Tried, { order }: Standing) => order !== undefined && !hasOrder(orders, order)
 
 /**
- * Asks the service about all that was tried. Where a try is in doubt, "it isn't there" counts after some six seconds, as
- * with payment sheets: a service may do its work after the line was cut.
+ * Asks the service about all that was tried. Of a try whose end is lost, "it isn't there" counts after some six seconds: a
+ * service may do its work after the line was cut.
  */
-export async function findOut(tried: Tried) {
+export async function lookForEnd(tried: Tried) {
   const isSamePerson = forThisPerson()
   let standing: Standing | undefined
   for (const wait of [0, ...patience.waits]) {
     if (wait) await pause(wait)
     if (!isSamePerson()) return
     standing = await askStanding(tried)
-    if (standing && (!tried.doubt?.isLost || standing.isPaid || isNew(tried, standing))) break
+    if (standing && (!isLost(tried) || standing.isPaid || isNew(tried, standing))) break
   }
   return standing
 }

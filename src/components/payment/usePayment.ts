@@ -13,22 +13,36 @@ import { pay } from '@/platform/payment'
 import { randomId } from '@/platform/randomId'
 import type { Cents } from '@/rules/money'
 import {
-  clearUp,
+  beingOrdered,
   close,
   end,
   type Ending,
   findInDoubt,
   findPurchase,
+  follow,
   isForSame,
   isUnderWay,
-  isUnpaid,
   notePurchase,
   type Purchase,
   purchaseOf,
   sellers,
   stopWaitingFor,
+  tellIfPaid,
+  waitingAfter,
 } from './purchases'
-import { askStanding, type Fields, findOut, hasOrder, isClosed, look } from './traces'
+import {
+  askFate,
+  askStanding,
+  type Fate,
+  fateOf,
+  type Fields,
+  hasOrder,
+  isLost,
+  look,
+  lookForEnd,
+  type Try,
+} from './traces'
+import { doubts, fates, twins } from './words'
 
 interface Host {
   /** Some pages sell one or the other. */
@@ -53,35 +67,10 @@ interface Host {
   list?: () => 'goods' | 'services'
 }
 
-/** What people read while nobody knows what has become of their last try: of the order, until a payment sheet has opened. */
-const doubts = {
-  order: {
-    title: '正在确认订单',
-    text: '网络不稳定，还不知道订单有没有提交成功。请先不要重复提交，一有结果就告诉您。',
-    nobodyKnows: '网络出错，还不知道订单有没有提交成功',
-    question: { content: '还不知道上次的订单有没有提交成功，再提交可能会重复。', confirmText: '重新提交' },
-  },
-  payment: {
-    title: '正在确认支付结果',
-    text: '网络不稳定，结果会晚一点到。请先不要重复支付，一有结果就告诉您。',
-    nobodyKnows: '网络出错，还不知道是否已付款',
-    question: { content: '还不知道上次付款有没有成功。付过了就请再等等结果。', confirmText: '重新付款' },
-  },
-}
-
 /** Who has gone on while his order was placed isn't asked to pay it there. */
 const tellWaiting = () => toast('订单已提交，还没付款，可以到订单中心查看', { duration: 3000 })
 
-/** What people read who buy more on another page, while nobody knew how the last try has ended. */
-const twins = {
-  paid: { content: '刚才的付款已经成功。还要再买一份吗？', confirmText: '再买一份' },
-  waits: {
-    content: '刚才提交过同样的订单，还没付款，可以到订单中心付款。要另外再下一单吗？',
-    confirmText: '再下一单',
-  },
-}
-
-const doubtOf = ({ doubt }: Purchase) => doubts[doubt?.atSheet ? 'payment' : 'order']
+const doubtOf = ({ stage }: Purchase) => doubts[stage.name === 'paying' ? 'paying' : 'ordering']
 
 /**
  * The one road of everything that is paid with money. How the kinds differ stands in the table of `api/payments.ts`.
@@ -105,15 +94,18 @@ export function usePayment(host: Host) {
   const sheetShown = ref(false)
   const failureShown = ref(false)
   const doubtShown = ref(false)
-  const shownDoubt = shallowRef(doubts.payment)
+  const shownDoubt = shallowRef(doubts.paying)
 
   const ownId = ref<string>()
   const own = computed(() => findPurchase(ownId.value))
   /** What this page sells is paid, here or elsewhere. */
-  const isPaid = computed(() => Boolean(own.value?.isPaid))
+  const isPaid = computed(() => own.value?.stage.name === 'paid')
   watch(isPaid, (paid) => {
     if (paid) sheetShown.value = failureShown.value = doubtShown.value = false
   })
+
+  /** Nobody can pay the order any more that the page shows. */
+  const fate = ref<Fate>()
 
   /** Gives up the payment sheet that was opened last, until its end has been told. */
   let openSheet: (() => void) | undefined
@@ -127,7 +119,17 @@ export function usePayment(host: Host) {
   onScopeDispose(() => sellers.forEach((one, id) => one === seller && sellers.delete(id)))
 
   const begin = (sent: Fields, orders: Id[] = []) =>
-    take(notePurchase({ id: randomId(), person: userId()!, kind: kind(), brings: brings(), sent, orders }))
+    take(
+      notePurchase({
+        id: randomId(),
+        person: userId()!,
+        kind: kind(),
+        brings: brings(),
+        sent,
+        orders,
+        stage: { name: 'waiting' },
+      }),
+    )
 
   if (host.orderId) {
     const known = purchaseOf(kind(), host.orderId)
@@ -161,45 +163,56 @@ export function usePayment(host: Host) {
   }
 
   /** Tells the person to wait, and the end wherever he is by then. */
-  async function clearUpHere(purchase: Purchase) {
+  async function followHere(purchase: Purchase) {
     showDoubt(purchase)
-    if (!(await clearUp(purchase.id))) toast(doubtOf(purchase).nobodyKnows, { duration: 3000 })
+    if (!(await follow(purchase.id))) toast(doubtOf(purchase).nobodyKnows, { duration: 3000 })
   }
 
   onShow(async () => {
     const purchase = own.value
-    if (!purchase || purchase.isPaid || isGuest() || (confirm.busy.value && !openSheet)) return
-    if (purchase.doubt?.isLost) return clearUpHere(purchase)
+    if (!purchase || isPaid.value || isGuest() || (confirm.busy.value && !openSheet)) return
+    if (isLost(purchase)) return followHere(purchase)
     const sheet = openSheet
     // Of what is no order, the payment sheet tells first.
     if (sheet && !purchase.orders.length) return
-    if ((await isUnpaid(purchase)) && sheet && sheet === openSheet) fail()
+    const standing = await tellIfPaid(purchase)
+    if (!standing || standing.isPaid) return
+    if (sheet && sheet === openSheet) fail()
+    else if (host.orderId) fate.value = await askFate(purchase)
   })
 
-  /** Asks what has become of earlier tries, on this page or another. Gives whether this one may go on. */
-  async function isClear(purchase: Purchase) {
+  /**
+   * Clears up what has become of an earlier try, on this page or another: with the service, and with the person where that
+   * can't tell or he may not want more. Gives whether the next one may go on.
+   */
+  async function closeEarlier(purchase: Purchase) {
     // Whoever has signed out meanwhile hears of it when he is back.
-    if (!findPurchase(purchase.id)) return
-    const { doubt } = purchase
-    const isOwn = purchase.id === ownId.value
-    if (doubt?.isLost) showDoubt(purchase)
-    let standing = await findOut(purchase)
-    if (!standing) return void (doubt ? await clearUpHere(purchase) : toast('网络出错，请重试'))
+    if (!findPurchase(purchase.id)) return false
+    if (isLost(purchase)) showDoubt(purchase)
+    let standing = await lookForEnd(purchase)
+    if (!standing) {
+      if (purchase.stage.name === 'waiting') toast('网络出错，请重试')
+      else await followHere(purchase)
+      return false
+    }
     doubtShown.value = false
+    const isOwn = purchase.id === ownId.value
     if (!isOwn && standing.isPaid) {
       close(purchase, standing)
       return askPerson(twins.paid)
     }
     const isUnsure = standing.isUnsure || (isUnderWay(purchase) && !purchaseKind(purchase.kind).order?.isNamedAgain)
-    const question = !isOwn && standing.order ? twins.waits : isUnsure && doubtOf(purchase).question
+    const waits = !isOwn && standing.order !== undefined && !(await askFate(purchase, [standing.order]))
+    const question = waits ? twins.waits : isUnsure && doubtOf(purchase).question
     if (question && !standing.isPaid) {
-      if (!(await askPerson(question))) return
+      if (!(await askPerson(question))) return false
       // It may have been paid while he was thinking.
       standing = (await askStanding(purchase)) ?? standing
     }
     if (standing.isPaid) {
       toast('付款已经成功')
-      return void (await end(purchase, standing))
+      await end(purchase, standing)
+      return false
     }
     close(purchase, standing)
     return true
@@ -207,93 +220,116 @@ export function usePayment(host: Host) {
 
   const confirm = useSubmit(
     async ({ send }) => {
-      if (own.value && !own.value.isPaid && !(await isClear(own.value))) return
-      await place(send)
+      if (own.value && !isPaid.value && !(await closeEarlier(own.value))) return
+      let left = await place(send)
+      if (left === 'again') left = await place(send)
+      if (left) toast('网络出错，请重试')
     },
     { members: true },
   )
 
-  /** Hands it to the service, once. After a lost answer it goes on with what is there. */
-  async function place(send: Submission['send'], isAgain = false): Promise<void> {
+  /** What is ordered now, once nothing stands in its way: the purchase that it belongs to, and what is sent. */
+  async function prepare(send: Submission['send']) {
     const fields = await host.order(send)
     if (!fields) return
-    const amounts = host.amounts?.()
     for (const twin of findInDoubt({ kind: kind(), brings: brings(), sent: fields }, ownId.value))
-      if (!(await isClear(twin))) return
-    const goesOn = own.value && !own.value.isPaid && (host.orderId || isForSame(own.value, fields))
-    const purchase = goesOn ? own.value! : begin(fields)
+      if (!(await closeEarlier(twin))) return
+    const goesOn = own.value && !isPaid.value && (host.orderId || isForSame(own.value, fields))
+    let purchase = goesOn ? own.value! : begin(fields)
 
-    const { channelField, order: ofOrders, success, refused } = facts()
+    /** Its order is paid again. Else the service places another one. */
     const named = purchase.orders.find((order) => hasOrder([order], fields.orderId))
-    const sent = named ? purchase.sent : fields
-    if (!ofOrders) await stopWaitingFor(brings(), purchase.id)
-    const seen = named ? undefined : await insist(() => look({ brings: brings(), sent }))
-    if (seen && isOffline(seen)) return toast('网络出错，请重试')
-    const before = seen?.end === 'done' ? seen.data.map(({ id }) => id) : undefined
+    if (named) return { fields, purchase, named, sent: purchase.sent }
+    if (!facts().order) await stopWaitingFor(brings(), purchase.id)
+    const seen = await insist(() => look({ brings: brings(), sent: fields }))
+    if (isOffline(seen)) return void toast('网络出错，请重试')
+    const rows = seen.end === 'done' ? seen.data : undefined
+    fate.value = fateOf(purchase.orders, rows)
+    if (fate.value) {
+      if (!(await askPerson(fates[fate.value].question))) return void (sheetShown.value = false)
+      purchase = begin(fields)
+      fate.value = undefined
+    }
+    return { fields, purchase, sent: fields, before: rows?.map(({ id }) => id) }
+  }
+
+  /**
+   * Hands it to the service, once. Where the answer was lost, it gives 'again' as soon as another try can go on with what is
+   * there, and 'missing' where nothing is.
+   */
+  async function place(send: Submission['send']): Promise<'again' | 'missing' | undefined> {
+    const prepared = await prepare(send)
+    if (!prepared) return
+    const { fields, purchase, named, sent, before } = prepared
+    const { id } = purchase
+    const trying: Try = { order: named, before }
     const tried = notePurchase(purchase, {
       sent,
-      before,
-      amounts,
+      amounts: host.amounts?.(),
       success: host.success?.(false),
-      doubt: { order: named },
+      stage: { name: 'ordering', ...trying },
     })
-
+    const { channelField, order: ofOrders, success, refused } = facts()
     // The bill is made for this one, whatever is tapped until it comes.
     const chosen = channelField ? channel.value : 'wxpay'
+    beingOrdered.add(id)
     const reply = buy(kind(), fields, chosen)
     const outcome = await reply.outcome
+    beingOrdered.delete(id)
     if (outcome.end === 'lost') {
-      if (!(await isClear(notePurchase(tried, { doubt: { order: named, isLost: true } })))) return
-      const isThere = findPurchase(tried.id)!.orders.length > tried.orders.length
-      if (isThere && topPage() !== page) return tellWaiting()
+      if (!(await closeEarlier(notePurchase(tried, { stage: { name: 'ordering', ...trying, isLost: true } })))) return
+      const isThere = findPurchase(id)!.orders.length > tried.orders.length
+      if (isThere && topPage() !== page) return void tellWaiting()
       // What the payment sheet needs was lost with the answer.
-      return (isThere || !before) && !isAgain ? place(send, true) : toast('网络出错，请重试')
+      return isThere || !before ? 'again' : 'missing'
     }
-    if (outcome.end === 'refused') notePurchase(tried, { doubt: undefined, before: undefined })
-    if (outcome.end === 'refused' && named && !outcome.signedOut) return refuse(tried, named, outcome.reason)
+    if (outcome.end === 'refused') notePurchase(tried, { stage: { name: 'waiting' } })
+    if (outcome.end === 'refused' && named && !outcome.signedOut)
+      return void (await refuse(tried, named, outcome.reason))
 
     const { orderId: order, isSettled, bill } = await send(() => reply, { refused })
-    const placed = notePurchase(tried, { orders: order ? [order] : [], doubt: { order } })
+    const placed = notePurchase(tried, { orders: order ? [order] : [], stage: { name: 'ordering', ...trying, order } })
     if (isSettled) {
       if (success) await pause(1000)
-      return end({ ...placed, success: host.success?.(true) }, { isPaid: true, order }, false)
+      await end({ ...placed, success: host.success?.(true) }, { isPaid: true, order }, false)
+    } else if (topPage() === page) await openPaymentSheet(placed, { order, before }, chosen, bill)
+    else {
+      notePurchase(placed, { stage: waitingAfter(placed) })
+      if (ofOrders) tellWaiting()
     }
-    if (topPage() === page) return openPaymentSheet(placed, chosen, bill)
-    notePurchase(placed, { doubt: undefined })
-    if (ofOrders) tellWaiting()
   }
 
   /** The service takes no money for the order that was named. */
   async function refuse(purchase: Purchase, order: Id, reason: string) {
     const text = reason || facts().refused!
     // Its price or the person's cans have changed. Of a booking, the hour is gone.
-    if (kind() === 'goods' && !(await isClosed(purchase, order))) return toast(text)
+    if (kind() === 'goods' && !(await askFate(purchase, [order]))) return toast(text)
     sheetShown.value = failureShown.value = false
     if (!host.orderId) ownId.value = undefined
     if (!host.orderAnew) return toast(text, { duration: 3000 })
     if (await askPerson({ content: text, confirmText: '重新下单' })) host.orderAnew()
   }
 
-  async function openPaymentSheet(placed: Purchase, by: Channel, bill: unknown) {
-    const doubt = { ...placed.doubt, atSheet: true }
-    const { order } = doubt
-    const open = notePurchase(placed, { doubt })
+  async function openPaymentSheet(placed: Purchase, trying: Try, by: Channel, bill: unknown) {
+    const { order } = trying
+    const open = notePurchase(placed, { stage: { name: 'paying', ...trying } })
     const givenUp = new Promise<void>((resolve) => (openSheet = resolve))
     const sheet = openSheet
     const told = pay(by, bill).then(async (result) => {
-      if (result === 'unknown') return clearUpHere(notePurchase(open, { doubt: { ...doubt, isLost: true } }))
+      if (result === 'unknown')
+        return followHere(notePurchase(open, { stage: { name: 'paying', ...trying, isLost: true } }))
       if (result === 'paid') {
         openSheet = undefined
         if (open.kind === 'goods') await pause(1000)
         return end(open, { isPaid: true, order }, false)
       }
-      const unpaid = notePurchase(open, { doubt: undefined })
+      const unpaid = notePurchase(open, { stage: waitingAfter(open) })
       // The payment sheet has said why. Nobody is told to hurry for what is closed.
-      if (result === 'failed' && order && (await isClosed(unpaid, order))) return void (openSheet = undefined)
+      if (result === 'failed' && order && (await askFate(unpaid, [order]))) return void (openSheet = undefined)
       // The phone may know nothing of a payment that went through all the same.
-      const isLeft = await isUnpaid(unpaid)
-      if (isLeft && sheet === openSheet) fail()
-      else if (isLeft === undefined && !order) toast(doubts.payment.nobodyKnows, { duration: 3000 })
+      const standing = await tellIfPaid(unpaid)
+      if (standing && !standing.isPaid && sheet === openSheet) fail()
+      else if (!standing && !order) toast(doubts.paying.nobodyKnows, { duration: 3000 })
     })
     await Promise.race([told, givenUp])
   }
@@ -307,7 +343,21 @@ export function usePayment(host: Host) {
   /** The one that waits for its payment. */
   const latestOrder = computed(() => (isPaid.value ? undefined : own.value?.orders.at(-1)))
 
-  return { channel, sheetShown, failureShown, doubtShown, shownDoubt, isPaid, confirm, payLater, latestOrder }
+  return {
+    channel,
+    sheetShown,
+    failureShown,
+    doubtShown,
+    shownDoubt,
+    isPaid,
+    fate,
+    /** For the head of the page. */
+    news: computed(() => fate.value && !isPaid.value && fates[fate.value].news),
+    orderAnew: host.orderAnew,
+    confirm,
+    payLater,
+    latestOrder,
+  }
 }
 
 export type Payment = ReturnType<typeof usePayment>
