@@ -3,6 +3,9 @@ import { type Address, getAddresses } from '@/api/addresses'
 import { useRecord } from '@/common/record'
 import { onShow } from '@/platform/navigation'
 
+/** The place itself: another phone may have written another one into the same address. */
+export const tellPlace = ({ name, phone, region, street }: Partial<Address> = {}) => [name, phone, region, street].join()
+
 /**
  * Where an order goes: the person's default address. It is asked for each time the page shows, because a tap in the
  * address book makes another one the default. The chosen record itself is kept: what the page shows is what is sent.

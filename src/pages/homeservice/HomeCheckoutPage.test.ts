@@ -7,7 +7,8 @@ import { found } from '@service/endpoint'
 import { findUnit } from '@service/goods'
 import { ordersOf } from '@service/orders'
 import { give, purseOf } from '@service/purse'
-import { openApp, until } from '@tests/kit'
+import { petsOf } from '@service/pets'
+import { openApp, type TestApp, until } from '@tests/kit'
 
 const create = '/order/createAppServerOrder'
 const bath = 1111111
@@ -152,6 +153,24 @@ test('a price that has changed meanwhile is asked about before anything is taken
   await app.tap('确认支付')
   await app.tap('确认付款')
   await until(() => expect(money()).toBe(0))
+})
+
+test.each([
+  [
+    'the place',
+    ({ service: { world } }: TestApp) => (addressesOf(world, world.people[0])[0]!.detail = '滨江路 1 号'),
+    '订单有变化，请重新确认',
+    '滨江路 1 号',
+  ],
+  ['a pet', ({ service: { world } }: TestApp) => petsOf(world, world.people[0]).shift(), '', '请选择宠物'],
+])('nothing is ordered for %s that isn’t what it was when it was agreed to', async (_, change, asked, seen) => {
+  const { app, placed, question, toPayment } = await openCheckout()
+  await toPayment()
+  change(app)
+  await app.tap('确认支付')
+  await app.see(seen)
+  await until(() => expect(question.slice(1).join()).toContain(asked))
+  expect(placed()).toEqual([])
 })
 
 test('nobody comes to the address of before when the choice of another is slow to show', async () => {

@@ -5,9 +5,10 @@ import type { OrderLine } from '@/api/orderLines'
 import { events } from '@/common/events'
 import { useRecord } from '@/common/record'
 import { type Submission, useSubmit } from '@/common/submit'
-import { useChosenAddress } from '@/components/chosenAddress'
+import { tellPlace, useChosenAddress } from '@/components/chosenAddress'
 import { pages } from '@/components/pages'
 import { usePayment } from '@/components/payment/usePayment'
+import { leaveOutLostPets } from '@/components/pets/ownPets'
 import { confirm, toast } from '@/platform/dialogs'
 import { onShow, onUnload, open } from '@/platform/navigation'
 import { type Cents, money } from '@/rules/money'
@@ -140,14 +141,14 @@ export function useHomeOrder(
     success: () => ({ of: 'service', time: time.value && tellTime(time.value) }),
   })
 
-  /** What the person was told of the sum and has agreed to, and where somebody is to come. */
+  /** What the person was told of the sum and has agreed to, and where and for whom somebody is to come. */
   let agreed = ''
   const tellSum = () => tellPayment(balance.value, toPay.value)
-  const tellAll = () => JSON.stringify([tellSum(), address.value?.id])
+  const tellAll = () => JSON.stringify([tellSum(), tellPlace(address.value), pets.value])
 
-  /** Both may have changed since the page was opened: then the person is asked anew. */
+  /** All of that may have changed since the page was opened: then the person is asked anew. */
   async function writeOrder(send: Submission['send']) {
-    const [fresh] = await Promise.all([send(() => previewService(line)), addressBook.load()])
+    const [fresh] = await Promise.all([send(() => previewService(line)), addressBook.load(), leaveOutLostPets(pets)])
     answer.value = fresh
     if (tellAll() !== agreed) {
       payment.sheetShown.value = false
