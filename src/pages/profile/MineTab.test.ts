@@ -3,6 +3,7 @@ import { deletePost, publishPost } from '@/api/posts'
 import { personChanges } from '@/common/changes'
 import { storage } from '@/common/storage'
 import { pages } from '@/components/pages'
+import { addClaim } from '@service/claims'
 import { found } from '@service/endpoint'
 import { openApp, type TestApp, until } from '@tests/kit'
 
@@ -113,6 +114,29 @@ test.each([
   expect(storage.get('isDoctor')).toBe(isDoctor)
   await app.tap('我的店铺')
   await app.at(route)
+})
+
+test('nobody is told to bind a store before the service has told whether he has one', async () => {
+  let answer = () => {}
+  const app = await openTab({
+    before({ world, hold }) {
+      addClaim(world, { owner: world.people[0].id, store: 7, licence: '' })
+      answer = hold('/appUser/getUserMessage')
+    },
+  })
+  await app.tap('商店')
+  await app.tap('我的店铺')
+  await app.at(pages.myStore(true))
+  answer()
+})
+
+test('however little there is, the end of the tab has a white bar with the name of its person', async () => {
+  const app = await openTab()
+  const { name } = app.service.world.people[0]
+  await app.see(name)
+  await app.tap('商店')
+  app.scroll('end')
+  await until(() => expect(app.screen.innerText.split(name)).toHaveLength(3))
 })
 
 test('the tour leads to the shop side and comes once', async () => {
