@@ -11,6 +11,8 @@ export interface OpenTry<Found = unknown> {
   /** Which submission of the page has sent it, and which of the things that it sends one after the other it is. */
   by: object
   of?: Id
+  /** What whoever is elsewhere by then is told that it was. */
+  about?: string
   content?: string
   /** Of something new: asks for what the answer would have told. Gives nothing where it isn't there. */
   ask?: () => Reply<Found | undefined>

@@ -1,5 +1,5 @@
 import { confirm, explain, showLoading, toast } from '@/platform/dialogs'
-import { type Page, stack } from '@/platform/navigation/pages'
+import { type Page, stack, topPage } from '@/platform/navigation/pages'
 import type { Id } from './id'
 import { inOrder } from './inOrder'
 import { closeTry, keepTry, type OpenTry, triesLeftOn, tryOf } from './openTries'
@@ -24,6 +24,8 @@ interface Sending {
   refused?: string
   /** How long the reason stays, in milliseconds. */
   shownFor?: number
+  /** What the reason is about, for whoever has gone on to another page. Otherwise that is the title of its own. */
+  about?: string
   /** What it changes. Changes of the same thing go out in the order of their taps, whichever pages they come from. */
   thing?: string
 }
@@ -142,12 +144,17 @@ export function createSending({ page, by, isWanted }: Sender): Ways {
   /** What was sent by `send` last, for the question of whoever leaves the page. */
   let lastSent: OpenTry | undefined
 
+  /** Over another page, nobody would know what it is about. */
+  function tell(words: string, { about = page.title, shownFor: duration }: Sending = {}) {
+    toast(about && topPage() !== page ? `${about}：${words}` : words, { duration })
+  }
+
   /** Tells the person why it hasn't been done. */
-  function giveUp(outcome: Exclude<Outcome, { end: 'done' }>, { refused, shownFor }: Sending = {}): never {
+  function giveUp(outcome: Exclude<Outcome, { end: 'done' }>, sending: Sending = {}): never {
     endUnlessWanted()
-    if (outcome.end === 'lost') toast('网络出错，请重试')
+    if (outcome.end === 'lost') tell('网络出错，请重试', { about: sending.about })
     else if (outcome.signedOut) askToSignIn()
-    else toast(outcome.reason || refused || '没有成功，请重试', { duration: shownFor })
+    else tell(outcome.reason || sending.refused || '没有成功，请重试', sending)
     throw over
   }
 
@@ -191,8 +198,8 @@ export function createSending({ page, by, isWanted }: Sender): Ways {
     creating: Creating<State, Found>,
   ) {
     endUnlessWanted()
-    const { look, find, refused, shownFor, thing, adopt, of } = creating
-    if (creating.id) return send(request, { refused, shownFor, thing })
+    const { look, find, refused, shownFor, about, thing, adopt, of } = creating
+    if (creating.id) return send(request, { refused, shownFor, about, thing })
     const content = JSON.stringify(creating.content)
 
     const earlier = tryOf(by, of) as OpenTry<Found> | undefined
@@ -218,17 +225,17 @@ export function createSending({ page, by, isWanted }: Sender): Ways {
     if (seen.end !== 'done' && (isSignedOut(seen) || isOffline(seen))) return giveUp(seen, creating)
     closeTry(earlier)
     const ask = () => (seen.end === 'done' ? readAs(look(), (now) => find(seen.data, now)) : unanswered)
-    const sent = keepTry({ page, by, of, content, ask })
+    const sent = keepTry({ page, by, of, about, content, ask })
     const outcome = await request().outcome
     if (outcome.end !== 'lost') closeTry(sent)
     if (outcome.end === 'done') return outcome.data
     if (outcome.end === 'refused') return giveUp(outcome, creating)
-    return (await findOut(sent)) ?? giveUp(outcome)
+    return (await findOut(sent)) ?? giveUp(outcome, creating)
   }
 
   /** What the answer would have told, or nothing where it can be sent anew. */
   async function findOut<Found>(one: OpenTry<Found>) {
-    const { ask, state } = one
+    const { ask, state, about } = one
     const known = await clearUp(() => (state ? insist(ask!, isWanted) : lookOut(ask!, isWanted)))
     endUnlessWanted()
     if (known.end === 'done') {
@@ -245,7 +252,7 @@ export function createSending({ page, by, isWanted }: Sender): Ways {
     }
     const here = one.state === 'unknown' ? '请稍后再点一次确认' : '请查看后再决定是否重新提交'
     const next = stack.value.includes(page) ? here : '请稍后查看'
-    toast(`网络出错，还不知道是否成功，${next}`, { duration: 3000 })
+    tell(`网络出错，还不知道是否成功，${next}`, { about, shownFor: 3000 })
     throw over
   }
 

@@ -6,6 +6,7 @@ import { chooseImage } from '@/platform/album'
 import { copyText } from '@/platform/clipboard'
 import { keepFile } from '@/platform/files'
 import { scrollPageTo } from '@/platform/navigation'
+import type { Destination } from '@/platform/navigation/route'
 import { signInAs } from '@service/areas/signin'
 import { found } from '@service/endpoint'
 import type { LocalService } from '@service/index'
@@ -448,6 +449,39 @@ test('a comment whose answer was lost is found, and not written twice', async ()
     await app.see(answer ? /说得对.*第1条回复/ : /路过.*楼主好/)
   }
   expect(app.sent('/appCircle/appUserReplay')).toHaveLength(2)
+})
+
+test('what failed after its page was left is told by name, and waits there; what arrives late shows there', async () => {
+  const app = await openApp(pages.salonTab)
+  const path = '/appCircle/appUserReplay'
+  const field = async () => (await app.find('写评论')) as HTMLTextAreaElement
+  /** Sends a comment, and is on another page when it is answered. */
+  async function sendAndLeave(words: string, next: Destination = pages.about) {
+    const answer = app.service.hold(path)
+    await app.type('写评论', words)
+    await app.tap('发送')
+    await until(() => expect(app.service.held).toBe(1))
+    app.back()
+    app.open(next)
+    return answer
+  }
+  app.open(pages.post(5193))
+  await app.tap(/安静的小动物，适合安静的夜晚。$/)
+  app.service.refuse(path)
+  const refuse = await sendAndLeave('写了很久的话')
+  refuse()
+  await app.see('评论“写了很久的话”：没有发送成功，请重试')
+  app.back()
+
+  app.open(pages.post(5193))
+  await app.find('回复@黑猫警长退休版')
+  expect((await field()).value).toBe('写了很久的话')
+  const accept = await sendAndLeave('这次可以了', pages.post(5193))
+  await app.see('安静的小动物，适合安静的夜晚。')
+  expect((await field()).value).toBe('')
+  accept()
+  await app.see('这次可以了')
+  await app.find('说点什么')
 })
 
 test('what somebody whom the reader has blocked wrote leaves the thread at once', async () => {

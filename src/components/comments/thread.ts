@@ -1,4 +1,4 @@
-import { inject, type InjectionKey, provide, ref, shallowRef, watch } from 'vue'
+import { inject, type InjectionKey, onScopeDispose, provide, ref, shallowRef, watch } from 'vue'
 import {
   type Comment,
   deleteComment,
@@ -23,6 +23,7 @@ import { useSubmit } from '@/common/submit'
 import { tellGrowth } from '@/components/community/growth'
 import { sendReduced } from '@/components/upload/reduced'
 import { nextReplyPage, repliesPerPage } from './rules'
+import { getWriting, type Target } from './writing'
 
 /** Where the threads of the app differ. What a page leaves out is off. */
 export interface ThreadSettings {
@@ -66,15 +67,6 @@ export interface ThreadProps {
   firstStays?: boolean
 }
 
-/** Whom the next comment answers, and the top comment it will stand under. */
-interface Target {
-  commentId: number
-  userId: number
-  name: string
-  threadId: number
-  top: TopComment
-}
-
 /** A comment, and the top one of its thread. */
 export interface Placed {
   comment: Comment
@@ -83,7 +75,7 @@ export interface Placed {
 
 /** A comment on its way. */
 interface Written {
-  words: string
+  said: string
   /** A local file, or "". */
   attached: string
   answered?: Target
@@ -106,19 +98,11 @@ function createThread(props: ThreadProps) {
   const comments = list.rows
   watch(comments, (now) => noteFirstComments(props.content, now.slice(0, 2)))
 
-  const text = ref('')
-  const picture = ref('')
-  const target = shallowRef<Target>()
-  /** What was begun and not sent, by the comment it answers. It is there again when that one is answered. */
-  const begun = new Map<number | undefined, string>()
-  watch(
-    target,
-    (next, before) => {
-      begun.set(before?.commentId, text.value)
-      text.value = begun.get(next?.commentId) ?? ''
-    },
-    { flush: 'sync' },
-  )
+  const writing = getWriting(props.content, settings.overVideo ? 'video' : '')
+  const { words, text, picture, target, late } = writing
+  let isLeft = false
+  onScopeDispose(() => (isLeft = true))
+  watch(late, list.renew)
   /** Where the comment is written: the field, or what brings it up. */
   const field = shallowRef<{ focus(): void; blur(): void } | null>()
 
@@ -198,26 +182,20 @@ function createThread(props: ThreadProps) {
     return readAs(newest, ({ rows }) => rows.filter(({ author }) => isMe(author.userId)))
   }
 
-  /** Whether the field is still that of a comment on its way. */
-  const isFor = (answered?: Target) => target.value?.commentId === answered?.commentId
-
-  /** How often somebody has begun to write. */
-  let beginnings = 0
-
   // Each goes out, one after the other.
   const deliver = useSubmit(
-    async ({ send, sendOnce }, { words, attached, answered, beginning }: Written) => {
-      const refused = '没有发送成功，请重试'
+    async ({ send, sendOnce }, { said, attached, answered, beginning }: Written) => {
+      const sending = { refused: '没有发送成功，请重试', about: `评论“${[...said].slice(0, 12).join('') || '图片'}”` }
       try {
-        const sendPicture = (picture: string) => send(() => upload(picture), { refused })
+        const sendPicture = (picture: string) => send(() => upload(picture), sending)
         const [stored = ''] = attached ? await sendReduced(attached, sendPicture) : []
         const { comment, growth } = await sendOnce(
-          () => sendComment(props.content, { text: words, picture: stored, answers: answered }, settings.overVideo),
+          () => sendComment(props.content, { text: said, picture: stored, answers: answered }, settings.overVideo),
           {
-            refused,
+            ...sending,
             shownFor: settings.refusalShownFor,
             of: answered?.threadId,
-            content: [words, attached],
+            content: [said, attached],
             adopt: ({ comment }) => showSent(comment, answered),
             ...newIn(
               () => getOwn(answered),
@@ -226,16 +204,17 @@ function createThread(props: ThreadProps) {
           },
         )
         showSent(comment, answered)
+        if (isLeft) late.value++
         if (settings.awards?.includes('comment')) tellGrowth('comment', growth)
         // Whoever writes on already isn't disturbed.
-        if (settings.keepsTarget || text.value || beginning !== beginnings || !isFor(answered)) return
+        const isElsewhere = target.value?.commentId !== answered?.commentId
+        if (settings.keepsTarget || text.value || beginning !== writing.beginnings || isElsewhere) return
         leaveField()
       } catch (problem) {
         // Nobody loses what he wrote because a request was refused or lost, and it doesn't go to somebody else then.
         if (!text.value) target.value = answered
-        const before = (since = '') => [words, since].filter(Boolean).join('\n')
-        if (isFor(answered)) text.value = before(text.value)
-        else begun.set(answered?.commentId, before(begun.get(answered?.commentId)))
+        const id = answered?.commentId
+        words.set(id, [said, words.get(id)].filter(Boolean).join('\n'))
         picture.value ||= attached
         throw problem
       }
@@ -245,8 +224,9 @@ function createThread(props: ThreadProps) {
 
   /** The field is free for the next comment at once. The second half of a double tap finds nothing in it. */
   function send() {
-    const written = { words: text.value, attached: picture.value, answered: target.value, beginning: beginnings }
-    if (!written.words.trim() && !written.attached) return
+    const { beginnings: beginning } = writing
+    const written = { said: text.value, attached: picture.value, answered: target.value, beginning }
+    if (!written.said.trim() && !written.attached) return
     text.value = picture.value = ''
     deliver(written)
   }
@@ -305,7 +285,7 @@ function createThread(props: ThreadProps) {
     aim,
     answer,
     leaveField,
-    beginWriting: () => void beginnings++,
+    beginWriting: () => void writing.beginnings++,
     expand,
     send,
     isSending: deliver.busy,

@@ -1,0 +1,58 @@
+import { computed, reactive, ref, shallowRef, watch } from 'vue'
+import type { TopComment } from '@/api/comments'
+import type { Content } from '@/api/content'
+import { personChanges } from '@/common/changes'
+import { lastUserId } from '@/common/person'
+
+/** Whom the next comment answers, and the top comment it will stand under. */
+export interface Target {
+  commentId: number
+  userId: number
+  name: string
+  threadId: number
+  top: TopComment
+}
+
+/** What somebody is writing about one content, and to whom. */
+function createWriting() {
+  /** What was begun and not sent, by the comment it answers. It is there again when that one is answered. */
+  const words = reactive(new Map<number | undefined, string>())
+  const target = shallowRef<Target>()
+  return {
+    /** Nobody yet, where a guest has only chosen whom to answer. */
+    writer: lastUserId(),
+    words,
+    target,
+    text: computed({
+      get: () => words.get(target.value?.commentId) ?? '',
+      set: (text) => words.set(target.value?.commentId, text),
+    }),
+    picture: ref(''),
+    /** How often he has begun to write. */
+    beginnings: 0,
+    /** How many comments have arrived after their page was left. */
+    late: ref(0),
+  }
+}
+
+/** They outlive their pages: whoever comes back finds his words, also those that failed to go out meanwhile. */
+const writings = new Map<string, ReturnType<typeof createWriting>>()
+
+/** Nobody finds what another person has written. A guest who signs in goes on where he was. */
+function keepOwn() {
+  const person = lastUserId()
+  for (const [key, writing] of writings) {
+    writing.writer ??= person
+    if (String(writing.writer) !== String(person)) writings.delete(key)
+  }
+}
+watch(personChanges, keepOwn, { flush: 'sync' })
+
+/** `place`: where else than under the content its comments are written. */
+export function getWriting({ kind, id }: Content, place = '') {
+  const key = `${place}/${kind}/${id}`
+  const writing = writings.get(key) ?? createWriting()
+  writings.set(key, writing)
+  if (!writing.text.value && !writing.picture.value) writing.target.value = undefined
+  return writing
+}
