@@ -335,7 +335,7 @@ export const refundOf = ({ refunds }: Order, line: OrderLine) =>
 export function requestRefund(
   world: World,
   order: Order,
-  asked: Pick<Refund, 'reason' | 'pictures' | 'price' | 'returned'> & { line?: OrderLine },
+  asked: Pick<Refund, 'reason' | 'pictures' | 'price' | 'returned'> & Partial<Pick<Refund, 'line' | 'postage'>>,
 ) {
   if (isIn(order.state, 'toPay', 'cancelled', 'refunded')) refuse('订单不能退款')
   // The store has its money, and the buyer his treatment.
@@ -346,10 +346,11 @@ export function requestRefund(
   if (group && isFull(group)) refuse('拼单已成功，非质量问题不支持退款')
   const id = ++world.lastId
   const time = Date.now()
-  // The first request before anything is on its way takes along what was paid for the way.
-  const back = asked.line
-    ? { price: asked.price, postage: order.state === 'toSend' ? postageLeft(order) : 0 }
-    : serviceBack(order)
+  // The first request before anything is on its way takes along what was paid for the way, as far as it asks for that.
+  const wayBack = order.state === 'toSend' ? postageLeft(order) : 0
+  const { line, price, postage = wayBack } = asked
+  if (line && postage > wayBack) refuse('退款金额有变化，请重新确认')
+  const back = line ? { price, postage } : serviceBack(order)
   const refund: Refund = {
     ...asked,
     ...back,

@@ -66,8 +66,7 @@ function entry(refund: Refund): WireRefundEntry {
     orderId: order.id,
     orderType: orderTypeOf(order),
     state: refund.line ? stateOnWire({ kind: 'goods', state: lineState(order, line) }) : stateOnWire(order),
-    refundPrice: refund.line ? refund.price : cents(refund.price + refund.postage),
-    spellId: order.type === 3 ? Number(order.extra.spellId) : undefined,
+    refundPrice: cents(refund.price + refund.postage),
     name: line.name,
     des: line.spec,
     num: line.num,
@@ -128,6 +127,8 @@ const refunds: Area = (world) => {
         reason: String(body.message),
         pictures: body.imageList.map(String),
         price: line?.price ?? order.total,
+        // Goods that were paid in cans come back by one number all the same: what is more than their price is for the way.
+        postage: line && Math.max(0, cents(body.price - line.price)),
         returned: returned || undefined,
       })
     }),
@@ -141,7 +142,7 @@ const refunds: Area = (world) => {
         message: refund.reason,
         orderSn: refund.number,
         createTime: timeOnWire(refund.time),
-        price: line ? refund.price : cents(refund.price + refund.postage),
+        price: cents(refund.price + refund.postage),
         refundImages: refund.pictures,
         goodsOrder: line && refundedGoods(order, line),
         serverOrder: line ? undefined : serverOrderDetail(order),

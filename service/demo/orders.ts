@@ -268,7 +268,7 @@ export function placeDemoOrders(world: World) {
         line: isGoods ? lines[0] : undefined,
         reason: refund.reason,
         pictures: isGoods && refund.sentBack ? [lines[0].picture] : [],
-        price: order.total,
+        price: isGoods ? lines[0].price : order.total,
       })
       asked.time = now - refund.age * minute
       asked.isReturnAsked = true

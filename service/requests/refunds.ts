@@ -3,7 +3,7 @@ import { either, number, numeric, type Requests, text } from '../wire.ts'
 /** The parcel with which goods go back: two empty texts where there is none. */
 const parcel = { logisticsCompany: text, logisticsNumber: text }
 
-/** `price`: what was paid for it, without the postage. */
+/** `price`: what was paid for a service; of goods what comes back, with the postage in it. */
 const request = { orderId: numeric, message: text, imageList: [text], price: number, ...parcel }
 
 export default {

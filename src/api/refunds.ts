@@ -1,7 +1,7 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { codeOf, isYes, listOf, listOrNone, type ListPage, readRows, recordOf } from '@/common/read'
-import { readAs } from '@/common/reply'
+import { codeOf, listOf, listOrNone, type ListPage, readRows, recordOf } from '@/common/read'
+import { answered, readAs } from '@/common/reply'
 import { type Cents, toCents } from '@/rules/money'
 import {
   type GoodsState,
@@ -12,17 +12,15 @@ import {
   serviceStates,
   writeOrderType,
 } from '@/rules/orderStates'
-import { serviceAccount } from './anyOrder'
 import {
   fullSpec,
-  goodsAccount,
+  getGoodsOrder,
   type GoodsOrderDetail,
   readGoodsDetail,
-  readPaid,
   type WireGoodsOrderDetail,
 } from './goodsOrders'
 import { type HomeOrderDetail, readHomeDetail, type WireHomeOrderDetail } from './homeOrders'
-import type { OrderAccount } from './orderAccount'
+import { type Amounts, sumOf } from './orderAccount'
 import type { WireOrderLine } from './orderLines'
 
 /** The parcel with which goods go back to the store. */
@@ -39,9 +37,12 @@ export interface RefundRequest {
   reason: string
   pictures: string[]
   parcel: ReturnParcel
-  /** In the order's currency. Postage comes back by itself. */
+  /** What comes back, as one number. */
   price: Cents
 }
+
+/** As the service counts a refund: the postage is in it, though goods cost cans and their way yuan. */
+export const asOneNumber = ({ cans = 0, yuan = 0 }: Amounts): Cents => cans + yuan
 
 const writeParcel = ({ company, number }: ReturnParcel) => ({ logisticsCompany: company, logisticsNumber: number })
 
@@ -80,8 +81,8 @@ interface AnyRefund {
   reason: string
   number: string
   time: string
-  /** What comes back. */
-  account: OrderAccount
+  /** What comes back, as one number. */
+  price: Cents
   pictures: string[]
 }
 
@@ -103,6 +104,7 @@ function readRefund(wire: WireRefund): Refund {
   const any = {
     step: steps[status] ?? 'underWay',
     status,
+    price: toCents(price ?? 0),
     reason: wire.message ?? '',
     number: wire.orderSn ?? '',
     time: wire.createTime ?? '',
@@ -110,15 +112,13 @@ function readRefund(wire: WireRefund): Refund {
   }
   if (codeOf(wire.orderType) !== 1) {
     const order = readHomeDetail(wire.serverOrder)
-    const account = serviceAccount(toCents(price ?? 0), 0)
-    return { ...any, of: 'service', stage: order.state && stages[order.state], order, account }
+    return { ...any, of: 'service', stage: order.state && stages[order.state], order }
   }
   const goods = recordOf(wire.goodsOrder)
   // What a line has cost is what comes back for it.
   const lines = listOf(goods.sukuList)
   const order = readGoodsDetail({ ...goods, sukuList: lines.map((line) => ({ price, ...line })) })
-  const account = goodsAccount(readPaid(order.isGroupBuy, price, order.lines[0].paid.stamps))
-  return { ...any, of: 'goods', stage: stageOfGoods(lines, order.state), order, account }
+  return { ...any, of: 'goods', stage: stageOfGoods(lines, order.state), order }
 }
 
 export const getRefund = (refundId: Id) => ajax.post('/order/getRefundOrder', { refundId }, readRefund)
@@ -164,8 +164,6 @@ export interface WireRefundEntry {
   Detail: string
   serviceTimeId: number
   petId: string
-  /** The group buy, which was paid in yuan. */
-  spellId?: number
 }
 
 interface AnyRefundEntry {
@@ -176,8 +174,8 @@ interface AnyRefundEntry {
   spec: string
   picture: string
   count: number
-  /** What comes back, or has come. */
-  account: OrderAccount
+  /** What comes back, or has come, as one number. */
+  price: Cents
   wire: WireRefundEntry
 }
 
@@ -194,14 +192,12 @@ function readEntry(wire: WireRefundEntry): RefundEntry {
     spec: codeOf(wire.orderType) === 1 ? fullSpec(wire.tasteName, wire.des) : (wire.des ?? ''),
     picture: wire.sukuName ?? '',
     count: wire.num ?? 1,
+    price: toCents(wire.refundPrice ?? 0),
     wire,
   }
-  if (codeOf(wire.orderType) !== 1) {
-    const account = serviceAccount(toCents(wire.refundPrice ?? 0), 0)
-    return { ...any, of: 'service', state: serviceStates[state - 1], account }
-  }
-  const account = goodsAccount(readPaid(isYes(wire.spellId), wire.refundPrice, wire.foodStamps))
-  return { ...any, of: 'goods', state: goodsStates[state - 1], account }
+  return codeOf(wire.orderType) === 1
+    ? { ...any, of: 'goods', state: goodsStates[state - 1] }
+    : { ...any, of: 'service', state: serviceStates[state - 1] }
 }
 
 /** The latest hundred. */
@@ -225,6 +221,14 @@ export const getRefundsOf = ({ of, orderId, unitId }: Pick<RefundRequest, 'of' |
         (of === 'service' || unitId === undefined || entry.unitId === Number(unitId)),
     ),
   )
+
+/** What comes back, each part as it was paid: only the order knows what the goods have cost without their way. */
+export const getMoneyBack = ({ of, orderId, unitId, price }: Omit<RefundRequest, 'reason' | 'pictures' | 'parcel'>) =>
+  of === 'service'
+    ? answered<Amounts>({ yuan: price })
+    : readAs(getGoodsOrder(orderId, unitId), ({ lines: [{ paid }] }) =>
+        sumOf([paid, { yuan: price - asOneNumber(paid) || undefined }]),
+      )
 
 /** Whether the goods are on their way back to the store. */
 export const isSentBack = (refundId: Id) =>

@@ -89,10 +89,11 @@ test.each<[string, Way]>([
   const { world } = app.service
   const [buyer] = world.people
   const order = found(ordersOf(world, buyer)[0])
-  const [line] = order.lines
-  const price = way.isGroupBuy ? { yuan: line.price } : { cans: line.price, stamps: line.foodStamps }
-  const goodsBack = { cans: 0, stamps: 0, yuan: 0, ...price }
-  const back = { ...goodsBack, yuan: goodsBack.yuan + order.postage }
+  const { postage, lines } = order
+  const [line] = lines
+  const back = way.isGroupBuy
+    ? { cans: 0, stamps: 0, yuan: line.price + postage }
+    : { cans: line.price, stamps: line.foodStamps, yuan: postage }
   await app.tap('查看订单')
   await app.see(`实付 : ${shown}`)
   await app.tap(new RegExp(line.name))
@@ -102,9 +103,9 @@ test.each<[string, Way]>([
   await app.see(`退款金额 ${write(back)}`)
   await app.type('退货原因', '拍错了')
   await app.tap('提交申请')
-  await app.see(`实付: ${write(goodsBack)}`)
+  await app.see(`实付: ${write(back)}`)
   await app.tap('退款详情')
-  await app.see(`退款金额 : ${write(goodsBack)}`)
+  await app.see(`退款金额 : ${write(back)}`)
 
   await app.wait(4 * 60_000)
   moveOrders(world)

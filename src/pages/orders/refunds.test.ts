@@ -4,7 +4,7 @@ import { pages } from '@/components/pages'
 import { topPage } from '@/platform/navigation/pages'
 import { found } from '@service/endpoint'
 import type { LocalService } from '@service/index'
-import { moveOrders, type Order, ordersOf, refundStep, requestRefund } from '@service/orders'
+import { moveOrders, type Order, ordersOf, refundStep, requestRefund, sendParcel } from '@service/orders'
 import { purseOf } from '@service/purse'
 import { openApp, until } from '@tests/kit'
 import { refundNotice } from './refunds'
@@ -73,14 +73,34 @@ test('what the form shows is what comes back, each in its currency, and after a 
   await app.tap('提交申请')
   await until(() => expect(app.sent('/order/addRefundOrder')).toHaveLength(1))
   await app.wait(300)
-  await app.see('退款/售后')
-  expect(app.sent('/order/addRefundOrder')).toHaveLength(1)
+  await app.see(`实付: ${line.price} + ￥8.00`)
+  expect(app.sent('/order/addRefundOrder')).toMatchObject([{ price: line.price + 8 }])
+  await app.tap('退款详情')
+  await app.see(`退款金额 : ${line.price} + ￥8.00`)
 
   await app.wait(4 * 60_000)
   moveOrders(app.service.world)
+  expect(order.refunds).toMatchObject([{ ended: 'refunded', toPurse: { cans: line.price }, toPayer: 8 }])
   expect(purseOf(app.service.world, buyer).movements).toContainEqual(
     expect.objectContaining({ currency: 'cans', amount: line.price, name: '商品退款' }),
   )
+})
+
+test('whoever takes his time until the goods have left hears that their way isn’t paid back any more', async () => {
+  let order!: Order
+  const app = await openApp(pages.bookingNotice, {
+    before: (service) => (order = mine(service, ({ kind, state }) => kind === 'goods' && state === 'toSend')),
+  })
+  const [line] = order.lines
+  app.open(pages.goodsRefund(order.id, line.unitId))
+  await app.see(`退款金额 ${line.price} + ￥8.00`)
+  await app.type('退货原因', '拍错了')
+  sendParcel(order)
+  await app.tap('提交申请')
+  await app.see('退款金额有变化，请重新确认')
+  await app.see(`退款金额 ${line.price} 退货原因`)
+  await app.tap('提交申请')
+  await app.see(`实付: ${line.price} 退款详情`)
 })
 
 test('the money for a service is asked back only when its price is known', async () => {

@@ -1,5 +1,5 @@
 import { computed, type Ref } from 'vue'
-import { type DetailLine, goodsAccount, type GoodsOrderDetail } from '@/api/goodsOrders'
+import { goodsAccount, type GoodsOrderDetail } from '@/api/goodsOrders'
 import { type OrderLine } from '@/api/orderLines'
 import { findWithdrawal, getRefundsOf, type Refund, type RefundEntry, refundLine, withdrawRefund } from '@/api/refunds'
 import type { Id } from '@/common/id'
@@ -12,9 +12,6 @@ import { isIn } from '@/rules/orderStates'
 
 /** The store has sent the goods. */
 export const hasLeft = ({ state }: GoodsOrderDetail) => state !== 'toPay' && state !== 'toSend'
-
-/** What a refund is asked for, in the order's currency. Postage comes back by itself. */
-export const priceOf = ({ paid: { cans, yuan } }: DetailLine) => cans ?? yuan
 
 /**
  * What would come back for the first line. What was paid for the way comes with it until the goods have left, unless
