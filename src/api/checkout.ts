@@ -49,7 +49,7 @@ export interface WireOrderPreview {
   gslist: WireCheckoutGoods[]
   /** Due for the list, before anything that is chosen at the checkout. */
   totalMoney: number
-  /** Before discounts. */
+  /** After promotions, before a member's discount. */
   totalOriginalPrice: number
   totalDiscountPrice: number
   /** The member's part of a full price. */
@@ -94,7 +94,9 @@ export interface CheckoutGoods {
 export interface GoodsPreview {
   goods: CheckoutGoods[]
   isGroupBuy: boolean
-  /** What the pieces cost, pet food apart, what a member saves, and what is left of all. */
+  /** What promotions take off the prices of the goods. */
+  promotions: Cents
+  /** What the pieces cost after that, pet food apart, what a member saves, and what is left of all. */
   original: Cents
   memberDiscount: Cents
   total: Cents
@@ -138,10 +140,12 @@ function readPreview(wire: WireOrderPreview): GoodsPreview {
   const { gslist, totalMoney } = recordOf(wire, 'totalMoney')
   const goods = readRows(listOf(gslist, { atLeast: 1 }), readGoods)
   const petFoodPrice = toCents(wire.totalPetMoney ?? 0)
+  const original = toCents(wire.totalOriginalPrice ?? totalMoney) - petFoodPrice
   return {
     goods,
     isGroupBuy: Number(wire.data?.[0]?.orderType) === 3,
-    original: toCents(wire.totalOriginalPrice ?? totalMoney) - petFoodPrice,
+    promotions: promotionsOf(goods, original),
+    original,
     memberDiscount: toCents(wire.totalDiscountPrice ?? 0),
     total: toCents(totalMoney),
     count: goods.reduce((sum, { count }) => sum + count, 0),
@@ -157,6 +161,12 @@ function readPreview(wire: WireOrderPreview): GoodsPreview {
     activeMoney: wire.activeMoney ?? 0,
     totalMoney,
   }
+}
+
+/** Less than a can is only the fraction that nobody pays. */
+function promotionsOf(goods: CheckoutGoods[], left: Cents) {
+  const off = goods.reduce((sum, { isPetFood, wire }) => sum + (isPetFood ? 0 : toCents(wire.price)), -left)
+  return off < 100 ? 0 : off
 }
 
 /** With the `orderId` of an unpaid order, what was agreed for that. */

@@ -80,11 +80,11 @@ export function missingTo({ id, from = Infinity }: CouponShare, lines: PricedLin
 const couponReduction = ({ coupon }: PricedLine, lines: PricedLine[]): Cents =>
   coupon?.isLast && (coupon.isReached ?? missingTo(coupon, lines) <= 0) ? coupon.off : 0
 
-/** What lines that are bought together come to. */
-export const totalOf = (lines: PricedLine[]) => ({
-  amount: sumOf(lines, (line) => lineAmount(line) - halfPrice(line) - couponReduction(line, lines)),
-  pieces: sumOf(lines, ({ count }) => count),
-})
+/** What lines that are bought together come to, after promotions have taken `off` something from their prices. */
+export function totalOf(lines: PricedLine[]) {
+  const off = sumOf(lines, (line) => halfPrice(line) + couponReduction(line, lines))
+  return { amount: sumOf(lines, lineAmount) - off, off, pieces: sumOf(lines, ({ count }) => count) }
+}
 
 /**
  * What of that each line comes to, not yet rounded: half price is taken off its own line, a coupon off all lines under it.

@@ -88,7 +88,7 @@ describe('the total is right at every step', () => {
   })
 })
 
-test.each<[string, Sketch[]]>([
+test.each<[string, Sketch[], off?: number]>([
   ['plain goods', [['咪语 鲜肉猫条', 3, true]]],
   [
     'a coupon',
@@ -97,13 +97,17 @@ test.each<[string, Sketch[]]>([
       ['团团 羊奶棒', 4, true],
       ['团团 生日小蛋糕', 1, true],
     ],
+    20,
   ],
+  ['the second piece at half price', [['小岛 反光胸背带', 2, true]], 44],
   ['other offers', ['山野 雨衣', '松果 慢食碗', '小岛 航空箱', '麦田 软飞盘'].map((name) => [name, 3, true])],
-])('the checkout charges what the cart shows: %s', async (_, lines) => {
+])('the checkout charges what the cart shows, and both tell what promotions take off: %s', async (_, lines, off) => {
   const app = await openCart(...lines)
   await app.see(/总计 : [1-9]/)
+  if (off) await app.see(`活动已减${off}`)
   const [, total, pieces] = /总计 : (\d+)\.00\((\d+)件/.exec(app.screen.innerText)!
   await app.tap('去结算')
+  if (off) await app.see(`活动优惠 -${off} `)
   await app.see(`线上商店商品 x${pieces} ${total} `)
 })
 
