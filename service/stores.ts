@@ -1,5 +1,6 @@
 import type { WireStoreLabel, WireStoreSummary } from '@/api/stores'
 import { dateFields, plainDate } from '@/common/dates'
+import { keysOf } from '@/common/keysOf'
 import type { Point } from '@/platform/places'
 import { reviewTime } from './claims.ts'
 import { type DemoStore, demoStores, itemsOf, trades, vary } from './demo/stores.ts'
@@ -43,8 +44,16 @@ interface Correction {
 const knownStores = kept(demoStores)
 const correctionsOf = kept((): Correction[] => [])
 
-export const changeStore = (store: DemoStore, told: Partial<DemoStore>) =>
+const write = (store: DemoStore, told: Partial<DemoStore>) =>
   Object.assign(store, told, { changes: (store.changes ?? 0) + 1 })
+
+/** What it changes holds, whatever others have said of that before. */
+export function changeStore(world: World, store: DemoStore, told: Partial<DemoStore>) {
+  const changed = keysOf(told).filter((field) => String(told[field]) !== String(store[field]))
+  for (const correction of correctionsOf(world))
+    if (correction.store === store) for (const field of changed) delete correction.told[field]
+  write(store, told)
+}
 
 /** Changes nothing before it has been looked at. */
 export const suggestChange = (world: World, store: DemoStore, told: Partial<DemoStore>) =>
@@ -55,7 +64,7 @@ export function storesOf(world: World) {
   const corrections = correctionsOf(world)
   for (const correction of corrections.filter(({ agreed }) => agreed <= Date.now())) {
     corrections.splice(corrections.indexOf(correction), 1)
-    changeStore(correction.store, correction.told)
+    write(correction.store, correction.told)
   }
   return knownStores(world)
 }

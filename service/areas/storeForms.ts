@@ -134,10 +134,10 @@ function takeChange(world: World, me: Person, form: WireStoreForm) {
     const wrong = form.issues!.split(',').flatMap((issue) => faults[issue] ?? [])
     const right = Object.fromEntries(wrong.map((field) => [field, told[field]]))
     if (storeClaim(world, store) && !isOwner(world, store, me)) suggestChange(world, store, right)
-    else changeStore(store, right)
+    else changeStore(world, store, right)
     return { id: store.id }
   }
-  changeStore(store, told)
+  changeStore(world, store, told)
   // What he has agreed to holds.
   Object.assign(store, { licence: form.cardImage, agreed: store.agreed || form.agreement === 1 })
   return { id: store.id }

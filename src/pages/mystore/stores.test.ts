@@ -198,6 +198,12 @@ test('an owner claims his store, waits for the review and keeps the record true;
   expect(await told()).toEqual(data)
   await app.wait(31_000)
   expect(await told()).toEqual({ ...data, phone: '028-1', version: data.version + 1 })
+  // What the owner has saved since holds.
+  const newest = { ...form, version: data.version + 1 }
+  await ask(send, { ...newest, issues: '电话,营业时间', phone: '028-2', openTitle: '每天 10:00-18:00' })
+  await askAs(app.service, newcomer)(send, { ...newest, phone: '028-3' })
+  await app.wait(31_000)
+  expect(await told()).toMatchObject({ phone: '028-3', openTitle: '每天 10:00-18:00' })
   const { data: suggestions } = await ask('/appCircle/getTimelySearch', { type: 1, condition: '暖窝' })
   expect(suggestions.date).toEqual([expect.objectContaining({ storeId: 8, claimStatus: 2 })])
 })
