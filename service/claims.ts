@@ -27,14 +27,18 @@ export function ownClaim(world: World, person: Person) {
 }
 
 /** Whether anybody has claimed the store. */
-export const storeClaim = (world: World, { id }: DemoStore) => statusOf(claims(world).find(({ store }) => store === id))
+export const storeClaim = (world: World, store: DemoStore) => statusOf(claimOn(world, store))
 
 export const isOwner = (world: World, store: DemoStore, person?: Person) =>
   !!person && ownClaim(world, person).claimStoreId === store.id
 
+const claimOn = (world: World, { id }: DemoStore) => claims(world).find(({ store }) => store === id)
+
+/** Who hears of its bookings: whoever has claimed it, or else has brought it. */
+export const keeperOf = (world: World, store: DemoStore) => claimOn(world, store)?.owner ?? store.addedBy
+
 /** The licence on which the claim of a store rests. */
-export const claimedLicence = (world: World, { id }: DemoStore) =>
-  claims(world).find(({ store }) => store === id)?.licence
+export const claimedLicence = (world: World, store: DemoStore) => claimOn(world, store)?.licence
 
 export const addClaim = (world: World, claim: Omit<Claim, 'time'>) => claims(world).push({ ...claim, time: Date.now() })
 

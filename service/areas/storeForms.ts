@@ -93,6 +93,19 @@ function locate(world: World, city: string, address: string) {
   return { city, cityCode: known.code, countyCode, latitude, longitude }
 }
 
+/** Whoever accepts the merchant agreement can be booked, and gets the password of the program for merchants. */
+function takeIn(world: World, me: Person, store: DemoStore) {
+  store.agreed = true
+  const password = `LN${1000 + Math.floor(Math.random() * 9000)}`
+  notify(world, {
+    to: me.id,
+    kind: 1,
+    title: '商户端账号已开通',
+    content: `您的店铺已通过审核，商户端初始密码为：${password} `,
+    remake: password,
+  })
+}
+
 function addStore(world: World, me: Person, form: WireStoreForm) {
   const told = readForm(form)
   const place = locate(world, form.city, form.address)
@@ -100,8 +113,9 @@ function addStore(world: World, me: Person, form: WireStoreForm) {
   const stores = storesOf(world)
   if (stores.some(({ name, address }) => name === told.name && address === told.address)) refuse('这家店已经收录了')
   const id = stores.length + 1
-  const { cardImage: licence, agreement } = form
-  stores.push({ ...told, ...place, id, isNew: true, addedBy: me.id, licence, agreed: agreement === 1 })
+  const licence = form.cardImage
+  const store = { ...told, ...place, id, isNew: true, addedBy: me.id, licence }
+  stores.push(store)
   const isRewarded = deedsToday(world, me).filter(({ deed }) => deed === 'store').length < rewardedStores
   if (isRewarded) give(world, me, { cans: bonus }, '新增店铺')
   countDeed(world, me, 'store', id)
@@ -109,8 +123,11 @@ function addStore(world: World, me: Person, form: WireStoreForm) {
     to: me.id,
     kind: 1,
     title: '店铺已上线',
-    content: `你提交的“${told.name}”通过了审核，大家现在都能搜到它。${isRewarded ? `送你 ${bonus} 个罐头，` : ''}谢谢！`,
+    content: `你提交的“${told.name}”通过了审核，大家现在都能搜到它。${isRewarded ? `送你 ${bonus} 个罐头，` : ''}谢谢！${
+      licence && '这是你的店？到“Mine”的“我的店铺”里认领，就能自己管理它。'
+    }`,
   })
+  if (form.agreement === 1) takeIn(world, me, store)
   return { id }
 }
 
@@ -137,9 +154,9 @@ function takeChange(world: World, me: Person, form: WireStoreForm) {
     else changeStore(world, store, right)
     return { id: store.id }
   }
-  changeStore(world, store, told)
+  changeStore(world, store, { ...told, licence: form.cardImage })
   // What he has agreed to holds.
-  Object.assign(store, { licence: form.cardImage, agreed: store.agreed || form.agreement === 1 })
+  if (form.agreement === 1 && !store.agreed) takeIn(world, me, store)
   return { id: store.id }
 }
 

@@ -16,10 +16,12 @@ import type { SentBy } from '@/common/ajax'
 import { plainDate, toDate } from '@/common/dates'
 import type { Id } from '@/common/id'
 import { ownAddress } from '../addresses.ts'
-import { claimedLicence, isOwner, storeClaim } from '../claims.ts'
+import { claimedLicence, isOwner, keeperOf, storeClaim } from '../claims.ts'
 import { itemsOf, teamOf, trades } from '../demo/stores.ts'
 import { type Area, forMembers, paged, refuse } from '../endpoint.ts'
-import { createOrder, findOrder, payOrder } from '../orders.ts'
+import { notify } from '../notices.ts'
+import { serviceTime } from '../orderAccounts.ts'
+import { createOrder, findOrder, type Order, payOrder } from '../orders.ts'
 import { ownPets } from '../pets.ts'
 import {
   collectedStoresOf,
@@ -112,16 +114,28 @@ function createBooking(world: World, me: Person, body: SentBooking) {
     foodStamps: 0,
     pets: 3,
   }
-  return createOrder(world, me, {
-    kind: 'booking',
-    lines: [line],
-    total: line.price,
-    store: { id: store.id, name: store.name, phone: store.phone, address: store.city + store.address },
-    slot: { date: plainDate(date), half },
-    atHome,
-    pets: pets.map(({ id }) => id),
-    address,
-  })
+  const tellStore = (news: string) => (order: Order) =>
+    notify(world, {
+      to: keeperOf(world, store),
+      kind: 3,
+      title: `${news} ${serviceTime(order).slice('2026-'.length)}：${item.name}`,
+      content: `${store.name} ${item.name}`,
+    })
+  return createOrder(
+    world,
+    me,
+    {
+      kind: 'booking',
+      lines: [line],
+      total: line.price,
+      store: { id: store.id, name: store.name, phone: store.phone, address: store.city + store.address },
+      slot: { date: plainDate(date), half },
+      atHome,
+      pets: pets.map(({ id }) => id),
+      address,
+    },
+    { paid: tellStore('新预约'), refunded: tellStore('预约已取消') },
+  )
 }
 
 const stores: Area = (world) => ({

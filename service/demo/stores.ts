@@ -417,7 +417,7 @@ export interface DemoStore extends Point {
   agreed?: boolean
   /** How often it has been changed. */
   changes?: number
-  /** Whoever brought it. Nothing can be booked there yet. */
+  /** Whoever brought it. Nothing can be booked there before its owner has accepted the agreement. */
   addedBy?: number
 }
 
@@ -484,8 +484,8 @@ export function demoStores(): DemoStore[] {
 }
 
 /** What can be booked there, by the id of the item. */
-export const itemsOf = ({ id, categories, addedBy }: DemoStore) =>
-  (addedBy ? [] : categories)
+export const itemsOf = ({ id, categories, addedBy, agreed }: DemoStore) =>
+  (addedBy && !agreed ? [] : categories)
     .flatMap((category) => trades[category].items)
     .map(([name, remark, price, modes], place) => ({
       id: id * 10 + 1 + place,

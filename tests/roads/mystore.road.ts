@@ -2,6 +2,7 @@ import { test } from 'vitest'
 import type { Phone } from './hands'
 import { newNumber, takePhoneOf } from './phone'
 import { passTime } from './server'
+import { chooseTrimHour } from './steps'
 
 /** The Mine tab has to hear first how the owner's claim stands. */
 async function openMyStore(owner: Phone) {
@@ -12,7 +13,7 @@ async function openMyStore(owner: Phone) {
   await owner.tap('我的店铺')
 }
 
-test('a new owner adds a store, claims it and edits it; somebody else finds it by search', async () => {
+test('a new owner adds a store, signs, claims it and edits it; somebody else finds and books it', async () => {
   const number = newNumber()
   const name = `豆豆的小店${number}`
   const owner = await takePhoneOf(number)
@@ -29,6 +30,9 @@ test('a new owner adds a store, claims it and edits it; somebody else finds it b
   await owner.tap('宠物洗护')
   await owner.addPhoto('添加营业执照')
   await owner.addPhoto('添加图片')
+  await owner.tap(/^加入平台合作/)
+  await owner.tap(/我已阅读并同意/)
+  await owner.tap('确认，获取商户ID')
   await owner.tap('提交审核')
   await owner.hear('已成功提交')
 
@@ -46,10 +50,22 @@ test('a new owner adds a store, claims it and edits it; somebody else finds it b
   await owner.tap('保存')
   await owner.hear('已成功提交')
 
-  const other = await takePhoneOf('13800000009')
+  const other = await takePhoneOf('13800000001')
   await other.open('/pages/dropService/dropService')
   await other.tap('搜索门店、服务')
   await other.type('搜索店铺或需要的服务', `${name}\n`)
   await other.tap(new RegExp(`^新店.*${name}`))
   await other.see('每天 8:00-22:00')
+  await chooseTrimHour(other)
+  await other.tap(/^豆豆/)
+  await other.tap('我已阅读并同意')
+  await other.tap('确认预约')
+  await other.tap('去支付')
+  await other.tap('确认支付')
+  await other.tap('确认付款')
+  await other.see('付款成功')
+
+  await owner.open('/pages/shopping/msgreminder/msgreminder')
+  await owner.tap(/^服务通知/)
+  await owner.see(/^新预约 .*造型修剪/)
 })

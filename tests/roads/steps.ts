@@ -64,9 +64,13 @@ export async function chooseTrim(phone: Phone) {
   await phone.tap('杭州')
   await phone.tap('宠物洗护')
   await phone.tap(/^泡泡宠物生活馆/)
-  await phone.tap('立即预约造型修剪')
+  await chooseTrimHour(phone)
+}
 
+/** The same from the page of a store. */
+export async function chooseTrimHour(phone: Phone) {
   const { page } = phone
+  await phone.tap('立即预约造型修剪')
   await page
     .getByRole('tab', { name: /月\d+日/ })
     .nth(1)
