@@ -168,6 +168,16 @@ test('a company’s invoice has the company as it is by now, however slow the li
   await until(() => expect(app.service.requests.at(-1)?.path).toBe(companies))
   await app.tap('提交申请')
   await app.see('T-10')
+
+  // It has deleted it, and nobody applies in the name of nobody.
+  app.back()
+  await app.see('T-10')
+  await settled()
+  for (const { id } of (await ask(companies)).data.date) await ask('/user/editMyCompany', { ...known, id, delFalg: 2 })
+  await app.tap('提交申请')
+  await app.see('这家企业已经删除，请重新选择')
+  await app.see('填写需要开具发票的企业名称')
+  await app.at(pages.invoice({ of: 'service', orderId: id }))
 })
 
 test('whoever changes his mind while he applies has one invoice, with his last words', async () => {
