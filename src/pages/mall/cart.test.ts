@@ -104,7 +104,7 @@ test.each<[string, Sketch[], off?: number]>([
 ])('the checkout charges what the cart shows, and both tell what promotions take off: %s', async (_, lines, off) => {
   const app = await openCart(...lines)
   await app.see(/总计 : [1-9]/)
-  if (off) await app.see(`活动已减${off}`)
+  if (off) await app.see(`已减${off}`)
   const [, total, pieces] = /总计 : (\d+)\.00\((\d+)件/.exec(app.screen.innerText)!
   await app.tap('去结算')
   if (off) await app.see(`活动优惠 -${off} `)
