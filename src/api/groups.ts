@@ -1,7 +1,7 @@
 import { ajax, type SentBy } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { isYes, listOf, listOrNone, readRows, recordOf, wholeList, withDefaults } from '@/common/read'
-import { askOn } from '@/common/reply'
+import { answered, askOn, ifGone, isGoneFrom, readAs } from '@/common/reply'
 import {
   type HistoryPage,
   type HistoryRow,
@@ -172,6 +172,24 @@ export const getGroups = () =>
         last: readWords({ type, message: value ?? '' }),
       }
     }),
+  )
+
+/** Whether the reader isn't in it any more, whoever has taken him out. */
+export const findLeftGroup = (groupId: Id) =>
+  isGoneFrom(
+    readAs(getGroups(), ({ rows }) => rows),
+    Number(groupId),
+  )
+
+/** The group as long as the reader is in it, and null from then on. */
+export const getOwnGroup = (groupId: Id) =>
+  askOn<GroupInfo, GroupInfo | null>(
+    getGroup(groupId),
+    answered,
+    ifGone(
+      () => findLeftGroup(groupId),
+      () => answered(null),
+    ),
   )
 
 export interface WireGroupHit {

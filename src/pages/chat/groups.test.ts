@@ -112,6 +112,28 @@ test('whoever has the chat open sees how the group is called by now', async () =
   await app.see(/^西湖遛猫小分队/)
 })
 
+test('whoever has left a group is told so in its chat, here or on another phone', async () => {
+  const app = await openApp(pages.groups, { clock })
+  const [here, there] = groupsOf(app.service.world).filter(({ members }) => members.includes(1001))
+  const leaving = '/appUser/exitChatGroup'
+  await app.tap(new RegExp(found(here).name))
+  await app.tap('群聊设置')
+  const answer = app.service.hold(leaving)
+  await app.tap('退出群聊')
+  await until(() => expect(app.sent(leaving)).toHaveLength(1))
+  app.back()
+  await app.find('输入消息')
+  answer()
+  await app.see('你已不在这个群聊里')
+  app.back()
+
+  await app.tap(new RegExp(found(there).name))
+  await app.find('输入消息')
+  await askAs(app.service, 0)(leaving, { groupId: found(there).id })
+  await app.wait(10_000)
+  await app.see('你已不在这个群聊里')
+})
+
 test('the owner removes members, but never herself; they are told', async () => {
   const app = await openApp(pages.groups, { clock })
   await app.tap(/西湖遛狗小分队/)
