@@ -45,29 +45,33 @@ const pages = mergeConfig(
   }),
 )
 
-export default defineConfig({
-  test: {
-    silent: 'passed-only',
-    // A busy machine starts a browser slowly.
-    browser: { connectTimeout: 300_000 },
-    sequence: { sequencer: LongestFirst },
-    projects: [
-      pages,
-      {
-        test: {
-          name: 'roads',
-          include: ['tests/roads/*.road.ts'],
-          globalSetup: 'tests/roads/build.ts',
-          // Long enough for a machine that is busy with much else.
-          testTimeout: 600_000,
-          retry,
-          hookTimeout: 300_000,
-          expect: { poll: { timeout: 60_000 } },
-          // After the others, who need every core of the machine, and few at a time: each has browsers of its own.
-          sequence: { groupOrder: 1 },
-          maxWorkers: 3,
+export default defineConfig(({ mode }) => {
+  // The projects have a mode of their own.
+  if (mode === 'walks') process.env.VITE_WALK_MINUTES ??= '30'
+  return {
+    test: {
+      silent: 'passed-only',
+      // A busy machine starts a browser slowly.
+      browser: { connectTimeout: 300_000 },
+      sequence: { sequencer: LongestFirst },
+      projects: [
+        pages,
+        {
+          test: {
+            name: 'roads',
+            include: ['tests/roads/*.road.ts'],
+            globalSetup: 'tests/roads/build.ts',
+            // Long enough for a machine that is busy with much else.
+            testTimeout: 600_000,
+            retry,
+            hookTimeout: 300_000,
+            expect: { poll: { timeout: 60_000 } },
+            // After the others, who need every core of the machine, and few at a time: each has browsers of its own.
+            sequence: { groupOrder: 1 },
+            maxWorkers: 3,
+          },
         },
-      },
-    ],
-  },
+      ],
+    },
+  }
 })

@@ -51,7 +51,7 @@ async function buy([isRich, steps]: [boolean, Step[]]) {
 }
 
 /** A few dozen ways are the same each time; `npm run walks` goes on with new ones. */
-const minutes = Number(import.meta.env.VITE_WALK_MINUTES ?? (import.meta.env.MODE === 'walks' ? 30 : 0))
+const minutes = Number(import.meta.env.VITE_WALK_MINUTES ?? 0)
 
 test(
   'whoever buys in whatever way pays what he has seen, once, and hears of it',
