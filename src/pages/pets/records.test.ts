@@ -199,6 +199,12 @@ test('a reminder is set for a kind, and the timeline tells it', async () => {
   await app.wait(1000)
   app.back()
   await app.see('洁牙 2030-01-05 09 : 30 提醒')
+
+  // Another phone takes it back while this one shows something else.
+  app.open(pages.threePartyAgreement)
+  latest.remind = 0
+  app.back()
+  await app.gone('洁牙 2030-01-05 09 : 30 提醒')
 })
 
 test('until a cat’s reminder is known, its page gives advice; what is chosen meanwhile stays', async () => {
@@ -231,9 +237,8 @@ test('the ledger shows each month once with its total, and follows what is chang
   await app.tap('2029年')
   await app.tap('确定')
   await app.see('2029-01-05 至 2030-01-05')
-  const within = petsOf(world, world.people[0])
-    .flatMap((pet) => recordsOf(world, pet))
-    .filter(({ createTime }) => createTime >= '2029-01-05')
+  const ownRecords = () => petsOf(world, world.people[0]).flatMap((pet) => recordsOf(world, pet))
+  const within = ownRecords().filter(({ createTime }) => createTime >= '2029-01-05')
   const sum = () => within.reduce((total, { costMoney }) => total + Number(costMoney), 0).toFixed(2)
   await app.see(`共 ￥${sum()}`)
 
@@ -244,4 +249,10 @@ test('the ledger shows each month once with its total, and follows what is chang
   await app.see('￥1088.00')
   app.back()
   await app.see('—￥1088.00')
+
+  // Another phone changes it while this one shows something else.
+  app.open(pages.threePartyAgreement)
+  found(ownRecords().find(({ costMoney }) => Number(costMoney) === 1088)).costMoney = '1099'
+  app.back()
+  await app.see('—￥1099.00')
 })
