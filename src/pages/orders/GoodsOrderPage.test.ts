@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import type { WireOrderLine } from '@/api/orderLines'
 import { pages } from '@/components/pages'
 import { copyText } from '@/platform/clipboard'
-import { type Order, ordersOf, stateOnWire } from '@service/orders'
+import { type Order, ordersOf, requestRefund, stateOnWire } from '@service/orders'
 import { openApp, until } from '@tests/kit'
 
 /** The page of the first demo order that fits, as its card opens it. The first answer on the path `lost` doesn't arrive. */
@@ -77,6 +77,16 @@ test('an order is gone only when the service says so', async () => {
   await app.see('是否删除此订单？')
   await app.tap(/^删除$/)
   await app.at(pages.orderCentre('goods', 'toPay'))
+})
+
+test('what another phone has asked money back for isn’t offered for it again', async () => {
+  const { app, order } = await openOrder(({ state, lines }) => state === 'toReceive' && lines.length === 1)
+  await app.see('申请售后')
+  const [line] = order.lines
+  requestRefund(app.service.world, order, { line, reason: '尺寸不对', pictures: [], price: line.price })
+  app.open(pages.bookingNotice)
+  app.back()
+  await app.gone('申请售后')
 })
 
 test('a refund is taken back, though the answer was lost', async () => {

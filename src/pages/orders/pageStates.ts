@@ -27,9 +27,12 @@ export function endingOf(
 
 const isKept = ({ state }: Pick<OrderLine, 'state'>) => !isIn(state, 'cancelled', 'refunding', 'refunded')
 
-/** What of an order can still be given back. Only the lines that the page was opened with tell how far each is. */
+/**
+ * What of an order can still be given back. How far each line was, those that the page was opened with tell; a refund that
+ * was asked for since, the order itself.
+ */
 export const returnable = ({ lines }: GoodsOrderDetail, handed: OrderLine[]) =>
-  lines.filter(({ unitId }) => handed.every((line) => line.unitId !== unitId || isKept(line)))
+  lines.filter(({ unitId, refundId }) => !refundId && handed.every((line) => line.unitId !== unitId || isKept(line)))
 
 /** What can be done with an order, by its own state and that of the line that was opened. */
 export const allows = ({ state, orderState }: OrderLine) => ({
