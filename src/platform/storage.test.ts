@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { read, remove, write } from './storage'
+import { keys, read, remove, removeAll, write } from './storage'
 
 test("what a full storage doesn't take is there until the app ends", () => {
   write('token', 'old')
@@ -11,4 +11,17 @@ test("what a full storage doesn't take is there until the app ends", () => {
   full.mockRestore()
   remove('token')
   expect(read('token')).toBeUndefined()
+})
+
+test('where the browser forbids its storage, values are kept until the app ends', () => {
+  vi.spyOn(window, 'localStorage', 'get').mockImplementation(() => {
+    throw new DOMException('forbidden', 'SecurityError')
+  })
+  write('token', 'new')
+  write('userId', 1001)
+  expect([read('token'), keys()]).toEqual(['new', ['token', 'userId']])
+  remove('token')
+  expect([read('token'), keys()]).toEqual([undefined, ['userId']])
+  removeAll()
+  expect(keys()).toEqual([])
 })
