@@ -2,7 +2,7 @@ import { computed, onScopeDispose, ref, shallowRef, watch } from 'vue'
 import type { ChatMessage, HistoryPage, LiveMessage, Words } from '@/api/chats'
 import { personChanges, whenPersonChanges } from '@/common/changes'
 import { isOffline, type Reply } from '@/common/reply'
-import { userId } from '@/common/session'
+import { isGuest, userId } from '@/common/session'
 import { onHide, onShow } from '@/platform/navigation'
 import { useOutbox } from './outbox'
 import {
@@ -88,10 +88,11 @@ function createConversation(talk: Talk, forget: () => void) {
 
   /**
    * Reads the newest page, so that nothing is missing and nothing there twice. Tells whether the service has answered: where
-   * it keeps that page to itself, people can still write.
+   * it keeps that page to itself, people can still write. Nobody asks for it once the sign-in has ended.
    */
-  function catchUp() {
+  async function catchUp() {
     isStale = true
+    if (isGuest()) return false
     reading ??= readNewest()
       .finally(() => (reading = undefined))
       .then((isReached) => {
@@ -204,7 +205,7 @@ function createConversation(talk: Talk, forget: () => void) {
   async function markRead() {
     clearTimeout(marking)
     marking = undefined
-    if (!unread) return
+    if (!unread || isGuest()) return
     unread = false
     if (!talk.markRead) return void catchUp()
     const { end } = await talk.markRead().outcome

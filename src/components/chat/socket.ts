@@ -1,5 +1,5 @@
 import { type LiveMessage, readFrame } from '@/api/chats'
-import { userId } from '@/common/session'
+import { isGuest, userId } from '@/common/session'
 import { storage } from '@/common/storage'
 import { connect, onNetworkBack, type Socket } from '@/platform/network'
 import { settings } from '@/platform/settings'
@@ -15,7 +15,7 @@ interface Listener {
 
 /**
  * Listens for the messages of all conversations until `stop`. A lost connection is opened again: with growing pauses, or
- * at once when the network is back and by `wake`.
+ * at once when the network is back and by `wake`. Once the sign-in has ended, that waits for `restart`.
  */
 export function listen({ opened, received }: Listener) {
   let pause = shortestPause
@@ -25,6 +25,7 @@ export function listen({ opened, received }: Listener) {
   function start() {
     clearTimeout(next)
     next = undefined
+    if (isGuest()) return
     /** The first frame of each connection is no message. */
     let greeted = false
     let over = false
@@ -36,7 +37,7 @@ export function listen({ opened, received }: Listener) {
       pause = Math.min(2 * pause, longestPause)
     }
 
-    const socket: Socket = connect(`${settings.socketHost}/ws/asset/${userId() ?? ''}`, storage.get('token') ?? '', {
+    const socket: Socket = connect(`${settings.socketHost}/ws/asset/${userId()}`, storage.get('token') ?? '', {
       opened: () => over || opened(),
       received(text) {
         const message = greeted && !over && readFrame(text)

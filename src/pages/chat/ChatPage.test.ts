@@ -268,6 +268,32 @@ test('whoever has been signed out meanwhile signs in and sends what he has writt
   await until(() => expect([messages(app), waiting(app)]).toEqual([['在吗', '周六见'], []]))
 })
 
+test('once a sign-in has expired, its open chat asks for nothing until the next one', async () => {
+  const app = await openChat()
+  await app.see('在吗')
+  app.service.refuse('/appUser/getAppChatBySendUser', { msg: '登陆过期' })
+  await app.wait(10_000)
+  await app.at(pages.login)
+  app.back()
+  await app.see('去登录')
+  const [asked, sockets] = [app.service.requests.length, app.sockets.length]
+  app.sockets.at(-1)!.fail()
+  await app.wait(30_000)
+  expect([app.service.requests.length, app.sockets.length]).toEqual([asked, sockets])
+
+  talkBetween(app.service.world, 1, 1001, 1002).letters.push({
+    message: '人呢',
+    type: 1,
+    userId: 1002,
+    time: Date.now(),
+  })
+  enter(signInAs(app.service.world, app.service.world.people[0]).token, 1001)
+  await app.see('人呢')
+  hear(app, '{}')
+  hear(app, '回来啦')
+  await app.see('回来啦')
+})
+
 test('live messages of the partner are shown and marked as read; the greeting and others are not', async () => {
   const app = await openChat()
   await app.see('在吗')
