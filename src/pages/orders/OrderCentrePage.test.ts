@@ -180,6 +180,7 @@ test('a count from before keeps nobody from what he has paid since', async () =>
 
   app.service.hold(counts)
   app.back()
+  await app.see('我的订单')
   await app.tap('待服务')
   await app.see(found(visits[0]).lines[0].name)
 })
