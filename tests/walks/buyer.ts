@@ -111,7 +111,7 @@ export async function startBuying(isRich: boolean) {
     if (text === '刚才的付款已经成功') told++
     if (!pageSuccesses.includes(text)) return
     // A page may tell one success in two ways at once.
-    if (Date.now() - pageTold > 2000) told++
+    if (Date.now() - pageTold > 1000) told++
     pageTold = Date.now()
   }
   const stop = watch(
