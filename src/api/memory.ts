@@ -7,6 +7,7 @@ import { isYes } from '@/common/read'
 import { insist, isGoneFrom, isOffline, lookOut, readAs, type Reply } from '@/common/reply'
 import { clearUp } from '@/common/sending'
 import { askToSignIn, isGuest } from '@/common/session'
+import { untilSaved } from '@/common/unsaved'
 import { toast } from '@/platform/dialogs'
 
 /**
@@ -140,6 +141,7 @@ export async function turnMark<Answer>(
   }
   const sending = sendWanted(kept, flip, refresh, isDoubtful(deed, kept))
   kept.sending = sending
+  untilSaved(sending.then(() => kept.wanted === kept.stored))
   try {
     return await sending
   } finally {

@@ -7,6 +7,7 @@ import { forThisPerson } from './person'
 import { pause } from './reply'
 import { createSending, over, type Ways } from './sending'
 import { askToSignIn, isGuest } from './session'
+import { untilSaved } from './unsaved'
 
 export interface Submission extends Ways {
   /** Goes on to another page, perhaps after a notice, unless the person has gone elsewhere by himself. */
@@ -78,6 +79,8 @@ export function useSubmit<Args extends unknown[]>(
     wishes.value = [...wishes.value, wish]
     const end = wishes.value.length > 1 ? line.then(() => fulfil(wish)) : fulfil(wish)
     line = end.catch(() => {})
+    // What a later tap has replaced isn't missing.
+    untilSaved(end.then((isDone) => isDone || wishes.value.some((later) => later.of === of)))
     return end
   }
 

@@ -1,6 +1,7 @@
 import { reactive } from 'vue'
 import { uploadToChat, type Words } from '@/api/chats'
 import { lookOut, type Outcome, type Reply } from '@/common/reply'
+import { untilSaved } from '@/common/unsaved'
 import { dropFile } from '@/platform/files'
 
 /** One message on its way into a conversation: each press of "send" makes one. */
@@ -116,9 +117,13 @@ export function useOutbox({ send, expect, read, arrived, rested }: Road) {
     }
   }
 
-  async function work() {
+  function work() {
     if (isWorking) return
     isWorking = true
+    untilSaved(deliverAll())
+  }
+
+  async function deliverAll() {
     for (;;) {
       const next = messages.find(({ state }) => state === 'waiting')
       if (!next) break
@@ -126,13 +131,14 @@ export function useOutbox({ send, expect, read, arrived, rested }: Road) {
     }
     isWorking = false
     if (!messages.length) rested()
+    return messages.every(({ state }) => state !== 'failed')
   }
 
   function again(message: OutgoingMessage) {
     message.reason = ''
-    if (!message.isStored) return upload(message)
+    if (!message.isStored) return untilSaved(upload(message).then(() => message.state !== 'failed'))
     message.state = 'waiting'
-    return work()
+    work()
   }
 
   return {

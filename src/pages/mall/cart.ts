@@ -13,8 +13,9 @@ import { getMemberFactor } from '@/api/goods'
 import { usePagedList } from '@/common/pagedList'
 import { forThisPerson } from '@/common/person'
 import { useRecord } from '@/common/record'
-import { insist, readAs, type Reply } from '@/common/reply'
+import { readAs, type Reply } from '@/common/reply'
 import { type Submission, useSubmit } from '@/common/submit'
+import { insistOnSaving } from '@/common/unsaved'
 import { pages } from '@/components/pages'
 import { toast } from '@/platform/dialogs'
 import { open } from '@/platform/navigation'
@@ -82,7 +83,7 @@ export function useCart({ removed, toBuy = cartLineToBuy }: Host = {}) {
     let sent, outcome
     do {
       sent = telling.get(what)!
-      outcome = await insist(sent)
+      outcome = await insistOnSaving(sent)
       if (!isSamePerson()) return
     } while (telling.get(what) !== sent)
     telling.delete(what)

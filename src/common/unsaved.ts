@@ -1,0 +1,54 @@
+import { ref, watch } from 'vue'
+import { confirm, showLoading } from '@/platform/dialogs'
+import { personChanges } from './changes'
+import { insist, pause, type Reply } from './reply'
+import { signOut } from './session'
+
+/** What the person has changed or sent, until the service has taken it, or he has heard that it didn't. */
+const unsaved = new Set<Promise<boolean>>()
+watch(personChanges, () => unsaved.clear(), { flush: 'sync' })
+
+/** Whoever signs out waits for this change. It ends with whether the service has taken it. */
+export function untilSaved(change: Promise<boolean>) {
+  const saved = change.catch(() => false)
+  unsaved.add(saved)
+  saved.then(() => unsaved.delete(saved))
+}
+
+/** For a change that nobody waits for on the page. */
+export function insistOnSaving(change: () => Reply<unknown>) {
+  const outcome = insist(change)
+  untilSaved(outcome.then(({ end }) => end === 'done'))
+  return outcome
+}
+
+async function areSaved() {
+  let all = true
+  while (unsaved.size) all = (await Promise.all(unsaved)).every(Boolean) && all
+  return all
+}
+
+/** How long somebody waits to be signed out before he is asked, in ms. */
+const longestWait = 3000
+
+/** Whether nothing is lost with the sign-in, or the person agrees to that. The question goes once all is saved. */
+async function mayLeave() {
+  const isSaved = ref(false)
+  const end = areSaved().then((all) => (isSaved.value = all))
+  const hide = showLoading('正在保存', { mask: true })
+  await Promise.race([end, pause(longestWait)])
+  hide()
+  if (isSaved.value) return true
+  const content = '刚才提交的还没有成功，现在退出可能会丢失'
+  const isAgreed = await confirm({ content, confirmText: '仍要退出', stands: () => !isSaved.value })
+  return isAgreed || isSaved.value
+}
+
+async function leave() {
+  if (!unsaved.size || (await mayLeave())) signOut()
+}
+
+let leaving: Promise<void> | undefined
+
+/** Signs out once the service has taken all that the person has changed. Where it doesn't, or takes long, he decides. */
+export const signOutWhenSaved = () => (leaving ??= leave().finally(() => (leaving = undefined)))
