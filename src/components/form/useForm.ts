@@ -42,6 +42,7 @@ export function useForm<Fields extends object, Known extends object = Fields, Ar
   fields,
   load,
   handed = false,
+  lasts = false,
   begin,
   uploads = [],
   fault,
@@ -52,7 +53,14 @@ export function useForm<Fields extends object, Known extends object = Fields, Ar
   keepDraft,
 }: FormOptions<Fields, Known, Args>) {
   const page = usePage()
-  const { record, isThere, isEdited, contents, changes, settle } = useWritten({ fields, load, handed, begin, uploads })
+  const { record, isThere, isEdited, contents, changes, settle } = useWritten({
+    fields,
+    load,
+    handed,
+    lasts,
+    begin,
+    uploads,
+  })
   /** What has gone out last. */
   let sent = contents()
 
@@ -112,24 +120,30 @@ export function useForm<Fields extends object, Known extends object = Fields, Ar
         for (const each of uploads) each.keep(reply)
         return reply
       }
-    await save(
-      {
-        ...submission,
-        settle,
-        send: (request, sending) => submission.send(withFiles(request), sending),
-        sendOnce(request, { adopt, ...creating }) {
-          const adoptSent =
-            adopt &&
-            ((found: Parameters<typeof adopt>[0]) => {
-              settle(sent)
-              adopt(found)
-            })
-          return submission.sendOnce(withFiles(request), { content, ...creating, adopt: adoptSent })
+    try {
+      await save(
+        {
+          ...submission,
+          settle,
+          send: (request, sending) => submission.send(withFiles(request), sending),
+          sendOnce(request, { adopt, ...creating }) {
+            const adoptSent =
+              adopt &&
+              ((found: Parameters<typeof adopt>[0]) => {
+                settle(sent)
+                adopt(found)
+              })
+            return submission.sendOnce(withFiles(request), { content, ...creating, adopt: adoptSent })
+          },
         },
-      },
-      changes(),
-      ...args,
-    )
+        changes(),
+        ...args,
+      )
+    } catch (problem) {
+      // Another phone may have been first.
+      if (lasts) record.load()
+      throw problem
+    }
   })
 
   /** Tells whether he leaves what isn't saved. */

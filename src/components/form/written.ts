@@ -25,6 +25,8 @@ export interface Written<Fields extends object, Known extends object> {
   load?: () => Reply<Known> | undefined
   /** The page before has handed it over: it can be written on at once, and what `load` tells comes in meanwhile. */
   handed?: boolean
+  /** What is stored can't be changed any more: it takes the place of whatever is written here. */
+  lasts?: boolean
   /** What follows when it has come, as the pictures that it has. */
   begin?: (known: Known) => unknown
   /** They are sent before the form is, and belong to what it saves. */
@@ -39,6 +41,7 @@ export function useWritten<Fields extends object, Known extends object>({
   fields,
   load,
   handed = false,
+  lasts = false,
   begin,
   uploads = [],
 }: Written<Fields, Known>) {
@@ -61,14 +64,15 @@ export function useWritten<Fields extends object, Known extends object>({
     (known, before) => {
       loaded = known
       if (!known) return
+      const files = describeFiles()
       const keepsFiles = before && hasOtherFiles()
       for (const name of names().filter((name) => name in known)) {
         const value = (known as unknown as Fields)[name]
-        if (!isTouched(name) && describe(value) !== describe(fields[name])) fields[name] = copyOf(value)
+        if ((lasts || !isTouched(name)) && describe(value) !== describe(fields[name])) fields[name] = copyOf(value)
         stored.fields[name] = copyOf(value)
       }
-      if (!before) begin?.(known)
-      if (!keepsFiles) stored.files = describeFiles()
+      if (!before || lasts) begin?.(known)
+      if (!keepsFiles || describeFiles() !== files) stored.files = describeFiles()
     },
     { flush: 'sync' },
   )

@@ -5,6 +5,7 @@ import { found } from '@service/endpoint'
 import { ordersOf } from '@service/orders'
 import { openApp, until } from '@tests/kit'
 import { samplePicture } from '@tests/samples'
+import { askAs } from '@tests/service'
 
 const review = '/order/orderAppraise'
 
@@ -55,6 +56,39 @@ test('each review is sent until it has arrived, and only then is the order finis
   app.open(pages.reviewDetails({ of: 'goods', orderId: order.id }))
   await app.see('猫很喜欢')
 })
+
+test.each(['when the page shows again', 'when this one is sent'])(
+  'a visit that another phone has reviewed shows that review as it stands, %s',
+  async (moment) => {
+    const app = await openApp(pages.bookingNotice)
+    const ask = askAs(app.service, 0)
+    const { data } = await ask('/user/getMyOrder', { type: 3, state: 4, pageNo: 1, pageSize: 50, condition: '' })
+    const visit = data.serviceOrder.find((order: { serviceOrderType: number }) => order.serviceOrderType === 1)
+    app.open(pages.review(visit, 'service'))
+    await app.type('对服务人员的评价', '这里写的')
+    await app.type('对服务的评价', '这里也写了')
+    await ask(review, {
+      orderId: visit.id,
+      goodsId: visit.goodsId,
+      appraiseType: '2',
+      sendScore: 3,
+      sendAppraise: '那里写的',
+      description: '那里也写了',
+      picture: [],
+    })
+    if (moment.includes('sent')) await app.tap('发表评价')
+    else {
+      app.open(pages.about)
+      app.back()
+    }
+    await until(async () => expect(await app.find('发表评价')).toHaveProperty('disabled', true))
+    const written = app.screen.querySelectorAll<HTMLTextAreaElement>('.page:not([inert]) textarea')
+    expect([...written].map(({ value }) => value)).toEqual(['那里写的', '那里也写了'])
+    // Nothing of it would be lost.
+    app.back()
+    await app.at(pages.bookingNotice)
+  },
+)
 
 test('a review waits for its photos', async () => {
   const { app, order } = await openReview()
