@@ -37,7 +37,7 @@ export interface RefundRequest {
   reason: string
   pictures: string[]
   parcel: ReturnParcel
-  /** What comes back, as one number. */
+  /** What was paid for a service; of goods what comes back, as one number. */
   price: Cents
 }
 
