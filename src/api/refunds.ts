@@ -1,7 +1,7 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { codeOf, listOf, listOrNone, type ListPage, readRows, recordOf } from '@/common/read'
-import { answered, readAs } from '@/common/reply'
+import { answered, askOn, readAs } from '@/common/reply'
 import { type Cents, toCents } from '@/rules/money'
 import {
   type GoodsState,
@@ -229,6 +229,17 @@ export const getMoneyBack = ({ of, orderId, unitId, price }: Omit<RefundRequest,
     : readAs(getGoodsOrder(orderId, unitId), ({ lines: [{ paid }] }) =>
         sumOf([paid, { yuan: price - asOneNumber(paid) || undefined }]),
       )
+
+/** What the requests for goods of an order take along of its postage. */
+export const getPostageBack = (orderId: Id) =>
+  askOn(getRefundsOf({ of: 'goods', orderId }), (refunds) => {
+    if (!refunds.length) return answered(0)
+    const costOf = (unitId: Id, { lines }: GoodsOrderDetail) =>
+      asOneNumber(lines.find((line) => line.unitId === unitId)?.paid ?? {})
+    return readAs(getGoodsOrder(orderId), (order) =>
+      refunds.reduce((sum, { unitId, price }) => sum + price - costOf(unitId, order), 0),
+    )
+  })
 
 /** Whether the goods are on their way back to the store. */
 export const isSentBack = (refundId: Id) =>

@@ -4,7 +4,15 @@ import { pages } from '@/components/pages'
 import { topPage } from '@/platform/navigation/pages'
 import { found } from '@service/endpoint'
 import type { LocalService } from '@service/index'
-import { moveOrders, type Order, ordersOf, refundStep, requestRefund, sendParcel } from '@service/orders'
+import {
+  moveOrders,
+  type Order,
+  type OrderLine,
+  ordersOf,
+  refundStep,
+  requestRefund,
+  sendParcel,
+} from '@service/orders'
 import { purseOf } from '@service/purse'
 import { openApp, until } from '@tests/kit'
 import { refundNotice } from './refunds'
@@ -86,21 +94,43 @@ test('what the form shows is what comes back, each in its currency, and after a 
   )
 })
 
-test('whoever takes his time until the goods have left hears that their way isn’t paid back any more', async () => {
+/** An order of two goods that is paid, and not on its way yet. */
+function paidTogether(service: LocalService) {
+  const order = mine(service, ({ state, lines }) => state === 'toPay' && lines.length === 2)
+  order.state = 'toSend'
+  return order
+}
+
+const givenBack = (line: OrderLine) => ({ line, reason: '拍错了', pictures: [], price: line.price })
+
+test.each<[string, (service: LocalService, order: Order) => unknown]>([
+  ['the goods have left', (_, order) => sendParcel(order)],
+  ['other goods take it along', ({ world }, order) => requestRefund(world, order, givenBack(found(order.lines[1])))],
+])('whoever takes his time until %s hears that their way isn’t paid back any more', async (_, happen) => {
   let order!: Order
-  const app = await openApp(pages.bookingNotice, {
-    before: (service) => (order = mine(service, ({ kind, state }) => kind === 'goods' && state === 'toSend')),
-  })
+  const app = await openApp(pages.bookingNotice, { before: (service) => (order = paidTogether(service)) })
   const [line] = order.lines
   app.open(pages.goodsRefund(order.id, line.unitId))
   await app.see(`退款金额 ${line.price} + ￥8.00`)
   await app.type('退货原因', '拍错了')
-  sendParcel(order)
+  happen(app.service, order)
   await app.tap('提交申请')
   await app.see('退款金额有变化，请重新确认')
   await app.see(`退款金额 ${line.price} 退货原因`)
   await app.tap('提交申请')
   await app.see(`实付: ${line.price} 退款详情`)
+})
+
+test('the way is paid back with whatever is given back, where no other request has taken it along', async () => {
+  let order!: Order
+  const app = await openApp(pages.bookingNotice, {
+    before(service) {
+      order = paidTogether(service)
+      requestRefund(service.world, order, { ...givenBack(found(order.lines[1])), postage: 0 })
+    },
+  })
+  app.open(pages.goodsRefund(order.id, order.lines[0].unitId))
+  await app.see(`退款金额 ${order.lines[0].price} + ￥8.00`)
 })
 
 test('the money for a service is asked back only when its price is known', async () => {

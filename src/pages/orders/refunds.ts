@@ -1,29 +1,36 @@
-import { computed, type Ref } from 'vue'
+import { computed, type Ref, watch } from 'vue'
 import { goodsAccount, type GoodsOrderDetail } from '@/api/goodsOrders'
 import { type OrderLine } from '@/api/orderLines'
-import { findWithdrawal, getRefundsOf, type Refund, type RefundEntry, refundLine, withdrawRefund } from '@/api/refunds'
+import {
+  findWithdrawal,
+  getPostageBack,
+  type Refund,
+  type RefundEntry,
+  refundLine,
+  withdrawRefund,
+} from '@/api/refunds'
 import type { Id } from '@/common/id'
 import { useRecord } from '@/common/record'
 import { useSubmit } from '@/common/submit'
 import { pages } from '@/components/pages'
 import { confirm, toast } from '@/platform/dialogs'
 import { open } from '@/platform/navigation'
-import { isIn } from '@/rules/orderStates'
 
 /** The store has sent the goods. */
 export const hasLeft = ({ state }: GoodsOrderDetail) => state !== 'toPay' && state !== 'toSend'
 
 /**
- * What would come back for the first line. What was paid for the way comes with it until the goods have left, unless
- * another line of the order has taken it along.
+ * What would come back for the first line. What was paid for the way comes with it until the goods have left, as far as no
+ * other line of the order has taken it along.
  */
 export function useGoodsRefund(orderId: Id, order: Ref<GoodsOrderDetail | undefined>) {
-  const { data: others, missing, load } = useRecord(() => getRefundsOf({ of: 'goods', orderId }))
+  const { data: taken, loading, load } = useRecord(() => getPostageBack(orderId))
   load()
+  watch(order, (_, earlier) => earlier && load())
   return computed(() => {
-    if (!order.value || !(others.value || missing.value)) return
-    const isTaken = others.value?.some(({ state }) => isIn(state, 'refunding', 'refunded'))
-    return goodsAccount(order.value.lines[0].paid, hasLeft(order.value) || isTaken ? 0 : order.value.postage)
+    if (!order.value || loading.value) return
+    const { lines, postage } = order.value
+    return goodsAccount(lines[0].paid, hasLeft(order.value) ? 0 : postage - (taken.value ?? 0))
   })
 }
 
