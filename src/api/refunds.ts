@@ -6,6 +6,7 @@ import { type Cents, toCents } from '@/rules/money'
 import {
   type GoodsState,
   goodsStates,
+  isIn,
   type OrderState,
   type OrderType,
   type ServiceState,
@@ -232,7 +233,8 @@ export const getMoneyBack = ({ of, orderId, unitId, price }: Omit<RefundRequest,
 
 /** What the requests for goods of an order take along of its postage. */
 export const getPostageBack = (orderId: Id) =>
-  askOn(getRefundsOf({ of: 'goods', orderId }), (refunds) => {
+  askOn(getRefundsOf({ of: 'goods', orderId }), (all) => {
+    const refunds = all.filter(({ state }) => isIn(state, 'refunding', 'refunded'))
     if (!refunds.length) return answered(0)
     const costOf = (unitId: Id, { lines }: GoodsOrderDetail) =>
       asOneNumber(lines.find((line) => line.unitId === unitId)?.paid ?? {})
