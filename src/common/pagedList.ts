@@ -45,6 +45,8 @@ export function usePagedList<Row>(
   const failed = ref<boolean | 'lost'>(false)
   /** What stands there answers an earlier choice. */
   const isOld = ref(false)
+  /** Counts what was chosen. Each choice is read from its start. */
+  const choices = ref(0)
   /** The page last asked for. */
   let asked = 0
   /** How many rows stood there when it had arrived, and how many a page has. */
@@ -121,6 +123,7 @@ export function usePagedList<Row>(
 
   /** Forgets the rows until they are asked for. */
   function clear() {
+    choices.value++
     loaded.value = []
     total.value = undefined
     loading.value = finished.value = failed.value = isOld.value = false
@@ -139,6 +142,7 @@ export function usePagedList<Row>(
    * another question: `isOld` keeps them out of reach (`:inert`).
    */
   function replace() {
+    choices.value++
     isOld.value = loaded.value.length > 0
     return ask(1)
   }
@@ -175,6 +179,7 @@ export function usePagedList<Row>(
     finished,
     failed,
     isOld,
+    choices,
     reload,
     renew,
     refresh,

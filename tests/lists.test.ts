@@ -1,0 +1,63 @@
+import { afterAll, beforeAll, expect, test } from 'vitest'
+import { page as browser, userEvent } from 'vitest/browser'
+import { pages } from '@/components/pages'
+import { topPage } from '@/platform/navigation/pages'
+import type { Destination } from '@/platform/navigation/route'
+import { openApp, settled, until } from './kit'
+
+/** On a low screen, few rows are a long way. */
+beforeAll(() => browser.viewport(375, 500))
+afterAll(() => browser.viewport(375, 812))
+
+/** Whether somebody sees the text: it is on the screen, and under no bar. */
+function isInView(screen: HTMLElement, text: string) {
+  const holds = (node: Node) => node instanceof Text && node.data.includes(text)
+  const named = [...screen.querySelectorAll('*')].filter(({ childNodes }) => [...childNodes].some(holds))
+  return named.some((element) => {
+    const { left, top, height } = element.getBoundingClientRect()
+    const seen = document.elementFromPoint(left + 4, top + height / 2)
+    return seen && !seen.closest('.sticky')
+  })
+}
+
+/** What is tapped deep down in a list, and what its first row holds then. */
+const choices: [page: Destination, taps: (string | RegExp)[], first: string, as?: number][] = [
+  [pages.shoppingTab, ['价格'], '毛线球三只装'],
+  [pages.stampStore, ['新品'], '冻干三拼猫粮'],
+  [pages.doctors, [/^城市/, '杭州'], '兽医小林'],
+  [pages.serviceTab, [/^城市/, '杭州'], '良渚大草地训犬学校'],
+  [pages.otherUser(1002), ['帖子', 'Show'], '猫咪换粮七天对照表'],
+  [pages.storeReviews({ id: 1, name: '店' }), ['带图评论'], '剪得圆滚滚的'],
+  [pages.goodsReviews(601), ['带图评论'], '换粮七天'],
+  [pages.groupBuys, ['期望拼单', '本周拼单'], '原野六种肉猫粮'],
+  [pages.orderCentre('goods'), ['服务订单'], '宠物喂养'],
+  [pages.collection, ['帖子'], '研究发现：猫能听懂自己的名字'],
+  [pages.favourites, ['店铺'], '喵星人的午后'],
+  [pages.class(0), [/^内容/, '饲养指南'], '中华田园犬'],
+  [pages.cansLog, ['只看获得'], '每日任务'],
+  [pages.earnings, ['只看获得'], '成犬年度体检套餐', 4],
+  [pages.reportLog, [/^宠物类别/, '犬类'], '阿布', 4],
+  [pages.headPicker, ['挂件选择'], '吃瓜'],
+]
+
+test.each(choices)('%s is read from its start after another choice', async (page, taps, first, as = 0) => {
+  const app = await openApp(page, { as, stored: { shopBoot: true, serviceBoot: true, LocationPop: false } })
+  await settled()
+  const opened = topPage()
+  for (const name of taps) {
+    for (let pull = 0; pull < 6 && topPage() === opened; pull++) {
+      await userEvent.wheel(app.screen, { delta: { y: 2000 } })
+      await settled()
+    }
+    app.answerAll(async (request) => {
+      await new Promise((resolve) => setTimeout(resolve, 100))
+      return app.service.fetch(request)
+    })
+    app.service.requests.length = 0
+    await app.tap(name)
+  }
+  await until(() => expect(isInView(app.screen, first)).toBe(true))
+  await settled()
+  // Nobody has asked for what stood further down before. A short first page brings a second one.
+  expect(app.service.requests.filter(({ body }) => Number((body as { pageNo?: number }).pageNo) > 2)).toEqual([])
+})
