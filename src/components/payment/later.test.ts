@@ -248,6 +248,17 @@ test.each([
   expect(placed()).toHaveLength(length)
 })
 
+/** Where the service has done its work, and the answer is still on its way. */
+function keepAnswer(app: TestApp, path: string) {
+  let release: (() => void) | undefined
+  app.answerAll(async (request) => {
+    const answer = await app.service.fetch(request)
+    if (!release && request.url.endsWith(path)) await new Promise<void>((end) => (release = end))
+    return answer
+  })
+  return () => until(() => found(release))
+}
+
 test('an order that came about while the app was ended is told, and asked about before the next one', async () => {
   const app = await openApp(pages.threePartyAgreement)
   app.service.world.people[0].cans = 5000
@@ -258,22 +269,30 @@ test('an order that came about while the app was ended is told, and asked about 
     await app.tap('确认兑换')
     await app.tap('确认支付')
   }
-  const path = purchaseKind('goods').path
-  let isEnded = false
-  app.answerAll(async (request) => {
-    const answer = await app.service.fetch(request)
-    if (isEnded || !request.url.endsWith(path)) return answer
-    isEnded = true
-    return new Promise(() => {})
-  })
+  const ended = keepAnswer(app, purchaseKind('goods').path)
   await buy()
-  await until(() => expect(isEnded).toBe(true))
+  await ended()
   beingOrdered.clear()
   relaunch(pages.threePartyAgreement)
   followAll()
   await app.see('刚才的订单还没付款')
   await buy()
   await until(() => expect(asked.at(-1)).toContain('刚才提交过同样的订单，还没付款'))
+  await app.find('确认付款')
+})
+
+test('nobody is told to pay an order that he is just placing, when the network comes back', async () => {
+  const app = await openApp(pages.threePartyAgreement)
+  purseOf(app.service.world, app.service.world.people[0]).money = 0
+  const placed = keepAnswer(app, purchaseKind('homeService').path)
+  confirm.answer(async () => true)
+  await orders['a visit'](app)
+  await app.tap('确认支付')
+  const release = await placed()
+  dispatchEvent(new Event('online'))
+  await settled(400)
+  expect(readText(app.screen)).not.toContain('支付剩余时间30分')
+  release()
   await app.find('确认付款')
 })
 

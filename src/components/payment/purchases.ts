@@ -135,8 +135,8 @@ export const sellers = new Map<string, Seller>()
 /** The purchases that are being ordered just now, by their ids: whoever does that hears the end by himself. */
 export const beingOrdered = new Set<string>()
 
-/** Keeps how it has ended. */
-export function close(purchase: Purchase, { isPaid, order }: Standing) {
+/** Keeps how its last try has ended. */
+export function noteStanding(purchase: Purchase, { isPaid, order }: Standing) {
   const stage: Stage = isPaid ? { name: 'paid' } : waitingAfter(purchase)
   const { orders } = notePurchase(purchase, { stage, orders: order ? [order] : [] })
   if (!isPaid) return
@@ -155,7 +155,7 @@ export async function end(purchase: Purchase, standing: Standing, isLate = true)
   const { kind, success } = purchase
   const ending = endingOf(purchase, standing)
   const { order: ofOrders, success: of } = purchaseKind(kind)
-  close(purchase, standing)
+  noteStanding(purchase, standing)
   const seller = sellers.get(purchase.id)
   // On another page, he would take it for the success of what he does there.
   if (isPaid && seller?.page !== topPage()) toast('刚才的付款已经成功', { duration: 3000 })
@@ -178,12 +178,14 @@ export const follow = (id: string) =>
     const purchase = findPurchase(id)
     if (!purchase || !isInDoubt(purchase)) return true
     const standing = await lookForEnd(purchase)
-    if (!standing || standing.isUnsure) return false
+    // Where another try has begun meanwhile, this is no answer to it.
+    const isOld = findPurchase(id)?.changed !== purchase.changed
+    if (isOld || !standing || standing.isUnsure) return false
     const { isPaid, order } = standing
     const isThere = isNew(purchase, standing)
     if (!isPaid && isThere && !sellers.has(id)) {
-      // Nobody has seen this order come about. It may still be paid, as on a sheet that was left open.
-      notePurchase(purchase, { orders: [order!], stage: { name: 'paying', order } })
+      // Nobody has seen this order come about. Whoever orders the same again is asked first.
+      notePurchase(purchase, { orders: [order!], stage: { name: 'ordering', order } })
       tellOrderWaits()
       return false
     }
@@ -219,8 +221,10 @@ export async function stopWaitingFor(brings: Belonging, own: string) {
 export function followAll() {
   for (const one of ownPurchases()) {
     const { id, stage, changed } = one
+    if (beingOrdered.has(id)) continue
     // The app was ended before it heard of its order.
-    if (stage.name === 'ordering' && !beingOrdered.has(id)) notePurchase(one, { stage: { ...stage, isLost: true } })
+    if (stage.name === 'ordering' && !stage.order && !stage.isLost)
+      notePurchase(one, { stage: { ...stage, isLost: true } })
     if (isInDoubt(one)) follow(id)
     else if (stage.name === 'waiting' && Date.now() < changed + payTime) tellIfPaid(one)
   }

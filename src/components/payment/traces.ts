@@ -41,9 +41,9 @@ export interface Try {
 export type Stage =
   /** Nothing is under way. `before`: of the last try, where what it brings may still come and be no order. */
   | { name: 'waiting'; before?: Id[] }
-  /** The order is on its way to the service. */
+  /** Something was sent, and no payment sheet has opened yet. */
   | ({ name: 'ordering' } & Try)
-  /** A payment sheet is open. */
+  /** A payment sheet has opened, and nobody has heard how it ended. */
   | ({ name: 'paying' } & Try)
   | { name: 'paid' }
 

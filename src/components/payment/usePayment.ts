@@ -14,7 +14,6 @@ import { randomId } from '@/platform/randomId'
 import type { Cents } from '@/rules/money'
 import {
   beingOrdered,
-  close,
   end,
   type Ending,
   findInDoubt,
@@ -23,6 +22,7 @@ import {
   isForSame,
   isUnderWay,
   notePurchase,
+  noteStanding,
   type Purchase,
   purchaseOf,
   sellers,
@@ -80,9 +80,11 @@ const doubtOf = ({ stage }: Purchase) => doubts[stage.name === 'paying' ? 'payin
  *     <PaymentSheets :payment="payment" :price="price" />
  *     <button @click="payment.sheetShown.value = true">购买</button>
  *
- * Where only WeChat Pay is taken, the button calls `payment.confirm()` at once. Orders tell by themselves how it went. What
- * a page sells has a record of its own in `purchases.ts`; the service is asked about all that it holds before any money
- * moves.
+ * Where only WeChat Pay is taken, the button calls `payment.confirm()` at once. Orders tell by themselves how it went.
+ *
+ * An answer may get lost, and the app may end: so each purchase is kept on the phone with the stage that it has reached,
+ * before anything goes out for it. Before more does, the service is asked what has become of it, by its orders and by what
+ * is there now and wasn't before.
  */
 export function usePayment(host: Host) {
   const kind = () => toValue(host.kind)
@@ -100,6 +102,8 @@ export function usePayment(host: Host) {
   const own = computed(() => findPurchase(ownId.value))
   /** What this page sells is paid, here or elsewhere. */
   const isPaid = computed(() => own.value?.stage.name === 'paid')
+  /** What it sells, until then. */
+  const toPay = computed(() => (isPaid.value ? undefined : own.value))
   watch(isPaid, (paid) => {
     if (paid) sheetShown.value = failureShown.value = doubtShown.value = false
   })
@@ -169,23 +173,25 @@ export function usePayment(host: Host) {
   }
 
   onShow(async () => {
-    const purchase = own.value
-    if (!purchase || isPaid.value || isGuest() || (confirm.busy.value && !openSheet)) return
+    const purchase = toPay.value
+    if (!purchase || isGuest() || (confirm.busy.value && !openSheet)) return
     if (isLost(purchase)) return followHere(purchase)
     const sheet = openSheet
     // Of what is no order, the payment sheet tells first.
     if (sheet && !purchase.orders.length) return
     const standing = await tellIfPaid(purchase)
-    if (!standing || standing.isPaid) return
-    if (sheet && sheet === openSheet) fail()
-    else if (host.orderId) fate.value = await askFate(purchase)
+    if (!standing || standing.isPaid || !(sheet || host.orderId)) return
+    // Nobody is told to hurry for what is closed.
+    const known = await askFate(purchase)
+    if (host.orderId) fate.value = known
+    if (!known && sheet && sheet === openSheet) fail()
   })
 
   /**
    * Clears up what has become of an earlier try, on this page or another: with the service, and with the person where that
    * can't tell or he may not want more. Gives whether the next one may go on.
    */
-  async function closeEarlier(purchase: Purchase) {
+  async function endEarlier(purchase: Purchase) {
     // Whoever has signed out meanwhile hears of it when he is back.
     if (!findPurchase(purchase.id)) return false
     if (isLost(purchase)) showDoubt(purchase)
@@ -198,29 +204,33 @@ export function usePayment(host: Host) {
     doubtShown.value = false
     const isOwn = purchase.id === ownId.value
     if (!isOwn && standing.isPaid) {
-      close(purchase, standing)
+      noteStanding(purchase, standing)
       return askPerson(twins.paid)
     }
-    const isUnsure = standing.isUnsure || (isUnderWay(purchase) && !purchaseKind(purchase.kind).order?.isNamedAgain)
+    // No payment sheet has opened for it, or the next one is for the same order.
+    const isSafe =
+      standing.order && (purchase.stage.name === 'ordering' || purchaseKind(purchase.kind).order?.isNamedAgain)
+    const isUnsure = standing.isUnsure || (isUnderWay(purchase) && !isSafe)
     const waits = !isOwn && standing.order !== undefined && !(await askFate(purchase, [standing.order]))
     const question = waits ? twins.waits : isUnsure && doubtOf(purchase).question
     if (question && !standing.isPaid) {
       if (!(await askPerson(question))) return false
       // It may have been paid while he was thinking.
       standing = (await askStanding(purchase)) ?? standing
+      if (!findPurchase(purchase.id)) return false
     }
     if (standing.isPaid) {
       toast('付款已经成功')
       await end(purchase, standing)
       return false
     }
-    close(purchase, standing)
+    noteStanding(purchase, standing)
     return true
   }
 
   const confirm = useSubmit(
     async ({ send }) => {
-      if (own.value && !isPaid.value && !(await closeEarlier(own.value))) return
+      if (toPay.value && !(await endEarlier(toPay.value))) return
       let left = await place(send)
       if (left === 'again') left = await place(send)
       if (left) toast('网络出错，请重试')
@@ -233,9 +243,9 @@ export function usePayment(host: Host) {
     const fields = await host.order(send)
     if (!fields) return
     for (const twin of findInDoubt({ kind: kind(), brings: brings(), sent: fields }, ownId.value))
-      if (!(await closeEarlier(twin))) return
-    const goesOn = own.value && !isPaid.value && (host.orderId || isForSame(own.value, fields))
-    let purchase = goesOn ? own.value! : begin(fields)
+      if (!(await endEarlier(twin))) return
+    const known = toPay.value
+    let purchase = known && (host.orderId || isForSame(known, fields)) ? known : begin(fields)
 
     /** Its order is paid again. Else the service places another one. */
     const named = purchase.orders.find((order) => hasOrder([order], fields.orderId))
@@ -255,9 +265,9 @@ export function usePayment(host: Host) {
 
   /**
    * Hands it to the service, once. Where the answer was lost, it gives 'again' as soon as another try can go on with what is
-   * there, and 'missing' where nothing is.
+   * there, and 'lost' where nothing is.
    */
-  async function place(send: Submission['send']): Promise<'again' | 'missing' | undefined> {
+  async function place(send: Submission['send']): Promise<'again' | 'lost' | undefined> {
     const prepared = await prepare(send)
     if (!prepared) return
     const { fields, purchase, named, sent, before } = prepared
@@ -277,21 +287,26 @@ export function usePayment(host: Host) {
     const outcome = await reply.outcome
     beingOrdered.delete(id)
     if (outcome.end === 'lost') {
-      if (!(await closeEarlier(notePurchase(tried, { stage: { name: 'ordering', ...trying, isLost: true } })))) return
+      if (!(await endEarlier(notePurchase(tried, { stage: { name: 'ordering', ...trying, isLost: true } })))) return
       const isThere = findPurchase(id)!.orders.length > tried.orders.length
       if (isThere && topPage() !== page) return void tellWaiting()
       // What the payment sheet needs was lost with the answer.
-      return isThere || !before ? 'again' : 'missing'
+      return isThere || !before ? 'again' : 'lost'
     }
-    if (outcome.end === 'refused') notePurchase(tried, { stage: { name: 'waiting' } })
-    if (outcome.end === 'refused' && named && !outcome.signedOut)
-      return void (await refuse(tried, named, outcome.reason))
+    if (outcome.end === 'refused') {
+      notePurchase(tried, { stage: { name: 'waiting' } })
+      if (named && !outcome.signedOut) return void (await refuse(tried, named, outcome.reason))
+    }
 
     const { orderId: order, isSettled, bill } = await send(() => reply, { refused })
-    const placed = notePurchase(tried, { orders: order ? [order] : [], stage: { name: 'ordering', ...trying, order } })
+    const placed = notePurchase(tried, {
+      orders: order ? [order] : [],
+      success: host.success?.(isSettled),
+      stage: { name: 'ordering', before, order },
+    })
     if (isSettled) {
       if (success) await pause(1000)
-      await end({ ...placed, success: host.success?.(true) }, { isPaid: true, order }, false)
+      await end(placed, { isPaid: true, order }, false)
     } else if (topPage() === page) await openPaymentSheet(placed, { order, before }, chosen, bill)
     else {
       notePurchase(placed, { stage: waitingAfter(placed) })
@@ -312,18 +327,18 @@ export function usePayment(host: Host) {
 
   async function openPaymentSheet(placed: Purchase, trying: Try, by: Channel, bill: unknown) {
     const { order } = trying
-    const open = notePurchase(placed, { stage: { name: 'paying', ...trying } })
+    const paying = notePurchase(placed, { stage: { name: 'paying', ...trying } })
     const givenUp = new Promise<void>((resolve) => (openSheet = resolve))
     const sheet = openSheet
     const told = pay(by, bill).then(async (result) => {
       if (result === 'unknown')
-        return followHere(notePurchase(open, { stage: { name: 'paying', ...trying, isLost: true } }))
+        return followHere(notePurchase(paying, { stage: { name: 'paying', ...trying, isLost: true } }))
       if (result === 'paid') {
         openSheet = undefined
-        if (open.kind === 'goods') await pause(1000)
-        return end(open, { isPaid: true, order }, false)
+        if (paying.kind === 'goods') await pause(1000)
+        return end(paying, { isPaid: true, order }, false)
       }
-      const unpaid = notePurchase(open, { stage: waitingAfter(open) })
+      const unpaid = notePurchase(paying, { stage: waitingAfter(paying) })
       // The payment sheet has said why. Nobody is told to hurry for what is closed.
       if (result === 'failed' && order && (await askFate(unpaid, [order]))) return void (openSheet = undefined)
       // The phone may know nothing of a payment that went through all the same.
@@ -341,7 +356,7 @@ export function usePayment(host: Host) {
   })
 
   /** The one that waits for its payment. */
-  const latestOrder = computed(() => (isPaid.value ? undefined : own.value?.orders.at(-1)))
+  const latestOrder = computed(() => toPay.value?.orders.at(-1))
 
   return {
     channel,
