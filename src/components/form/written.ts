@@ -3,6 +3,7 @@ import { submissions, whenCounted } from '@/common/changes'
 import { keysOf } from '@/common/keysOf'
 import { useRecord } from '@/common/record'
 import { answered, type Reply } from '@/common/reply'
+import { explain } from '@/platform/dialogs'
 
 /** What is uploaded for a form, as `useUploads` gives it. */
 interface Files {
@@ -25,7 +26,7 @@ export interface Written<Fields extends object, Known extends object> {
   load?: () => Reply<Known> | undefined
   /** The page before has handed it over: it can be written on at once, and what `load` tells comes in meanwhile. */
   handed?: boolean
-  /** What is stored can't be changed any more: it takes the place of whatever is written here. */
+  /** What is stored can't be changed any more: it takes the place of whatever is written here, and he is told. */
   lasts?: boolean
   /** What follows when it has come, as the pictures that it has. */
   begin?: (known: Known) => unknown
@@ -66,13 +67,18 @@ export function useWritten<Fields extends object, Known extends object>({
       if (!known) return
       const files = describeFiles()
       const keepsFiles = before && hasOtherFiles()
+      let hasReplaced = false
       for (const name of names().filter((name) => name in known)) {
         const value = (known as unknown as Fields)[name]
-        if ((lasts || !isTouched(name)) && describe(value) !== describe(fields[name])) fields[name] = copyOf(value)
+        if ((lasts || !isTouched(name)) && describe(value) !== describe(fields[name])) {
+          hasReplaced ||= isTouched(name)
+          fields[name] = copyOf(value)
+        }
         stored.fields[name] = copyOf(value)
       }
       if (!before || lasts) begin?.(known)
       if (!keepsFiles || describeFiles() !== files) stored.files = describeFiles()
+      if (hasReplaced) explain({ content: '已经在另一台手机上提交过了，现在显示的是那时提交的内容' })
     },
     { flush: 'sync' },
   )

@@ -81,6 +81,8 @@ test.each(['when the page shows again', 'when this one is sent'])(
       app.open(pages.about)
       app.back()
     }
+    await app.see('已经在另一台手机上提交过了')
+    await app.tap('知道了')
     await until(async () => expect(await app.find('发表评价')).toHaveProperty('disabled', true))
     const written = app.screen.querySelectorAll<HTMLTextAreaElement>('.page:not([inert]) textarea')
     expect([...written].map(({ value }) => value)).toEqual(['那里写的', '那里也写了'])
