@@ -4,7 +4,14 @@ import { useRecord } from '@/common/record'
 import { onShow } from '@/platform/navigation'
 
 /** The place itself: another phone may have written another one into the same address. */
-export const tellPlace = ({ name, phone, region, street }: Partial<Address> = {}) => [name, phone, region, street].join()
+export const tellPlace = (to?: Address) => (to ? `${to.region}${to.street}，${to.name} ${to.phone}` : '')
+
+/**
+ * For the question of somebody whose order would go elsewhere than he has agreed to. The address itself may be out of his
+ * sight. `agreed`: that and more, as JSON.
+ */
+export const tellNewPlace = (to: Address | undefined, agreed: string) =>
+  !to || agreed.includes(JSON.stringify(tellPlace(to))) ? '' : `地址改为${tellPlace(to)}。\n`
 
 /**
  * Where an order goes: the person's default address. It is asked for each time the page shows, because a tap in the

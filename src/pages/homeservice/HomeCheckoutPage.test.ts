@@ -159,7 +159,7 @@ test.each([
   [
     'the place',
     ({ service: { world } }: TestApp) => (addressesOf(world, world.people[0])[0]!.detail = '滨江路 1 号'),
-    '订单有变化，请重新确认',
+    '滨江路 1 号，苏禾 13800000001。\n',
     '滨江路 1 号',
   ],
   ['a pet', ({ service: { world } }: TestApp) => petsOf(world, world.people[0]).shift(), '', '请选择宠物'],

@@ -5,7 +5,7 @@ import type { OrderLine } from '@/api/orderLines'
 import { events } from '@/common/events'
 import { useRecord } from '@/common/record'
 import { type Submission, useSubmit } from '@/common/submit'
-import { tellPlace, useChosenAddress } from '@/components/chosenAddress'
+import { tellNewPlace, tellPlace, useChosenAddress } from '@/components/chosenAddress'
 import { pages } from '@/components/pages'
 import { usePayment } from '@/components/payment/usePayment'
 import { leaveOutLostPets } from '@/components/pets/ownPets'
@@ -152,7 +152,7 @@ export function useHomeOrder(
     answer.value = fresh
     if (tellAll() !== agreed) {
       payment.sheetShown.value = false
-      return void askToPay('订单有变化，请重新确认。')
+      return void askToPay(`订单有变化，请重新确认。${tellNewPlace(address.value, agreed)}`)
     }
     if (isSupplement.value) return { orderId: visitId, bgMoney: toPay.value / 100 }
     const chosen = service.value!
