@@ -10,7 +10,7 @@ import { isMe } from '@/common/session'
 import { storage } from '@/common/storage'
 import { type Paid, pages } from '@/components/pages'
 import { toast } from '@/platform/dialogs'
-import { open } from '@/platform/navigation'
+import { currentRoute, open } from '@/platform/navigation'
 import { type Page, topPage } from '@/platform/navigation/pages'
 import { onNetworkBack } from '@/platform/network'
 import { deliver, waitingPurchase } from './appleReports'
@@ -217,8 +217,12 @@ export async function stopWaitingFor(brings: Belonging, own: string) {
   }
 }
 
-/** For the app's start, a new sign-in, and wherever orders are shown. */
+/**
+ * For the app's start, a new sign-in, and wherever orders are shown. It waits for the end of the splash: where the sign-in
+ * has expired, that would take the login page with it.
+ */
 export function followAll() {
+  if (currentRoute() === pages.splash) return
   for (const one of ownPurchases()) {
     const { id, stage, changed } = one
     if (beingOrdered.has(id)) continue
