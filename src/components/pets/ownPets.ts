@@ -2,14 +2,20 @@ import type { Ref } from 'vue'
 import { noteStale } from '@/api/memory'
 import { getOwnPets } from '@/api/pets'
 import { insist } from '@/common/reply'
+import { toast } from '@/platform/dialogs'
 
-/** Nobody can come for a pet that was deleted on another phone: it isn't chosen any more, nor offered. */
+/**
+ * Nobody can come for a pet that was deleted on another phone: it isn't chosen any more, nor offered. Tells whether there
+ * was one. Its person hears of it, and chooses anew before anything else.
+ */
 export async function leaveOutLostPets(chosen: Ref<number[]>) {
-  if (!chosen.value.length) return
+  if (!chosen.value.length) return false
   const asked = await insist(getOwnPets)
-  if (asked.end !== 'done') return
+  if (asked.end !== 'done') return false
   const known = chosen.value.filter((id) => asked.data.some((pet) => pet.id === id))
-  if (known.length === chosen.value.length) return
+  if (known.length === chosen.value.length) return false
   chosen.value = known
   noteStale('pets')
+  toast('选好的宠物已经删除，请选择宠物', { duration: 3000 })
+  return true
 }

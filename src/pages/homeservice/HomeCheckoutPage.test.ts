@@ -162,7 +162,12 @@ test.each([
     '滨江路 1 号，苏禾 13800000001。\n',
     '滨江路 1 号',
   ],
-  ['a pet', ({ service: { world } }: TestApp) => petsOf(world, world.people[0]).shift(), '', '请选择宠物'],
+  [
+    'a pet',
+    ({ service: { world } }: TestApp) => petsOf(world, world.people[0]).shift(),
+    '',
+    '宠物已经删除，请选择宠物',
+  ],
 ])('nothing is ordered for %s that isn’t what it was when it was agreed to', async (_, change, asked, seen) => {
   const { app, placed, question, toPayment } = await openCheckout()
   await toPayment()

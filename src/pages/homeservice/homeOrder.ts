@@ -148,11 +148,15 @@ export function useHomeOrder(
 
   /** All of that may have changed since the page was opened: then the person is asked anew. */
   async function writeOrder(send: Submission['send']) {
-    const [fresh] = await Promise.all([send(() => previewService(line)), addressBook.load(), leaveOutLostPets(pets)])
+    const [fresh, hasLostPets] = await Promise.all([
+      send(() => previewService(line)),
+      leaveOutLostPets(pets),
+      addressBook.load(),
+    ])
     answer.value = fresh
     if (tellAll() !== agreed) {
       payment.sheetShown.value = false
-      return void askToPay(`订单有变化，请重新确认。${tellNewPlace(address.value, agreed)}`)
+      return void (hasLostPets || askToPay(`订单有变化，请重新确认。${tellNewPlace(address.value, agreed)}`))
     }
     if (isSupplement.value) return { orderId: visitId, bgMoney: toPay.value / 100 }
     const chosen = service.value!
