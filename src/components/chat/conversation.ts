@@ -3,6 +3,7 @@ import type { ChatMessage, HistoryPage, LiveMessage, Words } from '@/api/chats'
 import { personChanges, whenPersonChanges } from '@/common/changes'
 import { isOffline, type Reply } from '@/common/reply'
 import { isGuest, userId } from '@/common/session'
+import { toast } from '@/platform/dialogs'
 import { onHide, onShow } from '@/platform/navigation'
 import { useOutbox } from './outbox'
 import {
@@ -189,6 +190,7 @@ function createConversation(talk: Talk, forget: () => void) {
       if (!isShown) add(own(words))
       socket?.wake()
     },
+    failed: (reason) => void (viewers || toast(`聊天消息：${reason}`)),
     rested: forgetUnlessUsed,
   })
 

@@ -27,6 +27,8 @@ interface Road {
   read: (anew: boolean) => Promise<boolean>
   /** They have arrived. `isShown`: the conversation holds them already. */
   arrived: (words: Words, isShown: boolean) => void
+  /** Something hasn't gone out. Where the conversation is shown, it tells that by itself. */
+  failed: (reason: string) => void
   /** Nothing is on its way any more. */
   rested: () => void
 }
@@ -47,13 +49,15 @@ let lastId = 0
  * Sends what a person writes in the order in which he has sent it, one after the other. Pictures and recordings join as
  * soon as they are uploaded. What fails stays, to be sent again or thrown away.
  */
-export function useOutbox({ send, expect, read, arrived, rested }: Road) {
+export function useOutbox({ send, expect, read, arrived, failed, rested }: Road) {
   const messages = reactive<OutgoingMessage[]>([])
   let isWorking = false
 
   function fail(message: OutgoingMessage, reason: string) {
     message.state = 'failed'
     message.reason = reason
+    // Nobody hears of what he has thrown away, or another person has left.
+    if (messages.includes(message)) failed(reason)
   }
 
   function drop(message: OutgoingMessage) {

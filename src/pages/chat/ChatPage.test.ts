@@ -248,6 +248,7 @@ test('whoever leaves finds what is on its way, what failed, and what he was writ
   await until(() => expect([messages(app), waiting(app)]).toEqual([['在吗'], ['周六见']]))
   app.back()
   release()
+  await app.see(/聊天消息：/)
   app.open(route)
   await app.tap('重发')
   await until(() => expect([messages(app), waiting(app)]).toEqual([['在吗', '周六见'], []]))
