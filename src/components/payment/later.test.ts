@@ -248,6 +248,19 @@ test.each([
   expect(placed()).toHaveLength(length)
 })
 
+test('a package that another phone has paid is told as one on its own page', async () => {
+  const { app } = await leaveUnpaid('a package')
+  await app.tap('稍后再付')
+  await until(() => expect(app.route).toContain(pages.anyOrders))
+  await app.tap(/^付款$/)
+  await app.tap('立即支付')
+  await app.see('选择支付方式')
+  const order = [...billsOf(app.service.world).keys()].at(-1)
+  await askAs(app.service, 0)('/pay/settle', { channel: 'alipay', order })
+  await app.tap('确认支付')
+  await until(() => expect(app.route).toContain(`${success}?type=1&isHospital=true`))
+})
+
 /** Where the service has done its work, and the answer is still on its way. */
 function keepAnswer(app: TestApp, path: string) {
   let release: (() => void) | undefined

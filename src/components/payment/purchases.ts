@@ -43,8 +43,6 @@ declare module '@/common/storage' {
 export interface Purchase extends Tried {
   id: string
   person: Id
-  /** What an order's success page tells. */
-  success?: Paid
   changed: number
 }
 
@@ -129,6 +127,8 @@ interface Seller {
   page: Page
   /** `isLate`: the person isn't paying at this moment. */
   tell: (ending: Ending, isLate: boolean) => unknown
+  /** What an order's success page tells, where it is more than the kind. */
+  success?: (isSettled: boolean) => Paid
 }
 export const sellers = new Map<string, Seller>()
 
@@ -152,14 +152,13 @@ export async function end(purchase: Purchase, standing: Standing, isLate = true)
   // Whoever has signed out meanwhile hears of it when he is back.
   if (!known || known.stage.name === 'paid') return
   const { isPaid } = standing
-  const { kind, success } = purchase
   const ending = endingOf(purchase, standing)
-  const { order: ofOrders, success: of } = purchaseKind(kind)
+  const { order: ofOrders, success: of } = purchaseKind(purchase.kind)
   noteStanding(purchase, standing)
   const seller = sellers.get(purchase.id)
   // On another page, he would take it for the success of what he does there.
   if (isPaid && seller?.page !== topPage()) toast('刚才的付款已经成功', { duration: 3000 })
-  else if (isPaid && of) open(pages.success(success ?? { of }))
+  else if (isPaid && of) open(pages.success(seller?.success?.(ending === 'settled') ?? { of }))
   else if (seller) await seller.tell(ending, isLate)
   else if (!isLost(purchase)) return
   else if (ending === 'missing') toast('上次的订单没有成功，请重新提交', { duration: 3000 })

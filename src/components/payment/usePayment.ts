@@ -30,18 +30,7 @@ import {
   tellIfPaid,
   waitingAfter,
 } from './purchases'
-import {
-  askFate,
-  askStanding,
-  type Fate,
-  fateOf,
-  type Fields,
-  hasOrder,
-  isLost,
-  look,
-  lookForEnd,
-  type Try,
-} from './traces'
+import { askFate, askStanding, type Fate, type Fields, hasOrder, isLost, look, lookForEnd, type Try } from './traces'
 import { doubts, fates, twins } from './words'
 
 interface Host {
@@ -114,7 +103,7 @@ export function usePayment(host: Host) {
   /** Gives up the payment sheet that was opened last, until its end has been told. */
   let openSheet: (() => void) | undefined
 
-  const seller = { page, tell }
+  const seller = { page, tell, success: host.success }
   function take(purchase: Purchase) {
     ownId.value = purchase.id
     sellers.set(purchase.id, seller)
@@ -230,13 +219,31 @@ export function usePayment(host: Host) {
 
   const confirm = useSubmit(
     async ({ send }) => {
-      if (toPay.value && !(await endEarlier(toPay.value))) return
+      if (toPay.value && !((await endEarlier(toPay.value)) && (await outlivesOrder()))) return
       let left = await place(send)
       if (left === 'again') left = await place(send)
       if (left) toast('网络出错，请重试')
     },
     { members: true },
   )
+
+  /** Nothing is ordered anew without a word where the earlier order is over. Gives whether the payment goes on here. */
+  async function outlivesOrder() {
+    fate.value = toPay.value?.orders.length ? await askFate(toPay.value) : undefined
+    return !fate.value || offerAnew(fates[fate.value].question)
+  }
+
+  /** Orders the same anew, where the person wants that. Gives whether it goes on on this page. */
+  async function offerAnew(question: Parameters<typeof askPerson>[0]) {
+    const isWanted = await askPerson(question)
+    if (isWanted && !host.orderAnew) {
+      ownId.value = fate.value = undefined
+      return true
+    }
+    sheetShown.value = failureShown.value = false
+    if (isWanted) host.orderAnew?.()
+    return false
+  }
 
   /** What is ordered now, once nothing stands in its way: the purchase that it belongs to, and what is sent. */
   async function prepare(send: Submission['send']) {
@@ -245,7 +252,7 @@ export function usePayment(host: Host) {
     for (const twin of findInDoubt({ kind: kind(), brings: brings(), sent: fields }, ownId.value))
       if (!(await endEarlier(twin))) return
     const known = toPay.value
-    let purchase = known && (host.orderId || isForSame(known, fields)) ? known : begin(fields)
+    const purchase = known && (host.orderId || isForSame(known, fields)) ? known : begin(fields)
 
     /** Its order is paid again. Else the service places another one. */
     const named = purchase.orders.find((order) => hasOrder([order], fields.orderId))
@@ -254,12 +261,6 @@ export function usePayment(host: Host) {
     const seen = await insist(() => look({ brings: brings(), sent: fields }))
     if (isOffline(seen)) return void toast('网络出错，请重试')
     const rows = seen.end === 'done' ? seen.data : undefined
-    fate.value = fateOf(purchase.orders, rows)
-    if (fate.value) {
-      if (!(await askPerson(fates[fate.value].question))) return void (sheetShown.value = false)
-      purchase = begin(fields)
-      fate.value = undefined
-    }
     return { fields, purchase, sent: fields, before: rows?.map(({ id }) => id) }
   }
 
@@ -276,7 +277,6 @@ export function usePayment(host: Host) {
     const tried = notePurchase(purchase, {
       sent,
       amounts: host.amounts?.(),
-      success: host.success?.(false),
       stage: { name: 'ordering', ...trying },
     })
     const { channelField, order: ofOrders, success, refused } = facts()
@@ -299,11 +299,7 @@ export function usePayment(host: Host) {
     }
 
     const { orderId: order, isSettled, bill } = await send(() => reply, { refused })
-    const placed = notePurchase(tried, {
-      orders: order ? [order] : [],
-      success: host.success?.(isSettled),
-      stage: { name: 'ordering', before, order },
-    })
+    const placed = notePurchase(tried, { orders: order ? [order] : [], stage: { name: 'ordering', before, order } })
     if (isSettled) {
       if (success) await pause(1000)
       await end(placed, { isPaid: true, order }, false)
@@ -317,12 +313,13 @@ export function usePayment(host: Host) {
   /** The service takes no money for the order that was named. */
   async function refuse(purchase: Purchase, order: Id, reason: string) {
     const text = reason || facts().refused!
+    fate.value = await askFate(purchase, [order])
     // Its price or the person's cans have changed. Of a booking, the hour is gone.
-    if (kind() === 'goods' && !(await askFate(purchase, [order]))) return toast(text)
+    if (kind() === 'goods' && !fate.value) return toast(text)
+    if (host.orderAnew) return offerAnew({ content: text, confirmText: '重新下单' })
     sheetShown.value = failureShown.value = false
-    if (!host.orderId) ownId.value = undefined
-    if (!host.orderAnew) return toast(text, { duration: 3000 })
-    if (await askPerson({ content: text, confirmText: '重新下单' })) host.orderAnew()
+    ownId.value = undefined
+    toast(text, { duration: 3000 })
   }
 
   async function openPaymentSheet(placed: Purchase, trying: Try, by: Channel, bill: unknown) {
