@@ -336,11 +336,13 @@ export function usePayment(host: Host) {
         return end(paying, { isPaid: true, order }, false)
       }
       const unpaid = notePurchase(paying, { stage: waitingAfter(paying) })
-      // The payment sheet has said why. Nobody is told to hurry for what is closed.
-      if (result === 'failed' && order && (await askFate(unpaid, [order]))) return void (openSheet = undefined)
       // The phone may know nothing of a payment that went through all the same.
       const standing = await tellIfPaid(unpaid)
-      if (standing && !standing.isPaid && sheet === openSheet) fail()
+      if (standing?.isPaid) return
+      fate.value = standing && order ? await askFate(unpaid, [order]) : undefined
+      // Nobody is told to hurry for what is closed.
+      if (fate.value) openSheet = undefined
+      else if (standing && sheet === openSheet) fail()
       else if (!standing && !order) toast(doubts.paying.nobodyKnows, { duration: 3000 })
     })
     await Promise.race([told, givenUp])
