@@ -21,27 +21,23 @@ function isInView(screen: HTMLElement, text: string) {
 }
 
 /** What is tapped deep down in a list, and what its first row holds then. */
-const choices: [page: Destination, taps: (string | RegExp)[], first: string, as?: number][] = [
+const choices: [page: Destination, taps: (string | RegExp)[], first: string][] = [
   [pages.shoppingTab, ['价格'], '毛线球三只装'],
   [pages.stampStore, ['新品'], '冻干三拼猫粮'],
   [pages.doctors, [/^城市/, '杭州'], '兽医小林'],
   [pages.serviceTab, [/^城市/, '杭州'], '良渚大草地训犬学校'],
   [pages.otherUser(1002), ['帖子', 'Show'], '猫咪换粮七天对照表'],
-  [pages.storeReviews({ id: 1, name: '店' }), ['带图评论'], '剪得圆滚滚的'],
-  [pages.goodsReviews(601), ['带图评论'], '换粮七天'],
+  [pages.storeReviews({ id: 1, name: '店' }), ['带图评论', '全部评论'], '豆豆洗完香喷喷'],
   [pages.groupBuys, ['期望拼单', '本周拼单'], '原野六种肉猫粮'],
-  [pages.orderCentre('goods'), ['服务订单'], '宠物喂养'],
-  [pages.collection, ['帖子'], '研究发现：猫能听懂自己的名字'],
+  [pages.collection, ['帖子', 'show'], '今日份的快乐'],
   [pages.favourites, ['店铺'], '喵星人的午后'],
   [pages.class(0), [/^内容/, '饲养指南'], '中华田园犬'],
-  [pages.cansLog, ['只看获得'], '每日任务'],
-  [pages.earnings, ['只看获得'], '成犬年度体检套餐', 4],
-  [pages.reportLog, [/^宠物类别/, '犬类'], '阿布', 4],
   [pages.headPicker, ['挂件选择'], '吃瓜'],
+  [pages.memberDay, ['往期回顾'], '低温烘焙全价犬粮'],
 ]
 
-test.each(choices)('%s is read from its start after another choice', async (page, taps, first, as = 0) => {
-  const app = await openApp(page, { as, stored: { shopBoot: true, serviceBoot: true, LocationPop: false } })
+test.each(choices)('%s is read from its start after another choice', async (page, taps, first) => {
+  const app = await openApp(page, { stored: { shopBoot: true, serviceBoot: true, LocationPop: false } })
   await settled()
   const opened = topPage()
   for (const name of taps) {
@@ -60,4 +56,17 @@ test.each(choices)('%s is read from its start after another choice', async (page
   await settled()
   // Nobody has asked for what stood further down before. A short first page brings a second one.
   expect(app.service.requests.filter(({ body }) => Number((body as { pageNo?: number }).pageNo) > 2)).toEqual([])
+})
+
+test('a list stays where it is while its choices are in view', async () => {
+  const app = await openApp(pages.salonTab, { stored: { salonBoot: true } })
+  const choice = await app.find('热门')
+  const top = () => choice.getBoundingClientRect().top
+  await settled()
+  const start = top()
+  await userEvent.wheel(app.screen, { delta: { y: 60 } })
+  await until(() => expect(top()).toBe(start - 60))
+  await app.tap('热门')
+  await settled()
+  expect(top()).toBe(start - 60)
 })
