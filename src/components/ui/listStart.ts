@@ -2,7 +2,7 @@ import { type MaybeRefOrGetter, toValue, watch, type WatchSource } from 'vue'
 import { usePage } from '@/platform/navigation/page'
 
 /** How much of the scroll area the bars above a place cover while they stay in view, in px. */
-function coverAbove(place: Element, area: Element) {
+export function coverAbove(place: Element, area: Element) {
   const isAbove = (bar: Element) =>
     bar.parentElement!.contains(place) && bar.compareDocumentPosition(place) === Node.DOCUMENT_POSITION_FOLLOWING
   const bars = [...area.querySelectorAll<HTMLElement>('.sticky')].filter(isAbove)

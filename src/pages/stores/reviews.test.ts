@@ -124,3 +124,14 @@ test.each([
   expect(told).toHaveLength(answers)
   expect(JSON.parse(localStorage.getItem('choiseCityCode') ?? 'null') ?? undefined).toBe(chosen)
 })
+
+test('the letter of the cities in view is marked while the search field has the keyboard, too', async () => {
+  getPosition.answer(async () => ({ latitude: 30, longitude: 120, address: { city: '杭州市' } }) as Position)
+  const app = await openApp(pages.cityPicker)
+  const last = await app.find('Z')
+  await app.tap('输入城市搜索')
+  await until(() => {
+    app.scroll('end')
+    expect(last.ariaCurrent).toBe('true')
+  })
+})
