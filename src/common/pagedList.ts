@@ -49,6 +49,8 @@ export function usePagedList<Row>(
   const choices = ref(0)
   /** The page last asked for. */
   let asked = 0
+  /** The page that has told where the list ends. Later ones were asked for in case there was more by then. */
+  let end = Infinity
   /** How many rows stood there when it had arrived, and how many a page has. */
   let read = 0
   let size = 1
@@ -63,6 +65,11 @@ export function usePagedList<Row>(
    */
   const noteChange = () => void changes++
 
+  function noteEnd({ rows: fresh, pages }: ListPage<Row>) {
+    finished.value = pages === undefined ? !fresh.length : asked >= pages
+    end = finished.value ? Math.min(end, asked) : Infinity
+  }
+
   /** Tells whether the page has arrived. */
   async function ask(page: number): Promise<boolean> {
     const before = changes
@@ -76,11 +83,11 @@ export function usePagedList<Row>(
     const outcome = await reply.outcome
     if (first === reply && latest === reply && changes !== before) return ask(1)
     if (outcome.end === 'done' && first === start) {
-      const { rows: fresh, pages, total: all } = outcome.data
+      const { rows: fresh, total: all } = outcome.data
       loaded.value = page === 1 ? fresh : withoutRepeats([...loaded.value, ...fresh])
       if (page === 1) isOld.value = false
       total.value = all
-      finished.value = pages === undefined ? !fresh.length : asked >= pages
+      noteEnd(outcome.data)
       read = rows.value.length
       if (page === 1) size = fresh.length || 1
     }
@@ -100,6 +107,7 @@ export function usePagedList<Row>(
   async function renew() {
     if (!asked) return
     const before = changes
+    asked = Math.min(asked, end)
     const replies = Array.from({ length: asked }, (_, place) => load(place + 1))
     const [start] = replies
     first = start
@@ -115,7 +123,7 @@ export function usePagedList<Row>(
     read = rows.value.length
     total.value = last.total
     loading.value = failed.value = isOld.value = false
-    finished.value = last.pages === undefined ? !last.rows.length : asked >= last.pages
+    noteEnd(last)
   }
 
   /** For each time that the page shows: the first page, and later on what has been read so far. */

@@ -207,6 +207,23 @@ test('a reminder is set for a kind, and the timeline tells it', async () => {
   await app.gone('洁牙 2030-01-05 09 : 30 提醒')
 })
 
+test('however often the end of a timeline was reached, only its own pages are asked for once more', async () => {
+  const { app } = await openPet({
+    before: (service) => recordsOf(service.world, firstPet(service)).splice(30),
+  })
+  for (let pull = 0; pull < 4; pull++) {
+    app.scroll('start')
+    app.scroll('end')
+    await settled()
+  }
+  app.open(pages.threePartyAgreement)
+  app.service.requests.length = 0
+  app.back()
+  await settled()
+  // The last of them has told that it ends.
+  expect(app.sent('/appPet/getAppPetLogList')).toMatchObject([{ pageNo: 1 }, { pageNo: 2 }, { pageNo: 3 }])
+})
+
 test('until a cat’s reminder is known, its page gives advice; what is chosen meanwhile stays', async () => {
   const app = await openApp(pages.threePartyAgreement, { clock })
   const answer = app.service.hold('/appPet/getAppNewPetLog')
