@@ -14,7 +14,7 @@ import {
   sendParcel,
 } from '@service/orders'
 import { purseOf } from '@service/purse'
-import { openApp, until } from '@tests/kit'
+import { openApp, settled, until } from '@tests/kit'
 import { refundNotice } from './refunds'
 
 test.each([
@@ -207,6 +207,18 @@ test('from the list and from the order, the details know whether goods are to be
   await app.tap(new RegExp(examined.line!.name))
   await app.see('您的退货申请正在处理中')
   expect(opened()).toMatchObject({ addressId: examined.order.address!.id })
+})
+
+test('what comes back is only asked for where somebody sees it', async () => {
+  const app = await openApp(pages.afterSale, {
+    before(service) {
+      const { refunds } = mine(service, ({ kind, refunds }) => kind === 'goods' && refunds.length > 0)
+      for (let id = 9001; id <= 9050; id++) refunds.push({ ...found(refunds[0]), id })
+    },
+  })
+  await app.see(/实付: \d/)
+  await settled()
+  expect(app.sent('/order/getGoodsOrder').length).toBeLessThan(20)
 })
 
 test('while one line goes back, the other is received and reviewed', async () => {
