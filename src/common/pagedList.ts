@@ -126,8 +126,8 @@ export function usePagedList<Row>(
     noteEnd(last)
   }
 
-  /** For each time that the page shows: the first page, and later on what has been read so far. */
-  const refresh = () => (asked ? renew() : reload())
+  /** For each time that the page shows: the first page until it is there, and later on what has been read so far. */
+  const refresh = () => (!asked || (asked === 1 && failed.value) ? reload() : renew())
 
   /** Forgets the rows until they are asked for. */
   function clear() {

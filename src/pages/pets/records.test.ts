@@ -207,6 +207,19 @@ test('a reminder is set for a kind, and the timeline tells it', async () => {
   await app.gone('洁牙 2030-01-05 09 : 30 提醒')
 })
 
+test('whoever tries again to open a pet sees that it is on its way', async () => {
+  const app = await openApp(pages.threePartyAgreement)
+  const timeline = '/appPet/getAppPetLogList'
+  app.service.refuse(timeline)
+  app.open(pages.pet(firstPet(app.service).id))
+  await app.see('没有加载出来')
+  const answer = app.service.hold(timeline)
+  await app.tap('重试')
+  await app.gone('没有加载出来')
+  answer()
+  await app.see('邂逅的第一天')
+})
+
 test('however often the end of a timeline was reached, only its own pages are asked for once more', async () => {
   const { app } = await openPet({
     before: (service) => recordsOf(service.world, firstPet(service)).splice(30),
