@@ -143,8 +143,11 @@ export async function startBuying(isRich: boolean) {
     hearEnd(content)
     if (content.startsWith('刚才的付款已经成功')) told++
     const checkout = current()
-    if (checkout)
-      checkout.agreed = { text: readText(app.screen) + content, pets: chosenPets().length ? chosenPets() : toldPets() }
+    if (checkout) {
+      // While an order is on its way nothing can be chosen: he agrees to the pets of before.
+      const pets = [chosenPets(), toldPets(), checkout.agreed?.pets ?? []].find(({ length }) => length) ?? []
+      checkout.agreed = { text: readText(app.screen) + content, pets }
+    }
     return true
   })
 
