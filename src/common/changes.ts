@@ -16,22 +16,14 @@ export const submissions = ref(0)
  */
 export function whenCounted(changes: Ref<number>, reload: () => unknown, { everyShow = false } = {}) {
   const page = usePage()
-  let isStale = false
-  const renew = () => {
-    if (!isStale || topPage() !== page) return
-    isStale = false
+  let known = changes.value
+  function renew(isAsked = false) {
+    if ((known === changes.value && !isAsked) || topPage() !== page) return
+    known = changes.value
     reload()
   }
-  onScopeDispose(
-    watch(changes, () => {
-      isStale = true
-      renew()
-    }),
-  )
-  onShow(() => {
-    isStale ||= everyShow
-    renew()
-  })
+  onScopeDispose(watch(changes, () => renew()))
+  onShow(() => renew(everyShow))
 }
 
 /** Asks anew for what a former person was shown. */
