@@ -204,10 +204,15 @@ test.each(cases)('%s that %s is never paid twice, and its buyer hears why, or ca
   expect(paid()).toHaveLength(payments)
 })
 
-test.each(['goods', 'a visit'] as const)('%s cancelled beside the open sheet isn’t said to wait', async (kind) => {
+test.each([
+  ['goods', 'paid'],
+  ['a visit', 'paid'],
+  ['a visit', 'closed'],
+] as const)('%s cancelled beside the open sheet isn’t said to wait once that is %s', async (kind, end) => {
   const { app, world, placed, paid } = await startPaying(kind)
   cancelOrder(world, found(placed()[0]))
-  await app.tap('确认付款')
+  if (end === 'paid') await app.tap('确认付款')
+  else app.back()
   await app.see('订单已取消')
   await app.find(/^确认支付$/)
   await app.gone('支付剩余时间30分')

@@ -340,9 +340,11 @@ export function usePayment(host: Host) {
       const standing = await tellIfPaid(unpaid)
       if (standing?.isPaid) return
       fate.value = standing && order ? await askFate(unpaid, [order]) : undefined
-      // Nobody is told to hurry for what is closed.
-      if (fate.value) openSheet = undefined
-      else if (standing && sheet === openSheet) fail()
+      // Nobody is told to hurry for what is closed. Where the payment failed, its sheet has said why.
+      if (fate.value) {
+        openSheet = undefined
+        if (result === 'cancelled') toast(fates[fate.value].news.title)
+      } else if (standing && sheet === openSheet) fail()
       else if (!standing && !order) toast(doubts.paying.nobodyKnows, { duration: 3000 })
     })
     await Promise.race([told, givenUp])
