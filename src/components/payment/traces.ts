@@ -70,7 +70,7 @@ export interface Standing {
 }
 
 /** Something that somebody has bought or ordered. */
-export interface Bought {
+interface Bought {
   id: Id
   amount?: Cents
   /** Only orders can be there without being paid. */
@@ -154,17 +154,17 @@ export const withOrder = (orders: Id[], id?: Id) =>
 /** Of orders that nobody can pay any more. 'replaced': another phone has paid the same visit, which takes another order. */
 export type Fate = 'closed' | 'replaced'
 
-/** Gives nothing where one of them may still be paid, as far as their list tells. */
-export function fateOf(orders: Id[], rows: Bought[] = []): Fate | undefined {
-  const isOwn = ({ order }: Bought) => hasOrder(orders, order?.id)
-  const [first, ...others] = rows.filter(isOwn)
-  if (!first || [first, ...others].some(({ order }) => order?.state !== 'closed')) return
-  const visit = first.order?.visit
-  const newer = rows.slice(0, rows.indexOf(first))
+function fateOf(orders: Id[], rows: Bought[]): Fate | undefined {
+  const own = rows.filter(({ order }) => hasOrder(orders, order?.id))
+  const [newest] = own
+  if (!newest || own.some(({ order }) => order?.state !== 'closed')) return
+  const visit = newest.order?.visit
+  const newer = rows.slice(0, rows.indexOf(newest))
   const isReplaced = visit && newer.some(({ order }) => order?.state === 'paid' && order.visit === visit)
   return isReplaced ? 'replaced' : 'closed'
 }
 
+/** Gives nothing where one of them may still be paid, as far as their list tells. */
 export async function askFate(tried: Tried, orders = tried.orders) {
   const seen = await look(tried).outcome
   return seen.end === 'done' ? fateOf(orders, seen.data) : undefined
