@@ -1,9 +1,10 @@
 import type { WireDoctor, WireDoctorSummary } from '@/api/doctors'
 import type { Point } from '@/platform/places'
-import { type DoctorSketch, doctorSketches } from './demo/doctors.ts'
+import { type DoctorSketch, doctorSketches, troubles } from './demo/doctors.ts'
 import { found } from './endpoint.ts'
 import { addToProfile } from './profile.ts'
 import { findStore, hoursOf, storesOf, storeSummary } from './stores.ts'
+import { searchFor } from './words.ts'
 import { kept, type Person, type World } from './world.ts'
 
 export interface Doctor extends DoctorSketch {
@@ -19,6 +20,20 @@ export const doctorsOf = kept((world): Doctor[] =>
     store: found(storesOf(world).find(({ name }) => name === sketch.hospital)).id,
   })),
 )
+
+/** What a doctor treats, as people say it. */
+export const troublesOf = ({ skills }: Doctor) => skills.flatMap((skill) => troubles[skill] ?? [])
+
+/** The doctors who fit the words of a search: an illness, a skill, a name or a hospital. */
+export function searchDoctors(world: World, words: string) {
+  const fits = searchFor(words)
+  return doctorsOf(world).filter((doctor) => {
+    const { name, title, hospital, skills, intro, store } = doctor
+    const patients = hospital.includes('猫') ? '猫' : '猫 狗'
+    const { city } = findStore(world, store)
+    return fits(name, title, hospital, city, intro, ...skills, ...troublesOf(doctor), patients, '医生')
+  })
+}
 
 export const findDoctor = (world: World, id: unknown) =>
   found(doctorsOf(world).find((doctor) => doctor.id === Number(id)))

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { plainDate } from '@/common/dates'
 import { askAs } from '@tests/service'
+import { trades } from './demo/stores'
 import { createService } from './index'
 import { findStore, slotState } from './stores'
 import { inDays } from './time'
@@ -36,6 +37,43 @@ test('a store is closed on the days that its hours leave out', () => {
   const [tuesday, wednesday] = ['2030-1-1', '2030-1-2'].map((date) => slotState(world, store, date, 10))
   expect(tuesday).toBe(2)
   expect(wednesday).toBeLessThan(2)
+})
+
+test('nobody comes before a store opens, or finds a new one booked up', () => {
+  const { world } = openService()
+  const store = { ...findStore(world, 1), hours: '每天 9:30-18:30', addedBy: 1001 }
+  const states = Array.from({ length: 30 }, (_, index) => slotState(world, store, '2030-1-1', index + 1))
+  // The first half hour begins at 9:00.
+  expect(states).toEqual([2, ...Array.from({ length: 18 }, () => 0), ...Array.from({ length: 11 }, () => 2)])
+})
+
+test('a search finds what a store is and does, in the words that people use, the nearest first', async () => {
+  const { ask } = openService()
+  const here = { state: 1, type: 0, lat: 30.2741, lng: 120.1551, pageSize: 100 }
+  const find = async (condition: string) => (await ask('/appStore/getStoreList', { ...here, condition })).data.date
+  const { data: popular } = await ask('/appCircle/getSearchList', { type: 1 })
+  const words = [
+    ...popular.date.map(({ name }: { name: string }) => name),
+    ...Object.values(trades).map(({ name }) => name),
+    '附近的兽医',
+  ]
+  for (const word of words) {
+    const distances = (await find(word)).map(({ distance }: { distance: number }) => distance)
+    expect(distances[0], word).toBeLessThan(word === '其他服务' ? 2000 : 30)
+    expect(distances, word).toEqual(distances.toSorted((one: number, other: number) => one - other))
+  }
+  expect((await find('宠物医院'))[0].typeId).toContain(3)
+  expect(await find('安心宠物医院')).toHaveLength(1)
+})
+
+test('doctors are found by what they treat', async () => {
+  const { ask } = openService()
+  const found = async (condition: string) =>
+    (await ask('/appStore/getDoctorList', { state: 1, condition, pageSize: 100, sort: 1 })).data.date.flatMap(
+      ({ skill_direction: skills }: { skill_direction: string[] }) => skills,
+    )
+  for (const [words, skill] of Object.entries({ 狗狗拉稀: '消化内科', 猫癣: '皮肤科', 腿瘸了: '骨科', 仓鼠: '异宠' }))
+    expect(await found(words), words).toContain(skill)
 })
 
 test('distance and district count only in a list near a place', async () => {

@@ -8,6 +8,7 @@ import { found } from './endpoint.ts'
 import { inTurn } from './inTurn.ts'
 import { isTaken } from './orders.ts'
 import { dayStart } from './time.ts'
+import { searchFor } from './words.ts'
 import { kept, keptForEach, type Person, type World } from './world.ts'
 
 /** What stores can be filtered by, and what a store form offers. */
@@ -128,15 +129,24 @@ function isOpenOn(weekday: number, hours: string) {
   )
 }
 
+/** From when to when, in minutes of the day. Owners write their hours as they like. */
+function openingOf(hours: string) {
+  const [from = 9 * 60, to = 21 * 60] = [...hours.matchAll(/(\d{1,2})[:：](\d{2})/g)].map(
+    ([, hour, minute]) => Number(hour) * 60 + Number(minute),
+  )
+  // Who closes at 2:00 is open until midnight, too.
+  return { opens: from, closes: to > from ? to : 24 * 60 }
+}
+
 /** 0 free, 1 booked, 2 closed: the store isn't open, or the time has passed. */
 export function slotState(world: World, store: DemoStore, date: string, half: number) {
-  const start = dayStart(date) + (9 * 60 + (half - 1) * 30) * 60_000
-  const { day, hour, weekday } = dateFields(start)
+  const minutes = 9 * 60 + (half - 1) * 30
+  const start = dayStart(date) + minutes * 60_000
+  const { day, weekday } = dateFields(start)
   const hours = hoursOf(store)
-  // Owners write their hours as they like.
-  const [, opens, closes] = /(\d{1,2}):\d\d?\D+(\d{1,2})/.exec(hours) ?? [0, 9, 21]
-  if (start < Date.now() || hour < Number(opens) || hour >= Number(closes) || !isOpenOn(weekday, hours)) return 2
-  const isRegular = vary(store.id * 31 + day * 7 + half, 5) === 0
+  const { opens, closes } = openingOf(hours)
+  if (start < Date.now() || minutes < opens || minutes + 30 > closes || !isOpenOn(weekday, hours)) return 2
+  const isRegular = !store.addedBy && vary(store.id * 31 + day * 7 + half, 5) === 0
   return Number(isRegular || isTaken(world, { kind: 'booking', store, slot: { date: plainDate(date), half } }))
 }
 
@@ -183,11 +193,20 @@ export const storeComments = kept((world): StoreComment[] =>
     .toSorted((one, other) => other.time - one.time),
 )
 
-/** Stores that fit the words of a search: by name, label or what they do. */
-export const storeFits = (store: DemoStore, words: string) =>
-  [store.name, store.address, ...store.labels, ...itemsOf(store).flatMap(({ name, remark }) => [name, remark])].some(
-    (text) => text.includes(words),
-  )
+/** All that a store can be found by: what it is, where, and what it offers. */
+const aboutStore = (store: DemoStore) => [
+  store.name,
+  store.city + store.address,
+  ...store.categories.map((category) => trades[category].name),
+  ...store.labels,
+  ...itemsOf(store).flatMap(({ name, remark }) => [name, remark]),
+]
+
+/** The stores that fit the words of a search. */
+export function searchStores(world: World, words: string) {
+  const fits = searchFor(words)
+  return storesOf(world).filter((store) => fits(...aboutStore(store)))
+}
 
 /** The stores that a person has collected, as lists show them. */
 export const collectedStores = (world: World, person: Person, from: Point) =>

@@ -1,7 +1,7 @@
 import type { getDoctor, WireDoctorQuery, WireDoctorSkill, WireDoctorSummary } from '@/api/doctors'
 import type { SentBy } from '@/common/ajax'
 import { doctorSkills } from '../demo/doctors.ts'
-import { type Doctor, doctorRecord, doctorsOf, doctorSummary, findDoctor } from '../doctors.ts'
+import { type Doctor, doctorRecord, doctorsOf, doctorSummary, findDoctor, searchDoctors } from '../doctors.ts'
 import { type Area, paged } from '../endpoint.ts'
 import { findStore } from '../stores.ts'
 import type { World } from '../world.ts'
@@ -28,12 +28,9 @@ const orders: Record<number, typeof leastEffort> = {
 function listDoctors(world: World, { state, condition, juli, cityCode, areaCode, lat, lng, sort }: WireDoctorQuery) {
   const from = { latitude: Number(lat), longitude: Number(lng) }
   const wanted = String(condition ?? '').trim()
-  const fits = ({ name, title, hospital, skills: known, intro }: Doctor) =>
-    Number(state) === 2
-      ? known.includes(wanted)
-      : [name, title, hospital, intro, ...known].some((text) => text.includes(wanted))
-  return doctorsOf(world)
-    .filter((doctor) => !wanted || fits(doctor))
+  const hasSkill = ({ skills: known }: Doctor) => !wanted || known.includes(wanted)
+  const doctors = Number(state) === 2 ? doctorsOf(world).filter(hasSkill) : searchDoctors(world, wanted)
+  return doctors
     .filter(({ store }) => !cityCode || findStore(world, store).cityCode === String(cityCode))
     .filter(({ store }) => !areaCode || findStore(world, store).countyCode === String(areaCode))
     .map((doctor): Row => ({ doctor, row: doctorSummary(world, doctor, from) }))

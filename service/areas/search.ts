@@ -2,10 +2,10 @@ import type { getPopularSearches, getSuggestions } from '@/api/search'
 import type { SentBy } from '@/common/ajax'
 import { storeClaim } from '../claims.ts'
 import { parks } from '../demo/parks.ts'
-import { doctorsOf } from '../doctors.ts'
+import { doctorsOf, troublesOf } from '../doctors.ts'
 import type { Area } from '../endpoint.ts'
 import { maySee } from '../privacy.ts'
-import { storeFits, storesOf } from '../stores.ts'
+import { searchStores } from '../stores.ts'
 import type { Person, World } from '../world.ts'
 
 /** By search kind: 1 stores, 2 doctors, 3 salon, 4 Show posts, 5 parks, 6 post labels. */
@@ -20,7 +20,8 @@ const hotWords: Record<number, string[]> = {
 
 /** What people who search for this kind may be after, from no content that this reader may not see. */
 function wordsOf(world: World, kind: number, me?: Person): string[] {
-  if (kind === 2) return doctorsOf(world).flatMap(({ skills, name, hospital }) => [...skills, name, hospital])
+  if (kind === 2)
+    return doctorsOf(world).flatMap((doctor) => [...doctor.skills, ...troublesOf(doctor), doctor.name, doctor.hospital])
   if (kind === 5) return parks.flatMap(({ name, labels }) => [name, ...labels])
   const all = kind === 3 ? [...world.items, ...world.posts] : world.posts
   const contents = all.filter((content) => maySee(world, me, content))
@@ -30,8 +31,7 @@ function wordsOf(world: World, kind: number, me?: Person): string[] {
 
 /** With whether they have been claimed: owners look for their store here. */
 const suggestStores = (world: World, condition: string) =>
-  storesOf(world)
-    .filter((store) => storeFits(store, condition))
+  searchStores(world, condition)
     .sort((one, other) => Number(other.name.includes(condition)) - Number(one.name.includes(condition)))
     .slice(0, 10)
     .map((store) => ({

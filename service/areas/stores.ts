@@ -32,8 +32,8 @@ import {
   isOfCategory,
   labelsByCategory,
   labelsFor,
+  searchStores,
   slotState,
-  storeFits,
   storesOf,
   storeSummary,
 } from '../stores.ts'
@@ -43,10 +43,13 @@ import type { Person, World } from '../world.ts'
 function listStores(world: World, asked: SentBy<typeof getStores>) {
   const { state, type, condition, juli, cityCode, areaCode, lat, lng } = asked
   const from = { latitude: Number(lat), longitude: Number(lng) }
-  return storesOf(world)
+  const stores =
+    state === 3 && condition
+      ? storesOf(world).filter(({ labels }) => labels.includes(condition))
+      : searchStores(world, condition ?? '')
+  return stores
     .filter((store) => !cityCode || store.cityCode === String(cityCode))
     .filter((store) => !Number(type) || isOfCategory(store, type))
-    .filter((store) => !condition || (state === 3 ? store.labels.includes(condition) : storeFits(store, condition)))
     .filter(({ countyCode }) => state !== 2 || !areaCode || countyCode === areaCode)
     .map((store) => storeSummary(store, from))
     .filter(({ distance }) => state !== 2 || !juli || distance * 1000 <= Number(juli))

@@ -56,8 +56,15 @@ export function useStoreList(where: () => Pick<StoreQuery, 'city' | 'from'>, sho
   const labels = useRecord(getStoreLabels)
   watch(() => filters.value.category, labels.load, { immediate: true })
 
+  /** Somebody has narrowed what the city has. */
+  const isNarrowed = computed(() => {
+    const { by, category, label } = query.value ?? {}
+    return Boolean(category || label || by === 'area')
+  })
+
   return {
     filters,
+    isNarrowed,
     labels: computed(() => offeredLabels(labels.data.value ?? [], filters.value.category)),
     load,
     choose,

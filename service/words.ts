@@ -1,0 +1,44 @@
+/** What people say, and what else stands for it in a text. */
+const meanings: [said: string, written: string][] = [
+  ['猫 猫咪 猫猫 小猫 幼猫 英短 布偶 橘猫', '猫 喵'],
+  ['狗 狗狗 犬 小狗 幼犬 柯基 金毛 泰迪 贵宾 比熊 柴犬 边牧 法斗 拉布拉多', '狗 犬 汪'],
+  ['兔子 仓鼠 鹦鹉 乌龟 刺猬 龙猫', '异宠 小宠'],
+  ['洗澡 洗护 沐浴', '洗澡 洗护'],
+  ['美容 造型 剪毛 修毛 理发', '美容 造型 修剪'],
+  ['医院 诊所 兽医 看病', '医院'],
+  ['打针 疫苗 打疫苗', '疫苗'],
+  ['洗牙 洁牙 洁齿 刷牙', '洁牙 洁齿'],
+  ['寄养 寄存 托管 旅馆 酒店', '寄养'],
+  ['训犬 训狗 训练 训导 学校 上课', '训导'],
+  ['托运 运输 搬家', '托运'],
+  ['拍照 照相 照相馆 摄影 写真', '摄影'],
+  ['用品 用品店 宠物店', '用品 贩售'],
+]
+
+/** They narrow nothing down. */
+const fillers = ['宠物', '毛孩子', '附近', '哪里', '怎么办', '一直', '老是', '的', '了', '店']
+
+const formsOf = new Map(
+  meanings.flatMap(([said, written]) => said.split(' ').map((word) => [word, [word, ...written.split(' ')]] as const)),
+)
+
+const known = [...formsOf.keys(), ...fillers].sort((one, other) => other.length - one.length)
+const knownWords = new RegExp(`(${known.join('|')})`)
+
+/**
+ * Tells whether a text is about what somebody looks for, as he says it: "猫咪美容" are two words, and each may be written in
+ * another way.
+ */
+export function searchFor(said: string) {
+  const words = said
+    .toLowerCase()
+    .split(/\s+/)
+    .flatMap((part) => part.split(knownWords))
+    .filter(Boolean)
+  const telling = words.filter((word) => !fillers.includes(word))
+  const wanted = telling.map((word) => formsOf.get(word) ?? [word])
+  return (...texts: string[]) => {
+    const text = texts.join(' ').toLowerCase()
+    return wanted.every((forms) => forms.some((form) => text.includes(form)))
+  }
+}
