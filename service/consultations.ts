@@ -1,7 +1,6 @@
-import { toDate } from '@/common/dates'
-import { readPetKind } from '@/rules/pets'
 import { answerLater, type Letter, say, sideOf, talkBetween } from './chats.ts'
-import { complaintOf, diagnosisOf, goodbyeTo, ownerAnswer, questionTo } from './demo/consultations.ts'
+import { anotherCase, complaintOf, goodbyeTo, ownerAnswer } from './demo/consultations.ts'
+import { judge } from './diagnoses.ts'
 import { asDoctor } from './doctors.ts'
 import { refuse } from './endpoint.ts'
 import {
@@ -14,8 +13,7 @@ import {
   type Stage,
 } from './medicalReports.ts'
 import { personById } from './people.ts'
-import { type KeptPet, petsOf } from './pets.ts'
-import { inDays } from './time.ts'
+import { petsOf } from './pets.ts'
 import type { Person, World } from './world.ts'
 
 export const isDoctor = (world: World, person: Person) => !!asDoctor(world, person)
@@ -60,18 +58,37 @@ export function diagnose(world: World, report: Report, diagnosis: string, pictur
   tell(world, report, 2)
 }
 
-/** Puppies and kittens, and whoever is neither a dog nor a cat. */
-const isDelicate = ({ petType, birthTime }: KeptPet) =>
-  readPetKind(petType) === 'other' || toDate(birthTime ?? '').getTime() > inDays(-180)
+/** What somebody has said himself: no card, no picture and no recording. */
+const wordsOf = ({ message, type, repostId }: Letter) => (type === 1 && !repostId ? message : '')
 
-/** What a doctor does about a letter: he asks for the pet's data, asks back, and writes his report. */
+const isGoodbye = (words: string) => /谢|好的|知道了|明白|照做|收到|好了|好多了|恢复/.test(words)
+
+/**
+ * What a doctor does about a letter. An emergency is sent to the hospital at once. He asks back about a case, and writes
+ * his report when he has heard the answer. For whatever else an owner tells, he asks for its case.
+ */
 function doctorAnswers(world: World, doctor: Person, owner: Person, letter: Letter) {
   const write = (message: string, type = 1) => say(world, consultation, doctor.id, owner.id, { message, type })
   const report = currentBetween(world, [doctor.id, owner.id])
-  if (!report) write('请填写病宠信息', 4)
-  else if (isDiagnosed(report)) write(goodbyeTo(letter.message))
-  else if (letter.repostId) write(questionTo(report.complaint))
-  else diagnose(world, report, diagnosisOf(report.complaint, isDelicate(report.pet)), [])
+  const pets = petsOf(world, owner)
+  const names = pets.map(({ name }) => name)
+  const isWaiting = report && !isDiagnosed(report)
+  if (isWaiting && letter.repostId) return write(judge(report.complaint, names, report.pet).question)
+
+  const words = wordsOf(letter)
+  const pet = pets.find(({ name }) => words.includes(name)) ?? report?.pet ?? pets[0]
+  const { question, isUrgent, isKnown } = judge(words, names, pet)
+  if (isUrgent) write(question)
+  if (isWaiting) {
+    const { letters } = talkBetween(world, consultation, doctor.id, owner.id)
+    const answers = letters.filter(({ userId, time }) => userId === owner.id && time >= report.time).map(wordsOf)
+    const told = [report.complaint, ...answers].join('。')
+    return diagnose(world, report, judge(told, names, report.pet).diagnosis, [])
+  }
+  if (isUrgent) return
+  if (report && !isKnown && isGoodbye(words)) return write(goodbyeTo(words))
+  if (report) write(anotherCase)
+  write('请填写病宠信息', 4)
 }
 
 /** What an owner does about a letter: he tells about his pet when he is asked, and says how it is. */

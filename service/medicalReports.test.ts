@@ -1,7 +1,6 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { askAs } from '@tests/service'
 import { talkBetween } from './chats'
-import { diagnosisOf } from './demo/consultations'
 import { createService, type LocalService } from './index'
 import { consultationState, currentBetween, reportsOf } from './medicalReports'
 
@@ -117,7 +116,30 @@ test('a doctor whom nobody signs in asks back, and writes his report when the ow
   expect(letters.at(-1)!.repostId).toBe(report.id)
 })
 
-test('nobody lets a puppy fast', () => {
-  expect(diagnosisOf('昨晚吐了两次', false)).toContain('禁食 12 小时')
-  expect(diagnosisOf('昨晚吐了两次', true)).toContain('不能禁食')
+test('after a report he asks for the next case, and keeps nobody with an emergency in the chat', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout'] })
+  onTestFinished(() => void vi.useRealTimers())
+  const ask = askAs(service, owner)
+  const { letters } = talkBetween(service.world, 2, 1001, 302)
+  const { pet } = currentBetween(service.world, [1001, 302])!
+  const answersTo = async (message: string) => {
+    const before = letters.length
+    await ask('/exchange/sendOne', { otherId: 302, message, type: 1, version: 2 })
+    vi.advanceTimersByTime(1500)
+    return letters.slice(before + 1)
+  }
+  const request = { type: 4, message: '请填写病宠信息' }
+  const mayTalk = async () => (await ask('/appStore/judgeMedicalReport', { doctorId: 302 })).data
+
+  await ask(write, { status: 1, doctorId: 302, petId: pet.id, caseHistory: '', mainSuit: '耳朵痒', images: [] })
+  expect(await mayTalk()).toBe(true)
+  vi.advanceTimersByTime(1500)
+  await answersTo('三天了')
+  expect(await mayTalk()).toBe(false)
+  expect(await answersTo('谢谢医生')).toMatchObject([{ type: 1 }])
+  for (const news of ['谢谢，豆豆今天开始拉肚子了', '还是不太对劲']) {
+    const answers = await answersTo(news)
+    expect(answers.at(-1)).toMatchObject(request)
+  }
+  expect(await answersTo('豆豆刚刚被车碰了一下')).toMatchObject([{ message: expect.stringContaining('最近的医院') }])
 })

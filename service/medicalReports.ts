@@ -115,14 +115,6 @@ export function consultationState(world: World, people: number[]) {
   return { lastRepostId: report?.id ?? 0, repostStatus: Number(!!report && !isDiagnosed(report)) }
 }
 
-const week = 7 * 24 * 60 * minute
-
-/** For a week the two talk about the same case. After that the doctor wants to hear how things are now. */
-export function isUnderWay(world: World, people: number[]) {
-  const report = currentBetween(world, people)
-  return !!report && (!isDiagnosed(report) || Date.now() - report.time < week)
-}
-
 /** A report that this person may read: its owner, its doctor, and whom the owner has sent it to. */
 export const readableReport = (world: World, me: Person, id: unknown) =>
   found(

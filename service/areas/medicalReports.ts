@@ -13,7 +13,7 @@ import type {
 import type { SentBy } from '@/common/ajax'
 import { beginReport, diagnose, isDoctor } from '../consultations.ts'
 import { type Area, forMembers, found, paged, refuse } from '../endpoint.ts'
-import { isUnderWay, readableReport, type Report, reportsOf, reportTime } from '../medicalReports.ts'
+import { consultationState, readableReport, type Report, reportsOf, reportTime } from '../medicalReports.ts'
 import { brief, personById } from '../people.ts'
 import { ownPet } from '../pets.ts'
 import { areApart } from '../privacy.ts'
@@ -100,8 +100,10 @@ const medicalReports: Area = (world) => {
   }
 
   return {
-    '/appStore/judgeMedicalReport': forMembers(({ doctorId }: SentBy<typeof mayConsult>, me) =>
-      isUnderWay(world, [me.id, doctorFor(me, doctorId).id]),
+    // Whoever has told of a case that waits goes on talking about it. The next one is told anew.
+    '/appStore/judgeMedicalReport': forMembers(
+      ({ doctorId }: SentBy<typeof mayConsult>, me) =>
+        consultationState(world, [me.id, doctorFor(me, doctorId).id]).repostStatus === 1,
     ),
 
     '/appStore/editMedicalReport': forMembers((part: WireReportPart, me) => {

@@ -109,60 +109,12 @@ export const demoCases: CaseSketch[] = [
   })),
 ]
 
-/**
- * What a doctor asks and writes by himself, and writes otherwise about the very young and the very small. The first pattern
- * that fits the complaint answers.
- */
-type Knowledge = [complaint: RegExp, question: string, diagnosis: string, forDelicate?: string]
-const knowledge: Knowledge[] = [
-  [
-    /吐|拉|泻|便|肚/,
-    '收到资料了，先别急。一天吐（拉）几次？精神和喝水怎么样？方便的话拍一张照片给我。',
-    '考虑急性胃肠炎。\n1. 禁食 12 小时，温水少量多次；\n2. 恢复进食后先吃易消化的食物，三天内不给零食；\n3. 益生菌每天一包。\n如果带血、持续呕吐或精神变差，请当天到院检查。',
-    '考虑急性胃肠炎。它还小，不能禁食，脱水和低血糖都来得很快。\n1. 今天就带它到院检查；\n2. 路上注意保暖，温水少量多次；\n3. 平时吃的东西泡软了，一次喂一点点。',
-  ],
-  [
-    /痒|挠|毛|皮|癣|耳/,
-    '看到了。痒了多久？最近换过粮或者去过草地吗？能在自然光下拍一张近照吗？',
-    '考虑皮肤或耳道的炎症，寄生虫可能性较大。\n1. 先做一次体内外驱虫；\n2. 患处每天清洁一次，戴伊丽莎白圈防抓；\n3. 一周后没有好转，请到院做皮肤镜检。',
-  ],
-  [
-    /眼|泪/,
-    '请先不要用人用眼药水。眼睛能睁开吗？分泌物是什么颜色？',
-    '考虑结膜炎。生理盐水每天清洁两次，遵说明使用宠物眼药水五天；角膜发白或睁不开时请立刻到院。',
-  ],
-  [
-    /腿|瘸|跳|走|爬/,
-    '先让它休息，不要跑跳。能拍一段走路的样子吗？碰的时候会叫吗？',
-    '考虑软组织损伤。限制活动一周，前两天每天冷敷两次；仍不敢着地时请到院拍片。',
-  ],
-  [
-    /咳|喘|呼吸|喷嚏/,
-    '睡着时数一数一分钟呼吸几次，告诉我。牙龈颜色是粉色的吗？',
-    '考虑上呼吸道感染。保持温暖和湿度，观察三天；睡着时呼吸超过 30 次/分钟，请马上就诊。',
-  ],
-  [
-    /尿/,
-    '今天有没有尿出来？这一点很重要。公猫超过 12 小时没有尿，请马上去最近的医院。',
-    '考虑下泌尿道问题。今天请到院做尿检和超声；在家多放几个水碗，先换成湿粮。',
-  ],
-]
-const usual: Knowledge = [
-  /$/,
-  '收到资料了，谢谢你写得这么细。它的精神、食欲和平时比怎么样？持续多久了？',
-  '目前描述的情况可以先在家观察。保证饮水和休息，记录每天的精神、食欲和排便；三天内没有好转，请带它到院做一次全面检查。',
-]
-
-const knownAbout = (complaint: string) => knowledge.find(([pattern]) => pattern.test(complaint)) ?? usual
-
-export const questionTo = (complaint: string) => knownAbout(complaint)[1]
-export function diagnosisOf(complaint: string, isDelicate: boolean) {
-  const [, , diagnosis, forDelicate = diagnosis] = knownAbout(complaint)
-  return isDelicate ? forDelicate : diagnosis
-}
-
-const goodbyes = ['不客气，有变化随时找我。', '好的，按时用药，过几天告诉我恢复得怎么样。', '照顾得很好，别太担心🐾']
+const goodbyes = ['不客气，有变化随时找我。', '好，过几天告诉我恢复得怎么样。']
 export const goodbyeTo = (message: string) => inTurn(goodbyes, message.length)
+
+/** What he says when there is something new, or something else, before he asks for the case. */
+export const anotherCase =
+  '是新的不舒服，还是上次的有变化？都请再填一张病宠信息，我对着看。没精神、不吃东西、呼吸急，别等我，直接去最近的医院。'
 
 /** What an owner tells a doctor who asks about his pet, and what he says in between. */
 export const complaintOf = (pet: string) => `${pet}昨天开始没什么精神，饭只吃了一半，还打了几次喷嚏。`

@@ -1,0 +1,47 @@
+import { toDate } from '@/common/dates'
+import { readPetKind } from '@/rules/pets'
+import { emergencies, noSigns, type Patient, poisons } from './demo/emergencies.ts'
+import { askedAboutPoison, exoticIllness, goToHospital, illnesses, unknownIllness } from './demo/illnesses.ts'
+import { inDays } from './time.ts'
+
+const eating = '[吃喂喝舔碰养给]'
+const isQuestion = new RegExp(`(能|可以|可不可以)[^，。！]{0,6}${eating}|${eating}[^，。！]{0,8}会`)
+const isEaten = /[吃喝舔吞咬啃嚼喂服偷翻][^，。！？]{0,6}[了过掉光完到下]|少了|不见|没了/
+
+/** What was eaten is no pet, and a name of one sign would take half the sentence along. */
+const isAfterEating = /[吃喝舔吞啃][^，。！？\s]{0,6}$/
+
+/** Names are no signs, even if they sound so: "吐吐". */
+const withoutNames = (words: string, names: string[]) =>
+  names
+    .filter(({ length }) => length > 1)
+    .reduce(
+      (text, name) => text.replaceAll(name, (_, place) => (isAfterEating.test(text.slice(0, place)) ? name : '它')),
+      words,
+    )
+
+/**
+ * What a doctor makes of an owner's words. An emergency goes before everything else, and whatever fits nothing is called
+ * harmless by nobody.
+ */
+export function judge(told: string, names: string[], patient?: Patient) {
+  const words = noSigns.reduce((text, sign) => text.replace(new RegExp(sign, 'g'), ''), withoutNames(told, names))
+  const found = emergencies.filter(({ signs, among }) => signs.test(words) && (!among || among(patient, words)))
+  if (found.length) {
+    const isOnlyAsked = found.length === 1 && poisons.test(words) && isQuestion.test(words) && !isEaten.test(words)
+    const aids = [...new Set(found.map(({ aid }) => aid))]
+    const advice = isOnlyAsked ? askedAboutPoison : goToHospital + aids.join('')
+    return { question: advice, diagnosis: advice, isUrgent: !isOnlyAsked, isKnown: true }
+  }
+
+  const kind = patient && readPetKind(patient.petType)
+  const isYoung = toDate(patient?.birthTime ?? '').getTime() > inDays(-180)
+  const known = illnesses.find(({ signs }) => signs.test(words)) ?? unknownIllness
+  const { question, diagnosis, forCats, forYoung } = kind === 'other' ? exoticIllness : known
+  return {
+    question,
+    diagnosis: (isYoung && forYoung) || (kind === 'cat' && forCats) || diagnosis,
+    isUrgent: false,
+    isKnown: known !== unknownIllness,
+  }
+}
