@@ -87,6 +87,9 @@ export const findGroup = (world: World, id: unknown) => groupBuysOf(world).find(
 
 export const isFull = ({ now, need }: GroupBuy) => now >= need
 
+/** Its time is over, and too few have come. */
+export const hasFailed = (group: GroupBuy) => groupStatus(group) === 'ended' && !isFull(group)
+
 /** Who has paid belongs to the group, until he wants his money back. */
 export function joinGroup(group: GroupBuy, pieces: number) {
   group.now += pieces

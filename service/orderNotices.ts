@@ -13,6 +13,7 @@ const paid: Record<OrderKind, string> = {
 const titles = {
   paid: ({ kind }: Order) => paid[kind],
   sent: () => '包裹已发出',
+  groupFailed: () => '拼单没有成功，正在退款',
   awaitsReturn: () => '请寄回退货',
   refunded: () => '退款已完成',
 }

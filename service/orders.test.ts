@@ -8,13 +8,16 @@ import { type GroupBuy, groupBuysOf, groupStatus, isFull } from './offers'
 import {
   cancelOrder,
   createOrder,
+  deleteOrder,
   finishOrder,
   lineState,
   type Order,
   type OrderLine,
   moveOrders,
+  ordersOf,
   payOrder,
   requestRefund,
+  revokeRefund,
   rewardReview,
 } from './orders'
 import { purseOf, usableCoupons } from './purse'
@@ -65,22 +68,37 @@ test('an order is cancelled when its time is over, and what it held is given bac
   expect(told).toEqual(['cancelled'])
 })
 
-test('goods are sent after a minute; each line is refunded by itself', () => {
+test('goods are sent after a minute; each line is refunded by itself, and what has arrived goes back first', () => {
   const { order, told, pass } = place()
   expect(payOrder(world, order)).toMatchObject({ code: 20 })
   expect(pass(1)).toBe('toReceive')
+  finishOrder(world, order)
 
   const ask = (place: number) =>
     requestRefund(world, order, { line: order.lines[place], reason: '不喜欢', pictures: [], price: 10 })
   const ball = ask(0)
   expect(() => ask(0)).toThrow('已申请过退款')
-  expect(pass(60)).toBe('toReceive')
+  expect(pass(60)).toBe('toReview')
   expect(lineState(order, order.lines[0])).toBe('refunding')
   ball.returned = { company: '顺丰', number: '1', time: Date.now() }
-  expect(pass(3)).toBe('toReceive')
+  expect(pass(3)).toBe('toReview')
   ask(1).returned = { company: '顺丰', number: '2', time: Date.now() }
   expect(pass(3)).toBe('refunded')
   expect(told).toEqual(['paid', 'refunded 球', 'refunded 绳'])
+})
+
+test('what never came is paid back without a parcel; until then its order can’t be deleted', () => {
+  const { order, pass } = place()
+  payOrder(world, order)
+  pass(1)
+  requestRefund(world, order, { line: order.lines[0], reason: '快递丢了', pictures: [], price: 10 })
+  finishOrder(world, order)
+  order.state = 'done'
+  expect(() => deleteOrder(order)).toThrow('退款结束后')
+  pass(3)
+  expect(lineState(order, order.lines[0])).toBe('refunded')
+  deleteOrder(order)
+  expect(ordersOf(world, buyer)).not.toContain(order)
 })
 
 test('what was refunded before the parcel left stays out of it', () => {
@@ -143,6 +161,8 @@ test('a group buy is sent once its group is full; its money comes back when it n
   vi.setSystemTime(found(other).end + 30 * 24 * 3_600_000)
   expect(groupBuysOf(world).some((each) => groupStatus(each) === 'running')).toBe(true)
   expect(failed.pass(1)).toBe('refunding')
+  expect(() => revokeRefund(world, found(failed.order.refunds[0]))).toThrow('拼单没有成功')
+  expect(noticesOf(world, buyer)[0]?.title).toContain('拼单没有成功')
   expect(failed.pass(3)).toBe('refunded')
 })
 
@@ -169,6 +189,7 @@ test('what happens to an order is told, also to new people', () => {
   const { order, pass } = place()
   payOrder(world, order)
   pass(1)
+  finishOrder(world, order)
   requestRefund(world, order, { line: order.lines[0], reason: '不喜欢', pictures: [], price: 10 })
   pass(1)
   found(order.refunds[0]).returned = { company: '顺丰', number: '1', time: Date.now() }

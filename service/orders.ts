@@ -8,7 +8,7 @@ import { inTurn } from './inTurn.ts'
 import { notify } from './notices.ts'
 import { costsOf, dueOf, postageLeft, serviceBack, serviceTime, waysBack } from './orderAccounts.ts'
 import { tellOf } from './orderNotices.ts'
-import { findGroup, groupStatus, isFull, joinGroup } from './offers.ts'
+import { findGroup, groupStatus, hasFailed, isFull, joinGroup } from './offers.ts'
 import { createPayment } from './payments.ts'
 import { grow, personById } from './people.ts'
 import { type Amounts, give, mustHave, purseOf, spend, takeBack, usableCoupons } from './purse.ts'
@@ -75,7 +75,7 @@ export interface Refund {
   toPurse: Amounts
   toPayer: number
   time: number
-  /** Goods that were already sent must come back first. */
+  /** Goods that have reached the buyer must come back first. */
   needsReturn: boolean
   /** The buyer has been told that it is his turn. */
   isReturnAsked?: boolean
@@ -327,6 +327,12 @@ export function cancelOrder(world: World, order: Order) {
   books(world).hooks.get(order)?.cancelled?.(order)
 }
 
+/** What has ended leaves the buyer's lists, and its refunds with it. */
+export function deleteOrder(order: Order) {
+  if (order.refunds.some(({ ended }) => !ended)) refuse('退款结束后才能删除订单')
+  order.isHidden = true
+}
+
 /** The request for a line that counts: no revoked one. A service is refunded whole. */
 export const refundOf = ({ refunds }: Order, line: OrderLine) =>
   refunds.findLast((refund) => (!refund.line || refund.line === line) && refund.ended !== 'revoked')
@@ -359,7 +365,8 @@ export function requestRefund(
     number: `TK${numberFor(id, time)}`,
     order,
     time,
-    needsReturn: order.kind === 'goods' && order.parcels.length > 0,
+    // Whoever hasn't said that he has it can't send it back: it may be lost.
+    needsReturn: order.kind === 'goods' && order.finishedAt !== undefined,
   }
   order.refunds.push(refund)
   followRefunds(order)
@@ -370,9 +377,10 @@ export function requestRefund(
 export function revokeRefund(world: World, refund: Refund) {
   const { order } = refund
   if (refund.ended) refuse('退款已结束')
+  const group = groupToLeave(world, order)
+  if (group && hasFailed(group)) refuse('拼单没有成功，款项会原路退回')
   refund.ended = 'revoked'
   followRefunds(order)
-  const group = groupToLeave(world, order)
   if (group) joinGroup(group, order.lines[0].num)
 }
 
@@ -439,7 +447,8 @@ function moveOn(world: World, order: Order) {
       const lines = linesToSend(order)
       sendParcel(order, group ? now : now - waited + minute, lines)
       tellOf(world, order, 'sent', lines[0])
-    } else if (groupStatus(group) === 'ended') {
+    } else if (hasFailed(group)) {
+      tellOf(world, order, 'groupFailed')
       for (const line of order.lines.filter((each) => !refundOf(order, each)))
         requestRefund(world, order, { line, price: line.price, reason: '拼单人数不足，自动退款', pictures: [] })
     }

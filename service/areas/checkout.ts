@@ -188,10 +188,10 @@ function placeGoods(world: World, me: Person, body: SentOrder) {
     { ...given, ...delivery, kind: 'goods', type: isGroupBuy ? 3 : 1, extra: { spellId: shopArray[0]?.spellId } },
     {
       cancelled: () => giveBack(world, shopArray),
-      refunded(_, { line, needsReturn }) {
+      refunded({ parcels }, { line }) {
         const back = shopArray.filter(({ sukuId }) => !line || Number(sukuId) === line.unitId)
-        // What was sent and comes back isn't sold again.
-        if (!needsReturn) giveBack(world, back)
+        // What was sent isn't sold again.
+        if (!parcels.length) giveBack(world, back)
       },
     },
   )

@@ -16,6 +16,7 @@ import { dueOf, isInCans } from '../orderAccounts.ts'
 import { goodsOrderDetail, lastRefund, lineOnWire, pieces, serviceOrder } from '../orderDetails.ts'
 import {
   cancelOrder,
+  deleteOrder,
   findOrder,
   finishOrder,
   lineState,
@@ -147,7 +148,7 @@ const orders: Area = (world) => {
     /** Cancels what isn't paid yet; what has ended leaves the person's lists. */
     '/order/cancelOrder': forMembers(({ id }: SentBy<typeof askToCancel>, me) => {
       const order = findOrder(world, me, id)
-      if (isIn(order.state, 'done', 'cancelled', 'refunded')) order.isHidden = true
+      if (isIn(order.state, 'done', 'cancelled', 'refunded')) deleteOrder(order)
       else cancelOrder(world, order)
     }),
 

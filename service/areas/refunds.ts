@@ -34,15 +34,20 @@ const stepsOnWire = { examining: 1, underWay: 2, refunded: 3, awaitsReturn: 4 }
 
 const orderTypeOf = ({ kind }: Order) => (kind === 'goods' ? 1 : 2)
 
+/** What was bought, as a refund names it: of an hour at a store that store, too. */
+const titleOf = ({ kind, store }: Order, { name, spec }: OrderLine) =>
+  kind === 'booking' && store ? { name: store.name, spec: name } : { name, spec }
+
 function serverOrderDetail(order: Order): WireHomeOrderDetail {
   const [line] = order.lines
   const { price, postage } = refundOf(order, line) ?? serviceBack(order)
+  const { name, spec } = titleOf(order, line)
   return {
     picture: line.picture,
-    name: line.name,
+    name,
     // Services have no flavours.
     tasteName: '',
-    sukuName: line.spec,
+    sukuName: spec,
     realMoney: yuanOf(order),
     refundMoney: cents(price + postage),
     orderStatus: stateOnWire(order),
@@ -61,14 +66,15 @@ function entry(refund: Refund): WireRefundEntry {
   const { order } = refund
   const line = refund.line ?? order.lines[0]
   const address = order.address
+  const { name, spec } = titleOf(order, line)
   return {
     refundId: refund.id,
     orderId: order.id,
     orderType: orderTypeOf(order),
     state: refund.line ? stateOnWire({ kind: 'goods', state: lineState(order, line) }) : stateOnWire(order),
     refundPrice: cents(refund.price + refund.postage),
-    name: line.name,
-    des: line.spec,
+    name,
+    des: spec,
     num: line.num,
     sukuName: line.unitPicture,
     picture: line.picture,
@@ -84,7 +90,7 @@ function entry(refund: Refund): WireRefundEntry {
     MailMoney: order.postage,
     logisticsCompany: refund.returned?.company ?? '',
     logisticsNumber: refund.returned?.number ?? '',
-    goodsName: line.name,
+    goodsName: name,
     goodsUrl: line.picture,
     serviceTime: serviceTime(order),
     Detail: address ? `${address.updateBy}${address.detail}` : (order.store?.address ?? ''),

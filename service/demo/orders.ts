@@ -111,7 +111,7 @@ const sketches = (
   { kind: 'goods', state: 'cancelled', age: days(12), lines: [goods('小岛 反光胸背带')] },
   {
     kind: 'goods',
-    state: 'toReceive',
+    state: 'toReview',
     age: days(3),
     lines: [goods('小岛 温和香波')],
     refund: { reason: '拍错了香味，还没有拆封', age: hours(5) },

@@ -1,7 +1,7 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { codeOf, listOf, listOrNone, type ListPage, readRows, recordOf } from '@/common/read'
-import { answered, askOn, readAs } from '@/common/reply'
+import { answered, askOn, readAs, type Reply } from '@/common/reply'
 import { type Cents, toCents } from '@/rules/money'
 import {
   type GoodsState,
@@ -222,6 +222,19 @@ export const getRefundsOf = ({ of, orderId, unitId }: Pick<RefundRequest, 'of' |
         (of === 'service' || unitId === undefined || entry.unitId === Number(unitId)),
     ),
   )
+
+/** The first of these for which the store waits until the goods are there. */
+const findAwaited = ([entry, ...others]: RefundEntry[]): Reply<RefundEntry | undefined> =>
+  entry
+    ? askOn(getRefund(entry.id), ({ step }) => (step === 'awaitsReturn' ? answered(entry) : findAwaited(others)))
+    : answered(undefined)
+
+/** Whether any goods of an order are being given back, and what the store waits for. */
+export const getReturns = (orderId: Id) =>
+  askOn(getRefundsOf({ of: 'goods', orderId }), (entries) => {
+    const open = entries.filter(({ state }) => state === 'refunding')
+    return readAs(findAwaited(open), (awaited) => ({ isUnderWay: open.length > 0, awaited }))
+  })
 
 /** What comes back, each part as it was paid: only the order knows what the goods have cost without their way. */
 export const getMoneyBack = ({ of, orderId, unitId, price }: Omit<RefundRequest, 'reason' | 'pictures' | 'parcel'>) =>

@@ -55,6 +55,8 @@ export interface PackageOrder extends StoreOrder<WirePackageOrder> {
   name: string
   picture: string
   animals: Animal[]
+  /** It has been paid: there is a code by which the hospital redeems it. */
+  hasCode: boolean
 }
 
 export const readBookingOrder = (wire: WireBookingOrder): BookingOrder => ({
@@ -79,6 +81,7 @@ export function readPackageOrder(wire: WirePackageOrder): PackageOrder {
     name: line.name ?? '',
     picture: line.goodsImage ?? '',
     animals: readAnimals(line.serviceOrderType),
+    hasCode: Boolean(wire.doctorCancel?.cancelNum),
   }
 }
 

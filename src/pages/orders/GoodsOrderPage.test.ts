@@ -2,7 +2,8 @@ import { expect, test } from 'vitest'
 import type { WireOrderLine } from '@/api/orderLines'
 import { pages } from '@/components/pages'
 import { copyText } from '@/platform/clipboard'
-import { type Order, ordersOf, requestRefund, stateOnWire } from '@service/orders'
+import { findGroup } from '@service/offers'
+import { moveOrders, type Order, ordersOf, requestRefund, stateOnWire } from '@service/orders'
 import { openApp, until } from '@tests/kit'
 
 /** The page of the first demo order that fits, as its card opens it. The first answer on the path `lost` doesn't arrive. */
@@ -87,6 +88,69 @@ test('what another phone has asked money back for isn’t offered for it again',
   app.open(pages.bookingNotice)
   app.back()
   await app.gone('申请售后')
+})
+
+test('an order says one thing whichever of its goods is opened: what has to go back, while the rest can be given back', async () => {
+  let order!: Order
+  const app = await openApp(pages.bookingNotice, {
+    before({ world }) {
+      order = ordersOf(world, world.people[0]).find(({ state, lines }) => state === 'toReview' && lines.length === 2)!
+      const [line] = order.lines
+      requestRefund(world, order, { line, reason: '尺寸不对', pictures: [], price: line.price }).time -= 120_000
+      order.state = 'done'
+    },
+  })
+  const [first, second] = order.lines.map(({ goodsId, unitId }, place) => ({
+    goodsId,
+    sukuId: unitId,
+    num: 1,
+    orderId: order.id,
+    orderStatus: 5,
+    state: place ? 5 : 7,
+  }))
+  for (const lines of [
+    [first!, second!],
+    [second!, first!],
+  ]) {
+    app.open(pages.goodsOrder(lines))
+    await app.see(/商店已同意退货.*申请售后/)
+    await app.gone('删除订单')
+  }
+  await app.tap('填写快递单号')
+  await app.see('填写退货快递信息')
+})
+
+test.each([
+  ['waits for the others', false, ['等待成团', '还差2人']],
+  ['has failed', true, ['拼单没有成功', '款项正在原路退回']],
+])('goods whose group %s aren’t called on their way', async (_, hasFailed, says) => {
+  let order!: Order
+  const app = await openApp(pages.bookingNotice, {
+    before({ world }) {
+      order = ordersOf(world, world.people[0]).find(({ type }) => type === 3)!
+      const group = findGroup(world, order.extra.spellId)!
+      group.now = group.need - 2
+      Object.assign(order, { parcels: [], state: 'toSend', paidAt: Date.now() })
+      if (!hasFailed) return
+      group.end = Date.now() - 1
+      order.paidAt! -= 120_000
+      moveOrders(world)
+    },
+  })
+  const [{ goodsId, unitId }] = order.lines
+  const state = stateOnWire(order)
+  const line = { goodsId, sukuId: unitId, num: 1, orderId: order.id, orderStatus: state, state }
+  app.open(pages.goodsOrder([line]))
+  for (const words of says) await app.see(words)
+  if (hasFailed) {
+    app.open(pages.refundDetails(order.refunds[0]!.id, [line]))
+    await app.see(says[0]!)
+    return app.gone('撤销退款')
+  }
+  await app.tap('查看物流')
+  await app.see(/物流信息.*还差2人/)
+  app.open(pages.success({ of: 'goods', groupId: Number(order.extra.spellId) }))
+  await app.see(/付款成功，等待成团.*还差2人/)
 })
 
 test('a refund is taken back, though the answer was lost', async () => {

@@ -18,6 +18,7 @@ test.each<[title: string, order: Partial<WireGoodsOrder>, offered: string, tab?:
   ['to review, on a list for it', { orderState: 4 }, '评价', 'toReview'],
   ['reviewed', { orderState: 5, appraiseCount: 2 }, '查看评价'],
   ['finished without a review', { orderState: 5 }, '删除订单'],
+  ['finished, with a refund under way', { orderState: 5, good: [{ ...goods.good[0]!, state: 7 }] }, ''],
   ['refunded', { orderState: 8 }, ''],
   ['paid, on the list of unpaid ones', { orderState: 2 }, '取消订单 修改地址 付款', 'toPay'],
 ])('a goods order that is %s offers its buttons', (_, wire, offered, tab = 'toSend') => {
@@ -31,7 +32,7 @@ test.each<[title: string, order: Partial<WireGoodsOrder>, offered: string, tab?:
 const wires = {
   home: { serviceOrderType: 1, good: {} },
   booking: { serviceOrderType: 2 },
-  package: { serviceOrderType: 3, orderId: 1, good: [{}] },
+  package: { serviceOrderType: 3, orderId: 1, good: [{}], doctorCancel: { cancelNum: '8312' } },
 }
 
 test.each<[kind: keyof typeof wires, states: Record<number, string>, tab: OrderTab, more?: object]>([
@@ -56,6 +57,7 @@ test.each<[kind: keyof typeof wires, states: Record<number, string>, tab: OrderT
     { 1: '付款', 2: '查看核销码 退款', 5: '查看核销码 评价', 6: '', 7: '查看核销码 退款', 9: '查看核销码' },
     'all',
   ],
+  ['package', { 7: '' }, 'all', { doctorCancel: undefined }],
 ])('a service order (%s) offers what its state allows', (kind, states, tab, more) => {
   for (const [state, offered] of Object.entries(states)) {
     const order = readServiceOrder({ id: 1, state: Number(state), ...wires[kind], ...more } as WireServiceOrder)

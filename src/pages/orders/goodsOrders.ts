@@ -82,7 +82,8 @@ export const goodsActions: OrderAction<GoodsOrder>[] = [
   },
   {
     name: '删除订单',
-    isOffered: ({ state, reviews }) => state === 'done' && reviews === 0,
+    isOffered: ({ state, reviews, goods }) =>
+      state === 'done' && reviews === 0 && goods.every((each) => each.state !== 'refunding'),
     change: {
       question: '是否删除此订单？',
       send: ({ id }) => cancelOrder(id, 'goods'),

@@ -4,6 +4,7 @@ import { type OrderLine } from '@/api/orderLines'
 import {
   findWithdrawal,
   getPostageBack,
+  getReturns,
   type Refund,
   type RefundEntry,
   refundLine,
@@ -32,6 +33,14 @@ export function useGoodsRefund(orderId: Id, order: Ref<GoodsOrderDetail | undefi
     const { lines, postage } = order.value
     return goodsAccount(lines[0].paid, hasLeft(order.value) ? 0 : postage - (taken.value ?? 0))
   })
+}
+
+/** How the refunds of an order stand; nothing until that is known. */
+export function useReturns(orderId: Id, order: Ref<GoodsOrderDetail | undefined>) {
+  const { data, missing, load } = useRecord(() => getReturns(orderId))
+  const hasAny = () => order.value?.lines.some(({ refundId }) => refundId)
+  watch(order, () => hasAny() && load())
+  return computed(() => (hasAny() && !missing.value ? data.value : { isUnderWay: false, awaited: undefined }))
 }
 
 export function refundNotice(

@@ -178,6 +178,9 @@ const booking: ServiceKind<BookingOrder> = {
   ],
 }
 
+/** Nobody has paid for it in time: there is neither a code nor money to give back. */
+const hasLapsed = ({ state, hasCode }: PackageOrder) => state === 'cancelled' && !hasCode
+
 function openPackage(order: PackageOrder) {
   if (order.state === 'toPay') open(pages.checkout(packageLines(order)))
   else open(pages.treatmentOrder(order.wire))
@@ -197,7 +200,7 @@ const doctorPackage: ServiceKind<PackageOrder> = {
     {
       name: '查看核销码',
       isMain: true,
-      isOffered: ({ state }) => !isIn(state, 'toPay', 'done'),
+      isOffered: (order) => !isIn(order.state, 'toPay', 'done') && !hasLapsed(order),
       open: openPackage,
     },
     {
@@ -208,7 +211,8 @@ const doctorPackage: ServiceKind<PackageOrder> = {
     },
     {
       name: '退款',
-      isOffered: ({ state }) => !isIn(state, 'toPay', 'toReview', 'done', 'refunding', 'refunded'),
+      isOffered: (order) =>
+        !isIn(order.state, 'toPay', 'toReview', 'done', 'refunding', 'refunded') && !hasLapsed(order),
       change: {
         question: '确定要退款吗？',
         ...moveTo('refunding', 'refunded'),
