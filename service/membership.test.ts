@@ -22,7 +22,7 @@ test('a small plan on top of a large one makes it longer, and takes nothing away
   joinMembers(world, me, findPlan(year), { renews: false })
   joinMembers(world, me, findPlan(week), { renews: true })
   expect(factorOf(world, me)).toBe(0.8)
-  expect(balanceOf(world, me, 'cans') - before).toBe(370)
+  expect(balanceOf(world, me, 'cans') - before).toBe(findPlan(year).cans + findPlan(week).cans)
   vi.setSystemTime(new Date('2027-03-08 11:59'))
   expect(factorOf(world, me)).toBe(0.8)
   vi.setSystemTime(new Date('2027-03-08 12:01'))
@@ -60,7 +60,7 @@ test('a membership renews itself a day before it ends, whatever was bought on to
   const cans = balanceOf(world, me, 'cans')
   expect(turnTo('2026-04-06 12:00')).toBe(8)
   renewMemberships(world)
-  expect(balanceOf(world, me, 'cans')).toBe(cans + 10)
+  expect(balanceOf(world, me, 'cans')).toBe(cans + findPlan(week).cans)
   expect(noticesOf(world, me)[0]).toMatchObject({ kind: 3, title: '会员周卡已自动续费￥6.00' })
   renewalOf(world, me).isOn = false
   expect(turnTo('2026-04-14 11:00')).toBe(0)

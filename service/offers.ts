@@ -1,6 +1,5 @@
 import { bundles, groupBuys, type GroupSketch } from './demo/shelves.ts'
 import { findByName, type Place, priceOf } from './goods.ts'
-import { cents } from './purse.ts'
 import { kept, type World } from './world.ts'
 
 /** Two goods at one price. */
@@ -20,8 +19,8 @@ export const bundlesOf = kept((world) =>
   }),
 )
 
-/** What a piece costs by itself in the mall, in yuan: one buys ten cans. */
-export const yuanApart = (place: Place) => cents(priceOf(place) / 1000)
+/** What a piece costs by itself in the mall, in yuan: each is worth a can. */
+export const yuanApart = (place: Place) => priceOf(place) / 100
 
 /** A goods that gets cheap once enough people buy it. */
 export interface GroupBuy extends Place {

@@ -30,13 +30,13 @@ const once = (cans: number, isDone: (world: World, me: Person) => boolean): Task
 
 const tasks: Record<keyof WireTasks, Record<string, Task>> = {
   dailyTask: {
-    daily_share: daily('post', 3),
-    daily_send_dog_food: daily('like', 2, 5),
-    daily_comments: daily('comment', 2, 3),
-    daily_send_grass: daily('seeding', 5),
-    daily_map: daily('atlas', 8),
-    daily_send_help: daily('answer', 3),
-    daily_create_store: daily('store', 10),
+    daily_share: daily('post', 1),
+    daily_send_dog_food: daily('like', 1, 5),
+    daily_comments: daily('comment', 1, 3),
+    daily_send_grass: daily('seeding', 2),
+    daily_map: daily('atlas', 3),
+    daily_send_help: daily('answer', 1),
+    daily_create_store: daily('store', 3),
   },
   newTask: {
     new_create_profile: once(10, (world, me) => petsOf(world, me).length > 0),

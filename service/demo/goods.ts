@@ -1,9 +1,9 @@
 import { noOffer, type Offer } from '@/rules/prices'
 import { found } from '../endpoint.ts'
-import type { Goods, Unit, Variant } from '../goods.ts'
+import { type Goods, priceOf, type Unit, type Variant } from '../goods.ts'
 import { inTurn } from '../inTurn.ts'
 import { homeServices } from './homeServices.ts'
-import { fullReductions, petFood, type DemoShelf, shelves, soldOut } from './shelves.ts'
+import { type DemoShelf, fullReductions, petFood, shelves, soldOut, stampWorth } from './shelves.ts'
 
 export const picture = (name: string, ground: number, shape = '1x1') =>
   `/content/pictures/${name}-${ground % 9}-${shape}.png`
@@ -127,9 +127,9 @@ function createStoreGoods(): Goods[] {
   })
 }
 
-/** The same goods for fewer cans and some food stamps, with a stock of their own. */
+/** The same goods for fewer cans and some food stamps, with a stock of their own. Without stamps they cost what the store asks. */
 const createPetFood = (store: Goods[]) =>
-  petFood.map(([name, price, stamps], place): Goods => {
+  petFood.map(([name, stamps], place): Goods => {
     const behind = found(store.find((goods) => goods.name === name))
     const id = 2001 + place
     return {
@@ -144,13 +144,14 @@ const createPetFood = (store: Goods[]) =>
         ...variant,
         id: id * 10 + order,
         units: variant.units.map((unit, size) => {
-          const times = unit.price / found(variant.units[0]).price
+          const apart = priceOf({ goods: behind, unit }) / 100
+          const needed = Math.round((stamps * unit.price) / found(variant.units[0]).price)
           return {
             ...unit,
             id: (id * 10 + order) * 10 + size,
-            price: Math.round(price * times),
-            stamps: Math.round(stamps * times),
-            oldPrice: place % 5 === 4 ? 0 : Math.round(price * times * 1.4),
+            price: Math.round(apart - needed * stampWorth),
+            stamps: needed,
+            oldPrice: apart,
           }
         }),
       })),

@@ -17,10 +17,10 @@ interface Plan {
 }
 
 export const plans: Plan[] = [
-  { id: 20, name: '会员周卡', price: 6, days: 7, factor: 0.9, product: 'LNVIP', cans: 10, postage: 1 },
-  { id: 22, name: '会员月卡', price: 18, days: 30, factor: memberFactor, cans: 30, postage: 2 },
-  { id: 23, name: '会员季卡', price: 45, days: 90, factor: memberFactor, cans: 90, postage: 4 },
-  { id: 21, name: '会员年卡', price: 128, days: 365, factor: 0.8, product: 'LunoriaVIP_4', cans: 360, postage: 12 },
+  { id: 20, name: '会员周卡', price: 6, days: 7, factor: 0.9, product: 'LNVIP', cans: 2, postage: 1 },
+  { id: 22, name: '会员月卡', price: 18, days: 30, factor: memberFactor, cans: 5, postage: 2 },
+  { id: 23, name: '会员季卡', price: 45, days: 90, factor: memberFactor, cans: 15, postage: 4 },
+  { id: 21, name: '会员年卡', price: 128, days: 365, factor: 0.8, product: 'LunoriaVIP_4', cans: 60, postage: 12 },
 ]
 
 /** Coupons that members fetch each month. */

@@ -39,11 +39,11 @@ test('a newcomer earns his first cans, becomes a member, and pays with a coupon 
   }
 
   await phone.open('/pages_mine/Sign_in/Sign_in')
-  for (const task of ['去撒狗粮，领取2罐头', '发表一项建议，领取5罐头', '创建宠物档案，领取10罐头']) {
+  for (const task of ['去撒狗粮，领取1罐头', '发表一项建议，领取5罐头', '创建宠物档案，领取10罐头']) {
     await phone.tap(task)
     await phone.control(task).waitFor({ state: 'hidden' })
   }
-  await phone.see('17')
+  await phone.see('16')
 
   await phone.tap(/^每日签到/)
   await phone.tap('签到')
@@ -56,7 +56,7 @@ test('a newcomer earns his first cans, becomes a member, and pays with a coupon 
     await phone.control('1日已签到').waitFor()
   }
 
-  await addToCart(phone, 603)
+  await addToCart(phone, 604)
   await phone.open('/pages/member/openMember')
   await phone.tap(/^年卡/)
   await phone.tap('立即开通')

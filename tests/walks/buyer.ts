@@ -48,7 +48,7 @@ const mainButtons: Record<Offer, Name[]> = {
   booking: ['确认预约', /^付款$/],
   'home booking': ['确认预约', /^付款$/],
   value: ['立即储值'],
-  cans: [/^180个罐头/],
+  cans: [/^18个罐头/],
   card: ['立即购买', '确认购买'],
 }
 const pageSuccesses = ['支付成功', '储值成功', '购买成功']

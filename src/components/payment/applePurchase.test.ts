@@ -6,13 +6,18 @@ import { storage } from '@/common/storage'
 import { pages } from '@/components/pages'
 import { relaunch } from '@/platform/navigation'
 import { buyProduct } from '@/platform/payment'
+import { toCents } from '@/rules/money'
 import { signInAs } from '@service/areas/signin'
+import { cansOffers } from '@service/demo/cans'
+import { found } from '@service/endpoint'
 import { notePurchase } from '@service/payments'
 import { give } from '@service/purse'
 import { openApp, openComponent, until } from '@tests/kit'
 import { useApplePurchase } from './applePurchase'
 
 const path = '/vip/appChongZhiIos'
+const { cans: sold } = found(cansOffers[1])
+const amount = toCents(sold)
 
 async function openShop() {
   let bought = 0
@@ -21,7 +26,7 @@ async function openShop() {
     whenStale('money', () => bought++)
     return () =>
       ['第二个', '第七个'].map((name, row) =>
-        h('button', { onClick: () => buy(row ? 6 : 1, { id: 201 + row, cans: 18_000 }) }, name),
+        h('button', { onClick: () => buy(row ? 6 : 1, { id: 201 + row, cans: amount }) }, name),
       )
   })
   const app = await openComponent(Host, undefined, { on: 'ios' })
@@ -44,7 +49,7 @@ test('a purchase from Apple that the service refuses to hear of is reported when
   expect(bought()).toBe(0)
 
   // What he gets elsewhere isn't taken for it.
-  give(app.service.world, buyer, { cans: 180 }, '打赏')
+  give(app.service.world, buyer, { cans: sold }, '打赏')
   app.service.answer(path, null)
   app.open('/pages_mine/aaaa/aaaa', { other: 1 })
   // The shop in view hears of it.
@@ -79,13 +84,13 @@ test('whoever was charged gets his cans once, though the network goes twice and 
   // The service has heard of it, and the phone doesn't know.
   loseAllAfter(path)
   restart()
-  await until(() => expect(buyer.cans).toBe(cans + 180))
+  await until(() => expect(buyer.cans).toBe(cans + sold))
   expect(bought()).toBe(0)
 
   app.answerAll((request) => app.service.fetch(request))
   restart()
   await app.see('购买的罐头已到账')
-  expect([buyer.cans, bought(), noted(), app.sent(path).length]).toEqual([cans + 180, 1, '[]', 1])
+  expect([buyer.cans, bought(), noted(), app.sent(path).length]).toEqual([cans + sold, 1, '[]', 1])
 })
 
 test('whoever was signed out after he has paid gets his cans once he is back, on whatever page', async () => {
@@ -93,14 +98,14 @@ test('whoever was signed out after he has paid gets his cans once he is back, on
   const app = await openApp(pages.about, {
     as: 'guest',
     on: 'ios',
-    stored: { unreportedPurchases: [{ userId, kind: 'cans', id: 201, amount: 18_000 }] },
+    stored: { unreportedPurchases: [{ userId, kind: 'cans', id: 201, amount }] },
   })
   const [buyer] = app.service.world.people
   notePurchase(app.service.world, buyer, 'LNCAN_02', 'paid')
   const { cans } = buyer
   enter(signInAs(app.service.world, buyer).token, userId)
   await app.see('购买的罐头已到账')
-  expect(buyer.cans).toBe(cans + 180)
+  expect(buyer.cans).toBe(cans + sold)
 })
 
 test('whose sign-in expires while he pays gets his cans once', async () => {
@@ -113,8 +118,8 @@ test('whose sign-in expires while he pays gets his cans once', async () => {
     return 'paid'
   })
   await app.tap('第二个')
-  await until(() => expect(JSON.parse(noted() ?? '[]')).toMatchObject([{ id: 201, amount: 18_000 }]))
+  await until(() => expect(JSON.parse(noted() ?? '[]')).toMatchObject([{ id: 201, amount }]))
   enter(token, buyer.id)
   await until(() => expect(noted()).toBe('[]'))
-  expect(buyer.cans).toBe(cans + 180)
+  expect(buyer.cans).toBe(cans + sold)
 })

@@ -13,7 +13,7 @@ test.each<[string, Destination, string, Name[], Name]>([
   ['stored value', pages.topUp, '/vip/chongZhi', ['我已阅读并同意', '立即储值'], '￥5000'],
   ['a plan', pages.plans, '/vip/buyVip', ['立即开通'], /^会员年卡/],
   ['a membership', pages.membership, '/vip/buyAppVip', ['立即续费', '确认支付', '关闭'], /^年卡/],
-  ['cans', pages.cans, '/vip/appChongZhi', [/^180个罐头/, '确认支付', '关闭'], /^680个罐头/],
+  ['cans', pages.cans, '/vip/appChongZhi', [/，￥18$/, '确认支付', '关闭'], /，￥68$/],
 ])('%s is paid as it was chosen: until then nothing else can be', async (_, page, path, taps, other) => {
   const app = await openApp(page)
   const another = await app.find(other)

@@ -5,7 +5,9 @@ import { thousands } from '@/common/thousands'
 import { pages } from '@/components/pages'
 import { systemInfo } from '@/platform/device'
 import { confirm, notices } from '@/platform/dialogs'
+import { toCents } from '@/rules/money'
 import { slots } from '@/rules/slots'
+import { cansOffers } from '@service/demo/cans'
 import { found } from '@service/endpoint'
 import { purseOf } from '@service/purse'
 import { findStore, slotState } from '@service/stores'
@@ -80,9 +82,12 @@ async function openHomeService(app: TestApp) {
   await app.tap('我已阅读并同意')
 }
 
+const { cans: soldCans } = found(cansOffers[1])
+const cansButton = new RegExp(`^${soldCans}个罐头`)
 let cansBefore = 0
 const hasMoreCans = ({ screen }: TestApp) =>
-  notices.toast?.text === '购买的罐头已到账' || readText(screen).includes(`我的罐头 ${thousands(cansBefore + 180)}`)
+  notices.toast?.text === '购买的罐头已到账' ||
+  readText(screen).includes(`我的罐头 ${thousands(cansBefore + soldCans)}`)
 
 const openCans = (platform: 'ios' | 'android') => (app: TestApp) => {
   cansBefore = app.service.world.people[0].cans
@@ -157,14 +162,14 @@ outliveLosses([
   {
     name: 'cans',
     open: openCans('android'),
-    ...paying(saysPaid, /^180个罐头/),
+    ...paying(saysPaid, cansButton),
     path: '/pay/settle',
     count: cansLines('罐头充值'),
   },
   {
     name: 'cans from Apple',
     open: openCans('ios'),
-    ...paying(hasMoreCans, /^180个罐头/),
+    ...paying(hasMoreCans, cansButton),
     path: '/vip/appChongZhiIos',
     count: cansLines('罐头充值'),
   },
@@ -249,7 +254,7 @@ test('an order that has never arrived is cleared up as an order, and doesn’t w
 })
 
 test('what Apple was paid for reaches the service after a restart, wherever its buyer is', async () => {
-  const purchase = { userId: 1001, kind: 'cans' as const, id: 201, amount: 18_000 }
+  const purchase = { userId: 1001, kind: 'cans' as const, id: 201, amount: toCents(soldCans) }
   const app = await openApp(pages.bookingNotice, {
     on: 'ios',
     stored: { unreportedPurchases: [purchase] },

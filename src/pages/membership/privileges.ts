@@ -50,7 +50,7 @@ export const memberships: [Membership, Membership] = [
     privileges: [
       star,
       points,
-      { name: '赠送罐头', text: '开通就送10个罐头，马上能去线上商店兑换。', icon: CanIcon },
+      { name: '赠送罐头', text: '开通就送2个罐头，马上能去线上商店兑换。', icon: CanIcon },
       discount('9折'),
       tree,
       frame,
@@ -65,7 +65,7 @@ export const memberships: [Membership, Membership] = [
     privileges: [
       star,
       points,
-      { name: '每月罐头', text: '平均每月30个罐头，开通时360个一次到账。', icon: CanIcon },
+      { name: '每月罐头', text: '平均每月5个罐头，开通时60个一次到账。', icon: CanIcon },
       discount('8折'),
       tree,
       { name: '宠物建档', text: '每只主子都有自己的档案，疫苗、体重和花费一目了然。', icon: PetIcon },

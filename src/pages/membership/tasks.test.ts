@@ -52,9 +52,9 @@ test('after midnight yesterday’s reward is no longer offered once it was refus
     clock: '2026-03-31 23:59',
     before: ({ world }) => void countDeed(world, world.people[0], 'post'),
   })
-  await app.find('发布一条Show，领取3罐头')
+  await app.find('发布一条Show，领取1罐头')
   await app.wait(60_000)
-  await app.tap('发布一条Show，领取3罐头')
+  await app.tap('发布一条Show，领取1罐头')
   await app.see('任务还没有完成')
   await app.find('发布一条Show，去完成')
 })
@@ -62,10 +62,10 @@ test('after midnight yesterday’s reward is no longer offered once it was refus
 test('a guest sees what there is to earn, and is asked to sign in where it counts', async () => {
   const app = await openApp(centre, { as: 'guest' })
   await app.see('去撒狗粮(0/5)')
-  const onlyOne = { daily_share: { value: 3, isCheck: 0, num: 1, needNum: 1 } }
+  const onlyOne = { daily_share: { value: 1, isCheck: 0, num: 1, needNum: 1 } }
   app.service.answer(list, { dailyTask: onlyOne, newTask: null, otherTask: {} }, { always: true })
   app.open(pages.threePartyAgreement)
   app.back()
-  await app.tap('发布一条Show，领取3罐头')
+  await app.tap('发布一条Show，领取1罐头')
   await app.at(pages.login)
 })
