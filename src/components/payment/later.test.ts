@@ -36,12 +36,12 @@ const orders = {
     app.open(pages.checkout([line]))
     await app.tap('立即支付')
   },
-  async 'a visit'(app: TestApp) {
+  async 'a visit'(app: TestApp, hour = '11:00') {
     const line = { goodsId: 1111111, num: 1, isServicesGoods: 1, orderType: 1 } as const
     app.open(pages.homeCheckout([line]))
     await app.tap(/^豆豆/)
     await app.tap('选择服务时间')
-    await app.tap('11:00')
+    await app.tap(hour)
     await app.tap('确认提交')
     await app.tap('我已阅读并同意')
     await app.tap('确认预约')
@@ -149,12 +149,15 @@ test.each(kinds)('%s that is paid from the order centre isn’t asked for again 
   expect(paid()).toHaveLength(1)
 })
 
+/** Pays the last bill, whatever this phone knows of it. */
+function settleLast({ app }: Pick<Left, 'app'>) {
+  const order = [...billsOf(app.service.world).keys()].at(-1)
+  return askAs(app.service, 0)('/pay/settle', { channel: 'alipay', order })
+}
+
 const fates = {
   'was paid on another phone': {
-    meet: ({ app }: Left) => {
-      const order = [...billsOf(app.service.world).keys()].at(-1)
-      return askAs(app.service, 0)('/pay/settle', { channel: 'alipay', order })
-    },
+    meet: settleLast,
     says: /付款成功/,
     payments: 1,
   },
@@ -254,16 +257,72 @@ test.each([
 })
 
 test('a package that another phone has paid is told as one on its own page', async () => {
-  const { app } = await leaveUnpaid('a package')
+  const left = await leaveUnpaid('a package')
+  const { app } = left
   await app.tap('稍后再付')
   await until(() => expect(app.route).toContain(pages.anyOrders))
   await app.tap(/^付款$/)
   await app.tap('立即支付')
   await app.see('选择支付方式')
-  const order = [...billsOf(app.service.world).keys()].at(-1)
-  await askAs(app.service, 0)('/pay/settle', { channel: 'alipay', order })
+  await settleLast(left)
   await app.tap('确认支付')
   await until(() => expect(app.route).toContain(`${success}?type=1&isHospital=true`))
+})
+
+const firstPayments = {
+  'was cancelled': { meet: ({ app }: Left) => app.back(), asks: [] },
+  'was cancelled, and paid all the same': {
+    async meet(left: Left) {
+      left.app.back()
+      await left.app.see('支付剩余时间30分')
+      await settleLast(left)
+    },
+    asks: ['刚才的付款已经成功。还要再买一份吗？'],
+  },
+  'is paid, as he has read': {
+    async meet({ app }: Left) {
+      await app.tap('确认付款')
+      await until(() => expect(app.route).toContain(success))
+    },
+    asks: [],
+  },
+}
+
+const boughtAgain: Record<string, [Kind, (app: TestApp) => unknown]> = {
+  'goods, then more of them from the cart': [
+    'goods',
+    async (app) => {
+      app.open(pages.checkout([{ ...lineOf(601), num: 2 }]))
+      await app.tap('确认兑换')
+    },
+  ],
+  'a visit, then one at another hour': ['a visit', (app) => orders['a visit'](app, '16:00')],
+  'a booking, then one at another hour': ['a booking', orders['a booking']],
+}
+
+const purchasesAgain = keysOf(boughtAgain).flatMap((what) =>
+  keysOf(firstPayments).map((first) => [what, first] as const),
+)
+test.each(purchasesAgain)('%s: he is only asked where that helps, as the first %s', async (what, first) => {
+  const [kind, buyAgain] = found(boughtAgain[what])
+  const { meet, asks } = firstPayments[first]
+  const left = await startPaying(kind)
+  const { app, paid } = left
+  await meet(left)
+  const payments = paid().length
+  const asked: string[] = []
+  confirm.answer(async ({ content = '' }) => {
+    const isDoubt = /刚才|上次/.test(content)
+    if (isDoubt) asked.push(content)
+    return !isDoubt
+  })
+  await buyAgain(app)
+  await app.tap('确认支付')
+  if (asks.length) await until(() => expect(asked).toEqual(asks))
+  else await app.find('确认付款')
+  await settled()
+  expect(asked).toEqual(asks)
+  expect(paid()).toHaveLength(payments)
 })
 
 /** Where the service has done its work, and the answer is still on its way. */

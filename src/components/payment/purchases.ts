@@ -1,7 +1,7 @@
 import { ref, watch } from 'vue'
 import { noteStale } from '@/api/memory'
 import { cancelUnpaidVisit } from '@/api/orders'
-import { appleProducts, type Belonging, purchaseKind, type PurchaseName } from '@/api/payments'
+import { appleProducts, purchaseKind, type PurchaseName } from '@/api/payments'
 import { personChanges } from '@/common/changes'
 import type { Id } from '@/common/id'
 import { keysOf } from '@/common/keysOf'
@@ -17,8 +17,8 @@ import { deliver, waitingPurchase } from './appleReports'
 import { keepAsking } from './keepAsking'
 import {
   askStanding,
-  type Fields,
   hasOrder,
+  isForSame,
   isInDoubt,
   isLost,
   isNew,
@@ -67,27 +67,12 @@ export const findPurchase = (id?: string) => ownPurchases().find((one) => one.id
 export const purchaseOf = (kind: PurchaseName, order: Id) =>
   ownPurchases().find((one) => one.kind === kind && hasOrder(one.orders, order))
 
-const isSame = (sent: Fields, other: Fields) => JSON.stringify(sent) === JSON.stringify(other)
-
-/** A list of memberships or cards doesn't tell which purchase has brought which of them. */
-const isNameless = (brings: Belonging) => brings === 'membership' || brings === 'cards'
-
-/** What was tried on other pages, and might be taken for this one, as long as nobody knows how it has ended. */
-export const findInDoubt = ({ kind, brings, sent }: Pick<Purchase, 'kind' | 'brings' | 'sent'>, own?: string) =>
+/** What was tried for the same on other pages within the last half hour, unless its buyer knows that he has paid. */
+export const findTwins = (wanted: Pick<Purchase, 'brings' | 'sent'>, own?: string) =>
   ownPurchases().filter(
     (one) =>
-      one.id !== own &&
-      isInDoubt(one) &&
-      (isNameless(brings) ? one.brings === brings : one.kind === kind && isSame(one.sent, sent)),
+      one.id !== own && one.stage.name !== 'paid' && Date.now() < one.changed + payTime && isForSame(one, wanted),
   )
-
-/**
- * Whether another try is for the same: for an order that it names, or for a service at home, whatever its hour, pets and
- * place are now.
- */
-export const isForSame = ({ kind, sent, orders }: Purchase, fields: Fields) =>
-  hasOrder(orders, fields.orderId) ||
-  (kind === 'homeService' ? sent.goodsId === fields.goodsId && sent.sukuId === fields.sukuId : isSame(sent, fields))
 
 /** Keeps what is known of a purchase now, with the orders that other pages have placed for it. Old ones are forgotten. */
 export function notePurchase(purchase: Omit<Purchase, 'changed'>, change: Partial<Purchase> = {}): Purchase {
@@ -201,19 +186,6 @@ export async function tellIfPaid(purchase: Purchase) {
   const standing = await askStanding(purchase)
   if (standing?.isPaid) await end(purchase, standing)
   return standing
-}
-
-/**
- * A log doesn't tell whose line is whose. Before more of the same is bought, what might still have come is asked about for
- * the last time.
- */
-export async function stopWaitingFor(brings: Belonging, own: string) {
-  for (const one of ownPurchases()) {
-    const mayCome = one.stage.name === 'waiting' && one.stage.before
-    if (one.brings !== brings || one.id === own || !mayCome) continue
-    const standing = await tellIfPaid(one)
-    if (standing && !standing.isPaid) notePurchase(one, { stage: { name: 'waiting' } })
-  }
 }
 
 /**

@@ -6,7 +6,6 @@ import { getOrders, type Order } from '@/api/orders'
 import { type Belonging, isOrderPaid, purchaseKind, type PurchaseName } from '@/api/payments'
 import { getOwnProfile } from '@/api/people'
 import { getChanges, withIds } from '@/api/purse'
-import { plainDate } from '@/common/dates'
 import type { Id } from '@/common/id'
 import { forThisPerson } from '@/common/person'
 import { isOffline, isSignedOut, patience, pause, readAs, type Reply } from '@/common/reply'
@@ -14,17 +13,13 @@ import type { Cents } from '@/rules/money'
 
 /** What is sent to buy something, but for the channel: its order needs these to be known again, and may have many more. */
 export type Fields = object & {
-  goods?: Pick<WireOrderLine, 'goodsId' | 'sukuId' | 'num'>[]
-  /** The unpaid order that is paid. */
-  orderId?: Id | null
-  addressId?: Id
+  goods?: Pick<WireOrderLine, 'goodsId' | 'sukuId'>[]
+  /** A service at home. */
   goodsId?: Id
-  sukuId?: Id
+  /** A store's. */
   itemId?: Id
-  petId?: string
-  startTime?: string
-  serverTime?: string
-  timeId?: Id
+  /** The unpaid order that is paid, or the visit that something is added to. */
+  orderId?: Id | null
 }
 
 /** A try to buy something, which may outlive the app and end well all the same. */
@@ -47,12 +42,16 @@ export type Stage =
   | ({ name: 'paying' } & Try)
   | { name: 'paid' }
 
-/** What has been tried to buy one thing. */
-export interface Tried {
-  kind: PurchaseName
+/** What somebody wants to buy. */
+interface Wanted {
   brings: Belonging
-  /** All that was sent with the last new try. */
+  /** All that was sent with the last try. */
   sent: Fields
+}
+
+/** What has been tried to buy one thing. */
+export interface Tried extends Wanted {
+  kind: PurchaseName
   /** Of what is counted: as how much it may stand in its log. */
   amounts?: Cents[]
   /** Every order that was placed for it. */
@@ -74,38 +73,29 @@ interface Bought {
   id: Id
   amount?: Cents
   /** Only orders can be there without being paid. */
-  order?: {
-    id: Id
-    state: 'waits' | 'closed' | 'paid'
-    isFor: (sent: Fields) => boolean
-    /** The service at home that was ordered, whenever it is. */
-    visit?: Id
-  }
+  order?: Wanted & { id: Id; state: 'waits' | 'closed' | 'paid' }
 }
 
-/** Ids come as numbers from the service, and as texts from pages. */
-const isSame = (one?: Id | null, other?: Id | null) => String(one) === String(other)
-const inAnyOrder = (parts: unknown[]) => parts.map(String).toSorted().join()
-const goodsOf = (goods: Fields['goods'] = []) =>
-  inAnyOrder(goods.map(({ goodsId, sukuId, num }) => [goodsId, sukuId, num].join('/')))
-const hourOf = (time: string, slot?: Id) => (time && Number(slot) ? `${plainDate(time)} ${slot}` : '')
-const petsOf = (ids = '') => inAnyOrder(ids.split(','))
+/** The goods or the service that is bought. Where only a log tells of it, that doesn't say whose line is whose. */
+function thingsOf({ brings, sent }: Wanted) {
+  const { goods, itemId, goodsId, orderId } = sent
+  if (goods) return goods.map((line) => `unit ${line.goodsId}/${line.sukuId}`)
+  if (itemId) return [`item ${itemId}`]
+  return [goodsId ? `service ${goodsId}` : `${brings} ${orderId ?? ''}`]
+}
 
-/** Whether it may be the order that these were sent for, as far as the lists tell. */
-const isFor =
-  ({ kind, wire }: Order) =>
-  ({ goods, addressId, itemId, goodsId, petId, startTime = '', serverTime = startTime, timeId }: Fields = {}) => {
-    if (kind === 'goods' || kind === 'package')
-      return (
-        goodsOf(wire.good.map(({ id, sukuId, num }) => ({ goodsId: id, sukuId, num }))) === goodsOf(goods) &&
-        (kind === 'package' || isSame(wire.addressId, addressId))
-      )
-    return (
-      (kind === 'home' ? isSame(wire.goodsId, goodsId) : isSame(wire.itemId, itemId)) &&
-      hourOf(wire.serviceTime, wire.serviceTimeId) === hourOf(serverTime, timeId) &&
-      petsOf(wire.petId) === petsOf(petId)
-    )
-  }
+/** Whether the same is bought, from whatever page and in whatever number, and whatever its hour, price or place is now. */
+export function isForSame(one: Wanted, other: Wanted) {
+  const things = thingsOf(other)
+  return thingsOf(one).some((thing) => things.includes(thing))
+}
+
+/** What an order was sent with, as far as the lists tell. */
+function sentFor({ kind, wire }: Order): Fields {
+  if (kind === 'home') return { goodsId: wire.goodsId }
+  if (kind === 'booking') return { itemId: wire.itemId }
+  return { goods: wire.good.map(({ id: goodsId, sukuId }) => ({ goodsId, sukuId })) }
+}
 
 const states: Partial<Record<string, 'waits' | 'closed'>> = { toPay: 'waits', cancelled: 'closed' }
 
@@ -113,12 +103,7 @@ const listOrders = (list: 'goods' | 'services') =>
   readAs(getOrders({ list, tab: 'all', words: '', page: 1 }), ({ rows }) =>
     rows.map(({ id, order }): Bought => ({
       id,
-      order: {
-        id: order.id,
-        state: states[order.state ?? ''] ?? 'paid',
-        isFor: isFor(order),
-        visit: order.kind === 'home' ? order.goodsId : undefined,
-      },
+      order: { id: order.id, state: states[order.state ?? ''] ?? 'paid', brings: list, sent: sentFor(order) },
     })),
   )
 
@@ -145,29 +130,32 @@ const lists: Record<Belonging, (sent: Fields) => Reply<Bought[]>> = {
   cards: () => readAs(getOnceCards({ inForce: true }), (cards) => cards.map(({ id }) => ({ id }))),
 }
 
-export const look = ({ brings, sent }: Pick<Tried, 'brings' | 'sent'>) => lists[brings](sent)
+export const look = ({ brings, sent }: Wanted) => lists[brings](sent)
 
-export const hasOrder = (orders: Id[], id?: Id | null) => orders.some((order) => isSame(order, id))
+/** Ids come as numbers from the service, and as texts from pages. */
+export const hasOrder = (orders: Id[], id?: Id | null) => orders.some((order) => String(order) === String(id))
 export const withOrder = (orders: Id[], id?: Id) =>
   id === undefined || hasOrder(orders, id) ? orders : [...orders, id]
 
 /** Of orders that nobody can pay any more. 'replaced': another phone has paid the same visit, which takes another order. */
 export type Fate = 'closed' | 'replaced'
 
-function fateOf(orders: Id[], rows: Bought[]): Fate | undefined {
-  const own = rows.filter(({ order }) => hasOrder(orders, order?.id))
+function fateOf({ brings }: Tried, orders: Id[], rows: Bought[]): Fate | undefined {
+  const own = rows.flatMap(({ order }) => (order && hasOrder(orders, order.id) ? order : []))
   const [newest] = own
-  if (!newest || own.some(({ order }) => order?.state !== 'closed')) return
-  const visit = newest.order?.visit
-  const newer = rows.slice(0, rows.indexOf(newest))
-  const isReplaced = visit && newer.some(({ order }) => order?.state === 'paid' && order.visit === visit)
-  return isReplaced ? 'replaced' : 'closed'
+  if (!newest || own.some(({ state }) => state !== 'closed')) return
+  const newer = rows.slice(
+    0,
+    rows.findIndex(({ order }) => order === newest),
+  )
+  const isReplaced = newer.some(({ order }) => order?.state === 'paid' && isForSame(order, newest))
+  return brings === 'services' && isReplaced ? 'replaced' : 'closed'
 }
 
 /** Gives nothing where one of them may still be paid, as far as their list tells. */
 export async function askFate(tried: Tried, orders = tried.orders) {
   const seen = await look(tried).outcome
-  return seen.end === 'done' ? fateOf(orders, seen.data) : undefined
+  return seen.end === 'done' ? fateOf(tried, orders, seen.data) : undefined
 }
 
 /** Nobody knows how the last try has ended. Where money always goes by a payment sheet, nothing can come before that. */
@@ -187,7 +175,7 @@ function mayBringMore(tried: Tried) {
 
 /** Gives nothing where nobody answers. */
 export async function askStanding(tried: Tried): Promise<Standing | undefined> {
-  const { kind, orders, amounts, sent, stage } = tried
+  const { kind, orders, amounts, stage } = tried
   const checks = await Promise.all(
     orders.map(async (order) => ({ order, outcome: await isOrderPaid(kind, order).outcome })),
   )
@@ -203,7 +191,7 @@ export async function askStanding(tried: Tried): Promise<Standing | undefined> {
   if (seen.end !== 'done' || !before) return { ...unpaid, isUnsure: stage.name !== 'waiting' }
   const found = seen.data.find(
     ({ id, amount, order }) =>
-      !before.includes(id) && (!amounts || amounts.includes(amount!)) && (!order || order.isFor(sent)),
+      !before.includes(id) && (!amounts || amounts.includes(amount!)) && (!order || isForSame(order, tried)),
   )
   const isPaid = Boolean(found) && (!found?.order || found.order.state === 'paid')
   return { isPaid, order: found?.order?.state === 'closed' ? undefined : found?.order?.id }

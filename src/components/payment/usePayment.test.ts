@@ -242,6 +242,19 @@ test('while nobody knows whether he has paid, no page takes a second payment', a
   await sent(2)
 })
 
+test('what may still be paid at an open sheet isn’t ordered on another page without a question', async () => {
+  const { app, confirm, sheetOpened, sent } = await openHost('goods')
+  await confirm(1)
+  await sheetOpened()
+  app.open('/pages_mine/aaaa/aaaa', { other: 1 })
+  await app.tap('预约')
+  await app.wait(400)
+  await app.tap('确认支付')
+  await app.see('还不知道上次付款有没有成功')
+  await app.tap('取消')
+  await sent(1)
+})
+
 test('what is no order tells its page how it went, and may refuse within an accepted reply', async () => {
   const { app, endPayment, create, results, sheetOpened, confirm } = await openHost('membership')
   await confirm(0, { code: 201 })

@@ -16,21 +16,30 @@ import {
   beingOrdered,
   end,
   type Ending,
-  findInDoubt,
   findPurchase,
+  findTwins,
   follow,
-  isForSame,
   isUnderWay,
   notePurchase,
   noteStanding,
   type Purchase,
   purchaseOf,
   sellers,
-  stopWaitingFor,
   tellIfPaid,
   waitingAfter,
 } from './purchases'
-import { askFate, askStanding, type Fate, type Fields, hasOrder, isLost, look, lookForEnd, type Try } from './traces'
+import {
+  askFate,
+  askStanding,
+  type Fate,
+  type Fields,
+  hasOrder,
+  isForSame,
+  isLost,
+  look,
+  lookForEnd,
+  type Try,
+} from './traces'
 import { doubts, fates, twins } from './words'
 
 interface Host {
@@ -196,11 +205,14 @@ export function usePayment(host: Host) {
       noteStanding(purchase, standing)
       return askPerson(twins.paid)
     }
+    const { stage } = purchase
     // No payment sheet has opened for it, or the next one is for the same order.
     const isSafe =
-      standing.order && (purchase.stage.name === 'ordering' || purchaseKind(purchase.kind).order?.isNamedAgain)
+      standing.order && (stage.name === 'ordering' || (isOwn && purchaseKind(purchase.kind).order?.isNamedAgain))
     const isUnsure = standing.isUnsure || (isUnderWay(purchase) && !isSafe)
-    const waits = !isOwn && standing.order !== undefined && !(await askFate(purchase, [standing.order]))
+    // Nobody has seen this order come about.
+    const isNews = !isOwn && stage.name === 'ordering' && standing.order !== undefined
+    const waits = isNews && !(await askFate(purchase, [standing.order!]))
     const question = waits ? twins.waits : isUnsure && doubtOf(purchase).question
     if (question && !standing.isPaid) {
       if (!(await askPerson(question))) return false
@@ -214,6 +226,8 @@ export function usePayment(host: Host) {
       return false
     }
     noteStanding(purchase, standing)
+    // A log doesn't tell whose line is whose: what comes from now on belongs to the next one.
+    if (!isOwn) notePurchase(purchase, { stage: { name: 'waiting' } })
     return true
   }
 
@@ -249,19 +263,18 @@ export function usePayment(host: Host) {
   async function prepare(send: Submission['send']) {
     const fields = await host.order(send)
     if (!fields) return
-    for (const twin of findInDoubt({ kind: kind(), brings: brings(), sent: fields }, ownId.value))
-      if (!(await endEarlier(twin))) return
+    const wanted = { brings: brings(), sent: fields }
+    for (const twin of findTwins(wanted, ownId.value)) if (!(await endEarlier(twin))) return
     const known = toPay.value
-    const purchase = known && (host.orderId || isForSame(known, fields)) ? known : begin(fields)
+    const purchase = known && (host.orderId || isForSame(known, wanted)) ? known : begin(fields)
 
     /** Its order is paid again. Else the service places another one. */
     const named = purchase.orders.find((order) => hasOrder([order], fields.orderId))
-    if (named) return { fields, purchase, named, sent: purchase.sent }
-    if (!facts().order) await stopWaitingFor(brings(), purchase.id)
-    const seen = await insist(() => look({ brings: brings(), sent: fields }))
+    if (named) return { fields, purchase, named }
+    const seen = await insist(() => look(wanted))
     if (isOffline(seen)) return void toast('网络出错，请重试')
     const rows = seen.end === 'done' ? seen.data : undefined
-    return { fields, purchase, sent: fields, before: rows?.map(({ id }) => id) }
+    return { fields, purchase, before: rows?.map(({ id }) => id) }
   }
 
   /**
@@ -271,11 +284,11 @@ export function usePayment(host: Host) {
   async function place(send: Submission['send']): Promise<'again' | 'lost' | undefined> {
     const prepared = await prepare(send)
     if (!prepared) return
-    const { fields, purchase, named, sent, before } = prepared
+    const { fields, purchase, named, before } = prepared
     const { id } = purchase
     const trying: Try = { order: named, before }
     const tried = notePurchase(purchase, {
-      sent,
+      sent: fields,
       amounts: host.amounts?.(),
       stage: { name: 'ordering', ...trying },
     })
