@@ -13,10 +13,24 @@ const meanings: [said: string, written: string][] = [
   ['托运 运输 搬家', '托运'],
   ['拍照 照相 照相馆 摄影 写真', '摄影'],
   ['用品 用品店 宠物店', '用品 贩售'],
+  ['吃的', '粮 零食'],
+  ['日用', '用品 洗护'],
+  ['罐头 罐罐', '罐 湿粮'],
+  ['主粮 干粮 口粮', '粮'],
+  ['沐浴露 沐浴液 洗发水 洗发露 香波', '香波 免洗'],
+  ['驱虫药 打虫药 除虫', '驱虫'],
+  ['绳 绳子 牵引绳 遛狗绳', '牵引绳 胸背'],
+  ['猫包 狗包 外出包 背包', '太空包 航空箱'],
+  ['玩具', '逗猫 橡胶球 毛毡球 飞盘 发声 爬架'],
+  ['衣服', '雨衣 毛衣'],
+  ['食盆 饭盆 饭碗', '碗'],
+  ['梳子 刷子', '梳'],
+  ['指甲刀 指甲钳', '指甲剪'],
+  ['保健品 营养品', '健康'],
 ]
 
 /** They narrow nothing down. */
-const fillers = ['宠物', '毛孩子', '附近', '哪里', '怎么办', '一直', '老是', '的', '了', '店']
+const fillers = ['宠物', '毛孩子', '全部', '附近', '哪里', '怎么办', '一直', '老是', '的', '了', '店']
 
 const formsOf = new Map(
   meanings.flatMap(([said, written]) => said.split(' ').map((word) => [word, [word, ...written.split(' ')]] as const)),
@@ -26,8 +40,8 @@ const known = [...formsOf.keys(), ...fillers].sort((one, other) => other.length 
 const knownWords = new RegExp(`(${known.join('|')})`)
 
 /**
- * Tells whether a text is about what somebody looks for, as he says it: "猫咪美容" are two words, and each may be written in
- * another way.
+ * Tells how near a text is to what somebody looks for, as he says it; 0: it's about something else. "猫咪美容" are two
+ * words, and each may be written in another way.
  */
 export function searchFor(said: string) {
   const words = said
@@ -39,6 +53,7 @@ export function searchFor(said: string) {
   const wanted = telling.map((word) => formsOf.get(word) ?? [word])
   return (...texts: string[]) => {
     const text = texts.join(' ').toLowerCase()
-    return wanted.every((forms) => forms.some((form) => text.includes(form)))
+    const isFound = wanted.every((forms) => forms.some((form) => text.includes(form)))
+    return isFound ? 1 + [said, ...telling].filter((word) => text.includes(word)).length : 0
   }
 }

@@ -21,6 +21,7 @@ import { factorOf } from '../membership.ts'
 import { bundlesOf } from '../offers.ts'
 import { purseOf } from '../purse.ts'
 import { offerOnWire } from '../sales.ts'
+import { searchFor } from '../words.ts'
 
 const kinds = shelves.map(({ kind, picture }, place): GoodsKind => ({
   id: place + 1,
@@ -40,6 +41,18 @@ const listPrice = (goods: Goods) => priceOf(unitIn(goods)) / 100
 /** Mixes the kinds, always in the same way. */
 const placeOf = ({ id }: Goods) => (id * 7919) % 1009
 const mixed = (one: Goods, other: Goods) => placeOf(one) - placeOf(other)
+
+/** The kinds of animals that goods are for, as people look for them. */
+const animalWords = ['猫 犬', '犬', '猫']
+
+/** How near goods are to the words of a search: those that are named so come before those that are just for it. */
+function nearness(words: string) {
+  const near = searchFor(words)
+  return ({ name, kind, animals, variants }: Goods) => {
+    const itself = [name, kinds[kind - 1]?.name ?? '']
+    return near(...itself) + near(...itself, animalWords[animals % 3] ?? '', ...variants.map((each) => each.name))
+  }
+}
 
 /** By the number that asks for it; all others mix. */
 const sorts: Record<number, typeof mixed> = {
@@ -100,16 +113,13 @@ type Choice = Partial<SentBy<typeof getGoodsList>>
 const mall: Area = (world) => {
   /** What is chosen of one sort of goods, in order. */
   function choose(sort: Goods['sort'], { state = 1, type = 0, condition = '', brandIds = '' }: Choice) {
-    const words = String(condition).split(/\s+/).filter(Boolean)
+    const near = nearness(String(condition))
     const brands = String(brandIds).split(',').filter(Boolean)
     return goodsOf(world)
       .filter((goods) => goods.sort === sort && (!Number(type) || goods.kind === Number(type)))
       .filter(({ brand }) => !brands.length || brands.includes(brand))
-      .filter(({ name, variants }) => {
-        const text = `${name} ${variants.map((variant) => variant.name).join(' ')}`
-        return words.every((word) => text.includes(word))
-      })
-      .sort(sorts[state] ?? mixed)
+      .filter(near)
+      .sort(sorts[state] ?? ((one, other) => near(other) - near(one) || mixed(one, other)))
   }
 
   return {
