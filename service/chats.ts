@@ -49,7 +49,7 @@ export const talksOf = kept((world): Talk[] => {
       letters,
       sides: Object.fromEntries(people.map((id, index) => [id, newSide(letters.length - (index ? 0 : unread))])),
     })
-  return [...demoTalks(world.people).map(begin(1)), ...demoConsultations(world).map(begin(2))]
+  return [...demoTalks().map(begin(1)), ...demoConsultations(world).map(begin(2))]
 })
 
 export function talkBetween(world: World, kind: ChatKind, one: number, other: number) {

@@ -9,3 +9,9 @@ export const numberOf = (words: string) =>
 
 /** The same entry for the same words. */
 export const pick = <Item>(items: readonly Item[], words: string) => inTurn(items, numberOf(words))
+
+/** One of each kind after the other, so that neighbours are not all alike; the longer kinds end it. */
+export const inTurns = <Item>(kinds: Item[][]) =>
+  Array.from({ length: Math.max(...kinds.map(({ length }) => length)) }, (_, row) =>
+    kinds.flatMap((ofKind, kind) => ofKind.slice(row, row + 1).map((item) => ({ item, kind }))),
+  ).flat()

@@ -1,6 +1,6 @@
 import type { SectionSet } from '@/api/writing'
 import type { Id } from '@/common/id'
-import { demoComments, demoItems, demoPosts } from './demo/community.ts'
+import { demoCommunity } from './demo/community.ts'
 import { doctorPeople } from './demo/doctors.ts'
 import type { DemoPark } from './demo/parks.ts'
 import { demoPeople, type People } from './demo/people.ts'
@@ -106,8 +106,6 @@ export interface Comment {
 /** What several areas read. What only one area needs, it keeps itself (`kept`). */
 export function createWorld() {
   const people = demoPeople()
-  const posts = demoPosts(people)
-  const items = demoItems(people)
   const everybody: People = [...people, ...doctorPeople()]
   return {
     people: everybody,
@@ -115,9 +113,7 @@ export function createWorld() {
     tokens: new Map<string, Person>(),
     /** Uploaded files by name, with the id of the person who sent them. */
     uploads: new Map<string, { file: File; owner: number }>(),
-    posts,
-    items,
-    comments: demoComments(people, posts, items),
+    ...demoCommunity(people),
     lastId: 30000,
     /** Where people open the app, as whoever asks just now has done: links that leave it lead there. */
     address: '',

@@ -4,7 +4,7 @@ import { startBuiltApp, takeMembersPhone } from './builtApp'
 
 /** The screens, each with words that tell that it is there. */
 const shown = {
-  '/pages/salon/salon': '第一次带豆豆去海边',
+  '/pages/salon/salon': '第一次带豆豆去游泳',
   '/pages/familyTree/familyTree': '豆豆的爷爷',
   '/pages/dropService/dropService': '庆春路洗狗铺',
   '/pages/shopping/product/product?id=601&isWednesday=2&list=2': '大家怎么说',

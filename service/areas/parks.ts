@@ -4,6 +4,7 @@ import type { Id } from '@/common/id'
 import { commentsOf } from '../comments.ts'
 import { heat, itemHolds, likeCount } from '../contents.ts'
 import { type DemoPark, parks } from '../demo/parks.ts'
+import { idOf } from '../demo/people.ts'
 import { type Area, found, paged } from '../endpoint.ts'
 import { parkMembersOf } from '../parks.ts'
 import { brief, personById } from '../people.ts'
@@ -58,7 +59,7 @@ const parkArea: Area = (world) => {
         ...wirePark(park, me),
         label: park.labels.join(),
         createTime: timeOnWire(inDays(-park.age)),
-        createUser: brief(world, found(world.people[park.founder]).id),
+        createUser: brief(world, idOf(park.founder)),
       }
     },
 

@@ -1,7 +1,7 @@
 import type { Letter } from '../chats.ts'
 import { found } from '../endpoint.ts'
 import { inTurn } from '../inTurn.ts'
-import type { Person } from '../world.ts'
+import { idOf } from './people.ts'
 
 const minute = 60_000
 
@@ -9,8 +9,7 @@ const minute = 60_000
 type Line = [speaker: 0 | 1, after: number, message: string]
 
 interface TalkSketch {
-  /** Positions in the list of people, or the help desk. */
-  people: [number, number | 'desk']
+  people: [string, string]
   /** How many minutes ago it ended. */
   ended: number
   unread?: number
@@ -22,7 +21,7 @@ const voice = (seconds: number) => `/content/sounds/${seconds}.wav?${seconds}`
 
 const sketches: TalkSketch[] = [
   {
-    people: [0, 1],
+    people: ['豆豆的铲屎官', '三花大王'],
     ended: 4,
     unread: 2,
     lines: [
@@ -30,7 +29,7 @@ const sketches: TalkSketch[] = [
       [0, 1, picture('dog_water-wave')],
       [0, 0, '小短腿刨得飞快，上岸还想玩，结果回家路上睡了一路'],
       [1, 1, voice(8)],
-      [1, 1100, '周六去湖边公园吗？我带三花，顺便把牵引绳还给你'],
+      [1, 1100, '周六去东湖公园吗？我带大王，顺便把牵引绳还给你'],
       [0, 2, voice(3)],
       [0, 0, '好呀，三点老地方见🐾'],
       [1, 38, '记得带飞盘！'],
@@ -38,7 +37,7 @@ const sketches: TalkSketch[] = [
     ],
   },
   {
-    people: [0, 'desk'],
+    people: ['豆豆的铲屎官', 'Lunoria客服'],
     ended: 190,
     lines: [
       [0, 0, '你好，犬粮的包装有点破，可以换一袋吗？'],
@@ -49,7 +48,7 @@ const sketches: TalkSketch[] = [
     ],
   },
   {
-    people: [0, 2],
+    people: ['豆豆的铲屎官', '阿布今天洗澡了吗'],
     ended: 320,
     unread: 1,
     lines: [
@@ -59,35 +58,37 @@ const sketches: TalkSketch[] = [
     ],
   },
   {
-    people: [0, 4],
+    people: ['豆豆的铲屎官', '兽医小林'],
     ended: 1500,
     lines: [
       [0, 0, '小林医生，豆豆昨晚吐了两次，要去医院吗？'],
-      [1, 9, '精神和食欲怎么样？先禁食六小时，水少量多次。如果还吐，就过来拍个片。'],
-      [0, 400, '今天好了，早饭吃得干干净净'],
+      [1, 9, '精神怎么样？有没有可能吃了不该吃的东西？'],
+      [0, 2, '精神很好，垃圾桶也没翻过，就是吃得太快'],
+      [1, 4, '那先停一顿，水少量多次地给。再吐、没精神或者不肯喝水，马上去最近的医院，别等天亮。'],
+      [0, 400, '没有再吐，早饭吃得干干净净'],
       [1, 20, '那就放心了，三天内别喂零食。'],
     ],
   },
   {
-    people: [8, 0],
+    people: ['海边的贵宾犬', '豆豆的铲屎官'],
     ended: 2900,
     lines: [
-      [0, 0, '泡芙的第八片海选好了，青岛！'],
+      [0, 0, '泡芙的第八片海选好了，北海！'],
       [1, 12, '羡慕，豆豆只见过洗澡盆'],
       [0, 1, picture('poodle_beach-with-umbrella')],
     ],
   },
   {
-    people: [0, 21],
+    people: ['豆豆的铲屎官', '流浪猫的春天'],
     ended: 4500,
     lines: [
       [1, 0, '你好，看到你问领养的事。小橘四个月，已驱虫，很亲人。'],
-      [0, 30, '周末可以去看看它吗？'],
+      [0, 30, '周末可以坐高铁过去看看它吗？'],
       [1, 4, '欢迎，周日下午都在。'],
     ],
   },
   {
-    people: [1, 2],
+    people: ['三花大王', '阿布今天洗澡了吗'],
     ended: 75,
     unread: 1,
     lines: [
@@ -101,9 +102,9 @@ const sketches: TalkSketch[] = [
 export const typeOf = (message: string) =>
   message.startsWith('/content/pictures/') ? 2 : message.startsWith('/content/sounds/') ? 3 : 1
 
-export function demoTalks(people: Person[]) {
-  return sketches.map(({ people: [one, other], ended, unread = 0, lines }) => {
-    const ids = [found(people[one]).id, other === 'desk' ? 290 : found(people[other]).id]
+export const demoTalks = () =>
+  sketches.map(({ people, ended, unread = 0, lines }) => {
+    const ids = people.map(idOf)
     const length = lines.reduce((sum, [, after]) => sum + after, 0)
     let time = Date.now() - (ended + length) * minute
     const letters = lines.map(([speaker, after, message]): Letter => {
@@ -112,7 +113,6 @@ export function demoTalks(people: Person[]) {
     })
     return { people: ids, letters, unread }
   })
-}
 
 /** What people say who aren't here themselves. The first pattern that fits answers. */
 const answers: [pattern: RegExp, words: string[]][] = [

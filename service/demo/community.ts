@@ -1,12 +1,16 @@
 import { found } from '../endpoint.ts'
 import { inTurn } from '../inTurn.ts'
 import type { Comment, Item, Media, Person, Post } from '../world.ts'
-import { boards, thanks } from './atlas/boards.ts'
-import { type ItemSketch, itemSketches } from './circle.ts'
-import { authorReplies, petRemarks, replies } from './comments.ts'
+import { boards } from './atlas/boards.ts'
+import { itemSketches } from './circle/index.ts'
+import type { ItemSketch } from './circle/item.ts'
 import { parks } from './parks.ts'
-import { afterthoughts, everydayTitles, moments, pets, postSketches } from './posts.ts'
-import { voteRemarks, voteReplies } from './salon.ts'
+import { idOf } from './people.ts'
+import { posts as postSketches } from './posts/index.ts'
+import type { PostSketch } from './posts/post.ts'
+import { voteTalk } from './salon.ts'
+import { inSeason } from './season.ts'
+import { readTalk, type Remark } from './talk.ts'
 
 const minute = 60_000
 const day = 1440 * minute
@@ -16,12 +20,6 @@ const shapes = ['4x3', '1x1', '3x4', '16x9', '1x1']
 function spread(seed: number, limit: number) {
   const mixed = Math.imul(seed + 1, 2654435761)
   return (Math.imul(mixed ^ (mixed >>> 15), 2246822519) >>> 8) % limit
-}
-
-function animalOf(author: number): keyof typeof petRemarks {
-  const [, picture] = found(pets[author])
-  if (/cat/.test(picture)) return 'cat'
-  return /rabbit|hamster|parrot|turtle|fish|hedgehog|otter|lizard/.test(picture) ? 'other' : 'dog'
 }
 
 function drawMedia(scenes: string, seed: number, shape = inTurn(shapes, seed)): Media[] {
@@ -42,35 +40,22 @@ const drawEntry = ({ pictures, video }: ItemSketch, seed: number): Media[] => [
   ...(video ? drawMedia(`video ${video}`, seed) : []),
 ]
 
-function everyday(index: number) {
-  const author = (index * 7 + 3) % pets.length
-  const [name, picture, label] = found(pets[author])
-  const text = `${name}${inTurn(moments, index)}。${inTurn(afterthoughts, index * 3)}`
-  const media = inTurn(['', picture, `${picture} ${picture}_sparkles`, picture], index)
-  return [author, inTurn(everydayTitles, index), text, index % 3 ? label : `${label},日常`, media] as const
-}
-
-const idAt = (people: Person[], position: number) => found(people[position]).id
-
-export function demoPosts(people: Person[]): Post[] {
-  const count = 200
-  return Array.from({ length: count }, (_, index) => {
-    const written = index % 2 ? undefined : postSketches[index / 2]
-    const [author, title, text, labels, media, place = ''] = written ?? everyday(index >> 1)
-    return {
-      id: 5000 + count - index,
-      author: idAt(people, author),
-      title,
-      text,
-      labels: labels.split(','),
-      media: drawMedia(media, index),
-      place,
-      isPrivate: false,
-      time: Date.now() - (8 + index * index * 2) * minute,
-      ...demoReactions(people, index),
-    }
-  })
-}
+const createPost = (
+  { by, title, text, labels, pictures, place = '', months }: PostSketch,
+  index: number,
+  people: Person[],
+): Post => ({
+  id: 5199 - index,
+  author: idOf(by),
+  title,
+  text,
+  labels: labels.split(','),
+  media: drawMedia(pictures, index),
+  place,
+  isPrivate: false,
+  time: inSeason(Date.now() - (8 + index * index * 8) * minute, months),
+  ...demoReactions(people, index),
+})
 
 function demoReactions(people: Person[], seed: number) {
   const some = (share: number) =>
@@ -95,112 +80,94 @@ function toHtml(text: string, seed: number) {
   return lines.join('<p>&nbsp;</p>').replace(/<p>&nbsp;<\/p>(?=<h4>)|(?<=<\/h4>)<p>&nbsp;<\/p>/g, '')
 }
 
-export function demoItems(people: Person[]): Item[] {
-  return itemSketches.map((sketch, index) => {
-    /** Each kind has its latest items from today. */
-    const place = itemSketches.slice(0, index).filter(({ kind }) => kind === sketch.kind).length
-    /** Help questions and atlas entries have plain words in place of an article. */
-    const isPlain = sketch.kind === 5 || sketch.kind === 4
-    const pictures =
-      sketch.kind === 4 || sketch.kind === 6
-        ? drawEntry(sketch, index)
-        : drawMedia(sketch.pictures, index + 3, cardShape(sketch))
-    const reactions = demoReactions(people, index + 300)
-    const [guide = ''] = sketch.text.split('\n')
-    // The first person has some of every kind in his collection.
-    if (place === 2 || place === 4) reactions.collectors.add(idAt(people, 0))
-    return {
-      id: 8001 + index,
-      author: idAt(people, sketch.author),
-      kind: sketch.kind,
-      title: sketch.title,
-      text: isPlain ? sketch.text : '',
-      html: isPlain ? '' : toHtml(sketch.text, index),
-      guide,
-      labels: sketch.labels.split(','),
-      media: pictures,
-      cover: sketch.kind === 5 || (index % 4 === 3 && sketch.kind < 4) ? '' : (pictures[0]?.url ?? ''),
-      category: sketch.category ?? 0,
-      sort: sketch.sort,
-      petId: sketch.petId,
-      petSonId: sketch.petSonId,
-      sections: sketch.sections,
-      contributors: sketch.contributors?.map((each) => idAt(people, each)),
-      park: sketch.park === undefined ? undefined : parks[sketch.park],
-      bounty: sketch.bounty ?? 0,
-      time: Date.now() - (25 + sketch.kind * 7 + place * place * 90) * minute,
-      ...reactions,
-    }
-  })
-}
-
-/** Gives a text of a pool that wasn't said for longest, so that neighbours don't say the same. */
-function speaker() {
-  const said = new Map<string, number>()
-  let count = 0
-  return (pool: string[]) => {
-    const ages = pool.map((text, index) => said.get(text) ?? -spread(index, 1000))
-    const text = found(pool[ages.indexOf(Math.min(...ages))])
-    said.set(text, ++count)
-    return text
+function createItem(sketch: ItemSketch, index: number, people: Person[]): Item {
+  /** Each kind has its latest items from today. */
+  const place = itemSketches.slice(0, index).filter(({ kind }) => kind === sketch.kind).length
+  /** Help questions and atlas entries have plain words in place of an article. */
+  const isPlain = sketch.kind === 5 || sketch.kind === 4
+  const pictures =
+    sketch.kind === 4 || sketch.kind === 6
+      ? drawEntry(sketch, index)
+      : drawMedia(sketch.pictures, index + 3, cardShape(sketch))
+  const reactions = demoReactions(people, index + 300)
+  const [guide = ''] = sketch.text.split('\n')
+  // The first person has some of every kind in his collection.
+  if (place === 2 || place === 4) reactions.collectors.add(found(people[0]).id)
+  return {
+    id: 8001 + index,
+    author: idOf(sketch.by),
+    kind: sketch.kind,
+    title: sketch.title,
+    text: isPlain ? sketch.text : '',
+    html: isPlain ? '' : toHtml(sketch.text, index),
+    guide,
+    labels: sketch.labels.split(','),
+    media: pictures,
+    cover: sketch.kind === 5 || (index % 4 === 3 && sketch.kind < 4) ? '' : (pictures[0]?.url ?? ''),
+    category: sketch.category ?? 0,
+    sort: sketch.sort,
+    petId: sketch.petId,
+    petSonId: sketch.petSonId,
+    sections: sketch.sections,
+    contributors: sketch.contributors?.map(idOf),
+    park: sketch.park === undefined ? undefined : found(parks.find(({ name }) => name === sketch.park)),
+    bounty: sketch.bounty ?? 0,
+    time: inSeason(Date.now() - (25 + sketch.kind * 7 + place * place * 90) * minute, sketch.months),
+    ...reactions,
   }
 }
 
-/** Writes the threads of all posts and items; solved questions get their adopted answer. */
-export function demoComments(people: Person[], posts: Post[], items: Item[]): Comment[] {
+/** What people say about the contents, each with its thread's name, when it began and who says what. */
+function demoComments(people: Person[], threads: (readonly [of: string, start: number, remarks: Remark[]])[]) {
   const comments: Comment[] = []
-  const say = speaker()
-  const authorOf = (id: number) => people.findIndex((person) => person.id === id)
 
-  function write(comment: Pick<Comment, 'of' | 'author' | 'text' | 'time'> & Partial<Comment>) {
+  function write(comment: Pick<Comment, 'of' | 'author' | 'text' | 'time' | 'image'> & Partial<Comment>) {
     const id = 20001 + comments.length
     const likes = new Set(people.slice(0, spread(id, 9) * spread(id + 3, 3)).map((person) => person.id))
-    const written = { id, thread: id, image: '', likes, ...comment }
+    const written = { id, thread: id, likes, ...comment }
     comments.push(written)
     return written
   }
 
-  function discuss(of: string, author: number, start: number, texts: string[], seed: number, answering = replies) {
-    const isYoung = Date.now() - start < 60 * minute
-    const step = Math.min(Date.now() - start, 2 * day) / (texts.length + 1)
-    return texts.map((text, index) => {
-      const writer = (author + 1 + spread(seed, 13) + index * 2) % pets.length
-      const [, picture] = found(pets[writer])
-      const image = spread(seed + index, 19) === 0 ? `/content/pictures/${picture}-${seed}-1x1.png` : ''
+  const pictureOf = (scene?: string) => (scene ? `/content/pictures/${scene}-1x1.png` : '')
+
+  for (const [of, start, remarks] of threads) {
+    // All is said within two days.
+    const step = Math.min(Date.now() - start, 2 * day) / (remarks.length + 1)
+    remarks.forEach(({ by, text, picture, answers }, index) => {
       const time = start + step * (index + 1)
-      const top = write({ of, author: idAt(people, writer), text, time, image })
-      const answers = isYoung ? index % 3 : inTurn([0, 1, 0, 2, 0, 3, 1, 7, 0, 12], spread(seed * 3 + index, 10))
-      for (let number = 0; number < answers; number++) {
-        const isAuthor = number % 3 === 0
-        const replier = isAuthor ? author : (writer + number * 3 + 1) % pets.length
+      const { id: thread } = write({ of, author: idOf(by), text, time, image: pictureOf(picture) })
+      answers.forEach((answer, place) =>
         write({
           of,
-          thread: top.id,
-          author: idAt(people, replier),
-          answered: number > 1 && number % 2 && replier !== author ? idAt(people, author) : top.author,
-          text: say(isAuthor && answering === replies ? authorReplies : answering),
-          time: time + (step * (number + 1)) / (answers + 1),
-        })
-      }
-      return top
+          thread,
+          author: idOf(answer.by),
+          answered: idOf(answer.to),
+          text: answer.text,
+          image: pictureOf(answer.picture),
+          time: time + (step * (place + 1)) / (answers.length + 1),
+        }),
+      )
     })
   }
-
-  posts.forEach((post, index) => {
-    const author = authorOf(post.author)
-    const pool = [...petRemarks[animalOf(author)], ...petRemarks.any]
-    const count = index % 9 === 4 ? 0 : index % 12 === 10 ? 24 : 1 + spread(index, 8)
-    const texts = Array.from({ length: count }, () => say(pool))
-    discuss(`2/${post.id}`, author, post.time, texts, index)
-  })
-  discuss('-1/1', 14, Date.now() - 3 * day, voteRemarks, 900, voteReplies)
-  for (const { atlasClass, remarks: advice } of boards)
-    discuss(`-${atlasClass + 2}/1`, 4, Date.now() - (9 + atlasClass) * day, advice, 910 + atlasClass, thanks)
-  items.forEach((item, index) => {
-    const { answers, isSolved } = found(itemSketches[index])
-    const texts = answers ?? Array.from({ length: 2 + spread(index, 12) }, () => say(petRemarks.any))
-    const [first] = discuss(`1/${item.id}`, authorOf(item.author), item.time, texts, index + 500)
-    if (isSolved) item.adopted = first?.id
-  })
   return comments
+}
+
+/** Posts, circle items and what is said about them, the latest posts first; solved questions have their adopted answer. */
+export function demoCommunity(people: Person[]) {
+  const posts = postSketches.map((sketch, index) => createPost(sketch, index, people))
+  const items = itemSketches.map((sketch, index) => createItem(sketch, index, people))
+  const comments = demoComments(people, [
+    ...posts.map(({ id, time }, index) => [`2/${id}`, time, readTalk(found(postSketches[index]).talk)] as const),
+    ...items.map(({ id, time }, index) => [`1/${id}`, time, readTalk(found(itemSketches[index]).talk ?? '')] as const),
+    ['-1/1', Date.now() - 3 * day, readTalk(voteTalk)],
+    ...boards.map(
+      ({ atlasClass, talk }) => [`-${atlasClass + 2}/1`, Date.now() - (9 + atlasClass) * day, readTalk(talk)] as const,
+    ),
+  ])
+  items.forEach((item, index) => {
+    if (itemSketches[index]?.isSolved) item.adopted = comments.find(({ of }) => of === `1/${item.id}`)?.id
+  })
+  // What tells of a season lies where that was.
+  return { posts: posts.toSorted((one, other) => other.time - one.time), items, comments }
 }

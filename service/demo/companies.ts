@@ -3,7 +3,7 @@ import type { Person, World } from '../world.ts'
 
 const companies: [name: string, taxNumber: string, address: string][] = [
   ['成都豆豆与朋友文化传媒有限公司', '91510104MA6DOUDOU1', '四川省成都市锦江区东大街 99 号 8 楼'],
-  ['上海短腿宠物用品有限公司', '91310104MA1CORGI22', '上海市徐汇区漕溪北路 398 号 15 楼'],
+  ['成都短腿宠物用品有限公司', '91510107MA1CORGI22', '四川省成都市武侯区科华北路 62 号 15 楼'],
 ]
 
 /** Only the first person runs a business beside the dog. */

@@ -11,5 +11,5 @@ export const demoBonds: [from: number, to: number, call: string][] = [
 /** Who waits for an answer: from whom, to whom, and what the friend's pet would be. */
 export const demoRequests: [from: number, to: number, relation: string][] = [
   [1, 0, '大王的干弟弟'],
-  [12, 0, '二哈的师父'],
+  [12, 0, '二筒的师父'],
 ]

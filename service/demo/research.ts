@@ -1,22 +1,14 @@
-import { inTurn } from '../inTurn.ts'
+import { inTurn, inTurns } from '../inTurn.ts'
 import { articles } from './articles.ts'
 import type { EntrySketch } from './atlas/entry.ts'
 import { atlas } from './atlas/index.ts'
-import type { ItemSketch } from './circle.ts'
+import type { ItemSketch } from './circle/item.ts'
+import { type Animal, keepersOf, residents } from './residents.ts'
 
-/** Who answers for the articles. */
-const editors = [4, 14, 19, 23]
-
-/** One of each kind after the other, so that the newest are not all alike. */
-const inTurns = <Sketch>(kinds: Sketch[][]) =>
-  Array.from({ length: Math.max(...kinds.map(({ length }) => length)) }, (_, row) =>
-    kinds.flatMap((ofKind, kind) => ofKind.slice(row, row + 1).map((sketch) => ({ sketch, kind }))),
-  ).flat()
-
-const articleSketches = inTurns(articles).map(({ sketch, kind }, index): ItemSketch => ({
-  ...sketch,
+const articleSketches = inTurns(articles).map(({ item, kind }): ItemSketch => ({
+  ...item,
   kind: 6,
-  author: inTurn(editors, index),
+  by: 'Lunoria编辑部',
   petId: kind + 1,
 }))
 
@@ -43,18 +35,27 @@ function toSections({ intro, history, character, traits, diet, care, marks, pict
   ]
 }
 
-const people = 30
+/** Who knows the animals of each class of the atlas; whoever is curious writes on the others. */
+const keepers: Partial<Record<number, Animal[]>> = {
+  0: ['dog'],
+  1: ['cat'],
+  2: ['bird'],
+  3: ['rabbit', 'hamster', 'hedgehog', 'ferret'],
+  4: ['turtle', 'lizard'],
+  6: ['fish'],
+}
 
-const entrySketches = inTurns(atlas).map(({ sketch: entry, kind }, index): ItemSketch => {
-  const author = (index * 11 + 5) % people
+const entrySketches = inTurns(atlas).map(({ item: entry, kind }, index): ItemSketch => {
+  const known = keepers[kind]
+  const writers = known ? keepersOf(...known) : residents
+  const { name } = inTurn(writers, index)
+  // One entry is the work of everybody.
+  const others =
+    index === 1 ? residents : Array.from({ length: index % 7 }, (_, step) => inTurn(residents, index + step * 7))
   return {
     kind: 4,
-    author,
-    // One entry is the work of everybody.
-    contributors: Array.from(
-      { length: index === 1 ? people : index % 7 },
-      (_, step) => (author + step * 7 + 1) % people,
-    ),
+    by: name,
+    contributors: others.map((other) => other.name),
     title: entry.name,
     text: entry.about,
     labels: entry.labels,

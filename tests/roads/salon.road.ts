@@ -10,7 +10,7 @@ test('a guest wanders through the salon; a member joins a park, reads it and ask
     ['种个草啦', '最新种草'],
     ['宠物研究所', '研究方向'],
     ['求个助', '仓鼠一直咬笼子怎么办？'],
-    ['Show', '第一次带豆豆去海边，它居然会游泳！'],
+    ['Show', '第一次带豆豆去游泳，它居然会！'],
   ] as const) {
     await guest.tap(column)
     await guest.page.getByText(shown).first().click({ trial: true })

@@ -522,10 +522,10 @@ test('whoever goes back from talking to typing has the keyboard with that very t
 test.each([
   ['/pages/instantMSG2/instantMSG2', { id: 1002, name: 'Lunoria官方客服' }, '三花大王'],
   ['/pages/instantMSG/instantMSG', { id: 1002, name: 'Lunoria官方客服' }, '三花大王'],
-  ['/pages/IM_group/IM_group', { groupName: 'Lunoria官方客服' }, '西湖遛狗小分队'],
+  ['/pages/IM_group/IM_group', { groupName: 'Lunoria官方客服' }, '每日遛狗打卡群'],
 ] as const)('a link to %s names nobody: the service tells who it is', async (page, query, name) => {
   const app = await openApp(pages.groups)
-  const { id } = groupsOf(app.service.world).find((group) => group.name === '西湖遛狗小分队')!
+  const { id } = groupsOf(app.service.world).find((group) => group.name === '每日遛狗打卡群')!
   const link = new URLSearchParams({ groupId: String(id), ...query } as Record<string, string>)
   app.open(`${page}?${link}`)
   await app.see(name)

@@ -104,9 +104,9 @@ test.each([
 
 test('whoever has the chat open sees how the group is called by now', async () => {
   const app = await openApp(pages.groups, { clock, as: 1 })
-  await app.tap(/西湖遛狗小分队/)
-  await app.see(/^西湖遛狗小分队/)
-  const { id, img } = found(groupsOf(app.service.world).find(({ name }) => name === '西湖遛狗小分队'))
+  await app.tap(/每日遛狗打卡群/)
+  await app.see(/^每日遛狗打卡群/)
+  const { id, img } = found(groupsOf(app.service.world).find(({ name }) => name === '每日遛狗打卡群'))
   await askAs(app.service, 0)('/appUser/editChatGroup', { id, name: '西湖遛猫小分队', img })
   await app.wait(10_000)
   await app.see(/^西湖遛猫小分队/)
@@ -136,7 +136,7 @@ test('whoever has left a group is told so in its chat, here or on another phone'
 
 test('the owner removes members, but never herself; they are told', async () => {
   const app = await openApp(pages.groups, { clock })
-  await app.tap(/西湖遛狗小分队/)
+  await app.tap(/每日遛狗打卡群/)
   await app.tap('群聊设置')
   await app.tap('移出成员')
   await app.see('三花大王')

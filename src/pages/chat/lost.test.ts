@@ -8,13 +8,13 @@ import { readText } from '@tests/person'
 type Ask = Parameters<Parameters<typeof outliveLosses>[0][number]['count']>[0]
 
 /** The reader is its owner. */
-const groupIn = ({ service }: TestApp) => groupsOf(service.world).find(({ name }) => name === '西湖遛狗小分队')!
+const groupIn = ({ service }: TestApp) => groupsOf(service.world).find(({ name }) => name === '每日遛狗打卡群')!
 
 const getGroups = async (ask: Ask): Promise<{ id: number; name: string }[]> =>
   (await ask('/appUser/getChatGroupList')).data.data
 
 async function countMembers(ask: Ask): Promise<number> {
-  const { id } = (await getGroups(ask)).find(({ name }) => name === '西湖遛狗小分队')!
+  const { id } = (await getGroups(ask)).find(({ name }) => name === '每日遛狗打卡群')!
   return (await ask('/appUser/getAllGroupMembers', { groupId: id })).data.data.length
 }
 

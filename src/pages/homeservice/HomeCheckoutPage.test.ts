@@ -195,7 +195,7 @@ test('nobody comes to the address of before when the choice of another is slow t
   await app.see('东大街')
   await app.tap('确认预约')
   await app.tap('确认支付')
-  await app.see('漕溪北路')
+  await app.see('科华北路')
   expect(placed()).toEqual([])
   await app.tap('确认支付')
   await until(() => expect(placed().map(({ address }) => address?.name)).toEqual(['苏禾（公司）']))

@@ -9,9 +9,9 @@ const heads: Record<string, string> = { 头像2: 'cat-face', 头像3: 'dog-face'
 
 /** What the demo begins with, in the order of the lists. */
 const favourites = ['松果 多层猫爬架', '山野 低温烘焙全价犬粮', '小岛 透气太空包']
-const posts = ['第一次带豆豆去海边，它居然会游泳！', '晚安前发一张']
+const posts = ['第一次带豆豆去游泳，它居然会！', '豆豆的屁股上热搜了（在小区群里）']
 const parks = ['柯基短腿俱乐部', '异宠研究小组', '布偶仙女下凡处']
-const read = ['今日份的快乐', '猫咪换粮七天对照表']
+const read = ['猫咪换粮七天对照表', '凌晨三点，奶茶准时上班']
 
 interface Row {
   name?: string

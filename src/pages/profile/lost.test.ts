@@ -92,7 +92,7 @@ outliveLosses([
     name: 'a deleted post',
     async open(app) {
       openMine()
-      await app.see('第一次带豆豆去海边')
+      await app.see('第一次带豆豆去游泳')
     },
     async send(app) {
       await app.tap('设置这条Show')
@@ -100,7 +100,7 @@ outliveLosses([
     },
     path: '/appUser/editMyShareStatus',
     count: async (ask) => -(await ownPosts(ask)).length,
-    done: ({ screen }) => !readText(screen).includes('第一次带豆豆去海边'),
+    done: ({ screen }) => !readText(screen).includes('第一次带豆豆去游泳'),
     once: true,
   },
   {
