@@ -64,6 +64,15 @@ test('a like shows in the feed, on the post and in the search, and reaches the a
   expect(frames).toHaveLength(2)
 })
 
+test('every favourite among the circle items stands under one of their filters', async () => {
+  const reader = await signIn(doudou)
+  for (const item of service.world.items) item.collectors.add(reader.id)
+  const collected = (sonType: number) =>
+    reader('/appUser/getMyCollection', { type: 1, sonType, pageNo: 1, pageSize: 500, userId: reader.id })
+  const lists = await Promise.all([1, 2, 3, 4].map(collected))
+  expect(lists.flatMap(({ date }) => date)).toHaveLength(lists[0].totalSon)
+})
+
 test('nobody writes as a guest, with an old token, or over the things of others', async () => {
   const reader = await signIn(doudou)
   const { posts, items, comments } = service.world

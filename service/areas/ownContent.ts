@@ -33,6 +33,7 @@ function showRow(world: World, post: Post, me?: Person): WireOwnPost {
 const itemRow = (world: World, item: Item, me?: Person) => ({
   ...brief(world, item.author),
   id: item.id,
+  circleTypeId: item.kind,
   titleName: item.title,
   contentGuide: item.guide,
   value: item.text || item.guide,
@@ -48,12 +49,11 @@ const itemRow = (world: World, item: Item, me?: Person) => ({
 
 const ownRow = (world: World, item: Item, me?: Person): WireOwnItem => ({
   ...itemRow(world, item, me),
-  circleTypeId: item.kind,
   content: item.html,
 })
 
-/** Which kinds of circle item each filter of a collection shows, by its number. */
-const collectedKinds: Record<number, Item['kind'][]> = { 1: [2], 2: [3], 3: [6], 4: [4] }
+/** Which kinds of circle item each filter of a collection shows, by its number: park posts stand among the news. */
+const collectedKinds: Record<number, Item['kind'][]> = { 1: [1, 2], 2: [3], 3: [6], 4: [4] }
 const question = 5
 
 const ownContent: Area = (world) => {

@@ -25,8 +25,8 @@ export interface WireOwnItem extends WireAnyItem, Partial<WirePerson> {
   give?: { isGive: boolean | number; total: number }
 }
 
-/** A collected one. Its kind is the one that was asked for. */
-export interface WireCollectedItem extends Omit<WireOwnItem, 'circleTypeId' | 'content'> {
+/** A collected one. Where it doesn't tell its kind, that is the one that was asked for. */
+export interface WireCollectedItem extends Omit<WireOwnItem, 'content'> {
   /** The category of a seeding post, by `collectedCategory`. */
   sonType?: number
 }
