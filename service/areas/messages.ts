@@ -58,7 +58,8 @@ const messages: Area = (world) => {
       pictureType: medium?.type ?? 0,
       picture: medium?.url ?? '',
       coverPhoto: item?.cover,
-      hasDel: !content,
+      // The vote and the advice boards, below 0, are always there.
+      hasDel: version > 0 && !content,
     }
   }
 

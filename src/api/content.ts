@@ -7,15 +7,21 @@ import { isDeleted, markOf, noteMark, turnMark } from './memory'
 /** The service's number for a sort of content; likes, favourites and comments carry it beside the content's id. */
 export const contentKinds = { vote: -1, circleItem: 1, post: 2, storeComment: 4, atlasEntry: 5, teaching: 6 } as const
 
-/** What a like, a favourite or a thread belongs to. The advice board of atlas class 0 to 9 has the kind "-2" to "-11". */
+/** What a like, a favourite or a thread belongs to. */
 export interface Content {
   kind: number | string
   id: Id
 }
 
+/** The advice boards of the atlas are one content. Class 0 to 9 has the kind "-2" to "-11". */
+export const adviceBoard = (atlasClass: number): Content => ({ kind: `-${atlasClass + 2}`, id: 1 })
+export const adviceClass = (kind: number) => -kind - 2
+
 export interface Medium {
   kind: 'picture' | 'video'
   url: string
+  /** What stands for a video in place of its first frame. */
+  still?: string
 }
 
 export interface WireMedium {

@@ -2,7 +2,7 @@ import { ajax } from '@/common/ajax'
 import { codeOf, isYes, pageOf, readRows, recordOf, Refused } from '@/common/read'
 import { readAs } from '@/common/reply'
 import { userId } from '@/common/session'
-import { contentKinds, type Medium, readMedia } from './content'
+import { adviceClass, contentKinds, type Medium, readMedia } from './content'
 import { type ItemKind, itemKinds } from './items'
 import { isDeleted, noteDeleted, noteStale } from './memory'
 import { readPerson, noteTies, type Person } from './people'
@@ -148,7 +148,7 @@ export interface WirePostDeed extends WireDeed {
   coverPhoto?: string
   /** The post was deleted. */
   hasDel: boolean
-  /** The content kind: 1 circle item, 2 Show post, 5 atlas entry, 6 teaching article. */
+  /** The content kind: 1 circle item, 2 Show post, 5 atlas entry, 6 teaching article; below 0 the vote and the boards. */
   version: number
   /** The kind of a circle item, from 1. */
   circleType?: number
@@ -169,13 +169,19 @@ export interface WireFollowDeed extends WireDeed {
   heFocus: boolean
 }
 
-/** What somebody did to one of the reader's posts. */
+/** A Show post, a circle item of this kind, or one of the pages with comments of their own: the boards go by their class. */
+interface Place {
+  kind: 'post' | ItemKind | 'vote' | 'advice'
+  id: number
+}
+
+/** What somebody did to one of the reader's posts, or answered him elsewhere. */
 export interface PostDeed {
   id?: number
   person: Person
   time: string
-  /** The post: a Show post, or a circle item of this kind. Missing where the app has no page for it. */
-  post?: { kind: 'post' | ItemKind; id: number; isGone: boolean }
+  /** Missing where the app has no page for it. */
+  post?: Place & { isGone: boolean }
   /** What the post begins with. */
   medium?: Medium
   cover?: string
@@ -184,22 +190,28 @@ export interface PostDeed {
   isLike: boolean
 }
 
-function readPostKind({ circleType, ...wire }: WirePostDeed): 'post' | ItemKind | undefined {
-  const version = codeOf(wire.version)
-  if (version === contentKinds.post) return 'post'
-  if (version === contentKinds.circleItem) return itemKinds[(circleType ?? 1) - 1]
-  if (version === contentKinds.atlasEntry) return 'atlas'
-  if (version === contentKinds.teaching) return 'article'
+function readPlace({ version, circleType, circleId: id }: WirePostDeed): Place | undefined {
+  const number = codeOf(version) ?? 0
+  if (number < contentKinds.vote) return { kind: 'advice', id: adviceClass(number) }
+  const kinds: Record<number, Place['kind'] | undefined> = {
+    [contentKinds.vote]: 'vote',
+    [contentKinds.post]: 'post',
+    [contentKinds.circleItem]: itemKinds[(circleType ?? 1) - 1],
+    [contentKinds.atlasEntry]: 'atlas',
+    [contentKinds.teaching]: 'article',
+  }
+  const kind = kinds[number]
+  return kind && { kind, id }
 }
 
 function readPostDeed(wire: WirePostDeed & Partial<WireCommentDeed & WireReactionDeed>): PostDeed {
-  const { id, time, circleId, hasDel, pictureType, picture, coverPhoto, content, type } = wire
-  const kind = readPostKind(wire)
+  const { id, time, hasDel, pictureType, picture, coverPhoto, content, type } = wire
+  const place = readPlace(wire)
   return {
     id,
     person: readPerson(wire),
     time: time ?? '',
-    post: kind && { kind, id: circleId, isGone: isYes(hasDel) },
+    post: place && { ...place, isGone: isYes(hasDel) },
     medium: isYes(pictureType) ? readMedia([{ type: pictureType, url: picture }])[0] : undefined,
     cover: coverPhoto || undefined,
     text: content ?? '',

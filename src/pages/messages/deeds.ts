@@ -14,10 +14,14 @@ export function useDeeds<Row>(load: Parameters<typeof usePagedList<Row>>[0]) {
   return list
 }
 
-/** Leads to the post that somebody commented on, liked or collected. */
+/** Leads to where somebody has commented, liked or collected. */
 export function openDeed({ post, medium }: PostDeed) {
-  if (post?.isGone) toast('该帖子已被删除', { duration: 2000 })
-  else if (post && isVideo(medium)) open(pages.video(medium.url, contentOf(post)))
-  else if (post?.kind === 'post') open(pages.post(post.id))
-  else if (post) open(pages.item({ id: post.id, kind: post.kind }))
+  if (!post) return
+  const { kind, id, isGone } = post
+  if (isGone) toast('该帖子已被删除', { duration: 2000 })
+  else if (kind === 'vote') open(pages.vote)
+  else if (kind === 'advice') open(pages.advice(id))
+  else if (isVideo(medium)) open(pages.video(medium.url, contentOf({ kind, id })))
+  else if (kind === 'post') open(pages.post(id))
+  else open(pages.item({ id, kind }))
 }

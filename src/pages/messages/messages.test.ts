@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import { contentKinds } from '@/api/content'
+import { adviceBoard, contentKinds } from '@/api/content'
+import { theVote } from '@/api/vote'
 import { pages } from '@/components/pages'
 import { saveToAlbum } from '@/platform/album'
 import { copyText } from '@/platform/clipboard'
@@ -167,6 +168,17 @@ test.each([
   await app.tap(/给你撒了狗粮/)
   await app.at(route)
   if (deed.hasDel) await app.see('该帖子已被删除')
+})
+
+test.each([
+  [`${contentKinds.vote}/${theVote}`, pages.vote],
+  [`${adviceBoard(2).kind}/${adviceBoard(2).id}`, pages.advice(2)],
+])('an answer below a page without an author leads there: %s', async (about, route) => {
+  const app = await openApp(pages.comments, {
+    before: ({ world }) => notify(world, { to: me, kind: 4, from: 1002, about, text: '说得对' }),
+  })
+  await app.tap(/说得对/)
+  await app.at(route)
 })
 
 test('a like counts until the list was seen', async () => {
