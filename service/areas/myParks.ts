@@ -19,7 +19,7 @@ const myParks: Area = (world) => {
       name: content.title || content.text,
       createTime: `${longDate(time)} ${clockTime(time)}`,
       reply: commentsOf(world, isPost ? 2 : 1, content.id, me).length,
-      coverPhoto: content.media.find(({ type }) => type === 1)?.url ?? null,
+      coverPhoto: (!isPost && content.cover) || (content.media.find(({ type }) => type === 1)?.url ?? null),
       ...(!isPost && { circleTypeId: content.kind }),
     }
   }

@@ -102,6 +102,7 @@ export interface WireParkPost {
   name: string
   contentGuide: string
   picture: WireMedium[]
+  coverPhoto?: string
   label: string[]
   totalReply: number
   totalGive: number
@@ -110,9 +111,9 @@ export interface WireParkPost {
 export const parkOrders = ['newest', 'hot', 'best'] as const
 
 function readParkPost(wire: WireParkPost) {
-  const { circleId: id, user, createTime, name, contentGuide, picture, label, totalReply, totalGive } = wire
+  const { circleId: id, user, createTime, name, contentGuide, picture, coverPhoto, label, totalReply, totalGive } = wire
   noteReactions(itemContent(id), { giveTotal: totalGive })
-  const row = { id, titleName: name, contentGuide, pictures: picture, labels: label }
+  const row = { id, titleName: name, contentGuide, pictures: picture, coverPhoto, labels: label }
   return readAnyItem(row, { kind: 'parkPost', author: user, time: createTime, comments: totalReply })
 }
 
