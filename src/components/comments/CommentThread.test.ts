@@ -247,6 +247,27 @@ test('more comments come as the page reaches its end', async () => {
   await app.see(/第1条评论 没有更多了/)
 })
 
+test('whoever writes at the end of a long thread is led to his words', async () => {
+  const app = await openThread(inline, (service) => {
+    service.world.comments = []
+    for (let number = 1; number <= 12; number++) write(service, `第${number}条评论`, 2)
+  })
+  await app.see('第3条评论')
+  scrollPageTo(9999, 0)
+  await app.see('第1条评论')
+  scrollPageTo(9999, 0)
+  const isInView = (text: string) => {
+    const words = [...app.screen.querySelectorAll('.select-text')].find(({ textContent }) =>
+      textContent!.endsWith(text),
+    )
+    return words && words.getBoundingClientRect().top > 0
+  }
+  expect(isInView('第12条评论')).toBe(false)
+  await app.type('写评论', '沙发没了')
+  await app.tap('发送')
+  await until(() => expect(isInView('沙发没了')).toBe(true))
+})
+
 test('the emoji panel writes at the end, takes back whole signs and closes with the back key', async () => {
   const app = await openThread(inline, withReplies(0))
   await app.type('写评论', '好')

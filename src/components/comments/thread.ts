@@ -1,4 +1,4 @@
-import { inject, type InjectionKey, onScopeDispose, provide, ref, shallowRef, watch } from 'vue'
+import { inject, type InjectionKey, nextTick, onScopeDispose, provide, ref, shallowRef, watch } from 'vue'
 import {
   type Comment,
   deleteComment,
@@ -148,12 +148,24 @@ function createThread(props: ThreadProps) {
     top.replyTotal = total ?? (isAll ? top.replies.length : top.replyTotal)
   }
 
+  /** The reader's own new comment, while it is drawn. */
+  let arriving: Comment | undefined
+
+  /** Whoever has written it sees it, wherever in the thread he is. */
+  async function present(comment: Comment) {
+    arriving = comment
+    await nextTick()
+    arriving = undefined
+  }
+
   /** As it was answered: the list may not know it yet. Only where the answer didn't hold it, the newest one is asked for. */
   async function showNew(comment?: TopComment) {
     const place = props.firstStays ? 1 : 0
     const newest = !comment && (await getComments(props.content, 1, 1).outcome)
     const shown = comment ?? (newest && newest.end === 'done' ? newest.data.rows[place] : undefined)
-    if (shown) comments.value = withoutRepeats(comments.value.toSpliced(place, 0, shown))
+    if (!shown) return
+    comments.value = withoutRepeats(comments.value.toSpliced(place, 0, shown))
+    present(shown)
   }
 
   /** The comment that was answered. Read anew since, the thread may end before it: then it stands last. */
@@ -170,7 +182,10 @@ function createThread(props: ThreadProps) {
     count(1)
     if (!top) return showNew(comment)
     top.replyTotal++
-    if (comment) top.replies.unshift(comment)
+    if (comment) {
+      top.replies.unshift(comment)
+      present(comment)
+    }
     list.noteChange()
   }
 
@@ -287,6 +302,7 @@ function createThread(props: ThreadProps) {
     leaveField,
     beginWriting: () => void writing.beginnings++,
     expand,
+    isArriving: ({ id }: Comment) => id === arriving?.id,
     send,
     isSending: deliver.busy,
     remove,

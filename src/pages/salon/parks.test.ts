@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { newItem, saveItem } from '@/api/writing'
 import { storage } from '@/common/storage'
 import { pages } from '@/components/pages'
 import { openApp, settled, until } from '@tests/kit'
@@ -77,6 +78,23 @@ test('the words sent off stay in force for every order of the posts', async () =
       [3, '柴犬'],
     ]),
   )
+})
+
+test('whoever has written in a park finds his post on top, whatever he has looked for before', async () => {
+  const app = await openApp(pages.park(joined))
+  await app.tap('精华')
+  await app.scroll('end')
+  app.open(pages.about)
+  const item = {
+    ...newItem(),
+    title: '短腿过河',
+    body: { html: '<p>水</p>', text: '水', pictures: [] },
+    parkId: joined,
+  }
+  await saveItem('parkPost', item, 'publish').outcome
+  app.back()
+  await until(() => expect(app.screen.querySelector('article')?.innerText).toContain('短腿过河'))
+  expect(app.screen.querySelector('article')!.getBoundingClientRect().top).toBeGreaterThan(0)
 })
 
 test('the founder is reported, but not by himself', async () => {
