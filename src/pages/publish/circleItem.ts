@@ -8,6 +8,9 @@ export const writings: Record<WritingKind, string> = {
   atlas: '宠物图鉴',
 }
 
+/** So many letters has the text of a seeding post at least. */
+export const seedingLength = 200
+
 export const countLetters = (text: string) => text.replaceAll('\n', '').length
 const isEmpty = (text: string) => !text.replaceAll(' ', '')
 
@@ -33,7 +36,7 @@ export function publishProblem(kind: WritingKind, item: CircleItem) {
   if (isEmpty(item.title)) return '请输入标题'
   const length = countLetters(item.body.text)
   if (kind === 'seeding') {
-    if (length < 200 || length > 2000) return '正文内容字数限制200-2000字'
+    if (length < seedingLength || length > 2000) return '正文内容字数限制200-2000字'
     return item.category ? undefined : '请选择分类'
   }
   if (!length) return '正文不能为空'
