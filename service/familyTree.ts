@@ -5,6 +5,7 @@ import { isDemoPerson } from './demo/people.ts'
 import { found } from './endpoint.ts'
 import { isMember } from './people.ts'
 import { firstPet, type KeptPet, petsOf } from './pets.ts'
+import { relationBack } from './relations.ts'
 import { kept, keptForEach, type Person, type World } from './world.ts'
 
 /** An own pet in its family's tree. */
@@ -21,9 +22,7 @@ interface Side {
   call: string
   owner: Person
   /** The own pet that the other's is related to: the bond shows as long as this one is in the tree. */
-  through: number
-  /** The own pet that joins the other's tree. */
-  gives: number
+  pet: number
 }
 
 /** A person's own pets in his tree, the head of the family first; none where he has no tree. */
@@ -39,29 +38,34 @@ export const membersOf = keptForEach((person, world): Member[] =>
 )
 
 /** The pairs of families that belong together, the oldest first. */
-export const bondsOf = kept((world) => {
-  const bonds: [Side, Side][] = []
-  for (const [from, to, call] of demoBonds) {
+export const bondsOf = kept((world) =>
+  demoBonds.map(([from, to, call]) => {
     const [owner, friend] = [found(world.people[from]), found(world.people[to])]
-    const [through, pet] = [firstPet(world, owner).id, firstPet(world, friend).id]
-    join(world, bonds, { owner, through, call }, { owner: friend, pet })
-  }
-  return bonds
-})
+    return createBond(
+      world,
+      { owner, pet: firstPet(world, owner) },
+      { owner: friend, pet: firstPet(world, friend) },
+      call,
+    )
+  }),
+)
 
-/** The asker's family gets the friend's pet, and the friend's family the head of the asker's. */
-export function join(
-  world: World,
-  bonds: [Side, Side][],
-  { owner, through, call }: Pick<Side, 'owner' | 'through' | 'call'>,
-  friend: { owner: Person; pet: number },
-) {
-  const head = found(membersOf(world, owner)[0]).pet
-  bonds.push([
-    { id: ++world.lastId, call, owner, through, gives: head },
-    { id: ++world.lastId, call: '亲家', owner: friend.owner, through: friend.pet, gives: friend.pet },
-  ])
+interface Relative {
+  owner: Person
+  pet: KeptPet
 }
+
+/** Each family gets the pet of the other one. `call`: what the friend's is to the asker's. */
+function createBond(world: World, asker: Relative, friend: Relative, call: string): [Side, Side] {
+  const back = relationBack(call, asker.pet, friend.pet)
+  return [
+    { id: ++world.lastId, call, owner: asker.owner, pet: asker.pet.id },
+    { id: ++world.lastId, call: back, owner: friend.owner, pet: friend.pet.id },
+  ]
+}
+
+export const join = (world: World, asker: Relative, friend: Relative, call: string) =>
+  bondsOf(world).push(createBond(world, asker, friend, call))
 
 const seatsOf = (person: Person) => (isMember(person) ? Infinity : seatsAt(person.level))
 
@@ -90,8 +94,8 @@ export function treeOf(world: World, person: Person): WireTreeEntry[] {
   const friends = bondsOf(world).flatMap((sides) => {
     const mine = sides.find(({ owner }) => owner === person)
     const theirs = sides.find((side) => side !== mine)!
-    if (!mine || !members.some(({ pet }) => pet === mine.through)) return []
-    return entry(mine.id, theirs.owner, mine.call, petById(world, theirs.owner, theirs.gives))
+    if (!mine || !members.some(({ pet }) => pet === mine.pet)) return []
+    return entry(mine.id, theirs.owner, mine.call, petById(world, theirs.owner, theirs.pet))
   })
   return [...own, ...friends.map((friend, index) => ({ ...friend, isVague: index >= seatsOf(person) }))]
 }
@@ -106,6 +110,6 @@ export function forgetPet(world: World, owner: Person, id: number) {
   if (place >= 0) members.splice(place, 1)
   if (place === 0 && members[0]) members[0].call = headCall
   const bonds = bondsOf(world)
-  const left = bonds.filter((sides) => !sides.some(({ through, gives }) => through === id || gives === id))
+  const left = bonds.filter((sides) => !sides.some(({ pet }) => pet === id))
   bonds.splice(0, bonds.length, ...left)
 }

@@ -8,6 +8,7 @@ import { notify } from '../notices.ts'
 import { isMember, personById } from '../people.ts'
 import { firstPet, type KeptPet, ownPet, petsOf } from '../pets.ts'
 import { areApart, isOpenTo } from '../privacy.ts'
+import { relationTo } from '../relations.ts'
 import type { Person } from '../world.ts'
 
 const longestCall = 13
@@ -28,7 +29,7 @@ const familyTree: Area = (world) => {
       to: friend.id,
       kind: 8,
       title: '族谱邀请',
-      content: `${me.name}想认“${two.name}”作${relation}。`,
+      content: `${me.name}想认“${two.name}”作${relationTo(one, relation)}。`,
       answer(agreed) {
         asked.delete(question)
         if (!agreed) {
@@ -38,7 +39,7 @@ const familyTree: Area = (world) => {
         // Whoever has closed his account, or is blocked, has no family to join any more.
         const areBothThere = petsOf(world, friend).includes(two) && petsOf(world, me).includes(one)
         if (!areBothThere || areApart(world, me, friend)) return '对方或宠物已经离开，邀请失效了'
-        join(world, bondsOf(world), { owner: me, through: one.id, call: relation }, { owner: friend, pet: two.id })
+        join(world, { owner: me, pet: one }, { owner: friend, pet: two }, relation)
         tell(`“${two.name}”加入了你的家族树。`)
         return '已加入族谱'
       },

@@ -78,7 +78,7 @@ test('two friends join their pets in one family, and each finds the other’s in
   await friend.tap('同意')
   await friend.see('已加入族谱')
   await friend.open('/pages/familyTree/familyTree')
-  await friend.control('阿福，亲家').waitFor()
+  await friend.control('阿福，来旺的徒弟').waitFor()
 
   await asker.open('/pages/mine/mine')
   await asker.tap('家族树')

@@ -111,7 +111,7 @@ test('an own pet joins at once, a friend’s once he agrees, and then both have 
   await askAs(app.service, 1)('/appPet/agreePetTree', { id: question.id })
   expect(names(me)).toContain('大王 三花的闺蜜')
   expect(names(friend)).toHaveLength(before + 1)
-  expect(names(friend)).toContain('豆豆 亲家')
+  expect(names(friend)).toContain('三花 大王的闺蜜')
 
   // The friend of a pet that has left comes back with it.
   const [doudou, sanhua] = petsOf(world, me)
