@@ -1,4 +1,4 @@
-import { type Goods, pictureOf, type Place } from './goods.ts'
+import type { Goods, Place } from './goods.ts'
 import type { OrderLine } from './orders.ts'
 
 /** A package is bought with all that it holds. */
@@ -15,8 +15,7 @@ export const boughtLine = (
   variantName: variant.name,
   name: goods.name,
   spec: goods.sort === 'package' ? contentsOf(goods) : unit.spec,
-  picture: pictureOf(variant),
-  unitPicture: unit.picture,
+  picture: unit.picture,
   num,
   price,
   foodStamps: stamps,

@@ -54,7 +54,7 @@ export const lineOnWire = (line: OrderLine) => ({
   sukuId: line.unitId,
   num: line.num,
   picture: line.picture,
-  sukuName: line.unitPicture,
+  sukuName: line.picture,
   creteBy: line.pets,
   name: line.name,
   des: line.spec,
@@ -121,6 +121,6 @@ export function serviceOrder(order: Order): WireServiceOrder {
     goodsId: line.goodsId,
     tasteId: line.variantId,
     sukuId: line.unitId,
-    good: { name: line.name, des: line.spec, sukuName: line.unitPicture, picture: line.picture },
+    good: { name: line.name, des: line.spec, sukuName: line.picture, picture: line.picture },
   }
 }

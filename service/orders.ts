@@ -33,7 +33,6 @@ export interface OrderLine {
   /** The unit or service item in words: "2kg 试吃装". */
   spec: string
   picture: string
-  unitPicture: string
   num: number
   /** What is really paid for the whole line: cans in a cans order, yuan in any other. */
   price: number

@@ -62,7 +62,7 @@ const keptLine = (order: Order, line: OrderLine): WireCheckoutGoods => ({
   name: line.name,
   tasteName: line.variantName,
   des: line.spec,
-  goodsUrl: line.unitPicture,
+  goodsUrl: line.picture,
   createBy: line.pets,
   num: line.num,
   price: line.price,

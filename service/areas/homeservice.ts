@@ -161,7 +161,7 @@ function serviceOrderRecord(of: Order): WireServiceDetail {
     state: stateOnWire(of),
     num: line.num,
     totalPrice: of.total,
-    good: of.lines.map((line) => ({ sukuName: line.unitPicture, name: line.name, des: line.spec })),
+    good: of.lines.map((line) => ({ sukuName: line.picture, name: line.name, des: line.spec })),
     orderMessage: {
       extraServiceOne: extras.serviceOne,
       extraServiceOneNum: extras.serviceOneNum,

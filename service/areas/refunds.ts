@@ -76,7 +76,7 @@ function entry(refund: Refund): WireRefundEntry {
     name,
     des: spec,
     num: line.num,
-    sukuName: line.unitPicture,
+    sukuName: line.picture,
     picture: line.picture,
     goodsId: line.goodsId,
     sukuId: line.unitId,

@@ -111,7 +111,6 @@ function createBooking(world: World, me: Person, body: SentBooking) {
     name: item.name,
     spec: item.remark,
     picture,
-    unitPicture: picture,
     num,
     price: item.price * num,
     foodStamps: 0,

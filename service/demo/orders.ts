@@ -59,7 +59,6 @@ const storeLine = (
   unitId: line.id,
   variantId: line.id,
   variantName: '',
-  unitPicture: line.picture,
   num: 1,
   foodStamps: 0,
 })
