@@ -1,4 +1,5 @@
 import type { DemoStore } from './demo/stores.ts'
+import { notify } from './notices.ts'
 import { kept, type Person, type World } from './world.ts'
 
 interface Claim {
@@ -7,6 +8,8 @@ interface Claim {
   /** The photo of the business licence. */
   licence: string
   time: number
+  /** Its owner has heard of the decision. */
+  isTold?: boolean
 }
 
 /** As long as somebody looks at a licence, or at what others say about a claimed store. */
@@ -34,13 +37,29 @@ export const isOwner = (world: World, store: DemoStore, person?: Person) =>
 
 const claimOn = (world: World, { id }: DemoStore) => claims(world).find(({ store }) => store === id)
 
-/** Who hears of its bookings: whoever has claimed it, or else has brought it. */
-export const keeperOf = (world: World, store: DemoStore) => claimOn(world, store)?.owner ?? store.addedBy
+/** Who hears of its customers and earns what they pay: whoever owns it, or else has signed for it. */
+export function keeperOf(world: World, store: DemoStore) {
+  const claim = claimOn(world, store)
+  return world.people.find(({ id }) => id === (statusOf(claim) === 2 ? claim?.owner : store.agreed))
+}
 
 /** The licence on which the claim of a store rests. */
 export const claimedLicence = (world: World, store: DemoStore) => claimOn(world, store)?.licence
 
 export const addClaim = (world: World, claim: Omit<Claim, 'time'>) => claims(world).push({ ...claim, time: Date.now() })
+
+/** Tells the owners of stores whose licences have been looked at. */
+export function tellOfClaims(world: World) {
+  for (const claim of claims(world).filter((each) => !each.isTold && statusOf(each) === 2)) {
+    claim.isTold = true
+    notify(world, {
+      to: claim.owner,
+      kind: 1,
+      title: '店铺认领已通过',
+      content: '营业执照核对无误，店铺现在由你管理。到“Mine”的“我的店铺”里更新资料，有人预约时我们会通知你。',
+    })
+  }
+}
 
 /** Whoever closes his account leaves his store to the next who claims it. */
 export const dropClaims = (world: World, { id }: Person) => {

@@ -1,7 +1,9 @@
 import type { WireDoctor, WireDoctorSummary } from '@/api/doctors'
 import type { Point } from '@/platform/places'
 import { type DoctorSketch, doctorSketches, troubles } from './demo/doctors.ts'
+import { type DemoStore, staffOf } from './demo/stores.ts'
 import { found } from './endpoint.ts'
+import { personById } from './people.ts'
 import { addToProfile } from './profile.ts'
 import { findStore, hoursOf, storesOf, storeSummary } from './stores.ts'
 import { searchFor } from './words.ts'
@@ -29,9 +31,8 @@ export function searchDoctors(world: World, words: string) {
   const fits = searchFor(words)
   return doctorsOf(world).filter((doctor) => {
     const { name, title, hospital, skills, intro, store } = doctor
-    const patients = hospital.includes('猫') ? '猫' : '猫 狗'
-    const { city } = findStore(world, store)
-    return fits(name, title, hospital, city, intro, ...skills, ...troublesOf(doctor), patients, '医生')
+    const { city, animal = '猫 狗' } = findStore(world, store)
+    return fits(name, title, hospital, city, animal, intro, ...skills, ...troublesOf(doctor), '医生')
   })
 }
 
@@ -45,6 +46,14 @@ export const asDoctor = (world: World, { id }: Person) => doctorsOf(world).find(
 export function practiceOf(world: World, person: Person) {
   const doctor = asDoctor(world, person)
   return doctor && findStore(world, doctor.store)
+}
+
+/** Who works in a store: in a hospital those whom people can ask. */
+export function teamOf(world: World, store: DemoStore) {
+  const doctors = doctorsOf(world).filter((doctor) => doctor.store === store.id)
+  return doctors.length
+    ? doctors.map(({ name, title, years, person }) => ({ name, title, years, picture: personById(world, person).head }))
+    : staffOf(store)
 }
 
 addToProfile((world, person) => {

@@ -2,6 +2,7 @@ import { type Context, Hono } from 'hono'
 import { compress } from 'hono/compress'
 import { getCookie, setCookie } from 'hono/cookie'
 import { joined } from '@/common/joined'
+import { tellOfClaims } from './claims.ts'
 import { placeDemoOrders } from './demo/orders.ts'
 import {
   type Area,
@@ -123,6 +124,7 @@ export function createService(
     world.address = shareHost || new URL(context.req.url).origin
     renewMemberships(world)
     moveOrders(world)
+    tellOfClaims(world)
     const query = context.req.query()
     const { body, asSent } = await readBody(context.req.raw)
     if (context.env.sender === 'app')

@@ -150,6 +150,8 @@ interface OrderHooks {
   /** Refuses an order that can't be had any more: asked before the buyer sees a payment sheet, and once more as he pays. */
   check?: (order: Order) => unknown
   paid?: (order: Order) => unknown
+  /** The buyer has what he has paid for. */
+  finished?: (order: Order) => unknown
   /** The unpaid order was cancelled or ran out of time: gives back what its creation took. */
   cancelled?: (order: Order) => unknown
   /** Puts back what the refunded line, or the whole service, had taken. */
@@ -502,6 +504,7 @@ export function finishOrder(world: World, order: Order) {
   order.state = 'toReview'
   order.finishedAt = Date.now()
   rewardBuyer(world, order, rewardFor(order))
+  books(world).hooks.get(order)?.finished?.(order)
 }
 
 export function rewardBuyer(world: World, { buyer, lines }: Order, reward: number) {

@@ -1,9 +1,14 @@
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { plainDate } from '@/common/dates'
 import { askAs } from '@tests/service'
-import { trades } from './demo/stores'
+import { addClaim, reviewTime } from './claims'
+import { itemsOf } from './demo/stores'
+import { trades } from './demo/trades'
 import { createService } from './index'
-import { findStore, slotState } from './stores'
+import { statesOf } from './orders'
+import { firstPet } from './pets'
+import { purseOf } from './purse'
+import { findStore, findStoreItem, slotState, storeComments, storesOf } from './stores'
 import { inDays } from './time'
 
 function openService() {
@@ -55,6 +60,7 @@ test('a search finds what a store is and does, in the words that people use, the
   const words = [
     ...popular.date.map(({ name }: { name: string }) => name),
     ...Object.values(trades).map(({ name }) => name),
+    '狗狗剪毛',
     '附近的兽医',
   ]
   for (const word of words) {
@@ -64,6 +70,65 @@ test('a search finds what a store is and does, in the words that people use, the
   }
   expect((await find('宠物医院'))[0].typeId).toContain(3)
   expect(await find('安心宠物医院')).toHaveLength(1)
+})
+
+test('a store is of its trade: its goods, its people and what is said about them', async () => {
+  const { ask, world } = openService()
+  const stores = storesOf(world)
+  const said = storeComments(world)
+  expect(new Set(said.map(({ text }) => text)).size).toBe(said.length)
+  expect(stores.filter(({ id }) => !said.some(({ store }) => store === id)).map(({ name }) => name)).toEqual([])
+  const hospitals = stores.filter(({ categories }) => categories[0] === 3)
+  for (const { id, name } of hospitals) {
+    const { data: team } = await ask('/appStore/getAppStoreMembers', { storeId: id })
+    const { data: doctors } = await ask('/appStore/getDoctorList', {
+      state: 1,
+      condition: name,
+      pageSize: 100,
+      sort: 1,
+    })
+    const names = (rows: { name: string }[]) => rows.map((row) => row.name).toSorted()
+    expect(names(team.data), name).toEqual(names(doctors.date))
+    expect(team.data.length, name).toBeGreaterThan(0)
+  }
+  // Whoever keeps cats alone offers nothing for dogs.
+  const cats = stores.filter(({ animal }) => animal === '猫')
+  for (const store of cats) expect(JSON.stringify([itemsOf(store), store.pictures, store.labels])).not.toMatch(/狗|dog/)
+})
+
+test('a new store is one that has just opened', async () => {
+  const { ask } = openService()
+  const { data } = await ask('/appStore/getStoreList', { state: 1, pageSize: 1000 })
+  for (const { id, isNew } of data.date) {
+    const { data: record } = await ask('/appStore/getStoreListById', { id })
+    const isYoung = Boolean(record.openTime) && Date.parse(record.openTime) > inDays(-220)
+    expect(Boolean(isNew), record.name).toBe(isYoung)
+  }
+})
+
+test('a store hears who comes, and earns what he has paid', async () => {
+  const { ask, world } = openService()
+  const [customer, keeper] = world.people
+  addClaim(world, { owner: keeper.id, store: 1, licence: '' })
+  vi.useFakeTimers({ toFake: ['Date'], now: inDays(0) + reviewTime })
+  onTestFinished(() => void vi.useRealTimers())
+  const date = plainDate(inDays(2))
+  const timeId =
+    1 + Array.from({ length: 30 }, (_, half) => slotState(world, findStore(world, 1), date, half + 1)).indexOf(0)
+  const pet = firstPet(world, customer)
+  const booking = { payType: 1, itemId: 11, serviceType: 2, serverTime: `${date} 9:00`, timeId, goodsNum: 1 }
+  const { data } = await ask('/order/createAppStoreItemOrder', { ...booking, petId: String(pet.id) })
+  await ask('/pay/settle', { channel: 'alipay', order: data.pay })
+  const { data: notices } = await ask('/appUser/getAppMessageByType', { type: 1 }, 1)
+  const [news, decided] = notices.data
+  expect(decided.title).toBe('店铺认领已通过')
+  for (const known of [customer.name, customer.phone, pet.name, '到店']) expect(news.content).toContain(known)
+  const { commission } = purseOf(world, keeper)
+  await ask('/appStore/editStoreOrderStatus', {
+    orderId: data.orderId,
+    status: statesOf('booking').indexOf('toReview') + 1,
+  })
+  expect(purseOf(world, keeper).commission).toBeCloseTo(commission + findStoreItem(world, 11).price)
 })
 
 test('doctors are found by what they treat', async () => {

@@ -1,13 +1,16 @@
 import type { WireStoreLabel, WireStoreSummary } from '@/api/stores'
-import { dateFields, plainDate } from '@/common/dates'
+import { dateFields, plainDate, toDate } from '@/common/dates'
 import { keysOf } from '@/common/keysOf'
 import type { Point } from '@/platform/places'
 import { reviewTime } from './claims.ts'
-import { type DemoStore, demoStores, itemsOf, trades, vary } from './demo/stores.ts'
+import { type DemoStore, demoStores, itemsOf, vary } from './demo/stores.ts'
+import { demoPeople } from './demo/people.ts'
+import { storeReviews } from './demo/storeReviews.ts'
+import { trades } from './demo/trades.ts'
 import { found } from './endpoint.ts'
 import { inTurn } from './inTurn.ts'
 import { isTaken } from './orders.ts'
-import { dayStart } from './time.ts'
+import { dayStart, inDays } from './time.ts'
 import { searchFor } from './words.ts'
 import { kept, keptForEach, type Person, type World } from './world.ts'
 
@@ -97,11 +100,12 @@ function distanceBetween(one: Point, other: Point) {
 
 export const hoursOf = ({ hours, categories }: DemoStore) => hours ?? trades[categories[0]].hours
 
-/** What a store has, and what it does besides. */
-export const extrasOf = ({ id, categories, ...told }: DemoStore) => ({
-  facilities: told.facilities ?? trades[categories[0]].facilities.map(([date, remake = '']) => ({ date, remake })),
-  services: told.services ?? (id % 2 ? ['免费停车', '接送服务'] : []).map((date) => ({ date, remake: '' })),
-})
+/** Half a year. */
+const newFor = 183
+
+/** Of a store that somebody has just brought, nobody may know since when it is there. */
+const isNew = ({ opened, addedBy }: DemoStore) =>
+  opened ? toDate(`${opened}-1`).getTime() > inDays(-newFor) : Boolean(addedBy)
 
 /** A store as lists show it, seen from a place. */
 export const storeSummary = (store: DemoStore, from: Point) =>
@@ -109,7 +113,7 @@ export const storeSummary = (store: DemoStore, from: Point) =>
     id: store.id,
     name: store.name,
     picture: store.cover,
-    isNew: Number(store.isNew),
+    isNew: Number(isNew(store)),
     typeId: store.categories,
     storeLabel: store.labels.join(' '),
     openTitle: hoursOf(store),
@@ -165,39 +169,36 @@ export interface StoreComment {
 }
 
 /** What people say about the stores, latest first. */
-export const storeComments = kept((world): StoreComment[] =>
-  storesOf(world)
-    .filter(({ addedBy }) => !addedBy)
-    .flatMap((store) => {
-      const { praise, scenes } = trades[store.categories[0]]
-      return Array.from({ length: store.id === 1 ? 25 : 3 + vary(store.id, 9) }, (_, place) => {
+export const storeComments = kept((world): StoreComment[] => {
+  const authors = new Map(demoPeople().map(({ name, id }) => [name, id]))
+  return demoStores()
+    .flatMap((store) =>
+      (storeReviews[store.name] ?? []).map(([writer, text, shows = '', stars = 5], place) => {
         const seed = store.id * 17 + place
-        const shots = vary(seed, 3) === 0 ? 1 + vary(seed + 1, 4) : 0
+        const isVideo = shows.endsWith('.webm')
         return {
           id: store.id * 100 + place,
           store: store.id,
-          author: inTurn(world.people.slice(0, 30), seed * 3).id,
-          text: inTurn(praise, place),
-          stars: 5 - Number(vary(seed + 2, 4) === 0),
-          pictures: Array.from(
-            { length: shots },
-            (_, shot) => `/content/pictures/${inTurn(scenes, seed + shot)}-${shot}-1x1.png`,
-          ),
-          video: place === 4 ? '/content/videos/polar-bear_droplet.webm' : '',
-          time: Date.now() - (place * 41 + 3 + store.id) * 3_600_000,
+          author: found(authors.get(writer)),
+          text,
+          stars,
+          pictures: shows && !isVideo ? [`/content/pictures/${shows}-${place}-1x1.png`] : [],
+          video: isVideo ? `/content/videos/${shows}` : '',
+          time: inDays(-(place * 9 + vary(seed, 8) + 0.4)),
           likes: new Set(world.people.slice(0, vary(seed + 3, 9)).map(({ id }) => id)),
           collectors: new Set<number>(),
         }
-      })
-    })
-    .toSorted((one, other) => other.time - one.time),
-)
+      }),
+    )
+    .toSorted((one, other) => other.time - one.time)
+})
 
 /** All that a store can be found by: what it is, where, and what it offers. */
 const aboutStore = (store: DemoStore) => [
   store.name,
   store.city + store.address,
   ...store.categories.map((category) => trades[category].name),
+  store.animal ?? '猫 狗',
   ...store.labels,
   ...itemsOf(store).flatMap(({ name, remark }) => [name, remark]),
 ]

@@ -5,7 +5,8 @@ import { cityIndex } from '@/rules/cityIndex'
 import { lengthOf } from '@/rules/textLength'
 import { addClaim, isOwner, ownClaim, storeClaim } from '../claims.ts'
 import { countDeed, deedsToday } from '../deeds.ts'
-import { type DemoStore, storeCities, type StoreExtra, type TradeCode, trades } from '../demo/stores.ts'
+import { type DemoStore, storeCities, type StoreExtra } from '../demo/stores.ts'
+import { type TradeCode, trades } from '../demo/trades.ts'
 import { type Area, forMembers, found, refuse } from '../endpoint.ts'
 import { notify } from '../notices.ts'
 import { addToProfile } from '../profile.ts'
@@ -95,7 +96,7 @@ function locate(world: World, city: string, address: string) {
 
 /** Whoever accepts the merchant agreement can be booked, and gets the password of the program for merchants. */
 function takeIn(world: World, me: Person, store: DemoStore) {
-  store.agreed = true
+  store.agreed = me.id
   const password = `LN${1000 + Math.floor(Math.random() * 9000)}`
   notify(world, {
     to: me.id,
@@ -114,7 +115,7 @@ function addStore(world: World, me: Person, form: WireStoreForm) {
   if (stores.some(({ name, address }) => name === told.name && address === told.address)) refuse('这家店已经收录了')
   const id = stores.length + 1
   const licence = form.cardImage
-  const store = { ...told, ...place, id, isNew: true, addedBy: me.id, licence }
+  const store = { ...told, ...place, id, addedBy: me.id, licence }
   stores.push(store)
   const isRewarded = deedsToday(world, me).filter(({ deed }) => deed === 'store').length < rewardedStores
   if (isRewarded) give(world, me, { cans: bonus }, '新增店铺')

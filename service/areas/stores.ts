@@ -17,15 +17,18 @@ import { plainDate, toDate } from '@/common/dates'
 import type { Id } from '@/common/id'
 import { ownAddress } from '../addresses.ts'
 import { claimedLicence, isOwner, keeperOf, storeClaim } from '../claims.ts'
-import { itemsOf, teamOf, trades } from '../demo/stores.ts'
+import { type DemoStore, extrasOf, itemsOf } from '../demo/stores.ts'
+import { trades } from '../demo/trades.ts'
+import { teamOf } from '../doctors.ts'
 import { type Area, forMembers, paged, refuse } from '../endpoint.ts'
 import { notify } from '../notices.ts'
 import { serviceTime } from '../orderAccounts.ts'
-import { createOrder, findOrder, type Order, payOrder } from '../orders.ts'
-import { ownPets } from '../pets.ts'
+import { createOrder, findOrder, type Order, payOrder, type Refund } from '../orders.ts'
+import { personById } from '../people.ts'
+import { ownPets, petsOf } from '../pets.ts'
+import { cents, give, takeBack } from '../purse.ts'
 import {
   collectedStoresOf,
-  extrasOf,
   findStore,
   findStoreItem,
   hoursOf,
@@ -84,6 +87,43 @@ function storeRecord(world: World, id: Id, me?: Person): WireStore {
   }
 }
 
+/** What a booking means to whoever keeps the store: customers to expect, and money. */
+function storeSide(world: World, store: DemoStore) {
+  function tell(news: string, order: Order) {
+    const { lines, address, total, buyer } = order
+    const [{ name, num }] = lines
+    const customer = personById(world, buyer)
+    const pets = petsOf(world, customer).filter(({ id }) => order.pets.includes(id))
+    notify(world, {
+      to: keeperOf(world, store)?.id,
+      kind: 1,
+      title: `${news} ${serviceTime(order).slice('2026-'.length)}：${name}`,
+      content: [
+        `${store.name}，${name} × ${num}，￥${total}`,
+        `宠物：${pets.map((pet) => `${pet.name}（${pet.typeName}）`).join('、')}`,
+        `顾客：${address?.name ?? customer.name}，${address?.phone ?? customer.phone}`,
+        address ? `上门地址：${address.updateBy ?? ''}${address.detail}` : '到店服务',
+      ].join('\n'),
+    })
+  }
+  return {
+    paid: (order: Order) => tell('新预约', order),
+    finished({ total, lines }: Order) {
+      const keeper = keeperOf(world, store)
+      if (keeper) give(world, keeper, { commission: total }, lines[0].name)
+    },
+    refunded(order: Order, { price }: Refund) {
+      const { total, lines, finishedAt } = order
+      const keeper = keeperOf(world, store)
+      const name = `${lines[0].name}退款`
+      if (keeper && finishedAt) takeBack(world, keeper, { commission: price }, name)
+      // Whoever calls off late leaves a part of his money there.
+      else if (keeper) give(world, keeper, { commission: cents(total - price) }, name)
+      tell('预约已取消', order)
+    },
+  }
+}
+
 type SentBooking = ReturnType<typeof writeBooking> & { orderId?: Id; payType: number }
 
 /** Books a half hour. Several people may try to pay for the same one; the first who has paid gets it. */
@@ -116,13 +156,6 @@ function createBooking(world: World, me: Person, body: SentBooking) {
     foodStamps: 0,
     pets: 3,
   }
-  const tellStore = (news: string) => (order: Order) =>
-    notify(world, {
-      to: keeperOf(world, store),
-      kind: 3,
-      title: `${news} ${serviceTime(order).slice('2026-'.length)}：${item.name}`,
-      content: `${store.name} ${item.name}`,
-    })
   return createOrder(
     world,
     me,
@@ -136,7 +169,7 @@ function createBooking(world: World, me: Person, body: SentBooking) {
       pets: pets.map(({ id }) => id),
       address,
     },
-    { paid: tellStore('新预约'), refunded: tellStore('预约已取消') },
+    storeSide(world, store),
   )
 }
 
@@ -174,7 +207,7 @@ const stores: Area = (world) => ({
   },
 
   '/appStore/getAppStoreMembers': ({ storeId }: SentBy<typeof getStoreTeam>) => ({
-    data: teamOf(findStore(world, storeId)).map(({ years, ...member }): WireStoreMember => ({
+    data: teamOf(world, findStore(world, storeId)).map(({ years, ...member }): WireStoreMember => ({
       ...member,
       ageLimit: `${years}年`,
     })),

@@ -66,6 +66,9 @@ test('a new owner adds a store, signs, claims it and edits it; somebody else fin
   await other.see('付款成功')
 
   await owner.open('/pages/shopping/msgreminder/msgreminder')
-  await owner.tap(/^服务通知/)
+  await owner.tap(/^系统通知/)
+  await owner.see('店铺认领已通过')
   await owner.see(/^新预约 .*造型修剪/)
+  await owner.see(/豆豆（柯基）/)
+  await owner.see(/13800000001/)
 })

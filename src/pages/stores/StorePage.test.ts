@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { pages } from '@/components/pages'
+import { storeReviews } from '@service/demo/storeReviews'
 import { openApp, settled, until } from '@tests/kit'
 
 const route = pages.store(1)
@@ -16,7 +17,8 @@ test('trying again brings back every part of the page that was lost', async () =
   app.service.refuse(paths.items)
   await app.tap('重试')
   await app.see('服务团队')
-  await app.see('豆豆洗完香喷喷的')
+  const [latest] = storeReviews.泡泡宠物生活馆!
+  await app.see(latest![1])
   await app.gone('还没有人评价')
   await app.tap('没有加载出来，点这里重试')
   await app.see('造型修剪')

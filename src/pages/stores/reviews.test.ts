@@ -3,6 +3,7 @@ import { events } from '@/common/events'
 import { pages } from '@/components/pages'
 import { chooseVideo } from '@/platform/album'
 import { getPosition, type Position } from '@/platform/position'
+import { storeComments } from '@service/stores'
 import { openApp, until } from '@tests/kit'
 import { sampleVideo } from '@tests/samples'
 
@@ -95,9 +96,12 @@ test('comments with pictures are those loaded so far; a mark turns with its answ
   const path = '/appStore/getStoreAppraise'
   await app.tap(/^有帮助/)
   await until(() => expect(app.sent('/appCircle/exitCircleGive')).toHaveLength(1))
+  const written = storeComments(app.service.world).filter(({ store }) => store === 1)
+  const pageCount = Math.ceil(written.length / 10)
+  expect(pageCount).toBeGreaterThan(1)
   await until(() => {
     app.scroll('end')
-    expect(app.sent(path)).toHaveLength(3)
+    expect(app.sent(path)).toHaveLength(pageCount)
   })
   await app.see('没有更多了')
   await app.tap('带图评论')
@@ -106,7 +110,7 @@ test('comments with pictures are those loaded so far; a mark turns with its answ
     expect(comments.length).toBeGreaterThan(0)
     expect(comments.every((comment) => comment.querySelector('[aria-label^="第"], .col-span-2'))).toBe(true)
   })
-  expect(app.sent(path)).toHaveLength(3)
+  expect(app.sent(path)).toHaveLength(pageCount)
 })
 
 test.each([
