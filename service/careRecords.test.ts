@@ -68,6 +68,21 @@ test.each([{ costMoney: '9'.repeat(999) }, { number: '100' }, { weight: '-1' }])
   expect((await askAs(service, 0)('/appPet/editAppPetLog', { ...record, ...told })).code).not.toBe(0)
 })
 
+test('a pet weighs what was recorded last, until that is deleted', async () => {
+  const { service, dog } = keep({ type: 3, createTime: day(-9), weight: '11.2' })
+  const ask = askAs(service, 0)
+  const record = { ...found(recordsOf(service.world, dog)[0]), id: null }
+  const save = (told: object) => ask('/appPet/editAppPetLog', { ...record, ...told })
+  const weighed = async () => (await ask('/appPet/getPetById', { id: dog.id })).data.weight
+  dog.weight = '11.5'
+  await save({ weight: '9.8', createTime: day(-90) })
+  expect(await weighed()).toBe('11.5')
+  await save({ weight: '12.1', createTime: day(0) })
+  expect(await weighed()).toBe('12.1')
+  await save({ ...found(recordsOf(service.world, dog)[0]), delFlag: 2 })
+  expect(await weighed()).toBe('11.2')
+})
+
 test('the ledger adds up whole months, however they fall on its pages', async () => {
   const expenses = Array.from({ length: 25 }, (_, index) => ({
     id: 1000 + index,

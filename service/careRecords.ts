@@ -4,7 +4,7 @@ import { careKind } from '@/rules/careKinds'
 import { byItself } from './byItself.ts'
 import { demoCareRecords } from './demo/careRecords.ts'
 import { notify } from './notices.ts'
-import { type KeptPet, petsOf } from './pets.ts'
+import { hasPassedAway, type KeptPet, petsOf } from './pets.ts'
 import { aDay, daysUntil, dayStart } from './time.ts'
 import { kept, type Person, type World } from './world.ts'
 
@@ -89,13 +89,13 @@ function nextBirthday({ birthTime }: KeptPet) {
   return { days: birthdayIn(next), text: `过${next - birth.year}岁生日` }
 }
 
-/** Nobody is reminded of a pet that isn't there any more. */
-const hasPassedAway = ({ status }: KeptPet) => Number(status) === 2
-
 /** What "soon" means on a pet's card, in days. */
 const soon = 30
 
-/** What is due for a pet: the nearest in one line, how much of it soon, and how much today or since some days. */
+/**
+ * What is due for a pet: the nearest in one line, how much of it soon, and how much today or since some days. Nobody is
+ * reminded of one that isn't there any more.
+ */
 export function dueFor(world: World, pet: KeptPet) {
   if (hasPassedAway(pet)) return { event: '', eventCount: 0, notice: 0 }
   const records = recordsOf(world, pet)

@@ -1,5 +1,5 @@
 import { answerLater, type Letter, say, sideOf, talkBetween } from './chats.ts'
-import { anotherCase, complaintOf, goodbyeTo, ownerAnswer } from './demo/consultations.ts'
+import { anotherCase, complaintOf, condolence, goodbyeTo, ownerAnswer } from './demo/consultations.ts'
 import { judge } from './diagnoses.ts'
 import { asDoctor } from './doctors.ts'
 import { refuse } from './endpoint.ts'
@@ -13,7 +13,7 @@ import {
   type Stage,
 } from './medicalReports.ts'
 import { personById } from './people.ts'
-import { petsOf } from './pets.ts'
+import { hasPassedAway, petsOf } from './pets.ts'
 import type { Person, World } from './world.ts'
 
 export const isDoctor = (world: World, person: Person) => !!asDoctor(world, person)
@@ -78,8 +78,9 @@ function doctorAnswers(world: World, doctor: Person, owner: Person, letter: Lett
   const words = wordsOf(letter)
   const pet = pets.find(({ name }) => words.includes(name)) ?? report?.pet ?? pets[0]
   const { question, isUrgent, isKnown } = judge(words, names, pet)
+  if (pet && hasPassedAway(pet) && !isKnown) return write(condolence)
   if (isUrgent) write(question)
-  if (isWaiting) {
+  if (isWaiting && !hasPassedAway(report.pet)) {
     const { letters } = talkBetween(world, consultation, doctor.id, owner.id)
     const answers = letters.filter(({ userId, time }) => userId === owner.id && time >= report.time).map(wordsOf)
     const told = [report.complaint, ...answers].join('。')
@@ -93,7 +94,7 @@ function doctorAnswers(world: World, doctor: Person, owner: Person, letter: Lett
 
 /** What an owner does about a letter: he tells about his pet when he is asked, and says how it is. */
 function ownerAnswers(world: World, owner: Person, doctor: Person, letter: Letter) {
-  const [pet] = petsOf(world, owner)
+  const pet = petsOf(world, owner).find((each) => !hasPassedAway(each))
   if (letter.type === 4 && pet) {
     const told = { pet, owner: owner.id, doctor: doctor.id, history: '', complaint: complaintOf(pet.name) }
     beginReport(world, told, [])

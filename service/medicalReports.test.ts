@@ -3,6 +3,7 @@ import { askAs } from '@tests/service'
 import { talkBetween } from './chats'
 import { createService, type LocalService } from './index'
 import { consultationState, currentBetween, reportsOf } from './medicalReports'
+import { ownPets } from './pets'
 
 let service: LocalService
 beforeEach(() => {
@@ -142,4 +143,20 @@ test('after a report he asks for the next case, and keeps nobody with an emergen
     expect(answers.at(-1)).toMatchObject(request)
   }
   expect(await answersTo('豆豆刚刚被车碰了一下')).toMatchObject([{ message: expect.stringContaining('最近的医院') }])
+})
+
+test('a pet that has died is neither diagnosed nor booked for', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout'] })
+  onTestFinished(() => void vi.useRealTimers())
+  const ask = askAs(service, owner)
+  const { pet } = currentBetween(service.world, [1001, 302])!
+  const told = { status: 1, doctorId: 302, petId: pet.id, caseHistory: '', mainSuit: '没精神', images: [] }
+  await ask(write, told)
+  vi.advanceTimersByTime(1500)
+  pet.status = 2
+  await ask('/exchange/sendOne', { otherId: 302, message: '它昨晚走了', type: 1, version: 2 })
+  vi.advanceTimersByTime(1500)
+  expect(currentBetween(service.world, [1001, 302])).toMatchObject({ pet, diagnosis: '' })
+  expect(await ask(write, told)).toMatchObject({ code: 1, msg: expect.stringContaining(pet.name) })
+  expect(() => ownPets(service.world, service.world.people[0], String(pet.id))).toThrow(pet.name)
 })

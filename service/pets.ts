@@ -1,6 +1,6 @@
 import type { WirePet } from '@/api/pets'
 import { demoPets } from './demo/pets.ts'
-import { found } from './endpoint.ts'
+import { found, refuse } from './endpoint.ts'
 import { keptForEach, type Person, type World } from './world.ts'
 
 export interface KeptPet extends WirePet {
@@ -12,15 +12,23 @@ export interface KeptPet extends WirePet {
 /** A person's pets, the first one first. */
 export const petsOf = keptForEach((person, world) => demoPets(person, world))
 
+export const hasPassedAway = ({ status }: KeptPet) => Number(status) === 2
+
 export const firstPet = (world: World, person: Person) => found(petsOf(world, person)[0])
 
 /** One of the person's own pets; refuses any other. */
 export const ownPet = (world: World, person: Person, id: unknown) =>
   found(petsOf(world, person).find((pet) => pet.id === Number(id)))
 
+/** One of the person's own pets that somebody can still do something for. */
+export function livingPet(world: World, person: Person, id: unknown) {
+  const pet = ownPet(world, person, id)
+  return hasPassedAway(pet) ? refuse(`${pet.name}已经回它星了`) : pet
+}
+
 /** Pets of a person by their ids, as orders keep them ("12,15"). Refuses those of somebody else. */
 export const ownPets = (world: World, person: Person, ids: string) =>
   String(ids)
     .split(',')
     .filter(Boolean)
-    .map((id) => ownPet(world, person, id))
+    .map((id) => livingPet(world, person, id))

@@ -18,7 +18,7 @@ import { careKind, careKinds, careOption, longestAmounts } from '@/rules/careKin
 import { readPetKind } from '@/rules/pets'
 import { type KeptRecord, recordsOf, reminderOf, scheduleReminder } from '../careRecords.ts'
 import { type Area, forMembers, found, paged, refuse } from '../endpoint.ts'
-import { ownPet, petsOf } from '../pets.ts'
+import { hasPassedAway, ownPet, petsOf } from '../pets.ts'
 import type { Person } from '../world.ts'
 
 /** What names a record in a list: its kind, and what was chosen or measured. */
@@ -48,6 +48,8 @@ function check(record: WireCareRecord) {
   return record
 }
 
+const latestWeight = (records: KeptRecord[]) => records.find(({ type }) => careKind(type).fields.weight)
+
 const timelinePage = 20
 
 const careRecords: Area = (world) => {
@@ -60,9 +62,18 @@ const careRecords: Area = (world) => {
         .find((record) => record.id === Number(id)),
     )
 
-  function put(records: KeptRecord[], record: KeptRecord) {
+  function put(records: KeptRecord[], sent: WireCareRecord) {
+    const record = {
+      ...sent,
+      id: sent.id ?? ++world.lastId,
+      type: Number(sent.type),
+      createTime: fullDate(sent.createTime),
+      costMoney: Number(sent.costMoney),
+      images: sent.images ?? [],
+    }
     const place = records.findIndex(({ createTime }) => createTime <= record.createTime)
     records.splice(place < 0 ? records.length : place, 0, record)
+    return record
   }
 
   /** What the pets of a person have cost, the latest first. */
@@ -85,7 +96,11 @@ const careRecords: Area = (world) => {
       const { rows } = paged(ownRecords(me, id), { pageNo, pageSize: timelinePage })
       return {
         petMessage: { ...pet, petName: name },
-        date: rows.map((record): WireTimelineEntry => ({ ...record, ...tell(record) })),
+        date: rows.map((record): WireTimelineEntry => ({
+          ...record,
+          ...tell(record),
+          remind: hasPassedAway(ownPet(world, me, id)) ? 0 : record.remind,
+        })),
       }
     }),
 
@@ -94,20 +109,15 @@ const careRecords: Area = (world) => {
     '/appPet/editAppPetLog': forMembers((sent: WireCareRecord, me) => {
       const before = sent.id ? ownRecord(me, sent.id) : undefined
       if (sent.delFlag !== 2) check(sent)
-      const records = ownRecords(me, before?.petId ?? sent.petId)
+      const pet = ownPet(world, me, before?.petId ?? sent.petId)
+      const records = recordsOf(world, pet)
+      const weighed = latestWeight(records)
       if (before) records.splice(records.indexOf(before), 1)
-      if (sent.delFlag === 2) return
-      const record = {
-        ...sent,
-        id: before?.id ?? ++world.lastId,
-        type: Number(sent.type),
-        createTime: fullDate(sent.createTime),
-        costMoney: Number(sent.costMoney),
-        petId: Number(before?.petId ?? sent.petId),
-        images: sent.images ?? [],
-      }
-      put(records, record)
-      scheduleReminder(world, me, ownPet(world, me, record.petId), record)
+      if (sent.delFlag !== 2)
+        scheduleReminder(world, me, pet, put(records, { ...sent, id: before?.id ?? null, petId: pet.id }))
+      // The pet weighs what was recorded last.
+      const latest = latestWeight(records)
+      if (latest && latest !== weighed) pet.weight = latest.weight
     }),
 
     '/appPet/getAppNewPetLog': forMembers(({ petId, type, pageNo, pageSize }: SentBy<typeof getRecordsOfKind>, me) => {

@@ -15,7 +15,7 @@ import { beginReport, diagnose, isDoctor } from '../consultations.ts'
 import { type Area, forMembers, found, paged, refuse } from '../endpoint.ts'
 import { consultationState, readableReport, type Report, reportsOf, reportTime } from '../medicalReports.ts'
 import { brief, personById } from '../people.ts'
-import { ownPet } from '../pets.ts'
+import { livingPet, ownPet } from '../pets.ts'
 import { areApart } from '../privacy.ts'
 import type { Person } from '../world.ts'
 
@@ -48,7 +48,7 @@ const medicalReports: Area = (world) => {
     const complaint = shortTextIn(body.mainSuit) || refuse('请填写病况主诉')
     const told = { owner: me.id, doctor: doctorFor(me, body.doctorId).id, complaint }
     const history = shortTextIn(body.caseHistory)
-    beginReport(world, { ...told, history, pet: ownPet(world, me, body.petId) }, picturesIn(body.images))
+    beginReport(world, { ...told, history, pet: livingPet(world, me, body.petId) }, picturesIn(body.images))
   }
 
   const own = (me: Person, role: 'owner' | 'doctor', id: unknown) =>

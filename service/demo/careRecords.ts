@@ -105,10 +105,12 @@ export function demoCareRecords(world: World, pet: KeptPet): KeptRecord[] {
       ...told,
     })
 
-  /** Young animals grow, grown ones swing a little. */
-  const weightAt = (ago: number) => {
-    const grown = Math.min(1, (age - ago) / 360)
-    return (Number(pet.weight) * (0.35 + 0.65 * grown) * (1 + 0.03 * Math.sin(ago / 40))).toFixed(1)
+  /** Young animals grow, grown ones swing a little. The latest time, it was as heavy as its owner says. */
+  const weightAt = (ago: number, last: number) => {
+    const grownAt = (days: number) => 0.35 + 0.65 * Math.min(1, (age - days) / 360)
+    const share = (grownAt(ago) / grownAt(last)) * (1 + 0.03 * Math.sin((ago - last) / 40))
+    const weight = Number(pet.weight)
+    return (weight * share).toFixed(weight < 1 ? 2 : 1)
   }
 
   for (const { kind, every, last, options, cost, remarks, photo, due } of habitsOf[petKind]) {
@@ -117,7 +119,7 @@ export function demoCareRecords(world: World, pet: KeptPet): KeptRecord[] {
       const reminded = turn === 0 && due
       add(ago, {
         type: kind,
-        weight: kind === 3 ? weightAt(ago) : '',
+        weight: kind === 3 ? weightAt(ago, last) : '',
         typeIndex: pick(options) ?? 0,
         costMoney: pick(cost) ?? '',
         remake: pick(remarks) ?? '',

@@ -116,6 +116,9 @@ export const goodbyeTo = (message: string) => inTurn(goodbyes, message.length)
 export const anotherCase =
   '是新的不舒服，还是上次的有变化？都请再填一张病宠信息，我对着看。没精神、不吃东西、呼吸急，别等我，直接去最近的医院。'
 
+/** To somebody whose pet isn't there any more. */
+export const condolence = '很难过。谢谢你陪它到最后，它知道的。想说说它的时候，我都在。'
+
 /** What an owner tells a doctor who asks about his pet, and what he says in between. */
 export const complaintOf = (pet: string) => `${pet}昨天开始没什么精神，饭只吃了一半，还打了几次喷嚏。`
 const replies = [

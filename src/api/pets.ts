@@ -2,7 +2,7 @@ import { ajax } from '@/common/ajax'
 import { givenIn } from '@/common/givenIn'
 import type { Id } from '@/common/id'
 import { isYes, listOf, readRows, recordOf } from '@/common/read'
-import { askOn } from '@/common/reply'
+import { askOn, readAs } from '@/common/reply'
 import { settings } from '@/platform/settings'
 import { type PetKind, petKindNumber, type PetSex, readPetKind } from '@/rules/pets'
 import { latest, noteChange, noteRecord } from './memory'
@@ -145,9 +145,16 @@ export const readProfilePet = (wire: WirePatient): ProfilePet =>
 export const getOwnPets = () =>
   ajax.post('/user/userinfo', {}, ({ pet }: { pet: WireListedPet[] }) => readRows(listOf(pet), readPet))
 
+const livingOnes = <Pet extends PetDetails>(pets: Pet[]) => pets.filter(({ hasPassedAway }) => !hasPassedAway)
+
+/** Those of them that somebody can still come for. */
+export const getLivingPets = () => readAs(getOwnPets(), livingOnes)
+
 /** The signed-in person's pets, as he shows them to a doctor. */
 export const getPatients = () =>
-  ajax.post('/appCircle/getUserPetList', {}, (pets: WirePatient[]) => readRows(listOf(pets), readProfilePet))
+  ajax.post('/appCircle/getUserPetList', {}, (pets: WirePatient[]) =>
+    livingOnes(readRows(listOf(pets), readProfilePet)),
+  )
 
 /** By the ids that an order keeps, as "12,15". */
 export const getPetsOfOrder = (petIds: string) =>

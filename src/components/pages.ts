@@ -467,6 +467,8 @@ export const pages = {
   pet: (id?: Id) => to('/pages_mine/myPetsInfo/myPetsInfo', { id, add: id && 2 }),
   /** For a new pet, from where it leads back here, or for one that is there. */
   petForm: (id?: Id) => to('/pages_mine/myPets/myPets', { add: id ? 2 : 1, id }),
+  /** For a pet that a doctor is asked about. */
+  patientForm: (id: Id) => to('/pages_mine/myPets/myPets', { add: 2, id, isFromCase: true }),
   kindPicker: '/pages_mine/ChoicePetBreed/ChoicePetBreed',
   breedPicker: (kindNumber: number) => to('/pages_mine/PetBreed/PetBreed', { type: kindNumber }),
   /** For a new record of this kind, or for one that is there. */
