@@ -2,17 +2,16 @@ import type { WireOrderPreview } from '@/api/checkout'
 import type { WireOrderLine } from '@/api/orderLines'
 import { toCents } from '@/rules/money'
 import { partOf } from '@/rules/prices'
+import { serviceCoupons } from './coupons.ts'
+import { freeWayFrom } from './demo/homeServices.ts'
 import { countOf, refuse } from './endpoint.ts'
-import { findUnit } from './goods.ts'
+import { findUnit, type Place } from './goods.ts'
 import { factorOf } from './membership.ts'
 import { cardFor } from './onceCards.ts'
 import { ordersOf } from './orders.ts'
 import { isMember } from './people.ts'
-import { balanceOf, cents } from './purse.ts'
+import { balanceOf } from './purse.ts'
 import type { Person, World } from './world.ts'
-
-/** Up to this total, who is no member pays for the way. */
-export const freeWayFrom = 99
 
 /** A service at home; everything else has a checkout of its own. */
 export function findService(world: World, wanted: Pick<WireOrderLine, 'goodsId' | 'sukuId'>) {
@@ -20,15 +19,34 @@ export function findService(world: World, wanted: Pick<WireOrderLine, 'goodsId' 
   return place.goods.sort === 'service' ? place : refuse('服务已下架')
 }
 
+/**
+ * What somebody pays for a visit, before extras and the way. Whoever has a card for it pays with the card; else the best of
+ * his coupons is taken off a member's price by itself, as none can be chosen.
+ */
+export function priceVisit(world: World, me: Person, place: Place, num: number) {
+  const original = toCents(place.unit.price) * num
+  const card = cardFor(world, me, place, num)
+  const price = card ? original : partOf(original, factorOf(world, me))
+  const coupons = card ? [] : serviceCoupons(world, me, price)
+  const off = card ? price : (coupons[0]?.off ?? 0)
+  return {
+    original,
+    memberDiscount: original - price,
+    card,
+    coupons: coupons.map(({ coupon }) => coupon),
+    total: price - off,
+    /** Neither a card nor a coupon makes anybody pay for the way. */
+    freeWayFrom: toCents(freeWayFrom) - off,
+  }
+}
+
 /** What a service costs this person and what he has to pay with, for the one line of a checkout. */
 export function previewService(world: World, me: Person, line: WireOrderLine): Partial<WireOrderPreview> {
-  const { goods, variant, unit } = findService(world, line)
+  const place = findService(world, line)
+  const { goods, variant, unit } = place
   const num = countOf(line.num || 1)
-  const factor = factorOf(world, me)
-  const original = unit.price * num
-  // Whoever has a card for it pays with the card.
-  const card = cardFor(world, me, goods.id, num)
-  const total = card ? 0 : partOf(toCents(original), factor) / 100
+  const visit = priceVisit(world, me, place, num)
+  const { card } = visit
   const waiting = line.orderId && ordersOf(world, me).find(({ id }) => id === Number(line.orderId))
   return {
     data: [
@@ -46,15 +64,14 @@ export function previewService(world: World, me: Person, line: WireOrderLine): P
         getPetFood: 10,
       },
     ],
-    totalMoney: total,
-    totalOriginalPrice: original,
-    totalDiscountPrice: card ? 0 : cents(original - total),
-    discount: factor,
+    totalMoney: visit.total / 100,
+    totalOriginalPrice: visit.original / 100,
+    totalDiscountPrice: visit.memberDiscount / 100,
+    discount: factorOf(world, me),
     isVip: isMember(me),
-    freeMailMoney: freeWayFrom,
+    freeMailMoney: visit.freeWayFrom / 100,
     userMoney: balanceOf(world, me, 'money'),
-    // None can be chosen at its checkout.
-    serviceCoupon: [],
+    serviceCoupon: visit.coupons.map(({ id, worth, name }) => ({ id, dikou: worth, remarks: name })),
     timeCard: card ? [{ id: card.id, balance: card.uses }] : [],
     ...(waiting && { orderEndTime: Math.floor((Date.now() - waiting.created) / 1000) }),
   }

@@ -1,6 +1,7 @@
 import { dateFields, dateOf } from '@/common/dates'
 import { onceCards } from './demo/membership.ts'
 import { found } from './endpoint.ts'
+import type { Place } from './goods.ts'
 import { type OnceCard, purseOf } from './purse.ts'
 import type { Person, World } from './world.ts'
 
@@ -23,10 +24,11 @@ export function findCard(id: unknown) {
   const { uses, price } = choice
   function handOver(world: World, buyer: Person) {
     const { year, month, day } = dateFields(Date.now())
-    const { goodsId, name, description, picture } = card
+    const { goodsId, spec, name, description, picture } = card
     purseOf(world, buyer).onceCards.unshift({
       id: ++world.lastId,
       goodsId,
+      spec,
       name: `${name}（${uses}次）`,
       description,
       picture,
@@ -42,10 +44,10 @@ export const isInForce = ({ uses, ends }: OnceCard) => uses > 0 && ends > Date.n
 
 export const covers = (card: OnceCard, visits: number) => isInForce(card) && card.uses >= visits
 
-/** The person's card that pays for so many visits of a service: the one that ends first. */
-export const cardFor = (world: World, person: Person, goodsId: number, visits: number) =>
+/** The person's card that pays for so many visits of just this: the one that ends first. */
+export const cardFor = (world: World, person: Person, { goods, unit }: Place, visits: number) =>
   purseOf(world, person)
-    .onceCards.filter((card) => card.goodsId === goodsId && covers(card, visits))
+    .onceCards.filter((card) => card.goodsId === goods.id && card.spec === unit.spec && covers(card, visits))
     .toSorted((one, other) => one.ends - other.ends)[0]
 
 /** Takes visits off a card. Gives what puts them back. */

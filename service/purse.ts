@@ -34,6 +34,8 @@ export interface Coupon {
 export interface OnceCard {
   id: number
   goodsId: number
+  /** Which size or length of it the card pays for, as "30分钟". */
+  spec: string
   name: string
   description: string
   picture: string

@@ -9,18 +9,17 @@ import type { getPetsOfOrder } from '@/api/pets'
 import type { SentBy } from '@/common/ajax'
 import { dateFields, plainDate } from '@/common/dates'
 import type { Id } from '@/common/id'
-import { toCents } from '@/rules/money'
+import { toCents, yuan } from '@/rules/money'
 import { isIn } from '@/rules/orderStates'
-import { partOf } from '@/rules/prices'
 import { bigHomes, noExtras, type OrderExtras, priceExtras, readExtras, writeExtras } from '@/rules/serviceExtras'
 import { slots, type WireSlot } from '@/rules/slots'
 import { ownAddress } from '../addresses.ts'
 import { boughtLine } from '../bought.ts'
 import { homeServices } from '../demo/homeServices.ts'
 import { type Area, countOf, forMembers, refuse } from '../endpoint.ts'
-import { findService, freeWayFrom } from '../homeServices.ts'
+import { findService, priceVisit } from '../homeServices.ts'
 import { factorOf } from '../membership.ts'
-import { cardFor, covers, useCard } from '../onceCards.ts'
+import { covers, useCard } from '../onceCards.ts'
 import { yuanOf } from '../orderAccounts.ts'
 import {
   createOrder,
@@ -81,15 +80,15 @@ function order(world: World, me: Person, body: SentOrder) {
   const slot = readSlot(world, me, body)
   if (!slot && !ordersOf(world, me).some(isVisit)) refuse('请选择服务时间')
   const num = countOf(body.goodsNum)
-  const card = slot && cardFor(world, me, place.goods.id, num)
   // Another service that is added to a visit has its full price.
-  const service = card ? 0 : partOf(line.price * num, slot ? factor : 1)
+  const visit = slot && priceVisit(world, me, place, num)
+  const { card, coupons = [], total: service = line.price * num } = visit ?? {}
   const total = (service + priceExtras(line, extras, factor).total) / 100
   const address = ownAddress(world, me, body.addressId)
   const pets = ownPets(world, me, body.petId)
   if (!pets.length) refuse('请选择宠物')
 
-  const postage = isMember(me) || !slot || service / 100 > freeWayFrom ? 0 : Number(address.remarks) || 0
+  const postage = isMember(me) || !visit || service > visit.freeWayFrom ? 0 : Number(address.remarks) || 0
   const fromBalance = Math.min(balanceOf(world, me, 'money'), cents(total + postage))
   let giveVisitsBack = () => {}
   const placed = createOrder(
@@ -101,6 +100,7 @@ function order(world: World, me: Person, body: SentOrder) {
       total,
       postage,
       fromBalance,
+      couponId: coupons[0]?.id,
       address,
       slot,
       atHome: true,
@@ -132,8 +132,11 @@ function addToVisit(world: World, me: Person, { orderId, bgMoney, remakes }: Sup
   const price = cents(Number(bgMoney))
   if (!isVisit(visit)) refuse('这个订单不能补差')
   if (!(price > 0)) refuse('请先选择要补差的项目')
-  return payFromBalance(world, me, { name: remakes, price, kind: 'service' }, (fromBalance) => {
+  const [line] = visit.lines
+  return payFromBalance(world, me, { name: `${line.name}${remakes}`, price, kind: 'service' }, (fromBalance) => {
     const before = rewardFor(visit)
+    // So the visit, its refund and its invoice tell of it.
+    line.spec += `，${remakes}${yuan(toCents(price))}`
     visit.total = cents(visit.total + price)
     visit.fromBalance = cents(visit.fromBalance + fromBalance)
     if (visit.finishedAt) rewardBuyer(world, visit, rewardFor(visit) - before)

@@ -2,7 +2,8 @@ import { noOffer, type Offer } from '@/rules/prices'
 import { found } from '../endpoint.ts'
 import { type Goods, priceOf, type Unit, type Variant } from '../goods.ts'
 import { inTurn } from '../inTurn.ts'
-import { homeServices } from './homeServices.ts'
+import { postageTo } from './addresses.ts'
+import { freeWayFrom, homeServices } from './homeServices.ts'
 import { type DemoShelf, fullReductions, petFood, shelves, soldOut, stampWorth } from './shelves.ts'
 
 export const picture = (name: string, ground: number, shape = '1x1') =>
@@ -173,12 +174,15 @@ function servicePicture(cover: string, spec: string) {
   return `/content/pictures/${cover.replace(/dog-face|poodle/, animal)}.png`
 }
 
+/** All of them are in one city. */
+const wayFee = postageTo('510104')
+
 const createServices = () =>
   homeServices.map(({ id, name, description, pets, sold, pictures, units }): Goods => ({
     id,
     sort: 'service',
     name,
-    text: description,
+    text: `${description}。上门费${wayFee}元，会员或超过${freeWayFrom}元免收`,
     kind: 0,
     brand: '',
     animals: pets,

@@ -13,6 +13,9 @@ export interface DemoHomeService {
   units: [name: string, price: number][]
 }
 
+/** In yuan. Who is no member pays for the way to a service that costs no more. */
+export const freeWayFrom = 99
+
 /** What somebody does at the customer's home. The app knows the services by these ids. */
 export const homeServices: DemoHomeService[] = [
   {

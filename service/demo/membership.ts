@@ -28,6 +28,8 @@ export const monthlyCoupons = ['会员包邮券', '会员日包邮券', '生日�
 
 interface CardSketch {
   goodsId: number
+  /** What it pays for, as the service calls it. */
+  spec: string
   name: string
   description: string
   picture: string
@@ -36,11 +38,12 @@ interface CardSketch {
 }
 
 /** Cards with a number of visits, each for one service at home. */
-export const onceCards: CardSketch[] = [
+export const onceCards = [
   {
     goodsId: 1111111,
-    name: '上门洗澡次卡',
-    description: '猫狗通用，洗澡、吹干、梳毛一次做完',
+    spec: '小型犬 ≤10kg',
+    name: '小型犬洗澡次卡',
+    description: '10公斤以内的狗狗，洗澡、吹干、梳毛一次做完',
     picture: 'bathtub_dog-face-2-16x9',
     choices: [
       [1, 79, 88],
@@ -50,8 +53,9 @@ export const onceCards: CardSketch[] = [
   },
   {
     goodsId: 1111116,
-    name: '上门遛狗次卡',
-    description: '晚回家也不怕，牵引绳和饮水都带好',
+    spec: '30分钟',
+    name: '遛狗30分钟次卡',
+    description: '每次遛30分钟，牵引绳和饮水都带好',
     picture: 'golden~dog_running-shoe-1-16x9',
     choices: [
       [1, 32, 36],
@@ -60,13 +64,14 @@ export const onceCards: CardSketch[] = [
   },
   {
     goodsId: 1111114,
-    name: '宠物喂养次卡',
-    description: '出差旅行时添粮换水、铲屎陪玩，全程拍视频',
+    spec: '30分钟',
+    name: '喂养30分钟次卡',
+    description: '每次30分钟，添粮换水、铲屎陪玩，全程拍视频',
     picture: 'cat-face_bowl-with-spoon-3-16x9',
     choices: [
-      [3, 105, 117],
-      [7, 235, 273],
-      [15, 468, 585],
+      [3, 99, 117],
+      [7, 225, 273],
+      [15, 465, 585],
     ],
   },
-]
+] satisfies [CardSketch, CardSketch, CardSketch]

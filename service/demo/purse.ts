@@ -1,5 +1,6 @@
 import type { Coupon, Movement, OnceCard } from '../purse.ts'
 import type { Person, World } from '../world.ts'
+import { onceCards } from './membership.ts'
 import { isDemoPerson } from './people.ts'
 import { demoDoctor, demoRedemptions } from './redemptions.ts'
 
@@ -29,7 +30,7 @@ const movements: MovementSketch[] = [
   ['money', -128.5, '上门洗澡', 6, 'service'],
   ['money', 88, '上门遛狗退款', 9, 'refund'],
   ['money', -88, '上门遛狗', 11, 'service'],
-  ['money', -99, '洗澡次卡', 24],
+  ['money', -99, '喂养30分钟次卡', 24],
   ['money', -184.5, '上门洗澡', 39, 'service'],
   ['money', 500, '储值', 42],
 
@@ -108,29 +109,30 @@ export function demoMovements(person: Person): Movement[] {
 export function demoOnceCards(person: Person, world: World): OnceCard[] {
   if (!isDemoPerson(person)) return []
   const now = Date.now()
+  const [, walks, feedings] = onceCards
+  const cardOf = ({ goodsId, spec, name, description, picture }: (typeof onceCards)[number], uses: number) => ({
+    id: ++world.lastId,
+    goodsId,
+    spec,
+    name: `${name}（${uses}次）`,
+    description,
+    picture: `/content/pictures/${picture}.png`,
+  })
   return [
     {
-      id: ++world.lastId,
-      goodsId: 1111118,
-      name: '除毛除螨次卡（4次）',
-      description: '沙发、床垫、地毯深度吸尘，掉毛季也清爽',
-      picture: '/content/pictures/broom_cat-face-3-16x9.png',
-      uses: 3,
-      ends: now + 120 * day,
+      ...cardOf(feedings, 3),
+      uses: 2,
+      ends: now + 341 * day,
       log: [
-        { change: -1, name: '除毛除螨', time: now - 9 * day },
-        { change: -1, name: '除毛除螨', time: now - 16 * day, isVoid: true },
-        { change: 4, name: '购买次卡', time: now - 30 * day },
+        { change: -1, name: '宠物喂养', time: now - 9 * day },
+        { change: -1, name: '宠物喂养', time: now - 16 * day, isVoid: true },
+        { change: 3, name: '购买次卡', time: now - 24 * day },
       ],
     },
     {
-      id: ++world.lastId,
-      goodsId: 1111116,
-      name: '上门遛狗次卡（1次）',
-      description: '晚回家也不怕，牵引绳和饮水都带好',
-      picture: '/content/pictures/golden~dog_running-shoe-1-16x9.png',
+      ...cardOf(walks, 1),
       uses: 0,
-      ends: now + 30 * day,
+      ends: now + 313 * day,
       log: [
         { change: -1, name: '上门遛狗', time: now - 40 * day },
         { change: 1, name: '购买次卡', time: now - 52 * day },

@@ -44,6 +44,13 @@ export interface HomeService extends ServiceLine {
   count: number
 }
 
+/** What the service takes off by itself: by a once card with so many visits left, or by a coupon. */
+export interface Voucher {
+  off: Cents
+  visitsLeft?: number
+  name?: string
+}
+
 /** What a service costs this person, and what he has to pay with. */
 interface ServicePreview {
   service: HomeService
@@ -58,9 +65,7 @@ interface ServicePreview {
   balance: Cents
   /** How many coupons the person has for services; missing where there are none to speak of. */
   coupons?: number
-  /** How many visits are left on the once card that pays for the service, and what it takes off. */
-  cardVisits?: number
-  cardOff: Cents
+  voucher?: Voucher
   /** What comes back, as long as nothing is added. */
   points: number
   grain: number
@@ -68,11 +73,16 @@ interface ServicePreview {
   age: number
 }
 
+function readVoucher({ timeCard, serviceCoupon }: WireOrderPreview, off: Cents): Voucher | undefined {
+  const visitsLeft = timeCard?.[0]?.balance
+  const name = serviceCoupon?.[0]?.remarks
+  return off > 0 && (visitsLeft || name) ? { off, visitsLeft, name } : undefined
+}
+
 function readPreview(wire: WireOrderPreview): ServicePreview {
   const { data, totalMoney } = recordOf(wire, 'totalMoney')
   const total = toCents(totalMoney)
   const original = toCents(wire.totalOriginalPrice ?? totalMoney)
-  const cardVisits = wire.timeCard?.[0]?.balance
   const line = recordOf(listOf(data)[0], 'goodsId', 'price')
   const price = toCents(line.price)
   const count = Number(line.num) || 1
@@ -95,8 +105,7 @@ function readPreview(wire: WireOrderPreview): ServicePreview {
     freeWayFrom: toCents(wire.freeMailMoney ?? 0),
     balance: toCents(wire.userMoney ?? 0),
     coupons: wire.serviceCoupon?.length,
-    cardVisits,
-    cardOff: cardVisits ? original - toCents(wire.totalDiscountPrice ?? 0) - total : 0,
+    voucher: readVoucher(wire, original - toCents(wire.totalDiscountPrice ?? 0) - total),
     points: reward(line.getPoint),
     grain: reward(line.getPetFood),
     age: wire.orderEndTime ?? 0,

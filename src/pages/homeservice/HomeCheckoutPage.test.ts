@@ -19,7 +19,9 @@ async function openCheckout({ as = 0, balance = 0 } = {}) {
     clock: '2026-12-31 10:00',
     before: ({ world }) => {
       const buyer = found(world.people[as])
-      give(world, buyer, { money: balance - purseOf(world, buyer).money }, '储值')
+      const purse = purseOf(world, buyer)
+      give(world, buyer, { money: balance - purse.money }, '储值')
+      purse.coupons = []
     },
   })
   const { world } = app.service

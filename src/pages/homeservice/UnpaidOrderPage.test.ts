@@ -24,6 +24,7 @@ async function openForm(
     before: ({ world, hold }) => {
       release = hold('/user/getServiceOrderById')
       order = ordersOf(world, world.people[0]).find((each) => each.kind === 'home' && fits(each))!
+      purseOf(world, world.people[0]).coupons = []
       prepare?.(order, world)
     },
   })
@@ -86,12 +87,15 @@ test('whoever adds a dog to a walk pays for the dog, and not for the walk again'
   await app.see('支付：￥17.60')
   await app.tap('确认支付')
   await app.see('付款成功')
+  await app.gone('服务已预约')
   const { world } = app.service
   const [buyer] = world.people
   expect(purseOf(world, buyer).money).toBe(22.4)
   expect(order).toMatchObject({ total: cents(total + 17.6), state: 'serving' })
   expect(app.sent('/order/FillingMoney')).toEqual([{ orderId: order.id, bgMoney: 17.6, remakes: '数量补差' }])
   expect(app.sent(create)).toEqual([])
+  app.open(pages.serviceRefund(order.id))
+  await app.see('数量补差￥17.60')
 })
 
 test('a supplement changes the service, takes the pets and the place of the order and asks for no time', async () => {
@@ -136,6 +140,7 @@ test.each(['/order/gotoAppOrder', '/user/getServiceOrderById'])(
       ordersOf(world, world.people[0]).find(({ kind, state }) => kind === 'home' && state === 'toPay'),
     )
     const [{ goodsId, unitId, num }] = order.lines
+    purseOf(world, world.people[0]).coupons = []
     order.extra.extras = { serviceOne: 0, serviceOneNum: 1, serviceTwo: -1, serviceTwoNum: 1 }
     const release = app.service.hold(late)
     confirm.answer(async () => true)

@@ -1,5 +1,5 @@
 import { computed, reactive, ref, watch } from 'vue'
-import { type ChosenTime, type HomeService, previewService, writeHomeOrder } from '@/api/homeServices'
+import { type ChosenTime, type HomeService, previewService, type Voucher, writeHomeOrder } from '@/api/homeServices'
 import { accountOf } from '@/api/orderAccount'
 import type { OrderLine } from '@/api/orderLines'
 import { events } from '@/common/events'
@@ -69,18 +69,21 @@ export function useHomeOrder(
     return isMember || givenPets !== undefined || price.value > freeWayFrom ? 0 : (address.value?.postage ?? 0)
   })
 
+  /** Only a visit has any, not what is added to it. */
+  const voucher = computed(() => (givenPets === undefined ? answer.value?.voucher : undefined))
+
   /** Everything stands there at full price; what the person saves has its own rows. */
   const account = computed(() => {
-    const { original = 0, cardOff = 0, cardVisits } = answer.value ?? {}
+    const { original = 0 } = answer.value ?? {}
     const full = isOnTop.value ? addedPrice.value : (changed.value?.price ?? original)
     const { total = 0, full: fullExtras = 0, count = 0 } = added.value ?? {}
-    const offByCard = givenPets === undefined ? cardOff : 0
-    const off = full - price.value - offByCard + fullExtras - total
+    const offByVoucher = voucher.value?.off ?? 0
+    const off = full - price.value - offByVoucher + fullExtras - total
     return accountOf(
       { name: `${words.visit}${service.value?.count ?? 1}`, amounts: { yuan: full } },
       count > 0 && { name: `增加服务x${count}`, amounts: { yuan: fullExtras } },
-      offByCard > 0 && { name: `次卡抵扣（剩余${cardVisits}次）`, amounts: { yuan: -offByCard } },
       off > 0 && { name: '会员折扣', amounts: { yuan: -off } },
+      voucher.value && { name: tellVoucher(voucher.value), amounts: { yuan: -offByVoucher } },
       postage.value > 0 && { name: '上门费', amounts: { yuan: postage.value } },
     )
   })
@@ -205,6 +208,7 @@ export function useHomeOrder(
     extras,
     change,
     restore,
+    voucher,
     account,
     toPay,
     due,
@@ -219,6 +223,9 @@ export type HomeOrderForm = ReturnType<typeof useHomeOrder>
 
 /** A time in words, as "2027-1-1 11:00". */
 export const tellTime = ({ date, start }: ChosenTime) => `${date} ${start}`.trim()
+
+const tellVoucher = ({ visitsLeft, name }: Voucher) =>
+  visitsLeft ? `次卡抵扣（剩余${visitsLeft}次）` : `优惠券（${name}）`
 
 /** What the question before the payment says of the balance. */
 export function tellPayment(balance: Cents, toPay: Cents) {

@@ -9,8 +9,8 @@ import { give, purseOf } from '@service/purse'
 import { openApp, type TestApp, until } from '@tests/kit'
 
 const bath = 1111111
-/** Somebody has a card for four of them. */
-const hairRemoval = 1111118
+/** Somebody has a card for some of them. */
+const feeding = 1111114
 
 const minutes = (count: number) => count * 60_000
 
@@ -23,17 +23,28 @@ async function follow(app: TestApp, as: number) {
   return { order, purse: purseOf(world, buyer), paidAtSheet: Number(bill?.amount ?? 0) }
 }
 
-const setBalance =
-  (as: number, balance: number) =>
+/** Nothing else pays than this balance and perhaps coupons, of which the best is taken. */
+const setPurse =
+  (as: number, balance: number, worths: number[]) =>
   ({ world }: LocalService) => {
     const buyer = found(world.people[as])
-    give(world, buyer, { money: balance - purseOf(world, buyer).money }, '储值')
+    const purse = purseOf(world, buyer)
+    give(world, buyer, { money: balance - purse.money }, '储值')
+    purse.coupons = worths.map((worth, id) => ({
+      id,
+      kind: 'service',
+      name: `券${id}`,
+      worth,
+      ends: Date.now() + 30 * 86_400_000,
+      used: false,
+    }))
   }
 
 interface Case {
   as: 0 | 2
   goodsId?: number
   balance?: number
+  coupons?: number[]
   /** What every page says, from the checkout to the card of the order. */
   paid: string
   /** Hours before the visit in which it is called off. */
@@ -47,18 +58,20 @@ test.each<[string, Case]>([
   ['by a payment sheet, the way included', { as: 2, paid: '￥96.00', toPurse: 0, toPayer: 96 }],
   ['from the balance as far as it goes', { as: 2, balance: 30, paid: '￥96.00', toPurse: 30, toPayer: 66 }],
   ['from the balance alone', { as: 0, balance: 100, paid: '￥77.44', toPurse: 77.44, toPayer: 0 }],
-  ['with a card', { as: 0, goodsId: hairRemoval, paid: '￥0.00', toPurse: 0, toPayer: 0 }],
+  ['with the best coupon', { as: 2, coupons: [20, 0.5], paid: '￥52.00', toPurse: 0, toPayer: 52 }],
+  ['with a coupon for all of it', { as: 0, coupons: [100], paid: '￥0.00', toPurse: 0, toPayer: 0 }],
+  ['with a card', { as: 0, goodsId: feeding, paid: '￥0.00', toPurse: 0, toPayer: 0 }],
   [
     'and called off late',
     { as: 2, balance: 48, paid: '￥96.00', hours: 7, back: '￥76.80', toPurse: 38.4, toPayer: 38.4 },
   ],
 ])('a visit that is paid %s costs the same on every page, and all comes back that should', async (_, given) => {
-  const { as, goodsId = bath, balance = 0, paid, hours, back = paid, toPurse, toPayer } = given
+  const { as, goodsId = bath, balance = 0, coupons = [], paid, hours, back = paid, toPurse, toPayer } = given
   confirm.answer(async () => true)
   const app = await openApp(pages.homeCheckout([{ goodsId, num: 1, isServicesGoods: 1, orderType: 1 }]), {
     as,
     clock: '2026-12-31 10:00',
-    before: setBalance(as, balance),
+    before: setPurse(as, balance, coupons),
   })
   const cardUses = () => purseOf(app.service.world, app.service.world.people[0]).onceCards[0]?.uses
   const usesBefore = cardUses()
@@ -81,6 +94,8 @@ test.each<[string, Case]>([
     Number(paid.slice(1)),
     paid,
   ])
+  const usedCoupons = () => purse.coupons.filter(({ used }) => used).map(({ worth }) => worth)
+  expect(usedCoupons()).toEqual(coupons.slice(-1))
   if (hours) order.slot = { date: '2026-12-31', half: (10 + hours - 9) * 2 + 1 }
 
   await app.tap('查看订单')
@@ -102,7 +117,7 @@ test.each<[string, Case]>([
   moveOrders(app.service.world)
   expect(order.state).toBe('refunded')
   expect([purse.money - money, found(order.refunds[0]).toPayer]).toEqual([toPurse, toPayer])
-  expect(cardUses()).toBe(usesBefore)
+  expect([cardUses(), usedCoupons()]).toEqual([usesBefore, []])
 })
 
 test('a booking costs the same on every page, and its refund leads back to it', async () => {

@@ -31,6 +31,6 @@ test('coupons that have ended stand by how: used or not, as text or number', asy
 
 test('the log of a once card tells visits that were given back from those that were spent', async () => {
   const app = await openApp(pages.onceCards, { clock: '2026-03-20 10:00' })
-  await app.tap('除毛除螨次卡（4次）的消费记录')
-  await app.see(/03月11日 10:00 除毛除螨 -1 03月04日 10:00 除毛除螨 -1 02月18日 10:00 购买次卡 \+4/)
+  await app.tap(/次卡（3次）的消费记录$/)
+  await app.see(/03月11日 10:00 宠物喂养 -1 03月04日 10:00 宠物喂养 -1 02月24日 10:00 购买次卡 \+3/)
 })
