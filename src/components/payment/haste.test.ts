@@ -11,7 +11,7 @@ import type { Name } from '@tests/person'
 
 test.each<[string, Destination, string, Name[], Name]>([
   ['stored value', pages.topUp, '/vip/chongZhi', ['我已阅读并同意', '立即储值'], '￥5000'],
-  ['a plan', pages.plans, '/vip/buyVip', ['立即开通'], /^会员年卡/],
+  ['a plan', pages.plans, '/vip/buyVip', ['立即开通', '确认购买'], /^会员年卡/],
   ['a membership', pages.membership, '/vip/buyAppVip', ['立即续费', '确认支付', '关闭'], /^年卡/],
   ['cans', pages.cans, '/vip/appChongZhi', [/，￥18$/, '确认支付', '关闭'], /，￥68$/],
 ])('%s is paid as it was chosen: until then nothing else can be', async (_, page, path, taps, other) => {
@@ -33,6 +33,7 @@ test('a membership that was left at its payment sheet isn’t taken for paid onc
   confirm.answer(async ({ content = '' }) => asked.push(content) > 0)
   await app.tap(/^会员年卡/)
   await app.tap('立即开通')
+  await app.tap('确认购买')
   await app.tap('确认付款')
   await app.find('我要领取')
   await settled(500)
@@ -51,6 +52,7 @@ test('who signs in while the answer to another one’s purchase is lost is neith
   await app.tap(/^会员年卡/)
   const release = app.service.hold('/vip/buyVip')
   await app.tap('立即开通')
+  await app.tap('确认购买')
   await until(() => expect(app.service.held).toBe(1))
   const { token } = signInAs(app.service.world, app.service.world.people[1]!)
   enter(token, 1002)

@@ -186,7 +186,7 @@ outliveLosses([
       rich(app)
       app.open(pages.plans)
     },
-    ...paying(saysPaid, '立即开通'),
+    ...paying(saysPaid, '确认购买', '立即开通'),
     path: '/vip/buyVip',
     count: cansLines('卡赠送'),
   },

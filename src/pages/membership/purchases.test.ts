@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { pages } from '@/components/pages'
 import { buyProduct, pay } from '@/platform/payment'
+import { onceCards } from '@service/demo/membership'
 import { found } from '@service/endpoint'
 import { purseOf } from '@service/purse'
 import { openApp, until } from '@tests/kit'
@@ -66,7 +67,7 @@ test('what a once card costs follows the balance, and the chosen place outlives 
   await app.tap('再想想')
 
   await app.drag(await app.find('第1张，共3张'), -200, 0)
-  await app.see('上门遛狗次卡')
+  await app.see(onceCards[1].name)
   await app.see('总价：￥0')
   await app.tap('立即购买')
   await app.tap('确认购买')
@@ -93,7 +94,7 @@ test('what a once card costs follows the balance, and the chosen place outlives 
   await app.see('购买成功')
   await app.wait(1000)
   await app.at(pages.onceCards)
-  await app.see('上门遛狗次卡（1次）')
+  await app.see(`${onceCards[1].name}（1次）`)
 })
 
 test('the plans of the stored value: coupons are claimed once, a plan without a price to pay opens no sheet', async () => {
@@ -102,9 +103,14 @@ test('the plans of the stored value: coupons are claimed once, a plan without a 
   await app.see('开通会员后，这个月的券马上就能领')
   await app.tap(/^会员月卡/)
   await app.see('总价：￥18')
+  await app.tap('立即开通')
+  await app.see('此订单将使用余额支付18元')
+  await app.tap('再想想')
+  expect(app.sent(buyCard)).toEqual([])
   found(app.service.world.people[newcomer]).memberUntil = Date.now() + 86_400_000
   app.service.answer(buyCard, { code: 20 })
   await app.tap('立即开通')
+  await app.tap('确认购买')
   await app.see('支付成功')
   expect(app.sent(buyCard)).toEqual([{ id: 22, type: 2 }])
   await app.tap('我要领取')
@@ -125,7 +131,7 @@ test('who ends the renewal hears when it goes on, and can try again', async () =
   await app.tap('确认关闭')
   await app.see('没有关闭成功，到期还会扣费')
   await app.tap('确认关闭')
-  await app.see('不会自动续费')
+  await app.see('应用内已取消')
   await app.gone('关闭')
   expect(app.sent(end)).toHaveLength(3)
 })
