@@ -1,6 +1,8 @@
 import type { deleteGoodsReview, getReviews, WireGoodsReview } from '@/api/goodsReviews'
 import type { SentBy } from '@/common/ajax'
 import { picture } from '../demo/goods.ts'
+import { homeServices } from '../demo/homeServices.ts'
+import { idOf } from '../demo/people.ts'
 import { opinions } from '../demo/shelves.ts'
 import { type Area, forMembers, found, paged, refuse } from '../endpoint.ts'
 import { findGoods, type Goods } from '../goods.ts'
@@ -31,31 +33,52 @@ const subjects = ['food', 'food', 'treats', 'treats', 'treats', 'care', 'care', 
 /** What people photograph, besides what they have bought. */
 const scenes = ['cat-face', 'dog-face', 'package', 'house']
 
+type Sketch = Omit<Review, 'id' | 'goodsId' | 'time' | 'remove'> & { daysAgo: number }
+
 /** What people beyond this small world's orders wrote; the first goods have the most. */
-function demoReviews(world: World, goods: Goods) {
+function aboutGoods(world: World, goods: Goods) {
   const { sort } = goods
-  const isGoods = sort === 'store' || sort === 'petFood'
-  const texts = opinions[isGoods ? (subjects[goods.kind - 1] ?? 'things') : sort]
-  const reviews = Array.from({ length: 3 + ((goods.id * 13) % 22) }, (_, place): Review => {
+  const texts = opinions[sort === 'package' ? sort : (subjects[goods.kind - 1] ?? 'things')]
+  return Array.from({ length: 3 + ((goods.id * 13) % 22) }, (_, place): Sketch => {
     const seed = goods.id + place * 7
     const { name, units, pictures } = inTurn(goods.variants, seed)
     const [text, score] = inTurn(texts, goods.id + place)
     const photos = [1, 2, 3].map((photo) => picture(inTurn(scenes, seed + photo), seed + photo))
     return {
-      id: goods.id * 100 + place,
-      goodsId: goods.id,
       author: inTurn(world.people.slice(0, 30), seed).id,
       text,
       score,
       bought: `${name} ${inTurn(units, seed).spec}`,
       pictures: [...pictures.slice(0, 1), ...photos].slice(0, inTurn([0, 1, 0, 3, 0, 4, 2, 0], seed)),
-      time: Date.now() - (place * 2.3 + (seed % 5) / 3 + 0.2) * day,
-      remove: () =>
-        reviews.splice(
-          reviews.findIndex(({ id }) => id === goods.id * 100 + place),
-          1,
-        ),
+      daysAgo: place * 2.3 + (seed % 5) / 3 + 0.2,
     }
+  })
+}
+
+/** Each tells of a visit of his own, and nobody had all of them in one week. */
+const aboutService = ({ id, name }: Goods) =>
+  found(homeServices.find((service) => service.id === id)).reviews.map(
+    ([author, unit, score, text, photo], place): Sketch => ({
+      author: idOf(author),
+      text,
+      score,
+      bought: `${name} ${unit}`,
+      pictures: photo ? [`/content/pictures/${photo}.png`] : [],
+      daysAgo: place * 11 + (id % 10) * 4 + 3.2,
+    }),
+  )
+
+function demoReviews(world: World, goods: Goods) {
+  const sketches = goods.sort === 'service' ? aboutService(goods) : aboutGoods(world, goods)
+  const reviews = sketches.map(({ daysAgo, ...sketch }, place): Review => {
+    const review = {
+      ...sketch,
+      id: goods.id * 100 + place,
+      goodsId: goods.id,
+      time: Date.now() - daysAgo * day,
+      remove: () => void reviews.splice(reviews.indexOf(review), 1),
+    }
+    return review
   })
   return reviews
 }

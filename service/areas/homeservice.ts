@@ -206,7 +206,7 @@ const homeservice: Area = (world) => ({
     data: (['pet', 'home'] as const).map((cares) => ({
       wxGoods: homeServices
         .filter((service) => service.cares === cares)
-        .map(({ id, name }) => ({ id, titleName: name, name, remarks: name })),
+        .map(({ id, name, title = name }) => ({ id, titleName: title, name, remarks: name })),
     })),
   }),
 })

@@ -192,7 +192,7 @@ const createServices = () =>
     variants: [
       {
         id: id * 10,
-        name: '服务项目',
+        name,
         pictures: pictures.map((each) => `/content/pictures/${each}.png`),
         facts: {},
         units: units.map(([spec, price], place) => ({

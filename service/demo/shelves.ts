@@ -600,10 +600,7 @@ export const groupBuys = {
 }
 
 /** What people write about goods of a kind, services and packages, with the stars they give. */
-export const opinions: Record<
-  'food' | 'treats' | 'care' | 'things' | 'service' | 'package',
-  [text: string, stars: number][]
-> = {
+export const opinions: Record<'food' | 'treats' | 'care' | 'things' | 'package', [text: string, stars: number][]> = {
   food: [
     ['打开袋子就闻到肉香，挑嘴的那只第一次把碗舔干净。', 5],
     ['换粮七天，便便从软到成形，颜色也正常了。', 5],
@@ -652,17 +649,6 @@ export const opinions: Record<
     ['擦一擦就干净，打理起来不费事。', 5],
     ['给朋友也带了一份，她家柴犬很满意。', 5],
     ['细节用心，边角都处理过，不会刮到毛。', 5],
-  ],
-  service: [
-    ['师傅准时到，进门先套鞋套，很安心。', 5],
-    ['全程拍了视频，出差也能看见它在干嘛。', 5],
-    ['做事很细，走之前还把地拖了一遍。', 5],
-    ['我家胆小的那只，居然主动凑过去闻。', 5],
-    ['比约好的时间晚了十分钟，其他都满意。', 4],
-    ['很耐心，还教了我平时怎么照顾它。', 5],
-    ['价格合适，已经约了下个月。', 4],
-    ['没有刺鼻的味道，猫马上就回窝睡了。', 5],
-    ['第二次约，还是同一位师傅，很稳。', 5],
   ],
   package: [
     ['医生检查得很仔细，每一项都解释清楚。', 5],

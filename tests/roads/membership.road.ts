@@ -92,5 +92,5 @@ test('a newcomer earns his first cans, becomes a member, and pays with a coupon 
   await bookBath(phone, /^团子/)
   await phone.see('付款成功')
   await phone.open('/pages_mine/invalid/invalid')
-  await phone.see('上门洗澡次卡（1次）')
+  await phone.see(/洗澡次卡（1次）/)
 })

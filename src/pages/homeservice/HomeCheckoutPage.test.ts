@@ -19,6 +19,7 @@ async function openCheckout({ as = 0, balance = 0 } = {}) {
     clock: '2026-12-31 10:00',
     before: ({ world }) => {
       const buyer = found(world.people[as])
+      if (as) buyer.memberUntil = 0
       const purse = purseOf(world, buyer)
       give(world, buyer, { money: balance - purse.money }, '储值')
       purse.coupons = []
@@ -204,9 +205,9 @@ test('nobody comes to the address of before when the choice of another is slow t
 })
 
 test('who is no member pays the full price, and for the way', async () => {
-  const { app } = await openCheckout({ as: 2 })
+  const { app } = await openCheckout({ as: 3 })
   await app.see('支付：￥96.00')
-  await app.tap(/^阿布/)
+  await app.tap(/^橘子/)
   await app.tap('选择服务时间')
   await app.tap('11:00')
   await app.tap('确认提交')

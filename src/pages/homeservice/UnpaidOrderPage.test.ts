@@ -3,7 +3,9 @@ import type { WireOrderLine } from '@/api/orderLines'
 import { pages } from '@/components/pages'
 import { confirm } from '@/platform/dialogs'
 import { addressesOf } from '@service/addresses'
+import { memberFactor } from '@service/demo/membership'
 import { found } from '@service/endpoint'
+import { findUnit } from '@service/goods'
 import { type Order, ordersOf } from '@service/orders'
 import { cents, purseOf } from '@service/purse'
 import type { World } from '@service/world'
@@ -153,8 +155,9 @@ test.each(['/order/gotoAppOrder', '/user/getServiceOrderById'])(
     await app.tap('我已阅读并同意')
     await app.tap('确认预约')
     await app.tap('确认支付')
-    // Teeth of two dogs for a member.
-    await until(() => expect(app.sent(create)).toMatchObject([{ getPoint: 225, getPetFoodNum: 225 }]))
+    // The same for two dogs of a member.
+    const points = Math.floor(findUnit(world, { goodsId }).unit.price * 2 * memberFactor)
+    await until(() => expect(app.sent(create)).toMatchObject([{ getPoint: points, getPetFoodNum: points }]))
     await app.find('确认付款')
   },
 )

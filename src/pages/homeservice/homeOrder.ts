@@ -184,7 +184,8 @@ export function useHomeOrder(
     if (!servedCounties.includes(address.value.regionCode)) return void (regionShown.value = true)
     if (!givenPets && !pets.value.length) return notice('请选择宠物')
     const [sum, all] = [tellSum(), tellAll()]
-    if (!(await confirm({ title: '确认预约', content: news + sum, confirmText: '去支付' }))) return
+    const title = givenPets === undefined ? '确认预约' : '确认补差'
+    if (!(await confirm({ title, content: news + sum, confirmText: '去支付' }))) return
     agreed = all
     // A balance or a once card that covers everything leaves no channel to choose, and extras are paid by WeChat alone.
     if (due.value && !isSupplement.value) payment.sheetShown.value = true

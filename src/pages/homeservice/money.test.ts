@@ -23,11 +23,12 @@ async function follow(app: TestApp, as: number) {
   return { order, purse: purseOf(world, buyer), paidAtSheet: Number(bill?.amount ?? 0) }
 }
 
-/** Nothing else pays than this balance and perhaps coupons, of which the best is taken. */
+/** Nothing else pays than this balance and perhaps coupons, of which the best is taken. Only the first person is a member. */
 const setPurse =
   (as: number, balance: number, worths: number[]) =>
   ({ world }: LocalService) => {
     const buyer = found(world.people[as])
+    if (as) buyer.memberUntil = 0
     const purse = purseOf(world, buyer)
     give(world, buyer, { money: balance - purse.money }, '储值')
     purse.coupons = worths.map((worth, id) => ({
@@ -41,7 +42,7 @@ const setPurse =
   }
 
 interface Case {
-  as: 0 | 2
+  as: 0 | 3
   goodsId?: number
   balance?: number
   coupons?: number[]
@@ -55,15 +56,15 @@ interface Case {
 }
 
 test.each<[string, Case]>([
-  ['by a payment sheet, the way included', { as: 2, paid: '￥96.00', toPurse: 0, toPayer: 96 }],
-  ['from the balance as far as it goes', { as: 2, balance: 30, paid: '￥96.00', toPurse: 30, toPayer: 66 }],
+  ['by a payment sheet, the way included', { as: 3, paid: '￥96.00', toPurse: 0, toPayer: 96 }],
+  ['from the balance as far as it goes', { as: 3, balance: 30, paid: '￥96.00', toPurse: 30, toPayer: 66 }],
   ['from the balance alone', { as: 0, balance: 100, paid: '￥77.44', toPurse: 77.44, toPayer: 0 }],
-  ['with the best coupon', { as: 2, coupons: [20, 0.5], paid: '￥52.00', toPurse: 0, toPayer: 52 }],
+  ['with the best coupon', { as: 3, coupons: [20, 0.5], paid: '￥52.00', toPurse: 0, toPayer: 52 }],
   ['with a coupon for all of it', { as: 0, coupons: [100], paid: '￥0.00', toPurse: 0, toPayer: 0 }],
   ['with a card', { as: 0, goodsId: feeding, paid: '￥0.00', toPurse: 0, toPayer: 0 }],
   [
     'and called off late',
-    { as: 2, balance: 48, paid: '￥96.00', hours: 7, back: '￥76.80', toPurse: 38.4, toPayer: 38.4 },
+    { as: 3, balance: 48, paid: '￥96.00', hours: 7, back: '￥76.80', toPurse: 38.4, toPayer: 38.4 },
   ],
 ])('a visit that is paid %s costs the same on every page, and all comes back that should', async (_, given) => {
   const { as, goodsId = bath, balance = 0, coupons = [], paid, hours, back = paid, toPurse, toPayer } = given
@@ -77,7 +78,7 @@ test.each<[string, Case]>([
   const usesBefore = cardUses()
   await app.see(`共计 ： ${paid}`)
   await app.see(`支付：${paid}`)
-  await app.tap(as ? /^阿布/ : /^豆豆/)
+  await app.tap(as ? /^橘子/ : /^豆豆/)
   await app.tap('选择服务时间')
   await app.tap('11:00')
   await app.tap('确认提交')

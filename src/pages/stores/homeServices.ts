@@ -1,7 +1,7 @@
 import type { Component } from 'vue'
 import FeedingIcon from '~icons/emoji-3d/bowl-with-spoon'
 import HairIcon from '~icons/emoji-3d/broom'
-import BirthIcon from '~icons/emoji-3d/hatching-chick'
+import BirthIcon from '~icons/emoji-3d/baby-bottle'
 import FleaIcon from '~icons/emoji-3d/lady-beetle'
 import GermIcon from '~icons/emoji-3d/microbe'
 import SpongeIcon from '~icons/emoji-3d/sponge'
