@@ -1,5 +1,6 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
+import { plainText } from '@/common/plainText'
 import { listOf, listOrNone, pageOf, readRows, recordOf, type WirePage } from '@/common/read'
 import { userId } from '@/common/session'
 import { contentKinds, noteReactions, readMedia, type WireMedium, type WireReactions } from './content'
@@ -131,9 +132,12 @@ export interface EntryPage {
 
 export const entryContent = (id: Id) => ({ kind: contentKinds.atlasEntry, id })
 
+/** An editor leaves the markup of an empty line behind. */
+const isBlank = (html: string) => !plainText(html).trim() && !/<(img|video)\b/i.test(html)
+
 const readSection = (sections: WireSection[], type: number) => {
   const { oneNews, twoNews, threeNews, fourNews } = sections.find((each) => Number(each.type) === type) ?? {}
-  return [oneNews, twoNews, threeNews, fourNews].map((text) => text ?? '')
+  return [oneNews, twoNews, threeNews, fourNews].map((text) => (text && !isBlank(text) ? text : ''))
 }
 
 export const getEntry = (id: Id) =>

@@ -46,7 +46,13 @@ test('an entry shows its sections, and invites to write what is missing', async 
   const app = await openApp(pages.class(0), {
     before: (service) => {
       const entry = entryNamed(service, '孟买猫')
-      entry.sections![1] = { type: 2, oneContent: '', twoContent: '<p>梳毛</p>', threeContent: '', fourContent: '' }
+      entry.sections![1] = {
+        type: 2,
+        oneContent: '<p><br></p>',
+        twoContent: '<p>梳毛</p>',
+        threeContent: '',
+        fourContent: '',
+      }
     },
   })
   const { id } = entryNamed(app.service, '孟买猫')
