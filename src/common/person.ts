@@ -23,3 +23,12 @@ export function forThisPerson() {
   const person = who()
   return () => who() === person
 }
+
+/** The same for what people write: the words of a guest belong to whoever signs in next. */
+export function forItsWriter() {
+  let writer = lastUserId()
+  return () => {
+    writer ??= lastUserId()
+    return String(writer) === String(lastUserId())
+  }
+}

@@ -1,5 +1,5 @@
 import { confirm, explain, showLoading, toast } from '@/platform/dialogs'
-import { type Page, stack, topPage } from '@/platform/navigation/pages'
+import { keepsWords, type Page, stack, topPage } from '@/platform/navigation/pages'
 import type { Id } from './id'
 import { inOrder } from './inOrder'
 import { closeTry, keepTry, type OpenTry, triesLeftOn, tryOf } from './openTries'
@@ -125,6 +125,13 @@ async function unlessDone<Answer>(known: Outcome<Answer | undefined>, request: (
   return known.end === 'lost' && isOffline(known) ? known : request().outcome
 }
 
+/** Tells what has become of something that was sent from this page. Over another one, nobody would know what it is about. */
+export function tellFrom(page: Page, words: string, { about = page.title, shownFor: duration }: Sending = {}) {
+  if (topPage() === page || !about) toast(words, { duration })
+  else if (keepsWords(page)) toast(`${about}：${words}。填写的内容还留在那一页`, { duration: 4000 })
+  else toast(`${about}：${words}`, { duration })
+}
+
 interface Sender {
   page: Page
   /** What tells the submissions of a page apart. */
@@ -144,10 +151,7 @@ export function createSending({ page, by, isWanted }: Sender): Ways {
   /** What was sent by `send` last, for the question of whoever leaves the page. */
   let lastSent: OpenTry | undefined
 
-  /** Over another page, nobody would know what it is about. */
-  function tell(words: string, { about = page.title, shownFor: duration }: Sending = {}) {
-    toast(about && topPage() !== page ? `${about}：${words}` : words, { duration })
-  }
+  const tell = (words: string, sending?: Sending) => tellFrom(page, words, sending)
 
   /** Tells the person why it hasn't been done. */
   function giveUp(outcome: Exclude<Outcome, { end: 'done' }>, sending: Sending = {}): never {

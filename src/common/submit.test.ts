@@ -10,9 +10,8 @@ const list = '/user/getMyCompany'
 
 test('whoever leaves a form in doubt is told so, and asked before he sends the same once more', async () => {
   const app = await openApp(book)
-  let agrees = true
   const questions: string[] = []
-  confirm.answer(async ({ content }) => Boolean(questions.push(content)) && agrees)
+  confirm.answer(async ({ content }) => void questions.push(content))
   async function write() {
     app.open(pages.companyForm())
     await app.type('公司名称', '豆豆宠物')
@@ -24,12 +23,12 @@ test('whoever leaves a form in doubt is told so, and asked before he sends the s
   await app.tap('保存')
   await app.see('还不知道是否成功')
   app.back()
+  await app.see('刚才提交的还没有收到结果，它仍可能成功')
+  await app.tap('不保留，直接离开')
   await app.at(book)
-  expect(questions.splice(0)).toEqual(['刚才提交的还没有收到结果，离开后它仍可能成功'])
 
   network.heal()
   await write()
-  agrees = false
   await app.tap('保存')
   await until(() => expect(questions).toEqual(['上次提交的已经成功，这次的还要提交吗？']))
   expect(app.sent(add)).toHaveLength(1)
@@ -54,7 +53,7 @@ test('whoever is asked whether to leave is not held to what the answer has overt
   await app.see('这家公司不存在')
   await app.gone('刚才提交的还没有收到结果')
   app.back()
-  await app.see('还没有提交，离开后填写的内容不会保留')
+  await app.see('还没有提交')
 })
 
 test('where the service tells nothing of what it has, nobody sends the same twice without knowing', async () => {

@@ -1,12 +1,20 @@
 import { ref, watch } from 'vue'
 import { confirm, showLoading } from '@/platform/dialogs'
+import { closeSent, livingPages } from '@/platform/navigation/pages'
 import { personChanges } from './changes'
 import { insist, pause, type Reply } from './reply'
 import { signOut } from './session'
 
 /** What the person has changed or sent, until the service has taken it, or he has heard that it didn't. */
 const unsaved = new Set<Promise<boolean>>()
-watch(personChanges, () => unsaved.clear(), { flush: 'sync' })
+watch(
+  personChanges,
+  () => {
+    unsaved.clear()
+    closeSent()
+  },
+  { flush: 'sync' },
+)
 
 /** Whoever signs out waits for this change. It ends with whether the service has taken it. */
 export function untilSaved(change: Promise<boolean>) {
@@ -28,24 +36,43 @@ async function areSaved() {
   return all
 }
 
+const unsentElsewhere: (() => string[])[] = []
+
+/** Names what waits elsewhere than on forms: begun, or sent without success. It would be lost with the sign-in. */
+export const countUnsent = (list: () => string[]) => void unsentElsewhere.push(list)
+
+function listUnsent() {
+  const forms = livingPages.filter((page) => page.unsent?.()).map(({ title }) => title)
+  return [...new Set([...forms, ...unsentElsewhere.flatMap((list) => list())])]
+}
+
 /** How long somebody waits to be signed out before he is asked, in ms. */
 const longestWait = 3000
 
-/** Whether nothing is lost with the sign-in, or the person agrees to that. The question goes once all is saved. */
-async function mayLeave() {
+/** Whether all has been saved, or the person agrees to lose it. The question goes once it is. */
+async function waitForSaving() {
   const isSaved = ref(false)
   const end = areSaved().then((all) => (isSaved.value = all))
   const hide = showLoading('正在保存', { mask: true })
   await Promise.race([end, pause(longestWait)])
   hide()
-  if (isSaved.value) return true
+  if (isSaved.value) return 'saved'
   const content = '刚才提交的还没有成功，现在退出可能会丢失'
   const isAgreed = await confirm({ content, confirmText: '仍要退出', stands: () => !isSaved.value })
-  return isAgreed || isSaved.value
+  if (isSaved.value) return 'saved'
+  return isAgreed ? 'given up' : 'awaited'
+}
+
+async function mayLeave() {
+  const end = unsaved.size ? await waitForSaving() : 'saved'
+  if (end !== 'saved') return end === 'given up'
+  const names = listUnsent()
+  const content = `还没有提交的内容会随退出丢失：${names.join('、')}`
+  return !names.length || confirm({ content, confirmText: '仍要退出' })
 }
 
 async function leave() {
-  if (!unsaved.size || (await mayLeave())) signOut()
+  if (await mayLeave()) signOut()
 }
 
 let leaving: Promise<void> | undefined

@@ -38,5 +38,5 @@ export const confirm = ability(async (question: Question) => {
 export const explain = (text: Pick<Question, 'title' | 'content'>) =>
   confirm({ ...text, confirmText: '知道了', showCancel: false })
 
-/** Offers a list from the bottom edge; gives the chosen position, or nothing. */
-export const chooseAction = ability((labels: string[]) => ask<number>(actionSheet, { labels }))
+/** Offers a list from the bottom edge, perhaps under a title; gives the chosen position, or nothing. */
+export const chooseAction = ability((labels: string[], title?: string) => ask<number>(actionSheet, { labels, title }))

@@ -2,7 +2,8 @@ import { computed, reactive, ref, shallowRef, watch } from 'vue'
 import type { TopComment } from '@/api/comments'
 import type { Content } from '@/api/content'
 import { personChanges } from '@/common/changes'
-import { lastUserId } from '@/common/person'
+import { forItsWriter } from '@/common/person'
+import { countUnsent } from '@/common/unsaved'
 
 /** Whom the next comment answers, and the top comment it will stand under. */
 export interface Target {
@@ -19,8 +20,7 @@ function createWriting() {
   const words = reactive(new Map<number | undefined, string>())
   const target = shallowRef<Target>()
   return {
-    /** Nobody yet, where a guest has only chosen whom to answer. */
-    writer: lastUserId(),
+    isOwn: forItsWriter(),
     words,
     target,
     text: computed({
@@ -40,13 +40,13 @@ const writings = new Map<string, ReturnType<typeof createWriting>>()
 
 /** Nobody finds what another person has written. A guest who signs in goes on where he was. */
 function keepOwn() {
-  const person = lastUserId()
-  for (const [key, writing] of writings) {
-    writing.writer ??= person
-    if (String(writing.writer) !== String(person)) writings.delete(key)
-  }
+  for (const [key, { isOwn }] of writings) if (!isOwn()) writings.delete(key)
 }
 watch(personChanges, keepOwn, { flush: 'sync' })
+
+const isBegun = ({ words, picture }: ReturnType<typeof createWriting>) =>
+  Boolean(picture.value || [...words.values()].some(Boolean))
+countUnsent(() => ([...writings.values()].some(isBegun) ? ['评论'] : []))
 
 /** `place`: where else than under the content its comments are written. */
 export function getWriting({ kind, id }: Content, place = '') {

@@ -1,16 +1,19 @@
 import { computed, onBeforeUnmount, onMounted, ref } from 'vue'
 import { isInDoubt } from '@/common/openTries'
+import { forItsWriter } from '@/common/person'
 import type { Reply } from '@/common/reply'
 import { type Submission, useSubmit } from '@/common/submit'
 import { chooseAction, confirm, toast } from '@/platform/dialogs'
 import { back, onBackPress, onShow } from '@/platform/navigation'
 import { usePage } from '@/platform/navigation/page'
-import { topPage } from '@/platform/navigation/pages'
+import { closeSent, topPage } from '@/platform/navigation/pages'
 import { useWritten, type Written } from './written'
 
 interface FormSubmission extends Submission {
   /** What stands there is saved, and the person may go on writing. */
   settle(): void
+  /** Nothing was written or added since it last went out, perhaps with a lost answer. */
+  isAsSent(): boolean
 }
 
 interface FormOptions<Fields extends object, Known extends object, Args extends unknown[]> extends Written<
@@ -28,15 +31,16 @@ interface FormOptions<Fields extends object, Known extends object, Args extends 
   save: (submission: FormSubmission, changes: Partial<Fields>, ...args: Args) => unknown
   /** A guest signs in first, and finds his form as he left it. */
   members?: boolean
-  /** What whoever leaves is told, as long as nothing is on its way. "": nothing is lost with what is written here. */
-  unsent?: string
-  /** Or he may keep it as a draft: what `save` is told, which then leaves by itself. */
+  /** A code, a password, a tap or two: it goes with the page, and nobody misses it. */
+  light?: boolean
+  /** Whoever leaves may keep it as a draft of the service: what `save` is told, which then leaves by itself. */
   keepDraft?: NoInfer<Args>
 }
 
 /**
- * A form, from what it begins with until it is saved. Nobody loses what he has written; what others change meanwhile comes
- * in wherever he hasn't; while it is sent it stands still, and it ends with the first `leave`. `FormPage` shows it.
+ * A form, from what it begins with until it is saved. What somebody has written waits on its page, though he leaves that,
+ * until the service has it or he throws it away; what others change meanwhile comes in wherever he hasn't written. While it
+ * is sent it stands still, and it ends with the first `leave`. `FormPage` shows it.
  */
 export function useForm<Fields extends object, Known extends object = Fields, Args extends unknown[] = []>({
   fields,
@@ -49,7 +53,7 @@ export function useForm<Fields extends object, Known extends object = Fields, Ar
   tell = toast,
   save,
   members = false,
-  unsent = '还没有提交，离开后填写的内容不会保留',
+  light = false,
   keepDraft,
 }: FormOptions<Fields, Known, Args>) {
   const page = usePage()
@@ -75,9 +79,11 @@ export function useForm<Fields extends object, Known extends object = Fields, Ar
     wayOn?.()
   })
 
-  let isLeft = false
-  /** What was uploaded for nothing goes, once nothing is on its way any more that may name it. */
-  const discardFiles = () => isLeft && !underWay.value && uploads.forEach((each) => each.discard())
+  const isOwn = forItsWriter()
+  page.unsent = () => {
+    if (light || !isOwn() || !isEdited()) return
+    return isSending.value ? 'sending' : 'written'
+  }
 
   /** Whatever else can be done with the thing, as deleting it: the form stands still for that too. */
   function useStep<Args extends unknown[]>(action: (submission: Submission, ...args: Args) => unknown) {
@@ -86,6 +92,7 @@ export function useForm<Fields extends object, Known extends object = Fields, Ar
         const leave: Submission['leave'] = (step, delay) => {
           settle()
           isOver.value = true
+          closeSent()
           wayOn = () => {
             wayOn = undefined
             step()
@@ -97,7 +104,7 @@ export function useForm<Fields extends object, Known extends object = Fields, Ar
           await action({ ...submission, leave }, ...args)
         } finally {
           underWay.value--
-          discardFiles()
+          closeSent()
         }
       },
       { members },
@@ -125,6 +132,7 @@ export function useForm<Fields extends object, Known extends object = Fields, Ar
         {
           ...submission,
           settle,
+          isAsSent: () => JSON.stringify(contents()) === JSON.stringify(sent),
           send: (request, sending) => submission.send(withFiles(request), sending),
           sendOnce(request, { adopt, ...creating }) {
             const adoptSent =
@@ -146,30 +154,39 @@ export function useForm<Fields extends object, Known extends object = Fields, Ar
     }
   })
 
-  /** Tells whether he leaves what isn't saved. */
-  async function askToLeave() {
-    if (isInDoubt(page)) {
-      const content = '刚才提交的还没有收到结果，离开后它仍可能成功'
-      const wasSending = isSending.value
-      const stands = () => isSending.value === wasSending
-      return confirm({ content, cancelText: '继续等待', confirmText: '离开', stands })
-    }
-    if (!keepDraft) return confirm({ content: unsent, cancelText: '继续填写', confirmText: '离开' })
-    const choice = await chooseAction(['存进草稿箱再离开', '不保存，直接离开'])
-    if (choice === 0) submit(...keepDraft)
-    return choice === 1
+  const unheard = '刚才提交的还没有收到结果'
+
+  /** Whether he leaves what goes on without him. */
+  function askToGo() {
+    const wasSending = isSending.value
+    const stands = () => isSending.value === wasSending
+    const content = `${unheard}，离开后它仍可能成功${light ? '' : '。没有成功的话，填写的内容会留着'}`
+    return confirm({ content, cancelText: '继续等待', confirmText: '离开', stands })
   }
 
-  const isAtStake = () => isEdited() && (isInDoubt(page) || unsent !== '')
+  /** What becomes of what he has written, if he leaves. */
+  async function askToLeave() {
+    if (isSending.value || light) return (await askToGo()) && 'keep'
+    const isUnheard = isInDoubt(page)
+    const draft = !isUnheard && keepDraft
+    const labels = [draft ? '存进草稿箱再离开' : '保留内容，下次继续', '不保留，直接离开']
+    const choice = await chooseAction(labels, isUnheard ? `${unheard}，它仍可能成功` : '还没有提交')
+    if (choice === 0 && draft) return void submit(...draft)
+    return choice !== undefined && (['keep', 'throw away'] as const)[choice]
+  }
+
+  const isAtStake = () => isEdited() && (isInDoubt(page) || !light)
 
   async function leave() {
     if (wayOn) return wayOn()
-    if (isAtStake() && !(await askToLeave())) return
+    const end = isAtStake() ? await askToLeave() : 'keep'
     // It may have been sent while he was thinking, and the page have gone on.
-    if (topPage() !== page) return
+    if (!end || topPage() !== page) return
+    if (end === 'throw away') {
+      page.unsent = undefined
+      uploads.forEach((each) => each.discard())
+    }
     back()
-    isLeft = true
-    discardFiles()
   }
 
   onBackPress(() => {
@@ -192,6 +209,8 @@ export function useForm<Fields extends object, Known extends object = Fields, Ar
     leave,
     isEdited,
     settle,
+    /** What has gone out last; until then, what the form began with. */
+    getSent: () => sent.fields,
   }
 }
 

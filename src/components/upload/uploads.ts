@@ -4,10 +4,12 @@ import { deleteUploads, upload } from '@/api/uploads'
 import type { UploadKind } from '@/common/ajax'
 import { forThisPerson } from '@/common/person'
 import { isSignedOut, type Outcome, type Reply } from '@/common/reply'
+import { tellFrom } from '@/common/sending'
 import { askToSignIn, isSigningIn } from '@/common/session'
 import { chooseImage, chooseVideo } from '@/platform/album'
 import { toast } from '@/platform/dialogs'
 import { dropFile, fileAt, isLocalFile } from '@/platform/files'
+import { usePage } from '@/platform/navigation/page'
 import { sendReduced } from './reduced'
 
 interface Setting {
@@ -45,6 +47,7 @@ export interface Upload {
  * itself or with the next `send`.
  */
 export function useUploads({ max = 9, perPick = 9, atOnce = false, video, kind = 3, tidy }: Setting = {}) {
+  const page = usePage()
   const files = ref<Upload[]>([])
   const ofMedium = (medium: Upload['medium']) => files.value.filter((file) => file.medium === medium)
   const addresses = (medium: Upload['medium']) =>
@@ -154,7 +157,7 @@ export function useUploads({ max = 9, perPick = 9, atOnce = false, video, kind =
     if (!isWanted()) return false
     const complete = files.value.every((file) => file.state === 'stored')
     const refused = files.value.find(({ refusal }) => refusal)
-    if (!complete && !isSigningIn()) toast(refused?.refusal ?? '有文件没有上传成功，请重试')
+    if (!complete && !isSigningIn()) tellFrom(page, refused?.refusal ?? '有文件没有上传成功，请重试')
     return complete
   }
 

@@ -68,7 +68,7 @@ test('a private invoice carries no company, and a company keeps its own bank unt
   await app.tap('个人或事业单位')
   await app.type('发票抬头', '苏禾')
   app.back()
-  await app.tap('继续填写')
+  await app.tap('取消')
   await app.tap('提交申请')
   await app.tap('确认提交')
   await until(() => expect(app.sent(add)).toHaveLength(1))

@@ -97,10 +97,10 @@ test('whoever leaves a form asks himself first; a package leaves the list only w
   await app.tap('新增套餐')
   await app.type('套餐名称', '新宠到家')
   app.back()
-  await app.tap('继续填写')
+  await app.tap('取消')
   expect((await app.find('套餐名称')).querySelector('input')!.value).toBe('新宠到家')
   app.back()
-  await app.tap('离开')
+  await app.tap('不保留，直接离开')
 
   app.service.refuse('/goods/deleteGoods')
   await app.tap('删除成犬年度体检套餐')

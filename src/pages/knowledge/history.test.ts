@@ -32,7 +32,7 @@ test('a festival is added once, even if its answer is lost', async () => {
   await app.see('03-05')
   await app.type('节日名称', '豆豆生日')
   app.back()
-  await app.tap('继续填写')
+  await app.tap('取消')
   await app.type('起源国家', '中国')
   await app.type('节日描述', '吃一整只鸡腿')
   const { fetch } = app.service

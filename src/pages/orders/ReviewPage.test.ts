@@ -39,7 +39,7 @@ test('each review is sent until it has arrived, and only then is the order finis
 
   // Whoever leaves now finds the form with what has arrived.
   app.back()
-  await app.tap('离开')
+  await app.tap('不保留，直接离开')
   await app.tap(/^评价/, 1)
   await app.type(`${other.name}的评价`, '猫很喜欢')
   await until(async () => expect(await app.find('发表评价')).toHaveProperty('disabled', false))

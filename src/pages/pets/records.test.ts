@@ -248,7 +248,7 @@ test('until a cat’s reminder is known, its page gives advice; what is chosen m
   await app.see(/提醒时间 2030-\d\d-\d\d 09:00/)
   expect(await app.find('每天')).toHaveProperty('ariaChecked', 'true')
   app.back()
-  await app.tap('离开')
+  await app.tap('不保留，直接离开')
   await app.at(pages.threePartyAgreement)
 })
 

@@ -136,7 +136,7 @@ test('no draft overtakes a post that is on its way', async () => {
   await app.at(pages.about)
   release()
   await until(() => expect(getPublished()).toHaveLength(1))
-  expect(questions).toEqual(['刚才提交的还没有收到结果，离开后它仍可能成功'])
+  expect(questions).toEqual([expect.stringContaining('离开后它仍可能成功')])
   expect(saved(app)).toMatchObject([{ status: 2 }])
 })
 
@@ -154,7 +154,7 @@ test('who leaves the last step of an entry while it goes out is told so', async 
   await app.tap('返回')
   await app.at(pages.about)
   release()
-  expect(questions).toEqual(['刚才提交的还没有收到结果，离开后它仍可能成功'])
+  expect(questions).toEqual([expect.stringContaining('离开后它仍可能成功')])
 })
 
 test('no way leads back into the editor of a post that is out', async () => {

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { pages } from '@/components/pages'
 import { chooseImage, chooseVideo } from '@/platform/album'
-import { confirm } from '@/platform/dialogs'
+import { chooseAction, confirm } from '@/platform/dialogs'
 import { keepFile } from '@/platform/files'
 import { open } from '@/platform/navigation'
 import { found } from '@service/endpoint'
@@ -94,11 +94,11 @@ test('pictures that are chosen while a video is on its way go out in its place',
 test('whoever leaves unsent words is asked first, by the cross and by the back key', async () => {
   const app = await openEditor()
   await write(app)
-  const questions: string[] = []
-  confirm.answer(async ({ content }) => questions.push(content) > 2)
+  const choices = [undefined, undefined, 1]
+  chooseAction.answer(async () => choices.shift())
   await app.tap('关闭')
   app.back()
-  await until(() => expect(questions).toHaveLength(2))
+  await until(() => expect(choices).toHaveLength(1))
   await app.at(editor)
   app.back()
   await app.at(pages.showTab)

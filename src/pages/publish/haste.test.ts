@@ -1,5 +1,6 @@
 import { storage } from '@/common/storage'
 import { pages } from '@/components/pages'
+import { topPage } from '@/platform/navigation/pages'
 import { type TestApp, until } from '@tests/kit'
 import { outliveHaste } from '@tests/haste'
 import type { askAs } from '@tests/service'
@@ -17,9 +18,9 @@ async function writeShow(app: TestApp, title: string) {
   await app.type('分享你的养宠生活，记录和ta的点滴', '今天也遛了狗')
 }
 
-const writeText = (app: TestApp, text: string) =>
+const writeText = (_: TestApp, text: string) =>
   until(() => {
-    const field = app.screen.querySelector('.page:not([inert]) .ql-editor')
+    const field = topPage()!.scroller!.querySelector('.ql-editor')
     field!.innerHTML = `<p>${text}</p>`
   })
 

@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest'
 import { pages } from '@/components/pages'
+import { chooseImage } from '@/platform/album'
 import { openApp, type TestApp, until } from '@tests/kit'
+import { samplePicture } from '@tests/samples'
 
 const path = '/appCircle/editAppCircle'
 
@@ -60,7 +62,7 @@ test.each([
   expect(((await app.find(/^请输入问题/)) as HTMLInputElement).value).toBe('它为什么盯着墙看？')
   expect(app.sent(path)[0]).toMatchObject({ sendPrice: 0 })
   app.back()
-  await app.see('离开后填写的内容不会保留')
+  await app.see('还没有提交')
 })
 
 test('a lost question says so and can be sent again', async () => {
@@ -97,15 +99,20 @@ test('a question that has taken all cans before its answer was lost is found, no
   expect(app.sent(path)).toHaveLength(1)
 })
 
-test('words that came too late for a question stay with their author', async () => {
+test.each([
+  ['words', (app: TestApp) => write(app, { details: '每晚十点准时。它还会叫。' })],
+  ['a picture', (app: TestApp) => app.tap('添加图片').then(() => app.find('删除图片'))],
+])('%s that came too late for a question stay with their author', async (_, add) => {
   const app = await openForm()
+  chooseImage.answer(async () => [await samplePicture()])
   await write(app)
   await submitUnheard(app)
-  await write(app, { details: '每晚十点准时。它还会叫。' })
+  await add(app)
   await app.tap('提交求助')
   await app.tap('知道了')
   await app.wait(3000)
-  expect(((await app.find(/^请对求助内容/)) as HTMLTextAreaElement).value).toBe('每晚十点准时。它还会叫。')
+  await app.at(pages.helpForm)
+  await app.gone('提交成功')
   expect(app.sent(path)).toHaveLength(1)
 })
 

@@ -37,6 +37,11 @@ export interface Page {
   tour?: Promise<void>
   scroller?: HTMLElement
   endPullDown?: () => void
+  /**
+   * Whether something is written on it that isn't sent. Such a page outlives being left: it opens again with everything on
+   * it, unless that is on its way just then.
+   */
+  unsent?: () => 'written' | 'sending' | undefined
   handlers: { [Name in keyof PageEvents]: Set<PageEvents[Name]> }
 }
 
@@ -76,7 +81,7 @@ export function currentRoute() {
 }
 
 /** Leads to the same page once more, with all that it was handed. */
-export const wayTo = ({ path, query, handed }: Page) => ({ path: writeRoute(path, query), handed }) as Destination
+export const wayTo = ({ path, query, handed }: Target) => ({ path: writeRoute(path, query), handed }) as Destination
 
 export function fire<Name extends keyof PageEvents>(
   page: Page | undefined,
@@ -154,9 +159,21 @@ function close(page: Page) {
   drop(page)
 }
 
+const outlives = (page: Page) => Boolean(page.window.isTabBar || page.unsent?.())
+
+const isLeft = (page: Page) => !stack.value.includes(page)
+
+/** Whether something that isn't sent waits on it for whoever has left it. */
+export const keepsWords = (page: Page) => isLeft(page) && Boolean(page.unsent?.())
+
+/** Closes what was left with words on it, where they are sent by now, or nobody's any more. */
+export function closeSent() {
+  livingPages.filter((page) => isLeft(page) && !page.motion && !outlives(page)).forEach(close)
+}
+
 /** The page has come to rest after sliding in or out. */
 export function settle(page: Page) {
-  if (page.motion === 'out') drop(page)
+  if (page.motion === 'out' && !outlives(page)) drop(page)
   page.motion = undefined
 }
 
@@ -178,11 +195,20 @@ function find(to: Destination, kind: Kind): Target | undefined {
   if (kind === 'any' || isTab === (kind === 'tab')) return target
 }
 
+/** The page where somebody has left what he wrote, or a new one. */
+function pageFor(target: Target, slides = false) {
+  const isIt = (page: Page) => JSON.stringify(wayTo(page)) === JSON.stringify(wayTo(target))
+  const left = livingPages.findLast((page) => isLeft(page) && page.unsent?.() === 'written' && isIt(page))
+  if (!left) return create(target, slides)
+  left.motion = slides && motion.duration ? 'in' : undefined
+  return left
+}
+
 /** Opens a page on top of the current one. What it is handed arrives as the same text. */
 export function open(to: Destination) {
   const target = find(to, 'page')
   if (!target) return
-  showStack([...stack.value, create(target, true)])
+  showStack([...stack.value, pageFor(target, true)])
 }
 
 /** Opens a page in the place of the current one. */
@@ -190,13 +216,12 @@ export function redirect(to: Destination) {
   const target = find(to, 'page')
   if (!target) return
   const replaced = topPage()
-  showStack([...stack.value.slice(0, -1), create(target)])
+  showStack([...stack.value.slice(0, -1), pageFor(target)])
   if (replaced) leave(replaced)
 }
 
-/** Tab pages stay alive when they leave the stack. */
 function leave(page: Page) {
-  if (!page.window.isTabBar) close(page)
+  if (!outlives(page)) close(page)
 }
 
 /** Shows a tab page and closes every other page that isn't one. */
@@ -224,10 +249,12 @@ export function back(count = 1) {
   const last = closed.pop()
   if (!last) return
   showStack(remaining)
-  closed.forEach(close)
+  closed.forEach(leave)
+  const slides = Boolean(last.component && motion.duration)
+  if (slides) last.motion = 'out'
+  if (outlives(last)) return
   fire(last, 'unload')
-  if (last.component && motion.duration) last.motion = 'out'
-  else drop(last)
+  if (!slides) drop(last)
 }
 
 /** The phone's back key. False: nothing is left to go back to, the key leaves the app. */

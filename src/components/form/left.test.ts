@@ -1,0 +1,96 @@
+import { expect, test } from 'vitest'
+import { signOutWhenSaved } from '@/common/unsaved'
+import { pages } from '@/components/pages'
+import { chooseImage } from '@/platform/album'
+import { found } from '@service/endpoint'
+import { reportsOf } from '@service/medicalReports'
+import { openApp, type TestApp, until } from '@tests/kit'
+import { isThere } from '@tests/person'
+import { samplePicture } from '@tests/samples'
+
+/** What somebody writes at length, and where he finds it again: by the road that has led him there. */
+const writings = [
+  {
+    name: 'a review',
+    below: pages.orderCentre('goods', 'toReview'),
+    open: (app: TestApp) => app.tap(/^评价/),
+    field: /的评价$/,
+    send: '发表评价',
+    path: '/order/orderAppraise',
+  },
+  {
+    name: 'a question',
+    below: pages.about,
+    open: async (app: TestApp) => app.open(pages.helpForm),
+    field: /^请对求助内容/,
+    also: /^请输入问题/,
+    send: '提交求助',
+    path: '/appCircle/editAppCircle',
+  },
+  {
+    name: 'a doctor’s report',
+    as: 4,
+    below: pages.about,
+    open: async (app: TestApp) => {
+      app.open(pages.medicalReport('write', found(reportsOf(app.service.world)[0]).id))
+    },
+    field: '诊断结果',
+    send: '提交',
+    path: '/appStore/editMedicalReport',
+  },
+]
+
+const words = '写了很久的一段话'
+const shown = (app: TestApp) => [...app.screen.querySelectorAll('.page:not([inert]) textarea')]
+
+test.each(writings)('$name that fails after it was left waits where it was written', async (writing) => {
+  const { as, below, open, field, also, send, path } = writing
+  const app = await openApp(below, { as, stored: { isDoctor: as === 4 } })
+  chooseImage.answer(async () => [await samplePicture()])
+  await open(app)
+  await app.type(field, words)
+  if (also) await app.type(also, '它怎么了？')
+  await app.tap('添加图片')
+  await app.find('删除图片')
+
+  const release = app.service.hold(path)
+  app.service.refuse(path)
+  await app.tap(send)
+  await until(() => expect(app.sent(path)).toHaveLength(1))
+  app.back()
+  await app.tap('离开')
+  await app.at(below)
+  release()
+  await app.see('填写的内容还留在那一页')
+
+  await open(app)
+  await app.find('删除图片')
+  expect(shown(app).map((area) => (area as HTMLTextAreaElement).value)).toContain(words)
+  await app.tap(send)
+  await until(() => expect(app.sent(path)).toHaveLength(2))
+  expect(JSON.stringify(app.sent(path)[1])).toContain(words)
+  // It is out: who opens the form next begins anew.
+  await until(() => expect(isThere(app.screen, send)).toBe(false))
+})
+
+test('who leaves a form may keep what he has written, and hears of it before he signs out', async () => {
+  const app = await openApp(pages.about)
+  app.open(pages.companyForm())
+  await app.type('公司名称', '豆豆宠物')
+  app.back()
+  await app.tap('保留内容，下次继续')
+  await app.at(pages.about)
+  signOutWhenSaved()
+  await app.see('还没有提交的内容会随退出丢失')
+  await app.tap('取消')
+
+  app.open(pages.companyForm())
+  expect(await app.find('公司名称')).toHaveProperty('control.value', '豆豆宠物')
+  app.back()
+  await app.tap('不保留，直接离开')
+  await app.at(pages.about)
+  app.open(pages.companyForm())
+  expect(await app.find('公司名称')).toHaveProperty('control.value', '')
+  signOutWhenSaved()
+  await app.at(pages.salonTab)
+})
