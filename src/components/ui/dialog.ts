@@ -1,4 +1,4 @@
-import { onBeforeUnmount, onMounted, type Ref, watch } from 'vue'
+import { onActivated, onBeforeUnmount, onDeactivated, onMounted, type Ref, watch } from 'vue'
 import { holdFocus } from '@/platform/focus'
 import { usePage } from '@/platform/navigation/page'
 
@@ -22,4 +22,7 @@ export function useDialog(panel: Ref<HTMLElement | null>, shown: Ref<boolean>, d
   // Some come with what they show, open from the start.
   onMounted(() => shown.value && turn(true))
   onBeforeUnmount(() => turn(false))
+  // Out of sight while a guest stands before the page, it takes no key.
+  onDeactivated(() => turn(false))
+  onActivated(() => shown.value && turn(true))
 }

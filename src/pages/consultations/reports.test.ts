@@ -103,8 +103,9 @@ test('what was written outlives a refusal, a wrong tap, and a sign-in that has e
   await confirmCase(app)
   await app.see('服务繁忙')
   await app.tap('取消')
+  await app.gone('基本信息确认')
   app.back()
-  await app.tap('继续填写')
+  await app.tap('取消')
   await app.tap('开始问诊')
 
   app.service.world.tokens.clear()
@@ -112,6 +113,10 @@ test('what was written outlives a refusal, a wrong tap, and a sign-in that has e
   await app.at(pages.login)
   app.back()
   await app.gone('豆豆')
+  // What lies open on the page that he can't see takes no key.
+  app.back()
+  await app.see('还没有提交')
+  await app.tap('取消')
   await app.tap('去登录')
   const { world } = app.service
   enter(signInAs(world, world.people[0]).token, 1001)
