@@ -1,10 +1,13 @@
-import { computed, onScopeDispose, ref, shallowRef, watch } from 'vue'
+import { computed, onScopeDispose, ref, shallowReactive, shallowRef, watch } from 'vue'
 import type { ChatMessage, HistoryPage, LiveMessage, Words } from '@/api/chats'
 import { personChanges, whenPersonChanges } from '@/common/changes'
 import { isOffline, type Reply } from '@/common/reply'
 import { isGuest, userId } from '@/common/session'
+import { countUnsent } from '@/common/unsaved'
 import { toast } from '@/platform/dialogs'
 import { onHide, onShow } from '@/platform/navigation'
+import { usePage } from '@/platform/navigation/page'
+import type { Page } from '@/platform/navigation/pages'
 import { useOutbox } from './outbox'
 import {
   addMessage,
@@ -39,7 +42,7 @@ const readingTime = 500
 const lookingTime = 10_000
 
 /** What is being written, and what is on its way, outlives the page. */
-const conversations = new Map<string, ReturnType<typeof createConversation>>()
+const conversations = shallowReactive(new Map<string, ReturnType<typeof createConversation>>())
 
 /** Nobody sends or finds what another person has written. */
 watch(
@@ -57,6 +60,16 @@ function drop(key: string) {
 
 /** The person takes no part in it any more: what he was writing there is for nobody. */
 export const quitConversation = (key: Talk['key']) => drop(`${userId()}/${key}`)
+
+/** The private conversations in which something waits that was written and hasn't arrived: where they are, and the latest. */
+export const listUnsent = () =>
+  [...conversations].flatMap(([key, { unsent, place }]) => {
+    const last = unsent()
+    return last && key.startsWith(`${userId()}/private/`)
+      ? [{ partner: key.split('/').at(-1)!, page: place(), last }]
+      : []
+  })
+countUnsent(() => [...conversations.values()].flatMap(({ unsent, about }) => (unsent() ? [about()] : [])))
 
 /** One conversation: its history, live messages, and what the person writes and sends. */
 function createConversation(talk: Talk, forget: () => void) {
@@ -190,7 +203,7 @@ function createConversation(talk: Talk, forget: () => void) {
       if (!isShown) add(own(words))
       socket?.wake()
     },
-    failed: (reason) => void (viewers || toast(`聊天消息：${reason}`)),
+    failed: (reason) => void (viewers || toast(`${about()}：${reason}`, { duration: 3000 })),
     rested: forgetUnlessUsed,
   })
 
@@ -223,6 +236,8 @@ function createConversation(talk: Talk, forget: () => void) {
 
   /** The pages that show it. Any of them may lie over another. */
   let viewers = 0
+  let lastViewer: Page
+  const about = () => `发给“${lastViewer.title}”的消息`
   let looking: ReturnType<typeof setInterval> | undefined
   let socket: ReturnType<typeof listen> | undefined
 
@@ -248,7 +263,16 @@ function createConversation(talk: Talk, forget: () => void) {
     send: outbox.post,
     sendAgain: outbox.again,
     throwAway: outbox.drop,
-    enter() {
+    /** The latest of what waits here. */
+    unsent: (): Words | undefined =>
+      text.value ? { kind: 'text', content: text.value } : outbox.messages.at(-1)?.shown,
+    about,
+    /** Where it was shown last. */
+    place: () => lastViewer,
+    isMine: ({ from }: ChatMessage) => from === me,
+    own,
+    enter(viewer: Page) {
+      lastViewer = viewer
       if (viewers++) return
       catchUp()
       unread = Boolean(talk.markRead)
@@ -296,7 +320,7 @@ export function useConversation(talk: Talk) {
   const key = `${userId()}/${talk.key}`
   const conversation = conversations.get(key) ?? createConversation(talk, () => conversations.delete(key))
   conversations.set(key, conversation)
-  conversation.enter()
+  conversation.enter(usePage())
   onScopeDispose(conversation.leave)
   onShow(conversation.show)
   onHide(conversation.hide)

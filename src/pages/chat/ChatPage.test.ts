@@ -248,7 +248,7 @@ test('whoever leaves finds what is on its way, what failed, and what he was writ
   await until(() => expect([messages(app), waiting(app)]).toEqual([['在吗'], ['周六见']]))
   app.back()
   release()
-  await app.see(/聊天消息：/)
+  await app.see('发给“三花大王”的消息：')
   app.open(route)
   await app.tap('重发')
   await until(() => expect([messages(app), waiting(app)]).toEqual([['在吗', '周六见'], []]))
@@ -270,11 +270,15 @@ test('whoever has been signed out meanwhile signs in and sends what he has writt
 })
 
 test('once a sign-in has expired, its open chat asks for nothing until the next one', async () => {
-  const app = await openChat()
+  const app = await openChat(['在吗', '在的'])
+  const own = () => [...log(app).querySelectorAll('section .flex-row-reverse .bubble')].map((each) => each.textContent)
   await app.see('在吗')
   app.service.refuse('/appUser/getAppChatBySendUser', { msg: '登陆过期' })
   await app.wait(10_000)
   await app.at(pages.login)
+  hear(app, '快看')
+  await until(() => expect(log(app).textContent).toContain('快看'))
+  expect(own()).toEqual(['在的'])
   app.back()
   await app.see('去登录')
   const [asked, sockets] = [app.service.requests.length, app.sockets.length]
