@@ -14,7 +14,8 @@ import { opened } from './opened'
 export function prepareApp() {
   resetAbilities()
   motion.duration = 0
-  patience.waits = [10, 10, 10]
+  // A busy machine isn't a connection that hangs.
+  Object.assign(patience, { waits: [10, 10, 10], questions: 60_000, silence: 60_000 })
 }
 
 export async function closeApp() {

@@ -1,7 +1,7 @@
 import { computed, type Ref, ref, watch } from 'vue'
 import { whenNetworkReturns, whenPersonChanges } from './changes'
 import type { ListPage } from './read'
-import type { Reply } from './reply'
+import { inTime, type Reply } from './reply'
 
 interface ListOptions<Row> {
   /** Asks for the next page whenever the end is reached, though the last one was empty. */
@@ -80,7 +80,7 @@ export function usePagedList<Row>(
     asked = page
     loading.value = true
     failed.value = false
-    const outcome = await reply.outcome
+    const outcome = await inTime(reply.outcome)
     if (first === reply && latest === reply && changes !== before) return ask(1)
     if (outcome.end === 'done' && first === start) {
       const { rows: fresh, total: all } = outcome.data

@@ -1,6 +1,6 @@
 import { computed, type Ref, ref } from 'vue'
 import { whenNetworkReturns, whenPersonChanges } from './changes'
-import { insist, type Reply } from './reply'
+import { insist, inTime, type Reply } from './reply'
 
 /**
  * One record of the service. What is shown stays until a newer one arrives. Whatever the person changes in it goes
@@ -23,7 +23,7 @@ export function useRecord<Data>(ask: () => Reply<Data>) {
     missing.value = false
     loading.value = true
     // Where something is shown, nobody would see that a newer one was lost.
-    const outcome = await (data.value === undefined ? ask().outcome : insist(ask))
+    const outcome = await (data.value === undefined ? inTime(ask().outcome) : insist(ask))
     const hasArrived = outcome.end === 'done'
     if (latest === question) {
       isLost = outcome.end === 'lost'

@@ -95,8 +95,11 @@ export function whetherGone(question: Reply<unknown>, note = () => {}): Reply<tr
 export const isGoneFrom = (list: Reply<{ id?: Id }[]>, id?: Id) =>
   readAs(list, (left) => (left.some((row) => row.id === id) ? undefined : (true as const)))
 
-/** How long to wait before each further try of a lost request, and at the most for a question that only helps. */
-export const patience = { waits: [300, 1500, 4000], helps: 5000 }
+/**
+ * How long to wait, in ms: before each further try of a lost request; at the most for a question that only helps; for one
+ * that somebody waits for, with all its tries; and for any answer, before he reads why it takes so long.
+ */
+export const patience = { waits: [300, 1500, 4000], helps: 5000, questions: 10_000, silence: 6000 }
 
 /** Nothing at all has come back. */
 export const isOffline = (outcome: Outcome) => outcome.end === 'lost' && !outcome.status
@@ -134,6 +137,14 @@ export async function lookOut<Found>(ask: () => Reply<Found | undefined>, isWant
   return outcome
 }
 
+const within = <Data>(time: number, question: Promise<Outcome<Data>>, status?: number): Promise<Outcome<Data>> =>
+  Promise.race([question, pause(time).then(() => ({ end: 'lost' as const, status }))])
+
 /** A question that only helps never holds up what was asked for. */
-export const soon = <Data>(question: Promise<Outcome<Data>>): Promise<Outcome<Data>> =>
-  Promise.race([question, pause(patience.helps).then(() => ({ end: 'lost' as const, status: 504 }))])
+export const soon = <Data>(question: Promise<Outcome<Data>>) => within(patience.helps, question, 504)
+
+/**
+ * Somebody waits for what a question brings, however often it is tried. Where the connection hangs, it counts as lost, so
+ * that he hears of it and can ask again.
+ */
+export const inTime = <Data>(question: Promise<Outcome<Data>>) => within(patience.questions, question)

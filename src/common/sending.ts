@@ -6,6 +6,7 @@ import { closeTry, keepTry, type OpenTry, triesLeftOn, tryOf } from './openTries
 import {
   answered,
   insist,
+  inTime,
   isOffline,
   isSignedOut,
   lookOut,
@@ -85,8 +86,10 @@ interface Turning extends Sending {
 
 /** The ways in which a submission sends. */
 export interface Ways {
+  /** For what only asks, and has to be known before it goes on. Where nothing comes in time, the person may tap again. */
+  read<Answer>(question: () => Reply<Answer>, sending?: Sending): Promise<Answer>
   /**
-   * For all that does no harm when it arrives twice: questions, changes of what has an id, settings, deletions. It goes out
+   * For all that does no harm when it arrives twice: changes of what has an id, settings, deletions. It goes out
    * again after a lost answer. Gives the data of the accepted reply; with every other outcome the submission is over, and
    * the person knows why.
    */
@@ -153,6 +156,17 @@ export function createSending({ page, by, isWanted }: Sender): Ways {
 
   const tell = (words: string, sending?: Sending) => tellFrom(page, words, sending)
 
+  /** What changes something has its time: it may be at work. But nobody waits long without a word. */
+  async function hear<Answer>({ outcome }: Reply<Answer>) {
+    const notice = () => topPage() === page && toast('网络较慢，还在等待结果', { duration: 4000 })
+    const silence = setTimeout(notice, patience.silence)
+    try {
+      return await outcome
+    } finally {
+      clearTimeout(silence)
+    }
+  }
+
   /** Tells the person why it hasn't been done. */
   function giveUp(outcome: Exclude<Outcome, { end: 'done' }>, sending: Sending = {}): never {
     endUnlessWanted()
@@ -160,6 +174,12 @@ export function createSending({ page, by, isWanted }: Sender): Ways {
     else if (outcome.signedOut) askToSignIn()
     else tell(outcome.reason || sending.refused || '没有成功，请重试', sending)
     throw over
+  }
+
+  async function read<Answer>(question: () => Reply<Answer>, sending?: Sending) {
+    endUnlessWanted()
+    const outcome = await inTime(insist(question, isWanted))
+    return outcome.end === 'done' ? outcome.data : giveUp(outcome, sending)
   }
 
   const send = <Answer>(request: () => Reply<Answer>, sending: Repeating<Answer> = {}) =>
@@ -170,7 +190,7 @@ export function createSending({ page, by, isWanted }: Sender): Ways {
     const { isGone, isDone = isGone } = sending
     closeTry(lastSent)
     lastSent = keepTry({ page, by })
-    let outcome = await (isDone && isInDoubt ? unlessDone(await isDone().outcome, request) : request().outcome)
+    let outcome = await (isDone && isInDoubt ? unlessDone(await isDone().outcome, request) : hear(request()))
     if (outcome.end === 'lost') outcome = await clearUp(() => sendAgain(request, isDone))
     if (isGone && outcome.end === 'refused' && !outcome.signedOut) {
       const refused = { outcome: Promise.resolve(outcome) }
@@ -183,16 +203,17 @@ export function createSending({ page, by, isWanted }: Sender): Ways {
 
   async function sendAgain<Answer>(request: () => Reply<Answer>, isDone?: Repeating<Answer>['isDone']) {
     if (isDone) {
-      const known = await lookOut(isDone, isWanted)
+      const known = await inTime(lookOut(isDone, isWanted))
       endUnlessWanted()
       return unlessDone(known, request)
     }
     let outcome: Outcome<Answer> = { end: 'lost' }
+    const end = Date.now() + patience.questions
     for (const wait of patience.waits) {
       await pause(wait)
       endUnlessWanted()
       outcome = await request().outcome
-      if (outcome.end !== 'lost') break
+      if (outcome.end !== 'lost' || Date.now() > end) break
     }
     return outcome
   }
@@ -230,7 +251,7 @@ export function createSending({ page, by, isWanted }: Sender): Ways {
     closeTry(earlier)
     const ask = () => (seen.end === 'done' ? readAs(look(), (now) => find(seen.data, now)) : unanswered)
     const sent = keepTry({ page, by, of, about, content, ask })
-    const outcome = await request().outcome
+    const outcome = await hear(request())
     if (outcome.end !== 'lost') closeTry(sent)
     if (outcome.end === 'done') return outcome.data
     if (outcome.end === 'refused') return giveUp(outcome, creating)
@@ -240,7 +261,7 @@ export function createSending({ page, by, isWanted }: Sender): Ways {
   /** What the answer would have told, or nothing where it can be sent anew. */
   async function findOut<Found>(one: OpenTry<Found>) {
     const { ask, state, about } = one
-    const known = await clearUp(() => (state ? insist(ask!, isWanted) : lookOut(ask!, isWanted)))
+    const known = await clearUp(() => inTime(state ? insist(ask!, isWanted) : lookOut(ask!, isWanted)))
     endUnlessWanted()
     if (known.end === 'done') {
       one.state = 'missing'
@@ -272,5 +293,5 @@ export function createSending({ page, by, isWanted }: Sender): Ways {
     return thing ? inOrder(thing, end) : end()
   }
 
-  return { send, sendOnce, turn }
+  return { read, send, sendOnce, turn }
 }

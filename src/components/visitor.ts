@@ -8,12 +8,12 @@ import { weixinProfile } from '@/platform/signInProviders'
  * former. Nothing: he declined, or has entered
  * in another way meanwhile.
  */
-export async function enterByProfile({ send }: Submission, promote?: 1) {
+export async function enterByProfile({ read, send }: Submission, promote?: 1) {
   const counts = beginToEnter()
   const profile = await weixinProfile('授权登录')
   if (!profile) return
   const visitor = await send(() => registerVisitor(profile, promote))
-  const id = await send(() => getIdOf(visitor.token))
+  const id = await read(() => getIdOf(visitor.token))
   if (!counts()) return
   enter(visitor.token, id)
   return { ...visitor, profile }

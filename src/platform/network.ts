@@ -1,6 +1,8 @@
 import { ability } from './ability'
 
 const timeout = 60000
+/** After so long without a word the connection hangs, and holds up those that follow. */
+const silence = 20000
 
 /** A tap is answered on the screen before anything goes out for it: each request holds up the picture for some time. */
 const answered = () =>
@@ -22,8 +24,22 @@ interface Watched {
 /** Every request of the app goes through here. A lost network or a time-out rejects. */
 export const send = ability(async (request: Request, watched?: Watched): Promise<Response> => {
   await answered()
-  return watched ? sendWatched(request, watched) : fetch(request, { signal: AbortSignal.timeout(timeout) })
+  return watched ? sendWatched(request, watched) : sendPlain(request)
 })
+
+/** Files have their time on the way out, and long answers on the way in. */
+async function sendPlain(request: Request) {
+  const connection = new AbortController()
+  const end = () => connection.abort()
+  const isFile = request.headers.get('content-type')?.startsWith('multipart')
+  const limit = setTimeout(end, isFile ? timeout : silence)
+  try {
+    return await fetch(request, { signal: connection.signal })
+  } finally {
+    clearTimeout(limit)
+    setTimeout(end, timeout)
+  }
+}
 
 /** `fetch` doesn't tell how far an upload has come. The minute begins anew whenever more has left. */
 function sendWatched(request: Request, { form, progress }: Watched) {

@@ -1,7 +1,7 @@
 import { computed, onScopeDispose, ref, shallowReactive, shallowRef, watch } from 'vue'
 import type { ChatMessage, HistoryPage, LiveMessage, Words } from '@/api/chats'
 import { personChanges, whenPersonChanges } from '@/common/changes'
-import { isOffline, type Reply } from '@/common/reply'
+import { inTime, isOffline, type Reply } from '@/common/reply'
 import { isGuest, userId } from '@/common/session'
 import { countUnsent } from '@/common/unsaved'
 import { toast } from '@/platform/dialogs'
@@ -119,7 +119,7 @@ function createConversation(talk: Talk, forget: () => void) {
   async function readNewest() {
     for (let look = 0; isStale && look < 3; look++) {
       isStale = false
-      const newest = await talk.history(1).outcome
+      const newest = await inTime(talk.history(1).outcome)
       const fresh = newest.end === 'done' && (await readFresh(newest.data))
       isBehind = !fresh
       // Behind messages in view it is made up for without a word.
@@ -168,7 +168,7 @@ function createConversation(talk: Talk, forget: () => void) {
     if (loadingOlder.value || !page.value || page.value >= pages) return
     loadingOlder.value = true
     const from = page.value
-    const older = await talk.history(from + 1).outcome
+    const older = await inTime(talk.history(from + 1).outcome)
     failed.value = older.end !== 'done'
     // The conversation may have begun anew meanwhile: then what lies between would be missing.
     if (older.end === 'done' && page.value === from) {
