@@ -1,6 +1,6 @@
 import { answerLater, type Letter, say, sideOf, talkBetween } from './chats.ts'
 import { anotherCase, complaintOf, condolence, goodbyeTo, ownerAnswer } from './demo/consultations.ts'
-import { judge } from './diagnoses.ts'
+import { judge, warningFor } from './diagnoses.ts'
 import { asDoctor } from './doctors.ts'
 import { refuse } from './endpoint.ts'
 import {
@@ -58,8 +58,17 @@ export function diagnose(world: World, report: Report, diagnosis: string, pictur
   tell(world, report, 2)
 }
 
+type Words = Omit<Letter, 'userId' | 'time'>
+
 /** What somebody has said himself: no card, no picture and no recording. */
-const wordsOf = ({ message, type, repostId }: Letter) => (type === 1 && !repostId ? message : '')
+const wordsOf = ({ message, type, repostId }: Words) => (type === 1 && !repostId ? message : '')
+
+/** Nobody has small talk for somebody whose pet is in danger. */
+export const warn = (world: World, owner: Person, letter: Words) =>
+  warningFor(
+    wordsOf(letter),
+    petsOf(world, owner).map(({ name }) => name),
+  )
 
 const isGoodbye = (words: string) => /谢|好的|知道了|明白|照做|收到|好了|好多了|恢复/.test(words)
 
@@ -77,16 +86,16 @@ function doctorAnswers(world: World, doctor: Person, owner: Person, letter: Lett
 
   const words = wordsOf(letter)
   const pet = pets.find(({ name }) => words.includes(name)) ?? report?.pet ?? pets[0]
-  const { question, isUrgent, isKnown } = judge(words, names, pet)
+  const { question, isDanger, isKnown } = judge(words, names, pet)
   if (pet && hasPassedAway(pet) && !isKnown) return write(condolence)
-  if (isUrgent) write(question)
+  if (isDanger) write(question)
   if (isWaiting && !hasPassedAway(report.pet)) {
     const { letters } = talkBetween(world, consultation, doctor.id, owner.id)
     const answers = letters.filter(({ userId, time }) => userId === owner.id && time >= report.time).map(wordsOf)
     const told = [report.complaint, ...answers].join('。')
     return diagnose(world, report, judge(told, names, report.pet).diagnosis, [])
   }
-  if (isUrgent) return
+  if (isDanger) return
   if (report && !isKnown && isGoodbye(words)) return write(goodbyeTo(words))
   if (report) write(anotherCase)
   write('请填写病宠信息', 4)
@@ -113,7 +122,7 @@ function answerByItself(world: World, from: Person, to: Person, letter: Letter) 
 }
 
 /** Both sides of a consultation write to each other. An owner can hand over one of his reports. */
-export function sayToDoctor(world: World, me: Person, partner: Person, words: Omit<Letter, 'userId' | 'time'>) {
+export function sayToDoctor(world: World, me: Person, partner: Person, words: Words) {
   if (!isDoctor(world, me) && !isDoctor(world, partner)) refuse('只能向医生问诊')
   if (words.type === 4 && !isDoctor(world, me)) refuse('不能发送')
   if (words.repostId) {

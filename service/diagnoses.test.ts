@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { fullDate } from '@/common/dates'
-import { judge } from './diagnoses'
+import { judge, warningFor } from './diagnoses'
 import { inDays } from './time'
 
 const animal = (petType: number, typeName: string, gender = 1) => ({
@@ -121,15 +121,17 @@ const harmless = [
   { patient: rabbit, told: ['换毛了，掉得到处都是', '指甲多久剪一次'] },
 ]
 
+const isUrgent = (words: string, patient?: typeof dog) => judge(words, names, patient).question.startsWith('这是急症')
+
 test('a doctor knows an emergency however people say it, and by the animal', () => {
-  const missed = urgent.flatMap(({ patient, told }) => told.filter((words) => !judge(words, names, patient).isUrgent))
+  const missed = urgent.flatMap(({ patient, told }) => told.filter((words) => !isUrgent(words, patient)))
   expect(missed).toEqual([])
   const { question, diagnosis } = judge('吃了半块巧克力', [], dog)
   for (const text of [question, diagnosis]) expect(text).toMatch(/现在就去最近的医院.*先打电话.*带上包装.*不要自己催吐/)
 })
 
 test('he sends nobody to the emergency room for a name, a question or a sneeze', () => {
-  const alarmed = harmless.flatMap(({ patient, told }) => told.filter((words) => judge(words, names, patient).isUrgent))
+  const alarmed = harmless.flatMap(({ patient, told }) => told.filter((words) => isUrgent(words, patient)))
   expect(alarmed).toEqual([])
   expect(judge('皮皮打了两个喷嚏', names, dog)).toEqual(judge('打了两个喷嚏', [], dog))
 })
@@ -149,4 +151,17 @@ test('neither puppies nor cats fast', () => {
   expect(judge(told, [], cat).diagnosis).toContain('不要禁食')
   const puppy = { ...dog, birthTime: fullDate(inDays(-90)) }
   expect(judge(told, [], puppy).diagnosis).toContain('不能禁食')
+})
+
+test('friends talk about coffee, but not while a pet has had some', () => {
+  for (const told of [
+    '周末一起喝咖啡吗',
+    '我刚吃了巧克力',
+    '豆豆吃饱了在玩玩具',
+    '鹦鹉趴在我肩膀上睡着了',
+    '它看到车就叫',
+  ])
+    expect(warningFor(told, ['豆豆']), told).toBeUndefined()
+  for (const told of ['豆豆喝了我的咖啡', '狗狗吃了巧克力能自己好吗？', '猫可以吃洋葱吗'])
+    expect(warningFor(told, ['豆豆']), told).toContain('现在就去最近的医院')
 })

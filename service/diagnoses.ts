@@ -22,7 +22,7 @@ const withoutNames = (words: string, names: string[]) =>
 
 /**
  * What a doctor makes of an owner's words. An emergency goes before everything else, and whatever fits nothing is called
- * harmless by nobody.
+ * harmless by nobody. What is a danger has to be said at once, before all questions.
  */
 export function judge(told: string, names: string[], patient?: Patient) {
   const words = noSigns.reduce((text, sign) => text.replace(new RegExp(sign, 'g'), ''), withoutNames(told, names))
@@ -31,7 +31,7 @@ export function judge(told: string, names: string[], patient?: Patient) {
     const isOnlyAsked = found.length === 1 && poisons.test(words) && isQuestion.test(words) && !isEaten.test(words)
     const aids = [...new Set(found.map(({ aid }) => aid))]
     const advice = isOnlyAsked ? askedAboutPoison : goToHospital + aids.join('')
-    return { question: advice, diagnosis: advice, isUrgent: !isOnlyAsked, isKnown: true }
+    return { question: advice, diagnosis: advice, isDanger: true, isKnown: true }
   }
 
   const kind = patient && readPetKind(patient.petType)
@@ -41,7 +41,16 @@ export function judge(told: string, names: string[], patient?: Patient) {
   return {
     question,
     diagnosis: (isYoung && forYoung) || (kind === 'cat' && forCats) || diagnosis,
-    isUrgent: false,
+    isDanger: false,
     isKnown: known !== unknownIllness,
   }
+}
+
+const anyPet = /[狗猫兔鸟它]|鹦鹉|仓鼠|宠物|毛孩子/
+
+/** What anybody answers first who hears that a pet is in danger. Nothing for small talk. */
+export function warningFor(told: string, names: string[]) {
+  const isAboutPet = anyPet.test(told) || names.some((name) => told.includes(name))
+  const { question, isDanger } = judge(told, names)
+  return isAboutPet && isDanger ? question : undefined
 }

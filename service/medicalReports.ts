@@ -1,6 +1,7 @@
 import type { Letter } from './chats.ts'
 import { typeOf } from './demo/chats.ts'
 import { type CaseSketch, demoCases } from './demo/consultations.ts'
+import { residents } from './demo/residents.ts'
 import { found } from './endpoint.ts'
 import { type KeptPet, petsOf } from './pets.ts'
 import { timeOnWire } from './time.ts'
@@ -40,8 +41,9 @@ export const cardOf = ({ id, pet }: Report, stage: Stage) => ({
 const minute = 60_000
 
 function demoReport(world: World, sketch: CaseSketch, place: number): Report | undefined {
-  const owner = found(world.people[sketch.owner])
-  const pet = petsOf(world, owner)[sketch.pet]
+  const home = residents.findIndex(({ pets }) => pets.some(({ name }) => name === sketch.pet))
+  const owner = found(world.people[home])
+  const pet = petsOf(world, owner).find(({ name }) => name === sketch.pet)
   if (!pet || !world.people.some(({ id }) => id === sketch.doctor)) return
   return {
     id: 6001 + place,

@@ -21,6 +21,7 @@ import type {
 } from '@/api/groups'
 import type { SentBy } from '@/common/ajax'
 import { answerLater, deliver, type Letter, toRows } from '../chats.ts'
+import { warn } from '../consultations.ts'
 import { answerTo } from '../demo/chats.ts'
 import { type Area, forMembers, paged, refuse } from '../endpoint.ts'
 import { type Event, type Group, groupsOf } from '../groups.ts'
@@ -142,7 +143,8 @@ const groups: Area = (world) => {
       const next = others[letter.message.length % others.length]
       if (next === undefined) return
       const speaker = personById(world, next)
-      answerLater(world, speaker, () => speak(group, speaker, { type: 1, message: answerTo(letter) }))
+      const answer = warn(world, me, letter) ?? answerTo(letter)
+      answerLater(world, speaker, () => speak(group, speaker, { type: 1, message: answer }))
     }),
 
     /** Whoever asks for the newest page has read the group. */

@@ -43,7 +43,7 @@ const dogHabits: Habit[] = [
     photo: 'dog-face_syringe',
     due: [325, 365],
   },
-  { kind: 5, every: 180, last: 75, cost: [320], remarks: ['牙结石少多了，继续坚持刷牙'] },
+  { kind: 5, every: 365, last: 75, cost: [580], remarks: ['牙结石少多了，继续坚持刷牙'] },
 ]
 const catHabits: Habit[] = [
   { kind: 3, every: 30, last: 12 },
@@ -59,18 +59,27 @@ const catHabits: Habit[] = [
   },
   { kind: 4, every: 60, last: 20, options: [4, 2], cost: [0, 120] },
 ]
-const otherHabits: Habit[] = [
-  { kind: 3, every: 45, last: 9 },
-  { kind: 4, every: 45, last: 15, options: [4], cost: [25] },
-]
+const otherHabits: Habit[] = [{ kind: 3, every: 45, last: 9 }]
 const habitsOf: Record<PetKind, Habit[]> = { dog: dogHabits, cat: catHabits, other: otherHabits }
 
-/** What happens only once in a while: days ago, name, cost, remark, photo. */
-const moments: [days: number, name: string, cost: number, remark: string, photo: string][] = [
+/** What happens only once in a while. */
+type Moment = [days: number, name: string, cost: number, remark: string, photo: string]
+
+const dogMoments: Moment[] = [
   [18, '新牵引绳', 59, '反光的，晚上也看得见', 'golden~dog_ribbon'],
   [96, '生日蛋糕', 128, '鸡胸肉和南瓜做的，十秒吃完', 'birthday-cake_dog-face'],
   [260, '第一次寄养', 240, '三天没见，尾巴摇成了螺旋桨', 'house_dog-face'],
 ]
+
+const rabbitMoments: Moment[] = [
+  [58, '牙齿检查', 120, '前后的牙都很整齐，医生夸了干草', 'rabbit_tooth'],
+  [240, '牙齿检查', 120, '第一次张大嘴，回家跺了一晚上脚', 'rabbit_stethoscope'],
+]
+
+function momentsOf({ petType, typeName }: KeptPet) {
+  if (typeName?.includes('兔')) return rabbitMoments
+  return readPetKind(petType) === 'dog' ? dogMoments : []
+}
 
 const twoYears = 730
 
@@ -79,7 +88,6 @@ export function demoCareRecords(world: World, pet: KeptPet): KeptRecord[] {
   const age = -daysUntil(pet.birthTime ?? '')
   const oldest = Math.min(twoYears, -daysUntil(pet.createTime))
   const records: KeptRecord[] = []
-  const petKind = readPetKind(pet.petType)
 
   const add = (ago: number, told: Partial<KeptRecord> & Pick<KeptRecord, 'type'>) =>
     records.push({
@@ -113,7 +121,9 @@ export function demoCareRecords(world: World, pet: KeptPet): KeptRecord[] {
     return (weight * share).toFixed(weight < 1 ? 2 : 1)
   }
 
-  for (const { kind, every, last, options, cost, remarks, photo, due } of habitsOf[petKind]) {
+  for (const { kind, every, last, options, cost, remarks, photo, due } of habitsOf[readPetKind(pet.petType)]) {
+    // Nobody weighs a fish.
+    if (kind === 3 && !pet.weight) continue
     for (let ago = last, turn = 0; ago < oldest; ago += every, turn++) {
       const pick = <Item>(items?: Item[]) => items?.[turn % items.length]
       const reminded = turn === 0 && due
@@ -132,16 +142,15 @@ export function demoCareRecords(world: World, pet: KeptPet): KeptRecord[] {
       })
     }
   }
-  if (petKind === 'dog')
-    for (const [ago, name, costMoney, remake, photo] of moments)
-      if (ago < oldest)
-        add(ago, {
-          type: 9,
-          name,
-          costMoney,
-          remake,
-          images: [`/content/pictures/${photo}-4x3.png`],
-        })
+  for (const [ago, name, costMoney, remake, photo] of momentsOf(pet))
+    if (ago < oldest)
+      add(ago, {
+        type: 9,
+        name,
+        costMoney,
+        remake,
+        images: [`/content/pictures/${photo}-4x3.png`],
+      })
 
   return records.sort((one, other) => other.createTime.localeCompare(one.createTime))
 }

@@ -5,9 +5,8 @@ import { demoDoctorId } from './doctors.ts'
 type Line = [speaker: 'owner' | 'doctor', after: number, message: string]
 
 export interface CaseSketch {
-  /** The owner's place among the people, and the pet's in his household. */
-  owner: number
-  pet: number
+  /** The pet's name: it tells whose it is. */
+  pet: string
   /** His user id. */
   doctor: number
   /** When it began, in minutes before now. */
@@ -28,13 +27,13 @@ const hour = 60
 const day = 24 * hour
 const picture = (name: string) => `/content/pictures/${name}-1x1.png`
 
-/** The doctor of the cat clinic. */
+/** The doctor of the cat clinic, and the one for whoever is neither a dog nor a cat. */
 const catDoctor = 302
+const exoticDoctor = 310
 
 const talks: CaseSketch[] = [
   {
-    owner: 0,
-    pet: 0,
+    pet: '豆豆',
     doctor: demoDoctorId,
     ago: 12 * day + 3 * hour,
     history: '去年秋天肠胃炎输过两天液，疫苗齐全。',
@@ -44,10 +43,12 @@ const talks: CaseSketch[] = [
       ['doctor', 4, '收到豆豆的资料了。吐出来的有没有血丝或者异物？喝水之后还吐吗？'],
       ['owner', 3, '没有血丝，喝水不吐。昨天下午在公园好像捡了点什么吃'],
       ['owner', 1, picture('dog-face_deciduous-tree')],
+      ['doctor', 1, '捡过东西吃就别等了：现在去最近的医院拍片、查血，我在线等你。'],
+      ['owner', 95, '拍完了，没有异物，血也正常'],
       ['doctor', 5, '/content/sounds/9.wav?9'],
     ],
     diagnosis:
-      '急性胃肠炎，考虑饮食不当引起。\n1. 禁食 12 小时，少量多次喂温水；\n2. 之后三天吃易消化的处方罐头，每餐减半；\n3. 益生菌每天一包，连用五天。\n如果再吐或便血，请当天到院拍片。',
+      '急性胃肠炎，片子里没有异物，血检正常。\n1. 禁食 12 小时，少量多次喂温水；\n2. 之后三天吃易消化的处方罐头，少量多餐；\n3. 益生菌每天一包，连用五天。\n再吐、便血或者没精神，马上去医院。',
     diagnosisPictures: [picture('pill_dog-face')],
     remarks: '第二天就不吐了，益生菌拌在罐头里才肯吃。下次散步戴防误食的嘴套。',
     after: [
@@ -57,56 +58,88 @@ const talks: CaseSketch[] = [
     ],
   },
   {
-    owner: 0,
-    pet: 1,
+    pet: '三花',
     doctor: catDoctor,
     ago: 40 * day,
     history: '两个月大时得过猫癣。',
     complaint: '三花这两天总挠耳朵，里面有黑黑的东西，闻起来有点臭。',
     pictures: [picture('cat-face_ear')],
-    before: [['doctor', 12, '先别用棉签掏。耳朵红不红？家里其他宠物挠吗？']],
-    diagnosis: '耳螨。滴耳液每天两次，连用两周；同住的兔子一起驱虫。两周后复查耳道。',
-    after: [['owner', 9, '好的，已经下单滴耳液了']],
+    before: [
+      ['doctor', 12, '先别用棉签掏。请到附近的医院取一点在显微镜下看看，家里其他宠物挠吗？'],
+      ['owner', 3 * hour, '看过了，是耳螨。豆豆也有点挠，糯米没有'],
+    ],
+    diagnosis: '耳螨。滴耳液每天两次，连用两周；同住的狗一起检查驱虫；兔子用药先问医生。两周后复查耳道。',
+    after: [['owner', 9, '好的，已经约了豆豆的检查']],
   },
   {
-    owner: 1,
-    pet: 0,
+    pet: '大王',
     doctor: demoDoctorId,
-    ago: 25,
+    ago: 12,
     history: '绝育过，平时只吃干粮。',
-    complaint: '大王今天一直往猫砂盆跑，蹲很久只尿几滴，还叫。',
+    complaint: '大王今天一直往猫砂盆跑，蹲很久只尿几滴，还叫。已经在去医院的路上了。',
     pictures: [picture('cat-face_droplet')],
-    before: [['owner', 3, '医生在吗？它刚刚又进去了，有点着急']],
+    before: [['owner', 3, '还有十分钟到医院，到了要先说什么？']],
   },
 ]
 
-/** What else stands in the doctor's log: whose pet, how many days ago, what it had, what he wrote. */
-const others: [owner: number, pet: number, days: number, complaint: string, diagnosis: string][] = [
-  [2, 0, 0, '阿布洗完澡一直甩头。', '外耳道进水，洗耳液每天一次，三天后不好转再来。'],
-  [3, 0, 1, '橘子从柜子上跳下来后左前腿不敢着地。', '软组织挫伤，限制跳跃一周，每天冷敷两次。'],
-  [5, 0, 1, '灰灰一天没拉便便，肚子鼓鼓的。', '胃肠蠕动变慢，多给提摩西草，按摩腹部；半天内没有好转请到院。'],
-  [6, 0, 2, '奶茶眼睛睁不开。', '木屑粉尘刺激，换纸棉垫料，生理盐水轻擦。'],
-  [8, 0, 3, '泡芙海边回来后总舔脚趾。', '趾间炎，每次玩水后擦干，药浴一周两次。'],
-  [9, 0, 3, '老黄上楼梯越来越慢。', '老年性关节炎，控制体重，软骨素长期吃，楼梯铺防滑垫。'],
-  [9, 0, 5, '老黄咳嗽，晚上更明显。', '建议到院做心脏超声，先记录睡着时每分钟呼吸次数。'],
-  [10, 0, 6, '雪球掉毛成圈。', '真菌感染，先隔离，外用药两周，家里用具一起消毒。'],
-  [12, 0, 6, '二哈拆了一只拖鞋，好像吞了一块。', '请尽快拍片，暂时不要催吐。'],
-  [12, 1, 9, '阿拉打了疫苗以后没精神。', '疫苗后的常见反应，多休息，48 小时内会恢复。'],
-  [7, 0, 11, '班长最近一直拔胸口的毛。', '先排除寄生虫，增加陪伴和玩具，笼子离开窗边。'],
-  [11, 0, 16, '慢慢不肯进食。', '水温偏低，升到 26 度，晒背灯每天六小时。'],
-  [3, 0, 21, '橘子最近喝水特别多。', '建议空腹查血糖和肾功能，暂时不要限制饮水。'],
+/** What else stands in the doctors' logs: whose it is, how many days ago, what it had, what was written. */
+type Entry = [pet: string, days: number, complaint: string, diagnosis: string]
+
+const ofDogsAndCats: Entry[] = [
+  ['阿布', 0, '阿布洗完澡一直甩头。', '像是外耳道发炎。别用棉签掏，这两天到院看耳道，查清是细菌还是真菌再用药。'],
+  [
+    '橘子',
+    1,
+    '橘子从柜子上跳下来后左前腿不敢着地。',
+    '请今天到院拍片，先排除骨折。装进航空箱少走动，别喂人吃的止痛药。',
+  ],
+  [
+    '样本',
+    1,
+    '样本两天没拉便便，蹲在猫砂盆里使劲。',
+    '先看有没有尿出来：没有尿就是急症，现在去医院。尿得出来，也请今天来摸一摸肚子。',
+  ],
+  [
+    '呼噜',
+    2,
+    '呼噜偷吃了半盘洋葱炒肉，现在看着没事。',
+    '洋葱中毒要过几天才看得出来。请现在就去最近的医院，不要自己催吐；三天后复查血常规。',
+  ],
+  ['泡芙', 3, '泡芙海边回来后总舔脚趾。', '趾间发炎。冲掉海水、擦干，戴圈别让它舔；三天不见好，到院做皮肤镜检。'],
+  ['老黄', 3, '老黄上楼梯越来越慢。', '像是老年性关节炎，请来拍片确认。控制体重，楼梯铺防滑垫，止痛药只吃医生开的。'],
+  ['老黄', 5, '老黄咳嗽，晚上更明显。', '这两天到院做心脏超声。睡着时每分钟呼吸超过 30 次，马上去急诊。'],
+  ['云朵', 6, '云朵掉毛成圈。', '像是真菌，要镜检确认。先单独住一间，摸完洗手，梳子和垫子一起消毒。'],
+  ['二筒', 6, '二筒拆了一只拖鞋，好像吞了一块。', '请现在就去最近的医院拍片，带上剩下的拖鞋，不要自己催吐。'],
+  [
+    '八万',
+    9,
+    '八万昨天打了疫苗，今天没精神。',
+    '打完一两天犯困很常见。脸肿、呕吐或者喘，马上去医院；后天还没精神，也来看看。',
+  ],
+  ['圆圆', 11, '圆圆越来越重，想给它减肥。', '先来体检。一周最多减体重的百分之一，粮称着给，千万别让猫饿着。'],
+  ['小八', 16, '小八的左眼睁不开，有黄眼屎。', '请今天到院，先查角膜有没有伤。戴上圈，别用人的眼药水。'],
+  ['橘子', 21, '橘子最近喝水特别多。', '请这两天来查血糖、肾功能和尿，带一点新鲜的尿样。不要限制它喝水。'],
+]
+const ofOthers: Entry[] = [
+  ['团团', 1, '团团一天没拉便便，肚子鼓鼓的。', '这是急症，请现在就到院。路上保暖，别硬灌，别用猫狗的药。'],
+  ['奶茶', 2, '奶茶的右眼睁不开。', '请今天带它来。先换成无尘的纸棉，别用人的眼药水。'],
+  ['小芒果', 11, '小芒果最近一直拔胸口的毛。', '先到院排除寄生虫、皮肤和肝脏的病，再看是不是太干、太闷、睡得太少。'],
+  ['石头', 16, '石头一个星期不肯吃东西。', '请来查一次口腔和肺。水温慢慢升到二十六度，晒背灯照常开。'],
 ]
 
-export const demoCases: CaseSketch[] = [
-  ...talks,
-  ...others.map(([owner, pet, days, complaint, diagnosis], place) => ({
-    owner,
+const logged = (doctor: number, entries: Entry[]) =>
+  entries.map(([pet, days, complaint, diagnosis], place): CaseSketch => ({
     pet,
-    doctor: demoDoctorId,
+    doctor,
     ago: days * day + 2 * hour + place * 17,
     complaint,
     diagnosis,
-  })),
+  }))
+
+export const demoCases: CaseSketch[] = [
+  ...talks,
+  ...logged(demoDoctorId, ofDogsAndCats),
+  ...logged(exoticDoctor, ofOthers),
 ]
 
 const goodbyes = ['不客气，有变化随时找我。', '好，过几天告诉我恢复得怎么样。']
