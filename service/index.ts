@@ -3,7 +3,7 @@ import { compress } from 'hono/compress'
 import { getCookie, setCookie } from 'hono/cookie'
 import { joined } from '@/common/joined'
 import { tellOfClaims } from './claims.ts'
-import { placeDemoOrders } from './demo/orders.ts'
+import { livePast } from './demo/past.ts'
 import {
   type Area,
   type Endpoint,
@@ -78,7 +78,7 @@ export function createService(
   shareHost = '',
 ): LocalService {
   const world = createWorld()
-  placeDemoOrders(world)
+  livePast(world)
   const endpoints = joined(areas.map((area) => area.default(world)))
   const requests: LocalService['requests'] = []
   const faults: string[] = []

@@ -2,6 +2,7 @@ import type { UserSettings } from '@/api/userSettings'
 import { byItself } from './byItself.ts'
 import { demoNotices } from './demo/notices.ts'
 import { readableFor, settingsOf } from './privacy.ts'
+import { clock } from './time.ts'
 import { kept, keptForEach, type Person, type World } from './world.ts'
 
 /** Something that happened to a person, or that the service has to say. */
@@ -72,7 +73,7 @@ function isWanted(world: World, reader: Person, kind: number) {
 export function notify(world: World, { to, ...notice }: Omit<Notice, 'id' | 'time' | 'isRead'> & { to?: number }) {
   const reader = world.people.find(({ id }) => id === to)
   if (!reader || reader.id === notice.from || !isWanted(world, reader, notice.kind)) return
-  noticesOf(world, reader).unshift({ id: ++world.lastId, time: Date.now(), isRead: false, ...notice })
+  noticesOf(world, reader).unshift({ id: ++world.lastId, time: clock(), isRead: false, ...notice })
   pushUnread(world, reader.id)
 }
 

@@ -3,6 +3,7 @@ import { onceCards } from './demo/membership.ts'
 import { found } from './endpoint.ts'
 import type { Place } from './goods.ts'
 import { type OnceCard, purseOf } from './purse.ts'
+import { clock } from './time.ts'
 import type { Person, World } from './world.ts'
 
 /** What is on sale: each card with a number of visits to choose. */
@@ -23,7 +24,7 @@ export function findCard(id: unknown) {
   const { card, choice } = found(offers.find(({ choice }) => choice.id === Number(id)))
   const { uses, price } = choice
   function handOver(world: World, buyer: Person) {
-    const { year, month, day } = dateFields(Date.now())
+    const { year, month, day } = dateFields(clock())
     const { goodsId, spec, name, description, picture } = card
     purseOf(world, buyer).onceCards.unshift({
       id: ++world.lastId,
@@ -34,13 +35,13 @@ export function findCard(id: unknown) {
       picture,
       uses,
       ends: dateOf(year + 1, month, day + 1).getTime() - 1,
-      log: [{ change: uses, name: '购买次卡', time: Date.now() }],
+      log: [{ change: uses, name: '购买次卡', time: clock() }],
     })
   }
   return { name: card.name, price, handOver }
 }
 
-export const isInForce = ({ uses, ends }: OnceCard) => uses > 0 && ends > Date.now()
+export const isInForce = ({ uses, ends }: OnceCard) => uses > 0 && ends > clock()
 
 export const covers = (card: OnceCard, visits: number) => isInForce(card) && card.uses >= visits
 
@@ -52,7 +53,7 @@ export const cardFor = (world: World, person: Person, { goods, unit }: Place, vi
 
 /** Takes visits off a card. Gives what puts them back. */
 export function useCard(card: OnceCard, visits: number, name: string) {
-  const change = { change: -visits, name, time: Date.now(), isVoid: false }
+  const change = { change: -visits, name, time: clock(), isVoid: false }
   card.uses -= visits
   card.log.unshift(change)
   return () => {

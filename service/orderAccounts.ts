@@ -3,6 +3,7 @@ import { isVisited, partBack } from '@/rules/cancelling'
 import { slots } from '@/rules/slots'
 import type { Order, OrderLine, Refund } from './orders.ts'
 import { type Amounts, cents } from './purse.ts'
+import { clock } from './time.ts'
 
 /** Goods of the online store cost cans, and only their way is paid in yuan. A group buy and every service cost yuan. */
 export const isInCans = ({ kind, type }: Pick<Order, 'kind' | 'type'>) => kind === 'goods' && type !== 3
@@ -29,7 +30,7 @@ export const serviceTime = ({ slot }: Pick<Order, 'slot'>) =>
 export function serviceBack(order: Order) {
   const time = serviceTime(order)
   // Whatever a buyer says, nobody has been there before the time has come.
-  const isEarly = Boolean(time) && Date.now() < toDate(time).getTime()
+  const isEarly = Boolean(time) && clock() < toDate(time).getTime()
   const appointment = { time, isAtHome: Boolean(order.atHome), state: isEarly ? undefined : order.state }
   const part = appointment.time ? partBack(appointment) : 1
   return { price: cents(order.total * part), postage: isVisited(appointment) ? 0 : cents(postageLeft(order) * part) }

@@ -12,7 +12,7 @@ import { findGroup, groupStatus, hasFailed, isFull, joinGroup } from './offers.t
 import { createPayment } from './payments.ts'
 import { grow, personById } from './people.ts'
 import { type Amounts, give, mustHave, purseOf, spend, takeBack, usableCoupons } from './purse.ts'
-import { timeOnWire } from './time.ts'
+import { clock, timeOnWire } from './time.ts'
 import { kept, keptForEach, type Person, type World } from './world.ts'
 
 export type OrderKind = 'goods' | 'home' | 'booking' | 'package'
@@ -168,7 +168,7 @@ type Preset = Omit<Order, keyof Given | 'id' | 'number' | 'buyer' | 'payBefore' 
 /** Places an unpaid order. It is cancelled by itself when nobody pays it within half an hour. */
 export function createOrder(world: World, buyer: Person, given: Given & Partial<Preset>, hooks: OrderHooks = {}) {
   const id = ++world.lastId
-  const created = given.created ?? Date.now()
+  const created = given.created ?? clock()
   const order: Order = {
     state: 'toPay',
     type: 1,
@@ -248,7 +248,7 @@ function mustBePayable(world: World, order: Order) {
   if (!isIn(state, 'toPay', 'cancelled')) refuse('订单已付过款')
   if (slot && isTaken(world, order)) refuse('该时段已被预约')
   if (state === 'cancelled') refuse('订单已取消，请重新下单')
-  if (slot && toDate(serviceTime(order)).getTime() < Date.now()) refuse('预约的时间已过，请重新下单')
+  if (slot && toDate(serviceTime(order)).getTime() < clock()) refuse('预约的时间已过，请重新下单')
   if (postage && address?.remarks !== undefined && Number(address.remarks) !== postage)
     refuse('收货地址有变化，请重新确认')
   const group = groupOf(world, order)
@@ -295,7 +295,8 @@ export function newVoucher(world: World): string {
   return isUsed ? newVoucher(world) : voucher
 }
 
-function settle(world: World, order: Order, paidWith: Order['paidWith']) {
+/** It is paid. */
+export function settle(world: World, order: Order, paidWith: Order['paidWith']) {
   mustBePayable(world, order)
   const buyer = personById(world, order.buyer)
   const coupon = usableCoupons(world, buyer).find(({ id }) => id === order.couponId)
@@ -305,7 +306,7 @@ function settle(world: World, order: Order, paidWith: Order['paidWith']) {
   if (coupon) coupon.used = true
   const group = groupOf(world, order)
   if (group) joinGroup(group, order.lines[0].num)
-  Object.assign(order, { paidWith, paidAt: Date.now(), state: order.kind === 'goods' ? 'toSend' : 'waiting' })
+  Object.assign(order, { paidWith, paidAt: clock(), state: order.kind === 'goods' ? 'toSend' : 'waiting' })
   if (order.address) order.address = { ...order.address }
   if (order.kind === 'package') order.voucher = newVoucher(world)
   if (order.slot) closeOthers(world, order)
@@ -352,7 +353,7 @@ export function requestRefund(
   const group = groupToLeave(world, order)
   if (group && isFull(group)) refuse('拼单已成功，非质量问题不支持退款')
   const id = ++world.lastId
-  const time = Date.now()
+  const time = clock()
   // The first request before anything is on its way takes along what was paid for the way, as far as it asks for that.
   const wayBack = order.state === 'toSend' ? postageLeft(order) : 0
   const { line, price, postage = wayBack } = asked
@@ -388,7 +389,7 @@ export function revokeRefund(world: World, refund: Refund) {
 /** How far the platform is: it examines a request for a minute, waits for goods that must come back, then pays. */
 export function refundStep(refund: Refund) {
   if (refund.ended === 'refunded') return 'refunded'
-  if (Date.now() < refund.time + minute) return 'examining'
+  if (clock() < refund.time + minute) return 'examining'
   return refund.needsReturn && !refund.returned ? 'awaitsReturn' : 'underWay'
 }
 
@@ -419,7 +420,7 @@ function moveRefund(world: World, refund: Refund) {
     tellOf(world, order, 'awaitsReturn', refund.line)
   }
   const since = needsReturn ? returned?.time : refund.time
-  if (since === undefined || Date.now() < since + 3 * minute) return
+  if (since === undefined || clock() < since + 3 * minute) return
   const before = rewardFor(order)
   refund.ended = 'refunded'
   followRefunds(order)
@@ -435,7 +436,7 @@ function moveRefund(world: World, refund: Refund) {
 
 /** What happens without the buyer: the deadline passes, goods are sent, a provider accepts. */
 function moveOn(world: World, order: Order) {
-  const now = Date.now()
+  const now = clock()
   const waited = now - (order.paidAt ?? now)
   if (order.state === 'toPay' && now >= order.payBefore) {
     order.isOverdue = true
@@ -467,7 +468,7 @@ const couriers = [
   ['京东物流', 'JD'],
 ] as const
 
-export function sendParcel(order: Order, sent = Date.now(), lines: OrderLine[] = order.lines) {
+export function sendParcel(order: Order, sent = clock(), lines: OrderLine[] = order.lines) {
   const place = order.parcels.length
   const [company, prefix] = inTurn(couriers, order.id + place)
   order.parcels.push({
@@ -502,7 +503,7 @@ export function finishOrder(world: World, order: Order) {
     order.kind === 'goods' ? order.state === 'toReceive' : isIn(order.state, 'waiting', 'accepted', 'serving')
   if (!isOpen) refuse('订单状态已变化')
   order.state = 'toReview'
-  order.finishedAt = Date.now()
+  order.finishedAt = clock()
   rewardBuyer(world, order, rewardFor(order))
   books(world).hooks.get(order)?.finished?.(order)
 }
@@ -513,7 +514,7 @@ export function rewardBuyer(world: World, { buyer, lines }: Order, reward: numbe
 }
 
 /** Keeps a review of one line; sent once more, it takes the place of the first. A reviewed service is done. */
-export function addReview(order: Order, review: Omit<Review, 'time'>, time = Date.now()) {
+export function addReview(order: Order, review: Omit<Review, 'time'>, time = clock()) {
   if (order.state !== 'toReview') refuse('订单现在不能评价')
   order.reviews = [...order.reviews.filter(({ line }) => line !== review.line), { ...review, time }]
   if (order.kind !== 'goods') order.state = 'done'

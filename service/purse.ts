@@ -1,5 +1,6 @@
-import { demoCoupons, demoMovements, demoOnceCards } from './demo/purse.ts'
+import { demoCoupons } from './demo/coupons.ts'
 import { refuse } from './endpoint.ts'
+import { clock } from './time.ts'
 import { kept, keptForEach, type Person, type World } from './world.ts'
 
 /** What people pay with: yuan of stored value and of commission, food stamps, pet grain, cans. */
@@ -7,7 +8,7 @@ export type Currency = 'money' | 'commission' | 'stamps' | 'grain' | 'cans'
 export type Amounts = Partial<Record<Currency, number>>
 
 /** Why a balance changed, where its history tells more than that something came or went. */
-export type MovementKind = 'service' | 'refund' | 'exchange' | 'expiry' | 'bag'
+export type MovementKind = 'service' | 'refund' | 'exchange'
 
 /** One line of a balance's history. */
 export interface Movement {
@@ -54,22 +55,16 @@ export interface CardChange {
 }
 
 /** What a person owns, but for the cans, which stand on the person. */
-export const purseOf = keptForEach((person, world) => {
-  const coupons = demoCoupons(person, world)
-  const movements = demoMovements(person)
-  const balance = (of: Currency) =>
-    movements.reduce((sum, { currency, amount }) => cents(sum + (currency === of ? amount : 0)), 0)
-  return {
-    money: balance('money'),
-    commission: balance('commission'),
-    stamps: balance('stamps'),
-    grain: balance('grain'),
-    coupons,
-    onceCards: demoOnceCards(person, world),
-    /** Every change of a balance, the latest first. */
-    movements,
-  }
-})
+export const purseOf = keptForEach((person, world) => ({
+  money: 0,
+  commission: 0,
+  stamps: 0,
+  grain: 0,
+  coupons: demoCoupons(person, world),
+  onceCards: [] as OnceCard[],
+  /** Every change of a balance, the latest first. */
+  movements: [] as Movement[],
+}))
 
 /** Ids of those who came by a promotion. What they store brings them twice the food stamps. */
 export const promoted = kept(() => new Set<number>())
@@ -79,7 +74,7 @@ export const cents = (amount: number) => Math.round(amount * 100) / 100
 
 export const usableCoupons = (world: World, person: Person, kind?: Coupon['kind']) =>
   purseOf(world, person).coupons.filter(
-    (coupon) => !coupon.used && coupon.ends > Date.now() && (!kind || coupon.kind === kind),
+    (coupon) => !coupon.used && coupon.ends > clock() && (!kind || coupon.kind === kind),
   )
 
 const names: Record<Currency, string> = {
@@ -104,7 +99,7 @@ export function give(world: World, person: Person, amounts: Amounts, name: strin
   const { movements } = purseOf(world, person)
   for (const [currency, amount] of entriesOf(amounts)) {
     holderOf(world, person, currency)[currency] = cents(balanceOf(world, person, currency) + amount)
-    movements.unshift({ currency, amount, name, time: Date.now(), kind })
+    movements.unshift({ currency, amount, name, time: clock(), kind })
   }
 }
 
@@ -131,16 +126,4 @@ export function takeBack(world: World, person: Person, amounts: Amounts, name: s
     -Math.min(amount, balanceOf(world, person, currency)),
   ])
   give(world, person, Object.fromEntries(left), name)
-}
-
-/**
- * Puts something into a demo person's history that was there before his first look at it. His balance is what it was: the
- * first line of the history grows by as much.
- */
-export function bookPast(world: World, person: Person, past: Movement) {
-  const { movements } = purseOf(world, person)
-  const first = movements.findLast(({ currency }) => currency === past.currency)
-  if (first) first.amount = cents(first.amount - past.amount)
-  movements.push(past)
-  movements.sort((one, other) => other.time - one.time)
 }

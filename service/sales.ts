@@ -2,10 +2,12 @@ import type { WireOrderLine } from '@/api/orderLines'
 import { type Cents, toCents } from '@/rules/money'
 import { lineAmount, memberReduction, partOf, type PricedLine, sharesOf, totalOf } from '@/rules/prices'
 import { demoCart, demoCartPetFood, demoFavourites } from './demo/shelves.ts'
+import { boughtLine } from './bought.ts'
 import { countOf, found, refuse } from './endpoint.ts'
 import { findByName, findUnit, type Goods, type Place, priceOf } from './goods.ts'
 import { factorOf } from './membership.ts'
 import { bundlesOf, findGroup, type GroupBuy, groupStatus } from './offers.ts'
+import { cents } from './purse.ts'
 import { kept, type Person, type World } from './world.ts'
 
 /** What the price rules need to know about some pieces of a unit. */
@@ -110,6 +112,33 @@ export function priceList(world: World, me: Person | undefined, shopArray: WireO
     line.share = found(shares[place]) * (line.goods.sort === 'store' ? factor : 1)
   })
   return { lines, original, discount, total: original - discount }
+}
+
+/** What lines cost: cans are whole, and what is shown is what is charged. */
+export function charge(world: World, me: Person, shopArray: WireOrderLine[]) {
+  const { lines, original, total } = priceList(world, me, shopArray)
+  const isInCans = lines.every(({ goods, group }) => !group && goods.sort !== 'package')
+  const charged = (amount: Cents) => (isInCans ? Math.floor(amount / 100) : amount / 100)
+  return {
+    lines,
+    isInCans,
+    original: charged(original),
+    total: charged(total),
+    stamps: lines.reduce((sum, { stamps }) => sum + stamps, 0),
+  }
+}
+
+/** The lines as an order keeps them. What was paid for the whole is shared among them, and all shares add up to it. */
+export function boughtLines(total: number, lines: SoldLine[], isInCans: boolean) {
+  const sum = lines.reduce((all, { share }) => all + share, 0) || 1
+  const round = isInCans ? Math.round : cents
+  let [counted, shared] = [0, 0]
+  return lines.map((line) => {
+    const before = shared
+    counted += line.share
+    shared = round((total * counted) / sum)
+    return boughtLine(line, { num: line.num, price: cents(shared - before), stamps: line.stamps })
+  })
 }
 
 function readLine(world: World, line: WireOrderLine): SoldLine {

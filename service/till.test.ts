@@ -59,7 +59,7 @@ test('nobody gets the price of a group without a group', async () => {
 
 test('whoever sends his goods farther away pays for that way, whichever bill he pays', async () => {
   const ask = askAs(service, 0)
-  const [near, far] = (await ask('/order/getAddressList')).data.data
+  const [near, , far] = (await ask('/order/getAddressList')).data.data
   const bowl = findByName(service.world, '松果 慢食碗')
   const place = async (addressId: number, orderId?: number) => {
     const goods = [{ goodsId: bowl.goods.id, sukuId: bowl.unit.id, num: 1, orderType: 1 }]

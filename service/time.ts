@@ -2,8 +2,23 @@ import { dateFields, type DateInput, dateOf, fullDate, twoDigits } from '@/commo
 
 export const aDay = 86_400_000
 
+let past: number | undefined
+
+/** What the service goes by. */
+export const clock = () => past ?? Date.now()
+
+/** Lets something happen as it did then: what a world begins with has come about by the rules that hold in it. */
+export function at(time: number, happen: () => void) {
+  past = time
+  try {
+    happen()
+  } finally {
+    past = undefined
+  }
+}
+
 /** The moment so many days from now, or ago. */
-export const inDays = (days: number) => Date.now() + days * aDay
+export const inDays = (days: number) => clock() + days * aDay
 
 /** When this day begins. */
 export function dayStart(date: DateInput) {
@@ -12,7 +27,7 @@ export function dayStart(date: DateInput) {
 }
 
 /** How many days are left until a date, whatever the clock says; less than 0 once it is over. */
-export const daysUntil = (date: DateInput) => (dayStart(date) - dayStart(Date.now())) / aDay
+export const daysUntil = (date: DateInput) => (dayStart(date) - dayStart(clock())) / aDay
 
 export const isToday = (time: number) => daysUntil(time) === 0
 

@@ -3,9 +3,8 @@ import type { WireOrderLine } from '@/api/orderLines'
 import type { getStoreAddress, StoreAddress } from '@/api/stores'
 import type { SentBy } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { type Cents, toCents } from '@/rules/money'
+import { toCents } from '@/rules/money'
 import { ownAddress } from '../addresses.ts'
-import { boughtLine } from '../bought.ts'
 import { practiceOf } from '../doctors.ts'
 import { type Area, forMembers, refuse } from '../endpoint.ts'
 import { previewService } from '../homeServices.ts'
@@ -13,25 +12,11 @@ import { factorOf } from '../membership.ts'
 import { createOrder, findOrder, type Order, type OrderLine, type OrderLines, payOrder } from '../orders.ts'
 import { isMember } from '../people.ts'
 import { cents, mustHave, usableCoupons } from '../purse.ts'
-import { giveBack, priceList, type SoldLine, takeStock } from '../sales.ts'
+import { boughtLines, charge, giveBack, type SoldLine, takeStock } from '../sales.ts'
 import { findStore } from '../stores.ts'
 import type { Person, World } from '../world.ts'
 
 type SentOrder = ReturnType<typeof orderOfGoods> & { isPayment: number }
-
-/** What lines cost: cans are whole, and what is shown is what is charged. */
-function price(world: World, me: Person, shopArray: WireOrderLine[]) {
-  const { lines, original, total } = priceList(world, me, shopArray)
-  const isInCans = lines.every(({ goods, group }) => !group && goods.sort !== 'package')
-  const charged = (amount: Cents) => (isInCans ? Math.floor(amount / 100) : amount / 100)
-  return {
-    lines,
-    isInCans,
-    original: charged(original),
-    total: charged(total),
-    stamps: lines.reduce((sum, { stamps }) => sum + stamps, 0),
-  }
-}
 
 function lineOnWire({ line, goods, variant, unit, num, amount, stamps, group }: SoldLine): WireCheckoutGoods {
   return {
@@ -83,7 +68,7 @@ function previewGoods(
     const gslist = waiting.lines.map((line) => keptLine(waiting, line))
     return preview(world, me, { gslist, original: waiting.total, total: waiting.total })
   }
-  const { lines, original, total } = price(world, me, shopArray)
+  const { lines, original, total } = charge(world, me, shopArray)
   return preview(world, me, { gslist: lines.map(lineOnWire), original, total })
 }
 
@@ -122,19 +107,6 @@ function preview(
   }
 }
 
-/** The lines as an order keeps them. What was paid for the whole is shared among them, and all shares add up to it. */
-function boughtLines(total: number, lines: SoldLine[], isInCans: boolean) {
-  const sum = lines.reduce((all, { share }) => all + share, 0) || 1
-  const round = isInCans ? Math.round : cents
-  let [counted, shared] = [0, 0]
-  return lines.map((line) => {
-    const before = shared
-    counted += line.share
-    shared = round((total * counted) / sum)
-    return boughtLine(line, { num: line.num, price: cents(shared - before), stamps: line.stamps })
-  })
-}
-
 /** Where the goods go, and what the way costs. Trying again may change either. */
 function readDelivery(world: World, me: Person, { addressId, couponId }: SentOrder, hasOffer: boolean) {
   const address = ownAddress(world, me, addressId)
@@ -151,7 +123,7 @@ function mustBeAgreed(order: Pick<Order, 'total' | 'postage'>, { getPoint, posta
 
 function placeGoods(world: World, me: Person, body: SentOrder) {
   const shopArray = body.goods.map((line) => ('isBundled' in line ? { ...line, orderType: undefined } : line))
-  const { lines, total, stamps, isInCans } = price(world, me, shopArray)
+  const { lines, total, stamps, isInCans } = charge(world, me, shopArray)
   const [first, ...others] = boughtLines(total, lines, isInCans)
   // Services cost yuan, and have a checkout that asks when and where.
   if (!first || lines.some(({ goods }) => goods.sort === 'service')) refuse('请先选择商品')

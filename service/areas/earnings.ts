@@ -1,18 +1,15 @@
 import type { findVoucher, getEarnings, getRedemptions, WireEarningsMonth, WireRedemption } from '@/api/earnings'
 import type { SentBy } from '@/common/ajax'
 import { fullDate } from '@/common/dates'
-import { demoRedemptions } from '../demo/redemptions.ts'
 import { practiceOf } from '../doctors.ts'
 import { type Area, forMembers, found, paged, refuse } from '../endpoint.ts'
 import { logTime, monthsOf } from '../monthLog.ts'
 import { allOrders, finishOrder } from '../orders.ts'
-import { cents, give, purseOf } from '../purse.ts'
+import { cents, purseOf } from '../purse.ts'
+import { redeem, redemptionsOf } from '../redemptions.ts'
 import { clockTime, dayStart, longDate } from '../time.ts'
 import { knows } from '../tries.ts'
-import { kept, type Person } from '../world.ts'
-
-/** Every store's redeemed vouchers, the latest first. */
-const redemptions = kept(demoRedemptions)
+import type { Person } from '../world.ts'
 
 /** What somebody looks up, redeems and sees belongs to the store that he works for. */
 const earnings: Area = (world) => {
@@ -35,8 +32,7 @@ const earnings: Area = (world) => {
     const { name } = found(order.lines[0])
     if (Number(type) === 2) {
       finishOrder(world, order)
-      redemptions(world).unshift({ store: storeOf(me).id, name, price: order.total, time: Date.now() })
-      give(world, me, { commission: order.total }, name)
+      redeem(world, me, { store: storeOf(me).id, name, price: order.total })
     }
     return { code: 200, name, price: order.total }
   }
@@ -48,7 +44,7 @@ const earnings: Area = (world) => {
     '/appStore/getCancelLog': forMembers(
       ({ condition = '', startTime, endTime, ...asked }: SentBy<typeof getRedemptions>, me) => {
         const { id } = storeOf(me)
-        const wanted = redemptions(world).filter(({ store, name, time }) => {
+        const wanted = redemptionsOf(world).filter(({ store, name, time }) => {
           const day = fullDate(time)
           return (
             store === id && name.includes(condition) && (!startTime || day >= startTime) && (!endTime || day <= endTime)

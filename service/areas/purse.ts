@@ -17,8 +17,7 @@ const kindsOnWire: Record<LogOf, (movement: Movement) => number> = {
   money: ({ amount, kind }) => (kind === 'refund' ? 4 : kind === 'service' ? 3 : amount < 0 ? 2 : 1),
   stamps: ({ amount, kind }) => (kind === 'refund' ? 3 : amount < 0 ? 1 : 2),
   commission: ({ amount }) => (amount < 0 ? 1 : 2),
-  grain: ({ amount, kind }) =>
-    kind === 'exchange' ? 2 : kind === 'expiry' ? 4 : kind === 'bag' ? 5 : amount < 0 ? 3 : 1,
+  grain: ({ amount, kind }) => (kind === 'exchange' ? 2 : amount < 0 ? 3 : 1),
 }
 
 const isSpent = ({ amount }: Movement) => amount < 0

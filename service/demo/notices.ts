@@ -22,9 +22,6 @@ const sketches: Sketch[] = [
     image: '/content/pictures/canned-food_party-popper-2-2x1.png',
   },
   { kind: 1, title: '社区公约提醒', content: '晒照片时请遮住门牌和电话，保护好自己，也保护好毛孩子。' },
-  { kind: 3, title: '明天 14:30 洗护预约提醒', content: '剪刀手阿毛美容工作室，精致洗护，请带好牵引绳。' },
-  { kind: 3, title: '包裹已发出：咪语 鸡肉主食罐', content: '咪语 鸡肉主食罐 6罐' },
-  { kind: 3, title: '上门洗澡服务已完成', content: '快去评价吧。' },
   { kind: 3, title: '优惠券已到账：上门服务立减20元', content: '14天内可用。' },
 ]
 
@@ -63,11 +60,9 @@ export function demoNotices(world: World, person: Person): Notice[] {
   )
   const fans = others.filter(({ follows }) => follows.has(person.id)).map(({ id }): Sketch => ({ kind: 6, from: id }))
 
-  // One kind after the other would make the later ones look forgotten.
-  // Only the first person has ordered anything.
-  const heard = sketches.filter(({ kind }) => kind !== 3 || person === world.people[0])
-  const told = heard.map((row, index) => {
-    const place = index - heard.findIndex(({ kind }) => kind === row.kind)
+  const told = sketches.map((row, index) => {
+    // One kind after the other would make the later ones look forgotten.
+    const place = index - sketches.findIndex(({ kind }) => kind === row.kind)
     return { time: Date.now() - (place * 19 + row.kind / 3) * hour, ...row }
   })
 

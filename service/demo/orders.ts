@@ -1,282 +1,380 @@
-import { plainDate } from '@/common/dates'
-import type { OrderState } from '@/rules/orderStates'
+import { dateFields, plainDate } from '@/common/dates'
+import { toCents } from '@/rules/money'
+import { partOf } from '@/rules/prices'
 import { addressesOf } from '../addresses.ts'
 import { boughtLine } from '../bought.ts'
 import { found } from '../endpoint.ts'
-import { findByName, findUnit, type Place } from '../goods.ts'
-import { type GroupBuy, groupBuysOf, isFull } from '../offers.ts'
+import { findByName, findUnit, goodsOf } from '../goods.ts'
+import { factorOf } from '../membership.ts'
+import { groupBuysOf, isFull } from '../offers.ts'
+import { cardFor, useCard } from '../onceCards.ts'
+import { dueOf } from '../orderAccounts.ts'
 import {
   addReview,
   createOrder,
-  newVoucher,
+  finishOrder,
+  moveOrders,
   type Order,
-  type OrderKind,
   type OrderLine,
   type OrderLines,
   requestRefund,
+  rewardReview,
   sendParcel,
+  settle,
 } from '../orders.ts'
 import { petsOf } from '../pets.ts'
-import { cents, bookPast } from '../purse.ts'
-import { findStore } from '../stores.ts'
-import type { World } from '../world.ts'
-import { memberFactor } from './membership.ts'
-import { packageId } from './packages.ts'
+import { balanceOf } from '../purse.ts'
+import { boughtLines, charge } from '../sales.ts'
+import { findStore, storesOf } from '../stores.ts'
+import { aDay, clock } from '../time.ts'
+import type { Person, World } from '../world.ts'
+import { ago, type Deed } from './past.ts'
+import { demoDoctor } from './redemptions.ts'
 import { itemsOf } from './stores.ts'
 
-/** What the demo orders hold, at its price of today. */
-function createShop(world: World) {
-  const line = (place: Place, num = 1, price = place.unit.price) => boughtLine(place, { num, price: price * num })
+type Placed = Parameters<typeof createOrder>[2] & { hooks?: Parameters<typeof createOrder>[3] }
+type Slot = Order['slot']
+
+/** What the buyer can order, as the app would order it for him. */
+function createShop(world: World, buyer: Person) {
+  const home = found(addressesOf(world, buyer)[0])
+  const petIds = (...names: string[]) =>
+    petsOf(world, buyer)
+      .filter(({ name }) => names.includes(name))
+      .map(({ id }) => id)
+  /** Those of his city, the ones of his own district first. */
+  const nearby = (category: number) =>
+    storesOf(world)
+      .filter(({ city, categories: [known] }) => known === category && home.updateBy?.includes(city))
+      .sort((one, other) => Number(other.countyCode === home.reginCode) - Number(one.countyCode === home.reginCode))
+  const contactOf = ({ id, name, phone, city, address }: ReturnType<typeof nearby>[number]) => ({
+    id,
+    name,
+    phone: phone.split(',')[0] ?? '',
+    address: city + address,
+  })
+  /** Whoever orders, orders something. */
+  const linesOf = ([first, ...others]: OrderLine[]): OrderLines => [found(first), ...others]
+
+  function goods(names: [name: string, num?: number][], sort: 'store' | 'petFood' = 'store'): Placed {
+    const wanted = names.map(([name, num = 1]) => {
+      const { goods, unit } = findByName(world, name, sort)
+      return { goodsId: goods.id, sukuId: unit.id, num, orderType: sort === 'store' ? 1 : 2 }
+    })
+    const { lines, total, stamps, isInCans } = charge(world, buyer, wanted)
+    return {
+      kind: 'goods',
+      lines: linesOf(boughtLines(total, lines, isInCans)),
+      total,
+      foodStamps: stamps,
+      postage: Number(home.remarks),
+      address: home,
+    }
+  }
+
   return {
-    goods: (name: string, num?: number) => line(findByName(world, name), num),
-    /** For a member, as the buyer is one. */
-    service(goodsId: number, unit = 0) {
-      const place = findUnit(world, { goodsId, sukuId: goodsId * 100 + unit })
-      return line(place, 1, cents(place.unit.price * memberFactor))
+    goods,
+
+    groupBuy(): Placed {
+      const group = found(groupBuysOf(world).find(isFull))
+      const line = boughtLine(group, { num: 1, price: group.price })
+      return { kind: 'goods', type: 3, lines: [line], total: group.price, address: home, extra: { spellId: group.id } }
     },
-    group: ({ price, ...place }: GroupBuy) => line(place, 1, price),
-    store(id: number) {
-      const { name, phone, city, address } = findStore(world, id)
-      const [number = ''] = phone.split(',')
-      return { id, name, phone: number, address: city + address }
+
+    /** Somebody comes to the pet. A card pays for it before the balance does. */
+    visit(service: string, spec: string, slot: Slot, pet = '豆豆'): Placed {
+      const of = found(goodsOf(world).find(({ name, sort }) => sort === 'service' && name === service))
+      const unit = found(of.variants[0]?.units.find((each) => each.spec.startsWith(spec)))
+      const place = findUnit(world, { goodsId: of.id, sukuId: unit.id })
+      const card = cardFor(world, buyer, place, 1)
+      const total = card ? 0 : partOf(toCents(unit.price), factorOf(world, buyer)) / 100
+      let giveVisitBack = () => {}
+      return {
+        kind: 'home',
+        lines: [boughtLine(place, { num: 1, price: total })],
+        total,
+        fromBalance: Math.min(balanceOf(world, buyer, 'money'), total),
+        address: home,
+        atHome: true,
+        pets: petIds(pet),
+        slot,
+        extra: { cardId: card?.id },
+        hooks: {
+          paid: () => card && (giveVisitBack = useCard(card, 1, of.name)),
+          refunded: () => giveVisitBack(),
+        },
+      }
     },
-    booking(store: number) {
-      const { id, name, remark, price } = found(itemsOf(findStore(world, store))[0])
-      return storeLine({ id, name, spec: remark, picture: '/content/pictures/soap_bathtub-3-1x1.png', price, pets: 3 })
+
+    /** An hour with one of the stores near by that wash pets, there or at home. */
+    booking(place: number, slot: Slot, { pet = '豆豆', atHome = false } = {}): Placed {
+      const store = found(nearby(1)[place])
+      const isForCat = pet === '三花'
+      const { id, name, remark, price } = found(
+        itemsOf(store).find((item) => item.name.includes('洗护') && item.name.includes('猫') === isForCat),
+      )
+      const address = atHome ? home : undefined
+      const picture = store.cover.replace('4x3', '1x1')
+      const line: OrderLine = {
+        goodsId: id,
+        unitId: id,
+        variantId: id,
+        variantName: '',
+        name,
+        spec: remark,
+        picture,
+        num: 1,
+        price,
+        foodStamps: 0,
+        pets: 3,
+      }
+      return {
+        kind: 'booking',
+        lines: [line],
+        total: price,
+        store: contactOf(store),
+        slot,
+        atHome,
+        address,
+        pets: petIds(pet),
+      }
     },
-    doctorPackage(store: number, place: number) {
-      const sold = findUnit(world, { goodsId: packageId(store, place) })
-      return line(sold, 1, found(sold.goods.whole).price)
+
+    /** What a hospital sells: one near by, where none is named. */
+    treatment(name: string, hospital?: number): Placed {
+      const hospitals = hospital ? [findStore(world, hospital)] : nearby(3)
+      const of = found(
+        goodsOf(world).find((each) => each.name === name && hospitals.some(({ id }) => id === each.store)),
+      )
+      const store = found(hospitals.find(({ id }) => id === of.store))
+      const { price } = found(of.whole)
+      const line = boughtLine(findUnit(world, { goodsId: of.id }), { num: 1, price })
+      return { kind: 'package', lines: [line], total: price, store: contactOf(store) }
     },
   }
 }
 
-const storeLine = (
-  line: Pick<OrderLine, 'name' | 'spec' | 'picture' | 'price' | 'pets'> & { id: number },
-): OrderLine => ({
-  ...line,
-  goodsId: line.id,
-  unitId: line.id,
-  variantId: line.id,
-  variantName: '',
-  num: 1,
-  foodStamps: 0,
-})
+type Step = (world: World, order: Order) => void
 
-const minute = 60_000
-const day = 24 * 60 * minute
+const received: Step = finishOrder
+const begun: Step = (_, order) => void (order.state = 'serving')
+/** Of goods only the last review closes the order, or its buyer without any. */
+const closed: Step = (_, order) => void (order.state = 'done')
+const invoiced: Step = (_, { invoices }) => void invoices.push({ id: 1 })
+const sentApart: Step = (_, order) => order.lines.forEach((line) => sendParcel(order, clock(), [line]))
 
-interface Sketch extends Partial<Order> {
-  kind: OrderKind
-  lines: OrderLines
-  state: OrderState
-  /** Minutes since it was placed. */
-  age: number
-  /** How far somebody has come who wants his money back. */
-  refund?: { reason: string; age: number; sentBack?: boolean; isOver?: boolean }
-  reviewed?: string
+const reviewed =
+  (text: string, staffText = ''): Step =>
+  (world, order) => {
+    const [line] = order.lines
+    addReview(order, { line, score: 5, text, staffText, pictures: [line.picture.replace('-1x1', '-4x3')] })
+    rewardReview(world, order)
+    closed(world, order)
+  }
+
+const askedBack =
+  (reason: string): Step =>
+  (world, order) => {
+    const line = order.kind === 'goods' ? order.lines[0] : undefined
+    requestRefund(world, order, { line, reason, pictures: [], price: line?.price ?? order.total })
+  }
+
+const sentBack: Step = (_, { refunds }) =>
+  void (found(refunds[0]).returned = { company: '中通快递', number: '75893120466021', time: clock() })
+
+interface Sketch {
+  /** So many minutes ago. */
+  placed: number
+  order: (shop: ReturnType<typeof createShop>) => Placed
+  isUnpaid?: true
+  then?: [minutesAgo: number, step: Step][]
 }
 
 const hours = (count: number) => count * 60
 const days = (count: number) => count * 24 * 60
-const slotIn = (count: number, half: number) => ({ date: plainDate(Date.now() + count * day), half })
+const slotIn = (count: number, half: number) => ({ date: plainDate(Date.now() + count * aDay), half })
+/** The half hour that has just begun, as far as anybody works then. */
+function slotNow() {
+  const { hour, minute } = dateFields(Date.now())
+  return slotIn(0, Math.max(1, (hour - 9) * 2 + Math.floor(minute / 30) + 1))
+}
 
-/** One order of every kind in every state, and a refund at each of its steps. */
-const sketches = (
-  { goods, service, group, store, booking, doctorPackage }: ReturnType<typeof createShop>,
-  groupBuy: GroupBuy,
-): Sketch[] => [
-  { kind: 'goods', state: 'toPay', age: 3, lines: [goods('松果 冻干双拼犬粮'), goods('咪语 深海鱼成猫粮', 2)] },
-  { kind: 'goods', state: 'toSend', age: 0.5, lines: [goods('小岛 折叠随行水杯')] },
+/** One order of every kind in every state, and a refund at each of its steps. The dog is in one place at a time. */
+const sketches = (): Sketch[] => [
+  { placed: 3, isUnpaid: true, order: ({ goods }) => goods([['松果 冻干双拼犬粮'], ['咪语 深海鱼成猫粮', 2]]) },
+  { placed: 0.5, order: ({ goods }) => goods([['小岛 折叠随行水杯']]) },
+  { placed: hours(30), order: ({ groupBuy }) => groupBuy() },
   {
-    kind: 'goods',
-    state: 'toReceive',
-    age: hours(30),
-    type: 3,
-    lines: [group(groupBuy)],
-    extra: { spellId: groupBuy.id },
-  },
-  { kind: 'goods', state: 'toReceive', age: hours(9), lines: [goods('咪语 鸡肉主食罐'), goods('小岛 反光胸背带')] },
-  { kind: 'goods', state: 'toReview', age: days(4), lines: [goods('松果 手工牛骨磨牙棒')], invoices: [{ id: 1 }] },
-  { kind: 'goods', state: 'toReview', age: days(6), lines: [goods('小岛 温和香波'), goods('咪语 逗猫水母玩具')] },
-  {
-    kind: 'goods',
-    state: 'done',
-    age: days(21),
-    lines: [goods('麦田 豆腐猫砂', 2)],
-    reviewed: '结团很快，几乎没有粉尘，三花用了半个月没有跑砂。绿茶味淡淡的，会回购！',
-  },
-  { kind: 'goods', state: 'done', age: days(45), type: 6, lines: [goods('团团 四季通用宠物窝')] },
-  { kind: 'goods', state: 'cancelled', age: days(12), lines: [goods('小岛 反光胸背带')] },
-  {
-    kind: 'goods',
-    state: 'toReview',
-    age: days(3),
-    lines: [goods('小岛 温和香波')],
-    refund: { reason: '拍错了香味，还没有拆封', age: hours(5) },
+    placed: hours(9),
+    order: ({ goods }) => goods([['咪语 鸡肉主食罐'], ['小岛 反光胸背带']]),
+    then: [[hours(9) - 0.6, sentApart]],
   },
   {
-    kind: 'goods',
-    state: 'toSend',
-    age: days(1),
-    lines: [goods('咪语 逗猫水母玩具')],
-    refund: { reason: '家里已经有一只了', age: 0.2 },
+    placed: days(4),
+    order: ({ goods }) => goods([['松果 手工牛骨磨牙棒']]),
+    then: [
+      [days(2), received],
+      [days(1.9), invoiced],
+    ],
   },
   {
-    kind: 'goods',
-    state: 'toReview',
-    age: days(16),
-    lines: [goods('团团 四季通用宠物窝')],
-    refund: { reason: '尺寸偏小，豆豆躺不下', age: days(9), sentBack: true, isOver: true },
-  },
-
-  { kind: 'home', state: 'toPay', age: 5, lines: [service(1111113)], slot: slotIn(2, 5) },
-  { kind: 'home', state: 'waiting', age: 0.5, lines: [service(1111114)], slot: slotIn(3, 9) },
-  { kind: 'home', state: 'accepted', age: hours(20), lines: [service(1111111)], slot: slotIn(1, 11) },
-  { kind: 'home', state: 'serving', age: days(1), lines: [service(1111116)], slot: slotIn(0, 3) },
-  { kind: 'home', state: 'toReview', age: days(5), lines: [service(1111111, 1)], slot: slotIn(-3, 7) },
-  {
-    kind: 'home',
-    state: 'done',
-    age: days(30),
-    lines: [service(1111112)],
-    slot: slotIn(-28, 13),
-    reviewed: '剪得圆滚滚，像只刚出炉的面包，路上好几个人问在哪里剪的。',
-  },
-  { kind: 'home', state: 'cancelled', age: days(8), lines: [service(1111115)], slot: slotIn(-6, 15) },
-  {
-    kind: 'home',
-    state: 'accepted',
-    age: days(2),
-    lines: [service(1111117)],
-    slot: slotIn(2, 17),
-    refund: { reason: '临时要出差，改天再约', age: 0.5 },
-  },
-
-  {
-    kind: 'booking',
-    state: 'toPay',
-    age: 8,
-    lines: [booking(1)],
-    store: store(1),
-    slot: slotIn(1, 4),
+    placed: days(6),
+    order: ({ goods }) => goods([['小岛 温和香波'], ['咪语 逗猫水母玩具']]),
+    then: [[days(4), received]],
   },
   {
-    kind: 'booking',
-    state: 'waiting',
-    age: hours(6),
-    lines: [booking(2)],
-    store: store(2),
-    slot: slotIn(1, 12),
+    placed: days(21),
+    order: ({ goods }) => goods([['麦田 豆腐猫砂', 2]]),
+    then: [
+      [days(19), received],
+      [days(5), reviewed('几乎没有粉尘，三花用了半个月没有跑砂。绿茶味淡淡的，会回购！')],
+    ],
   },
   {
-    kind: 'booking',
-    state: 'toReview',
-    age: days(3),
-    lines: [booking(1)],
-    store: store(1),
-    slot: slotIn(-2, 6),
-    atHome: true,
+    placed: days(28),
+    order: ({ goods }) => goods([['团团 鲜炖鸡肉餐']], 'petFood'),
+    then: [
+      [days(26), received],
+      [days(25), reviewed('三花和豆豆都舔了碗，拌一点在干粮里正好。')],
+    ],
   },
   {
-    kind: 'booking',
-    state: 'waiting',
-    age: days(10),
-    lines: [booking(2)],
-    store: store(2),
-    slot: slotIn(-7, 12),
-    refund: { reason: '买家申请退款', age: days(8), isOver: true },
+    placed: days(45),
+    order: ({ goods }) => goods([['团团 保暖绒毯']]),
+    then: [
+      [days(43), received],
+      [days(30), closed],
+    ],
+  },
+  {
+    placed: days(88),
+    order: ({ goods }) => goods([['小岛 柯基柴犬专用粮']]),
+    then: [
+      [days(86), received],
+      [days(80), reviewed('颗粒大小刚好，豆豆换粮一周，便便很成形。')],
+    ],
+  },
+  { placed: days(12), isUnpaid: true, order: ({ goods }) => goods([['小岛 反光胸背带']]) },
+  {
+    placed: days(3),
+    order: ({ goods }) => goods([['小岛 蓬松护毛素']]),
+    then: [
+      [days(1), received],
+      [hours(5), askedBack('拍错了香味，还没有拆封')],
+    ],
+  },
+  {
+    placed: 0.8,
+    order: ({ goods }) => goods([['咪语 羽毛逗猫棒']]),
+    then: [[0.2, askedBack('家里已经有一只了')]],
+  },
+  {
+    placed: days(16),
+    order: ({ goods }) => goods([['团团 四季通用宠物窝']]),
+    then: [
+      [days(13), received],
+      [days(9), askedBack('尺寸偏小，豆豆躺不下')],
+      [days(8), sentBack],
+    ],
   },
 
+  { placed: 5, isUnpaid: true, order: ({ visit }) => visit('上门遛狗', '60分钟', slotIn(2, 5)) },
+  { placed: 0.4, order: ({ visit }) => visit('宠物喂养', '30分钟', slotIn(3, 9), '三花') },
+  { placed: hours(20), order: ({ visit }) => visit('上门遛狗', '60分钟', slotIn(1, 2)) },
+  { placed: days(1), order: ({ visit }) => visit('上门遛狗', '30分钟', slotNow()), then: [[2, begun]] },
   {
-    kind: 'package',
-    state: 'toPay',
-    age: 11,
-    lines: [doctorPackage(3, 0)],
-    store: store(3),
+    placed: days(5),
+    order: ({ visit }) => visit('宠物洁齿', '中型犬', slotIn(-3, 7)),
+    then: [[days(1), received]],
   },
   {
-    kind: 'package',
-    state: 'waiting',
-    age: days(1),
-    lines: [doctorPackage(3, 1)],
-    store: store(3),
+    placed: days(10),
+    order: ({ visit }) => visit('宠物喂养', '30分钟', slotIn(-9, 11), '三花'),
+    then: [
+      [days(7), received],
+      [days(6), reviewed('出差一天，三花在视频里吃得很香。', '进门先洗手，还陪它玩了一会儿')],
+    ],
   },
   {
-    kind: 'package',
-    state: 'toReview',
-    age: days(7),
-    lines: [doctorPackage(3, 2)],
-    store: store(3),
+    placed: days(18),
+    order: ({ visit }) => visit('宠物喂养', '30分钟', slotIn(-15, 11), '三花'),
+    then: [[days(16), askedBack('临时不出差了')]],
   },
+  {
+    placed: days(30),
+    order: ({ visit }) => visit('上门美容', '中型犬', slotIn(-28, 13)),
+    then: [
+      [days(26), received],
+      [
+        days(25),
+        reviewed('屁股剪得圆滚滚，像只刚出炉的面包，路上好几个人问在哪里剪的。', '准时、细心，还教我怎么梳毛'),
+      ],
+    ],
+  },
+  {
+    placed: days(42),
+    order: ({ visit }) => visit('上门遛狗', '30分钟', slotIn(-40, 19)),
+    then: [
+      [days(38), received],
+      [days(37), reviewed('加班到九点，回家它已经睡着了。', '发了路线和照片')],
+    ],
+  },
+  {
+    placed: days(84),
+    order: ({ visit }) => visit('上门洗澡', '中型犬', slotIn(-82, 9)),
+    then: [
+      [days(80), received],
+      [days(79), reviewed('第一次在家洗澡，豆豆全程没有躲。', '自带吹水机，走之前把浴室擦干了')],
+    ],
+  },
+  { placed: days(8), isUnpaid: true, order: ({ visit }) => visit('上门遛狗', '60分钟', slotIn(-6, 15)) },
+  {
+    placed: days(2),
+    order: ({ visit }) => visit('日常除菌', '100m²以内', slotIn(2, 17)),
+    then: [[0.5, askedBack('临时要出差，改天再约')]],
+  },
+
+  { placed: 8, isUnpaid: true, order: ({ booking }) => booking(0, slotIn(4, 4), { pet: '三花' }) },
+  { placed: hours(6), order: ({ booking }) => booking(1, slotIn(1, 12)) },
+  {
+    placed: days(16),
+    order: ({ booking }) => booking(0, slotIn(-14, 6), { atHome: true }),
+    then: [[days(12), received]],
+  },
+  {
+    placed: days(10),
+    order: ({ booking }) => booking(1, slotIn(-7, 12)),
+    then: [[days(8), askedBack('买家申请退款')]],
+  },
+  { placed: days(15), isUnpaid: true, order: ({ booking }) => booking(0, slotIn(-13, 8)) },
+
+  { placed: 11, isUnpaid: true, order: ({ treatment }) => treatment('成犬年度体检套餐') },
+  // The demo's doctor can redeem it: his hospital is near the buyer's mother.
+  { placed: days(1), order: ({ treatment }) => treatment('猫三联疫苗套餐', demoDoctor.store) },
+  { placed: days(7), order: ({ treatment }) => treatment('口腔检查与洁牙'), then: [[days(5), received]] },
+  { placed: days(14), isUnpaid: true, order: ({ treatment }) => treatment('口腔检查与洁牙') },
 ]
 
-/** Orders of the person whom the demo signs in, so that each tab of the order centre has something to show. */
-export function placeDemoOrders(world: World) {
+/** The orders of the person whom the demo signs in, so that each tab of the order centre has something to show. */
+export function demoOrders(world: World): Deed[] {
   const [buyer] = world.people
-  const [home, office] = addressesOf(world, buyer)
-  const pet = found(petsOf(world, buyer)[0])
-  const groupBuy = found(groupBuysOf(world).find(isFull))
-  const now = Date.now()
-  const bookCans = (amount: number, name: string, time: number) =>
-    bookPast(world, buyer, { currency: 'cans', amount, name, time })
-
-  for (const { age, refund, reviewed, state, ...sketch } of sketches(createShop(world), groupBuy)) {
-    const { kind, lines, type } = sketch
-    const created = now - age * minute
-    const isPaid = state !== 'toPay' && state !== 'cancelled'
-    const isFinished = state === 'toReview' || state === 'done'
-    const paidAt = isPaid ? created + 20_000 : undefined
-    const isGoods = kind === 'goods'
-    const isInCans = isGoods && type !== 3
-    const atHome = kind === 'home' || sketch.atHome
-    const order = createOrder(world, buyer, {
-      ...sketch,
-      total: lines.reduce((sum, { price }) => sum + price, 0),
-      postage: isInCans ? 8 : 0,
-      foodStamps: lines.reduce((sum, { foodStamps }) => sum + foodStamps, 0),
-      address: isGoods ? office : atHome ? home : undefined,
-      atHome,
-      pets: kind === 'home' || kind === 'booking' ? [pet.id] : [],
-      created,
-      paidAt,
-      paidWith: isPaid ? 'alipay' : undefined,
-      finishedAt: isFinished ? created + day + (now - created) / 4 : undefined,
-    })
-    if (isPaid && kind === 'package') order.voucher = newVoucher(world)
-    if (paidAt && isInCans) bookCans(-order.total, '兑换商品', paidAt)
-    if (isGoods && isPaid && state !== 'toSend') {
-      const sent = created + Math.min(hours(3) * minute, (now - created) / 2)
-      if (lines.length > 1 && state === 'toReceive') lines.forEach((line) => sendParcel(order, sent, [line]))
-      else sendParcel(order, sent)
+  return sketches().flatMap(({ placed, order: draw, isUnpaid, then = [] }, place) => {
+    let order: Order
+    function buy() {
+      const { hooks, ...given } = draw(createShop(world, buyer))
+      order = createOrder(world, buyer, given, hooks)
+      if (!isUnpaid) settle(world, order, dueOf(order) > 0 ? 'alipay' : 'balance')
     }
-    order.state = reviewed ? 'toReview' : state
-    if (reviewed) {
-      const review = {
-        line: lines[0],
-        score: 5,
-        text: reviewed,
-        staffText: isGoods ? '' : '准时、细心，还教我怎么梳毛',
-        pictures: [lines[0].picture.replace('-1x1', '-4x3')],
-      }
-      addReview(order, review, created + day * 2)
-      order.state = state
-    }
-    if (refund) {
-      const asked = requestRefund(world, order, {
-        line: isGoods ? lines[0] : undefined,
-        reason: refund.reason,
-        pictures: isGoods && refund.sentBack ? [lines[0].picture] : [],
-        price: isGoods ? lines[0].price : order.total,
-      })
-      asked.time = now - refund.age * minute
-      asked.isReturnAsked = true
-      if (refund.sentBack) asked.returned = { company: '中通快递', number: '75893120466021', time: asked.time + day }
-      if (refund.isOver) {
-        asked.ended = 'refunded'
-        order.state = 'refunded'
-        if (isInCans) bookCans(lines[0].price, '商品退款', asked.time + 3 * minute)
-      }
-    }
-  }
+    const deeds = [
+      { time: ago(placed, place), happen: buy },
+      ...then.map(([minutes, step]) => ({ time: ago(minutes, place), happen: () => step(world, order) })),
+    ]
+    // In between, the service does its part: it sends what was paid, closes what wasn't, and pays back what it has agreed to.
+    const turns = deeds
+      .flatMap(({ time }) =>
+        [1, 3, 30].map((minutes) => ({ time: time + minutes * 60_000, happen: () => moveOrders(world) })),
+      )
+      .filter(({ time }) => time < Date.now())
+    return [...deeds, ...turns]
+  })
 }

@@ -79,7 +79,6 @@ export function demoPeople(): People {
         frame: frame ? `/content/frames/${frame}.png` : '',
         memberUntil: level > 3 ? Date.now() + 200 * 86_400_000 : 0,
         points: [0, 120, 460, 1800, 5200, 18600, 62000][level],
-        cans: 60 + level * 40,
         follows: new Set([1, 3, 4, 8, 13, 20].map((step) => firstId + ((index + step) % residents.length))),
       }),
     ),

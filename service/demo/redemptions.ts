@@ -1,19 +1,15 @@
 import { found } from '../endpoint.ts'
 import { inTurn } from '../inTurn.ts'
+import { personById } from '../people.ts'
+import { redeem } from '../redemptions.ts'
 import { inDays } from '../time.ts'
+import type { World } from '../world.ts'
 import { demoDoctorId } from './doctors.ts'
 import { demoPackages } from './packages.ts'
+import type { Deed } from './past.ts'
 
 /** Who redeems vouchers, and for which store. */
 export const demoDoctor = { person: demoDoctorId, store: 3 }
-
-/** A package that somebody has come for. */
-export interface DemoRedemption {
-  store: number
-  name: string
-  price: number
-  time: number
-}
 
 /** Days ago, and how many came that day. */
 const busyDays: [daysAgo: number, count: number][] = [
@@ -30,14 +26,15 @@ const busyDays: [daysAgo: number, count: number][] = [
   [58, 2],
 ]
 
-/** What his store has redeemed lately, the latest first. */
-export function demoRedemptions(): DemoRedemption[] {
+/** What his store has redeemed lately. */
+export function redemptionDeeds(world: World): Deed[] {
+  const doctor = personById(world, demoDoctor.person)
   const packages = demoPackages().filter(({ store }) => store === demoDoctor.store)
   return busyDays.flatMap(([daysAgo, count]) =>
     Array.from({ length: count }, (_, place) => {
       const { name, whole } = inTurn(packages, daysAgo + place)
       const time = inDays(-daysAgo) - (place * 95 + 20) * 60_000
-      return { store: demoDoctor.store, name, price: found(whole).price, time }
+      return { time, happen: () => redeem(world, doctor, { store: demoDoctor.store, name, price: found(whole).price }) }
     }),
   )
 }

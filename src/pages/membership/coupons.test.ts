@@ -1,6 +1,9 @@
 import { expect, test } from 'vitest'
 import { pages } from '@/components/pages'
 import { chooseAction } from '@/platform/dialogs'
+import { found } from '@service/endpoint'
+import { logTime } from '@service/monthLog'
+import { purseOf } from '@service/purse'
 import { openApp, until } from '@tests/kit'
 
 const list = '/user/getMyCoupon'
@@ -31,6 +34,9 @@ test('coupons that have ended stand by how: used or not, as text or number', asy
 
 test('the log of a once card tells visits that were given back from those that were spent', async () => {
   const app = await openApp(pages.onceCards, { clock: '2026-03-20 10:00' })
-  await app.tap(/次卡（3次）的消费记录$/)
-  await app.see(/03月11日 10:00 宠物喂养 -1 03月04日 10:00 宠物喂养 -1 02月24日 10:00 购买次卡 \+3/)
+  const { world } = app.service
+  const card = found(purseOf(world, world.people[0]).onceCards.find(({ log }) => log.some(({ isVoid }) => isVoid)))
+  await app.tap(`${card.name}的消费记录`)
+  const rows = card.log.map(({ time, name, change }) => `${logTime(time)} ${name} ${change > 0 ? '+' : ''}${change}`)
+  await app.see(rows.join(' '))
 })

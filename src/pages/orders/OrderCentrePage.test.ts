@@ -20,7 +20,11 @@ test('each tab asks for its own orders, and a late reply stays out of the next o
   await app.see('上门服务')
   release()
   await app.tap('待评价')
-  await app.see('泡泡宠物生活馆')
+  const { world } = app.service
+  const booking = found(
+    ordersOf(world, world.people[0]).find(({ kind, state }) => kind === 'booking' && state === 'toReview'),
+  )
+  await app.see(found(booking.store).name)
   await app.gone('商品订单')
   // What has changed meanwhile is asked for once more.
   const questions = new Set(asked(app).map((question) => JSON.stringify(question)))

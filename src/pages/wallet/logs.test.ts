@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { pages } from '@/components/pages'
+import { purseOf } from '@service/purse'
 import { openApp, until } from '@tests/kit'
 
 const money = '/user/myMoneyDetail'
@@ -9,6 +10,7 @@ test('the sum is that of the rows that are shown, whichever answer comes last', 
   const app = await openApp(pages.moneyLog, {
     clock: '2026-12-24 10:00',
     before(service) {
+      purseOf(service.world, service.world.people[0]).movements.length = 0
       release = service.hold(money)
       const row = (amount: number) => ({ time: '12月20日', name: '上门洗护', money: amount, type: 3 })
       service.answer(money, { money: 8, log: [{ year: '2026年12月', log: [row(-10.25), row(-2.1)] }] })

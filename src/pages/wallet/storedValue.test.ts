@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { thousands } from '@/common/thousands'
 import { pages } from '@/components/pages'
 import { pay } from '@/platform/payment'
+import type { LocalService } from '@service/index'
 import { purseOf } from '@service/purse'
 import { openApp, until } from '@tests/kit'
 import { bonusesOf, refusalOf } from './topUp'
@@ -60,8 +61,11 @@ test('only a confirmed amount is paid, whatever stands in the field, and once', 
   await app.at(pages.mineTab)
 })
 
+const withCommission = ({ world }: LocalService) =>
+  void Object.assign(purseOf(world, world.people[0]), { money: 40, commission: 186.5 })
+
 test('commission moves into the balance once, though the answer is lost; the logs beneath follow', async () => {
-  const app = await openApp(pages.moneyLog)
+  const app = await openApp(pages.moneyLog, { before: withCommission })
   await app.see('￥40.00')
   app.open('/pages_mine/commission/commission')
   await app.see('￥186.50')
@@ -97,7 +101,7 @@ test('commission moves into the balance once, though the answer is lost; the log
 })
 
 test('nobody hears that he has too little before the page knows how much he has', async () => {
-  const app = await openApp(pages.bookingNotice)
+  const app = await openApp(pages.bookingNotice, { before: withCommission })
   const release = app.service.hold('/user/getUserBalance')
   app.open(pages.commissionTopUp)
   await app.tap('我已阅读并同意')

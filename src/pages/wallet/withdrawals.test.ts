@@ -3,6 +3,7 @@ import { pages } from '@/components/pages'
 import { startCamera, stopCamera, takeSnapshot } from '@/platform/camera'
 import { cardsOf, identityOf } from '@service/bankCards'
 import type { LocalService } from '@service/index'
+import { purseOf } from '@service/purse'
 import { openApp, type TestApp, until } from '@tests/kit'
 import { samplePicture } from '@tests/samples'
 import { answerLate } from '@tests/service'
@@ -12,9 +13,10 @@ const withdraw = '/appUser/userWithdrawal'
 const toCard = '/order/commitRebate'
 const [name, idCard] = ['苏禾', '330106199403121234']
 
-/** Gives the first demo person, who has ￥186.50 of commission, cards and a checked identity. */
+/** Gives the first demo person commission, cards and a checked identity. */
 function prepare(service: LocalService, { verified = true } = {}) {
   const [me] = service.world.people
+  purseOf(service.world, me).commission = 186.5
   const bank = { id: 5, name: '招商银行', url: '/content/banks/招商银行.png', starts: ['6225'] }
   cardsOf(service.world, me).push(
     { id: 71, bank, number: '6225880212340001' },

@@ -1,0 +1,30 @@
+import type { Coupon } from '../purse.ts'
+import type { Person, World } from '../world.ts'
+import { isDemoPerson } from './people.ts'
+
+const day = 86_400_000
+
+const coupons: [kind: Coupon['kind'], name: string, worth: number, daysLeft: number, used?: boolean][] = [
+  ['service', '上门服务立减20元', 20, 14],
+  ['service', '上门洗护八八折', 0.88, -3],
+  ['postage', '新人包邮券', 10, -30, true],
+]
+/** What members receive each month. */
+const memberCoupons: typeof coupons = [
+  ['postage', '会员包邮券', 10, 21],
+  ['postage', '会员包邮券', 10, 52],
+]
+
+export function demoCoupons(person: Person, world: World): Coupon[] {
+  if (!isDemoPerson(person)) return []
+  return [...(person.memberUntil ? memberCoupons : []), ...coupons].map(
+    ([kind, name, worth, daysLeft, used = false]) => ({
+      id: ++world.lastId,
+      kind,
+      name,
+      worth,
+      ends: Date.now() + daysLeft * day,
+      used,
+    }),
+  )
+}

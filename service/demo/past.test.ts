@@ -1,0 +1,36 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import { createService } from '../index'
+import { costsOf } from '../orderAccounts'
+import { allOrders } from '../orders'
+import { balanceOf, cents, type Currency, purseOf } from '../purse'
+import { redemptionsOf } from '../redemptions'
+
+afterEach(() => void vi.useRealTimers())
+
+test.each(['2026-03-01 00:10', '2026-06-15 09:00', '2026-12-31 23:50'])(
+  'whoever starts the demo at %s finds every balance explained',
+  (now) => {
+    vi.useFakeTimers({ now: new Date(now), toFake: ['Date'] })
+    const { world } = createService()
+    const currencies: Currency[] = ['money', 'commission', 'stamps', 'grain', 'cans']
+    for (const person of world.people) {
+      const { movements } = purseOf(world, person)
+      for (const currency of currencies) {
+        const log = movements.filter((movement) => movement.currency === currency).reverse()
+        let left = 0
+        for (const { amount } of log) expect((left = cents(left + amount)), person.name).toBeGreaterThanOrEqual(0)
+        expect(left, `${person.name} ${currency}`).toBe(balanceOf(world, person, currency))
+      }
+    }
+
+    const [buyer] = world.people
+    const { movements } = purseOf(world, buyer)
+    for (const order of allOrders(world).filter(({ paidAt }) => paidAt))
+      for (const [currency, amount] of Object.entries(costsOf(order)).filter(([, cost]) => cost))
+        expect(movements).toContainEqual(expect.objectContaining({ currency, amount: -amount, time: order.paidAt }))
+
+    const earned = world.people.flatMap((person) => purseOf(world, person).movements)
+    for (const { name, price, time } of redemptionsOf(world))
+      expect(earned).toContainEqual(expect.objectContaining({ name, amount: price, time }))
+  },
+)
