@@ -43,10 +43,10 @@ const shapes = {
   },
   /** Folded fabric. */
   cloth: {
-    body: 'M16 44q0-10 10-10h50q8 0 8 8v36q0 14-12 14H26q-10 0-10-10z',
-    more: '<path fill="none" stroke="#fff" stroke-width="2" opacity=".6" d="M16 56q0-8 10-8h58M16 68q0-8 10-8h58M16 80q0-8 10-8h58"/><path fill="#fff" opacity=".18" d="M16 44q0-10 10-10h50q8 0 8 8v4H26q-10 0-10 10z"/>',
-    picture: [52, 64, 34],
-    brand: 43,
+    body: 'M14 30l62-6q9 0 10 8t-8 10q9 1 9 9t-9 10q9 1 9 9t-9 10q9 1 8 8t-10 5l-66-5q-6-1-6-7t6-7q-7-1-7-8t7-8q-7-1-7-9t7-8q-6-2-5-6t8-5z',
+    more: '<path fill="none" stroke="#fff" stroke-width="2" stroke-linecap="round" opacity=".55" d="M12 44l66-2M11 61l67 0M12 77l66 2"/>',
+    picture: [46, 62, 32],
+    brand: 39,
   },
   box: {
     body: 'M18 22h58v70H18z',
