@@ -1,6 +1,6 @@
 import { noOffer } from '@/rules/prices'
 import type { Goods } from '../goods.ts'
-import { demoStores } from './stores.ts'
+import { type DemoStore, demoStores, suits } from './stores.ts'
 
 type Sketch = [
   name: string,
@@ -76,8 +76,8 @@ const sketches: Sketch[] = [
 ]
 
 /** Everybody has the first ones, and some others besides; those who only see cats have nothing for dogs. */
-const sells = ({ id, name }: { id: number; name: string }, place: number, animals: number) =>
-  name.includes('猫') ? animals !== 1 : place < 3 || (id + place) % 3 === 0
+const sells = ({ id, animal }: DemoStore, place: number, animals: number) =>
+  animal === '猫' ? animals !== 1 : place < 3 || (id + place) % 3 === 0
 
 /** What the animal hospitals sell. */
 export const demoPackages = (): Goods[] =>
@@ -87,7 +87,9 @@ export const demoPackages = (): Goods[] =>
       sketches.flatMap(([name, text, scenes, price, animals, contents], place) => {
         if (!sells(store, place, animals)) return []
         const id = packageId(store.id, place)
-        const pictures = scenes.map((scene, shot) => `/content/pictures/${scene}-${place + shot}-1x1.png`)
+        const pictures = scenes
+          .filter((scene) => suits(store)(scene))
+          .map((scene, shot) => `/content/pictures/${scene}-${place + shot}-1x1.png`)
         const [cover = ''] = pictures
         const groups = Object.entries(contents)
         const worth = groups.flatMap(([, items]) => Object.values(items)).reduce((sum, each) => sum + each, 0)
@@ -98,7 +100,7 @@ export const demoPackages = (): Goods[] =>
           text,
           kind: 0,
           brand: '',
-          animals,
+          animals: store.animal === '猫' ? 2 : animals,
           sold: 12 + ((store.id * 7 + place * 31) % 160),
           isNew: false,
           pictures: [cover],

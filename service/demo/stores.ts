@@ -394,7 +394,7 @@ const meant: Record<Animal, RegExp> = {
 }
 
 /** Nothing that names others alone belongs to a store of one kind of animal. */
-const suits =
+export const suits =
   ({ animal }: Pick<DemoStore, 'animal'>) =>
   (...words: string[]) => {
     const text = words.join(' ')
