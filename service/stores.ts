@@ -4,7 +4,7 @@ import { keysOf } from '@/common/keysOf'
 import type { Point } from '@/platform/places'
 import { reviewTime } from './claims.ts'
 import { type DemoStore, demoStores, itemsOf, vary } from './demo/stores.ts'
-import { demoPeople } from './demo/people.ts'
+import { idOf } from './demo/people.ts'
 import { storeReviews } from './demo/storeReviews.ts'
 import { trades } from './demo/trades.ts'
 import { found } from './endpoint.ts'
@@ -168,9 +168,8 @@ export interface StoreComment {
 }
 
 /** What people say about the stores, latest first. */
-export const storeComments = kept((world): StoreComment[] => {
-  const authors = new Map(demoPeople().map(({ name, id }) => [name, id]))
-  return demoStores()
+export const storeComments = kept((world): StoreComment[] =>
+  demoStores()
     .flatMap((store) =>
       (storeReviews[store.name] ?? []).map(([writer, text, shows = '', stars = 5], place) => {
         const seed = store.id * 17 + place
@@ -178,7 +177,7 @@ export const storeComments = kept((world): StoreComment[] => {
         return {
           id: store.id * 100 + place,
           store: store.id,
-          author: found(authors.get(writer)),
+          author: idOf(writer),
           text,
           stars,
           pictures: shows && !isVideo ? [`/content/pictures/${shows}-${place}-1x1.png`] : [],
@@ -189,8 +188,8 @@ export const storeComments = kept((world): StoreComment[] => {
         }
       }),
     )
-    .toSorted((one, other) => other.time - one.time)
-})
+    .toSorted((one, other) => other.time - one.time),
+)
 
 /** All that a store can be found by: what it is, where, and what it offers. */
 const aboutStore = (store: DemoStore) => [
