@@ -159,7 +159,7 @@ export function demoCommunity(people: Person[]) {
   const items = itemSketches.map((sketch, index) => createItem(sketch, index, people))
   const comments = demoComments(people, [
     ...posts.map(({ id, time }, index) => [`2/${id}`, time, readTalk(found(postSketches[index]).talk)] as const),
-    ...items.map(({ id, time }, index) => [`1/${id}`, time, readTalk(found(itemSketches[index]).talk ?? '')] as const),
+    ...items.map(({ id, time }, index) => [`1/${id}`, time, readTalk(found(itemSketches[index]).talk)] as const),
     ['-1/1', Date.now() - 3 * day, readTalk(voteTalk)],
     ...boards.map(
       ({ atlasClass, talk }) => [`-${atlasClass + 2}/1`, Date.now() - (9 + atlasClass) * day, readTalk(talk)] as const,

@@ -64,6 +64,7 @@ const entrySketches = inTurns(atlas).map(({ item: entry, kind }, index): ItemSke
     petId: kind + 1,
     petSonId: entry.kinds,
     sections: toSections(entry, index),
+    talk: entry.talk,
   }
 })
 

@@ -104,7 +104,7 @@ export const residents: Resident[] = [
     intro: '十二斤橘猫的专职开罐员',
     face: 'grinning-cat',
     frame: 'watermelon',
-    level: 4,
+    level: 3,
     gender: 0,
     called: '唐果果',
     lives: ['四川省', '成都市', '武侯区', '510107', '玉林北路 12 号 2 单元 601'],

@@ -18,4 +18,6 @@ export interface EntrySketch {
   care: string
   /** How to tell it apart. */
   marks: string
+  /** What people say below it. */
+  talk: string
 }

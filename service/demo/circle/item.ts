@@ -12,7 +12,7 @@ export interface ItemText {
   /** Where it tells of a season. */
   months?: Months
   /** What people say below it, as `readTalk` reads it. */
-  talk?: string
+  talk: string
   /** Seeding category 1 to 6. */
   category?: number
   /** Atlas class 1 to 10, or the research direction 1 to 7 of a teaching article. */

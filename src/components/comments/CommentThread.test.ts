@@ -487,7 +487,7 @@ test('what failed after its page was left is told by name, and waits there; what
     return answer
   }
   app.open(pages.post(5193))
-  await app.tap(/安静的小动物，适合安静的夜晚。$/)
+  await app.tap(/像在等颁奖。$/)
   app.service.refuse(path)
   const refuse = await sendAndLeave('写了很久的话')
   refuse()
@@ -495,7 +495,7 @@ test('what failed after its page was left is told by name, and waits there; what
   app.back()
 
   app.open(pages.post(5193))
-  await app.find('回复@黑猫警长退休版')
+  await app.find('回复@柴犬不想走')
   expect((await field()).value).toBe('写了很久的话')
   const accept = await sendAndLeave('这次可以了', pages.post(5193))
   await app.see('安静的小动物，适合安静的夜晚。')
@@ -544,7 +544,7 @@ test('a guest who wants to write is asked to sign in', async () => {
 test.each([
   ['an article', pages.item({ id: 8008, kind: 'parkPost' }), '1/8008'],
   ['a Show post', pages.post(5193), '2/5193'],
-  ['an atlas entry', pages.entry(8101), '1/8101'],
+  ['an atlas entry', pages.entry(8108), '1/8108'],
 ] as const)('a guest who answers a comment on %s signs in, and his answer appears', async (_, page, about) => {
   const app = await openApp(pages.salonTab, { as: 'guest' })
   const { world } = app.service

@@ -6,7 +6,7 @@ import { share } from '@/platform/share'
 import { openApp, settled, until } from '@tests/kit'
 
 const clock = '2026-12-24 10:00'
-const own = 5200
+const own = 5199
 const others = 5195
 
 beforeEach(() => void confirm.answer(async ({ action }) => action?.() ?? true))

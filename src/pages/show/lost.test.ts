@@ -5,7 +5,7 @@ import type { TestApp } from '@tests/kit'
 import { outliveLosses } from '@tests/lost'
 
 /** All of them are the first demo person's own. */
-const post = 5200
+const post = 5199
 const parkPost = 8008
 const question = 8042
 

@@ -4,7 +4,7 @@ import { confirm } from '@/platform/dialogs'
 import { outliveLosses } from '@tests/lost'
 
 /** Of the first demo person. */
-const post = 5200
+const post = 5199
 
 outliveLosses([
   {
