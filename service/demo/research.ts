@@ -3,7 +3,7 @@ import { articles } from './articles.ts'
 import type { EntrySketch } from './atlas/entry.ts'
 import { atlas } from './atlas/index.ts'
 import type { ItemSketch } from './circle/item.ts'
-import { type Animal, keepersOf, residents } from './residents.ts'
+import { type Animal, keepersOf, type Resident, residents } from './residents.ts'
 
 const articleSketches = inTurns(articles).map(({ item, kind }): ItemSketch => ({
   ...item,
@@ -35,7 +35,7 @@ function toSections({ intro, history, character, traits, diet, care, marks, pict
   ]
 }
 
-/** Who knows the animals of each class of the atlas; whoever is curious writes on the others. */
+/** Whose keepers write on each class of the atlas, as long as they don't talk about it below; others write on the rest. */
 const keepers: Partial<Record<number, Animal[]>> = {
   0: ['dog'],
   1: ['cat'],
@@ -46,9 +46,9 @@ const keepers: Partial<Record<number, Animal[]>> = {
 }
 
 const entrySketches = inTurns(atlas).map(({ item: entry, kind }, index): ItemSketch => {
-  const known = keepers[kind]
-  const writers = known ? keepersOf(...known) : residents
-  const { name } = inTurn(writers, index)
+  const isSilent = ({ name }: Resident) => !entry.talk.includes(`${name}：`)
+  const known = keepersOf(...(keepers[kind] ?? [])).filter(isSilent)
+  const { name } = inTurn(known.length ? known : residents.filter(isSilent), index)
   // One entry is the work of everybody.
   const others =
     index === 1 ? residents : Array.from({ length: index % 7 }, (_, step) => inTurn(residents, index + step * 7))
