@@ -498,7 +498,7 @@ test('what failed after its page was left is told by name, and waits there; what
   await app.find('回复@柴犬不想走')
   expect((await field()).value).toBe('写了很久的话')
   const accept = await sendAndLeave('这次可以了', pages.post(5193))
-  await app.see('安静的小动物，适合安静的夜晚。')
+  await app.see('像在等颁奖。')
   expect((await field()).value).toBe('')
   accept()
   await app.see('这次可以了')

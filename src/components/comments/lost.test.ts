@@ -7,6 +7,8 @@ import { outliveLosses } from '@tests/lost'
 const id = 8008
 const words = '打卡'
 const article = pages.item({ id, kind: 'parkPost' })
+/** The place of somebody who has commented on it. */
+const writer = 3
 
 const writing = '/appCircle/appUserReplay'
 type Ask = Parameters<Parameters<typeof outliveLosses>[0][number]['count']>[0]
@@ -64,11 +66,11 @@ outliveLosses([
   },
   {
     name: 'a deleted comment',
-    as: 13,
+    as: writer,
     async open(app) {
       await openArticle(app)
-      gone = commentOf(app, 13).text
-      await app.tap(`${found(app.service.world.people[13]).name}的评论的更多操作`)
+      gone = commentOf(app, writer).text
+      await app.tap(`${found(app.service.world.people[writer]).name}的评论的更多操作`)
     },
     send: '删除',
     path: '/appCircle/delCircleReplay',
@@ -81,17 +83,18 @@ outliveLosses([
 test('a like of a comment whose answer was lost stays as the service has it', async () => {
   const app = await openApp(article)
   const { people, comments } = app.service.world
-  const writer = found(people[13])
-  const { likes } = found(comments.find(({ author, of }) => of === `1/${id}` && author === writer.id))
+  const { id: author, name } = found(people[writer])
+  const { likes } = found(comments.find((comment) => comment.of === `1/${id}` && comment.author === author))
+  const before = likes.size
   const asked = () => app.sent('/appCircle/getCircleReplay').length
   for (const wanted of [1, 0]) {
-    const button = await app.find(`赞${writer.name}的评论，${1 - wanted}`)
-    const before = asked()
+    const button = await app.find(`赞${name}的评论，${before + 1 - wanted}`)
+    const times = asked()
     app.service.lose('/appCircle/editRelayGive')
     button.click()
-    await until(() => expect(asked()).toBe(before + 1))
-    await app.find(`赞${writer.name}的评论，${wanted}`)
-    expect(likes.size).toBe(wanted)
+    await until(() => expect(asked()).toBe(times + 1))
+    await app.find(`赞${name}的评论，${before + wanted}`)
+    expect(likes.size).toBe(before + wanted)
   }
   expect(app.sent('/appCircle/editRelayGive')).toHaveLength(2)
 })

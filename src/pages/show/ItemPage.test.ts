@@ -9,8 +9,8 @@ import { openApp, until } from '@tests/kit'
 const clock = '2026-12-24 10:00'
 const news = 8001
 const parkPost = 8008
-const ownQuestion = 8042
-const solvedQuestion = 8037
+const ownQuestion = 8075
+const solvedQuestion = 8070
 
 beforeEach(() => void confirm.answer(async ({ action }) => action?.() ?? true))
 
