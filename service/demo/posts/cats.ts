@@ -134,7 +134,7 @@ export const catPosts: PostSketch[] = [
     labels: '布偶,窗边',
     pictures: 'white~cat_window dove white~cat-face',
     talk: `
-鹦鹉学舌班班主任：小芒果隔着屏幕跟鸽子打了招呼，说的是"吃饭"。
+鹦鹉学舌班班主任：小芒果隔着屏幕跟鸽子打了招呼，说的是“吃饭”。
 流浪猫的春天：窗户封好了吗？纱窗挡不住猫的。
 > 布偶啊布偶：第一年就换了金刚网，放心。
 守宫与苔藓：小豹也有一扇窗，看的是我。`,
@@ -142,7 +142,7 @@ export const catPosts: PostSketch[] = [
   {
     by: '猫咪行为研究所',
     title: '观察笔记第121页：纸箱理论',
-    text: '猫不是喜欢纸箱，是喜欢"刚刚还不是我的，现在是我的"。',
+    text: '猫不是喜欢纸箱，是喜欢“刚刚还不是我的，现在是我的”。',
     labels: '猫咪行为,趣闻',
     pictures: 'grey~cat_package grey~cat_wrapped-gift grey~cat-face',
     talk: `
@@ -239,7 +239,7 @@ export const catPosts: PostSketch[] = [
   {
     by: '流浪猫的春天',
     title: '今天送走第一百只',
-    text: '每只都有一张照片、一个名字、一位家人。第一百只叫"一百"，领养人坚持的。',
+    text: '每只都有一张照片、一个名字、一位家人。第一百只叫“一百”，领养人坚持的。',
     labels: '领养,里程碑',
     pictures: 'golden~cat_handshake cat-face black-cat kissing-cat grinning-cat golden~cat',
     talk: `
