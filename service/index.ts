@@ -21,8 +21,20 @@ import { findFaults, type Requests } from './wire.ts'
 import { createWorld, type World } from './world.ts'
 
 const areas = Object.values(
-  import.meta.glob<{ default: Area; sockets?: Record<string, SocketEndpoint> }>('./areas/*.ts', { eager: true }),
+  import.meta.glob<{ default: Area; sockets?: Record<string, SocketEndpoint>; isDoor?: boolean }>('./areas/*.ts', {
+    eager: true,
+  }),
 )
+
+/** Tokens end with the service. Whoever still holds one hears it, also where guests are welcome. */
+const heedExpiry = (area: Record<string, Endpoint>): Record<string, Endpoint> =>
+  Object.fromEntries(
+    Object.entries(area).map(([path, answer]) => [
+      path,
+      (body, me, device, token = '') =>
+        me || ['', 'tourist'].includes(token) ? answer(body, me, device, token) : refuse('token不存在'),
+    ]),
+  )
 
 /** By the second part of their path; the third names the person. */
 const sockets = joined(areas.map((area) => area.sockets ?? {}))
@@ -79,7 +91,7 @@ export function createService(
 ): LocalService {
   const world = createWorld()
   livePast(world)
-  const endpoints = joined(areas.map((area) => area.default(world)))
+  const endpoints = joined(areas.map(({ default: open, isDoor }) => (isDoor ? open(world) : heedExpiry(open(world)))))
   const requests: LocalService['requests'] = []
   const faults: string[] = []
   const outcomes = createQueues<Endpoint>()
@@ -112,7 +124,6 @@ export function createService(
     if (requests.length > memory) requests.shift()
     const answer = outcomes.take(path) ?? endpoints.get(path) ?? (() => refuse(`没有这个接口：${path}`, 404))
     await waitFor(path)
-    // Tokens end with the service. Who still holds one may look around as a guest.
     // Each endpoint names what the app sends it, and refuses whatever else comes.
     return answer(body as never, world.tokens.get(token), device, token)
   }

@@ -31,6 +31,9 @@ export function signInAs(world: World, person: Person, firstLogin = false) {
 
 const codeLasts = 10 * 60_000
 
+/** Whoever signs in may still hold an expired token. */
+export const isDoor = true
+
 const signIn: Area = (world) => {
   /** What each newcomer has registered with. Whoever never got the answer asks again with the same, and is still new. */
   const newcomers = new Map<Person, { proof: string; time: number }>()

@@ -177,8 +177,8 @@ async function sendWanted<Answer>(
       // Where the button doesn't show it yet, somebody waits for it.
       await (kept.shown.on === kept.wanted ? findOut() : clearUp(findOut))
     } else {
-      if (outcome.signedOut) askToSignIn()
-      else toast(outcome.reason || '没有成功，请重试')
+      if (!outcome.signedOut) toast(outcome.reason || '没有成功，请重试')
+      else if (!outcome.isTold) askToSignIn()
       break
     }
   }

@@ -4,7 +4,7 @@ import { settings } from '@/platform/settings'
 import { nextMoment, since } from './moments'
 import { forThisPerson } from './person'
 import { codeOf, listOf } from './read'
-import { type Outcome, outcomeOf, type Reply } from './reply'
+import { isSignedOut, type Outcome, outcomeOf, type Reply } from './reply'
 import { askToSignIn, expire, guestToken, isSigningIn } from './session'
 import { storage } from './storage'
 
@@ -20,6 +20,8 @@ const currentToken = () => storage.get('token') ?? ''
 
 /** How often an expired sign-in has led to the login page so far. */
 let expiries = 0
+/** The token of the last sign-in that has. */
+let expiredToken: string | undefined
 
 /**
  * Tells whether the reply says that nobody is signed in. One login page answers for all requests that were under way, and
@@ -30,6 +32,7 @@ function handleExpiry({ msg = '' }: Envelope, expiriesBefore: number, askedWith:
   const isNews = !['', guestToken].includes(askedWith) && askedWith === currentToken() && expiriesBefore === expiries
   if (isNews && !isSigningIn()) {
     expiries++
+    expiredToken = askedWith
     expire()
     askToSignIn()
   }
@@ -53,6 +56,12 @@ function ask<Wire, Value>(
   const asked = nextMoment()
   const isSamePerson = forThisPerson()
 
+  /** Whose sign-in has expired is a guest by now, who sees what guests may, or has signed in again. */
+  async function askAnew() {
+    const outcome = await ask(path, write, read).outcome
+    return isSignedOut(outcome) ? { ...outcome, isTold: true } : outcome
+  }
+
   async function end(): Promise<Outcome<Value>> {
     let text: string
     let status: number
@@ -71,6 +80,8 @@ function ask<Wire, Value>(
     if (codeOf(envelope.code) !== 0) {
       console.info('请求失败', path, envelope.code, envelope.msg)
       const signedOut = handleExpiry(envelope, expiriesBefore, askedWith)
+      const isOver = askedWith === expiredToken && askedWith !== currentToken()
+      if (signedOut && isOver) return askAnew()
       return { end: 'refused', reason: envelope.msg ?? '', signedOut }
     }
     return outcomeOf(() => since(asked, () => read(envelope.data as Wire)))

@@ -8,9 +8,9 @@ export type Outcome<Data = unknown> =
   /**
    * The service refused, with its own reason for people; perhaps "". `signedOut`: for want of a valid sign-in. Whose
    * sign-in has just expired is asked to sign in again; a guest only where he has done something, not by what a page asks
-   * for by itself.
+   * for by itself. `isTold`: he has been asked already.
    */
-  | { end: 'refused'; reason: string; signedOut: boolean }
+  | { end: 'refused'; reason: string; signedOut: boolean; isTold?: boolean }
   /**
    * No answer came, or none that can be read. Whatever the request was to change may have changed all the same: the service
    * has to be asked. `status`: of what came in place of the answer, if anything did.

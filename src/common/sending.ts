@@ -171,8 +171,8 @@ export function createSending({ page, by, isWanted }: Sender): Ways {
   function giveUp(outcome: Exclude<Outcome, { end: 'done' }>, sending: Sending = {}): never {
     endUnlessWanted()
     if (outcome.end === 'lost') tell('网络出错，请重试', { about: sending.about })
-    else if (outcome.signedOut) askToSignIn()
-    else tell(outcome.reason || sending.refused || '没有成功，请重试', sending)
+    else if (!outcome.signedOut) tell(outcome.reason || sending.refused || '没有成功，请重试', sending)
+    else if (!outcome.isTold) askToSignIn()
     throw over
   }
 

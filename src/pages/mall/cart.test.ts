@@ -2,7 +2,7 @@ import { describe, expect, test } from 'vitest'
 import { noteStale } from '@/api/memory'
 import { readShopArray } from '@/api/orderLines'
 import { patience } from '@/common/reply'
-import { enter } from '@/common/session'
+import { enter, leaveSignIn } from '@/common/session'
 import { pages } from '@/components/pages'
 import { topPage } from '@/platform/navigation/pages'
 import { noOffer } from '@/rules/prices'
@@ -149,6 +149,20 @@ test('deleting takes out the ticked lines once the service agrees, and lines bou
   cartOf(app.service.world, app.service.world.people[0]).length = 0
   app.back()
   await app.see('粮仓还是空的')
+})
+
+test('whose sign-in has expired is offered to sign in, and finds his goods then', async () => {
+  const app = await openApp(pages.stampRules, { before: fill(['咪语 鲜肉猫条', 1, true]) })
+  const { world } = app.service
+  world.tokens.clear()
+  app.open(pages.cart)
+  await app.at(pages.login)
+  app.back()
+  await app.see(/粮仓还是空的 登录后/)
+  await app.tap('去登录')
+  enter(signInAs(world, world.people[0]).token, 1001)
+  leaveSignIn()
+  await app.see('咪语 鲜肉猫条')
 })
 
 test('quick taps are stored as the last one leaves them; what the service refuses goes back', async () => {
