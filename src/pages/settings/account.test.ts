@@ -66,6 +66,38 @@ test('a new phone needs the code sent to the old one, and then a password can be
   expect(people[0].password).toBe('abcdefg1')
   // No number, code or password has stood in the address.
   expect(location.hash).not.toMatch(/139|123456|abcdefg/)
+
+  // The page that led here names the new number.
+  while (!app.route.includes('SMS_verification')) {
+    const { route } = app
+    app.back()
+    await until(() => expect(app.route).not.toBe(route))
+  }
+  await app.see('139****9000')
+})
+
+test('whoever has come without a number is offered to add one, and then a password', async () => {
+  const app = await openApp(account, {
+    before: ({ world }) => void Object.assign(world.people[0], { phone: '', password: '' }),
+  })
+  await app.see('您还没有手机号')
+  await app.tap('手机号')
+  await app.type('新手机号', '13900139000')
+  await app.type('验证码', '123456')
+  await app.tap('完成')
+  await app.see(/添加成功.*以后也可以用这个手机号登录/)
+  await app.tap('去设置密码')
+  await app.at(pages.setPassword)
+  expect(app.service.world.people[0].phone).toBe('13900139000')
+})
+
+test('whoever has lost his phone and never had a password is led to set one', async () => {
+  const app = await openApp(account, { before: ({ world }) => void (world.people[0].password = '') })
+  await app.tap(/^手机号/)
+  await app.tap('更换')
+  await app.tap('手机号已停用？')
+  await app.tap('去设置密码')
+  await app.at(pages.setPassword)
 })
 
 test('whoever has set his first password is never offered to set one', async () => {
@@ -163,6 +195,7 @@ test('an account is closed only after its warning has stood there, and then it i
   close()
   await app.wait(300)
   await app.at(pages.salonTab)
+  await app.see('已注销')
   expect(renewal.isOn).toBe(false)
   const other = askAs(app.service, 1)
   expect(await other('/appUser/getUserMessage', { otherId: id })).toMatchObject({ msg: '该用户已注销' })
