@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { phoneFault } from './phone'
+import { canBeCalled, phoneFault } from './phone'
 
 const prefixes = (text: string) => text.split(' ').map((prefix) => `${prefix}00000000`)
 
@@ -9,4 +9,11 @@ test('knows the number ranges of the carriers', () => {
   expect(good.filter(phoneFault)).toEqual([])
   expect(bad.filter((phone) => phoneFault(phone) !== '请输入正确的手机号码')).toEqual([])
   expect(phoneFault('')).toBe('手机号码不能为空')
+})
+
+test('a courier can call mobile phones and landlines, however they are written', () => {
+  expect(
+    ['13800138000', '138 0013 8000', '0571-87654321', '010 87654321', '87654321'].filter(canBeCalled),
+  ).toHaveLength(5)
+  expect(['1380013800', '138001380001', '0571', '23800138000', '12345'].filter(canBeCalled)).toEqual([])
 })

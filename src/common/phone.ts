@@ -8,3 +8,6 @@ export function phoneFault(phone: string) {
 
 /** 138****0001 */
 export const maskedPhone = (phone = '') => `${phone.slice(0, 3)}****${phone.slice(7, 11)}`
+
+/** Whether a courier could call it: eleven digits that begin with 1, or a landline, whatever stands between its parts. */
+export const canBeCalled = (phone: string) => /^(1\d{10}|(0\d{2,3})?[2-9]\d{6,7})$/.test(phone.replace(/[\s-]/g, ''))
