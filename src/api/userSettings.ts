@@ -2,6 +2,8 @@ import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { codeOf, isYes, pageOf, recordOf } from '@/common/read'
 import { storage } from '@/common/storage'
+import { noteMark } from './memory'
+import { personThing } from './people'
 
 declare module '@/common/storage' {
   interface StoredValues {
@@ -105,5 +107,8 @@ export const getBlockedPeople = () =>
   ajax.post(
     '/appRules/getUserDarkRoomPerson',
     { pageNo: 1, pageSize: 10 },
-    pageOf(({ id, name, portraitImage }: WireBlockedPerson) => ({ id, name, head: portraitImage ?? '' })),
+    pageOf(({ id, name, portraitImage }: WireBlockedPerson) => {
+      noteMark('block', personThing(id), true)
+      return { id, name, head: portraitImage ?? '' }
+    }),
   )

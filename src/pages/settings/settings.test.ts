@@ -1,6 +1,9 @@
 import { expect, test } from 'vitest'
 import type { SettingSwitch } from '@/api/userSettings'
 import { pages } from '@/components/pages'
+import { confirm } from '@/platform/dialogs'
+import { found } from '@service/endpoint'
+import { darkRoomOf } from '@service/privacy'
 import { openApp, until } from '@tests/kit'
 import { askAs } from '@tests/service'
 
@@ -102,4 +105,16 @@ test('feedback needs its kind, words and a phone number', async () => {
   await app.tap('确认提交')
   await app.at(pages.bookingNotice)
   expect(app.sent(send)).toEqual([{ type: 2, des: ' ', images: [], phone: '13800138000' }])
+})
+
+test('a row of the dark room leads to its person, who is gone from there once he is let out', async () => {
+  confirm.answer(async ({ action }) => action?.() ?? true)
+  const app = await openApp(pages.blocked, {
+    before: ({ world }) => void darkRoomOf(world, world.people[0]).add(found(world.people[1]).id),
+  })
+  await app.tap('三花大王')
+  await app.tap('移出小黑屋')
+  await app.gone('移出小黑屋')
+  app.back()
+  await app.see('小黑屋里空空的')
 })
