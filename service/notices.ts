@@ -26,6 +26,8 @@ export interface Notice {
   image?: string
   /** The password that the content names. */
   remake?: string
+  /** Something is to be done, as long as this is so. */
+  isToDo?: () => boolean
   /** Waits for a yes or no. What this gives is told to the person; `refuse` keeps the question open. */
   answer?: (agreed: boolean) => string
 }

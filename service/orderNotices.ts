@@ -18,9 +18,19 @@ const titles = {
   refunded: () => '退款已完成',
 }
 
-/** The list of notices shows their titles alone, as far as they fit: what has happened, when to come, and what it is about. */
-export function tellOf(world: World, order: Order, event: keyof typeof titles, line: OrderLine = order.lines[0]) {
+/**
+ * The list of notices shows their titles alone, as far as they fit: what has happened, when to come, and what it is about.
+ * `isToDo`: whether the buyer still has to do something.
+ */
+export function tellOf(
+  world: World,
+  order: Order,
+  event: keyof typeof titles,
+  line: OrderLine = order.lines[0],
+  isToDo?: () => boolean,
+) {
   const [, ...day] = event === 'paid' ? serviceTime(order).split('-') : []
   const title = `${titles[event](order)} ${day.join('-')}`.trim()
-  notify(world, { to: order.buyer, kind: 3, title: `${title}：${line.name}`, content: `${line.name} ${line.spec}` })
+  const content = `${line.name} ${line.spec}`
+  notify(world, { to: order.buyer, kind: 3, title: `${title}：${line.name}`, content, isToDo })
 }

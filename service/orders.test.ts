@@ -192,7 +192,10 @@ test('what happens to an order is told, also to new people', () => {
   finishOrder(world, order)
   requestRefund(world, order, { line: order.lines[0], reason: '不喜欢', pictures: [], price: 10 })
   pass(1)
+  const [news] = noticesOf(world, buyer)
+  expect(news?.isToDo?.()).toBe(true)
   found(order.refunds[0]).returned = { company: '顺丰', number: '1', time: Date.now() }
+  expect(news?.isToDo?.()).toBe(false)
   pass(3)
   expect(titles()).toEqual(['退款已完成：球', '请寄回退货：球', '包裹已发出：球', '付款成功：球'])
   payOrder(world, place({ kind: 'booking', slot: { date: '2030-12-28', half: 15 }, total: 0 }).order)

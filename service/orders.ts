@@ -417,7 +417,8 @@ function moveRefund(world: World, refund: Refund) {
   if (refund.ended) return
   if (refundStep(refund) === 'awaitsReturn' && !refund.isReturnAsked) {
     refund.isReturnAsked = true
-    tellOf(world, order, 'awaitsReturn', refund.line)
+    const isToDo = () => !refund.ended && refundStep(refund) === 'awaitsReturn'
+    tellOf(world, order, 'awaitsReturn', refund.line, isToDo)
   }
   const since = needsReturn ? returned?.time : refund.time
   if (since === undefined || clock() < since + 3 * minute) return

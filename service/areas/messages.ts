@@ -77,16 +77,19 @@ const messages: Area = (world) => {
       const kind = listed[body.type] ?? refuse('没有这种消息')
       const all = ofKind(me, kind)
       const { rows, page } = paged(all, body)
-      const data = rows.map(({ id, title = '', content = '', time, isRead, image, remake, answer }): WireNotice => ({
-        id,
-        title,
-        content,
-        time: timeText(time),
-        status: isRead ? 2 : 1,
-        choseAgree: Number(!!answer),
-        image,
-        remake,
-      }))
+      const data = rows.map((notice): WireNotice => {
+        const { id, title = '', content = '', time, isRead, isToDo, image, remake, answer } = notice
+        return {
+          id,
+          title,
+          content,
+          time: timeText(time),
+          status: (kind === 3 ? isToDo?.() : isRead) ? 2 : 1,
+          choseAgree: Number(!!answer),
+          image,
+          remake,
+        }
+      })
       // Service notices have nothing to tap: they are read where they are seen.
       if (kind === 3) read(me, all)
       return { data, page }

@@ -46,7 +46,7 @@ export interface WireNotice {
   title: string
   content: string
   time: string
-  /** 1 unread, 2 read or answered. */
+  /** 1 unread, 2 read or answered. Nothing reads a service notice: there, 2 says that something is to be done. */
   status: number
   /** 1: waits for a yes or no. */
   choseAgree: number
@@ -61,6 +61,8 @@ export interface Notice {
   text: string
   time: string
   isRead: boolean
+  /** A service notice tells of something that is still to be done. */
+  isToDo: boolean
   /** Wants a yes or no. It stays unread until it has one. */
   isQuestion: boolean
   picture?: string
@@ -75,26 +77,29 @@ export type NoticeKind = (typeof noticeKinds)[number]
 
 const noticePageSize = 10
 
-function readNotice(wire: WireNotice): Notice {
-  const { id, title, content, time, status, choseAgree, image, remake } = recordOf(wire, 'id')
-  const text = content ?? ''
-  return {
-    id,
-    title: title ?? '',
-    text,
-    time: time ?? '',
-    isRead: codeOf(status) === 2,
-    isQuestion: codeOf(choseAgree) === 1,
-    picture: image || undefined,
-    password: text.includes('密码为：') ? (remake ?? '') : undefined,
+const readNotice =
+  (kind: NoticeKind) =>
+  (wire: WireNotice): Notice => {
+    const { id, title, content, time, status, choseAgree, image, remake } = recordOf(wire, 'id')
+    const text = content ?? ''
+    return {
+      id,
+      title: title ?? '',
+      text,
+      time: time ?? '',
+      isRead: kind !== 'service' && codeOf(status) === 2,
+      isToDo: kind === 'service' && codeOf(status) === 2,
+      isQuestion: codeOf(choseAgree) === 1,
+      picture: image || undefined,
+      password: text.includes('密码为：') ? (remake ?? '') : undefined,
+    }
   }
-}
 
 export const getNotices = (kind: NoticeKind, pageNo: number, pageSize = noticePageSize) =>
   ajax.post(
     '/appUser/getAppMessageByType',
     { pageNo, pageSize, type: noticeKinds.indexOf(kind) + 1 },
-    pageOf(readNotice),
+    pageOf(readNotice(kind)),
   )
 
 export const markNoticeRead = (id: number) => ajax.post('/appPet/readPetTree', { id }, () => noteStale('unread'))
