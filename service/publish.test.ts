@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { askAs } from '@tests/service'
 import { found } from './endpoint'
 import { createService } from './index'
+import { noticesOf } from './notices'
 
 function openService() {
   const service = createService()
@@ -67,4 +68,29 @@ test('whoever improves an atlas entry leaves it as it was until his own text is 
   await reader('/appCircle/setZeroHourCircle', { ...texts, circleId: draft.id, status: 1, type: 2 })
   expect(world.items[0]).toMatchObject({ id, title: '威尔士柯基', author: world.people[0].id })
   expect(found(world.items[0]).sections).toHaveLength(3)
+})
+
+test('the bounty of a question goes to whoever is told that his answer is taken, or back with the question', async () => {
+  const { world, author, reader } = openService()
+  const [asker, helper] = world.people
+  const cans = asker.cans
+  const ask = async () => {
+    const question = { circleTypeId: 5, titelName: '它为什么打嗝', value: '吃完就打', sendPrice: 6, images: [] }
+    return (await author('/appCircle/editAppCircle', question)).data.id
+  }
+  await author('/appCircle/deleteMyCircle', { id: await ask() })
+  expect(asker.cans).toBe(cans)
+
+  const id = await ask()
+  const earned = helper.cans
+  const answer = { id, version: 1, content: '吃慢一点', images: '', replyId: null, replayUser: null }
+  const { id: replyId } = (await reader('/appCircle/appUserReplay', answer)).data
+  await author('/appCircle/circleSolve', { replyId })
+  expect(noticesOf(world, helper)[0]).toMatchObject({
+    kind: 4,
+    about: `1/${id}`,
+    text: '采纳了你的回答，6个罐头已到账',
+  })
+  await author('/appCircle/deleteMyCircle', { id })
+  expect([asker.cans, helper.cans]).toEqual([cans - 6, earned + 6])
 })

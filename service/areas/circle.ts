@@ -5,6 +5,7 @@ import { entryDetails } from '../atlas.ts'
 import { readThreadName } from '../comments.ts'
 import { type Area, forMembers, found, refuse } from '../endpoint.ts'
 import { remember } from '../history.ts'
+import { notify } from '../notices.ts'
 import { brief, personById, ties } from '../people.ts'
 import { maySee } from '../privacy.ts'
 import { give } from '../purse.ts'
@@ -57,7 +58,10 @@ const circle: Area = (world) => {
       if (question.kind !== 5 || question.author !== me.id) refuse('只有提问者可以采纳')
       if (question.adopted || answer.author === me.id) refuse('不能采纳该回答')
       question.adopted = answer.id
-      give(world, personById(world, answer.author), { cans: question.bounty }, '回答被采纳')
+      const { bounty } = question
+      give(world, personById(world, answer.author), { cans: bounty }, '回答被采纳')
+      const text = `采纳了你的回答${bounty ? `，${bounty}个罐头已到账` : ''}`
+      notify(world, { to: answer.author, kind: 4, from: me.id, about: answer.of, text })
     }),
   }
 }

@@ -19,7 +19,7 @@ import { type Deed, countDeed } from '../deeds.ts'
 import { parks } from '../demo/parks.ts'
 import { type Area, forMembers, found, paged, refuse } from '../endpoint.ts'
 import { brief } from '../people.ts'
-import { spend } from '../purse.ts'
+import { give, spend } from '../purse.ts'
 import { timeText } from '../time.ts'
 import { type Item, kept, type Person, type Post, type World } from '../world.ts'
 
@@ -207,6 +207,8 @@ const publish: Area = (world) => {
       const item = ownItem(id, me)
       drafts.delete(item.id)
       world.items = world.items.filter((each) => each !== item)
+      // Nobody has earned it.
+      if (item.bounty && !item.adopted) give(world, me, { cans: item.bounty }, '求助悬赏退回')
     }),
 
     '/appCircle/getRecommendLabel': () => [

@@ -4,6 +4,8 @@ import { isDeleted, latest } from '@/api/memory'
 import { pages } from '@/components/pages'
 import { confirm } from '@/platform/dialogs'
 import { open, scrollPageTo } from '@/platform/navigation'
+import { found } from '@service/endpoint'
+import type { LocalService } from '@service/index'
 import { openApp, until } from '@tests/kit'
 
 const clock = '2026-12-24 10:00'
@@ -44,6 +46,18 @@ test('the asker adopts an answer: it is marked once the service has accepted, an
   release()
   await app.see(/已解决.*已采纳/)
   expect(latest(itemContent(ownQuestion), { isSolved: false }).isSolved).toBe(true)
+})
+
+test('whoever deletes an open question reads first that its bounty comes back', async () => {
+  const asked: string[] = []
+  confirm.answer(async ({ content }) => !asked.push(content))
+  const app = await openItem(ownQuestion, 'question', {
+    before: ({ world }: LocalService) => void (found(world.items.find(({ id }) => id === ownQuestion)).bounty = 7),
+  })
+  await app.tap('更多')
+  await app.wait(400)
+  await app.tap('删除')
+  await until(() => expect(asked).toEqual([expect.stringContaining('7个罐头会退回')]))
 })
 
 test('a new answer to a solved question stands behind the adopted one', async () => {

@@ -10,6 +10,7 @@ import { confirm } from '@/platform/dialogs'
 import { back, open, setTitle } from '@/platform/navigation'
 import { usePage } from '@/platform/navigation/page'
 import { settings } from '@/platform/settings'
+import { money } from '@/rules/money'
 
 /** A circle item on its own page. */
 export function useItem() {
@@ -36,7 +37,12 @@ export function useItem() {
     })
     leave(back)
   })
-  const askToRemove = () => confirm({ content: '确定删除这篇内容吗？', confirmText: '删除', action: () => remove() })
+
+  function askToRemove() {
+    const { bounty = 0, isSolved } = item.value ?? {}
+    const returned = bounty && !isSolved ? `悬赏的${money(bounty, { short: true })}个罐头会退回给你。` : ''
+    return confirm({ content: `${returned}确定删除这篇内容吗？`, confirmText: '删除', action: () => remove() })
+  }
 
   const edit = () => open(pages.postEditor(kind, { id, park: item.value!.park }))
 
