@@ -51,7 +51,7 @@ const invites: Area = (world) => {
       const { owner, helpers } = found([...invitations(world).values()].find(({ id }) => id === Number(helPId)))
       if (owner === me) refuse('不能为自己助力')
       if (helpers.includes(me)) refuse('已经助力过了')
-      if (helpers.length === needed) return
+      if (helpers.length === needed) refuse('好友已经集满助力了，谢谢你')
       helpers.push(me)
       if (helpers.length < needed) return
       const coupon = { kind: 'service', name: '好友助力券', worth: 0.75, used: false } as const

@@ -11,6 +11,7 @@ import { noticesOf } from '@service/notices'
 import { balanceOf } from '@service/purse'
 import { issueProof } from '@service/carrier'
 import { openApp, until } from '@tests/kit'
+import { askAs } from '@tests/service'
 
 const code = '/user/getWechatqr'
 
@@ -52,6 +53,16 @@ test('whoever registers by the code of an invitation counts for who has invited 
   expect(balanceOf(world, inviter, 'commission')).toBe(before + 25)
   await app.tap('为好友助力')
   await app.see('好友助力进度 1人')
+})
+
+test('three friends win the coupon, and a fourth one is told so', async () => {
+  const app = await openApp(pages.invite(1001), { as: 5 })
+  const { id } = (await askAs(app.service, 0)('/vip/getMyShare', { helPId: 0 })).data
+  for (const friend of [1, 2, 3]) await askAs(app.service, friend)('/vip/shareHelp', { helPId: id })
+  await app.tap('为好友助力')
+  await app.see('好友已经集满助力了，谢谢你')
+  await app.see('好友助力进度 3人')
+  await app.see('拿到7.5折券')
 })
 
 test('nobody shares his invitation before it is there: the link would name no one', async () => {
