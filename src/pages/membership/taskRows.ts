@@ -37,7 +37,13 @@ const salon = () => switchTab(pages.salonTab)
 
 export const taskRows: Record<TaskGroup, TaskRow[]> = {
   dailyTask: [
-    { key: 'daily_share', title: '发布一条Show', text: '编辑且完善个人信息', icon: ShowIcon, go: 'publish' },
+    {
+      key: 'daily_share',
+      title: '发布一条Show',
+      text: '发一条毛孩子的日常，让大家看看',
+      icon: ShowIcon,
+      go: 'publish',
+    },
     {
       key: 'daily_send_dog_food',
       title: '去撒狗粮',
