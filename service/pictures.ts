@@ -17,6 +17,14 @@ const standIns: Record<string, string> = {
   headImg3: 'rabbit-face',
   doctorImg: 'health-worker',
 }
+/** The app's own, as on the page that tells of it. */
+const logo = () =>
+  svg(
+    200,
+    200,
+    `${fillGround(['#E3DEFF', '#FFF0CF'], 200, 200)}${drawEmoji('dog-face', 66, 100, 100)}${drawEmoji('cat-face', 134, 100, 100)}`,
+  )
+
 const levelColors = ['#8A8FA8', '#5DB38A', '#4F95E0', '#7B6BE0', '#E89A0F', '#F2573F']
 
 function svg(width: number, height: number, content: string) {
@@ -157,6 +165,7 @@ const drawers = new Map<string, (name: string) => string>(
 function drawPicture(path: string) {
   const [folder = '', file = ''] = path.split('/').slice(-2)
   const name = file.replace(/\.\w+$/, '')
+  if (name === 'logo') return logo()
   return (name in standIns ? head : (drawers.get(folder) ?? scene))(name)
 }
 
