@@ -1,19 +1,22 @@
 import { expect, test } from 'vitest'
 import { pages } from '@/components/pages'
 import { confirm } from '@/platform/dialogs'
+import { addressesOf } from '@service/addresses'
 import { type Order, ordersOf } from '@service/orders'
 import { petsOf } from '@service/pets'
 import { openApp, until } from '@tests/kit'
 
 /** Opens the first demo order that fits from its card in the order centre. */
-async function openOrder(fits: (order: Order) => boolean) {
+async function openOrder(fits: (order: Order) => boolean, { atHome = false } = {}) {
   let order!: Order
   const app = await openApp(pages.orderCentre('services'), {
     clock: '2026-12-24 10:00',
     before: ({ world }) => {
-      order = ordersOf(world, world.people[0]).find(fits)!
+      const [me] = world.people
+      order = ordersOf(world, me).find(fits)!
+      if (atHome) Object.assign(order, { atHome, address: addressesOf(world, me)[0] })
       // One that stands alone in the list is easily found.
-      for (const other of ordersOf(world, world.people[0])) other.isHidden = other !== order
+      for (const other of ordersOf(world, me)) other.isHidden = other !== order
     },
   })
   await app.tap(/服务项目/)
@@ -69,4 +72,29 @@ test('a booking is paid from its page, and offers no second payment', async () =
   await app.gone(/付款$/)
   await app.see('实付： ￥88.00')
   await app.see('支付方式： 微信支付')
+})
+
+test.each([
+  [
+    'whose place was rewritten on another phone asks anew, and tells the place',
+    /地址改为.*9栋.*需要支付/s,
+    ({ address }: Order) => void (address!.detail = '9栋'),
+  ],
+  [
+    'whose pet was deleted on another phone is booked anew',
+    /宠物已经删除，请重新预约/,
+    (_: Order, pets: unknown[]) => void (pets.length = 0),
+  ],
+])('an unpaid booking %s', async (_, question, change) => {
+  const { app, order } = await openOrder(({ kind, state }) => kind === 'booking' && state === 'toPay', { atHome: true })
+  const { world } = app.service
+  const [me] = world.people
+  const asked: string[] = []
+  confirm.answer(async ({ content }) => asked.push(content) < 2)
+  await app.tap('付款')
+  change(order, petsOf(world, me))
+  await app.tap('确认支付')
+  await until(() => expect(asked[1]).toMatch(question))
+  await app.gone('选择支付方式')
+  expect(app.sent('/order/createAppStoreItemOrder')).toEqual([])
 })
