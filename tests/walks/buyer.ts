@@ -2,6 +2,7 @@ import { vi } from 'vitest'
 import { watch } from 'vue'
 import { plainDate } from '@/common/dates'
 import { pages } from '@/components/pages'
+import { paidNews } from '@/components/payment/words'
 import { confirm, notices } from '@/platform/dialogs'
 import { relaunch } from '@/platform/navigation'
 import { livingPages, type Page, stack, topPage } from '@/platform/navigation/pages'
@@ -51,6 +52,7 @@ const mainButtons: Record<Offer, Name[]> = {
   cans: [/^18个罐头/],
   card: ['立即购买', '确认购买'],
 }
+const paidWords = Object.values(paidNews)
 const pageSuccesses = ['支付成功', '储值成功', '购买成功']
 
 /** What an order is for, whom it serves, where, when and for how much. */
@@ -108,7 +110,7 @@ export async function startBuying(isRich: boolean) {
   let pageTold = 0
   function hearToast(text = '') {
     hearEnd(text)
-    if (text === '刚才的付款已经成功') told++
+    if (paidWords.includes(text)) told++
     if (!pageSuccesses.includes(text)) return
     // A page may tell one success in two ways at once.
     if (Date.now() - pageTold > 1000) told++
@@ -141,7 +143,7 @@ export async function startBuying(isRich: boolean) {
 
   confirm.answer(async ({ content }) => {
     hearEnd(content)
-    if (content.startsWith('刚才的付款已经成功')) told++
+    if (paidWords.some((words) => content.startsWith(words))) told++
     const checkout = current()
     if (checkout) {
       // While an order is on its way nothing can be chosen: he agrees to the pets of before.

@@ -16,6 +16,7 @@ import { purseOf } from '@service/purse'
 import { findStore, slotState } from '@service/stores'
 import { inDays } from '@service/time'
 import { openApp, settled, type TestApp, until } from '@tests/kit'
+import { lose } from '@tests/lost'
 import { readText } from '@tests/person'
 import { askAs } from '@tests/service'
 import { beingOrdered, followAll } from './purchases'
@@ -256,17 +257,76 @@ test.each([
   expect(placed()).toHaveLength(length)
 })
 
-test('a package that another phone has paid is told as one on its own page', async () => {
-  const left = await leaveUnpaid('a package')
-  const { app } = left
+test.each(['before', 'after'])(
+  'a package that another phone pays %s its own page knows it is told as one',
+  async (when) => {
+    const left = await leaveUnpaid('a package')
+    const { app } = left
+    await app.tap('稍后再付')
+    await until(() => expect(app.route).toContain(pages.anyOrders))
+    if (when === 'before') {
+      await app.find(/^付款$/)
+      await settled()
+      app.service.hold('/order/gotoAppOrder')
+      await settleLast(left)
+    }
+    await app.tap(/^付款$/)
+    if (when === 'after') {
+      await app.tap('立即支付')
+      await app.see('选择支付方式')
+      await settleLast(left)
+      await app.tap('确认支付')
+    }
+    await until(() => expect(app.route).toContain(`${success}?type=1&isHospital=true`))
+  },
+)
+
+test('who pays for a visit that another phone has paid at another hour hears of both', async () => {
+  const { app, world, paid } = await leaveUnpaid('a visit')
+  const [first] = billsOf(world).keys()
   await app.tap('稍后再付')
   await until(() => expect(app.route).toContain(pages.anyOrders))
   await app.tap(/^付款$/)
-  await app.tap('立即支付')
-  await app.see('选择支付方式')
-  await settleLast(left)
+  await app.tap(/11:00/)
+  await app.tap('16:00')
+  await app.tap('确认提交')
+  await app.tap(/^豆豆/)
+  await app.tap('我已阅读并同意')
+  await app.tap('确认预约')
   await app.tap('确认支付')
-  await until(() => expect(app.route).toContain(`${success}?type=1&isHospital=true`))
+  await app.find('确认付款')
+  const asked: string[] = []
+  confirm.answer(async ({ content }) => asked.push(content) > 0)
+  await askAs(app.service, 0)('/pay/settle', { channel: 'alipay', order: first })
+  await app.tap('确认付款')
+  await until(() => expect(asked.join()).toContain('还有另一个订单也付了款'))
+  expect(paid()).toHaveLength(2)
+})
+
+test('of two pages for one order the lower one tells its end once the upper is closed', async () => {
+  const { app, placed } = await startPaying('goods')
+  const network = lose(app, '/pay/settle', { arrives: true, lasts: true })
+  await app.tap('确认付款')
+  await app.see('正在确认支付结果')
+  app.open(pages.checkout([{ ...lineOf(601), orderId: placed()[0]?.id }]))
+  await settled()
+  app.back()
+  network.heal()
+  await until(() => expect(app.route).toContain(success))
+})
+
+test('what another phone has stored isn’t the success of a sheet that was closed', async () => {
+  const app = await openApp(pages.topUp)
+  await app.tap('我已阅读并同意')
+  await app.tap('立即储值')
+  await app.find('确认付款')
+  const ask = askAs(app.service, 0)
+  const { data: order } = await ask('/vip/chongZhi', { price: 500 })
+  await ask('/pay/settle', { channel: 'wxpay', order })
+  app.back()
+  await app.see('刚刚有一笔同样的付款成功')
+  await settled(500)
+  expect(app.route).toBe(pages.topUp)
 })
 
 const firstPayments = {

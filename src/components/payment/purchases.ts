@@ -9,7 +9,7 @@ import { insist } from '@/common/reply'
 import { isMe } from '@/common/session'
 import { storage } from '@/common/storage'
 import { type Paid, pages } from '@/components/pages'
-import { toast } from '@/platform/dialogs'
+import { explain, toast } from '@/platform/dialogs'
 import { currentRoute, open } from '@/platform/navigation'
 import { type Page, topPage } from '@/platform/navigation/pages'
 import { onNetworkBack } from '@/platform/network'
@@ -22,12 +22,14 @@ import {
   isInDoubt,
   isLost,
   isNew,
+  isPaidTwice,
   lookForEnd,
   type Stage,
   type Standing,
   type Tried,
   withOrder,
 } from './traces'
+import { paidNews, twins } from './words'
 
 declare module '@/common/storage' {
   interface StoredValues {
@@ -97,12 +99,14 @@ export const isUnderWay = (purchase: Purchase) =>
   isInDoubt(purchase) && !isLost(purchase) && Date.now() < purchase.changed + payTime
 
 /**
- * 'settled': nothing was left to pay, so no payment sheet opened. 'unpaid': the order is there, or a payment sheet was.
- * 'missing': nothing has come about, or nothing that could still be paid.
+ * 'settled': nothing was left to pay, so no payment sheet opened. 'found': the sheet was closed unpaid, and a log tells of
+ * such a payment all the same, perhaps by another phone. 'unpaid': the order is there, or a payment sheet was. 'missing':
+ * nothing has come about, or nothing that could still be paid.
  */
-export type Ending = 'paid' | 'settled' | 'unpaid' | 'missing'
+export type Ending = 'paid' | 'settled' | 'found' | 'unpaid' | 'missing'
 
-function endingOf({ kind, stage }: Purchase, { isPaid, order }: Standing): Ending {
+export function endingOf({ kind, stage }: Purchase, { isPaid, order }: Standing): Ending {
+  if (isPaid && stage.name === 'waiting' && !purchaseKind(kind).order) return 'found'
   if (isPaid) return stage.name === 'ordering' ? 'settled' : 'paid'
   return (purchaseKind(kind).order ? order : stage.name === 'paying') ? 'unpaid' : 'missing'
 }
@@ -114,8 +118,15 @@ interface Seller {
   tell: (ending: Ending, isLate: boolean) => unknown
   /** What an order's success page tells, where it is more than the kind. */
   success?: (isSettled: boolean) => Paid
+  /** The purchase that it is about. */
+  sells: () => string | undefined
 }
-export const sellers = new Map<string, Seller>()
+
+/** In the order in which they were opened. */
+export const sellers = new Set<Seller>()
+
+/** Of several pages for one order the one on top tells how it ends. */
+const sellerOf = (purchase: string) => [...sellers].findLast(({ sells }) => sells() === purchase)
 
 /** The purchases that are being ordered just now, by their ids: whoever does that hears the end by himself. */
 export const beingOrdered = new Set<string>()
@@ -123,10 +134,10 @@ export const beingOrdered = new Set<string>()
 /** Keeps how its last try has ended. */
 export function noteStanding(purchase: Purchase, { isPaid, order }: Standing) {
   const stage: Stage = isPaid ? { name: 'paid' } : waitingAfter(purchase)
-  const { orders } = notePurchase(purchase, { stage, orders: order ? [order] : [] })
+  const changed = notePurchase(purchase, { stage, orders: order ? [order] : [] })
   if (!isPaid) return
   noteStale('money')
-  if (purchase.kind === 'homeService') closeTwins(orders, order)
+  if (purchase.kind === 'homeService') closeTwins(changed, order)
 }
 
 const tellOrderWaits = () => toast('刚才的订单还没付款，可以到订单中心查看', { duration: 3000 })
@@ -140,9 +151,10 @@ export async function end(purchase: Purchase, standing: Standing, isLate = true)
   const ending = endingOf(purchase, standing)
   const { order: ofOrders, success: of } = purchaseKind(purchase.kind)
   noteStanding(purchase, standing)
-  const seller = sellers.get(purchase.id)
+  const seller = sellerOf(purchase.id)
   // On another page, he would take it for the success of what he does there.
-  if (isPaid && seller?.page !== topPage()) toast('刚才的付款已经成功', { duration: 3000 })
+  if (ending === 'found') toast(paidNews.found, { duration: 3000 })
+  else if (isPaid && seller?.page !== topPage()) toast(paidNews.paid, { duration: 3000 })
   else if (isPaid && of) open(pages.success(seller?.success?.(ending === 'settled') ?? { of }))
   else if (seller) await seller.tell(ending, isLate)
   else if (!isLost(purchase)) return
@@ -151,9 +163,14 @@ export async function end(purchase: Purchase, standing: Standing, isLate = true)
   else toast('上次的付款没有成功', { duration: 3000 })
 }
 
-/** Every try has placed an order of its own. Those of stores are closed by the service. */
-function closeTwins(orders: Id[], paid?: Id) {
-  for (const id of orders.filter((order) => !hasOrder([order], paid))) insist(() => cancelUnpaidVisit(id))
+/**
+ * Every try has placed an order of its own. Those of stores are closed by the service. Another phone may have paid one of
+ * them, or yet another one in its place.
+ */
+async function closeTwins(visit: Purchase, paid?: Id) {
+  const others = visit.orders.filter((order) => !hasOrder([order], paid))
+  await Promise.all(others.map((id) => insist(() => cancelUnpaidVisit(id))))
+  if (others.length && (await isPaidTwice(visit, paid))) explain({ content: twins.both })
 }
 
 /** Asks until a purchase isn't in doubt any more, and tells its end. Gives whether that is known by now. */
@@ -167,7 +184,7 @@ export const follow = (id: string) =>
     if (isOld || !standing || standing.isUnsure) return false
     const { isPaid, order } = standing
     const isThere = isNew(purchase, standing)
-    if (!isPaid && isThere && !sellers.has(id)) {
+    if (!isPaid && isThere && !sellerOf(id)) {
       // Nobody has seen this order come about. Whoever orders the same again is asked first.
       notePurchase(purchase, { orders: [order!], stage: { name: 'ordering', order } })
       tellOrderWaits()

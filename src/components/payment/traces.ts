@@ -8,7 +8,7 @@ import { getOwnProfile } from '@/api/people'
 import { getChanges, withIds } from '@/api/purse'
 import type { Id } from '@/common/id'
 import { forThisPerson } from '@/common/person'
-import { isOffline, isSignedOut, patience, pause, readAs, type Reply } from '@/common/reply'
+import { insist, isOffline, isSignedOut, patience, pause, readAs, type Reply } from '@/common/reply'
 import type { Cents } from '@/rules/money'
 
 /** What is sent to buy something, but for the channel: its order needs these to be known again, and may have many more. */
@@ -140,22 +140,29 @@ export const withOrder = (orders: Id[], id?: Id) =>
 /** Of orders that nobody can pay any more. 'replaced': another phone has paid the same visit, which takes another order. */
 export type Fate = 'closed' | 'replaced'
 
+/** The orders for the same that are paid, of those that were placed since the first of these. */
+function paidSince(orders: Id[], rows: Bought[]) {
+  const first = rows.findLastIndex(({ order }) => hasOrder(orders, order?.id))
+  const isPaid = ({ order }: Bought) => order?.state === 'paid' && isForSame(order, rows[first]!.order!)
+  return rows.slice(0, first + 1).filter(isPaid)
+}
+
 function fateOf({ brings }: Tried, orders: Id[], rows: Bought[]): Fate | undefined {
-  const own = rows.flatMap(({ order }) => (order && hasOrder(orders, order.id) ? order : []))
-  const [newest] = own
-  if (!newest || own.some(({ state }) => state !== 'closed')) return
-  const newer = rows.slice(
-    0,
-    rows.findIndex(({ order }) => order === newest),
-  )
-  const isReplaced = newer.some(({ order }) => order?.state === 'paid' && isForSame(order, newest))
-  return brings === 'services' && isReplaced ? 'replaced' : 'closed'
+  const own = rows.filter(({ order }) => hasOrder(orders, order?.id))
+  if (!own.length || own.some(({ order }) => order?.state !== 'closed')) return
+  return brings === 'services' && paidSince(orders, rows).length ? 'replaced' : 'closed'
 }
 
 /** Gives nothing where one of them may still be paid, as far as their list tells. */
 export async function askFate(tried: Tried, orders = tried.orders) {
   const seen = await look(tried).outcome
   return seen.end === 'done' ? fateOf(tried, orders, seen.data) : undefined
+}
+
+/** Whether more than this order was paid for the same: another phone pays an order of its own. */
+export async function isPaidTwice(tried: Tried, paid?: Id) {
+  const seen = await insist(() => look(tried))
+  return seen.end === 'done' && paidSince(tried.orders, seen.data).some(({ order }) => !hasOrder([order!.id], paid))
 }
 
 /** Nobody knows how the last try has ended. Where money always goes by a payment sheet, nothing can come before that. */

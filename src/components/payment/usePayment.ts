@@ -16,6 +16,7 @@ import {
   beingOrdered,
   end,
   type Ending,
+  endingOf,
   findPurchase,
   findTwins,
   follow,
@@ -68,7 +69,7 @@ interface Host {
 /** Who has gone on while his order was placed isn't asked to pay it there. */
 const tellWaiting = () => toast('订单已提交，还没付款，可以到订单中心查看', { duration: 3000 })
 
-const doubtOf = ({ stage }: Purchase) => doubts[stage.name === 'paying' ? 'paying' : 'ordering']
+const doubtOf = (purchase?: Purchase) => doubts[purchase?.stage.name === 'ordering' ? 'ordering' : 'paying']
 
 /**
  * The one road of everything that is paid with money. How the kinds differ stands in the table of `api/payments.ts`.
@@ -94,7 +95,7 @@ export function usePayment(host: Host) {
   const sheetShown = ref(false)
   const failureShown = ref(false)
   const doubtShown = ref(false)
-  const shownDoubt = shallowRef(doubts.paying)
+  const doubted = shallowRef<Purchase>()
 
   const ownId = ref<string>()
   const own = computed(() => findPurchase(ownId.value))
@@ -112,32 +113,17 @@ export function usePayment(host: Host) {
   /** Gives up the payment sheet that was opened last, until its end has been told. */
   let openSheet: (() => void) | undefined
 
-  const seller = { page, tell, success: host.success }
-  function take(purchase: Purchase) {
-    ownId.value = purchase.id
-    sellers.set(purchase.id, seller)
-    return purchase
-  }
-  onScopeDispose(() => sellers.forEach((one, id) => one === seller && sellers.delete(id)))
+  const seller = { page, tell, success: host.success, sells: () => ownId.value }
+  sellers.add(seller)
+  onScopeDispose(() => sellers.delete(seller))
 
-  const begin = (sent: Fields, orders: Id[] = []) =>
-    take(
-      notePurchase({
-        id: randomId(),
-        person: userId()!,
-        kind: kind(),
-        brings: brings(),
-        sent,
-        orders,
-        stage: { name: 'waiting' },
-      }),
-    )
-
-  if (host.orderId) {
-    const known = purchaseOf(kind(), host.orderId)
-    if (known) take(known)
-    else begin({}, [host.orderId])
+  function begin(sent: Fields, orders: Id[] = []) {
+    const id = (ownId.value = randomId())
+    const stage = { name: 'waiting' } as const
+    return notePurchase({ id, person: userId()!, kind: kind(), brings: brings(), sent, orders, stage })
   }
+
+  if (host.orderId) ownId.value = (purchaseOf(kind(), host.orderId) ?? begin({}, [host.orderId])).id
 
   /** How this page tells an end that has no page of its own. */
   function tell(ending: Ending, isLate: boolean) {
@@ -160,9 +146,14 @@ export function usePayment(host: Host) {
   }
 
   function showDoubt(purchase: Purchase) {
-    shownDoubt.value = doubtOf(purchase)
+    doubted.value = purchase
     doubtShown.value = true
   }
+  /** There is news of it, whichever page has told them. */
+  const isCleared = computed(
+    () => JSON.stringify(findPurchase(doubted.value?.id)?.stage) !== JSON.stringify(doubted.value?.stage),
+  )
+  watch(isCleared, (known) => known && (doubtShown.value = false))
 
   /** Tells the person to wait, and the end wherever he is by then. */
   async function followHere(purchase: Purchase) {
@@ -203,7 +194,7 @@ export function usePayment(host: Host) {
     const isOwn = purchase.id === ownId.value
     if (!isOwn && standing.isPaid) {
       noteStanding(purchase, standing)
-      return askPerson(twins.paid)
+      return askPerson(endingOf(purchase, standing) === 'found' ? twins.found : twins.paid)
     }
     const { stage } = purchase
     // No payment sheet has opened for it, or the next one is for the same order.
@@ -377,7 +368,7 @@ export function usePayment(host: Host) {
     sheetShown,
     failureShown,
     doubtShown,
-    shownDoubt,
+    shownDoubt: computed(() => doubtOf(doubted.value)),
     isPaid,
     fate,
     /** For the head of the page. */

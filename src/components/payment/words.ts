@@ -14,13 +14,18 @@ export const doubts = {
   },
 }
 
-/** What people read who buy more on another page, while nobody knew how the last try has ended. */
+/** Of a payment that has come through late. 'found': a log tells of it, and not whether it was made by this phone. */
+export const paidNews = { paid: '刚才的付款已经成功', found: '刚刚有一笔同样的付款成功' }
+
+/** What people read who buy the same again. */
 export const twins = {
-  paid: { content: '刚才的付款已经成功。还要再买一份吗？', confirmText: '再买一份' },
+  paid: { content: `${paidNews.paid}。还要再买一份吗？`, confirmText: '再买一份' },
+  found: { content: `${paidNews.found}。还要再买一份吗？`, confirmText: '再买一份' },
   waits: {
     content: '刚才提交过同样的订单，还没付款，可以到订单中心付款。要另外再下一单吗？',
     confirmText: '再下一单',
   },
+  both: '同样的服务还有另一个订单也付了款。只需要一次的话，可以到订单中心退款。',
 }
 
 /** What people read whose unpaid order is over: at the head of its page, and before they order the same again. */

@@ -185,7 +185,8 @@ export function useHomeOrder(
     if (!givenPets && !pets.value.length) return notice('请选择宠物')
     const [sum, all] = [tellSum(), tellAll()]
     const title = givenPets === undefined ? '确认预约' : '确认补差'
-    if (!(await confirm({ title, content: news + sum, confirmText: '去支付' }))) return
+    const confirmText = toPay.value > 0 ? '去支付' : '确定'
+    if (!(await confirm({ title, content: news + sum, confirmText }))) return
     agreed = all
     // A balance or a once card that covers everything leaves no channel to choose, and extras are paid by WeChat alone.
     if (due.value && !isSupplement.value) payment.sheetShown.value = true

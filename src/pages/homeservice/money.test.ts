@@ -68,7 +68,8 @@ test.each<[string, Case]>([
   ],
 ])('a visit that is paid %s costs the same on every page, and all comes back that should', async (_, given) => {
   const { as, goodsId = bath, balance = 0, coupons = [], paid, hours, back = paid, toPurse, toPayer } = given
-  confirm.answer(async () => true)
+  const goesOn: unknown[] = []
+  confirm.answer(async ({ confirmText }) => goesOn.push(confirmText) > 0)
   const app = await openApp(pages.homeCheckout([{ goodsId, num: 1, isServicesGoods: 1, orderType: 1 }]), {
     as,
     clock: '2026-12-31 10:00',
@@ -89,6 +90,7 @@ test.each<[string, Case]>([
     await app.tap('确认付款')
   }
   await app.see('服务时间：2027-1-1 11:00')
+  expect(goesOn).toEqual([toPurse + toPayer ? '去支付' : '确定'])
 
   const { order, purse, paidAtSheet } = await follow(app, as)
   expect([balance - purse.money + paidAtSheet, `￥${(order.total + order.postage).toFixed(2)}`]).toEqual([
