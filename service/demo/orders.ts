@@ -349,9 +349,13 @@ const sketches = (): Sketch[] => [
   { placed: days(15), isUnpaid: true, order: ({ booking }) => booking(0, slotIn(-13, 8)) },
 
   { placed: 11, isUnpaid: true, order: ({ treatment }) => treatment('成犬年度体检套餐') },
-  // The demo's doctor can redeem it: his hospital is near the buyer's mother.
+  // These are for the demo's doctor to redeem: his hospital is near the buyer's mother.
   { placed: days(1), order: ({ treatment }) => treatment('猫三联疫苗套餐', demoDoctor.store) },
-  { placed: days(7), order: ({ treatment }) => treatment('口腔检查与洁牙'), then: [[days(5), received]] },
+  {
+    placed: days(7),
+    order: ({ treatment }) => treatment('口腔检查与洁牙', demoDoctor.store),
+    then: [[days(5), received]],
+  },
   { placed: days(14), isUnpaid: true, order: ({ treatment }) => treatment('口腔检查与洁牙') },
 ]
 
