@@ -25,7 +25,8 @@ function commonDeeds(world: World, person: Person) {
     [33, get({ commission: 50 }, '好友储值奖励')],
     [4, get({ commission: 25 }, '好友储值奖励')],
   ]
-  for (const daysAgo of [92, 47, 23])
+  // Only the first person has ordered anything with them.
+  for (const daysAgo of person === world.people[0] ? [92, 47, 23] : [92])
     deeds.push([daysAgo, get({ cans }, '罐头充值')], [daysAgo, get({ cans: bonus }, '充值赠送')])
   if (person.memberUntil)
     for (const daysAgo of [70, 40, 12]) deeds.push([daysAgo, get({ cans: plan.cans }, `${plan.name}赠送`)])

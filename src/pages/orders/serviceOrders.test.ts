@@ -2,6 +2,8 @@ import { expect, test } from 'vitest'
 import { pages } from '@/components/pages'
 import { confirm } from '@/platform/dialogs'
 import { addressesOf } from '@service/addresses'
+import { found } from '@service/endpoint'
+import { serviceTime } from '@service/orderAccounts'
 import { type Order, ordersOf } from '@service/orders'
 import { petsOf } from '@service/pets'
 import { openApp, until } from '@tests/kit'
@@ -39,11 +41,11 @@ test('a finished service can be deleted and complained about; it is gone once th
 })
 
 test.each([
-  { of: 'home', is: 'accepted', place: '苏禾' },
-  { of: 'booking', is: 'waiting', place: '杭州市' },
+  { of: 'home', is: 'accepted', place: ({ address }: Order) => address?.name ?? undefined },
+  { of: 'booking', is: 'waiting', place: ({ store }: Order) => store?.address },
 ])('a service under way tells who comes when, for which pets, and how it was paid: $of', async ({ of, is, place }) => {
   const { app, order } = await openOrder(({ kind, state }) => kind === of && state === is)
-  for (const text of [place, '豆豆 DD', '支付宝支付', '订单尚未完成']) await app.see(text)
+  for (const text of [found(place(order)), '豆豆 DD', '支付宝支付', '订单尚未完成']) await app.see(text)
 
   const { world } = app.service
   petsOf(world, world.people[0]).length = 0
@@ -62,7 +64,7 @@ test('a booking is paid from its page, and offers no second payment', async () =
   await app.tap('微信支付')
   await app.tap('确认支付')
   await app.tap('确认付款')
-  await app.see('服务时间：2026-12-25 10:30')
+  await app.see(`服务时间：${serviceTime(order)}`)
   expect(asked).toEqual([`当前商品需要支付${order.total}元`])
   expect(order.state).toBe('waiting')
   expect(app.sent('/order/createAppStoreItemOrder')).toEqual([
@@ -70,7 +72,7 @@ test('a booking is paid from its page, and offers no second payment', async () =
   ])
   app.back()
   await app.gone(/付款$/)
-  await app.see('实付： ￥88.00')
+  await app.see(`实付： ￥${order.total}.00`)
   await app.see('支付方式： 微信支付')
 })
 
