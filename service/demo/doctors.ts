@@ -401,7 +401,15 @@ const sketches: Sketch[] = [
     '普通全科 异宠 牙科',
     '仓鼠、龙猫的牙会一直长，不吃东西先看牙。',
   ],
-  ['吴漾', 'woman-health-worker cat', '蠡湖宠物医院', '主治医师', 6, '猫科 行为学 普通全科', '怕生的猫，我会先蹲下来等十分钟。'],
+  [
+    '吴漾',
+    'woman-health-worker cat',
+    '蠡湖宠物医院',
+    '主治医师',
+    6,
+    '猫科 行为学 普通全科',
+    '怕生的猫，我会先蹲下来等十分钟。',
+  ],
   [
     '于海阔',
     'man-health-worker-medium-light poodle',
