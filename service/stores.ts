@@ -182,7 +182,7 @@ export const storeComments = kept((world): StoreComment[] =>
           stars,
           pictures: shows && !isVideo ? [`/content/pictures/${shows}-${place}-1x1.png`] : [],
           video: isVideo ? `/content/videos/${shows}` : '',
-          time: inDays(-(place * 9 + vary(seed, 8) + 0.4)),
+          time: dayStart(inDays(-(place * 9 + vary(seed, 8) + 1))) + (9 * 60 + vary(seed + 1, 13 * 60)) * 60_000,
           likes: new Set(world.people.slice(0, vary(seed + 3, 9)).map(({ id }) => id)),
           collectors: new Set<number>(),
         }

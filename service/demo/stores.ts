@@ -405,14 +405,12 @@ export const suits =
 const ownOf = <Row>(store: Pick<DemoStore, 'animal' | 'categories'>, rowsOf: (trade: Trade) => Row[]) =>
   store.categories.flatMap((category) => rowsOf(trades[category])).filter((row) => suits(store)(String(row)))
 
-/** As its neighbours of the same trade don't look. */
+/** The first one is its cover: it shows whom the store is for, and isn't that of its neighbours of the same trade. */
 function scenesOf(store: Pick<DemoStore, 'animal' | 'categories'>, place: number) {
-  const [known] = store.categories
-  const first = inTurn(
-    ownOf({ ...store, categories: [known] }, ({ scenes }) => scenes),
-    place,
-  )
-  return [...new Set([first, ...ownOf(store, ({ scenes }) => scenes)])]
+  const { animal, categories } = store
+  const known = ownOf({ animal, categories: [categories[0]] }, ({ scenes }) => scenes)
+  const cover = inTurn(animal ? known.filter((scene) => meant[animal].test(scene)) : known, place)
+  return [...new Set([cover, ...ownOf(store, ({ scenes }) => scenes)])]
 }
 
 const monthsAgo = (months: number) => fullDate(inDays(-30 * months)).slice(0, 7)
