@@ -141,7 +141,8 @@ test.each(['/order/gotoAppOrder', '/user/getServiceOrderById'])(
     const order = found(
       ordersOf(world, world.people[0]).find(({ kind, state }) => kind === 'home' && state === 'toPay'),
     )
-    const [{ goodsId, unitId, num }] = order.lines
+    const teeth = { goodsId: 1111113, unitId: 111111300 }
+    const { goodsId, unitId, num } = Object.assign(order.lines[0], teeth)
     purseOf(world, world.people[0]).coupons = []
     order.extra.extras = { serviceOne: 0, serviceOneNum: 1, serviceTwo: -1, serviceTwoNum: 1 }
     const release = app.service.hold(late)
