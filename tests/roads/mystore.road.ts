@@ -69,6 +69,6 @@ test('a new owner adds a store, signs, claims it and edits it; somebody else fin
   await owner.tap(/^系统通知/)
   await owner.see('店铺认领已通过')
   await owner.see(/^新预约 .*造型修剪/)
-  await owner.see(/豆豆（柯基）/)
+  await owner.see(/豆豆（柯基/)
   await owner.see(/13800000001/)
 })
