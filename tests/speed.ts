@@ -80,7 +80,12 @@ async function takePhone(browser: Browser, address: string) {
   phone.setDefaultTimeout(30000)
   const session = await context.newCDPSession(phone)
   await session.send('Emulation.setCPUThrottlingRate', { rate: 4 })
-  return { phone, session, close: () => context.close() }
+  async function close() {
+    // What is still on its way finds no page any more.
+    await phone.unrouteAll({ behavior: 'ignoreErrors' })
+    await context.close()
+  }
+  return { phone, session, close }
 }
 
 type Row = Record<string, number>
