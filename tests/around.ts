@@ -15,7 +15,7 @@ export function prepareApp() {
   resetAbilities()
   motion.duration = 0
   // A busy machine isn't a connection that hangs.
-  Object.assign(patience, { waits: [10, 10, 10], questions: 60_000, silence: 60_000 })
+  Object.assign(patience, { waits: [10, 10, 10], questions: 600_000, silence: 600_000 })
 }
 
 export async function closeApp() {

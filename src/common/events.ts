@@ -1,4 +1,6 @@
-import { getCurrentScope, onScopeDispose } from 'vue'
+import { getCurrentInstance, getCurrentScope, inject, onScopeDispose } from 'vue'
+import { pageKey } from '@/platform/navigation/page'
+import { keepsWords } from '@/platform/navigation/pages'
 
 /**
  * What a page hands back to the one that has opened it, such as a chosen city, by name and with the values that go with it.
@@ -13,11 +15,16 @@ type Listener<Event extends Name> = (...values: AppEvents[Event]) => void
 
 const listeners = new Map<Name, Set<(...values: never) => void>>()
 
-/** Listens until the returned function is called; a listener added in a page's setup goes with the page. */
+/**
+ * Listens until the returned function is called. A listener added in a page's setup goes with the page, and hears nothing
+ * while somebody has left that with his words on it: what is handed back is for another one then.
+ */
 function on<Event extends Name>(name: Event, listener: Listener<Event>) {
+  const page = getCurrentInstance() ? inject(pageKey, undefined) : undefined
+  const hear: Listener<Event> = (...values) => (page && keepsWords(page) ? undefined : listener(...values))
   const all = listeners.get(name) ?? new Set()
-  listeners.set(name, all.add(listener))
-  const stop = () => void all.delete(listener)
+  listeners.set(name, all.add(hear))
+  const stop = () => void all.delete(hear)
   if (getCurrentScope()) onScopeDispose(stop)
   return stop
 }

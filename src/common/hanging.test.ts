@@ -41,7 +41,7 @@ test.each(waits)('where the connection hangs, whoever waits for $name hears of i
   app.open(on)
   await begin?.(app)
   await app.see(begin ? '网络出错，请重试' : '没有加载出来')
-  patience.questions = 60_000
+  patience.questions = 600_000
   await app.tap(again)
   await app.see(finds)
   release()

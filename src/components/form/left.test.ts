@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest'
+import { events } from '@/common/events'
+import { storage } from '@/common/storage'
 import { signOutWhenSaved } from '@/common/unsaved'
 import { pages } from '@/components/pages'
 import { chooseImage } from '@/platform/album'
@@ -93,4 +95,37 @@ test('who leaves a form may keep what he has written, and hears of it before he 
   expect(await app.find('公司名称')).toHaveProperty('control.value', '')
   signOutWhenSaved()
   await app.at(pages.salonTab)
+})
+
+test('what was left belongs to its own store, and takes nothing that is chosen for another pet', async () => {
+  const app = await openApp(pages.about, { stored: { shopID: 1 } })
+  const phone = async () => ((await app.find('联系电话')) as HTMLLabelElement).control as HTMLInputElement
+  async function leave() {
+    app.back()
+    await app.tap('保留内容，下次继续')
+    await app.at(pages.about)
+  }
+  app.open(pages.reportStore())
+  await app.type('联系电话', '0571-1234567')
+  await leave()
+  storage.set('shopID', 2)
+  app.open(pages.reportStore())
+  expect((await phone()).value).not.toBe('0571-1234567')
+  app.back()
+  await app.at(pages.about)
+  storage.set('shopID', 1)
+  app.open(pages.reportStore())
+  expect((await phone()).value).toBe('0571-1234567')
+  await leave()
+
+  app.open(pages.petForm())
+  await app.type(/昵称/, '小白')
+  await leave()
+  app.open(pages.addressForm())
+  events.emit('breedChosen', '布偶猫', 'cat')
+  app.back()
+  await app.at(pages.about)
+  app.open(pages.petForm())
+  await app.find(/昵称/)
+  await app.gone('布偶猫')
 })

@@ -33,6 +33,8 @@ interface FormOptions<Fields extends object, Known extends object, Args extends 
   members?: boolean
   /** A code, a password, a tap or two: it goes with the page, and nobody misses it. */
   light?: boolean
+  /** Where the page's address doesn't tell what it is about: whether that is what somebody who opens it means now. */
+  isMeant?: () => boolean
   /** Whoever leaves may keep it as a draft of the service: what `save` is told, which then leaves by itself. */
   keepDraft?: NoInfer<Args>
 }
@@ -54,6 +56,7 @@ export function useForm<Fields extends object, Known extends object = Fields, Ar
   save,
   members = false,
   light = false,
+  isMeant = () => true,
   keepDraft,
 }: FormOptions<Fields, Known, Args>) {
   const page = usePage()
@@ -82,7 +85,7 @@ export function useForm<Fields extends object, Known extends object = Fields, Ar
   const isOwn = forItsWriter()
   page.unsent = () => {
     if (light || !isOwn() || !isEdited()) return
-    return isSending.value ? 'sending' : 'written'
+    return isSending.value || !isMeant() ? 'apart' : 'ready'
   }
 
   /** Whatever else can be done with the thing, as deleting it: the form stands still for that too. */

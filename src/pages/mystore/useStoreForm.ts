@@ -11,6 +11,7 @@ import {
 import { events } from '@/common/events'
 import type { Id } from '@/common/id'
 import { readAs, unanswered } from '@/common/reply'
+import { storage } from '@/common/storage'
 import { useForm } from '@/components/form/useForm'
 import { usePageNotices } from '@/components/ui/pageNotices'
 import { useUploads } from '@/components/upload/uploads'
@@ -67,6 +68,7 @@ export function useStoreForm(use: Use, { storeId, isMerchant }: { storeId?: Id; 
         ? undefined
         : () => readAs(storeId ? getStoredStore(storeId) : unanswered, (store) => ({ ...fieldsOf(store), store })),
     uploads: [photos, cover, licence],
+    isMeant: () => use !== 'report' || storage.get('shopID') === storeId,
     fault,
     tell: notices.tell,
     async save({ send, sendOnce, leave }, changes) {

@@ -38,10 +38,10 @@ export interface Page {
   scroller?: HTMLElement
   endPullDown?: () => void
   /**
-   * Whether something is written on it that isn't sent. Such a page outlives being left: it opens again with everything on
-   * it, unless that is on its way just then.
+   * Whether something is written on it that isn't sent. Such a page outlives being left, and opens again with everything on
+   * it; 'apart': just now its address would open a new one.
    */
-  unsent?: () => 'written' | 'sending' | undefined
+  unsent?: () => 'ready' | 'apart' | undefined
   handlers: { [Name in keyof PageEvents]: Set<PageEvents[Name]> }
 }
 
@@ -198,7 +198,7 @@ function find(to: Destination, kind: Kind): Target | undefined {
 /** The page where somebody has left what he wrote, or a new one. */
 function pageFor(target: Target, slides = false) {
   const isIt = (page: Page) => JSON.stringify(wayTo(page)) === JSON.stringify(wayTo(target))
-  const left = livingPages.findLast((page) => isLeft(page) && page.unsent?.() === 'written' && isIt(page))
+  const left = livingPages.findLast((page) => isLeft(page) && page.unsent?.() === 'ready' && isIt(page))
   if (!left) return create(target, slides)
   left.motion = slides && motion.duration ? 'in' : undefined
   return left
