@@ -90,6 +90,7 @@ test('a breed that no list has is typed', async () => {
 test('a pet is changed or deleted only once its record is there, and a refusal takes nothing away', async () => {
   const app = await openApp(pages.threePartyAgreement)
   const pet = found(petsOf(app.service.world, app.service.world.people[0])[0])
+  const { typeName } = pet
   app.open(pages.pet(pet.id))
   await settled()
   const path = '/appPet/getPetById'
@@ -106,7 +107,7 @@ test('a pet is changed or deleted only once its record is there, and a refusal t
   await app.see('更改失败')
   await app.tap('保存')
   await app.see('豆包 DD 柯基')
-  expect(pet).toMatchObject({ name: '豆包', typeName: '柯基', delFlag: 1 })
+  expect(pet).toMatchObject({ name: '豆包', typeName, delFlag: 1 })
 
   await app.tap('编辑宠物资料')
   await app.tap('删除')
