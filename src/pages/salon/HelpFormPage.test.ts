@@ -1,13 +1,15 @@
 import { expect, test } from 'vitest'
 import { pages } from '@/components/pages'
 import { chooseImage } from '@/platform/album'
+import type { LocalService } from '@service/index'
 import { openApp, type TestApp, until } from '@tests/kit'
 import { samplePicture } from '@tests/samples'
 
 const path = '/appCircle/editAppCircle'
 
 async function openForm() {
-  const app = await openApp(pages.salonTab, { clock: '2026-12-24 10:00', stored: { salonBoot: true } })
+  const before = ({ world }: LocalService) => void (world.people[0].cans = 220)
+  const app = await openApp(pages.salonTab, { clock: '2026-12-24 10:00', stored: { salonBoot: true }, before })
   app.open(pages.helpForm)
   await app.see('220')
   return app
