@@ -3,8 +3,10 @@ import type { Id } from '@/common/id'
 import { type Cents, toCents } from '@/rules/money'
 import { type Offer, shownPrice } from '@/rules/prices'
 import { createGoods } from './demo/goods.ts'
+import type { Opinion } from './demo/opinions.ts'
 import { demoPackages } from './demo/packages.ts'
 import { refuse } from './endpoint.ts'
+import { carnivalPrice, isCarnival } from './memberDay.ts'
 import { kept, type World } from './world.ts'
 
 /** What can be bought: one size of one flavour. */
@@ -52,6 +54,8 @@ export interface Goods {
   store?: number
   /** What a package costs, and what its parts would cost by themselves. */
   whole?: { price: number; worth: number }
+  /** What people beyond this small world's orders write about it. */
+  opinions?: Opinion[]
   /** Counts toward a coupon that takes `off` cans from `from` cans on. */
   coupon?: { id: number; from: number; off: number }
 }
@@ -93,9 +97,14 @@ export function unitIn(goods: Goods, sukuId?: number): Place {
 /** The picture of a flavour or colour. Only the first group of a package has any. */
 export const pictureOf = ({ pictures: [picture = ''] }: Variant) => picture
 
+/** What a piece costs before its offers. On member day, some pet food costs less. */
+export const basePrice = ({ goods, unit }: Pick<Place, 'goods' | 'unit'>) =>
+  isCarnival(goods) ? carnivalPrice(unit.price) : unit.price
+
 /** What a piece costs by itself. Cans are whole. */
-export function priceOf({ goods, unit }: Pick<Place, 'goods' | 'unit'>): Cents {
-  const price = shownPrice(toCents(goods.whole?.price ?? unit.price), goods.offer)
+export function priceOf(place: Pick<Place, 'goods' | 'unit'>): Cents {
+  const { goods } = place
+  const price = shownPrice(toCents(goods.whole?.price ?? basePrice(place)), goods.offer)
   return goods.sort === 'store' ? Math.floor(price / 100) * 100 : price
 }
 

@@ -60,14 +60,21 @@ type Shape = keyof typeof shapes
 
 const isShape = (name: string): name is Shape => Object.hasOwn(shapes, name)
 
-/** `bag~山野~dog-face`: what it comes in, its brand, and the picture on it. Nothing else gets into the drawing. */
+/**
+ * `bag~山野1.5kg~dog-face`: what it comes in, its brand, perhaps its weight, and the picture on it. Nothing else gets into the
+ * drawing.
+ */
 const readPack = (name: string) => {
-  const [shape = '', brand = '', ...rest] = name.split('~')
+  const [shape = '', label = '', ...rest] = name.split('~')
+  const [, brand, weight = ''] = /^(\p{Script=Han}+)([\d.]+(?:kg|g|ml))?$/u.exec(label) ?? []
   const picture = rest.join('~')
-  return isShape(shape) && /^\p{Script=Han}+$/u.test(brand) && hasEmoji(picture) ? { shape, brand, picture } : undefined
+  return isShape(shape) && brand && hasEmoji(picture) ? { shape, brand, weight, picture } : undefined
 }
 
 export const isThing = (name: string) => hasEmoji(name) || Boolean(readPack(name))
+
+const drawWeight = (weight: string, x: number, y: number) =>
+  `<rect x="${x - 17}" y="${y - 7}" width="34" height="13" rx="6.5" fill="#272D65"/><text x="${x}" y="${y + 3}" text-anchor="middle" font-family="sans-serif" font-weight="700" font-size="9.5" fill="#fff">${weight}</text>`
 
 /** An emoji, or goods in their pack. */
 export function drawThing(name: string, centerX: number, centerY: number, size: number) {
@@ -77,7 +84,7 @@ export function drawThing(name: string, centerX: number, centerY: number, size: 
   const [x, y, width] = picture
   return `<g transform="translate(${centerX - size / 2} ${centerY - size / 2}) scale(${size / 100})">
 <linearGradient id="light"><stop stop-color="#fff" stop-opacity=".1"/><stop offset=".25" stop-color="#fff" stop-opacity=".4"/><stop offset=".55" stop-color="#fff" stop-opacity="0"/><stop offset="1" stop-color="#272D65" stop-opacity=".35"/></linearGradient>
-<path fill="${pick(colors, name)}" d="${body}"/><path fill="url(#light)" d="${body}"/>${more}
+<path fill="${pick(colors, pack.shape + pack.brand)}" d="${body}"/><path fill="url(#light)" d="${body}"/>${more}
 <circle cx="${x}" cy="${y}" r="${width * 0.54}" fill="#fff" opacity=".92"/>${drawEmoji(pack.picture, x, y, width * 0.84)}
-<text x="${x}" y="${brand}" text-anchor="middle" font-family="sans-serif" font-weight="800" font-size="11" fill="#fff">${pack.brand}</text></g>`
+<text x="${x}" y="${brand}" text-anchor="middle" font-family="sans-serif" font-weight="800" font-size="11" fill="#fff">${pack.brand}</text>${pack.weight && drawWeight(pack.weight, x, y + width * 0.5)}</g>`
 }

@@ -6,7 +6,7 @@ import { noOffer } from '@/rules/prices'
 import { askAs } from '@tests/service'
 import { addressesOf } from './addresses.ts'
 import { found } from './endpoint.ts'
-import { findByName, type Place } from './goods.ts'
+import { findByName, type Place, priceOf } from './goods.ts'
 import { createService } from './index.ts'
 import { factorOf } from './membership.ts'
 import { bundlesOf, groupBuysOf, yuanApart } from './offers.ts'
@@ -103,7 +103,7 @@ test('each line of an order keeps what was paid for it, whatever has come off', 
     lineOf(plain, { orderType: 1 }),
     lineOf(stamps, { orderType: 2 }),
   )
-  expect(prices).toEqual([150 * factor, 50 * factor, stamps.unit.price])
+  expect(prices).toEqual([150 * factor, 50 * factor, priceOf(stamps) / 100])
   expect(prices.reduce((sum, price) => sum + price, 0)).toBe(total)
 })
 

@@ -3,6 +3,10 @@ import { page as browser, userEvent } from 'vitest/browser'
 import { pages } from '@/components/pages'
 import { topPage } from '@/platform/navigation/pages'
 import type { Destination } from '@/platform/navigation/route'
+import { found } from '@service/endpoint'
+import { goodsOf, priceOf, unitIn } from '@service/goods'
+import { memberDayGoods } from '@service/memberDay'
+import type { World } from '@service/world'
 import { openApp, settled, until } from './kit'
 
 /** On a low screen, few rows are a long way. */
@@ -20,9 +24,16 @@ function isInView(screen: HTMLElement, text: string) {
   })
 }
 
+const cheapest = (world: World) =>
+  found(
+    goodsOf(world)
+      .filter(({ sort }) => sort === 'store')
+      .toSorted((one, other) => priceOf(unitIn(one)) - priceOf(unitIn(other)))[0],
+  )
+
 /** What is tapped deep down in a list, and what its first row holds then. */
-const choices: [page: Destination, taps: (string | RegExp)[], first: string][] = [
-  [pages.shoppingTab, ['价格'], '毛线球三只装'],
+const choices: [page: Destination, taps: (string | RegExp)[], first: string | ((world: World) => string)][] = [
+  [pages.shoppingTab, ['价格'], (world) => cheapest(world).name],
   [pages.stampStore, ['新品'], '冻干三拼猫粮'],
   [pages.doctors, [/^城市/, '杭州'], '兽医小林'],
   [pages.serviceTab, [/^城市/, '杭州'], '良渚大草地训犬学校'],
@@ -33,7 +44,7 @@ const choices: [page: Destination, taps: (string | RegExp)[], first: string][] =
   [pages.favourites, ['店铺'], '喵星人的午后'],
   [pages.class(0), [/^内容/, '饲养指南'], '中华田园犬'],
   [pages.headPicker, ['挂件选择'], '吃瓜'],
-  [pages.memberDay, ['往期回顾'], '低温烘焙全价犬粮'],
+  [pages.memberDay, ['往期回顾'], (world) => found(goodsOf(world).find(memberDayGoods.past)).name],
 ]
 
 test.each(choices)('%s is read from its start after another choice', async (page, taps, first) => {
@@ -52,7 +63,8 @@ test.each(choices)('%s is read from its start after another choice', async (page
     app.service.requests.length = 0
     await app.tap(name)
   }
-  await until(() => expect(isInView(app.screen, first)).toBe(true))
+  const name = typeof first === 'string' ? first : first(app.service.world)
+  await until(() => expect(isInView(app.screen, name)).toBe(true))
   await settled()
   // Nobody has asked for what stood further down before. A short first page brings a second one.
   expect(app.service.requests.filter(({ body }) => Number((body as { pageNo?: number }).pageNo) > 2)).toEqual([])

@@ -1,76 +1,27 @@
 import type { deleteGoodsReview, getReviews, WireGoodsReview } from '@/api/goodsReviews'
 import type { SentBy } from '@/common/ajax'
-import { picture } from '../demo/goods.ts'
-import { homeServices } from '../demo/homeServices.ts'
-import { idOf } from '../demo/people.ts'
-import { opinions } from '../demo/shelves.ts'
+import { reviewsAbout, type ReviewSketch } from '../demo/goodsReviews.ts'
 import { type Area, forMembers, found, paged, refuse } from '../endpoint.ts'
 import { findGoods, type Goods } from '../goods.ts'
-import { inTurn } from '../inTurn.ts'
 import { fullSpec } from '../orderDetails.ts'
 import { allOrders } from '../orders.ts'
 import { brief, personById } from '../people.ts'
 import { readableFor } from '../privacy.ts'
 import { timeOnWire } from '../time.ts'
-import { kept, type World } from '../world.ts'
+import { kept } from '../world.ts'
 
-interface Review {
+interface Review extends Omit<ReviewSketch, 'daysAgo'> {
   id: number
   goodsId: number
-  author: number
-  text: string
-  score: number
-  bought: string
-  pictures: string[]
   time: number
   remove: () => void
 }
 
 const day = 86_400_000
-/** What people write about, by the kinds of the store: dry food, snacks and cans, care, things, care. */
-const subjects = ['food', 'food', 'treats', 'treats', 'treats', 'care', 'care', 'things', 'care'] as const
 
-/** What people photograph, besides what they have bought. */
-const scenes = ['cat-face', 'dog-face', 'package', 'house']
-
-type Sketch = Omit<Review, 'id' | 'goodsId' | 'time' | 'remove'> & { daysAgo: number }
-
-/** What people beyond this small world's orders wrote; the first goods have the most. */
-function aboutGoods(world: World, goods: Goods) {
-  const { sort } = goods
-  const texts = opinions[sort === 'package' ? sort : (subjects[goods.kind - 1] ?? 'things')]
-  return Array.from({ length: 3 + ((goods.id * 13) % 22) }, (_, place): Sketch => {
-    const seed = goods.id + place * 7
-    const { name, units, pictures } = inTurn(goods.variants, seed)
-    const [text, score] = inTurn(texts, goods.id + place)
-    const photos = [1, 2, 3].map((photo) => picture(inTurn(scenes, seed + photo), seed + photo))
-    return {
-      author: inTurn(world.people.slice(0, 30), seed).id,
-      text,
-      score,
-      bought: `${name} ${inTurn(units, seed).spec}`,
-      pictures: [...pictures.slice(0, 1), ...photos].slice(0, inTurn([0, 1, 0, 3, 0, 4, 2, 0], seed)),
-      daysAgo: place * 2.3 + (seed % 5) / 3 + 0.2,
-    }
-  })
-}
-
-/** Each tells of a visit of his own, and nobody had all of them in one week. */
-const aboutService = ({ id, name }: Goods) =>
-  found(homeServices.find((service) => service.id === id)).reviews.map(
-    ([author, unit, score, text, photo], place): Sketch => ({
-      author: idOf(author),
-      text,
-      score,
-      bought: `${name} ${unit}`,
-      pictures: photo ? [`/content/pictures/${photo}.png`] : [],
-      daysAgo: place * 11 + (id % 10) * 4 + 3.2,
-    }),
-  )
-
-function demoReviews(world: World, goods: Goods) {
-  const sketches = goods.sort === 'service' ? aboutService(goods) : aboutGoods(world, goods)
-  const reviews = sketches.map(({ daysAgo, ...sketch }, place): Review => {
+/** What people beyond this small world's orders wrote. */
+function demoReviews(goods: Goods) {
+  const reviews = reviewsAbout(goods).map(({ daysAgo, ...sketch }, place): Review => {
     const review = {
       ...sketch,
       id: goods.id * 100 + place,
@@ -88,7 +39,7 @@ const demoReviewsOf = kept(() => new Map<Goods, Review[]>())
 const goodsReviews: Area = (world) => {
   function written(goods: Goods) {
     const all = demoReviewsOf(world)
-    const reviews = all.get(goods) ?? demoReviews(world, goods)
+    const reviews = all.get(goods) ?? demoReviews(goods)
     all.set(goods, reviews)
     return reviews
   }

@@ -16,7 +16,7 @@ import type {
 import type { SentBy } from '@/common/ajax'
 import { shelves } from '../demo/shelves.ts'
 import { type Area, forMembers, found, paged } from '../endpoint.ts'
-import { findGoods, type Goods, goodsOf, pictureOf, type Place, priceOf, unitIn } from '../goods.ts'
+import { basePrice, findGoods, type Goods, goodsOf, pictureOf, type Place, priceOf, unitIn } from '../goods.ts'
 import { factorOf } from '../membership.ts'
 import { bundlesOf } from '../offers.ts'
 import { purseOf } from '../purse.ts'
@@ -29,11 +29,20 @@ const kinds = shelves.map(({ kind, picture }, place): GoodsKind => ({
   picture: `/content/pictures/${picture}-1x1.png`,
 }))
 
-const banners: MallBanner[] = [
-  { image: '/content/banners/咪语罐头节_猫主子的鲜肉餐桌_canned-food.png', brandIds: '咪语' },
-  { image: '/content/banners/大口吃肉_山野松果，真材实料_meat-on-bone.png', brandIds: '山野,松果' },
-  { image: '/content/banners/带上它出发_小岛出行装备季_backpack.png', brandIds: '小岛' },
-  { image: '/content/banners/睡个好觉_团团窝垫满199减20_tent.png', brandIds: '团团' },
+/** What their brands have of these kinds. */
+const banners: (MallBanner & { kinds: string[] })[] = [
+  {
+    image: '/content/banners/咪语罐头节_猫主子的鲜肉餐桌_canned-food.png',
+    brandIds: '咪语',
+    kinds: ['湿粮'],
+  },
+  {
+    image: '/content/banners/大口吃肉_山野松果，真材实料_meat-on-bone.png',
+    brandIds: '山野,松果',
+    kinds: ['犬粮', '猫粮', '犬零食', '猫零食', '湿粮'],
+  },
+  { image: '/content/banners/带上它出发_小岛出行装备季_backpack.png', brandIds: '小岛', kinds: ['用品'] },
+  { image: '/content/banners/睡个好觉_团团保暖好物满199减20_tent.png', brandIds: '团团', kinds: ['用品'] },
 ]
 
 /** What the first unit costs now, as lists show it. */
@@ -42,14 +51,17 @@ const listPrice = (goods: Goods) => priceOf(unitIn(goods)) / 100
 const placeOf = ({ id }: Goods) => (id * 7919) % 1009
 const mixed = (one: Goods, other: Goods) => placeOf(one) - placeOf(other)
 
+const kindOf = ({ kind }: Goods) => kinds[kind - 1]?.name ?? ''
+
 /** The kinds of animals that goods are for, as people look for them. */
 const animalWords = ['猫 犬', '犬', '猫']
 
 /** How near goods are to the words of a search: those that are named so come before those that are just for it. */
 function nearness(words: string) {
   const near = searchFor(words)
-  return ({ name, kind, animals, variants }: Goods) => {
-    const itself = [name, kinds[kind - 1]?.name ?? '']
+  return (goods: Goods) => {
+    const { name, animals, variants } = goods
+    const itself = [name, kindOf(goods)]
     return near(...itself) + near(...itself, animalWords[animals % 3] ?? '', ...variants.map((each) => each.name))
   }
 }
@@ -99,7 +111,7 @@ const tastes = (goods: Goods) =>
       sukuId: unit.id,
       sukuName: unit.picture,
       des: unit.spec,
-      price: unit.price,
+      price: basePrice({ goods, unit }),
       petPrice: unit.stamps,
       oldPrice: unit.oldPrice,
       // What never runs out has no number that could travel.
@@ -114,16 +126,16 @@ const mall: Area = (world) => {
   /** What is chosen of one sort of goods, in order. */
   function choose(sort: Goods['sort'], { state = 1, type = 0, condition = '', brandIds = '' }: Choice) {
     const near = nearness(String(condition))
-    const brands = String(brandIds).split(',').filter(Boolean)
+    const banner = banners.find((each) => each.brandIds === brandIds)
     return goodsOf(world)
       .filter((goods) => goods.sort === sort && (!Number(type) || goods.kind === Number(type)))
-      .filter(({ brand }) => !brands.length || brands.includes(brand))
+      .filter((goods) => !banner || (banner.brandIds.includes(goods.brand) && banner.kinds.includes(kindOf(goods))))
       .filter(near)
       .sort(sorts[state] ?? ((one, other) => near(other) - near(one) || mixed(one, other)))
   }
 
   return {
-    '/goods/getBannerList': () => ({ date: banners }),
+    '/goods/getBannerList': () => ({ date: banners.map(({ image, brandIds }): MallBanner => ({ image, brandIds })) }),
     '/goods/getGoodsKinds': () => ({ data: kinds }),
 
     '/goods/getNormalGoods'(body: SentBy<typeof getGoodsList>) {

@@ -4,6 +4,7 @@ import { type Goods, priceOf, type Unit, type Variant } from '../goods.ts'
 import { inTurn } from '../inTurn.ts'
 import { postageTo } from './addresses.ts'
 import { freeWayFrom, homeServices } from './homeServices.ts'
+import { opinions } from './opinions.ts'
 import { type DemoShelf, fullReductions, petFood, shelves, soldOut, stampWorth } from './shelves.ts'
 
 export const picture = (name: string, ground: number, shape = '1x1') =>
@@ -20,18 +21,22 @@ const petsFor = [[...dogs, ...cats], dogs, cats]
 const marks = ['paw-prints', 'dog-face', 'cat-face']
 
 /** Whom goods may name in whose name they are. */
-const eaters = /幼犬|老年犬|大型犬|小型犬|柯基柴犬|贵宾比熊|幼猫|室内猫|绝育猫|老年猫|英短美短|老年宠物/
+const eaters = /幼犬|老年犬|大型犬|小型犬|柯基柴犬|贵宾比熊|幼猫|室内猫|绝育猫|老年猫|英短美短/
 
 /** Names that say whom they are for, and animals of one kind, go before what the whole shelf says. */
 function factsOf(name: string, { facts, animals }: DemoShelf) {
   const [eater] = eaters.exec(name) ?? []
-  const kind = facts.适用 === '猫犬通用' ? [undefined, '犬', '猫'][animals] : undefined
-  const suits = eater ?? kind
+  const kind = ['猫犬', '犬', '猫'][animals % 3] ?? ''
+  const suits = eater ?? (animals === 3 ? facts.适用 : facts.适用?.replace(/猫犬(通用)?/, kind))
   return suits ? { ...facts, 适用: suits } : facts
 }
 
-/** For whom a size of bed or coat is. */
-const wearers = ['hamster', 'cat', 'golden~dog']
+/** Who fits into a size of what is worn or carried, the smallest first; by the animals that it is for. */
+const wearers = [
+  ['cat', 'dog-face', 'golden~dog'],
+  ['poodle', 'dog-face', 'golden~dog'],
+  ['cat', 'grey~cat', 'cat'],
+]
 
 /** "鸭肉梨 duck_pear, 鹿肉 deer", in the pack that it comes in. */
 const readLooks = (variants: string, pack: string | undefined) =>
@@ -40,10 +45,17 @@ const readLooks = (variants: string, pack: string | undefined) =>
     return { name, icons: pack ? `${pack}_${icons}` : icons }
   })
 
-/** Larger sizes show more of it, or somebody of that size. */
-function sizePicture(icons: string, size: number, times: number, { pack, sizes }: DemoShelf) {
-  if (!pack && '小号' in sizes) return `${icons}_${inTurn(wearers, size)}`
-  return `${`${icons.split('_')[0]}_`.repeat(Math.min(3, Math.round(times)) - 1)}${icons}`
+/** "三瓶", "12罐", "50g×3" */
+const isCounted = (spec: string) => /^[一两三五六](?!寸)|^\d+[罐包盒块杯片]|×\d+$/.test(spec)
+
+/** Several stand together, a pack tells its weight, and beside what is worn or carried is somebody of that size. */
+function sizePicture(icons: string, spec: string, size: number, times: number, { animals }: DemoShelf) {
+  const [thing = '', ...others] = icons.split('_')
+  if (spec.includes('≤')) return `${thing}_${inTurn(found(wearers[animals % 3]), size)}`
+  const [weight = ''] = /^[\d.]+(kg|g|ml)/.exec(spec) ?? []
+  const labelled = thing.replace(/~\p{Script=Han}+/u, (brand) => brand + weight)
+  const count = isCounted(spec) ? Math.min(3, Math.round(times)) : 1
+  return [...Array.from({ length: count }, () => labelled), ...others].join('_')
 }
 
 function createVariant(
@@ -63,7 +75,7 @@ function createVariant(
     units: Object.entries(shelf.sizes).map(([spec, times], size): Unit => ({
       id: id * 10 + size,
       spec,
-      picture: picture(sizePicture(icons, size, times, shelf), id + size),
+      picture: picture(sizePicture(icons, spec, size, times, shelf), id + size),
       price: Math.round((price * times) / step) * step,
       stamps: 0,
       oldPrice: 0,
@@ -124,6 +136,7 @@ function createStoreGoods(): Goods[] {
       }),
       offer,
       coupon,
+      opinions: opinions[shelf.topic],
     }
   })
 }

@@ -9,7 +9,7 @@ export const grainGoods: WireGrainGoods[] = (
     ['三文鱼猫条 12 支', 'pouch~咪语~cat-face_fish-3', 45, 2, 2304],
     ['耐咬磨牙棒 8 支', 'bone_dog-face-1', 38, 1, 967],
     ['羊奶冻干 100g', 'pouch~团团~paw-prints_glass-of-milk-5', 88, 3, 542],
-    ['薄荷编织球', 'green~yarn_cat-5', 29.5, 2, 1811],
+    ['薄荷毛毡球', 'green-circle_cat-5', 29.5, 2, 1811],
     ['折叠外出水杯', 'azure~cup-with-straw_dog-6', 120, 1, 403],
     ['毛绒胡萝卜', 'carrot_rabbit-face-4', 36, 3, 758],
     ['除毛粘滚', 'roll-of-paper_white~cat-0', 52, 3, 1129],

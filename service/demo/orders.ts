@@ -56,9 +56,10 @@ function createShop(world: World, buyer: Person) {
   /** Whoever orders, orders something. */
   const linesOf = ([first, ...others]: OrderLine[]): OrderLines => [found(first), ...others]
 
-  function goods(names: [name: string, num?: number][], sort: 'store' | 'petFood' = 'store'): Placed {
-    const wanted = names.map(([name, num = 1]) => {
-      const { goods, unit } = findByName(world, name, sort)
+  function goods(names: [name: string, num?: number, size?: string][], sort: 'store' | 'petFood' = 'store'): Placed {
+    const wanted = names.map(([name, num = 1, size = '']) => {
+      const { goods, variant } = findByName(world, name, sort)
+      const unit = found(variant.units.find(({ spec }) => spec.startsWith(size)))
       return { goodsId: goods.id, sukuId: unit.id, num, orderType: sort === 'store' ? 1 : 2 }
     })
     const { lines, total, stamps, isInCans } = charge(world, buyer, wanted)
@@ -206,7 +207,7 @@ const sketches = (): Sketch[] => [
   { placed: hours(30), order: ({ groupBuy }) => groupBuy() },
   {
     placed: hours(9),
-    order: ({ goods }) => goods([['咪语 鸡肉主食罐'], ['小岛 反光胸背带']]),
+    order: ({ goods }) => goods([['咪语 鸡肉主食罐'], ['小岛 反光胸背带', 1, '中号']]),
     then: [[hours(9) - 0.6, sentApart]],
   },
   {
@@ -254,7 +255,7 @@ const sketches = (): Sketch[] => [
       [days(80), reviewed('颗粒大小刚好，豆豆换粮一周，便便很成形。')],
     ],
   },
-  { placed: days(12), isUnpaid: true, order: ({ goods }) => goods([['小岛 反光胸背带']]) },
+  { placed: days(12), isUnpaid: true, order: ({ goods }) => goods([['小岛 反光胸背带', 1, '中号']]) },
   {
     placed: days(3),
     order: ({ goods }) => goods([['小岛 蓬松护毛素']]),

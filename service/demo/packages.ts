@@ -1,5 +1,6 @@
 import { noOffer } from '@/rules/prices'
 import type { Goods } from '../goods.ts'
+import { packageOpinions } from './opinions.ts'
 import { type DemoStore, demoStores, suits } from './stores.ts'
 
 type Sketch = [
@@ -121,6 +122,7 @@ export const demoPackages = (): Goods[] =>
           })),
           offer: noOffer,
           store: store.id,
+          opinions: packageOpinions,
           whole: { price, worth },
         }
       }),

@@ -1,7 +1,7 @@
 export type Animal =
   'dog' | 'cat' | 'rabbit' | 'hamster' | 'bird' | 'turtle' | 'fish' | 'hedgehog' | 'ferret' | 'lizard'
 
-interface DemoPet {
+export interface DemoPet {
   animal: Animal
   name: string
   breed: string

@@ -5,9 +5,10 @@ import { patience } from '@/common/reply'
 import { enter, leaveSignIn } from '@/common/session'
 import { pages } from '@/components/pages'
 import { topPage } from '@/platform/navigation/pages'
-import { noOffer } from '@/rules/prices'
+import { noOffer, type Offer } from '@/rules/prices'
 import { signInAs } from '@service/areas/signin'
-import { findByName } from '@service/goods'
+import { found } from '@service/endpoint'
+import { findByName, type Place, priceOf } from '@service/goods'
 import type { LocalService } from '@service/index'
 import { cartOf } from '@service/sales'
 import { openApp, settled, until } from '@tests/kit'
@@ -59,15 +60,19 @@ describe('the total is right at every step', () => {
       ['团团 羊奶棒', 3, true],
       ['团团 生日小蛋糕', 1, false],
     )
-    await app.see('选上“团团 生日小蛋糕”，凑够再减20元')
-    await app.see('总计 : 183.00')
+    const [bed = 0, milk = 0, cake = 0] = ['团团 四季通用宠物窝', '团团 羊奶棒', '团团 生日小蛋糕'].map(
+      (name) => priceOf(findByName(app.service.world, name)) / 100,
+    )
+    const { from, off } = found(findByName(app.service.world, '团团 羊奶棒').goods.coupon)
+    await app.see(`选上“团团 生日小蛋糕”，凑够再减${off}元`)
+    await app.see(`总计 : ${bed + 3 * milk}.00`)
     await app.tap('选择团团 生日小蛋糕')
-    await app.see('已优惠20元')
-    await app.see('总计 : 212.00')
+    await app.see(`已优惠${off}元`)
+    await app.see(`总计 : ${bed + 3 * milk + cake - off}.00`)
     await app.tap('减少', 1)
     await app.tap('减少', 1)
-    await app.see('再购买23.00元再减20元')
-    await app.see('总计 : 176.00')
+    await app.see(`再购买${from - bed - milk - cake}.00元再减${off}元`)
+    await app.see(`总计 : ${bed + milk + cake}.00`)
 
     await app.tap('增加', 1)
     await app.tap('编辑')
@@ -77,18 +82,30 @@ describe('the total is right at every step', () => {
     await app.gone('团团 生日小蛋糕')
     await app.tap('完成')
     await app.tap('全选')
-    await app.see('再购买44.00元再减20元')
-    await app.see('总计 : 155.00')
+    await app.see(`再购买${from - bed - 2 * milk}.00元再减${off}元`)
+    await app.see(`总计 : ${bed + 2 * milk}.00`)
 
     app.service.hold('/goods/editNumberShop')
     await app.tap('增加', 1)
     await app.tap('去结算')
     await until(() => expect(app.route).toContain('pages_shoppingCart/order/order'))
-    expect(readShopArray(topPage()!.query)[1]?.wire).toMatchObject({ num: 3, needEnough: '16.00', getFull: false })
+    expect(readShopArray(topPage()!.query)[1]?.wire).toMatchObject({
+      num: 3,
+      needEnough: `${from - bed - 3 * milk}.00`,
+      getFull: false,
+    })
   })
 })
 
-test.each<[string, Sketch[], off?: number]>([
+/** What comes off these goods, whatever the demo has on offer. */
+const offers: Record<string, Partial<Offer>> = {
+  '小岛 反光胸背带': { promotion: 'half', promotionPieces: 2 },
+  '山野 雨衣': { discount: 0.85 },
+  '松果 慢食碗': { discount: 0.8, discountFrom: 3 },
+  '小岛 航空箱': { promotion: 'free', promotionPieces: 2 },
+}
+
+test.each<[string, Sketch[], offOf?: (first: Place) => number]>([
   ['plain goods', [['咪语 鲜肉猫条', 3, true]]],
   [
     'a coupon',
@@ -97,12 +114,18 @@ test.each<[string, Sketch[], off?: number]>([
       ['团团 羊奶棒', 4, true],
       ['团团 生日小蛋糕', 1, true],
     ],
-    20,
+    ({ goods }) => found(goods.coupon).off,
   ],
-  ['the second piece at half price', [['小岛 反光胸背带', 2, true]], 44],
-  ['other offers', ['山野 雨衣', '松果 慢食碗', '小岛 航空箱', '麦田 软飞盘'].map((name) => [name, 3, true])],
-])('the checkout charges what the cart shows, and both tell what promotions take off: %s', async (_, lines, off) => {
-  const app = await openCart(...lines)
+  ['the second piece at half price', [['小岛 反光胸背带', 2, true]], ({ unit }) => unit.price / 2],
+  ['other offers', ['山野 雨衣', '松果 慢食碗', '小岛 航空箱'].map((name) => [name, 3, true])],
+])('the checkout charges what the cart shows, and both tell what promotions take off: %s', async (_, lines, offOf) => {
+  const app = await openApp(pages.cart, {
+    before(service) {
+      fill(...lines)(service)
+      for (const [name] of lines) findByName(service.world, name).goods.offer = { ...noOffer, ...offers[name] }
+    },
+  })
+  const off = offOf?.(findByName(app.service.world, found(lines[0])[0]))
   await app.see(/总计 : [1-9]/)
   if (off) await app.see(`已减${off}`)
   const [, total, pieces] = /总计 : (\d+)\.00\((\d+)件/.exec(app.screen.innerText)!
