@@ -1,6 +1,6 @@
 import './first.css'
 import { systemInfo } from './platform/device'
-import { open, relaunch, switchTab } from './platform/navigation'
+import { relaunch, show } from './platform/navigation'
 import { followBrowserHistory } from './platform/navigation/browserHistory'
 import type { Route } from './platform/navigation/route'
 import { firstPages } from './routes'
@@ -19,8 +19,7 @@ startApp(document.querySelector('#app')!)
 const shared = location.hash.slice(1) as Route
 if (shared.length > 1) {
   relaunch(firstPages.salonTab)
-  open(shared)
-  switchTab(shared)
+  show(shared)
 } else {
   relaunch(firstPages.splash)
 }

@@ -284,6 +284,12 @@ type PlainPage =
 
 export type PagePath = keyof typeof table | PlainPage
 
+type Windows = typeof table
+
+export type TabPath = {
+  [Path in keyof Windows]: Windows[Path] extends { isTabBar: true } ? Path : never
+}[keyof Windows]
+
 export const windows = new Map<string, PageWindow>(Object.entries(table))
 
 /** An area's `routes.ts`: the component that draws each of its pages, loaded when the page first opens. */

@@ -4,7 +4,7 @@ import { storage, type StoredValues } from '@/common/storage'
 import { systemInfo } from '@/platform/device'
 import { currentRoute, open, pressBack, relaunch } from '@/platform/navigation'
 import { startNavigation, topPage } from '@/platform/navigation/pages'
-import { type Destination, linkTo, type QueryValues } from '@/platform/navigation/route'
+import { type Destination, linkTo, type QueryValues, type Stacked } from '@/platform/navigation/route'
 import { connect, send } from '@/platform/network'
 import { settings } from '@/platform/settings'
 import LostPage from '@/pages/LostPage.vue'
@@ -189,7 +189,8 @@ function start({ as = 0, on = 'android', stored = {}, clock, before }: Setting, 
     get route() {
       return currentRoute()
     },
-    open: (to: Destination, handed?: QueryValues) => open(handed ? { path: to as '/m/userPolicy', handed } : to),
+    open: (to: Destination, handed?: QueryValues) =>
+      open(handed ? { path: to as '/m/userPolicy', handed } : (to as Stacked)),
     back: pressBack,
     /** Taps the control with this name, once it can be seen and reached. */
     tap: (name: Name, position = 0) => reach(name, () => tap(screen(), name, position)),

@@ -2,7 +2,7 @@ import { watch } from 'vue'
 import { toast } from '@/platform/dialogs'
 import { back, open, redirect, relaunch, switchTab } from '@/platform/navigation'
 import { type Page, stack } from '@/platform/navigation/pages'
-import type { Destination } from '@/platform/navigation/route'
+import type { Destination, Stacked } from '@/platform/navigation/route'
 import { settings } from '@/platform/settings'
 import { firstPages, signInFolder } from '@/routes'
 import { personChanges } from './changes'
@@ -52,7 +52,7 @@ export function leaveSignIn() {
   if (!isSigningIn()) return
   // It is no tab, and takes the place of the sign-in.
   back(stack.value.length - 1 - place)
-  redirect(wanted)
+  redirect(wanted as Stacked)
 }
 
 const histories = ['storeHistory', 'doctorHistory', 'showHistory', 'parkHistory', 'salonHistory'] as const

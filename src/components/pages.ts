@@ -10,14 +10,14 @@ import { ownerIdChanges, type Person, type Profile } from '@/api/people'
 import type { ServiceMode } from '@/api/stores'
 import { settingGroups } from '@/api/userSettings'
 import type { Id } from '@/common/id'
-import type { Destination, QueryValues } from '@/platform/navigation/route'
+import type { Destination, QueryValues, Stacked } from '@/platform/navigation/route'
 import { firstPages, type PagePath } from '@/routes'
 import type { CareKind } from '@/rules/careKinds'
 import { type Cents, money } from '@/rules/money'
 import { orderTabs, type OrderTab, type OrderType, writeOrderType } from '@/rules/orderStates'
 import { type PetKind, petKindNumber } from '@/rules/pets'
 
-const to = (path: `/${PagePath}`, handed: QueryValues): Destination => ({ path, handed })
+const to = (path: `/${PagePath}`, handed: QueryValues): Stacked => ({ path, handed })
 
 /** An order, as most pages about one are told of it. */
 interface Ordered {
@@ -115,7 +115,7 @@ export const pages = {
   showSearch: '/pages/share/shareSearch/shareSearch',
   post: (id: Id) => to('/pages/share/sharearticles/sharearticles', { id }),
   /** The page of a circle item, whatever its kind. */
-  item({ id, kind }: { id: Id; kind: ItemKind }): Destination {
+  item({ id, kind }: { id: Id; kind: ItemKind }): Stacked {
     if (kind === 'atlas') return pages.entry(id)
     if (kind === 'article') return pages.teachingArticle(id)
     return to('/pages_mine/article/article', { id, type: itemKinds.indexOf(kind) })

@@ -1,4 +1,15 @@
-export { back, currentRoute, open, prepare, pressBack, redirect, relaunch, reloadPageBelow, switchTab } from './pages'
+export {
+  back,
+  currentRoute,
+  open,
+  prepare,
+  pressBack,
+  redirect,
+  relaunch,
+  reloadPageBelow,
+  show,
+  switchTab,
+} from './pages'
 export {
   onBackPress,
   onHide,

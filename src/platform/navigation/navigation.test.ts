@@ -5,7 +5,7 @@ import { openApp, openComponent, until } from '@tests/kit'
 import { back, currentRoute, onBackPress, onHide, onLoad, onShow, onUnload, open, pressBack } from '.'
 import { redirect, relaunch, switchTab } from '.'
 import { livingPages, startNavigation } from './pages'
-import type { Route } from './route'
+import type { Route, Stacked } from './route'
 
 const log: string[] = []
 
@@ -87,7 +87,7 @@ test.each<[string, Route, string]>([
 
 test('an operation that is not meant for a page does nothing', async () => {
   const app = await openComponent(Diary)
-  open('/pages/salon/salon')
+  open('/pages/salon/salon' as '/pages/login/Login')
   switchTab('/pages/login/Login')
   await app.at('/pages_mine/aaaa/aaaa')
 })
@@ -95,7 +95,7 @@ test('an operation that is not meant for a page does nothing', async () => {
 test.each(['100% 柯基 & 朋友?=#', 'a+b %E4', '0'])('the value "%s" arrives as the same text', async (name) => {
   await openComponent(Diary)
   await walk(() => open({ path: '/pages/salon/zoo_info/zoo_info', handed: { name, none: undefined } }))
-  open(`${currentRoute()}` as Route)
+  open(`${currentRoute()}` as Stacked)
   await drawn()
   expect(log.splice(0).filter((line) => line.startsWith('load'))).toEqual([
     expect.stringContaining(JSON.stringify({ name })),

@@ -1,6 +1,6 @@
 import { type Component, markRaw, shallowReactive, shallowRef } from 'vue'
 import type { PageWindow } from '@/routes'
-import { type Destination, type Query, readRoute, writeRoute } from './route'
+import { type Destination, type Query, readRoute, type Stacked, writeRoute } from './route'
 
 export type PageLoader = () => Promise<{ default: Component }>
 
@@ -205,14 +205,14 @@ function pageFor(target: Target, slides = false) {
 }
 
 /** Opens a page on top of the current one. What it is handed arrives as the same text. */
-export function open(to: Destination) {
+export function open(to: Stacked) {
   const target = find(to, 'page')
   if (!target) return
   showStack([...stack.value, pageFor(target, true)])
 }
 
 /** Opens a page in the place of the current one. */
-export function redirect(to: Destination) {
+export function redirect(to: Stacked) {
   const target = find(to, 'page')
   if (!target) return
   const replaced = topPage()
@@ -232,6 +232,12 @@ export function switchTab(to: Destination) {
   const tab = livingPages.find((page) => page.path === target.path) ?? create(target)
   showStack([tab])
   left.filter((page) => page !== tab).forEach(leave)
+}
+
+/** Shows a page whose kind isn't known here, as one that a link names. */
+export function show(to: Destination) {
+  open(to as Stacked)
+  switchTab(to)
 }
 
 /** Closes every page and opens this one alone. */

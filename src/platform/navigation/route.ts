@@ -1,4 +1,4 @@
-import type { PagePath } from '@/routes'
+import type { PagePath, TabPath } from '@/routes'
 
 export type Query = Record<string, string>
 export type QueryValues = Record<string, string | number | boolean | null | undefined>
@@ -8,6 +8,9 @@ export type Route = `/${PagePath}` | `/${PagePath}?${string}` | `.${string}`
 
 /** Where a tap leads: to a page by itself, or with what it is handed. */
 export type Destination = Route | { path: `/${PagePath}`; handed: QueryValues }
+
+/** One that lies on top of another. Tabs don't: `switchTab` shows them. */
+export type Stacked = Exclude<Destination, `/${TabPath}` | `/${TabPath}?${string}`>
 
 function decode(text: string) {
   try {
