@@ -6,6 +6,8 @@ import { confirm, notices } from '@/platform/dialogs'
 import { relaunch } from '@/platform/navigation'
 import type { Destination } from '@/platform/navigation/route'
 import { signInAs } from '@service/areas/signin'
+import { found } from '@service/endpoint'
+import { purseOf } from '@service/purse'
 import { openApp, settled, until } from '@tests/kit'
 import type { Name } from '@tests/person'
 
@@ -29,6 +31,8 @@ test('a membership that was left at its payment sheet isn’t taken for paid onc
   const left = { id: '1', person: 1012, kind: 'membership', brings: 'membership', sent: { id: 20 } } as const
   const purchase = { ...left, orders: [], stage: { name: 'paying' as const, before: [] }, changed: Date.now() }
   const app = await openApp(pages.plans, { as: 11, stored: { purchases: [purchase] } })
+  const { world } = app.service
+  purseOf(world, found(world.people[11])).money = 0
   const asked: string[] = []
   confirm.answer(async ({ content = '' }) => asked.push(content) > 0)
   await app.tap(/^会员年卡/)

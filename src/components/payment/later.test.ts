@@ -81,7 +81,7 @@ async function startPaying(kind: Kind) {
   const { world } = app.service
   const [buyer] = world.people
   buyer.cans = 5000
-  purseOf(world, buyer).money = 0
+  Object.assign(purseOf(world, buyer), { money: 0, coupons: [] })
   const before = ordersOf(world, buyer).map(({ id }) => id)
   /** What has been ordered since, newest first. */
   const placed = () => ordersOf(world, buyer).filter(({ id }) => !before.includes(id))
