@@ -9,7 +9,7 @@ import { toast } from '@/platform/dialogs'
 import { askPurchase, type ProductRequest } from '@/platform/payment'
 import type { Cents } from '@/rules/money'
 import { keepAsking } from './keepAsking'
-import { look, lookForEnd } from './traces'
+import { listBought, lookForEnd } from './traces'
 
 declare module '@/common/storage' {
   interface StoredValues {
@@ -74,7 +74,7 @@ async function report(kind: AppleKind, isLate: boolean) {
       arrive(kind, true)
       continue
     }
-    const seen = await look(trace).outcome
+    const seen = await listBought(trace).outcome
     if (isOffline(seen)) return false
     if (seen.end === 'done') noteApplePurchase(kind, { ...purchase, before: seen.data.map((one) => one.id) })
     const { end } = await reportApplePurchase(kind, id).outcome

@@ -89,10 +89,7 @@ export function notePurchase(purchase: Omit<Purchase, 'changed'>, change: Partia
 }
 
 /** Where its try is over: a payment company may still tell of what is no order. */
-export const waitingAfter = ({ stage }: Tried): Stage => ({
-  name: 'waiting',
-  before: 'before' in stage ? stage.before : undefined,
-})
+export const waitingAfter = ({ stage: { before } }: Tried): Stage => ({ name: 'waiting', before })
 
 /** It may still be paid where nothing can be heard of it, as on a sheet that was left open. */
 export const isUnderWay = (purchase: Purchase) =>
@@ -143,7 +140,7 @@ export function noteStanding(purchase: Purchase, { isPaid, order }: Standing) {
 const tellOrderWaits = () => toast('刚才的订单还没付款，可以到订单中心查看', { duration: 3000 })
 
 /** Tells it once, wherever the person is. */
-export async function end(purchase: Purchase, standing: Standing, isLate = true) {
+export async function endPurchase(purchase: Purchase, standing: Standing, isLate = true) {
   const known = findPurchase(purchase.id)
   // Whoever has signed out meanwhile hears of it when he is back.
   if (!known || known.stage.name === 'paid') return
@@ -174,7 +171,7 @@ async function closeTwins(visit: Purchase, paid?: Id) {
 }
 
 /** Asks until a purchase isn't in doubt any more, and tells its end. Gives whether that is known by now. */
-export const follow = (id: string) =>
+export const followPurchase = (id: string) =>
   keepAsking(id, async () => {
     const purchase = findPurchase(id)
     if (!purchase || !isInDoubt(purchase)) return true
@@ -191,7 +188,7 @@ export const follow = (id: string) =>
       return false
     }
     if (!isPaid && !isThere && isUnderWay(purchase)) return false
-    await end(purchase, standing)
+    await endPurchase(purchase, standing)
     return true
   })
 
@@ -201,7 +198,7 @@ export const follow = (id: string) =>
  */
 export async function tellIfPaid(purchase: Purchase) {
   const standing = await askStanding(purchase)
-  if (standing?.isPaid) await end(purchase, standing)
+  if (standing?.isPaid) await endPurchase(purchase, standing)
   return standing
 }
 
@@ -217,7 +214,7 @@ export function followAll() {
     // The app was ended before it heard of its order.
     if (stage.name === 'ordering' && !stage.order && !stage.isLost)
       notePurchase(one, { stage: { ...stage, isLost: true } })
-    if (isInDoubt(one)) follow(id)
+    if (isInDoubt(one)) followPurchase(id)
     else if (stage.name === 'waiting' && Date.now() < changed + payTime) tellIfPaid(one)
   }
   for (const kind of keysOf(appleProducts).filter(waitingPurchase)) deliver(kind)

@@ -22,25 +22,23 @@ export type Fields = object & {
   orderId?: Id | null
 }
 
-/** A try to buy something, which may outlive the app and end well all the same. */
-export interface Try {
+/**
+ * Where a purchase stands. It may outlive the app there, and end well all the same.
+ *
+ *     waiting    nothing is under way
+ *     ordering   something was sent, and no payment sheet has opened yet
+ *     paying     a payment sheet has opened, and nobody has heard how it ended
+ *     paid       its buyer knows
+ */
+export interface Stage {
+  name: 'waiting' | 'ordering' | 'paying' | 'paid'
   /** The order that is being paid, as soon as it is known. */
   order?: Id
-  /** What was there before; missing where the service didn't tell. */
+  /** What was there before the last try; missing where the service didn't tell, and where nothing more can come of it. */
   before?: Id[]
   /** There was an end, but nobody has heard which. */
   isLost?: boolean
 }
-
-/** Where a purchase stands. */
-export type Stage =
-  /** Nothing is under way. `before`: of the last try, where what it brings may still come and be no order. */
-  | { name: 'waiting'; before?: Id[] }
-  /** Something was sent, and no payment sheet has opened yet. */
-  | ({ name: 'ordering' } & Try)
-  /** A payment sheet has opened, and nobody has heard how it ended. */
-  | ({ name: 'paying' } & Try)
-  | { name: 'paid' }
 
 /** What somebody wants to buy. */
 interface Wanted {
@@ -130,7 +128,7 @@ const lists: Record<Belonging, (sent: Fields) => Reply<Bought[]>> = {
   cards: () => readAs(getOnceCards({ inForce: true }), (cards) => cards.map(({ id }) => ({ id }))),
 }
 
-export const look = ({ brings, sent }: Wanted) => lists[brings](sent)
+export const listBought = ({ brings, sent }: Wanted) => lists[brings](sent)
 
 /** Ids come as numbers from the service, and as texts from pages. */
 export const hasOrder = (orders: Id[], id?: Id | null) => orders.some((order) => String(order) === String(id))
@@ -155,13 +153,13 @@ function fateOf({ brings }: Tried, orders: Id[], rows: Bought[]): Fate | undefin
 
 /** Gives nothing where one of them may still be paid, as far as their list tells. */
 export async function askFate(tried: Tried, orders = tried.orders) {
-  const seen = await look(tried).outcome
+  const seen = await listBought(tried).outcome
   return seen.end === 'done' ? fateOf(tried, orders, seen.data) : undefined
 }
 
 /** Whether more than this order was paid for the same: another phone pays an order of its own. */
 export async function isPaidTwice(tried: Tried, paid?: Id) {
-  const seen = await insist(() => look(tried))
+  const seen = await insist(() => listBought(tried))
   return seen.end === 'done' && paidSince(tried.orders, seen.data).some(({ order }) => !hasOrder([order!.id], paid))
 }
 
@@ -170,14 +168,14 @@ export const isInDoubt = ({ kind, stage }: Tried) =>
   stage.name === 'paying' || (stage.name === 'ordering' && !purchaseKind(kind).needsSheet)
 
 /** It has ended, and nobody has heard how. */
-export const isLost = (tried: Tried) => isInDoubt(tried) && 'isLost' in tried.stage && Boolean(tried.stage.isLost)
+export const isLost = (tried: Tried) => isInDoubt(tried) && Boolean(tried.stage.isLost)
 
 /** Whether something may have come of it that no known order tells of. */
 function mayBringMore(tried: Tried) {
   const { kind, stage } = tried
   const isOrder = Boolean(purchaseKind(kind).order)
   if (stage.name === 'waiting') return !isOrder && Boolean(stage.before)
-  return isInDoubt(tried) && !(isOrder && 'order' in stage && stage.order)
+  return isInDoubt(tried) && !(isOrder && stage.order)
 }
 
 /** Gives nothing where nobody answers. */
@@ -192,7 +190,7 @@ export async function askStanding(tried: Tried): Promise<Standing | undefined> {
 
   const unpaid = { isPaid: false, order: orders.at(-1) }
   if (stage.name === 'paid' || !mayBringMore(tried)) return unpaid
-  const seen = await look(tried).outcome
+  const seen = await listBought(tried).outcome
   if (isOffline(seen) || isSignedOut(seen)) return
   const { before } = stage
   if (seen.end !== 'done' || !before) return { ...unpaid, isUnsure: stage.name !== 'waiting' }

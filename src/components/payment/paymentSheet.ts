@@ -1,0 +1,58 @@
+import type { Channel } from '@/api/payments'
+import { pause } from '@/common/reply'
+import { toast } from '@/platform/dialogs'
+import { pay, type PaymentResult } from '@/platform/payment'
+import type { PaymentNotices } from './paymentNotices'
+import { endPurchase, notePurchase, type Purchase, tellIfPaid, waitingAfter } from './purchases'
+import { askFate } from './traces'
+import { doubts, fates } from './words'
+
+interface Selling {
+  notices: PaymentNotices
+  /** Tells that nothing was paid, and closes the sheet. */
+  fail: () => void
+}
+
+/** The sheet of the payment company. The company and the service may both tell how it ended: whoever is first, does. */
+export function usePaymentSheet({ notices, fail }: Selling) {
+  /** Of the sheet that was opened last, until its end has been told: ends the wait for it. */
+  let opened: (() => void) | undefined
+
+  function close() {
+    opened?.()
+    opened = undefined
+  }
+
+  async function openFor(placed: Purchase, channel: Channel, bill: unknown) {
+    const paying = notePurchase(placed, { stage: { ...placed.stage, name: 'paying' } })
+    const isClosed = new Promise<void>((resolve) => (opened = resolve))
+    const sheet = opened
+    const result = pay(channel, bill)
+    await Promise.race([result.then((known) => hear(paying, known, () => sheet === opened)), isClosed])
+  }
+
+  async function hear(paying: Purchase, result: PaymentResult, isOpen: () => boolean) {
+    const { kind, stage } = paying
+    const { order } = stage
+    if (result === 'unknown') return notices.followDoubt(notePurchase(paying, { stage: { ...stage, isLost: true } }))
+    if (result === 'paid') {
+      opened = undefined
+      if (kind === 'goods') await pause(1000)
+      return endPurchase(paying, { isPaid: true, order }, false)
+    }
+    const unpaid = notePurchase(paying, { stage: waitingAfter(paying) })
+    // The phone may know nothing of a payment that went through all the same.
+    const standing = await tellIfPaid(unpaid)
+    if (standing?.isPaid) return
+    const fate = standing && order ? await askFate(unpaid, [order]) : undefined
+    notices.fate.value = fate
+    if (fate) {
+      opened = undefined
+      // Nobody is told to hurry for what is closed. Where the payment failed, its sheet has said why.
+      if (result === 'cancelled') toast(fates[fate].news.title)
+    } else if (standing && isOpen()) fail()
+    else if (!standing && !order) toast(doubts.paying.nobodyKnows, { duration: 3000 })
+  }
+
+  return { openFor, close, opened: () => opened }
+}
