@@ -52,7 +52,7 @@ export const cats: EntrySketch[] = [
     kinds: '2',
     labels: '黑猫,短毛,亲人',
     picture: 'black~cat_crescent-moon',
-    video: 'cat_crescent-moon',
+    video: 'black~cat_crescent-moon',
     about: '从鼻尖黑到尾巴尖，眼睛像两枚新铜币。',
     intro: '孟买猫通体漆黑，连鼻子和肉垫都是黑的，毛短得发亮，像漆皮。体重三到五公斤，抱起来比看上去沉。',
     history:

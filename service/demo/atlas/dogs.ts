@@ -31,7 +31,7 @@ export const dogs: EntrySketch[] = [
     kinds: '4,6',
     labels: '萨摩耶,雪橇犬,微笑天使',
     picture: 'white~dog_snowflake',
-    video: 'polar-bear_droplet',
+    video: 'white~dog-face_droplet',
     about: '雪橇好手，笑起来没有坏心思。',
     intro:
       '萨摩耶是一种白色的北方犬，体重十六到三十公斤。它嘴角天生上翘，看上去总在笑；这样的嘴形也让口水不容易流出来，在极寒里少结冰碴。',
@@ -173,7 +173,7 @@ export const dogs: EntrySketch[] = [
     kinds: '2,7',
     labels: '法斗,短鼻,安静',
     picture: 'grey~dog-face_bread',
-    video: 'pig-face_sleeping-face',
+    video: 'grey~dog-face_sleeping-face',
     about: '长着蝙蝠耳朵，打着人类的呼噜。',
     intro: '法斗是结实的小型犬，体重八到十四公斤。它脸扁、耳朵像蝙蝠，皮肤松松的，身上几乎没有一处不圆。',
     history:
