@@ -1,6 +1,8 @@
 import { found } from '../endpoint.ts'
 import { inTurn } from '../inTurn.ts'
+import { aDay } from '../time.ts'
 import type { Comment, Item, Media, Person, Post } from '../world.ts'
+import { ago, byDay } from './ago.ts'
 import { boards } from './atlas/boards.ts'
 import { itemSketches } from './circle/index.ts'
 import type { ItemSketch } from './circle/item.ts'
@@ -12,8 +14,6 @@ import { voteTalk } from './salon.ts'
 import { inSeason } from './season.ts'
 import { readTalk, type Remark } from './talk.ts'
 
-const minute = 60_000
-const day = 1440 * minute
 const shapes = ['4x3', '1x1', '3x4', '16x9', '1x1']
 
 /** The same number below `limit` for the same seed, spread as if by chance. */
@@ -53,7 +53,7 @@ const createPost = (
   media: drawMedia(pictures, index),
   place,
   isPrivate: false,
-  time: inSeason(Date.now() - (8 + index * index * 8) * minute, months),
+  time: inSeason(ago(48 + index * index * 8, index), months),
   ...demoReactions(people, index),
 })
 
@@ -112,7 +112,7 @@ function createItem(sketch: ItemSketch, index: number, people: Person[]): Item {
     contributors: sketch.contributors?.map(idOf),
     park: sketch.park === undefined ? undefined : found(parks.find(({ name }) => name === sketch.park)),
     bounty: sketch.bounty ?? 0,
-    time: inSeason(Date.now() - (25 + sketch.kind * 7 + place * place * 90) * minute, sketch.months),
+    time: inSeason(ago(25 + sketch.kind * 7 + place * place * 90, index), sketch.months),
     ...reactions,
   }
 }
@@ -133,10 +133,11 @@ function demoComments(people: Person[], threads: (readonly [of: string, start: n
 
   for (const [of, start, remarks] of threads) {
     // All is said within two days.
-    const step = Math.min(Date.now() - start, 2 * day) / (remarks.length + 1)
+    const step = Math.min(Date.now() - start, 2 * aDay) / (remarks.length + 1)
+    const isOver = Date.now() - start > 3 * aDay
+    const at = (place: number) => (isOver ? byDay(start + step * place) : start + step * place)
     remarks.forEach(({ by, text, picture, answers }, index) => {
-      const time = start + step * (index + 1)
-      const { id: thread } = write({ of, author: idOf(by), text, time, image: pictureOf(picture) })
+      const { id: thread } = write({ of, author: idOf(by), text, time: at(index + 1), image: pictureOf(picture) })
       answers.forEach((answer, place) =>
         write({
           of,
@@ -145,7 +146,7 @@ function demoComments(people: Person[], threads: (readonly [of: string, start: n
           answered: idOf(answer.to),
           text: answer.text,
           image: pictureOf(answer.picture),
-          time: time + (step * (place + 1)) / (answers.length + 1),
+          time: at(index + 1 + (place + 1) / (answers.length + 1)),
         }),
       )
     })
@@ -160,9 +161,9 @@ export function demoCommunity(people: Person[]) {
   const comments = demoComments(people, [
     ...posts.map(({ id, time }, index) => [`2/${id}`, time, readTalk(found(postSketches[index]).talk)] as const),
     ...items.map(({ id, time }, index) => [`1/${id}`, time, readTalk(found(itemSketches[index]).talk)] as const),
-    ['-1/1', Date.now() - 3 * day, readTalk(voteTalk)],
+    ['-1/1', Date.now() - 3 * aDay, readTalk(voteTalk)],
     ...boards.map(
-      ({ atlasClass, talk }) => [`-${atlasClass + 2}/1`, Date.now() - (9 + atlasClass) * day, readTalk(talk)] as const,
+      ({ atlasClass, talk }) => [`-${atlasClass + 2}/1`, Date.now() - (9 + atlasClass) * aDay, readTalk(talk)] as const,
     ),
   ])
   items.forEach((item, index) => {

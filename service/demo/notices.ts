@@ -52,12 +52,22 @@ export function demoNotices(world: World, person: Person): Notice[] {
       time,
     }))
 
-  const reactions = own.flatMap(({ version, id, likes, collectors }) =>
-    [...likes, ...collectors]
-      .filter((from) => from !== person.id)
-      .slice(0, 4)
-      .map((from, index): Sketch => ({ kind: 5, from, about: `${version}/${id}`, collected: index === 3 })),
-  )
+  const reactions = own.flatMap(({ version, id, time, likes, collectors }) => {
+    const some = (people: Set<number>, most: number, collected: boolean) =>
+      [...people]
+        .filter((from) => from !== person.id)
+        .slice(0, most)
+        .map((from) => ({ from, collected }))
+    const all = [...some(likes, 3, false), ...some(collectors, 1, true)]
+    // All of them within two days.
+    const step = Math.min(Date.now() - time, 48 * hour) / (all.length + 1)
+    return all.map((reaction, index) => ({
+      ...reaction,
+      kind: 5 as const,
+      about: `${version}/${id}`,
+      time: time + step * (index + 1),
+    }))
+  })
   const fans = others.filter(({ follows }) => follows.has(person.id)).map(({ id }): Sketch => ({ kind: 6, from: id }))
 
   const told = sketches.map((row, index) => {
@@ -68,7 +78,7 @@ export function demoNotices(world: World, person: Person): Notice[] {
 
   const spread = (rows: Sketch[], step: number) =>
     rows.map((row, index) => ({ time: Date.now() - (index + 0.4) * step * hour, ...row }))
-  return [...told, ...spread(reactions, 5), ...spread(fans, 11), ...comments]
+  return [...told, ...reactions, ...spread(fans, 11), ...comments]
     .sort((one, other) => other.time - one.time)
     .map((row, index, rows) => {
       const isNew = rows.slice(0, index).filter(({ kind }) => kind === row.kind).length < 2

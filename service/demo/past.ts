@@ -1,4 +1,3 @@
-import { dateFields } from '@/common/dates'
 import { noticesOf } from '../notices.ts'
 import { at } from '../time.ts'
 import type { World } from '../world.ts'
@@ -10,17 +9,6 @@ import { redemptionDeeds } from './redemptions.ts'
 export interface Deed {
   time: number
   happen: () => void
-}
-
-const minute = 60_000
-const day = 24 * 60
-
-/** So many minutes ago. Whatever is older than a day happened while people are awake, each thing at an hour of its own. */
-export function ago(minutes: number, thing: number) {
-  const now = dateFields(Date.now())
-  const awake = 9 * 60 + ((thing * 197) % 720)
-  const back = minutes < day ? 0 : (now.hour * 60 + now.minute - awake + day) % day
-  return Date.now() - (minutes + back) * minute
 }
 
 /** Every balance, log and notice that the demo begins with has come about like those that follow. */

@@ -63,6 +63,14 @@ const staff = [
 /** The id of somebody whom the demo knows by this name, whatever he calls himself by now. */
 export const idOf = (name: string) => staff.find((each) => each.name === name)?.id ?? firstId + placeOf(name)
 
+/** Who writes more is followed by more people. */
+const followedBy = (reader: number) =>
+  new Set(
+    residents.flatMap(({ level }, place) =>
+      place !== reader && (reader * 7 + place * 11) % 13 < level ? [firstId + place] : [],
+    ),
+  )
+
 export function demoPeople(): People {
   const people = withFirst(
     residents.map(({ name, intro, face, frame, level, gender, lives: [, city] }, index) =>
@@ -79,11 +87,12 @@ export function demoPeople(): People {
         frame: frame ? `/content/frames/${frame}.png` : '',
         memberUntil: level > 3 ? Date.now() + 200 * 86_400_000 : 0,
         points: [0, 120, 460, 1800, 5200, 18600, 62000][level],
-        follows: new Set([1, 3, 4, 8, 13, 20].map((step) => firstId + ((index + step) % residents.length))),
+        follows: followedBy(index),
       }),
     ),
   )
   const [owner] = people
+  for (const place of [1, 3, 4, 8, 13, 20]) owner.follows.add(firstId + place)
   for (const friend of [people[1], people[3], people[8]]) friend?.follows.add(owner.id)
   owner.openIds.add('wechat-doudou').add('apple-doudou')
   return [...people, ...staff.map(createPerson)]
