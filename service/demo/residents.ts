@@ -143,20 +143,20 @@ export const residents: Resident[] = [
     called: '梁家俊',
     lives: ['广东省', '广州市', '海珠区', '440105', '江南西路 76 号 1204'],
     pets: [
-      hamster('奶茶', '金丝熊', 'hamster', 'MM', 744, 700, 0.2),
-      hamster('布丁', '三线仓鼠', 'grey~hamster', 'DD', 190, 150, 0.1),
+      hamster('奶茶', '金丝熊', 'hamster', 'MM', 746, 700, 0.16),
+      hamster('布丁', '三线仓鼠', 'grey~hamster', 'DD', 190, 150, 0.04),
     ],
   },
   {
     name: '鹦鹉学舌班班主任',
-    intro: '小太阳鹦鹉，会说三句话，两句是骂我',
+    intro: '小太阳鹦鹉，会说三句话，一句专门管我',
     face: 'parrot',
     frame: 'watermelon',
     level: 3,
     gender: 0,
     called: '段云溪',
     lives: ['云南省', '昆明市', '五华区', '530102', '翠湖南路 36 号 3 单元 402'],
-    pets: [pet('bird')('小芒果', '小太阳鹦鹉', 'parrot', 'DD', 700, 640, 0.1)],
+    pets: [pet('bird')('小芒果', '小太阳鹦鹉', 'parrot', 'DD', 700, 640, 0.07)],
   },
   {
     name: '海边的贵宾犬',
@@ -198,7 +198,7 @@ export const residents: Resident[] = [
     gender: 1,
     called: '彭程',
     lives: ['湖北省', '武汉市', '武昌区', '420106', '中山路 381 号 2 栋 904'],
-    pets: [pet('turtle')('石头', '草龟', 'turtle', 'DD', 2950, 2900, 0.9)],
+    pets: [pet('turtle')('石头', '草龟', 'turtle', 'MM', 2950, 2900, 0.9)],
   },
   {
     name: '拆家二人组',
@@ -263,7 +263,7 @@ export const residents: Resident[] = [
     gender: 1,
     called: '高原',
     lives: ['天津市', '天津市', '南开区', '120104', '南丰路 63 号 2 门 503'],
-    pets: [cat('煤球', '中华田园猫', 'black~cat', 'DD', 960, 370, 5.1)],
+    pets: [cat('煤球', '中华田园猫', 'black~cat', 'DD', 960, 371, 5.1)],
   },
   {
     name: '刺猬先生',
@@ -390,7 +390,7 @@ export const residents: Resident[] = [
     gender: 2,
     called: '韦青',
     lives: ['广西壮族自治区', '南宁市', '青秀区', '450103', '民族大道 88 号 4 栋 1006'],
-    pets: [pet('lizard')('小豹', '豹纹守宫', 'golden~lizard', 'MM', 1000, 940, 0.1)],
+    pets: [pet('lizard')('小豹', '豹纹守宫', 'golden~lizard', 'MM', 1000, 940, 0.07)],
   },
 ]
 

@@ -65,7 +65,7 @@ export const seeding: ItemText[] = [
 柴犬不想走：团子收下零食，然后继续不走。
 > 豆豆的铲屎官：说明它觉得坐下就有，聪明。
 边牧的数学题：第三到第八名是什么？方程想知道。
-> 豆豆的铲屎官：全是鸭肉粒，不同口味。`,
+> 豆豆的铲屎官：全是鸭肉粒，不同牌子。`,
   },
   {
     by: '猫咪行为研究所',
@@ -113,7 +113,7 @@ export const seeding: ItemText[] = [
     category: 3,
     title: '聪明狗的漏食玩具，方程用了四分钟破解',
     labels: '玩具,边牧',
-    pictures: 'dog_teddy-bear dog_clipboard',
+    pictures: 'slate~dog_teddy-bear slate~dog_clipboard',
     text: `初级款两分钟，中级款四分钟，高级款它学会了直接推下楼梯。
 推荐可以调难度的，每次换一点。`,
     talk: `
@@ -240,7 +240,7 @@ export const seeding: ItemText[] = [
     title: '上门洗大狗，省下了我的腰',
     labels: '宠物服务,洗护',
     pictures: 'wolf_bathtub soap',
-    text: `两只一共九十分钟，自带吹水机，走的时候把浴室也擦干净了。
+    text: `两只一共四个小时，两位师傅，自带吹水机，走的时候把浴室也擦干净了。
 八万全程委屈，二筒全程唱歌。`,
     talk: `
 阿布今天洗澡了吗：唱的什么？阿布洗澡只会叹气。

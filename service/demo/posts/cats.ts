@@ -18,7 +18,7 @@ export const catPosts: PostSketch[] = [
   {
     by: '橘子汽水',
     title: '橘子上秤了，它假装不认识我',
-    text: '十二斤二两。医生说再胖就要减肥，它听完把头埋进了航空箱。',
+    text: '十二斤二两。医生说减肥还得继续，它听完把头埋进了航空箱。',
     labels: '橘猫,日常',
     pictures: 'grinning-cat_balance-scale',
     talk: `
@@ -30,10 +30,10 @@ export const catPosts: PostSketch[] = [
   },
   {
     by: '猫咪行为研究所',
-    title: '观察笔记第108页：猫为什么推杯子',
+    title: '观察笔记第150页：猫为什么推杯子',
     text: '对照组：空杯，推。实验组：有水的杯子，推得更快。结论：与杯子无关，与我在不在场有关。',
     labels: '猫咪行为,趣闻',
-    pictures: 'grey~cat_glass-of-milk',
+    pictures: 'grey~cat_teacup-without-handle',
     talk: `
 橘子汽水：重复实验：橘子推之前会先看我一眼，样本量一只，显著。
 > 猫咪行为研究所：数据已收录，感谢同行。
@@ -74,8 +74,8 @@ export const catPosts: PostSketch[] = [
     labels: '黑猫,日常',
     pictures: 'black-cat_crescent-moon black-cat',
     talk: `
-毛孩子摄影师：靠窗、浅色毯子、曝光往上加一格，对焦在眼睛。
-> 黑猫警长退休版：照做了！第二十一张终于是一只猫。
+毛孩子摄影师：今天没拉开窗帘吧？
+> 黑猫警长退休版：被你看出来了。拉开以后，第二十一张终于是一只猫。
 橘子汽水：洞里有两颗星星，很好看。`,
   },
   {
@@ -83,7 +83,7 @@ export const catPosts: PostSketch[] = [
     title: '不是胖，是骨架圆',
     text: '医生摸了半天，说骨架没有这么软。',
     labels: '英短,日常',
-    pictures: 'kissing-cat',
+    pictures: 'slate~cat-face',
     talk: `
 橘子汽水：欢迎加入橘猫重量级联盟，品种不限，体重达标就行。
 > 英短圆圆脸：已经申请了，圆圆当场睡着，算是同意。
@@ -95,7 +95,7 @@ export const catPosts: PostSketch[] = [
     title: '大王学会了敲门',
     text: '不是挠，是敲。三下，停顿，再三下。我开门，它不进来，只是确认我在。',
     labels: '三花,日常',
-    pictures: 'cat_door cat-face',
+    pictures: 'cream~cat_door cream~cat-face',
     talk: `
 猫咪行为研究所：请记录敲门时间，我怀疑与你进洗手间高度相关。
 > 三花大王：七次里有六次。你们研究所很厉害。
@@ -141,7 +141,7 @@ export const catPosts: PostSketch[] = [
   },
   {
     by: '猫咪行为研究所',
-    title: '观察笔记第121页：纸箱理论',
+    title: '观察笔记第134页：纸箱理论',
     text: '猫不是喜欢纸箱，是喜欢“刚刚还不是我的，现在是我的”。',
     labels: '猫咪行为,趣闻',
     pictures: 'grey~cat_package grey~cat_wrapped-gift grey~cat-face',
@@ -181,11 +181,11 @@ export const catPosts: PostSketch[] = [
     title: '圆圆减肥第一天',
     text: '早餐少了十颗粮，它数出来了。',
     labels: '英短,减肥',
-    pictures: 'kissing-cat_balance-scale cat_bowl-with-spoon',
+    pictures: 'slate~cat-face_balance-scale slate~cat_bowl-with-spoon',
     talk: `
 橘子汽水：橘子三颗就能发现，你家还算好说话。
 兽医小林：猫减肥一定要慢，一周不超过体重的百分之一。突然不吃会伤肝。
-> 英短圆圆脸：记下了，明天只少五颗，还她五颗。
+> 英短圆圆脸：记下了，明天只少五颗，还它五颗。
 边牧的数学题：会数数的猫，建议报班。`,
   },
   {
@@ -262,13 +262,13 @@ export const catPosts: PostSketch[] = [
   },
   {
     by: '猫咪行为研究所',
-    title: '观察笔记第134页：凌晨四点的跑酷',
+    title: '观察笔记第121页：凌晨四点的跑酷',
     text: '起点卧室，终点厨房，中途借力我的脸。目前推测与月相无关，与昨晚没陪它玩有关。睡前逗二十分钟，让它抓到一次，再开饭，跑酷消失。',
     labels: '猫咪行为,科普',
-    pictures: 'video cat_crescent-moon',
+    pictures: 'video grey~cat_crescent-moon',
     talk: `
 三花大王：两只猫的话，是接力赛。
-橘子汽水：试了三天，橘子把二十分钟躺着过完了。
+橘子汽水：昨晚试了，橘子把二十分钟躺着过完了。
 > 猫咪行为研究所：玩具往远处动，别送到嘴边。猎物不会自己过来。
 兽医小林：老猫突然半夜乱跑乱叫，要查甲状腺和血压，不一定是贪玩。`,
   },
@@ -292,7 +292,7 @@ export const catPosts: PostSketch[] = [
     pictures: 'grinning-cat_poultry-leg',
     talk: `
 兽医小林：马上来拍片是对的。这三天看吃饭和便便，吐或者不肯动就再来。
-> 橘子汽水：第三天了，一切正常，胃口好得让人生气。
+> 橘子汽水：到现在一切正常，胃口好得让人生气。
 英短圆圆脸：风有十二斤。
 自制狗饭的胖厨：烧鸡请放进微波炉里，关上门，这是血的教训。`,
   },
@@ -310,7 +310,7 @@ export const catPosts: PostSketch[] = [
   },
   {
     by: '猫咪行为研究所',
-    title: '观察笔记第150页：猫为什么选你当枕头',
+    title: '观察笔记第108页：猫为什么选你当枕头',
     text: '体温稳定，呼吸规律，翻身会道歉。综合评分最高，恭喜入选。',
     labels: '猫咪行为,日常',
     pictures: 'grey~cat_bed grey~cat_full-moon',
@@ -324,7 +324,7 @@ export const catPosts: PostSketch[] = [
     title: '两只猫第一次见面，别急着放一起',
     text: '先换毯子闻味道，再隔门吃饭，再隔着栅栏看一眼。大王和新来的小豆包用了十二天，现在共用一条尾巴。',
     labels: '多宠家庭,三花',
-    pictures: 'cat_cat-face cat_door two-hearts_cat',
+    pictures: 'cream~cat_grey~cat cream~cat_door two-hearts_grey~cat',
     talk: `
 豆豆的铲屎官：我家是狗、猫、兔子，流程走了一个半月，栅栏到现在还在。
 > 三花大王：兔子那道一直留着吧，安心。

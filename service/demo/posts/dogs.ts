@@ -10,7 +10,7 @@ export const dogPosts: PostSketch[] = [
     place: '成都市高新区',
     talk: `
 三花大王：视频呢？我要看刨水的慢动作！
-> 豆豆的铲屎官：手机当时在包里，我在水里😂
+> 豆豆的铲屎官：只有教练拍的照片，我在水里腾不出手😂
 > 三花大王：下次我来拍，你负责下水。
 边牧的数学题：按腿长换算，豆豆划一下等于方程划三下，体力消耗是认真的。
 海边的贵宾犬：泡芙第一次下水是闭着眼睛的，豆豆勇敢多了。
@@ -19,7 +19,7 @@ export const dogPosts: PostSketch[] = [
 > 兽医小林：对，法斗和巴哥别下深水，浅盆玩玩就好。柯基记得冲干净、吹干耳朵。
 > 法斗呼噜声：收到，呼噜的泳池是洗脚盆。
 露营带狗去：小麦的浮力衣借你，背上有提手，拎起来很方便。
-柴犬不想走：团子看完视频站起来，换了个离门更远的地方坐下。
+柴犬不想走：团子看完照片站起来，换了个离门更远的地方坐下。
 橘子汽水：请问泳池对十二斤的猫开放吗？
 > 豆豆的铲屎官：橘子同意的话，我请客。
 金毛暖暖：暖暖是会自己跳下去的那种，上岸要靠三个人劝。`,
@@ -29,7 +29,7 @@ export const dogPosts: PostSketch[] = [
     title: '洗完澡的阿布 VS 两小时后的阿布',
     text: '左边是上午十点，右边是中午十二点。中间发生了什么，它不肯说，我也不敢问。',
     labels: '萨摩耶,洗澡',
-    pictures: 'white~dog_bathtub white~dog_droplet white~dog',
+    pictures: 'white~dog_bathtub white~dog_fallen-leaf',
     talk: `
 拆家二人组：泥巴的分布很均匀，看得出是用心滚的。
 > 阿布今天洗澡了吗：对，正面滚完还翻了面。
@@ -47,7 +47,7 @@ export const dogPosts: PostSketch[] = [
     talk: `
 训犬师大刘：出门前多跑二十分钟，留两个冻好的漏食球。今晚先别骂，它们不记得是上午的事。
 > 拆家二人组：没骂，我蹲在沙发旁边哭，它俩过来舔我。
-边牧的数学题：两岁的沙发，换算成狗龄已经退休了，节哀。
+边牧的数学题：两岁，按你们家沙发的平均寿命算，是高寿了，节哀。
 布偶啊布偶：棉花别留在地上，吞下去会堵肠子的，快收走。
 > 拆家二人组：已经装了四大袋，数了一遍，没少。
 柴犬不想走：它俩站在废墟前的样子，像在等颁奖。`,
@@ -115,7 +115,7 @@ export const dogPosts: PostSketch[] = [
     labels: '训犬,宠物训导',
     pictures: 'brown~dog_person-walking',
     talk: `
-豆豆的铲屎官：第九天报到：从家到小区门口，二十五分钟降到八分钟。
+豆豆的铲屎官：跟着您练到第九天了：从家到小区门口，二十五分钟降到八分钟。
 > 训犬师大刘：进步很大，今晚加鸡肉。
 柴犬不想走：老师，我家是反过来的，我走它站住。
 > 训犬师大刘：那就别拉，往前走两步蹲下来等。它跟上了再夸。
@@ -129,7 +129,7 @@ export const dogPosts: PostSketch[] = [
     labels: '自制狗饭,食谱',
     pictures: 'cooking_fish cream~dog_pot-of-food broccoli',
     talk: `
-金毛暖暖：暖暖九十斤的眼神已经到位了，请问多做一份要多少钱？
+金毛暖暖：暖暖五十四斤重的眼神已经到位了，请问多做一份要多少钱？
 > 自制狗饭的胖厨：不要钱，带上你家的碗。
 汤圆妈妈：五公斤多的比熊，这个量要减多少？
 > 自制狗饭的胖厨：馒头二十八公斤，你家给五分之一就够，正粮也要相应减一点。
@@ -140,7 +140,7 @@ export const dogPosts: PostSketch[] = [
     title: '拍狗秘诀：先拍三百张',
     text: '然后删掉二百九十九张。剩下这张，眼睛里有天空。',
     labels: '宠物摄影',
-    pictures: 'dog_camera dog_sun-with-face poodle cat_flashlight rabbit parrot fox',
+    pictures: 'yellow~dog-face_sun-with-face',
     place: '深圳湾公园',
     talk: `
 海边的贵宾犬：我拍了三百张，剩下的那张是虚的。
@@ -178,7 +178,7 @@ export const dogPosts: PostSketch[] = [
   {
     by: '金毛暖暖',
     title: '暖暖今天上班了',
-    text: '每周三下午，它去养老院陪爷爷奶奶。张奶奶平时不怎么说话，今天跟它讲了一个小时年轻时候的事。',
+    text: '每个星期，它有一个下午去养老院陪爷爷奶奶。张奶奶平时不怎么说话，今天跟它讲了一个小时年轻时候的事。',
     labels: '金毛,宠物公益',
     pictures: 'golden~dog_people-hugging golden~dog_sunflower',
     place: '大连市沙河口区',
@@ -193,7 +193,7 @@ export const dogPosts: PostSketch[] = [
     title: '呼噜的呼噜声有六十二分贝',
     text: '下载了测噪软件，比我爸低三分，比空调高二十分。',
     labels: '法斗,日常',
-    pictures: 'video pig-face_sleeping-face',
+    pictures: 'video grey~dog-face_sleeping-face',
     talk: `
 兽医小林：睡觉打呼是短鼻子的日常。要是醒着也呼噜、走几步就喘、牙龈发紫，要来看看气道。
 > 法斗呼噜声：醒着很安静，只有我爸两种情况都响。
@@ -208,7 +208,7 @@ export const dogPosts: PostSketch[] = [
     pictures: 'dog-face_bread',
     talk: `
 橘子汽水：这个烤色，一看就是刚出炉的。
-三花大王：我在群里看到了！我还点了赞，没敢说认识。
+三花大王：都转到隔壁小区的群里了！我点了赞，没敢说认识。
 > 豆豆的铲屎官：你昨天还摸过！
 柴犬不想走：团子的是年糕，改天凑个早餐摊。`,
   },
@@ -282,6 +282,7 @@ export const dogPosts: PostSketch[] = [
     labels: '露营,边境牧羊犬',
     pictures: 'brown~dog_snow-capped-mountain brown~dog_tent sunrise-over-mountains brown~dog_fire evergreen-tree',
     place: '达瓦更扎',
+    months: [5, 10],
     talk: `
 海边的贵宾犬：我们看海，你们看云，中间隔着一张动车票。
 > 露营带狗去：换一次？小麦没见过海。
@@ -306,7 +307,7 @@ export const dogPosts: PostSketch[] = [
     title: '团子被理发师夸了',
     text: '“这只柴真乖。”我正感动，听见后半句：“就是不肯下来。”',
     labels: '柴犬,美容',
-    pictures: 'fox_scissors fox',
+    pictures: 'orange~dog-face_scissors orange~dog-face',
     talk: `
 汤圆妈妈：汤圆是不肯上去，他俩应该交换一下。
 豆豆的铲屎官：最后是怎么下来的？
@@ -343,7 +344,7 @@ export const dogPosts: PostSketch[] = [
     title: '金毛的微笑是学不会的',
     text: '它只是看到你回来了。',
     labels: '金毛,治愈',
-    pictures: 'dog_sun-with-face',
+    pictures: 'golden~dog-face_sun-with-face',
     talk: `
 自制狗饭的胖厨：拉布拉多申请加入，馒头笑起来口水比较多。
 毛孩子摄影师：拍了这么多年，这种表情从来摆不出来。
@@ -379,7 +380,7 @@ export const dogPosts: PostSketch[] = [
     title: '吹水机响了，阿布以为飞机来了',
     text: '它钻进了浴缸，又湿了。',
     labels: '萨摩耶,洗澡',
-    pictures: 'video polar-bear_droplet',
+    pictures: 'video white~dog-face_droplet',
     talk: `
 训犬师大刘：先关着机器喂零食，再开最小档离远一点，一周就能吹了。
 > 阿布今天洗澡了吗：今天开始练，已经用掉半包鸡肉。
@@ -416,7 +417,7 @@ export const dogPosts: PostSketch[] = [
     title: '哈士奇和阿拉斯加怎么分',
     text: '一个拆家时会看你，一个不会。',
     labels: '哈士奇,阿拉斯加',
-    pictures: 'wolf dog',
+    pictures: 'wolf brown~wolf',
     talk: `
 阿布今天洗澡了吗：萨摩耶呢？
 > 拆家二人组：会笑着看你。
@@ -531,7 +532,7 @@ export const dogPosts: PostSketch[] = [
     pictures: 'brown~poodle_hot-beverage brown~poodle_shortcake window brown~poodle',
     place: '厦门市思明区',
     talk: `
-法斗呼噜声：福州过来两小时，周末就去！哪家有空调？
+法斗呼噜声：从福州开车过来三小时，周末就去！哪家有空调？
 > 海边的贵宾犬：都有，沙坡尾那家地上是凉的，呼噜会喜欢。
 柴犬不想走：团子进去就不肯出来，老板会赶吗？
 > 海边的贵宾犬：老板说，欢迎当店员。`,
@@ -551,7 +552,7 @@ export const dogPosts: PostSketch[] = [
   {
     by: '老周和他的老黄',
     title: '如果有一天它走不动了',
-    text: '我买了一辆小推车。邻居说像遛孩子，我说，他背过我家孩子的书包，现在轮到我推他了。',
+    text: '我买了一辆小推车。邻居说像遛孩子，我说，它背过我家孩子的书包，现在轮到我推他了。',
     labels: '老年犬,陪伴',
     pictures: 'orange~dog_shopping-cart orange~dog_fallen-leaf',
     talk: `
@@ -592,7 +593,7 @@ export const dogPosts: PostSketch[] = [
     text: '那天它缩在纸箱角落，只露出一只眼睛。今天翻出来放在一起，同一只眼睛，亮了好多。',
     labels: '田园犬,领养',
     pictures: 'dog-face_package dog-face_sun-with-face',
-    place: '深圳市龙岗区',
+    place: '深圳市福田区',
     talk: `
 流浪猫的春天：这就是我们做救助的理由。
 老周和他的老黄：土狗认准了一个人，眼睛就亮了。

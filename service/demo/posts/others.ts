@@ -43,7 +43,7 @@ export const otherPosts: PostSketch[] = [
     title: '开缸第六十天，终于爆藻又退藻了',
     text: '什么都没加，只是少喂、少开灯、忍住不折腾。水草自己赢了。',
     labels: '水族生物,草缸',
-    pictures: 'tropical-fish_herb fish_potted-plant blowfish coral',
+    pictures: 'tropical-fish_herb fish_potted-plant herb_bubbles',
     talk: `
 乌龟爱晒背：灯开几个小时？石头的缸也绿了。
 > 小鱼缸大世界：从十小时减到六小时，两周就看得出来。
@@ -79,7 +79,7 @@ export const otherPosts: PostSketch[] = [
     title: '面条钻进了羽绒服袖子',
     text: '从左边进去，从右边出来，中间停下来睡了一觉。',
     labels: '雪貂,异宠',
-    pictures: 'otter_socks',
+    pictures: 'cream~otter_socks',
     months: [11, 2],
     talk: `
 拆家二人组：八万也试过，袖子没了。
@@ -118,7 +118,7 @@ export const otherPosts: PostSketch[] = [
     labels: '仓鼠,造景',
     pictures: 'hamster_house hamster_package',
     talk: `
-猫咪行为研究所：欢迎参阅《纸箱理论》第121页。
+猫咪行为研究所：欢迎参阅观察笔记第134页，《纸箱理论》。
 兔子不吃窝边草：把别墅装进快递盒试试。
 > 仓鼠跑步机：它睡在了两个中间的缝里。
 刺猬先生：楼层多的话，板子边上要挡一下，摔下来会受伤。
@@ -254,6 +254,7 @@ export const otherPosts: PostSketch[] = [
     text: '用时五十分钟。我一路跟着，替它计时，也替它加油。',
     labels: '乌龟,日常',
     pictures: 'turtle_stopwatch turtle_cooking',
+    months: [4, 10],
     talk: `
 边牧的数学题：七米，五十分钟，平均每分钟十四厘米，中途休息几次？
 > 乌龟爱晒背：两次，一次看冰箱，一次看我。
@@ -288,7 +289,7 @@ export const otherPosts: PostSketch[] = [
     title: '有人问我，爬宠会认主人吗',
     text: '不知道。但它饿的时候看我，不饿的时候也看我。',
     labels: '守宫,云养宠',
-    pictures: 'lizard_full-moon',
+    pictures: 'golden~lizard_full-moon',
     talk: `
 乌龟爱晒背：石头只认端盘子的手，我也满足了。
 布偶啊布偶：猫也差不多，只是表情更丰富。
