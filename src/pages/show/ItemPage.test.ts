@@ -11,8 +11,8 @@ import { openApp, until } from '@tests/kit'
 const clock = '2026-12-24 10:00'
 const news = 8001
 const parkPost = 8008
-const ownQuestion = 8075
-const solvedQuestion = 8070
+const ownQuestion = 8070
+const solvedQuestion = 8074
 
 beforeEach(() => void confirm.answer(async ({ action }) => action?.() ?? true))
 

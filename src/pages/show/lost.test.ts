@@ -7,7 +7,7 @@ import { outliveLosses } from '@tests/lost'
 /** All of them are the first demo person's own. */
 const post = 5199
 const parkPost = 8008
-const question = 8075
+const question = 8070
 
 async function openAgreeing(app: TestApp, page: Destination) {
   confirm.answer(async ({ action }) => action!())
