@@ -76,7 +76,7 @@ export const adviceOf: Record<number, Advice | undefined> = {
         icon: BoxIcon,
         ground: warm,
         tips: [
-          '窗户全部装牢纱网，高楼的猫真的会掉下去。',
+          '窗户全部换上金刚网，高楼的猫真的会掉下去。',
           '备好猫砂盆、猫抓板和能躲进去的纸箱。',
           '百合对猫是剧毒，连花粉也不行，请先送走。',
         ],
