@@ -73,8 +73,12 @@ test('a search among the followed keeps their total, less whom the reader leaves
     clock: '2026-12-24 10:00',
     before: (service) => service.refuse('/appUser/getMyFocus'),
   })
+  const { people } = app.service.world
+  const [reader] = people
+  const total = reader.follows.size
+  const fan = found(people.find(({ id, follows }) => follows.has(reader.id) && !reader.follows.has(id)))
   await app.tap(/点这里重试/)
-  await app.see('正在关注 6')
+  await app.see(`正在关注 ${total}`)
   const release = app.service.hold('/appUser/getMyFocus')
   await app.type('搜索已关注的人', '三花')
   await app.wait(500)
@@ -83,20 +87,20 @@ test('a search among the followed keeps their total, less whom the reader leaves
   expect(isThere(app.screen, '已互关')).toBe(false)
   release()
   await app.gone('橘子汽水')
-  await app.see('正在关注 6')
+  await app.see(`正在关注 ${total}`)
   await app.tap('已互关')
-  await app.see('正在关注 5')
+  await app.see(`正在关注 ${total - 1}`)
   await app.type('搜索已关注的人', '橘子')
   await app.wait(500)
   await app.find('橘子汽水')
-  await app.see('正在关注 5')
+  await app.see(`正在关注 ${total - 1}`)
 
   chooseAction.answer(async () => 0)
   app.open(pages.fans())
   await app.find('回粉')
-  await app.tap('管理粉丝布偶啊布偶')
-  await app.gone('布偶啊布偶')
-  expect(found(app.service.world.people[10]).follows.has(1001)).toBe(true)
+  await app.tap(`管理粉丝${fan.name}`)
+  await app.gone(fan.name)
+  expect(fan.follows.has(reader.id)).toBe(true)
 })
 
 test('a park is left, and chosen entries leave the history', async () => {
