@@ -17,7 +17,7 @@ export interface Deed {
   name: string
   as?: number
   /** Where it is done; by a question, where that depends on what the service holds. */
-  on: Destination | ((ask: Ask) => Promise<Destination>)
+  on: Destination | ((ask: Ask, app: TestApp) => Promise<Destination>)
   /** Writes this value into the form, or chooses it. */
   write: (app: TestApp, value: string) => unknown
   /** The button that sends a form. A choice is sent by its tap. */
@@ -70,7 +70,7 @@ export function outliveHaste(deeds: Deed[]) {
       return action ? action() : true
     })
     const ask = askAs(app.service, as ?? 0)
-    const page = typeof on === 'function' ? await on(ask) : on
+    const page = typeof on === 'function' ? await on(ask, app) : on
     // Forms lead back to where they were opened. Whatever else may be a tab.
     if (send) app.open(page)
     else relaunch(page)

@@ -47,9 +47,9 @@ const goodsReviews: Area = (world) => {
   /** Those of the orders placed here. */
   const ordered = () =>
     allOrders(world).flatMap((order) =>
-      order.reviews.map((review, place): Review => ({
+      order.reviews.map((review): Review => ({
         ...review,
-        id: order.id * 100 + place,
+        id: order.id * 100 + order.lines.indexOf(review.line),
         goodsId: review.line.goodsId,
         author: order.buyer,
         bought: fullSpec(review.line),

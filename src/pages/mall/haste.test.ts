@@ -1,5 +1,7 @@
 import { pages } from '@/components/pages'
 import type { Destination } from '@/platform/navigation/route'
+import { found } from '@service/endpoint'
+import { ordersOf } from '@service/orders'
 import { type Deed, outliveHaste } from '@tests/haste'
 import type { askAs } from '@tests/service'
 
@@ -101,11 +103,12 @@ outliveHaste([
   },
   {
     name: 'a deleted review',
-    async on(ask) {
-      const { data } = await ask('/user/getMyOrder', { type: 2, state: 5, pageNo: 1, pageSize: 10, condition: '' })
-      const { orderId } = data.goodOrder.find(({ good }: { good: { id: number }[] }) => good[0]!.id === bones)
-      const review = { description: ownReviews[0], sendScore: 5, sendAppraise: '', appraiseType: '1', picture: [] }
-      await ask('/order/orderAppraise', { ...review, orderId, goodsId: bones })
+    async on(_, { service: { world } }) {
+      const order = found(ordersOf(world, world.people[0]).find(({ lines }) => lines[0].goodsId === bones))
+      order.lines.push({ ...order.lines[0] })
+      order.reviews = order.lines.map((line, place) => {
+        return { line, text: ownReviews[place] ?? '', staffText: '', score: 5, pictures: [], time: Date.now() - place }
+      })
       return pages.goodsReviews(bones)
     },
     write: (app, text) => app.tap('删除评价', ownReviews.indexOf(text)),
