@@ -1,13 +1,13 @@
 import type {
   answerTreeRequest,
   deleteNotice,
-  getCommentDeeds,
+  getCommentNotices,
   getNotices,
   markNoticeRead,
-  WireCommentDeed,
-  WireFollowDeed,
-  WirePostDeed,
-  WireReactionDeed,
+  WireCommentNotice,
+  WireFollowNotice,
+  WirePostNotice,
+  WireReactionNotice,
   WireNotice,
 } from '@/api/notices'
 import type { SentBy } from '@/common/ajax'
@@ -32,26 +32,26 @@ const messages: Area = (world) => {
   }
 
   /** A list of what others did. Whoever opens it has seen all of it. */
-  const deeds = <Row>(kind: Notice['kind'], write: (notice: Notice, me: Person) => Row) =>
-    forMembers((body: SentBy<typeof getCommentDeeds>, me) => {
+  const seenAtOnce = <Row>(kind: Notice['kind'], write: (notice: Notice, me: Person) => Row) =>
+    forMembers((body: SentBy<typeof getCommentNotices>, me) => {
       const all = ofKind(me, kind)
       read(me, all)
       const { rows, page } = paged(all, body)
       return { data: rows.map((notice) => write(notice, me)), page }
     })
 
-  function writeDeed({ id, from, time }: Notice) {
+  function writeNotice({ id, from, time }: Notice) {
     const { userId, name, portraitImage, decorationImage } = brief(world, found(from))
     return { id, userId, name, portraitImage, decorationImage, time: timeText(time) }
   }
 
-  function writePostDeed(notice: Notice, me: Person): WirePostDeed {
+  function writePostNotice(notice: Notice, me: Person): WirePostNotice {
     const { version, id: circleId } = readThreadName(found(notice.about))
     const content = findContent(world, { version, id: circleId }, me)
     const item = content && 'kind' in content ? content : undefined
     const medium = content?.media[0]
     return {
-      ...writeDeed(notice),
+      ...writeNotice(notice),
       version: version === 1 && item ? itemVersion(item) : version,
       circleId,
       circleType: item?.kind,
@@ -106,16 +106,16 @@ const messages: Area = (world) => {
     '/appPet/agreePetTree': answer(true),
     '/appPet/unAgreePetTree': answer(false),
 
-    '/appCircle/getUserReplayList': deeds(4, (notice, me): WireCommentDeed => ({
-      ...writePostDeed(notice, me),
+    '/appCircle/getUserReplayList': seenAtOnce(4, (notice, me): WireCommentNotice => ({
+      ...writePostNotice(notice, me),
       content: notice.text ?? '',
     })),
-    '/appCircle/getUserBehaviorList': deeds(5, (notice, me): WireReactionDeed => ({
-      ...writePostDeed(notice, me),
+    '/appCircle/getUserBehaviorList': seenAtOnce(5, (notice, me): WireReactionNotice => ({
+      ...writePostNotice(notice, me),
       type: notice.collected ? 1 : 2,
     })),
-    '/appCircle/getUserFocusId': deeds(6, (notice, me): WireFollowDeed => ({
-      ...writeDeed(notice),
+    '/appCircle/getUserFocusId': seenAtOnce(6, (notice, me): WireFollowNotice => ({
+      ...writeNotice(notice),
       ...ties(world, found(notice.from), me),
     })),
   }

@@ -136,7 +136,7 @@ export const findTreeAnswer = (id: number) =>
     rows.some((notice) => notice.id === id && notice.isRead) ? '这条消息已经答复' : undefined,
   )
 
-interface WireDeed {
+interface WirePersonNotice {
   id?: number
   userId: number
   name: string
@@ -146,7 +146,7 @@ interface WireDeed {
 }
 
 /** What somebody did to one of the reader's posts, as the service tells it. */
-export interface WirePostDeed extends WireDeed {
+export interface WirePostNotice extends WirePersonNotice {
   /** Of the post: 0 no picture, 1 a picture, 2 a video. */
   pictureType: number
   picture: string
@@ -160,16 +160,16 @@ export interface WirePostDeed extends WireDeed {
   circleId: number
 }
 
-export interface WireCommentDeed extends WirePostDeed {
+export interface WireCommentNotice extends WirePostNotice {
   content: string
 }
 
-export interface WireReactionDeed extends WirePostDeed {
+export interface WireReactionNotice extends WirePostNotice {
   /** 1 collected, 2 liked. */
   type: number
 }
 
-export interface WireFollowDeed extends WireDeed {
+export interface WireFollowNotice extends WirePersonNotice {
   myFocus: boolean
   heFocus: boolean
 }
@@ -181,7 +181,7 @@ interface Place {
 }
 
 /** What somebody did to one of the reader's posts, or answered him elsewhere. */
-export interface PostDeed {
+export interface PostNotice {
   id?: number
   person: Person
   time: string
@@ -195,7 +195,7 @@ export interface PostDeed {
   isLike: boolean
 }
 
-function readPlace({ version, circleType, circleId: id }: WirePostDeed): Place | undefined {
+function readPlace({ version, circleType, circleId: id }: WirePostNotice): Place | undefined {
   const number = codeOf(version) ?? 0
   if (number < contentKinds.vote) return { kind: 'advice', id: adviceClass(number) }
   const kinds: Record<number, Place['kind'] | undefined> = {
@@ -209,7 +209,7 @@ function readPlace({ version, circleType, circleId: id }: WirePostDeed): Place |
   return kind && { kind, id }
 }
 
-function readPostDeed(wire: WirePostDeed & Partial<WireCommentDeed & WireReactionDeed>): PostDeed {
+function readPostNotice(wire: WirePostNotice & Partial<WireCommentNotice & WireReactionNotice>): PostNotice {
   const { id, time, hasDel, pictureType, picture, coverPhoto, content, type } = wire
   const place = readPlace(wire)
   return {
@@ -226,18 +226,18 @@ function readPostDeed(wire: WirePostDeed & Partial<WireCommentDeed & WireReactio
 
 const ask = (pageNo: number) => ({ pageNo, pageSize: noticePageSize })
 
-export const getCommentDeeds = (pageNo: number) =>
-  ajax.post('/appCircle/getUserReplayList', ask(pageNo), pageOf(readPostDeed))
+export const getCommentNotices = (pageNo: number) =>
+  ajax.post('/appCircle/getUserReplayList', ask(pageNo), pageOf(readPostNotice))
 
-export const getReactionDeeds = (pageNo: number) =>
-  ajax.post('/appCircle/getUserBehaviorList', ask(pageNo), pageOf(readPostDeed))
+export const getReactionNotices = (pageNo: number) =>
+  ajax.post('/appCircle/getUserBehaviorList', ask(pageNo), pageOf(readPostNotice))
 
 /** New fans, with when they came. */
 export const getNewFans = (pageNo: number) =>
   ajax.post(
     '/appCircle/getUserFocusId',
     ask(pageNo),
-    pageOf((fan: WireFollowDeed) => {
+    pageOf((fan: WireFollowNotice) => {
       noteTies(fan.userId, fan)
       return { id: fan.id, person: readPerson(fan), time: fan.time ?? '' }
     }),
