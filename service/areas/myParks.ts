@@ -1,5 +1,5 @@
+import type { deleteHistory, WireHistoryEntry, WireOwnReply } from '@/api/history'
 import type { flipParkMembership, getJoinedParks, WireJoinedPark } from '@/api/parks'
-import type { deleteHistory, WireHistoryEntry, WireOwnReply } from '@/api/visits'
 import type { SentBy } from '@/common/ajax'
 import { commentsOf, readThreadName } from '../comments.ts'
 import { findContent } from '../contents.ts'
@@ -12,7 +12,7 @@ import type { Item, Person, Post } from '../world.ts'
 
 const myParks: Area = (world) => {
   /** A post names no kind; that tells it from a circle item. */
-  const visited = (me: Person, content: Post | Item, time: number) => {
+  const entry = (me: Person, content: Post | Item, time: number) => {
     const isPost = !('kind' in content)
     return {
       id: content.id,
@@ -36,7 +36,7 @@ const myParks: Area = (world) => {
       .flatMap((comment) => {
         const content = findContent(world, readThreadName(comment.of), me)
         if (!content) return []
-        return { ...visited(me, content, comment.time), replayValue: comment.text, circlePictures: content.media }
+        return { ...entry(me, content, comment.time), replayValue: comment.text, circlePictures: content.media }
       })
 
   const history = (me: Person): WireHistoryEntry[] =>
@@ -44,7 +44,7 @@ const myParks: Area = (world) => {
       const content = findContent(world, { version: isPost ? 2 : 1, id }, me)
       if (!content) return []
       const [first] = content.media
-      return { ...visited(me, content, time), historyId, pictureType: first?.type, picture: first?.url }
+      return { ...entry(me, content, time), historyId, pictureType: first?.type, picture: first?.url }
     })
 
   const lists: Record<number, (me: Person) => object[]> = { 1: joined, 3: replies, 4: history }

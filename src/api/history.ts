@@ -5,7 +5,7 @@ import { type Medium, readMedia, type WireMedium } from './content'
 import { type ItemKind, itemKinds } from './items'
 
 /** Something that the reader has answered or read, as the service tells it. A Show post has no `circleTypeId`. */
-interface WireVisited {
+interface WireEntry {
   id: number
   name: string
   createTime: string
@@ -15,13 +15,13 @@ interface WireVisited {
   circleTypeId?: number
 }
 
-export interface WireOwnReply extends WireVisited {
+export interface WireOwnReply extends WireEntry {
   /** What the reader wrote. */
   replayValue: string
   circlePictures: WireMedium[] | null
 }
 
-export interface WireHistoryEntry extends WireVisited {
+export interface WireHistoryEntry extends WireEntry {
   historyId: number
   /** The first medium: 2 a video, and its address. */
   pictureType?: number
@@ -29,7 +29,7 @@ export interface WireHistoryEntry extends WireVisited {
 }
 
 /** Something that the reader has answered or read. */
-export interface Visited {
+export interface HistoryEntry {
   /** Its own: the same content may have been answered more than once. */
   id: Id
   /** A post or a circle item of this kind. */
@@ -45,7 +45,7 @@ export interface Visited {
   media: Medium[]
 }
 
-const readVisited = (wire: WireVisited) => ({
+const readEntry = (wire: WireEntry) => ({
   content: {
     id: recordOf(wire, 'id').id,
     kind: isYes(wire.circleTypeId) ? (itemKinds[Number(wire.circleTypeId) - 1] ?? 'parkPost') : ('post' as const),
@@ -56,12 +56,12 @@ const readVisited = (wire: WireVisited) => ({
   cover: wire.coverPhoto ?? '',
 })
 
-const ask = <Row extends WireVisited>(type: 3 | 4, pageNo: number, read: (row: Row) => Visited) =>
+const ask = <Row extends WireEntry>(type: 3 | 4, pageNo: number, read: (row: Row) => HistoryEntry) =>
   ajax.post('/appUser/getMyCircleMessage', { type, pageNo, pageSize: 10 }, pageOf(read))
 
 export const getOwnReplies = (pageNo: number) =>
   ask(3, pageNo, (row: WireOwnReply) => ({
-    ...readVisited(row),
+    ...readEntry(row),
     id: JSON.stringify([row.circleTypeId, row.id, row.createTime, row.replayValue]),
     answer: row.replayValue ?? '',
     media: readMedia(row.circlePictures).slice(0, 1),
@@ -69,10 +69,10 @@ export const getOwnReplies = (pageNo: number) =>
 
 export const getHistory = (pageNo: number) =>
   ask(4, pageNo, (row: WireHistoryEntry) => ({
-    ...readVisited(row),
+    ...readEntry(row),
     id: recordOf(row, 'historyId').historyId,
     answer: '',
     media: readMedia([{ type: row.pictureType ?? 1, url: row.picture ?? '' }]),
   }))
 
-export const deleteHistory = (ids: Visited['id'][]) => ajax.post('/appCircle/deleteMyHistory', { ids })
+export const deleteHistory = (ids: HistoryEntry['id'][]) => ajax.post('/appCircle/deleteMyHistory', { ids })
