@@ -177,10 +177,10 @@ export const getGroupBuy = (id: Id, hasVoted = false) =>
   )
 
 /** After a lost answer: gives something if the reader has voted, or claimed it. Its cards then show it too. */
-export const findGroupDeed = (id: Id, deed: 'vote' | 'claim') =>
-  readAs(getGroupBuys(deed === 'vote' ? 'wished' : 'unclaimed'), ({ rows }) => {
+export const findGroupSupport = (id: Id, kind: 'vote' | 'claim') =>
+  readAs(getGroupBuys(kind === 'vote' ? 'wished' : 'unclaimed'), ({ rows }) => {
     const { votes, hasVoted, keeper } = rows.find((group) => group.id === id) ?? {}
-    if (!(deed === 'vote' ? hasVoted : isMe(keeper))) return
+    if (!(kind === 'vote' ? hasVoted : isMe(keeper))) return
     noteChange(thing(id), { votes, hasVoted, keeper })
     return true as const
   })

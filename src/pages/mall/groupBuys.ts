@@ -1,4 +1,4 @@
-import { claimGroupBuy, findGroupDeed, type GroupBuy, type GroupGoods, voteForGroupBuy } from '@/api/groupBuys'
+import { claimGroupBuy, findGroupSupport, type GroupBuy, type GroupGoods, voteForGroupBuy } from '@/api/groupBuys'
 import { toDate } from '@/common/dates'
 import { useSubmit } from '@/common/submit'
 
@@ -14,17 +14,17 @@ export function groupTime({ starts, ends }: Pick<GroupGoods, 'starts' | 'ends'>)
 }
 
 /** What people do for a group buy that doesn't run yet: they vote for it, and one of them keeps it. */
-export function useGroupDeeds() {
+export function useGroupSupport() {
   const vote = useSubmit(({ send }, group: GroupBuy | GroupGoods) =>
     send<unknown>(() => voteForGroupBuy(group), {
       refused: '没有投成功，请重试',
-      isDone: () => findGroupDeed(group.id, 'vote'),
+      isDone: () => findGroupSupport(group.id, 'vote'),
     }),
   )
   const claim = useSubmit(({ send }, group: GroupBuy | GroupGoods) =>
     send<unknown>(() => claimGroupBuy(group), {
       refused: '没有认领成功，请重试',
-      isDone: () => findGroupDeed(group.id, 'claim'),
+      isDone: () => findGroupSupport(group.id, 'claim'),
     }),
   )
   return { vote, claim }
