@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import type { WireExpenseMonth } from '@/api/careRecords'
-import { fullDate } from '@/common/dates'
+import { aDay, fullDate } from '@/common/dates'
 import { askAs } from '@tests/service'
 import { dueFor, recordsOf } from './careRecords'
 import { found } from './endpoint'
@@ -125,7 +125,6 @@ test('a reminder reaches its owner once whenever it comes back, unless the pet i
     const set = { petId: dog.id, type: 2, remindTime: '2030-01-31  09:00', repearRate: 30 }
     // The second time after a lost answer.
     for (let time = 0; time < 2; time++) await ask('/appPet/setAppRemind', { ...set, remind: 1 })
-    const day = 24 * 3_600_000
     // On the last day of the month, February's included.
     for (const [days, told, event] of [
       [0.5, 1, '今天 驱虫'],
@@ -134,15 +133,15 @@ test('a reminder reaches its owner once whenever it comes back, unless the pet i
       [30, 2, '驱虫 已过30天'],
       [1, 3, '今天 驱虫'],
     ] as const) {
-      vi.advanceTimersByTime(days * day)
+      vi.advanceTimersByTime(days * aDay)
       expect([news(), due().event]).toEqual([told, event])
     }
     dog.status = 2
-    vi.advanceTimersByTime(60 * day)
+    vi.advanceTimersByTime(60 * aDay)
     expect(news()).toBe(3)
     dog.status = 1
     await ask('/appPet/setAppRemind', { ...set, remind: 0 })
-    vi.advanceTimersByTime(60 * day)
+    vi.advanceTimersByTime(60 * aDay)
     expect(news()).toBe(3)
   } finally {
     vi.useRealTimers()

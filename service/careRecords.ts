@@ -1,11 +1,11 @@
 import type { WireCareRecord } from '@/api/careRecords'
-import { dateFields, dateOf, daysInMonth, toDate } from '@/common/dates'
+import { aDay, dateFields, dateOf, daysInMonth, toDate } from '@/common/dates'
 import { careKind } from '@/rules/careKinds'
 import { byItself } from './byItself.ts'
 import { demoCareRecords } from './demo/careRecords.ts'
 import { notify } from './notices.ts'
 import { hasPassedAway, type KeptPet, petsOf } from './pets.ts'
-import { aDay, daysUntil, dayStart } from './time.ts'
+import { daysUntil, dayStart } from './time.ts'
 import { kept, type Person, type World } from './world.ts'
 
 export interface KeptRecord extends WireCareRecord {

@@ -1,10 +1,11 @@
+import { aMinute } from '@/common/dates'
 import { refuse } from './endpoint.ts'
 import { kept, type World } from './world.ts'
 
 /** The phone company's word on whose number is in a device, and the devices whose number has been read from it. */
 const proofs = kept(() => ({ byToken: new Map<string, string>(), read: new Map<string, number>() }))
 
-const lasts = 10 * 60_000
+const lasts = 10 * aMinute
 
 export function issueProof(world: World, phone: string) {
   const token = crypto.randomUUID()

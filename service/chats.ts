@@ -1,5 +1,5 @@
 import type { WireFrame, WireMessage } from '@/api/chats'
-import { dateFields, twoDigits } from '@/common/dates'
+import { aMinute, anHour, dateFields, twoDigits } from '@/common/dates'
 import { byItself } from './byItself.ts'
 import { demoTalks } from './demo/chats.ts'
 import { isDemoPerson } from './demo/people.ts'
@@ -151,8 +151,8 @@ function rowLabel(time: number) {
   return `${daysUntil(time) === -1 ? '昨日' : `${month}月${day}日`} ${clock}`
 }
 
-const minuteOf = (time: number) => Math.floor(time / 60_000)
-const hourOf = (time: number) => Math.floor(time / 3_600_000)
+const minuteOf = (time: number) => Math.floor(time / aMinute)
+const hourOf = (time: number) => Math.floor(time / anHour)
 
 /** Puts letters under their times: within the same hour and five minutes they stand together. */
 export function toRows<Entry extends { time: number }>(

@@ -1,4 +1,5 @@
 import type { WireContent } from '@/api/content'
+import { anHour } from '@/common/dates'
 import { plainText } from '@/common/plainText'
 import { maySee } from './privacy.ts'
 import type { Content, Item, Person, Post, World } from './world.ts'
@@ -25,7 +26,7 @@ export function toggle(people: Set<number>, me: Person) {
 export const likeCount = ({ likes, otherLikes }: Content) => likes.size + otherLikes
 
 /** Fresh content needs fewer likes to rank high. */
-export const heat = (content: Content) => likeCount(content) / (2 + (Date.now() - content.time) / 3_600_000)
+export const heat = (content: Content) => likeCount(content) / (2 + (Date.now() - content.time) / anHour)
 
 export const itemHolds = ({ title, text, guide, html, labels }: Item, words: string) =>
   [title, text, guide, plainText(html), ...labels].some((each) => each.toLowerCase().includes(words.toLowerCase()))

@@ -1,3 +1,4 @@
+import { aMinute } from '@/common/dates'
 import type { Letter } from './chats.ts'
 import { typeOf } from './demo/chats.ts'
 import { type CaseSketch, demoCases } from './demo/consultations.ts'
@@ -38,8 +39,6 @@ export const cardOf = ({ id, pet }: Report, stage: Stage) => ({
   repostId: id,
 })
 
-const minute = 60_000
-
 function demoReport(world: World, sketch: CaseSketch, place: number): Report | undefined {
   const home = residents.findIndex(({ pets }) => pets.some(({ name }) => name === sketch.pet))
   const owner = found(world.people[home])
@@ -50,7 +49,7 @@ function demoReport(world: World, sketch: CaseSketch, place: number): Report | u
     pet,
     owner: owner.id,
     doctor: sketch.doctor,
-    time: Date.now() - sketch.ago * minute,
+    time: Date.now() - sketch.ago * aMinute,
     history: sketch.history ?? '',
     complaint: sketch.complaint,
     diagnosis: sketch.diagnosis ?? '',
@@ -79,7 +78,7 @@ export const reportsOf = kept((world) =>
 function lettersOf({ before = [], after = [] }: CaseSketch, report: Report) {
   const letters: Letter[] = []
   function say(speaker: 'owner' | 'doctor', later: number, words: Pick<Letter, 'message' | 'type' | 'repostId'>) {
-    const time = (letters.at(-1)?.time ?? report.time) + later * minute
+    const time = (letters.at(-1)?.time ?? report.time) + later * aMinute
     letters.push({ ...words, userId: report[speaker], time })
   }
   const talk = (lines: typeof before) =>

@@ -1,6 +1,6 @@
-import { dateFields } from '@/common/dates'
+import { aDay, dateFields } from '@/common/dates'
 import type { Goods } from './goods.ts'
-import { aDay, dayStart } from './time.ts'
+import { dayStart } from './time.ts'
 
 const wednesday = 3
 /** What is left of a price on member day. */

@@ -1,11 +1,11 @@
-import { dateFields, fullDate } from '@/common/dates'
+import { aDay, dateFields, fullDate } from '@/common/dates'
 import { memberFactor, monthlyCoupons, plans } from './demo/membership.ts'
 import { byItself } from './byItself.ts'
 import { found } from './endpoint.ts'
 import { notify } from './notices.ts'
 import { grow, isMember } from './people.ts'
 import { type Coupon, give, purseOf } from './purse.ts'
-import { aDay, inDays, timeOnWire } from './time.ts'
+import { inDays, timeOnWire } from './time.ts'
 import { keptForEach, type Person, type World } from './world.ts'
 
 export const findPlan = (id: unknown) => found(plans.find((plan) => plan.id === Number(id)))

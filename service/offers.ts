@@ -1,3 +1,4 @@
+import { aDay, anHour } from '@/common/dates'
 import { bundles, groupBuys, type GroupSketch } from './demo/shelves.ts'
 import { findByName, type Place, priceOf } from './goods.ts'
 import { kept, type World } from './world.ts'
@@ -40,8 +41,7 @@ export interface GroupBuy extends Place {
   end: number
 }
 
-const hour = 3_600_000
-const week = 168 * hour
+const week = 7 * aDay
 
 const demoGroups = kept((world) => {
   const create = (list: 1 | 2 | 3, [name, price, need, now, votes]: GroupSketch, from = 0, to = 0) => ({
@@ -52,8 +52,8 @@ const demoGroups = kept((world) => {
     now,
     voters: new Set<number>(),
     otherVotes: votes,
-    start: Date.now() + from * hour,
-    end: Date.now() + to * hour,
+    start: Date.now() + from * anHour,
+    end: Date.now() + to * anHour,
   })
   const groups = [
     ...groupBuys.running.map(([sketch, from, to]) => create(1, sketch, from, to)),

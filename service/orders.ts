@@ -1,5 +1,5 @@
 import type { WireAddress } from '@/api/addresses'
-import { toDate } from '@/common/dates'
+import { aMinute, toDate } from '@/common/dates'
 import type { Id } from '@/common/id'
 import { goodsStates, isIn, type OrderState, serviceStates } from '@/rules/orderStates'
 import { byItself } from './byItself.ts'
@@ -158,7 +158,6 @@ interface OrderHooks {
   refunded?: (order: Order, refund: Refund) => unknown
 }
 
-const minute = 60_000
 const payMinutes = 30
 const books = kept(() => ({ orders: [] as Order[], hooks: new WeakMap<Order, OrderHooks>() }))
 
@@ -186,7 +185,7 @@ export function createOrder(world: World, buyer: Person, given: Given & Partial<
     number: numberFor(id, created),
     buyer: buyer.id,
     created,
-    payBefore: created + payMinutes * minute,
+    payBefore: created + payMinutes * aMinute,
     parcels: [],
     refunds: [],
   }
@@ -389,7 +388,7 @@ export function revokeRefund(world: World, refund: Refund) {
 /** How far the platform is: it examines a request for a minute, waits for goods that must come back, then pays. */
 export function refundStep(refund: Refund) {
   if (refund.ended === 'refunded') return 'refunded'
-  if (clock() < refund.time + minute) return 'examining'
+  if (clock() < refund.time + aMinute) return 'examining'
   return refund.needsReturn && !refund.returned ? 'awaitsReturn' : 'underWay'
 }
 
@@ -421,7 +420,7 @@ function moveRefund(world: World, refund: Refund) {
     tellOf(world, order, 'awaitsReturn', refund.line, isToDo)
   }
   const since = needsReturn ? returned?.time : refund.time
-  if (since === undefined || clock() < since + 3 * minute) return
+  if (since === undefined || clock() < since + 3 * aMinute) return
   const before = rewardFor(order)
   refund.ended = 'refunded'
   followRefunds(order)
@@ -444,18 +443,18 @@ function moveOn(world: World, order: Order) {
     cancelOrder(world, order)
   }
   // What somebody wants his money back for doesn't leave before that is decided.
-  else if (order.state === 'toSend' && waited >= minute && order.refunds.every(({ ended }) => ended)) {
+  else if (order.state === 'toSend' && waited >= aMinute && order.refunds.every(({ ended }) => ended)) {
     const group = groupOf(world, order)
     if (!group || isFull(group)) {
       const lines = linesToSend(order)
-      sendParcel(order, group ? now : now - waited + minute, lines)
+      sendParcel(order, group ? now : now - waited + aMinute, lines)
       tellOf(world, order, 'sent', lines[0])
     } else if (hasFailed(group)) {
       tellOf(world, order, 'groupFailed')
       for (const line of order.lines.filter((each) => !refundOf(order, each)))
         requestRefund(world, order, { line, price: line.price, reason: '拼单人数不足，自动退款', pictures: [] })
     }
-  } else if (order.kind === 'home' && order.state === 'waiting' && waited >= minute) order.state = 'accepted'
+  } else if (order.kind === 'home' && order.state === 'waiting' && waited >= aMinute) order.state = 'accepted'
 }
 
 /** What was given back before it left stays here. */

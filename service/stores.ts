@@ -1,5 +1,5 @@
 import type { WireStoreLabel, WireStoreSummary } from '@/api/stores'
-import { dateFields, plainDate, toDate } from '@/common/dates'
+import { aMinute, dateFields, plainDate, toDate } from '@/common/dates'
 import { keysOf } from '@/common/keysOf'
 import type { Point } from '@/platform/places'
 import { reviewTime } from './claims.ts'
@@ -144,7 +144,7 @@ function openingOf(hours: string) {
 /** 0 free, 1 booked, 2 closed: the store isn't open, or the time has passed. */
 export function slotState(world: World, store: DemoStore, date: string, half: number) {
   const minutes = 9 * 60 + (half - 1) * 30
-  const start = dayStart(date) + minutes * 60_000
+  const start = dayStart(date) + minutes * aMinute
   const { day, weekday } = dateFields(start)
   const hours = hoursOf(store)
   const { opens, closes } = openingOf(hours)
@@ -182,7 +182,7 @@ export const storeComments = kept((world): StoreComment[] =>
           stars,
           pictures: shows && !isVideo ? [`/content/pictures/${shows}-${place}-1x1.png`] : [],
           video: isVideo ? `/content/videos/${shows}` : '',
-          time: dayStart(inDays(-(place * 9 + vary(seed, 8) + 1))) + (9 * 60 + vary(seed + 1, 13 * 60)) * 60_000,
+          time: dayStart(inDays(-(place * 9 + vary(seed, 8) + 1))) + (9 * 60 + vary(seed + 1, 13 * 60)) * aMinute,
           likes: new Set(world.people.slice(0, vary(seed + 3, 9)).map(({ id }) => id)),
           collectors: new Set<number>(),
         }

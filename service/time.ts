@@ -1,6 +1,4 @@
-import { dateFields, type DateInput, dateOf, fullDate, twoDigits } from '@/common/dates'
-
-export const aDay = 86_400_000
+import { aDay, aMinute, dateFields, type DateInput, dateOf, fullDate, twoDigits } from '@/common/dates'
 
 let past: number | undefined
 
@@ -45,7 +43,7 @@ export function longDate(time: number) {
 
 /** A moment as people say it: "10分钟前", "昨天 08:30", "03-09 08:30". */
 export function timeText(time: number) {
-  const minutes = Math.floor((Date.now() - time) / 60_000)
+  const minutes = Math.floor((Date.now() - time) / aMinute)
   if (minutes < 1) return '刚刚'
   if (minutes < 60) return `${minutes}分钟前`
   const days = daysUntil(time)

@@ -1,3 +1,4 @@
+import { aMinute } from '@/common/dates'
 import { smsCode } from './demo/people.ts'
 import { refuse } from './endpoint.ts'
 import { kept, keptForEach, type World } from './world.ts'
@@ -15,7 +16,7 @@ export function countTry(world: World, what: string) {
 }
 
 function recentTries(world: World, what: string) {
-  const tries = (triesOf(world).get(what) ?? []).filter((time) => time > Date.now() - minutes * 60_000)
+  const tries = (triesOf(world).get(what) ?? []).filter((time) => time > Date.now() - minutes * aMinute)
   return tries.length < allowed ? tries : refuse(`尝试次数过多，请${minutes}分钟后再试`)
 }
 

@@ -8,6 +8,7 @@ import type {
   setPassword,
 } from '@/api/account'
 import type { SentBy } from '@/common/ajax'
+import { aMinute } from '@/common/dates'
 import { dropClaims } from '../claims.ts'
 import { countDeed } from '../deeds.ts'
 import { createPerson } from '../demo/people.ts'
@@ -26,7 +27,7 @@ const ownerIdPattern = /^[a-z_-][\w-]{5,19}$/i
 
 /** When somebody has last proved that the account is his own. What he changes next must follow soon. */
 const proofOf = keptForEach(() => ({ time: 0 }))
-const proofLasts = 10 * 60_000
+const proofLasts = 10 * aMinute
 
 function needProof(world: World, me: Person) {
   if (Date.now() > proofOf(world, me).time + proofLasts) refuse('请先验证身份')

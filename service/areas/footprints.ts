@@ -1,4 +1,5 @@
 import type { WireFootprint, WireFootprintThread } from '@/api/footprints'
+import { aDay, anHour } from '@/common/dates'
 import { lengthOf } from '@/rules/textLength'
 import { bannedWords } from '../comments.ts'
 import { footprints as demoFootprints, remarks } from '../demo/footprints.ts'
@@ -9,7 +10,6 @@ import { timeOnWire, timeText } from '../time.ts'
 import { kept, type World } from '../world.ts'
 
 const units: Record<string, number> = { 万: 1e4, 亿: 1e8 }
-const day = 86_400_000
 
 /** How many years ago it was: "200万年前", or a date. What tells neither stands with today. */
 function ageOf({ openTime }: WireFootprint) {
@@ -17,7 +17,7 @@ function ageOf({ openTime }: WireFootprint) {
   if (count) return Number(count) * (units[unit] ?? 1)
   const [year = NaN, month = NaN, date = NaN] = openTime.split('-').map(Number)
   const then = new Date(2000, month - 1, date).setFullYear(year)
-  return Number.isNaN(then) ? 0 : (Date.now() - then) / day / 365.25
+  return Number.isNaN(then) ? 0 : (Date.now() - then) / aDay / 365.25
 }
 
 interface KeptFootprint extends WireFootprint {
@@ -34,7 +34,7 @@ const footprintsOf = kept((world): KeptFootprint[] =>
     description,
     content,
     picture: `/content/icons/${icon}.png`,
-    createTime: timeOnWire(Date.now() - (index + 3) * day),
+    createTime: timeOnWire(Date.now() - (index + 3) * aDay),
     delFlag: 1,
     backIndex: '',
   })),
@@ -48,7 +48,7 @@ function threadsOf(world: World, { id, userId }: KeptFootprint): WireFootprintTh
     user: brief(world, writer(step)),
     userId: writer(step),
     content,
-    createTime: timeText(Date.now() - (20 - step) * 3_600_000),
+    createTime: timeText(Date.now() - (20 - step) * anHour),
   })
   const repliesList = texts.map(([first, ...replies]) => {
     const sonList = replies.map((text, index) => ({

@@ -1,5 +1,6 @@
 import type { deleteGoodsReview, getReviews, WireGoodsReview } from '@/api/goodsReviews'
 import type { SentBy } from '@/common/ajax'
+import { aDay } from '@/common/dates'
 import { reviewsAbout, type ReviewSketch } from '../demo/goodsReviews.ts'
 import { type Area, forMembers, found, paged, refuse } from '../endpoint.ts'
 import { findGoods, type Goods } from '../goods.ts'
@@ -17,8 +18,6 @@ interface Review extends Omit<ReviewSketch, 'daysAgo'> {
   remove: () => void
 }
 
-const day = 86_400_000
-
 /** What people beyond this small world's orders wrote. */
 function demoReviews(goods: Goods) {
   const reviews = reviewsAbout(goods).map(({ daysAgo, ...sketch }, place): Review => {
@@ -26,7 +25,7 @@ function demoReviews(goods: Goods) {
       ...sketch,
       id: goods.id * 100 + place,
       goodsId: goods.id,
-      time: Date.now() - daysAgo * day,
+      time: Date.now() - daysAgo * aDay,
       remove: () => void reviews.splice(reviews.indexOf(review), 1),
     }
     return review

@@ -7,12 +7,12 @@ import type {
   WireGroupGoods,
 } from '@/api/groupBuys'
 import type { SentBy } from '@/common/ajax'
+import { anHour } from '@/common/dates'
 import { type Area, found } from '../endpoint.ts'
 import { findGroup, type GroupBuy, groupBuysOf, groupStatus, yuanApart } from '../offers.ts'
 import { timeOnWire } from '../time.ts'
 import type { Person } from '../world.ts'
 
-const hour = 3_600_000
 /** By their numbers on the wire. */
 const statuses = ['announced', 'running', 'ended']
 const statusOnWire = (group: GroupBuy) => statuses.indexOf(groupStatus(group))
@@ -47,7 +47,7 @@ function groupGoods(group: GroupBuy): WireGroupGoods {
 
 function groupEntry(group: GroupBuy, me?: Person): WireGroupBuy {
   const { goods, unit, end } = group
-  const hoursLeft = Math.max(0, Math.ceil((end - Date.now()) / hour))
+  const hoursLeft = Math.max(0, Math.ceil((end - Date.now()) / anHour))
   const isToday = hoursLeft < 24
   return {
     ...anyGroup(group),

@@ -1,6 +1,6 @@
 import type { askForInvoice, getInvoice, WireApplication, WireInvoice, withdrawInvoice } from '@/api/invoices'
 import type { SentBy } from '@/common/ajax'
-import { fullDate } from '@/common/dates'
+import { aMinute, fullDate } from '@/common/dates'
 import type { Id } from '@/common/id'
 import { isIn } from '@/rules/orderStates'
 import { type Area, forMembers, found, refuse } from '../endpoint.ts'
@@ -33,7 +33,7 @@ const plainInvoice = {
 const applicationsOf = kept(() => new Map<number, Application>())
 
 /** The office takes a minute. */
-const isIssued = ({ time }: Application) => Date.now() >= time + 60_000
+const isIssued = ({ time }: Application) => Date.now() >= time + aMinute
 
 /** One of the person's own applications, and its order. What a demo order names was applied for when it ended. */
 function findApplication(world: World, me: Person, id: Id) {

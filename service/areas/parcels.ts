@@ -1,12 +1,11 @@
 import type { getParcels, getTracking, WireParcel, WireTracking } from '@/api/parcels'
 import type { SentBy } from '@/common/ajax'
+import { anHour } from '@/common/dates'
 import { type Area, forMembers, found } from '../endpoint.ts'
 import { fullSpec } from '../orderDetails.ts'
 import { findOrder, type Order, type Parcel } from '../orders.ts'
 import { timeOnWire } from '../time.ts'
 import type { World } from '../world.ts'
-
-const hour = 3_600_000
 
 /** What a courier reports, by the hours since the parcel left. */
 const road: { after: number; state: number; message: (city: string) => string }[] = [
@@ -24,13 +23,13 @@ const cityOf = ({ address }: Order) =>
 /** The latest first. */
 const eventsOf = (order: Order, { sent }: Parcel) =>
   road
-    .map(({ after, state, message }) => ({ time: sent + after * hour, state, message: message(cityOf(order)) }))
+    .map(({ after, state, message }) => ({ time: sent + after * anHour, state, message: message(cityOf(order)) }))
     .filter(({ time }) => time <= Date.now())
     .reverse()
 
 /** A page with the parcel on its road, as couriers offer one. */
 function mapPage(world: World, order: Order, parcel: Parcel) {
-  const share = Math.min(1, (Date.now() - parcel.sent) / (35 * hour))
+  const share = Math.min(1, (Date.now() - parcel.sent) / (35 * anHour))
   const name = `parcel-${parcel.number}.html`
   const page = `<!doctype html><meta charset="utf-8"><meta name="viewport" content="width=device-width">
 <title>包裹位置</title><style>body{margin:0;background:#e8f0ea;font:600 13px system-ui;color:#272d65}svg{width:100vw;height:100vh}</style>

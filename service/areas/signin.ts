@@ -2,6 +2,7 @@ import type { changePassword } from '@/api/account'
 import type { bindWeixinPhone, Login, registerVisitor, resetPassword, saveInterests } from '@/api/signIn'
 import type { SmsRequest } from '@/api/smsCode'
 import type { SentBy } from '@/common/ajax'
+import { aMinute } from '@/common/dates'
 import { isProven, provenPhone } from '../carrier.ts'
 import { createPerson } from '../demo/people.ts'
 import { type Area, forMembers, refuse } from '../endpoint.ts'
@@ -29,7 +30,7 @@ export function signInAs(world: World, person: Person, firstLogin = false) {
   return { code: codes.accepted, token, id: person.id, firstLogin }
 }
 
-const codeLasts = 10 * 60_000
+const codeLasts = 10 * aMinute
 
 /** Whoever signs in may still hold an expired token. */
 export const isDoor = true

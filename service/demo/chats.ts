@@ -1,9 +1,8 @@
+import { aMinute } from '@/common/dates'
 import type { Letter } from '../chats.ts'
 import { found } from '../endpoint.ts'
 import { inTurn } from '../inTurn.ts'
 import { idOf } from './people.ts'
-
-const minute = 60_000
 
 /** Each line: who speaks (0 the first person), how many minutes after the one before, the words. */
 type Line = [speaker: 0 | 1, after: number, message: string]
@@ -106,9 +105,9 @@ export const demoTalks = () =>
   sketches.map(({ people, ended, unread = 0, lines }) => {
     const ids = people.map(idOf)
     const length = lines.reduce((sum, [, after]) => sum + after, 0)
-    let time = Date.now() - (ended + length) * minute
+    let time = Date.now() - (ended + length) * aMinute
     const letters = lines.map(([speaker, after, message]): Letter => {
-      time += after * minute
+      time += after * aMinute
       return { userId: found(ids[speaker]), message, type: typeOf(message), time }
     })
     return { people: ids, letters, unread }

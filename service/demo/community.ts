@@ -1,6 +1,6 @@
+import { aDay } from '@/common/dates'
 import { found } from '../endpoint.ts'
 import { inTurn } from '../inTurn.ts'
-import { aDay } from '../time.ts'
 import type { Comment, Item, Media, Person, Post } from '../world.ts'
 import { ago, byDay } from './ago.ts'
 import { boards } from './atlas/boards.ts'

@@ -1,8 +1,7 @@
+import { aDay } from '@/common/dates'
 import type { Coupon } from '../purse.ts'
 import type { Person, World } from '../world.ts'
 import { isDemoPerson } from './people.ts'
-
-const day = 86_400_000
 
 const coupons: [kind: Coupon['kind'], name: string, worth: number, daysLeft: number, used?: boolean][] = [
   ['service', '上门服务立减20元', 20, 14],
@@ -23,7 +22,7 @@ export function demoCoupons(person: Person, world: World): Coupon[] {
       kind,
       name,
       worth,
-      ends: Date.now() + daysLeft * day,
+      ends: Date.now() + daysLeft * aDay,
       used,
     }),
   )

@@ -1,9 +1,8 @@
+import { aMinute } from '@/common/dates'
 import { groupPictures } from '@/rules/groupPictures'
 import type { Group } from '../groups.ts'
 import type { World } from '../world.ts'
 import { idOf } from './people.ts'
-
-const minute = 60_000
 
 interface GroupSketch {
   name: string
@@ -60,9 +59,9 @@ const sketches: GroupSketch[] = [
 
 export const demoGroups = (world: World): Group[] =>
   sketches.map(({ name, picture, members, ended, lines }) => {
-    let time = Date.now() - (ended + lines.reduce((sum, [, after]) => sum + after, 0)) * minute
+    let time = Date.now() - (ended + lines.reduce((sum, [, after]) => sum + after, 0)) * aMinute
     const log = lines.map(([speaker, after, words]): Group['log'][number] => {
-      time += after * minute
+      time += after * aMinute
       if (speaker === undefined) return { notice: words, time }
       const type = words.startsWith('/content/pictures/') ? 2 : words.startsWith('/content/sounds/') ? 3 : 1
       return { userId: idOf(speaker), message: words, type, time }

@@ -1,8 +1,7 @@
+import { anHour } from '@/common/dates'
 import type { Notice } from '../notices.ts'
 import type { Person, World } from '../world.ts'
 import { isDemoPerson } from './people.ts'
-
-const hour = 3_600_000
 
 type Sketch = Pick<Notice, 'kind' | 'title' | 'content'> & Partial<Notice>
 
@@ -60,7 +59,7 @@ export function demoNotices(world: World, person: Person): Notice[] {
         .map((from) => ({ from, collected }))
     const all = [...some(likes, 3, false), ...some(collectors, 1, true)]
     // All of them within two days.
-    const step = Math.min(Date.now() - time, 48 * hour) / (all.length + 1)
+    const step = Math.min(Date.now() - time, 48 * anHour) / (all.length + 1)
     return all.map((reaction, index) => ({
       ...reaction,
       kind: 5 as const,
@@ -73,11 +72,11 @@ export function demoNotices(world: World, person: Person): Notice[] {
   const told = sketches.map((row, index) => {
     // One kind after the other would make the later ones look forgotten.
     const place = index - sketches.findIndex(({ kind }) => kind === row.kind)
-    return { time: Date.now() - (place * 19 + row.kind / 3) * hour, ...row }
+    return { time: Date.now() - (place * 19 + row.kind / 3) * anHour, ...row }
   })
 
   const spread = (rows: Sketch[], step: number) =>
-    rows.map((row, index) => ({ time: Date.now() - (index + 0.4) * step * hour, ...row }))
+    rows.map((row, index) => ({ time: Date.now() - (index + 0.4) * step * anHour, ...row }))
   return [...told, ...reactions, ...spread(fans, 11), ...comments]
     .sort((one, other) => other.time - one.time)
     .map((row, index, rows) => {

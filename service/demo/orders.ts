@@ -1,4 +1,4 @@
-import { dateFields, plainDate } from '@/common/dates'
+import { aDay, aMinute, dateFields, plainDate } from '@/common/dates'
 import { toCents } from '@/rules/money'
 import { partOf } from '@/rules/prices'
 import { addressesOf } from '../addresses.ts'
@@ -26,10 +26,10 @@ import { petsOf } from '../pets.ts'
 import { balanceOf } from '../purse.ts'
 import { boughtLines, charge } from '../sales.ts'
 import { findStore, storesOf } from '../stores.ts'
-import { aDay, clock } from '../time.ts'
+import { clock } from '../time.ts'
 import type { Person, World } from '../world.ts'
 import { ago } from './ago.ts'
-import type { Deed } from './past.ts'
+import type { PastEvent } from './past.ts'
 import { demoDoctor } from './redemptions.ts'
 import { itemsOf } from './stores.ts'
 
@@ -362,7 +362,7 @@ const sketches = (): Sketch[] => [
 ]
 
 /** The orders of the person whom the demo signs in, so that each tab of the order centre has something to show. */
-export function demoOrders(world: World): Deed[] {
+export function demoOrders(world: World): PastEvent[] {
   const [buyer] = world.people
   return sketches().flatMap(({ placed, order: draw, isUnpaid, then = [] }, place) => {
     let order: Order
@@ -371,16 +371,16 @@ export function demoOrders(world: World): Deed[] {
       order = createOrder(world, buyer, given, hooks)
       if (!isUnpaid) settle(world, order, dueOf(order) > 0 ? 'alipay' : 'balance')
     }
-    const deeds = [
+    const events = [
       { time: ago(placed, place), happen: buy },
       ...then.map(([minutes, step]) => ({ time: ago(minutes, place), happen: () => step(world, order) })),
     ]
     // In between, the service does its part: it sends what was paid, closes what wasn't, and pays back what it has agreed to.
-    const turns = deeds
+    const turns = events
       .flatMap(({ time }) =>
-        [1, 3, 30].map((minutes) => ({ time: time + minutes * 60_000, happen: () => moveOrders(world) })),
+        [1, 3, 30].map((minutes) => ({ time: time + minutes * aMinute, happen: () => moveOrders(world) })),
       )
       .filter(({ time }) => time < Date.now())
-    return [...deeds, ...turns]
+    return [...events, ...turns]
   })
 }

@@ -2,19 +2,19 @@ import { noticesOf } from '../notices.ts'
 import { at } from '../time.ts'
 import type { World } from '../world.ts'
 import { demoOrders } from './orders.ts'
-import { purseDeeds } from './purse.ts'
-import { redemptionDeeds } from './redemptions.ts'
+import { purseEvents } from './purse.ts'
+import { redemptionEvents } from './redemptions.ts'
 
 /** Something that happened before anybody has opened the demo. */
-export interface Deed {
+export interface PastEvent {
   time: number
   happen: () => void
 }
 
 /** Every balance, log and notice that the demo begins with has come about like those that follow. */
 export function livePast(world: World) {
-  const deeds = [...purseDeeds(world), ...redemptionDeeds(world), ...demoOrders(world)]
-  for (const { time, happen } of deeds.sort((one, other) => one.time - other.time)) at(time, happen)
+  const events = [...purseEvents(world), ...redemptionEvents(world), ...demoOrders(world)]
+  for (const { time, happen } of events.sort((one, other) => one.time - other.time)) at(time, happen)
 
   const [buyer] = world.people
   const notices = noticesOf(world, buyer).sort((one, other) => other.time - one.time)

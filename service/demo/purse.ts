@@ -9,16 +9,16 @@ import type { Person, World } from '../world.ts'
 import { cansOffers } from './cans.ts'
 import { grainExchanges, grainGoods } from './grain.ts'
 import { ago } from './ago.ts'
-import type { Deed } from './past.ts'
+import type { PastEvent } from './past.ts'
 import { isDemoPerson } from './people.ts'
 import { demoDoctor } from './redemptions.ts'
 
 /** Everybody has bought cans, stored money, done his tasks, and brought friends who have stored some. */
-function commonDeeds(world: World, person: Person) {
+function commonEvents(world: World, person: Person) {
   const get = (amounts: Amounts, name: string) => () => give(world, person, amounts, name)
   const { cans, bonus } = found(cansOffers.at(-1))
   const plan = findPlan(23)
-  const deeds: [daysAgo: number, happen: () => void][] = [
+  const events: [daysAgo: number, happen: () => void][] = [
     [95, get({ stamps: 50 }, '新人粮票')],
     [87, get({ money: 500 }, '储值')],
     [87, get({ stamps: 250 }, '储值赠送')],
@@ -28,11 +28,11 @@ function commonDeeds(world: World, person: Person) {
   ]
   // Only the first person has ordered anything with them.
   for (const daysAgo of person === world.people[0] ? [92, 47, 23] : [92])
-    deeds.push([daysAgo, get({ cans }, '罐头充值')], [daysAgo, get({ cans: bonus }, '充值赠送')])
+    events.push([daysAgo, get({ cans }, '罐头充值')], [daysAgo, get({ cans: bonus }, '充值赠送')])
   if (person.memberUntil)
-    for (const daysAgo of [70, 40, 12]) deeds.push([daysAgo, get({ cans: plan.cans }, `${plan.name}赠送`)])
-  for (let daysAgo = 74.6; daysAgo > 0; daysAgo -= 3) deeds.push([daysAgo, get({ cans: 2 }, '每日任务')])
-  return deeds
+    for (const daysAgo of [70, 40, 12]) events.push([daysAgo, get({ cans: plan.cans }, `${plan.name}赠送`)])
+  for (let daysAgo = 74.6; daysAgo > 0; daysAgo -= 3) events.push([daysAgo, get({ cans: 2 }, '每日任务')])
+  return events
 }
 
 /** What somebody tips, another receives. */
@@ -49,7 +49,7 @@ function tips(world: World, people: Person[]) {
 }
 
 /** The first person buys once cards, exchanges pet grain, and moves commission into his balance. */
-function ownDeeds(world: World, person: Person) {
+function ownEvents(world: World, person: Person) {
   const buyCard = (id: number) => () => {
     const { name, price, handOver } = findCard(id)
     payFromBalance(world, person, { name, price }, () => handOver(world, person))
@@ -75,12 +75,12 @@ function withdrawals(world: World) {
 }
 
 /** What has moved people's balances besides their orders. */
-export function purseDeeds(world: World): Deed[] {
+export function purseEvents(world: World): PastEvent[] {
   const people = world.people.filter(isDemoPerson)
   return [
-    ...people.flatMap((person) => commonDeeds(world, person)),
+    ...people.flatMap((person) => commonEvents(world, person)),
     ...tips(world, people),
-    ...ownDeeds(world, world.people[0]),
+    ...ownEvents(world, world.people[0]),
     ...withdrawals(world),
   ].map(([daysAgo, happen]) => ({ time: ago(daysAgo * 24 * 60, Math.round(daysAgo)), happen }))
 }

@@ -1,3 +1,4 @@
+import { aMinute } from '@/common/dates'
 import { found } from '../endpoint.ts'
 import { inTurn } from '../inTurn.ts'
 import { personById } from '../people.ts'
@@ -6,7 +7,7 @@ import { inDays } from '../time.ts'
 import type { World } from '../world.ts'
 import { demoDoctorId } from './doctors.ts'
 import { demoPackages } from './packages.ts'
-import type { Deed } from './past.ts'
+import type { PastEvent } from './past.ts'
 
 /** Who redeems vouchers, and for which store. */
 export const demoDoctor = { person: demoDoctorId, store: 3 }
@@ -27,13 +28,13 @@ const busyDays: [daysAgo: number, count: number][] = [
 ]
 
 /** What his store has redeemed lately. */
-export function redemptionDeeds(world: World): Deed[] {
+export function redemptionEvents(world: World): PastEvent[] {
   const doctor = personById(world, demoDoctor.person)
   const packages = demoPackages().filter(({ store }) => store === demoDoctor.store)
   return busyDays.flatMap(([daysAgo, count]) =>
     Array.from({ length: count }, (_, place) => {
       const { name, whole } = inTurn(packages, daysAgo + place)
-      const time = inDays(-daysAgo) - (place * 95 + 20) * 60_000
+      const time = inDays(-daysAgo) - (place * 95 + 20) * aMinute
       return { time, happen: () => redeem(world, doctor, { store: demoDoctor.store, name, price: found(whole).price }) }
     }),
   )

@@ -1,5 +1,4 @@
-import { dateFields } from '@/common/dates'
-import { aDay } from '../time.ts'
+import { aDay, dateFields } from '@/common/dates'
 
 /** The first and the last month in which something happens, as [11, 2] for the winter. */
 export type Months = [from: number, to: number]

@@ -94,9 +94,9 @@ export const flipGroupMute = (groupId: Id) => ajax.post('/appUser/chatGroupDistu
 
 export const flipGroupPin = (groupId: Id) => ajax.post('/appUser/topChatGroup', { groupId })
 
-const turn = (deed: 'pin' | 'mute', flip: typeof flipGroupPin) => (groupId: Id) =>
+const turn = (kind: 'pin' | 'mute', flip: typeof flipGroupPin) => (groupId: Id) =>
   turnMark(
-    deed,
+    kind,
     groupThing(groupId),
     () => flip(groupId),
     () => getGroup(groupId),

@@ -1,5 +1,6 @@
 import { reactive, ref, watch } from 'vue'
 import { personChanges, submissions, whenCounted } from '@/common/changes'
+import { aMinute } from '@/common/dates'
 import type { Id } from '@/common/id'
 import { isOlderThan, momentOfQuestion, nextMoment } from '@/common/moments'
 import { forThisPerson } from '@/common/person'
@@ -21,7 +22,7 @@ export interface Thing {
 }
 
 /** 'followed by' is what the other person has done: only replies tell it. */
-export type Deed = 'like' | 'collect' | 'follow' | 'followed by' | 'join' | 'block' | 'pin' | 'mute'
+export type MarkKind = 'like' | 'collect' | 'follow' | 'followed by' | 'join' | 'block' | 'pin' | 'mute'
 
 interface Change {
   values: object
@@ -76,22 +77,22 @@ const sameKinds: Record<string, number> = { 5: 1, 6: 1 }
 
 const keyOf = ({ kind, id }: Thing) => `${sameKinds[kind] ?? kind}/${id}`
 
-function keptMark(deed: Deed, of: Thing) {
-  const key = `${deed}/${keyOf(of)}`
+function keptMark(kind: MarkKind, of: Thing) {
+  const key = `${kind}/${keyOf(of)}`
   if (!marks.has(key)) marks.set(key, { shown: { on: false }, stored: false, changed: 0 })
   return marks.get(key)!
 }
 
 /** Whether the reader has done this, and how many have. It follows every change. */
-export const markOf = (deed: Deed, of: Thing): Readonly<Mark> =>
-  marks.get(`${deed}/${keyOf(of)}`)?.shown ?? { on: false }
+export const markOf = (kind: MarkKind, of: Thing): Readonly<Mark> =>
+  marks.get(`${kind}/${keyOf(of)}`)?.shown ?? { on: false }
 
 /**
  * Takes note of what a reply says; what it leaves out stays as it is known. Older replies take nothing back that the
  * reader has done since.
  */
-export function noteMark(deed: Deed, of: Thing, on?: boolean | number | null, total?: number | null) {
-  const kept = keptMark(deed, of)
+export function noteMark(kind: MarkKind, of: Thing, on?: boolean | number | null, total?: number | null) {
+  const kept = keptMark(kind, of)
   if ((kept.sending && !kept.isUnknown) || isOlderThan(Math.max(since, kept.changed))) return
   if (on !== undefined && on !== null) {
     kept.isUnknown = false
@@ -111,13 +112,13 @@ function show({ shown }: KeptMark, on: boolean) {
 }
 
 /** What matters to others, or is seldom looked at: another phone may have turned it long ago. */
-const askedFirst: Deed[] = ['follow', 'block', 'join', 'pin', 'mute']
+const askedFirst: MarkKind[] = ['follow', 'block', 'join', 'pin', 'mute']
 
 /** The same holds for every mark that was told longer ago, in milliseconds. */
-const trustedFor = 5 * 60_000
+const trustedFor = 5 * aMinute
 
-const isDoubtful = (deed: Deed, { toldAt = 0 }: KeptMark) =>
-  askedFirst.includes(deed) || Date.now() - toldAt > trustedFor
+const isDoubtful = (kind: MarkKind, { toldAt = 0 }: KeptMark) =>
+  askedFirst.includes(kind) || Date.now() - toldAt > trustedFor
 
 /**
  * Turns a mark into the opposite of what the reader sees: once the service has answered, or with `atOnce` by the tap. The
@@ -126,20 +127,20 @@ const isDoubtful = (deed: Deed, { toldAt = 0 }: KeptMark) =>
  * Gives the last flip's answer, and nothing where none was taken.
  */
 export async function turnMark<Answer>(
-  deed: Deed,
+  kind: MarkKind,
   of: Thing,
   flip: () => Reply<Answer>,
   refresh: () => Reply<unknown>,
   { atOnce = false } = {},
 ): Promise<Answer | undefined> {
-  const kept = keptMark(deed, of)
+  const kept = keptMark(kind, of)
   kept.wanted = !kept.shown.on
   if (atOnce) show(kept, kept.wanted)
   if (kept.sending) {
     await kept.sending
     return
   }
-  const sending = sendWanted(kept, flip, refresh, isDoubtful(deed, kept))
+  const sending = sendWanted(kept, flip, refresh, isDoubtful(kind, kept))
   kept.sending = sending
   untilSaved(sending.then(() => kept.wanted === kept.stored))
   try {
@@ -190,13 +191,13 @@ async function sendWanted<Answer>(
 
 /** The same where nothing but this counts: whether the mark has turned. */
 export async function hasTurned(
-  deed: Deed,
+  kind: MarkKind,
   of: Thing,
   ...road: [flip: () => Reply<unknown>, refresh: () => Reply<unknown>]
 ) {
-  const before = markOf(deed, of).on
-  await turnMark(deed, of, ...road)
-  return markOf(deed, of).on !== before
+  const before = markOf(kind, of).on
+  await turnMark(kind, of, ...road)
+  return markOf(kind, of).on !== before
 }
 
 /** The reader has deleted this. Lists leave it out from now on. */

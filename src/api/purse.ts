@@ -1,5 +1,5 @@
 import { ajax } from '@/common/ajax'
-import { plainDate } from '@/common/dates'
+import { aDay, plainDate } from '@/common/dates'
 import type { Id } from '@/common/id'
 import type { MonthGroup } from '@/common/monthGroups'
 import { listOrNone, type ListPage, readRows, recordOf } from '@/common/read'
@@ -181,7 +181,7 @@ export function withIds(lines: object[]) {
 
 /** The newest lines of the commission's log. It tells one month at a time, and a try may be of the month before. */
 function getLatestCommission() {
-  const [today, yesterday] = [0, 1].map((ago) => plainDate(Date.now() - ago * 24 * 60 * 60_000))
+  const [today, yesterday] = [0, 1].map((ago) => plainDate(Date.now() - ago * aDay))
   const ask = (time?: string) =>
     readAs(getChanges('commission', { page: 1, time, menu: '全部' }), ({ rows }) => rows.flatMap((month) => month.rows))
   const isNewMonth = plainDate(new Date()).endsWith('-1')

@@ -13,8 +13,13 @@ interface DateFields {
   weekday: number
 }
 
+/** In milliseconds. */
+export const aMinute = 60_000
+export const anHour = 60 * aMinute
+export const aDay = 24 * anHour
+
 /** How far China's clocks are ahead of UTC, all year. */
-const ahead = 8 * 3_600_000
+const ahead = 8 * anHour
 
 export const twoDigits = (value: number) => String(value).padStart(2, '0')
 

@@ -1,4 +1,4 @@
-import { dateFields, type DateInput, toDate } from '@/common/dates'
+import { anHour, dateFields, type DateInput, toDate } from '@/common/dates'
 import { isIn, type OrderState } from './orderStates'
 
 interface Appointment {
@@ -32,7 +32,7 @@ export function partsBack(appointment: Appointment): { part: number; until?: Dat
   const start = toDate(appointment.time)
   // Customers are told the whole hour.
   if (appointment.isAtHome) start.setUTCMinutes(0)
-  const until = (hours: number) => new Date(start.getTime() - hours * 3_600_000)
+  const until = (hours: number) => new Date(start.getTime() - hours * anHour)
   return [...steps.map(({ hours, part }) => ({ part, until: until(hours) })), { part: late }]
 }
 

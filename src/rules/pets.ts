@@ -1,4 +1,4 @@
-import { toDate } from '@/common/dates'
+import { aDay, toDate } from '@/common/dates'
 
 /** The three kinds of pets, in the order of their numbers on the wire, which begin with 1. */
 export const petKinds = ['dog', 'cat', 'other'] as const
@@ -22,7 +22,7 @@ export const sexMarks: Record<PetSex, string> = { female: 'MM', male: 'DD' }
  * a birthday that can't be read, or that is still to come.
  */
 export function petAge(birthday?: string | null) {
-  const days = Math.ceil((Date.now() - toDate(birthday ?? '').getTime()) / 86_400_000)
+  const days = Math.ceil((Date.now() - toDate(birthday ?? '').getTime()) / aDay)
   if (Number.isNaN(days) || days < 0) return ''
   const years = Math.floor(days / 365)
   // Twelve months of 30 days fit into a year: its last days still belong to the eleventh.
@@ -32,6 +32,6 @@ export function petAge(birthday?: string | null) {
 
 /** For how many days a pet has lived with its people; nothing where its first day isn't known. */
 export function daysTogether(homeDay: string) {
-  const days = Math.trunc((Date.now() - toDate(homeDay).getTime()) / 86_400_000)
+  const days = Math.trunc((Date.now() - toDate(homeDay).getTime()) / aDay)
   return Number.isNaN(days) ? undefined : Math.abs(days)
 }

@@ -1,4 +1,4 @@
-import { dateFields, plainDate } from '@/common/dates'
+import { aDay, dateFields, plainDate } from '@/common/dates'
 import { codeOf, listOf, readRows } from '@/common/read'
 
 /** What the service tells of one half hour: 0 free, 1 booked, anything else closed. */
@@ -34,7 +34,7 @@ const weekDays = ['星期天', '星期一', '星期二', '星期三', '星期四
 
 /** Today (0) or another day from now on. */
 export function dayAhead(ahead: number) {
-  const date = new Date(Date.now() + ahead * 86_400_000)
+  const date = new Date(Date.now() + ahead * aDay)
   const { month, day, weekday } = dateFields(date)
   return {
     ahead,

@@ -1,5 +1,6 @@
 import { describe, expect, test } from 'vitest'
 import { readOnlyLine } from '@/api/orderLines'
+import { anHour } from '@/common/dates'
 import { pages } from '@/components/pages'
 import { topPage } from '@/platform/navigation/pages'
 import { found } from '@service/endpoint'
@@ -9,15 +10,14 @@ import { openApp, until } from '@tests/kit'
 import { groupProgress, groupTime } from './groupBuys'
 
 const clock = '2026-12-24 10:00:00'
-const hour = 3_600_000
 
 /** The first group buy runs for these hours from now. */
 const run =
   (from: number, to: number) =>
   ({ world }: LocalService) => {
     const group = found(groupBuysOf(world)[0])
-    group.start = Date.now() + from * hour
-    group.end = Date.now() + to * hour
+    group.start = Date.now() + from * anHour
+    group.end = Date.now() + to * anHour
   }
 
 const openGroup = (from: number, to: number, as?: 'guest') =>
@@ -108,7 +108,7 @@ describe('rules', () => {
   })
 
   test('the end itself is over', () => {
-    const now = new Date(Date.now() + 8 * hour).toISOString().slice(0, 19).replace('T', ' ')
+    const now = new Date(Date.now() + 8 * anHour).toISOString().slice(0, 19).replace('T', ' ')
     expect(groupTime({ starts: '2020-01-01 00:00:00', ends: now })).toBe('活动已结束')
   })
 })
