@@ -1,4 +1,3 @@
-import { aDay } from '@/common/dates'
 import type { Person } from '../world.ts'
 import { placeOf, type Resident, residents } from './residents.ts'
 
@@ -86,7 +85,7 @@ export function demoPeople(): People {
         gender,
         head: `/content/heads/${face}-${index}.png`,
         frame: frame ? `/content/frames/${frame}.png` : '',
-        memberUntil: level > 3 ? Date.now() + 200 * aDay : 0,
+        memberUntil: level > 3 ? Date.now() + 200 * 86_400_000 : 0,
         points: [0, 120, 460, 1800, 5200, 18600, 62000][level],
         follows: followedBy(index),
       }),
