@@ -128,7 +128,10 @@ test('a store hears who comes, and earns what he has paid', async () => {
     orderId: data.orderId,
     status: statesOf('booking').indexOf('toReview') + 1,
   })
-  expect(purseOf(world, keeper).commission).toBeCloseTo(commission + findStoreItem(world, 11).price)
+  const { price } = findStoreItem(world, 11)
+  expect(purseOf(world, keeper).commission).toBeCloseTo(commission + price)
+  const { data: later } = await ask('/appUser/getAppMessageByType', { type: 1 }, 1)
+  expect(later.data[0].content).toContain(`￥${price}已记入佣金`)
 })
 
 test('doctors are found by what they treat', async () => {

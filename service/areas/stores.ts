@@ -89,7 +89,7 @@ function storeRecord(world: World, id: Id, me?: Person): WireStore {
 
 /** What a booking means to whoever keeps the store: customers to expect, and money. */
 function storeSide(world: World, store: DemoStore) {
-  function tell(news: string, order: Order) {
+  function tell(news: string, order: Order, more?: string) {
     const { lines, address, total, buyer } = order
     const [{ name, num }] = lines
     const customer = personById(world, buyer)
@@ -103,14 +103,17 @@ function storeSide(world: World, store: DemoStore) {
         `宠物：${pets.map((pet) => `${pet.name}（${pet.typeName}）`).join('、')}`,
         `顾客：${address?.name ?? customer.name}，${address?.phone ?? customer.phone}`,
         address ? `上门地址：${address.updateBy ?? ''}${address.detail}` : '到店服务',
+        ...(more ? [more] : []),
       ].join('\n'),
     })
   }
   return {
     paid: (order: Order) => tell('新预约', order),
-    finished({ total, lines }: Order) {
+    finished(order: Order) {
+      const { total, lines } = order
       const keeper = keeperOf(world, store)
       if (keeper) give(world, keeper, { commission: total }, lines[0].name)
+      tell('服务已完成', order, `￥${total}已记入佣金，可以在“储值中心”兑换成余额`)
     },
     refunded(order: Order, { price }: Refund) {
       const { total, lines, finishedAt } = order
