@@ -85,6 +85,7 @@ export function demoPeople(): People {
         gender,
         head: `/content/heads/${face}-${index}.png`,
         frame: frame ? `/content/frames/${frame}.png` : '',
+        // Vite's config reads this file, too, before it knows '@'.
         memberUntil: level > 3 ? Date.now() + 200 * 86_400_000 : 0,
         points: [0, 120, 460, 1800, 5200, 18600, 62000][level],
         follows: followedBy(index),
