@@ -1,7 +1,7 @@
 import { computed, type Ref, ref, watch } from 'vue'
 import { whenNetworkReturns, whenPersonChanges } from './changes'
 import type { ListPage } from './read'
-import { inTime, type Reply } from './reply'
+import { type Failure, inTime, type Reply } from './reply'
 
 interface ListOptions<Row> {
   /** Asks for the next page whenever the end is reached, though the last one was empty. */
@@ -42,7 +42,7 @@ export function usePagedList<Row>(
   const loading = ref(false)
   const finished = ref(false)
   /** The page last asked for was refused, or its answer was lost. */
-  const failed = ref<boolean | 'lost'>(false)
+  const failed = ref<Failure | false>(false)
   /** What stands there answers an earlier choice. */
   const isOld = ref(false)
   /** Counts what was chosen. Each choice is read from its start. */
@@ -93,7 +93,7 @@ export function usePagedList<Row>(
     }
     if (latest !== reply) return false
     loading.value = false
-    failed.value = outcome.end !== 'done' && (outcome.end === 'lost' ? 'lost' : true)
+    failed.value = outcome.end !== 'done' && outcome
     if (outcome.end !== 'done') return false
     // A few rows leave nothing to scroll, by which the reader could ask whether more follow.
     if (page === 1 && outcome.data.pages === undefined && rows.value.length && size < few) more()
@@ -178,7 +178,7 @@ export function usePagedList<Row>(
   )
 
   whenPersonChanges(renew)
-  whenNetworkReturns(() => failed.value === 'lost' && retry())
+  whenNetworkReturns(() => failed.value && failed.value.end === 'lost' && retry())
 
   return {
     rows,

@@ -33,6 +33,18 @@ test('what was lost without a network is asked for again once the phone is back 
   await app.gone('苏妈妈')
 })
 
+test.each([
+  ['', '没有加载出来，请稍后再试'],
+  ['系统正在维护', '没有加载出来，系统正在维护'],
+])('a list that is refused with "%s" reads "%s"', async (msg, words) => {
+  const app = await openApp(pages.about)
+  app.service.refuse('/order/getAddressList', { msg })
+  app.open(pages.addresses)
+  await app.see(words)
+  await app.tap('重试')
+  await app.see('苏妈妈')
+})
+
 test('who signs in while a record is on its way is shown his own', async () => {
   const detail = '/goods/getGoodsDetail'
   const app = await openApp(pages.salonTab, { as: 'guest' })

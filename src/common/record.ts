@@ -1,6 +1,6 @@
 import { computed, type Ref, ref } from 'vue'
 import { whenNetworkReturns, whenPersonChanges } from './changes'
-import { insist, inTime, type Reply } from './reply'
+import { type Failure, insist, inTime, type Reply } from './reply'
 
 /**
  * One record of the service. What is shown stays until a newer one arrives. Whatever the person changes in it goes
@@ -8,8 +8,8 @@ import { insist, inTime, type Reply } from './reply'
  */
 export function useRecord<Data>(ask: () => Reply<Data>) {
   const data = ref() as Ref<Data | undefined>
-  /** Nothing is there to show, and nothing is on its way. Where the answer was lost, it may come with the next try. */
-  const missing = ref<boolean | 'lost'>(false)
+  /** Why nothing is there to show, while nothing is on its way. Where the answer was lost, the next try may bring it. */
+  const missing = ref<Failure | false>(false)
   /** An answer is on its way. Until then, nobody is told that he has nothing: he may just have saved his first. */
   const loading = ref(false)
   let latest: object | undefined
@@ -29,7 +29,7 @@ export function useRecord<Data>(ask: () => Reply<Data>) {
       isLost = outcome.end === 'lost'
       loading.value = false
       if (hasArrived) data.value = outcome.data
-      else missing.value = data.value === undefined && (outcome.end === 'lost' ? 'lost' : true)
+      else missing.value = data.value === undefined && outcome
     }
     return hasArrived
   }

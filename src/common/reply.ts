@@ -17,11 +17,16 @@ export type Outcome<Data = unknown> =
    */
   | { end: 'lost'; status?: number }
 
+/** The ends that bring no data. */
+export type Failure = Exclude<Outcome, { end: 'done' }>
+
 /** What a request gives. */
 export interface Reply<Data> {
   /** It always comes. */
   outcome: Promise<Outcome<Data>>
 }
+
+export const isRefused = (failure: Failure | false) => failure && failure.end === 'refused'
 
 export const isSignedOut = (outcome: Outcome) => outcome.end === 'refused' && outcome.signedOut
 

@@ -1,6 +1,7 @@
 import { computed, shallowRef, watch } from 'vue'
 import { type Address, getAddresses } from '@/api/addresses'
 import { useRecord } from '@/common/record'
+import { isRefused } from '@/common/reply'
 import { onShow } from '@/platform/navigation'
 
 /** The place itself: another phone may have written another one into the same address. */
@@ -34,6 +35,6 @@ export function useChosenAddress(isNeeded = () => true) {
     book,
     addresses: computed(() => addresses.value ?? []),
     /** Until it is known whether there is an address, nobody should be asked for one. A refusal counts as none. */
-    isKnown: computed(() => !isNeeded() || Boolean(addresses.value) || missing.value === true),
+    isKnown: computed(() => !isNeeded() || Boolean(addresses.value) || isRefused(missing.value)),
   }
 }

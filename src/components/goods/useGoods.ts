@@ -1,6 +1,9 @@
 import { computed, ref, watch } from 'vue'
 import { getGoods, getVariants, type Picked, type Shelf, type Variant } from '@/api/goods'
 import { together, useRecord } from '@/common/record'
+import type { Failure } from '@/common/reply'
+
+const soldOut: Failure = { end: 'refused', reason: '商品已下架', signedOut: false }
 
 /** Goods with their flavours, and the one that is looked at. `ask`: where they are known by more than their id. */
 export function useGoods(id: string, shelf: Shelf = 'online', ask = () => getGoods(id, shelf)) {
@@ -23,7 +26,7 @@ export function useGoods(id: string, shelf: Shelf = 'online', ask = () => getGoo
   const parts = together([record, known], { inTurn: shelf === 'petFood' })
   /** Without a size there is nothing to buy. */
   const isEmpty = computed(() => known.data.value !== undefined && !unit.value)
-  const missing = computed(() => parts.missing.value || isEmpty.value)
+  const missing = computed(() => parts.missing.value || (isEmpty.value && soldOut))
   const load = () => (isEmpty.value ? known.load() : parts.load())
   load()
 

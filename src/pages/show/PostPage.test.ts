@@ -33,7 +33,7 @@ test('the author deletes his post', async () => {
 
 test('a post that is gone says so; one that only got lost comes with the next try', async () => {
   const app = await openApp(pages.post(1), { clock })
-  await app.see('内容可能已被删除')
+  await app.see('内容不存在')
   await app.gone('占领该地')
 
   app.service.drop('/appCircle/getAppPatById')
