@@ -77,6 +77,17 @@ export function newIn<Row extends { id?: Id }>(look: () => Reply<Row[]>, read = 
   }
 }
 
+/** What changes something has its time: it may be at work. But nobody waits long on the page without a word. */
+export async function hear<Answer>({ outcome }: Reply<Answer>, page: Page | undefined) {
+  const notice = () => topPage() === page && toast('网络较慢，还在等待结果', { duration: 4000 })
+  const silence = setTimeout(notice, patience.silence)
+  try {
+    return await outcome
+  } finally {
+    clearTimeout(silence)
+  }
+}
+
 interface Turning extends Sending {
   wanted: boolean
   isOn: () => Reply<boolean>
@@ -156,17 +167,6 @@ export function createSending({ page, by, isWanted }: Sender): Ways {
 
   const tell = (words: string, sending?: Sending) => tellFrom(page, words, sending)
 
-  /** What changes something has its time: it may be at work. But nobody waits long without a word. */
-  async function hear<Answer>({ outcome }: Reply<Answer>) {
-    const notice = () => topPage() === page && toast('网络较慢，还在等待结果', { duration: 4000 })
-    const silence = setTimeout(notice, patience.silence)
-    try {
-      return await outcome
-    } finally {
-      clearTimeout(silence)
-    }
-  }
-
   /** Tells the person why it hasn't been done. */
   function giveUp(outcome: Exclude<Outcome, { end: 'done' }>, sending: Sending = {}): never {
     endUnlessWanted()
@@ -190,7 +190,7 @@ export function createSending({ page, by, isWanted }: Sender): Ways {
     const { isGone, isDone = isGone } = sending
     closeTry(lastSent)
     lastSent = keepTry({ page, by })
-    let outcome = await (isDone && isInDoubt ? unlessDone(await isDone().outcome, request) : hear(request()))
+    let outcome = await (isDone && isInDoubt ? unlessDone(await isDone().outcome, request) : hear(request(), page))
     if (outcome.end === 'lost') outcome = await clearUp(() => sendAgain(request, isDone))
     if (isGone && outcome.end === 'refused' && !outcome.signedOut) {
       const refused = { outcome: Promise.resolve(outcome) }
@@ -251,7 +251,7 @@ export function createSending({ page, by, isWanted }: Sender): Ways {
     closeTry(earlier)
     const ask = () => (seen.end === 'done' ? readAs(look(), (now) => find(seen.data, now)) : unanswered)
     const sent = keepTry({ page, by, of, about, content, ask })
-    const outcome = await hear(request())
+    const outcome = await hear(request(), page)
     if (outcome.end !== 'lost') closeTry(sent)
     if (outcome.end === 'done') return outcome.data
     if (outcome.end === 'refused') return giveUp(outcome, creating)

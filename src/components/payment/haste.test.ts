@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { patience } from '@/common/reply'
 import { enter } from '@/common/session'
 import { storage } from '@/common/storage'
 import { pages } from '@/components/pages'
@@ -67,4 +68,29 @@ test('who signs in while the answer to another one’s purchase is lost is neith
   expect(app.service.requests.slice(before)).toEqual([])
   expect(asked).toEqual([])
   expect(storage.get('purchases')).toMatchObject([{ person: 1001, stage: { isLost: true } }])
+})
+
+test('where the connection hangs, whoever pays hears of it', async () => {
+  Object.assign(patience, { questions: 10_000, silence: 6000 })
+  const app = await openApp(pages.plans, { clock: '2026-12-24 10:00' })
+  /** Lets no more than so many seconds pass until it is said. */
+  async function hear(words: string, seconds: number) {
+    for (let second = 0; second < seconds && notices.toast?.text !== words; second++) await app.wait(1000)
+    expect(notices.toast?.text).toBe(words)
+  }
+  await app.tap(/^会员年卡/)
+  const question = app.service.hold('/appUser/getUserMessage')
+  await app.tap('立即开通')
+  await app.tap('确认购买')
+  await until(() => expect(app.service.held).toBe(1))
+  await hear('网络出错，请重试', 11)
+  question()
+  expect(app.sent('/vip/buyVip')).toEqual([])
+
+  const order = app.service.hold('/vip/buyVip')
+  await app.tap('立即开通')
+  await app.tap('确认购买')
+  await until(() => expect(app.sent('/vip/buyVip')).toHaveLength(1))
+  await hear('网络较慢，还在等待结果', 7)
+  order()
 })

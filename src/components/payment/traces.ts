@@ -207,15 +207,19 @@ export const isNew = ({ orders }: Tried, { order }: Standing) => order !== undef
 
 /**
  * Asks the service about all that was tried. Of a try whose end is lost, "it isn't there" counts after some six seconds: a
- * service may do its work after the line was cut.
+ * service may do its work after the line was cut. Where the connection hangs, nobody answers.
  */
 export async function lookForEnd(tried: Tried) {
   const isSamePerson = forThisPerson()
+  let isLate = false
+  const late = pause(patience.questions).then((): undefined => void (isLate = true))
   let standing: Standing | undefined
   for (const wait of [0, ...patience.waits]) {
     if (wait) await pause(wait)
     if (!isSamePerson()) return
-    standing = await askStanding(tried)
+    const seen = await Promise.race([askStanding(tried), late])
+    if (isLate) break
+    standing = seen
     if (standing && (!isLost(tried) || standing.isPaid || isNew(tried, standing))) break
   }
   return standing

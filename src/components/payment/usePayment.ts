@@ -1,7 +1,8 @@
 import { computed, onScopeDispose, ref, toValue, watch } from 'vue'
 import { buy, type Channel, purchaseKind, type PurchaseName } from '@/api/payments'
 import type { Id } from '@/common/id'
-import { insist, isOffline, pause } from '@/common/reply'
+import { insist, inTime, isOffline, pause } from '@/common/reply'
+import { hear } from '@/common/sending'
 import { isGuest, userId } from '@/common/session'
 import { leaveFrom, type Submission, useSubmit } from '@/common/submit'
 import { type Paid, pages } from '@/components/pages'
@@ -170,7 +171,7 @@ export function usePayment(host: Host) {
     /** Its order is paid again. Else the service places another one. */
     const named = purchase.orders.find((order) => hasOrder([order], fields.orderId))
     if (named) return { fields, purchase, named }
-    const seen = await insist(() => listBought(wanted))
+    const seen = await inTime(insist(() => listBought(wanted)))
     if (isOffline(seen)) return void toast('网络出错，请重试')
     const rows = seen.end === 'done' ? seen.data : undefined
     return { fields, purchase, before: rows?.map(({ id }) => id) }
@@ -191,7 +192,7 @@ export function usePayment(host: Host) {
     const chosen = channelField ? channel.value : 'wxpay'
     beingOrdered.add(tried.id)
     const reply = buy(kind(), fields, chosen)
-    const outcome = await reply.outcome
+    const outcome = await hear(reply, page)
     beingOrdered.delete(tried.id)
     if (outcome.end === 'lost') return findPlaced(tried)
     if (outcome.end === 'refused') {
