@@ -3,7 +3,7 @@ import { askAs } from '@tests/service'
 import { helpDesk, talksOf } from './chats'
 import { found } from './endpoint'
 import { createService, type LocalService } from './index'
-import { darkRoomOf } from './privacy'
+import { blockedBy } from './privacy'
 
 let service: LocalService
 beforeEach(() => {
@@ -66,7 +66,7 @@ test('the help desk finds out what it says that it is looking for', async () => 
 
 test('whom somebody has blocked writes no letters; only the owner changes a group', async () => {
   const [blocked, owner] = [askAs(service, 1), askAs(service, 0)]
-  darkRoomOf(service.world, service.world.people[0]).add(1002)
+  blockedBy(service.world, service.world.people[0]).add(1002)
   for (const version of [1, 2, undefined])
     expect((await blocked('/exchange/sendOne', { ...text(1001, '喂'), version })).code, String(version)).not.toBe(0)
 
@@ -100,7 +100,7 @@ test('a group takes each guest once, no stranger, and nobody who has blocked the
   await invite([1003, 1004, 1004], id)
   expect(await members()).toEqual([1001, 1002, 1003, 1004])
 
-  darkRoomOf(service.world, people[4]).add(1001)
+  blockedBy(service.world, people[4]).add(1001)
   expect(people[0].follows.has(1006)).toBe(false)
   for (const guest of [1005, 1006]) expect((await invite([guest], id)).code, String(guest)).not.toBe(0)
   expect(await members()).toEqual([1001, 1002, 1003, 1004])

@@ -24,14 +24,14 @@ export const settingsOf = keptForEach((person): UserSettings => ({
 }))
 
 /** Ids of the people whom a person has blocked, the latest last. */
-export const darkRoomOf = keptForEach(() => new Set<number>())
+export const blockedBy = keptForEach(() => new Set<number>())
 
 /** Ids of the people who have closed their account. */
 export const closedAccounts = kept(() => new Set<number>())
 
 /** One of the two has blocked the other. */
 export const isBlockBetween = (world: World, one?: Person, other?: Person) =>
-  !!one && !!other && (darkRoomOf(world, one).has(other.id) || darkRoomOf(world, other).has(one.id))
+  !!one && !!other && (blockedBy(world, one).has(other.id) || blockedBy(world, other).has(one.id))
 
 /**
  * One of the two has blocked the other, or closed his account: neither sees what the other writes, and they can't chat.

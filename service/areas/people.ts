@@ -4,7 +4,7 @@ import type { SentBy } from '@/common/ajax'
 import { type Area, forMembers, paged, refuse } from '../endpoint.ts'
 import { notify } from '../notices.ts'
 import { brief, hasNewOwnerId, personById, portraitsOf, ties } from '../people.ts'
-import { areApart, closedAccounts, darkRoomOf } from '../privacy.ts'
+import { areApart, blockedBy, closedAccounts } from '../privacy.ts'
 import { addedParts } from '../profile.ts'
 import { usableCoupons } from '../purse.ts'
 import { type Content, kept, type Person, type World } from '../world.ts'
@@ -51,7 +51,7 @@ function otherProfile(world: World, id: number, me?: Person): WireProfile {
   return {
     ...profile(world, personById(world, id), me),
     ...ties(world, id, me),
-    checkDarkRoom: !!me && darkRoomOf(world, me).has(id),
+    checkDarkRoom: !!me && blockedBy(world, me).has(id),
   }
 }
 

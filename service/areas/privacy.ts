@@ -5,7 +5,7 @@ import type { SentBy } from '@/common/ajax'
 import { type Area, forMembers, paged, refuse } from '../endpoint.ts'
 import { pushUnread } from '../notices.ts'
 import { personById } from '../people.ts'
-import { darkRoomOf, mayChat, settingsOf } from '../privacy.ts'
+import { blockedBy, mayChat, settingsOf } from '../privacy.ts'
 
 /** The switches by the numbers with which the settings pages flip them. */
 const switches: Record<number, Exclude<keyof UserSettings, 'id' | 'chatType'>> = {
@@ -43,16 +43,16 @@ const privacy: Area = (world) => ({
   '/appRules/editUserDarkRoom': forMembers(({ otherId }: BlockFlip, me) => {
     const other = personById(world, otherId)
     if (other === me) refuse('不能拉黑自己')
-    const darkRoom = darkRoomOf(world, me)
-    if (!darkRoom.delete(other.id)) darkRoom.add(other.id)
+    const blocked = blockedBy(world, me)
+    if (!blocked.delete(other.id)) blocked.add(other.id)
   }),
 
   '/appRules/checkUserDarkRoom': forMembers(({ otherId }: SentBy<typeof isBlocked>, me) =>
-    darkRoomOf(world, me).has(Number(otherId)),
+    blockedBy(world, me).has(Number(otherId)),
   ),
 
   '/appRules/getUserDarkRoomPerson': forMembers((body: SentBy<typeof getBlockedPeople>, me) => {
-    const { rows, page } = paged([...darkRoomOf(world, me)].reverse(), body)
+    const { rows, page } = paged([...blockedBy(world, me)].reverse(), body)
     const date = rows.map((id): WireBlockedPerson => {
       const { name, head } = personById(world, id)
       return { id, name, portraitImage: head }

@@ -1,6 +1,5 @@
+import { aMinute } from '@/common/dates'
 import { patience } from '@/common/reply'
-
-const minute = 60_000
 
 interface Question {
   answer?: Promise<boolean>
@@ -20,7 +19,7 @@ export function keepAsking(what: string, ask: () => Promise<boolean>): Promise<b
   clearTimeout(question.next)
   return (question.answer ??= ask().then((isKnown) => {
     question.answer = undefined
-    const rest = Math.min(Math.max(...patience.waits) * 2 ** question.rests++, minute)
+    const rest = Math.min(Math.max(...patience.waits) * 2 ** question.rests++, aMinute)
     if (isKnown) questions.delete(what)
     else question.next = setTimeout(() => keepAsking(what, ask), rest)
     return isKnown

@@ -3,6 +3,7 @@ import { noteStale } from '@/api/memory'
 import { cancelUnpaidVisit } from '@/api/orders'
 import { appleProducts, purchaseKind, type PurchaseName } from '@/api/payments'
 import { personChanges } from '@/common/changes'
+import { aDay, aMinute } from '@/common/dates'
 import type { Id } from '@/common/id'
 import { keysOf } from '@/common/keysOf'
 import { insist } from '@/common/reply'
@@ -48,10 +49,8 @@ export interface Purchase extends Tried {
   changed: number
 }
 
-const minute = 60_000
-const day = 24 * 60 * minute
 /** Payment companies and the service close what nobody has paid by then. */
-const payTime = 30 * minute
+const payTime = 30 * aMinute
 
 const changes = ref(0)
 watch(personChanges, () => changes.value++, { flush: 'sync' })
@@ -82,7 +81,7 @@ export function notePurchase(purchase: Omit<Purchase, 'changed'>, change: Partia
   const known = findPurchase(purchase.id) ?? purchase
   const orders = (change.orders ?? []).reduce<Id[]>(withOrder, known.orders)
   const changed = { ...known, ...change, orders, changed: now }
-  const others = all().filter(({ id, changed }) => id !== purchase.id && changed > now - day)
+  const others = all().filter(({ id, changed }) => id !== purchase.id && changed > now - aDay)
   storage.set('purchases', [...others, changed])
   changes.value++
   return changed

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { pages } from '@/components/pages'
 import { confirm } from '@/platform/dialogs'
-import { darkRoomOf, settingsOf } from '@service/privacy'
+import { blockedBy, settingsOf } from '@service/privacy'
 import { openApp, settled, type TestApp, until } from '@tests/kit'
 
 type Before = NonNullable<NonNullable<Parameters<typeof openApp>[1]>['before']>
@@ -79,13 +79,13 @@ test('the dark room parts two people until one lets the other out', async () => 
   await app.see('TA在你的小黑屋里，移出后才能私聊')
   await app.tap('移出小黑屋')
   await app.gone('移出小黑屋')
-  await until(() => expect(darkRoomOf(app.service.world, people(app)[0])).toEqual(new Set()))
+  await until(() => expect(blockedBy(app.service.world, people(app)[0])).toEqual(new Set()))
   await app.tap('私聊')
   await until(() => expect(app.route).toMatch('/pages/instantMSG2/instantMSG2?id=1002&name='))
 })
 
 test('whoever was let out of the dark room is never shown without pets, however late they come', async () => {
-  const app = await openProfile(({ world }) => void darkRoomOf(world, world.people[0]).add(other))
+  const app = await openProfile(({ world }) => void blockedBy(world, world.people[0]).add(other))
   await app.find('移出小黑屋')
   app.service.refuse('/appUser/getUserMessage')
   await app.tap('移出小黑屋')

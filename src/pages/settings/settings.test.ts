@@ -3,7 +3,7 @@ import type { SettingSwitch } from '@/api/userSettings'
 import { pages } from '@/components/pages'
 import { confirm } from '@/platform/dialogs'
 import { found } from '@service/endpoint'
-import { darkRoomOf } from '@service/privacy'
+import { blockedBy } from '@service/privacy'
 import { openApp, until } from '@tests/kit'
 import { askAs } from '@tests/service'
 
@@ -110,7 +110,7 @@ test('feedback needs its kind, words and a phone number', async () => {
 test('a row of the dark room leads to its person, who is gone from there once he is let out', async () => {
   confirm.answer(async ({ action }) => action?.() ?? true)
   const app = await openApp(pages.blocked, {
-    before: ({ world }) => void darkRoomOf(world, world.people[0]).add(found(world.people[1]).id),
+    before: ({ world }) => void blockedBy(world, world.people[0]).add(found(world.people[1]).id),
   })
   await app.tap('三花大王')
   await app.tap('移出小黑屋')

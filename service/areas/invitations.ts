@@ -21,7 +21,7 @@ const needed = 3
 
 const invitations = kept(() => new Map<number, Invitation>())
 
-const invites: Area = (world) => {
+const invitationArea: Area = (world) => {
   function invitationOf(owner: Person) {
     const all = invitations(world)
     const known = all.get(owner.id)
@@ -68,4 +68,4 @@ const invites: Area = (world) => {
   }
 }
 
-export default invites
+export default invitationArea

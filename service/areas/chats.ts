@@ -42,7 +42,7 @@ function mustBe(me: Person, id: unknown) {
   if (Number(id) !== me.id) refuse('没有权限')
 }
 
-const chat: Area = (world) => {
+const chats: Area = (world) => {
   function read(talk: Talk, me: Person) {
     sideOf(talk, me.id).read = talk.letters.length
     pushUnread(world, me.id)
@@ -148,5 +148,5 @@ const chatSocket: SocketEndpoint = (world, me, send) => {
   return { closed: me ? listen(world, me, send) : () => {} }
 }
 
-export default chat
+export default chats
 export const sockets = { asset: chatSocket }
