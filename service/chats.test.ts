@@ -3,6 +3,7 @@ import { askAs } from '@tests/service'
 import { helpDesk, talksOf } from './chats'
 import { found } from './endpoint'
 import { createService, type LocalService } from './index'
+import { ordersOf } from './orders'
 import { blockedBy } from './privacy'
 
 let service: LocalService
@@ -56,9 +57,11 @@ test('the help desk finds out what it says that it is looking for', async () => 
     vi.advanceTimersByTime(5000)
     return heard.splice(0).map(({ message }) => message)
   }
+  const orders = ordersOf(service.world, found(service.world.people[0]))
+  const newest = found(orders.toSorted((one, other) => other.created - one.created)[0])
   expect(await answersTo('我的东西到哪了')).toEqual([
     expect.stringContaining('正在为您查询'),
-    expect.stringMatching(/^查到您最近的订单：「小岛 折叠随行水杯」已经付款/),
+    expect.stringContaining(`查到您最近的订单：「${newest.lines[0].name}」已经付款`),
   ])
   expect((await answersTo('反光胸背带什么时候到')).at(-1)).toMatch(/^查到了，您的订单「小岛 反光胸背带」已经发出，/)
   expect(await answersTo('怎么开发票')).toHaveLength(1)
