@@ -401,9 +401,17 @@ export const suits =
     return !animal || meant[animal].test(text) || !Object.values(meant).some((others) => others.test(text))
   }
 
-/** What it has of each of its trades. */
+/** What it has of each of its trades, once where they share it. */
 const ownOf = <Row>(store: Pick<DemoStore, 'animal' | 'categories'>, rowsOf: (trade: Trade) => Row[]) =>
-  store.categories.flatMap((category) => rowsOf(trades[category])).filter((row) => suits(store)(String(row)))
+  [...new Set(store.categories.flatMap((category) => rowsOf(trades[category])))].filter((row) =>
+    suits(store)(String(row)),
+  )
+
+/** Up to three times as large as the smallest that have room for all of its trades. */
+function areaOf({ categories }: Pick<DemoStore, 'categories'>, seed: number) {
+  const smallest = Math.max(...categories.map((category) => trades[category].area))
+  return Math.round((smallest * (1 + vary(seed, 20) / 10)) / 10) * 10
+}
 
 /** The first one is its cover: it shows whom the store is for, and isn't that of its neighbours of the same trade. */
 function scenesOf(store: Pick<DemoStore, 'animal' | 'categories'>, place: number) {
@@ -447,12 +455,16 @@ export function demoStores(): DemoStore[] {
             (_, place) => place < 3 || vary(id + place, 3) > 0,
           ),
         opened: isNew ? monthsAgo(1 + (id % 3)) : id % 7 === 0 ? '' : openedIn(id),
-        area: id % 5 === 0 ? '' : `${60 + vary(id + 2, 30) * 10}㎡`,
+        area: id % 5 === 0 ? '' : `${areaOf(trade, id + 2)}㎡`,
         latitude,
         longitude,
       }
     })
 }
+
+/** Each store asks a little more or less than others, and always so many tens less two. */
+const priceIn = ({ id }: DemoStore, price: number) =>
+  price && Math.round((price * (18 + vary(id + 4, 5))) / 200) * 10 - 2
 
 /** What can be booked there, by the id of the item. */
 export const itemsOf = (store: DemoStore) =>
@@ -462,7 +474,7 @@ export const itemsOf = (store: DemoStore) =>
       store: store.id,
       name,
       remark,
-      price,
+      price: priceIn(store, price),
       modes,
     }),
   )

@@ -1,11 +1,13 @@
 /** What stores of one category offer and look like. What names an animal is for that one alone. */
 export interface Trade {
   name: string
+  /** In square metres, of the smallest ones. */
+  area: number
   /** Emoji for their pictures, two a picture. */
   scenes: string[]
   /** Labels by their group: 2 functions, 3 sales, 4 kind of business, 5 fun, 6 food. */
   labels: Record<number, string[]>
-  /** Modes: 1 somebody comes to the pet, 2 in the store. */
+  /** What most ask for it. Modes: 1 somebody comes to the pet, 2 in the store. */
   items: [name: string, remark: string, price: number, modes: string][]
   roles: string[]
   facilities: [name: string, remark?: string][]
@@ -23,6 +25,7 @@ export type Categories = [known: TradeCode, ...others: TradeCode[]]
 export const trades: Record<TradeCode, Trade> = {
   1: {
     name: '宠物洗护',
+    area: 40,
     scenes: [
       'bathtub_dog-face',
       'poodle_scissors',
@@ -37,9 +40,9 @@ export const trades: Record<TradeCode, Trade> = {
     labels: { 2: ['护理美容', '药浴', '造型修剪', '刷牙护齿'], 3: ['洗护用品'], 4: ['自助洗', '会员制'] },
     items: [
       ['精致洗护', '洗澡、吹干、修甲、清耳', 88, '1,2'],
-      ['造型修剪', '泰迪、比熊、雪纳瑞等卷毛狗狗', 168, '2'],
+      ['造型修剪', '泰迪、比熊、雪纳瑞等要常修毛的狗狗', 168, '2'],
       ['猫咪舒缓洗护', '独立猫房，全程安静', 138, '2'],
-      ['上门洗澡', '自带浴液和吹水机', 128.5, '1'],
+      ['上门洗澡', '自带浴液和吹水机', 128, '1'],
     ],
     roles: ['洗护师', '高级美容师', '美容师', '店长'],
     facilities: [['洗护区', '隔着玻璃看得到全过程'], ['美容室'], ['拍照打卡']],
@@ -48,6 +51,7 @@ export const trades: Record<TradeCode, Trade> = {
   },
   2: {
     name: '宠物寄养',
+    area: 120,
     scenes: [
       'house_dog-face',
       'bed_cat-face',
@@ -62,7 +66,7 @@ export const trades: Record<TradeCode, Trade> = {
     items: [
       ['家庭式寄养', '每天遛狗三次，视频随时看', 108, '2'],
       ['猫咪独立房', '一猫一房，带爬架', 98, '2'],
-      ['上门喂养', '添粮换水、收拾便便，拍视频', 45, '1'],
+      ['上门喂养', '添粮换水、收拾便便，拍视频', 48, '1'],
       ['狗狗日托', '早送晚接，有小伙伴', 78, '2'],
     ],
     roles: ['寄养管家', '夜间值班', '接送司机', '店长'],
@@ -72,6 +76,7 @@ export const trades: Record<TradeCode, Trade> = {
   },
   3: {
     name: '宠物医院',
+    area: 160,
     scenes: [
       'hospital_stethoscope',
       'stethoscope_dog-face',
@@ -84,10 +89,10 @@ export const trades: Record<TradeCode, Trade> = {
     ],
     labels: { 2: ['疫苗', '体检', '绝育', '夜间急诊'], 3: ['处方粮'], 4: ['专科医院', '异宠可看'] },
     items: [
-      ['基础体检', '血常规、粪检、听诊', 199, '2'],
-      ['疫苗接种', '接种前免费检查', 120, '1,2'],
-      ['超声洁牙', '含麻醉前评估', 580, '2'],
-      ['伤口护理', '换药、拆线', 60, '1,2'],
+      ['基础体检', '血常规、粪检、听诊', 198, '2'],
+      ['疫苗接种', '接种前免费检查，打完留观半小时', 118, '2'],
+      ['超声洁牙', '刮治加抛光，麻醉前血检另计', 538, '2'],
+      ['伤口护理', '换药、拆线', 58, '1,2'],
     ],
     roles: [],
     facilities: [
@@ -103,6 +108,7 @@ export const trades: Record<TradeCode, Trade> = {
   },
   4: {
     name: '宠物训导',
+    area: 400,
     scenes: [
       'brown~dog_trophy',
       'dog-face_tennis',
@@ -113,8 +119,8 @@ export const trades: Record<TradeCode, Trade> = {
     ],
     labels: { 2: ['行为矫正', '基础服从', '幼犬社会化'], 4: ['一对一', '小班课'], 5: ['敏捷场地'] },
     items: [
-      ['行为评估', '找到问题，再定方案', 150, '1,2'],
-      ['基础服从课', '坐、等、随行，一节60分钟', 260, '1,2'],
+      ['行为评估', '找到问题，再定方案', 148, '1,2'],
+      ['基础服从课', '坐、等、随行，一节60分钟', 258, '1,2'],
       ['幼犬社会化小班', '四只以内，边玩边学', 128, '2'],
     ],
     roles: ['首席训导师', '训导师', '行为顾问'],
@@ -124,6 +130,7 @@ export const trades: Record<TradeCode, Trade> = {
   },
   5: {
     name: '宠物托运',
+    area: 60,
     scenes: [
       'airplane_luggage',
       'delivery-truck_dog-face',
@@ -134,8 +141,8 @@ export const trades: Record<TradeCode, Trade> = {
     ],
     labels: { 2: ['空运', '专车', '检疫代办'], 4: ['全国可达'] },
     items: [
-      ['同城专车', '30公里内，恒温车厢', 99, '1'],
-      ['空运代办', '检疫、航空箱、接机', 880, '1,2'],
+      ['同城专车', '30公里内，恒温车厢', 98, '1'],
+      ['空运代办', '检疫、航空箱、接机', 878, '1,2'],
     ],
     roles: ['托运顾问', '随车护理员'],
     facilities: [['恒温车厢'], ['全程定位', '每两小时发一次照片'], ['航空箱租借']],
@@ -144,6 +151,7 @@ export const trades: Record<TradeCode, Trade> = {
   },
   6: {
     name: '宠物摄影',
+    area: 80,
     scenes: [
       'camera_dog-face',
       'framed-picture_cat-face',
@@ -154,9 +162,9 @@ export const trades: Record<TradeCode, Trade> = {
     ],
     labels: { 2: ['棚拍', '外景', '全家福'], 3: ['相框画册'], 4: ['预约制'] },
     items: [
-      ['棚拍写真', '两套布景，精修12张', 399, '2'],
+      ['棚拍写真', '两套布景，精修12张', 398, '2'],
       ['上门跟拍', '在家最自然', 588, '1'],
-      ['证件照', '毛孩子也要有工牌', 59, '2'],
+      ['证件照', '毛孩子也要有工牌', 58, '2'],
     ],
     roles: ['摄影师', '引导师', '修图师'],
     facilities: [['两个影棚'], ['梳妆台'], ['零食引导', '不吓不催，等它自己看镜头'], ['道具墙']],
@@ -165,6 +173,7 @@ export const trades: Record<TradeCode, Trade> = {
   },
   7: {
     name: '宠物贩售',
+    area: 60,
     scenes: [
       'shopping-bags_bone',
       'shopping-cart_cat-face',
@@ -177,9 +186,9 @@ export const trades: Record<TradeCode, Trade> = {
     ],
     labels: { 2: ['送货上门'], 3: ['主粮零食', '玩具用品', '水族', '小宠'], 4: ['连锁'] },
     items: [
-      ['选粮称重', '称重、看体态，写一份粮单', 19, '2'],
+      ['选粮称重', '称重、看体态，写一份粮单', 18, '2'],
       ['水族开缸指导', '从养水开始', 88, '1,2'],
-      ['小宠基础护理', '兔子、仓鼠的剪甲和体重记录', 39, '2'],
+      ['小宠基础护理', '兔子、仓鼠的剪甲和体重记录', 38, '2'],
     ],
     roles: ['店长', '营养顾问'],
     facilities: [['试吃角'], ['称重台'], ['会员日']],
@@ -188,6 +197,7 @@ export const trades: Record<TradeCode, Trade> = {
   },
   8: {
     name: '撸宠圣地',
+    area: 100,
     scenes: [
       'hot-beverage_cat-face',
       'shortcake_dog-face',
@@ -217,6 +227,7 @@ export const trades: Record<TradeCode, Trade> = {
   },
   9: {
     name: '其他服务',
+    area: 150,
     scenes: ['red-heart_dog-face', 'house_red-heart', 'red-heart_cat-face', 'bowl-with-spoon_paw-prints'],
     labels: { 2: ['领养咨询', '上门除菌', '宠物殡葬'], 4: ['公益'] },
     items: [
