@@ -58,6 +58,13 @@ function sizePicture(icons: string, spec: string, size: number, times: number, {
   return [...Array.from({ length: count }, () => labelled), ...others].join('_')
 }
 
+/** Large sizes cost what shops like to write, 229 in place of 231, unless an offer needs its steps. */
+function priceOfSize(price: number, times: number, step: number) {
+  const whole = price * times
+  const isFree = step === 1 && times > 1 && whole >= 100
+  return isFree ? Math.round((whole + 1) / 10) * 10 - 1 : Math.round(whole / step) * step
+}
+
 function createVariant(
   goodsId: number,
   place: number,
@@ -76,7 +83,7 @@ function createVariant(
       id: id * 10 + size,
       spec,
       picture: picture(sizePicture(icons, spec, size, times, shelf), id + size),
-      price: Math.round((price * times) / step) * step,
+      price: priceOfSize(price, times, step),
       stamps: 0,
       oldPrice: 0,
       stock: size && (id + size) % 4 === 0 ? 0 : 3 + scatter(id + size, 90),

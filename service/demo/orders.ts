@@ -268,7 +268,7 @@ const sketches = (): Sketch[] => [
   {
     placed: 0.8,
     order: ({ goods }) => goods([['咪语 羽毛逗猫棒']]),
-    then: [[0.2, askedBack('家里已经有一只了')]],
+    then: [[0.2, askedBack('家里已经有一根了')]],
   },
   {
     placed: days(16),
