@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { pages } from '@/components/pages'
+import { found } from '@service/endpoint'
 import { findByName } from '@service/goods'
 import { cartOf } from '@service/sales'
 import { openApp } from '@tests/kit'
@@ -24,7 +25,8 @@ test('goods are chosen until the coupon is reached, and go to the cart together'
   await app.tap(/更换规格/)
   await app.tap(/鸡肉蛋黄 3kg/)
   await app.tap('确认')
-  await app.see('再购买8.00元再减20元')
+  const larger = found(findByName(app.service.world, '团团 小型犬美味小颗粒').variant.units[1])
+  await app.see(`再购买${150 - larger.price}.00元再减20元`)
 
   await app.tap('加入粮仓')
   await app.at(pages.cart)
