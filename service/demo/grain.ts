@@ -11,7 +11,7 @@ export const grainGoods: WireGrainGoods[] = (
     ['羊奶冻干 100g', 'pouch~团团~paw-prints_glass-of-milk-5', 88, 3, 542],
     ['薄荷毛毡球', 'green-circle_cat-5', 29.5, 2, 1811],
     ['折叠外出水杯', 'azure~cup-with-straw_dog-6', 120, 1, 403],
-    ['毛绒胡萝卜', 'carrot_rabbit-face-4', 36, 3, 758],
+    ['毛绒胡萝卜', 'carrot_dog-face-4', 36, 3, 758],
     ['除毛粘滚', 'roll-of-paper_white~cat-0', 52, 3, 1129],
   ] as const
 ).map(([name, scene, price, catOrDog, saleNum]) => ({ name, picture: picture(scene), price, catOrDog, saleNum }))

@@ -625,7 +625,7 @@ export const shelves: DemoShelf[] = [
       [
         '咪语 毛毡球三只装',
         15,
-        '彩色 purple-circle_orange-circle',
+        '彩色 purple-circle_orange-circle_green-circle',
         {
           ...toys,
           ...forCats,
@@ -716,7 +716,7 @@ export const shelves: DemoShelf[] = [
           topic: 'wipe',
         },
       ],
-      ['团团 不锈钢排梳', 28, '长毛 hair-pick, 短毛 hair-pick_scissors', tools],
+      ['团团 不锈钢排梳', 28, '长毛 hair-pick_white~cat-face, 短毛 hair-pick_dog-face', tools],
       ['松果 静音指甲剪', 33, '带灯 scissors_paw-prints', { ...tools, texts: ['灯一照，看得见血线，剪到前面就停'] }],
       [
         '麦田 豆腐猫砂',
