@@ -5,6 +5,8 @@ import { picture } from './goods.ts'
 import { homeServices } from './homeServices.ts'
 import { idOf } from './people.ts'
 import { type DemoPet, residents } from './residents.ts'
+import { storeReviews } from './storeReviews.ts'
+import { demoStores } from './stores.ts'
 
 /** What somebody of the demo wrote about what he had bought. */
 export interface ReviewSketch {
@@ -20,6 +22,9 @@ export interface ReviewSketch {
 const eaters: [word: string, isMeant: (pet: DemoPet) => boolean][] = [
   ['幼', ({ days }) => days < 400],
   ['老年', ({ days }) => days > 2500],
+  ['新宠', ({ home }) => home < 100],
+  ['绝育无忧', ({ days }) => days < 400],
+  ['肾脏', ({ days }) => days > 1500],
   ['大型犬', ({ kilos }) => kilos > 20],
   ['小型犬', ({ kilos }) => kilos <= 10],
   ['柯基柴犬', ({ breed }) => /柯基|柴犬/.test(breed)],
@@ -28,13 +33,21 @@ const eaters: [word: string, isMeant: (pet: DemoPet) => boolean][] = [
   ['布偶', ({ breed }) => breed.includes('布偶')],
 ]
 
-/** Those who keep an animal that goods are for, each with one. The first of all reviews what stands in his own orders. */
-function keepersFor({ name, animals }: Goods) {
+/** Who has been to each store. */
+const visitors = new Map(demoStores().map(({ id, name }) => [id, (storeReviews[name] ?? []).map(([writer]) => writer)]))
+
+/**
+ * Those who keep an animal that goods are for, each with one; of a package, who knows its hospital. The first of all
+ * reviews what stands in his own orders.
+ */
+function keepersFor({ name, animals, store }: Goods) {
   const meant = eaters.filter(([word]) => name.includes(word))
   const isFor = (pet: DemoPet) =>
     ((pet.animal === 'dog' && animals !== 2) || (pet.animal === 'cat' && animals !== 1)) &&
     meant.every(([, isMeant]) => isMeant(pet))
+  const known = store ? visitors.get(store) : undefined
   return residents.slice(1).flatMap((resident) => {
+    if (known && !known.includes(resident.name)) return []
     const pet = resident.pets.find(isFor)
     return pet ? [{ author: idOf(resident.name), pet }] : []
   })

@@ -567,7 +567,7 @@ export const shelves: DemoShelf[] = [
         '小岛 折叠随行水杯',
         45,
         '浅蓝 azure~cup-with-straw_dog, 薄荷 green~cup-with-straw_poodle',
-        { ...bowls, texts: ['一按出水，喝剩的能倒回去'], topic: 'cup' },
+        { ...bowls, ...forDogs, texts: ['一按出水，喝剩的能倒回去'], topic: 'cup' },
       ],
       [
         '小岛 透气太空包',
