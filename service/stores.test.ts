@@ -140,8 +140,8 @@ test('doctors are found by what they treat', async () => {
     (await ask('/appStore/getDoctorList', { state: 1, condition, pageSize: 100, sort: 1 })).data.date.flatMap(
       ({ skill_direction: skills }: { skill_direction: string[] }) => skills,
     )
-  for (const [words, skill] of Object.entries({ 狗狗拉稀: '消化内科', 猫癣: '皮肤科', 腿瘸了: '骨科', 仓鼠: '异宠' }))
-    expect(await found(words), words).toContain(skill)
+  const wanted = { 狗狗拉稀: '消化内科', 猫癣: '皮肤科', 皮肤病: '皮肤科', 眼病: '眼科', 腿瘸了: '骨科', 仓鼠: '异宠' }
+  for (const [words, skill] of Object.entries(wanted)) expect(await found(words), words).toContain(skill)
 })
 
 test('distance and district count only in a list near a place', async () => {

@@ -31,7 +31,7 @@ const meanings: [said: string, written: string][] = [
 ]
 
 /** They narrow nothing down. */
-const fillers = ['宠物', '毛孩子', '全部', '附近', '哪里', '怎么办', '一直', '老是', '的', '了', '店']
+const fillers = ['宠物', '毛孩子', '病', '全部', '附近', '哪里', '怎么办', '一直', '老是', '的', '了', '店']
 
 const formsOf = new Map(
   meanings.flatMap(([said, written]) => said.split(' ').map((word) => [word, [word, ...written.split(' ')]] as const)),
