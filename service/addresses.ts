@@ -1,9 +1,16 @@
 import { areaList } from '@vant/area-data'
-import { type DemoAddress, demoAddresses } from './demo/addresses.ts'
+import type { WireAddress } from '@/api/addresses'
+import type { Cents } from '@/rules/money'
+import { demoAddresses } from './demo/addresses.ts'
 import { found } from './endpoint.ts'
 import { keptForEach, type Person, type World } from './world.ts'
 
-type KeptAddress = DemoAddress & { deleted?: boolean }
+export interface KeptAddress extends Omit<WireAddress, 'remarks'> {
+  id: number
+  /** What the way there costs now. */
+  postage: Cents
+  deleted?: boolean
+}
 
 const { province_list: provinces, city_list: cities, county_list: counties } = areaList
 

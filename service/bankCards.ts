@@ -1,3 +1,4 @@
+import { type Cents, fromCents, toCents } from '@/rules/money'
 import { demoPayee } from './demo/bankCards.ts'
 import { found, refuse } from './endpoint.ts'
 import { spend } from './purse.ts'
@@ -51,7 +52,7 @@ export function payOut(world: World, me: Person, cardId: unknown, amount: unknow
 }
 
 /** Money that somebody wants to move: above nothing, and no part of a cent. */
-export function amountOf(asked: unknown) {
-  const amount = Number(asked)
-  return amount > 0 && Number(amount.toFixed(2)) === amount ? amount : refuse('金额有误')
+export function amountOf(asked: unknown): Cents {
+  const amount = toCents(Number(asked))
+  return amount > 0 && fromCents(amount) === Number(asked) ? amount : refuse('金额有误')
 }

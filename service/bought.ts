@@ -1,3 +1,4 @@
+import type { Cents } from '@/rules/money'
 import type { Goods, Place } from './goods.ts'
 import type { OrderLine } from './orders.ts'
 
@@ -7,7 +8,7 @@ const contentsOf = ({ variants }: Goods) => variants.flatMap(({ units }) => unit
 /** A unit of goods as an order keeps it, whatever happens to the goods later. `price` is that of the whole line. */
 export const boughtLine = (
   { goods, variant, unit }: Place,
-  { num, price, stamps = 0 }: { num: number; price: number; stamps?: number },
+  { num, price, stamps = 0 }: { num: number; price: Cents; stamps?: number },
 ): OrderLine => ({
   goodsId: goods.id,
   unitId: unit.id,

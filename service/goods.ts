@@ -1,6 +1,6 @@
 import type { WireOrderLine } from '@/api/orderLines'
 import type { Id } from '@/common/id'
-import { type Cents, toCents } from '@/rules/money'
+import type { Cents } from '@/rules/money'
 import { type Offer, shownPrice } from '@/rules/prices'
 import { createGoods } from './demo/goods.ts'
 import type { Opinion } from './demo/opinions.ts'
@@ -14,12 +14,12 @@ export interface Unit {
   id: number
   spec: string
   picture: string
-  /** In cans for goods of the store, in yuan for all others. */
-  price: number
+  /** Of a can for goods of the store and pet food, of a yuan for all others. */
+  price: Cents
   /** Food stamps on top. */
   stamps: number
   /** 0 where it never cost more. */
-  oldPrice: number
+  oldPrice: Cents
   stock: number
 }
 
@@ -53,11 +53,11 @@ export interface Goods {
   /** The store that sells a package. */
   store?: number
   /** What a package costs, and what its parts would cost by themselves. */
-  whole?: { price: number; worth: number }
+  whole?: { price: Cents; worth: Cents }
   /** What people beyond this small world's orders write about it. */
   opinions?: Opinion[]
-  /** Counts toward a coupon that takes `off` cans from `from` cans on. */
-  coupon?: { id: number; from: number; off: number }
+  /** Counts toward a coupon that takes something off from a sum on. */
+  coupon?: { id: number; from: Cents; off: Cents }
 }
 
 const shelf = kept(() => new Map([...createGoods(), ...demoPackages()].map((goods) => [goods.id, goods])))
@@ -98,14 +98,17 @@ export function unitIn(goods: Goods, sukuId?: number): Place {
 export const pictureOf = ({ pictures: [picture = ''] }: Variant) => picture
 
 /** What a piece costs before its offers. On member day, some pet food costs less. */
-export const basePrice = ({ goods, unit }: Pick<Place, 'goods' | 'unit'>) =>
+export const basePrice = ({ goods, unit }: Pick<Place, 'goods' | 'unit'>): Cents =>
   isCarnival(goods) ? carnivalPrice(unit.price) : unit.price
 
-/** What a piece costs by itself. Cans are whole. */
+/** Nobody pays a part of a can. */
+export const wholeCans = (price: Cents): Cents => Math.floor(price / 100) * 100
+
+/** What a piece costs by itself. */
 export function priceOf(place: Pick<Place, 'goods' | 'unit'>): Cents {
   const { goods } = place
-  const price = shownPrice(toCents(goods.whole?.price ?? basePrice(place)), goods.offer)
-  return goods.sort === 'store' ? Math.floor(price / 100) * 100 : price
+  const price = shownPrice(goods.whole?.price ?? basePrice(place), goods.offer)
+  return goods.sort === 'store' ? wholeCans(price) : price
 }
 
 export function findByName(world: World, name: string, sort: Goods['sort'] = 'store'): Place {

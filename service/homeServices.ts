@@ -1,8 +1,8 @@
 import type { WireOrderPreview } from '@/api/checkout'
 import type { WireOrderLine } from '@/api/orderLines'
-import { toCents } from '@/rules/money'
+import { fromCents } from '@/rules/money'
 import { partOf } from '@/rules/prices'
-import { serviceCoupons } from './coupons.ts'
+import { couponOnWire, serviceCoupons } from './coupons.ts'
 import { freeWayFrom } from './demo/homeServices.ts'
 import { countOf, refuse } from './endpoint.ts'
 import { findUnit, type Place } from './goods.ts'
@@ -24,7 +24,7 @@ export function findService(world: World, wanted: Pick<WireOrderLine, 'goodsId' 
  * his coupons is taken off a member's price by itself, as none can be chosen.
  */
 export function priceVisit(world: World, me: Person, place: Place, num: number) {
-  const original = toCents(place.unit.price) * num
+  const original = place.unit.price * num
   const card = cardFor(world, me, place, num)
   const price = card ? original : partOf(original, factorOf(world, me))
   const coupons = card ? [] : serviceCoupons(world, me, price)
@@ -36,7 +36,7 @@ export function priceVisit(world: World, me: Person, place: Place, num: number) 
     coupons: coupons.map(({ coupon }) => coupon),
     total: price - off,
     /** Neither a card nor a coupon makes anybody pay for the way. */
-    freeWayFrom: toCents(freeWayFrom) - off,
+    freeWayFrom: freeWayFrom - off,
   }
 }
 
@@ -58,20 +58,20 @@ export function previewService(world: World, me: Person, line: WireOrderLine): P
         goodsUrl: unit.picture,
         des: unit.spec,
         num,
-        price: unit.price,
+        price: fromCents(unit.price),
         orderType: 1,
         getPoint: 50,
         getPetFood: 10,
       },
     ],
-    totalMoney: visit.total / 100,
-    totalOriginalPrice: visit.original / 100,
-    totalDiscountPrice: visit.memberDiscount / 100,
+    totalMoney: fromCents(visit.total),
+    totalOriginalPrice: fromCents(visit.original),
+    totalDiscountPrice: fromCents(visit.memberDiscount),
     discount: factorOf(world, me),
     isVip: isMember(me),
-    freeMailMoney: visit.freeWayFrom / 100,
-    userMoney: balanceOf(world, me, 'money'),
-    serviceCoupon: visit.coupons.map(({ id, worth, name }) => ({ id, dikou: worth, remarks: name })),
+    freeMailMoney: fromCents(visit.freeWayFrom),
+    userMoney: fromCents(balanceOf(world, me, 'money')),
+    serviceCoupon: visit.coupons.map(couponOnWire),
     timeCard: card ? [{ id: card.id, balance: card.uses }] : [],
     ...(waiting && { orderEndTime: Math.floor((Date.now() - waiting.created) / 1000) }),
   }

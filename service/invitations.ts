@@ -1,5 +1,7 @@
+import type { Cents } from '@/rules/money'
+import { partOf } from '@/rules/prices'
 import { notify } from './notices.ts'
-import { cents, give } from './purse.ts'
+import { give } from './purse.ts'
 import { kept, type Person, type World } from './world.ts'
 
 /** Opens the app where a friend registers in somebody's name. */
@@ -22,7 +24,7 @@ export function noteInvitation(world: World, guest: Person, owner: Person) {
 /** What a friend stores brings this part of it to who has invited him. */
 const commission = 0.05
 
-export function rewardInviter(world: World, guest: Person, price: number) {
+export function rewardInviter(world: World, guest: Person, price: Cents) {
   const owner = newcomers(world).get(guest)
-  if (owner) give(world, owner, { commission: cents(price * commission) }, '好友储值奖励')
+  if (owner) give(world, owner, { commission: partOf(price, commission) }, '好友储值奖励')
 }

@@ -1,6 +1,6 @@
 import type { WireInvoice } from '@/api/invoices'
-import { toCents, yuan } from '@/rules/money'
-import { yuanOf } from './orderAccounts.ts'
+import { yuan } from '@/rules/money'
+import { moneyFor } from './orderAccounts.ts'
 import type { Order } from './orders.ts'
 import { writePdf } from './pdf.ts'
 
@@ -11,7 +11,7 @@ const facts = (order: Order, ticket: WireInvoice, date: string): [string, string
   ...(ticket.heardType === 1 ? [['纳税人识别号', ticket.invoiceNum] as [string, string]] : []),
   ['订单编号', order.number],
   ...order.lines.map(({ name, spec, num }): [string, string] => ['项目', `${name} ${spec} x ${num}`]),
-  ['价税合计', yuan(toCents(yuanOf(order)))],
+  ['价税合计', yuan(moneyFor(order))],
   ['销售方', 'Lunoria的运营公司'],
 ]
 

@@ -2,6 +2,7 @@ import { expect, onTestFinished, test, vi } from 'vitest'
 import type { WireGoodsSummary } from '@/api/goods'
 import type { WireMemberDayGoods } from '@/api/memberDay'
 import { toDate } from '@/common/dates'
+import { fromCents } from '@/rules/money'
 import { askAs } from '@tests/service'
 import { reviewsAbout } from './demo/goodsReviews'
 import { residentOf } from './demo/people'
@@ -58,7 +59,7 @@ test.each([
   for (const { id, oldPrice, newPrice } of present) {
     const { data } = await ask('/goods/getPetGoodsSukuById', { id })
     expect(data.data[0].suku[0].price).toBe(isOn ? newPrice : oldPrice)
-    expect(priceOf(findUnit(world, { goodsId: Number(id) })) / 100).toBe(isOn ? newPrice : oldPrice)
+    expect(fromCents(priceOf(findUnit(world, { goodsId: Number(id) })))).toBe(isOn ? newPrice : oldPrice)
   }
 })
 

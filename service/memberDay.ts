@@ -1,5 +1,6 @@
 import { aDay, dateFields } from '@/common/dates'
-import type { Goods } from './goods.ts'
+import type { Cents } from '@/rules/money'
+import { type Goods, wholeCans } from './goods.ts'
 import { dayStart } from './time.ts'
 
 const wednesday = 3
@@ -20,7 +21,7 @@ const isMemberDay = () => dateFields(Date.now()).weekday === wednesday
 
 const isIn = ({ id, sort }: Goods, number: number) => sort === 'petFood' && id % turns === number % turns
 
-export const carnivalPrice = (price: number) => Math.floor(price * factor)
+export const carnivalPrice = (price: Cents) => wholeCans(price * factor)
 
 /** What is cheaper on the member day that is on or comes next, on the one that hasn't begun, and what was on the last one. */
 export const memberDayGoods = {

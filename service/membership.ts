@@ -1,4 +1,5 @@
 import { aDay, dateFields, fullDate } from '@/common/dates'
+import { yuan } from '@/rules/money'
 import { memberFactor, monthlyCoupons, plans } from './demo/membership.ts'
 import { byItself } from './byItself.ts'
 import { found } from './endpoint.ts'
@@ -30,7 +31,7 @@ const postageCoupon = (world: World, name: string, ends: number): Coupon => ({
   id: ++world.lastId,
   kind: 'postage',
   name,
-  worth: 10,
+  worth: 10_00,
   ends,
   used: false,
 })
@@ -58,7 +59,7 @@ function renew(world: World, person: Person) {
     notify(world, {
       to: person.id,
       kind: 3,
-      title: `${plan.name}已自动续费￥${plan.price.toFixed(2)}`,
+      title: `${plan.name}已自动续费${yuan(plan.price)}`,
       content: `会员有效期至${timeOnWire(person.memberUntil).slice(0, 10)}`,
     })
   }

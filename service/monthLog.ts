@@ -1,6 +1,6 @@
 import { fullDate } from '@/common/dates'
 import { paged } from './endpoint.ts'
-import { cents, type Movement } from './purse.ts'
+import type { Movement } from './purse.ts'
 import { clockTime } from './time.ts'
 
 /** As the logs write a moment: "03月09日 08:30". */
@@ -24,7 +24,7 @@ const monthOfMoment = (time: number) => fullDate(time).slice(0, 7)
 export const isInMonth = (month: string, { time }: Movement) => !month || monthOfMoment(time) === month
 
 const sum = (movements: Movement[], sign: number) =>
-  cents(movements.reduce((all, { amount }) => all + Math.max(0, amount * sign), 0))
+  movements.reduce((all, { amount }) => all + Math.max(0, amount * sign), 0)
 
 /** Which way the asked changes go: 0 both, 1 gains, 2 spendings. */
 const directions = [() => true, ({ amount }: Movement) => amount > 0, ({ amount }: Movement) => amount < 0]

@@ -1,4 +1,5 @@
 import { aDay, anHour } from '@/common/dates'
+import { type Cents, toCents } from '@/rules/money'
 import { bundles, groupBuys, type GroupSketch } from './demo/shelves.ts'
 import { findByName, type Place, priceOf } from './goods.ts'
 import { kept, type World } from './world.ts'
@@ -6,8 +7,7 @@ import { kept, type World } from './world.ts'
 /** Two goods at one price. */
 export interface Bundle {
   id: number
-  /** In cans. */
-  price: number
+  price: Cents
   of: [Place, Place]
 }
 
@@ -16,20 +16,16 @@ export const bundlesOf = kept((world) =>
     const one = findByName(world, names[0])
     const two = findByName(world, names[1])
     const apart = priceOf(one) + priceOf(two)
-    return { id: 3001 + place, price: Math.round((apart * 0.88) / 100), of: [one, two] }
+    return { id: 3001 + place, price: Math.round((apart * 0.88) / 100) * 100, of: [one, two] }
   }),
 )
-
-/** What a piece costs by itself in the mall, in yuan: each is worth a can. */
-export const yuanApart = (place: Place) => priceOf(place) / 100
 
 /** A goods that gets cheap once enough people buy it. */
 export interface GroupBuy extends Place {
   id: number
   /** 1 this week's, 2 wished for, 3 waits for a keeper, 0 an earlier week's. */
   list: 0 | 1 | 2 | 3
-  /** In yuan. */
-  price: number
+  price: Cents
   need: number
   /** Bought so far. */
   now: number
@@ -47,7 +43,7 @@ const demoGroups = kept((world) => {
   const create = (list: 1 | 2 | 3, [name, price, need, now, votes]: GroupSketch, from = 0, to = 0) => ({
     ...findByName(world, name),
     list,
-    price,
+    price: toCents(price),
     need,
     now,
     voters: new Set<number>(),

@@ -1,22 +1,24 @@
 import { toDate } from '@/common/dates'
 import { isVisited, partBack } from '@/rules/cancelling'
+import { type Cents, fromCents } from '@/rules/money'
+import { partOf } from '@/rules/prices'
 import { slots } from '@/rules/slots'
 import type { Order, OrderLine, Refund } from './orders.ts'
-import { type Amounts, cents } from './purse.ts'
+import type { Amounts } from './purse.ts'
 import { clock } from './time.ts'
 
 /** Goods of the online store cost cans, and only their way is paid in yuan. A group buy and every service cost yuan. */
 export const isInCans = ({ kind, type }: Pick<Order, 'kind' | 'type'>) => kind === 'goods' && type !== 3
 
-/** What the buyer pays in yuan, from his balance and by a payment sheet together. An invoice is written for it. */
-export const yuanOf = (order: Order) => (isInCans(order) ? order.postage : cents(order.total + order.postage))
+/** What the buyer pays besides cans, from his balance and by a payment sheet together. An invoice is written for it. */
+export const moneyFor = (order: Order): Cents => (isInCans(order) ? order.postage : order.total + order.postage)
 
 /** What the payment sheet asks for. 0: nothing is left to pay there. */
-export const dueOf = (order: Order) => cents(yuanOf(order) - order.fromBalance)
+export const dueOf = (order: Order): Cents => moneyFor(order) - order.fromBalance
 
 /** What leaves the buyer's purse with the payment. */
 export const costsOf = (order: Order): Amounts =>
-  isInCans(order) ? { cans: order.total, stamps: order.foodStamps } : { money: order.fromBalance }
+  isInCans(order) ? { cans: fromCents(order.total), stamps: order.foodStamps } : { money: order.fromBalance }
 
 /** What nobody has asked back yet. */
 export const postageLeft = ({ postage, refunds }: Order) =>
@@ -33,17 +35,18 @@ export function serviceBack(order: Order) {
   const isEarly = Boolean(time) && clock() < toDate(time).getTime()
   const appointment = { time, isAtHome: Boolean(order.atHome), state: isEarly ? undefined : order.state }
   const part = appointment.time ? partBack(appointment) : 1
-  return { price: cents(order.total * part), postage: isVisited(appointment) ? 0 : cents(postageLeft(order) * part) }
+  return { price: partOf(order.total, part), postage: isVisited(appointment) ? 0 : partOf(postageLeft(order), part) }
 }
 
 /** How a refund goes back: each part the way that it came. */
 export function waysBack(
   order: Order,
-  { line, price, postage }: { line?: OrderLine; price: number; postage: number },
+  { line, price, postage }: { line?: OrderLine; price: Cents; postage: Cents },
 ): Pick<Refund, 'toPurse' | 'toPayer'> {
-  if (isInCans(order)) return { toPurse: { cans: price, stamps: (line ?? order).foodStamps }, toPayer: postage }
-  const yuan = cents(price + postage)
-  const paid = yuanOf(order)
-  const money = paid ? cents((order.fromBalance * yuan) / paid) : 0
-  return { toPurse: { money }, toPayer: cents(yuan - money) }
+  if (isInCans(order))
+    return { toPurse: { cans: fromCents(price), stamps: (line ?? order).foodStamps }, toPayer: postage }
+  const back = price + postage
+  const paid = moneyFor(order)
+  const money = paid ? Math.round((order.fromBalance * back) / paid) : 0
+  return { toPurse: { money }, toPayer: back - money }
 }

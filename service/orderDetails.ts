@@ -1,7 +1,8 @@
 import type { WireGoodsOrderDetail } from '@/api/goodsOrders'
 import type { WireServiceOrder } from '@/api/orders'
 import type { Id } from '@/common/id'
-import { serviceTime, yuanOf } from './orderAccounts.ts'
+import { fromCents } from '@/rules/money'
+import { moneyFor, serviceTime } from './orderAccounts.ts'
 import { type Order, type OrderLine, refundOf, rewardFor, stateOnWire } from './orders.ts'
 import { timeOnWire } from './time.ts'
 
@@ -17,10 +18,10 @@ export function goodsOrderDetail(order: Order, unitId?: Id): WireGoodsOrderDetai
       orderNo: order.number,
       orderType: order.type,
       orderStatus: stateOnWire(order),
-      realPrice: order.total,
+      realPrice: fromCents(order.total),
       foodStamps: order.foodStamps,
-      sendPrice: order.postage,
-      orderPrice: yuanOf(order),
+      sendPrice: fromCents(order.postage),
+      orderPrice: fromCents(moneyFor(order)),
       getScore: rewardFor(order),
       getFood: rewardFor(order),
       addressId: address?.id ?? 0,
@@ -34,7 +35,7 @@ export function goodsOrderDetail(order: Order, unitId?: Id): WireGoodsOrderDetai
       picture: line.picture,
       createBy: line.pets,
       num: line.num,
-      price: line.price,
+      price: fromCents(line.price),
       foodStamps: line.foodStamps,
       refundId: refundOf(order, line)?.id,
     })),
@@ -70,9 +71,9 @@ export function serviceOrder(order: Order): WireServiceOrder {
   const [line] = order.lines
   const common = {
     state: stateOnWire(order),
-    totalPrice: order.total,
+    totalPrice: fromCents(order.total),
     tickets: order.invoices,
-    MailMoney: order.postage,
+    MailMoney: fromCents(order.postage),
   }
   const store = { storeId: order.store?.id ?? 0, storeName: order.store?.name ?? '' }
   if (order.kind === 'package')
@@ -87,7 +88,7 @@ export function serviceOrder(order: Order): WireServiceOrder {
         goodsImage: each.picture,
         serviceOrderType: each.pets,
         storeId: store.storeId,
-        realPrice: each.price,
+        realPrice: fromCents(each.price),
       })),
       doctorCancel: order.voucher ? { cancelNum: order.voucher } : undefined,
     }

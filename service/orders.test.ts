@@ -35,14 +35,14 @@ beforeEach(() => {
 })
 afterEach(() => void vi.useRealTimers())
 
-const line = (name: string) => ({ name, price: 10, num: 1 }) as OrderLine
+const line = (name: string) => ({ name, price: 10_00, num: 1 }) as OrderLine
 
 function place(given: Partial<Order> = {}) {
   const told: string[] = []
   const order = createOrder(
     world,
     buyer,
-    { kind: 'goods', lines: [line('球'), line('绳')], total: 20, ...given },
+    { kind: 'goods', lines: [line('球'), line('绳')], total: 20_00, ...given },
     {
       paid: () => told.push('paid'),
       cancelled: () => told.push('cancelled'),
@@ -58,7 +58,7 @@ function place(given: Partial<Order> = {}) {
 }
 
 test('an order is cancelled when its time is over, and what it held is given back once', () => {
-  const { order, told, pass } = place({ postage: 8 })
+  const { order, told, pass } = place({ postage: 8_00 })
   const late = payOrder(world, order)
   expect(late).toMatchObject({ orderId: order.id, pay: {} })
   expect(pass(29)).toBe('toPay')
@@ -75,7 +75,7 @@ test('goods are sent after a minute; each line is refunded by itself, and what h
   finishOrder(world, order)
 
   const ask = (place: number) =>
-    requestRefund(world, order, { line: order.lines[place], reason: '不喜欢', pictures: [], price: 10 })
+    requestRefund(world, order, { line: order.lines[place], reason: '不喜欢', pictures: [], price: 10_00 })
   const ball = ask(0)
   expect(() => ask(0)).toThrow('已申请过退款')
   expect(pass(60)).toBe('toReview')
@@ -91,7 +91,7 @@ test('what never came is paid back without a parcel; until then its order can’
   const { order, pass } = place()
   payOrder(world, order)
   pass(1)
-  requestRefund(world, order, { line: order.lines[0], reason: '快递丢了', pictures: [], price: 10 })
+  requestRefund(world, order, { line: order.lines[0], reason: '快递丢了', pictures: [], price: 10_00 })
   finishOrder(world, order)
   order.state = 'done'
   expect(() => deleteOrder(order)).toThrow('退款结束后')
@@ -104,7 +104,7 @@ test('what never came is paid back without a parcel; until then its order can’
 test('what was refunded before the parcel left stays out of it', () => {
   const { order, pass } = place()
   payOrder(world, order)
-  requestRefund(world, order, { line: order.lines[0], reason: '买错了', pictures: [], price: 10 })
+  requestRefund(world, order, { line: order.lines[0], reason: '买错了', pictures: [], price: 10_00 })
   expect(pass(3)).toBe('toSend')
   expect(pass(1)).toBe('toReceive')
   expect(order.parcels.map(({ lines }) => lines)).toEqual([[order.lines[1]]])
@@ -112,14 +112,14 @@ test('what was refunded before the parcel left stays out of it', () => {
 })
 
 test('a coupon comes back with all that it sent, before that has left, and a redeemed voucher is worth no money', () => {
-  const coupon = { id: 1, kind: 'postage', name: '包邮券', worth: 10, ends: Infinity, used: false } as const
+  const coupon = { id: 1, kind: 'postage', name: '包邮券', worth: 10_00, ends: Infinity, used: false } as const
   const coupons = purseOf(world, buyer).coupons
   coupons.splice(0, Infinity, coupon)
   const { order, pass } = place({ couponId: coupon.id })
   payOrder(world, order)
   expect(usableCoupons(world, buyer)).toEqual([])
   for (const line of order.lines) {
-    requestRefund(world, order, { line, reason: '买错了', pictures: [], price: 10 })
+    requestRefund(world, order, { line, reason: '买错了', pictures: [], price: 10_00 })
     expect(usableCoupons(world, buyer)).toEqual([])
     pass(3)
   }
@@ -127,20 +127,20 @@ test('a coupon comes back with all that it sent, before that has left, and a red
   expect(usableCoupons(world, buyer)).toHaveLength(1)
 
   const treatment = place({ kind: 'package', lines: [line('体检')], state: 'toReview' }).order
-  expect(() => requestRefund(world, treatment, { reason: '不想要了', pictures: [], price: 20 })).toThrow('已核销')
+  expect(() => requestRefund(world, treatment, { reason: '不想要了', pictures: [], price: 20_00 })).toThrow('已核销')
 })
 
 test('whoever gives back what he has bought keeps nothing that it has brought him', () => {
-  const { order, pass } = place({ kind: 'booking', lines: [line('洗澡')], total: 100, fromBalance: 100 })
+  const { order, pass } = place({ kind: 'booking', lines: [line('洗澡')], total: 100_00, fromBalance: 100_00 })
   const purse = purseOf(world, buyer)
-  purse.money = 100
+  purse.money = 100_00
   const owned = () => [buyer.points, purse.grain, buyer.cans]
   const before = owned()
   payOrder(world, order)
   finishOrder(world, order)
   rewardReview(world, order)
   expect(owned()).toEqual(before.map((amount, place) => amount + [100, 100, 10][place]!))
-  requestRefund(world, order, { reason: '没有去', pictures: [], price: 100 })
+  requestRefund(world, order, { reason: '没有去', pictures: [], price: 100_00 })
   expect(pass(3)).toBe('refunded')
   expect(owned()).toEqual(before)
 })
@@ -190,7 +190,7 @@ test('what happens to an order is told, also to new people', () => {
   payOrder(world, order)
   pass(1)
   finishOrder(world, order)
-  requestRefund(world, order, { line: order.lines[0], reason: '不喜欢', pictures: [], price: 10 })
+  requestRefund(world, order, { line: order.lines[0], reason: '不喜欢', pictures: [], price: 10_00 })
   pass(1)
   const [news] = noticesOf(world, buyer)
   expect(news?.isToDo?.()).toBe(true)

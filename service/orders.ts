@@ -1,7 +1,8 @@
-import type { WireAddress } from '@/api/addresses'
 import { aMinute, toDate } from '@/common/dates'
 import type { Id } from '@/common/id'
+import { type Cents, fromCents } from '@/rules/money'
 import { goodsStates, isIn, type OrderState, serviceStates } from '@/rules/orderStates'
+import type { KeptAddress } from './addresses.ts'
 import { byItself } from './byItself.ts'
 import { found, refuse } from './endpoint.ts'
 import { inTurn } from './inTurn.ts'
@@ -34,8 +35,8 @@ export interface OrderLine {
   spec: string
   picture: string
   num: number
-  /** What is really paid for the whole line: cans in a cans order, yuan in any other. */
-  price: number
+  /** What is really paid for the whole line: of a can in a cans order, of a yuan in any other. */
+  price: Cents
   foodStamps: number
   /** 1 dogs, 2 cats, 3 both. */
   pets: number
@@ -45,11 +46,8 @@ export interface OrderLine {
 export type OrderLines = [OrderLine, ...OrderLine[]]
 
 /** An address as the person keeps it. An unpaid order follows its changes, a paid one holds on to what it was. */
-type OrderAddress = Pick<WireAddress, 'name' | 'phone' | 'updateBy' | 'detail'> & {
-  id: number
-  /** What the way there costs now. */
-  remarks?: WireAddress['remarks']
-}
+type OrderAddress = Pick<KeptAddress, 'id' | 'name' | 'phone' | 'updateBy' | 'detail'> &
+  Partial<Pick<KeptAddress, 'postage'>>
 
 export interface Parcel {
   company: string
@@ -66,13 +64,13 @@ export interface Refund {
   line?: OrderLine
   reason: string
   pictures: string[]
-  /** In cans for goods that were paid with them, in yuan for everything else. Postage comes on top. */
-  price: number
-  /** In yuan: what comes back for the way. */
-  postage: number
-  /** What goes back into the purse, and what to whoever was paid by a payment sheet, in yuan. */
+  /** Of a can for goods that were paid so, of a yuan for everything else. Postage comes on top. */
+  price: Cents
+  /** What comes back for the way. */
+  postage: Cents
+  /** What goes back into the purse, and what to whoever was paid by a payment sheet. */
   toPurse: Amounts
-  toPayer: number
+  toPayer: Cents
   time: number
   /** Goods that have reached the buyer must come back first. */
   needsReturn: boolean
@@ -103,13 +101,13 @@ export interface Order {
   /** On the wire: 3 a group buy, which is priced in yuan; 6 a store package; 1 and 2 other goods. */
   type: number
   lines: OrderLines
-  /** What is paid for all that was ordered: cans, or yuan for a group buy and every service. */
-  total: number
-  /** In yuan, and on top: what is paid for the way of goods, or of those who come to the pets. */
-  postage: number
+  /** What is paid for all that was ordered: of a can, or of a yuan for a group buy and every service. */
+  total: Cents
+  /** Of a yuan, and on top: what is paid for the way of goods, or of those who come to the pets. */
+  postage: Cents
   foodStamps: number
   /** The part of the yuan that stored value pays. */
-  fromBalance: number
+  fromBalance: Cents
   /** Of the buyer's, used with the payment. */
   couponId?: number
   address?: OrderAddress
@@ -248,8 +246,7 @@ function mustBePayable(world: World, order: Order) {
   if (slot && isTaken(world, order)) refuse('该时段已被预约')
   if (state === 'cancelled') refuse('订单已取消，请重新下单')
   if (slot && toDate(serviceTime(order)).getTime() < clock()) refuse('预约的时间已过，请重新下单')
-  if (postage && address?.remarks !== undefined && Number(address.remarks) !== postage)
-    refuse('收货地址有变化，请重新确认')
+  if (postage && address?.postage !== undefined && address.postage !== postage) refuse('收货地址有变化，请重新确认')
   const group = groupOf(world, order)
   if (group && groupStatus(group) !== 'running') refuse('拼单已结束')
   const buyer = personById(world, order.buyer)
@@ -276,7 +273,7 @@ export function payOrder(world: World, order: Order, channel: number | string = 
   }
   const pay = createPayment(world, {
     title: order.lines[0].name,
-    amount: due.toFixed(2),
+    amount: due,
     payer: order.buyer,
     check,
     paid() {
@@ -480,11 +477,13 @@ export function sendParcel(order: Order, sent = clock(), lines: OrderLine[] = or
   order.state = 'toReceive'
 }
 
-/** Growth points, and as much pet grain, for what the buyer keeps. */
-export const rewardFor = ({ total, refunds, state }: Order) =>
-  state === 'refunded'
-    ? 0
-    : Math.round(refunds.reduce((kept, { ended, price }) => (ended === 'refunded' ? kept - price : kept), total))
+/** Growth points, and as much pet grain, for what the buyer keeps: one for each yuan or can. */
+export function rewardFor({ total, refunds, state }: Order) {
+  if (state === 'refunded') return 0
+  return Math.round(
+    fromCents(refunds.reduce((kept, { ended, price }) => (ended === 'refunded' ? kept - price : kept), total)),
+  )
+}
 
 /** Who gives back what he has bought gives back what it has brought him. */
 function takeRewardBack(world: World, order: Order, reward: number, name: string) {

@@ -1,5 +1,5 @@
 import type { WirePackage, WirePackageForm, WirePackageGroup } from '@/api/packages'
-import { toCents } from '@/rules/money'
+import { type Cents, fromCents, toCents } from '@/rules/money'
 import { noOffer } from '@/rules/prices'
 import { refuse } from './endpoint.ts'
 import { addGoods, type Goods, goodsOf, type Variant } from './goods.ts'
@@ -20,14 +20,14 @@ export const packageRow = ({ id, name, pictures: [cover = ''], animals, whole }:
   id,
   goodsImage: cover,
   name,
-  price: whole.price,
-  oldPrice: whole.worth,
+  price: fromCents(whole.price),
+  oldPrice: fromCents(whole.worth),
   catOrDog: animals,
   labels: [],
 })
 
-function amountOf(price: number | string | null) {
-  const amount = price === null || price === '' ? NaN : toCents(price) / 100
+function amountOf(price: number | string | null): Cents {
+  const amount = price === null || price === '' ? NaN : toCents(price)
   return amount >= 0 ? amount : refuse('请填写正确的价格')
 }
 
@@ -63,7 +63,7 @@ export function storePackage(world: World, store: number, form: WirePackageForm,
   if (!variants[0]?.pictures.length || !variants.every(({ units }) => units.length)) refuse('请填写完整信息')
   const animals = Number(form.createBy) + 1
   if (![1, 2, 3].includes(animals)) refuse('请选择套餐类别')
-  const worth = variants.flatMap(({ units }) => units).reduce((sum, { price }) => sum + toCents(price), 0) / 100
+  const worth = variants.flatMap(({ units }) => units).reduce((sum, { price }) => sum + price, 0)
   addGoods(world, {
     id: known?.id ?? newId(),
     sort: 'package',
@@ -94,14 +94,19 @@ export const packageForm = (goods: Package): WirePackageForm => ({
   num: 0,
   goodsSort: 0,
   sellNum: 0,
-  oldPrice: goods.whole.worth,
-  price: goods.whole.price,
+  oldPrice: fromCents(goods.whole.worth),
+  price: fromCents(goods.whole.price),
   storeId: goods.store,
   wxGoodsPictures: [],
   wxGoodsTastes: goods.variants.map(({ id, name, pictures, units }): WirePackageGroup => ({
     id,
     name,
     tasteImages: pictures.map((pictureUrl) => ({ pictureUrl })),
-    wxGoodsSukus: units.map(({ id, spec, price, oldPrice }) => ({ id, description: spec, oldPrice, price })),
+    wxGoodsSukus: units.map(({ id, spec, price, oldPrice }) => ({
+      id,
+      description: spec,
+      oldPrice: fromCents(oldPrice),
+      price: fromCents(price),
+    })),
   })),
 })

@@ -1,11 +1,11 @@
+import { type Cents, money } from '@/rules/money'
 import { refuse } from './endpoint.ts'
-import { balanceOf, cents, type MovementKind, mustHave, spend } from './purse.ts'
+import { balanceOf, type MovementKind, mustHave, spend } from './purse.ts'
 import { kept, keptForEach, type Person, type World } from './world.ts'
 
 export interface Bill {
   title: string
-  /** In yuan, as "128.00". */
-  amount: string
+  amount: Cents
   /** Nobody else settles it. */
   payer: number
   /** Refuses what can't be paid any more: asked before a payment sheet opens. `paid` refuses it too. */
@@ -23,7 +23,7 @@ export function createPayment(world: World, bill: Bill) {
   const id = `bill-${crypto.randomUUID()}`
   billsOf(world).set(id, bill)
   return {
-    data: `out_trade_no=${id}&total_amount=${bill.amount}`,
+    data: `out_trade_no=${id}&total_amount=${money(bill.amount)}`,
     package: `prepay_id=${id}`,
     timeStamp: String(Math.floor(Date.now() / 1000)),
     nonceStr: id,
@@ -39,8 +39,8 @@ export function createPayment(world: World, bill: Bill) {
 export function payFromBalance(
   world: World,
   me: Person,
-  { name, price, kind }: { name: string; price: number; kind?: MovementKind },
-  bought: (fromBalance: number) => void,
+  { name, price, kind }: { name: string; price: Cents; kind?: MovementKind },
+  bought: (fromBalance: Cents) => void,
 ) {
   const fromBalance = Math.min(balanceOf(world, me, 'money'), price)
   const check = () => mustHave(world, me, { money: fromBalance })
@@ -48,8 +48,8 @@ export function payFromBalance(
     spend(world, me, { money: fromBalance }, name, kind)
     bought(fromBalance)
   }
-  const due = cents(price - fromBalance)
-  if (due) return createPayment(world, { title: name, amount: due.toFixed(2), payer: me.id, check, paid })
+  const due = price - fromBalance
+  if (due) return createPayment(world, { title: name, amount: due, payer: me.id, check, paid })
   paid()
   return { code: 20 }
 }

@@ -3,7 +3,7 @@ import { refuse } from './endpoint.ts'
 import { clock } from './time.ts'
 import { kept, keptForEach, type Person, type World } from './world.ts'
 
-/** What people pay with: yuan of stored value and of commission, food stamps, pet grain, cans. */
+/** What people pay with. Stored value and commission count in cents, food stamps, pet grain and cans by the piece. */
 export type Currency = 'money' | 'commission' | 'stamps' | 'grain' | 'cans'
 export type Amounts = Partial<Record<Currency, number>>
 
@@ -25,7 +25,7 @@ export interface Coupon {
   /** Sends goods free of postage, or lowers the price of a service at home. */
   kind: 'postage' | 'service'
   name: string
-  /** Below 1 a factor on the price, from 1 an amount in yuan taken off. */
+  /** Below 1 a factor on the price, else the cents that are taken off. */
   worth: number
   ends: number
   used: boolean
@@ -69,9 +69,6 @@ export const purseOf = keptForEach((person, world) => ({
 /** Ids of those who came by a promotion. What they store brings them twice the food stamps. */
 export const promoted = kept(() => new Set<number>())
 
-/** To the cent, so that no sum of prices is a hair off. */
-export const cents = (amount: number) => Math.round(amount * 100) / 100
-
 export const usableCoupons = (world: World, person: Person, kind?: Coupon['kind']) =>
   purseOf(world, person).coupons.filter(
     (coupon) => !coupon.used && coupon.ends > clock() && (!kind || coupon.kind === kind),
@@ -98,7 +95,7 @@ const entriesOf = (amounts: Amounts) => (Object.entries(amounts) as [Currency, n
 export function give(world: World, person: Person, amounts: Amounts, name: string, kind?: MovementKind) {
   const { movements } = purseOf(world, person)
   for (const [currency, amount] of entriesOf(amounts)) {
-    holderOf(world, person, currency)[currency] = cents(balanceOf(world, person, currency) + amount)
+    holderOf(world, person, currency)[currency] = balanceOf(world, person, currency) + amount
     movements.unshift({ currency, amount, name, time: clock(), kind })
   }
 }

@@ -1,3 +1,4 @@
+import type { Cents } from '@/rules/money'
 import { give } from './purse.ts'
 import { clock } from './time.ts'
 import { kept, type Person, type World } from './world.ts'
@@ -6,7 +7,7 @@ import { kept, type Person, type World } from './world.ts'
 interface Redemption {
   store: number
   name: string
-  price: number
+  price: Cents
   time: number
 }
 

@@ -9,7 +9,7 @@ import { found } from './endpoint.ts'
 import { findByName, type Place, priceOf } from './goods.ts'
 import { createService } from './index.ts'
 import { factorOf } from './membership.ts'
-import { bundlesOf, groupBuysOf, yuanApart } from './offers.ts'
+import { bundlesOf, groupBuysOf } from './offers.ts'
 import { ordersOf } from './orders.ts'
 import { giveBack, priceList, takeStock } from './sales.ts'
 
@@ -41,14 +41,14 @@ test('prices that come along count for nothing; bundles and group buys have thei
   const total = (...lines: WireOrderLine[]) => money(priceList(world, me, lines).total)
 
   expect(toCents(total(lineOf(bed, { spellPrice: 0.01, mailPrice: 0 })))).toBeGreaterThan(2000)
-  expect(total(...bundle.of.map((place) => lineOf(place)))).toBe(money(toCents(bundle.price)))
-  expect(total(lineOf(group, { spellId: group.id, orderType: 3, spellPrice: 0.01 }))).toBe(money(toCents(group.price)))
+  expect(total(...bundle.of.map((place) => lineOf(place)))).toBe(money(bundle.price))
+  expect(total(lineOf(group, { spellId: group.id, orderType: 3, spellPrice: 0.01 }))).toBe(money(group.price))
   expect(() => total(lineOf(bed, { spellId: group.id }))).toThrow('拼单已结束')
   expect(() => total(lineOf(bed, { num: -2 }))).toThrow('商品数量有误')
 })
 
 test('a group buy is cheaper than the mall', () => {
-  for (const group of groupBuysOf(service.world)) expect(group.price, group.goods.name).toBeLessThan(yuanApart(group))
+  for (const group of groupBuysOf(service.world)) expect(group.price, group.goods.name).toBeLessThan(priceOf(group))
 })
 
 test('what is promised for enough of something holds for whoever buys it at once, too', () => {
@@ -56,7 +56,7 @@ test('what is promised for enough of something holds for whoever buys it at once
   const bed = findByName(world, '团团 四季通用宠物窝')
   const blanket = findByName(world, '团团 保暖绒毯')
   const { from = 0, off = 0 } = bed.goods.coupon ?? {}
-  const original = (...lines: WireOrderLine[]) => priceList(world, undefined, lines).original / 100
+  const original = (...lines: WireOrderLine[]) => priceList(world, undefined, lines).original
   expect(2 * bed.unit.price).toBeLessThan(from)
   expect(original(lineOf(bed, { num: 2 }))).toBe(2 * bed.unit.price)
   expect(original(lineOf(bed, { num: 3 }))).toBe(3 * bed.unit.price - off)
@@ -72,11 +72,11 @@ test('neither a coupon nor a bundle is worth more to whoever sends a line twice'
 
   const { goods, unit } = findByName(world, '松果 慢食碗')
   goods.offer = noOffer
-  goods.coupon = { id: 7, from: 1, off: 5 }
+  goods.coupon = { id: 7, from: 1_00, off: 5_00 }
   const picked = { goodsId: goods.id, sukuId: unit.id, goodsNum: 1, shoppingType: 1 }
   await ask('/goods/addUserShopPing', picked)
   const line = found((await readCart()).find(({ name }) => name === goods.name))
-  expect(total(line, line, line)).toBe(toCents(3 * unit.price - 5))
+  expect(total(line, line, line)).toBe(3 * unit.price - 5_00)
 })
 
 test('each line of an order keeps what was paid for it, whatever has come off', async () => {
@@ -91,10 +91,10 @@ test('each line of an order keeps what was paid for it, whatever has come off', 
   }
   const half = findByName(world, '山野 雨衣')
   half.goods.offer = { ...noOffer, promotion: 'half', promotionPieces: 2 }
-  half.unit.price = 100
+  half.unit.price = 100_00
   const plain = findByName(world, '松果 慢食碗')
   plain.goods.offer = noOffer
-  plain.unit.price = 50
+  plain.unit.price = 50_00
   const stamps = findByName(world, '麦田 幼犬奶糕粮', 'petFood')
   const factor = factorOf(world, me)
 
@@ -103,7 +103,7 @@ test('each line of an order keeps what was paid for it, whatever has come off', 
     lineOf(plain, { orderType: 1 }),
     lineOf(stamps, { orderType: 2 }),
   )
-  expect(prices).toEqual([150 * factor, 50 * factor, priceOf(stamps) / 100])
+  expect(prices).toEqual([150_00 * factor, 50_00 * factor, priceOf(stamps)])
   expect(prices.reduce((sum, price) => sum + price, 0)).toBe(total)
 })
 

@@ -1,13 +1,12 @@
 import type { WireOrderLine } from '@/api/orderLines'
-import { type Cents, toCents } from '@/rules/money'
+import type { Cents } from '@/rules/money'
 import { lineAmount, memberReduction, partOf, type PricedLine, sharesOf, totalOf } from '@/rules/prices'
 import { demoCart, demoCartPetFood, demoFavourites } from './demo/shelves.ts'
 import { boughtLine } from './bought.ts'
 import { countOf, found, refuse } from './endpoint.ts'
-import { findByName, findUnit, type Goods, type Place, priceOf } from './goods.ts'
+import { findByName, findUnit, type Goods, type Place, priceOf, wholeCans } from './goods.ts'
 import { factorOf } from './membership.ts'
 import { bundlesOf, findGroup, type GroupBuy, groupStatus } from './offers.ts'
-import { cents } from './purse.ts'
 import { kept, type Person, type World } from './world.ts'
 
 /** What the price rules need to know about some pieces of a unit. */
@@ -15,7 +14,7 @@ const priced = (place: Place, count: number): PricedLine => ({
   isPetFood: place.goods.sort === 'petFood',
   count,
   price: priceOf(place),
-  discounted: partOf(toCents(place.unit.price), place.goods.offer.discount),
+  discounted: partOf(place.unit.price, place.goods.offer.discount),
   offer: place.goods.offer,
 })
 
@@ -67,8 +66,7 @@ export const linesUnder = <Line extends Place>(coupon: Goods['coupon'], lines: L
 function couponShare<Line extends Place>(line: Line, lines: Line[]): PricedLine['coupon'] {
   const { coupon } = line.goods
   if (!coupon) return undefined
-  const { id, from, off } = coupon
-  return { id, from: toCents(from), off: toCents(off), isLast: linesUnder(coupon, lines).at(-1) === line }
+  return { ...coupon, isLast: linesUnder(coupon, lines).at(-1) === line }
 }
 
 /** Some pieces of a line of the cart, with what its coupon asks for. */
@@ -100,7 +98,7 @@ export function priceList(world: World, me: Person | undefined, shopArray: WireO
   // What is promised for goods holds however they are bought.
   for (const line of lines) if (!line.group) line.priced.coupon = couponShare(line, lines)
   const bundle = findBundle(world, lines)
-  if (bundle) shareBundlePrice(lines, toCents(bundle.price))
+  if (bundle) shareBundlePrice(lines, bundle.price)
   const hasOffer = Boolean(bundle) || lines.some(({ group }) => group)
   const sumOf = (some: SoldLine[]) => some.reduce((sum, { amount }) => sum + amount, 0)
   const original = hasOffer ? sumOf(lines) : totalOf(lines.map(({ priced: line }) => line)).amount
@@ -114,11 +112,11 @@ export function priceList(world: World, me: Person | undefined, shopArray: WireO
   return { lines, original, discount, total: original - discount }
 }
 
-/** What lines cost: cans are whole, and what is shown is what is charged. */
+/** What lines cost: what is shown is what is charged. */
 export function charge(world: World, me: Person, shopArray: WireOrderLine[]) {
   const { lines, original, total } = priceList(world, me, shopArray)
   const isInCans = lines.every(({ goods, group }) => !group && goods.sort !== 'package')
-  const charged = (amount: Cents) => (isInCans ? Math.floor(amount / 100) : amount / 100)
+  const charged = (amount: Cents) => (isInCans ? wholeCans(amount) : amount)
   return {
     lines,
     isInCans,
@@ -129,15 +127,15 @@ export function charge(world: World, me: Person, shopArray: WireOrderLine[]) {
 }
 
 /** The lines as an order keeps them. What was paid for the whole is shared among them, and all shares add up to it. */
-export function boughtLines(total: number, lines: SoldLine[], isInCans: boolean) {
+export function boughtLines(total: Cents, lines: SoldLine[], isInCans: boolean) {
   const sum = lines.reduce((all, { share }) => all + share, 0) || 1
-  const round = isInCans ? Math.round : cents
+  const least = isInCans ? 100 : 1
   let [counted, shared] = [0, 0]
   return lines.map((line) => {
     const before = shared
     counted += line.share
-    shared = round((total * counted) / sum)
-    return boughtLine(line, { num: line.num, price: cents(shared - before), stamps: line.stamps })
+    shared = Math.round((total * counted) / sum / least) * least
+    return boughtLine(line, { num: line.num, price: shared - before, stamps: line.stamps })
   })
 }
 
@@ -147,7 +145,7 @@ function readLine(world: World, line: WireOrderLine): SoldLine {
   const group = findGroup(world, line.spellId)
   if (line.spellId && (group?.unit !== place.unit || groupStatus(group) !== 'running')) refuse('拼单已结束')
   const price = priced(place, num)
-  const amount = group ? toCents(group.price) * num : lineAmount(price)
+  const amount = group ? group.price * num : lineAmount(price)
   return { ...place, line, num, priced: price, amount, share: amount, stamps: place.unit.stamps * num, group }
 }
 

@@ -194,7 +194,7 @@ test('a bill is shown on the payment sheet and settled once, by its payer', asyn
   const [payer, other] = [await signIn(doudou), await signIn(sanhua)]
   const order = createPayment(service.world, {
     title: '洗澡',
-    amount: '68.00',
+    amount: 68_00,
     payer: payer.id,
     paid: () => payments++,
   })

@@ -1,5 +1,6 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { plainDate } from '@/common/dates'
+import { yuan } from '@/rules/money'
 import { askAs } from '@tests/service'
 import { addClaim, reviewTime } from './claims'
 import { itemsOf } from './demo/stores'
@@ -129,9 +130,9 @@ test('a store hears who comes, and earns what he has paid', async () => {
     status: statesOf('booking').indexOf('toReview') + 1,
   })
   const { price } = findStoreItem(world, 11)
-  expect(purseOf(world, keeper).commission).toBeCloseTo(commission + price)
+  expect(purseOf(world, keeper).commission).toBe(commission + price)
   const { data: later } = await ask('/appUser/getAppMessageByType', { type: 1 }, 1)
-  expect(later.data[0].content).toContain(`￥${price}已记入佣金`)
+  expect(later.data[0].content).toContain(`${yuan(price, { short: true })}已记入佣金`)
 })
 
 test('doctors are found by what they treat', async () => {

@@ -77,7 +77,12 @@ test('whoever sends his goods farther away pays for that way, whichever bill he 
 test('a visit that is called off late costs its part, though its buyer says that it has been', async () => {
   const { world } = service
   const slot = { date: '2026-12-24', half: 5 }
-  const given = { kind: 'home', lines: [{ name: '遛狗', num: 1 } as OrderLine], total: 100, state: 'accepted' } as const
+  const given = {
+    kind: 'home',
+    lines: [{ name: '遛狗', num: 1 } as OrderLine],
+    total: 100_00,
+    state: 'accepted',
+  } as const
   const visit = createOrder(world, found(world.people[1]), { ...given, lines: [given.lines[0]], slot, atHome: true })
   const ask = askAs(service, 1)
   for (const status of [4, 5]) await ask('/order/updateOrderStatus', { orderId: visit.id, orderType: 1, status })
@@ -104,7 +109,7 @@ test('a review brings the ten cans that the app tells of, but nothing for a free
   const before = cans()
   expect(await review(free)).toMatchObject({ code: 0 })
   expect(cans()).toBe(before)
-  await review(createOrder(world, buyer, { kind: 'goods', lines: free.lines, total: 8, state: 'toReview' }))
+  await review(createOrder(world, buyer, { kind: 'goods', lines: free.lines, total: 8_00, state: 'toReview' }))
   expect(cans()).toBe(before + 10)
 
   // He spends what the reviews bring before he gives his visits back.
@@ -113,7 +118,7 @@ test('a review brings the ten cans that the app tells of, but nothing for a free
     const visit = createOrder(world, buyer, {
       kind: 'home',
       lines: free.lines,
-      total: 100,
+      total: 100_00,
       state: 'toReview',
       finishedAt: 1,
     })
@@ -121,7 +126,7 @@ test('a review brings the ten cans that the app tells of, but nothing for a free
     await review(visit)
     earned += cans()
     buyer.cans = 0
-    requestRefund(world, visit, { reason: '不满意', pictures: [], price: 100 })
+    requestRefund(world, visit, { reason: '不满意', pictures: [], price: 100_00 })
     await pass(5)
     expect(visit.state).toBe('refunded')
   }

@@ -1,16 +1,24 @@
-import type { deleteAddress, getAddress, saveAddress } from '@/api/addresses'
+import type { deleteAddress, getAddress, saveAddress, WireAddress } from '@/api/addresses'
 import type { SentBy } from '@/common/ajax'
-import { addressesOf, ownAddress, regionOf } from '../addresses.ts'
+import { fromCents } from '@/rules/money'
+import { addressesOf, type KeptAddress, ownAddress, regionOf } from '../addresses.ts'
 import { postageTo } from '../demo/addresses.ts'
 import { type Area, forMembers, refuse } from '../endpoint.ts'
 
+const addressOnWire = ({ postage, ...address }: KeptAddress): WireAddress => ({
+  ...address,
+  remarks: fromCents(postage),
+})
+
 const addresses: Area = (world) => ({
   '/order/getAddressList': forMembers((_, me) => ({
-    data: addressesOf(world, me).filter(({ deleted }) => !deleted),
+    data: addressesOf(world, me)
+      .filter(({ deleted }) => !deleted)
+      .map(addressOnWire),
   })),
 
   '/order/getAddressById': forMembers(({ addressId }: SentBy<typeof getAddress>, me) => ({
-    data: ownAddress(world, me, addressId),
+    data: addressOnWire(ownAddress(world, me, addressId)),
   })),
 
   '/order/addUserAddress': forMembers((sent: SentBy<typeof saveAddress>, me) => {
@@ -23,7 +31,7 @@ const addresses: Area = (world) => ({
     const isOnly = !sent.id && !mine.some((address) => address.isActive)
     const isActive = Number(isOnly || Number(sent.isActive) === 1)
     if (isActive) for (const address of mine) address.isActive = 0
-    const told = { name, phone, updateBy, reginCode, detail, isActive, remarks: postageTo(reginCode) }
+    const told = { name, phone, updateBy, reginCode, detail, isActive, postage: postageTo(reginCode) }
     if (sent.id) Object.assign(ownAddress(world, me, sent.id), told)
     else mine.push({ ...told, id: ++world.lastId, createBy: me.id })
   }),

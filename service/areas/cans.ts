@@ -1,6 +1,7 @@
 import type { CansOffer, getCansLog, WireCansMonth, WireCansOffer } from '@/api/cans'
 import type { reportApplePurchase } from '@/api/payments'
 import type { SentBy } from '@/common/ajax'
+import { fromCents } from '@/rules/money'
 import { cansOffers } from '../demo/cans.ts'
 import { type Area, forMembers, found } from '../endpoint.ts'
 import { logTime, monthsOf } from '../monthLog.ts'
@@ -29,7 +30,7 @@ const cansArea: Area = (world) => ({
       platform,
       getFood: cans,
       sendFood: bonus,
-      price,
+      price: fromCents(price),
     })),
 
   /** Nothing that is sold here could be restored. */
@@ -39,7 +40,7 @@ const cansArea: Area = (world) => ({
     const { cans, bonus, price } = findOffer(id, platforms.android)
     return createPayment(world, {
       title: `罐头 ${cans} 个`,
-      amount: price.toFixed(2),
+      amount: price,
       payer: me.id,
       paid() {
         give(world, me, { cans }, '罐头充值')

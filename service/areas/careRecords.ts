@@ -14,6 +14,7 @@ import type {
 import type { SentBy } from '@/common/ajax'
 import { fullDate, toDate } from '@/common/dates'
 import { keysOf } from '@/common/keysOf'
+import { fromCents, toCents } from '@/rules/money'
 import { careKind, careKinds, careOption, longestAmounts } from '@/rules/careKinds'
 import { readPetKind } from '@/rules/pets'
 import { type KeptRecord, recordsOf, reminderOf, scheduleReminder } from '../careRecords.ts'
@@ -88,7 +89,7 @@ const careRecords: Area = (world) => {
   }
 
   const sumOf = (expenses: ReturnType<typeof expensesOf>) =>
-    expenses.reduce((sum, { record }) => sum + Math.round(Number(record.costMoney) * 100), 0) / 100
+    fromCents(expenses.reduce((sum, { record }) => sum + toCents(Number(record.costMoney)), 0))
 
   return {
     '/appPet/getAppPetLogList': forMembers(({ id, pageNo }: SentBy<typeof getTimeline>, me) => {

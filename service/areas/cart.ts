@@ -10,6 +10,7 @@ import type {
 } from '@/api/cart'
 import type { askFavourite, WirePicked } from '@/api/goods'
 import type { SentBy } from '@/common/ajax'
+import { fromCents, money } from '@/rules/money'
 import { missingTo, piecePrice } from '@/rules/prices'
 import { type Area, countOf, type Endpoint, found, paged } from '../endpoint.ts'
 import { findUnit, type Goods, goodsOf, pictureOf, priceOf } from '../goods.ts'
@@ -27,11 +28,11 @@ const grouped = (cart: CartEntry[]) =>
 const countLeft = ({ num, unit }: CartEntry) => Math.min(num, unit.stock)
 
 /** How far the ticked lines of a cart have come toward a coupon. */
-function progress({ id, from, off }: NonNullable<Goods['coupon']>, cart: CartEntry[]) {
+function progress(coupon: NonNullable<Goods['coupon']>, cart: CartEntry[]) {
   const ticked = cart.filter(({ checked }) => checked)
   const lines = ticked.map((entry) => pricedInCart(entry, cart, countLeft(entry)))
-  const missing = missingTo({ id, from: from * 100, off: off * 100, isLast: true }, lines)
-  return { needEnough: missing / 100, getFull: missing <= 0, resMoney: off }
+  const missing = missingTo({ ...coupon, isLast: true }, lines)
+  return { needEnough: fromCents(missing), getFull: missing <= 0, resMoney: fromCents(coupon.off) }
 }
 
 /** `cart`: the others that a coupon counts as well. */
@@ -43,10 +44,10 @@ function cartLine(entry: CartEntry, cart: CartEntry[] = []): WireCartLine {
   return {
     ...offerOnWire(goods),
     num,
-    ordPrice: line.price / 100,
-    preferentialPrice: line.discounted / 100,
+    ordPrice: fromCents(line.price),
+    preferentialPrice: fromCents(line.discounted),
     // What comes off the first piece on is in the price.
-    ...(goods.offer.discountFrom === 1 && { goodsDiscount: 1, preferentialPrice: line.price / 100 }),
+    ...(goods.offer.discountFrom === 1 && { goodsDiscount: 1, preferentialPrice: fromCents(line.price) }),
     id,
     goodsId: goods.id,
     goodsType: goods.sort === 'service' ? 2 : goods.sort === 'package' ? 4 : 3,
@@ -61,7 +62,7 @@ function cartLine(entry: CartEntry, cart: CartEntry[] = []): WireCartLine {
     checked: checked ? 1 : 0,
     inventory: unit.stock,
     orderType: goods.sort === 'petFood' ? 2 : 1,
-    price: (piecePrice(line) / 100).toFixed(2),
+    price: money(piecePrice(line)),
     petPrice: unit.stamps,
     marketing: coupon ? 1 : 0,
     couponId: coupon?.id ?? 0,
@@ -70,7 +71,7 @@ function cartLine(entry: CartEntry, cart: CartEntry[] = []): WireCartLine {
     sukuList: goods.variants.flatMap((each) =>
       each.units.map((other) => ({
         sukuId: other.id,
-        sukuPrice: priceOf({ goods, unit: other }) / 100,
+        sukuPrice: fromCents(priceOf({ goods, unit: other })),
         sukuNum: other.stock,
         sukuName: other.spec,
         sukuPicture: other.picture,
@@ -184,7 +185,7 @@ const cart: Area = (world) => {
             tasteId: variant.id,
             name: `${variant.name} ${unit.spec}`,
             sukuPicture: unit.picture,
-            price: priceOf({ goods, unit }) / 100,
+            price: fromCents(priceOf({ goods, unit })),
             num: unit.stock,
             checkNum: 1,
           })),
@@ -192,8 +193,8 @@ const cart: Area = (world) => {
         ...(pageNum === 1 &&
           !row &&
           coupon && {
-            talMoney: coupon.from,
-            couponRemake: `满${coupon.from}减${coupon.off}`,
+            talMoney: fromCents(coupon.from),
+            couponRemake: `满${fromCents(coupon.from)}减${fromCents(coupon.off)}`,
             ...progress(coupon, cartOf(world, me)),
           }),
       }))

@@ -3,15 +3,16 @@ import type { WireOrderLine } from '@/api/orderLines'
 import type { getStoreAddress, StoreAddress } from '@/api/stores'
 import type { SentBy } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { toCents } from '@/rules/money'
+import { type Cents, fromCents, toCents } from '@/rules/money'
 import { ownAddress } from '../addresses.ts'
+import { couponOnWire } from '../coupons.ts'
 import { practiceOf } from '../doctors.ts'
 import { type Area, forMembers, refuse } from '../endpoint.ts'
 import { previewService } from '../homeServices.ts'
 import { factorOf } from '../membership.ts'
 import { createOrder, findOrder, type Order, type OrderLine, type OrderLines, payOrder } from '../orders.ts'
 import { isMember } from '../people.ts'
-import { cents, mustHave, usableCoupons } from '../purse.ts'
+import { mustHave, usableCoupons } from '../purse.ts'
 import { boughtLines, charge, giveBack, type SoldLine, takeStock } from '../sales.ts'
 import { findStore } from '../stores.ts'
 import type { Person, World } from '../world.ts'
@@ -30,12 +31,12 @@ function lineOnWire({ line, goods, variant, unit, num, amount, stamps, group }: 
     goodsUrl: unit.picture,
     createBy: goods.animals,
     num,
-    price: amount / 100,
+    price: fromCents(amount),
     petPrice: stamps,
     orderType: group ? 3 : goods.sort === 'petFood' ? 2 : 1,
     ...(!line.orderType && { isBundled: true }),
     goodsType: goods.sort === 'package' ? 4 : 1,
-    spellPrice: group?.price ?? 0,
+    spellPrice: fromCents(group?.price ?? 0),
   }
 }
 
@@ -50,11 +51,11 @@ const keptLine = (order: Order, line: OrderLine): WireCheckoutGoods => ({
   goodsUrl: line.picture,
   createBy: line.pets,
   num: line.num,
-  price: line.price,
+  price: fromCents(line.price),
   petPrice: line.foodStamps,
   orderType: order.type === 3 ? 3 : line.foodStamps ? 2 : 1,
   goodsType: order.kind === 'package' ? 4 : 1,
-  spellPrice: order.type === 3 ? cents(line.price / line.num) : 0,
+  spellPrice: order.type === 3 ? fromCents(Math.round(line.price / line.num)) : 0,
 })
 
 function previewGoods(
@@ -75,7 +76,7 @@ function previewGoods(
 function preview(
   world: World,
   me: Person,
-  { gslist, original, total }: { gslist: WireCheckoutGoods[]; original: number; total: number },
+  { gslist, original, total }: { gslist: WireCheckoutGoods[]; original: Cents; total: Cents },
 ): Partial<WireOrderPreview> {
   const petFood = gslist.filter(({ orderType }) => orderType === 2)
   return {
@@ -88,21 +89,21 @@ function preview(
       goodsUrl: line.goodsUrl,
       des: line.des,
       num: Number(line.num),
-      price: cents(Number(line.price) / Number(line.num)),
+      price: fromCents(toCents(Number(line.price) / Number(line.num))),
       orderType: line.orderType,
       getPoint: 100,
       getPetFood: 10,
     })),
-    totalMoney: total,
-    totalOriginalPrice: original,
-    totalDiscountPrice: cents(original - total),
+    totalMoney: fromCents(total),
+    totalOriginalPrice: fromCents(original),
+    totalDiscountPrice: fromCents(original - total),
     discount: factorOf(world, me),
     isVip: isMember(me),
     userFood: me.cans,
     activeMoney: 0,
     totalPetMoney: petFood.reduce((sum, line) => sum + Number(line.price), 0),
     petCount: petFood.reduce((sum, line) => sum + Number(line.num), 0),
-    coupon: usableCoupons(world, me, 'postage').map(({ id, worth, name }) => ({ id, dikou: worth, remarks: name })),
+    coupon: usableCoupons(world, me, 'postage').map(couponOnWire),
     isHospital: gslist.some(({ goodsType }) => goodsType === 4),
   }
 }
@@ -112,12 +113,12 @@ function readDelivery(world: World, me: Person, { addressId, couponId }: SentOrd
   const address = ownAddress(world, me, addressId)
   const coupon = couponId ? usableCoupons(world, me, 'postage').find(({ id }) => id === Number(couponId)) : undefined
   if (couponId && !coupon) refuse('优惠券不可用')
-  return { address, couponId: coupon?.id, postage: coupon || hasOffer ? 0 : Number(address.remarks) || 0 }
+  return { address, couponId: coupon?.id, postage: coupon || hasOffer ? 0 : address.postage }
 }
 
 /** The buyer has agreed to a sum. Where it isn't that any more, he has to see the new one first. */
 function mustBeAgreed(order: Pick<Order, 'total' | 'postage'>, { getPoint, postage }: SentOrder) {
-  const isAgreed = (sum: number, agreed: unknown) => agreed === undefined || toCents(sum) === toCents(Number(agreed))
+  const isAgreed = (sum: Cents, agreed: unknown) => agreed === undefined || sum === toCents(Number(agreed))
   if (!isAgreed(order.total, getPoint) || !isAgreed(order.postage, postage)) refuse('价格有变化，请重新确认')
 }
 
@@ -152,7 +153,7 @@ function placeGoods(world: World, me: Person, body: SentOrder) {
 
   const delivery = readDelivery(world, me, body, isGroupBuy)
   mustBeAgreed({ total, postage: delivery.postage }, body)
-  if (isInCans) mustHave(world, me, { cans: total, stamps })
+  if (isInCans) mustHave(world, me, { cans: fromCents(total), stamps })
   takeStock(world, me, shopArray)
   return createOrder(
     world,

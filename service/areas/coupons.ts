@@ -1,6 +1,7 @@
 import type { getUsableCoupons, WireCoupon } from '@/api/coupons'
 import type { getCardLog, getOnceCards, WireCardChange, WireCardOnSale, WireOnceCard } from '@/api/onceCards'
 import type { SentBy } from '@/common/ajax'
+import { fromCents, money } from '@/rules/money'
 import { couponPicture } from '../coupons.ts'
 import { type Area, forMembers, found, paged } from '../endpoint.ts'
 import { cardsOnSale, isInForce } from '../onceCards.ts'
@@ -57,9 +58,9 @@ const coupons: Area = (world) => ({
       url: picture,
       suku: choices.map(({ id, uses, price, oldPrice }) => ({
         id,
-        price,
-        oldPrice,
-        picture: `/content/choices/${uses}次_每次约￥${Math.round(price / uses)}.png`,
+        price: fromCents(price),
+        oldPrice: fromCents(oldPrice),
+        picture: `/content/choices/${uses}次_每次约￥${money(price / uses, { decimals: 0 })}.png`,
         remarks: `/content/notes/${description}_共${uses}次，购买后一年内有效_预约时自动抵扣，退款退还次数.png`,
       })),
     })),

@@ -1,11 +1,12 @@
 import type { findVoucher, getEarnings, getRedemptions, WireEarningsMonth, WireRedemption } from '@/api/earnings'
 import type { SentBy } from '@/common/ajax'
 import { fullDate } from '@/common/dates'
+import { fromCents } from '@/rules/money'
 import { practiceOf } from '../doctors.ts'
 import { type Area, forMembers, found, paged, refuse } from '../endpoint.ts'
 import { logTime, monthsOf } from '../monthLog.ts'
 import { allOrders, finishOrder } from '../orders.ts'
-import { cents, purseOf } from '../purse.ts'
+import { purseOf } from '../purse.ts'
 import { redeem, redemptionsOf } from '../redemptions.ts'
 import { clockTime, dayStart, longDate } from '../time.ts'
 import { knows } from '../tries.ts'
@@ -34,7 +35,7 @@ const earnings: Area = (world) => {
       finishOrder(world, order)
       redeem(world, me, { store: storeOf(me).id, name, price: order.total })
     }
-    return { code: 200, name, price: order.total }
+    return { code: 200, name, price: fromCents(order.total) }
   }
 
   return {
@@ -53,12 +54,12 @@ const earnings: Area = (world) => {
         const { rows, page } = paged(wanted, asked)
         return {
           page,
-          earningsRecord: purseOf(world, me).commission,
+          earningsRecord: fromCents(purseOf(world, me).commission),
           data: rows.map(({ name, price, time }): WireRedemption => ({
             createTime: longDate(time),
             dayTime: dayStart(time),
             cancelName: name,
-            cancelPrice: price,
+            cancelPrice: fromCents(price),
             hourTime: clockTime(time),
           })),
         }
@@ -73,7 +74,7 @@ const earnings: Area = (world) => {
         .filter(({ currency }) => currency === 'commission')
         .map((movement) => {
           const left = before
-          before = cents(left - movement.amount)
+          before = left - movement.amount
           return { ...movement, left }
         })
       const { months, page } = monthsOf(all, { direction: Number(type), time, pageNo, pageSize })
@@ -82,14 +83,14 @@ const earnings: Area = (world) => {
         date: months.map(({ key, month, gained, spent, rows }): WireEarningsMonth => ({
           timestamp: key,
           month,
-          getPrice: gained,
-          usePrice: spent,
+          getPrice: fromCents(gained),
+          usePrice: fromCents(spent),
           logList: rows.map((movement) => ({
             time: logTime(movement.time),
             type: movement.amount > 0 ? 1 : 2,
             remake: movement.name,
-            changeNum: Math.abs(movement.amount),
-            afterNum: movement.left,
+            changeNum: fromCents(Math.abs(movement.amount)),
+            afterNum: fromCents(movement.left),
           })),
         })),
       }

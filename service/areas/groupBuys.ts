@@ -8,8 +8,10 @@ import type {
 } from '@/api/groupBuys'
 import type { SentBy } from '@/common/ajax'
 import { anHour } from '@/common/dates'
+import { fromCents } from '@/rules/money'
 import { type Area, found } from '../endpoint.ts'
-import { findGroup, type GroupBuy, groupBuysOf, groupStatus, yuanApart } from '../offers.ts'
+import { priceOf } from '../goods.ts'
+import { findGroup, type GroupBuy, groupBuysOf, groupStatus } from '../offers.ts'
 import { timeOnWire } from '../time.ts'
 import type { Person } from '../world.ts'
 
@@ -21,7 +23,7 @@ const voter = (me?: Person) => me?.id ?? 0
 
 const anyGroup = ({ id, price, need, otherVotes, voters, keeper }: GroupBuy) => ({
   id,
-  price,
+  price: fromCents(price),
   needNum: need,
   voteNum: otherVotes + voters.size,
   leaderId: keeper ?? null,
@@ -39,7 +41,7 @@ function groupGoods(group: GroupBuy): WireGroupGoods {
       goodsId: goods.id,
       tasteId: variant.id,
       sukuName: unit.spec,
-      oldPrice: yuanApart(group),
+      oldPrice: fromCents(priceOf(group)),
       status: statusOnWire(group),
     },
   }
@@ -54,7 +56,7 @@ function groupEntry(group: GroupBuy, me?: Person): WireGroupBuy {
     name: goods.name,
     defaultV: {
       goodsImage: unit.picture,
-      oldPrice: yuanApart(group),
+      oldPrice: fromCents(priceOf(group)),
       type: goods.animals,
       status: statusOnWire(group),
       endTimes: isToday ? hoursLeft : Math.floor(hoursLeft / 24),

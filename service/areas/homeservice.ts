@@ -9,7 +9,7 @@ import type { getPetsOfOrder } from '@/api/pets'
 import type { SentBy } from '@/common/ajax'
 import { dateFields, plainDate } from '@/common/dates'
 import type { Id } from '@/common/id'
-import { toCents, yuan } from '@/rules/money'
+import { fromCents, toCents, yuan } from '@/rules/money'
 import { isIn } from '@/rules/orderStates'
 import { bigHomes, noExtras, type OrderExtras, priceExtras, readExtras, writeExtras } from '@/rules/serviceExtras'
 import { slots, type WireSlot } from '@/rules/slots'
@@ -20,7 +20,7 @@ import { type Area, countOf, forMembers, refuse } from '../endpoint.ts'
 import { findService, priceVisit } from '../homeServices.ts'
 import { factorOf } from '../membership.ts'
 import { covers, useCard } from '../onceCards.ts'
-import { yuanOf } from '../orderAccounts.ts'
+import { moneyFor } from '../orderAccounts.ts'
 import {
   createOrder,
   findOrder,
@@ -35,7 +35,7 @@ import {
 import { payFromBalance } from '../payments.ts'
 import { isMember } from '../people.ts'
 import { ownPets, petsOf } from '../pets.ts'
-import { balanceOf, cents } from '../purse.ts'
+import { balanceOf } from '../purse.ts'
 import { daysUntil } from '../time.ts'
 import type { Person, World } from '../world.ts'
 
@@ -72,7 +72,7 @@ const isVisit = ({ kind, state }: Order) => kind === 'home' && isIn(state, 'serv
 /** Charges by the service's own prices; what the app has counted is only what the customer saw. */
 function order(world: World, me: Person, body: SentOrder) {
   const place = findService(world, body)
-  const line = { goodsId: place.goods.id, spec: place.unit.spec, price: toCents(place.unit.price) }
+  const line = { goodsId: place.goods.id, spec: place.unit.spec, price: place.unit.price }
   const factor = factorOf(world, me)
   const extras = readExtras(line, body)
   for (const count of [extras.firstCount, extras.bigDogCount]) countOf(count)
@@ -83,20 +83,20 @@ function order(world: World, me: Person, body: SentOrder) {
   // Another service that is added to a visit has its full price.
   const visit = slot && priceVisit(world, me, place, num)
   const { card, coupons = [], total: service = line.price * num } = visit ?? {}
-  const total = (service + priceExtras(line, extras, factor).total) / 100
+  const total = service + priceExtras(line, extras, factor).total
   const address = ownAddress(world, me, body.addressId)
   const pets = ownPets(world, me, body.petId)
   if (!pets.length) refuse('请选择宠物')
 
-  const postage = isMember(me) || !visit || service > visit.freeWayFrom ? 0 : Number(address.remarks) || 0
-  const fromBalance = Math.min(balanceOf(world, me, 'money'), cents(total + postage))
+  const postage = isMember(me) || !visit || service > visit.freeWayFrom ? 0 : address.postage
+  const fromBalance = Math.min(balanceOf(world, me, 'money'), total + postage)
   let giveVisitsBack = () => {}
   const placed = createOrder(
     world,
     me,
     {
       kind: 'home',
-      lines: [boughtLine(place, { num, price: service / 100 })],
+      lines: [boughtLine(place, { num, price: service })],
       total,
       postage,
       fromBalance,
@@ -129,16 +129,16 @@ interface Supplement {
 /** What somebody adds to a visit, while it lasts or later, belongs to what it has cost. */
 function addToVisit(world: World, me: Person, { orderId, bgMoney, remakes }: Supplement) {
   const visit = findOrder(world, me, orderId)
-  const price = cents(Number(bgMoney))
+  const price = toCents(bgMoney)
   if (!isVisit(visit)) refuse('这个订单不能补差')
   if (!(price > 0)) refuse('请先选择要补差的项目')
   const [line] = visit.lines
   return payFromBalance(world, me, { name: `${line.name}${remakes}`, price, kind: 'service' }, (fromBalance) => {
     const before = rewardFor(visit)
     // So the visit, its refund and its invoice tell of it.
-    line.spec += `，${remakes}${yuan(toCents(price))}`
-    visit.total = cents(visit.total + price)
-    visit.fromBalance = cents(visit.fromBalance + fromBalance)
+    line.spec += `，${remakes}${yuan(price)}`
+    visit.total += price
+    visit.fromBalance += fromBalance
     if (visit.finishedAt) rewardBuyer(world, visit, rewardFor(visit) - before)
   })
 }
@@ -163,7 +163,7 @@ function serviceOrderRecord(of: Order): WireServiceDetail {
     id: line.goodsId,
     state: stateOnWire(of),
     num: line.num,
-    totalPrice: of.total,
+    totalPrice: fromCents(of.total),
     good: of.lines.map((line) => ({ sukuName: line.picture, name: line.name, des: line.spec })),
     orderMessage: {
       extraServiceOne: extras.serviceOne,
@@ -174,7 +174,7 @@ function serviceOrderRecord(of: Order): WireServiceDetail {
       extraServiceTwoName: extras.serviceTwoName,
     },
     orderNo: of.number,
-    orderPrice: yuanOf(of),
+    orderPrice: fromCents(moneyFor(of)),
     getScore: rewardFor(of),
     getFood: rewardFor(of),
     address: { name, phone, updateBy, detail },

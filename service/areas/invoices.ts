@@ -2,10 +2,11 @@ import type { askForInvoice, getInvoice, WireApplication, WireInvoice, withdrawI
 import type { SentBy } from '@/common/ajax'
 import { aMinute, fullDate } from '@/common/dates'
 import type { Id } from '@/common/id'
+import { fromCents } from '@/rules/money'
 import { isIn } from '@/rules/orderStates'
 import { type Area, forMembers, found, refuse } from '../endpoint.ts'
 import { drawInvoice, writeInvoice } from '../invoice.ts'
-import { yuanOf } from '../orderAccounts.ts'
+import { moneyFor } from '../orderAccounts.ts'
 import { findOrder, type Order, ordersOf } from '../orders.ts'
 import { timeOnWire } from '../time.ts'
 import { storeFile } from '../uploads.ts'
@@ -78,7 +79,7 @@ const invoices: Area = (world) => ({
     return {
       applicationTicket: { id: Number(id), status: isIssued(application) ? 4 : 1 },
       ticket: { ...application.ticket, createTime: timeOnWire(application.time) },
-      order: { realPrice: yuanOf(order), createTime: timeOnWire(order.created) },
+      order: { realPrice: fromCents(moneyFor(order)), createTime: timeOnWire(order.created) },
     }
   }),
 

@@ -14,6 +14,7 @@ import type {
   WireTaste,
 } from '@/api/goods'
 import type { SentBy } from '@/common/ajax'
+import { fromCents } from '@/rules/money'
 import { shelves } from '../demo/shelves.ts'
 import { type Area, forMembers, found, paged } from '../endpoint.ts'
 import { basePrice, findGoods, type Goods, goodsOf, pictureOf, type Place, priceOf, unitIn } from '../goods.ts'
@@ -46,7 +47,7 @@ const banners: (MallBanner & { kinds: string[] })[] = [
 ]
 
 /** What the first unit costs now, as lists show it. */
-const listPrice = (goods: Goods) => priceOf(unitIn(goods)) / 100
+const listPrice = (goods: Goods) => priceOf(unitIn(goods))
 /** Mixes the kinds, always in the same way. */
 const placeOf = ({ id }: Goods) => (id * 7919) % 1009
 const mixed = (one: Goods, other: Goods) => placeOf(one) - placeOf(other)
@@ -78,7 +79,7 @@ const summary = (goods: Goods): WireGoodsSummary => ({
   id: goods.id,
   name: goods.name,
   goodsImage: pictureOf(unitIn(goods).variant),
-  price: listPrice(goods),
+  price: fromCents(listPrice(goods)),
   catOrDog: goods.animals,
   sellNum: goods.sold,
 })
@@ -93,8 +94,8 @@ function record(goods: Goods): WireGoods {
     createBy: goods.animals,
     detailPicture: goods.pictures,
     ...offerOnWire(goods),
-    price: listPrice(goods),
-    oldPrice: goods.whole?.worth ?? unit.oldPrice,
+    price: fromCents(listPrice(goods)),
+    oldPrice: fromCents(goods.whole?.worth ?? unit.oldPrice),
     num: unit.stock,
     storeId: goods.store,
   }
@@ -111,9 +112,9 @@ const tastes = (goods: Goods) =>
       sukuId: unit.id,
       sukuName: unit.picture,
       des: unit.spec,
-      price: basePrice({ goods, unit }),
+      price: fromCents(basePrice({ goods, unit })),
       petPrice: unit.stamps,
-      oldPrice: unit.oldPrice,
+      oldPrice: fromCents(unit.oldPrice),
       // What never runs out has no number that could travel.
       num: Math.min(unit.stock, 9999),
     })),
@@ -147,7 +148,7 @@ const mall: Area = (world) => {
       const { rows, page } = paged(choose('petFood', body), body)
       const data = rows.map((goods) => {
         const { stamps, oldPrice } = unitIn(goods).unit
-        return { ...summary(goods), petPrice: stamps, oldPrice }
+        return { ...summary(goods), petPrice: stamps, oldPrice: fromCents(oldPrice) }
       })
       return { data, page }
     },
@@ -187,8 +188,8 @@ const mall: Area = (world) => {
         id: bundle,
         picture: found(of.find(({ goods }) => goods.id !== Number(id))).unit.picture,
         name: of.map(({ goods }) => goods.name.replace(/^\S+ /, '')).join('+'),
-        price,
-        oldPrice: sumOf(of),
+        price: fromCents(price),
+        oldPrice: fromCents(sumOf(of)),
       }))
       return { data, page }
     },
@@ -203,7 +204,7 @@ const mall: Area = (world) => {
       return {
         data: {
           name: of.map(({ goods }) => goods.name).join(' + '),
-          price,
+          price: fromCents(price),
           num: Math.min(one.unit.stock, two.unit.stock),
           collocationImageList: [one, two].map(({ variant }) => ({ url: pictureOf(variant) })),
           goodsId: one.goods.id,
@@ -225,12 +226,12 @@ const mall: Area = (world) => {
   }
 }
 
-const sumOf = (places: Place[]) => places.reduce((sum, place) => sum + priceOf(place), 0) / 100
+const sumOf = (places: Place[]) => places.reduce((sum, place) => sum + priceOf(place), 0)
 
 const bundleUnit = (place: Place): WireBundleUnit => ({
   name: place.unit.picture,
   description: place.unit.spec,
-  price: priceOf(place) / 100,
+  price: fromCents(priceOf(place)),
 })
 
 export default mall

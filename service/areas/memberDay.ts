@@ -1,5 +1,6 @@
 import type { getMemberDayGoods, WireMemberDayGoods } from '@/api/memberDay'
 import type { SentBy } from '@/common/ajax'
+import { fromCents } from '@/rules/money'
 import { type Area, found, paged } from '../endpoint.ts'
 import { goodsOf, pictureOf, unitIn } from '../goods.ts'
 import { carnivalPrice, memberDayGoods } from '../memberDay.ts'
@@ -14,8 +15,8 @@ const memberDay: Area = (world) => ({
         id: goods.id,
         picture: pictureOf(variant),
         name: goods.name,
-        oldPrice: unit.price,
-        newPrice: carnivalPrice(unit.price),
+        oldPrice: fromCents(unit.price),
+        newPrice: fromCents(carnivalPrice(unit.price)),
         petPrice: unit.stamps,
         saleNum: goods.sold,
       }

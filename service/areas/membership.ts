@@ -1,6 +1,7 @@
 import type { claimPresent, endRenewal, getPresents, Plan, WirePlan, WirePresent, WireRenewal } from '@/api/membership'
 import type { reportApplePurchase } from '@/api/payments'
 import type { SentBy } from '@/common/ajax'
+import { fromCents } from '@/rules/money'
 import { couponPicture } from '../coupons.ts'
 import { plans } from '../demo/membership.ts'
 import { type Area, forMembers, found, refuse } from '../endpoint.ts'
@@ -35,7 +36,7 @@ function buy(world: World, me: Person, { id, type }: Purchase) {
 }
 
 const membership: Area = (world) => ({
-  '/vip/getVipList': (): WirePlan[] => plans.map(({ id, name, price }) => ({ id, name, price })),
+  '/vip/getVipList': (): WirePlan[] => plans.map(({ id, name, price }) => ({ id, name, price: fromCents(price) })),
 
   '/vip/buyVip': forMembers((body: Purchase, me) => buy(world, me, body)),
 
@@ -44,7 +45,7 @@ const membership: Area = (world) => ({
     if (!plan) return { code: 201 }
     return createPayment(world, {
       title: `Lunoria ${plan.name}`,
-      amount: plan.price.toFixed(2),
+      amount: plan.price,
       payer: me.id,
       paid: () => joinMembers(world, me, plan, { renews: true }),
     })
@@ -59,8 +60,13 @@ const membership: Area = (world) => ({
   '/appUser/UserAppMembers': forMembers((_, me): WireRenewal | null => {
     const { id, plan, isOn } = renewalOf(world, me)
     if (!plan || !isMember(me)) return null
-    const { name, price } = plan
-    return { id, automatic: Number(isOn), endTime: timeOnWire(me.memberUntil).slice(0, 10), membersName: name, price }
+    return {
+      id,
+      automatic: Number(isOn),
+      endTime: timeOnWire(me.memberUntil).slice(0, 10),
+      membersName: plan.name,
+      price: fromCents(plan.price),
+    }
   }),
 
   '/appUser/editUserAppMembers': forMembers(({ id }: SentBy<typeof endRenewal>, me) => {

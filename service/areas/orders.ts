@@ -9,6 +9,7 @@ import type {
 } from '@/api/orders'
 import type { isOrderPaid } from '@/api/payments'
 import type { SentBy } from '@/common/ajax'
+import { fromCents } from '@/rules/money'
 import { isIn, type OrderState } from '@/rules/orderStates'
 import { type Area, forMembers, paged, refuse } from '../endpoint.ts'
 import { groupBuysOf } from '../offers.ts'
@@ -61,8 +62,8 @@ function goodsOrder(order: Order): WireGoodsOrder {
     orderState: stateOnWire(order),
     orderType: order.type,
     totalNum: pieces(order),
-    totalPrice: order.total,
-    MailMoney: order.postage,
+    totalPrice: fromCents(order.total),
+    MailMoney: fromCents(order.postage),
     addressId: order.address?.id ?? 0,
     AddressDetail: `${order.address?.updateBy ?? ''}${order.address?.detail ?? ''}`,
     tickets: order.invoices,
@@ -75,7 +76,7 @@ function goodsOrder(order: Order): WireGoodsOrder {
     spellMessage: order.type === 3 ? { id: Number(order.extra.spellId) } : undefined,
     good: order.lines.map((line) => ({
       ...lineOnWire(line),
-      price: line.price,
+      price: fromCents(line.price),
       foodStamps: line.foodStamps,
       state: stateOnWire({ kind: 'goods', state: lineState(order, line) }),
     })),
@@ -162,7 +163,7 @@ const orders: Area = (world) => {
     ),
 
     '/goods/getGoodsSpellList': () => ({
-      data: groupBuysOf(world).map(({ id, goods, price }) => ({ id, name: goods.name, price })),
+      data: groupBuysOf(world).map(({ id, goods, price }) => ({ id, name: goods.name, price: fromCents(price) })),
     }),
 
     '/order/orderTime': forMembers(({ orderId }: SentBy<typeof getOrderTimes>, me): WireOrderTimes => {

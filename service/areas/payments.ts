@@ -1,4 +1,5 @@
 import type { PaymentQuestion } from '@/platform/payment'
+import { money } from '@/rules/money'
 import { cansOffers } from '../demo/cans.ts'
 import { plans } from '../demo/membership.ts'
 import { type Area, found, refuse } from '../endpoint.ts'
@@ -6,12 +7,8 @@ import { type Bill, billsOf, isPaidToApple, notePurchase } from '../payments.ts'
 import type { Person } from '../world.ts'
 
 const products = new Map<unknown, Omit<Bill, 'payer'>>([
-  ...cansOffers.map(
-    ({ product, cans, price }) => [product, { title: `罐头 ${cans} 个`, amount: price.toFixed(2) }] as const,
-  ),
-  ...plans.map(
-    ({ product, name, price }) => [product, { title: `Lunoria ${name}`, amount: price.toFixed(2) }] as const,
-  ),
+  ...cansOffers.map(({ product, cans, price }) => [product, { title: `罐头 ${cans} 个`, amount: price }] as const),
+  ...plans.map(({ product, name, price }) => [product, { title: `Lunoria ${name}`, amount: price }] as const),
 ])
 
 /** Plays the payment sheets of Alipay, WeChat Pay and the App Store. */
@@ -29,12 +26,12 @@ const payments: Area = (world) => {
     '/pay/products': ({ ids }: { ids: string[] }) =>
       ids.flatMap((id) => {
         const product = products.get(id)
-        return product ? { id, ...product } : []
+        return product ? { id, title: product.title, amount: money(product.amount) } : []
       }),
     '/pay/order'(question: PaymentQuestion, me) {
       const { title, amount, isPaid, check } = ownBill(question, me)
       if (!isPaid) check?.()
-      return { title, amount, isPaid: Boolean(isPaid) }
+      return { title, amount: money(amount), isPaid: Boolean(isPaid) }
     },
     '/pay/settle'(question: PaymentQuestion, me) {
       if (question.channel === 'appleiap') {

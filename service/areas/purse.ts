@@ -1,12 +1,13 @@
 import type { getChanges, LogOf, moveCommission, TopUp, WireBalances, WireLogRow, WireMoneyLog } from '@/api/purse'
 import type { SentBy } from '@/common/ajax'
+import { type Cents, fromCents, toCents } from '@/rules/money'
 import { amountOf, payOut } from '../bankCards.ts'
 import { type Area, forMembers, paged, refuse } from '../endpoint.ts'
 import { rewardInviter } from '../invitations.ts'
 import { groupBy, isInMonth, logTime, monthOf } from '../monthLog.ts'
 import { createPayment } from '../payments.ts'
 import { grow } from '../people.ts'
-import { cents, give, type Movement, promoted, purseOf, spend } from '../purse.ts'
+import { give, type Movement, promoted, purseOf, spend } from '../purse.ts'
 import { inDays, longDate } from '../time.ts'
 import type { Person, World } from '../world.ts'
 
@@ -31,32 +32,36 @@ const menus: Record<string, (movement: Movement) => boolean> = {
   全部获赠: ({ amount }) => amount > 0,
 }
 
+const isMoney = (currency: LogOf) => currency === 'money' || currency === 'commission'
+
 function writeRow(currency: LogOf, movement: Movement): WireLogRow {
-  const { time, name, amount } = movement
+  const { time, name } = movement
+  const amount = isMoney(currency) ? fromCents(movement.amount) : movement.amount
   const kind = kindsOnWire[currency](movement)
   const common = { time: logTime(time), name }
   return currency === 'money' ? { ...common, money: amount, type: kind } : { ...common, food: amount, foodType: kind }
 }
 
-const sum = (movements: Movement[]) => cents(movements.reduce((total, { amount }) => total + amount, 0))
+const sum = (movements: Movement[]) => movements.reduce((total, { amount }) => total + amount, 0)
 
 function balancesOf(world: World, me: Person, currency: LogOf, movements: Movement[]): Omit<WireMoneyLog, 'log'> {
   const { money, stamps, commission, grain } = purseOf(world, me)
-  if (currency === 'money') return { money }
+  if (currency === 'money') return { money: fromCents(money) }
   if (currency === 'stamps') return { foodStamps: stamps }
-  if (currency === 'commission') return { rebate: commission }
+  if (currency === 'commission') return { rebate: fromCents(commission) }
   const spent = movements.filter(isSpent)
-  return { foodBalance: grain, money: cents(grain - sum(spent)), outFood: -sum(spent) }
+  return { foodBalance: grain, money: grain - sum(spent), outFood: -sum(spent) }
 }
 
-/** What people can store at a time, in yuan. */
-const topUps = { from: 500, to: 99_900, step: 100 }
+/** What people can store at a time. */
+const topUps = { from: 500_00, to: 99_900_00, step: 100_00 }
 
 /** What comes on top: food stamps, points, and something off the next services. */
-function topUp(world: World, me: Person, price: number) {
+function topUp(world: World, me: Person, price: Cents) {
   give(world, me, { money: price }, '储值')
-  give(world, me, { stamps: promoted(world).has(me.id) ? price : price / 2 }, '储值赠送')
-  grow(me, price)
+  const points = fromCents(price)
+  give(world, me, { stamps: promoted(world).has(me.id) ? points : points / 2 }, '储值赠送')
+  grow(me, points)
   rewardInviter(world, me, price)
   const ends = inDays(90)
   for (const [name, worth] of [
@@ -69,7 +74,8 @@ function topUp(world: World, me: Person, price: number) {
 const purse: Area = (world) => ({
   '/user/getUserBalance': forMembers((_, me): WireBalances => {
     const { money, stamps, commission } = purseOf(world, me)
-    return { money, foodStamps: stamps, rebate: commission, promote: Number(promoted(world).has(me.id)) }
+    const promote = Number(promoted(world).has(me.id))
+    return { money: fromCents(money), foodStamps: stamps, rebate: fromCents(commission), promote }
   }),
 
   /** With a `time` the changes of that month, else all of them. */
@@ -96,11 +102,11 @@ const purse: Area = (world) => ({
   }),
 
   '/vip/chongZhi': forMembers((body: TopUp, me) => {
-    const price = Number(body.price)
+    const price = toCents(body.price)
     if (!(price >= topUps.from && price <= topUps.to) || price % topUps.step) refuse('储值金额有误')
     return createPayment(world, {
       title: 'Lunoria 储值',
-      amount: price.toFixed(2),
+      amount: price,
       payer: me.id,
       paid: () => topUp(world, me, price),
     })

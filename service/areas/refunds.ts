@@ -10,8 +10,9 @@ import type {
 } from '@/api/refunds'
 import type { SentBy } from '@/common/ajax'
 import type { Id } from '@/common/id'
+import { fromCents, toCents } from '@/rules/money'
 import { type Area, forMembers, found, refuse } from '../endpoint.ts'
-import { serviceBack, serviceTime, yuanOf } from '../orderAccounts.ts'
+import { moneyFor, serviceBack, serviceTime } from '../orderAccounts.ts'
 import { goodsOrderDetail } from '../orderDetails.ts'
 import {
   findOrder,
@@ -26,7 +27,6 @@ import {
   revokeRefund,
   stateOnWire,
 } from '../orders.ts'
-import { cents } from '../purse.ts'
 import { timeOnWire } from '../time.ts'
 import type { Person } from '../world.ts'
 
@@ -48,8 +48,8 @@ function serverOrderDetail(order: Order): WireHomeOrderDetail {
     // Services have no flavours.
     tasteName: '',
     sukuName: spec,
-    realMoney: yuanOf(order),
-    refundMoney: cents(price + postage),
+    realMoney: fromCents(moneyFor(order)),
+    refundMoney: fromCents(price + postage),
     orderStatus: stateOnWire(order),
     cardId: order.extra.cardId ? Number(order.extra.cardId) : '',
   }
@@ -72,7 +72,7 @@ function entry(refund: Refund): WireRefundEntry {
     orderId: order.id,
     orderType: orderTypeOf(order),
     state: refund.line ? stateOnWire({ kind: 'goods', state: lineState(order, line) }) : stateOnWire(order),
-    refundPrice: cents(refund.price + refund.postage),
+    refundPrice: fromCents(refund.price + refund.postage),
     name,
     des: spec,
     num: line.num,
@@ -87,7 +87,7 @@ function entry(refund: Refund): WireRefundEntry {
     addressId: address?.id ?? 0,
     AddressDetail: address ? `${address.updateBy}${address.detail}` : '',
     orderState: stateOnWire(order),
-    MailMoney: order.postage,
+    MailMoney: fromCents(order.postage),
     logisticsCompany: refund.returned?.company ?? '',
     logisticsNumber: refund.returned?.number ?? '',
     goodsName: name,
@@ -134,7 +134,7 @@ const refunds: Area = (world) => {
         pictures: body.imageList.map(String),
         price: line?.price ?? order.total,
         // Goods that were paid in cans come back by one number all the same: what is more than their price is for the way.
-        postage: line && Math.max(0, cents(body.price - line.price)),
+        postage: line && Math.max(0, toCents(body.price) - line.price),
         returned: returned || undefined,
       })
     }),
@@ -148,7 +148,7 @@ const refunds: Area = (world) => {
         message: refund.reason,
         orderSn: refund.number,
         createTime: timeOnWire(refund.time),
-        price: cents(refund.price + refund.postage),
+        price: fromCents(refund.price + refund.postage),
         refundImages: refund.pictures,
         goodsOrder: line && refundedGoods(order, line),
         serverOrder: line ? undefined : serverOrderDetail(order),

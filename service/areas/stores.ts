@@ -15,6 +15,7 @@ import type {
 import type { SentBy } from '@/common/ajax'
 import { plainDate, toDate } from '@/common/dates'
 import type { Id } from '@/common/id'
+import { fromCents, yuan } from '@/rules/money'
 import { ownAddress } from '../addresses.ts'
 import { claimedLicence, isOwner, keeperOf, storeClaim } from '../claims.ts'
 import { type DemoStore, extrasOf, itemsOf } from '../demo/stores.ts'
@@ -26,7 +27,7 @@ import { serviceTime } from '../orderAccounts.ts'
 import { createOrder, findOrder, type Order, payOrder, type Refund } from '../orders.ts'
 import { personById } from '../people.ts'
 import { ownPets, petsOf } from '../pets.ts'
-import { cents, give, takeBack } from '../purse.ts'
+import { give, takeBack } from '../purse.ts'
 import {
   collectedStoresOf,
   findStore,
@@ -99,7 +100,7 @@ function storeSide(world: World, store: DemoStore) {
       kind: 1,
       title: `${news} ${serviceTime(order).slice('2026-'.length)}：${name}`,
       content: [
-        `${store.name}，${name} × ${num}，￥${total}`,
+        `${store.name}，${name} × ${num}，${yuan(total, { short: true })}`,
         `宠物：${pets.map((pet) => `${pet.name}（${pet.typeName}）`).join('、')}`,
         `顾客：${address?.name ?? customer.name}，${address?.phone ?? customer.phone}`,
         address ? `上门地址：${address.updateBy ?? ''}${address.detail}` : '到店服务',
@@ -113,7 +114,7 @@ function storeSide(world: World, store: DemoStore) {
       const { total, lines } = order
       const keeper = keeperOf(world, store)
       if (keeper) give(world, keeper, { commission: total }, lines[0].name)
-      tell('服务已完成', order, `￥${total}已记入佣金，可以在“储值中心”兑换成余额`)
+      tell('服务已完成', order, `${yuan(total, { short: true })}已记入佣金，可以在“储值中心”兑换成余额`)
     },
     refunded(order: Order, { price }: Refund) {
       const { total, lines, finishedAt } = order
@@ -121,7 +122,7 @@ function storeSide(world: World, store: DemoStore) {
       const name = `${lines[0].name}退款`
       if (keeper && finishedAt) takeBack(world, keeper, { commission: price }, name)
       // Whoever calls off late leaves a part of his money there.
-      else if (keeper) give(world, keeper, { commission: cents(total - price) }, name)
+      else if (keeper) give(world, keeper, { commission: total - price }, name)
       tell('预约已取消', order)
     },
   }
@@ -199,14 +200,14 @@ const stores: Area = (world) => ({
       id,
       itemName: name,
       itemRemake: remark,
-      itemPrice: price,
+      itemPrice: fromCents(price),
       serviceMode: modes,
     })),
   }),
 
   '/appStore/getStoreItemById'({ id }: SentBy<typeof getStoreItem>) {
     const { name, price, store } = findStoreItem(world, id)
-    return { name, price, storeId: store }
+    return { name, price: fromCents(price), storeId: store }
   },
 
   '/appStore/getAppStoreMembers': ({ storeId }: SentBy<typeof getStoreTeam>) => ({

@@ -1,9 +1,7 @@
-import type { WireAddress } from '@/api/addresses'
+import type { KeptAddress } from '../addresses.ts'
 import type { Person, World } from '../world.ts'
 import { residentOf } from './people.ts'
 import type { Resident } from './residents.ts'
-
-export type DemoAddress = WireAddress & { id: number }
 
 /** Where the first demo person has things sent besides. */
 const others: Pick<Resident, 'called' | 'lives'>[] = [
@@ -14,11 +12,11 @@ const others: Pick<Resident, 'called' | 'lives'>[] = [
 /** Postage grows with the way from the storehouse in Chengdu. */
 export function postageTo(regionCode: string | null) {
   const province = String(regionCode).slice(0, 2)
-  if (province === '51') return 8
-  return ['15', '54', '63', '65'].includes(province) ? 22 : 12
+  if (province === '51') return 8_00
+  return ['15', '54', '63', '65'].includes(province) ? 22_00 : 12_00
 }
 
-export function demoAddresses(person: Person, world: World): DemoAddress[] {
+export function demoAddresses(person: Person, world: World): KeptAddress[] {
   const resident = residentOf(person)
   if (!resident) return []
   return [resident, ...(person === world.people[0] ? others : [])].map(
@@ -30,7 +28,7 @@ export function demoAddresses(person: Person, world: World): DemoAddress[] {
       reginCode,
       detail,
       isActive: Number(index === 0),
-      remarks: postageTo(reginCode),
+      postage: postageTo(reginCode),
       createBy: person.id,
     }),
   )

@@ -1,3 +1,4 @@
+import { fromCents, money, toCents } from '@/rules/money'
 import { noOffer, type Offer } from '@/rules/prices'
 import { found } from '../endpoint.ts'
 import { type Goods, priceOf, type Unit, type Variant } from '../goods.ts'
@@ -83,7 +84,7 @@ function createVariant(
       id: id * 10 + size,
       spec,
       picture: picture(sizePicture(icons, spec, size, times, shelf), id + size),
-      price: priceOfSize(price, times, step),
+      price: toCents(priceOfSize(price, times, step)),
       stamps: 0,
       oldPrice: 0,
       stock: size && (id + size) % 4 === 0 ? 0 : 3 + scatter(id + size, 90),
@@ -165,12 +166,12 @@ const createPetFood = (store: Goods[]) =>
         ...variant,
         id: id * 10 + order,
         units: variant.units.map((unit, size) => {
-          const apart = priceOf({ goods: behind, unit }) / 100
+          const apart = priceOf({ goods: behind, unit })
           const needed = Math.round((stamps * unit.price) / found(variant.units[0]).price)
           return {
             ...unit,
             id: (id * 10 + order) * 10 + size,
-            price: Math.round(apart - needed * stampWorth),
+            price: toCents(Math.round(fromCents(apart) - needed * stampWorth)),
             stamps: needed,
             oldPrice: apart,
           }
@@ -195,14 +196,14 @@ function servicePicture(cover: string, spec: string) {
 }
 
 /** All of them are in one city. */
-const wayFee = postageTo('510104')
+const wayFee = money(postageTo('510104'), { short: true })
 
 const createServices = () =>
   homeServices.map(({ id, name, description, pets, sold, pictures, units }): Goods => ({
     id,
     sort: 'service',
     name,
-    text: `${description}。上门费${wayFee}元，会员或超过${freeWayFrom}元免收`,
+    text: `${description}。上门费${wayFee}元，会员或超过${money(freeWayFrom, { short: true })}元免收`,
     kind: 0,
     brand: '',
     animals: pets,
@@ -219,7 +220,7 @@ const createServices = () =>
           id: id * 100 + place,
           spec,
           picture: servicePicture(found(pictures[0]), spec),
-          price,
+          price: toCents(price),
           stamps: 0,
           oldPrice: 0,
           stock: 9999,

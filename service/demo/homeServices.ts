@@ -1,3 +1,5 @@
+import type { Cents } from '@/rules/money'
+
 export interface DemoHomeService {
   id: number
   name: string
@@ -17,8 +19,8 @@ export interface DemoHomeService {
   reviews: [author: string, unit: string, score: number, text: string, photo?: string][]
 }
 
-/** In yuan. Who is no member pays for the way to a service that costs no more. */
-export const freeWayFrom = 99
+/** Who is no member pays for the way to a service that costs no more. */
+export const freeWayFrom: Cents = 99_00
 
 /** What somebody does at the customer's home. The app knows the services by these ids. */
 export const homeServices: DemoHomeService[] = [

@@ -1,5 +1,4 @@
 import { aDay, aMinute, dateFields, plainDate } from '@/common/dates'
-import { toCents } from '@/rules/money'
 import { partOf } from '@/rules/prices'
 import { addressesOf } from '../addresses.ts'
 import { boughtLine } from '../bought.ts'
@@ -69,7 +68,7 @@ function createShop(world: World, buyer: Person) {
       lines: linesOf(boughtLines(total, lines, isInCans)),
       total,
       foodStamps: stamps,
-      postage: Number(home.remarks),
+      postage: home.postage,
       address: home,
     }
   }
@@ -89,7 +88,7 @@ function createShop(world: World, buyer: Person) {
       const unit = found(of.variants[0]?.units.find((each) => each.spec.startsWith(spec)))
       const place = findUnit(world, { goodsId: of.id, sukuId: unit.id })
       const card = cardFor(world, buyer, place, 1)
-      const total = card ? 0 : partOf(toCents(unit.price), factorOf(world, buyer)) / 100
+      const total = card ? 0 : partOf(unit.price, factorOf(world, buyer))
       let giveVisitBack = () => {}
       return {
         kind: 'home',

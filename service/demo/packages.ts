@@ -1,3 +1,4 @@
+import { toCents } from '@/rules/money'
 import { noOffer } from '@/rules/prices'
 import type { Goods } from '../goods.ts'
 import { packageOpinions } from './opinions.ts'
@@ -114,7 +115,7 @@ export const demoPackages = (): Goods[] =>
               id: id * 1000 + at * 100 + item,
               spec,
               picture: cover,
-              price: value,
+              price: toCents(value),
               stamps: 0,
               oldPrice: 0,
               stock: 9999,
@@ -123,7 +124,7 @@ export const demoPackages = (): Goods[] =>
           offer: noOffer,
           store: store.id,
           opinions: packageOpinions,
-          whole: { price, worth },
+          whole: { price: toCents(price), worth: toCents(worth) },
         }
       }),
     )

@@ -2,7 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest'
 import { createService } from '../index'
 import { costsOf } from '../orderAccounts'
 import { allOrders } from '../orders'
-import { balanceOf, cents, type Currency, purseOf } from '../purse'
+import { balanceOf, type Currency, purseOf } from '../purse'
 import { redemptionsOf } from '../redemptions'
 
 afterEach(() => void vi.useRealTimers())
@@ -18,7 +18,7 @@ test.each(['2026-03-01 00:10', '2026-06-15 09:00', '2026-12-31 23:50'])(
       for (const currency of currencies) {
         const log = movements.filter((movement) => movement.currency === currency).reverse()
         let left = 0
-        for (const { amount } of log) expect((left = cents(left + amount)), person.name).toBeGreaterThanOrEqual(0)
+        for (const { amount } of log) expect((left += amount), person.name).toBeGreaterThanOrEqual(0)
         expect(left, `${person.name} ${currency}`).toBe(balanceOf(world, person, currency))
       }
     }

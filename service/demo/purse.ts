@@ -20,11 +20,11 @@ function commonEvents(world: World, person: Person) {
   const plan = findPlan(23)
   const events: [daysAgo: number, happen: () => void][] = [
     [95, get({ stamps: 50 }, '新人粮票')],
-    [87, get({ money: 500 }, '储值')],
+    [87, get({ money: 500_00 }, '储值')],
     [87, get({ stamps: 250 }, '储值赠送')],
-    [45, get({ commission: 150 }, '好友储值奖励')],
-    [33, get({ commission: 50 }, '好友储值奖励')],
-    [4, get({ commission: 25 }, '好友储值奖励')],
+    [45, get({ commission: 150_00 }, '好友储值奖励')],
+    [33, get({ commission: 50_00 }, '好友储值奖励')],
+    [4, get({ commission: 25_00 }, '好友储值奖励')],
   ]
   // Only the first person has ordered anything with them.
   for (const daysAgo of person === world.people[0] ? [92, 47, 23] : [92])
@@ -59,8 +59,8 @@ function ownEvents(world: World, person: Person) {
     return [daysAgo, () => spend(world, person, { grain: Number(price) }, name, 'exchange')]
   })
   const transfer = () => {
-    spend(world, person, { commission: 40 }, '提现到余额')
-    give(world, person, { money: 40 }, '佣金转入')
+    spend(world, person, { commission: 40_00 }, '提现到余额')
+    give(world, person, { money: 40_00 }, '佣金转入')
   }
   return [...exchanges, [52, buyCard(5111)], [24, buyCard(5121)], [0.1, transfer]] satisfies typeof exchanges
 }

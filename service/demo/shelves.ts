@@ -816,10 +816,10 @@ export const bundles: [one: string, two: string][] = [
   ['松果 多层猫爬架', '咪语 逗猫水母玩具'],
 ]
 
-/** The goods of these brands count toward a coupon that takes `off` cans from `from` cans on. */
+/** The goods of these brands count toward a coupon that takes `off` from `from` on. */
 export const fullReductions = [
-  { id: 41, brand: '团团', from: 199, off: 20 },
-  { id: 42, brand: '北岸', from: 299, off: 35 },
+  { id: 41, brand: '团团', from: 199_00, off: 20_00 },
+  { id: 42, brand: '北岸', from: 299_00, off: 35_00 },
 ]
 
 /** The price is in yuan. */

@@ -1,5 +1,6 @@
 import { fullDate } from '@/common/dates'
 import type { Point } from '@/platform/places'
+import { toCents } from '@/rules/money'
 import { found } from '../endpoint.ts'
 import { inTurn } from '../inTurn.ts'
 import { inDays } from '../time.ts'
@@ -474,7 +475,7 @@ export const itemsOf = (store: DemoStore) =>
       store: store.id,
       name,
       remark,
-      price: priceIn(store, price),
+      price: toCents(priceIn(store, price)),
       modes,
     }),
   )

@@ -9,7 +9,7 @@ async function openOrder() {
   const app = await openApp(pages.threePartyAgreement)
   const paid = vi.fn()
   const { world } = app.service
-  const bill = { title: '狗粮', amount: '128.00', payer: world.people[0].id, paid }
+  const bill = { title: '狗粮', amount: 128_00, payer: world.people[0].id, paid }
   return { app, paid, order: createPayment(world, bill) }
 }
 

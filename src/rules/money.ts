@@ -10,6 +10,9 @@ export type Currency = 'yuan' | 'cans'
 /** Amounts may come as text. An exact half is rounded away from zero. */
 export const toCents = (amount: number | string): Cents => Math.round(Number(Number(amount).toFixed(2)) * 100)
 
+/** The way back, for whoever counts in whole yuan or cans. */
+export const fromCents = (cents: Cents) => cents / 100
+
 /** As "12.50", or for a short one "12.5" and "12". Nothing is ever "-0.00". */
 export function money(cents: Cents, { short = false, decimals = 2 } = {}) {
   const text = ((cents || 0) / 100).toFixed(decimals)

@@ -7,6 +7,7 @@ import { confirm, notices } from '@/platform/dialogs'
 import { relaunch } from '@/platform/navigation'
 import { livingPages, type Page, stack, topPage } from '@/platform/navigation/pages'
 import { pay, type PaymentResult } from '@/platform/payment'
+import { fromCents } from '@/rules/money'
 import { slots, type WireSlot } from '@/rules/slots'
 import { addressesOf } from '@service/addresses'
 import { found } from '@service/endpoint'
@@ -83,7 +84,7 @@ export async function startBuying(isRich: boolean) {
   const ask = askAs(service, 0)
   const purse = purseOf(world, me)
   me.cans = 50_000
-  purse.money = isRich ? 50_000 : 0
+  purse.money = isRich ? 50_000_00 : 0
   for (const address of addressesOf(world, me)) address.reginCode = '510104'
   for (const order of ordersOf(world, me)) if (order.state === 'toPay') cancelOrder(world, order)
   const before = new Set(ordersOf(world, me))
@@ -346,7 +347,7 @@ export async function startBuying(isRich: boolean) {
     if (names.some((name) => !pets.some((pet) => pet.includes(name)))) faults.push(`${order.kind} for another pet`)
     const isFor = order.kind === 'booking' && !order.atHome ? '' : (order.address?.detail ?? '')
     if (!text.includes(isFor)) faults.push(`${order.kind} at another place: ${isFor}, not ${text}`)
-    const yuan = order.kind === 'goods' ? order.postage : order.total + order.postage
+    const yuan = fromCents(order.kind === 'goods' ? order.postage : order.total + order.postage)
     if (!text.includes(yuan ? yuan.toFixed(2) : ''))
       faults.push(`${order.kind} for another price: ${yuan}, not ${text}`)
   }

@@ -43,7 +43,7 @@ const paying = (done: (app: TestApp) => boolean, ...first: Name[]) => ({ send: i
 
 function rich({ service: { world } }: TestApp) {
   world.people[0].cans = 5000
-  purseOf(world, world.people[0]).money = 5000
+  purseOf(world, world.people[0]).money = 5000_00
 }
 
 type Ask = ReturnType<typeof askAs>

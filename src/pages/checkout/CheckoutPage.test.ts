@@ -200,7 +200,7 @@ test("a doctor's package is paid in yuan, goes to its store, and names it to the
     clock: '2026-12-24 10:00',
     before: ({ world }) => {
       const { goods, variant, unit } = findUnit(world, { goodsId: bakedFood })
-      const units = [{ ...unit, id: 9001, price: 399 }]
+      const units = [{ ...unit, id: 9001, price: 399_00 }]
       addGoods(world, { ...goods, id: 900, sort: 'package', offer: noOffer, variants: [{ ...variant, units }] })
     },
   })

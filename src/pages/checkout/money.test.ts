@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { pages } from '@/components/pages'
 import { confirm } from '@/platform/dialogs'
+import { fromCents, yuan } from '@/rules/money'
 import { found } from '@service/endpoint'
 import { findByName, type Goods } from '@service/goods'
 import type { LocalService } from '@service/index'
@@ -49,13 +50,13 @@ function spentIn({ service: { world } }: TestApp) {
   return {
     cans: 1000 - buyer.cans,
     stamps: 260 - purseOf(world, buyer).stamps,
-    yuan: bills.reduce((sum, { amount }) => sum + Number(amount), 0),
+    money: bills.reduce((sum, { amount }) => sum + amount, 0),
   }
 }
 
 /** As the pages write it. */
-const write = ({ cans, stamps, yuan }: ReturnType<typeof spentIn>) =>
-  [cans && `${cans}${stamps ? `+${stamps}` : ''}`, yuan && `￥${yuan.toFixed(2)}`].filter(Boolean).join(' + ')
+const write = ({ cans, stamps, money }: ReturnType<typeof spentIn>) =>
+  [cans && `${cans}${stamps ? `+${stamps}` : ''}`, money && yuan(money)].filter(Boolean).join(' + ')
 
 interface Way {
   open: () => Promise<TestApp>
@@ -92,8 +93,8 @@ test.each<[string, Way]>([
   const { postage, lines } = order
   const [line] = lines
   const back = way.isGroupBuy
-    ? { cans: 0, stamps: 0, yuan: line.price + postage }
-    : { cans: line.price, stamps: line.foodStamps, yuan: postage }
+    ? { cans: 0, stamps: 0, money: line.price + postage }
+    : { cans: fromCents(line.price), stamps: line.foodStamps, money: postage }
   await app.tap('查看订单')
   await app.see(`实付 : ${shown}`)
   await app.tap(new RegExp(line.name))
@@ -110,7 +111,7 @@ test.each<[string, Way]>([
   await app.wait(4 * 60_000)
   moveOrders(world)
   expect(order.state).toBe(order.lines.length > 1 ? 'toSend' : 'refunded')
-  expect(order.refunds).toMatchObject([{ ended: 'refunded', toPayer: back.yuan }])
+  expect(order.refunds).toMatchObject([{ ended: 'refunded', toPayer: back.money }])
   expect(spentIn(app)).toEqual({ ...spent, cans: spent.cans - back.cans, stamps: spent.stamps - back.stamps })
 })
 
@@ -124,7 +125,7 @@ test('what changes while the checkout is open is agreed to before anything is ta
   await app.tap('去结算')
   await app.tap('确认兑换')
   await app.see('选择支付方式')
-  unit.price += 100
+  unit.price += 100_00
   await app.tap('确认支付')
   await until(() => expect(questions).toHaveLength(2))
   const [before = 0, now = 0] = questions.map((text) => Number(/扣除(\d+)罐头/.exec(text)?.[1]))
@@ -144,7 +145,7 @@ test('what changes while the checkout is open is agreed to before anything is ta
   await app.tap('确认支付')
   await app.tap('确认付款')
   await app.see('付款成功')
-  expect(buyer.cans).toBe(1000 - found(ordersOf(world, buyer)[0]).total)
+  expect(buyer.cans).toBe(1000 - fromCents(found(ordersOf(world, buyer)[0]).total))
 })
 
 test('a chosen coupon that has expired is taken out', async () => {

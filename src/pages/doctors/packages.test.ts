@@ -86,7 +86,7 @@ test('a changed package keeps its store, its sales, and its other pictures in th
   await app.at(list)
   expect(sent(app)).toMatchObject([{ storeId: 3 }])
   const changed = findGoods(app.service.world, checkUp)
-  expect(changed).toMatchObject({ sold, whole: { price: 399, worth: 199 } })
+  expect(changed).toMatchObject({ sold, whole: { price: 399_00, worth: 199_00 } })
   expect(changed.variants).toMatchObject([
     { id, pictures: [first, third, expect.stringContaining('/uploads/')], units: units.map(({ id }) => ({ id })) },
   ])

@@ -96,7 +96,7 @@ test('what was chosen stays while other pages are visited; pets follow what is p
 })
 
 test('the balance pays its part once, with a lost network, a refusal and a double tap on the way', async () => {
-  const { app, placed, question, toPayment, money } = await openCheckout({ balance: 50 })
+  const { app, placed, question, toPayment, money } = await openCheckout({ balance: 50_00 })
   await toPayment()
   expect(question).toEqual(['您当前的余额为50元，完成订单还需支付27.44元'])
   for (const fail of ['drop', 'refuse'] as const) {
@@ -106,7 +106,7 @@ test('the balance pays its part once, with a lost network, a refusal and a doubl
     await until(() => expect(app.sent(create)).toHaveLength(sent + 1))
     await app.gone(/正在支付|正在确认/)
   }
-  expect([money(), placed()]).toEqual([50, []])
+  expect([money(), placed()]).toEqual([50_00, []])
 
   const release = app.service.hold(create)
   const button = await app.find('确认支付')
@@ -117,7 +117,7 @@ test('the balance pays its part once, with a lost network, a refusal and a doubl
   await app.tap('确认付款')
   await app.see('付款成功，服务已预约 服务时间：2027-1-1 11:00')
   expect(placed().map(({ state, total, slot }) => [state, total, slot])).toEqual([
-    ['waiting', 77.44, { date: '2027-1-1', half: 5 }],
+    ['waiting', 77_44, { date: '2027-1-1', half: 5 }],
   ])
   expect(money()).toBe(0)
   expect(app.sent(create)).toHaveLength(3)
@@ -131,19 +131,19 @@ test('the balance pays its part once, with a lost network, a refusal and a doubl
 })
 
 test('a balance that covers everything needs no payment sheet', async () => {
-  const { app, placed, question, book, money } = await openCheckout({ balance: 100 })
+  const { app, placed, question, book, money } = await openCheckout({ balance: 100_00 })
   await book()
   expect(question).toEqual(['您当前的余额为100元，将使用余额支付77.44元。'])
-  await until(() => expect(money()).toBe(22.56))
+  await until(() => expect(money()).toBe(22_56))
   await app.wait(1000)
   await app.see('服务时间：2027-1-1 11:00')
   expect(placed().map(({ paidWith }) => paidWith)).toEqual(['balance'])
 })
 
 test('a price that has changed meanwhile is asked about before anything is taken', async () => {
-  const { app, placed, question, toPayment, money } = await openCheckout({ balance: 50 })
+  const { app, placed, question, toPayment, money } = await openCheckout({ balance: 50_00 })
   await toPayment()
-  findUnit(app.service.world, { goodsId: bath }).unit.price = 100
+  findUnit(app.service.world, { goodsId: bath }).unit.price = 100_00
   await app.tap('确认支付')
   await until(() =>
     expect(question).toEqual([
@@ -151,7 +151,7 @@ test('a price that has changed meanwhile is asked about before anything is taken
       '订单有变化，请重新确认。您当前的余额为50元，完成订单还需支付38.00元',
     ]),
   )
-  expect([placed(), money()]).toEqual([[], 50])
+  expect([placed(), money()]).toEqual([[], 50_00])
   await app.see('支付：￥88.00')
   await app.tap('确认支付')
   await app.tap('确认付款')
@@ -242,13 +242,13 @@ test('who chooses another hour after a cancelled payment is left with one visit'
 })
 
 test('an order left unpaid is found again after a restart, with its time; another takes its place and is paid', async () => {
-  const { app, placed, toPayment, money } = await openCheckout({ balance: 50 })
+  const { app, placed, toPayment, money } = await openCheckout({ balance: 50_00 })
   await toPayment()
   await app.tap('确认支付')
   await app.see('确认付款')
   pressBack()
   await app.see('支付剩余时间30分')
-  expect([money(), placed().map(({ state }) => state)]).toEqual([50, ['toPay']])
+  expect([money(), placed().map(({ state }) => state)]).toEqual([50_00, ['toPay']])
 
   await app.wait(5 * 60_000)
   relaunch(pages.orderCentre('services', 'toPay'))

@@ -2,12 +2,13 @@ import { expect, test } from 'vitest'
 import type { WireOrderLine } from '@/api/orderLines'
 import { pages } from '@/components/pages'
 import { confirm } from '@/platform/dialogs'
+import { fromCents } from '@/rules/money'
 import { addressesOf } from '@service/addresses'
 import { memberFactor } from '@service/demo/membership'
 import { found } from '@service/endpoint'
 import { findUnit } from '@service/goods'
 import { type Order, ordersOf } from '@service/orders'
-import { cents, purseOf } from '@service/purse'
+import { purseOf } from '@service/purse'
 import type { World } from '@service/world'
 import { openApp, until } from '@tests/kit'
 
@@ -92,8 +93,8 @@ test('whoever adds a dog to a walk pays for the dog, and not for the walk again'
   await app.gone('服务已预约')
   const { world } = app.service
   const [buyer] = world.people
-  expect(purseOf(world, buyer).money).toBe(22.4)
-  expect(order).toMatchObject({ total: cents(total + 17.6), state: 'serving' })
+  expect(purseOf(world, buyer).money).toBe(22_40)
+  expect(order).toMatchObject({ total: total + 17_60, state: 'serving' })
   expect(app.sent('/order/FillingMoney')).toEqual([{ orderId: order.id, bgMoney: 17.6, remakes: '数量补差' }])
   expect(app.sent(create)).toEqual([])
   app.open(pages.serviceRefund(order.id))
@@ -157,7 +158,7 @@ test.each(['/order/gotoAppOrder', '/user/getServiceOrderById'])(
     await app.tap('确认预约')
     await app.tap('确认支付')
     // The same for two dogs of a member.
-    const points = Math.floor(findUnit(world, { goodsId }).unit.price * 2 * memberFactor)
+    const points = Math.floor(fromCents(findUnit(world, { goodsId }).unit.price) * 2 * memberFactor)
     await until(() => expect(app.sent(create)).toMatchObject([{ getPoint: points, getPetFoodNum: points }]))
     await app.find('确认付款')
   },

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { pages } from '@/components/pages'
 import { confirm } from '@/platform/dialogs'
+import { yuan } from '@/rules/money'
 import { found } from '@service/endpoint'
 import type { LocalService } from '@service/index'
 import { moveOrders, ordersOf } from '@service/orders'
@@ -20,7 +21,7 @@ async function follow(app: TestApp, as: number) {
   const buyer = found(world.people[as])
   const order = found(ordersOf(world, buyer)[0])
   const bill = [...billsOf(world).values()].find(({ isPaid }) => isPaid)
-  return { order, purse: purseOf(world, buyer), paidAtSheet: Number(bill?.amount ?? 0) }
+  return { order, purse: purseOf(world, buyer), paidAtSheet: bill?.amount ?? 0 }
 }
 
 /** Nothing else pays than this balance and perhaps coupons, of which the best is taken. Only the first person is a member. */
@@ -56,15 +57,15 @@ interface Case {
 }
 
 test.each<[string, Case]>([
-  ['by a payment sheet, the way included', { as: 3, paid: '￥96.00', toPurse: 0, toPayer: 96 }],
-  ['from the balance as far as it goes', { as: 3, balance: 30, paid: '￥96.00', toPurse: 30, toPayer: 66 }],
-  ['from the balance alone', { as: 0, balance: 100, paid: '￥77.44', toPurse: 77.44, toPayer: 0 }],
-  ['with the best coupon', { as: 3, coupons: [20, 0.5], paid: '￥52.00', toPurse: 0, toPayer: 52 }],
-  ['with a coupon for all of it', { as: 0, coupons: [100], paid: '￥0.00', toPurse: 0, toPayer: 0 }],
+  ['by a payment sheet, the way included', { as: 3, paid: '￥96.00', toPurse: 0, toPayer: 96_00 }],
+  ['from the balance as far as it goes', { as: 3, balance: 30_00, paid: '￥96.00', toPurse: 30_00, toPayer: 66_00 }],
+  ['from the balance alone', { as: 0, balance: 100_00, paid: '￥77.44', toPurse: 77_44, toPayer: 0 }],
+  ['with the best coupon', { as: 3, coupons: [20_00, 0.5], paid: '￥52.00', toPurse: 0, toPayer: 52_00 }],
+  ['with a coupon for all of it', { as: 0, coupons: [100_00], paid: '￥0.00', toPurse: 0, toPayer: 0 }],
   ['with a card', { as: 0, goodsId: feeding, paid: '￥0.00', toPurse: 0, toPayer: 0 }],
   [
     'and called off late',
-    { as: 3, balance: 48, paid: '￥96.00', hours: 7, back: '￥76.80', toPurse: 38.4, toPayer: 38.4 },
+    { as: 3, balance: 48_00, paid: '￥96.00', hours: 7, back: '￥76.80', toPurse: 38_40, toPayer: 38_40 },
   ],
 ])('a visit that is paid %s costs the same on every page, and all comes back that should', async (_, given) => {
   const { as, goodsId = bath, balance = 0, coupons = [], paid, hours, back = paid, toPurse, toPayer } = given
@@ -93,8 +94,8 @@ test.each<[string, Case]>([
   expect(goesOn).toEqual([toPurse + toPayer ? '去支付' : '确定'])
 
   const { order, purse, paidAtSheet } = await follow(app, as)
-  expect([balance - purse.money + paidAtSheet, `￥${(order.total + order.postage).toFixed(2)}`]).toEqual([
-    Number(paid.slice(1)),
+  expect([balance - purse.money + paidAtSheet, order.total + order.postage].map((sum) => yuan(sum))).toEqual([
+    paid,
     paid,
   ])
   const usedCoupons = () => purse.coupons.filter(({ used }) => used).map(({ worth }) => worth)
@@ -137,7 +138,7 @@ test('a booking costs the same on every page, and its refund leads back to it', 
   await app.tap('确认付款')
   await app.see('服务时间：2026-12-25 11:00')
   const { order, paidAtSheet } = await follow(app, 0)
-  expect(paidAtSheet).toBe(88)
+  expect(paidAtSheet).toBe(88_00)
 
   await app.tap('查看订单')
   await app.see('服务时间: 2026-12-25 11:00 实付款: ￥88.00')

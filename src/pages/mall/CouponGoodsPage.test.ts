@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { pages } from '@/components/pages'
+import { fromCents } from '@/rules/money'
 import { found } from '@service/endpoint'
 import { findByName } from '@service/goods'
 import { cartOf } from '@service/sales'
@@ -26,7 +27,7 @@ test('goods are chosen until the coupon is reached, and go to the cart together'
   await app.tap(/鸡肉蛋黄 3kg/)
   await app.tap('确认')
   const larger = found(findByName(app.service.world, '团团 小型犬美味小颗粒').variant.units[1])
-  await app.see(`再购买${150 - larger.price}.00元再减20元`)
+  await app.see(`再购买${fromCents(150_00 - larger.price)}.00元再减20元`)
 
   await app.tap('加入粮仓')
   await app.at(pages.cart)

@@ -5,6 +5,7 @@ import { patience } from '@/common/reply'
 import { enter, leaveSignIn } from '@/common/session'
 import { pages } from '@/components/pages'
 import { topPage } from '@/platform/navigation/pages'
+import { type Cents, fromCents, money } from '@/rules/money'
 import { noOffer, type Offer } from '@/rules/prices'
 import { signInAs } from '@service/areas/signin'
 import { found } from '@service/endpoint'
@@ -37,7 +38,7 @@ describe('the total is right at every step', () => {
       before(service) {
         fill(['咪语 鲜肉猫条', 2, true])(service)
         const { goods, unit } = findByName(service.world, '咪语 鲜肉猫条')
-        unit.price = 10
+        unit.price = 10_00
         goods.offer = { ...noOffer, discount: 0.8, discountFrom: 3 }
       },
     })
@@ -60,10 +61,11 @@ describe('the total is right at every step', () => {
       ['团团 羊奶棒', 3, true],
       ['团团 生日小蛋糕', 1, false],
     )
-    const [bed = 0, milk = 0, cake = 0] = ['团团 四季通用宠物窝', '团团 羊奶棒', '团团 生日小蛋糕'].map(
-      (name) => priceOf(findByName(app.service.world, name)) / 100,
+    const [bed = 0, milk = 0, cake = 0] = ['团团 四季通用宠物窝', '团团 羊奶棒', '团团 生日小蛋糕'].map((name) =>
+      fromCents(priceOf(findByName(app.service.world, name))),
     )
-    const { from, off } = found(findByName(app.service.world, '团团 羊奶棒').goods.coupon)
+    const coupon = found(findByName(app.service.world, '团团 羊奶棒').goods.coupon)
+    const [from, off] = [fromCents(coupon.from), fromCents(coupon.off)]
     await app.see(`选上“团团 生日小蛋糕”，凑够再减${off}元`)
     await app.see(`总计 : ${bed + 3 * milk}.00`)
     await app.tap('选择团团 生日小蛋糕')
@@ -105,7 +107,7 @@ const offers: Record<string, Partial<Offer>> = {
   '小岛 航空箱': { promotion: 'free', promotionPieces: 2 },
 }
 
-test.each<[string, Sketch[], offOf?: (first: Place) => number]>([
+test.each<[string, Sketch[], offOf?: (first: Place) => Cents]>([
   ['plain goods', [['咪语 鲜肉猫条', 3, true]]],
   [
     'a coupon',
@@ -125,7 +127,7 @@ test.each<[string, Sketch[], offOf?: (first: Place) => number]>([
       for (const [name] of lines) findByName(service.world, name).goods.offer = { ...noOffer, ...offers[name] }
     },
   })
-  const off = offOf?.(findByName(app.service.world, found(lines[0])[0]))
+  const off = fromCents(offOf?.(findByName(app.service.world, found(lines[0])[0])) ?? 0)
   await app.see(/总计 : [1-9]/)
   if (off) await app.see(`已减${off}`)
   const [, total, pieces] = /总计 : (\d+)\.00\((\d+)件/.exec(app.screen.innerText)!
@@ -300,7 +302,7 @@ test('the older cart hands on what a piece costs before any discount', async () 
   const app = await openApp(pages.secondCart, {
     before(service) {
       fill(['咪语 鲜肉猫条', 3, true], ['松果 慢食碗', 1, true])(service)
-      findByName(service.world, '咪语 鲜肉猫条').unit.price = 10
+      findByName(service.world, '咪语 鲜肉猫条').unit.price = 10_00
       findByName(service.world, '咪语 鲜肉猫条').goods.offer = { ...noOffer, discount: 0.8, discountFrom: 3 }
     },
   })
@@ -309,7 +311,7 @@ test('the older cart hands on what a piece costs before any discount', async () 
   await until(() => expect(app.route).toContain('pages_shoppingCart/order/order'))
   expect(readShopArray(topPage()!.query)).toMatchObject([
     { wire: { price: '8.00', oldPrice: '10.00' } },
-    { wire: { oldPrice: unit.price.toFixed(2) } },
+    { wire: { oldPrice: money(unit.price) } },
   ])
 })
 

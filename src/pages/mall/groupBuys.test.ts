@@ -3,6 +3,7 @@ import { readOnlyLine } from '@/api/orderLines'
 import { anHour } from '@/common/dates'
 import { pages } from '@/components/pages'
 import { topPage } from '@/platform/navigation/pages'
+import { fromCents } from '@/rules/money'
 import { found } from '@service/endpoint'
 import type { LocalService } from '@service/index'
 import { groupBuysOf } from '@service/offers'
@@ -50,7 +51,13 @@ test('a running one counts down and hands one piece at its price to the checkout
   await until(() => expect(app.route).toContain('pages_shoppingCart/order/order'))
   const group = found(groupBuysOf(app.service.world)[0])
   const { wire } = readOnlyLine(topPage()!.query)
-  expect(wire).toMatchObject({ spellId: 4001, spellPrice: group.price, sukuId: group.unit.id, num: 1, orderType: 3 })
+  expect(wire).toMatchObject({
+    spellId: 4001,
+    spellPrice: fromCents(group.price),
+    sukuId: group.unit.id,
+    num: 1,
+    orderType: 3,
+  })
 })
 
 test('flavours that were lost are asked for again, with all their pictures', async () => {

@@ -77,7 +77,7 @@ test('what a once card costs follows the balance, and the chosen place outlives 
   await app.tap('第1种，￥32')
   await app.tap('立即购买')
   await app.see('此订单将使用余额支付32元')
-  purseOf(app.service.world, app.service.world.people[0]).money = 35
+  purseOf(app.service.world, app.service.world.people[0]).money = 35_00
   await app.tap('确认购买')
   await app.see('您当前的余额为35元')
   // The card is there, whatever has become of the answer.

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { readOrderLine, readShopArray } from '@/api/orderLines'
 import { pages } from '@/components/pages'
 import { topPage } from '@/platform/navigation/pages'
+import { fromCents } from '@/rules/money'
 import { found } from '@service/endpoint'
 import type { LocalService } from '@service/index'
 import {
@@ -60,7 +61,7 @@ test('a refund request survives a refusal with everything typed, and is sent onc
       imageList: [],
       logisticsCompany: '',
       logisticsNumber: '',
-      price: line.price,
+      price: fromCents(line.price),
     },
   ])
   await app.see(line.name)
@@ -74,23 +75,24 @@ test('what the form shows is what comes back, each in its currency, and after a 
   })
   const [buyer] = app.service.world.people
   const [line] = order.lines
+  const cans = fromCents(line.price)
   app.open(pages.goodsRefund(order.id, line.unitId))
-  await app.see(`运费 ￥8.00 退款金额 ${line.price} + ￥8.00`)
+  await app.see(`运费 ￥8.00 退款金额 ${cans} + ￥8.00`)
   await app.type('退货原因', '拍错了')
   app.service.lose('/order/addRefundOrder')
   await app.tap('提交申请')
   await until(() => expect(app.sent('/order/addRefundOrder')).toHaveLength(1))
   await app.wait(300)
-  await app.see(`实付: ${line.price} + ￥8.00`)
-  expect(app.sent('/order/addRefundOrder')).toMatchObject([{ price: line.price + 8 }])
+  await app.see(`实付: ${cans} + ￥8.00`)
+  expect(app.sent('/order/addRefundOrder')).toMatchObject([{ price: cans + 8 }])
   await app.tap('退款详情')
-  await app.see(`退款金额 : ${line.price} + ￥8.00`)
+  await app.see(`退款金额 : ${cans} + ￥8.00`)
 
   await app.wait(4 * 60_000)
   moveOrders(app.service.world)
-  expect(order.refunds).toMatchObject([{ ended: 'refunded', toPurse: { cans: line.price }, toPayer: 8 }])
+  expect(order.refunds).toMatchObject([{ ended: 'refunded', toPurse: { cans }, toPayer: 8_00 }])
   expect(purseOf(app.service.world, buyer).movements).toContainEqual(
-    expect.objectContaining({ currency: 'cans', amount: line.price, name: '商品退款' }),
+    expect.objectContaining({ currency: 'cans', amount: cans, name: '商品退款' }),
   )
 })
 
@@ -110,15 +112,16 @@ test.each<[string, (service: LocalService, order: Order) => unknown]>([
   let order!: Order
   const app = await openApp(pages.bookingNotice, { before: (service) => (order = paidTogether(service)) })
   const [line] = order.lines
+  const cans = fromCents(line.price)
   app.open(pages.goodsRefund(order.id, line.unitId))
-  await app.see(`退款金额 ${line.price} + ￥8.00`)
+  await app.see(`退款金额 ${cans} + ￥8.00`)
   await app.type('退货原因', '拍错了')
   happen(app.service, order)
   await app.tap('提交申请')
   await app.see('退款金额有变化，请重新确认')
-  await app.see(`退款金额 ${line.price} 退货原因`)
+  await app.see(`退款金额 ${cans} 退货原因`)
   await app.tap('提交申请')
-  await app.see(`实付: ${line.price} 退款详情`)
+  await app.see(`实付: ${cans} 退款详情`)
 })
 
 test('the way is paid back with whatever is given back, where no other request has taken it along', async () => {
@@ -130,7 +133,7 @@ test('the way is paid back with whatever is given back, where no other request h
     },
   })
   app.open(pages.goodsRefund(order.id, order.lines[0].unitId))
-  await app.see(`退款金额 ${order.lines[0].price} + ￥8.00`)
+  await app.see(`退款金额 ${fromCents(order.lines[0].price)} + ￥8.00`)
 })
 
 test('the money for a service is asked back only when its price is known', async () => {
@@ -153,7 +156,7 @@ test('the money for a service is asked back only when its price is known', async
   await app.type('退款原因', '临时有事')
   expect(app.sent(path)).toEqual([])
   await app.tap('提交申请')
-  await until(() => expect(app.sent(path)).toMatchObject([{ price: order.total, orderType: '2' }]))
+  await until(() => expect(app.sent(path)).toMatchObject([{ price: fromCents(order.total), orderType: '2' }]))
   expect(app.sent(path)[0]).not.toHaveProperty('sukuId')
 })
 
@@ -226,7 +229,7 @@ test('while one line goes back, the other is received and reviewed', async () =>
   const app = await openApp(pages.bookingNotice, {
     before(service) {
       order = mine(service, ({ state, lines }) => state === 'toReceive' && lines.length === 2)
-      requestRefund(service.world, order, { line: order.lines[0], reason: '尺寸不对', pictures: [], price: 10 })
+      requestRefund(service.world, order, { line: order.lines[0], reason: '尺寸不对', pictures: [], price: 10_00 })
     },
   })
   const [back, kept] = order.lines

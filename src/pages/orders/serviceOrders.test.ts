@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { pages } from '@/components/pages'
 import { confirm } from '@/platform/dialogs'
+import { fromCents, yuan } from '@/rules/money'
 import { addressesOf } from '@service/addresses'
 import { found } from '@service/endpoint'
 import { serviceTime } from '@service/orderAccounts'
@@ -65,14 +66,14 @@ test('a booking is paid from its page, and offers no second payment', async () =
   await app.tap('确认支付')
   await app.tap('确认付款')
   await app.see(`服务时间：${serviceTime(order)}`)
-  expect(asked).toEqual([`当前商品需要支付${order.total}元`])
+  expect(asked).toEqual([`当前商品需要支付${fromCents(order.total)}元`])
   expect(order.state).toBe('waiting')
   expect(app.sent('/order/createAppStoreItemOrder')).toEqual([
     expect.objectContaining({ payType: 2, orderId: order.id, itemId: order.lines[0].goodsId, goodsNum: 1 }),
   ])
   app.back()
   await app.gone(/付款$/)
-  await app.see(`实付： ￥${order.total}.00`)
+  await app.see(`实付： ${yuan(order.total)}`)
   await app.see('支付方式： 微信支付')
 })
 

@@ -59,7 +59,7 @@ test('a refused and a lost order leave the slot free; one whose answer is lost i
   await app.see('付款成功，服务已预约 服务时间：2026-12-25 11:00')
   // Both were placed in the same moment of the stopped clock.
   expect(bookings().toSorted((one, other) => other.state.localeCompare(one.state))).toMatchObject([
-    { state: 'waiting', total: 88, slot: { date: '2026-12-25', half: 5 } },
+    { state: 'waiting', total: 88_00, slot: { date: '2026-12-25', half: 5 } },
     { state: 'cancelled' },
   ])
   expect(isTaken()).toBe(1)

@@ -12,7 +12,7 @@ test('the sum is that of the rows that are shown, whichever answer comes last', 
     before(service) {
       const spent = { currency: 'money', name: '上门洗护', time: Date.now(), kind: 'service' } as const
       const { movements } = purseOf(service.world, service.world.people[0])
-      movements.splice(0, Infinity, { ...spent, amount: -48 }, { ...spent, amount: -128.5 })
+      movements.splice(0, Infinity, { ...spent, amount: -48_00 }, { ...spent, amount: -128_50 })
       release = service.hold(money)
       const row = (amount: number) => ({ time: '12月20日', name: '上门洗护', money: amount, type: 3 })
       service.answer(money, { money: 8, log: [{ year: '2026年12月', log: [row(-10.25), row(-2.1)] }] })

@@ -62,7 +62,7 @@ test('only a confirmed amount is paid, whatever stands in the field, and once', 
 })
 
 const withCommission = ({ world }: LocalService) =>
-  void Object.assign(purseOf(world, world.people[0]), { money: 40, commission: 186.5 })
+  void Object.assign(purseOf(world, world.people[0]), { money: 40_00, commission: 186_50 })
 
 test('commission moves into the balance once, though the answer is lost; the logs beneath follow', async () => {
   const app = await openApp(pages.moneyLog, { before: withCommission })
@@ -135,7 +135,8 @@ test.each([pages.topUp, pages.cans, pages.moneyLog])(
     const { world } = app.service
     const [me] = world.people
     await app.see(page === pages.cans ? thousands(me.cans) : '40')
-    me.cans = purseOf(world, me).money = 7777
+    me.cans = 7777
+    purseOf(world, me).money = 7777_00
     document.dispatchEvent(new Event('visibilitychange'))
     await app.see(/7,?777/)
   },

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { pages } from '@/components/pages'
+import { yuan } from '@/rules/money'
 import { found } from '@service/endpoint'
 import type { LocalService } from '@service/index'
 import { allOrders } from '@service/orders'
@@ -21,7 +22,7 @@ test('a voucher is redeemed once and never again, and its price joins the earnin
   const { voucher = '', total, lines } = voucherIn(app.service)
   const { world } = app.service
   const earned = purseOf(world, found(world.people[doctor])).commission
-  await app.see(`￥${earned.toFixed(2)}`)
+  await app.see(yuan(earned))
   await app.type('核销码', `${voucher}9`)
   const release = app.service.hold(redeem)
   await app.tap('核销')
@@ -29,13 +30,13 @@ test('a voucher is redeemed once and never again, and its price joins the earnin
   await until(() => expect(app.sent(redeem)).toHaveLength(1))
   expect(isThere(app.screen, '请填写4位核销码')).toBe(false)
   release()
-  await app.see(`核销项目：${lines[0].name} ￥${total}`)
+  await app.see(`核销项目：${lines[0].name} ${yuan(total, { short: true })}`)
   app.service.lose(redeem)
   const button = await app.find('确认核销')
   button.click()
   button.click()
   await app.see('核销成功')
-  await app.see(`￥${(earned + total).toFixed(2)}`)
+  await app.see(yuan(earned + total))
   expect(app.sent(redeem).filter(({ type }: { type?: number }) => type === 2)).toEqual([
     { cancelCode: voucher, type: 2 },
   ])

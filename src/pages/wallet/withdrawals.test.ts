@@ -16,7 +16,7 @@ const [name, idCard] = ['苏禾', '330106199403121234']
 /** Gives the first demo person commission, cards and a checked identity. */
 function prepare(service: LocalService, { verified = true } = {}) {
   const [me] = service.world.people
-  purseOf(service.world, me).commission = 186.5
+  purseOf(service.world, me).commission = 186_50
   const bank = { id: 5, name: '招商银行', url: '/content/banks/招商银行.png', starts: ['6225'] }
   cardsOf(service.world, me).push(
     { id: 71, bank, number: '6225880212340001' },
