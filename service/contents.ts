@@ -1,6 +1,7 @@
 import type { WireContent } from '@/api/content'
 import { anHour } from '@/common/dates'
 import { plainText } from '@/common/plainText'
+import type { ItemKind } from '@/rules/itemKinds'
 import { maySee } from './privacy.ts'
 import type { Content, Item, Person, Post, World } from './world.ts'
 
@@ -13,8 +14,11 @@ export function findContent(world: World, { version, id }: WireContent, reader?:
   return contents[Number(version)]?.find((content) => content.id === Number(id) && maySee(world, reader, content))
 }
 
-/** The wire's number for the page of a circle item: atlas entries and teaching articles have pages of their own. */
-export const itemVersion = ({ kind }: Item) => ({ 4: 5, 6: 6 })[kind] ?? 1
+/** Atlas entries and teaching articles have pages of their own. */
+const versions: Partial<Record<ItemKind, number>> = { atlas: 5, article: 6 }
+
+/** The wire's number for the page of a circle item. */
+export const itemVersion = ({ kind }: Item) => versions[kind] ?? 1
 
 /** Flips whether `me` is in the set. */
 export function toggle(people: Set<number>, me: Person) {

@@ -8,7 +8,7 @@ import type { Amounts } from './purse.ts'
 import { clock } from './time.ts'
 
 /** Goods of the online store cost cans, and only their way is paid in yuan. A group buy and every service cost yuan. */
-export const isInCans = ({ kind, type }: Pick<Order, 'kind' | 'type'>) => kind === 'goods' && type !== 3
+export const isInCans = ({ kind, isGroupBuy }: Pick<Order, 'kind' | 'isGroupBuy'>) => kind === 'goods' && !isGroupBuy
 
 /** What the buyer pays besides cans, from his balance and by a payment sheet together. An invoice is written for it. */
 export const moneyFor = (order: Order): Cents => (isInCans(order) ? order.postage : order.total + order.postage)

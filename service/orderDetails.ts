@@ -16,7 +16,7 @@ export function goodsOrderDetail(order: Order, unitId?: Id): WireGoodsOrderDetai
   return {
     data: {
       orderNo: order.number,
-      orderType: order.type,
+      orderType: order.isGroupBuy ? 3 : 1,
       orderStatus: stateOnWire(order),
       realPrice: fromCents(order.total),
       foodStamps: order.foodStamps,
@@ -29,7 +29,7 @@ export function goodsOrderDetail(order: Order, unitId?: Id): WireGoodsOrderDetai
     sukuList: lines.map((line) => ({
       goodsId: line.goodsId,
       sukuId: line.unitId,
-      spellId: order.type === 3 ? Number(order.extra.spellId) : undefined,
+      spellId: order.isGroupBuy ? Number(order.extra.spellId) : undefined,
       name: line.name,
       suku: fullSpec(line),
       picture: line.picture,

@@ -148,7 +148,7 @@ test('whoever gives back what he has bought keeps nothing that it has brought hi
 test('a group buy is sent once its group is full; its money comes back when it never is, and others begin', () => {
   const [group, other] = groupBuysOf(world).filter((each) => groupStatus(each) === 'running' && !isFull(each))
   const buy = ({ id }: GroupBuy) => {
-    const placed = place({ type: 3, lines: [line('猫粮')], total: 0, extra: { spellId: id } })
+    const placed = place({ isGroupBuy: true, lines: [line('猫粮')], total: 0, extra: { spellId: id } })
     payOrder(world, placed.order)
     return placed
   }
@@ -172,7 +172,7 @@ test('what goes wrong with one order, or one member, fails nobody’s request', 
   Object.assign(place({ state: 'toSend', paidAt: 1 }).order, { lines: [] })
   Object.assign(renewalOf(world, buyer), { isOn: true, plan: { days: 1 } })
   buyer.memberUntil = Date.now()
-  const both = place({ type: 3, total: 0, extra: { spellId: found(group).id } })
+  const both = place({ isGroupBuy: true, total: 0, extra: { spellId: found(group).id } })
   payOrder(world, both.order)
 
   vi.setSystemTime(found(group).end + 1)

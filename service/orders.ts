@@ -98,8 +98,8 @@ export interface Order {
   state: OrderState
   /** Where it goes back to when a refund is revoked. */
   stateBeforeRefund?: OrderState
-  /** On the wire: 3 a group buy, which is priced in yuan; 6 a store package; 1 and 2 other goods. */
-  type: number
+  /** It is sent once its group is full, and priced in yuan. */
+  isGroupBuy: boolean
   lines: OrderLines
   /** What is paid for all that was ordered: of a can, or of a yuan for a group buy and every service. */
   total: Cents
@@ -168,7 +168,7 @@ export function createOrder(world: World, buyer: Person, given: Given & Partial<
   const created = given.created ?? clock()
   const order: Order = {
     state: 'toPay',
-    type: 1,
+    isGroupBuy: false,
     postage: 0,
     foodStamps: 0,
     fromBalance: 0,
@@ -233,7 +233,8 @@ export const isTaken = (world: World, wanted: Appointment) =>
   allOrders(world).some((other) => isSameHour(other, wanted) && !isIn(other.state, 'toPay', 'cancelled', 'refunded'))
 
 /** The group that has to be full before this is sent. */
-const groupOf = (world: World, { type, extra }: Order) => (type === 3 ? findGroup(world, extra.spellId) : undefined)
+const groupOf = (world: World, { isGroupBuy, extra }: Order) =>
+  isGroupBuy ? findGroup(world, extra.spellId) : undefined
 
 /** Whose goods are on their way, or there, has had his part in the group. */
 const groupToLeave = (world: World, order: Order) => (order.parcels.length ? undefined : groupOf(world, order))

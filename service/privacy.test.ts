@@ -49,7 +49,7 @@ test('a private post is out of reach for others in every way, and so is what som
 test('somebody blocked reads neither the thread below a circle item nor the parks of its author', async () => {
   const service = createService()
   const { items, people, comments } = service.world
-  const item = items.find(({ id, kind }) => kind === 1 && comments.some(({ of }) => of === `1/${id}`))!
+  const item = items.find(({ id, kind }) => kind === 'parkPost' && comments.some(({ of }) => of === `1/${id}`))!
   const author = people.findIndex(({ id }) => id === item.author)
   const other = author ? 0 : 1
   const [owner, reader] = [askAs(service, author), askAs(service, other)]

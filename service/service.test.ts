@@ -129,7 +129,7 @@ test('a thread tells its true size while comments come and go', async () => {
 
 test('an adopted answer earns the bounty once and leads the thread', async () => {
   const { people, items, comments } = service.world
-  const question = items.find(({ kind, adopted }) => kind === 5 && !adopted)!
+  const question = items.find(({ kind, adopted }) => kind === 'question' && !adopted)!
   const answers = comments.filter((answer) => answer.of === `1/${question.id}` && answer.id === answer.thread)
   const [first, second] = [found(answers[0]), found(answers[1])]
   const asker = await signIn(people.find(({ id }) => id === question.author)!.phone)

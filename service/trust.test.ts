@@ -127,12 +127,12 @@ test('news comes from the editors alone', async () => {
   const news = { id: null, circleTypeId: 2, titelName: '新品发布', content: '<p>好消息</p>', status: 2 }
   const ask = askAs(service, 0)
   expect(await ask('/appCircle/editAppCircle', news)).toMatchObject({ code: 1 })
-  const own = found(service.world.items.find(({ author, kind }) => author === 1001 && kind === 1))
+  const own = found(service.world.items.find(({ author, kind }) => author === 1001 && kind === 'parkPost'))
   await ask('/appCircle/editAppCircle', { ...news, id: own.id })
-  expect(own).toMatchObject({ title: '新品发布', kind: 1 })
-  const entry = found(service.world.items.find(({ author, kind }) => author !== 1001 && kind === 4))
+  expect(own).toMatchObject({ title: '新品发布', kind: 'parkPost' })
+  const entry = found(service.world.items.find(({ author, kind }) => author !== 1001 && kind === 'atlas'))
   await ask('/appCircle/editAppCircle', { ...news, id: entry.id })
-  expect(entry.kind).toBe(4)
+  expect(entry.kind).toBe('atlas')
 })
 
 test('neither another spelling nor another try brings the same thing twice', async () => {

@@ -1,5 +1,6 @@
 import type { SectionSet } from '@/api/writing'
 import type { Id } from '@/common/id'
+import type { ItemKind } from '@/rules/itemKinds'
 import { demoCommunity } from './demo/community.ts'
 import { doctorPeople } from './demo/doctors.ts'
 import type { DemoPark } from './demo/parks.ts'
@@ -65,8 +66,7 @@ export interface Post extends Content {
 
 /** A circle item. */
 export interface Item extends Content {
-  /** 1 park post, 2 news, 3 seeding post, 4 atlas entry, 5 help question, 6 teaching article. */
-  kind: number
+  kind: ItemKind
   html: string
   guide: string
   cover: string

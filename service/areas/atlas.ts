@@ -7,7 +7,6 @@ import { type Area, paged } from '../endpoint.ts'
 import { maySee } from '../privacy.ts'
 import type { Item, Person } from '../world.ts'
 
-const atlasEntry = 4
 const popular = (one: Item, other: Item) => likeCount(other) - likeCount(one)
 const newest = (one: Item, other: Item) => other.time - one.time
 
@@ -23,7 +22,7 @@ function textOf(item: Item, section: number) {
 }
 
 const atlas: Area = (world) => {
-  const entries = (me?: Person) => world.items.filter((item) => item.kind === atlasEntry && maySee(world, me, item))
+  const entries = (me?: Person) => world.items.filter((item) => item.kind === 'atlas' && maySee(world, me, item))
   const ofClass = (type: unknown, me?: Person) => entries(me).filter(({ petId }) => petId === Number(type))
   const list = (items: Item[], body: Parameters<typeof paged>[1]) => {
     const { rows, page } = paged(items, body)

@@ -53,9 +53,9 @@ const keptLine = (order: Order, line: OrderLine): WireCheckoutGoods => ({
   num: line.num,
   price: fromCents(line.price),
   petPrice: line.foodStamps,
-  orderType: order.type === 3 ? 3 : line.foodStamps ? 2 : 1,
+  orderType: order.isGroupBuy ? 3 : line.foodStamps ? 2 : 1,
   goodsType: order.kind === 'package' ? 4 : 1,
-  spellPrice: order.type === 3 ? fromCents(Math.round(line.price / line.num)) : 0,
+  spellPrice: order.isGroupBuy ? fromCents(Math.round(line.price / line.num)) : 0,
 })
 
 function previewGoods(
@@ -158,7 +158,7 @@ function placeGoods(world: World, me: Person, body: SentOrder) {
   return createOrder(
     world,
     me,
-    { ...given, ...delivery, kind: 'goods', type: isGroupBuy ? 3 : 1, extra: { spellId: shopArray[0]?.spellId } },
+    { ...given, ...delivery, kind: 'goods', isGroupBuy, extra: { spellId: shopArray[0]?.spellId } },
     {
       cancelled: () => giveBack(world, shopArray),
       refunded({ parcels }, { line }) {
@@ -174,7 +174,7 @@ function placeGoods(world: World, me: Person, body: SentOrder) {
 function payAgain(world: World, me: Person, orderId: Id, body: SentOrder) {
   const order = findOrder(world, me, orderId)
   if (order.kind === 'goods' && order.state === 'toPay') {
-    const delivery = readDelivery(world, me, body, order.type === 3)
+    const delivery = readDelivery(world, me, body, order.isGroupBuy)
     mustBeAgreed({ ...order, ...delivery }, body)
     Object.assign(order, delivery)
   }

@@ -1,6 +1,7 @@
 import type { chooseSolution, getItem, getSolution } from '@/api/items'
 import type { SentBy } from '@/common/ajax'
 import type { Id } from '@/common/id'
+import { itemKindNumber } from '@/rules/itemKinds'
 import { entryDetails } from '../atlas.ts'
 import { readThreadName } from '../comments.ts'
 import { type Area, forMembers, found, refuse } from '../endpoint.ts'
@@ -25,7 +26,7 @@ const circle: Area = (world) => {
     coverPhoto: item.cover,
     labels: item.labels,
     time: timeText(item.time),
-    circleTypeId: item.kind,
+    circleTypeId: itemKindNumber(item.kind),
     type: item.category,
     circleSonId: item.park?.id ?? null,
     circleSonName: item.park?.name ?? null,
@@ -39,7 +40,7 @@ const circle: Area = (world) => {
     iSFocus: ties(world, item.author, me).myFocus,
     user: brief(world, item.author),
     showLabels: item.sort,
-    ...(item.kind === 4 && entryDetails(world, item)),
+    ...(item.kind === 'atlas' && entryDetails(world, item)),
   })
 
   return {
@@ -55,7 +56,7 @@ const circle: Area = (world) => {
     '/appCircle/circleSolve': forMembers(({ replyId }: SentBy<typeof chooseSolution>, me) => {
       const answer = found(world.comments.find(({ id, thread }) => id === replyId && thread === id))
       const question = byId(readThreadName(answer.of).id)
-      if (question.kind !== 5 || question.author !== me.id) refuse('只有提问者可以采纳')
+      if (question.kind !== 'question' || question.author !== me.id) refuse('只有提问者可以采纳')
       if (question.adopted || answer.author === me.id) refuse('不能采纳该回答')
       question.adopted = answer.id
       const { bounty } = question

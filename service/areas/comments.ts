@@ -9,7 +9,6 @@ import { personById } from '../people.ts'
 import type { Comment, Item, Person, Post, World } from '../world.ts'
 
 const embeddedReplies = 2
-const question = 5
 
 const repliesTo = (comments: Comment[], top: Comment) =>
   comments.filter(({ id, thread }) => thread === top.id && id !== thread)
@@ -43,7 +42,7 @@ const comments: Area = (world) => {
   /** Whoever comments on a question of somebody else answers it; votes and advice boards ask for advice. */
   function notifyOfComment(me: Person, content?: Post | Item) {
     if (!content) countDeed(world, me, 'advice')
-    else if ('kind' in content && content.kind === question && content.author !== me.id)
+    else if ('kind' in content && content.kind === 'question' && content.author !== me.id)
       countDeed(world, me, 'answer', content.id)
     return countDeed(world, me, 'comment')
   }

@@ -11,6 +11,7 @@ import type {
   WireNotice,
 } from '@/api/notices'
 import type { SentBy } from '@/common/ajax'
+import { itemKindNumber } from '@/rules/itemKinds'
 import { readThreadName } from '../comments.ts'
 import { findContent, itemVersion } from '../contents.ts'
 import { type Area, forMembers, found, paged, refuse } from '../endpoint.ts'
@@ -54,7 +55,7 @@ const messages: Area = (world) => {
       ...writeNotice(notice),
       version: version === 1 && item ? itemVersion(item) : version,
       circleId,
-      circleType: item?.kind,
+      circleType: item && itemKindNumber(item.kind),
       pictureType: medium?.type ?? 0,
       picture: medium?.url ?? '',
       coverPhoto: item?.cover,

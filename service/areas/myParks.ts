@@ -1,6 +1,7 @@
 import type { deleteHistory, WireHistoryEntry, WireOwnReply } from '@/api/history'
 import type { flipParkMembership, getJoinedParks, WireJoinedPark } from '@/api/parks'
 import type { SentBy } from '@/common/ajax'
+import { itemKindNumber } from '@/rules/itemKinds'
 import { commentsOf, readThreadName } from '../comments.ts'
 import { findContent } from '../contents.ts'
 import { parks } from '../demo/parks.ts'
@@ -20,7 +21,7 @@ const myParks: Area = (world) => {
       createTime: `${longDate(time)} ${clockTime(time)}`,
       reply: commentsOf(world, isPost ? 2 : 1, content.id, me).length,
       coverPhoto: (!isPost && content.cover) || (content.media.find(({ type }) => type === 1)?.url ?? null),
-      ...(!isPost && { circleTypeId: content.kind }),
+      ...(!isPost && { circleTypeId: itemKindNumber(content.kind) }),
     }
   }
 

@@ -60,7 +60,7 @@ function goodsOrder(order: Order): WireGoodsOrder {
   return {
     orderId: order.id,
     orderState: stateOnWire(order),
-    orderType: order.type,
+    orderType: order.isGroupBuy ? 3 : 1,
     totalNum: pieces(order),
     totalPrice: fromCents(order.total),
     MailMoney: fromCents(order.postage),
@@ -73,7 +73,7 @@ function goodsOrder(order: Order): WireGoodsOrder {
       logisticsCompany: refund.returned?.company ?? '',
       logisticsNumber: refund.returned?.number ?? '',
     },
-    spellMessage: order.type === 3 ? { id: Number(order.extra.spellId) } : undefined,
+    spellMessage: order.isGroupBuy ? { id: Number(order.extra.spellId) } : undefined,
     good: order.lines.map((line) => ({
       ...lineOnWire(line),
       price: fromCents(line.price),

@@ -9,6 +9,7 @@ import type {
 } from '@/api/collections'
 import type { SentBy } from '@/common/ajax'
 import { collectedCategory } from '@/rules/categories'
+import { itemKindNumber } from '@/rules/itemKinds'
 import { commentsOf } from '../comments.ts'
 import { type Area, forMembers, paged, refuse } from '../endpoint.ts'
 import { brief, personById } from '../people.ts'
@@ -33,7 +34,7 @@ function showRow(world: World, post: Post, me?: Person): WireOwnPost {
 const itemRow = (world: World, item: Item, me?: Person) => ({
   ...brief(world, item.author),
   id: item.id,
-  circleTypeId: item.kind,
+  circleTypeId: itemKindNumber(item.kind),
   titleName: item.title,
   contentGuide: item.guide,
   value: item.text || item.guide,
@@ -53,8 +54,12 @@ const ownRow = (world: World, item: Item, me?: Person): WireOwnItem => ({
 })
 
 /** Which kinds of circle item each filter of a collection shows, by its number: park posts stand among the news. */
-const collectedKinds: Record<number, Item['kind'][]> = { 1: [1, 2], 2: [3], 3: [6], 4: [4] }
-const question = 5
+const collectedKinds: Record<number, Item['kind'][]> = {
+  1: ['parkPost', 'news'],
+  2: ['seeding'],
+  3: ['article'],
+  4: ['atlas'],
+}
 
 const ownContent: Area = (world) => {
   /** Whose list is asked for, and what of it the reader may see. */
@@ -80,14 +85,14 @@ const ownContent: Area = (world) => {
     },
 
     '/appUser/getMyCircleShare'(body: SentBy<typeof getItemsOf>, me) {
-      const items = listOf(world.items, body, me, 'openMyCircle').filter(({ kind }) => kind !== question)
+      const items = listOf(world.items, body, me, 'openMyCircle').filter(({ kind }) => kind !== 'question')
       const { rows, page } = paged(items, body)
       return { date: rows.map((item) => ownRow(world, item, me)), page }
     },
 
     '/appUser/getMyHelp'(body: SentBy<typeof getQuestionsOf>, me) {
       const { rows, page } = paged(
-        listOf(world.items, body, me).filter(({ kind }) => kind === question),
+        listOf(world.items, body, me).filter(({ kind }) => kind === 'question'),
         body,
       )
       return { date: rows.map((item) => ownRow(world, item, me)), page }
@@ -102,7 +107,7 @@ const ownContent: Area = (world) => {
         return { date, page }
       }
       const items = collected(world.items, me)
-      const kinds = Number(body.type) === 2 ? [question] : collectedKinds[body.sonType]
+      const kinds = Number(body.type) === 2 ? ['question' as const] : collectedKinds[body.sonType]
       const { rows, page } = paged(
         items.filter(({ kind }) => kinds?.includes(kind)),
         body,
@@ -112,7 +117,7 @@ const ownContent: Area = (world) => {
         showLabels: item.sort ?? '',
         sonType: collectedCategory(item.category),
       }))
-      return { date, page, totalSon: items.filter(({ kind }) => kind !== question).length }
+      return { date, page, totalSon: items.filter(({ kind }) => kind !== 'question').length }
     }),
   }
 }

@@ -13,6 +13,7 @@ import type {
 } from '@/api/writing'
 import type { SentBy } from '@/common/ajax'
 import type { Id } from '@/common/id'
+import { type ItemKind, itemKindNumber } from '@/rules/itemKinds'
 import { bannedWords, commentsOf } from '../comments.ts'
 import { findContent } from '../contents.ts'
 import { type Deed, countDeed } from '../deeds.ts'
@@ -24,10 +25,9 @@ import { timeText } from '../time.ts'
 import { type Item, kept, type Person, type Post, type World } from '../world.ts'
 
 const status = { review: 1, published: 2, draft: 4 }
-const atlasEntry = 4
 /** News and teaching articles come from the editors, who don't write them in the app. */
-const kinds = [1, 3, atlasEntry, 5]
-const publications: Record<number, Deed> = { 3: 'seeding', [atlasEntry]: 'atlas' }
+const writtenKinds = ['parkPost', 'seeding', 'atlas', 'question'] as const
+const publications: Partial<Record<ItemKind, Deed>> = { seeding: 'seeding', atlas: 'atlas' }
 const refusedWords = { code: 201, message: '您提交的内容含有敏感词汇，请修改后再发送' }
 
 /** Unfinished items, which no list of readers ever meets. */
@@ -45,9 +45,8 @@ const fresh = (world: World, me: Person) => ({
 /** A help question brings only some of the fields that the editor sends. */
 type Written = SentBy<typeof askForHelp> & Partial<Omit<SentBy<typeof saveItem>, 'sendPrice'>>
 
-/** What was written, under the names that readers get. */
+/** What was written, under the names that readers get. Its kind is chosen once: nobody turns his post into news. */
 const readItem = (body: Partial<Written>) => ({
-  kind: Number(body.circleTypeId),
   title: body.titelName ?? '',
   text: body.value ?? '',
   html: body.content ?? '',
@@ -65,7 +64,7 @@ const readItem = (body: Partial<Written>) => ({
 
 const writeItem = (item: Item): WireWrittenItem => ({
   id: item.id,
-  circleTypeId: item.kind,
+  circleTypeId: itemKindNumber(item.kind),
   titelName: item.title,
   value: item.text,
   content: item.html,
@@ -100,11 +99,10 @@ const publish: Area = (world) => {
    * the entry's place once it is sent in.
    */
   function itemToWrite({ id, circleTypeId }: Written, me: Person): Item {
-    const entry = world.items.find(
-      (item) => item.id === Number(id) && item.kind === atlasEntry && item.author !== me.id,
-    )
+    const entry = world.items.find((item) => item.id === Number(id) && item.kind === 'atlas' && item.author !== me.id)
     if (id && !entry) return ownItem(id, me)
-    const { kind } = entry ?? readItem({ circleTypeId })
+    const kind = entry?.kind ?? writtenKinds.find((each) => itemKindNumber(each) === Number(circleTypeId))
+    if (!kind) refuse('参数错误')
     return { ...fresh(world, me), ...readItem({}), kind, assists: entry?.id, sections: entry?.sections }
   }
 
@@ -153,7 +151,6 @@ const publish: Area = (world) => {
 
     '/appCircle/editAppCircle': forMembers((body: Written, me) => {
       const written = readItem(body)
-      if (!kinds.includes(written.kind) && !body.id) refuse('参数错误')
       const words = [written.title, written.text, written.guide, written.html].join()
       if (bannedWords.some((word) => words.includes(word))) return refusedWords
       const item = itemToWrite(body, me)
@@ -161,8 +158,7 @@ const publish: Area = (world) => {
       const owed = Math.max(0, written.bounty - item.bounty)
       if (!(owed <= me.cans)) refuse('您的罐头余额不足')
       spend(world, me, { cans: owed }, '求助悬赏')
-      // Whatever it is said to be by now: nobody turns his post into news.
-      Object.assign(item, written, { kind: item.kind, bounty: item.bounty + owed })
+      Object.assign(item, written, { bounty: item.bounty + owed })
       for (const set of body.contentList ?? []) item.sections = withSections(item, set)
       const isDraft = body.status === status.draft
       if (isDraft) shelve(item)
@@ -183,7 +179,7 @@ const publish: Area = (world) => {
     }),
 
     '/appCircle/getDraftBox': forMembers(({ id }: SentBy<typeof getWrittenItem>, me) => {
-      const entry = world.items.find((item) => item.id === Number(id) && item.kind === atlasEntry)
+      const entry = world.items.find((item) => item.id === Number(id) && item.kind === 'atlas')
       return { date: writeItem(entry ?? ownItem(id, me)), sonIndex: 0 }
     }),
 
@@ -192,7 +188,7 @@ const publish: Area = (world) => {
       const { rows, page } = paged(own, body)
       const date = rows.map((item): WireDraft => ({
         id: item.id,
-        typeId: item.kind,
+        typeId: itemKindNumber(item.kind),
         sonId: item.park?.id ?? 0,
         sonName: item.park?.name ?? '',
         coverPhoto: item.cover,

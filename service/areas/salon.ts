@@ -4,6 +4,7 @@ import type { getArticles } from '@/api/teaching'
 import type { sendVote, WireVote } from '@/api/vote'
 import type { SentBy } from '@/common/ajax'
 import { seedingCategories } from '@/rules/categories'
+import { type ItemKind, itemKindNumber, readItemKind } from '@/rules/itemKinds'
 import { commentsOf } from '../comments.ts'
 import { heat, itemHolds, likeCount } from '../contents.ts'
 import { banners, voteOptions } from '../demo/salon.ts'
@@ -12,8 +13,6 @@ import { brief, personById } from '../people.ts'
 import { areApart } from '../privacy.ts'
 import { timeOnWire, timeText } from '../time.ts'
 import { type Item, kept, type Person } from '../world.ts'
-
-const kinds = { news: 2, seeding: 3, atlas: 4, question: 5, article: 6 }
 
 /** Each page asks by some of the fields. */
 type Asked = Partial<SentBy<typeof searchItems> & Pick<SentBy<typeof getArticles>, 'petId'>>
@@ -24,7 +23,7 @@ const ballots = kept(() => new Map<number, number[]>())
 const salon: Area = (world) => {
   const wireRow = (item: Item, me?: Person): WireItemRow => ({
     id: item.id,
-    circleTypeId: item.kind,
+    circleTypeId: itemKindNumber(item.kind),
     titleName: item.title,
     contentGuide: item.guide,
     content: item.html,
@@ -36,7 +35,7 @@ const salon: Area = (world) => {
     createTime: timeText(item.time),
     realTime: timeOnWire(item.time),
     type: item.category,
-    typeName: item.kind === kinds.news ? (item.labels[0] ?? '') : (seedingCategories[item.category - 1] ?? ''),
+    typeName: item.kind === 'news' ? (item.labels[0] ?? '') : (seedingCategories[item.category - 1] ?? ''),
     user: brief(world, item.author),
     replyTotal: commentsOf(world, 1, item.id, me).length,
     isGive: Number(!!me && item.likes.has(me.id)),
@@ -46,14 +45,14 @@ const salon: Area = (world) => {
   })
 
   /** What a reader may see of a kind, the newest first. */
-  const ofKind = (kind: number, me?: Person) =>
+  const ofKind = (kind?: ItemKind, me?: Person) =>
     world.items
       .filter((item) => item.kind === kind && !areApart(world, me, personById(world, item.author)))
       .sort((one, other) => other.time - one.time)
 
   function listItems({ type, petId, sonMenu, sonTypeId, condition, sort }: Asked, me?: Person) {
-    const isArticle = Number(type) === kinds.atlas && Number(sonMenu) === 2
-    const found = ofKind(isArticle ? kinds.article : Number(type), me).filter(
+    const kind = readItemKind(type)
+    const found = ofKind(kind === 'atlas' && Number(sonMenu) === 2 ? 'article' : kind, me).filter(
       (item) =>
         (!sonTypeId || item.category === Number(sonTypeId)) &&
         (!petId || item.petId === Number(petId)) &&
@@ -81,7 +80,7 @@ const salon: Area = (world) => {
     },
 
     '/appCircle/getGrassCircleList': ({ sonTypeId }: SentBy<typeof getHotSeedingPosts>, me) => ({
-      date: listItems({ type: kinds.seeding, sonTypeId, sort: 2 }, me)
+      date: listItems({ type: itemKindNumber('seeding'), sonTypeId, sort: 2 }, me)
         .slice(0, 6)
         .map((item) => wireRow(item, me)),
     }),
@@ -89,7 +88,7 @@ const salon: Area = (world) => {
     '/appCircle/getMarketingList': (): WireBanner[] => banners,
 
     '/appCircle/getNews': (_, me) =>
-      ofKind(kinds.news, me)
+      ofKind('news', me)
         .filter(({ media }) => media.length)
         .slice(0, 4)
         .map((item) => wireRow(item, me)),

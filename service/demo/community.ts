@@ -1,4 +1,5 @@
 import { aDay } from '@/common/dates'
+import { itemKindNumber } from '@/rules/itemKinds'
 import { found } from '../endpoint.ts'
 import { inTurn } from '../inTurn.ts'
 import type { Comment, Item, Media, Person, Post } from '../world.ts'
@@ -32,7 +33,7 @@ function drawMedia(scenes: string, seed: number, shape = inTurn(shapes, seed)): 
 
 /** As its card shows them: one is wide, two are less so, and the small ones of a question are square. */
 const cardShape = ({ kind, pictures }: ItemSketch) =>
-  kind === 5 ? '1x1' : (['16x9', '4x3'][pictures.split(' ').length - 1] ?? '1x1')
+  kind === 'question' ? '1x1' : (['16x9', '4x3'][pictures.split(' ').length - 1] ?? '1x1')
 
 /** What people look up is shown by one picture, and perhaps a video. */
 const drawEntry = ({ pictures, video }: ItemSketch, seed: number): Media[] => [
@@ -84,11 +85,9 @@ function createItem(sketch: ItemSketch, index: number, people: Person[]): Item {
   /** Each kind has its latest items from today. */
   const place = itemSketches.slice(0, index).filter(({ kind }) => kind === sketch.kind).length
   /** Help questions and atlas entries have plain words in place of an article. */
-  const isPlain = sketch.kind === 5 || sketch.kind === 4
-  const pictures =
-    sketch.kind === 4 || sketch.kind === 6
-      ? drawEntry(sketch, index)
-      : drawMedia(sketch.pictures, index + 3, cardShape(sketch))
+  const isPlain = sketch.kind === 'question' || sketch.kind === 'atlas'
+  const isLookedUp = sketch.kind === 'atlas' || sketch.kind === 'article'
+  const pictures = isLookedUp ? drawEntry(sketch, index) : drawMedia(sketch.pictures, index + 3, cardShape(sketch))
   const reactions = demoReactions(people, index + 300)
   const [guide = ''] = sketch.text.split('\n')
   // The first person has some of every kind in his collection.
@@ -103,7 +102,7 @@ function createItem(sketch: ItemSketch, index: number, people: Person[]): Item {
     guide,
     labels: sketch.labels.split(','),
     media: pictures,
-    cover: sketch.kind === 5 || (index % 4 === 3 && sketch.kind < 4) ? '' : (pictures[0]?.url ?? ''),
+    cover: sketch.kind === 'question' || (index % 4 === 3 && !isLookedUp) ? '' : (pictures[0]?.url ?? ''),
     category: sketch.category ?? 0,
     sort: sketch.sort,
     petId: sketch.petId,
@@ -112,7 +111,7 @@ function createItem(sketch: ItemSketch, index: number, people: Person[]): Item {
     contributors: sketch.contributors?.map(idOf),
     park: sketch.park === undefined ? undefined : found(parks.find(({ name }) => name === sketch.park)),
     bounty: sketch.bounty ?? 0,
-    time: inSeason(ago(25 + sketch.kind * 7 + place * place * 90, index), sketch.months),
+    time: inSeason(ago(25 + itemKindNumber(sketch.kind) * 7 + place * place * 90, index), sketch.months),
     ...reactions,
   }
 }

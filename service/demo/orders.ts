@@ -79,7 +79,14 @@ function createShop(world: World, buyer: Person) {
     groupBuy(): Placed {
       const group = found(groupBuysOf(world).find(isFull))
       const line = boughtLine(group, { num: 1, price: group.price })
-      return { kind: 'goods', type: 3, lines: [line], total: group.price, address: home, extra: { spellId: group.id } }
+      return {
+        kind: 'goods',
+        isGroupBuy: true,
+        lines: [line],
+        total: group.price,
+        address: home,
+        extra: { spellId: group.id },
+      }
     },
 
     /** Somebody comes to the pet. A card pays for it before the balance does. */

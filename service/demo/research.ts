@@ -7,7 +7,7 @@ import { type Animal, keepersOf, type Resident, residents } from './residents.ts
 
 const articleSketches = inTurns(articles).map(({ item, kind }): ItemSketch => ({
   ...item,
-  kind: 6,
+  kind: 'article',
   by: 'Lunoria编辑部',
   petId: kind + 1,
 }))
@@ -53,7 +53,7 @@ const entrySketches = inTurns(atlas).map(({ item: entry, kind }, index): ItemSke
   const others =
     index === 1 ? residents : Array.from({ length: index % 7 }, (_, step) => inTurn(residents, index + step * 7))
   return {
-    kind: 4,
+    kind: 'atlas',
     by: name,
     contributors: others.map((other) => other.name),
     title: entry.name,

@@ -1,8 +1,8 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { isYes, pageOf, recordOf } from '@/common/read'
+import { type ItemKind, readItemKind } from '@/rules/itemKinds'
 import { type Medium, readMedia, type WireMedium } from './content'
-import { type ItemKind, itemKinds } from './items'
 
 /** Something that the reader has answered or read, as the service tells it. A Show post has no `circleTypeId`. */
 interface WireEntry {
@@ -48,7 +48,7 @@ export interface HistoryEntry {
 const readEntry = (wire: WireEntry) => ({
   content: {
     id: recordOf(wire, 'id').id,
-    kind: isYes(wire.circleTypeId) ? (itemKinds[Number(wire.circleTypeId) - 1] ?? 'parkPost') : ('post' as const),
+    kind: isYes(wire.circleTypeId) ? (readItemKind(wire.circleTypeId) ?? 'parkPost') : ('post' as const),
   },
   title: wire.name ?? '',
   time: wire.createTime ?? '',

@@ -4,6 +4,7 @@ import { plainText } from '@/common/plainText'
 import { codeOf, listOf, listOrNone, pageOf, readRows, recordOf, Refused } from '@/common/read'
 import { userId } from '@/common/session'
 import { seedingCategories } from '@/rules/categories'
+import { type ItemKind, itemKindNumber, readItemKind } from '@/rules/itemKinds'
 import { type Cents, toCents } from '@/rules/money'
 import {
   contentKinds,
@@ -23,15 +24,6 @@ declare module '@/common/storage' {
     salonBoot: boolean
   }
 }
-
-/** The kinds of circle items; on the wire their numbers begin with 1. */
-export const itemKinds = ['parkPost', 'news', 'seeding', 'atlas', 'question', 'article'] as const
-
-export type ItemKind = (typeof itemKinds)[number]
-
-export const kindNumber = (kind: ItemKind) => itemKinds.indexOf(kind) + 1
-
-const readKind = (circleTypeId?: number | null) => itemKinds[Number(circleTypeId) - 1]
 
 /** A circle item. Whether the reader likes it, and how many do, is in the memory. */
 export interface Item {
@@ -97,7 +89,7 @@ interface Rest {
 }
 
 export function readAnyItem(wire: WireAnyItem, { author, category, time, day, comments, ...rest }: Rest): Item {
-  const kind = readKind(wire.circleTypeId) ?? rest.kind ?? 'parkPost'
+  const kind = readItemKind(wire.circleTypeId) ?? rest.kind ?? 'parkPost'
   const id = recordOf(wire, 'id').id
   const isWritten = kind === 'atlas' || kind === 'question'
   const told = {
@@ -168,7 +160,7 @@ const askItems = (
   pageNo,
   condition,
   sort: itemOrders.indexOf(order) + 1,
-  type: kindNumber(kind),
+  type: itemKindNumber(kind),
   sonId: 0,
   state: 1,
   sonTypeId: category,
@@ -211,7 +203,7 @@ export const askForHelp = ({ title, text, bounty, pictures }: WrittenQuestion) =
   ajax.post(
     '/appCircle/editAppCircle',
     {
-      circleTypeId: kindNumber('question'),
+      circleTypeId: itemKindNumber('question'),
       titelName: title,
       value: text,
       sendPrice: bounty || 0,

@@ -2,8 +2,8 @@ import { ajax } from '@/common/ajax'
 import { codeOf, isYes, pageOf, readRows, recordOf, Refused } from '@/common/read'
 import { readAs } from '@/common/reply'
 import { userId } from '@/common/session'
+import { type ItemKind, readItemKind } from '@/rules/itemKinds'
 import { adviceClass, contentKinds, type Medium, readMedia } from './content'
-import { type ItemKind, itemKinds } from './items'
 import { isDeleted, noteDeleted, noteStale } from './memory'
 import { readPerson, noteTies, type Person } from './people'
 
@@ -201,7 +201,7 @@ function readPlace({ version, circleType, circleId: id }: WirePostNotice): Place
   const kinds: Record<number, Place['kind'] | undefined> = {
     [contentKinds.vote]: 'vote',
     [contentKinds.post]: 'post',
-    [contentKinds.circleItem]: itemKinds[(circleType ?? 1) - 1],
+    [contentKinds.circleItem]: readItemKind(circleType ?? 1),
     [contentKinds.atlasEntry]: 'atlas',
     [contentKinds.teaching]: 'article',
   }

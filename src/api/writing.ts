@@ -5,8 +5,9 @@ import { codeOf, isYes, listOrNone, pageOf, recordOf, Refused, withDefaults } fr
 import { answered, askOn, ifGone, readAs } from '@/common/reply'
 import { newIn, type Trace } from '@/common/sending'
 import { userId } from '@/common/session'
+import { type ItemKind, itemKindNumber, readItemKind } from '@/rules/itemKinds'
 import { findDeletedItem, findDeletedPost, getItemsOf, getPostsOf, getQuestionsOf } from './collections'
-import { itemContent, type ItemKind, itemKinds } from './items'
+import { itemContent } from './items'
 import { findDeleted, notePublished } from './memory'
 import { readPerson } from './people'
 import { getPost, publishPost, type WrittenPost } from './posts'
@@ -129,7 +130,7 @@ export function writeItem(kind: WritingKind, item: CircleItem, purpose: Purpose)
   const sections = item.sections.map(({ html }) => html)
   const [guide = blank()] = isAtlas ? item.sections : [item.body]
   return {
-    circleTypeId: itemKinds.indexOf(kind) + 1,
+    circleTypeId: itemKindNumber(kind),
     titelName: item.title,
     value: isAtlas ? item.impression : '',
     content: isAtlas ? '' : item.body.html,
@@ -233,10 +234,8 @@ export const saveItem = (kind: WritingKind, item: CircleItem, purpose: Purpose, 
   )
 
 const askDraft = <Value>(id: Id, kind: WritingKind, read: (wire: WireStoredItem) => Value) =>
-  ajax.post(
-    '/appCircle/getDraftBox',
-    { id, typeId: itemKinds.indexOf(kind) + 1 },
-    ({ date }: { date: WireStoredItem }) => read(recordOf(date)),
+  ajax.post('/appCircle/getDraftBox', { id, typeId: itemKindNumber(kind) }, ({ date }: { date: WireStoredItem }) =>
+    read(recordOf(date)),
   )
 
 /** An item as it can be written on: a draft, or what is published already. */
@@ -320,7 +319,7 @@ function readDraft(wire: WireDraft): Draft {
   })
   return {
     id,
-    kind: itemKinds[typeId - 1] as WritingKind,
+    kind: readItemKind(typeId) as WritingKind,
     title: known.titelName,
     text: oneLine(known.contentGuide),
     cover: known.coverPhoto,

@@ -6,9 +6,9 @@ import { questions } from './questions.ts'
 import { seeding } from './seeding.ts'
 
 export const itemSketches = [
-  ...ofKind(2, news),
-  ...ofKind(1, parkPosts),
-  ...ofKind(3, seeding),
-  ...ofKind(5, questions),
+  ...ofKind('news', news),
+  ...ofKind('parkPost', parkPosts),
+  ...ofKind('seeding', seeding),
+  ...ofKind('question', questions),
   ...researchSketches,
 ]

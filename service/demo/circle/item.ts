@@ -1,4 +1,5 @@
 import type { SectionSet } from '@/api/writing'
+import type { ItemKind } from '@/rules/itemKinds'
 import type { Months } from '../season.ts'
 
 /** An article is written in lines: "# " starts a heading, "! " a picture, "** " an important line. */
@@ -32,8 +33,7 @@ export interface ItemText {
 }
 
 export interface ItemSketch extends ItemText {
-  /** 1 park post, 2 news, 3 seeding post, 4 atlas entry, 5 help question, 6 teaching article. */
-  kind: number
+  kind: ItemKind
 }
 
-export const ofKind = (kind: number, texts: ItemText[]) => texts.map((text): ItemSketch => ({ ...text, kind }))
+export const ofKind = (kind: ItemKind, texts: ItemText[]) => texts.map((text): ItemSketch => ({ ...text, kind }))

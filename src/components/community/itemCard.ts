@@ -1,6 +1,7 @@
 import type { Medium } from '@/api/content'
-import type { Item, ItemKind } from '@/api/items'
+import type { Item } from '@/api/items'
 import { plainText } from '@/common/plainText'
+import type { ItemKind } from '@/rules/itemKinds'
 import { isVideo } from './media'
 
 /** These come from the editors, or belong to everybody: their cards name no author. */

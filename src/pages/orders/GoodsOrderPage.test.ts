@@ -127,7 +127,7 @@ test.each([
   let order!: Order
   const app = await openApp(pages.bookingNotice, {
     before({ world }) {
-      order = ordersOf(world, world.people[0]).find(({ type }) => type === 3)!
+      order = ordersOf(world, world.people[0]).find(({ isGroupBuy }) => isGroupBuy)!
       const group = findGroup(world, order.extra.spellId)!
       group.now = group.need - 2
       Object.assign(order, { parcels: [], state: 'toSend', paidAt: Date.now() })

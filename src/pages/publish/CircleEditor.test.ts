@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest'
-import type { ItemKind } from '@/api/items'
 import { getPublished } from '@/api/memory'
 import { pages } from '@/components/pages'
 import { chooseImage } from '@/platform/album'
 import { chooseAction, confirm } from '@/platform/dialogs'
 import { keepFile } from '@/platform/files'
 import { open } from '@/platform/navigation'
+import type { ItemKind } from '@/rules/itemKinds'
 import { found } from '@service/endpoint'
 import { openApp, type TestApp, until } from '@tests/kit'
 import { askAs } from '@tests/service'
@@ -333,5 +333,5 @@ test('an atlas entry is written in three steps and then sent in', async () => {
     { type: 2, status: 4 },
     { type: 3, status: 1 },
   ])
-  expect(app.service.world.items[0]).toMatchObject({ title: '柯基 & 朋友', kind: 4 })
+  expect(app.service.world.items[0]).toMatchObject({ title: '柯基 & 朋友', kind: 'atlas' })
 })

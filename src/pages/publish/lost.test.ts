@@ -123,7 +123,7 @@ outliveLosses([
     name: "a draft that improves somebody else's atlas entry",
     async open(app) {
       const { items, people } = app.service.world
-      const { id } = items.find(({ kind, author }) => kind === 4 && author !== people[0].id)!
+      const { id } = items.find(({ kind, author }) => kind === 'atlas' && author !== people[0].id)!
       await write(app, 'atlas', undefined, id)
     },
     send: '存草稿',

@@ -154,7 +154,7 @@ test('what happens on an item page shows on its row; a deleted one leaves, and w
     // The cards take no taps until a scroll has ended.
     clock: undefined,
     before: ({ world }) => {
-      const seeding = world.items.filter(({ kind }) => kind === 3).sort((one, other) => other.time - one.time)
+      const seeding = world.items.filter(({ kind }) => kind === 'seeding').sort((one, other) => other.time - one.time)
       seeding.forEach((item, index) => (item.author = world.people[index ? 1 : 0].id))
     },
   })

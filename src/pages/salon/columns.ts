@@ -2,12 +2,13 @@ import { ref } from 'vue'
 import { getPopularEntries } from '@/api/atlas'
 import { getBanners } from '@/api/banners'
 import { getFestivals } from '@/api/festivals'
-import { getHeadlines, getItems, isUnwantedItem, type Item, type ItemKind } from '@/api/items'
+import { getHeadlines, getItems, isUnwantedItem, type Item } from '@/api/items'
 import { countFollowed } from '@/api/people'
 import { getAndKeepNewestPosts, getKeptPosts, getPosts, isUnwantedPost, type PostSort } from '@/api/posts'
 import { type PagedList, usePagedList } from '@/common/pagedList'
 import { together, useRecord } from '@/common/record'
 import { salonColumns } from '@/components/salonColumns'
+import type { ItemKind } from '@/rules/itemKinds'
 
 /** Whoever asks for a list once more gets what didn't arrive around it, too. */
 const withRecords = <Row>(list: PagedList<Row>, ...records: Parameters<typeof together>[0]): PagedList<Row> => ({

@@ -1,5 +1,5 @@
-import type { ItemKind } from '@/api/items'
 import type { ShareAction } from '@/components/community/ShareSheet.vue'
+import type { ItemKind } from '@/rules/itemKinds'
 
 export interface ItemLayout {
   /** Whose name stands over the text. */

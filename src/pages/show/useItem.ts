@@ -1,6 +1,6 @@
 import { computed } from 'vue'
 import { findDeletedItem } from '@/api/collections'
-import { deleteItem, getItem, itemContent, type ItemKind, itemKinds } from '@/api/items'
+import { deleteItem, getItem, itemContent } from '@/api/items'
 import { whenStale } from '@/api/memory'
 import { useRecord } from '@/common/record'
 import { isMe } from '@/common/session'
@@ -10,6 +10,7 @@ import { confirm } from '@/platform/dialogs'
 import { back, open, setTitle } from '@/platform/navigation'
 import { usePage } from '@/platform/navigation/page'
 import { settings } from '@/platform/settings'
+import { type ItemKind, itemKinds } from '@/rules/itemKinds'
 import { money } from '@/rules/money'
 
 /** A circle item on its own page. */
