@@ -3,6 +3,7 @@ import { page as browser, userEvent } from 'vitest/browser'
 import { pages } from '@/components/pages'
 import { topPage } from '@/platform/navigation/pages'
 import type { Destination } from '@/platform/navigation/route'
+import { storeReviews } from '@service/demo/storeReviews'
 import { found } from '@service/endpoint'
 import { goodsOf, priceOf, unitIn } from '@service/goods'
 import { memberDayGoods } from '@service/memberDay'
@@ -31,6 +32,9 @@ const cheapest = (world: World) =>
       .toSorted((one, other) => priceOf(unitIn(one)) - priceOf(unitIn(other)))[0],
   )
 
+const lastCollected = ({ posts, people: [reader] }: World) =>
+  found(posts.filter(({ collectors }) => collectors.has(reader.id)).toSorted((one, other) => other.time - one.time)[0])
+
 /** What is tapped deep down in a list, and what its first row holds then. */
 const choices: [page: Destination, taps: (string | RegExp)[], first: string | ((world: World) => string)][] = [
   [pages.shoppingTab, ['价格'], (world) => cheapest(world).name],
@@ -38,9 +42,13 @@ const choices: [page: Destination, taps: (string | RegExp)[], first: string | ((
   [pages.doctors, [/^城市/, '杭州'], '兽医小林'],
   [pages.serviceTab, [/^城市/, '杭州'], '良渚大草地训犬学校'],
   [pages.otherUser(1002), ['帖子', 'Show'], '猫咪换粮七天对照表'],
-  [pages.storeReviews({ id: 1, name: '店' }), ['带图评论', '全部评论'], '豆豆洗完香喷喷'],
+  [
+    pages.storeReviews({ id: 1, name: '店' }),
+    ['带图评论', '全部评论'],
+    () => found(storeReviews.泡泡宠物生活馆?.[0])[1],
+  ],
   [pages.groupBuys, ['期望拼单', '本周拼单'], '原野六种肉猫粮'],
-  [pages.collection, ['帖子', 'show'], '今日份的快乐'],
+  [pages.collection, ['帖子', 'show'], (world) => lastCollected(world).title],
   [pages.favourites, ['店铺'], '喵星人的午后'],
   [pages.class(0), [/^内容/, '饲养指南'], '中华田园犬'],
   [pages.headPicker, ['挂件选择'], '吃瓜'],
