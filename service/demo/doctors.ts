@@ -93,7 +93,7 @@ const sketches: Sketch[] = [
   ],
   [
     '许半夏',
-    'woman-health-worker-medium-light black-cat',
+    'woman-health-worker-light black-cat',
     '城西猫咪专科',
     '主治医师',
     7,
@@ -102,7 +102,7 @@ const sketches: Sketch[] = [
   ],
   [
     '顾南星',
-    'man-health-worker-medium poodle',
+    'man-health-worker-light poodle',
     '钱江宠物急诊中心',
     '急诊主任',
     14,
@@ -111,7 +111,7 @@ const sketches: Sketch[] = [
   ],
   [
     '叶知秋',
-    'woman-health-worker rabbit-face',
+    'woman-health-worker-light rabbit-face',
     '钱江宠物急诊中心',
     '内科医师',
     6,
@@ -120,7 +120,7 @@ const sketches: Sketch[] = [
   ],
   [
     '秦牧',
-    'man-health-worker-medium-light cat',
+    'man-health-worker-light cat',
     '安心宠物医院',
     '外科医师',
     8,
@@ -129,7 +129,7 @@ const sketches: Sketch[] = [
   ],
   [
     '苏木',
-    'health-worker-medium-light pouting-cat',
+    'health-worker-light pouting-cat',
     '城西猫咪专科',
     '行为顾问',
     10,
@@ -138,7 +138,7 @@ const sketches: Sketch[] = [
   ],
   [
     '江离',
-    'woman-health-worker-medium hamster',
+    'woman-health-worker-light hamster',
     '钱江宠物急诊中心',
     '眼科医师',
     12,
@@ -156,7 +156,7 @@ const sketches: Sketch[] = [
   ],
   [
     '陆行舟',
-    'man-health-worker parrot',
+    'man-health-worker-light parrot',
     '钱江宠物急诊中心',
     '异宠医师',
     8,
@@ -165,7 +165,7 @@ const sketches: Sketch[] = [
   ],
   [
     '温良',
-    'man-health-worker-medium-dark brown~dog',
+    'man-health-worker-light brown~dog',
     '安心宠物医院',
     '中兽医',
     21,
@@ -192,7 +192,7 @@ const sketches: Sketch[] = [
   ],
   [
     '唐糖',
-    'woman-health-worker-medium-light dog-face',
+    'woman-health-worker-light dog-face',
     '天府动物诊所',
     '主治医师',
     6,
@@ -201,7 +201,7 @@ const sketches: Sketch[] = [
   ],
   [
     '蒋未晚',
-    'woman-health-worker cat',
+    'woman-health-worker-light cat',
     '天府动物诊所',
     '皮肤科医师',
     7,
@@ -210,7 +210,7 @@ const sketches: Sketch[] = [
   ],
   [
     '罗川',
-    'man-health-worker-medium dog',
+    'man-health-worker-light dog',
     '红星路宠物急诊',
     '急诊医师',
     9,
@@ -219,7 +219,7 @@ const sketches: Sketch[] = [
   ],
   [
     '黎小满',
-    'woman-health-worker-medium rabbit-face',
+    'woman-health-worker-light rabbit-face',
     '红星路宠物急诊',
     '外科医师',
     8,
@@ -228,7 +228,7 @@ const sketches: Sketch[] = [
   ],
   [
     '邓青',
-    'health-worker-medium golden~dog',
+    'health-worker-light golden~dog',
     '华西宠物医院',
     '肿瘤科主治',
     13,
@@ -255,7 +255,7 @@ const sketches: Sketch[] = [
   ],
   [
     '宋子墨',
-    'man-health-worker-medium-light grinning-cat',
+    'man-health-worker-light grinning-cat',
     '世纪公园宠物医院',
     '牙科主治',
     11,
@@ -264,7 +264,7 @@ const sketches: Sketch[] = [
   ],
   [
     '方圆',
-    'woman-health-worker-medium-light hamster',
+    'woman-health-worker-light hamster',
     '南京西路夜间急诊',
     '急诊医师',
     7,
@@ -273,7 +273,7 @@ const sketches: Sketch[] = [
   ],
   [
     '傅清辞',
-    'woman-health-worker cat-face',
+    'woman-health-worker-light cat-face',
     '天钥桥猫咪专科',
     '猫科主任',
     15,
@@ -291,7 +291,7 @@ const sketches: Sketch[] = [
   ],
   [
     '赵北辰',
-    'man-health-worker brown~dog',
+    'man-health-worker-light brown~dog',
     '望京动物医院',
     '骨科主任',
     17,
@@ -309,7 +309,7 @@ const sketches: Sketch[] = [
   ],
   [
     '高朗',
-    'man-health-worker-medium dog-face',
+    'man-health-worker-light dog-face',
     '望京动物医院',
     '眼科医师',
     10,
@@ -318,7 +318,7 @@ const sketches: Sketch[] = [
   ],
   [
     '梁语冰',
-    'woman-health-worker-medium dog',
+    'woman-health-worker-light dog',
     '莲花山宠物医院',
     '内科医师',
     9,
@@ -327,7 +327,7 @@ const sketches: Sketch[] = [
   ],
   [
     '莫深',
-    'man-health-worker-medium-dark cat-face',
+    'man-health-worker-light cat-face',
     '珠江新城动物诊疗',
     '外科主任',
     14,
@@ -336,7 +336,7 @@ const sketches: Sketch[] = [
   ],
   [
     '海小鸥',
-    'woman-health-worker-medium-light dog',
+    'woman-health-worker-light dog',
     '鹭岛宠物医院',
     '主治医师',
     7,
@@ -372,7 +372,7 @@ const sketches: Sketch[] = [
   ],
   [
     '白鹿原',
-    'man-health-worker-medium-light golden~dog',
+    'man-health-worker-light golden~dog',
     '大雁塔动物医院',
     '骨科主治',
     12,
@@ -381,7 +381,7 @@ const sketches: Sketch[] = [
   ],
   [
     '易小棠',
-    'woman-health-worker-medium-light rabbit-face',
+    'woman-health-worker-light rabbit-face',
     '岳麓山下宠物诊所',
     '异宠医师',
     7,
@@ -408,7 +408,7 @@ const sketches: Sketch[] = [
   ],
   [
     '楚天阔',
-    'man-health-worker-medium hamster',
+    'man-health-worker-light hamster',
     '东湖宠物医院',
     '主治医师',
     10,
@@ -417,7 +417,7 @@ const sketches: Sketch[] = [
   ],
   [
     '吴漾',
-    'woman-health-worker cat',
+    'woman-health-worker-light cat',
     '蠡湖宠物医院',
     '主治医师',
     6,
@@ -426,7 +426,7 @@ const sketches: Sketch[] = [
   ],
   [
     '于海阔',
-    'man-health-worker-medium-light poodle',
+    'man-health-worker-light poodle',
     '浮山湾宠物医院',
     '皮肤科医师',
     9,
