@@ -236,7 +236,7 @@ function createConversation(talk: Talk, forget: () => void) {
 
   /** The pages that show it. Any of them may lie over another. */
   let viewers = 0
-  let lastViewer: Page
+  let lastViewer: Pick<Page, 'title' | 'path' | 'query' | 'handed'>
   const about = () => `发给“${lastViewer.title}”的消息`
   let looking: ReturnType<typeof setInterval> | undefined
   let socket: ReturnType<typeof listen> | undefined
@@ -282,6 +282,9 @@ function createConversation(talk: Talk, forget: () => void) {
     },
     leave() {
       if (--viewers) return
+      // The page itself would never go.
+      const { title, path, query, handed } = lastViewer
+      lastViewer = { title, path, query, handed }
       clearInterval(looking)
       socket?.stop()
       socket = undefined
