@@ -117,7 +117,7 @@ outliveLosses([
     name: 'a review of a service',
     async open(app) {
       app.open(pages.orderCentre('services', 'toReview'))
-      await app.tap(/^评价/, 1)
+      await app.tap(/^评价/)
       await app.type('对服务人员的评价', '很耐心')
       await app.type('对服务的评价', '洗得很干净')
     },
