@@ -21,7 +21,7 @@ test.each<[name: string, path: string, open: (app: TestApp) => Promise<unknown>,
       '/order/undoRefundOrder',
       async (app) => {
         app.open(pages.afterSale)
-        await app.tap(/逗猫水母玩具/)
+        await app.tap(/羽毛逗猫棒/)
         await app.tap('撤销退款')
       },
       '确定',

@@ -160,7 +160,7 @@ outliveLosses([
     name: 'a refund request that is taken back',
     async open(app) {
       app.open(refunds)
-      await app.tap(/逗猫水母玩具/)
+      await app.tap(/羽毛逗猫棒/)
       await app.tap('撤销退款')
     },
     send: '确定',
