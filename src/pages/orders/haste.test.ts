@@ -89,7 +89,7 @@ outliveHaste([
     name: 'a parcel that goes back to the store',
     async on(ask) {
       const refunds: { refundId: number; name: string }[] = await refundsFrom(ask)
-      const { refundId } = refunds.find(({ name }) => name.includes('温和香波'))!
+      const { refundId } = refunds.find(({ name }) => name.includes('蓬松护毛素'))!
       return pages.refundDetails(refundId, [{ goodsId: 1, num: 1, logisticsCompany: '', logisticsNumber: '' }])
     },
     async write(app, number) {
@@ -100,7 +100,7 @@ outliveHaste([
     values: ['SF1', 'SF2'],
     path: '/order/addRefundLogNum',
     held: async (ask) =>
-      (await refundsFrom(ask)).find(({ name }: { name: string }) => name.includes('温和香波')).logisticsNumber,
+      (await refundsFrom(ask)).find(({ name }: { name: string }) => name.includes('蓬松护毛素')).logisticsNumber,
     once: true,
   },
 ])

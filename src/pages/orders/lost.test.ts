@@ -145,7 +145,7 @@ outliveLosses([
     name: 'a parcel that goes back to the store',
     async open(app) {
       app.open(refunds)
-      await app.tap(/温和香波/)
+      await app.tap(/蓬松护毛素/)
       await app.type('物流公司：', '顺丰')
       await app.type('快递单号：', 'SF1234567890')
     },
