@@ -1,6 +1,6 @@
 import { computed, type Ref, ref } from 'vue'
 import { whenNetworkReturns, whenPersonChanges } from './changes'
-import { type Failure, insist, inTime, type Reply } from './reply'
+import { type Failure, insist, inTime, patience, pause, type Reply } from './reply'
 
 /**
  * One record of the service. What is shown stays until a newer one arrives. Whatever the person changes in it goes
@@ -16,8 +16,7 @@ export function useRecord<Data>(ask: () => Reply<Data>) {
   /** What is shown may be old. */
   let isLost = false
 
-  /** Tells whether the record has arrived. */
-  async function load() {
+  async function fetchNewest() {
     const question = {}
     latest = question
     missing.value = false
@@ -33,6 +32,9 @@ export function useRecord<Data>(ask: () => Reply<Data>) {
     }
     return hasArrived
   }
+
+  /** Tells whether the record has arrived. Whoever waits for that hears it in time; the answer may still come later. */
+  const load = () => Promise.race([fetchNewest(), pause(patience.questions).then(() => false)])
 
   function change(step: (data: Data) => void) {
     if (data.value === undefined) return
