@@ -1,6 +1,6 @@
 import { computed, type Ref, ref } from 'vue'
 import { whenNetworkReturns, whenPersonChanges } from './changes'
-import { type Failure, insist, inTime, patience, pause, type Reply } from './reply'
+import { atMost, type Failure, insist, inTime, patience, type Reply } from './reply'
 
 /**
  * One record of the service. What is shown stays until a newer one arrives. Whatever the person changes in it goes
@@ -34,7 +34,7 @@ export function useRecord<Data>(ask: () => Reply<Data>) {
   }
 
   /** Tells whether the record has arrived. Whoever waits for that hears it in time; the answer may still come later. */
-  const load = () => Promise.race([fetchNewest(), pause(patience.questions).then(() => false)])
+  const load = () => atMost(patience.questions, fetchNewest(), false)
 
   function change(step: (data: Data) => void) {
     if (data.value === undefined) return

@@ -142,8 +142,15 @@ export async function lookOut<Found>(ask: () => Reply<Found | undefined>, isWant
   return outcome
 }
 
-const within = <Data>(time: number, question: Promise<Outcome<Data>>, status?: number): Promise<Outcome<Data>> =>
-  Promise.race([question, pause(time).then(() => ({ end: 'lost' as const, status }))])
+/** What a question brings, or `instead` where it takes too long. Its clock holds on to nothing once it has ended. */
+export const atMost = <Answer>(time: number, question: Promise<Answer>, instead: Answer) =>
+  new Promise<Answer>((resolve, reject) => {
+    const clock = setTimeout(() => resolve(instead), time)
+    question.then(resolve, reject).finally(() => clearTimeout(clock))
+  })
+
+const within = <Data>(time: number, question: Promise<Outcome<Data>>, status?: number) =>
+  atMost(time, question, { end: 'lost', status })
 
 /** A question that only helps never holds up what was asked for. */
 export const soon = <Data>(question: Promise<Outcome<Data>>) => within(patience.helps, question, 504)
