@@ -286,7 +286,7 @@ export function payOrder(world: World, order: Order, channel: number | string = 
 }
 
 /** Four digits by which no other package can be redeemed. */
-export function newVoucher(world: World): string {
+function newVoucher(world: World): string {
   const voucher = String(1000 + Math.floor(Math.random() * 9000))
   const isUsed = books(world).orders.some((order) => order.voucher === voucher && order.state === 'waiting')
   return isUsed ? newVoucher(world) : voucher

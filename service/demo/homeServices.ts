@@ -1,6 +1,6 @@
 import type { Cents } from '@/rules/money'
 
-export interface DemoHomeService {
+interface DemoHomeService {
   id: number
   name: string
   /** What lists of services call it, where that is another name. */

@@ -1,5 +1,5 @@
 /** What a doctor asks and writes by himself. The first illness whose signs an owner tells of answers. */
-export interface Illness {
+interface Illness {
   signs: RegExp
   question: string
   diagnosis: string

@@ -22,7 +22,7 @@ export interface Thing {
 }
 
 /** 'followed by' is what the other person has done: only replies tell it. */
-export type MarkKind = 'like' | 'collect' | 'follow' | 'followed by' | 'join' | 'block' | 'pin' | 'mute'
+type MarkKind = 'like' | 'collect' | 'follow' | 'followed by' | 'join' | 'block' | 'pin' | 'mute'
 
 interface Change {
   values: object
