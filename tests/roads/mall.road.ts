@@ -17,9 +17,9 @@ test('from a search to the checkout: two flavours are compared and taken, and ea
   await chooser.tap('加入粮仓')
   await phone.control('粮仓，1件商品').waitFor()
 
-  await phone.tap('绿茶')
+  await phone.tap('绿藻')
   await phone.tap('加入粮仓')
-  await chooser.see('已选：绿茶 100g')
+  await chooser.see('已选：绿藻 100g')
   await chooser.tap('减少')
   await chooser.tap('加入粮仓')
   await phone.tap('粮仓，2件商品')

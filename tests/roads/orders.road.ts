@@ -42,12 +42,16 @@ test('an unpaid order is paid, sent, received and reviewed', async () => {
   await phone.see('已完成')
 })
 
-test('a sent order goes back to the store and is refunded', async () => {
+test('an order that has arrived goes back to the store and is refunded', async () => {
   const phone = await takePhoneOf('13800000009')
   await buy(phone, 636)
 
   passTime(2)
   await openOrders(phone, 3)
+  await phone.tap('确认收货')
+  await phone.tap('确定')
+  await phone.see(/得罐头/)
+  await openOrders(phone, 0)
   await phone.tap(/蔬菜饼干/)
   await phone.tap('申请售后')
   await phone.tap('确定')

@@ -85,14 +85,15 @@ export async function chooseTrimHour(phone: Phone) {
 }
 
 /** From the form of a bath at home to its payment. */
-export async function bookBath(phone: Phone, pet: RegExp) {
+/** `pay` names the last button: it differs where nothing is left to pay. */
+export async function bookBath(phone: Phone, pet: RegExp, pay = '去支付') {
   await phone.tap(pet)
   await phone.tap('选择服务时间')
   await phone.tap('11:00')
   await phone.tap('确认提交')
   await phone.tap('我已阅读并同意')
   await phone.tap('确认预约')
-  await phone.tap('去支付')
+  await phone.tap(pay)
 }
 
 export async function addToCart(phone: Phone, goodsId: number) {
