@@ -5,6 +5,7 @@ import { inOrder } from './inOrder'
 import { closeTry, keepTry, type OpenTry, triesLeftOn, tryOf } from './openTries'
 import {
   answered,
+  type Failure,
   insist,
   inTime,
   isOffline,
@@ -168,7 +169,7 @@ export function createSending({ page, by, isWanted }: Sender): Ways {
   const tell = (words: string, sending?: Sending) => tellFrom(page, words, sending)
 
   /** Tells the person why it hasn't been done. */
-  function giveUp(outcome: Exclude<Outcome, { end: 'done' }>, sending: Sending = {}): never {
+  function giveUp(outcome: Failure, sending: Sending = {}): never {
     endUnlessWanted()
     if (outcome.end === 'lost') tell('网络出错，请重试', { about: sending.about })
     else if (!outcome.signedOut) tell(outcome.reason || sending.refused || '没有成功，请重试', sending)

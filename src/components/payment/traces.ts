@@ -8,7 +8,7 @@ import { getOwnProfile } from '@/api/people'
 import { getChanges, withIds } from '@/api/purse'
 import type { Id } from '@/common/id'
 import { forThisPerson } from '@/common/person'
-import { insist, isOffline, isSignedOut, patience, pause, readAs, type Reply } from '@/common/reply'
+import { atMost, insist, isOffline, isSignedOut, patience, pause, readAs, type Reply } from '@/common/reply'
 import type { Cents } from '@/rules/money'
 
 /** What is sent to buy something, but for the channel: its order needs these to be known again, and may have many more. */
@@ -211,14 +211,13 @@ export const isNew = ({ orders }: Tried, { order }: Standing) => order !== undef
  */
 export async function lookForEnd(tried: Tried) {
   const isSamePerson = forThisPerson()
-  let isLate = false
-  const late = pause(patience.questions).then((): undefined => void (isLate = true))
+  const end = Date.now() + patience.questions
   let standing: Standing | undefined
   for (const wait of [0, ...patience.waits]) {
     if (wait) await pause(wait)
     if (!isSamePerson()) return
-    const seen = await Promise.race([askStanding(tried), late])
-    if (isLate) break
+    const seen = await atMost<Standing | undefined | 'late'>(end - Date.now(), askStanding(tried), 'late')
+    if (seen === 'late') break
     standing = seen
     if (standing && (!isLost(tried) || standing.isPaid || isNew(tried, standing))) break
   }
