@@ -132,7 +132,7 @@ export function scheduleReminder(world: World, owner: Person, pet: KeptPet, reco
       const what = record.name || careKind(record.type).label
       notify(world, {
         to: owner.id,
-        kind: 3,
+        kind: 'service',
         title: `${pet.name}的${what}提醒`,
         content: '到时间啦，忙完记得记上一笔。',
       })

@@ -88,8 +88,8 @@ export const talksFor = (world: World, me: Person, kind: ChatKind) =>
 const countLetters = (kind: ChatKind) => (world: World, me: Person) =>
   talksFor(world, me, kind).reduce((sum, talk) => sum + unreadIn(talk, me), 0)
 
-unreadElsewhere[7] = countLetters(1)
-unreadElsewhere[2] = countLetters(2)
+unreadElsewhere.letters = countLetters(1)
+unreadElsewhere.doctor = countLetters(2)
 
 /** Who listens on a chat socket, by person. */
 const listenersOf = kept(() => new Map<number, Set<(text: string) => void>>())

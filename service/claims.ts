@@ -54,7 +54,7 @@ export function tellOfClaims(world: World) {
     claim.isTold = true
     notify(world, {
       to: claim.owner,
-      kind: 1,
+      kind: 'system',
       title: '店铺认领已通过',
       content: '营业执照核对无误，店铺现在由你管理。到“Mine”的“我的店铺”里更新资料，有人预约时我们会通知你。',
     })

@@ -61,7 +61,7 @@ test('a membership renews itself a day before it ends, whatever was bought on to
   expect(turnTo('2026-04-06 12:00')).toBe(8)
   renewMemberships(world)
   expect(balanceOf(world, me, 'cans')).toBe(cans + findPlan(week).cans)
-  expect(noticesOf(world, me)[0]).toMatchObject({ kind: 3, title: '会员周卡已自动续费￥6.00' })
+  expect(noticesOf(world, me)[0]).toMatchObject({ kind: 'service', title: '会员周卡已自动续费￥6.00' })
   renewalOf(world, me).isOn = false
   expect(turnTo('2026-04-14 11:00')).toBe(0)
 })

@@ -58,7 +58,7 @@ function renew(world: World, person: Person) {
     addPeriod(world, person, plan, '续费赠送')
     notify(world, {
       to: person.id,
-      kind: 3,
+      kind: 'service',
       title: `${plan.name}已自动续费${yuan(plan.price)}`,
       content: `会员有效期至${timeOnWire(person.memberUntil).slice(0, 10)}`,
     })

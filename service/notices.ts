@@ -1,4 +1,5 @@
 import type { UserSettings } from '@/api/userSettings'
+import { type MessageKind, messageKinds } from '@/rules/messageKinds'
 import { byItself } from './byItself.ts'
 import { demoNotices } from './demo/notices.ts'
 import { readableFor, settingsOf } from './privacy.ts'
@@ -8,12 +9,11 @@ import { kept, keptForEach, type Person, type World } from './world.ts'
 /** Something that happened to a person, or that the service has to say. */
 export interface Notice {
   id: number
-  /** 1 system, 3 service, 4 comments, 5 likes and favourites, 6 fans, 8 family tree. */
-  kind: 1 | 3 | 4 | 5 | 6 | 8
+  kind: Exclude<MessageKind, 'doctor' | 'letters' | 'groups'>
   time: number
   isRead: boolean
 
-  // Of 4 to 6: who did it, to which content ("2/5196", its kind and id), with which words.
+  // Of what people do: who did it, to which content ("2/5196", its kind and id), with which words.
   from?: number
   about?: string
   text?: string
@@ -50,23 +50,24 @@ export function onUnread(world: World, tell: (to: number) => void) {
   return () => void listenersOf(world).delete(tell)
 }
 
-/** Counts what waits elsewhere, such as letters, by its kind of the unread summary. */
-export const unreadElsewhere: Record<number, (world: World, reader: Person) => number> = {}
+/** Counts what waits elsewhere, such as letters. */
+export const unreadElsewhere: Partial<Record<MessageKind, (world: World, reader: Person) => number>> = {}
 
 /** Open unread sockets of this person hear the new total. */
 export function pushUnread(world: World, to: number) {
   for (const tell of listenersOf(world)) byItself(`unread total of ${to}`, () => tell(to))
 }
 
-/** What people can do without, by the switch in their settings. 7 are private letters: they come, but ring no bell. */
-const switches: Record<number, keyof UserSettings> = {
-  3: 'isPush',
-  4: 'isReview',
-  5: 'isCollection',
-  6: 'isFans',
-  7: 'isChat',
+/** What people can do without, by the switch in their settings. Private letters come all the same, but ring no bell. */
+const switches: Partial<Record<MessageKind, keyof UserSettings>> = {
+  service: 'isPush',
+  comments: 'isReview',
+  reactions: 'isCollection',
+  fans: 'isFans',
+  letters: 'isChat',
 }
-function isWanted(world: World, reader: Person, kind: number) {
+
+function isWanted(world: World, reader: Person, kind: MessageKind) {
   const setting = switches[kind]
   return !setting || settingsOf(world, reader)[setting] === 1
 }
@@ -79,12 +80,13 @@ export function notify(world: World, { to, ...notice }: Omit<Notice, 'id' | 'tim
   pushUnread(world, reader.id)
 }
 
-const kinds = [1, 2, 3, 4, 5, 6, 7, 8, 9]
-
 export function countUnread(world: World, reader: Person) {
   const notices = noticesFor(world, reader).filter(({ isRead }) => !isRead)
-  const count = (type: number) =>
-    unreadElsewhere[type]?.(world, reader) ?? notices.filter(({ kind }) => kind === type).length
-  const date = kinds.map((type) => ({ type, num: isWanted(world, reader, type) ? count(type) : 0 }))
+  const count = (kind: MessageKind) =>
+    unreadElsewhere[kind]?.(world, reader) ?? notices.filter((notice) => notice.kind === kind).length
+  const date = messageKinds.map((kind, place) => ({
+    type: place + 1,
+    num: isWanted(world, reader, kind) ? count(kind) : 0,
+  }))
   return { count: date.reduce((sum, { num }) => sum + num, 0), date }
 }

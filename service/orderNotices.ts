@@ -32,5 +32,5 @@ export function tellOf(
   const [, ...day] = event === 'paid' ? serviceTime(order).split('-') : []
   const title = `${titles[event](order)} ${day.join('-')}`.trim()
   const content = `${line.name} ${line.spec}`
-  notify(world, { to: order.buyer, kind: 3, title: `${title}：${line.name}`, content, isToDo })
+  notify(world, { to: order.buyer, kind: 'service', title: `${title}：${line.name}`, content, isToDo })
 }

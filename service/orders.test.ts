@@ -184,7 +184,7 @@ test('what goes wrong with one order, or one member, fails nobody’s request', 
 })
 
 test('what happens to an order is told, also to new people', () => {
-  const titles = () => noticesOf(world, buyer).flatMap(({ kind, title }) => (kind === 3 ? [title] : []))
+  const titles = () => noticesOf(world, buyer).flatMap(({ kind, title }) => (kind === 'service' ? [title] : []))
   noticesOf(world, buyer).length = 0
   const { order, pass } = place()
   payOrder(world, order)

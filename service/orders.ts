@@ -544,5 +544,10 @@ export function rewardReview(world: World, order: Order) {
   takeBack(world, buyer, { cans: owed }, '收回已退款订单的奖励')
   const [{ name, spec }] = order.lines
   if (cans)
-    notify(world, { to: buyer.id, kind: 3, title: `感谢评价，送您${cans}个罐头：${name}`, content: `${name} ${spec}` })
+    notify(world, {
+      to: buyer.id,
+      kind: 'service',
+      title: `感谢评价，送您${cans}个罐头：${name}`,
+      content: `${name} ${spec}`,
+    })
 }

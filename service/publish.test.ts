@@ -87,7 +87,7 @@ test('the bounty of a question goes to whoever is told that his answer is taken,
   const { id: replyId } = (await reader('/appCircle/appUserReplay', answer)).data
   await author('/appCircle/circleSolve', { replyId })
   expect(noticesOf(world, helper)[0]).toMatchObject({
-    kind: 4,
+    kind: 'comments',
     about: `1/${id}`,
     text: '采纳了你的回答，6个罐头已到账',
   })

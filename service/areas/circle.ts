@@ -62,7 +62,7 @@ const circle: Area = (world) => {
       const { bounty } = question
       give(world, personById(world, answer.author), { cans: bounty }, '回答被采纳')
       const text = `采纳了你的回答${bounty ? `，${bounty}个罐头已到账` : ''}`
-      notify(world, { to: answer.author, kind: 4, from: me.id, about: answer.of, text })
+      notify(world, { to: answer.author, kind: 'comments', from: me.id, about: answer.of, text })
     }),
   }
 }

@@ -106,7 +106,13 @@ const comments: Area = (world) => {
         likes: new Set(),
       }
       world.comments.push(comment)
-      notify(world, { to: answered ?? content?.author, kind: 4, from: me.id, about: of, text: text || '[图片]' })
+      notify(world, {
+        to: answered ?? content?.author,
+        kind: 'comments',
+        from: me.id,
+        about: of,
+        text: text || '[图片]',
+      })
       return {
         ...wireComment(world, comment, me),
         sonTotal: 0,

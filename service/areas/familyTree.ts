@@ -24,10 +24,10 @@ const familyTree: Area = (world) => {
     const question = `${me.id}/${two.id}`
     if (asked.has(question)) return false
     asked.add(question)
-    const tell = (content: string) => notify(world, { to: me.id, kind: 8, title: '族谱更新', content })
+    const tell = (content: string) => notify(world, { to: me.id, kind: 'familyTree', title: '族谱更新', content })
     notify(world, {
       to: friend.id,
-      kind: 8,
+      kind: 'familyTree',
       title: '族谱邀请',
       content: `${me.name}想认“${two.name}”作${relationTo(one, relation)}。`,
       answer(agreed) {

@@ -71,7 +71,7 @@ const unreadIn = (group: Group, world: World, me: Person) =>
     .filter((entry) => isLetter(entry) && entry.userId !== me.id && isHeard(world, me, entry)).length
 
 /** A muted group shows its own number, but calls for nobody. */
-unreadElsewhere[9] = (world, me) =>
+unreadElsewhere.groups = (world, me) =>
   ownGroups(world, me)
     .filter((group) => !seatIn(group, world, me).isMuted)
     .reduce((sum, group) => sum + unreadIn(group, world, me), 0)

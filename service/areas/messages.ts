@@ -12,6 +12,7 @@ import type {
 } from '@/api/notices'
 import type { SentBy } from '@/common/ajax'
 import { itemKindNumber } from '@/rules/itemKinds'
+import { noticeLists } from '@/rules/messageKinds'
 import { readThreadName } from '../comments.ts'
 import { findContent, itemVersion } from '../contents.ts'
 import { type Area, forMembers, found, paged, refuse } from '../endpoint.ts'
@@ -19,9 +20,6 @@ import { type Notice, noticesFor, noticesOf, pushUnread } from '../notices.ts'
 import { brief, ties } from '../people.ts'
 import { timeText } from '../time.ts'
 import type { Person } from '../world.ts'
-
-/** The notice kinds of the lists' own request, by those of the unread summary. */
-const listed: Record<number, Notice['kind']> = { 1: 1, 2: 3, 3: 8 }
 
 const messages: Area = (world) => {
   const ofKind = (me: Person, kind: Notice['kind']) => noticesFor(world, me).filter((notice) => notice.kind === kind)
@@ -75,7 +73,7 @@ const messages: Area = (world) => {
 
   return {
     '/appUser/getAppMessageByType': forMembers((body: SentBy<typeof getNotices>, me) => {
-      const kind = listed[body.type] ?? refuse('没有这种消息')
+      const kind = noticeLists[body.type - 1] ?? refuse('没有这种消息')
       const all = ofKind(me, kind)
       const { rows, page } = paged(all, body)
       const data = rows.map((notice): WireNotice => {
@@ -85,14 +83,14 @@ const messages: Area = (world) => {
           title,
           content,
           time: timeText(time),
-          status: (kind === 3 ? isToDo?.() : isRead) ? 2 : 1,
+          status: (kind === 'service' ? isToDo?.() : isRead) ? 2 : 1,
           choseAgree: Number(!!answer),
           image,
           remake,
         }
       })
       // Service notices have nothing to tap: they are read where they are seen.
-      if (kind === 3) read(me, all)
+      if (kind === 'service') read(me, all)
       return { data, page }
     }),
 
@@ -107,15 +105,15 @@ const messages: Area = (world) => {
     '/appPet/agreePetTree': answer(true),
     '/appPet/unAgreePetTree': answer(false),
 
-    '/appCircle/getUserReplayList': seenAtOnce(4, (notice, me): WireCommentNotice => ({
+    '/appCircle/getUserReplayList': seenAtOnce('comments', (notice, me): WireCommentNotice => ({
       ...writePostNotice(notice, me),
       content: notice.text ?? '',
     })),
-    '/appCircle/getUserBehaviorList': seenAtOnce(5, (notice, me): WireReactionNotice => ({
+    '/appCircle/getUserBehaviorList': seenAtOnce('reactions', (notice, me): WireReactionNotice => ({
       ...writePostNotice(notice, me),
       type: notice.collected ? 1 : 2,
     })),
-    '/appCircle/getUserFocusId': seenAtOnce(6, (notice, me): WireFollowNotice => ({
+    '/appCircle/getUserFocusId': seenAtOnce('fans', (notice, me): WireFollowNotice => ({
       ...writeNotice(notice),
       ...ties(world, found(notice.from), me),
     })),

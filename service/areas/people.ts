@@ -83,7 +83,7 @@ const people: Area = (world) => {
       if (me.follows.delete(other.id)) return
       if (areApart(world, me, other)) refuse('暂时不能关注TA')
       me.follows.add(other.id)
-      notify(world, { to: other.id, kind: 6, from: me.id })
+      notify(world, { to: other.id, kind: 'fans', from: me.id })
     }),
 
     '/appUser/searchPerson'(body: SentBy<typeof searchPeople>, me) {

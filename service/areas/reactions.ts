@@ -22,7 +22,7 @@ const reactions: Area = (world) => {
   const notifyAuthor = ({ version, id }: WireContent, from: Person, collected: boolean) =>
     notify(world, {
       to: contentOf({ version, id }, from).author,
-      kind: 5,
+      kind: 'reactions',
       from: from.id,
       about: `${version}/${id}`,
       collected,

@@ -100,7 +100,7 @@ function takeIn(world: World, me: Person, store: DemoStore) {
   const password = `LN${1000 + Math.floor(Math.random() * 9000)}`
   notify(world, {
     to: me.id,
-    kind: 1,
+    kind: 'system',
     title: '商户端账号已开通',
     content: `您的店铺已通过审核，商户端初始密码为：${password} `,
     remake: password,
@@ -122,7 +122,7 @@ function addStore(world: World, me: Person, form: WireStoreForm) {
   countDeed(world, me, 'store', id)
   notify(world, {
     to: me.id,
-    kind: 1,
+    kind: 'system',
     title: '店铺已上线',
     content: `你提交的“${told.name}”通过了审核，大家现在都能搜到它。${isRewarded ? `送你 ${bonus} 个罐头，` : ''}谢谢！${
       licence && '这是你的店？到“Mine”的“我的店铺”里认领，就能自己管理它。'

@@ -97,7 +97,7 @@ function storeSide(world: World, store: DemoStore) {
     const pets = petsOf(world, customer).filter(({ id }) => order.pets.includes(id))
     notify(world, {
       to: keeperOf(world, store)?.id,
-      kind: 1,
+      kind: 'system',
       title: `${news} ${serviceTime(order).slice('2026-'.length)}：${name}`,
       content: [
         `${store.name}，${name} × ${num}，${yuan(total, { short: true })}`,

@@ -7,27 +7,27 @@ type Sketch = Pick<Notice, 'kind' | 'title' | 'content'> & Partial<Notice>
 
 /** The newest first. */
 const sketches: Sketch[] = [
-  { kind: 1, title: '版本更新', content: '聊天里可以发语音了：按住说话，松开就送到。手指上滑，就当没说过。' },
+  { kind: 'system', title: '版本更新', content: '聊天里可以发语音了：按住说话，松开就送到。手指上滑，就当没说过。' },
   {
-    kind: 1,
+    kind: 'system',
     title: '商户端账号已开通',
     content: '您的店铺已通过审核，商户端初始密码为：LN8826 ',
     remake: 'LN8826',
   },
   {
-    kind: 1,
+    kind: 'system',
     title: '周三会员日',
     content: '每周三，粮票换购里有几款口粮是狂欢价，第二天恢复原价。',
     image: '/content/pictures/canned-food_party-popper-2-2x1.png',
   },
-  { kind: 1, title: '社区公约提醒', content: '晒照片时请遮住门牌和电话，保护好自己，也保护好毛孩子。' },
-  { kind: 3, title: '优惠券已到账：上门服务立减20元', content: '14天内可用。' },
+  { kind: 'system', title: '社区公约提醒', content: '晒照片时请遮住门牌和电话，保护好自己，也保护好毛孩子。' },
+  { kind: 'service', title: '优惠券已到账：上门服务立减20元', content: '14天内可用。' },
 ]
 
 /** What people did to somebody's posts, and what the service had to say. New accounts start with a welcome. */
 export function demoNotices(world: World, person: Person): Notice[] {
   if (!isDemoPerson(person)) {
-    const welcome = { kind: 1, title: '欢迎来到 Lunoria', content: '先去园区逛逛，认识几位新朋友吧。' } as const
+    const welcome = { kind: 'system', title: '欢迎来到 Lunoria', content: '先去园区逛逛，认识几位新朋友吧。' } as const
     return [{ ...welcome, id: ++world.lastId, time: Date.now(), isRead: false }]
   }
   const own = [
@@ -44,7 +44,7 @@ export function demoNotices(world: World, person: Person): Notice[] {
       return author !== person.id && (answered ? answered === person.id : isMine)
     })
     .map(({ author, of, text, time }): Sketch & { time: number } => ({
-      kind: 4,
+      kind: 'comments',
       from: author,
       about: of,
       text: text || '[图片]',
@@ -62,17 +62,19 @@ export function demoNotices(world: World, person: Person): Notice[] {
     const step = Math.min(Date.now() - time, 48 * anHour) / (all.length + 1)
     return all.map((reaction, index) => ({
       ...reaction,
-      kind: 5 as const,
+      kind: 'reactions' as const,
       about: `${version}/${id}`,
       time: time + step * (index + 1),
     }))
   })
-  const fans = others.filter(({ follows }) => follows.has(person.id)).map(({ id }): Sketch => ({ kind: 6, from: id }))
+  const fans = others
+    .filter(({ follows }) => follows.has(person.id))
+    .map(({ id }): Sketch => ({ kind: 'fans', from: id }))
 
   const told = sketches.map((row, index) => {
     // One kind after the other would make the later ones look forgotten.
     const place = index - sketches.findIndex(({ kind }) => kind === row.kind)
-    return { time: Date.now() - (place * 19 + row.kind / 3) * anHour, ...row }
+    return { time: Date.now() - (place * 19 + (row.kind === 'service' ? 1 : 1 / 3)) * anHour, ...row }
   })
 
   const spread = (rows: Sketch[], step: number) =>

@@ -18,6 +18,6 @@ export function livePast(world: World) {
 
   const [buyer] = world.people
   const notices = noticesOf(world, buyer).sort((one, other) => other.time - one.time)
-  const ofOrders = notices.filter(({ kind }) => kind === 3)
+  const ofOrders = notices.filter(({ kind }) => kind === 'service')
   ofOrders.forEach((notice, place) => (notice.isRead = place > 1))
 }

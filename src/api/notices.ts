@@ -3,24 +3,10 @@ import { codeOf, isYes, pageOf, readRows, recordOf, Refused } from '@/common/rea
 import { readAs } from '@/common/reply'
 import { userId } from '@/common/session'
 import { type ItemKind, readItemKind } from '@/rules/itemKinds'
+import { type MessageKind, messageKinds, type NoticeList, noticeLists } from '@/rules/messageKinds'
 import { adviceClass, contentKinds, type Medium, readMedia } from './content'
 import { isDeleted, noteDeleted, noteStale } from './memory'
 import { readPerson, noteTies, type Person } from './people'
-
-/** The kinds of messages that wait somewhere; on the wire their numbers begin with 1. */
-const messageKinds = [
-  'system',
-  'doctor',
-  'service',
-  'comments',
-  'reactions',
-  'fans',
-  'letters',
-  'familyTree',
-  'groups',
-] as const
-
-export type MessageKind = (typeof messageKinds)[number]
 
 interface WireMessageCount {
   count: number
@@ -70,15 +56,10 @@ export interface Notice {
   password?: string
 }
 
-/** The lists of notices; on the wire their numbers begin with 1. */
-const noticeKinds = ['system', 'service', 'familyTree'] as const
-
-export type NoticeKind = (typeof noticeKinds)[number]
-
 const noticePageSize = 10
 
 const readNotice =
-  (kind: NoticeKind) =>
+  (kind: NoticeList) =>
   (wire: WireNotice): Notice => {
     const { id, title, content, time, status, choseAgree, image, remake } = recordOf(wire, 'id')
     const text = content ?? ''
@@ -95,10 +76,10 @@ const readNotice =
     }
   }
 
-export const getNotices = (kind: NoticeKind, pageNo: number, pageSize = noticePageSize) =>
+export const getNotices = (kind: NoticeList, pageNo: number, pageSize = noticePageSize) =>
   ajax.post(
     '/appUser/getAppMessageByType',
-    { pageNo, pageSize, type: noticeKinds.indexOf(kind) + 1 },
+    { pageNo, pageSize, type: noticeLists.indexOf(kind) + 1 },
     pageOf(readNotice(kind)),
   )
 

@@ -69,7 +69,7 @@ test('the tab bar shows what the cart holds and what is unread', async () => {
     stored,
     before(service) {
       service.answer('/user/countShopping', 120)
-      for (let sent = 0; sent < 100; sent++) notify(service.world, { to: 1001, kind: 1, title: '通知' })
+      for (let sent = 0; sent < 100; sent++) notify(service.world, { to: 1001, kind: 'system', title: '通知' })
     },
   })
   await app.see(/线上商店\s*120\s*Mine\s*99/)

@@ -106,7 +106,7 @@ test('an own pet joins at once, a friend’s once he agrees, and then both have 
   await app.see('添加请求已发送')
   expect(names(me).join()).not.toContain('三花的闺蜜')
 
-  const question = found(noticesOf(world, friend).find(({ kind }) => kind === 8))
+  const question = found(noticesOf(world, friend).find(({ kind }) => kind === 'familyTree'))
   expect(question.content).toContain('“大王”作三花的闺蜜')
   await askAs(app.service, 1)('/appPet/agreePetTree', { id: question.id })
   expect(names(me)).toContain('大王 三花的闺蜜')

@@ -42,7 +42,7 @@ outliveLosses([
   {
     name: 'an answered question',
     async open(app) {
-      notify(app.service.world, { to: 1001, kind: 8, title: '认亲', answer: () => '已加入族谱' })
+      notify(app.service.world, { to: 1001, kind: 'familyTree', title: '认亲', answer: () => '已加入族谱' })
       app.open(pages.familyNotices)
       await app.find(/^认亲/)
     },

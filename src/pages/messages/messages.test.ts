@@ -107,7 +107,7 @@ test('a notice with a password copies it and keeps the code; the dot goes when i
     clock,
     before(service) {
       quiet(service)
-      notify(service.world, { to: me, kind: 1, title: '账号', content: '初始密码为：LN1 <b>', remake: 'LN1' })
+      notify(service.world, { to: me, kind: 'system', title: '账号', content: '初始密码为：LN1 <b>', remake: 'LN1' })
     },
   })
   copyText.answer(async (text) => Boolean(copied.push(text)))
@@ -132,7 +132,7 @@ test('a notice with a password copies it and keeps the code; the dot goes when i
 test('no notice is passed over after others were deleted', async () => {
   const titles = Array.from({ length: 12 }, (_, index) => `第${index + 1}条`)
   const app = await openApp(pages.systemNotices, {
-    before: ({ world }) => titles.toReversed().forEach((title) => notify(world, { to: me, kind: 1, title })),
+    before: ({ world }) => titles.toReversed().forEach((title) => notify(world, { to: me, kind: 'system', title })),
   })
   await app.see('第10条')
   await app.drag(await app.find(/^第1条/), -60, 0)
@@ -149,7 +149,7 @@ test('a question is answered once; a refused answer leaves it open', async () =>
     clock: '2026-05-13 10:20',
     before: ({ world }) => {
       const answer = (agreed: boolean) => (agreed ? '已加入族谱' : '已婉拒')
-      notify(world, { to: me, kind: 8, title: '认亲', content: '三花想当妹妹', answer })
+      notify(world, { to: me, kind: 'familyTree', title: '认亲', content: '三花想当妹妹', answer })
     },
   })
   const waiting = () => app.screen.querySelectorAll('.strip:not(.gone)').length
@@ -191,7 +191,7 @@ test.each([
   [`${adviceBoard(2).kind}/${adviceBoard(2).id}`, pages.advice(2)],
 ])('an answer below a page without an author leads there: %s', async (about, route) => {
   const app = await openApp(pages.comments, {
-    before: ({ world }) => notify(world, { to: me, kind: 4, from: 1002, about, text: '说得对' }),
+    before: ({ world }) => notify(world, { to: me, kind: 'comments', from: 1002, about, text: '说得对' }),
   })
   await app.tap(/说得对/)
   await app.at(route)
@@ -200,7 +200,8 @@ test.each([
 test('a like counts until the list was seen', async () => {
   const app = await openApp(pages.messageCentre, {
     as: 1,
-    before: ({ world }) => notify(world, { to: 1002, kind: 5, from: me, about: `2/${found(world.posts[0]).id}` }),
+    before: ({ world }) =>
+      notify(world, { to: 1002, kind: 'reactions', from: me, about: `2/${found(world.posts[0]).id}` }),
   })
   await app.see(/[1-9]\d* 获狗粮&收藏/)
   await app.tap(/获狗粮&收藏/)

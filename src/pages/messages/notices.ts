@@ -1,17 +1,11 @@
 import { contentOf } from '@/api/items'
-import {
-  getNotices,
-  isNoticeDeleted,
-  markNoticeRead,
-  type Notice,
-  type NoticeKind,
-  type PostNotice,
-} from '@/api/notices'
+import { getNotices, isNoticeDeleted, markNoticeRead, type Notice, type PostNotice } from '@/api/notices'
 import { usePagedList } from '@/common/pagedList'
 import { isVideo } from '@/components/community/media'
 import { pages } from '@/components/pages'
 import { toast } from '@/platform/dialogs'
 import { onReachBottom, open } from '@/platform/navigation'
+import type { NoticeList } from '@/rules/messageKinds'
 
 /** Notices, newest first. The list asks on at its end, whatever came before. */
 export function useNoticeList<Row>(load: Parameters<typeof usePagedList<Row>>[0], hides?: (row: Row) => boolean) {
@@ -22,7 +16,7 @@ export function useNoticeList<Row>(load: Parameters<typeof usePagedList<Row>>[0]
 }
 
 /** Those of one kind, which are read one by one. */
-export function useNotices(kind: NoticeKind) {
+export function useNotices(kind: NoticeList) {
   const list = useNoticeList((page) => getNotices(kind, page), isNoticeDeleted)
 
   /** A question stays unread until it is answered. */
