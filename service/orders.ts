@@ -1,5 +1,6 @@
 import { aMinute, toDate } from '@/common/dates'
 import type { Id } from '@/common/id'
+import { cansForReview } from '@/rules/cans'
 import { type Cents, fromCents } from '@/rules/money'
 import { goodsStates, isIn, type OrderState, serviceStates } from '@/rules/orderStates'
 import type { KeptAddress } from './addresses.ts'
@@ -527,7 +528,7 @@ export function addReview(order: Order, review: Omit<Review, 'time'>, time = clo
 function reviewRewardFor(order: Order) {
   const kept = rewardFor(order)
   const isPricedByStore = order.kind === 'booking' || order.kind === 'package'
-  return kept && !isPricedByStore ? 10 : Math.min(10, kept)
+  return kept && !isPricedByStore ? cansForReview : Math.min(cansForReview, kept)
 }
 
 /** What somebody has been given for reviews, has spent, and should have given back with his orders. */

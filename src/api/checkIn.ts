@@ -16,8 +16,8 @@ interface WireCheckIn {
 interface CheckIn {
   /** The days that count toward the next rewards. */
   count: number
-  isSignedToday: boolean
-  /** The days of this month with a sign-in. */
+  isDoneToday: boolean
+  /** The days of this month with a check-in. */
   days: number[]
 }
 
@@ -26,15 +26,15 @@ const readDays = (days?: WireDay[]) => listOrNone(days).map(({ day }) => Number(
 export const getCheckIn = () =>
   ajax.post('/appUser/getUserSingIn', {}, (wire: WireCheckIn): CheckIn => {
     const { count, isSign, dayList } = recordOf(wire)
-    return { count: Number(count ?? 0), isSignedToday: Number(isSign) === 1, days: readDays(dayList) }
+    return { count: Number(count ?? 0), isDoneToday: Number(isSign) === 1, days: readDays(dayList) }
   })
 
-/** The days with a sign-in of one month, as "2024.3". */
-export const getSignedDays = (history: string) =>
+/** The days with a check-in of one month, as "2024.3". */
+export const getCheckedDays = (history: string) =>
   ajax.post('/appUser/getUserSingInByMonth', { history }, ({ date }: { date: WireDay[] }) => readDays(date))
 
-/** Signs in on this day of the month: today, or one that was missed, for cans. Tells whether the service agrees. */
-export const signIn = (day: number, { isMissed = false } = {}) =>
+/** Checks in on this day of the month: today, or one that was missed, for cans. Tells whether the service agrees. */
+export const checkIn = (day: number, { isMissed = false } = {}) =>
   ajax.post(
     '/appUser/createSingIn',
     { day, ...(isMissed && { type: 1 }) },
@@ -42,4 +42,4 @@ export const signIn = (day: number, { isMissed = false } = {}) =>
   )
 
 /** After a lost answer. */
-export const hasSignedIn = (day: number) => readAs(getCheckIn(), ({ days }) => days.includes(day) || undefined)
+export const hasCheckedIn = (day: number) => readAs(getCheckIn(), ({ days }) => days.includes(day) || undefined)

@@ -1,12 +1,12 @@
 import { expect, test, vi } from 'vitest'
 import { openComponent, until } from '@tests/kit'
-import SignCalendar from './SignCalendar.vue'
+import CheckInCalendar from './CheckInCalendar.vue'
 
 const path = '/appUser/getUserSingInByMonth'
 
 async function openCalendar(clock: string) {
   const onChoose = vi.fn()
-  return { app: await openComponent(SignCalendar, { signed: [1], onChoose }, { clock }), onChoose }
+  return { app: await openComponent(CheckInCalendar, { checked: [1], onChoose }, { clock }), onChoose }
 }
 
 test('a missed day of this month can be chosen, one of an earlier month only looked at', async () => {
