@@ -1,23 +1,23 @@
-import { aDay, dateFields } from '@/common/dates'
+import { aDay } from '@/common/dates'
+import { memberDayAt } from '@/rules/memberDay'
 import type { Cents } from '@/rules/money'
 import { type Goods, wholeCans } from './goods.ts'
 import { dayStart } from './time.ts'
 
-const wednesday = 3
 /** What is left of a price on member day. */
 const factor = 0.8
 
 /** Each third of the pet food in its turn: its numbers follow each other. */
 const turns = 3
 
-/** Every Wednesday is member day. This is the number of today's or the next one. */
-function memberDayNumber() {
-  const today = dateFields(Date.now()).weekday
-  const date = dayStart(Date.now()) + ((wednesday - today + 7) % 7) * aDay
-  return Math.floor(date / (7 * aDay))
-}
+const isMemberDay = () => memberDayAt(new Date()).isToday
 
-const isMemberDay = () => dateFields(Date.now()).weekday === wednesday
+/** The number of today's member day or the next one. */
+function memberDayNumber() {
+  const now = new Date()
+  const { isToday, next } = memberDayAt(now)
+  return Math.floor((isToday ? dayStart(now) : next.getTime()) / (7 * aDay))
+}
 
 const isIn = ({ id, sort }: Goods, number: number) => sort === 'petFood' && id % turns === number % turns
 

@@ -9,6 +9,7 @@ import type {
 } from '@/api/account'
 import type { SentBy } from '@/common/ajax'
 import { aMinute } from '@/common/dates'
+import { newPasswordPattern, ownerIdPattern } from '@/rules/accounts'
 import { dropClaims } from '../claims.ts'
 import { countDeed } from '../deeds.ts'
 import { createPerson } from '../demo/people.ts'
@@ -22,8 +23,6 @@ import { kept, keptForEach, type Person, type World } from '../world.ts'
 const codes = { done: 200, refused: 201 }
 
 const phonePattern = /^1[3-9]\d{9}$/
-const passwordPattern = /^(?=.*[a-z])(?=.*\d)[a-z\d]{8,16}$/i
-const ownerIdPattern = /^[a-z_-][\w-]{5,19}$/i
 
 /** When somebody has last proved that the account is his own. What he changes next must follow soon. */
 const proofOf = keptForEach(() => ({ time: 0 }))
@@ -65,7 +64,7 @@ const account: Area = (world) => {
 
     /** The account is that of the token, whatever phone is named. */
     '/appUser/appRegister': forMembers(({ password }: SentBy<typeof setPassword>, me, token) => {
-      if (!passwordPattern.test(password)) return { code: codes.refused }
+      if (!newPasswordPattern.test(password)) return { code: codes.refused }
       if (me.password) needProof(world, me)
       me.password = password
       endSignIns(world, me, token)

@@ -1,6 +1,7 @@
 import type { getChanges, LogOf, moveCommission, TopUp, WireBalances, WireLogRow, WireMoneyLog } from '@/api/purse'
 import type { SentBy } from '@/common/ajax'
 import { type Cents, fromCents, toCents } from '@/rules/money'
+import { topUps } from '@/rules/topUps'
 import { amountOf, payOut } from '../bankCards.ts'
 import { type Area, forMembers, paged, refuse } from '../endpoint.ts'
 import { rewardInviter } from '../invitations.ts'
@@ -53,9 +54,6 @@ function balancesOf(world: World, me: Person, currency: LogOf, movements: Moveme
   return { foodBalance: grain, money: grain - sum(spent), outFood: -sum(spent) }
 }
 
-/** What people can store at a time. */
-const topUps = { from: 500_00, to: 99_900_00, step: 100_00 }
-
 /** What comes on top: food stamps, points, and something off the next services. */
 function topUp(world: World, me: Person, price: Cents) {
   give(world, me, { money: price }, '储值')
@@ -103,7 +101,8 @@ const purse: Area = (world) => ({
 
   '/vip/chongZhi': forMembers((body: TopUp, me) => {
     const price = toCents(body.price)
-    if (!(price >= topUps.from && price <= topUps.to) || price % topUps.step) refuse('储值金额有误')
+    const amount = fromCents(price)
+    if (!(amount >= topUps.from && amount <= topUps.to) || amount % topUps.step) refuse('储值金额有误')
     return createPayment(world, {
       title: 'Lunoria 储值',
       amount: price,

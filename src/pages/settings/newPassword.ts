@@ -1,13 +1,11 @@
 import { confirm } from '@/platform/dialogs'
+import { newPasswordPattern } from '@/rules/accounts'
 
 /** A new password, typed twice. */
 export interface NewPassword {
   first: string
   second: string
 }
-
-/** 8 to 16 letters and digits, at least one of each. */
-const pattern = /^(?=.*[a-z])(?=.*\d)[a-z\d]{8,16}$/i
 
 export const passwordHint = '*密码必须是8-16位的英文字母、数字组合(不能是纯数字或纯字母)'
 
@@ -18,7 +16,7 @@ const advice = {
 type Fault = keyof typeof advice
 
 export function passwordFault({ first, second }: NewPassword): Fault | undefined {
-  if (!pattern.test(first)) return '密码格式不正确'
+  if (!newPasswordPattern.test(first)) return '密码格式不正确'
   if (first !== second) return '两次密码不一致'
 }
 

@@ -1,5 +1,6 @@
 import { computed, ref } from 'vue'
 import { type Cents, money, yuan } from '@/rules/money'
+import { topUps } from '@/rules/topUps'
 
 /** In yuan, as somebody would type them. */
 export const presets = [500, 1000, 5000] as const
@@ -7,9 +8,9 @@ export const presets = [500, 1000, 5000] as const
 /** Why an amount of one's own choice can't be stored; nothing where it can. */
 export function refusalOf(typed: string) {
   const amount = Number(typed)
-  if (!(amount >= 1) || amount % 100) return '必须为100的倍数'
-  if (amount < 500) return '必须储值500以上'
-  if (amount > 99_900) return '一次最多储值99900'
+  if (!(amount >= 1) || amount % topUps.step) return `必须为${topUps.step}的倍数`
+  if (amount < topUps.from) return `必须储值${topUps.from}以上`
+  if (amount > topUps.to) return `一次最多储值${topUps.to}`
 }
 
 /**
