@@ -4,6 +4,7 @@ import type {
   getOrders,
   getOrderTimes,
   moveServiceOrder,
+  WireOrderCounts,
   WireOrderLists,
   WireOrderTimes,
 } from '@/api/orders'
@@ -27,9 +28,12 @@ import {
   requestRefund,
   statesOf,
   stateOnWire,
+  treatmentsOf,
 } from '../orders.ts'
+import { favouritesOf } from '../sales.ts'
+import { collectedStores } from '../stores.ts'
 import { timeOnWire } from '../time.ts'
-import type { World } from '../world.ts'
+import type { Person, World } from '../world.ts'
 
 /** Kinds of order by the number that the status check gives them; doctor packages are bought like goods. */
 const checkedKinds: Record<number, OrderKind[]> = { 1: ['goods', 'package'], 2: ['home'], 3: ['booking'] }
@@ -110,6 +114,30 @@ const steps: Record<OrderKind, { [To in OrderState]?: Step }> = {
   package: { refunding: refundWhole },
 }
 
+/** Each number is how many rows of the list behind it wait for something. */
+function countOrders(world: World, me: Person): WireOrderCounts {
+  const all = ordersOf(world, me)
+  const goods = all.filter(({ kind }) => kind === 'goods')
+  const services = all.filter(({ kind }) => kind !== 'goods')
+  const count = (list: typeof all, ...states: OrderState[]) => list.filter(({ state }) => states.includes(state)).length
+  const [goodsPayNum, servicePayNum] = [count(goods, 'toPay'), count(services, 'toPay')]
+  const [goodsAppraiseNum, serviceAppraiseNum] = [count(goods, 'toReview'), count(services, 'toReview')]
+  return {
+    goodsPayNum,
+    servicePayNum,
+    payNum: goodsPayNum + servicePayNum,
+    serviceNum: count(services, 'waiting', 'accepted', 'serving'),
+    sendNum: count(goods, 'toSend'),
+    receiveNum: count(goods, 'toReceive'),
+    goodsAppraiseNum,
+    serviceAppraiseNum,
+    appraiseNum: goodsAppraiseNum + serviceAppraiseNum,
+    diagnosisNum: treatmentsOf(world, me, false).length,
+    backNum: all.flatMap(({ refunds }) => refunds).filter(({ ended }) => !ended).length,
+    collectionNum: favouritesOf(world, me).length + collectedStores(world, me, { latitude: 0, longitude: 0 }).length,
+  }
+}
+
 type Move = SentBy<typeof moveGoodsOrder | typeof moveServiceOrder>
 
 const orders: Area = (world) => {
@@ -139,6 +167,8 @@ const orders: Area = (world) => {
         page,
       }
     }),
+
+    '/user/userServiceNum': forMembers((_, me) => countOrders(world, me)),
 
     /** 2 means paid, however far the order has gone since. */
     '/order/checkOrderStatus': forMembers(({ orderId, type }: SentBy<typeof isOrderPaid>, me) => {

@@ -23,7 +23,4 @@ export default {
   '/appStore/getDoctorLabel': {},
 
   '/appStore/getDoctorById': { id: numeric },
-
-  // The doctor's user id.
-  '/appStore/judgeMedicalReport': { doctorId: numeric },
 } satisfies Requests

@@ -1,6 +1,9 @@
 import { either, number, numeric, orNull, type Requests, text } from '../wire.ts'
 
 export default {
+  // The doctor's user id.
+  '/appStore/judgeMedicalReport': { doctorId: numeric },
+
   '/appStore/getMedicalReport': { id: numeric },
 
   // The pictures take the place of those that the same person has sent before.

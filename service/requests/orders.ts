@@ -9,6 +9,8 @@ export default {
     { type: 1, state: either(1, 2, 3, 4, 5, 6), pageNo: 1, condition: '', pageSize: 100 },
   ),
 
+  '/user/userServiceNum': { userId: numeric },
+
   // 1 goods, 2 a service at home, 3 a booking with a store.
   '/order/checkOrderStatus': { orderId: numeric, type: either(1, 2, 3) },
 

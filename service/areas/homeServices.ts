@@ -181,7 +181,7 @@ function serviceOrderRecord(of: Order): WireServiceDetail {
   }
 }
 
-const homeservice: Area = (world) => ({
+const homeServiceArea: Area = (world) => ({
   '/order/getUseServiceTime': ({ startTime }: SentBy<typeof getHomeServiceSlots>): { timeList: WireSlot[] } => {
     const date = plainDate(startTime)
     return { timeList: slots.map(({ step }) => ({ step, isActive: Number(isFull(world, { date, half: step })) })) }
@@ -211,4 +211,4 @@ const homeservice: Area = (world) => ({
   }),
 })
 
-export default homeservice
+export default homeServiceArea

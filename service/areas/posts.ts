@@ -12,7 +12,7 @@ import type { Person, Post } from '../world.ts'
 /** The feed of followed people asks for `type` 1 too: its address tells it apart. */
 type Asked = SentBy<typeof getPosts> & { feed?: string }
 
-const show: Area = (world) => {
+const posts: Area = (world) => {
   const byId = (id: Id, me?: Person) =>
     found(world.posts.find((post) => post.id === Number(id) && maySee(world, me, post)))
 
@@ -71,4 +71,4 @@ const show: Area = (world) => {
   }
 }
 
-export default show
+export default posts

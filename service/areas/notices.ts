@@ -21,7 +21,7 @@ import { brief, ties } from '../people.ts'
 import { timeText } from '../time.ts'
 import type { Person } from '../world.ts'
 
-const messages: Area = (world) => {
+const noticeArea: Area = (world) => {
   const ofKind = (me: Person, kind: Notice['kind']) => noticesFor(world, me).filter((notice) => notice.kind === kind)
   const own = (me: Person, id: unknown) => found(noticesOf(world, me).find((notice) => notice.id === Number(id)))
 
@@ -120,4 +120,4 @@ const messages: Area = (world) => {
   }
 }
 
-export default messages
+export default noticeArea

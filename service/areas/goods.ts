@@ -123,7 +123,7 @@ const tastes = (goods: Goods) =>
 /** What somebody wants to see of the store, or of the pet food. */
 type Choice = Partial<SentBy<typeof getGoodsList>>
 
-const mall: Area = (world) => {
+const goodsArea: Area = (world) => {
   /** What is chosen of one sort of goods, in order. */
   function choose(sort: Goods['sort'], { state = 1, type = 0, condition = '', brandIds = '' }: Choice) {
     const near = nearness(String(condition))
@@ -234,4 +234,4 @@ const bundleUnit = (place: Place): WireBundleUnit => ({
   price: fromCents(priceOf(place)),
 })
 
-export default mall
+export default goodsArea
