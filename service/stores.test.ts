@@ -37,20 +37,20 @@ test('nobody books a half hour that somebody has paid for', async () => {
   expect(times.data[timeId! - 1]).toEqual({ step: timeId, isActive: 1 })
 })
 
-test('a store is closed on the days that its hours leave out', () => {
-  const { world } = openService()
-  const store = { ...findStore(world, 1), hours: '周三至周一 10:00-19:00' }
-  const [tuesday, wednesday] = ['2030-1-1', '2030-1-2'].map((date) => slotState(world, store, date, 10))
-  expect(tuesday).toBe(2)
-  expect(wednesday).toBeLessThan(2)
-})
+const halves = (first: number, count: number) => Array.from({ length: count }, (_, place) => first + place)
 
-test('nobody comes before a store opens, or finds a new one booked up', () => {
+test.each([
+  // The first half hour begins at 9:00. 2030-1-1 is a Tuesday.
+  ['每天 9:30-18:30', '2030-1-1', halves(2, 18)],
+  ['周三至周一 10:00-19:00', '2030-1-1', []],
+  ['周三至周一 10:00-19:00', '2030-1-2', halves(3, 18)],
+  ['周一至周五 9:00-12:00；14:00-16:00；周六 10:00-11:00', '2030-1-1', [...halves(1, 6), ...halves(11, 4)]],
+  ['周一至周五 9:00-12:00；14:00-16:00；周六 10:00-11:00', '2030-1-5', halves(3, 2)],
+  ['周一至周五 9:00-12:00；14:00-16:00；周六 10:00-11:00', '2030-1-6', []],
+])('a new store that is open "%s" can be booked on %s within its hours', (hours, date, open) => {
   const { world } = openService()
-  const store = { ...findStore(world, 1), hours: '每天 9:30-18:30', addedBy: 1001 }
-  const states = Array.from({ length: 30 }, (_, index) => slotState(world, store, '2030-1-1', index + 1))
-  // The first half hour begins at 9:00.
-  expect(states).toEqual([2, ...Array.from({ length: 18 }, () => 0), ...Array.from({ length: 11 }, () => 2)])
+  const store = { ...findStore(world, 1), hours, addedBy: 1001 }
+  expect(halves(1, 30).filter((half) => !slotState(world, store, date, half))).toEqual(open)
 })
 
 test('a search finds what a store is and does, in the words that people use, the nearest first', async () => {
@@ -63,6 +63,7 @@ test('a search finds what a store is and does, in the words that people use, the
     ...Object.values(trades).map(({ name }) => name),
     '狗狗剪毛',
     '附近的兽医',
+    '24小时宠物医院',
   ]
   for (const word of words) {
     const distances = (await find(word)).map(({ distance }: { distance: number }) => distance)

@@ -122,23 +122,32 @@ export const storeSummary = (store: DemoStore, from: Point) =>
 
 const weekdays = '日一二三四五六'
 
-/** "周三至周一" is closed on Tuesdays. A store that names no days is open every day. */
-function isOpenOn(weekday: number, hours: string) {
-  const spans = [...hours.matchAll(/周([日一二三四五六])至周([日一二三四五六])/g)]
+/** "周三至周一" leaves out Tuesdays. Hours that name no days hold on every day. */
+function isAbout(weekday: number, hours: string) {
+  const spans = [...hours.matchAll(/周([日一二三四五六])(?:[至到-]周([日一二三四五六]))?/g)]
   const daysFrom = (first: string, day: number) => (day - weekdays.indexOf(first) + 7) % 7
   return (
     !spans.length ||
-    spans.some(([, first = '', last = '']) => daysFrom(first, weekday) <= daysFrom(first, weekdays.indexOf(last)))
+    spans.some(([, first = '', last = first]) => daysFrom(first, weekday) <= daysFrom(first, weekdays.indexOf(last)))
   )
 }
 
-/** From when to when, in minutes of the day. Owners write their hours as they like. */
-function openingOf(hours: string) {
-  const [from = 9 * 60, to = 21 * 60] = [...hours.matchAll(/(\d{1,2})[:：](\d{2})/g)].map(
-    ([, hour, minute]) => Number(hour) * 60 + Number(minute),
-  )
-  // Who closes at 2:00 is open until midnight, too.
-  return { opens: from, closes: to > from ? to : 24 * 60 }
+/**
+ * From when to when a store is open on a weekday, in minutes of the day. Owners write their hours as they like:
+ * "周一至周五 9:00-12:00；14:00-19:00；周六 10:00-17:00".
+ */
+function openingsOn(weekday: number, hours: string) {
+  const told = /\d[:：]\d/.test(hours) ? hours : `${hours} 9:00-21:00`
+  return told
+    .split(/(?<=\d[^\d周]*)(?=周)/)
+    .filter((part) => isAbout(weekday, part))
+    .flatMap((part) => [...part.matchAll(/(\d{1,2})[:：](\d{2})\D+(\d{1,2})[:：](\d{2})/g)])
+    .map(([, ...times]) => {
+      const [hour = 0, minute = 0, lastHour = 0, lastMinute = 0] = times.map(Number)
+      const [opens, closes] = [hour * 60 + minute, lastHour * 60 + lastMinute]
+      // Who closes at 2:00 is open until midnight, too.
+      return { opens, closes: closes > opens ? closes : 24 * 60 }
+    })
 }
 
 /** 0 free, 1 booked, 2 closed: the store isn't open, or the time has passed. */
@@ -146,9 +155,10 @@ export function slotState(world: World, store: DemoStore, date: string, half: nu
   const minutes = 9 * 60 + (half - 1) * 30
   const start = dayStart(date) + minutes * aMinute
   const { day, weekday } = dateFields(start)
-  const hours = hoursOf(store)
-  const { opens, closes } = openingOf(hours)
-  if (start < Date.now() || minutes < opens || minutes + 30 > closes || !isOpenOn(weekday, hours)) return 2
+  const isOpen = openingsOn(weekday, hoursOf(store)).some(
+    ({ opens, closes }) => opens <= minutes && minutes + 30 <= closes,
+  )
+  if (start < Date.now() || !isOpen) return 2
   const isRegular = !store.addedBy && vary(store.id * 31 + day * 7 + half, 5) === 0
   return Number(isRegular || isTaken(world, { kind: 'booking', store, slot: { date: plainDate(date), half } }))
 }
@@ -197,6 +207,7 @@ const aboutStore = (store: DemoStore) => [
   store.city + store.address,
   ...store.categories.map((category) => trades[category].name),
   store.animal ?? '猫 狗',
+  hoursOf(store),
   ...store.labels,
   ...itemsOf(store).flatMap(({ name, remark }) => [name, remark]),
 ]
