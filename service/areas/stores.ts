@@ -15,7 +15,7 @@ import type {
 import type { SentBy } from '@/common/ajax'
 import { plainDate, toDate } from '@/common/dates'
 import type { Id } from '@/common/id'
-import { fromCents, yuan } from '@/rules/money'
+import { type Cents, fromCents, yuan } from '@/rules/money'
 import { ownAddress } from '../addresses.ts'
 import { claimedLicence, isOwner, keeperOf, storeClaim } from '../claims.ts'
 import { type DemoStore, extrasOf, itemsOf } from '../demo/stores.ts'
@@ -88,9 +88,12 @@ function storeRecord(world: World, id: Id, me?: Person): WireStore {
   }
 }
 
+/** Nothing leads to that page from nearer by. */
+const wayToMoney = '兑换成余额：Mine › 会员卡 › 我的次卡 › 购买次卡 › 粮票换购 › 粮票明细 › 储值中心 › 佣金兑换'
+
 /** What a booking means to whoever keeps the store: customers to expect, and money. */
 function storeSide(world: World, store: DemoStore) {
-  function tell(news: string, order: Order, more?: string) {
+  function tell(news: string, order: Order, earned: Cents = 0) {
     const { lines, address, total, buyer } = order
     const [{ name, num }] = lines
     const customer = personById(world, buyer)
@@ -104,7 +107,7 @@ function storeSide(world: World, store: DemoStore) {
         `宠物：${pets.map((pet) => `${pet.name}（${pet.typeName}）`).join('、')}`,
         `顾客：${address?.name ?? customer.name}，${address?.phone ?? customer.phone}`,
         address ? `上门地址：${address.updateBy ?? ''}${address.detail}` : '到店服务',
-        ...(more ? [more] : []),
+        ...(earned ? [`${yuan(earned, { short: true })}已记入佣金。${wayToMoney}`] : []),
       ].join('\n'),
     })
   }
@@ -114,16 +117,20 @@ function storeSide(world: World, store: DemoStore) {
       const { total, lines } = order
       const keeper = keeperOf(world, store)
       if (keeper) give(world, keeper, { commission: total }, lines[0].name)
-      tell('服务已完成', order, `${yuan(total, { short: true })}已记入佣金，可以在“储值中心”兑换成余额`)
+      tell('服务已完成', order, total)
     },
     refunded(order: Order, { price }: Refund) {
       const { total, lines, finishedAt } = order
       const keeper = keeperOf(world, store)
       const name = `${lines[0].name}退款`
-      if (keeper && finishedAt) takeBack(world, keeper, { commission: price }, name)
+      if (finishedAt) {
+        if (keeper) takeBack(world, keeper, { commission: price }, name)
+        return tell('服务已退款', order)
+      }
       // Whoever calls off late leaves a part of his money there.
-      else if (keeper) give(world, keeper, { commission: total - price }, name)
-      tell('预约已取消', order)
+      const kept = total - price
+      if (keeper) give(world, keeper, { commission: kept }, name)
+      tell('预约已取消', order, kept)
     },
   }
 }
