@@ -28,14 +28,17 @@ async function openBooking({
   const { world } = app.service
   const bookings = () =>
     ordersOf(world, world.people[0]).filter(({ kind, created }) => kind === 'booking' && created >= Date.now() - 60_000)
-  const agree = async () => {
+  const ask = async () => {
     await app.tap(/^豆豆/)
     await app.tap('我已阅读并同意')
     await app.tap('确认预约')
+  }
+  const agree = async () => {
+    await ask()
     await app.tap('去支付')
     await app.wait(400)
   }
-  return { app, world, bookings, agree }
+  return { app, world, bookings, ask, agree }
 }
 
 test('a refused and a lost order leave the slot free; one whose answer is lost is placed anew, and paid once', async () => {
@@ -68,10 +71,11 @@ test('a refused and a lost order leave the slot free; one whose answer is lost i
   await app.gone('我已阅读并同意')
 })
 
-test('a service without a price is booked once however often the button is tapped', async () => {
-  const { app, bookings, agree } = await openBooking({ itemId: 362 })
-  await agree()
-  const button = await app.find('确认支付')
+test('a service without a price asks for no payment, and is booked once however often the button is tapped', async () => {
+  const { app, bookings, ask } = await openBooking({ itemId: 362 })
+  await ask()
+  await app.see('本次预约无需付款')
+  const button = await app.find('确定')
   button.click()
   button.click()
   await until(() => expect(bookings()).toHaveLength(1))
