@@ -35,7 +35,7 @@ test('whoever has shown his code sees that it was taken', async () => {
   finishOrder(world, found(treatmentsOf(world, world.people[0], false)[0]))
   document.dispatchEvent(new Event('visibilitychange'))
   await app.gone('订单尚未完成')
-  await app.gone('核销一次有效')
+  await app.see('已核销')
 })
 
 test('a redeemed package moves to the other tab, where its review is rewarded once', async () => {
