@@ -24,6 +24,9 @@ test('a search finds goods by what they are, in the words that people use, the n
     ['沐浴露', '洗护'],
     ['驱虫药', '驱虫'],
     ['狗绳', '用品'],
+    ['猫抓板', '用品'],
+    ['吹风机', '洗护'],
+    ['耳螨', '健康'],
   ]
   for (const [words, kind] of said) {
     const goods = await look(words)
