@@ -10,8 +10,12 @@ import { clock } from './time.ts'
 /** Goods of the online store cost cans, and only their way is paid in yuan. A group buy and every service cost yuan. */
 export const isInCans = ({ kind, isGroupBuy }: Pick<Order, 'kind' | 'isGroupBuy'>) => kind === 'goods' && !isGroupBuy
 
+/** What the way costs. Until it is paid, it follows the address that the goods go to. */
+export const postageOf = ({ state, postage, address }: Order) =>
+  postage && state === 'toPay' ? (address?.postage ?? postage) : postage
+
 /** What the buyer pays besides cans, from his balance and by a payment sheet together. An invoice is written for it. */
-export const moneyFor = (order: Order): Cents => (isInCans(order) ? order.postage : order.total + order.postage)
+export const moneyFor = (order: Order): Cents => postageOf(order) + (isInCans(order) ? 0 : order.total)
 
 /** What the payment sheet asks for. 0: nothing is left to pay there. */
 export const dueOf = (order: Order): Cents => moneyFor(order) - order.fromBalance

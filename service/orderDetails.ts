@@ -2,7 +2,7 @@ import type { WireGoodsOrderDetail } from '@/api/goodsOrders'
 import type { WireServiceOrder } from '@/api/orders'
 import type { Id } from '@/common/id'
 import { fromCents } from '@/rules/money'
-import { moneyFor, serviceTime } from './orderAccounts.ts'
+import { moneyFor, postageOf, serviceTime } from './orderAccounts.ts'
 import { type Order, type OrderLine, refundOf, rewardFor, stateOnWire } from './orders.ts'
 import { timeOnWire } from './time.ts'
 
@@ -20,7 +20,7 @@ export function goodsOrderDetail(order: Order, unitId?: Id): WireGoodsOrderDetai
       orderStatus: stateOnWire(order),
       realPrice: fromCents(order.total),
       foodStamps: order.foodStamps,
-      sendPrice: fromCents(order.postage),
+      sendPrice: fromCents(postageOf(order)),
       orderPrice: fromCents(moneyFor(order)),
       getScore: rewardFor(order),
       getFood: rewardFor(order),
@@ -73,7 +73,7 @@ export function serviceOrder(order: Order): WireServiceOrder {
     state: stateOnWire(order),
     totalPrice: fromCents(order.total),
     tickets: order.invoices,
-    MailMoney: fromCents(order.postage),
+    MailMoney: fromCents(postageOf(order)),
   }
   const store = { storeId: order.store?.id ?? 0, storeName: order.store?.name ?? '' }
   if (order.kind === 'package')

@@ -8,7 +8,7 @@ import { byItself } from './byItself.ts'
 import { found, refuse } from './endpoint.ts'
 import { inTurn } from './inTurn.ts'
 import { notify } from './notices.ts'
-import { costsOf, dueOf, postageLeft, serviceBack, serviceTime, waysBack } from './orderAccounts.ts'
+import { costsOf, dueOf, postageLeft, postageOf, serviceBack, serviceTime, waysBack } from './orderAccounts.ts'
 import { tellOf } from './orderNotices.ts'
 import { findGroup, groupStatus, hasFailed, isFull, joinGroup } from './offers.ts'
 import { createPayment } from './payments.ts'
@@ -242,13 +242,13 @@ const groupToLeave = (world: World, order: Order) => (order.parcels.length ? und
 
 /** Refuses an order that can't be paid, with its reason. */
 function mustBePayable(world: World, order: Order) {
-  const { state, isOverdue, slot, address, postage } = order
+  const { state, isOverdue, slot } = order
   if (isOverdue) refuse(`订单超过${payMinutes}分钟未付款，已自动取消，请重新下单`)
   if (!isIn(state, 'toPay', 'cancelled')) refuse('订单已付过款')
   if (slot && isTaken(world, order)) refuse('该时段已被预约')
   if (state === 'cancelled') refuse('订单已取消，请重新下单')
   if (slot && toDate(serviceTime(order)).getTime() < clock()) refuse('预约的时间已过，请重新下单')
-  if (postage && address?.postage !== undefined && address.postage !== postage) refuse('收货地址有变化，请重新确认')
+  if (postageOf(order) !== order.postage) refuse('收货地址有变化，请重新确认')
   const group = groupOf(world, order)
   if (group && groupStatus(group) !== 'running') refuse('拼单已结束')
   const buyer = personById(world, order.buyer)

@@ -70,6 +70,8 @@ test('whoever sends his goods farther away pays for that way, whichever bill he 
   const second = await place(far.id, first.orderId)
   expect(await settle(first.pay)).toBe('价格有变化，请重新确认')
   await ask('/order/addUserAddress', { ...far, updateBy: '西藏自治区拉萨市城关区', reginCode: '540102' })
+  const [, , moved] = (await ask('/order/getAddressList')).data.data
+  expect((await ask('/order/getGoodsOrder', { orderId: first.orderId })).data.data.sendPrice).toBe(moved.remarks)
   expect(await settle(second.pay)).toBe('收货地址有变化，请重新确认')
   expect(await settle((await place(far.id, first.orderId)).pay)).toBe('success')
 })

@@ -14,7 +14,7 @@ import { fromCents } from '@/rules/money'
 import { isIn, type OrderState } from '@/rules/orderStates'
 import { type Area, forMembers, paged, refuse } from '../endpoint.ts'
 import { groupBuysOf } from '../offers.ts'
-import { dueOf, isInCans } from '../orderAccounts.ts'
+import { dueOf, isInCans, postageOf } from '../orderAccounts.ts'
 import { goodsOrderDetail, lastRefund, lineOnWire, pieces, serviceOrder } from '../orderDetails.ts'
 import {
   cancelOrder,
@@ -67,7 +67,7 @@ function goodsOrder(order: Order): WireGoodsOrder {
     orderType: order.isGroupBuy ? 3 : 1,
     totalNum: pieces(order),
     totalPrice: fromCents(order.total),
-    MailMoney: fromCents(order.postage),
+    MailMoney: fromCents(postageOf(order)),
     addressId: order.address?.id ?? 0,
     AddressDetail: `${order.address?.updateBy ?? ''}${order.address?.detail ?? ''}`,
     tickets: order.invoices,
