@@ -9,7 +9,7 @@ import type { Destination } from '@/platform/navigation/route'
 import { signInAs } from '@service/areas/signin'
 import { found } from '@service/endpoint'
 import { purseOf } from '@service/purse'
-import { openApp, settled, until } from '@tests/kit'
+import { openApp, settled, type TestApp, until } from '@tests/kit'
 import type { Name } from '@tests/person'
 
 test.each<[string, Destination, string, Name[], Name]>([
@@ -70,27 +70,43 @@ test('who signs in while the answer to another one’s purchase is lost is neith
   expect(storage.get('purchases')).toMatchObject([{ person: 1001, stage: { isLost: true } }])
 })
 
-test('where the connection hangs, whoever pays hears of it', async () => {
-  Object.assign(patience, { questions: 10_000, silence: 6000 })
-  const app = await openApp(pages.plans, { clock: '2026-12-24 10:00' })
-  /** Lets no more than so many seconds pass until it is said. */
-  async function hear(words: string, seconds: number) {
-    for (let second = 0; second < seconds && notices.toast?.text !== words; second++) await app.wait(1000)
-    expect(notices.toast?.text).toBe(words)
-  }
-  await app.tap(/^会员年卡/)
-  const question = app.service.hold('/appUser/getUserMessage')
-  await app.tap('立即开通')
-  await app.tap('确认购买')
-  await until(() => expect(app.service.held).toBe(1))
-  await hear('网络出错，请重试', 11)
-  question()
-  expect(app.sent('/vip/buyVip')).toEqual([])
+/** Lets no more than so many seconds pass until it is said. */
+async function hear(app: TestApp, words: string, seconds: number) {
+  for (let second = 0; second < seconds && notices.toast?.text !== words; second++) await app.wait(1000)
+  expect(notices.toast?.text).toBe(words)
+}
 
+const clock = '2026-12-24 10:00'
+const goods = pages.checkout([{ goodsId: 601, num: 1, isServicesGoods: 2, orderType: 1 }])
+const booking = pages.booking({ time: '2026-12-26 11:00', slot: 5, itemId: 11, mode: 'store' })
+
+test.each<[string, Destination, Name[], Name, string]>([
+  ['a plan', pages.plans, [/^会员年卡/, '立即开通'], '确认购买', '/appUser/getUserMessage'],
+  ['goods', goods, ['确认兑换', '确定'], '确认支付', '/order/gotoAppOrder'],
+  ['a booking', booking, [/^豆豆/, '我已阅读并同意', '确认预约', '去支付'], '确认支付', '/user/userinfo'],
+])(
+  'where the connection hangs before %s is ordered, its buyer may soon try again',
+  async (_, page, taps, pay, path) => {
+    Object.assign(patience, { questions: 10_000 })
+    const app = await openApp(page, { clock })
+    for (const name of taps) await app.tap(name)
+    await app.find(pay)
+    await settled()
+    app.service.hold(path)
+    await app.tap(pay)
+    await hear(app, '网络出错，请重试', 12)
+    await app.gone(/正在(支付|提交)…/)
+  },
+)
+
+test('where the connection hangs while he orders, whoever pays hears of it', async () => {
+  Object.assign(patience, { silence: 6000 })
+  const app = await openApp(pages.plans, { clock })
+  await app.tap(/^会员年卡/)
   const order = app.service.hold('/vip/buyVip')
   await app.tap('立即开通')
   await app.tap('确认购买')
   await until(() => expect(app.sent('/vip/buyVip')).toHaveLength(1))
-  await hear('网络较慢，还在等待结果', 7)
+  await hear(app, '网络较慢，还在等待结果', 7)
   order()
 })

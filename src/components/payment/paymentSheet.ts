@@ -51,7 +51,7 @@ export function usePaymentSheet({ notices, fail }: Selling) {
       // Nobody is told to hurry for what is closed. Where the payment failed, its sheet has said why.
       if (result === 'cancelled') toast(fates[fate].news.title)
     } else if (standing && isOpen()) fail()
-    else if (!standing && !order) toast(doubts.paying.nobodyKnows, { duration: 3000 })
+    else if (!standing) toast(doubts.paying.nobodyKnows, { duration: 3000 })
   }
 
   return { openFor, close, opened: () => opened }

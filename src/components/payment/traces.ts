@@ -8,7 +8,7 @@ import { getOwnProfile } from '@/api/people'
 import { getChanges, withIds } from '@/api/purse'
 import type { Id } from '@/common/id'
 import { forThisPerson } from '@/common/person'
-import { atMost, insist, isOffline, isSignedOut, patience, pause, readAs, type Reply } from '@/common/reply'
+import { atMost, insist, inTime, isOffline, isSignedOut, patience, pause, readAs, type Reply } from '@/common/reply'
 import type { Cents } from '@/rules/money'
 
 /** What is sent to buy something, but for the channel: its order needs these to be known again, and may have many more. */
@@ -153,7 +153,7 @@ function fateOf({ brings }: Tried, orders: Id[], rows: Bought[]): Fate | undefin
 
 /** Gives nothing where one of them may still be paid, as far as their list tells. */
 export async function askFate(tried: Tried, orders = tried.orders) {
-  const seen = await listBought(tried).outcome
+  const seen = await inTime(listBought(tried).outcome)
   return seen.end === 'done' ? fateOf(tried, orders, seen.data) : undefined
 }
 
@@ -178,8 +178,7 @@ function mayBringMore(tried: Tried) {
   return isInDoubt(tried) && !(isOrder && stage.order)
 }
 
-/** Gives nothing where nobody answers. */
-export async function askStanding(tried: Tried): Promise<Standing | undefined> {
+async function findStanding(tried: Tried): Promise<Standing | undefined> {
   const { kind, orders, amounts, stage } = tried
   const checks = await Promise.all(
     orders.map(async (order) => ({ order, outcome: await isOrderPaid(kind, order).outcome })),
@@ -202,6 +201,9 @@ export async function askStanding(tried: Tried): Promise<Standing | undefined> {
   return { isPaid, order: found?.order?.state === 'closed' ? undefined : found?.order?.id }
 }
 
+/** Gives nothing where nobody answers in time. */
+export const askStanding = (tried: Tried) => atMost(patience.questions, findStanding(tried), undefined)
+
 /** A try has come about: there is an order that nobody knew of. */
 export const isNew = ({ orders }: Tried, { order }: Standing) => order !== undefined && !hasOrder(orders, order)
 
@@ -216,7 +218,7 @@ export async function lookForEnd(tried: Tried) {
   for (const wait of [0, ...patience.waits]) {
     if (wait) await pause(wait)
     if (!isSamePerson()) return
-    const seen = await atMost<Standing | undefined | 'late'>(end - Date.now(), askStanding(tried), 'late')
+    const seen = await atMost<Standing | undefined | 'late'>(end - Date.now(), findStanding(tried), 'late')
     if (seen === 'late') break
     standing = seen
     if (standing && (!isLost(tried) || standing.isPaid || isNew(tried, standing))) break

@@ -35,7 +35,7 @@ interface Host {
   /** Some pages sell one or the other. */
   kind: PurchaseName | (() => PurchaseName)
   /** Nothing where the page holds the purchase back, as when it has asked again and the price isn't what was agreed to. */
-  order: (send: Submission['send']) => Fields | undefined | Promise<Fields | undefined>
+  order: (read: Submission['read']) => Fields | undefined | Promise<Fields | undefined>
 
   /** For cans and stored value: as how much it may stand in their log. */
   amounts?: () => Cents[]
@@ -148,20 +148,20 @@ export function usePayment(host: Host) {
   })
 
   const confirm = useSubmit(
-    async ({ send }) => {
+    async (submission) => {
       const known = toPay.value
       if (known && (await earlier.clearUp(known)) === 'stop') return
       if (toPay.value && (await earlier.clearOrder(toPay.value)) === 'stop') return
-      let placed = await place(send)
-      if (placed === 'again') placed = await place(send)
+      let placed = await place(submission)
+      if (placed === 'again') placed = await place(submission)
       if (placed !== 'told') toast('网络出错，请重试')
     },
     { members: true },
   )
 
   /** What is ordered now, once nothing stands in its way: the purchase that it belongs to, and what is sent. */
-  async function prepare(send: Submission['send']) {
-    const fields = await host.order(send)
+  async function prepare({ read }: Submission) {
+    const fields = await host.order(read)
     if (!fields) return
     const wanted = { brings: brings(), sent: fields }
     for (const twin of findTwins(wanted, ownId.value)) if ((await earlier.clearUp(twin)) === 'stop') return
@@ -178,8 +178,8 @@ export function usePayment(host: Host) {
   }
 
   /** Hands it to the service, once, and goes on to its payment. */
-  async function place(send: Submission['send']): Promise<Placed> {
-    const prepared = await prepare(send)
+  async function place(submission: Submission): Promise<Placed> {
+    const prepared = await prepare(submission)
     if (!prepared) return 'told'
     const { fields, purchase, named, before } = prepared
     const tried = notePurchase(purchase, {
@@ -203,7 +203,7 @@ export function usePayment(host: Host) {
       }
     }
 
-    const { orderId: order, isSettled, bill } = await send(() => reply, { refused })
+    const { orderId: order, isSettled, bill } = await submission.send(() => reply, { refused })
     const placed = notePurchase(tried, { orders: order ? [order] : [], stage: { name: 'ordering', before, order } })
     if (isSettled) await tellSettled(placed)
     else if (topPage() === page) await sheet.openFor(placed, chosen, bill)

@@ -150,12 +150,13 @@ export function useHomeOrder(
   const tellAll = () => JSON.stringify([tellSum(), tellPlace(address.value), pets.value])
 
   /** All of that may have changed since the page was opened: then the person is asked anew. */
-  async function writeOrder(send: Submission['send']) {
-    const [fresh, hasLostPets] = await Promise.all([
-      send(() => previewService(line)),
-      leaveOutLostPets(pets),
+  async function writeOrder(read: Submission['read']) {
+    const [fresh, hasLostPets, isPlaceKnown] = await Promise.all([
+      read(() => previewService(line)),
+      leaveOutLostPets(pets, read),
       addressBook.load(),
     ])
+    if (!isPlaceKnown) return void toast('网络出错，请重试')
     answer.value = fresh
     if (tellAll() !== agreed) {
       payment.sheetShown.value = false
