@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { purchaseKind, type PurchaseName } from '@/api/payments'
-import { plainDate } from '@/common/dates'
+import { anHour, plainDate } from '@/common/dates'
 import { keysOf } from '@/common/keysOf'
 import { storage } from '@/common/storage'
 import { pages } from '@/components/pages'
@@ -303,6 +303,14 @@ test('who pays for a visit that another phone has paid at another hour hears of 
   expect(paid()).toHaveLength(2)
 })
 
+test('whoever pays for a visit while another phone pays one, too, hears of both', async () => {
+  const { app, world, buyer, placed, asked } = await startPaying('a visit')
+  const { kind, lines, total, pets } = found(placed()[0])
+  createOrder(world, buyer, { kind, lines, total, pets, state: 'waiting', paidAt: Date.now() })
+  await app.tap('确认付款')
+  await until(() => expect(asked.join()).toContain('还有另一个订单也付了款'))
+})
+
 test('of two pages for one order the lower one tells its end once the upper is closed', async () => {
   const { app, placed } = await startPaying('goods')
   const network = lose(app, '/pay/settle', { arrives: true, lasts: true })
@@ -329,6 +337,15 @@ test('what another phone has stored isn’t the success of a sheet that was clos
   expect(app.route).toBe(pages.topUp)
 })
 
+/** This phone knows nothing of it. */
+async function payElsewhere(left: Left) {
+  left.app.back()
+  await left.app.see('支付剩余时间30分')
+  relaunch(pages.threePartyAgreement)
+  await settleLast(left)
+  storage.set('purchases', [])
+}
+
 const firstPayments = {
   'was cancelled': { meet: ({ app }: Left) => app.back(), asks: [] },
   'was cancelled, and paid all the same': {
@@ -338,6 +355,17 @@ const firstPayments = {
       await settleLast(left)
     },
     asks: ['刚才的付款已经成功。还要再买一份吗？'],
+  },
+  'was paid on another phone': {
+    meet: payElsewhere,
+    asks: ['刚才的付款已经成功。还要再买一份吗？'],
+  },
+  'was paid on another phone an hour ago': {
+    async meet(left: Left) {
+      await payElsewhere(left)
+      for (const order of left.placed()) order.created -= anHour
+    },
+    asks: [],
   },
   'is paid, as he has read': {
     async meet({ app }: Left) {

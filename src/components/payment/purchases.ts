@@ -1,33 +1,36 @@
 import { ref, watch } from 'vue'
 import { noteStale } from '@/api/memory'
-import { cancelUnpaidVisit } from '@/api/orders'
+import { cancelUnpaidVisit, getOrderTimes } from '@/api/orders'
 import { appleProducts, purchaseKind, type PurchaseName } from '@/api/payments'
 import { personChanges } from '@/common/changes'
-import { aDay, aMinute } from '@/common/dates'
+import { aDay, aMinute, toDate } from '@/common/dates'
 import type { Id } from '@/common/id'
 import { keysOf } from '@/common/keysOf'
-import { insist } from '@/common/reply'
-import { isMe } from '@/common/session'
+import { insist, soon } from '@/common/reply'
+import { isMe, userId } from '@/common/session'
 import { storage } from '@/common/storage'
 import { type Paid, pages } from '@/components/pages'
 import { explain, toast } from '@/platform/dialogs'
 import { currentRoute, open } from '@/platform/navigation'
 import { type Page, topPage } from '@/platform/navigation/pages'
 import { onNetworkBack } from '@/platform/network'
+import { randomId } from '@/platform/randomId'
 import { deliver, waitingPurchase } from './appleReports'
 import { keepAsking } from './keepAsking'
 import {
+  askPaidBeside,
   askStanding,
+  type Bought,
   hasOrder,
   isForSame,
   isInDoubt,
   isLost,
   isNew,
-  isPaidTwice,
   lookForEnd,
   type Stage,
   type Standing,
   type Tried,
+  type Wanted,
   withOrder,
 } from './traces'
 import { paidNews, twins } from './words'
@@ -69,7 +72,7 @@ export const purchaseOf = (kind: PurchaseName, order: Id) =>
   ownPurchases().find((one) => one.kind === kind && hasOrder(one.orders, order))
 
 /** What was tried for the same on other pages within the last half hour, unless its buyer knows that he has paid. */
-export const findTwins = (wanted: Pick<Purchase, 'brings' | 'sent'>, own?: string) =>
+export const findTwins = (wanted: Wanted, own?: string) =>
   ownPurchases().filter(
     (one) =>
       one.id !== own && one.stage.name !== 'paid' && Date.now() < one.changed + payTime && isForSame(one, wanted),
@@ -85,6 +88,26 @@ export function notePurchase(purchase: Omit<Purchase, 'changed'>, change: Partia
   storage.set('purchases', [...others, changed])
   changes.value++
   return changed
+}
+
+export const beginPurchase = (begun: Omit<Purchase, 'id' | 'person' | 'changed'>) =>
+  notePurchase({ id: randomId(), person: userId()!, ...begun })
+
+const isKnown = (order?: Id) => ownPurchases().some(({ orders }) => hasOrder(orders, order))
+
+/**
+ * Another phone may have ordered the same a moment ago: then this one knows that order as if it had placed it. `rows`: what
+ * the lists tell now. Only an order's own record has its time.
+ */
+export async function findElsewhere(kind: PurchaseName, wanted: Wanted, rows: Bought[]) {
+  const order = rows.find(
+    ({ order }) => order && order.state !== 'closed' && isForSame(order, wanted) && !isKnown(order.id),
+  )?.order
+  if (!order) return
+  const times = await soon(getOrderTimes(order.id, purchaseKind(kind).success!).outcome)
+  if (times.end !== 'done' || !(Date.now() < toDate(times.data.created).getTime() + payTime)) return
+  const { id, brings, sent } = order
+  return beginPurchase({ kind, brings, sent, orders: [id], stage: { name: 'ordering', order: id } })
 }
 
 /** Where its try is over: a payment company may still tell of what is no order. */
@@ -166,7 +189,11 @@ export async function endPurchase(purchase: Purchase, standing: Standing, isLate
 async function closeTwins(visit: Purchase, paid?: Id) {
   const others = visit.orders.filter((order) => !hasOrder([order], paid))
   await Promise.all(others.map((id) => insist(() => cancelUnpaidVisit(id))))
-  if (others.length && (await isPaidTwice(visit, paid))) explain({ content: twins.both })
+  const known = ownPurchases().flatMap(({ id, orders }) => (id === visit.id ? [] : orders))
+  const elsewhere = await askPaidBeside(withOrder(known, paid), visit)
+  if (!elsewhere.length) return
+  notePurchase(visit, { orders: elsewhere })
+  explain({ content: twins.both })
 }
 
 /** Asks until a purchase isn't in doubt any more, and tells its end. Gives whether that is known by now. */

@@ -41,7 +41,7 @@ export interface Stage {
 }
 
 /** What somebody wants to buy. */
-interface Wanted {
+export interface Wanted {
   brings: Belonging
   /** All that was sent with the last try. */
   sent: Fields
@@ -67,7 +67,7 @@ export interface Standing {
 }
 
 /** Something that somebody has bought or ordered. */
-interface Bought {
+export interface Bought {
   id: Id
   amount?: Cents
   /** Only orders can be there without being paid. */
@@ -95,7 +95,12 @@ function sentFor({ kind, wire }: Order): Fields {
   return { goods: wire.good.map(({ id: goodsId, sukuId }) => ({ goodsId, sukuId })) }
 }
 
-const states: Partial<Record<string, 'waits' | 'closed'>> = { toPay: 'waits', cancelled: 'closed' }
+const states: Partial<Record<string, 'waits' | 'closed'>> = {
+  toPay: 'waits',
+  cancelled: 'closed',
+  refunding: 'closed',
+  refunded: 'closed',
+}
 
 const listOrders = (list: 'goods' | 'services') =>
   readAs(getOrders({ list, tab: 'all', words: '', page: 1 }), ({ rows }) =>
@@ -157,10 +162,11 @@ export async function askFate(tried: Tried, orders = tried.orders) {
   return seen.end === 'done' ? fateOf(tried, orders, seen.data) : undefined
 }
 
-/** Whether more than this order was paid for the same: another phone pays an order of its own. */
-export async function isPaidTwice(tried: Tried, paid?: Id) {
+/** What was paid for the same beside these orders: another phone pays an order of its own. */
+export async function askPaidBeside(known: Id[], tried: Tried) {
   const seen = await insist(() => listBought(tried))
-  return seen.end === 'done' && paidSince(tried.orders, seen.data).some(({ order }) => !hasOrder([order!.id], paid))
+  const paid = seen.end === 'done' ? paidSince(tried.orders, seen.data) : []
+  return paid.map(({ order }) => order!.id).filter((id) => !hasOrder(known, id))
 }
 
 /** Nobody knows how the last try has ended. Where money always goes by a payment sheet, nothing can come before that. */

@@ -3,22 +3,23 @@ import { buy, type Channel, purchaseKind, type PurchaseName } from '@/api/paymen
 import type { Id } from '@/common/id'
 import { insist, inTime, isOffline, pause } from '@/common/reply'
 import { hear } from '@/common/sending'
-import { isGuest, userId } from '@/common/session'
+import { isGuest } from '@/common/session'
 import { leaveFrom, type Submission, useSubmit } from '@/common/submit'
 import { type Paid, pages } from '@/components/pages'
 import { toast } from '@/platform/dialogs'
 import { onShow, open } from '@/platform/navigation'
 import { usePage } from '@/platform/navigation/page'
 import { topPage } from '@/platform/navigation/pages'
-import { randomId } from '@/platform/randomId'
 import type { Cents } from '@/rules/money'
 import { useEarlierTries } from './earlierTries'
 import { usePaymentNotices } from './paymentNotices'
 import { usePaymentSheet } from './paymentSheet'
 import {
+  beginPurchase,
   beingOrdered,
   type Ending,
   endPurchase,
+  findElsewhere,
   findPurchase,
   findTwins,
   notePurchase,
@@ -100,16 +101,9 @@ export function usePayment(host: Host) {
   onScopeDispose(() => sellers.delete(seller))
 
   function begin(sent: Fields, orders: Id[] = []) {
-    ownId.value = randomId()
-    return notePurchase({
-      id: ownId.value,
-      person: userId()!,
-      kind: kind(),
-      brings: brings(),
-      sent,
-      orders,
-      stage: { name: 'waiting' },
-    })
+    const begun = beginPurchase({ kind: kind(), brings: brings(), sent, orders, stage: { name: 'waiting' } })
+    ownId.value = begun.id
+    return begun
   }
 
   if (host.orderId) ownId.value = (purchaseOf(kind(), host.orderId) ?? begin({}, [host.orderId])).id
@@ -165,16 +159,17 @@ export function usePayment(host: Host) {
     if (!fields) return
     const wanted = { brings: brings(), sent: fields }
     for (const twin of findTwins(wanted, ownId.value)) if ((await earlier.clearUp(twin)) === 'stop') return
-    const known = toPay.value
-    const purchase = known && (host.orderId || isForSame(known, wanted)) ? known : begin(fields)
-
-    /** Its order is paid again. Else the service places another one. */
-    const named = purchase.orders.find((order) => hasOrder([order], fields.orderId))
-    if (named) return { fields, purchase, named }
     const seen = await inTime(insist(() => listBought(wanted)))
     if (isOffline(seen)) return void toast('网络出错，请重试')
     const rows = seen.end === 'done' ? seen.data : undefined
-    return { fields, purchase, before: rows?.map(({ id }) => id) }
+    const elsewhere = rows && (await findElsewhere(kind(), wanted, rows))
+    if (elsewhere && (await earlier.clearUp(elsewhere)) === 'stop') return
+
+    const known = toPay.value
+    const purchase = known && (host.orderId || isForSame(known, wanted)) ? known : begin(fields)
+    /** Its order is paid again. Else the service places another one. */
+    const named = purchase.orders.find((order) => hasOrder([order], fields.orderId))
+    return { fields, purchase, named, before: named === undefined ? rows?.map(({ id }) => id) : undefined }
   }
 
   /** Hands it to the service, once, and goes on to its payment. */

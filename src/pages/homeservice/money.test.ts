@@ -30,6 +30,8 @@ const setPurse =
   ({ world }: LocalService) => {
     const buyer = found(world.people[as])
     if (as) buyer.memberUntil = 0
+    // Whoever has just ordered the same would be asked about it.
+    for (const order of ordersOf(world, buyer)) order.created -= minutes(60)
     const purse = purseOf(world, buyer)
     give(world, buyer, { money: balance - purse.money }, '储值')
     purse.coupons = worths.map((worth, id) => ({
