@@ -1,3 +1,4 @@
+import { anHour } from '@/common/dates'
 import { keptForEach, type Person, type World } from './world.ts'
 
 /** Something that a person has read: a Show post, or a circle item. */
@@ -16,7 +17,7 @@ export const historyOf = keptForEach(({ id: reader }, { posts, items }): Read[] 
       historyId: reader * 1000 + index,
       isPost: !('kind' in content),
       id: content.id,
-      time: Date.now() - (index + 1) * 7_200_000,
+      time: Date.now() - (index + 1) * 2 * anHour,
     })),
 )
 

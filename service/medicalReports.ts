@@ -93,7 +93,7 @@ function lettersOf({ before = [], after = [] }: CaseSketch, report: Report) {
 /** The conversations that the demo begins with. The doctor hasn't read what he hasn't answered. */
 export function demoConsultations(world: World) {
   const talks = new Map<string, { people: number[]; letters: Letter[]; unread: number }>()
-  for (const { sketch, report } of demo(world).sort((one, other) => one.report.time - other.report.time)) {
+  for (const { sketch, report } of demo(world).toSorted((one, other) => one.report.time - other.report.time)) {
     const people = [report.doctor, report.owner]
     const talk = talks.get(people.join()) ?? { people, letters: [], unread: 0 }
     const letters = lettersOf(sketch, report)

@@ -39,7 +39,7 @@ export interface GroupBuy extends Place {
 
 const week = 7 * aDay
 
-const demoGroups = kept((world) => {
+const knownGroupBuys = kept((world) => {
   const create = (list: 1 | 2 | 3, [name, price, need, now, votes]: GroupSketch, from = 0, to = 0) => ({
     ...findByName(world, name),
     list,
@@ -66,7 +66,7 @@ const demoGroups = kept((world) => {
 
 /** What is sold this week begins anew a week later. Whoever has bought before stays in the old group. */
 export function groupBuysOf(world: World) {
-  const groups = demoGroups(world)
+  const groups = knownGroupBuys(world)
   groups.forEach((group, place) => {
     const passed = Math.floor((Date.now() - group.start) / week) * week
     if (group.list !== 1 || passed <= 0) return
@@ -78,7 +78,7 @@ export function groupBuysOf(world: World) {
   return groups
 }
 
-export const findGroup = (world: World, id: unknown) => groupBuysOf(world).find((group) => group.id === Number(id))
+export const findGroupBuy = (world: World, id: unknown) => groupBuysOf(world).find((group) => group.id === Number(id))
 
 export const isFull = ({ now, need }: GroupBuy) => now >= need
 
@@ -86,7 +86,7 @@ export const isFull = ({ now, need }: GroupBuy) => now >= need
 export const hasFailed = (group: GroupBuy) => groupStatus(group) === 'ended' && !isFull(group)
 
 /** Who has paid belongs to the group, until he wants his money back. */
-export function joinGroup(group: GroupBuy, pieces: number) {
+export function joinGroupBuy(group: GroupBuy, pieces: number) {
   group.now += pieces
 }
 

@@ -32,6 +32,9 @@ export const postageLeft = ({ postage, refunds }: Order) =>
 export const serviceTime = ({ slot }: Pick<Order, 'slot'>) =>
   slot ? `${slot.date} ${slots[slot.half - 1]?.startTime ?? ''}` : ''
 
+/** As notices name it, without its year: "12-21 9:30". */
+export const shortServiceTime = (order: Pick<Order, 'slot'>) => serviceTime(order).slice('2026-'.length)
+
 /** What comes back of a service now. The way of those who have come doesn't. */
 export function serviceBack(order: Order) {
   const time = serviceTime(order)

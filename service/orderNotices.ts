@@ -1,5 +1,5 @@
 import { notify } from './notices.ts'
-import { serviceTime } from './orderAccounts.ts'
+import { shortServiceTime } from './orderAccounts.ts'
 import type { Order, OrderKind, OrderLine } from './orders.ts'
 import type { World } from './world.ts'
 
@@ -29,8 +29,8 @@ export function tellOf(
   line: OrderLine = order.lines[0],
   isToDo?: () => boolean,
 ) {
-  const [, ...day] = event === 'paid' ? serviceTime(order).split('-') : []
-  const title = `${titles[event](order)} ${day.join('-')}`.trim()
+  const time = event === 'paid' ? shortServiceTime(order) : ''
+  const title = `${titles[event](order)} ${time}`.trim()
   const content = `${line.name} ${line.spec}`
   notify(world, { to: order.buyer, kind: 'service', title: `${title}：${line.name}`, content, isToDo })
 }

@@ -10,7 +10,7 @@ import { inTurn } from './inTurn.ts'
 import { notify } from './notices.ts'
 import { costsOf, dueOf, postageLeft, postageOf, serviceBack, serviceTime, waysBack } from './orderAccounts.ts'
 import { tellOf } from './orderNotices.ts'
-import { findGroup, groupStatus, hasFailed, isFull, joinGroup } from './offers.ts'
+import { findGroupBuy, groupStatus, hasFailed, isFull, joinGroupBuy } from './offers.ts'
 import { createPayment } from './payments.ts'
 import { grow, personById } from './people.ts'
 import { type Amounts, give, mustHave, purseOf, spend, takeBack, usableCoupons } from './purse.ts'
@@ -235,7 +235,7 @@ export const isTaken = (world: World, wanted: Appointment) =>
 
 /** The group that has to be full before this is sent. */
 const groupOf = (world: World, { isGroupBuy, extra }: Order) =>
-  isGroupBuy ? findGroup(world, extra.spellId) : undefined
+  isGroupBuy ? findGroupBuy(world, extra.spellId) : undefined
 
 /** Whose goods are on their way, or there, has had his part in the group. */
 const groupToLeave = (world: World, order: Order) => (order.parcels.length ? undefined : groupOf(world, order))
@@ -303,8 +303,8 @@ export function settle(world: World, order: Order, paidWith: Order['paidWith']) 
   spend(world, buyer, costsOf(order), isGoods ? '兑换商品' : order.lines[0].name, isGoods ? undefined : 'service')
   if (coupon) coupon.used = true
   const group = groupOf(world, order)
-  if (group) joinGroup(group, order.lines[0].num)
-  Object.assign(order, { paidWith, paidAt: clock(), state: order.kind === 'goods' ? 'toSend' : 'waiting' })
+  if (group) joinGroupBuy(group, order.lines[0].num)
+  Object.assign(order, { paidWith, paidAt: clock(), state: isGoods ? 'toSend' : 'waiting' })
   if (order.address) order.address = { ...order.address }
   if (order.kind === 'package') order.voucher = newVoucher(world)
   if (order.slot) closeOthers(world, order)
@@ -370,7 +370,7 @@ export function requestRefund(
   }
   order.refunds.push(refund)
   followRefunds(order)
-  if (group) joinGroup(group, -order.lines[0].num)
+  if (group) joinGroupBuy(group, -order.lines[0].num)
   return refund
 }
 
@@ -381,7 +381,7 @@ export function revokeRefund(world: World, refund: Refund) {
   if (group && hasFailed(group)) refuse('拼单没有成功，款项会原路退回')
   refund.ended = 'revoked'
   followRefunds(order)
-  if (group) joinGroup(group, order.lines[0].num)
+  if (group) joinGroupBuy(group, order.lines[0].num)
 }
 
 /** How far the platform is: it examines a request for a minute, waits for goods that must come back, then pays. */

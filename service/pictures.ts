@@ -76,7 +76,7 @@ const bannerGrounds: Ground[] = [
 
 /** `罐头节_整箱更划算_canned-food`: what the shop says in large and in small, and a thing beside it. */
 function banner(name: string) {
-  const [title = '', text = '', thing = ''] = name.replace(/[<&]/g, '').split('_')
+  const [title = '', text = '', thing = ''] = wordsOf(name)
   const words = (size: number, y: number, line: string) =>
     `<text x="48" y="${y}" font-family="sans-serif" font-weight="${size > 40 ? 800 : 400}" font-size="${size}" fill="#fff">${line}</text>`
   return svg(

@@ -11,7 +11,7 @@ import { createService } from './index.ts'
 import { factorOf } from './membership.ts'
 import { bundlesOf, groupBuysOf } from './offers.ts'
 import { ordersOf } from './orders.ts'
-import { giveBack, priceList, takeStock } from './sales.ts'
+import { putBackStock, priceList, takeStock } from './sales.ts'
 
 let service: ReturnType<typeof createService>
 
@@ -129,6 +129,6 @@ test('stock is taken whole or not at all, and what was bought leaves the cart', 
   takeStock(world, me, [one])
   expect(unit.stock).toBe(before - one.num)
   expect((await readCart()).map(({ id }) => id)).not.toContain(one.id)
-  giveBack(world, [one])
+  putBackStock(world, [one])
   expect(unit.stock).toBe(before)
 })

@@ -6,7 +6,7 @@ import { boughtLine } from './bought.ts'
 import { countOf, found, refuse } from './endpoint.ts'
 import { findByName, findUnit, type Goods, type Place, priceOf, wholeCans } from './goods.ts'
 import { factorOf } from './membership.ts'
-import { bundlesOf, findGroup, type GroupBuy, groupStatus } from './offers.ts'
+import { bundlesOf, findGroupBuy, type GroupBuy, groupStatus } from './offers.ts'
 import { kept, type Person, type World } from './world.ts'
 
 /** What the price rules need to know about some pieces of a unit. */
@@ -142,7 +142,7 @@ export function boughtLines(total: Cents, lines: SoldLine[], isInCans: boolean) 
 function readLine(world: World, line: WireOrderLine): SoldLine {
   const place = findUnit(world, line)
   const num = countOf(line.num)
-  const group = findGroup(world, line.spellId)
+  const group = findGroupBuy(world, line.spellId)
   if (line.spellId && (group?.unit !== place.unit || groupStatus(group) !== 'running')) refuse('拼单已结束')
   const price = priced(place, num)
   const amount = group ? group.price * num : lineAmount(price)
@@ -183,7 +183,7 @@ export function takeStock(world: World, me: Person | undefined, lines: WireOrder
   cart.splice(0, cart.length, ...cart.filter(({ id }) => !lines.some((line) => line.id === id)))
 }
 
-export const giveBack = (world: World, lines: WireOrderLine[]) => moveStock(world, lines, -1)
+export const putBackStock = (world: World, lines: WireOrderLine[]) => moveStock(world, lines, -1)
 
 function moveStock(world: World, lines: WireOrderLine[], way: 1 | -1) {
   for (const line of lines) {

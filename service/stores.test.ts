@@ -9,7 +9,7 @@ import { createService } from './index'
 import { statesOf } from './orders'
 import { firstPet } from './pets'
 import { purseOf } from './purse'
-import { findStore, findStoreItem, slotState, storeComments, storesOf } from './stores'
+import { findStore, findStoreItem, slotState, storeReviewsOf, storesOf } from './stores'
 import { inDays } from './time'
 
 function openService() {
@@ -77,7 +77,7 @@ test('a search finds what a store is and does, in the words that people use, the
 test('a store is of its trade: its goods, its people and what is said about them', async () => {
   const { ask, world } = openService()
   const stores = storesOf(world)
-  const said = storeComments(world)
+  const said = storeReviewsOf(world)
   expect(new Set(said.map(({ text }) => text)).size).toBe(said.length)
   expect(stores.filter(({ id }) => !said.some(({ store }) => store === id)).map(({ name }) => name)).toEqual([])
   const hospitals = stores.filter(({ categories }) => categories[0] === 3)

@@ -163,7 +163,7 @@ export function slotState(world: World, store: DemoStore, date: string, half: nu
   return Number(isRegular || isTaken(world, { kind: 'booking', store, slot: { date: plainDate(date), half } }))
 }
 
-export interface StoreComment {
+export interface StoreReview {
   id: number
   store: number
   author: number
@@ -173,12 +173,12 @@ export interface StoreComment {
   video: string
   time: number
   likes: Set<number>
-  /** Nobody collects a comment; likes of every kind of content are kept alike. */
+  /** Nobody collects a review; likes of every kind of content are kept alike. */
   collectors: Set<number>
 }
 
 /** What people say about the stores, latest first. */
-export const storeComments = kept((world): StoreComment[] =>
+export const storeReviewsOf = kept((world): StoreReview[] =>
   demoStores()
     .flatMap((store) =>
       (storeReviews[store.name] ?? []).map(([writer, text, shows = '', stars = 5], place) => {

@@ -29,6 +29,10 @@ export const daysUntil = (date: DateInput) => (dayStart(date) - dayStart(clock()
 
 export const isToday = (time: number) => daysUntil(time) === 0
 
+/** Whether a day, as "2026-03-09", lies between two others. One that isn't named sets no end. */
+export const isBetween = (day: string, { startTime, endTime }: { startTime?: string; endTime?: string }) =>
+  (!startTime || day >= startTime) && (!endTime || day <= endTime)
+
 /** "08:30" */
 export function clockTime(time: number) {
   const { hour, minute } = dateFields(time)

@@ -20,6 +20,7 @@ import { readPetKind } from '@/rules/pets'
 import { type KeptRecord, recordsOf, reminderOf, scheduleReminder } from '../careRecords.ts'
 import { type Area, forMembers, found, paged, refuse } from '../endpoint.ts'
 import { hasPassedAway, ownPet, petsOf } from '../pets.ts'
+import { isBetween } from '../time.ts'
 import type { Person } from '../world.ts'
 
 /** What names a record in a list: its kind, and what was chosen or measured. */
@@ -78,13 +79,10 @@ const careRecords: Area = (world) => {
   }
 
   /** What the pets of a person have cost, the latest first. */
-  function expensesOf(me: Person, { startTime, endTime }: SentBy<typeof getExpenses>) {
+  function expensesOf(me: Person, days: SentBy<typeof getExpenses>) {
     return petsOf(world, me)
       .flatMap((pet) => recordsOf(world, pet).map((record) => ({ record, petName: pet.name })))
-      .filter(({ record: { createTime, costMoney } }) => {
-        const isWithin = (!startTime || createTime >= startTime) && (!endTime || createTime <= endTime)
-        return isWithin && Number(costMoney) > 0
-      })
+      .filter(({ record }) => Number(record.costMoney) > 0 && isBetween(record.createTime, days))
       .sort((one, other) => other.record.createTime.localeCompare(one.record.createTime))
   }
 

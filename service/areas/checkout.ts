@@ -13,7 +13,7 @@ import { factorOf } from '../membership.ts'
 import { createOrder, findOrder, type Order, type OrderLine, type OrderLines, payOrder } from '../orders.ts'
 import { isMember } from '../people.ts'
 import { mustHave, usableCoupons } from '../purse.ts'
-import { boughtLines, charge, giveBack, type SoldLine, takeStock } from '../sales.ts'
+import { boughtLines, charge, putBackStock, type SoldLine, takeStock } from '../sales.ts'
 import { findStore } from '../stores.ts'
 import type { Person, World } from '../world.ts'
 
@@ -160,11 +160,11 @@ function placeGoods(world: World, me: Person, body: SentOrder) {
     me,
     { ...given, ...delivery, kind: 'goods', isGroupBuy, extra: { spellId: shopArray[0]?.spellId } },
     {
-      cancelled: () => giveBack(world, shopArray),
+      cancelled: () => putBackStock(world, shopArray),
       refunded({ parcels }, { line }) {
         const back = shopArray.filter(({ sukuId }) => !line || Number(sukuId) === line.unitId)
         // What was sent isn't sold again.
-        if (!parcels.length) giveBack(world, back)
+        if (!parcels.length) putBackStock(world, back)
       },
     },
   )

@@ -4,6 +4,7 @@ import type { Id } from '@/common/id'
 import { itemKindNumber } from '@/rules/itemKinds'
 import { entryDetails } from '../atlas.ts'
 import { readThreadName } from '../comments.ts'
+import { likeCount } from '../contents.ts'
 import { type Area, forMembers, found, refuse } from '../endpoint.ts'
 import { remember } from '../history.ts'
 import { notify } from '../notices.ts'
@@ -34,7 +35,7 @@ const circle: Area = (world) => {
     sendPrice: item.bounty,
     helpStatus: item.adopted ? 2 : 1,
     checkGive: !!me && item.likes.has(me.id),
-    giveTotal: item.likes.size + item.otherLikes,
+    giveTotal: likeCount(item),
     checkCollection: !!me && item.collectors.has(me.id),
     collectionTotal: item.collectors.size,
     iSFocus: ties(world, item.author, me).myFocus,

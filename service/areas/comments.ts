@@ -40,7 +40,7 @@ const comments: Area = (world) => {
   }
 
   /** Whoever comments on a question of somebody else answers it; votes and advice boards ask for advice. */
-  function notifyOfComment(me: Person, content?: Post | Item) {
+  function countComment(me: Person, content?: Post | Item) {
     if (!content) countDeed(world, me, 'advice')
     else if ('kind' in content && content.kind === 'question' && content.author !== me.id)
       countDeed(world, me, 'answer', content.id)
@@ -118,7 +118,7 @@ const comments: Area = (world) => {
         sonTotal: 0,
         sonList: [],
         code: 200,
-        getScore: notifyOfComment(me, content),
+        getScore: countComment(me, content),
       }
     }),
 

@@ -3,12 +3,12 @@ import type { SentBy } from '@/common/ajax'
 import { fullDate } from '@/common/dates'
 import { fromCents } from '@/rules/money'
 import { practiceOf } from '../doctors.ts'
-import { type Area, forMembers, found, paged, refuse } from '../endpoint.ts'
+import { type Area, forMembers, paged, refuse } from '../endpoint.ts'
 import { logTime, monthsOf } from '../monthLog.ts'
 import { allOrders, finishOrder } from '../orders.ts'
 import { purseOf } from '../purse.ts'
 import { redeem, redemptionsOf } from '../redemptions.ts'
-import { clockTime, dayStart, longDate } from '../time.ts'
+import { clockTime, dayStart, isBetween, longDate } from '../time.ts'
 import { knows } from '../tries.ts'
 import type { Person } from '../world.ts'
 
@@ -30,7 +30,7 @@ const earnings: Area = (world) => {
     )
       return { code: 201 }
     if (order.state !== 'waiting') return { code: 202 }
-    const { name } = found(order.lines[0])
+    const [{ name }] = order.lines
     if (Number(type) === 2) {
       finishOrder(world, order)
       redeem(world, me, { store: storeOf(me).id, name, price: order.total })
@@ -42,29 +42,25 @@ const earnings: Area = (world) => {
     /** Looks a voucher up (`type` 1) or redeems it (2). */
     '/appStore/editCancelStore': forMembers(editCancelStore),
 
-    '/appStore/getCancelLog': forMembers(
-      ({ condition = '', startTime, endTime, ...asked }: SentBy<typeof getRedemptions>, me) => {
-        const { id } = storeOf(me)
-        const wanted = redemptionsOf(world).filter(({ store, name, time }) => {
-          const day = fullDate(time)
-          return (
-            store === id && name.includes(condition) && (!startTime || day >= startTime) && (!endTime || day <= endTime)
-          )
-        })
-        const { rows, page } = paged(wanted, asked)
-        return {
-          page,
-          earningsRecord: fromCents(purseOf(world, me).commission),
-          data: rows.map(({ name, price, time }): WireRedemption => ({
-            createTime: longDate(time),
-            dayTime: dayStart(time),
-            cancelName: name,
-            cancelPrice: fromCents(price),
-            hourTime: clockTime(time),
-          })),
-        }
-      },
-    ),
+    '/appStore/getCancelLog': forMembers((body: SentBy<typeof getRedemptions>, me) => {
+      const { id } = storeOf(me)
+      const { condition = '' } = body
+      const wanted = redemptionsOf(world).filter(
+        ({ store, name, time }) => store === id && name.includes(condition) && isBetween(fullDate(time), body),
+      )
+      const { rows, page } = paged(wanted, body)
+      return {
+        page,
+        earningsRecord: fromCents(purseOf(world, me).commission),
+        data: rows.map(({ name, price, time }): WireRedemption => ({
+          createTime: longDate(time),
+          dayTime: dayStart(time),
+          cancelName: name,
+          cancelPrice: fromCents(price),
+          hourTime: clockTime(time),
+        })),
+      }
+    }),
 
     '/appStore/getEarningsLog': forMembers(({ time, type, pageNo, pageSize }: SentBy<typeof getEarnings>, me) => {
       storeOf(me)

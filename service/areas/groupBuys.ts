@@ -11,7 +11,7 @@ import { anHour } from '@/common/dates'
 import { fromCents } from '@/rules/money'
 import { type Area, found } from '../endpoint.ts'
 import { priceOf } from '../goods.ts'
-import { findGroup, type GroupBuy, groupBuysOf, groupStatus } from '../offers.ts'
+import { findGroupBuy, type GroupBuy, groupBuysOf, groupStatus } from '../offers.ts'
 import { timeOnWire } from '../time.ts'
 import type { Person } from '../world.ts'
 
@@ -68,7 +68,7 @@ function groupEntry(group: GroupBuy, me?: Person): WireGroupBuy {
 }
 
 const groupBuys: Area = (world) => {
-  const groupOf = (id: unknown) => found(findGroup(world, id))
+  const groupOf = (id: unknown) => found(findGroupBuy(world, id))
 
   return {
     '/appGoods/appGoodsSpell': ({ type }: SentBy<typeof getGroupBuys>, me) => ({

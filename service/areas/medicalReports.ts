@@ -17,6 +17,7 @@ import { consultationState, readableReport, type Report, reportsOf, reportTime }
 import { brief, personById } from '../people.ts'
 import { livingPet, ownPet } from '../pets.ts'
 import { areApart } from '../privacy.ts'
+import { isBetween } from '../time.ts'
 import type { Person } from '../world.ts'
 
 const mostPictures = 9
@@ -133,13 +134,11 @@ const medicalReports: Area = (world) => {
       const kind = Number(body.type)
       const wanted = reportsOf(world).filter((report) => {
         const { pet, complaint, diagnosis } = report
-        const day = reportTime(report).slice(0, 10)
         const texts = [pet.name, pet.typeName, personById(world, report.owner).name, complaint, diagnosis]
         return (
           report.doctor === me.id &&
           (!kind || Number(pet.petType) === kind) &&
-          (!body.startTime || day >= body.startTime) &&
-          (!body.endTime || day <= body.endTime) &&
+          isBetween(reportTime(report).slice(0, 10), body) &&
           texts.some((text) => text?.includes(words))
         )
       })

@@ -11,6 +11,7 @@ import type { SentBy } from '@/common/ajax'
 import { collectedCategory } from '@/rules/categories'
 import { itemKindNumber } from '@/rules/itemKinds'
 import { commentsOf } from '../comments.ts'
+import { likeCount } from '../contents.ts'
 import { type Area, forMembers, paged, refuse } from '../endpoint.ts'
 import { brief, personById } from '../people.ts'
 import { feedRow } from '../posts.ts'
@@ -43,7 +44,7 @@ const itemRow = (world: World, item: Item, me?: Person) => ({
   labels: item.labels,
   time: timeText(item.time),
   totalReply: commentsOf(world, 1, item.id, me).length,
-  give: { isGive: Number(!!me && item.likes.has(me.id)), total: item.likes.size + item.otherLikes },
+  give: { isGive: Number(!!me && item.likes.has(me.id)), total: likeCount(item) },
   sendPrice: item.bounty,
   helpStatus: item.adopted ? 2 : 1,
 })

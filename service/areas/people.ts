@@ -1,6 +1,7 @@
 import type { FollowFlip, getFollows, getProfile, searchPeople, WireProfile } from '@/api/people'
 import type { sendComplaint } from '@/api/complaints'
 import type { SentBy } from '@/common/ajax'
+import { likeCount } from '../contents.ts'
 import { type Area, forMembers, paged, refuse } from '../endpoint.ts'
 import { notify } from '../notices.ts'
 import { brief, hasNewOwnerId, personById, portraitsOf, ties } from '../people.ts'
@@ -22,7 +23,7 @@ function profile(world: World, person: Person, reader?: Person): WireProfile {
     petMasterId: person.masterId,
     focusCount: person.follows.size,
     fansCount: world.people.filter(({ follows }) => follows.has(person.id)).length,
-    giveCount: sum(contents, ({ likes, otherLikes }) => likes.size + otherLikes),
+    giveCount: sum(contents, likeCount),
     collectionCount: sum(contents, ({ collectors }) => collectors.size),
     isDoctor: false,
     petList: [],

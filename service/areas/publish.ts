@@ -15,7 +15,7 @@ import type { SentBy } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { type ItemKind, itemKindNumber } from '@/rules/itemKinds'
 import { bannedWords, commentsOf } from '../comments.ts'
-import { findContent } from '../contents.ts'
+import { findContent, likeCount } from '../contents.ts'
 import { type Deed, countDeed } from '../deeds.ts'
 import { parks } from '../demo/parks.ts'
 import { type Area, forMembers, found, paged, refuse } from '../endpoint.ts'
@@ -224,13 +224,13 @@ const publish: Area = (world) => {
 
     '/appCircle/getCircleMessage'({ id, version }: WireContent, me): WireVideoHeader {
       const content = found(findContent(world, { version, id }, me))
-      const { author, title, text, likes, otherLikes, collectors } = content
+      const { author, title, text, likes, collectors } = content
       return {
         user: brief(world, author),
         title,
         value: text || ('guide' in content ? content.guide : ''),
         checkGive: !!me && likes.has(me.id),
-        giveCount: likes.size + otherLikes,
+        giveCount: likeCount(content),
         checkCollection: !!me && collectors.has(me.id),
         collectionTotal: collectors.size,
         replyCount: commentsOf(world, version, id, me).length,

@@ -8,7 +8,7 @@ import { type Area, forMembers, found, refuse } from '../endpoint.ts'
 import { notify } from '../notices.ts'
 import { personById } from '../people.ts'
 import { give, spend } from '../purse.ts'
-import { storeComments } from '../stores.ts'
+import { storeReviewsOf } from '../stores.ts'
 import type { Person } from '../world.ts'
 
 const reactions: Area = (world) => {
@@ -16,7 +16,7 @@ const reactions: Area = (world) => {
   const contentOf = ({ version, id }: WireContent, me: Person) =>
     found(
       Number(version) === 4
-        ? storeComments(world).find((comment) => comment.id === Number(id))
+        ? storeReviewsOf(world).find((comment) => comment.id === Number(id))
         : findContent(world, { version, id }, me),
     )
   const notifyAuthor = ({ version, id }: WireContent, from: Person, collected: boolean) =>

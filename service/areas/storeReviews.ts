@@ -10,33 +10,33 @@ import { type Area, forMembers, found, paged, refuse } from '../endpoint.ts'
 import { addReview, findOrder, rewardReview } from '../orders.ts'
 import { brief } from '../people.ts'
 import { readableFor } from '../privacy.ts'
-import { findStore, type StoreComment, storeComments } from '../stores.ts'
+import { findStore, type StoreReview, storeReviewsOf } from '../stores.ts'
 import { timeText } from '../time.ts'
 import type { Person, World } from '../world.ts'
 
-const wireComment = (world: World, comment: StoreComment, me?: Person): WireStoreReview => ({
-  id: comment.id,
-  userMessage: brief(world, comment.author),
-  des: comment.text,
-  star: comment.stars,
-  createTime: timeText(comment.time),
-  video: comment.video,
-  imageList: comment.pictures,
-  hasPicture: Number(comment.pictures.length > 0),
-  checkGive: !!me && comment.likes.has(me.id),
-  totalGive: comment.likes.size,
+const wireReview = (world: World, review: StoreReview, me?: Person): WireStoreReview => ({
+  id: review.id,
+  userMessage: brief(world, review.author),
+  des: review.text,
+  star: review.stars,
+  createTime: timeText(review.time),
+  video: review.video,
+  imageList: review.pictures,
+  hasPicture: Number(review.pictures.length > 0),
+  checkGive: !!me && review.likes.has(me.id),
+  totalGive: review.likes.size,
 })
 
-const area: Area = (world) => ({
+const storeReviews: Area = (world) => ({
   /** `type` 1 gives a few for the store's page, 2 a page of them all. */
   '/appStore/getStoreAppraise'(body: SentBy<typeof getFirstStoreReviews | typeof getStoreReviews>, me) {
     const all = readableFor(
       world,
       me,
-      storeComments(world).filter(({ store }) => store === Number(body.id)),
+      storeReviewsOf(world).filter(({ store }) => store === Number(body.id)),
     )
     const { rows, page } = paged(all, 'pageNo' in body ? body : { pageSize: 3 })
-    return { date: rows.map((comment) => wireComment(world, comment, me)), ...('pageNo' in body && { page }) }
+    return { date: rows.map((review) => wireReview(world, review, me)), ...('pageNo' in body && { page }) }
   },
 
   '/appStore/editStoreAppraise': forMembers((review: SentBy<typeof sendStoreReview>, me) => {
@@ -50,7 +50,7 @@ const area: Area = (world) => ({
       addReview(order, { line: order.lines[0], score: star, text: des, staffText: '', pictures })
       rewardReview(world, order)
     }
-    storeComments(world).unshift({
+    storeReviewsOf(world).unshift({
       id: ++world.lastId,
       store: store.id,
       author: me.id,
@@ -65,11 +65,11 @@ const area: Area = (world) => ({
   }),
 
   '/appStore/delStoreAppraise': forMembers(({ id }: SentBy<typeof deleteStoreReview>, me) => {
-    const comments = storeComments(world)
-    const comment = found(comments.find((each) => each.id === Number(id) && each.author === me.id))
-    comments.splice(comments.indexOf(comment), 1)
+    const reviews = storeReviewsOf(world)
+    const review = found(reviews.find((each) => each.id === Number(id) && each.author === me.id))
+    reviews.splice(reviews.indexOf(review), 1)
     return true
   }),
 })
 
-export default area
+export default storeReviews

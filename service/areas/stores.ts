@@ -23,7 +23,7 @@ import { trades } from '../demo/trades.ts'
 import { teamOf } from '../doctors.ts'
 import { type Area, forMembers, paged, refuse } from '../endpoint.ts'
 import { notify } from '../notices.ts'
-import { serviceTime } from '../orderAccounts.ts'
+import { shortServiceTime } from '../orderAccounts.ts'
 import { createOrder, findOrder, type Order, payOrder, type Refund } from '../orders.ts'
 import { personById } from '../people.ts'
 import { ownPets, petsOf } from '../pets.ts'
@@ -101,7 +101,7 @@ function storeSide(world: World, store: DemoStore) {
     notify(world, {
       to: keeperOf(world, store)?.id,
       kind: 'system',
-      title: `${news} ${serviceTime(order).slice('2026-'.length)}：${name}`,
+      title: `${news} ${shortServiceTime(order)}：${name}`,
       content: [
         `${store.name}，${name} × ${num}，${yuan(total, { short: true })}`,
         `宠物：${pets.map((pet) => `${pet.name}（${pet.typeName}）`).join('、')}`,

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import type { WireOrderLine } from '@/api/orderLines'
 import { pages } from '@/components/pages'
 import { copyText } from '@/platform/clipboard'
-import { findGroup } from '@service/offers'
+import { findGroupBuy } from '@service/offers'
 import { moveOrders, type Order, ordersOf, requestRefund, stateOnWire } from '@service/orders'
 import { openApp, until } from '@tests/kit'
 
@@ -128,7 +128,7 @@ test.each([
   const app = await openApp(pages.bookingNotice, {
     before({ world }) {
       order = ordersOf(world, world.people[0]).find(({ isGroupBuy }) => isGroupBuy)!
-      const group = findGroup(world, order.extra.spellId)!
+      const group = findGroupBuy(world, order.extra.spellId)!
       group.now = group.need - 2
       Object.assign(order, { parcels: [], state: 'toSend', paidAt: Date.now() })
       if (!hasFailed) return

@@ -1,7 +1,7 @@
 import { pages } from '@/components/pages'
 import { linkTo } from '@/platform/navigation/route'
 import { found } from '@service/endpoint'
-import { storeComments } from '@service/stores'
+import { storeReviewsOf } from '@service/stores'
 import { outliveLosses } from '@tests/lost'
 import { readText } from '@tests/person'
 
@@ -30,7 +30,7 @@ outliveLosses([
     name: 'a deleted review',
     async open(app) {
       const { world } = app.service
-      const review = found(storeComments(world).find(({ store }) => store === 2))
+      const review = found(storeReviewsOf(world).find(({ store }) => store === 2))
       Object.assign(review, { author: world.people[0].id, text })
       app.open(reviews)
       await app.tap('删除评价')

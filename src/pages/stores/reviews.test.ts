@@ -3,7 +3,7 @@ import { events } from '@/common/events'
 import { pages } from '@/components/pages'
 import { chooseVideo } from '@/platform/album'
 import { getPosition, type Position } from '@/platform/position'
-import { storeComments } from '@service/stores'
+import { storeReviewsOf } from '@service/stores'
 import { openApp, until } from '@tests/kit'
 import { sampleVideo } from '@tests/samples'
 
@@ -96,7 +96,7 @@ test('comments with pictures are those loaded so far; a mark turns with its answ
   const path = '/appStore/getStoreAppraise'
   await app.tap(/^有帮助/)
   await until(() => expect(app.sent('/appCircle/exitCircleGive')).toHaveLength(1))
-  const written = storeComments(app.service.world).filter(({ store }) => store === 1)
+  const written = storeReviewsOf(app.service.world).filter(({ store }) => store === 1)
   const pageCount = Math.ceil(written.length / 10)
   expect(pageCount).toBeGreaterThan(1)
   await until(() => {
