@@ -15,7 +15,7 @@ export const boughtLine = (
   variantId: variant.id,
   variantName: variant.name,
   name: goods.name,
-  spec: goods.sort === 'package' ? contentsOf(goods) : unit.spec,
+  spec: goods.shelf === 'package' ? contentsOf(goods) : unit.spec,
   picture: unit.picture,
   num,
   price,

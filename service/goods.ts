@@ -34,7 +34,7 @@ export interface Variant {
 
 export interface Goods {
   id: number
-  sort: 'store' | 'petFood' | 'service' | 'package'
+  shelf: 'online' | 'petFood' | 'service' | 'package'
   name: string
   text: string
   /** Its place among the kinds, from 1; 0 for what the mall doesn't list. */
@@ -60,19 +60,19 @@ export interface Goods {
   coupon?: { id: number; from: Cents; off: Cents }
 }
 
-const shelf = kept(() => new Map([...createGoods(), ...demoPackages()].map((goods) => [goods.id, goods])))
+const known = kept(() => new Map([...createGoods(), ...demoPackages()].map((goods) => [goods.id, goods])))
 
-export const goodsOf = (world: World) => [...shelf(world).values()]
+export const goodsOf = (world: World) => [...known(world).values()]
 
 /** Goods of another area. Their ids, and those of their units, are theirs alone. */
 export function addGoods(world: World, ...goods: Goods[]) {
-  for (const each of goods) shelf(world).set(each.id, each)
+  for (const each of goods) known(world).set(each.id, each)
 }
 
 /** What somebody has bought of it stays in his orders. */
-export const removeGoods = (world: World, id: number) => void shelf(world).delete(id)
+export const removeGoods = (world: World, id: number) => void known(world).delete(id)
 
-export const findGoods = (world: World, id: Id) => shelf(world).get(Number(id)) ?? refuse('商品已下架')
+export const findGoods = (world: World, id: Id) => known(world).get(Number(id)) ?? refuse('商品已下架')
 
 /** A unit with what it belongs to. */
 export interface Place {
@@ -108,10 +108,10 @@ export const wholeCans = (price: Cents): Cents => Math.floor(price / 100) * 100
 export function priceOf(place: Pick<Place, 'goods' | 'unit'>): Cents {
   const { goods } = place
   const price = shownPrice(goods.whole?.price ?? basePrice(place), goods.offer)
-  return goods.sort === 'store' ? wholeCans(price) : price
+  return goods.shelf === 'online' ? wholeCans(price) : price
 }
 
-export function findByName(world: World, name: string, sort: Goods['sort'] = 'store'): Place {
-  const goods = goodsOf(world).find((each) => each.name === name && each.sort === sort)
+export function findByName(world: World, name: string, shelf: Goods['shelf'] = 'online'): Place {
+  const goods = goodsOf(world).find((each) => each.name === name && each.shelf === shelf)
   return findUnit(world, { goodsId: goods?.id ?? 0 })
 }

@@ -16,7 +16,7 @@ import type { Person, World } from './world.ts'
 /** A service at home; everything else has a checkout of its own. */
 export function findService(world: World, wanted: Pick<WireOrderLine, 'goodsId' | 'sukuId'>) {
   const place = findUnit(world, wanted)
-  return place.goods.sort === 'service' ? place : refuse('服务已下架')
+  return place.goods.shelf === 'service' ? place : refuse('服务已下架')
 }
 
 /**

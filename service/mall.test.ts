@@ -9,7 +9,7 @@ import { residentOf } from './demo/people'
 import { found } from './endpoint'
 import { findGoods, findUnit, goodsOf, priceOf } from './goods'
 import { createService } from './index'
-import { shelves } from './demo/shelves'
+import { goodsKinds } from './demo/shelves'
 
 test('a search finds goods by what they are, in the words that people use, the nearest first', async () => {
   const service = createService()
@@ -17,7 +17,7 @@ test('a search finds goods by what they are, in the words that people use, the n
     const { data } = await askAs(service)('/goods/getNormalGoods', { state: 1, condition, pageSize: 3 })
     return (data.data as WireGoodsSummary[]).map(({ id }) => findGoods(service.world, id))
   }
-  const kinds = shelves.map(({ kind }) => kind)
+  const kinds = goodsKinds.map(({ kind }) => kind)
   const said: [words: string, kind: string][] = [
     ...kinds.map((kind): [string, string] => [kind, kind]),
     ['狗粮', '犬粮'],
@@ -67,7 +67,7 @@ test.each([
 })
 
 test('whoever reviews goods keeps an animal that they are for, and writes what nobody else has', () => {
-  const sold = goodsOf(createService().world).filter(({ sort }) => sort !== 'service')
+  const sold = goodsOf(createService().world).filter(({ shelf }) => shelf !== 'service')
   for (const goods of sold) {
     const reviews = reviewsAbout(goods)
     expect(new Set(reviews.map(({ text }) => text)).size, goods.name).toBe(reviews.length)

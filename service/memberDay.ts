@@ -19,7 +19,7 @@ function memberDayNumber() {
   return Math.floor((isToday ? dayStart(now) : next.getTime()) / (7 * aDay))
 }
 
-const isIn = ({ id, sort }: Goods, number: number) => sort === 'petFood' && id % turns === number % turns
+const isIn = ({ id, shelf }: Goods, number: number) => shelf === 'petFood' && id % turns === number % turns
 
 export const carnivalPrice = (price: Cents) => wholeCans(price * factor)
 

@@ -7,7 +7,7 @@ import type { World } from './world.ts'
 
 type Package = Goods & Required<Pick<Goods, 'store' | 'whole'>>
 
-export const isPackage = (goods: Goods): goods is Package => goods.sort === 'package'
+export const isPackage = (goods: Goods): goods is Package => goods.shelf === 'package'
 
 /** What an animal hospital sells, the latest first. */
 export const packagesOf = (world: World, store: number) =>
@@ -66,7 +66,7 @@ export function storePackage(world: World, store: number, form: WirePackageForm,
   const worth = variants.flatMap(({ units }) => units).reduce((sum, { price }) => sum + price, 0)
   addGoods(world, {
     id: known?.id ?? newId(),
-    sort: 'package',
+    shelf: 'package',
     name: textOf(form.name),
     text: String(form.description ?? ''),
     kind: 0,

@@ -11,7 +11,7 @@ import { kept, type Person, type World } from './world.ts'
 
 /** What the price rules need to know about some pieces of a unit. */
 const priced = (place: Place, count: number): PricedLine => ({
-  isPetFood: place.goods.sort === 'petFood',
+  isPetFood: place.goods.shelf === 'petFood',
   count,
   price: priceOf(place),
   discounted: partOf(place.unit.price, place.goods.offer.discount),
@@ -52,8 +52,12 @@ function ownList(fill: (world: World) => CartEntry[]) {
   }
 }
 
-const demoEntry = (world: World, [name, num, checked]: (typeof demoCart)[number], sort?: Goods['sort']): CartEntry => ({
-  ...findByName(world, name, sort),
+const demoEntry = (
+  world: World,
+  [name, num, checked]: (typeof demoCart)[number],
+  shelf?: Goods['shelf'],
+): CartEntry => ({
+  ...findByName(world, name, shelf),
   id: ++world.lastId,
   num,
   checked,
@@ -102,12 +106,12 @@ export function priceList(world: World, me: Person | undefined, shopArray: WireO
   const hasOffer = Boolean(bundle) || lines.some(({ group }) => group)
   const sumOf = (some: SoldLine[]) => some.reduce((sum, { amount }) => sum + amount, 0)
   const original = hasOffer ? sumOf(lines) : totalOf(lines.map(({ priced: line }) => line)).amount
-  const forMembers = original - sumOf(lines.filter(({ goods }) => goods.sort !== 'store'))
+  const forMembers = original - sumOf(lines.filter(({ goods }) => goods.shelf !== 'online'))
   const factor = hasOffer ? 1 : factorOf(world, me)
   const discount = memberReduction(forMembers, factor)
   const shares = hasOffer ? lines.map(({ amount }) => amount) : sharesOf(lines.map(({ priced: line }) => line))
   lines.forEach((line, place) => {
-    line.share = found(shares[place]) * (line.goods.sort === 'store' ? factor : 1)
+    line.share = found(shares[place]) * (line.goods.shelf === 'online' ? factor : 1)
   })
   return { lines, original, discount, total: original - discount }
 }
@@ -115,7 +119,7 @@ export function priceList(world: World, me: Person | undefined, shopArray: WireO
 /** What lines cost: what is shown is what is charged. */
 export function charge(world: World, me: Person, shopArray: WireOrderLine[]) {
   const { lines, original, total } = priceList(world, me, shopArray)
-  const isInCans = lines.every(({ goods, group }) => !group && goods.sort !== 'package')
+  const isInCans = lines.every(({ goods, group }) => !group && goods.shelf !== 'package')
   const charged = (amount: Cents) => (isInCans ? wholeCans(amount) : amount)
   return {
     lines,

@@ -28,7 +28,7 @@ function isInView(screen: HTMLElement, text: string) {
 const cheapest = (world: World) =>
   found(
     goodsOf(world)
-      .filter(({ sort }) => sort === 'store')
+      .filter(({ shelf }) => shelf === 'online')
       .toSorted((one, other) => priceOf(unitIn(one)) - priceOf(unitIn(other)))[0],
   )
 

@@ -33,9 +33,9 @@ function lineOnWire({ line, goods, variant, unit, num, amount, stamps, group }: 
     num,
     price: fromCents(amount),
     petPrice: stamps,
-    orderType: group ? 3 : goods.sort === 'petFood' ? 2 : 1,
+    orderType: group ? 3 : goods.shelf === 'petFood' ? 2 : 1,
     ...(!line.orderType && { isBundled: true }),
-    goodsType: goods.sort === 'package' ? 4 : 1,
+    goodsType: goods.shelf === 'package' ? 4 : 1,
     spellPrice: fromCents(group?.price ?? 0),
   }
 }
@@ -127,9 +127,9 @@ function placeGoods(world: World, me: Person, body: SentOrder) {
   const { lines, total, stamps, isInCans } = charge(world, me, shopArray)
   const [first, ...others] = boughtLines(total, lines, isInCans)
   // Services cost yuan, and have a checkout that asks when and where.
-  if (!first || lines.some(({ goods }) => goods.sort === 'service')) refuse('请先选择商品')
+  if (!first || lines.some(({ goods }) => goods.shelf === 'service')) refuse('请先选择商品')
   const isGroupBuy = lines.some(({ group }) => group)
-  const pack = lines.find(({ goods }) => goods.sort === 'package')
+  const pack = lines.find(({ goods }) => goods.shelf === 'package')
   // What costs yuan has a group or a hospital of its own that decides what becomes of it.
   if (others.length && !isInCans) refuse('拼单商品和店铺套餐请单独购买')
   const given = {

@@ -15,7 +15,7 @@ import type {
 } from '@/api/goods'
 import type { SentBy } from '@/common/ajax'
 import { fromCents } from '@/rules/money'
-import { shelves } from '../demo/shelves.ts'
+import { goodsKinds } from '../demo/shelves.ts'
 import { type Area, forMembers, found, paged } from '../endpoint.ts'
 import { basePrice, findGoods, type Goods, goodsOf, pictureOf, type Place, priceOf, unitIn } from '../goods.ts'
 import { factorOf } from '../membership.ts'
@@ -24,7 +24,7 @@ import { purseOf } from '../purse.ts'
 import { offerOnWire } from '../sales.ts'
 import { searchFor } from '../words.ts'
 
-const kinds = shelves.map(({ kind, picture }, place): GoodsKind => ({
+const kinds = goodsKinds.map(({ kind, picture }, place): GoodsKind => ({
   id: place + 1,
   name: kind,
   picture: `/content/pictures/${picture}-1x1.png`,
@@ -124,12 +124,12 @@ const tastes = (goods: Goods) =>
 type Choice = Partial<SentBy<typeof getGoodsList>>
 
 const goodsArea: Area = (world) => {
-  /** What is chosen of one sort of goods, in order. */
-  function choose(sort: Goods['sort'], { state = 1, type = 0, condition = '', brandIds = '' }: Choice) {
+  /** What is chosen of one shelf, in order. */
+  function choose(shelf: Goods['shelf'], { state = 1, type = 0, condition = '', brandIds = '' }: Choice) {
     const near = nearness(String(condition))
     const banner = banners.find((each) => each.brandIds === brandIds)
     return goodsOf(world)
-      .filter((goods) => goods.sort === sort && (!Number(type) || goods.kind === Number(type)))
+      .filter((goods) => goods.shelf === shelf && (!Number(type) || goods.kind === Number(type)))
       .filter((goods) => !banner || (banner.brandIds.includes(goods.brand) && banner.kinds.includes(kindOf(goods))))
       .filter(near)
       .sort(sorts[state] ?? ((one, other) => near(other) - near(one) || mixed(one, other)))
@@ -140,7 +140,7 @@ const goodsArea: Area = (world) => {
     '/goods/getGoodsKinds': () => ({ data: kinds }),
 
     '/goods/getNormalGoods'(body: SentBy<typeof getGoodsList>) {
-      const { rows, page } = paged(choose('store', body), body)
+      const { rows, page } = paged(choose('online', body), body)
       return { data: rows.map((goods) => ({ ...summary(goods), isNew: Number(goods.isNew) })), page }
     },
 
@@ -156,9 +156,9 @@ const goodsArea: Area = (world) => {
     /** Of the same kind first. Without an id it is asked after a service at home was cancelled: another may suit better. */
     '/goods/getGoodsRecommend'(body: SentBy<typeof getRecommendedGoods>, me) {
       const about = goodsOf(world).find(({ id }) => id === Number(body.id))
-      const sort = about && about.sort !== 'service' ? 'store' : 'service'
+      const shelf = about && about.shelf !== 'service' ? 'online' : 'service'
       const near = (goods: Goods) => Number(goods.kind === about?.kind)
-      const others = choose(sort, {}).filter((goods) => goods !== about && goods.id !== about?.behind)
+      const others = choose(shelf, {}).filter((goods) => goods !== about && goods.id !== about?.behind)
       const { rows, page } = paged(
         others.sort((one, other) => near(other) - near(one)),
         body,

@@ -73,7 +73,7 @@ const goodsReviews: Area = (world) => {
           userId: author.id,
           userName: author.name,
           userMessage: brief(world, author.id),
-          type: goods.sort === 'service' ? 2 : 1,
+          type: goods.shelf === 'service' ? 2 : 1,
           des: review.text,
           picture: review.pictures,
           score: review.score,

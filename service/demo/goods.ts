@@ -6,7 +6,7 @@ import { inTurn } from '../inTurn.ts'
 import { postageTo } from './addresses.ts'
 import { freeWayFrom, homeServices } from './homeServices.ts'
 import { opinions } from './opinions.ts'
-import { type DemoShelf, fullReductions, petFood, shelves, soldOut, stampWorth } from './shelves.ts'
+import { type DemoKind, fullReductions, goodsKinds, petFood, soldOut, stampWorth } from './shelves.ts'
 
 export const picture = (name: string, ground: number, shape = '1x1') =>
   `/content/pictures/${name}-${ground % 9}-${shape}.png`
@@ -24,8 +24,8 @@ const marks = ['paw-prints', 'dog-face', 'cat-face']
 /** Whom goods may name in whose name they are. */
 const eaters = /幼犬|老年犬|大型犬|小型犬|柯基柴犬|贵宾比熊|幼猫|室内猫|绝育猫|老年猫|英短美短/
 
-/** Names that say whom they are for, and animals of one kind, go before what the whole shelf says. */
-function factsOf(name: string, { facts, animals }: DemoShelf) {
+/** Names that say whom they are for, and animals of one kind, go before what the whole kind says. */
+function factsOf(name: string, { facts, animals }: DemoKind) {
   const [eater] = eaters.exec(name) ?? []
   const kind = ['猫犬', '犬', '猫'][animals % 3] ?? ''
   const suits = eater ?? (animals === 3 ? facts.适用 : facts.适用?.replace(/猫犬(通用)?/, kind))
@@ -50,7 +50,7 @@ const readLooks = (variants: string, pack: string | undefined) =>
 const isCounted = (spec: string) => /^[一两三五六](?!寸)|^\d+[罐包盒块杯片]|×\d+$/.test(spec)
 
 /** Several stand together, a pack tells its weight, and beside what is worn or carried is somebody of that size. */
-function sizePicture(icons: string, spec: string, size: number, times: number, { animals }: DemoShelf) {
+function sizePicture(icons: string, spec: string, size: number, times: number, { animals }: DemoKind) {
   const [thing = '', ...others] = icons.split('_')
   if (spec.includes('≤')) return `${thing}_${inTurn(found(wearers[animals % 3]), size)}`
   const [weight = ''] = /^[\d.]+(kg|g|ml)/.exec(spec) ?? []
@@ -70,7 +70,7 @@ function createVariant(
   goodsId: number,
   place: number,
   { name, icons }: { name: string; icons: string },
-  shelf: DemoShelf,
+  make: DemoKind,
   price: number,
   step: number,
 ) {
@@ -79,11 +79,11 @@ function createVariant(
     id,
     name,
     pictures: [0, 3, 5].map((step) => picture(icons, id + step)),
-    facts: shelf.facts,
-    units: Object.entries(shelf.sizes).map(([spec, times], size): Unit => ({
+    facts: make.facts,
+    units: Object.entries(make.sizes).map(([spec, times], size): Unit => ({
       id: id * 10 + size,
       spec,
-      picture: picture(sizePicture(icons, spec, size, times, shelf), id + size),
+      picture: picture(sizePicture(icons, spec, size, times, make), id + size),
       price: toCents(priceOfSize(price, times, step)),
       stamps: 0,
       oldPrice: 0,
@@ -110,41 +110,41 @@ const promotions: Terms[] = [
 const termsOf = (place: number, hasCoupon: boolean) =>
   (hasCoupon ? undefined : (promotions[(place % 11) - 4] ?? discounts[place % 7])) ?? plain
 
-function createStoreGoods(): Goods[] {
-  const all = shelves.flatMap((shelf, kind) => shelf.goods.map((sketch) => ({ shelf, kind: kind + 1, sketch })))
-  return all.map(({ shelf: common, kind, sketch: [name, price, variants, changes] }, place) => {
+function createOnlineGoods(): Goods[] {
+  const all = goodsKinds.flatMap((make, kind) => make.goods.map((sketch) => ({ make, kind: kind + 1, sketch })))
+  return all.map(({ make: common, kind, sketch: [name, price, variants, changes] }, place) => {
     const id = 601 + place
     const [brand = ''] = name.split(' ')
     const own = { ...common, ...changes }
-    const shelf = { ...own, facts: factsOf(name, own) }
-    const pack = shelf.pack && `${shelf.pack}~${brand}~${found(marks[shelf.animals % 3])}`
+    const make = { ...own, facts: factsOf(name, own) }
+    const pack = make.pack && `${make.pack}~${brand}~${found(marks[make.animals % 3])}`
     const looks = readLooks(variants, pack)
     const first = found(looks[0]).icons
     const coupon = fullReductions.find((each) => each.brand === brand)
     const { offer, step } = termsOf(place, Boolean(coupon))
     return {
       id,
-      sort: 'store',
+      shelf: 'online',
       name,
-      text: inTurn(shelf.texts, place),
+      text: inTurn(make.texts, place),
       kind,
       brand,
-      animals: shelf.animals,
+      animals: make.animals,
       sold: 20 + scatter(place, 6000),
       isNew: place % 8 === 1,
       pictures: [
         first,
-        `${inTurn(found(petsFor[shelf.animals % 3]), place)}_${first.split('_')[0]}`,
+        `${inTurn(found(petsFor[make.animals % 3]), place)}_${first.split('_')[0]}`,
         found(looks.at(-1)).icons,
       ].map((icons, step) => picture(icons, id + step * 2, '4x3')),
       variants: looks.map((look, order) => {
-        const variant = createVariant(id, order, look, shelf, price, step)
+        const variant = createVariant(id, order, look, make, price, step)
         if (soldOut.includes(name)) variant.units.forEach((unit) => (unit.stock = 0))
         return variant
       }),
       offer,
       coupon,
-      opinions: opinions[shelf.topic],
+      opinions: opinions[make.topic],
     }
   })
 }
@@ -159,7 +159,7 @@ const createPetFood = (store: Goods[]) =>
       offer: noOffer,
       id,
       behind: behind.id,
-      sort: 'petFood',
+      shelf: 'petFood',
       coupon: undefined,
       sold: scatter(place, 1500),
       variants: behind.variants.map((variant, order) => ({
@@ -201,7 +201,7 @@ const wayFee = money(postageTo('510104'), { short: true })
 const createServices = () =>
   homeServices.map(({ id, name, description, pets, sold, pictures, units }): Goods => ({
     id,
-    sort: 'service',
+    shelf: 'service',
     name,
     text: `${description}。上门费${wayFee}元，会员或超过${money(freeWayFrom, { short: true })}元免收`,
     kind: 0,
@@ -231,6 +231,6 @@ const createServices = () =>
   }))
 
 export function createGoods() {
-  const store = createStoreGoods()
+  const store = createOnlineGoods()
   return [...store, ...createPetFood(store), ...createServices()]
 }

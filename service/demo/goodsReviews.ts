@@ -61,8 +61,8 @@ function suits(words: string, { animal, kilos }: DemoPet) {
 }
 
 /** What somebody buys for his pet: of sizes that tell a weight, the smallest that fits. */
-function choiceFor(pet: DemoPet, { name, sort, variants }: Goods, seed: number) {
-  if (sort === 'package') return { bought: name, ordered: pictureOf(found(variants[0])) }
+function choiceFor(pet: DemoPet, { name, shelf, variants }: Goods, seed: number) {
+  if (shelf === 'package') return { bought: name, ordered: pictureOf(found(variants[0])) }
   const fitting = variants
     .filter((variant) => suits(variant.name, pet))
     .map((variant) => ({ variant, units: variant.units.filter(({ spec }) => suits(spec, pet)) }))
@@ -105,4 +105,4 @@ const aboutService = ({ id, name }: Goods) =>
     }),
   )
 
-export const reviewsAbout = (goods: Goods) => (goods.sort === 'service' ? aboutService(goods) : aboutGoods(goods))
+export const reviewsAbout = (goods: Goods) => (goods.shelf === 'service' ? aboutService(goods) : aboutGoods(goods))

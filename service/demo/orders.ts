@@ -56,11 +56,11 @@ function createShop(world: World, buyer: Person) {
   /** Whoever orders, orders something. */
   const linesOf = ([first, ...others]: OrderLine[]): OrderLines => [found(first), ...others]
 
-  function goods(names: [name: string, num?: number, size?: string][], sort: 'store' | 'petFood' = 'store'): Placed {
+  function goods(names: [name: string, num?: number, size?: string][], shelf: 'online' | 'petFood' = 'online'): Placed {
     const wanted = names.map(([name, num = 1, size = '']) => {
-      const { goods, variant } = findByName(world, name, sort)
+      const { goods, variant } = findByName(world, name, shelf)
       const unit = found(variant.units.find(({ spec }) => spec.startsWith(size)))
-      return { goodsId: goods.id, sukuId: unit.id, num, orderType: sort === 'store' ? 1 : 2 }
+      return { goodsId: goods.id, sukuId: unit.id, num, orderType: shelf === 'online' ? 1 : 2 }
     })
     const { lines, total, stamps, isInCans } = charge(world, buyer, wanted)
     return {
@@ -91,7 +91,7 @@ function createShop(world: World, buyer: Person) {
 
     /** Somebody comes to the pet. A card pays for it before the balance does. */
     visit(service: string, spec: string, slot: Slot, pet = '豆豆'): Placed {
-      const of = found(goodsOf(world).find(({ name, sort }) => sort === 'service' && name === service))
+      const of = found(goodsOf(world).find(({ name, shelf }) => shelf === 'service' && name === service))
       const unit = found(of.variants[0]?.units.find((each) => each.spec.startsWith(spec)))
       const place = findUnit(world, { goodsId: of.id, sukuId: unit.id })
       const card = cardFor(world, buyer, place, 1)

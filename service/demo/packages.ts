@@ -97,7 +97,7 @@ export const demoPackages = (): Goods[] =>
         const worth = groups.flatMap(([, items]) => Object.values(items)).reduce((sum, each) => sum + each, 0)
         return {
           id,
-          sort: 'package',
+          shelf: 'package',
           name,
           text,
           kind: 0,

@@ -16,13 +16,13 @@ interface Make {
 
 /**
  * Name, price in cans of the smallest size, and the flavours or colours with the picture of each, as
- * "鸭肉梨 duck_pear, 鹿肉 deer". Then what is otherwise than with the rest of the shelf.
+ * "鸭肉梨 duck_pear, 鹿肉 deer". Then what is otherwise than with the rest of its kind.
  */
 type Sketch = [name: string, price: number, variants: string, own?: Partial<Make>]
 
-export interface DemoShelf extends Make {
+export interface DemoKind extends Make {
   kind: string
-  /** Stands for the whole shelf. */
+  /** Stands for the whole kind. */
   picture: string
   /** Every name begins with its brand and a blank. */
   goods: Sketch[]
@@ -94,7 +94,7 @@ const worn = (sizes: Make['sizes'], ...texts: string[]): Partial<Make> => ({
   topic: 'wear',
 })
 
-export const shelves: DemoShelf[] = [
+export const goodsKinds: DemoKind[] = [
   {
     kind: '犬粮',
     picture: 'dog-face_meat-on-bone',

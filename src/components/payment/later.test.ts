@@ -32,7 +32,7 @@ const orders = {
     await app.tap('确认兑换')
   },
   async 'a package'(app: TestApp) {
-    const pack = found(goodsOf(app.service.world).find(({ sort }) => sort === 'package'))
+    const pack = found(goodsOf(app.service.world).find(({ shelf }) => shelf === 'package'))
     const line = { ...lineOf(pack.id), sukuId: pack.variants[0]?.units[0]?.id, goodsType: 4, storeId: pack.store }
     app.open(pages.checkout([line]))
     await app.tap('立即支付')

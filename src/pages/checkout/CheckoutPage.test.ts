@@ -201,7 +201,7 @@ test("a doctor's package is paid in yuan, goes to its store, and names it to the
     before: ({ world }) => {
       const { goods, variant, unit } = findUnit(world, { goodsId: bakedFood })
       const units = [{ ...unit, id: 9001, price: 399_00 }]
-      addGoods(world, { ...goods, id: 900, sort: 'package', offer: noOffer, variants: [{ ...variant, units }] })
+      addGoods(world, { ...goods, id: 900, shelf: 'package', offer: noOffer, variants: [{ ...variant, units }] })
     },
   })
   await app.see('安心宠物医院')

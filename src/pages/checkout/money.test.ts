@@ -12,7 +12,7 @@ import { purseOf } from '@service/purse'
 import { cartOf } from '@service/sales'
 import { openApp, type TestApp, until } from '@tests/kit'
 
-type Line = [name: string, num: number, sort?: Goods['sort']]
+type Line = [name: string, num: number, shelf?: Goods['shelf']]
 
 const bone: Line = ['松果 手工牛骨磨牙棒', 2]
 const bowl: Line = ['松果 慢食碗', 3]
@@ -27,7 +27,12 @@ const fill =
     buyer.cans = 1000
     // Nothing else comes back meanwhile.
     for (const { refunds } of ordersOf(world, buyer)) refunds.length = 0
-    const entries = lines.map(([name, num, sort], id) => ({ ...findByName(world, name, sort), id, num, checked: true }))
+    const entries = lines.map(([name, num, shelf], id) => ({
+      ...findByName(world, name, shelf),
+      id,
+      num,
+      checked: true,
+    }))
     for (const { unit } of entries) unit.stock = 20
     cartOf(world, buyer).splice(0, Infinity, ...entries)
   }
