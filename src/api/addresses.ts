@@ -62,22 +62,30 @@ const addressThing = (id: Id) => ({ kind: 'address', id })
 /** The address as it has been changed since it was loaded. */
 export const latestAddress = (address: Address) => latest(addressThing(address.id!), address)
 
+/** What its owner writes. */
+const writtenIn = ({ name, phone, region, regionCode, street }: Address) => ({
+  name,
+  phone,
+  region,
+  regionCode,
+  street,
+})
+
 function readAddress(wire: WireAddress): Address {
   const known = withDefaults(recordOf(wire, 'id'), { name: '', phone: '', updateBy: '', reginCode: '', detail: '' })
-  return {
-    id: known.id,
-    ...noteRecord(addressThing(known.id!), {
-      name: known.name,
-      phone: known.phone,
-      region: known.updateBy,
-      regionCode: known.reginCode,
-      street: known.detail,
-    }),
+  const address = {
+    id: known.id!,
+    name: known.name,
+    phone: known.phone,
+    region: known.updateBy,
+    regionCode: known.reginCode,
+    street: known.detail,
     isDefault: codeOf(wire.isActive) === 1,
     postage: toCents(Number(wire.remarks) || 0),
     wirePostage: wire.remarks,
     owner: wire.createBy,
   }
+  return { ...address, ...noteRecord(addressThing(address.id), writtenIn(address)) }
 }
 
 const writeAddress = (address: Address): WireAddress => ({
@@ -105,10 +113,11 @@ export const getAddress = (addressId: Id) =>
 
 /** Creates an address without an id, else replaces it. A new default takes the mark from the one before. */
 export const saveAddress = (address: Address) =>
-  ajax.post('/order/addUserAddress', writeAddress(address), (): unknown => {
-    const { id, name, phone, region, regionCode, street } = address
-    return id && noteChange(addressThing(id), { name, phone, region, regionCode, street })
-  })
+  ajax.post(
+    '/order/addUserAddress',
+    writeAddress(address),
+    (): unknown => address.id && noteChange(addressThing(address.id), writtenIn(address)),
+  )
 
 /** As it is by now; nothing where it has been deleted. */
 const getNewest = (address: Address) => readAs(getAddresses('book'), (all) => all.find(({ id }) => id === address.id))
