@@ -26,13 +26,17 @@ export const doctorsOf = kept((world): Doctor[] =>
 /** What a doctor treats, as people say it. */
 export const troublesOf = ({ skills }: Doctor) => skills.flatMap((skill) => troubles[skill] ?? [])
 
-/** The doctors who fit the words of a search: an illness, a skill, a name or a hospital. */
+/** The doctors who fit the words of a search: an illness, even in the middle of a sentence, a skill, a name or a hospital. */
 export function searchDoctors(world: World, words: string) {
   const fits = searchFor(words)
   return doctorsOf(world).filter((doctor) => {
     const { name, title, hospital, skills, intro, store } = doctor
     const { city, animal = '猫 狗' } = findStore(world, store)
-    return fits(name, title, hospital, city, animal, intro, ...skills, ...troublesOf(doctor), '医生')
+    const treated = troublesOf(doctor)
+    return (
+      fits(name, title, hospital, city, animal, intro, ...skills, ...treated, '医生') ||
+      treated.some((trouble) => words.includes(trouble))
+    )
   })
 }
 
