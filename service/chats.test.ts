@@ -4,6 +4,7 @@ import { helpDesk, talksOf } from './chats'
 import { found } from './endpoint'
 import { createService, type LocalService } from './index'
 import { ordersOf } from './orders'
+import { petsOf } from './pets'
 import { blockedBy } from './privacy'
 
 let service: LocalService
@@ -58,13 +59,34 @@ test('the help desk finds out what it says that it is looking for', async () => 
     return heard.splice(0).map(({ message }) => message)
   }
   const orders = ordersOf(service.world, found(service.world.people[0]))
-  const newest = found(orders.toSorted((one, other) => other.created - one.created)[0])
-  expect(await answersTo('我的东西到哪了')).toEqual([
-    expect.stringContaining('正在为您查询'),
-    expect.stringContaining(`查到您最近的订单：「${newest.lines[0].name}」已经付款`),
-  ])
+  const newestIn = (...states: string[]) =>
+    found(orders.filter(({ state }) => states.includes(state)).toSorted((one, other) => other.created - one.created)[0])
+  for (const [question, { lines }] of [
+    ['我的东西到哪了', newestIn('toSend', 'toReceive')],
+    ['上门的人几点到', newestIn('waiting', 'accepted', 'serving')],
+  ] as const)
+    expect(await answersTo(question)).toEqual([
+      expect.stringContaining('正在为您查询'),
+      expect.stringContaining(`查到您最近的订单：「${lines[0].name}」已经`),
+    ])
   expect((await answersTo('反光胸背带什么时候到')).at(-1)).toMatch(/^查到了，您的订单「小岛 反光胸背带」已经发出，/)
-  expect(await answersTo('怎么开发票')).toHaveLength(1)
+  for (const other of ['怎么开发票', '页面闪退了']) expect(await answersTo(other), other).toHaveLength(1)
+})
+
+test('friends answer what they are asked, and a doctor among them as one', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout'] })
+  onTestFinished(() => void vi.useRealTimers())
+  const ask = askAs(service, 0)
+  const heard = listen(0)
+  const answerOf = async (friend: number, message: string) => {
+    await ask('/exchange/sendOne', text(friend, message))
+    vi.advanceTimersByTime(1500)
+    return heard.splice(0).at(-1)?.message
+  }
+  const cat = found(petsOf(service.world, found(service.world.people[1]))[0])
+  expect(await answerOf(1002, `${cat.name}多重了？`)).toContain(`${cat.weight}公斤`)
+  expect(await answerOf(1002, '豆豆有点拉肚子')).toContain('医生')
+  expect(await answerOf(1005, '豆豆有点拉肚子')).toContain('一天几次')
 })
 
 test('whom somebody has blocked writes no letters; only the owner changes a group', async () => {

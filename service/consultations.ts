@@ -1,8 +1,18 @@
 import { answerLater, type Letter, say, sideOf, talkBetween } from './chats.ts'
-import { anotherCase, complaintOf, condolence, goodbyeTo, ownerAnswer } from './demo/consultations.ts'
-import { judge, warningFor } from './diagnoses.ts'
+import { answerTo } from './demo/answers.ts'
+import {
+  anotherCase,
+  briefAnswerTo,
+  complaintOf,
+  condolence,
+  goodbyes,
+  greeting,
+  ownerAnswer,
+} from './demo/consultations.ts'
+import { adviceFor, judge } from './diagnoses.ts'
 import { asDoctor } from './doctors.ts'
 import { refuse } from './endpoint.ts'
+import { inTurn } from './inTurn.ts'
 import {
   cardOf,
   isDiagnosed,
@@ -63,14 +73,41 @@ type Words = Omit<Letter, 'userId' | 'time'>
 /** What somebody has said himself: no card, no picture and no recording. */
 const wordsOf = ({ message, type, repostId }: Words) => (type === 1 && !repostId ? message : '')
 
-/** Nobody has small talk for somebody whose pet is in danger. */
-export const warn = (world: World, owner: Person, letter: Words) =>
-  warningFor(
+/** What somebody knows to say about the writer's pet before all small talk. */
+export const advise = (world: World, speaker: Person, writer: Person, letter: Words) =>
+  adviceFor(
     wordsOf(letter),
-    petsOf(world, owner).map(({ name }) => name),
+    petsOf(world, writer).map(({ name }) => name),
+    isDoctor(world, speaker),
   )
 
-const isGoodbye = (words: string) => /谢|好的|知道了|明白|照做|收到|好了|好多了|恢复/.test(words)
+/** What a friend says to a letter. */
+export const friendAnswers = (world: World, friend: Person, writer: Person, letter: Words) =>
+  advise(world, friend, writer, letter) ??
+  answerTo(
+    letter,
+    petsOf(world, friend).filter((pet) => !hasPassedAway(pet)),
+  )
+
+const isGreeting = (words: string) =>
+  /^(.{0,3}医生|你好|您好|嗨|哈喽|在吗|在不在|早上好|晚上好|[，,\s])+\P{L}*$/u.test(words)
+const isGoodbye = (words: string) =>
+  /谢|(?<![不没])好[的了多]|^(好|嗯+|行|ok)\P{L}*$|知道了|明白|照做|收到|恢复|没事了|再见|拜拜|晚安/iu.test(words)
+
+/** The owner has the last word. */
+function sayGoodbye(world: World, doctor: Person, owner: Person, words: string) {
+  const { letters } = talkBetween(world, consultation, doctor.id, owner.id)
+  const last = letters.findLast(({ userId }) => userId === doctor.id)
+  if (last && goodbyes.includes(last.message)) return
+  say(world, consultation, doctor.id, owner.id, { message: inTurn(goodbyes, words.length), type: 1 })
+}
+
+/** The case with all that its owner has said since. */
+function toldOf(world: World, { complaint, owner, doctor, time: began }: Report) {
+  const { letters } = talkBetween(world, consultation, doctor, owner)
+  const answers = letters.filter(({ userId, time }) => userId === owner && time >= began).map(wordsOf)
+  return [complaint, ...answers].join('。')
+}
 
 /**
  * What a doctor does about a letter. An emergency is sent to the hospital at once. He asks back about a case, and writes
@@ -81,24 +118,27 @@ function doctorAnswers(world: World, doctor: Person, owner: Person, letter: Lett
   const report = currentBetween(world, [doctor.id, owner.id])
   const pets = petsOf(world, owner)
   const names = pets.map(({ name }) => name)
-  const isWaiting = report && !isDiagnosed(report)
-  if (isWaiting && letter.repostId) return write(judge(report.complaint, names, report.pet).question)
+  const isWaiting = report && !isDiagnosed(report) && !hasPassedAway(report.pet)
+  const ask = () =>
+    isWaiting ? write(judge(report.complaint, names, report.pet).question) : write('请填写病宠信息', 4)
+  if (isWaiting && letter.repostId) return ask()
 
   const words = wordsOf(letter)
+  if (isGreeting(words) && !isGoodbye(words)) {
+    write(greeting)
+    return ask()
+  }
   const pet = pets.find(({ name }) => words.includes(name)) ?? report?.pet ?? pets[0]
   const { question, isDanger, isKnown } = judge(words, names, pet)
   if (pet && hasPassedAway(pet) && !isKnown) return write(condolence)
+  const brief = isKnown ? undefined : briefAnswerTo(words)
+  if (brief) return write(brief)
   if (isDanger) write(question)
-  if (isWaiting && !hasPassedAway(report.pet)) {
-    const { letters } = talkBetween(world, consultation, doctor.id, owner.id)
-    const answers = letters.filter(({ userId, time }) => userId === owner.id && time >= report.time).map(wordsOf)
-    const told = [report.complaint, ...answers].join('。')
-    return diagnose(world, report, judge(told, names, report.pet).diagnosis, [])
-  }
+  if (isWaiting) return diagnose(world, report, judge(toldOf(world, report), names, report.pet).diagnosis, [])
   if (isDanger) return
-  if (report && !isKnown && isGoodbye(words)) return write(goodbyeTo(words))
+  if (report && !isKnown && isGoodbye(words)) return sayGoodbye(world, doctor, owner, words)
   if (report) write(anotherCase)
-  write('请填写病宠信息', 4)
+  ask()
 }
 
 /** What an owner does about a letter: he tells about his pet when he is asked, and says how it is. */

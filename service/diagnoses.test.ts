@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { fullDate } from '@/common/dates'
-import { judge, warningFor } from './diagnoses'
+import { adviceFor, judge } from './diagnoses'
 import { inDays } from './time'
 
 const animal = (petType: number, typeName: string, gender = 1) => ({
@@ -15,7 +15,7 @@ const tomcat = animal(2, '英短')
 const rabbit = animal(3, '兔类')
 const bird = animal(3, '小太阳鹦鹉')
 const hamster = animal(3, '仓鼠类')
-const names = ['阿拉', '皮皮', '吐吐', '葡萄', '车']
+const names = ['阿拉', '皮皮', '吐吐', '葡萄', '车', '豆豆']
 
 const urgent = [
   {
@@ -80,6 +80,26 @@ const urgent = [
     told: ['难产', '生了一只以后两个小时没动静', '被大狗咬了', '被开水烫了', '咬了电线', '脸肿了', '掉进河里淹到了'],
   },
   {
+    patient: dog,
+    told: [
+      '吃了一片止痛片',
+      '德芙吃光了',
+      '吞了个乒乓球',
+      '便便里拖着一根线',
+      '两条后腿突然不能动了',
+      '东倒西歪的',
+      '突然尖叫然后倒下',
+      '两眼发直浑身抖',
+      '被摩托撞飞了',
+      '肠子掉出来了',
+      '豆豆不行了',
+      '发烧41.5',
+      '干呕，肚子越来越大',
+    ],
+  },
+  { patient: cat, told: ['用了狗的体外驱虫，一直抖', '把发圈吞了'] },
+  { patient: tomcat, told: ['蹲着用力但是没有东西', '去了十几次猫砂盆', '一天没看到尿团'] },
+  {
     patient: cat,
     told: ['啃了百合花的叶子', '家里有百合，今天吐了', '给猫滴了狗的驱虫药', '张着嘴喘', '蹲很久只尿几滴'],
   },
@@ -112,7 +132,16 @@ const harmless = [
   },
   {
     patient: dog,
-    told: ['驱虫药多久吃一次', '被蚊子咬了个包', '发情出血几天', '洗完澡一直甩头', '晕车怎么办', '老是咬我手'],
+    told: [
+      '驱虫药多久吃一次',
+      '被蚊子咬了个包',
+      '发情出血几天',
+      '洗完澡一直甩头',
+      '晕车怎么办',
+      '老是咬我手',
+      '喜欢咬电线',
+      '洗澡水温40度行吗',
+    ],
   },
   {
     patient: tomcat,
@@ -161,7 +190,7 @@ test('friends talk about coffee, but not while a pet has had some', () => {
     '鹦鹉趴在我肩膀上睡着了',
     '它看到车就叫',
   ])
-    expect(warningFor(told, ['豆豆']), told).toBeUndefined()
+    expect(adviceFor(told, ['豆豆']), told).toBeUndefined()
   for (const told of ['豆豆喝了我的咖啡', '狗狗吃了巧克力能自己好吗？', '猫可以吃洋葱吗'])
-    expect(warningFor(told, ['豆豆']), told).toContain('现在就去最近的医院')
+    expect(adviceFor(told, ['豆豆']), told).toContain('现在就去最近的医院')
 })

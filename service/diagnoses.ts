@@ -5,7 +5,9 @@ import { askedAboutPoison, exoticIllness, goToHospital, illnesses, unknownIllnes
 import { inDays } from './time.ts'
 
 const eating = '[吃喂喝舔碰养给]'
-const isQuestion = new RegExp(`(能|可以|可不可以)[^，。！]{0,6}${eating}|${eating}[^，。！]{0,8}会`)
+const isQuestion = new RegExp(
+  `(能|可以|可不可以)[^，。！]{0,6}${eating}|${eating}[^，。！]{0,8}会|[里含]有[^，。！]{0,8}吗`,
+)
 const isEaten = /[吃喝舔吞咬啃嚼喂服偷翻][^，。！？]{0,6}[了过掉光完到下]|少了|不见|没了/
 
 /** What was eaten is no pet, and a name of one sign would take half the sentence along. */
@@ -48,9 +50,12 @@ export function judge(told: string, names: string[], patient?: Patient) {
 
 const anyPet = /[狗猫兔鸟它]|鹦鹉|仓鼠|宠物|毛孩子/
 
-/** What anybody answers first who hears that a pet is in danger. Nothing for small talk. */
-export function warningFor(told: string, names: string[]) {
+/**
+ * What anybody answers first who hears that a pet is in danger, and a doctor to whatever he knows. Nothing for small
+ * talk.
+ */
+export function adviceFor(told: string, names: string[], isByDoctor = false) {
   const isAboutPet = anyPet.test(told) || names.some((name) => told.includes(name))
-  const { question, isDanger } = judge(told, names)
-  return isAboutPet && isDanger ? question : undefined
+  const { question, isDanger, isKnown } = judge(told, names)
+  return isAboutPet && (isDanger || (isByDoctor && isKnown)) ? question : undefined
 }

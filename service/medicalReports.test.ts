@@ -135,9 +135,14 @@ test('after a report he asks for the next case, and keeps nobody with an emergen
   await ask(write, { status: 1, doctorId: 302, petId: pet.id, caseHistory: '', mainSuit: '耳朵痒', images: [] })
   expect(await mayTalk()).toBe(true)
   vi.advanceTimersByTime(1500)
+  for (const noNews of ['医生在吗？', '稍等，我去拍一张', '要收费吗']) {
+    await answersTo(noNews)
+    expect(await mayTalk(), noNews).toBe(true)
+  }
   await answersTo('三天了')
   expect(await mayTalk()).toBe(false)
   expect(await answersTo('谢谢医生')).toMatchObject([{ type: 1 }])
+  expect(await answersTo('好的')).toEqual([])
   for (const news of ['谢谢，豆豆今天开始拉肚子了', '还是不太对劲']) {
     const answers = await answersTo(news)
     expect(answers.at(-1)).toMatchObject(request)

@@ -25,8 +25,7 @@ import {
   unreadIn,
   type ChatKind,
 } from '../chats.ts'
-import { sayToDoctor, warn } from '../consultations.ts'
-import { answerTo } from '../demo/chats.ts'
+import { friendAnswers, sayToDoctor } from '../consultations.ts'
 import { type Area, forMembers, found, paged, refuse, type SocketEndpoint } from '../endpoint.ts'
 import { deskAnswers } from '../helpDesk.ts'
 import { pushUnread } from '../notices.ts'
@@ -82,9 +81,8 @@ const chats: Area = (world) => {
       answerLater(world, partner, () => {
         const talk = talkBetween(world, kind, me.id, partner.id)
         sideOf(talk, partner.id).read = talk.letters.length
-        const warning = warn(world, me, letter)
-        if (partner.id === helpDesk && !warning) deskAnswers(world, me, letter)
-        else say(world, kind, partner.id, me.id, { type: 1, message: warning ?? answerTo(letter) })
+        if (partner.id === helpDesk) deskAnswers(world, me, letter)
+        else say(world, kind, partner.id, me.id, { type: 1, message: friendAnswers(world, partner, me, letter) })
       })
     }),
 

@@ -21,8 +21,7 @@ import type {
 } from '@/api/groups'
 import type { SentBy } from '@/common/ajax'
 import { answerLater, deliver, type Letter, toRows } from '../chats.ts'
-import { warn } from '../consultations.ts'
-import { answerTo } from '../demo/chats.ts'
+import { friendAnswers } from '../consultations.ts'
 import { type Area, forMembers, paged, refuse } from '../endpoint.ts'
 import { type Event, type Group, groupsOf } from '../groups.ts'
 import { pushUnread, unreadElsewhere } from '../notices.ts'
@@ -143,7 +142,7 @@ const groups: Area = (world) => {
       const next = others[letter.message.length % others.length]
       if (next === undefined) return
       const speaker = personById(world, next)
-      const answer = warn(world, me, letter) ?? answerTo(letter)
+      const answer = friendAnswers(world, speaker, me, letter)
       answerLater(world, speaker, () => speak(group, speaker, { type: 1, message: answer }))
     }),
 

@@ -1,7 +1,6 @@
 import { aMinute } from '@/common/dates'
 import type { Letter } from '../chats.ts'
 import { found } from '../endpoint.ts'
-import { inTurn } from '../inTurn.ts'
 import { idOf } from './people.ts'
 
 /** Each line: who speaks (0 the first person), how many minutes after the one before, the words. */
@@ -112,47 +111,3 @@ export const demoTalks = () =>
     })
     return { people: ids, letters, unread }
   })
-
-/** What people say who aren't here themselves. The first pattern that fits answers. */
-const answers: [pattern: RegExp, words: string[]][] = [
-  [/去世|过世|彩虹桥|安乐死|没救/, ['抱抱你。它被你照顾得很好，它知道的。', '看到了，心里一紧。想说话的时候我都在。']],
-  [
-    /吐[了过得]|呕吐|拉稀|拉肚子|[便流出]血|不吃|没精神|没胃口|瘸|发烧|发抖|咳嗽|打喷嚏|生病|受伤|不舒服|难受/,
-    ['这个得问医生，先给附近的医院打个电话，别自己喂药。', '别等，拍个视频带去给医生看。有消息告诉我一声。'],
-  ],
-  [/[?？]|吗$|呢$/, ['我问问家里那位，它点头了就行😂', '这个我说不准，查到了告诉你', '好问题，我也想知道']],
-  [/谢|感谢/, ['客气啥，下次请我家那位吃冻干就行', '不客气～']],
-  [/你好|嗨|在吗|hi/i, ['在呢在呢！', '你好呀，刚忙完家里那位', '嗨～毛孩子今天乖吗']],
-  [/周末|明天|几点|见/, ['安排上！到时候见😊', '好，我带零食']],
-]
-const usual = ['哈哈哈真的吗', '收到！', '我家那位正盯着屏幕看你发的消息', '改天一起出来玩呀', '笑死，太像我家的了']
-const replies: Record<number, string[]> = {
-  2: ['哇，好可爱！存图了', '这张可以当头像', '再多发几张！'],
-  3: ['听到啦，声音真好听', '刚外放，我家那位耳朵都竖起来了😂'],
-}
-
-/** What people say to a letter. */
-export function answerTo({ message, type }: Pick<Letter, 'message' | 'type'>) {
-  const words = replies[type] ?? answers.find(([pattern]) => pattern.test(message))?.[1] ?? usual
-  return inTurn(words, message.length)
-}
-
-/** What the help desk knows by heart. */
-const deskAnswers: [pattern: RegExp, words: string][] = [
-  [/发票/, '请在「我的订单」里打开那一单，点「开具发票」，电子发票几分钟就能开好。'],
-  [
-    /改.*(时间|预约)|(时间|预约).*改|改期/,
-    '想换时间的话，请在「我的订单」里退掉这次预约，再约新的时间。上门服务提前8小时取消，费用全部退回。',
-  ],
-  [/退|换|破|坏/, '给您添麻烦了。请在「我的订单」里打开那一单，点「申请售后」，核实后原路退回。'],
-  [/谢/, '不客气，祝您和毛孩子天天开心！'],
-  [/^(你好|您好|嗨|在吗|hi|hello)\P{L}*$/iu, '您好，我是客服小露，请问有什么可以帮您？'],
-]
-const deskReplies: Record<number, string> = {
-  2: '图片收到了。请问是哪件商品、遇到了什么问题呢？',
-  3: '不好意思，我这边听不了语音，麻烦您打字告诉我。',
-}
-
-/** Nothing where somebody has to look it up. */
-export const deskAnswerTo = ({ message, type }: Pick<Letter, 'message' | 'type'>) =>
-  deskReplies[type] ?? deskAnswers.find(([pattern]) => pattern.test(message))?.[1]

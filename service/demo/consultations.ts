@@ -1,4 +1,4 @@
-import { inTurn } from '../inTurn.ts'
+import { type Answers, findAnswer } from './answers.ts'
 import { demoDoctorId } from './doctors.ts'
 
 /** Who says it, how many minutes after the line before, the words or the address of a picture or a sound. */
@@ -142,8 +142,18 @@ export const demoCases: CaseSketch[] = [
   ...logged(exoticDoctor, ofOthers),
 ]
 
-const goodbyes = ['不客气，有变化随时找我。', '好，过几天告诉我恢复得怎么样。']
-export const goodbyeTo = (message: string) => inTurn(goodbyes, message.length)
+export const greeting = '您好，我在。'
+export const goodbyes = ['不客气，有变化随时找我。', '好，过几天告诉我恢复得怎么样。']
+
+/** What a doctor says where somebody doesn't talk about his pet yet. */
+const briefAnswers: Answers<string> = [
+  [/等一下|等下|稍等|等我|[去来]拍|拍一?[张下个]|我[去先]看看/, '好，不急，我等你。'],
+  [
+    /收费|多少钱|费用|贵不贵|预约|挂号|几点|上班|坐诊|地址|在哪/,
+    '在这里问我不收费。要到院的话，医院的地址和时间都在我的主页上，出发前先打个电话。',
+  ],
+]
+export const briefAnswerTo = (message: string) => findAnswer(briefAnswers, message)
 
 /** What he says when there is something new, or something else, before he asks for the case. */
 export const anotherCase =
@@ -154,10 +164,12 @@ export const condolence = '很难过。谢谢你陪它到最后，它知道的�
 
 /** What an owner tells a doctor who asks about his pet, and what he says in between. */
 export const complaintOf = (pet: string) => `${pet}昨天开始没什么精神，饭只吃了一半，还打了几次喷嚏。`
-const replies = [
-  '比昨天好一点，还是不太爱动。',
-  '喝水正常，就是饭量少了。',
-  '好的医生，我马上看一下。',
-  '谢谢医生，我照做！',
+const ownerAnswers: Answers<string> = [
+  [/诊疗报告|不客气|再见|拜拜|早日|放心/, '谢谢医生，我照做！有变化再找您。'],
+  [/(疫苗|驱虫).*([?？]|吗|没有)/, '都按时做的，免疫本我收着。'],
+  [/(吃|喝|饭|胃口).*([?？]|吗|没有|怎么样)/, '水照常喝，饭只吃了平时的一半。'],
+  [/(精神|活动|爱动).*([?？]|吗|没有|怎么样)/, '比昨天好一点，还是不太爱动。'],
+  [/[?？]|[吗呢]$|没有$|怎么样/, '跟我写的一样，没有加重。'],
+  [/医院|急诊|到院/, '好的医生，我们现在就出发。'],
 ]
-export const ownerAnswer = (message: string) => inTurn(replies, message.length)
+export const ownerAnswer = (message: string) => findAnswer(ownerAnswers, message) ?? '好的医生，记下了，我照做。'
