@@ -130,6 +130,26 @@ export function say(
   return letter
 }
 
+type Words = Omit<Letter, 'userId' | 'time'>
+
+/** What somebody has said himself: no card, no picture and no recording. */
+export const wordsOf = ({ message, type, repostId }: Words) => (type === 1 && !repostId ? message : '')
+
+/** A letter, with all the words of its writer since the other has spoken. */
+export interface Said extends Letter {
+  words: string
+}
+
+/** People answer all that somebody has just said, not each line of it. */
+export function justSaid(letters: Letter[], last: Letter): Said {
+  const isBefore = ({ userId, time }: Letter) => userId !== last.userId || time < last.time - 5 * aMinute
+  const words = letters
+    .slice(letters.findLastIndex(isBefore) + 1)
+    .map(wordsOf)
+    .filter(Boolean)
+  return { ...last, words: words.join('。') }
+}
+
 export const helpDesk = 290
 
 const isHere = (world: World, person: Person) => [...world.tokens.values()].includes(person)

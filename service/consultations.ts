@@ -1,4 +1,4 @@
-import { answerLater, type Letter, say, sideOf, talkBetween } from './chats.ts'
+import { answerLater, justSaid, type Letter, type Said, say, sideOf, talkBetween, wordsOf } from './chats.ts'
 import { answerTo } from './demo/answers.ts'
 import {
   anotherCase,
@@ -68,24 +68,19 @@ export function diagnose(world: World, report: Report, diagnosis: string, pictur
   tell(world, report, 2)
 }
 
-type Words = Omit<Letter, 'userId' | 'time'>
-
-/** What somebody has said himself: no card, no picture and no recording. */
-const wordsOf = ({ message, type, repostId }: Words) => (type === 1 && !repostId ? message : '')
-
 /** What somebody knows to say about the writer's pet before all small talk. */
-export const advise = (world: World, speaker: Person, writer: Person, letter: Words) =>
+export const advise = (world: World, speaker: Person, writer: Person, { words }: Said) =>
   adviceFor(
-    wordsOf(letter),
+    words,
     petsOf(world, writer).map(({ name }) => name),
     isDoctor(world, speaker),
   )
 
-/** What a friend says to a letter. */
-export const friendAnswers = (world: World, friend: Person, writer: Person, letter: Words) =>
-  advise(world, friend, writer, letter) ??
+/** What a friend says. */
+export const friendAnswers = (world: World, friend: Person, writer: Person, said: Said) =>
+  advise(world, friend, writer, said) ??
   answerTo(
-    letter,
+    said,
     petsOf(world, friend).filter((pet) => !hasPassedAway(pet)),
   )
 
@@ -113,7 +108,7 @@ function toldOf(world: World, { complaint, owner, doctor, time: began }: Report)
  * What a doctor does about a letter. An emergency is sent to the hospital at once. He asks back about a case, and writes
  * his report when he has heard the answer. For whatever else an owner tells, he asks for its case.
  */
-function doctorAnswers(world: World, doctor: Person, owner: Person, letter: Letter) {
+function doctorAnswers(world: World, doctor: Person, owner: Person, { words, repostId }: Said) {
   const write = (message: string, type = 1) => say(world, consultation, doctor.id, owner.id, { message, type })
   const report = currentBetween(world, [doctor.id, owner.id])
   const pets = petsOf(world, owner)
@@ -121,9 +116,8 @@ function doctorAnswers(world: World, doctor: Person, owner: Person, letter: Lett
   const isWaiting = report && !isDiagnosed(report) && !hasPassedAway(report.pet)
   const ask = () =>
     isWaiting ? write(judge(report.complaint, names, report.pet).question) : write('请填写病宠信息', 4)
-  if (isWaiting && letter.repostId) return ask()
+  if (isWaiting && repostId) return ask()
 
-  const words = wordsOf(letter)
   if (isGreeting(words) && !isGoodbye(words)) {
     write(greeting)
     return ask()
@@ -157,12 +151,12 @@ function answerByItself(world: World, from: Person, to: Person, letter: Letter) 
     if (talk.letters.at(-1) !== letter) return
     sideOf(talk, to.id).read = talk.letters.length
     const answer = isDoctor(world, to) ? doctorAnswers : ownerAnswers
-    answer(world, to, from, letter)
+    answer(world, to, from, justSaid(talk.letters, letter))
   })
 }
 
 /** Both sides of a consultation write to each other. An owner can hand over one of his reports. */
-export function sayToDoctor(world: World, me: Person, partner: Person, words: Words) {
+export function sayToDoctor(world: World, me: Person, partner: Person, words: Omit<Letter, 'userId' | 'time'>) {
   if (!isDoctor(world, me) && !isDoctor(world, partner)) refuse('只能向医生问诊')
   if (words.type === 4 && !isDoctor(world, me)) refuse('不能发送')
   if (words.repostId) {

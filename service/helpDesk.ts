@@ -1,5 +1,5 @@
 import type { OrderState } from '@/rules/orderStates'
-import { answerLater, helpDesk, type Letter, say } from './chats.ts'
+import { answerLater, helpDesk, type Said, say } from './chats.ts'
 import { advise } from './consultations.ts'
 import { deskAnswerTo } from './demo/answers.ts'
 import { serviceTime } from './orderAccounts.ts'
@@ -54,10 +54,10 @@ const unclear =
   '不好意思，我没有完全明白。问订单，请把订单号或商品名发给我；用着不顺手，请在「设置」的「意见反馈」里告诉我们。'
 
 /** Answers at once what it knows by heart, and looks up orders. */
-export function deskAnswers(world: World, asker: Person, letter: Pick<Letter, 'message' | 'type'>) {
+export function deskAnswers(world: World, asker: Person, said: Said) {
   const write = (message: string) => say(world, 1, helpDesk, asker.id, { type: 1, message })
-  const known = advise(world, personById(world, helpDesk), asker, letter) ?? deskAnswerTo(letter)
-  const order = known ? undefined : lookUp(world, asker, letter.message)
+  const known = advise(world, personById(world, helpDesk), asker, said) ?? deskAnswerTo(said)
+  const order = known ? undefined : lookUp(world, asker, said.words)
   if (!order) return write(known ?? unclear)
   write('您好，已收到您的消息，正在为您查询，请稍等。')
   answerLater(world, personById(world, helpDesk), () => write(order))

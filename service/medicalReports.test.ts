@@ -147,7 +147,10 @@ test('after a report he asks for the next case, and keeps nobody with an emergen
     const answers = await answersTo(news)
     expect(answers.at(-1)).toMatchObject(request)
   }
-  expect(await answersTo('豆豆刚刚被车碰了一下')).toMatchObject([{ message: expect.stringContaining('最近的医院') }])
+  for (const words of ['豆豆刚刚被车碰了一下', '豆豆吞了一个球']) {
+    await ask('/exchange/sendOne', { otherId: 302, message: words, type: 1, version: 2 })
+    expect(await answersTo('怎么办')).toMatchObject([{ message: expect.stringContaining('最近的医院') }])
+  }
 })
 
 test('a pet that has died is neither diagnosed nor booked for', async () => {

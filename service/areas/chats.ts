@@ -13,6 +13,7 @@ import {
   answerLater,
   besides,
   helpDesk,
+  justSaid,
   listen,
   partnerIn,
   say,
@@ -77,12 +78,14 @@ const chats: Area = (world) => {
       if (!isOpen) refuse('对方暂时不接收你的消息')
       const letter = { message: String(message), type: Number(type) }
       if (kind === 2) return sayToDoctor(world, me, partner, { ...letter, repostId: Number(repostId) || 0 })
-      say(world, kind, me.id, partner.id, letter)
+      const sent = say(world, kind, me.id, partner.id, letter)
       answerLater(world, partner, () => {
         const talk = talkBetween(world, kind, me.id, partner.id)
+        if (talk.letters.at(-1) !== sent) return
         sideOf(talk, partner.id).read = talk.letters.length
-        if (partner.id === helpDesk) deskAnswers(world, me, letter)
-        else say(world, kind, partner.id, me.id, { type: 1, message: friendAnswers(world, partner, me, letter) })
+        const said = justSaid(talk.letters, sent)
+        if (partner.id === helpDesk) deskAnswers(world, me, said)
+        else say(world, kind, partner.id, me.id, { type: 1, message: friendAnswers(world, partner, me, said) })
       })
     }),
 

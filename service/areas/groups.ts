@@ -20,7 +20,7 @@ import type {
   RemovalNotice,
 } from '@/api/groups'
 import type { SentBy } from '@/common/ajax'
-import { answerLater, deliver, type Letter, toRows } from '../chats.ts'
+import { answerLater, deliver, justSaid, type Letter, toRows } from '../chats.ts'
 import { friendAnswers } from '../consultations.ts'
 import { type Area, forMembers, paged, refuse } from '../endpoint.ts'
 import { type Event, type Group, groupsOf } from '../groups.ts'
@@ -98,10 +98,12 @@ const groups: Area = (world) => {
   }
 
   function speak(group: Group, from: Person, content: Pick<Letter, 'message' | 'type'>) {
-    group.log.push({ ...content, userId: from.id, time: Date.now() })
+    const letter = { ...content, userId: from.id, time: Date.now() }
+    group.log.push(letter)
     seatIn(group, world, from).read = group.log.length
     const others = group.members.filter((id) => id !== from.id && !isBlockBetween(world, from, personById(world, id)))
     deliver(world, others, { ...content, userId: from.id, header: from.head, name: from.name, groupId: group.id })
+    return letter
   }
 
   function wireRow(me: Person, { time, entries }: ReturnType<typeof toRows<Letter | Event>>[number]): WireGroupRow {
@@ -136,14 +138,16 @@ const groups: Area = (world) => {
     '/exchange/sendGroupMessage': forMembers(({ groupId, message, type }: SentBy<typeof sendGroupMessage>, me) => {
       const group = groupOf(me, groupId)
       if (!message) refuse('不能发送')
-      const letter = { message: String(message), type: Number(type) }
-      speak(group, me, letter)
+      const letter = speak(group, me, { message: String(message), type: Number(type) })
       const others = group.members.filter((id) => id !== me.id)
       const next = others[letter.message.length % others.length]
       if (next === undefined) return
       const speaker = personById(world, next)
-      const answer = friendAnswers(world, speaker, me, letter)
-      answerLater(world, speaker, () => speak(group, speaker, { type: 1, message: answer }))
+      answerLater(world, speaker, () => {
+        if (group.log.at(-1) !== letter) return
+        const said = justSaid(group.log.filter(isLetter), letter)
+        speak(group, speaker, { type: 1, message: friendAnswers(world, speaker, me, said) })
+      })
     }),
 
     /** Whoever asks for the newest page has read the group. */

@@ -1,9 +1,7 @@
 import { petAge } from '@/rules/pets'
-import type { Letter } from '../chats.ts'
+import type { Said } from '../chats.ts'
 import { pick } from '../inTurn.ts'
 import type { KeptPet } from '../pets.ts'
-
-type Said = Pick<Letter, 'message' | 'type'>
 
 /** The first pattern that fits answers. */
 export type Answers<Words> = [pattern: RegExp, words: Words][]
@@ -66,11 +64,11 @@ const replies: Record<number, string[]> = {
   3: ['听到啦，声音真好听', '我在外面，晚点戴上耳机再听一遍'],
 }
 
-/** What somebody with these pets says to a letter. */
-export function answerTo({ message, type }: Said, pets: KeptPet[]) {
-  const pet = pets.find(({ name }) => message.includes(name)) ?? (/你家|你的/.test(message) ? pets[0] : undefined)
-  const known = type === 1 && pet && findAnswer(aboutPets, message)
-  return known ? known(pet) : pick(replies[type] ?? findAnswer(answers, message) ?? usual, message)
+/** What somebody with these pets says. */
+export function answerTo({ message, type, words }: Said, pets: KeptPet[]) {
+  const pet = pets.find(({ name }) => words.includes(name)) ?? (/你家|你的/.test(words) ? pets[0] : undefined)
+  const known = type === 1 && pet && findAnswer(aboutPets, words)
+  return known ? known(pet) : pick(replies[type] ?? findAnswer(answers, words) ?? usual, message)
 }
 
 /** What the help desk knows by heart. */
@@ -106,4 +104,4 @@ const deskReplies: Record<number, string> = {
 }
 
 /** Nothing where somebody has to look it up. */
-export const deskAnswerTo = ({ message, type }: Said) => deskReplies[type] ?? findAnswer(deskAnswers, message)
+export const deskAnswerTo = ({ type, words }: Said) => deskReplies[type] ?? findAnswer(deskAnswers, words)
