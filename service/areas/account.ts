@@ -14,8 +14,10 @@ import { dropClaims } from '../claims.ts'
 import { countDeed } from '../deeds.ts'
 import { createPerson } from '../demo/people.ts'
 import { type Area, forMembers, refuse } from '../endpoint.ts'
+import { forgetPet } from '../familyTree.ts'
 import { renewalOf } from '../membership.ts'
 import { endSignIns, hasNewOwnerId } from '../people.ts'
+import { petsOf } from '../pets.ts'
 import { closedAccounts } from '../privacy.ts'
 import { hasPassword, hasSmsCode } from '../tries.ts'
 import { kept, keptForEach, type Person, type World } from '../world.ts'
@@ -93,6 +95,7 @@ const account: Area = (world) => {
       renewalOf(world, me).isOn = false
       closedAccounts(world).add(me.id)
       for (const { follows } of world.people) follows.delete(me.id)
+      for (const { id } of petsOf(world, me)) forgetPet(world, me, id)
       Object.assign(me, createPerson({ id: me.id, name: '已注销用户' }))
       endSignIns(world, me)
     }),

@@ -128,7 +128,7 @@ test('nobody reads that all pets are in the tree where there are none', async ()
   await app.see('还没有可以添加的宠物')
 })
 
-test('an invitation ends with whoever has sent it, and visitors of an empty tree are not asked to found one', async () => {
+test('invitations and pets leave with whoever closes his account, and visitors found no tree for others', async () => {
   const app = await openApp(pages.threePartyAgreement)
   const { world } = app.service
   const [me, friend] = world.people
@@ -137,7 +137,10 @@ test('an invitation ends with whoever has sent it, and visitors of an empty tree
   const question = found(
     noticesOf(world, me).find(({ content }) => content?.includes(friend.name) && content.includes('作')),
   )
+  const relatives = () => treeOf(world, found(world.people[2])).map(({ otherUserId }) => otherUserId)
+  expect(relatives()).toContain(friend.id)
   await askAs(app.service, 1)('/appUser/logout')
+  expect(relatives()).not.toContain(friend.id)
   expect((await ask('/appPet/agreePetTree', { id: question.id })).data).toMatchObject({ code: 200 })
   expect((await ask('/appPet/agreePetTree', { id: question.id })).code).not.toBe(0)
   expect(treeOf(world, me)).toHaveLength(before)
