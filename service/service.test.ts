@@ -163,20 +163,26 @@ test('rewards move cans and never more than there are', async () => {
   expect(latest).toMatchObject([-20, 20].map((amount) => ({ currency: 'cans', amount })))
 })
 
-test('a new number registers, and a WeChat account bound to it signs in by itself from then on', async () => {
-  const weixin = { type: 2, wxCode: 'wechat-new' }
-  const unknown = (await ask('/appUser/appLogin', weixin)).data
-  expect(unknown).toMatchObject({ openid: 'wechat-new' })
-  expect(unknown.token).toBeUndefined()
+test.each([
+  { account: { type: 2, wxCode: 'wechat-new' }, hasBindWx: true },
+  { account: { type: 5, identityToken: 'valid', openId: 'apple-new' }, isIOS: true, hasBindWx: false },
+])(
+  'a new number registers, and $account signs in by itself once bound to it',
+  async ({ account, isIOS, hasBindWx }) => {
+    const unknown = (await ask('/appUser/appLogin', account)).data
+    expect(unknown.openid).toMatch('-new')
+    expect(unknown.token).toBeUndefined()
 
-  const bind = { type: 3, phone: '13912345678', openid: unknown.openid }
-  expect((await ask('/appUser/appLogin', { ...bind, telCode: '000000' })).data.code).toBe(203)
-  const bound = (await ask('/appUser/appLogin', { ...bind, telCode: '123456' })).data
-  expect(bound).toMatchObject({ code: 200, firstLogin: true })
-  expect((await ask('/appUser/appLogin', weixin)).data).toMatchObject({ code: 200, id: bound.id, firstLogin: false })
-  const parks = await ask('/appUser/getMyCircleMessage', { type: 1, pageNo: 1, pageSize: 10 }, bound.token)
-  expect(parks.data.date).toEqual([])
-})
+    const bind = { type: 3, phone: '13912345678', openid: unknown.openid, isIOS }
+    expect((await ask('/appUser/appLogin', { ...bind, telCode: '000000' })).data.code).toBe(203)
+    const bound = (await ask('/appUser/appLogin', { ...bind, telCode: '123456' })).data
+    expect(bound).toMatchObject({ code: 200, firstLogin: true })
+    expect((await ask('/appUser/appLogin', account)).data).toMatchObject({ code: 200, id: bound.id, firstLogin: false })
+    expect((await ask('/appUser/getUserMessage', { userId: bound.id }, bound.token)).data).toMatchObject({ hasBindWx })
+    const parks = await ask('/appUser/getMyCircleMessage', { type: 1, pageNo: 1, pageSize: 10 }, bound.token)
+    expect(parks.data.date).toEqual([])
+  },
+)
 
 test('a reset password replaces the old one', async () => {
   const reset = { type: 2, phone: doudou, telCode: '123456', password: 'newpass9' }

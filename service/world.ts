@@ -33,8 +33,9 @@ export interface Person {
   cans: number
   /** Ids of the people followed, latest last. */
   follows: Set<number>
-  /** The WeChat or Apple accounts that sign this person in. */
-  openIds: Set<string>
+  /** The WeChat and Apple accounts that sign this person in. */
+  weixinIds: Set<string>
+  appleIds: Set<string>
   interests: string[]
 }
 

@@ -85,8 +85,8 @@ const account: Area = (world) => {
 
     '/appUser/bindWx': forMembers(({ wxCode }: SentBy<typeof bindWeixin>, me) => {
       if (!wxCode) refuse('授权失败')
-      if (world.people.some((person) => person !== me && person.openIds.has(wxCode))) refuse('该微信已绑定其他账号')
-      me.openIds.add(wxCode)
+      if (world.people.some((person) => person !== me && person.weixinIds.has(wxCode))) refuse('该微信已绑定其他账号')
+      me.weixinIds.add(wxCode)
     }),
 
     /** Closes the account for good. What others have of it, such as old letters, stands under a neutral name. */

@@ -38,7 +38,7 @@ function ownProfile(world: World, me: Person): WireProfile {
     birthday: me.birthday || null,
     phone: me.phone,
     hasPassword: !!me.password,
-    hasBindWx: me.openIds.size > 0,
+    hasBindWx: me.weixinIds.size > 0,
     foodPet: me.cans,
     cardNum: usableCoupons(world, me).length,
     score: me.points,

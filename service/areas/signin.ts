@@ -55,17 +55,18 @@ const signIn: Area = (world) => {
   }
 
   const byPhone = (phone: string) => world.people.find((person) => phone && person.phone === phone)
-  const byOpenId = (openId: string) => world.people.find((person) => person.openIds.has(openId))
+  const byWeixin = (id: string) => world.people.find(({ weixinIds }) => weixinIds.has(id))
+  const byApple = (id: string) => world.people.find(({ appleIds }) => appleIds.has(id))
 
-  function signInByPhone(phone: string, code = '', openId = '') {
+  function signInByPhone(phone: string, { telCode = '', openid, isIOS }: Partial<Login & { type: 3 }> = {}) {
     if (!phonePattern.test(phone)) refuse('手机号码有误')
-    const person = byPhone(phone) ?? register({ phone }, code)
-    if (openId) person.openIds.add(openId)
-    return signInAs(world, person, isNew(person, code))
+    const person = byPhone(phone) ?? register({ phone }, telCode)
+    if (openid) (isIOS ? person.appleIds : person.weixinIds).add(openid)
+    return signInAs(world, person, isNew(person, telCode))
   }
 
   function signInByApple(openId: string) {
-    const person = byOpenId(openId)
+    const person = byApple(openId)
     if (person) return signInAs(world, person)
     return openId
       ? { code: codes.needsPhoneForAccount, openid: openId, isIOS: true }
@@ -81,13 +82,11 @@ const signIn: Area = (world) => {
           : { code: codes.wrongPassword }
       }
       case 2: {
-        const person = byOpenId(by.wxCode)
+        const person = byWeixin(by.wxCode)
         return person ? signInAs(world, person) : { code: codes.needsPhone, openid: by.wxCode }
       }
       case 3:
-        return hasSmsCode(world, by.phone, by.telCode, device)
-          ? signInByPhone(by.phone, by.telCode, by.openid)
-          : { code: codes.wrongCode }
+        return hasSmsCode(world, by.phone, by.telCode, device) ? signInByPhone(by.phone, by) : { code: codes.wrongCode }
       case 4:
         return isProven(world, by.phone, device) ? signInByPhone(by.phone) : { code: codes.unproven }
       case 5:
@@ -132,8 +131,8 @@ const signIn: Area = (world) => {
 
     '/user/register'({ code, nickName, headUrl, promote }: SentBy<typeof registerVisitor>) {
       if (!code || !nickName) refuse('授权失败')
-      const known = byOpenId(code)
-      const person = known ?? register({ name: nickName, head: headUrl, openIds: new Set([code]) }, code)
+      const known = byWeixin(code)
+      const person = known ?? register({ name: nickName, head: headUrl, weixinIds: new Set([code]) }, code)
       if (!known && Number(promote) === 1) promoted(world).add(person.id)
       return { token: signInAs(world, person).token, phone: person.phone, isnew: isNew(person, code) }
     },

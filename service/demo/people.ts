@@ -24,7 +24,8 @@ export function createPerson(known: Partial<Person> & Pick<Person, 'id'>): Perso
     masterIdChanged: undefined,
     cans: 0,
     follows: new Set(),
-    openIds: new Set(),
+    weixinIds: new Set(),
+    appleIds: new Set(),
     interests: [],
     ...known,
   }
@@ -95,6 +96,7 @@ export function demoPeople(): People {
   const [owner] = people
   for (const place of [1, 3, 4, 8, 13, 20]) owner.follows.add(firstId + place)
   for (const friend of [people[1], people[3], people[8]]) friend?.follows.add(owner.id)
-  owner.openIds.add('wechat-doudou').add('apple-doudou')
+  owner.weixinIds.add('wechat-doudou')
+  owner.appleIds.add('apple-doudou')
   return [...people, ...staff.map(createPerson)]
 }
