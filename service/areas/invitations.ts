@@ -3,6 +3,7 @@ import type { getInvitation, helpInvitation, WireInvitation } from '@/api/invita
 import type { SentBy } from '@/common/ajax'
 import { type Area, forMembers, found, refuse } from '../endpoint.ts'
 import { invitationLink, noteInvitation } from '../invitations.ts'
+import { notify } from '../notices.ts'
 import { personById } from '../people.ts'
 import { writePng } from '../png.ts'
 import { purseOf } from '../purse.ts'
@@ -56,6 +57,12 @@ const invitationArea: Area = (world) => {
       if (helpers.length < needed) return
       const coupon = { kind: 'service', name: '好友助力券', worth: 0.75, used: false } as const
       purseOf(world, owner).coupons.push({ ...coupon, id: ++world.lastId, ends: inDays(30) })
+      notify(world, {
+        to: owner.id,
+        kind: 'service',
+        title: '优惠券已到账：上门服务7.5折',
+        content: '三位好友都助力了，30天内可用。',
+      })
     }),
 
     '/vip/share': forMembers(() => {}),

@@ -55,7 +55,7 @@ test('whoever registers by the code of an invitation counts for who has invited 
   await app.see('好友助力进度 1人')
 })
 
-test('three friends win the coupon, and a fourth one is told so', async () => {
+test('three friends win the coupon, and its owner and a fourth one are told so', async () => {
   const app = await openApp(pages.invite(1001), { as: 5 })
   const { id } = (await askAs(app.service, 0)('/vip/getMyShare', { helPId: 0 })).data
   for (const friend of [1, 2, 3]) await askAs(app.service, friend)('/vip/shareHelp', { helPId: id })
@@ -63,6 +63,8 @@ test('three friends win the coupon, and a fourth one is told so', async () => {
   await app.see('好友已经集满助力了，谢谢你')
   await app.see('好友助力进度 3人')
   await app.see('拿到7.5折券')
+  const { world } = app.service
+  expect(noticesOf(world, found(world.people[0])).map(({ title }) => title)).toContain('优惠券已到账：上门服务7.5折')
 })
 
 test('nobody shares his invitation before it is there: the link would name no one', async () => {
