@@ -90,7 +90,7 @@ function goodsOrder(order: Order): WireGoodsOrder {
 const payments = { alipay: '支付宝支付', wxpay: '微信支付', balance: '余额支付', cans: '罐头支付', card: '次卡支付' }
 
 function paymentOf(order: Order) {
-  if (!order.paidWith) return ''
+  if (!order.paidWith) return '未付款'
   if (isInCans(order) && !dueOf(order)) return payments.cans
   return order.extra.cardId && !order.total ? payments.card : payments[order.paidWith]
 }
