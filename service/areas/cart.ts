@@ -54,7 +54,8 @@ function cartLine(entry: CartEntry, cart: CartEntry[] = []): WireCartLine {
     name: goods.name,
     createBy: goods.animals,
     tasteId: variant.id,
-    tasteName: variant.name,
+    // A service has one variant, of its own name.
+    tasteName: variant.name === goods.name ? '' : variant.name,
     sukuId: unit.id,
     sukuName: unit.picture,
     goodsUrl: pictureOf(variant),
