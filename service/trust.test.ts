@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { plainDate } from '@/common/dates'
+import { slots } from '@/rules/slots'
 import { askAs } from '@tests/service'
 import { issueProof } from './carrier'
 import { demoDoctor } from './demo/redemptions'
@@ -67,6 +68,19 @@ test('the way is paid: a visit has a date, and an address the county that it nam
   const far = { name: '王先生', phone: '13900000000', updateBy: '西藏自治区拉萨市城关区', detail: '北京中路 1 号' }
   const save = async (reginCode: string) => (await ask('/order/addUserAddress', { ...far, reginCode })).code
   expect([await save('510107'), await save('540102')]).toEqual([1, 0])
+})
+
+test('nobody comes after work: homes are cleaned until 19:00, pets cared for until 21:00', async () => {
+  const ask = askAs(service, 0)
+  const bath = await homeOrder(0)
+  const { timeList } = (await ask('/order/getUseServiceTime', { startTime: bath.startTime })).data
+  const free = timeList.filter(({ isActive }: { isActive: number }) => !isActive)
+  const { step: timeId } = free.at(-1)
+  expect(found(slots[timeId - 1]).startTime).toMatch(/^(19|20):/)
+  const cleaning = found(homeServices.find(({ cares }) => cares === 'home')).id
+  const { unit } = findUnit(service.world, { goodsId: cleaning })
+  const order = async (place = {}) => (await ask('/order/createAppServerOrder', { ...bath, ...place, timeId })).code
+  expect([await order({ goodsId: cleaning, sukuId: unit.id }), await order()]).toEqual([1, 0])
 })
 
 test('a password changes for whoever knows it or has the code, for nobody else', async () => {

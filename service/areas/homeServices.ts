@@ -15,8 +15,8 @@ import { bigHomes, noExtras, type OrderExtras, priceExtras, readExtras, writeExt
 import { slots, type WireSlot } from '@/rules/slots'
 import { ownAddress } from '../addresses.ts'
 import { boughtLine } from '../bought.ts'
-import { homeServices } from '../demo/homeServices.ts'
-import { type Area, countOf, forMembers, refuse } from '../endpoint.ts'
+import { homeServices, lastVisits } from '../demo/homeServices.ts'
+import { type Area, countOf, forMembers, found, refuse } from '../endpoint.ts'
 import { findService, priceVisit } from '../homeServices.ts'
 import { factorOf } from '../membership.ts'
 import { covers, useCard } from '../onceCards.ts'
@@ -52,13 +52,21 @@ const isFull = (world: World, slot: Slot) =>
 
 type SentOrder = ReturnType<typeof writeHomeOrder> & { isPayment: number }
 
+/** Customers choose from the same half hours, whatever they order. */
+function mustBeOpen(goodsId: Id, half: number) {
+  const { cares } = found(homeServices.find(({ id }) => id === Number(goodsId)))
+  const last = found(slots[lastVisits[cares] - 1])
+  if (half > last.step) refuse(`这项服务最晚${last.startTime}上门，请选择更早的时间`)
+}
+
 /** Nothing where a supplement names no time. Whoever has an unpaid order may have its slot until somebody pays for it. */
-function readSlot(world: World, me: Person, { startTime, timeId }: SentOrder) {
+function readSlot(world: World, me: Person, { goodsId, startTime, timeId }: SentOrder) {
   if (!startTime && !Number(timeId)) return undefined
   const date = plainDate(startTime)
   const half = Number(timeId)
   const slot = { date, half }
   if (!slots.some(({ step }) => step === half) || !(daysUntil(date) > 0)) refuse('请选择服务时间')
+  mustBeOpen(goodsId, half)
   const holds = ordersOf(world, me).some(
     ({ kind, state, slot }) => kind === 'home' && state === 'toPay' && slot?.date === date && slot.half === half,
   )
@@ -184,7 +192,8 @@ function serviceOrderRecord(of: Order): WireServiceDetail {
 const homeServiceArea: Area = (world) => ({
   '/order/getUseServiceTime': ({ startTime }: SentBy<typeof getHomeServiceSlots>): { timeList: WireSlot[] } => {
     const date = plainDate(startTime)
-    return { timeList: slots.map(({ step }) => ({ step, isActive: Number(isFull(world, { date, half: step })) })) }
+    const stateOf = (half: number) => (half > lastVisits.pet ? 2 : Number(isFull(world, { date, half })))
+    return { timeList: slots.map(({ step }) => ({ step, isActive: stateOf(step) })) }
   },
 
   '/order/createAppServerOrder': forMembers((body: SentOrder, me) => order(world, me, body)),

@@ -22,6 +22,9 @@ interface DemoHomeService {
 /** Who is no member pays for the way to a service that costs no more. */
 export const freeWayFrom: Cents = 99_00
 
+/** The last half hour of a day in which somebody sets out: pets are cared for until 21:00, homes cleaned until 19:00. */
+export const lastVisits = { pet: 24, home: 20 }
+
 /** What somebody does at the customer's home. The app knows the services by these ids. */
 export const homeServices: DemoHomeService[] = [
   {

@@ -28,6 +28,7 @@ import { findStore, storesOf } from '../stores.ts'
 import { clock } from '../time.ts'
 import type { Person, World } from '../world.ts'
 import { ago } from './ago.ts'
+import { lastVisits } from './homeServices.ts'
 import type { PastEvent } from './past.ts'
 import { demoDoctor } from './redemptions.ts'
 import { itemsOf } from './stores.ts'
@@ -201,10 +202,11 @@ interface Sketch {
 const hours = (count: number) => count * 60
 const days = (count: number) => count * 24 * 60
 const slotIn = (count: number, half: number) => ({ date: plainDate(Date.now() + count * aDay), half })
-/** The half hour that has just begun, as far as anybody works then. */
+/** The latest half hour in which somebody has set out. */
 function slotNow() {
   const { hour, minute } = dateFields(Date.now())
-  return slotIn(0, Math.max(1, (hour - 9) * 2 + Math.floor(minute / 30) + 1))
+  const half = (hour - 9) * 2 + Math.floor(minute / 30) + 1
+  return half < 1 ? slotIn(-1, lastVisits.pet) : slotIn(0, Math.min(half, lastVisits.pet))
 }
 
 /** One order of every kind in every state, and a refund at each of its steps. The dog is in one place at a time. */
