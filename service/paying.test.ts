@@ -1,11 +1,11 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { plainDate } from '@/common/dates'
+import { aMinute, plainDate } from '@/common/dates'
 import { askAs } from '@tests/service'
 import { homeServices } from './demo/homeServices'
 import { found } from './endpoint'
 import { findUnit } from './goods'
 import { createService, type LocalService } from './index'
-import { inDays } from './time'
+import { dayStart, inDays } from './time'
 
 let service: LocalService
 
@@ -32,9 +32,9 @@ const services = {
       payType: 1,
     })
   },
-  async home(position: number) {
+  async home(position: number, daysAhead = 3) {
     const ask = askAs(service, position)
-    const startTime = plainDate(inDays(3))
+    const startTime = plainDate(inDays(daysAhead))
     const { goods, unit } = findUnit(service.world, { goodsId: found(homeServices[0]).id })
     return ask('/order/createAppServerOrder', {
       goodsId: goods.id,
@@ -92,6 +92,14 @@ test.each(['booking', 'home'] as const)(
     expect(data.serviceOrder.find(({ id }: { id: number }) => id === orderId)).toMatchObject({ state: 7 })
   },
 )
+
+test('after midnight, a visit of that day is left to whoever has an unpaid order for it', async () => {
+  vi.setSystemTime(dayStart(inDays(1)) - aMinute)
+  await services.home(0, 1)
+  vi.setSystemTime(Date.now() + 2 * aMinute)
+  expect(await services.home(0, 0)).toMatchObject({ code: 0 })
+  expect(await services.home(1, 0)).toMatchObject({ msg: '上门服务要提前一天预约，请重新选择时间' })
+})
 
 test('an order is paid once, though it is paid on two phones', async () => {
   const { orderId, pay: first } = (await services.booking(0)).data

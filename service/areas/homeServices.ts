@@ -65,11 +65,12 @@ function readSlot(world: World, me: Person, { goodsId, startTime, timeId }: Sent
   const date = plainDate(startTime)
   const half = Number(timeId)
   const slot = { date, half }
-  if (!slots.some(({ step }) => step === half) || !(daysUntil(date) > 0)) refuse('请选择服务时间')
+  if (!slots.some(({ step }) => step === half)) refuse('请选择服务时间')
   mustBeOpen(goodsId, half)
   const holds = ordersOf(world, me).some(
     ({ kind, state, slot }) => kind === 'home' && state === 'toPay' && slot?.date === date && slot.half === half,
   )
+  if (!holds && !(daysUntil(date) > 0)) refuse('上门服务要提前一天预约，请重新选择时间')
   if (holds ? isPaidFor(world, slot) : isFull(world, slot)) refuse('该时段已被预约')
   return slot
 }
