@@ -1,16 +1,16 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
-import { plainDate } from '@/common/dates'
+import { aMinute, plainDate } from '@/common/dates'
 import { yuan } from '@/rules/money'
 import { askAs } from '@tests/service'
 import { addClaim, reviewTime } from './claims'
 import { itemsOf } from './demo/stores'
 import { trades } from './demo/trades'
 import { createService } from './index'
-import { statesOf } from './orders'
+import { moveOrders, statesOf } from './orders'
 import { firstPet } from './pets'
 import { purseOf } from './purse'
 import { findStore, findStoreItem, slotState, storeReviewsOf, storesOf } from './stores'
-import { inDays } from './time'
+import { dayStart, inDays } from './time'
 
 function openService() {
   const service = createService()
@@ -108,7 +108,11 @@ test('a new store is one that has just opened', async () => {
   }
 })
 
-test('a store hears who comes, and earns what he has paid', async () => {
+test.each([
+  { ends: 'toReview', part: 1 },
+  // Called off when it is about to begin.
+  { ends: 'refunding', part: 0.15 },
+] as const)('a store hears who comes, and earns what stays there once a booking is $ends', async ({ ends, part }) => {
   const { ask, world } = openService()
   const [customer, keeper] = world.people
   addClaim(world, { owner: keeper.id, store: 1, licence: '' })
@@ -126,14 +130,18 @@ test('a store hears who comes, and earns what he has paid', async () => {
   expect(decided.title).toBe('店铺认领已通过')
   for (const known of [customer.name, customer.phone, pet.name, '到店']) expect(news.content).toContain(known)
   const { commission } = purseOf(world, keeper)
+  const start = dayStart(date) + (9 * 60 + (timeId - 1) * 30) * aMinute
+  vi.setSystemTime(start - 5 * aMinute)
   await ask('/appStore/editStoreOrderStatus', {
     orderId: data.orderId,
-    status: statesOf('booking').indexOf('toReview') + 1,
+    status: statesOf('booking').indexOf(ends) + 1,
   })
-  const { price } = findStoreItem(world, 11)
-  expect(purseOf(world, keeper).commission).toBe(commission + price)
+  vi.setSystemTime(start)
+  moveOrders(world)
+  const earned = findStoreItem(world, 11).price * part
+  expect(purseOf(world, keeper).commission).toBe(commission + earned)
   const { data: later } = await ask('/appUser/getAppMessageByType', { type: 1 }, 1)
-  expect(later.data[0].content).toContain(`${yuan(price, { short: true })}已记入佣金`)
+  expect(later.data[0].content).toContain(`${yuan(earned, { short: true })}已记入佣金`)
 })
 
 test('doctors are found by what they treat', async () => {
