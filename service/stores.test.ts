@@ -42,6 +42,7 @@ const halves = (first: number, count: number) => Array.from({ length: count }, (
 test.each([
   // The first half hour begins at 9:00. 2030-1-1 is a Tuesday.
   ['每天 9:30-18:30', '2030-1-1', halves(2, 18)],
+  ['24小时营业', '2030-1-1', halves(1, 30)],
   ['周三至周一 10:00-19:00', '2030-1-1', []],
   ['周三至周一 10:00-19:00', '2030-1-2', halves(3, 18)],
   ['周一至周五 9:00-12:00；14:00-16:00；周六 10:00-11:00', '2030-1-1', [...halves(1, 6), ...halves(11, 4)]],

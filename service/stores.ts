@@ -137,7 +137,8 @@ function isAbout(weekday: number, hours: string) {
  * "周一至周五 9:00-12:00；14:00-19:00；周六 10:00-17:00".
  */
 function openingsOn(weekday: number, hours: string) {
-  const told = /\d[:：]\d/.test(hours) ? hours : `${hours} 9:00-21:00`
+  const usual = /24小时|全天/.test(hours) ? '0:00-24:00' : '9:00-21:00'
+  const told = /\d[:：]\d/.test(hours) ? hours : `${hours} ${usual}`
   return told
     .split(/(?<=\d[^\d周]*)(?=周)/)
     .filter((part) => isAbout(weekday, part))
