@@ -3,7 +3,16 @@ import { purchaseKind } from '@/api/payments'
 import type { Id } from '@/common/id'
 import { confirm, type Question, toast } from '@/platform/dialogs'
 import { doubtOf, type PaymentNotices } from './paymentNotices'
-import { endingOf, endPurchase, findPurchase, isUnderWay, noteStanding, notePurchase, type Purchase } from './purchases'
+import {
+  endingOf,
+  endPurchase,
+  findPurchase,
+  hearFate,
+  isUnderWay,
+  noteStanding,
+  notePurchase,
+  type Purchase,
+} from './purchases'
 import { askFate, askStanding, isLost, lookForEnd, type Standing } from './traces'
 import { fates, twins } from './words'
 
@@ -80,7 +89,7 @@ export function useEarlierTries({ ownId, notices, orderAnew }: Selling) {
 
   /** Nothing is ordered anew without a word where the earlier order is over. */
   async function clearOrder(purchase: Purchase): Promise<Step> {
-    fate.value = purchase.orders.length ? await askFate(purchase) : undefined
+    fate.value = purchase.orders.length ? await hearFate(purchase) : undefined
     return fate.value ? offerAnew(fates[fate.value].question) : 'goOn'
   }
 
@@ -98,7 +107,7 @@ export function useEarlierTries({ ownId, notices, orderAnew }: Selling) {
   /** The service takes no money for the order that was named. */
   async function tellRefused(purchase: Purchase, order: Id, reason: string) {
     const text = reason || purchaseKind(purchase.kind).refused!
-    fate.value = await askFate(purchase, [order])
+    fate.value = await hearFate(purchase, [order])
     // Its price or the person's cans have changed. Of a booking, the hour is gone.
     if (purchase.kind === 'goods' && !fate.value) return toast(text)
     if (orderAnew) return offerAnew({ content: text, confirmText: '重新下单' })

@@ -255,6 +255,14 @@ test.each([
   await until(() => expect(questions.join()).toMatch(/^订单已取消，请重新下单$|另外下单付款了。还要再下一单吗？$/))
   await app.see(news)
   expect(placed()).toHaveLength(length)
+
+  // Whoever wants another one all the same isn't asked twice.
+  confirm.answer(async ({ content = '' }) => questions.push(content) > 0)
+  questions.length = 0
+  await app.tap('确认预约')
+  await app.tap('确认支付')
+  await app.find('确认付款')
+  expect(questions.filter((content) => /[再新]/.test(content))).toHaveLength(1)
 })
 
 test.each(['before', 'after'])(

@@ -3,8 +3,7 @@ import { pause } from '@/common/reply'
 import { toast } from '@/platform/dialogs'
 import { pay, type PaymentResult } from '@/platform/payment'
 import type { PaymentNotices } from './paymentNotices'
-import { endPurchase, notePurchase, type Purchase, tellIfPaid, waitingAfter } from './purchases'
-import { askFate } from './traces'
+import { endPurchase, hearFate, notePurchase, type Purchase, tellIfPaid, waitingAfter } from './purchases'
 import { doubts, fates } from './words'
 
 interface Selling {
@@ -44,7 +43,7 @@ export function usePaymentSheet({ notices, fail }: Selling) {
     // The phone may know nothing of a payment that went through all the same.
     const standing = await tellIfPaid(unpaid)
     if (standing?.isPaid) return
-    const fate = standing && order ? await askFate(unpaid, [order]) : undefined
+    const fate = standing && order ? await hearFate(unpaid, [order]) : undefined
     notices.fate.value = fate
     if (fate) {
       opened = undefined

@@ -18,6 +18,7 @@ import { randomId } from '@/platform/randomId'
 import { deliver, waitingPurchase } from './appleReports'
 import { keepAsking } from './keepAsking'
 import {
+  askFate,
   askPaidBeside,
   askStanding,
   type Bought,
@@ -110,6 +111,25 @@ export async function findElsewhere(kind: PurchaseName, wanted: Wanted, rows: Bo
   return beginPurchase({ kind, brings, sent, orders: [id], stage: { name: 'ordering', order: id } })
 }
 
+/**
+ * Its person hears that another phone has paid the same: nobody asks him about that again. Tells whether there was anything.
+ * `own`: its orders that were paid here.
+ */
+async function learnPaidElsewhere(purchase: Purchase, own = purchase.orders) {
+  const known = ownPurchases().flatMap(({ id, orders }) => (id === purchase.id ? own : orders))
+  const orders = await askPaidBeside(known, purchase)
+  const { kind, brings, sent } = purchase
+  if (orders.length) beginPurchase({ kind, brings, sent, orders, stage: { name: 'paid' } })
+  return orders.length > 0
+}
+
+/** Why nobody can pay these orders any more, for the person to hear; nothing where they wait. */
+export async function hearFate(purchase: Purchase, orders = purchase.orders) {
+  const fate = await askFate(purchase, orders)
+  if (fate === 'replaced') await learnPaidElsewhere(purchase)
+  return fate
+}
+
 /** Where its try is over: a payment company may still tell of what is no order. */
 export const waitingAfter = ({ stage: { before } }: Tried): Stage => ({ name: 'waiting', before })
 
@@ -189,11 +209,7 @@ export async function endPurchase(purchase: Purchase, standing: Standing, isLate
 async function closeTwins(visit: Purchase, paid?: Id) {
   const others = visit.orders.filter((order) => !hasOrder([order], paid))
   await Promise.all(others.map((id) => insist(() => cancelUnpaidVisit(id))))
-  const known = ownPurchases().flatMap(({ id, orders }) => (id === visit.id ? [] : orders))
-  const elsewhere = await askPaidBeside(withOrder(known, paid), visit)
-  if (!elsewhere.length) return
-  notePurchase(visit, { orders: elsewhere })
-  explain({ content: twins.both })
+  if (await learnPaidElsewhere(visit, withOrder([], paid))) explain({ content: twins.both })
 }
 
 /** Asks until a purchase isn't in doubt any more, and tells its end. Gives whether that is known by now. */

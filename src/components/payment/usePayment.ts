@@ -22,6 +22,7 @@ import {
   findElsewhere,
   findPurchase,
   findTwins,
+  hearFate,
   notePurchase,
   type Purchase,
   purchaseOf,
@@ -29,7 +30,7 @@ import {
   tellIfPaid,
   waitingAfter,
 } from './purchases'
-import { askFate, type Fields, hasOrder, isForSame, isLost, listBought } from './traces'
+import { type Fields, hasOrder, isForSame, isLost, listBought } from './traces'
 import { fates } from './words'
 
 interface Host {
@@ -136,7 +137,7 @@ export function usePayment(host: Host) {
     const standing = await tellIfPaid(purchase)
     if (!standing || standing.isPaid || !(opened || host.orderId)) return
     // Nobody is told to hurry for what is closed.
-    const known = await askFate(purchase)
+    const known = await hearFate(purchase)
     if (host.orderId) fate.value = known
     if (!known && opened && opened === sheet.opened()) fail()
   })
