@@ -63,7 +63,7 @@ function followPurchases() {
     storage.get('purchases')?.some(({ stage }) => stage?.name !== 'paid') ||
     storage.get('unreportedPurchases')?.length
   )
-    import('./components/payment/purchases').then(({ followAll }) => followAll())
+    import('./components/payment/endings').then(({ followAll }) => followAll())
 }
 
 /** Starts the app in `root`. It shows what the caller opens next. */

@@ -2,17 +2,10 @@ import type { Ref } from 'vue'
 import { purchaseKind } from '@/api/payments'
 import type { Id } from '@/common/id'
 import { confirm, type Question, toast } from '@/platform/dialogs'
+import { endingOf, endPurchase, noteStanding } from './endings'
+import { hearFate } from './otherPhones'
 import { doubtOf, type PaymentNotices } from './paymentNotices'
-import {
-  endingOf,
-  endPurchase,
-  findPurchase,
-  hearFate,
-  isUnderWay,
-  noteStanding,
-  notePurchase,
-  type Purchase,
-} from './purchases'
+import { findPurchase, isUnderWay, notePurchase, type Purchase } from './purchases'
 import { askFate, askStanding, isLost, lookForEnd, type Standing } from './traces'
 import { fates, twins } from './words'
 

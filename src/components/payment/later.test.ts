@@ -19,7 +19,7 @@ import { openApp, settled, type TestApp, until } from '@tests/kit'
 import { lose } from '@tests/lost'
 import { readText } from '@tests/person'
 import { askAs } from '@tests/service'
-import { beingOrdered, followAll } from './purchases'
+import { beingOrdered, followAll } from './endings'
 
 const success = '/pages_mine/successPage/successPage'
 

@@ -1,6 +1,7 @@
 import { computed, ref, shallowRef, watch } from 'vue'
 import { toast } from '@/platform/dialogs'
-import { findPurchase, followPurchase, type Purchase } from './purchases'
+import { followPurchase } from './endings'
+import { findPurchase, type Purchase } from './purchases'
 import type { Fate } from './traces'
 import { doubts } from './words'
 

@@ -2,8 +2,10 @@ import type { Channel } from '@/api/payments'
 import { pause } from '@/common/reply'
 import { toast } from '@/platform/dialogs'
 import { pay, type PaymentResult } from '@/platform/payment'
+import { endPurchase, tellIfPaid } from './endings'
+import { hearFate } from './otherPhones'
 import type { PaymentNotices } from './paymentNotices'
-import { endPurchase, hearFate, notePurchase, type Purchase, tellIfPaid, waitingAfter } from './purchases'
+import { notePurchase, type Purchase, waitingAfter } from './purchases'
 import { doubts, fates } from './words'
 
 interface Selling {

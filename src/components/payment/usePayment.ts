@@ -12,22 +12,17 @@ import { usePage } from '@/platform/navigation/page'
 import { topPage } from '@/platform/navigation/pages'
 import type { Cents } from '@/rules/money'
 import { useEarlierTries } from './earlierTries'
+import { beingOrdered, type Ending, endPurchase, sellers, tellIfPaid } from './endings'
+import { findElsewhere, hearFate } from './otherPhones'
 import { usePaymentNotices } from './paymentNotices'
 import { usePaymentSheet } from './paymentSheet'
 import {
   beginPurchase,
-  beingOrdered,
-  type Ending,
-  endPurchase,
-  findElsewhere,
   findPurchase,
   findTwins,
-  hearFate,
   notePurchase,
   type Purchase,
   purchaseOf,
-  sellers,
-  tellIfPaid,
   waitingAfter,
 } from './purchases'
 import { type Fields, hasOrder, isForSame, isLost, listBought } from './traces'

@@ -19,7 +19,7 @@ test('where a purchase was cut short, an expired sign-in asks for the next one a
   const stored = { token: 'expired', salonBoot: true, purchases: [purchase] }
   const app = await openApp(firstPages.splash, { clock, stored })
   // The code of later pages comes meanwhile. With the network back, they ask for everything anew.
-  await import('@/components/payment/purchases')
+  await import('@/components/payment/endings')
   dispatchEvent(new Event('online'))
   await app.wait(3000)
   expect(app.route).toBe(firstPages.splash)
