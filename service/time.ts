@@ -6,12 +6,13 @@ let past: number | undefined
 export const clock = () => past ?? Date.now()
 
 /** Lets something happen as it did then: what a world begins with has come about by the rules that hold in it. */
-export function at(time: number, happen: () => void) {
+export function at<Result>(time: number, happen: () => Result) {
+  const before = past
   past = time
   try {
-    happen()
+    return happen()
   } finally {
-    past = undefined
+    past = before
   }
 }
 

@@ -5,6 +5,7 @@ import { demoCommunity } from './demo/community.ts'
 import { doctorPeople } from './demo/doctors.ts'
 import type { DemoPark } from './demo/parks.ts'
 import { demoPeople, type People } from './demo/people.ts'
+import { at } from './time.ts'
 
 export interface Person {
   id: number
@@ -123,11 +124,14 @@ export function createWorld() {
 
 export type World = ReturnType<typeof createWorld>
 
+/** What a world begins with is as old as it is told today, also where the past has asked for it first. */
+const begin = <State>(create: () => State) => at(Date.now(), create)
+
 /** Something that one area keeps beside the world: made when it is first asked for, and gone with its world. */
 export function kept<State>(create: (world: World) => State) {
   const states = new WeakMap<World, State>()
   return (world: World) => {
-    const state = states.get(world) ?? create(world)
+    const state = states.get(world) ?? begin(() => create(world))
     states.set(world, state)
     return state
   }
@@ -138,7 +142,7 @@ export function keptForEach<State>(create: (person: Person, world: World) => Sta
   const states = kept((world) => ({ world, of: new Map<number, State>() }))
   return (world: World, person: Person) => {
     const { of } = states(world)
-    const state = of.get(person.id) ?? create(person, world)
+    const state = of.get(person.id) ?? begin(() => create(person, world))
     of.set(person.id, state)
     return state
   }
