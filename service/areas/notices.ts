@@ -48,7 +48,8 @@ const noticeArea: Area = (world) => {
     const { version, id: circleId } = readThreadName(found(notice.about))
     const content = findContent(world, { version, id: circleId }, me)
     const item = content && 'kind' in content ? content : undefined
-    const medium = content?.media[0]
+    // Some posts have nothing to show but their cover.
+    const medium = content?.media[0] ?? (item?.cover ? { type: 1, url: item.cover } : undefined)
     return {
       ...writeNotice(notice),
       version: version === 1 && item ? itemVersion(item) : version,

@@ -197,6 +197,18 @@ test.each([
   await app.at(route)
 })
 
+test('a post that has only its cover is known by it', async () => {
+  const app = await openApp(pages.likes, {
+    before({ world }) {
+      const post = found(world.items.find(({ kind }) => kind === 'seeding'))
+      Object.assign(post, { author: me, media: [], cover: '/content/pictures/cat-1-4x3.png' })
+      notify(world, { to: me, kind: 5, from: 1002, about: `1/${post.id}` })
+    },
+  })
+  const row = await app.find(/给你撒了狗粮/)
+  expect(row.querySelector('img')?.src).toContain('/cat-1-4x3.png')
+})
+
 test('a like counts until the list was seen', async () => {
   const app = await openApp(pages.messageCentre, {
     as: 1,
