@@ -13,6 +13,7 @@ import type {
 } from '@/api/writing'
 import type { SentBy } from '@/common/ajax'
 import type { Id } from '@/common/id'
+import { plainText } from '@/common/plainText'
 import { type ItemKind, itemKindNumber } from '@/rules/itemKinds'
 import { bannedWords, commentsOf } from '../comments.ts'
 import { findContent, likeCount } from '../contents.ts'
@@ -68,7 +69,8 @@ const writeItem = (item: Item): WireWrittenItem => ({
   titelName: item.title,
   value: item.text,
   content: item.html,
-  contentGuide: item.guide,
+  // Of the longer posts of the demo, the cards show only how they begin.
+  contentGuide: plainText(item.html) || item.guide,
   contentList: item.sections ?? [],
   images: item.media.map(({ type, url }) => ({ type, picture: url })),
   coverPhoto: item.cover,
@@ -213,7 +215,7 @@ const publish: Area = (world) => {
       '猫咪',
       '出游',
       '新手养宠',
-      '夏日玩水',
+      '洗澡',
       '养宠科普',
       '宠物摄影',
       '领养',
