@@ -58,9 +58,9 @@ export const cansStory: Story = {
   ground: 'bg-ember',
   steps: [
     { icon: SearchIcon, name: '选一个品种', text: '在图鉴里找到还缺内容的品种，或者新建一个。' },
-    { icon: MemoIcon, name: '写三部分内容', text: '外形、性格、喂养。照片用自己拍的。' },
-    { icon: TickIcon, name: '等待审核', text: '编辑部会在三个工作日内看完，需要修改会告诉你。' },
-    { icon: TrophyIcon, name: '罐头到账', text: '通过后罐头自动进入账户，被收藏越多奖励越多。' },
+    { icon: MemoIcon, name: '写三部分内容', text: '介绍、饲养和鉴别。照片用自己拍的。' },
+    { icon: TickIcon, name: '等待审核', text: '通过以后收进宠物图鉴，大家都能看到。' },
+    { icon: TrophyIcon, name: '领取罐头', text: '发布当天到打卡中心，完成“发布一篇图鉴”就能领。' },
   ],
 }
 
