@@ -1,9 +1,13 @@
+import type { Months } from './season.ts'
+
 interface ArticleSketch {
   title: string
   /** What sort of article it is, in a word or two. */
   sort: string
   labels: string
   pictures: string
+  /** Where it tells of a season. */
+  months?: Months
   /** A heading begins with "# ", a line to remember with "** ", a picture with "! ". */
   text: string
   /** What people say below it. */
@@ -100,6 +104,7 @@ export const articles: ArticleSketch[][] = [
       sort: '安全',
       labels: '夏天,中暑',
       pictures: 'poodle_sun-with-face',
+      months: [6, 8],
       text: `狗几乎不能靠皮肤出汗，散热主要靠喘气。天热的时候，它比你更快到极限。
 # 先用手背试
 把手背贴在路面上七秒，坚持不了，它的脚也不行。三十二度的中午，柏油路可以超过五十五度。
@@ -211,7 +216,7 @@ export const articles: ArticleSketch[][] = [
 ! cat_sparkles
 # 卷在身边
 想安静一会儿。尾巴夹在身下、身子缩紧，可能是疼，今天就去检查。
-** 再看一眼耳朵：朝前是好奇，向两边压平是"不要过来"。`,
+** 再看一眼耳朵：朝前是好奇，向两边压平是“不要过来”。`,
       talk: `
 黑猫警长退休版：黑猫的尾巴晚上看不清，只能看我手上的印子。
 英短圆圆脸：摸到一半开始甩，我还以为它喜欢，原来是倒计时。
@@ -437,6 +442,7 @@ export const articles: ArticleSketch[][] = [
       sort: '野鸟',
       labels: '野鸟,救助',
       pictures: 'hatching-chick_deciduous-tree',
+      months: [4, 6],
       text: `春天的草地上，一只小鸟张着嘴叫。它可能没有迷路，只是在上飞行课。
 # 有羽毛，会蹦
 这是刚离巢的幼鸟，爸妈就在附近。把它放到旁边的灌木上，离开，让猫狗远一点就好。

@@ -122,7 +122,10 @@ function demoComments(people: Person[], threads: (readonly [of: string, start: n
 
   function write(comment: Pick<Comment, 'of' | 'author' | 'text' | 'time' | 'image'> & Partial<Comment>) {
     const id = 20001 + comments.length
-    const likes = new Set(people.slice(0, spread(id, 9) * spread(id + 3, 3)).map((person) => person.id))
+    const total = spread(id, 9) * spread(id + 3, 3)
+    const others = people.filter((person) => person.id !== comment.author)
+    const first = spread(id + 7, others.length - total)
+    const likes = new Set(others.slice(first, first + total).map((person) => person.id))
     const written = { id, thread: id, likes, ...comment }
     comments.push(written)
     return written

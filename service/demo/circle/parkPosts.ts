@@ -9,7 +9,7 @@ export const parkPosts: ItemText[] = [
     labels: '聚会,柯基',
     pictures: 'dog-face_tennis dog',
     text: `时间是周六下午三点，地点在东湖公园草坪东侧。
-# 今年的项目
+# 这次的项目
 爬坡慢走、安静五秒挑战、最圆屁股投票。
 ** 没打完疫苗的宝宝先在家看直播。
 ! dog-face_trophy`,
