@@ -68,7 +68,7 @@ export const adviceOf: Record<number, Advice | undefined> = {
   },
   1: {
     title: '新手养猫建议',
-    lead: '猫主子驾到，先看这三页',
+    lead: '猫主子驾到，先看这九条',
     icon: CatIcon,
     cards: [
       {
