@@ -104,7 +104,7 @@ test('a question that has taken all cans before its answer was lost is found, no
 test.each([
   ['words', (app: TestApp) => write(app, { details: '每晚十点准时。它还会叫。' })],
   ['a picture', (app: TestApp) => app.tap('添加图片').then(() => app.find('删除图片'))],
-])('%s that came too late for a question stay with their author', async (_, add) => {
+])('%s that came too late for a question stay with their author, who doesn’t ask twice by mistake', async (_, add) => {
   const app = await openForm()
   chooseImage.answer(async () => [await samplePicture()])
   await write(app)
@@ -115,6 +115,8 @@ test.each([
   await app.wait(3000)
   await app.at(pages.helpForm)
   await app.gone('提交成功')
+  await app.tap('提交求助')
+  await app.see('再提交会另发一条')
   expect(app.sent(path)).toHaveLength(1)
 })
 
