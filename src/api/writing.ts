@@ -272,18 +272,31 @@ export const saveAtlasTexts = ({ entry, step, texts = [], as }: StepChange) =>
     },
   )
 
+/**
+ * What the change goes to. Sent in for somebody else's entry, a draft has become part of that: whatever is written since
+ * begins a new one.
+ */
+function entryToChange(entry: StepChange['entry']) {
+  const { id, assistCircleId } = entry
+  if (!assistCircleId) return answered(entry)
+  const improved = { id: Number(assistCircleId), kind: 'atlas', isDraft: false } as const
+  const beginAnew = () => changeItem({ ...improved, item: newItem(), changes: {}, purpose: 'draft' })
+  return askOn(isStillDraft(id), (isLeft) =>
+    isLeft ? answered(entry) : readAs(beginAnew(), (draft) => ({ id: String(draft.id), assistCircleId })),
+  )
+}
+
 /** Gives the growth points that it has earned. */
-export function changeAtlasTexts(change: StepChange) {
-  const { entry, step, texts, as } = change
-  const save = () =>
+export function changeAtlasTexts({ entry, step, texts, as }: StepChange) {
+  const save = (to: StepChange['entry']) =>
     texts
-      ? saveAtlasTexts(change)
-      : askOn(getAtlasTexts(entry.id, step), (newest) => saveAtlasTexts({ ...change, texts: newest }))
-  if (as === 'review') return save()
+      ? saveAtlasTexts({ entry: to, step, texts, as })
+      : askOn(getAtlasTexts(to.id, step), (newest) => saveAtlasTexts({ entry: to, step, texts: newest, as }))
+  if (as === 'review') return askOn(entryToChange(entry), save)
   const isDraft = readAs(isStillDraft(entry.id), (isLeft) => {
     if (!isLeft) throw new Refused('这篇图鉴已经提交，不能再存成草稿')
   })
-  return askOn(isDraft, save)
+  return askOn(isDraft, () => save(entry))
 }
 
 export interface WireDraft {

@@ -8,6 +8,7 @@ import { open } from '@/platform/navigation'
 import type { ItemKind } from '@/rules/itemKinds'
 import { found } from '@service/endpoint'
 import { openApp, type TestApp, until } from '@tests/kit'
+import { lose } from '@tests/lost'
 import { askAs } from '@tests/service'
 // On a busy machine the page is built before a test waits for it.
 import './PostEditorPage.vue'
@@ -155,6 +156,31 @@ test('who leaves the last step of an entry while it goes out is told so', async 
   await app.at(pages.about)
   release()
   expect(questions).toEqual([expect.stringContaining('离开后它仍可能成功')])
+})
+
+test('what is written after a lost answer reaches somebody else’s entry, too', async () => {
+  const app = await openApp(pages.about)
+  const ask = askAs(app.service, 0)
+  const entry = found(app.service.world.items.find(({ kind, author }) => kind === 'atlas' && author !== 1001))
+  const { data } = await ask('/appCircle/editAppCircle', {
+    id: entry.id,
+    circleTypeId: 4,
+    titelName: '柯基',
+    status: 4,
+  })
+  open(pages.identifyStep({ id: data.id, name: '柯基', assistCircleId: data.assistCircleId }))
+  await writeText(app, '耳朵大而直立，腿短身长。'.repeat(5))
+  const network = lose(app, '/appCircle/setZeroHourCircle', { arrives: true, lasts: true })
+  await app.tap('发布')
+  await app.see('还不知道是否成功')
+  network.heal()
+  await writeText(app, '尾巴或长或短。'.repeat(9))
+  await app.tap('发布')
+  await app.see('再点一次保存后来的改动')
+  await app.tap('发布')
+  await app.see('请等待后台审核')
+  const { oneContent } = found(entry.sections?.find(({ type }) => type === 3))
+  expect(oneContent).toContain('尾巴或长或短')
 })
 
 test('no way leads back into the editor of a post that is out', async () => {
