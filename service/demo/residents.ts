@@ -77,7 +77,7 @@ export const residents: Resident[] = [
   },
   {
     name: '三花大王',
-    intro: '家有三花一只，脾气随主人',
+    intro: '家里三花说了算，脾气随主人',
     face: 'cat-face',
     frame: 'rabbit-face',
     level: 5,
