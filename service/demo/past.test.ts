@@ -1,9 +1,13 @@
 import { afterEach, expect, test, vi } from 'vitest'
+import { found } from '../endpoint'
 import { createService } from '../index'
 import { costsOf } from '../orderAccounts'
 import { allOrders } from '../orders'
+import { petsOf } from '../pets'
 import { balanceOf, type Currency, purseOf } from '../purse'
 import { redemptionsOf } from '../redemptions'
+import { daysUntil } from '../time'
+import { residents } from './residents'
 
 afterEach(() => void vi.useRealTimers())
 
@@ -34,3 +38,9 @@ test.each(['2026-03-01 00:10', '2026-06-15 09:00', '2026-12-31 23:50'])(
       expect(earned).toContainEqual(expect.objectContaining({ name, amount: price, time }))
   },
 )
+
+test('a pet that the past has needed is as old as it is said to be', () => {
+  const { world } = createService()
+  const [dog] = petsOf(world, world.people[0])
+  expect(daysUntil(found(dog).birthTime)).toBe(-found(residents[0]?.pets[0]).days)
+})
