@@ -3,7 +3,7 @@ import { found } from '../endpoint'
 import { createService } from '../index'
 import { costsOf } from '../orderAccounts'
 import { allOrders } from '../orders'
-import { petsOf } from '../pets'
+import { firstPet } from '../pets'
 import { balanceOf, type Currency, purseOf } from '../purse'
 import { redemptionsOf } from '../redemptions'
 import { daysUntil } from '../time'
@@ -41,6 +41,6 @@ test.each(['2026-03-01 00:10', '2026-06-15 09:00', '2026-12-31 23:50'])(
 
 test('a pet that the past has needed is as old as it is said to be', () => {
   const { world } = createService()
-  const [dog] = petsOf(world, world.people[0])
-  expect(daysUntil(found(dog).birthTime)).toBe(-found(residents[0]?.pets[0]).days)
+  const { birthTime } = firstPet(world, world.people[0])
+  expect(daysUntil(birthTime!)).toBe(-found(residents[0]?.pets[0]).days)
 })

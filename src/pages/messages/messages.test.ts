@@ -202,7 +202,7 @@ test('a post that has only its cover is known by it', async () => {
     before({ world }) {
       const post = found(world.items.find(({ kind }) => kind === 'seeding'))
       Object.assign(post, { author: me, media: [], cover: '/content/pictures/cat-1-4x3.png' })
-      notify(world, { to: me, kind: 5, from: 1002, about: `1/${post.id}` })
+      notify(world, { to: me, kind: 'reactions', from: 1002, about: `1/${post.id}` })
     },
   })
   const row = await app.find(/给你撒了狗粮/)
