@@ -4,23 +4,19 @@ import {
   cartLineToBuy,
   type CartUnit,
   deleteCartLines,
-  getCart,
   getWholeCart,
   setCartCount,
   tickCartLine,
 } from '@/api/cart'
 import { getMemberFactor } from '@/api/goods'
-import { usePagedList } from '@/common/pagedList'
-import { forThisPerson } from '@/common/person'
 import { useRecord } from '@/common/record'
-import { readAs, type Reply } from '@/common/reply'
 import { type Submission, useSubmit } from '@/common/submit'
-import { insistOnSaving } from '@/common/unsaved'
 import { pages } from '@/components/pages'
 import { toast } from '@/platform/dialogs'
 import { open } from '@/platform/navigation'
 import { type Cents, money } from '@/rules/money'
 import { lineAmount, memberReduction, partOf, totalOf } from '@/rules/prices'
+import { useCartList } from './cartList'
 
 interface Host {
   /** What follows when lines were deleted. */
@@ -33,18 +29,7 @@ interface Host {
 export function useCart({ removed, toBuy = cartLineToBuy }: Host = {}) {
   const member = useRecord(getMemberFactor)
   member.load()
-  /**
-   * What the reader has changed in each line: a count or a tick until the service has stored it, a unit as long as he is
-   * here. However old an answer is, it takes none of that back.
-   */
-  const changes = new Map<number, Partial<CartLine>>()
-  const list = usePagedList((page) =>
-    readAs(getCart(page), (answer) => ({
-      ...answer,
-      rows: answer.rows.map((line) => ({ ...line, ...changes.get(line.id) })),
-    })),
-  )
-  const lines = list.rows
+  const { list, lines, current, set, tell, isTelling, whenTold } = useCartList(askCoupons)
   const ticked = computed(() => lines.value.filter(({ isTicked }) => isTicked))
   const total = computed(() => totalOf(ticked.value))
   /** The whole cans that the checkout takes off for a member. */
@@ -54,56 +39,14 @@ export function useCart({ removed, toBuy = cartLineToBuy }: Host = {}) {
   })
   const isAllTicked = computed(() => ticked.value.length > 0 && ticked.value.length === lines.value.length)
 
-  /** The line as it stands there now: an answer may have replaced the one that was tapped. */
-  const current = (line: CartLine) => lines.value.find(({ id }) => id === line.id) ?? line
-
-  function set(line: CartLine, values: Partial<CartLine>) {
-    changes.set(line.id, { ...changes.get(line.id), ...values })
-    Object.assign(current(line), values)
-  }
-
-  /** What the service is being told of each line. */
-  const telling = new Map<string, () => Reply<unknown>>()
-  /** Ends once it has heard it all. */
-  let told: Promise<unknown> = Promise.resolve()
-
-  /** The service has stored the line, or won't. The choice of a unit is never told to it. */
-  function forget({ id }: CartLine) {
-    if (changes.get(id)?.unitId === undefined && !telling.has(`count/${id}`) && !telling.has(`tick/${id}`))
-      changes.delete(id)
-  }
-
-  /** One request at a time, so that quick taps end as the last one says. What wasn't stored doesn't stay on the screen. */
-  async function store(line: CartLine, what: string, request: () => Reply<unknown>) {
-    list.noteChange()
-    const isBusy = telling.has(what)
-    telling.set(what, request)
-    if (isBusy) return
-    const isSamePerson = forThisPerson()
-    let sent, outcome
-    do {
-      sent = telling.get(what)!
-      outcome = await insistOnSaving(sent)
-      if (!isSamePerson()) return
-    } while (telling.get(what) !== sent)
-    telling.delete(what)
-    forget(line)
-    list.noteChange()
-    if (outcome.end === 'done') return askCoupons()
-    toast(outcome.end === 'refused' ? outcome.reason || '刚才的改动没有保存' : '网络出错，刚才的改动没有保存')
-    if (!telling.size) list.reload()
-  }
-
-  const tell = (...what: Parameters<typeof store>) => void (told = Promise.all([told, store(...what)]))
-
   let latestQuestion = {}
 
   /** How far coupons have come is the service's to say, whatever was ticked, counted or deleted. */
   async function askCoupons() {
-    if (telling.size || !lines.value.some(({ coupon }) => coupon)) return
+    if (isTelling() || !lines.value.some(({ coupon }) => coupon)) return
     const question = (latestQuestion = {})
     const known = await getWholeCart().outcome
-    if (known.end !== 'done' || telling.size || question !== latestQuestion) return
+    if (known.end !== 'done' || isTelling() || question !== latestQuestion) return
     for (const line of lines.value) {
       const { coupon, missing } = known.data.find(({ id }) => id === line.id) ?? line
       Object.assign(line, { coupon, missing })
@@ -159,7 +102,7 @@ export function useCart({ removed, toBuy = cartLineToBuy }: Host = {}) {
 
   /** What is still missing is known once the service has heard of every change. */
   const findMore = useSubmit(async ({ leave }, coupon: number) => {
-    await told
+    await whenTold()
     const state = couponState(lines.value.filter((line) => line.coupon?.id === coupon))
     if (state) await leave(() => open(pages.couponGoods(state)))
   })
@@ -185,7 +128,7 @@ export function useCart({ removed, toBuy = cartLineToBuy }: Host = {}) {
     async (submission, gone: CartLine[]) => {
       if (!gone.length) return
       // A count or tick that is still on its way would find no line any more.
-      await told
+      await whenTold()
       await submission.send(() => deleteCartLines(gone), { refused: '没有删除成功，请重试' })
       toast('删除成功')
       drop(gone)
