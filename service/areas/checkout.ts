@@ -1,6 +1,6 @@
 import type { orderOfGoods, previewGoods as askPreview, WireCheckoutGoods, WireOrderPreview } from '@/api/checkout'
 import type { WireOrderLine } from '@/api/orderLines'
-import type { getStoreAddress, StoreAddress } from '@/api/stores'
+import type { getStoreAddress, WireStoreAddress } from '@/api/stores'
 import type { SentBy } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { type Cents, fromCents, toCents } from '@/rules/money'
@@ -182,7 +182,7 @@ function payAgain(world: World, me: Person, orderId: Id, body: SentOrder) {
 }
 
 const checkout: Area = (world) => ({
-  '/appStore/getStoreAddress': ({ id }: SentBy<typeof getStoreAddress>): StoreAddress => {
+  '/appStore/getStoreAddress': ({ id }: SentBy<typeof getStoreAddress>): WireStoreAddress => {
     const { name, city, address } = findStore(world, id)
     return { name, address: { city, detailed: address } }
   },

@@ -286,14 +286,17 @@ export const getStorePicture = (id: Id) =>
     typeof picture === 'string' ? picture : '',
   )
 
-/** Where the store of a doctor's package is. */
-export interface StoreAddress {
+export interface WireStoreAddress {
   name: string
-  address: { city: string; detailed: string }
+  address: { city?: string; detailed: string }
 }
 
+/** Where the store of a doctor's package is, as people read their own addresses. */
 export const getStoreAddress = (id: number) =>
-  ajax.post('/appStore/getStoreAddress', { id }, (wire: StoreAddress) => recordOf(wire, 'name', 'address'))
+  ajax.post('/appStore/getStoreAddress', { id }, (wire: WireStoreAddress) => {
+    const { name, address } = recordOf(wire, 'name', 'address')
+    return { name, phone: '', region: address.city ?? '', street: address.detailed }
+  })
 
 /** In the order of their numbers on the wire, which begin with 1. */
 export const serviceModes = ['home', 'store'] as const
