@@ -61,7 +61,7 @@ const groups = [
   { name: '日用', starts: '用洗' },
 ]
 
-/** The kinds by what they are for, which their first character tells. */
+/** The kinds by what they are for, which their first character tells. One that begins otherwise is in no group. */
 export const groupKinds = (kinds: GoodsKind[]) =>
   groups.map(({ name, starts }) => ({
     name,
