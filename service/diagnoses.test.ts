@@ -174,6 +174,13 @@ test('whatever he doesn’t understand he doesn’t call harmless', () => {
   expect(judge('能不能吃葡萄？', [], dog).question).toContain('一口也别给')
 })
 
+test('he asks nobody what he has just been told', () => {
+  const askedAfter = (told: string) => judge(told, [], dog).question
+  expect(askedAfter('拉肚子')).toMatch(/一天几次？有没有血？/)
+  expect(askedAfter('拉肚子')).not.toContain('还吐吗')
+  expect(askedAfter('昨晚吐了三次，没有血')).toMatch(/^收到资料了。吃过平时不吃的东西吗？喝水以后还吐吗？/)
+})
+
 test('neither puppies nor cats fast', () => {
   const told = '昨晚吐了两次'
   expect(judge(told, [], dog).diagnosis).toContain('禁食 12 小时')

@@ -1,7 +1,7 @@
 import { toDate } from '@/common/dates'
 import { readPetKind } from '@/rules/pets'
 import { emergencies, noSigns, type Patient, poisons } from './demo/emergencies.ts'
-import { askedAboutPoison, exoticIllness, goToHospital, illnesses, unknownIllness } from './demo/illnesses.ts'
+import { askedAboutPoison, exoticIllness, goToHospital, illnesses, needless, unknownIllness } from './demo/illnesses.ts'
 import { inDays } from './time.ts'
 
 const eating = '[吃喂喝舔碰养给]'
@@ -22,6 +22,12 @@ const withoutNames = (words: string, names: string[]) =>
       words,
     )
 
+const leaveOutNeedless = (question: string, told: string) =>
+  question
+    .split(/(?<=[？。：])/)
+    .filter((sentence) => !needless.some(([asked, answer]) => asked.test(sentence) && answer.test(told)))
+    .join('')
+
 /**
  * What a doctor makes of an owner's words. An emergency goes before everything else, and whatever fits nothing is called
  * harmless by nobody. What is a danger has to be said at once, before all questions.
@@ -41,7 +47,7 @@ export function judge(told: string, names: string[], patient?: Patient) {
   const known = illnesses.find(({ signs }) => signs.test(words)) ?? unknownIllness
   const { question, diagnosis, forCats, forYoung } = kind === 'other' ? exoticIllness : known
   return {
-    question,
+    question: leaveOutNeedless(question, told),
     diagnosis: (isYoung && forYoung) || (kind === 'cat' && forCats) || diagnosis,
     isDanger: false,
     isKnown: known !== unknownIllness,
