@@ -88,9 +88,6 @@ function storeRecord(world: World, id: Id, me?: Person): WireStore {
   }
 }
 
-/** Nothing leads to that page from nearer by. */
-const wayToMoney = '兑换成余额：Mine › 会员卡 › 我的次卡 › 购买次卡 › 粮票换购 › 粮票明细 › 储值中心 › 佣金兑换'
-
 /** What a booking means to whoever keeps the store: customers to expect, and money. */
 function storeSide(world: World, store: DemoStore) {
   function tell(news: string, order: Order, earned: Cents = 0) {
@@ -107,7 +104,7 @@ function storeSide(world: World, store: DemoStore) {
         `宠物：${pets.map((pet) => `${pet.name}（${pet.typeName}）`).join('、')}`,
         `顾客：${address?.name ?? customer.name}，${address?.phone ?? customer.phone}`,
         address ? `上门地址：${address.updateBy ?? ''}${address.detail}` : '到店服务',
-        ...(earned ? [`${yuan(earned, { short: true })}已记入佣金。${wayToMoney}`] : []),
+        ...(earned ? [`${yuan(earned, { short: true })}已记入佣金，在“我的店铺”最下面可以兑换成余额`] : []),
       ].join('\n'),
     })
   }
