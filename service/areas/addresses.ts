@@ -37,7 +37,11 @@ const addresses: Area = (world) => ({
   }),
 
   '/order/deleteUserAddress': forMembers(({ id }: SentBy<typeof deleteAddress>, me) => {
-    Object.assign(ownAddress(world, me, id), { deleted: true, isActive: 0 })
+    const gone = ownAddress(world, me, id)
+    const next = addressesOf(world, me).find((address) => address !== gone && !address.deleted)
+    // Checkouts find the default one alone: whoever has another needn't write it again.
+    if (gone.isActive && next) next.isActive = 1
+    Object.assign(gone, { deleted: true, isActive: 0 })
   }),
 })
 

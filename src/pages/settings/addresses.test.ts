@@ -100,6 +100,10 @@ test('a deleted address leaves the book only when the service has deleted it', a
   app.service.lose('/order/deleteUserAddress')
   await app.tap('删除')
   await app.gone('苏妈妈')
+  // Checkouts find no other than the default one.
+  await app.tap('删除苏禾的地址')
+  await app.tap('删除')
+  await app.see(/苏禾（公司） \d+ 默认/)
 })
 
 test('a half-filled address is not left without a question, and one that arrives late shows in the book', async () => {
