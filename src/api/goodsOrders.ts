@@ -3,7 +3,7 @@ import type { Id } from '@/common/id'
 import { codeOf, listOf, readRows, recordOf } from '@/common/read'
 import { readAs } from '@/common/reply'
 import { type Cents, toCents } from '@/rules/money'
-import { type GoodsState, goodsStates, isIn } from '@/rules/orderStates'
+import { type GoodsState, goodsStates, isIn, type OrderState } from '@/rules/orderStates'
 import type { AnyOrder } from './anyOrder'
 import { type Animal, readAnimals } from './goods'
 import { accountOf, type Amounts, type OrderAccount } from './orderAccount'
@@ -116,7 +116,7 @@ export function readGoodsOrder(wire: WireGoodsOrder): GoodsOrder {
 }
 
 /** What a line says that isn't kept. */
-export function givenBack({ state }: { state?: GoodsState } = {}) {
+export function givenBack({ state }: { state?: OrderState } = {}) {
   if (state === 'refunding') return '退款中'
   if (state === 'refunded') return '已退款'
 }

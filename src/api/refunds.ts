@@ -229,11 +229,11 @@ const findAwaited = ([entry, ...others]: RefundEntry[]): Reply<RefundEntry | und
     ? askOn(getRefund(entry.id), ({ step }) => (step === 'awaitsReturn' ? answered(entry) : findAwaited(others)))
     : answered(undefined)
 
-/** Whether any goods of an order are being given back, and what the store waits for. */
+/** What of an order's goods is given back, whether any of it still is, and what the store waits for. */
 export const getReturns = (orderId: Id) =>
   askOn(getRefundsOf({ of: 'goods', orderId }), (entries) => {
     const open = entries.filter(({ state }) => state === 'refunding')
-    return readAs(findAwaited(open), (awaited) => ({ isUnderWay: open.length > 0, awaited }))
+    return readAs(findAwaited(open), (awaited) => ({ entries, isUnderWay: open.length > 0, awaited }))
   })
 
 /** What comes back, each part as it was paid: only the order knows what the goods have cost without their way. */

@@ -88,6 +88,7 @@ test('what another phone has asked money back for isn’t offered for it again',
   app.open(pages.bookingNotice)
   app.back()
   await app.gone('申请售后')
+  await app.see('退款中')
 })
 
 test('an order says one thing whichever of its goods is opened: what has to go back, while the rest can be given back', async () => {

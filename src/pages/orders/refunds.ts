@@ -40,7 +40,9 @@ export function useReturns(orderId: Id, order: Ref<GoodsOrderDetail | undefined>
   const { data, missing, load } = useRecord(() => getReturns(orderId))
   const hasAny = () => order.value?.lines.some(({ refundId }) => refundId)
   watch(order, () => hasAny() && load())
-  return computed(() => (hasAny() && !missing.value ? data.value : { isUnderWay: false, awaited: undefined }))
+  return computed(() =>
+    hasAny() && !missing.value ? data.value : { entries: [], isUnderWay: false, awaited: undefined },
+  )
 }
 
 export function refundNotice(
