@@ -4,6 +4,7 @@ import { type DoctorSketch, doctorSketches, troubles } from './demo/doctors.ts'
 import { type DemoStore, staffOf } from './demo/stores.ts'
 import { found } from './endpoint.ts'
 import { personById } from './people.ts'
+import { closedAccounts } from './privacy.ts'
 import { addToProfile } from './profile.ts'
 import { findStore, hoursOf, storesOf, storeSummary } from './stores.ts'
 import { searchFor } from './words.ts'
@@ -15,13 +16,16 @@ export interface Doctor extends DoctorSketch {
   store: number
 }
 
-export const doctorsOf = kept((world): Doctor[] =>
+const allDoctors = kept((world): Doctor[] =>
   doctorSketches.map((sketch, place) => ({
     ...sketch,
     id: 1 + place,
     store: found(storesOf(world).find(({ name }) => name === sketch.hospital)).id,
   })),
 )
+
+/** Those who can be asked: none who has closed his account. */
+export const doctorsOf = (world: World) => allDoctors(world).filter(({ person }) => !closedAccounts(world).has(person))
 
 /** What a doctor treats, as people say it. */
 export const troublesOf = ({ skills }: Doctor) => skills.flatMap((skill) => troubles[skill] ?? [])
@@ -44,7 +48,7 @@ export const findDoctor = (world: World, id: unknown) =>
   found(doctorsOf(world).find((doctor) => doctor.id === Number(id)))
 
 /** The person as a doctor; nothing for everybody else. */
-export const asDoctor = (world: World, { id }: Person) => doctorsOf(world).find(({ person }) => person === id)
+export const asDoctor = (world: World, { id }: Person) => allDoctors(world).find(({ person }) => person === id)
 
 /** The store that a doctor works for; nothing for everybody else. */
 export function practiceOf(world: World, person: Person) {

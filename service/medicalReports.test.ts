@@ -1,6 +1,7 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { askAs } from '@tests/service'
 import { talkBetween } from './chats'
+import { doctorsOf } from './doctors'
 import { createService, type LocalService } from './index'
 import { consultationState, currentBetween, reportsOf } from './medicalReports'
 import { ownPets } from './pets'
@@ -55,6 +56,13 @@ test('only a doctor is told about a pet, and only about one of the owner', async
     message: expect.stringContaining('信息'),
     repostId: currentBetween(service.world, [1001, 1005])!.id,
   })
+})
+
+test('nobody is led to a doctor who has closed his account', async () => {
+  const canBeAsked = () => doctorsOf(service.world).some(({ person }) => person === 1005)
+  expect(canBeAsked()).toBe(true)
+  await askAs(service, doctor)('/appUser/logout')
+  expect(canBeAsked()).toBe(false)
 })
 
 test('a case waits for its doctor until he has answered it, whatever its owner notes meanwhile', async () => {
