@@ -1,7 +1,7 @@
 import type { ChatGroup } from '@/api/groups'
 import type { Letter } from './chats.ts'
 import { demoGroups } from './demo/groups.ts'
-import { kept } from './world.ts'
+import { kept, type Person } from './world.ts'
 
 /** Something that happened in the group, told between the messages. */
 export interface Event {
@@ -18,3 +18,11 @@ export interface Group extends ChatGroup {
 }
 
 export const groupsOf = kept((world) => demoGroups(world))
+
+export const tell = (group: Group, notice: string) => void group.log.push({ notice, time: Date.now() })
+
+/** The group goes on with its next member as the owner. */
+export function leave(group: Group, { id, name }: Person) {
+  group.members = group.members.filter((member) => member !== id)
+  tell(group, `${name} 退出了群聊`)
+}

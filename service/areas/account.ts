@@ -15,6 +15,7 @@ import { countDeed } from '../deeds.ts'
 import { createPerson } from '../demo/people.ts'
 import { type Area, forMembers, refuse } from '../endpoint.ts'
 import { forgetPet } from '../familyTree.ts'
+import { groupsOf, leave } from '../groups.ts'
 import { renewalOf } from '../membership.ts'
 import { endSignIns, hasNewOwnerId } from '../people.ts'
 import { petsOf } from '../pets.ts'
@@ -97,6 +98,7 @@ const account: Area = (world) => {
       for (const { follows } of world.people) follows.delete(me.id)
       for (const { id } of petsOf(world, me)) forgetPet(world, me, id)
       Object.assign(me, createPerson({ id: me.id, name: '已注销用户' }))
+      for (const group of groupsOf(world)) if (group.members.includes(me.id)) leave(group, me)
       endSignIns(world, me)
     }),
 

@@ -23,7 +23,7 @@ import type { SentBy } from '@/common/ajax'
 import { answerLater, deliver, justSaid, type Letter, toRows } from '../chats.ts'
 import { friendAnswers } from '../consultations.ts'
 import { type Area, forMembers, paged, refuse } from '../endpoint.ts'
-import { type Event, type Group, groupsOf } from '../groups.ts'
+import { type Event, type Group, groupsOf, leave, tell } from '../groups.ts'
 import { pushUnread, unreadElsewhere } from '../notices.ts'
 import { personById } from '../people.ts'
 import { isBlockBetween, mayChat } from '../privacy.ts'
@@ -91,10 +91,6 @@ const groups: Area = (world) => {
   function ownedBy(me: Person, id: unknown) {
     const group = groupOf(me, id)
     return group.members[0] === me.id ? group : refuse('只有群主可以操作')
-  }
-
-  function tell(group: Group, notice: string) {
-    group.log.push({ notice, time: Date.now() })
   }
 
   function speak(group: Group, from: Person, content: Pick<Letter, 'message' | 'type'>) {
@@ -226,11 +222,8 @@ const groups: Area = (world) => {
       Object.assign(group, { name, img })
     }),
 
-    /** The group goes on with its next member as the owner. */
     '/appUser/exitChatGroup': forMembers(({ groupId }: SentBy<typeof leaveGroup>, me) => {
-      const group = groupOf(me, groupId)
-      group.members = group.members.filter((id) => id !== me.id)
-      tell(group, `${me.name} 退出了群聊`)
+      leave(groupOf(me, groupId), me)
       pushUnread(world, me.id)
     }),
 

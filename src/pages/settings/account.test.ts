@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { storage } from '@/common/storage'
 import { pages } from '@/components/pages'
+import { groupsOf } from '@service/groups'
 import { findPlan, joinMembers, renewalOf } from '@service/membership'
 import { openApp, until } from '@tests/kit'
 import { isThere, readText } from '@tests/person'
@@ -202,6 +203,7 @@ test('an account is closed only after its warning has stood there, and then it i
   expect((await other('/appUser/searchPerson', { condition: name })).data.date).toEqual([])
   const { data } = await other('/appCircle/getAppPatList', { pageNo: 1, pageSize: 300, type: 3 })
   expect(data.data.some(({ userId }: { userId: number }) => userId === id)).toBe(false)
+  expect(groupsOf(app.service.world).some(({ members }) => members.includes(id))).toBe(false)
 })
 
 test('signing out sends nothing and leaves the account as it is', async () => {
