@@ -2,9 +2,11 @@ import { expect, onTestFinished, test, vi } from 'vitest'
 import { aMinute, plainDate } from '@/common/dates'
 import { yuan } from '@/rules/money'
 import { askAs } from '@tests/service'
+import { addressesOf } from './addresses'
 import { addClaim, reviewTime } from './claims'
 import { itemsOf } from './demo/stores'
 import { trades } from './demo/trades'
+import { found } from './endpoint'
 import { createService } from './index'
 import { moveOrders, statesOf } from './orders'
 import { firstPet } from './pets'
@@ -143,6 +145,21 @@ test.each([
   expect(purseOf(world, keeper).commission).toBe(commission + earned)
   const { data: later } = await ask('/appUser/getAppMessageByType', { type: 1 }, 1)
   expect(later.data[0].content).toContain(`${yuan(earned, { short: true })}已记入佣金`)
+})
+
+test('a store comes to homes in its own city', async () => {
+  const { ask, world } = openService()
+  const [customer] = world.people
+  const store = findStore(world, 1)
+  const date = plainDate(inDays(1))
+  const timeId = found(halves(1, 30).find((half) => !slotState(world, store, date, half)))
+  const petId = String(firstPet(world, customer).id)
+  const booking = { payType: 1, itemId: 11, serviceType: 1, serverTime: `${date} 9:00`, timeId, goodsNum: 1, petId }
+  for (const { id: addressId, updateBy } of addressesOf(world, customer)) {
+    const { code, msg } = await ask('/order/createAppStoreItemOrder', { ...booking, addressId })
+    if (updateBy?.includes(store.city)) expect(code).toBe(0)
+    else expect(msg).toBe('这家店只在杭州市上门，请换个地址')
+  }
 })
 
 test('doctors are found by what they treat', async () => {

@@ -146,6 +146,7 @@ function createBooking(world: World, me: Person, body: SentBooking) {
   if (!pets.length) refuse('请选择宠物')
   if (!(half >= 1 && half <= 30) || Number.isNaN(toDate(date).getTime())) refuse('请选择时间')
   const address = atHome ? ownAddress(world, me, body.addressId) : undefined
+  if (address && !address.reginCode?.startsWith(store.cityCode)) refuse(`这家店只在${store.city}上门，请换个地址`)
   const state = slotState(world, store, date, half)
   if (state) refuse(state === 1 ? '该时段已被预约' : '该时段已不能预约，请换个时间')
 

@@ -106,7 +106,7 @@ test('the address on the page is the one that the order goes to', async () => {
   await agree()
   await app.tap('微信支付')
   // It can have become the default on another phone, too.
-  const second = found(addressesOf(world, world.people[0])[1])
+  const second = found(addressesOf(world, world.people[0]).find(({ updateBy }) => updateBy?.includes('杭州市')))
   second.isActive = 1
   await app.tap('确认支付')
   await app.tap('去支付')
