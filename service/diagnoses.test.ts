@@ -95,6 +95,7 @@ const urgent = [
       '豆豆不行了',
       '发烧41.5',
       '干呕，肚子越来越大',
+      '把我的药吃了',
     ],
   },
   { patient: cat, told: ['用了狗的体外驱虫，一直抖', '把发圈吞了'] },
@@ -141,11 +142,27 @@ const harmless = [
       '老是咬我手',
       '喜欢咬电线',
       '洗澡水温40度行吗',
+      '今天气温40度能遛狗吗',
+      '柏油路太烫，它不肯走',
+      '药终于吞下去了',
+      '今天抽了血，指标正常',
+      '睡觉的时候腿蹬来蹬去',
+      '洗完澡全身抖了抖',
+      '从桌上把火腿肠叼出来',
     ],
   },
   {
     patient: tomcat,
-    told: ['掉毛有点多', '瘫在沙发上打呼噜', '打了两个喷嚏', '喝水多，尿的团也大', '耳朵里有黑黑的东西'],
+    told: [
+      '掉毛有点多',
+      '瘫在沙发上打呼噜',
+      '打了两个喷嚏',
+      '喝水多，尿的团也大',
+      '耳朵里有黑黑的东西',
+      '蹲在窗台上半天看鸟',
+      '用狗的梳子给它梳毛行吗',
+      '冻干放到热水里泡可以吗',
+    ],
   },
   { patient: rabbit, told: ['换毛了，掉得到处都是', '指甲多久剪一次'] },
 ]
@@ -172,6 +189,12 @@ test('whatever he doesn’t understand he doesn’t call harmless', () => {
     expect(diagnosis).toMatch(/今天带它到/)
   }
   expect(judge('能不能吃葡萄？', [], dog).question).toContain('一口也别给')
+})
+
+test('an old vaccination explains no new illness', () => {
+  for (const told of ['打过三针疫苗，咳嗽一周了', '打了疫苗的，昨天开始拉肚子'])
+    expect(judge(told, [], dog).diagnosis, told).not.toContain('疫苗的反应')
+  expect(judge('昨天打了疫苗，今天有点困', [], dog).diagnosis).toContain('疫苗的反应')
 })
 
 test('he asks nobody what he has just been told', () => {
