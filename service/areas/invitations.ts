@@ -1,6 +1,7 @@
 import { encode } from 'uqr'
 import type { getInvitation, helpInvitation, WireInvitation } from '@/api/invitations'
 import type { SentBy } from '@/common/ajax'
+import { helpersNeeded } from '@/rules/invitations'
 import { type Area, forMembers, found, refuse } from '../endpoint.ts'
 import { invitationLink, noteInvitation } from '../invitations.ts'
 import { notify } from '../notices.ts'
@@ -17,8 +18,6 @@ interface Invitation {
   helpers: Person[]
   ends: number
 }
-
-const needed = 3
 
 const invitations = kept(() => new Map<number, Invitation>())
 
@@ -52,9 +51,9 @@ const invitationArea: Area = (world) => {
       const { owner, helpers } = found([...invitations(world).values()].find(({ id }) => id === Number(helPId)))
       if (owner === me) refuse('不能为自己助力')
       if (helpers.includes(me)) refuse('已经助力过了')
-      if (helpers.length === needed) refuse('好友已经集满助力了，谢谢你')
+      if (helpers.length === helpersNeeded) refuse('好友已经集满助力了，谢谢你')
       helpers.push(me)
-      if (helpers.length < needed) return
+      if (helpers.length < helpersNeeded) return
       const coupon = { kind: 'service', name: '好友助力券', worth: 0.75, used: false } as const
       purseOf(world, owner).coupons.push({ ...coupon, id: ++world.lastId, ends: inDays(30) })
       notify(world, {

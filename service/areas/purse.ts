@@ -1,7 +1,7 @@
 import type { getChanges, LogOf, moveCommission, TopUp, WireBalances, WireLogRow, WireMoneyLog } from '@/api/purse'
 import type { SentBy } from '@/common/ajax'
 import { type Cents, fromCents, toCents } from '@/rules/money'
-import { topUps } from '@/rules/topUps'
+import { bonusFor, topUps } from '@/rules/topUps'
 import { amountOf, payOut } from '../bankCards.ts'
 import { type Area, forMembers, paged, refuse } from '../endpoint.ts'
 import { rewardInviter } from '../invitations.ts'
@@ -56,15 +56,15 @@ function balancesOf(world: World, me: Person, currency: LogOf, movements: Moveme
 
 /** What comes on top: food stamps, points, and something off the next services. */
 function topUp(world: World, me: Person, price: Cents) {
+  const { stamps, points, coupon, factor } = bonusFor(price, { isDoubled: promoted(world).has(me.id) })
   give(world, me, { money: price }, '储值')
-  const points = fromCents(price)
-  give(world, me, { stamps: promoted(world).has(me.id) ? points : points / 2 }, '储值赠送')
+  give(world, me, { stamps }, '储值赠送')
   grow(me, points)
   rewardInviter(world, me, price)
   const ends = inDays(90)
   for (const [name, worth] of [
-    ['储值免单券', price / 10],
-    ['储值服务券', 0.5],
+    ['储值免单券', coupon],
+    ['储值服务券', factor],
   ] as const)
     purseOf(world, me).coupons.push({ id: ++world.lastId, kind: 'service', name, worth, ends, used: false })
 }

@@ -1,6 +1,6 @@
 import { computed, ref } from 'vue'
-import { type Cents, money, yuan } from '@/rules/money'
-import { topUps } from '@/rules/topUps'
+import { type Cents, yuan } from '@/rules/money'
+import { bonusFor, topUps } from '@/rules/topUps'
 
 /** In yuan, as somebody would type them. */
 export const presets = [500, 1000, 5000] as const
@@ -60,12 +60,12 @@ export function bonusesOf(
   { isInvited, isPromoted }: { isInvited: boolean; isPromoted: boolean },
 ): Bonus[] {
   const short = { short: true }
-  const stamps = isInvited || isPromoted ? amount : amount / 2
+  const { stamps, points, coupon, factor } = bonusFor(amount, { isDoubled: isInvited || isPromoted })
   return [
     { name: '储值金', value: yuan(amount, short) },
-    { name: '粮票', value: money(stamps, short) },
-    { name: '送积分', value: money(amount, short) },
-    ...(isInvited ? [] : [{ name: '免单券' as const, value: yuan(amount / 10, short) }]),
-    { name: '服务券', value: '5折', sparkles: isInvited },
+    { name: '粮票', value: String(stamps) },
+    { name: '送积分', value: String(points) },
+    ...(isInvited ? [] : [{ name: '免单券' as const, value: yuan(coupon, short) }]),
+    { name: '服务券', value: `${factor * 10}折`, sparkles: isInvited },
   ]
 }
