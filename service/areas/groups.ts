@@ -93,6 +93,28 @@ const groups: Area = (world) => {
     return group.members[0] === me.id ? group : refuse('只有群主可以操作')
   }
 
+  /** Whoever is there already needs no invitation: a lost answer makes people ask again. */
+  function invite(me: Person, group: Group, people: Person[]) {
+    const guests = people.filter(({ id }) => !group.members.includes(id))
+    if (!guests.every((guest) => mayInvite(me, guest))) refuse('对方暂时不接受你的邀请')
+    if (!guests.length) return
+    group.members.push(...guests.map(({ id }) => id))
+    tell(group, `${me.name} 邀请 ${guests.map(({ name }) => name).join('、')} 加入了群聊`)
+  }
+
+  function createGroup(me: Person, guests: Person[], { name, img }: Pick<Group, 'name' | 'img'>) {
+    if (guests.length < 2) refuse('群聊人数不得小于三人')
+    const group = {
+      id: ++world.lastId,
+      name: String(name).slice(0, longestName) || nameAfter([me, ...guests].map((person) => person.name)),
+      img,
+      members: [me.id],
+      log: [],
+    }
+    invite(me, group, guests)
+    groupsOf(world).push(group)
+  }
+
   function speak(group: Group, from: Person, content: Pick<Letter, 'message' | 'type'>) {
     const letter = { ...content, userId: from.id, time: Date.now() }
     group.log.push(letter)
@@ -244,29 +266,9 @@ const groups: Area = (world) => {
     }),
 
     '/appUser/inviteChatGroup': forMembers(({ userIds, groupId, name, img }: SentBy<typeof inviteToGroup>, me) => {
-      const there = groupId ? groupOf(me, groupId) : undefined
-      const guests = [...new Set(userIds.map((id) => personById(world, id)))].filter(
-        ({ id }) => id !== me.id && !there?.members.includes(id),
-      )
-      if (!guests.every((guest) => mayInvite(me, guest))) refuse('对方暂时不接受你的邀请')
-      const names = guests.map((guest) => guest.name)
-      if (there) {
-        // Whoever asks again after a lost answer finds them all there.
-        if (!guests.length) return
-        there.members.push(...guests.map(({ id }) => id))
-        tell(there, `${me.name} 邀请 ${names.join('、')} 加入了群聊`)
-        return
-      }
-      if (guests.length < 2) refuse('群聊人数不得小于三人')
-      const group = {
-        id: ++world.lastId,
-        name: String(name).slice(0, longestName) || nameAfter([me.name, ...names]),
-        img,
-        members: [me.id, ...guests.map(({ id }) => id)],
-        log: [],
-      }
-      groupsOf(world).push(group)
-      tell(group, `${me.name} 邀请 ${names.join('、')} 加入了群聊`)
+      const people = [...new Set(userIds)].map((id) => personById(world, id)).filter((person) => person !== me)
+      if (groupId) invite(me, groupOf(me, groupId), people)
+      else createGroup(me, people, { name, img })
     }),
 
     '/appUser/removedChatGroup': forMembers(({ removeUserIds, groupId }: SentBy<typeof removeFromGroup>, me) => {
