@@ -15,7 +15,7 @@ import {
 } from './endpoint.ts'
 import { readBody } from './entrance.ts'
 import { renewMemberships } from './membership.ts'
-import { moveOrders } from './orders.ts'
+import { moveOrders } from './orderProgress.ts'
 import { sendFile } from './ranges.ts'
 import { findFaults, type Requests } from './wire.ts'
 import { createWorld, type World } from './world.ts'

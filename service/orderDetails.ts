@@ -3,7 +3,9 @@ import type { WireServiceOrder } from '@/api/orders'
 import type { Id } from '@/common/id'
 import { fromCents } from '@/rules/money'
 import { moneyFor, postageOf, serviceTime } from './orderAccounts.ts'
-import { type Order, type OrderLine, refundOf, rewardFor, stateOnWire } from './orders.ts'
+import { rewardFor } from './orderRewards.ts'
+import { type Order, type OrderLine, stateOnWire } from './orders.ts'
+import { refundOf } from './refunds.ts'
 import { timeOnWire } from './time.ts'
 
 /** Goods of the same name differ by their group, as "鸡肉 2kg". */

@@ -10,16 +10,14 @@ import {
   createOrder,
   deleteOrder,
   finishOrder,
-  lineState,
   type Order,
   type OrderLine,
-  moveOrders,
   ordersOf,
   payOrder,
-  requestRefund,
-  revokeRefund,
-  rewardReview,
 } from './orders'
+import { moveOrders } from './orderProgress'
+import { rewardReview } from './orderRewards'
+import { lineState, requestRefund, revokeRefund } from './refunds'
 import { purseOf, usableCoupons } from './purse'
 import type { Person, World } from './world'
 

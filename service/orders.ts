@@ -1,21 +1,19 @@
 import { aMinute, toDate } from '@/common/dates'
 import type { Id } from '@/common/id'
-import { cansForReview } from '@/rules/cans'
-import { type Cents, fromCents } from '@/rules/money'
+import type { Cents } from '@/rules/money'
 import { goodsStates, isIn, type OrderState, serviceStates } from '@/rules/orderStates'
 import type { KeptAddress } from './addresses.ts'
 import { byItself } from './byItself.ts'
 import { found, refuse } from './endpoint.ts'
-import { inTurn } from './inTurn.ts'
-import { notify } from './notices.ts'
-import { costsOf, dueOf, postageLeft, postageOf, serviceBack, serviceTime, waysBack } from './orderAccounts.ts'
+import { findGroupBuy, groupStatus, joinGroupBuy } from './offers.ts'
+import { costsOf, dueOf, postageOf, serviceTime } from './orderAccounts.ts'
 import { tellOf } from './orderNotices.ts'
-import { findGroupBuy, groupStatus, hasFailed, isFull, joinGroupBuy } from './offers.ts'
+import { rewardBuyer, rewardFor } from './orderRewards.ts'
 import { createPayment } from './payments.ts'
-import { grow, personById } from './people.ts'
-import { type Amounts, give, mustHave, purseOf, spend, takeBack, usableCoupons } from './purse.ts'
+import { personById } from './people.ts'
+import { type Amounts, mustHave, spend, usableCoupons } from './purse.ts'
 import { clock, timeOnWire } from './time.ts'
-import { kept, keptForEach, type Person, type World } from './world.ts'
+import { kept, type Person, type World } from './world.ts'
 
 export type OrderKind = 'goods' | 'home' | 'booking' | 'package'
 
@@ -158,7 +156,7 @@ interface OrderHooks {
 }
 
 const payMinutes = 30
-const books = kept(() => ({ orders: [] as Order[], hooks: new WeakMap<Order, OrderHooks>() }))
+export const books = kept(() => ({ orders: [] as Order[], hooks: new WeakMap<Order, OrderHooks>() }))
 
 type Given = Pick<Order, 'kind' | 'lines' | 'total'>
 type Preset = Omit<Order, keyof Given | 'id' | 'number' | 'buyer' | 'payBefore' | 'parcels' | 'refunds'>
@@ -194,18 +192,10 @@ export function createOrder(world: World, buyer: Person, given: Given & Partial<
   return order
 }
 
-const numberFor = (id: number, time: number) => timeOnWire(time).replace(/\D/g, '') + id
+export const numberFor = (id: number, time: number) => timeOnWire(time).replace(/\D/g, '') + id
 
 /** Everybody's orders, latest first. */
 export const allOrders = (world: World) => books(world).orders.toSorted((one, other) => other.created - one.created)
-
-/** Brings all orders as far as time has brought them. */
-export function moveOrders(world: World) {
-  for (const order of books(world).orders) {
-    byItself(`order ${order.id}`, () => moveOn(world, order))
-    for (const refund of order.refunds) byItself(`refund ${refund.id}`, () => moveRefund(world, refund))
-  }
-}
 
 export const ordersOf = (world: World, buyer: Person) =>
   allOrders(world).filter((order) => order.buyer === buyer.id && !order.isHidden)
@@ -234,11 +224,8 @@ export const isTaken = (world: World, wanted: Appointment) =>
   allOrders(world).some((other) => isSameHour(other, wanted) && !isIn(other.state, 'toPay', 'cancelled', 'refunded'))
 
 /** The group that has to be full before this is sent. */
-const groupOf = (world: World, { isGroupBuy, extra }: Order) =>
+export const groupOf = (world: World, { isGroupBuy, extra }: Order) =>
   isGroupBuy ? findGroupBuy(world, extra.spellId) : undefined
-
-/** Whose goods are on their way, or there, has had his part in the group. */
-const groupToLeave = (world: World, order: Order) => (order.parcels.length ? undefined : groupOf(world, order))
 
 /** Refuses an order that can't be paid, with its reason. */
 function mustBePayable(world: World, order: Order) {
@@ -333,171 +320,6 @@ export function deleteOrder(order: Order) {
   order.isHidden = true
 }
 
-/** The request for a line that counts: no revoked one. A service is refunded whole. */
-export const refundOf = ({ refunds }: Order, line: OrderLine) =>
-  refunds.findLast((refund) => (!refund.line || refund.line === line) && refund.ended !== 'revoked')
-
-/** Asks for money back: for one line of a goods order, or for a whole service. */
-export function requestRefund(
-  world: World,
-  order: Order,
-  asked: Pick<Refund, 'reason' | 'pictures' | 'price' | 'returned'> & Partial<Pick<Refund, 'line' | 'postage'>>,
-) {
-  if (isIn(order.state, 'toPay', 'cancelled', 'refunded')) refuse('订单不能退款')
-  // The store has its money, and the buyer his treatment.
-  if (order.kind === 'package' && isIn(order.state, 'toReview', 'done')) refuse('套餐已核销，不能退款')
-  if (order.kind === 'booking' && order.state === 'done') refuse('服务已完成，不能退款')
-  if (refundOf(order, asked.line ?? order.lines[0])) refuse('已申请过退款')
-  const group = groupToLeave(world, order)
-  if (group && isFull(group)) refuse('拼单已成功，非质量问题不支持退款')
-  const id = ++world.lastId
-  const time = clock()
-  // The first request before anything is on its way takes along what was paid for the way, as far as it asks for that.
-  const wayBack = order.state === 'toSend' ? postageLeft(order) : 0
-  const { line, price, postage = wayBack } = asked
-  if (line && postage > wayBack) refuse('退款金额有变化，请重新确认')
-  const back = line ? { price, postage } : serviceBack(order)
-  const refund: Refund = {
-    ...asked,
-    ...back,
-    ...waysBack(order, { ...asked, ...back }),
-    id,
-    number: `TK${numberFor(id, time)}`,
-    order,
-    time,
-    // Whoever hasn't said that he has it can't send it back: it may be lost.
-    needsReturn: order.kind === 'goods' && order.finishedAt !== undefined,
-  }
-  order.refunds.push(refund)
-  followRefunds(order)
-  if (group) joinGroupBuy(group, -order.lines[0].num)
-  return refund
-}
-
-export function revokeRefund(world: World, refund: Refund) {
-  const { order } = refund
-  if (refund.ended) refuse('退款已结束')
-  const group = groupToLeave(world, order)
-  if (group && hasFailed(group)) refuse('拼单没有成功，款项会原路退回')
-  refund.ended = 'revoked'
-  followRefunds(order)
-  if (group) joinGroupBuy(group, order.lines[0].num)
-}
-
-/** How far the platform is: it examines a request for a minute, waits for goods that must come back, then pays. */
-export function refundStep(refund: Refund) {
-  if (refund.ended === 'refunded') return 'refunded'
-  if (clock() < refund.time + aMinute) return 'examining'
-  return refund.needsReturn && !refund.returned ? 'awaitsReturn' : 'underWay'
-}
-
-/** A line that somebody gives back is further than the rest of its order. */
-export function lineState(order: Order, line: OrderLine): OrderState {
-  const refund = refundOf(order, line)
-  if (refund) return refund.ended === 'refunded' ? 'refunded' : 'refunding'
-  return stateBesideRefunds(order)
-}
-
-const stateBesideRefunds = ({ state, stateBeforeRefund = state }: Order) =>
-  isIn(state, 'refunding', 'refunded') ? stateBeforeRefund : state
-
-/** As long as the buyer keeps anything, his order goes its way. */
-function followRefunds(order: Order) {
-  const states = order.lines.map((line) => lineState(order, line))
-  const own = stateBesideRefunds(order)
-  if (states.every((state) => state === 'refunded')) order.state = 'refunded'
-  else order.state = states.every((state) => isIn(state, 'refunding', 'refunded')) ? 'refunding' : own
-  order.stateBeforeRefund = own
-}
-
-function moveRefund(world: World, refund: Refund) {
-  const { order, needsReturn, returned } = refund
-  if (refund.ended) return
-  if (refundStep(refund) === 'awaitsReturn' && !refund.isReturnAsked) {
-    refund.isReturnAsked = true
-    const isToDo = () => !refund.ended && refundStep(refund) === 'awaitsReturn'
-    tellOf(world, order, 'awaitsReturn', refund.line, isToDo)
-  }
-  const since = needsReturn ? returned?.time : refund.time
-  if (since === undefined || clock() < since + 3 * aMinute) return
-  const before = rewardFor(order)
-  refund.ended = 'refunded'
-  followRefunds(order)
-  const buyer = personById(world, order.buyer)
-  const name = order.kind === 'goods' ? '商品退款' : `${order.lines[0].name}退款`
-  give(world, buyer, refund.toPurse, name, 'refund')
-  if (order.finishedAt) takeRewardBack(world, order, before - rewardFor(order), name)
-  books(world).hooks.get(order)?.refunded?.(order, refund)
-  const coupon = purseOf(world, buyer).coupons.find(({ id }) => id === order.couponId)
-  if (coupon && order.state === 'refunded' && !order.parcels.length) coupon.used = false
-  tellOf(world, order, 'refunded', refund.line)
-}
-
-/** What happens without the buyer: the deadline passes, goods are sent, a provider accepts. */
-function moveOn(world: World, order: Order) {
-  const now = clock()
-  const waited = now - (order.paidAt ?? now)
-  if (order.state === 'toPay' && now >= order.payBefore) {
-    order.isOverdue = true
-    cancelOrder(world, order)
-  }
-  // What somebody wants his money back for doesn't leave before that is decided.
-  else if (order.state === 'toSend' && waited >= aMinute && order.refunds.every(({ ended }) => ended)) {
-    const group = groupOf(world, order)
-    if (!group || isFull(group)) {
-      const lines = linesToSend(order)
-      sendParcel(order, group ? now : now - waited + aMinute, lines)
-      tellOf(world, order, 'sent', lines[0])
-    } else if (hasFailed(group)) {
-      tellOf(world, order, 'groupFailed')
-      for (const line of order.lines.filter((each) => !refundOf(order, each)))
-        requestRefund(world, order, { line, price: line.price, reason: '拼单人数不足，自动退款', pictures: [] })
-    }
-  } else if (order.kind === 'home' && order.state === 'waiting' && waited >= aMinute) order.state = 'accepted'
-}
-
-/** What was given back before it left stays here. */
-const linesToSend = (order: Order) => order.lines.filter((line) => lineState(order, line) !== 'refunded')
-
-/** Each starts its numbers in its own way. */
-const couriers = [
-  ['顺丰速运', 'SF'],
-  ['中通快递', 'ZT'],
-  ['圆通速递', 'YT'],
-  ['京东物流', 'JD'],
-] as const
-
-export function sendParcel(order: Order, sent = clock(), lines: OrderLine[] = order.lines) {
-  const place = order.parcels.length
-  const [company, prefix] = inTurn(couriers, order.id + place)
-  order.parcels.push({
-    company,
-    number: `${prefix}${order.id * 100 + place}`.padEnd(15, '7'),
-    sent,
-    lines,
-  })
-  order.state = 'toReceive'
-}
-
-/** Growth points, and as much pet grain, for what the buyer keeps: one for each yuan or can. */
-export function rewardFor({ total, refunds, state }: Order) {
-  if (state === 'refunded') return 0
-  return Math.round(
-    fromCents(refunds.reduce((kept, { ended, price }) => (ended === 'refunded' ? kept - price : kept), total)),
-  )
-}
-
-/** Who gives back what he has bought gives back what it has brought him. */
-function takeRewardBack(world: World, order: Order, reward: number, name: string) {
-  const buyer = personById(world, order.buyer)
-  grow(buyer, -Math.min(reward, buyer.points))
-  const { reviewReward = 0 } = order
-  order.reviewReward = Math.min(reviewReward, reviewRewardFor(order))
-  const cans = reviewReward - order.reviewReward
-  spentRewards(world, buyer).cans += Math.max(0, cans - buyer.cans)
-  takeBack(world, buyer, { grain: reward, cans }, name)
-}
-
 /** The buyer has what he has paid for, and gets his reward. */
 export function finishOrder(world: World, order: Order) {
   const isOpen =
@@ -509,46 +331,9 @@ export function finishOrder(world: World, order: Order) {
   books(world).hooks.get(order)?.finished?.(order)
 }
 
-export function rewardBuyer(world: World, { buyer, lines }: Order, reward: number) {
-  grow(personById(world, buyer), reward)
-  give(world, personById(world, buyer), { grain: reward }, lines[0].name)
-}
-
 /** Keeps a review of one line; sent once more, it takes the place of the first. A reviewed service is done. */
 export function addReview(order: Order, review: Omit<Review, 'time'>, time = clock()) {
   if (order.state !== 'toReview') refuse('订单现在不能评价')
   order.reviews = [...order.reviews.filter(({ line }) => line !== review.line), { ...review, time }]
   if (order.kind !== 'goods') order.state = 'done'
-}
-
-/**
- * In cans, for the first review of an order: always as many, as the app tells its buyer. Only what stores price themselves
- * never brings more than it is worth.
- */
-function reviewRewardFor(order: Order) {
-  const kept = rewardFor(order)
-  const isPricedByStore = order.kind === 'booking' || order.kind === 'package'
-  return kept && !isPricedByStore ? cansForReview : Math.min(cansForReview, kept)
-}
-
-/** What somebody has been given for reviews, has spent, and should have given back with his orders. */
-const spentRewards = keptForEach(() => ({ cans: 0 }))
-
-export function rewardReview(world: World, order: Order) {
-  if (order.reviewReward !== undefined) return
-  const cans = (order.reviewReward = reviewRewardFor(order))
-  const buyer = personById(world, order.buyer)
-  give(world, buyer, { cans }, '评价订单')
-  const spent = spentRewards(world, buyer)
-  const owed = Math.min(spent.cans, cans)
-  spent.cans -= owed
-  takeBack(world, buyer, { cans: owed }, '收回已退款订单的奖励')
-  const [{ name, spec }] = order.lines
-  if (cans)
-    notify(world, {
-      to: buyer.id,
-      kind: 'service',
-      title: `感谢评价，送您${cans}个罐头：${name}`,
-      content: `${name} ${spec}`,
-    })
 }

@@ -5,7 +5,8 @@ import { found } from './endpoint'
 import { findByName } from './goods'
 import { createService, type LocalService } from './index'
 import { groupBuysOf, groupStatus, isFull } from './offers'
-import { allOrders, createOrder, type Order, type OrderLine, requestRefund } from './orders'
+import { allOrders, createOrder, type Order, type OrderLine } from './orders'
+import { requestRefund } from './refunds'
 import { packagesOf } from './packages'
 
 let service: LocalService

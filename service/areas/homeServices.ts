@@ -21,17 +21,8 @@ import { findService, priceVisit } from '../homeServices.ts'
 import { factorOf } from '../membership.ts'
 import { covers, useCard } from '../onceCards.ts'
 import { moneyFor } from '../orderAccounts.ts'
-import {
-  createOrder,
-  findOrder,
-  isTaken,
-  type Order,
-  ordersOf,
-  payOrder,
-  rewardBuyer,
-  rewardFor,
-  stateOnWire,
-} from '../orders.ts'
+import { rewardBuyer, rewardFor } from '../orderRewards.ts'
+import { createOrder, findOrder, isTaken, type Order, ordersOf, payOrder, stateOnWire } from '../orders.ts'
 import { payFromBalance } from '../payments.ts'
 import { isMember } from '../people.ts'
 import { ownPets, petsOf } from '../pets.ts'

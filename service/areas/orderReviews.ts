@@ -2,7 +2,9 @@ import type { getOrderReviews, reviewOrder, WireOrderReview } from '@/api/orderR
 import type { SentBy } from '@/common/ajax'
 import { type Area, forMembers, found, refuse } from '../endpoint.ts'
 import { fullSpec } from '../orderDetails.ts'
-import { addReview, findOrder, refundOf, rewardReview } from '../orders.ts'
+import { rewardReview } from '../orderRewards.ts'
+import { addReview, findOrder } from '../orders.ts'
+import { refundOf } from '../refunds.ts'
 import { timeOnWire } from '../time.ts'
 
 const orderReviews: Area = (world) => ({

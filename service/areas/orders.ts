@@ -21,15 +21,14 @@ import {
   deleteOrder,
   findOrder,
   finishOrder,
-  lineState,
   type Order,
   type OrderKind,
   ordersOf,
-  requestRefund,
   statesOf,
   stateOnWire,
   treatmentsOf,
 } from '../orders.ts'
+import { lineState, requestRefund } from '../refunds.ts'
 import { favouritesOf } from '../sales.ts'
 import { collectedStores } from '../stores.ts'
 import { timeOnWire } from '../time.ts'

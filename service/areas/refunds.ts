@@ -14,19 +14,8 @@ import { fromCents, toCents } from '@/rules/money'
 import { type Area, forMembers, found, refuse } from '../endpoint.ts'
 import { moneyFor, serviceBack, serviceTime } from '../orderAccounts.ts'
 import { goodsOrderDetail } from '../orderDetails.ts'
-import {
-  findOrder,
-  lineState,
-  type Order,
-  type OrderLine,
-  ordersOf,
-  type Refund,
-  refundOf,
-  refundStep,
-  requestRefund,
-  revokeRefund,
-  stateOnWire,
-} from '../orders.ts'
+import { findOrder, type Order, type OrderLine, ordersOf, type Refund, stateOnWire } from '../orders.ts'
+import { lineState, refundOf, refundStep, requestRefund, revokeRefund } from '../refunds.ts'
 import { timeOnWire } from '../time.ts'
 import type { Person } from '../world.ts'
 

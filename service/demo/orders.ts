@@ -8,19 +8,10 @@ import { factorOf } from '../membership.ts'
 import { groupBuysOf, isFull } from '../offers.ts'
 import { cardFor, useCard } from '../onceCards.ts'
 import { dueOf } from '../orderAccounts.ts'
-import {
-  addReview,
-  createOrder,
-  finishOrder,
-  moveOrders,
-  type Order,
-  type OrderLine,
-  type OrderLines,
-  requestRefund,
-  rewardReview,
-  sendParcel,
-  settle,
-} from '../orders.ts'
+import { moveOrders, sendParcel } from '../orderProgress.ts'
+import { rewardReview } from '../orderRewards.ts'
+import { addReview, createOrder, finishOrder, type Order, type OrderLine, type OrderLines, settle } from '../orders.ts'
+import { requestRefund } from '../refunds.ts'
 import { petsOf } from '../pets.ts'
 import { balanceOf } from '../purse.ts'
 import { boughtLines, charge } from '../sales.ts'

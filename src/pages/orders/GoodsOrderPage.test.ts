@@ -3,7 +3,9 @@ import type { WireOrderLine } from '@/api/orderLines'
 import { pages } from '@/components/pages'
 import { copyText } from '@/platform/clipboard'
 import { findGroupBuy } from '@service/offers'
-import { moveOrders, type Order, ordersOf, requestRefund, stateOnWire } from '@service/orders'
+import { moveOrders } from '@service/orderProgress'
+import { type Order, ordersOf, stateOnWire } from '@service/orders'
+import { requestRefund } from '@service/refunds'
 import { openApp, until } from '@tests/kit'
 
 /** The page of the first demo order that fits, as its card opens it. The first answer on the path `lost` doesn't arrive. */

@@ -5,15 +5,9 @@ import { topPage } from '@/platform/navigation/pages'
 import { fromCents } from '@/rules/money'
 import { found } from '@service/endpoint'
 import type { LocalService } from '@service/index'
-import {
-  moveOrders,
-  type Order,
-  type OrderLine,
-  ordersOf,
-  refundStep,
-  requestRefund,
-  sendParcel,
-} from '@service/orders'
+import { moveOrders, sendParcel } from '@service/orderProgress'
+import { type Order, type OrderLine, ordersOf } from '@service/orders'
+import { refundStep, requestRefund } from '@service/refunds'
 import { purseOf } from '@service/purse'
 import { openApp, settled, until } from '@tests/kit'
 import { refundNotice } from './refunds'
