@@ -12,6 +12,13 @@ export interface KeptPet extends WirePet {
 /** A person's pets, the first one first. */
 export const petsOf = keptForEach((person, world) => demoPets(person, world))
 
+/** Those whom he has deleted. What was ordered for them still tells so. */
+export const formerPets = keptForEach((): KeptPet[] => [])
+
+/** The pets that a person has ordered something for, also where they have left meanwhile. */
+export const petsOfOrder = (world: World, buyer: Person, ids: number[]) =>
+  [...petsOf(world, buyer), ...formerPets(world, buyer)].filter(({ id }) => ids.includes(id))
+
 export const hasPassedAway = ({ status }: KeptPet) => Number(status) === 2
 
 export const firstPet = (world: World, person: Person) => found(petsOf(world, person)[0])

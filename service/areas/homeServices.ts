@@ -25,7 +25,7 @@ import { rewardBuyer, rewardFor } from '../orderRewards.ts'
 import { createOrder, findOrder, isTaken, type Order, ordersOf, payOrder, stateOnWire } from '../orders.ts'
 import { payFromBalance } from '../payments.ts'
 import { isMember } from '../people.ts'
-import { ownPets, petsOf } from '../pets.ts'
+import { ownPets, petsOfOrder } from '../pets.ts'
 import { balanceOf } from '../purse.ts'
 import { daysUntil } from '../time.ts'
 import type { Person, World } from '../world.ts'
@@ -196,11 +196,9 @@ const homeServiceArea: Area = (world) => ({
     serviceOrder: [serviceOrderRecord(findOrder(world, me, id))],
   })),
 
-  /** Pets that have left meanwhile are left out. */
-  '/order/getPetByPetIds': forMembers(({ petIds }: SentBy<typeof getPetsOfOrder>, me) => {
-    const ids = String(petIds).split(',').map(Number)
-    return { date: petsOf(world, me).filter(({ id }) => ids.includes(id)) }
-  }),
+  '/order/getPetByPetIds': forMembers(({ petIds }: SentBy<typeof getPetsOfOrder>, me) => ({
+    date: petsOfOrder(world, me, String(petIds).split(',').map(Number)),
+  })),
 
   /** Care for pets and cleaning, as two groups. */
   '/goods/getServicesGoods': (): { data: WireServiceGroup[] } => ({

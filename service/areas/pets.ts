@@ -7,7 +7,7 @@ import { dueFor } from '../careRecords.ts'
 import { type Area, forMembers, found, refuse } from '../endpoint.ts'
 import { forgetPet, membersOf, treeOf } from '../familyTree.ts'
 import { patientOf } from '../medicalReports.ts'
-import { ownPet, petsOf } from '../pets.ts'
+import { formerPets, ownPet, petsOf } from '../pets.ts'
 import { isOpenTo } from '../privacy.ts'
 import { addToProfile } from '../profile.ts'
 import { timeOnWire } from '../time.ts'
@@ -61,7 +61,9 @@ const pets: Area = (world) => ({
     if (pet.delFlag === 2) {
       const gone = ownPet(world, me, pet.id)
       forgetPet(world, me, gone.id)
-      return void mine.splice(mine.indexOf(gone), 1)
+      mine.splice(mine.indexOf(gone), 1)
+      formerPets(world, me).push({ ...gone, delFlag: 2 })
+      return undefined
     }
     if (!pet.name || !pet.typeName || !pet.birthTime || !petKinds[Number(pet.petType) - 1]) refuse('请填写完整信息')
     if (!/^\d{4}-\d\d?-\d/.test(String(pet.birthTime))) refuse('生日有误')

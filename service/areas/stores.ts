@@ -26,7 +26,7 @@ import { notify } from '../notices.ts'
 import { shortServiceTime } from '../orderAccounts.ts'
 import { createOrder, findOrder, type Order, payOrder, type Refund } from '../orders.ts'
 import { personById } from '../people.ts'
-import { ownPets, petsOf } from '../pets.ts'
+import { ownPets, petsOfOrder } from '../pets.ts'
 import { give, takeBack } from '../purse.ts'
 import {
   collectedStoresOf,
@@ -94,7 +94,7 @@ function storeSide(world: World, store: DemoStore) {
     const { lines, address, total, buyer } = order
     const [{ name, num }] = lines
     const customer = personById(world, buyer)
-    const pets = petsOf(world, customer).filter(({ id }) => order.pets.includes(id))
+    const pets = petsOfOrder(world, customer, order.pets)
     notify(world, {
       to: keeperOf(world, store)?.id,
       kind: 'system',

@@ -156,10 +156,12 @@ export const getPatients = () =>
     livingOnes(readRows(listOf(pets), readProfilePet)),
   )
 
-/** By the ids that an order keeps, as "12,15". */
+const readPetOfOrder = (wire: WireListedPet) => ({ ...readPet(wire), isDeleted: wire.delFlag === 2 })
+
+/** By the ids that an order keeps, as "12,15". Pets that were deleted since may be among them. */
 export const getPetsOfOrder = (petIds: string) =>
   ajax.post('/order/getPetByPetIds', { petIds }, ({ date }: { date: WireListedPet[] }) =>
-    readRows(listOf(date), readPet),
+    readRows(listOf(date), readPetOfOrder),
   )
 
 /** A pet as its owner fills it in. */

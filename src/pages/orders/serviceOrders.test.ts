@@ -4,10 +4,12 @@ import { confirm } from '@/platform/dialogs'
 import { fromCents, yuan } from '@/rules/money'
 import { addressesOf } from '@service/addresses'
 import { found } from '@service/endpoint'
+import type { LocalService } from '@service/index'
 import { serviceTime } from '@service/orderAccounts'
 import { type Order, ordersOf } from '@service/orders'
-import { petsOf } from '@service/pets'
+import { formerPets, petsOf } from '@service/pets'
 import { openApp, until } from '@tests/kit'
+import { askAs } from '@tests/service'
 
 /** Opens the first demo order that fits from its card in the order centre. */
 async function openOrder(fits: (order: Order) => boolean, { atHome = false } = {}) {
@@ -25,6 +27,12 @@ async function openOrder(fits: (order: Order) => boolean, { atHome = false } = {
   await app.tap(/服务项目/)
   await app.see(order.number)
   return { app, order }
+}
+
+async function deletePets(service: LocalService) {
+  const { world } = service
+  for (const pet of [...petsOf(world, world.people[0])])
+    await askAs(service, 0)('/appPet/editMyPet', { ...pet, delFlag: 2 })
 }
 
 test('a finished service can be deleted and complained about; it is gone once the service says so', async () => {
@@ -49,11 +57,18 @@ test.each([
   for (const text of [found(place(order)), '豆豆 DD', '支付宝支付', '订单尚未完成']) await app.see(text)
 
   const { world } = app.service
-  petsOf(world, world.people[0]).length = 0
-  app.back()
-  await app.gone(order.number)
-  await app.tap(/服务项目/)
-  await app.see('订单尚未完成')
+  const [me] = world.people
+  async function openAgain() {
+    app.back()
+    await app.gone(order.number)
+    await app.tap(/服务项目/)
+    await app.see('订单尚未完成')
+  }
+  await deletePets(app.service)
+  await openAgain()
+  await app.see('豆豆 DD')
+  formerPets(world, me).length = 0
+  await openAgain()
   await app.gone('服务宠物')
 })
 
@@ -86,16 +101,14 @@ test.each([
   [
     'whose pet was deleted on another phone is booked anew',
     /宠物已经删除，请重新预约/,
-    (_: Order, pets: unknown[]) => void (pets.length = 0),
+    (_: Order, service: LocalService) => deletePets(service),
   ],
 ])('an unpaid booking %s', async (_, question, change) => {
   const { app, order } = await openOrder(({ kind, state }) => kind === 'booking' && state === 'toPay', { atHome: true })
-  const { world } = app.service
-  const [me] = world.people
   const asked: string[] = []
   confirm.answer(async ({ content }) => asked.push(content) < 2)
   await app.tap('付款')
-  change(order, petsOf(world, me))
+  await change(order, app.service)
   await app.tap('确认支付')
   await until(() => expect(asked[1]).toMatch(question))
   await app.gone('选择支付方式')
