@@ -1,7 +1,15 @@
 import { toDate } from '@/common/dates'
 import { readPetKind } from '@/rules/pets'
 import { emergencies, noSigns, type Patient, poisons } from './demo/emergencies.ts'
-import { askedAboutPoison, exoticIllness, goToHospital, illnesses, needless, unknownIllness } from './demo/illnesses.ts'
+import {
+  askedAboutPoison,
+  exoticIllness,
+  goToHospital,
+  illnesses,
+  needless,
+  unknownIllness,
+  worries,
+} from './demo/illnesses.ts'
 import { inDays } from './time.ts'
 
 const eating = '[吃喂喝舔碰养给]'
@@ -56,12 +64,10 @@ export function judge(told: string, names: string[], patient?: Patient) {
 
 const anyPet = /[狗猫兔鸟它]|鹦鹉|仓鼠|宠物|毛孩子/
 
-/**
- * What anybody answers first who hears that a pet is in danger, and a doctor to whatever he knows. Nothing for small
- * talk.
- */
+/** What anybody answers first who hears that a pet is in danger, and a doctor to worries and questions as well. */
 export function adviceFor(told: string, names: string[], isByDoctor = false) {
   const isAboutPet = anyPet.test(told) || names.some((name) => told.includes(name))
   const { question, isDanger, isKnown } = judge(told, names)
-  return isAboutPet && (isDanger || (isByDoctor && isKnown)) ? question : undefined
+  const isForDoctor = isByDoctor && isKnown && (worries.test(told) || /[?？吗]|怎么/.test(told))
+  return isAboutPet && (isDanger || isForDoctor) ? question : undefined
 }

@@ -113,6 +113,10 @@ export const illnesses: Illness[] = [
   },
 ]
 
+/** What somebody says who is worried about his pet, and doesn't only talk about it. */
+export const worries =
+  /吐[了过得]|呕吐|拉稀|拉肚子|[便流出]血|不吃|没精神|没胃口|瘸|发烧|发抖|咳|喷嚏|痒|肿|[发点变]红|生病|受伤|不舒服|难受/
+
 /** What needn't be asked any more, or not of him, by what he has told. */
 export const needless: [asked: RegExp, told: RegExp][] = [
   [/一天几次/, /[一二两三四五六七八九十几\d]次/],
