@@ -155,6 +155,7 @@ test('the password until now opens the way to the next one', async () => {
 test('an owner ID follows its rule, belongs to one person, and changes once a year', async () => {
   const app = await openApp(pages.bookingNotice)
   app.open(pages.ownerId({ ownerId: 'LN1001', ownerIdChange: 'open' }))
+  expect(await app.find('完成')).toHaveProperty('disabled', true)
   const taken = app.service.world.people[1].masterId
   for (const [wanted, answer] of [
     ['1doudou', 'ID不符合规则'],
