@@ -3,6 +3,7 @@ import { compress } from 'hono/compress'
 import { getCookie, setCookie } from 'hono/cookie'
 import { joined } from '@/common/joined'
 import { tellOfClaims } from './claims.ts'
+import { tellOfComplaints } from './complaints.ts'
 import { livePast } from './demo/past.ts'
 import {
   type Area,
@@ -136,6 +137,7 @@ export function createService(
     renewMemberships(world)
     moveOrders(world)
     tellOfClaims(world)
+    tellOfComplaints(world)
     const query = context.req.query()
     const { body, asSent } = await readBody(context.req.raw)
     if (context.env.sender === 'app')

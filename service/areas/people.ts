@@ -1,6 +1,7 @@
 import type { FollowFlip, getFollows, getProfile, searchPeople, WireProfile } from '@/api/people'
 import type { sendComplaint } from '@/api/complaints'
 import type { SentBy } from '@/common/ajax'
+import { fileComplaint } from '../complaints.ts'
 import { likeCount } from '../contents.ts'
 import { type Area, forMembers, paged, refuse } from '../endpoint.ts'
 import { notify } from '../notices.ts'
@@ -8,7 +9,7 @@ import { brief, hasNewOwnerId, personById, portraitsOf, ties } from '../people.t
 import { areApart, blockedBy, closedAccounts } from '../privacy.ts'
 import { addedParts } from '../profile.ts'
 import { usableCoupons } from '../purse.ts'
-import { type Content, kept, type Person, type World } from '../world.ts'
+import type { Content, Person, World } from '../world.ts'
 
 const sum = (contents: Content[], count: (content: Content) => number) =>
   contents.reduce((total, content) => total + count(content), 0)
@@ -56,9 +57,6 @@ function otherProfile(world: World, id: number, me?: Person): WireProfile {
   }
 }
 
-/** What has been reported, and by whom: nobody reports the same thing twice. */
-export const complaintsOf = kept(() => new Set<string>())
-
 const people: Area = (world) => {
   const byName = (name = '') =>
     world.people.filter((person) => person.name.includes(name) && !closedAccounts(world).has(person.id))
@@ -92,12 +90,9 @@ const people: Area = (world) => {
       return { date: rows.map(({ id }) => ({ ...brief(world, id), ...ties(world, id, me) })), page }
     },
 
-    '/appUser/appReport': forMembers(({ type, reportId, reason }: SentBy<typeof sendComplaint>, me) => {
-      if (!reason) refuse('举报理由不能为空')
-      const report = `${me.id}/${type}/${reportId}`
-      if (complaintsOf(world).has(report)) return { code: 201 }
-      complaintsOf(world).add(report)
-      return { code: 200 }
+    '/appUser/appReport': forMembers((complaint: SentBy<typeof sendComplaint>, me) => {
+      if (!complaint.reason) refuse('举报理由不能为空')
+      return { code: fileComplaint(world, me, complaint) ? 200 : 201 }
     }),
   }
 }

@@ -3,6 +3,7 @@ import { leaveSignIn } from '@/common/session'
 import { pages } from '@/components/pages'
 import { chooseImage } from '@/platform/album'
 import { pressBack } from '@/platform/navigation'
+import { reviewTime } from '@service/claims'
 import { openApp, until } from '@tests/kit'
 import { samplePicture } from '@tests/samples'
 
@@ -24,7 +25,9 @@ test('a report goes out once with its screenshot, and a second one is told as kn
   await app.at(pages.showTab)
   await send()
   await app.see('已举报该用户,不能重复举报')
-  await app.wait(1500)
+  await app.wait(reviewTime)
+  app.open(pages.systemNotices)
+  await app.see('你以“谩骂攻击”为由的举报已经核实')
 
   const reports = app.sent('/appUser/appReport')
   expect(reports).toHaveLength(2)
