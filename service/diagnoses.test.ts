@@ -172,6 +172,7 @@ const isUrgent = (words: string, patient?: typeof dog) => judge(words, names, pa
 test('a doctor knows an emergency however people say it, and by the animal', () => {
   const missed = urgent.flatMap(({ patient, told }) => told.filter((words) => !isUrgent(words, patient)))
   expect(missed).toEqual([])
+  expect(judge('烧到41度', [], dog).question).not.toContain('凉水')
   const { question, diagnosis } = judge('吃了半块巧克力', [], dog)
   for (const text of [question, diagnosis]) expect(text).toMatch(/现在就去最近的医院.*先打电话.*带上包装.*不要自己催吐/)
 })
