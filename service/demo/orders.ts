@@ -156,6 +156,7 @@ function createShop(world: World, buyer: Person) {
 
 type Step = (world: World, order: Order) => void
 
+const paid: Step = (world, order) => settle(world, order, dueOf(order) > 0 ? 'alipay' : 'balance')
 const received: Step = finishOrder
 const begun: Step = (_, order) => void (order.state = 'serving')
 /** Of goods only the last review closes the order, or its buyer without any. */
@@ -280,7 +281,13 @@ const sketches = (): Sketch[] => [
   },
 
   { placed: 5, isUnpaid: true, order: ({ visit }) => visit('上门遛狗', '60分钟', slotIn(2, 5)) },
-  { placed: 0.4, order: ({ visit }) => visit('宠物喂养', '30分钟', slotIn(3, 9), '三花') },
+  // Whoever orders the same within half an hour is asked whether he wants it twice.
+  {
+    placed: 29,
+    isUnpaid: true,
+    order: ({ visit }) => visit('宠物喂养', '30分钟', slotIn(3, 9), '三花'),
+    then: [[0.4, paid]],
+  },
   { placed: hours(20), order: ({ visit }) => visit('上门遛狗', '60分钟', slotIn(1, 2)) },
   { placed: days(1), order: ({ visit }) => visit('上门遛狗', '30分钟', slotNow()), then: [[2, begun]] },
   {
@@ -368,7 +375,7 @@ export function demoOrders(world: World): PastEvent[] {
     function buy() {
       const { hooks, ...given } = draw(createShop(world, buyer))
       order = createOrder(world, buyer, given, hooks)
-      if (!isUnpaid) settle(world, order, dueOf(order) > 0 ? 'alipay' : 'balance')
+      if (!isUnpaid) paid(world, order)
     }
     const events = [
       { time: ago(placed, place), happen: buy },

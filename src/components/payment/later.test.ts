@@ -364,6 +364,15 @@ const firstPayments = {
     },
     asks: ['刚才的付款已经成功。还要再买一份吗？'],
   },
+  'waits on another phone': {
+    async meet({ app }: Left) {
+      app.back()
+      await app.see('支付剩余时间30分')
+      relaunch(pages.threePartyAgreement)
+      storage.set('purchases', [])
+    },
+    asks: [],
+  },
   'was paid on another phone': {
     meet: payElsewhere,
     asks: ['刚才的付款已经成功。还要再买一份吗？'],

@@ -6,13 +6,13 @@ import { beginPurchase, ownPurchases, payTime, type Purchase } from './purchases
 import { askFate, askPaidBeside, type Bought, hasOrder, isForSame, type Wanted } from './traces'
 
 /**
- * Another phone may have ordered the same a moment ago: then this one knows that order as if it had placed it. `rows`: what
- * the lists tell now. Only an order's own record has its time.
+ * Another phone may have bought the same a moment ago: then this one knows that order as if it had placed it. `rows`: what the
+ * lists tell now. Only an order's own record has its time.
  */
 export async function findElsewhere(kind: PurchaseName, wanted: Wanted, rows: Bought[]) {
   const known = ownPurchases().flatMap(({ orders }) => orders)
   const order = rows.find(
-    ({ order }) => order && order.state !== 'closed' && isForSame(order, wanted) && !hasOrder(known, order.id),
+    ({ order }) => order?.state === 'paid' && isForSame(order, wanted) && !hasOrder(known, order.id),
   )?.order
   if (!order) return
   const times = await soon(getOrderTimes(order.id, purchaseKind(kind).success!).outcome)
