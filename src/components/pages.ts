@@ -55,6 +55,8 @@ export interface Paid {
   storeId?: Id
   /** Of the appointment, as "2026-12-25 11:00". */
   time?: string
+  /** There was nothing to pay. */
+  isFree?: true
   /** The group buy that the goods belong to. */
   groupId?: Id
 }
@@ -359,12 +361,13 @@ export const pages = {
     to('/pages_shoppingCart/ServiceItem_message/ServiceItem_message', { serviceOrder: JSON.stringify(order) }),
   parcels: (order: { id: Id; paymentTime?: string }) => to('/pages_order/logistics/logistics', order),
   /** The page after a payment. */
-  success: ({ of, isFromHospital, storeId, time, groupId }: Paid) =>
+  success: ({ of, isFromHospital, storeId, time, isFree, groupId }: Paid) =>
     to('/pages_mine/successPage/successPage', {
       type: paidTypes[of],
       isHospital: isFromHospital,
       storeId,
       serviceTime: time,
+      isFree,
       spellId: groupId,
     }),
   cancelled: '/pages_mine/cancelPage/cancelPage',

@@ -74,14 +74,14 @@ test('a refused and a lost order leave the slot free; one whose answer is lost i
 test('a service without a price asks for no payment, and is booked once however often the button is tapped', async () => {
   const { app, bookings, ask } = await openBooking({ itemId: 362 })
   await ask()
-  await app.see('本次预约无需付款')
+  await app.see('当前商品需要支付0元')
   const button = await app.find('确定')
   button.click()
   button.click()
   await until(() => expect(bookings()).toHaveLength(1))
   button.click()
   await app.wait(1000)
-  await app.see('服务时间：2026-12-25 11:00')
+  await app.see('服务订单 预约成功 服务时间：2026-12-25 11:00')
   expect(app.sent(create)).toHaveLength(1)
 })
 
