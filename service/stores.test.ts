@@ -114,8 +114,8 @@ test('a new store is one that has just opened', async () => {
 
 test.each([
   { ends: 'toReview', part: 1 },
-  // Called off when it is about to begin.
-  { ends: 'refunding', part: 0.15 },
+  // Called off when it is about to begin: the platform has its part, too.
+  { ends: 'refunding', part: 0.1 },
 ] as const)('a store hears who comes, and earns what stays there once a booking is $ends', async ({ ends, part }) => {
   const { ask, world } = openService()
   const [customer, keeper] = world.people

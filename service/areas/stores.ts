@@ -16,6 +16,7 @@ import type { SentBy } from '@/common/ajax'
 import { plainDate, toDate } from '@/common/dates'
 import type { Id } from '@/common/id'
 import { type Cents, fromCents, yuan } from '@/rules/money'
+import { partOf } from '@/rules/prices'
 import { ownAddress } from '../addresses.ts'
 import { claimedLicence, isOwner, keeperOf, storeClaim } from '../claims.ts'
 import { type DemoStore, extrasOf, itemsOf } from '../demo/stores.ts'
@@ -88,6 +89,15 @@ function storeRecord(world: World, id: Id, me?: Person): WireStore {
   }
 }
 
+/** The platform's part of an appointment in the store that is called off late, as its customers are told beforehand. */
+const platformFee = 0.05
+
+/** Whoever calls off late leaves a part of his money there. */
+function keptByStore({ total, atHome }: Order, { price }: Refund): Cents {
+  const kept = total - price
+  return kept && !atHome ? kept - partOf(total, platformFee) : kept
+}
+
 /** What a booking means to whoever keeps the store: customers to expect, and money. */
 function storeSide(world: World, store: DemoStore) {
   function tell(news: string, order: Order, earned: Cents = 0) {
@@ -116,16 +126,15 @@ function storeSide(world: World, store: DemoStore) {
       if (keeper) give(world, keeper, { commission: total }, lines[0].name)
       tell('服务已完成', order, total)
     },
-    refunded(order: Order, { price }: Refund) {
+    refunded(order: Order, refund: Refund) {
       const { total, lines, finishedAt } = order
       const keeper = keeperOf(world, store)
       const name = `${lines[0].name}退款`
+      const kept = keptByStore(order, refund)
       if (finishedAt) {
-        if (keeper) takeBack(world, keeper, { commission: price }, name)
+        if (keeper) takeBack(world, keeper, { commission: total - kept }, name)
         return tell('服务已退款', order)
       }
-      // Whoever calls off late leaves a part of his money there.
-      const kept = total - price
       if (keeper) give(world, keeper, { commission: kept }, name)
       tell('预约已取消', order, kept)
     },
