@@ -31,13 +31,12 @@ export function rewardBuyer(world: World, { buyer, lines }: Order, reward: numbe
 }
 
 /**
- * In cans, for the first review of an order: always as many, as the app tells its buyer. Only what stores price themselves
- * never brings more than it is worth.
+ * In cans, for the first review of an order: always as many, as the app tells its buyer, also where a card has paid. Only
+ * what stores price themselves never brings more than it is worth.
  */
 function reviewRewardFor(order: Order) {
-  const kept = rewardFor(order)
-  const isPricedByStore = order.kind === 'booking' || order.kind === 'package'
-  return kept && !isPricedByStore ? cansForReview : Math.min(cansForReview, kept)
+  if (order.kind === 'booking' || order.kind === 'package') return Math.min(cansForReview, rewardFor(order))
+  return order.state === 'refunded' ? 0 : cansForReview
 }
 
 /** What somebody has been given for reviews, has spent, and should have given back with his orders. */

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { cansForReview } from '@/rules/cans'
 import { askAs } from '@tests/service'
 import { found } from './endpoint'
 import { createService, type LocalService } from './index'
@@ -141,6 +142,15 @@ test('whoever gives back what he has bought keeps nothing that it has brought hi
   requestRefund(world, order, { reason: '没有去', pictures: [], price: 100_00 })
   expect(pass(3)).toBe('refunded')
   expect(owned()).toEqual(before)
+})
+
+test('a visit that a card has paid for brings as many cans for its review as any other', () => {
+  const { order } = place({ kind: 'home', lines: [line('洗澡')], total: 0 })
+  payOrder(world, order)
+  finishOrder(world, order)
+  const before = buyer.cans
+  rewardReview(world, order)
+  expect(buyer.cans).toBe(before + cansForReview)
 })
 
 test('a group buy is sent once its group is full; its money comes back when it never is, and others begin', () => {
