@@ -142,10 +142,10 @@ function openingsOn(weekday: number, hours: string) {
   return told
     .split(/(?<=\d[^\d周]*)(?=周)/)
     .filter((part) => isAbout(weekday, part))
-    .flatMap((part) => [...part.matchAll(/(\d{1,2})[:：](\d{2})\D+(\d{1,2})[:：](\d{2})/g)])
-    .map(([, ...times]) => {
-      const [hour = 0, minute = 0, lastHour = 0, lastMinute = 0] = times.map(Number)
-      const [opens, closes] = [hour * 60 + minute, lastHour * 60 + lastMinute]
+    .flatMap((part) => [...part.matchAll(/(\d{1,2})[:：](\d{2})(?:\D+(\d{1,2})[:：](\d{2}))?/g)])
+    .map(([, hour, minute, lastHour = 21, lastMinute = 0]) => {
+      const opens = Number(hour) * 60 + Number(minute)
+      const closes = Number(lastHour) * 60 + Number(lastMinute)
       // Who closes at 2:00 is open until midnight, too.
       return { opens, closes: closes > opens ? closes : 24 * 60 }
     })
