@@ -2,6 +2,8 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { cansForReview } from '@/rules/cans'
 import { askAs } from '@tests/service'
 import { found } from './endpoint'
+import { findUnit } from './goods'
+import { priceVisit } from './homeServices'
 import { createService, type LocalService } from './index'
 import { renewalOf } from './membership'
 import { noticesOf } from './notices'
@@ -18,8 +20,8 @@ import {
 } from './orders'
 import { moveOrders } from './orderProgress'
 import { rewardReview } from './orderRewards'
-import { lineState, requestRefund, revokeRefund } from './refunds'
 import { purseOf, usableCoupons } from './purse'
+import { lineState, requestRefund, revokeRefund } from './refunds'
 import type { Person, World } from './world'
 
 let service: LocalService
@@ -208,4 +210,12 @@ test('what happens to an order is told, also to new people', () => {
   expect(titles()).toEqual(['退款已完成：球', '请寄回退货：球', '包裹已发出：球', '付款成功：球'])
   payOrder(world, place({ kind: 'booking', slot: { date: '2030-12-28', half: 15 }, total: 0 }).order)
   expect(titles()[0]).toBe('预约成功 12-28 16:00：球')
+})
+
+test('what the demo person still has to pay for a visit is what its page asks for', () => {
+  const [owner] = world.people
+  const visit = found(ordersOf(world, owner).find(({ kind, state }) => kind === 'home' && state === 'toPay'))
+  const [{ goodsId, unitId, num }] = visit.lines
+  const { total } = priceVisit(world, owner, findUnit(world, { goodsId, sukuId: unitId }), num)
+  expect(visit.total).toBe(total)
 })

@@ -2,6 +2,7 @@ import { aDay, aMinute, dateFields, plainDate } from '@/common/dates'
 import { partOf } from '@/rules/prices'
 import { addressesOf } from '../addresses.ts'
 import { boughtLine } from '../bought.ts'
+import { serviceCoupons } from '../coupons.ts'
 import { found } from '../endpoint.ts'
 import { findByName, findUnit, goodsOf } from '../goods.ts'
 import { factorOf } from '../membership.ts'
@@ -11,9 +12,9 @@ import { dueOf } from '../orderAccounts.ts'
 import { moveOrders, sendParcel } from '../orderProgress.ts'
 import { rewardReview } from '../orderRewards.ts'
 import { addReview, createOrder, finishOrder, type Order, type OrderLine, type OrderLines, settle } from '../orders.ts'
-import { requestRefund } from '../refunds.ts'
 import { petsOf } from '../pets.ts'
 import { balanceOf } from '../purse.ts'
+import { requestRefund } from '../refunds.ts'
 import { boughtLines, charge } from '../sales.ts'
 import { findStore, storesOf } from '../stores.ts'
 import { clock } from '../time.ts'
@@ -28,7 +29,7 @@ type Placed = Parameters<typeof createOrder>[2] & { hooks?: Parameters<typeof cr
 type Slot = Order['slot']
 
 /** What the buyer can order, as the app would order it for him. */
-function createShop(world: World, buyer: Person) {
+function createShop(world: World, buyer: Person, isUnpaid = false) {
   const home = found(addressesOf(world, buyer)[0])
   const petIds = (...names: string[]) =>
     petsOf(world, buyer)
@@ -87,13 +88,17 @@ function createShop(world: World, buyer: Person) {
       const unit = found(of.variants[0]?.units.find((each) => each.spec.startsWith(spec)))
       const place = findUnit(world, { goodsId: of.id, sukuId: unit.id })
       const card = cardFor(world, buyer, place, 1)
-      const total = card ? 0 : partOf(unit.price, factorOf(world, buyer))
+      const price = card ? 0 : partOf(unit.price, factorOf(world, buyer))
+      // He still has his coupon: only what waits for its payment takes it off.
+      const [best] = isUnpaid && price ? serviceCoupons(world, buyer, price) : []
+      const total = price - (best?.off ?? 0)
       let giveVisitBack = () => {}
       return {
         kind: 'home',
         lines: [boughtLine(place, { num: 1, price: total })],
         total,
         fromBalance: Math.min(balanceOf(world, buyer, 'money'), total),
+        couponId: best?.coupon.id,
         address: home,
         atHome: true,
         pets: petIds(pet),
@@ -373,7 +378,7 @@ export function demoOrders(world: World): PastEvent[] {
   return sketches().flatMap(({ placed, order: draw, isUnpaid, then = [] }, place) => {
     let order: Order
     function buy() {
-      const { hooks, ...given } = draw(createShop(world, buyer))
+      const { hooks, ...given } = draw(createShop(world, buyer, isUnpaid))
       order = createOrder(world, buyer, given, hooks)
       if (!isUnpaid) paid(world, order)
     }
