@@ -218,4 +218,5 @@ test('what the demo person still has to pay for a visit is what its page asks fo
   const [{ goodsId, unitId, num }] = visit.lines
   const { total } = priceVisit(world, owner, findUnit(world, { goodsId, sukuId: unitId }), num)
   expect(visit.total).toBe(total)
+  expect(usableCoupons(world, owner, 'service')).not.toEqual([])
 })

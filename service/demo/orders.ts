@@ -29,7 +29,7 @@ type Placed = Parameters<typeof createOrder>[2] & { hooks?: Parameters<typeof cr
 type Slot = Order['slot']
 
 /** What the buyer can order, as the app would order it for him. */
-function createShop(world: World, buyer: Person, isUnpaid = false) {
+function createShop(world: World, buyer: Person, takesCoupon: boolean) {
   const home = found(addressesOf(world, buyer)[0])
   const petIds = (...names: string[]) =>
     petsOf(world, buyer)
@@ -89,8 +89,7 @@ function createShop(world: World, buyer: Person, isUnpaid = false) {
       const place = findUnit(world, { goodsId: of.id, sukuId: unit.id })
       const card = cardFor(world, buyer, place, 1)
       const price = card ? 0 : partOf(unit.price, factorOf(world, buyer))
-      // He still has his coupon: only what waits for its payment takes it off.
-      const [best] = isUnpaid && price ? serviceCoupons(world, buyer, price) : []
+      const [best] = takesCoupon && price ? serviceCoupons(world, buyer, price) : []
       const total = price - (best?.off ?? 0)
       let giveVisitBack = () => {}
       return {
@@ -378,7 +377,8 @@ export function demoOrders(world: World): PastEvent[] {
   return sketches().flatMap(({ placed, order: draw, isUnpaid, then = [] }, place) => {
     let order: Order
     function buy() {
-      const { hooks, ...given } = draw(createShop(world, buyer, isUnpaid))
+      // He still has his coupon: only what nobody has paid takes it off.
+      const { hooks, ...given } = draw(createShop(world, buyer, Boolean(isUnpaid) && !then.length))
       order = createOrder(world, buyer, given, hooks)
       if (!isUnpaid) paid(world, order)
     }
