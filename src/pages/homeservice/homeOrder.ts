@@ -141,7 +141,7 @@ export function useHomeOrder(
     kind: () => (isSupplement.value ? 'supplement' : 'homeService'),
     order: writeOrder,
     orderId,
-    success: () => ({ of: 'service', time: time.value && tellTime(time.value) }),
+    success: () => ({ of: 'service', time: time.value && tellTime(time.value), isFree: toPay.value <= 0 || undefined }),
   })
 
   /** What the person was told of the sum and has agreed to, and where and for whom somebody is to come. */
