@@ -28,6 +28,14 @@ export function useKeyboardUp() {
   return isUp
 }
 
+/** The field being typed in; of a long text just the line with the cursor. */
+function findCursor() {
+  const field = document.activeElement
+  const node = getSelection()?.focusNode
+  const line = node instanceof Element ? node : node?.parentElement
+  return line && field?.contains(line) ? line : field
+}
+
 /** Keeps the screen in the part of the window that the keyboard leaves free, with the field being typed in in view. */
 export function followKeyboard(screen: () => HTMLElement) {
   const view = visualViewport!
@@ -42,7 +50,7 @@ export function followKeyboard(screen: () => HTMLElement) {
     covered = height
     screen().style.setProperty('--keyboard', `${height}px`)
     stay()
-    if (height) document.activeElement?.scrollIntoView({ block: 'nearest' })
+    if (height) findCursor()?.scrollIntoView({ block: 'nearest' })
   })
 }
 
