@@ -90,7 +90,7 @@ test('a newcomer earns his first cans, becomes a member, and pays with a coupon 
   await phone.dialog().tap('立即预约')
   await phone.see(/次卡抵扣/)
   await bookBath(phone, /^团子/, '确定')
-  await phone.see('付款成功')
+  await phone.see('预约成功')
   await phone.open('/pages_mine/invalid/invalid')
   await phone.see(/洗澡次卡（1次）/)
 })
