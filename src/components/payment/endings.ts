@@ -13,7 +13,7 @@ import { type Page, topPage } from '@/platform/navigation/pages'
 import { onNetworkBack } from '@/platform/network'
 import { deliver, waitingPurchase } from './appleReports'
 import { keepAsking } from './keepAsking'
-import { learnPaidElsewhere } from './otherPhones'
+import { learnPaidElsewhere, learnPaidMeanwhile } from './otherPhones'
 import { findPurchase, isUnderWay, notePurchase, ownPurchases, payTime, type Purchase, waitingAfter } from './purchases'
 import {
   askStanding,
@@ -67,7 +67,7 @@ export function noteStanding(purchase: Purchase, { isPaid, order }: Standing) {
   const changed = notePurchase(purchase, { stage, orders: order ? [order] : [] })
   if (!isPaid) return
   noteStale('money')
-  if (purchase.kind === 'homeService') closeTwins(changed, order)
+  if (isAppointment(purchase)) endTwins(changed, order)
 }
 
 const tellOrderWaits = () => toast('刚才的订单还没付款，可以到订单中心查看', { duration: 3000 })
@@ -93,14 +93,19 @@ export async function endPurchase(purchase: Purchase, standing: Standing, isLate
   else toast('上次的付款没有成功', { duration: 3000 })
 }
 
-/**
- * Every try has placed an order of its own. Those of stores are closed by the service. Another phone may have paid one of
- * them, or yet another one in its place.
- */
-async function closeTwins(visit: Purchase, paid?: Id) {
-  const others = visit.orders.filter((order) => !hasOrder([order], paid))
+const isAppointment = ({ kind }: Purchase) => kind === 'homeService' || kind === 'booking'
+
+/** Every try has placed an order of its own. Those of stores are closed by the service. */
+async function closeTwins({ orders }: Purchase, paid?: Id) {
+  const others = orders.filter((order) => !hasOrder([order], paid))
   await Promise.all(others.map((id) => insist(() => cancelUnpaidVisit(id))))
-  if (await learnPaidElsewhere(visit, withOrder([], paid))) explain({ content: twins.both })
+}
+
+/** Another phone may have paid one of them, or yet another one in its place. */
+async function endTwins(visit: Purchase, paid?: Id) {
+  if (visit.kind === 'homeService') await closeTwins(visit, paid)
+  const hasPaidTwice = (await learnPaidElsewhere(visit, withOrder([], paid))) || (await learnPaidMeanwhile(visit))
+  if (hasPaidTwice) explain({ content: twins.both })
 }
 
 /** Asks until a purchase isn't in doubt any more, and tells its end. Gives whether that is known by now. */

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { purchaseKind, type PurchaseName } from '@/api/payments'
-import { anHour, plainDate } from '@/common/dates'
+import { aMinute, anHour, plainDate } from '@/common/dates'
 import { keysOf } from '@/common/keysOf'
 import { storage } from '@/common/storage'
 import { pages } from '@/components/pages'
@@ -311,13 +311,29 @@ test('who pays for a visit that another phone has paid at another hour hears of 
   expect(paid()).toHaveLength(2)
 })
 
-test('whoever pays for a visit while another phone pays one, too, hears of both', async () => {
-  const { app, world, buyer, placed, asked } = await startPaying('a visit')
-  const { kind, lines, total, pets } = found(placed()[0])
-  createOrder(world, buyer, { kind, lines, total, pets, state: 'waiting', paidAt: Date.now() })
-  await app.tap('确认付款')
-  await until(() => expect(asked.join()).toContain('还有另一个订单也付了款'))
-})
+test.each([
+  ['a visit', 'after'],
+  ['a visit', 'before'],
+  ['a booking', 'before'],
+] as const)(
+  'whoever pays for %s while another phone pays what it ordered %s that hears of both',
+  async (what, when) => {
+    const { app, world, buyer, placed, asked } = await startPaying(what)
+    const { kind, lines, total, pets, store, created } = found(placed()[0])
+    const elsewhere = createOrder(world, buyer, {
+      kind,
+      lines,
+      total,
+      pets,
+      store,
+      state: 'waiting',
+      paidAt: Date.now(),
+    })
+    if (when === 'before') elsewhere.created = created - 5 * aMinute
+    await app.tap('确认付款')
+    await until(() => expect(asked.join()).toContain('还有另一个订单也付了款'))
+  },
+)
 
 test('of two pages for one order the lower one tells its end once the upper is closed', async () => {
   const { app, placed } = await startPaying('goods')

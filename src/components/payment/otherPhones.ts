@@ -1,9 +1,9 @@
 import { getOrderTimes } from '@/api/orders'
 import { purchaseKind, type PurchaseName } from '@/api/payments'
 import { toDate } from '@/common/dates'
-import { soon } from '@/common/reply'
-import { beginPurchase, ownPurchases, payTime, type Purchase } from './purchases'
-import { askFate, askPaidBeside, type Bought, hasOrder, isForSame, type Wanted } from './traces'
+import { insist, soon } from '@/common/reply'
+import { beginPurchase, notePurchase, ownPurchases, payTime, type Purchase } from './purchases'
+import { askFate, askPaidBeside, type Bought, hasOrder, isForSame, listBought, type Wanted } from './traces'
 
 /**
  * Another phone may have bought the same a moment ago: then this one knows that order as if it had placed it. `rows`: what the
@@ -31,6 +31,14 @@ export async function learnPaidElsewhere(purchase: Purchase, own = purchase.orde
   const { kind, brings, sent } = purchase
   if (orders.length) beginPurchase({ kind, brings, sent, orders, stage: { name: 'paid' } })
   return orders.length > 0
+}
+
+/** The same for what was ordered there before, and paid while the payment sheet was open here. */
+export async function learnPaidMeanwhile(purchase: Purchase) {
+  const seen = await insist(() => listBought(purchase))
+  const other = seen.end === 'done' ? await findElsewhere(purchase.kind, purchase, seen.data) : undefined
+  if (other) notePurchase(other, { stage: { name: 'paid' } })
+  return Boolean(other)
 }
 
 /** Why nobody can pay these orders any more, for the person to hear; nothing where they wait. */
