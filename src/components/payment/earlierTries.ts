@@ -49,7 +49,7 @@ export function useEarlierTries({ ownId, notices, orderAnew }: Selling) {
     }
     // Nobody has seen this order come about.
     const isNews = purchase.stage.name === 'ordering' && standing.order
-    const waits = isNews && !(await askFate(purchase, [standing.order!]))
+    const waits = isNews && !(await askFate(purchase, [standing.order!])).fate
     const step = await goOnAfter(purchase, standing, waits ? twins.waits : doubtLeft(purchase, standing))
     // A log doesn't tell whose line is whose: what comes from now on belongs to the next one.
     if (step === 'goOn') notePurchase(purchase, { stage: { name: 'waiting' } })

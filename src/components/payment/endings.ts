@@ -13,7 +13,7 @@ import { type Page, topPage } from '@/platform/navigation/pages'
 import { onNetworkBack } from '@/platform/network'
 import { deliver, waitingPurchase } from './appleReports'
 import { keepAsking } from './keepAsking'
-import { learnPaidElsewhere, learnPaidMeanwhile } from './otherPhones'
+import { learnPaidTwice } from './otherPhones'
 import { findPurchase, isUnderWay, notePurchase, ownPurchases, payTime, type Purchase, waitingAfter } from './purchases'
 import {
   askStanding,
@@ -104,8 +104,7 @@ async function closeTwins({ orders }: Purchase, paid?: Id) {
 /** Another phone may have paid one of them, or yet another one in its place. */
 async function endTwins(visit: Purchase, paid?: Id) {
   if (visit.kind === 'homeService') await closeTwins(visit, paid)
-  const hasPaidTwice = (await learnPaidElsewhere(visit, withOrder([], paid))) || (await learnPaidMeanwhile(visit))
-  if (hasPaidTwice) explain({ content: twins.both })
+  if (await learnPaidTwice(visit, withOrder([], paid))) explain({ content: twins.both })
 }
 
 /** Asks until a purchase isn't in doubt any more, and tells its end. Gives whether that is known by now. */

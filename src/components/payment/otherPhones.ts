@@ -1,9 +1,10 @@
 import { getOrderTimes } from '@/api/orders'
 import { purchaseKind, type PurchaseName } from '@/api/payments'
 import { toDate } from '@/common/dates'
+import type { Id } from '@/common/id'
 import { insist, soon } from '@/common/reply'
 import { beginPurchase, notePurchase, ownPurchases, payTime, type Purchase } from './purchases'
-import { askFate, askPaidBeside, type Bought, hasOrder, isForSame, listBought, type Wanted } from './traces'
+import { askFate, type Bought, hasOrder, isForSame, listBought, paidBeside, type Wanted } from './traces'
 
 /**
  * Another phone may have bought the same a moment ago: then this one knows that order as if it had placed it. `rows`: what the
@@ -21,29 +22,31 @@ export async function findElsewhere(kind: PurchaseName, wanted: Wanted, rows: Bo
   return beginPurchase({ kind, brings, sent, orders: [id], stage: { name: 'ordering', order: id } })
 }
 
-/**
- * Its person hears that another phone has paid the same: nobody asks him about that again. Tells whether there was anything.
- * `own`: its orders that were paid here.
- */
-export async function learnPaidElsewhere(purchase: Purchase, own = purchase.orders) {
+/** Its person hears that another phone has paid the same: nobody asks him about that again. Tells whether there was anything. */
+function notePaidElsewhere(purchase: Purchase, rows: Bought[], own = purchase.orders) {
   const known = ownPurchases().flatMap(({ id, orders }) => (id === purchase.id ? own : orders))
-  const orders = await askPaidBeside(known, purchase)
+  const orders = paidBeside(known, purchase, rows)
   const { kind, brings, sent } = purchase
   if (orders.length) beginPurchase({ kind, brings, sent, orders, stage: { name: 'paid' } })
   return orders.length > 0
 }
 
-/** The same for what was ordered there before, and paid while the payment sheet was open here. */
-export async function learnPaidMeanwhile(purchase: Purchase) {
+/**
+ * The same once something is paid here. What another phone had ordered before may have been paid while the payment sheet was
+ * open. `own`: its orders that were paid here.
+ */
+export async function learnPaidTwice(purchase: Purchase, own: Id[]) {
   const seen = await insist(() => listBought(purchase))
-  const other = seen.end === 'done' ? await findElsewhere(purchase.kind, purchase, seen.data) : undefined
-  if (other) notePurchase(other, { stage: { name: 'paid' } })
-  return Boolean(other)
+  if (seen.end !== 'done') return false
+  if (notePaidElsewhere(purchase, seen.data, own)) return true
+  const earlier = await findElsewhere(purchase.kind, purchase, seen.data)
+  if (earlier) notePurchase(earlier, { stage: { name: 'paid' } })
+  return Boolean(earlier)
 }
 
 /** Why nobody can pay these orders any more, for the person to hear; nothing where they wait. */
 export async function hearFate(purchase: Purchase, orders = purchase.orders) {
-  const fate = await askFate(purchase, orders)
-  if (fate === 'replaced') await learnPaidElsewhere(purchase)
+  const { fate, rows } = await askFate(purchase, orders)
+  if (fate === 'replaced') notePaidElsewhere(purchase, rows)
   return fate
 }

@@ -8,7 +8,7 @@ import { getOwnProfile } from '@/api/people'
 import { getChanges, withIds } from '@/api/purse'
 import type { Id } from '@/common/id'
 import { forThisPerson } from '@/common/person'
-import { atMost, insist, inTime, isOffline, isSignedOut, patience, pause, readAs, type Reply } from '@/common/reply'
+import { atMost, inTime, isOffline, isSignedOut, patience, pause, readAs, type Reply } from '@/common/reply'
 import type { Cents } from '@/rules/money'
 
 /** What is sent to buy something, but for the channel: its order needs these to be known again, and may have many more. */
@@ -156,18 +156,18 @@ function fateOf({ brings }: Tried, orders: Id[], rows: Bought[]): Fate | undefin
   return brings === 'services' && paidSince(orders, rows).length ? 'replaced' : 'closed'
 }
 
-/** Gives nothing where one of them may still be paid, as far as their list tells. */
+/** No fate where one of them may still be paid, as far as their list tells. */
 export async function askFate(tried: Tried, orders = tried.orders) {
   const seen = await inTime(listBought(tried).outcome)
-  return seen.end === 'done' ? fateOf(tried, orders, seen.data) : undefined
+  const rows = seen.end === 'done' ? seen.data : []
+  return { fate: fateOf(tried, orders, rows), rows }
 }
 
 /** What was paid for the same beside these orders: another phone pays an order of its own. */
-export async function askPaidBeside(known: Id[], tried: Tried) {
-  const seen = await insist(() => listBought(tried))
-  const paid = seen.end === 'done' ? paidSince(tried.orders, seen.data) : []
-  return paid.map(({ order }) => order!.id).filter((id) => !hasOrder(known, id))
-}
+export const paidBeside = (known: Id[], { orders }: Tried, rows: Bought[]) =>
+  paidSince(orders, rows)
+    .map(({ order }) => order!.id)
+    .filter((id) => !hasOrder(known, id))
 
 /** Nobody knows how the last try has ended. Where money always goes by a payment sheet, nothing can come before that. */
 export const isInDoubt = ({ kind, stage }: Tried) =>
