@@ -114,7 +114,7 @@ export default tseslint.config(
   },
   { files: ['service/**'], ignores: ['**/*.test.ts'], rules: forbidService() },
   {
-    files: ['service/*.ts', 'service/demo/**'],
+    files: ['service/{common,subjects,demo}/**'],
     ignores: ['**/*.test.ts'],
     rules: forbidService({ group: ['**/areas/**'], message: 'What areas share stands beside them.' }),
   },

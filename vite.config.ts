@@ -5,7 +5,7 @@ import sharp from 'sharp'
 import { ExternalPackageIconLoader } from 'unplugin-icons/loaders'
 import icons from 'unplugin-icons/vite'
 import { defineConfig, type Plugin, type Rolldown } from 'vite'
-import { emojiFiles } from './service/emojis.ts'
+import { emojiFiles } from './service/common/emojis.ts'
 import { localService } from './service/node.ts'
 
 const folder = (name: string) => fileURLToPath(new URL(name, import.meta.url))

@@ -2,8 +2,8 @@ import { type Context, Hono } from 'hono'
 import { compress } from 'hono/compress'
 import { getCookie, setCookie } from 'hono/cookie'
 import { joined } from '@/common/joined'
-import { tellOfClaims } from './claims.ts'
-import { tellOfComplaints } from './complaints.ts'
+import { tellOfClaims } from './subjects/claims.ts'
+import { tellOfComplaints } from './subjects/complaints.ts'
 import { livePast } from './demo/past.ts'
 import {
   type Area,
@@ -13,13 +13,13 @@ import {
   refuse,
   type ServerSide,
   type SocketEndpoint,
-} from './endpoint.ts'
-import { readBody } from './entrance.ts'
-import { renewMemberships } from './membership.ts'
-import { moveOrders } from './orderProgress.ts'
-import { sendFile } from './ranges.ts'
-import { findFaults, type Requests } from './wire.ts'
-import { createWorld, type World } from './world.ts'
+} from './common/endpoint.ts'
+import { readBody } from './common/entrance.ts'
+import { renewMemberships } from './subjects/membership.ts'
+import { moveOrders } from './subjects/orderProgress.ts'
+import { sendFile } from './common/ranges.ts'
+import { findFaults, type Requests } from './common/wire.ts'
+import { createWorld, type World } from './common/world.ts'
 
 const areas = Object.values(
   import.meta.glob<{ default: Area; sockets?: Record<string, SocketEndpoint>; isDoor?: boolean }>('./areas/*.ts', {

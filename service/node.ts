@@ -5,8 +5,8 @@ import { type Plugin, type PreviewServer, runnerImport, type ViteDevServer } fro
 import { WebSocketServer } from 'ws'
 import { demoDoctorId } from './demo/doctors.ts'
 import { password, smsCode } from './demo/people.ts'
-import { found } from './endpoint.ts'
-import { openContent } from './pictures.ts'
+import { found } from './common/endpoint.ts'
+import { openContent } from './common/pictures.ts'
 
 /** Puts one local service on the address of the app, beside whatever Vite serves there. */
 export function localService(): Plugin {

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { askAs } from '@tests/service'
-import type { Area, Endpoint } from './endpoint'
+import type { Area, Endpoint } from './common/endpoint'
 import { createService } from './index'
 
 const areas = Object.values(import.meta.glob<{ default: Area }>('./areas/*.ts', { eager: true }))

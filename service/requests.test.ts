@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
-import type { Area } from './endpoint'
+import type { Area } from './common/endpoint'
 import { createService } from './index'
-import { asReceived, either, findFaults, number, optional, orNull, type Requests, text } from './wire'
+import { asReceived, either, findFaults, number, optional, orNull, type Requests, text } from './common/wire'
 
 const areas = import.meta.glob<Area>('./areas/*.ts', { eager: true, import: 'default' })
 const tables = import.meta.glob<Requests>('./requests/*.ts', { eager: true, import: 'default' })

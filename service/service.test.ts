@@ -1,8 +1,8 @@
 import { beforeEach, expect, test } from 'vitest'
-import { found } from './endpoint'
+import { found } from './common/endpoint'
 import { type LocalService, createService } from './index'
-import { createPayment } from './payments'
-import { purseOf } from './purse'
+import { createPayment } from './subjects/payments'
+import { purseOf } from './subjects/purse'
 
 const [doudou, sanhua] = ['13800000001', '13800000002']
 let service: LocalService

@@ -1,6 +1,6 @@
 import { type Browser, type BrowserContextOptions, chromium } from 'playwright'
 import { build, preview } from 'vite'
-import { found } from '../service/endpoint'
+import { found } from '../service/common/endpoint'
 import { getChromium } from './chromium'
 
 /** Builds the app as `npm start` does, serves it with a local service of its own, and starts a browser for it. */

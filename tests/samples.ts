@@ -1,6 +1,6 @@
 import { keepFile } from '@/platform/files'
 import film from '@service/content/wolf_bicycle.webm?url'
-import { hum } from '@service/sounds'
+import { hum } from '@service/common/sounds'
 
 /** Files on the phone of a test, each given by its local address, as the album and the recorder give them. */
 

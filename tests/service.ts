@@ -1,7 +1,7 @@
 import { oneClickLogin } from '@/platform/signInProviders'
 import { signInAs } from '@service/areas/signin'
-import { issueProof } from '@service/carrier'
-import { found } from '@service/endpoint'
+import { issueProof } from '@service/subjects/carrier'
+import { found } from '@service/common/endpoint'
 import type { LocalService } from '@service/index'
 
 /**

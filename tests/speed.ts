@@ -13,7 +13,7 @@
  * the machine is busy, compare the work.
  */
 import type { Browser, CDPSession, Page } from 'playwright'
-import { found } from '../service/endpoint'
+import { found } from '../service/common/endpoint'
 import { startBuiltApp, takeMembersPhone } from './builtApp'
 
 /** How often each way is gone. */

@@ -1,9 +1,9 @@
 import type { deleteAddress, getAddress, saveAddress, WireAddress } from '@/api/addresses'
 import type { SentBy } from '@/common/ajax'
 import { fromCents } from '@/rules/money'
-import { addressesOf, type KeptAddress, ownAddress, regionOf } from '../addresses.ts'
+import { addressesOf, type KeptAddress, ownAddress, regionOf } from '../subjects/addresses.ts'
 import { postageTo } from '../demo/addresses.ts'
-import { type Area, forMembers, refuse } from '../endpoint.ts'
+import { type Area, forMembers, refuse } from '../common/endpoint.ts'
 
 const addressOnWire = ({ postage, ...address }: KeptAddress): WireAddress => ({
   ...address,

@@ -1,11 +1,11 @@
 import type { getEntries, getEntriesBy, WireAtlasEntry } from '@/api/atlas'
 import type { SentBy } from '@/common/ajax'
 import { plainText } from '@/common/plainText'
-import { subClasses, subClassesOf, wireEntry } from '../atlas.ts'
-import { itemHolds, likeCount } from '../contents.ts'
-import { type Area, paged } from '../endpoint.ts'
-import { maySee } from '../privacy.ts'
-import type { Item, Person } from '../world.ts'
+import { subClasses, subClassesOf, wireEntry } from '../subjects/atlas.ts'
+import { itemHolds, likeCount } from '../subjects/contents.ts'
+import { type Area, paged } from '../common/endpoint.ts'
+import { maySee } from '../subjects/privacy.ts'
+import type { Item, Person } from '../common/world.ts'
 
 const popular = (one: Item, other: Item) => likeCount(other) - likeCount(one)
 const newest = (one: Item, other: Item) => other.time - one.time

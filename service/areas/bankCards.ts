@@ -1,7 +1,7 @@
 import type { addBankCard, Bank, findBank, WireBankCard, WireFoundBank } from '@/api/bankCards'
 import type { SentBy } from '@/common/ajax'
-import { banks, cardsOf } from '../bankCards.ts'
-import { type Area, forMembers, found, refuse } from '../endpoint.ts'
+import { banks, cardsOf } from '../subjects/bankCards.ts'
+import { type Area, forMembers, found, refuse } from '../common/endpoint.ts'
 
 const bankOf = (digits: unknown) => banks.find(({ starts }) => starts.includes(String(digits).slice(0, 4)))
 

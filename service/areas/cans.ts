@@ -3,10 +3,10 @@ import type { reportApplePurchase } from '@/api/payments'
 import type { SentBy } from '@/common/ajax'
 import { fromCents } from '@/rules/money'
 import { cansOffers } from '../demo/cans.ts'
-import { type Area, forMembers, found } from '../endpoint.ts'
-import { logTime, monthsOf } from '../monthLog.ts'
-import { createPayment, takePurchase } from '../payments.ts'
-import { give, purseOf } from '../purse.ts'
+import { type Area, forMembers, found } from '../common/endpoint.ts'
+import { logTime, monthsOf } from '../common/monthLog.ts'
+import { createPayment, takePurchase } from '../subjects/payments.ts'
+import { give, purseOf } from '../subjects/purse.ts'
 
 const platforms = { android: 1, ios: 2 }
 

@@ -17,11 +17,11 @@ import { keysOf } from '@/common/keysOf'
 import { fromCents, toCents } from '@/rules/money'
 import { careKind, careKinds, careOption, longestAmounts } from '@/rules/careKinds'
 import { readPetKind } from '@/rules/pets'
-import { type KeptRecord, recordsOf, reminderOf, scheduleReminder } from '../careRecords.ts'
-import { type Area, forMembers, found, paged, refuse } from '../endpoint.ts'
-import { hasPassedAway, ownPet, petsOf } from '../pets.ts'
-import { isBetween } from '../time.ts'
-import type { Person } from '../world.ts'
+import { type KeptRecord, recordsOf, reminderOf, scheduleReminder } from '../subjects/careRecords.ts'
+import { type Area, forMembers, found, paged, refuse } from '../common/endpoint.ts'
+import { hasPassedAway, ownPet, petsOf } from '../subjects/pets.ts'
+import { isBetween } from '../common/time.ts'
+import type { Person } from '../common/world.ts'
 
 /** What names a record in a list: its kind, and what was chosen or measured. */
 function tell({ type, petType, typeIndex, weight, number }: KeptRecord) {

@@ -12,10 +12,18 @@ import type { askFavourite, WirePicked } from '@/api/goods'
 import type { SentBy } from '@/common/ajax'
 import { fromCents, money } from '@/rules/money'
 import { missingTo, piecePrice } from '@/rules/prices'
-import { type Area, countOf, type Endpoint, found, paged } from '../endpoint.ts'
-import { findUnit, type Goods, goodsOf, pictureOf, priceOf } from '../goods.ts'
-import { type CartEntry, cartOf, favouritesOf, linesUnder, offerOnWire, type Owner, pricedInCart } from '../sales.ts'
-import type { Person } from '../world.ts'
+import { type Area, countOf, type Endpoint, found, paged } from '../common/endpoint.ts'
+import { findUnit, type Goods, goodsOf, pictureOf, priceOf } from '../subjects/goods.ts'
+import {
+  type CartEntry,
+  cartOf,
+  favouritesOf,
+  linesUnder,
+  offerOnWire,
+  type Owner,
+  pricedInCart,
+} from '../subjects/sales.ts'
+import type { Person } from '../common/world.ts'
 
 /** Lines under one coupon stand together. */
 const grouped = (cart: CartEntry[]) =>

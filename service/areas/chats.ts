@@ -25,15 +25,15 @@ import {
   toRows,
   unreadIn,
   type ChatKind,
-} from '../chats.ts'
-import { friendAnswers, sayToDoctor } from '../consultations.ts'
-import { type Area, forMembers, found, paged, refuse, type SocketEndpoint } from '../endpoint.ts'
-import { deskAnswers } from '../helpDesk.ts'
-import { pushUnread } from '../notices.ts'
-import { brief, personById } from '../people.ts'
-import { areApart, mayChat } from '../privacy.ts'
-import { timeText } from '../time.ts'
-import type { Person } from '../world.ts'
+} from '../subjects/chats.ts'
+import { friendAnswers, sayToDoctor } from '../subjects/consultations.ts'
+import { type Area, forMembers, found, paged, refuse, type SocketEndpoint } from '../common/endpoint.ts'
+import { deskAnswers } from '../subjects/helpDesk.ts'
+import { pushUnread } from '../subjects/notices.ts'
+import { brief, personById } from '../subjects/people.ts'
+import { areApart, mayChat } from '../subjects/privacy.ts'
+import { timeText } from '../common/time.ts'
+import type { Person } from '../common/world.ts'
 
 const kindOf = (version: unknown): ChatKind => (Number(version) === 2 ? 2 : 1)
 

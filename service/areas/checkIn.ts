@@ -2,11 +2,11 @@ import type { checkIn as askToCheckIn, getCheckedDays } from '@/api/checkIn'
 import type { SentBy } from '@/common/ajax'
 import { dateFields, plainDate } from '@/common/dates'
 import { checkInRewards, makeUpCost } from '@/rules/cans'
-import { type Area, forMembers } from '../endpoint.ts'
-import { grow, isMember } from '../people.ts'
-import { give, spend } from '../purse.ts'
-import { inDays } from '../time.ts'
-import { keptForEach } from '../world.ts'
+import { type Area, forMembers } from '../common/endpoint.ts'
+import { grow, isMember } from '../subjects/people.ts'
+import { give, spend } from '../subjects/purse.ts'
+import { inDays } from '../common/time.ts'
+import { keptForEach } from '../common/world.ts'
 
 const round = 30
 

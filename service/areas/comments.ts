@@ -1,12 +1,12 @@
 import type { deleteComment, flipCommentLike, getComments, getReplies, sendComment } from '@/api/comments'
 import type { SentBy } from '@/common/ajax'
-import { bannedWords, commentsOf, threadName, topComments, wireComment } from '../comments.ts'
-import { findContent, toggle } from '../contents.ts'
-import { countDeed } from '../deeds.ts'
-import { type Area, forMembers, found, paged, refuse } from '../endpoint.ts'
-import { notify } from '../notices.ts'
-import { personById } from '../people.ts'
-import type { Comment, Item, Person, Post, World } from '../world.ts'
+import { bannedWords, commentsOf, threadName, topComments, wireComment } from '../subjects/comments.ts'
+import { findContent, toggle } from '../subjects/contents.ts'
+import { countDeed } from '../subjects/deeds.ts'
+import { type Area, forMembers, found, paged, refuse } from '../common/endpoint.ts'
+import { notify } from '../subjects/notices.ts'
+import { personById } from '../subjects/people.ts'
+import type { Comment, Item, Person, Post, World } from '../common/world.ts'
 
 const embeddedReplies = 2
 

@@ -1,8 +1,8 @@
 import type { deleteCompany, saveCompany } from '@/api/companies'
 import type { SentBy } from '@/common/ajax'
 import { demoCompanies } from '../demo/companies.ts'
-import { type Area, forMembers, found, refuse } from '../endpoint.ts'
-import { keptForEach } from '../world.ts'
+import { type Area, forMembers, found, refuse } from '../common/endpoint.ts'
+import { keptForEach } from '../common/world.ts'
 
 const companiesOf = keptForEach(demoCompanies)
 

@@ -2,12 +2,12 @@ import type { getUsableCoupons, WireCoupon } from '@/api/coupons'
 import type { getCardLog, getOnceCards, WireCardChange, WireCardOnSale, WireOnceCard } from '@/api/onceCards'
 import type { SentBy } from '@/common/ajax'
 import { fromCents, money } from '@/rules/money'
-import { couponPicture } from '../coupons.ts'
-import { type Area, forMembers, found, paged } from '../endpoint.ts'
-import { cardsOnSale, isInForce } from '../onceCards.ts'
-import { type Coupon, type OnceCard, purseOf, usableCoupons } from '../purse.ts'
-import { timeOnWire } from '../time.ts'
-import type { Person, World } from '../world.ts'
+import { couponPicture } from '../subjects/coupons.ts'
+import { type Area, forMembers, found, paged } from '../common/endpoint.ts'
+import { cardsOnSale, isInForce } from '../subjects/onceCards.ts'
+import { type Coupon, type OnceCard, purseOf, usableCoupons } from '../subjects/purse.ts'
+import { timeOnWire } from '../common/time.ts'
+import type { Person, World } from '../common/world.ts'
 
 const couponRow = (coupon: Coupon): WireCoupon => ({
   url: couponPicture(coupon),

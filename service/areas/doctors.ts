@@ -1,10 +1,10 @@
 import type { getDoctor, WireDoctorQuery, WireDoctorSkill, WireDoctorSummary } from '@/api/doctors'
 import type { SentBy } from '@/common/ajax'
 import { doctorSkills } from '../demo/doctors.ts'
-import { type Doctor, doctorRecord, doctorsOf, doctorSummary, findDoctor, searchDoctors } from '../doctors.ts'
-import { type Area, paged } from '../endpoint.ts'
-import { findStore } from '../stores.ts'
-import type { World } from '../world.ts'
+import { type Doctor, doctorRecord, doctorsOf, doctorSummary, findDoctor, searchDoctors } from '../subjects/doctors.ts'
+import { type Area, paged } from '../common/endpoint.ts'
+import { findStore } from '../subjects/stores.ts'
+import type { World } from '../common/world.ts'
 
 const skills = Object.entries(doctorSkills).flatMap(([typeName, names], group) =>
   names.map((name, place): WireDoctorSkill => ({ id: 1 + group * 100 + place, name, typeName })),

@@ -2,14 +2,14 @@ import type { addRelative, createTree, getTree, removeFromTree, WireTree, WireTr
 import type { SentBy } from '@/common/ajax'
 import { headCall } from '@/rules/familyTree'
 import { demoRequests } from '../demo/familyTree.ts'
-import { type Area, forMembers, found, paged, refuse } from '../endpoint.ts'
-import { bondsOf, hasFreeSeat, join, membersOf, treeOf } from '../familyTree.ts'
-import { notify } from '../notices.ts'
-import { isMember, personById } from '../people.ts'
-import { firstPet, type KeptPet, ownPet, petsOf } from '../pets.ts'
-import { areApart, isOpenTo } from '../privacy.ts'
-import { relationTo } from '../relations.ts'
-import type { Person } from '../world.ts'
+import { type Area, forMembers, found, paged, refuse } from '../common/endpoint.ts'
+import { bondsOf, hasFreeSeat, join, membersOf, treeOf } from '../subjects/familyTree.ts'
+import { notify } from '../subjects/notices.ts'
+import { isMember, personById } from '../subjects/people.ts'
+import { firstPet, type KeptPet, ownPet, petsOf } from '../subjects/pets.ts'
+import { areApart, isOpenTo } from '../subjects/privacy.ts'
+import { relationTo } from '../subjects/relations.ts'
+import type { Person } from '../common/world.ts'
 
 const longestCall = 13
 

@@ -1,7 +1,7 @@
 import type { getFavouriteStores } from '@/api/stores'
 import type { SentBy } from '@/common/ajax'
-import { type Area, forMembers, paged } from '../endpoint.ts'
-import { collectedStores } from '../stores.ts'
+import { type Area, forMembers, paged } from '../common/endpoint.ts'
+import { collectedStores } from '../subjects/stores.ts'
 
 const favourites: Area = (world) => ({
   '/appStore/getMyCollectionStore': forMembers((body: SentBy<typeof getFavouriteStores>, me) => {

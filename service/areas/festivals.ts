@@ -2,10 +2,10 @@ import type { addFestival, WireFestivalMonth } from '@/api/festivals'
 import type { SentBy } from '@/common/ajax'
 import { daysInMonth } from '@/common/dates'
 import { lengthOf } from '@/rules/textLength'
-import { bannedWords } from '../comments.ts'
+import { bannedWords } from '../subjects/comments.ts'
 import { festivals as demoFestivals } from '../demo/festivals.ts'
-import { type Area, forMembers, found, refuse } from '../endpoint.ts'
-import { kept } from '../world.ts'
+import { type Area, forMembers, found, refuse } from '../common/endpoint.ts'
+import { kept } from '../common/world.ts'
 
 /** By month; a festival without a fixed day has none. */
 const festivalsOf = kept(() =>

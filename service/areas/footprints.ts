@@ -1,13 +1,13 @@
 import type { WireFootprint, WireFootprintThread } from '@/api/footprints'
 import { aDay, anHour } from '@/common/dates'
 import { lengthOf } from '@/rules/textLength'
-import { bannedWords } from '../comments.ts'
+import { bannedWords } from '../subjects/comments.ts'
 import { footprints as demoFootprints, remarks } from '../demo/footprints.ts'
-import { type Area, forMembers, found, paged, refuse } from '../endpoint.ts'
-import { inTurn } from '../inTurn.ts'
-import { brief } from '../people.ts'
-import { timeOnWire, timeText } from '../time.ts'
-import { kept, type World } from '../world.ts'
+import { type Area, forMembers, found, paged, refuse } from '../common/endpoint.ts'
+import { inTurn } from '../common/inTurn.ts'
+import { brief } from '../subjects/people.ts'
+import { timeOnWire, timeText } from '../common/time.ts'
+import { kept, type World } from '../common/world.ts'
 
 const units: Record<string, number> = { 万: 1e4, 亿: 1e8 }
 

@@ -16,13 +16,13 @@ import type {
 import type { SentBy } from '@/common/ajax'
 import { fromCents } from '@/rules/money'
 import { goodsKinds } from '../demo/shelves.ts'
-import { type Area, forMembers, found, paged } from '../endpoint.ts'
-import { basePrice, findGoods, type Goods, goodsOf, pictureOf, type Place, priceOf, unitIn } from '../goods.ts'
-import { factorOf } from '../membership.ts'
-import { bundlesOf } from '../offers.ts'
-import { purseOf } from '../purse.ts'
-import { offerOnWire } from '../sales.ts'
-import { searchFor } from '../words.ts'
+import { type Area, forMembers, found, paged } from '../common/endpoint.ts'
+import { basePrice, findGoods, type Goods, goodsOf, pictureOf, type Place, priceOf, unitIn } from '../subjects/goods.ts'
+import { factorOf } from '../subjects/membership.ts'
+import { bundlesOf } from '../subjects/offers.ts'
+import { purseOf } from '../subjects/purse.ts'
+import { offerOnWire } from '../subjects/sales.ts'
+import { searchFor } from '../common/words.ts'
 
 const kinds = goodsKinds.map(({ kind, picture }, place): GoodsKind => ({
   id: place + 1,

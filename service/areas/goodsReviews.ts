@@ -2,14 +2,14 @@ import type { deleteGoodsReview, getReviews, WireGoodsReview } from '@/api/goods
 import type { SentBy } from '@/common/ajax'
 import { aDay } from '@/common/dates'
 import { reviewsAbout, type ReviewSketch } from '../demo/goodsReviews.ts'
-import { type Area, forMembers, found, paged, refuse } from '../endpoint.ts'
-import { findGoods, type Goods } from '../goods.ts'
-import { fullSpec } from '../orderDetails.ts'
-import { allOrders } from '../orders.ts'
-import { brief, personById } from '../people.ts'
-import { readableFor } from '../privacy.ts'
-import { timeOnWire } from '../time.ts'
-import { kept } from '../world.ts'
+import { type Area, forMembers, found, paged, refuse } from '../common/endpoint.ts'
+import { findGoods, type Goods } from '../subjects/goods.ts'
+import { fullSpec } from '../subjects/orderDetails.ts'
+import { allOrders } from '../subjects/orders.ts'
+import { brief, personById } from '../subjects/people.ts'
+import { readableFor } from '../subjects/privacy.ts'
+import { timeOnWire } from '../common/time.ts'
+import { kept } from '../common/world.ts'
 
 interface Review extends Omit<ReviewSketch, 'daysAgo'> {
   id: number

@@ -1,9 +1,9 @@
 import type { getGrainExchanges, getGrainGoods, WireGrainExchange } from '@/api/grain'
 import type { SentBy } from '@/common/ajax'
 import { grainExchanges, grainGoods } from '../demo/grain.ts'
-import { type Area, forMembers, found, paged } from '../endpoint.ts'
-import { purseOf } from '../purse.ts'
-import { timeOnWire } from '../time.ts'
+import { type Area, forMembers, found, paged } from '../common/endpoint.ts'
+import { purseOf } from '../subjects/purse.ts'
+import { timeOnWire } from '../common/time.ts'
 
 const grain: Area = (world) => ({
   '/goods/getFoodShop': (asked: SentBy<typeof getGrainGoods>) => ({ goods: paged(grainGoods, asked).rows }),

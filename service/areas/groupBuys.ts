@@ -9,11 +9,11 @@ import type {
 import type { SentBy } from '@/common/ajax'
 import { anHour } from '@/common/dates'
 import { fromCents } from '@/rules/money'
-import { type Area, found } from '../endpoint.ts'
-import { priceOf } from '../goods.ts'
-import { findGroupBuy, type GroupBuy, groupBuysOf, groupStatus } from '../offers.ts'
-import { timeOnWire } from '../time.ts'
-import type { Person } from '../world.ts'
+import { type Area, found } from '../common/endpoint.ts'
+import { priceOf } from '../subjects/goods.ts'
+import { findGroupBuy, type GroupBuy, groupBuysOf, groupStatus } from '../subjects/offers.ts'
+import { timeOnWire } from '../common/time.ts'
+import type { Person } from '../common/world.ts'
 
 /** By their numbers on the wire. */
 const statuses = ['announced', 'running', 'ended']

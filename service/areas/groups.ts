@@ -20,15 +20,15 @@ import type {
   RemovalNotice,
 } from '@/api/groups'
 import type { SentBy } from '@/common/ajax'
-import { answerLater, deliver, justSaid, type Letter, toRows } from '../chats.ts'
-import { friendAnswers } from '../consultations.ts'
-import { type Area, forMembers, paged, refuse } from '../endpoint.ts'
-import { type Event, type Group, groupsOf, leave, tell } from '../groups.ts'
-import { pushUnread, unreadElsewhere } from '../notices.ts'
-import { personById } from '../people.ts'
-import { isBlockBetween, mayChat } from '../privacy.ts'
-import { timeText } from '../time.ts'
-import { keptForEach, type Person, type World } from '../world.ts'
+import { answerLater, deliver, justSaid, type Letter, toRows } from '../subjects/chats.ts'
+import { friendAnswers } from '../subjects/consultations.ts'
+import { type Area, forMembers, paged, refuse } from '../common/endpoint.ts'
+import { type Event, type Group, groupsOf, leave, tell } from '../subjects/groups.ts'
+import { pushUnread, unreadElsewhere } from '../subjects/notices.ts'
+import { personById } from '../subjects/people.ts'
+import { isBlockBetween, mayChat } from '../subjects/privacy.ts'
+import { timeText } from '../common/time.ts'
+import { keptForEach, type Person, type World } from '../common/world.ts'
 
 /** How one member holds the group. */
 interface Seat {

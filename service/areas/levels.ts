@@ -1,9 +1,9 @@
 import type { getLevelRights, WireGrowth, WireLevelRights } from '@/api/levels'
 import type { SentBy } from '@/common/ajax'
 import { levelEnds, levels } from '@/rules/levels'
-import { dayLimit, deedsToday, earnedBy } from '../deeds.ts'
-import { type Area, forMembers } from '../endpoint.ts'
-import { isMember, portraitsOf } from '../people.ts'
+import { dayLimit, deedsToday, earnedBy } from '../subjects/deeds.ts'
+import { type Area, forMembers } from '../common/endpoint.ts'
+import { isMember, portraitsOf } from '../subjects/people.ts'
 
 const levelArea: Area = (world) => ({
   '/appUser/getUserLevelPower': forMembers(({ level }: SentBy<typeof getLevelRights>, me): WireLevelRights => {

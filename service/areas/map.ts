@@ -1,5 +1,5 @@
 import { mapCities } from '../demo/places.ts'
-import type { Area } from '../endpoint.ts'
+import type { Area } from '../common/endpoint.ts'
 
 const places = mapCities.flatMap(({ places, ...city }) => places.map((place) => ({ ...place, of: city })))
 

@@ -11,14 +11,14 @@ import type {
   WireReportReply,
 } from '@/api/medicalReports'
 import type { SentBy } from '@/common/ajax'
-import { beginReport, diagnose, isDoctor } from '../consultations.ts'
-import { type Area, forMembers, found, paged, refuse } from '../endpoint.ts'
-import { consultationState, readableReport, type Report, reportsOf, reportTime } from '../medicalReports.ts'
-import { brief, personById } from '../people.ts'
-import { livingPet, ownPet } from '../pets.ts'
-import { areApart } from '../privacy.ts'
-import { isBetween } from '../time.ts'
-import type { Person } from '../world.ts'
+import { beginReport, diagnose, isDoctor } from '../subjects/consultations.ts'
+import { type Area, forMembers, found, paged, refuse } from '../common/endpoint.ts'
+import { consultationState, readableReport, type Report, reportsOf, reportTime } from '../subjects/medicalReports.ts'
+import { brief, personById } from '../subjects/people.ts'
+import { livingPet, ownPet } from '../subjects/pets.ts'
+import { areApart } from '../subjects/privacy.ts'
+import { isBetween } from '../common/time.ts'
+import type { Person } from '../common/world.ts'
 
 const mostPictures = 9
 const longestText = 500

@@ -1,9 +1,9 @@
 import type { getMemberDayGoods, WireMemberDayGoods } from '@/api/memberDay'
 import type { SentBy } from '@/common/ajax'
 import { fromCents } from '@/rules/money'
-import { type Area, found, paged } from '../endpoint.ts'
-import { goodsOf, pictureOf, unitIn } from '../goods.ts'
-import { carnivalPrice, memberDayGoods } from '../memberDay.ts'
+import { type Area, found, paged } from '../common/endpoint.ts'
+import { goodsOf, pictureOf, unitIn } from '../subjects/goods.ts'
+import { carnivalPrice, memberDayGoods } from '../subjects/memberDay.ts'
 
 const periods = [memberDayGoods.next, memberDayGoods.present, memberDayGoods.past]
 

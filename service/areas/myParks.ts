@@ -2,14 +2,14 @@ import type { deleteHistory, WireHistoryEntry, WireOwnReply } from '@/api/histor
 import type { flipParkMembership, getJoinedParks, WireJoinedPark } from '@/api/parks'
 import type { SentBy } from '@/common/ajax'
 import { itemKindNumber } from '@/rules/itemKinds'
-import { commentsOf, readThreadName } from '../comments.ts'
-import { findContent } from '../contents.ts'
+import { commentsOf, readThreadName } from '../subjects/comments.ts'
+import { findContent } from '../subjects/contents.ts'
 import { parks } from '../demo/parks.ts'
-import { type Area, forMembers, found, paged, refuse } from '../endpoint.ts'
-import { historyOf } from '../history.ts'
-import { parkMembersOf, togglePark } from '../parks.ts'
-import { clockTime, longDate } from '../time.ts'
-import type { Item, Person, Post } from '../world.ts'
+import { type Area, forMembers, found, paged, refuse } from '../common/endpoint.ts'
+import { historyOf } from '../subjects/history.ts'
+import { parkMembersOf, togglePark } from '../subjects/parks.ts'
+import { clockTime, longDate } from '../common/time.ts'
+import type { Item, Person, Post } from '../common/world.ts'
 
 const myParks: Area = (world) => {
   /** A post names no kind; that tells it from a circle item. */

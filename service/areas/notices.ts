@@ -13,13 +13,13 @@ import type {
 import type { SentBy } from '@/common/ajax'
 import { itemKindNumber } from '@/rules/itemKinds'
 import { noticeLists } from '@/rules/messageKinds'
-import { readThreadName } from '../comments.ts'
-import { findContent, itemVersion } from '../contents.ts'
-import { type Area, forMembers, found, paged, refuse } from '../endpoint.ts'
-import { type Notice, noticesFor, noticesOf, pushUnread } from '../notices.ts'
-import { brief, ties } from '../people.ts'
-import { timeText } from '../time.ts'
-import type { Person } from '../world.ts'
+import { readThreadName } from '../subjects/comments.ts'
+import { findContent, itemVersion } from '../subjects/contents.ts'
+import { type Area, forMembers, found, paged, refuse } from '../common/endpoint.ts'
+import { type Notice, noticesFor, noticesOf, pushUnread } from '../subjects/notices.ts'
+import { brief, ties } from '../subjects/people.ts'
+import { timeText } from '../common/time.ts'
+import type { Person } from '../common/world.ts'
 
 const noticeArea: Area = (world) => {
   const ofKind = (me: Person, kind: Notice['kind']) => noticesFor(world, me).filter((notice) => notice.kind === kind)

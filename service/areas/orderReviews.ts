@@ -1,11 +1,11 @@
 import type { getOrderReviews, reviewOrder, WireOrderReview } from '@/api/orderReviews'
 import type { SentBy } from '@/common/ajax'
-import { type Area, forMembers, found, refuse } from '../endpoint.ts'
-import { fullSpec } from '../orderDetails.ts'
-import { rewardReview } from '../orderRewards.ts'
-import { addReview, findOrder } from '../orders.ts'
-import { refundOf } from '../refunds.ts'
-import { timeOnWire } from '../time.ts'
+import { type Area, forMembers, found, refuse } from '../common/endpoint.ts'
+import { fullSpec } from '../subjects/orderDetails.ts'
+import { rewardReview } from '../subjects/orderRewards.ts'
+import { addReview, findOrder } from '../subjects/orders.ts'
+import { refundOf } from '../subjects/refunds.ts'
+import { timeOnWire } from '../common/time.ts'
 
 const orderReviews: Area = (world) => ({
   '/order/orderAppraise': forMembers((body: SentBy<typeof reviewOrder>, me) => {

@@ -12,10 +12,10 @@ import type { isOrderPaid } from '@/api/payments'
 import type { SentBy } from '@/common/ajax'
 import { fromCents } from '@/rules/money'
 import { isIn, type OrderState } from '@/rules/orderStates'
-import { type Area, forMembers, paged, refuse } from '../endpoint.ts'
-import { groupBuysOf } from '../offers.ts'
-import { dueOf, isInCans, postageOf } from '../orderAccounts.ts'
-import { goodsOrderDetail, lastRefund, lineOnWire, pieces, serviceOrder } from '../orderDetails.ts'
+import { type Area, forMembers, paged, refuse } from '../common/endpoint.ts'
+import { groupBuysOf } from '../subjects/offers.ts'
+import { dueOf, isInCans, postageOf } from '../subjects/orderAccounts.ts'
+import { goodsOrderDetail, lastRefund, lineOnWire, pieces, serviceOrder } from '../subjects/orderDetails.ts'
 import {
   cancelOrder,
   deleteOrder,
@@ -27,12 +27,12 @@ import {
   statesOf,
   stateOnWire,
   treatmentsOf,
-} from '../orders.ts'
-import { lineState, requestRefund } from '../refunds.ts'
-import { favouritesOf } from '../sales.ts'
-import { collectedStores } from '../stores.ts'
-import { timeOnWire } from '../time.ts'
-import type { Person, World } from '../world.ts'
+} from '../subjects/orders.ts'
+import { lineState, requestRefund } from '../subjects/refunds.ts'
+import { favouritesOf } from '../subjects/sales.ts'
+import { collectedStores } from '../subjects/stores.ts'
+import { timeOnWire } from '../common/time.ts'
+import type { Person, World } from '../common/world.ts'
 
 /** Kinds of order by the number that the status check gives them; doctor packages are bought like goods. */
 const checkedKinds: Record<number, OrderKind[]> = { 1: ['goods', 'package'], 2: ['home'], 3: ['booking'] }

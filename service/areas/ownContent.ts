@@ -10,14 +10,14 @@ import type {
 import type { SentBy } from '@/common/ajax'
 import { collectedCategory } from '@/rules/categories'
 import { itemKindNumber } from '@/rules/itemKinds'
-import { commentsOf } from '../comments.ts'
-import { likeCount } from '../contents.ts'
-import { type Area, forMembers, paged, refuse } from '../endpoint.ts'
-import { brief, personById } from '../people.ts'
-import { feedRow } from '../posts.ts'
-import { isOpenTo, maySee } from '../privacy.ts'
-import { timeOnWire, timeText } from '../time.ts'
-import type { Content, Item, Person, Post, World } from '../world.ts'
+import { commentsOf } from '../subjects/comments.ts'
+import { likeCount } from '../subjects/contents.ts'
+import { type Area, forMembers, paged, refuse } from '../common/endpoint.ts'
+import { brief, personById } from '../subjects/people.ts'
+import { feedRow } from '../subjects/posts.ts'
+import { isOpenTo, maySee } from '../subjects/privacy.ts'
+import { timeOnWire, timeText } from '../common/time.ts'
+import type { Content, Item, Person, Post, World } from '../common/world.ts'
 
 const newestFirst = <Row extends Content>(rows: Row[]) => rows.toSorted((one, other) => other.time - one.time)
 

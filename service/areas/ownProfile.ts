@@ -3,8 +3,8 @@ import type { Wearing } from '@/api/wardrobe'
 import type { SentBy } from '@/common/ajax'
 import { lengthOf } from '@/rules/textLength'
 import { pendants } from '../demo/wardrobe.ts'
-import { type Area, forMembers, found, refuse } from '../endpoint.ts'
-import { isMember, portraitsOf } from '../people.ts'
+import { type Area, forMembers, found, refuse } from '../common/endpoint.ts'
+import { isMember, portraitsOf } from '../subjects/people.ts'
 
 const ownProfile: Area = (world) => ({
   '/appUser/updateAppUserInfo': forMembers(({ name, gender, des, birthday, city }: SentBy<typeof saveProfile>, me) => {

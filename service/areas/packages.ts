@@ -1,11 +1,11 @@
 import type { deletePackage, getPackageForm, getPackagePage, getPackagesOf, WirePackageForm } from '@/api/packages'
 import type { SentBy } from '@/common/ajax'
-import { practiceOf } from '../doctors.ts'
-import { type Area, forMembers, paged, refuse } from '../endpoint.ts'
-import { findGoods, removeGoods } from '../goods.ts'
-import { isPackage, packageForm, packageRow, packagesOf, storePackage } from '../packages.ts'
-import { findStore } from '../stores.ts'
-import type { Person } from '../world.ts'
+import { practiceOf } from '../subjects/doctors.ts'
+import { type Area, forMembers, paged, refuse } from '../common/endpoint.ts'
+import { findGoods, removeGoods } from '../subjects/goods.ts'
+import { isPackage, packageForm, packageRow, packagesOf, storePackage } from '../subjects/packages.ts'
+import { findStore } from '../subjects/stores.ts'
+import type { Person } from '../common/world.ts'
 
 /** What the doctors of a hospital offer there. */
 const packages: Area = (world) => {

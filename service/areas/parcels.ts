@@ -1,11 +1,11 @@
 import type { getParcels, getTracking, WireParcel, WireTracking } from '@/api/parcels'
 import type { SentBy } from '@/common/ajax'
 import { anHour } from '@/common/dates'
-import { type Area, forMembers, found } from '../endpoint.ts'
-import { fullSpec } from '../orderDetails.ts'
-import { findOrder, type Order, type Parcel } from '../orders.ts'
-import { timeOnWire } from '../time.ts'
-import type { World } from '../world.ts'
+import { type Area, forMembers, found } from '../common/endpoint.ts'
+import { fullSpec } from '../subjects/orderDetails.ts'
+import { findOrder, type Order, type Parcel } from '../subjects/orders.ts'
+import { timeOnWire } from '../common/time.ts'
+import type { World } from '../common/world.ts'
 
 /** What a courier reports, by the hours since the parcel left. */
 const road: { after: number; state: number; message: (city: string) => string }[] = [

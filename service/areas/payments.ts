@@ -2,9 +2,9 @@ import type { PaymentQuestion } from '@/platform/payment'
 import { money } from '@/rules/money'
 import { cansOffers } from '../demo/cans.ts'
 import { plans } from '../demo/membership.ts'
-import { type Area, found, refuse } from '../endpoint.ts'
-import { type Bill, billsOf, isPaidToApple, notePurchase } from '../payments.ts'
-import type { Person } from '../world.ts'
+import { type Area, found, refuse } from '../common/endpoint.ts'
+import { type Bill, billsOf, isPaidToApple, notePurchase } from '../subjects/payments.ts'
+import type { Person } from '../common/world.ts'
 
 const products = new Map<unknown, Omit<Bill, 'payer'>>([
   ...cansOffers.map(({ product, cans, price }) => [product, { title: `罐头 ${cans} 个`, amount: price }] as const),

@@ -1,13 +1,13 @@
 import type { deletePost, getPost, getPostRow, getPosts } from '@/api/posts'
 import type { SentBy } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { heat } from '../contents.ts'
-import { type Area, forMembers, found, paged, refuse } from '../endpoint.ts'
-import { remember } from '../history.ts'
-import { brief, personById, ties } from '../people.ts'
-import { feedRow, wirePost } from '../posts.ts'
-import { maySee, settingsOf } from '../privacy.ts'
-import type { Person, Post } from '../world.ts'
+import { heat } from '../subjects/contents.ts'
+import { type Area, forMembers, found, paged, refuse } from '../common/endpoint.ts'
+import { remember } from '../subjects/history.ts'
+import { brief, personById, ties } from '../subjects/people.ts'
+import { feedRow, wirePost } from '../subjects/posts.ts'
+import { maySee, settingsOf } from '../subjects/privacy.ts'
+import type { Person, Post } from '../common/world.ts'
 
 /** The feed of followed people asks for `type` 1 too: its address tells it apart. */
 type Asked = SentBy<typeof getPosts> & { feed?: string }

@@ -2,10 +2,10 @@ import type { mayChatWith } from '@/api/chats'
 import type { BlockFlip, isBlocked } from '@/api/people'
 import type { getBlockedPeople, getPrivacyOf, turnSetting, UserSettings, WireBlockedPerson } from '@/api/userSettings'
 import type { SentBy } from '@/common/ajax'
-import { type Area, forMembers, paged, refuse } from '../endpoint.ts'
-import { pushUnread } from '../notices.ts'
-import { personById } from '../people.ts'
-import { blockedBy, mayChat, settingsOf } from '../privacy.ts'
+import { type Area, forMembers, paged, refuse } from '../common/endpoint.ts'
+import { pushUnread } from '../subjects/notices.ts'
+import { personById } from '../subjects/people.ts'
+import { blockedBy, mayChat, settingsOf } from '../subjects/privacy.ts'
 
 /** The switches by the numbers with which the settings pages flip them. */
 const switches: Record<number, Exclude<keyof UserSettings, 'id' | 'chatType'>> = {

@@ -1,6 +1,6 @@
 import type { AccountsQuestion, CarrierProof } from '@/platform/signInProviders'
-import { issueProof, takeProof } from '../carrier.ts'
-import { type Area, refuse } from '../endpoint.ts'
+import { issueProof, takeProof } from '../subjects/carrier.ts'
+import { type Area, refuse } from '../common/endpoint.ts'
 
 const newWeixin = { name: '云朵收集者', picture: '/content/heads/cloud.png', openId: 'wechat-new' }
 

@@ -11,13 +11,13 @@ import type {
 import type { SentBy } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { fromCents, toCents } from '@/rules/money'
-import { type Area, forMembers, found, refuse } from '../endpoint.ts'
-import { moneyFor, serviceBack, serviceTime } from '../orderAccounts.ts'
-import { goodsOrderDetail } from '../orderDetails.ts'
-import { findOrder, type Order, type OrderLine, ordersOf, type Refund, stateOnWire } from '../orders.ts'
-import { lineState, refundOf, refundStep, requestRefund, revokeRefund } from '../refunds.ts'
-import { timeOnWire } from '../time.ts'
-import type { Person } from '../world.ts'
+import { type Area, forMembers, found, refuse } from '../common/endpoint.ts'
+import { moneyFor, serviceBack, serviceTime } from '../subjects/orderAccounts.ts'
+import { goodsOrderDetail } from '../subjects/orderDetails.ts'
+import { findOrder, type Order, type OrderLine, ordersOf, type Refund, stateOnWire } from '../subjects/orders.ts'
+import { lineState, refundOf, refundStep, requestRefund, revokeRefund } from '../subjects/refunds.ts'
+import { timeOnWire } from '../common/time.ts'
+import type { Person } from '../common/world.ts'
 
 const stepsOnWire = { examining: 1, underWay: 2, refunded: 3, awaitsReturn: 4 }
 

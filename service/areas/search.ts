@@ -1,12 +1,12 @@
 import type { getPopularSearches, getSuggestions } from '@/api/search'
 import type { SentBy } from '@/common/ajax'
-import { storeClaim } from '../claims.ts'
+import { storeClaim } from '../subjects/claims.ts'
 import { parks } from '../demo/parks.ts'
-import { doctorsOf, troublesOf } from '../doctors.ts'
-import type { Area } from '../endpoint.ts'
-import { maySee } from '../privacy.ts'
-import { searchStores } from '../stores.ts'
-import type { Person, World } from '../world.ts'
+import { doctorsOf, troublesOf } from '../subjects/doctors.ts'
+import type { Area } from '../common/endpoint.ts'
+import { maySee } from '../subjects/privacy.ts'
+import { searchStores } from '../subjects/stores.ts'
+import type { Person, World } from '../common/world.ts'
 
 /** By search kind: 1 stores, 2 doctors, 3 salon, 4 Show posts, 5 parks, 6 post labels. */
 const hotWords: Record<number, string[]> = {

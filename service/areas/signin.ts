@@ -3,14 +3,14 @@ import type { bindWeixinPhone, Login, registerVisitor, resetPassword, saveIntere
 import type { SmsRequest } from '@/api/smsCode'
 import type { SentBy } from '@/common/ajax'
 import { aMinute } from '@/common/dates'
-import { isProven, provenPhone } from '../carrier.ts'
+import { isProven, provenPhone } from '../subjects/carrier.ts'
 import { createPerson } from '../demo/people.ts'
-import { type Area, forMembers, refuse } from '../endpoint.ts'
-import { noteNewcomer } from '../invitations.ts'
-import { endSignIns } from '../people.ts'
-import { give, promoted } from '../purse.ts'
-import { countTry, devicesOf, hasPassword, hasSmsCode, triedBy } from '../tries.ts'
-import type { Person, World } from '../world.ts'
+import { type Area, forMembers, refuse } from '../common/endpoint.ts'
+import { noteNewcomer } from '../subjects/invitations.ts'
+import { endSignIns } from '../subjects/people.ts'
+import { give, promoted } from '../subjects/purse.ts'
+import { countTry, devicesOf, hasPassword, hasSmsCode, triedBy } from '../subjects/tries.ts'
+import type { Person, World } from '../common/world.ts'
 
 const phonePattern = /^1[3-9]\d{9}$/
 const passwordPattern = /^[0-9a-zA-Z]{6,16}$/

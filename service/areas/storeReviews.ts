@@ -6,14 +6,14 @@ import type {
   WireStoreReview,
 } from '@/api/storeReviews'
 import type { SentBy } from '@/common/ajax'
-import { type Area, forMembers, found, paged, refuse } from '../endpoint.ts'
-import { rewardReview } from '../orderRewards.ts'
-import { addReview, findOrder } from '../orders.ts'
-import { brief } from '../people.ts'
-import { readableFor } from '../privacy.ts'
-import { findStore, type StoreReview, storeReviewsOf } from '../stores.ts'
-import { timeText } from '../time.ts'
-import type { Person, World } from '../world.ts'
+import { type Area, forMembers, found, paged, refuse } from '../common/endpoint.ts'
+import { rewardReview } from '../subjects/orderRewards.ts'
+import { addReview, findOrder } from '../subjects/orders.ts'
+import { brief } from '../subjects/people.ts'
+import { readableFor } from '../subjects/privacy.ts'
+import { findStore, type StoreReview, storeReviewsOf } from '../subjects/stores.ts'
+import { timeText } from '../common/time.ts'
+import type { Person, World } from '../common/world.ts'
 
 const wireReview = (world: World, review: StoreReview, me?: Person): WireStoreReview => ({
   id: review.id,

@@ -17,18 +17,18 @@ import { plainDate, toDate } from '@/common/dates'
 import type { Id } from '@/common/id'
 import { type Cents, fromCents, yuan } from '@/rules/money'
 import { partOf } from '@/rules/prices'
-import { ownAddress } from '../addresses.ts'
-import { claimedLicence, isOwner, keeperOf, storeClaim } from '../claims.ts'
+import { ownAddress } from '../subjects/addresses.ts'
+import { claimedLicence, isOwner, keeperOf, storeClaim } from '../subjects/claims.ts'
 import { type DemoStore, extrasOf, itemsOf } from '../demo/stores.ts'
 import { trades } from '../demo/trades.ts'
-import { teamOf } from '../doctors.ts'
-import { type Area, forMembers, paged, refuse } from '../endpoint.ts'
-import { notify } from '../notices.ts'
-import { shortServiceTime } from '../orderAccounts.ts'
-import { createOrder, findOrder, type Order, payOrder, type Refund } from '../orders.ts'
-import { personById } from '../people.ts'
-import { ownPets, petsOfOrder } from '../pets.ts'
-import { give, takeBack } from '../purse.ts'
+import { teamOf } from '../subjects/doctors.ts'
+import { type Area, forMembers, paged, refuse } from '../common/endpoint.ts'
+import { notify } from '../subjects/notices.ts'
+import { shortServiceTime } from '../subjects/orderAccounts.ts'
+import { createOrder, findOrder, type Order, payOrder, type Refund } from '../subjects/orders.ts'
+import { personById } from '../subjects/people.ts'
+import { ownPets, petsOfOrder } from '../subjects/pets.ts'
+import { give, takeBack } from '../subjects/purse.ts'
 import {
   collectedStoresOf,
   findStore,
@@ -41,9 +41,9 @@ import {
   slotState,
   storesOf,
   storeSummary,
-} from '../stores.ts'
-import { inDays } from '../time.ts'
-import type { Person, World } from '../world.ts'
+} from '../subjects/stores.ts'
+import { inDays } from '../common/time.ts'
+import type { Person, World } from '../common/world.ts'
 
 function listStores(world: World, asked: SentBy<typeof getStores>) {
   const { state, type, condition, juli, cityCode, areaCode, lat, lng } = asked

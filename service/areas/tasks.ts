@@ -1,13 +1,13 @@
 import type { claimTask, WireTask, WireTasks } from '@/api/tasks'
 import type { SentBy } from '@/common/ajax'
 import { fullDate } from '@/common/dates'
-import { recordsOf } from '../careRecords.ts'
-import { type Deed, deedsToday, hasDone, countDeed } from '../deeds.ts'
+import { recordsOf } from '../subjects/careRecords.ts'
+import { type Deed, deedsToday, hasDone, countDeed } from '../subjects/deeds.ts'
 import { isDemoPerson } from '../demo/people.ts'
-import { type Area, forMembers, found, refuse } from '../endpoint.ts'
-import { petsOf } from '../pets.ts'
-import { give } from '../purse.ts'
-import { keptForEach, type Person, type World } from '../world.ts'
+import { type Area, forMembers, found, refuse } from '../common/endpoint.ts'
+import { petsOf } from '../subjects/pets.ts'
+import { give } from '../subjects/purse.ts'
+import { keptForEach, type Person, type World } from '../common/world.ts'
 
 interface Task {
   cans: number

@@ -1,8 +1,8 @@
 import type { getTreatmentOrders } from '@/api/treatmentOrders'
 import type { SentBy } from '@/common/ajax'
-import { type Area, forMembers, paged } from '../endpoint.ts'
-import { serviceOrder } from '../orderDetails.ts'
-import { treatmentsOf } from '../orders.ts'
+import { type Area, forMembers, paged } from '../common/endpoint.ts'
+import { serviceOrder } from '../subjects/orderDetails.ts'
+import { treatmentsOf } from '../subjects/orders.ts'
 
 const treatmentOrders: Area = (world) => ({
   /** `state` 1 gives what can still be redeemed, 2 what has been. */

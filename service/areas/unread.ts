@@ -1,5 +1,5 @@
-import type { Area, SocketEndpoint } from '../endpoint.ts'
-import { countUnread, onUnread } from '../notices.ts'
+import type { Area, SocketEndpoint } from '../common/endpoint.ts'
+import { countUnread, onUnread } from '../subjects/notices.ts'
 
 /** The unread socket: the total as a number, when it opens and after every change. */
 const unreadSocket: SocketEndpoint = (world, reader, send) => {

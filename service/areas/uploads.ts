@@ -1,7 +1,7 @@
 import type { deleteUploads } from '@/api/uploads'
 import type { SentBy } from '@/common/ajax'
-import { type Area, forMembers, refuse } from '../endpoint.ts'
-import { storeFile } from '../uploads.ts'
+import { type Area, forMembers, refuse } from '../common/endpoint.ts'
+import { storeFile } from '../subjects/uploads.ts'
 
 const uploads: Area = (world) => ({
   '/user/upImg': forMembers((form: FormData, me) => {

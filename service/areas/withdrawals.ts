@@ -1,8 +1,8 @@
 import type { checkIdentity, verify, withdrawCommission } from '@/api/withdrawals'
 import type { SentBy } from '@/common/ajax'
-import { identityOf, payOut } from '../bankCards.ts'
-import { type Area, forMembers, type Received, refuse } from '../endpoint.ts'
-import { kept } from '../world.ts'
+import { identityOf, payOut } from '../subjects/bankCards.ts'
+import { type Area, forMembers, type Received, refuse } from '../common/endpoint.ts'
+import { kept } from '../common/world.ts'
 
 const namePattern = /^[\u4e00-\u9fa5]{2,13}$/
 const idCardPattern = /^[1-9]\d{14}(\d{2}[\dX])?$/

@@ -1,5 +1,5 @@
-import type { KeptAddress } from '../addresses.ts'
-import type { Person, World } from '../world.ts'
+import type { KeptAddress } from '../subjects/addresses.ts'
+import type { Person, World } from '../common/world.ts'
 import { residentOf } from './people.ts'
 import type { Resident } from './residents.ts'
 

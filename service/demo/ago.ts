@@ -1,5 +1,5 @@
 import { aMinute, dateFields } from '@/common/dates'
-import { dayStart } from '../time.ts'
+import { dayStart } from '../common/time.ts'
 
 const day = 24 * 60
 

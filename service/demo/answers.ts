@@ -1,7 +1,7 @@
 import { petAge } from '@/rules/pets'
-import type { Said } from '../chats.ts'
-import { pick } from '../inTurn.ts'
-import type { KeptPet } from '../pets.ts'
+import type { Said } from '../subjects/chats.ts'
+import { pick } from '../common/inTurn.ts'
+import type { KeptPet } from '../subjects/pets.ts'
 import { worries } from './illnesses.ts'
 
 /** The first pattern that fits answers. */

@@ -1,4 +1,4 @@
-import type { Person } from '../world.ts'
+import type { Person } from '../common/world.ts'
 import { demoDoctor } from './redemptions.ts'
 
 /** Who has withdrawn money before must have shown who he is, and where it goes. */

@@ -1,9 +1,9 @@
 import { fullDate } from '@/common/dates'
 import { type PetKind, readPetKind } from '@/rules/pets'
-import type { KeptRecord } from '../careRecords.ts'
-import type { KeptPet } from '../pets.ts'
-import { daysUntil, inDays } from '../time.ts'
-import type { World } from '../world.ts'
+import type { KeptRecord } from '../subjects/careRecords.ts'
+import type { KeptPet } from '../subjects/pets.ts'
+import { daysUntil, inDays } from '../common/time.ts'
+import type { World } from '../common/world.ts'
 
 /** What is done again and again: from how many days ago on, every how many days. */
 interface Habit {

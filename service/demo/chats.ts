@@ -1,6 +1,6 @@
 import { aMinute } from '@/common/dates'
-import type { Letter } from '../chats.ts'
-import { found } from '../endpoint.ts'
+import type { Letter } from '../subjects/chats.ts'
+import { found } from '../common/endpoint.ts'
 import { idOf } from './people.ts'
 
 /** Each line: who speaks (0 the first person), how many minutes after the one before, the words. */

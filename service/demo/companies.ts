@@ -1,5 +1,5 @@
 import type { WireCompany } from '@/api/companies'
-import type { Person, World } from '../world.ts'
+import type { Person, World } from '../common/world.ts'
 
 const companies: [name: string, taxNumber: string, address: string][] = [
   ['成都豆豆与朋友文化传媒有限公司', '91510104MA6DOUDOU1', '四川省成都市锦江区东大街 99 号 8 楼'],

@@ -1,6 +1,6 @@
 import { aDay } from '@/common/dates'
-import type { Coupon } from '../purse.ts'
-import type { Person, World } from '../world.ts'
+import type { Coupon } from '../subjects/purse.ts'
+import type { Person, World } from '../common/world.ts'
 import { isDemoPerson } from './people.ts'
 
 const coupons: [kind: Coupon['kind'], name: string, worth: number, daysLeft: number, used?: boolean][] = [

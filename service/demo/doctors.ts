@@ -1,4 +1,4 @@
-import type { Person } from '../world.ts'
+import type { Person } from '../common/world.ts'
 import { createPerson } from './people.ts'
 
 /** What doctors can be looked for by, in the groups of the app; the first one has what most people ask for. */

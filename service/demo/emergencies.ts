@@ -1,4 +1,4 @@
-import type { KeptPet } from '../pets.ts'
+import type { KeptPet } from '../subjects/pets.ts'
 
 export type Patient = Pick<KeptPet, 'petType' | 'typeName' | 'gender' | 'birthTime'>
 

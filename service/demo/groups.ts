@@ -1,7 +1,7 @@
 import { aMinute } from '@/common/dates'
 import { groupPictures } from '@/rules/groupPictures'
-import type { Group } from '../groups.ts'
-import type { World } from '../world.ts'
+import type { Group } from '../subjects/groups.ts'
+import type { World } from '../common/world.ts'
 import { idOf } from './people.ts'
 
 interface GroupSketch {

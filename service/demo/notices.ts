@@ -1,6 +1,6 @@
 import { anHour } from '@/common/dates'
-import type { Notice } from '../notices.ts'
-import type { Person, World } from '../world.ts'
+import type { Notice } from '../subjects/notices.ts'
+import type { Person, World } from '../common/world.ts'
 import { isDemoPerson } from './people.ts'
 
 type Sketch = Pick<Notice, 'kind' | 'title' | 'content'> & Partial<Notice>

@@ -1,6 +1,6 @@
 import { toCents } from '@/rules/money'
 import { noOffer } from '@/rules/prices'
-import type { Goods } from '../goods.ts'
+import type { Goods } from '../subjects/goods.ts'
 import { packageOpinions } from './opinions.ts'
 import { type DemoStore, demoStores, suits } from './stores.ts'
 

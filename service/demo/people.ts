@@ -1,4 +1,4 @@
-import type { Person } from '../world.ts'
+import type { Person } from '../common/world.ts'
 import { placeOf, type Resident, residents } from './residents.ts'
 
 /** The code that every demo phone receives. */

@@ -1,8 +1,8 @@
 import { fullDate } from '@/common/dates'
 import { petKindNumber } from '@/rules/pets'
-import type { KeptPet } from '../pets.ts'
-import { inDays } from '../time.ts'
-import type { Person, World } from '../world.ts'
+import type { KeptPet } from '../subjects/pets.ts'
+import { inDays } from '../common/time.ts'
+import type { Person, World } from '../common/world.ts'
 import { residentOf } from './people.ts'
 import type { Animal } from './residents.ts'
 

@@ -1,4 +1,4 @@
-import { inTurn, inTurns } from '../inTurn.ts'
+import { inTurn, inTurns } from '../common/inTurn.ts'
 import { articles } from './articles.ts'
 import type { EntrySketch } from './atlas/entry.ts'
 import { atlas } from './atlas/index.ts'

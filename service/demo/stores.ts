@@ -1,9 +1,9 @@
 import { fullDate } from '@/common/dates'
 import type { Point } from '@/platform/places'
 import { toCents } from '@/rules/money'
-import { found } from '../endpoint.ts'
-import { inTurn } from '../inTurn.ts'
-import { inDays } from '../time.ts'
+import { found } from '../common/endpoint.ts'
+import { inTurn } from '../common/inTurn.ts'
+import { inDays } from '../common/time.ts'
 import { type Categories, type Trade, trades } from './trades.ts'
 
 /** Whom a store is for, where it isn't for all. */

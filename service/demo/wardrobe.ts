@@ -1,5 +1,5 @@
 import type { WirePendant, WirePortrait } from '@/api/wardrobe'
-import type { Person } from '../world.ts'
+import type { Person } from '../common/world.ts'
 
 const perLevel = 8
 const moreFaces = `koala panda unicorn owl penguin frog tiger-face lion cow-face monkey-face horse-face mouse-face

@@ -1,4 +1,4 @@
-import { either, type Requests, text } from '../wire.ts'
+import { either, type Requests, text } from '../common/wire.ts'
 
 export default {
   '/appUser/checkPhoneCode': { phone: text, telCode: text },

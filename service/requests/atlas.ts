@@ -1,4 +1,4 @@
-import { either, number, type Requests, text } from '../wire.ts'
+import { either, number, type Requests, text } from '../common/wire.ts'
 
 /** From 1 on; between pages and in addresses they count from 0. */
 const atlasClass = either(1, 2, 3, 4, 5, 6, 7, 8, 9, 10)

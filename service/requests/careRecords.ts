@@ -1,4 +1,4 @@
-import { asReceived, either, number, numeric, optional, orNull, type Requests, text } from '../wire.ts'
+import { asReceived, either, number, numeric, optional, orNull, type Requests, text } from '../common/wire.ts'
 
 const reminder = {
   remind: either(0, 1),

@@ -1,4 +1,4 @@
-import { either, number, numeric, orNull, type Requests, text } from '../wire.ts'
+import { either, number, numeric, orNull, type Requests, text } from '../common/wire.ts'
 
 /** 1 a private conversation, 2 a consultation. */
 const version = either(1, 2)

@@ -1,4 +1,4 @@
-import { number, optional, type Requests, text } from '../wire.ts'
+import { number, optional, type Requests, text } from '../common/wire.ts'
 
 export default {
   '/appUser/getUserSingIn': {},

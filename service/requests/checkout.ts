@@ -1,4 +1,4 @@
-import { asReceived, either, number, numeric, optional, orNull, type Requests, text } from '../wire.ts'
+import { asReceived, either, number, numeric, optional, orNull, type Requests, text } from '../common/wire.ts'
 
 /** What somebody buys. Each page that sells something sets what it knows, and the checkout sends that on whole. */
 const orderLine = {

@@ -1,4 +1,4 @@
-import { number, numeric, orNull, type Requests } from '../wire.ts'
+import { number, numeric, orNull, type Requests } from '../common/wire.ts'
 
 export default {
   // The reader's id, which a guest lacks.

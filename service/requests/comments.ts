@@ -1,4 +1,4 @@
-import { either, number, numeric, orNull, type Requests, text } from '../wire.ts'
+import { either, number, numeric, orNull, type Requests, text } from '../common/wire.ts'
 
 const thread = {
   // 1 the vote, and each advice board.

@@ -1,4 +1,4 @@
-import { asReceived, number, type Requests, text } from '../wire.ts'
+import { asReceived, number, type Requests, text } from '../common/wire.ts'
 
 export default {
   '/user/getMyCompany': {},

@@ -1,4 +1,4 @@
-import { either, number, numeric, type Requests } from '../wire.ts'
+import { either, number, numeric, type Requests } from '../common/wire.ts'
 
 export default {
   // Coupons: 0 those that can be used, 3 the others. 2 once cards: 1 in force, 2 no longer.

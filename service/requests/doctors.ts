@@ -1,4 +1,4 @@
-import { either, number, numeric, orNull, type Requests, text } from '../wire.ts'
+import { either, number, numeric, orNull, type Requests, text } from '../common/wire.ts'
 
 const from = { pageNo: number, pageSize: 10, lat: number, lng: number }
 /** The first digits of the city's code. */

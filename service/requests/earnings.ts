@@ -1,4 +1,4 @@
-import { either, number, type Requests, text } from '../wire.ts'
+import { either, number, type Requests, text } from '../common/wire.ts'
 
 export default {
   // 1 looks a voucher up, 2 redeems it.

@@ -1,4 +1,4 @@
-import { number, numeric, type Requests } from '../wire.ts'
+import { number, numeric, type Requests } from '../common/wire.ts'
 
 export default {
   // From where the distance counts; 0 and 0 where the phone doesn't know its place.

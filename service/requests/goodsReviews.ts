@@ -1,4 +1,4 @@
-import { either, number, numeric, optional, type Requests } from '../wire.ts'
+import { either, number, numeric, optional, type Requests } from '../common/wire.ts'
 
 export default {
   // The lists say whether they want all (0) or those with pictures (1).

@@ -1,4 +1,4 @@
-import type { Requests } from '../wire.ts'
+import type { Requests } from '../common/wire.ts'
 
 export default {
   '/goods/getFoodShop': { pageNo: 1, pageSize: 10 },

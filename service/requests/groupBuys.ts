@@ -1,4 +1,4 @@
-import { either, numeric, type Requests } from '../wire.ts'
+import { either, numeric, type Requests } from '../common/wire.ts'
 
 /** A guest has no id. */
 const userId = either(numeric, '')

@@ -1,4 +1,4 @@
-import { either, number, numeric, type Requests, text } from '../wire.ts'
+import { either, number, numeric, type Requests, text } from '../common/wire.ts'
 
 export default {
   // A day, as "2027-1-1".

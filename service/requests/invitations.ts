@@ -1,4 +1,4 @@
-import { numeric, type Requests } from '../wire.ts'
+import { numeric, type Requests } from '../common/wire.ts'
 
 export default {
   // A person's id, or 0 for one's own invitation.

@@ -1,4 +1,4 @@
-import { either, number, numeric, orNull, type Requests, text } from '../wire.ts'
+import { either, number, numeric, orNull, type Requests, text } from '../common/wire.ts'
 
 /** Without an `id` it is applied for anew. */
 const application = {

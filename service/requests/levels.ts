@@ -1,4 +1,4 @@
-import { either, type Requests } from '../wire.ts'
+import { either, type Requests } from '../common/wire.ts'
 
 export default {
   '/appUser/getUserLevelPower': { level: either(1, 2, 3, 4, 5, 6) },

@@ -1,4 +1,4 @@
-import { type Requests, text } from '../wire.ts'
+import { type Requests, text } from '../common/wire.ts'
 
 /** The map vendor's own service. */
 export default {

@@ -1,4 +1,4 @@
-import { either, type Requests } from '../wire.ts'
+import { either, type Requests } from '../common/wire.ts'
 
 export default {
   // 1 the next member day, 2 the present one, 3 those before.

@@ -1,4 +1,4 @@
-import { either, numeric, type Requests } from '../wire.ts'
+import { either, numeric, type Requests } from '../common/wire.ts'
 
 /** 20 a week, 21 a year. */
 const plan = either(20, 21)

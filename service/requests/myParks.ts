@@ -1,4 +1,4 @@
-import { either, number, numeric, type Requests } from '../wire.ts'
+import { either, number, numeric, type Requests } from '../common/wire.ts'
 
 export default {
   // 1 the parks that the reader has joined, 3 his replies, 4 what he has read.

@@ -1,4 +1,4 @@
-import { either, number, type Requests } from '../wire.ts'
+import { either, number, type Requests } from '../common/wire.ts'
 
 const notice = { id: number }
 const page = { pageNo: number, pageSize: 10 }

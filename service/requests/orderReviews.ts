@@ -1,4 +1,4 @@
-import { either, numeric, type Requests, text } from '../wire.ts'
+import { either, numeric, type Requests, text } from '../common/wire.ts'
 
 export default {
   // One for each of the goods ('1'), or for a service ('2') with a word about the people who came.

@@ -1,4 +1,4 @@
-import { either, number, numeric, optional, orNull, type Requests } from '../wire.ts'
+import { either, number, numeric, optional, orNull, type Requests } from '../common/wire.ts'
 
 /** A page of the reader's own list, or of somebody else's. */
 const page = { pageNo: number, pageSize: number, userId: orNull(numeric), otherId: optional(numeric) }

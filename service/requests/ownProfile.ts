@@ -1,4 +1,4 @@
-import { either, number, optional, orNull, type Requests, text } from '../wire.ts'
+import { either, number, optional, orNull, type Requests, text } from '../common/wire.ts'
 
 export default {
   '/appUser/updateAppUserInfo': {

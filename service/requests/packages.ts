@@ -1,4 +1,4 @@
-import { asReceived, either, number, numeric, orNull, type Requests, text } from '../wire.ts'
+import { asReceived, either, number, numeric, orNull, type Requests, text } from '../common/wire.ts'
 
 /** One service in a package; one that is stored already keeps all that the service tells of it. */
 const item = asReceived({ description: text, oldPrice: numeric, price: numeric })

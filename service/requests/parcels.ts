@@ -1,4 +1,4 @@
-import { numeric, type Requests, text } from '../wire.ts'
+import { numeric, type Requests, text } from '../common/wire.ts'
 
 export default {
   '/order/getGoodsOrderLogistics': { orderId: numeric },

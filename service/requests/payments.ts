@@ -1,4 +1,4 @@
-import { asReceived, either, type Requests, text } from '../wire.ts'
+import { asReceived, either, type Requests, text } from '../common/wire.ts'
 
 /** Each company has its order as the service has made it. Apple is told what is bought, whose it is, and a mark. */
 const question = either(

@@ -1,4 +1,4 @@
-import { either, number, numeric, optional, orNull, type Requests, text } from '../wire.ts'
+import { either, number, numeric, optional, orNull, type Requests, text } from '../common/wire.ts'
 
 export default {
   // The reader's own id, which a guest lacks; `otherId`: whom he wants to see.

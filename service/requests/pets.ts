@@ -1,4 +1,4 @@
-import { asReceived, either, number, numeric, type Requests, text } from '../wire.ts'
+import { asReceived, either, number, numeric, type Requests, text } from '../common/wire.ts'
 
 /** What its owner tells of a pet. */
 const told = {

@@ -1,4 +1,4 @@
-import { either, number, numeric, optional, orNull, type Requests, text } from '../wire.ts'
+import { either, number, numeric, optional, orNull, type Requests, text } from '../common/wire.ts'
 
 export default {
   '/appCircle/getAppPatList': {

@@ -1,4 +1,4 @@
-import { either, number, numeric, optional, type Requests } from '../wire.ts'
+import { either, number, numeric, optional, type Requests } from '../common/wire.ts'
 
 export default {
   // 1 privacy, 2 notices, 3 where videos start by themselves. Pages without settings of their own ask for the `id` alone,

@@ -1,4 +1,4 @@
-import { either, type Requests, text } from '../wire.ts'
+import { either, type Requests, text } from '../common/wire.ts'
 
 /** What stands in for WeChat, Apple and the phone company. */
 export default {

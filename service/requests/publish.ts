@@ -1,4 +1,4 @@
-import { asReceived, either, number, numeric, orNull, type Requests, text } from '../wire.ts'
+import { asReceived, either, number, numeric, orNull, type Requests, text } from '../common/wire.ts'
 
 /** Up to four texts with their markup. */
 const sections = { oneContent: text, twoContent: text, threeContent: text, fourContent: text }

@@ -1,4 +1,4 @@
-import { day, either, number, numeric, optional, type Requests, text } from '../wire.ts'
+import { day, either, number, numeric, optional, type Requests, text } from '../common/wire.ts'
 
 export default {
   '/user/getUserBalance': {},

@@ -1,4 +1,4 @@
-import { number, numeric, optional, orNull, type Requests } from '../wire.ts'
+import { number, numeric, optional, orNull, type Requests } from '../common/wire.ts'
 
 export default {
   // 1 circle items, 2 Show posts, 4 store reviews, 5 atlas entries, 6 teaching articles.

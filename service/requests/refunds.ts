@@ -1,4 +1,4 @@
-import { either, number, numeric, type Requests, text } from '../wire.ts'
+import { either, number, numeric, type Requests, text } from '../common/wire.ts'
 
 /** The parcel with which goods go back: two empty texts where there is none. */
 const parcel = { logisticsCompany: text, logisticsNumber: text }

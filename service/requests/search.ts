@@ -1,4 +1,4 @@
-import { either, type Requests, text } from '../wire.ts'
+import { either, type Requests, text } from '../common/wire.ts'
 
 /** 1 stores, 2 doctors, 3 the salon, 4 Show posts, 5 parks, 6 labels. */
 const type = either(1, 2, 3, 4, 5, 6)

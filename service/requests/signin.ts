@@ -1,4 +1,4 @@
-import { either, numeric, optional, orNull, type Requests, text } from '../wire.ts'
+import { either, numeric, optional, orNull, type Requests, text } from '../common/wire.ts'
 
 /** The phone's push client, where it has one. */
 const cid = optional(text)

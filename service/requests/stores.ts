@@ -1,4 +1,4 @@
-import { either, number, numeric, optional, orNull, type Requests, text } from '../wire.ts'
+import { either, number, numeric, optional, orNull, type Requests, text } from '../common/wire.ts'
 
 const distance = either('500', '1000', '2000', '5000')
 /** `type`: a category, or 0 for all. */

@@ -1,4 +1,4 @@
-import { either, number, numeric, orNull, type Requests } from '../wire.ts'
+import { either, number, numeric, orNull, type Requests } from '../common/wire.ts'
 
 export default {
   // 1 what is still to be redeemed, 2 what has been.

@@ -1,4 +1,4 @@
-import { numeric, orNull, type Requests } from '../wire.ts'
+import { numeric, orNull, type Requests } from '../common/wire.ts'
 
 export default {
   // A guest has no id.

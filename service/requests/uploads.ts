@@ -1,4 +1,4 @@
-import { either, file, type Requests, text } from '../wire.ts'
+import { either, file, type Requests, text } from '../common/wire.ts'
 
 export default {
   // 1 the person's own head picture, 2 a pet's or a licence, 3 whatever else.

@@ -1,4 +1,4 @@
-import { file, numeric, type Requests, text } from '../wire.ts'
+import { file, numeric, type Requests, text } from '../common/wire.ts'
 
 export default {
   '/appUser/checkUserIsRale': {},

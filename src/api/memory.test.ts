@@ -5,7 +5,7 @@ import { patience } from '@/common/reply'
 import { storage } from '@/common/storage'
 import { send } from '@/platform/network'
 import { notices } from '@/platform/notices'
-import { found } from '@service/endpoint'
+import { found } from '@service/common/endpoint'
 import { latest, markOf, noteChange, noteLook, noteMark, turnMark } from './memory'
 
 const post = { kind: 2, id: 7 }

@@ -1,7 +1,7 @@
 import { expect } from 'vitest'
 import { pages } from '@/components/pages'
-import { found } from '@service/endpoint'
-import { firstPet } from '@service/pets'
+import { found } from '@service/common/endpoint'
+import { firstPet } from '@service/subjects/pets'
 import { until } from '@tests/kit'
 import { doWithLittle } from '@tests/promised'
 

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { storage } from '@/common/storage'
 import { pages } from '@/components/pages'
-import { talkBetween } from '@service/chats'
+import { talkBetween } from '@service/subjects/chats'
 import { openApp, type TestApp, until } from '@tests/kit'
 import { askAs } from '@tests/service'
 

@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import { askCartLines } from '@/api/badges'
 import { pages } from '@/components/pages'
 import { getPosition } from '@/platform/position'
-import { notify } from '@service/notices'
+import { notify } from '@service/subjects/notices'
 import { openApp, settled, until } from '@tests/kit'
 import { answerLate } from '@tests/service'
 

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { pages } from '@/components/pages'
-import { writePdf } from '@service/pdf'
-import { storeFile } from '@service/uploads'
+import { writePdf } from '@service/common/pdf'
+import { storeFile } from '@service/subjects/uploads'
 import { openApp } from '@tests/kit'
 import { download, fileAt } from './files'
 

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { pages } from '@/components/pages'
-import { createPayment } from '@service/payments'
+import { createPayment } from '@service/subjects/payments'
 import { openApp, until } from '@tests/kit'
 import { showLoading } from './dialogs'
 import { buyProduct, pay } from './payment'

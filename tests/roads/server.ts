@@ -1,7 +1,7 @@
 import type { IncomingMessage } from 'node:http'
 import { preview } from 'vite'
 import { afterAll, beforeAll, inject } from 'vitest'
-import { found } from '../../service/endpoint'
+import { found } from '../../service/common/endpoint'
 
 /** The built app and a local service of its own for each file of roads: none meets what another has left behind. */
 let server: Awaited<ReturnType<typeof preview>>

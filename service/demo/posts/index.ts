@@ -1,4 +1,4 @@
-import { inTurns } from '../../inTurn.ts'
+import { inTurns } from '../../common/inTurn.ts'
 import { catPosts } from './cats.ts'
 import { dogPosts } from './dogs.ts'
 import { otherPosts } from './others.ts'

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { pages } from '@/components/pages'
-import { found } from '@service/endpoint'
+import { found } from '@service/common/endpoint'
 import { openApp, type TestApp, until } from '@tests/kit'
 import { outliveLosses } from '@tests/lost'
 

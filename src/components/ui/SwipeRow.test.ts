@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { h } from 'vue'
 import { topPage } from '@/platform/navigation/pages'
-import { found } from '@service/endpoint'
+import { found } from '@service/common/endpoint'
 import { openComponent, until } from '@tests/kit'
 import SwipeRow from './SwipeRow.vue'
 

@@ -1,6 +1,6 @@
 import { pages } from '@/components/pages'
 import { notices } from '@/platform/dialogs'
-import { groupsOf } from '@service/groups'
+import { groupsOf } from '@service/subjects/groups'
 import type { TestApp } from '@tests/kit'
 import { outliveLosses } from '@tests/lost'
 import { readText } from '@tests/person'

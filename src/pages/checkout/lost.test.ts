@@ -1,7 +1,7 @@
 import { pages } from '@/components/pages'
 import { linkTo } from '@/platform/navigation/route'
-import { found } from '@service/endpoint'
-import { type Order, ordersOf } from '@service/orders'
+import { found } from '@service/common/endpoint'
+import { type Order, ordersOf } from '@service/subjects/orders'
 import type { TestApp } from '@tests/kit'
 import { outliveLosses } from '@tests/lost'
 

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { pages } from '@/components/pages'
-import { say, sideOf, talkBetween, talksOf } from '@service/chats'
-import { currentBetween } from '@service/medicalReports'
+import { say, sideOf, talkBetween, talksOf } from '@service/subjects/chats'
+import { currentBetween } from '@service/subjects/medicalReports'
 import { openApp, until } from '@tests/kit'
 import { readText } from '@tests/person'
 

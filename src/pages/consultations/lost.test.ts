@@ -1,7 +1,7 @@
 import type { WireTimeRow } from '@/api/chats'
 import { storage } from '@/common/storage'
 import { pages } from '@/components/pages'
-import { reportsOf } from '@service/medicalReports'
+import { reportsOf } from '@service/subjects/medicalReports'
 import type { TestApp } from '@tests/kit'
 import { outliveLosses } from '@tests/lost'
 import type { askAs } from '@tests/service'

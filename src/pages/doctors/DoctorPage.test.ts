@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { pages } from '@/components/pages'
-import { findDoctor } from '@service/doctors'
+import { findDoctor } from '@service/subjects/doctors'
 import { openApp, settled, until } from '@tests/kit'
 
 const page = pages.doctor({ id: 2, distance: 2.8, userId: 301 })

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { pages } from '@/components/pages'
-import { found } from '@service/endpoint'
-import { finishOrder, ordersOf, treatmentsOf } from '@service/orders'
+import { found } from '@service/common/endpoint'
+import { finishOrder, ordersOf, treatmentsOf } from '@service/subjects/orders'
 import { openApp, until } from '@tests/kit'
 
 const order = {

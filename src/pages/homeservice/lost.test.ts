@@ -1,7 +1,7 @@
 import { pages } from '@/components/pages'
 import { linkTo } from '@/platform/navigation/route'
-import { found } from '@service/endpoint'
-import { ordersOf, stateOnWire } from '@service/orders'
+import { found } from '@service/common/endpoint'
+import { ordersOf, stateOnWire } from '@service/subjects/orders'
 import { outliveLosses } from '@tests/lost'
 
 outliveLosses([

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
 import { pages } from '@/components/pages'
 import { fromCents } from '@/rules/money'
-import { found } from '@service/endpoint'
-import { findByName } from '@service/goods'
-import { cartOf } from '@service/sales'
+import { found } from '@service/common/endpoint'
+import { findByName } from '@service/subjects/goods'
+import { cartOf } from '@service/subjects/sales'
 import { openApp } from '@tests/kit'
 
 test('goods are chosen until the coupon is reached, and go to the cart together', async () => {

@@ -1,7 +1,7 @@
 import { pages } from '@/components/pages'
 import type { Destination } from '@/platform/navigation/route'
-import { found } from '@service/endpoint'
-import { ordersOf } from '@service/orders'
+import { found } from '@service/common/endpoint'
+import { ordersOf } from '@service/subjects/orders'
 import { type Deed, outliveHaste } from '@tests/haste'
 import type { askAs } from '@tests/service'
 

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
 import { pages } from '@/components/pages'
 import { chooseAction } from '@/platform/dialogs'
-import { found } from '@service/endpoint'
-import { logTime } from '@service/monthLog'
-import { purseOf } from '@service/purse'
+import { found } from '@service/common/endpoint'
+import { logTime } from '@service/common/monthLog'
+import { purseOf } from '@service/subjects/purse'
 import { openApp, until } from '@tests/kit'
 
 const list = '/user/getMyCoupon'

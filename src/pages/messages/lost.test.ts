@@ -1,5 +1,5 @@
 import { pages } from '@/components/pages'
-import { notify } from '@service/notices'
+import { notify } from '@service/subjects/notices'
 import type { TestApp } from '@tests/kit'
 import { outliveLosses } from '@tests/lost'
 import { readText } from '@tests/person'

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { pages } from '@/components/pages'
-import { found } from '@service/endpoint'
-import { type Order, ordersOf } from '@service/orders'
+import { found } from '@service/common/endpoint'
+import { type Order, ordersOf } from '@service/subjects/orders'
 import { openApp, settled, type TestApp, until } from '@tests/kit'
 import { askAs } from '@tests/service'
 

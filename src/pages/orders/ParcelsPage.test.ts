@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { pages } from '@/components/pages'
-import { found } from '@service/endpoint'
-import { ordersOf } from '@service/orders'
+import { found } from '@service/common/endpoint'
+import { ordersOf } from '@service/subjects/orders'
 import { openApp, until } from '@tests/kit'
 
 test('each parcel shows its own way, whichever answer comes last; the sheet on its map goes up or down', async () => {

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { pages } from '@/components/pages'
-import { found } from '@service/endpoint'
-import { petsOf } from '@service/pets'
+import { found } from '@service/common/endpoint'
+import { petsOf } from '@service/subjects/pets'
 import { openApp, settled } from '@tests/kit'
 import { askAs } from '@tests/service'
 

@@ -3,7 +3,7 @@ import { leaveSignIn } from '@/common/session'
 import { pages } from '@/components/pages'
 import { chooseImage } from '@/platform/album'
 import { pressBack } from '@/platform/navigation'
-import { reviewTime } from '@service/claims'
+import { reviewTime } from '@service/subjects/claims'
 import { openApp, until } from '@tests/kit'
 import { samplePicture } from '@tests/samples'
 

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { pages } from '@/components/pages'
-import { findPlan, joinMembers } from '@service/membership'
+import { findPlan, joinMembers } from '@service/subjects/membership'
 import { openApp, until } from '@tests/kit'
 
 const openPicker = (as: number) => openApp(pages.headPicker, { as })

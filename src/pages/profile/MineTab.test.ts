@@ -3,8 +3,8 @@ import { deletePost, publishPost } from '@/api/posts'
 import { personChanges } from '@/common/changes'
 import { storage } from '@/common/storage'
 import { pages } from '@/components/pages'
-import { addClaim } from '@service/claims'
-import { found } from '@service/endpoint'
+import { addClaim } from '@service/subjects/claims'
+import { found } from '@service/common/endpoint'
 import { openApp, type TestApp, until } from '@tests/kit'
 
 const openTab = (setting: Parameters<typeof openApp>[1] = {}) =>

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { pages } from '@/components/pages'
 import { confirm } from '@/platform/dialogs'
-import { blockedBy, settingsOf } from '@service/privacy'
+import { blockedBy, settingsOf } from '@service/subjects/privacy'
 import { openApp, settled, type TestApp, until } from '@tests/kit'
 
 type Before = NonNullable<NonNullable<Parameters<typeof openApp>[1]>['before']>

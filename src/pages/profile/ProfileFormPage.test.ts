@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { events } from '@/common/events'
 import { pages } from '@/components/pages'
-import { found } from '@service/endpoint'
+import { found } from '@service/common/endpoint'
 import { openApp, until } from '@tests/kit'
 import { askAs } from '@tests/service'
 

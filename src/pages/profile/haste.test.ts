@@ -1,5 +1,5 @@
 import { pages } from '@/components/pages'
-import { complaintsOf } from '@service/complaints'
+import { complaintsOf } from '@service/subjects/complaints'
 import { outliveHaste } from '@tests/haste'
 import type { askAs } from '@tests/service'
 

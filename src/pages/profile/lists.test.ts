@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { pages } from '@/components/pages'
 import { chooseAction, confirm } from '@/platform/dialogs'
-import { found } from '@service/endpoint'
+import { found } from '@service/common/endpoint'
 import { openApp, settled, type TestApp, until } from '@tests/kit'
 import { isThere } from '@tests/person'
 

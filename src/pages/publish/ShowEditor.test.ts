@@ -4,7 +4,7 @@ import { chooseImage, chooseVideo } from '@/platform/album'
 import { chooseAction, confirm } from '@/platform/dialogs'
 import { keepFile } from '@/platform/files'
 import { open } from '@/platform/navigation'
-import { found } from '@service/endpoint'
+import { found } from '@service/common/endpoint'
 import { openApp, until } from '@tests/kit'
 // On a busy machine the page is built before a test waits for it.
 import './PostEditorPage.vue'

@@ -5,7 +5,7 @@ import { publishPost } from '@/api/posts'
 import { storage } from '@/common/storage'
 import { pages } from '@/components/pages'
 import { openSalon } from '@/components/salonColumns'
-import { found } from '@service/endpoint'
+import { found } from '@service/common/endpoint'
 import type { LocalService } from '@service/index'
 import { openApp, settled, type TestApp, until } from '@tests/kit'
 

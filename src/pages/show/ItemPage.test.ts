@@ -5,7 +5,7 @@ import { pages } from '@/components/pages'
 import { confirm } from '@/platform/dialogs'
 import { open, scrollPageTo } from '@/platform/navigation'
 import type { ItemKind } from '@/rules/itemKinds'
-import { found } from '@service/endpoint'
+import { found } from '@service/common/endpoint'
 import type { LocalService } from '@service/index'
 import { openApp, until } from '@tests/kit'
 

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { deletePost, publishPost } from '@/api/posts'
 import { storage } from '@/common/storage'
 import { pages } from '@/components/pages'
-import { found } from '@service/endpoint'
+import { found } from '@service/common/endpoint'
 import type { LocalService } from '@service/index'
 import { openApp, type TestApp, until } from '@tests/kit'
 

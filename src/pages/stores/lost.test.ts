@@ -1,7 +1,7 @@
 import { pages } from '@/components/pages'
 import { linkTo } from '@/platform/navigation/route'
-import { found } from '@service/endpoint'
-import { storeReviewsOf } from '@service/stores'
+import { found } from '@service/common/endpoint'
+import { storeReviewsOf } from '@service/subjects/stores'
 import { outliveLosses } from '@tests/lost'
 import { readText } from '@tests/person'
 

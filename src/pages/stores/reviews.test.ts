@@ -3,7 +3,7 @@ import { events } from '@/common/events'
 import { pages } from '@/components/pages'
 import { chooseVideo } from '@/platform/album'
 import { getPosition, type Position } from '@/platform/position'
-import { storeReviewsOf } from '@service/stores'
+import { storeReviewsOf } from '@service/subjects/stores'
 import { openApp, until } from '@tests/kit'
 import { sampleVideo } from '@tests/samples'
 

@@ -1,6 +1,6 @@
 import { pages } from '@/components/pages'
-import { found } from '@service/endpoint'
-import { allOrders } from '@service/orders'
+import { found } from '@service/common/endpoint'
+import { allOrders } from '@service/subjects/orders'
 import { outliveHaste } from '@tests/haste'
 import type { TestApp } from '@tests/kit'
 import type { askAs } from '@tests/service'

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { pages } from '@/components/pages'
-import { purseOf } from '@service/purse'
+import { purseOf } from '@service/subjects/purse'
 import { openApp, until } from '@tests/kit'
 
 const money = '/user/myMoneyDetail'

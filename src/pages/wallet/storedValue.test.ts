@@ -3,7 +3,7 @@ import { thousands } from '@/common/thousands'
 import { pages } from '@/components/pages'
 import { pay } from '@/platform/payment'
 import type { LocalService } from '@service/index'
-import { purseOf } from '@service/purse'
+import { purseOf } from '@service/subjects/purse'
 import { openApp, until } from '@tests/kit'
 import { bonusesOf, refusalOf } from './topUp'
 

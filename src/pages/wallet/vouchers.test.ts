@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
 import { pages } from '@/components/pages'
 import { yuan } from '@/rules/money'
-import { found } from '@service/endpoint'
+import { found } from '@service/common/endpoint'
 import type { LocalService } from '@service/index'
-import { allOrders } from '@service/orders'
-import { purseOf } from '@service/purse'
+import { allOrders } from '@service/subjects/orders'
+import { purseOf } from '@service/subjects/purse'
 import { openApp, until } from '@tests/kit'
 import { isThere } from '@tests/person'
 

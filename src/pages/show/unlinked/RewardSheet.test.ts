@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { defineComponent, h, ref } from 'vue'
-import { found } from '@service/endpoint'
+import { found } from '@service/common/endpoint'
 import { openComponent } from '@tests/kit'
 import RewardSheet from './RewardSheet.vue'
 

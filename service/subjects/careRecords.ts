@@ -1,0 +1,146 @@
+import type { WireCareRecord } from '@/api/careRecords'
+import { aDay, dateFields, dateOf, daysInMonth, toDate } from '@/common/dates'
+import { careKind } from '@/rules/careKinds'
+import { byItself } from '../common/byItself.ts'
+import { demoCareRecords } from '../demo/careRecords.ts'
+import { notify } from './notices.ts'
+import { hasPassedAway, type KeptPet, petsOf } from './pets.ts'
+import { daysUntil, dayStart } from '../common/time.ts'
+import { kept, type Person, type World } from '../common/world.ts'
+
+export interface KeptRecord extends WireCareRecord {
+  id: number
+}
+
+const recordsByPet = kept(() => new Map<number, KeptRecord[]>())
+
+/** Everything that was recorded for a pet, the latest first. */
+export function recordsOf(world: World, pet: KeptPet) {
+  const byPet = recordsByPet(world)
+  const records = byPet.get(pet.id) ?? demoCareRecords(world, pet)
+  byPet.set(pet.id, records)
+  return records
+}
+
+/** The pet's one reminder for a kind stands on the latest record that has one, else on the latest of all. */
+export const reminderOf = (records: KeptRecord[], type: number) => {
+  const ofKind = records.filter((record) => record.type === type)
+  return ofKind.find(({ remind }) => remind) ?? ofKind[0]
+}
+
+/** The wire's times are "2030-01-05  09:00". */
+const timeOf = (time?: string | null) => toDate((time ?? '').replace(/\s+/, ' ')).getTime()
+
+/** A day of a month, or the last one where the month is shorter. */
+const dayWithin = (year: number, month: number, day: number, hour?: number, minute?: number) =>
+  dateOf(year, month, Math.min(day, daysInMonth(year, month)), hour, minute).getTime()
+
+/** What comes back after so many days keeps its place in the calendar. */
+const monthsIn = new Map([
+  [30, 1],
+  [365, 12],
+])
+
+/** When a reminder is due for the first time from this moment on; when it was due, if it doesn't come back. */
+function nextTime({ remindTime, repearRate }: KeptRecord, from: number) {
+  const first = timeOf(remindTime)
+  const rhythm = Number(repearRate)
+  if (!(rhythm >= 1)) return first
+  const { year, month, day, hour, minute } = dateFields(first)
+  const months = monthsIn.get(rhythm)
+  const after = (times: number) =>
+    months ? dayWithin(year, month + times * months, day, hour, minute) : first + times * rhythm * aDay
+  // The longest month has 31 days.
+  let times = Math.max(0, Math.floor((from - first) / aDay / (months ? rhythm + 1 : rhythm)))
+  while (after(times) < from) times++
+  return after(times)
+}
+
+/**
+ * In how many days something is due. It stays due until it has been recorded anew; what comes back is due again by then,
+ * and isn't counted as missed twice.
+ */
+function dueIn(records: KeptRecord[], record: KeptRecord) {
+  const first = timeOf(record.remindTime)
+  const latest = records.find(({ type }) => type === record.type)!
+  const comesBack = Number(record.repearRate) >= 1
+  // The reminder of the latest record is about the next time, which may be on the same day.
+  const isSameDay = latest === record && daysUntil(first) === daysUntil(latest.createTime)
+  const isNext = isSameDay && (!comesBack || first > Date.now())
+  const open = dayStart(latest.createTime) + (isNext ? 0 : aDay)
+  if (!comesBack) return first < open ? undefined : daysUntil(first)
+  let due = nextTime(record, open)
+  for (let next = due; daysUntil(next) <= 0; next = nextTime(record, next + 1)) due = next
+  return daysUntil(due)
+}
+
+function tellDue({ days, text }: { days: number; text: string }) {
+  if (days < 0) return `${text} 已过${-days}天`
+  return `${['今天', '明天', '后天'][days] ?? `${days}天后`} ${text}`
+}
+
+function nextBirthday({ birthTime }: KeptPet) {
+  const birth = dateFields(timeOf(birthTime))
+  const thisYear = dateFields(Date.now()).year
+  /** Whoever was born on 29 February has the day before in other years. */
+  const birthdayIn = (year: number) => daysUntil(dayWithin(year, birth.month, birth.day))
+  // The day of birth itself is no birthday yet.
+  const next = birthdayIn(thisYear) < 0 || thisYear <= birth.year ? thisYear + 1 : thisYear
+  return { days: birthdayIn(next), text: `过${next - birth.year}岁生日` }
+}
+
+/** What "soon" means on a pet's card, in days. */
+const soon = 30
+
+/**
+ * What is due for a pet: the nearest in one line, how much of it soon, and how much today or since some days. Nobody is
+ * reminded of one that isn't there any more.
+ */
+export function dueFor(world: World, pet: KeptPet) {
+  if (hasPassedAway(pet)) return { event: '', eventCount: 0, notice: 0 }
+  const records = recordsOf(world, pet)
+  const reminders = [...new Set(records.map(({ type }) => type))].flatMap((type) => {
+    const record = reminderOf(records, type)
+    if (!record?.remind || !record.remindTime) return []
+    const days = dueIn(records, record)
+    return days === undefined ? [] : [{ days, text: record.name || careKind(type).label! }]
+  })
+  const birthday = nextBirthday(pet)
+  const all = [...reminders, birthday].sort((one, other) => one.days - other.days)
+  return {
+    event: tellDue(all[0] ?? birthday),
+    eventCount: all.filter(({ days }) => days <= soon).length,
+    notice: reminders.filter(({ days }) => days <= 0).length,
+  }
+}
+
+/** The longest time that a timer can wait for. */
+const longestWait = 2 ** 31 - 1
+
+/** What each record's reminder waits with. */
+const timers = new WeakMap<KeptRecord, ReturnType<typeof setTimeout>>()
+
+/** Leaves its owner a notice when the reminder of this record is due, as often as it comes back. */
+export function scheduleReminder(world: World, owner: Person, pet: KeptPet, record: KeptRecord) {
+  clearTimeout(timers.get(record))
+  const wait = nextTime(record, Date.now() + 1) - Date.now()
+  if (!record.remind || !(wait > 0)) return
+
+  function remind() {
+    if (!petsOf(world, owner).includes(pet) || !recordsOf(world, pet).includes(record)) return
+    if (wait <= longestWait && !hasPassedAway(pet)) {
+      const what = record.name || careKind(record.type).label
+      notify(world, {
+        to: owner.id,
+        kind: 'service',
+        title: `${pet.name}的${what}提醒`,
+        content: '到时间啦，忙完记得记上一笔。',
+      })
+    }
+    scheduleReminder(world, owner, pet, record)
+  }
+  const timer = setTimeout(() => byItself(`reminder ${record.id}`, remind), Math.min(wait, longestWait))
+  timers.set(record, timer)
+  // A reminder alone doesn't keep the service running.
+  if (typeof timer === 'object') timer.unref()
+}

@@ -1,0 +1,195 @@
+import type { WireFrame, WireMessage } from '@/api/chats'
+import { aMinute, anHour, dateFields, twoDigits } from '@/common/dates'
+import { byItself } from '../common/byItself.ts'
+import { demoTalks } from '../demo/chats.ts'
+import { isDemoPerson } from '../demo/people.ts'
+import { found } from '../common/endpoint.ts'
+import { consultationState, demoConsultations } from './medicalReports.ts'
+import { pushUnread, unreadElsewhere } from './notices.ts'
+import { personById } from './people.ts'
+import { isBlockBetween } from './privacy.ts'
+import { daysUntil, isToday, timeOnWire } from '../common/time.ts'
+import { kept, type Person, type World } from '../common/world.ts'
+
+/** Whom a conversation is with: 1 another person, 2 a doctor or patient. */
+export type ChatKind = 1 | 2
+
+export interface Letter extends WireMessage {
+  userId: number
+  time: number
+}
+
+/** How one person holds a conversation. */
+interface Side {
+  /** How many letters were read, and how many were there when the person deleted it. */
+  read: number
+  deleted: number
+  isTop: boolean
+}
+
+/** The conversation of two people. */
+export interface Talk {
+  id: number
+  kind: ChatKind
+  people: number[]
+  /** The oldest first. */
+  letters: Letter[]
+  sides: Record<number, Side>
+}
+
+const newSide = (read = 0): Side => ({ read, deleted: 0, isTop: false })
+
+export const talksOf = kept((world): Talk[] => {
+  const begin =
+    (kind: ChatKind) =>
+    ({ people, letters, unread }: ReturnType<typeof demoTalks>[number]): Talk => ({
+      id: ++world.lastId,
+      kind,
+      people,
+      letters,
+      sides: Object.fromEntries(people.map((id, index) => [id, newSide(letters.length - (index ? 0 : unread))])),
+    })
+  return [...demoTalks().map(begin(1)), ...demoConsultations(world).map(begin(2))]
+})
+
+export function talkBetween(world: World, kind: ChatKind, one: number, other: number) {
+  const talks = talksOf(world)
+  const known = talks.find(({ kind: its, people }) => its === kind && people.includes(one) && people.includes(other))
+  if (known) return known
+  const talk: Talk = {
+    id: ++world.lastId,
+    kind,
+    people: [one, other],
+    letters: [],
+    sides: { [one]: newSide(), [other]: newSide() },
+  }
+  talks.push(talk)
+  return talk
+}
+
+export const partnerIn = ({ people }: Talk, me: Person) => found(people.find((id) => id !== me.id))
+
+export const sideOf = ({ sides }: Talk, id: number) => found(sides[id])
+
+export function unreadIn(talk: Talk, { id }: Person) {
+  const { read, deleted } = sideOf(talk, id)
+  return talk.letters.slice(Math.max(read, deleted)).filter(({ userId }) => userId !== id).length
+}
+
+/** A person's conversations. Private ones rest while one of the two has blocked the other. */
+export const talksFor = (world: World, me: Person, kind: ChatKind) =>
+  talksOf(world).filter(
+    (talk) =>
+      talk.kind === kind &&
+      talk.people.includes(me.id) &&
+      (kind === 2 || !isBlockBetween(world, me, personById(world, partnerIn(talk, me)))),
+  )
+
+const countLetters = (kind: ChatKind) => (world: World, me: Person) =>
+  talksFor(world, me, kind).reduce((sum, talk) => sum + unreadIn(talk, me), 0)
+
+unreadElsewhere.letters = countLetters(1)
+unreadElsewhere.doctor = countLetters(2)
+
+/** Who listens on a chat socket, by person. */
+const listenersOf = kept(() => new Map<number, Set<(text: string) => void>>())
+
+export function listen(world: World, me: Person, send: (text: string) => void) {
+  const all = listenersOf(world)
+  const mine = all.get(me.id) ?? new Set()
+  all.set(me.id, mine.add(send))
+  return () => void mine.delete(send)
+}
+
+/** Hands a message to everybody in the list who has a chat open. */
+export function deliver(world: World, to: number[], frame: WireFrame) {
+  for (const id of to) {
+    for (const send of listenersOf(world).get(id) ?? []) byItself(`chat of ${id}`, () => send(JSON.stringify(frame)))
+    pushUnread(world, id)
+  }
+}
+
+/** What a letter of a consultation tells besides: which report it is about, and where things stand now. */
+export const besides = (world: World, { kind, people }: Talk, { repostId = 0, time }: Letter) =>
+  kind === 2 ? { repostId, lastTime: timeOnWire(time), ...consultationState(world, people) } : {}
+
+/** A letter from one person to another. */
+export function say(
+  world: World,
+  kind: ChatKind,
+  from: number,
+  to: number,
+  content: Pick<WireMessage, 'message' | 'type' | 'repostId'>,
+) {
+  const talk = talkBetween(world, kind, from, to)
+  const letter = { ...content, userId: from, time: Date.now() }
+  talk.letters.push(letter)
+  sideOf(talk, from).read = talk.letters.length
+  const { time, ...frame } = letter
+  deliver(world, [to], { ...frame, lastTime: timeOnWire(time), ...besides(world, talk, letter) })
+  return letter
+}
+
+type Words = Omit<Letter, 'userId' | 'time'>
+
+/** What somebody has said himself: no card, no picture and no recording. */
+export const wordsOf = ({ message, type, repostId }: Words) => (type === 1 && !repostId ? message : '')
+
+/** A letter, with all the words of its writer since the other has spoken. */
+export interface Said extends Letter {
+  words: string
+}
+
+/** People answer all that somebody has just said, not each line of it. */
+export function justSaid(letters: Letter[], last: Letter): Said {
+  const isBefore = ({ userId, time }: Letter) => userId !== last.userId || time < last.time - 5 * aMinute
+  const words = letters
+    .slice(letters.findLastIndex(isBefore) + 1)
+    .map(wordsOf)
+    .filter(Boolean)
+  return { ...last, words: words.join('。') }
+}
+
+export const helpDesk = 290
+
+const isHere = (world: World, person: Person) => [...world.tokens.values()].includes(person)
+
+/** The help desk and most doctors, whom nobody signs in. */
+const isStaff = ({ id }: Person) => id < 1000
+
+/** Demo people who haven't signed in, and the staff, answer by themselves after a while. */
+export function answerLater(world: World, person: Person, answer: () => void) {
+  if ((isDemoPerson(person) || isStaff(person)) && !isHere(world, person))
+    setTimeout(() => byItself(`answer of ${person.id}`, answer), 1500)
+}
+
+/** The time over some messages: 9:05 today, with its day before. */
+function rowLabel(time: number) {
+  const { month, day, hour, minute } = dateFields(time)
+  const clock = `${hour}:${twoDigits(minute)}`
+  if (isToday(time)) return clock
+  return `${daysUntil(time) === -1 ? '昨日' : `${month}月${day}日`} ${clock}`
+}
+
+const minuteOf = (time: number) => Math.floor(time / aMinute)
+const hourOf = (time: number) => Math.floor(time / anHour)
+
+/** Puts letters under their times: within the same hour and five minutes they stand together. */
+export function toRows<Entry extends { time: number }>(
+  entries: Entry[],
+  alone: (entry: Entry) => boolean = () => false,
+) {
+  const rows: { time: string; start: number; entries: [Entry, ...Entry[]] }[] = []
+  for (const entry of entries) {
+    const row = rows.at(-1)
+    const joins =
+      row &&
+      !alone(entry) &&
+      !alone(row.entries[0]) &&
+      hourOf(row.start) === hourOf(entry.time) &&
+      minuteOf(entry.time) - minuteOf(row.start) < 6
+    if (joins) row.entries.push(entry)
+    else rows.push({ time: rowLabel(entry.time), start: entry.time, entries: [entry] })
+  }
+  return rows.reverse()
+}

@@ -1,0 +1,39 @@
+import type { sendComplaint } from '@/api/complaints'
+import type { SentBy } from '@/common/ajax'
+import { reviewTime } from './claims.ts'
+import { notify } from './notices.ts'
+import { kept, type Person, type World } from '../common/world.ts'
+
+interface Complaint {
+  by: number
+  reason: string
+  time: number
+  /** Who complained has heard what came of it. */
+  isTold?: boolean
+}
+
+/** By who complained about what: nobody reports the same thing twice. */
+export const complaintsOf = kept(() => new Map<string, Complaint>())
+
+/** Tells whether it is new. */
+export function fileComplaint(world: World, me: Person, { type, reportId, reason }: SentBy<typeof sendComplaint>) {
+  const complaints = complaintsOf(world)
+  const key = `${me.id}/${type}/${reportId}`
+  if (complaints.has(key)) return false
+  complaints.set(key, { by: me.id, reason, time: Date.now() })
+  return true
+}
+
+/** Whoever complains is promised an answer. Nobody here takes away what others have written. */
+export function tellOfComplaints(world: World) {
+  for (const complaint of complaintsOf(world).values()) {
+    if (complaint.isTold || Date.now() < complaint.time + reviewTime) continue
+    complaint.isTold = true
+    notify(world, {
+      to: complaint.by,
+      kind: 'system',
+      title: '举报处理结果',
+      content: `你以“${complaint.reason.trim()}”为由的举报已经核实，暂时没有发现违规。不想再看到对方，可以到TA的主页点右上角的“更多”，把TA关进小黑屋。`,
+    })
+  }
+}

@@ -1,0 +1,115 @@
+import type { WireTreeEntry } from '@/api/familyTree'
+import { headCall, seatsAt } from '@/rules/familyTree'
+import { demoBonds } from '../demo/familyTree.ts'
+import { isDemoPerson } from '../demo/people.ts'
+import { found } from '../common/endpoint.ts'
+import { isMember } from './people.ts'
+import { firstPet, type KeptPet, petsOf } from './pets.ts'
+import { relationBack } from './relations.ts'
+import { kept, keptForEach, type Person, type World } from '../common/world.ts'
+
+/** An own pet in its family's tree. */
+interface Member {
+  id: number
+  pet: number
+  call: string
+}
+
+/** One family in a bond with another. */
+interface Side {
+  /** The entry in this family's tree that stands for the other side's pet, and what that is called here. */
+  id: number
+  call: string
+  owner: Person
+  /** The own pet that the other's is related to: the bond shows as long as this one is in the tree. */
+  pet: number
+}
+
+/** A person's own pets in his tree, the head of the family first; none where he has no tree. */
+export const membersOf = keptForEach((person, world): Member[] =>
+  isDemoPerson(person)
+    ? petsOf(world, person).map(({ id, gender }, index) => ({
+        id: ++world.lastId,
+        pet: id,
+        // Whoever leads the family one day, it stays true.
+        call: index ? (gender ? '弟弟' : '妹妹') : headCall,
+      }))
+    : [],
+)
+
+/** The pairs of families that belong together, the oldest first. */
+export const bondsOf = kept((world) =>
+  demoBonds.map(([from, to, call]) => {
+    const [owner, friend] = [found(world.people[from]), found(world.people[to])]
+    return createBond(
+      world,
+      { owner, pet: firstPet(world, owner) },
+      { owner: friend, pet: firstPet(world, friend) },
+      call,
+    )
+  }),
+)
+
+interface Relative {
+  owner: Person
+  pet: KeptPet
+}
+
+/** Each family gets the pet of the other one. `call`: what the friend's is to the asker's. */
+function createBond(world: World, asker: Relative, friend: Relative, call: string): [Side, Side] {
+  const back = relationBack(call, asker.pet, friend.pet)
+  return [
+    { id: ++world.lastId, call, owner: asker.owner, pet: asker.pet.id },
+    { id: ++world.lastId, call: back, owner: friend.owner, pet: friend.pet.id },
+  ]
+}
+
+export const join = (world: World, asker: Relative, friend: Relative, call: string) =>
+  bondsOf(world).push(createBond(world, asker, friend, call))
+
+const seatsOf = (person: Person) => (isMember(person) ? Infinity : seatsAt(person.level))
+
+const petById = (world: World, owner: Person, id: number) => petsOf(world, owner).find((pet) => pet.id === id)
+
+/** A person's tree: his own pets, then those of friends. Who has more friends than seats sees the latest ones blurred. */
+export function treeOf(world: World, person: Person): WireTreeEntry[] {
+  const members = membersOf(world, person)
+  const entry = (id: number, owner: Person, call: string, pet?: KeptPet): WireTreeEntry[] =>
+    pet
+      ? [
+          {
+            id,
+            petId: pet.id,
+            otherUserId: owner.id,
+            call,
+            petName: pet.name,
+            typeName: pet.typeName,
+            headUrl: pet.headUrl,
+            petType: Number(pet.petType),
+            isVague: false,
+          },
+        ]
+      : []
+  const own = members.flatMap(({ id, pet, call }) => entry(id, person, call, petById(world, person, pet)))
+  const friends = bondsOf(world).flatMap((sides) => {
+    const mine = sides.find(({ owner }) => owner === person)
+    const theirs = sides.find((side) => side !== mine)!
+    if (!mine || !members.some(({ pet }) => pet === mine.pet)) return []
+    return entry(mine.id, theirs.owner, mine.call, petById(world, theirs.owner, theirs.pet))
+  })
+  return [...own, ...friends.map((friend, index) => ({ ...friend, isVague: index >= seatsOf(person) }))]
+}
+
+export const hasFreeSeat = (world: World, person: Person) =>
+  treeOf(world, person).filter(({ otherUserId }) => otherUserId !== person.id).length < seatsOf(person)
+
+/** A pet that is gone takes its relations along. */
+export function forgetPet(world: World, owner: Person, id: number) {
+  const members = membersOf(world, owner)
+  const place = members.findIndex(({ pet }) => pet === id)
+  if (place >= 0) members.splice(place, 1)
+  if (place === 0 && members[0]) members[0].call = headCall
+  const bonds = bondsOf(world)
+  const left = bonds.filter((sides) => !sides.some(({ pet }) => pet === id))
+  bonds.splice(0, bonds.length, ...left)
+}

@@ -1,0 +1,64 @@
+import { dateFields, dateOf } from '@/common/dates'
+import { onceCards } from '../demo/membership.ts'
+import { found } from '../common/endpoint.ts'
+import type { Place } from './goods.ts'
+import { type OnceCard, purseOf } from './purse.ts'
+import { clock } from '../common/time.ts'
+import type { Person, World } from '../common/world.ts'
+
+/** What is on sale: each card with a number of visits to choose. */
+export const cardsOnSale = onceCards.map((card, place) => ({
+  ...card,
+  picture: `/content/pictures/${card.picture}.png`,
+  choices: card.choices.map(([uses, price, oldPrice], choice) => ({
+    id: 5101 + place * 10 + choice,
+    uses,
+    price,
+    oldPrice,
+  })),
+}))
+
+/** A card with some visits, as somebody wants to buy it, and what gives it to him. */
+export function findCard(id: unknown) {
+  const offers = cardsOnSale.flatMap((card) => card.choices.map((choice) => ({ card, choice })))
+  const { card, choice } = found(offers.find(({ choice }) => choice.id === Number(id)))
+  const { uses, price } = choice
+  function handOver(world: World, buyer: Person) {
+    const { year, month, day } = dateFields(clock())
+    const { goodsId, spec, name, description, picture } = card
+    purseOf(world, buyer).onceCards.unshift({
+      id: ++world.lastId,
+      goodsId,
+      spec,
+      name: `${name}（${uses}次）`,
+      description,
+      picture,
+      uses,
+      ends: dateOf(year + 1, month, day + 1).getTime() - 1,
+      log: [{ change: uses, name: '购买次卡', time: clock() }],
+    })
+  }
+  return { name: card.name, price, handOver }
+}
+
+export const isInForce = ({ uses, ends }: OnceCard) => uses > 0 && ends > clock()
+
+export const covers = (card: OnceCard, visits: number) => isInForce(card) && card.uses >= visits
+
+/** The person's card that pays for so many visits of just this: the one that ends first. */
+export const cardFor = (world: World, person: Person, { goods, unit }: Place, visits: number) =>
+  purseOf(world, person)
+    .onceCards.filter((card) => card.goodsId === goods.id && card.spec === unit.spec && covers(card, visits))
+    .toSorted((one, other) => one.ends - other.ends)[0]
+
+/** Takes visits off a card. Gives what puts them back. */
+export function useCard(card: OnceCard, visits: number, name: string) {
+  const change = { change: -visits, name, time: clock(), isVoid: false }
+  card.uses -= visits
+  card.log.unshift(change)
+  return () => {
+    if (change.isVoid) return
+    change.isVoid = true
+    card.uses += visits
+  }
+}

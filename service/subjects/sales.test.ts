@@ -1,0 +1,134 @@
+import { beforeEach, expect, test } from 'vitest'
+import type { WireCartLine } from '@/api/cart'
+import type { WireOrderLine } from '@/api/orderLines'
+import { money, toCents } from '@/rules/money'
+import { noOffer } from '@/rules/prices'
+import { askAs } from '@tests/service'
+import { addressesOf } from './addresses.ts'
+import { found } from '../common/endpoint.ts'
+import { findByName, type Place, priceOf } from './goods.ts'
+import { createService } from '../index.ts'
+import { factorOf } from './membership.ts'
+import { bundlesOf, groupBuysOf } from './offers.ts'
+import { ordersOf } from './orders.ts'
+import { putBackStock, priceList, takeStock } from './sales.ts'
+
+let service: ReturnType<typeof createService>
+
+beforeEach(() => {
+  service = createService()
+})
+
+const lineOf = ({ goods, variant, unit }: Place, more: Partial<WireOrderLine> = {}): WireOrderLine => ({
+  goodsId: goods.id,
+  tasteId: variant.id,
+  sukuId: unit.id,
+  num: 1,
+  ...more,
+})
+
+const ask = async <Data>(path: string, body: object) => (await askAs(service, 0)(path, body)).data as Data
+
+const readCart = async () =>
+  (await ask<{ data: WireCartLine[] }>('/user/getMyShopping', { type: 1, pageSize: 99 })).data
+
+test('prices that come along count for nothing; bundles and group buys have their own', () => {
+  const { world } = service
+  const [me] = world.people
+  const bundle = found(bundlesOf(world)[0])
+  const group = found(groupBuysOf(world)[0])
+  const bed = findByName(world, '松果 慢食碗')
+  const total = (...lines: WireOrderLine[]) => money(priceList(world, me, lines).total)
+
+  expect(toCents(total(lineOf(bed, { spellPrice: 0.01, mailPrice: 0 })))).toBeGreaterThan(2000)
+  expect(total(...bundle.of.map((place) => lineOf(place)))).toBe(money(bundle.price))
+  expect(total(lineOf(group, { spellId: group.id, orderType: 3, spellPrice: 0.01 }))).toBe(money(group.price))
+  expect(() => total(lineOf(bed, { spellId: group.id }))).toThrow('拼单已结束')
+  expect(() => total(lineOf(bed, { num: -2 }))).toThrow('商品数量有误')
+})
+
+test('a group buy is cheaper than the mall', () => {
+  for (const group of groupBuysOf(service.world)) expect(group.price, group.goods.name).toBeLessThan(priceOf(group))
+})
+
+test('what is promised for enough of something holds for whoever buys it at once, too', () => {
+  const { world } = service
+  const bed = findByName(world, '团团 四季通用宠物窝')
+  const blanket = findByName(world, '团团 保暖绒毯')
+  const { from = 0, off = 0 } = bed.goods.coupon ?? {}
+  const original = (...lines: WireOrderLine[]) => priceList(world, undefined, lines).original
+  expect(2 * bed.unit.price).toBeLessThan(from)
+  expect(original(lineOf(bed, { num: 2 }))).toBe(2 * bed.unit.price)
+  expect(original(lineOf(bed, { num: 3 }))).toBe(3 * bed.unit.price - off)
+  expect(original(lineOf(bed, { num: 2 }), lineOf(blanket))).toBe(2 * bed.unit.price + blanket.unit.price - off)
+})
+
+test('neither a coupon nor a bundle is worth more to whoever sends a line twice', async () => {
+  const { world } = service
+  const [me] = world.people
+  const total = (...lines: WireOrderLine[]) => priceList(world, me, lines).original
+  const dear = found(bundlesOf(world)[0]?.of.toSorted((one, other) => other.unit.price - one.unit.price)[0])
+  expect(total(lineOf(dear), lineOf(dear))).toBe(2 * total(lineOf(dear)))
+
+  const { goods, unit } = findByName(world, '松果 慢食碗')
+  goods.offer = noOffer
+  goods.coupon = { id: 7, from: 1_00, off: 5_00 }
+  const picked = { goodsId: goods.id, sukuId: unit.id, goodsNum: 1, shoppingType: 1 }
+  await ask('/goods/addUserShopPing', picked)
+  const line = found((await readCart()).find(({ name }) => name === goods.name))
+  expect(total(line, line, line)).toBe(3 * unit.price - 5_00)
+})
+
+test('each line of an order keeps what was paid for it, whatever has come off', async () => {
+  const { world } = service
+  const [me] = world.people
+  const ask = askAs(service, 0)
+  me.cans = 9999
+  const place = async (...lines: WireOrderLine[]) => {
+    await ask('/order/createAppOrder', { goods: lines, addressId: found(addressesOf(world, me)[0]).id })
+    const { total, lines: bought } = found(ordersOf(world, me)[0])
+    return { total, prices: bought.map(({ price }) => price) }
+  }
+  const half = findByName(world, '山野 雨衣')
+  half.goods.offer = { ...noOffer, promotion: 'half', promotionPieces: 2 }
+  half.unit.price = 100_00
+  const plain = findByName(world, '松果 慢食碗')
+  plain.goods.offer = noOffer
+  plain.unit.price = 50_00
+  const stamps = findByName(world, '麦田 幼犬奶糕粮', 'petFood')
+  const factor = factorOf(world, me)
+
+  const { total, prices } = await place(
+    lineOf(half, { num: 2, orderType: 1 }),
+    lineOf(plain, { orderType: 1 }),
+    lineOf(stamps, { orderType: 2 }),
+  )
+  expect(prices).toEqual([150_00 * factor, 50_00 * factor, priceOf(stamps)])
+  expect(prices.reduce((sum, price) => sum + price, 0)).toBe(total)
+})
+
+test('the demo person has the cans for what is ticked in her cart', async () => {
+  const { world } = service
+  const [me] = world.people
+  const ticked = (await readCart()).filter(({ checked }) => checked)
+  expect(ticked).not.toHaveLength(0)
+  expect(priceList(world, me, ticked).total).toBeLessThanOrEqual(toCents(me.cans))
+})
+
+test('stock is taken whole or not at all, and what was bought leaves the cart', async () => {
+  const { world } = service
+  const [me] = world.people
+  const cart = await readCart()
+  const [one, two] = [found(cart[0]), found(cart[1])]
+  const { unit } = findByName(world, one.name)
+  const before = unit.stock
+
+  expect(() => takeStock(world, me, [one, { ...two, num: two.inventory + 1 }])).toThrow('商品库存不足')
+  expect(unit.stock).toBe(before)
+
+  takeStock(world, me, [one])
+  expect(unit.stock).toBe(before - one.num)
+  expect((await readCart()).map(({ id }) => id)).not.toContain(one.id)
+  putBackStock(world, [one])
+  expect(unit.stock).toBe(before)
+})

@@ -1,0 +1,224 @@
+import type { WireStoreLabel, WireStoreSummary } from '@/api/stores'
+import { aMinute, dateFields, plainDate, toDate } from '@/common/dates'
+import { keysOf } from '@/common/keysOf'
+import type { Point } from '@/platform/places'
+import { reviewTime } from './claims.ts'
+import { type DemoStore, demoStores, itemsOf, vary } from '../demo/stores.ts'
+import { idOf } from '../demo/people.ts'
+import { storeReviews } from '../demo/storeReviews.ts'
+import { trades } from '../demo/trades.ts'
+import { found } from '../common/endpoint.ts'
+import { isTaken } from './orders.ts'
+import { dayStart, inDays } from '../common/time.ts'
+import { searchFor } from '../common/words.ts'
+import { kept, keptForEach, type Person, type World } from '../common/world.ts'
+
+/** What stores can be filtered by, and what a store form offers. */
+export const labelsByCategory = Object.entries(trades).map(([category, { labels }]) => ({
+  type: Number(category),
+  date: [
+    { id: Number(category) * 100, name: '综合', type: 1 },
+    ...Object.entries(labels).flatMap(([group, names]) =>
+      names.map((name, place) => ({
+        id: Number(category) * 100 + Number(group) * 10 + place,
+        name,
+        type: Number(group),
+      })),
+    ),
+  ] satisfies WireStoreLabel[],
+}))
+
+type Categorised = Pick<DemoStore, 'categories'>
+
+export const isOfCategory = ({ categories }: Categorised, code: unknown) =>
+  categories.some((category) => category === Number(code))
+
+/** The labels that a store of these categories can carry. */
+export const labelsFor = (store: Categorised) =>
+  labelsByCategory.filter(({ type }) => isOfCategory(store, type)).flatMap(({ date }) => date)
+
+/** What somebody has corrected about a store that belongs to another. */
+interface Correction {
+  store: DemoStore
+  told: Partial<DemoStore>
+  agreed: number
+}
+
+const knownStores = kept(demoStores)
+const correctionsOf = kept((): Correction[] => [])
+
+const write = (store: DemoStore, told: Partial<DemoStore>) =>
+  Object.assign(store, told, { changes: (store.changes ?? 0) + 1 })
+
+/** What it changes holds, whatever others have said of that before. */
+export function changeStore(world: World, store: DemoStore, told: Partial<DemoStore>) {
+  const changed = keysOf(told).filter((field) => String(told[field]) !== String(store[field]))
+  for (const correction of correctionsOf(world))
+    if (correction.store === store) for (const field of changed) delete correction.told[field]
+  write(store, told)
+}
+
+/** Changes nothing before it has been looked at. */
+export const suggestChange = (world: World, store: DemoStore, told: Partial<DemoStore>) =>
+  correctionsOf(world).push({ store, told, agreed: Date.now() + reviewTime })
+
+/** Every store, the first one with the id 1. */
+export function storesOf(world: World) {
+  const corrections = correctionsOf(world)
+  for (const correction of corrections.filter(({ agreed }) => agreed <= Date.now())) {
+    corrections.splice(corrections.indexOf(correction), 1)
+    write(correction.store, correction.told)
+  }
+  return knownStores(world)
+}
+
+export const findStore = (world: World, id: unknown) => found(storesOf(world).find((store) => store.id === Number(id)))
+
+export const findStoreItem = (world: World, id: unknown) =>
+  found(
+    storesOf(world)
+      .flatMap(itemsOf)
+      .find((item) => item.id === Number(id)),
+  )
+
+/** Ids of the stores that a person has collected, latest last. */
+export const collectedStoresOf = keptForEach(
+  (person, { people }) => new Set<number>(person === people[0] ? [1, 16, 4] : []),
+)
+
+/** In km, with one decimal. */
+function distanceBetween(one: Point, other: Point) {
+  const radians = (degrees: number) => (degrees * Math.PI) / 180
+  const north = radians(other.latitude - one.latitude)
+  const east = radians(other.longitude - one.longitude)
+  const chord =
+    Math.sin(north / 2) ** 2 +
+    Math.cos(radians(one.latitude)) * Math.cos(radians(other.latitude)) * Math.sin(east / 2) ** 2
+  return Math.round(2 * 6371 * Math.asin(Math.sqrt(chord)) * 10) / 10
+}
+
+export const hoursOf = ({ hours, categories }: DemoStore) => hours ?? trades[categories[0]].hours
+
+/** Half a year. */
+const newFor = 183
+
+/** Of a store that somebody has just brought, nobody may know since when it is there. */
+const isNew = ({ opened, addedBy }: DemoStore) =>
+  opened ? toDate(`${opened}-1`).getTime() > inDays(-newFor) : Boolean(addedBy)
+
+/** A store as lists show it, seen from a place. */
+export const storeSummary = (store: DemoStore, from: Point) =>
+  ({
+    id: store.id,
+    name: store.name,
+    picture: store.cover,
+    isNew: Number(isNew(store)),
+    typeId: store.categories,
+    storeLabel: store.labels.join(' '),
+    openTitle: hoursOf(store),
+    address: { detailed: store.address },
+    distance: distanceBetween(from, store),
+  }) satisfies WireStoreSummary
+
+const weekdays = '日一二三四五六'
+
+/** "周三至周一" leaves out Tuesdays. Hours that name no days hold on every day. */
+function isAbout(weekday: number, hours: string) {
+  const spans = [...hours.matchAll(/周([日一二三四五六])(?:[至到-]周([日一二三四五六]))?/g)]
+  const daysFrom = (first: string, day: number) => (day - weekdays.indexOf(first) + 7) % 7
+  return (
+    !spans.length ||
+    spans.some(([, first = '', last = first]) => daysFrom(first, weekday) <= daysFrom(first, weekdays.indexOf(last)))
+  )
+}
+
+/**
+ * From when to when a store is open on a weekday, in minutes of the day. Owners write their hours as they like:
+ * "周一至周五 9:00-12:00；14:00-19:00；周六 10:00-17:00".
+ */
+function openingsOn(weekday: number, hours: string) {
+  const usual = /24小时|全天/.test(hours) ? '0:00-24:00' : '9:00-21:00'
+  const told = /\d[:：]\d/.test(hours) ? hours : `${hours} ${usual}`
+  return told
+    .split(/(?<=\d[^\d周]*)(?=周)/)
+    .filter((part) => isAbout(weekday, part))
+    .flatMap((part) => [...part.matchAll(/(\d{1,2})[:：](\d{2})(?:\D+(\d{1,2})[:：](\d{2}))?/g)])
+    .map(([, hour, minute, lastHour = 21, lastMinute = 0]) => {
+      const opens = Number(hour) * 60 + Number(minute)
+      const closes = Number(lastHour) * 60 + Number(lastMinute)
+      // Who closes at 2:00 is open until midnight, too.
+      return { opens, closes: closes > opens ? closes : 24 * 60 }
+    })
+}
+
+/** 0 free, 1 booked, 2 closed: the store isn't open, or the time has passed. */
+export function slotState(world: World, store: DemoStore, date: string, half: number) {
+  const minutes = 9 * 60 + (half - 1) * 30
+  const start = dayStart(date) + minutes * aMinute
+  const { day, weekday } = dateFields(start)
+  const isOpen = openingsOn(weekday, hoursOf(store)).some(
+    ({ opens, closes }) => opens <= minutes && minutes + 30 <= closes,
+  )
+  if (start < Date.now() || !isOpen) return 2
+  const isRegular = !store.addedBy && vary(store.id * 31 + day * 7 + half, 5) === 0
+  return Number(isRegular || isTaken(world, { kind: 'booking', store, slot: { date: plainDate(date), half } }))
+}
+
+export interface StoreReview {
+  id: number
+  store: number
+  author: number
+  text: string
+  stars: number
+  pictures: string[]
+  video: string
+  time: number
+  likes: Set<number>
+  /** Nobody collects a review; likes of every kind of content are kept alike. */
+  collectors: Set<number>
+}
+
+/** What people say about the stores, latest first. */
+export const storeReviewsOf = kept((world): StoreReview[] =>
+  demoStores()
+    .flatMap((store) =>
+      (storeReviews[store.name] ?? []).map(([writer, text, shows = '', stars = 5], place) => {
+        const seed = store.id * 17 + place
+        const isVideo = shows.endsWith('.webm')
+        return {
+          id: store.id * 100 + place,
+          store: store.id,
+          author: idOf(writer),
+          text,
+          stars,
+          pictures: shows && !isVideo ? [`/content/pictures/${shows}-${place}-1x1.png`] : [],
+          video: isVideo ? `/content/videos/${shows}` : '',
+          time: dayStart(inDays(-(place * 9 + vary(seed, 8) + 1))) + (9 * 60 + vary(seed + 1, 13 * 60)) * aMinute,
+          likes: new Set(world.people.slice(0, vary(seed + 3, 9)).map(({ id }) => id)),
+          collectors: new Set<number>(),
+        }
+      }),
+    )
+    .toSorted((one, other) => other.time - one.time),
+)
+
+/** All that a store can be found by: what it is, where, and what it offers. */
+const aboutStore = (store: DemoStore) => [
+  store.name,
+  store.city + store.address,
+  ...store.categories.map((category) => trades[category].name),
+  store.animal ?? '猫 狗',
+  hoursOf(store),
+  ...store.labels,
+  ...itemsOf(store).flatMap(({ name, remark }) => [name, remark]),
+]
+
+/** The stores that fit the words of a search. */
+export function searchStores(world: World, words: string) {
+  const fits = searchFor(words)
+  return storesOf(world).filter((store) => fits(...aboutStore(store)))
+}
+
+/** The stores that a person has collected, as lists show them. */
+export const collectedStores = (world: World, person: Person, from: Point) =>
+  [...collectedStoresOf(world, person)].reverse().map((id) => storeSummary(findStore(world, id), from))
