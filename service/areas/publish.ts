@@ -34,6 +34,9 @@ const refusedWords = { code: 201, message: '您提交的内容含有敏感词汇
 /** Unfinished items, which no list of readers ever meets. */
 const draftsOf = kept(() => new Map<number, Item>())
 
+/** Where the drafts of published items have ended, by their ids: whoever sends one again means what it has become. */
+const endsOf = kept(() => new Map<number, number>())
+
 const fresh = (world: World, me: Person) => ({
   id: ++world.lastId,
   author: me.id,
@@ -90,45 +93,52 @@ const withSections = (item: Item, set: SectionSet) => [
 
 const publish: Area = (world) => {
   const drafts = draftsOf(world)
+  const ends = endsOf(world)
+
+  const findPublished = (id?: Id | null) => world.items.find((item) => item.id === Number(id))
+  const versionNow = (id: Id) => ends.get(Number(id)) ?? Number(id)
 
   function ownItem(id: Id, me: Person) {
-    const item = found(drafts.get(Number(id)) ?? world.items.find((each) => each.id === Number(id)))
+    const item = found(drafts.get(Number(id)) ?? findPublished(id))
     return item.author === me.id ? item : refuse('只能修改自己的内容')
   }
 
   /**
-   * What a save works on. An atlas entry belongs to everybody: whoever edits somebody else's writes a draft, which takes
-   * the entry's place once it is sent in.
+   * What a save works on. What is published stays as it is until its new version is: a draft stands beside it. So does
+   * whatever somebody writes on an atlas entry of somebody else, for these belong to everybody.
    */
-  function itemToWrite({ id, circleTypeId }: Written, me: Person): Item {
-    const entry = world.items.find((item) => item.id === Number(id) && item.kind === 'atlas' && item.author !== me.id)
-    if (id && !entry) return ownItem(id, me)
-    const kind = entry?.kind ?? writtenKinds.find((each) => itemKindNumber(each) === Number(circleTypeId))
+  function itemToWrite(body: Written, me: Person): Item {
+    const id = body.id && versionNow(body.id)
+    const former = findPublished(id)
+    const isBeside = former?.author === me.id ? body.status === status.draft : former?.kind === 'atlas'
+    if (id && !isBeside) return ownItem(id, me)
+    const kind = former?.kind ?? writtenKinds.find((each) => itemKindNumber(each) === Number(body.circleTypeId))
     if (!kind) refuse('参数错误')
-    return { ...fresh(world, me), ...readItem({}), kind, assists: entry?.id, sections: entry?.sections }
+    return { ...fresh(world, me), ...readItem({}), kind, assists: former?.id, sections: former?.sections }
   }
 
-  function shelve(item: Item) {
-    world.items = world.items.filter(({ id }) => id !== item.id)
-    drafts.set(item.id, item)
+  /** The new version has the text; what others have made of the former one stays. */
+  function replace(former: Item, item: Item) {
+    const { id, author, time, likes, otherLikes, collectors, contributors = [] } = former
+    const kept = { id, author, time, likes, otherLikes, collectors, bounty: former.bounty + item.bounty }
+    Object.assign(former, item, kept, {
+      contributors: [...new Set([...contributors, item.author])],
+      assists: undefined,
+    })
+    ends.set(item.id, id)
   }
 
-  /** Gives the growth value that the publication earns. */
+  /** Gives the growth value that the publication earns: nothing for a new version of one's own. */
   function bringOut(item: Item, me: Person) {
-    const improved = world.items.find(({ id }) => id === item.assists)
-    const isNew = !improved && !world.items.includes(item)
     drafts.delete(item.id)
-    if (improved) {
-      const { id, author, time, likes, otherLikes, collectors } = improved
-      const contributors = [...new Set([...(improved.contributors ?? []), me.id])]
-      const kept = { id, author, time, likes, otherLikes, collectors, contributors }
-      Object.assign(improved, item, kept, { assists: undefined })
-    } else if (isNew) {
+    const former = findPublished(item.assists) ?? findPublished(item.id)
+    if (former && former !== item) replace(former, item)
+    if (former?.author === me.id) return 0
+    if (!former) {
       item.time = Date.now()
       world.items.unshift(item)
     }
-    if (!improved && !isNew) return 0
-    return countDeed(world, me, publications[item.kind] ?? 'parkPost', improved?.id ?? item.id)
+    return countDeed(world, me, publications[item.kind] ?? 'parkPost', former?.id ?? item.id)
   }
 
   return {
@@ -163,7 +173,7 @@ const publish: Area = (world) => {
       Object.assign(item, written, { bounty: item.bounty + owed })
       for (const set of body.contentList ?? []) item.sections = withSections(item, set)
       const isDraft = body.status === status.draft
-      if (isDraft) shelve(item)
+      if (isDraft) drafts.set(item.id, item)
       return {
         code: 200,
         id: item.id,
@@ -175,14 +185,15 @@ const publish: Area = (world) => {
     /** The last steps of an atlas entry. Here the review that follows takes no time. */
     '/appCircle/setZeroHourCircle': forMembers((body: SentBy<typeof saveAtlasTexts>, me) => {
       const item = ownItem(body.circleId, me)
+      if (body.status === status.draft && !drafts.has(item.id)) refuse('这篇图鉴已经提交，不能再存成草稿')
       const { type, oneContent, twoContent, threeContent, fourContent } = body
       item.sections = withSections(item, { type, oneContent, twoContent, threeContent, fourContent })
       return { getScore: body.status === status.review ? bringOut(item, me) : 0 }
     }),
 
     '/appCircle/getDraftBox': forMembers(({ id }: SentBy<typeof getWrittenItem>, me) => {
-      const entry = world.items.find((item) => item.id === Number(id) && item.kind === 'atlas')
-      return { date: writeItem(entry ?? ownItem(id, me)), sonIndex: 0 }
+      const item = findPublished(id)
+      return { date: writeItem(item?.kind === 'atlas' ? item : ownItem(versionNow(id), me)), sonIndex: 0 }
     }),
 
     '/appCircle/getDraftBoxList': forMembers((body: SentBy<typeof getDrafts>, me) => {

@@ -87,7 +87,7 @@ export interface Item extends Content {
   sections?: SectionSet[]
   /** Who has improved the entry, besides its author. */
   contributors?: number[]
-  /** The entry in whose place this draft will stand. */
+  /** What is published already, of which this draft is a new version. */
   assists?: number
 }
 

@@ -53,6 +53,40 @@ test('a draft is known to its author alone, under the names it was written with,
   expect((await author('/appCircle/getDraftBoxList')).data.date).toEqual([])
 })
 
+test.each([
+  ['a park post', { circleTypeId: 1 }],
+  ['a seeding post', { circleTypeId: 3, type: 2 }],
+  ['an atlas entry', { circleTypeId: 4, petId: 1 }],
+])('%s stays with its readers while its author drafts a new version', async (_, kind) => {
+  const { world, author, reader } = openService()
+  const save = async (change: object) =>
+    (await author('/appCircle/editAppCircle', { ...post, ...kind, status: 2, ...change })).data
+  const { id } = await save({})
+  await reader('/appCircle/exitCircleGive', { id, version: 1 })
+  const comment = { id, version: 1, content: '下次叫上我', images: '', replyId: null, replayUser: null }
+  await reader('/appCircle/appUserReplay', comment)
+  const seen = async () => {
+    const { titleName, giveTotal } = (await reader('/appCircle/getAppCircle', { id })).data
+    const asked = { version: 1, circleId: id, pageNo: 1, pageSize: 10 }
+    return [titleName, giveTotal, (await reader('/appCircle/getCircleReplay', asked)).data.allTotal]
+  }
+
+  const thrownAway = await save({ id, titelName: '不要了', status: 4 })
+  const draft = await save({ id, titelName: '两天一夜', status: 4 })
+  expect(new Set([id, thrownAway.id, draft.id])).toHaveLength(3)
+  await author('/appCircle/deleteMyCircle', { id: thrownAway.id })
+  expect(await seen()).toEqual(['周末露营', 1, 1])
+
+  const items = world.items.length
+  const publication = { id: draft.id, titelName: '两天一夜' }
+  expect(await save(publication)).toMatchObject({ getScore: 0 })
+  expect(await seen()).toEqual(['两天一夜', 1, 1])
+  // Its answer may have been lost.
+  await save(publication)
+  expect(world.items).toHaveLength(items)
+  expect((await author('/appCircle/getDraftBoxList')).data.date).toEqual([])
+})
+
 test('whoever improves an atlas entry leaves it as it was until his own text is sent in', async () => {
   const { world, author, reader } = openService()
   const texts = { oneContent: '<p>短腿</p>', twoContent: '', threeContent: '', fourContent: '' }

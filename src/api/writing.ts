@@ -7,7 +7,7 @@ import { newIn, type Trace } from '@/common/sending'
 import { userId } from '@/common/session'
 import { type ItemKind, itemKindNumber, readItemKind } from '@/rules/itemKinds'
 import { findDeletedItem, findDeletedPost, getItemsOf, getPostsOf, getQuestionsOf } from './collections'
-import { itemContent } from './items'
+import { deleteItem, itemContent } from './items'
 import { findDeleted, notePublished } from './memory'
 import { readPerson } from './people'
 import { getPost, publishPost, type WrittenPost } from './posts'
@@ -198,6 +198,8 @@ const status = { review: 1, published: 2, draft: 4 } as const
 export interface SavedItem {
   /** Missing where something new was published at once. */
   id?: number
+  /** Only its author knows it so far. */
+  isDraft: boolean
   /** Goes with every later step of an atlas entry, whatever it is. Missing where the answer was lost. */
   assistCircleId?: unknown
   growth: number
@@ -229,7 +231,7 @@ export const saveItem = (kind: WritingKind, item: CircleItem, purpose: Purpose, 
       const isOut = purpose === 'publish'
       const storedId = isOut ? (saved.id ?? id) : recordOf(saved, 'id').id
       if (isOut) notePublished({ kind, id: storedId ?? 0 })
-      return { id: storedId, assistCircleId, growth: getScore ?? 0 }
+      return { id: storedId, isDraft: !isOut, assistCircleId, growth: getScore ?? 0 }
     },
   )
 
@@ -273,8 +275,8 @@ export const saveAtlasTexts = ({ entry, step, texts = [], as }: StepChange) =>
   )
 
 /**
- * What the change goes to. Sent in for somebody else's entry, a draft has become part of that: whatever is written since
- * begins a new one.
+ * What the change goes to. Sent in for an entry that was there before, a draft has become part of that: whatever is
+ * written since begins a new one.
  */
 function entryToChange(entry: StepChange['entry']) {
   const { id, assistCircleId } = entry
@@ -366,22 +368,18 @@ interface ItemChange {
 }
 
 /**
- * Everything else stays as it is by now. What was deleted on another phone is kept by whoever still writes in it; and what
- * was published there stays with its readers: an older draft of it is one of its own.
+ * Everything else stays as it is by now. What was deleted on another phone is kept by whoever still writes in it. What is
+ * published stays with its readers: the service keeps a draft of it beside it, under an id of its own.
  */
 export function changeItem({ id, kind, item, changes, purpose, isDraft }: ItemChange) {
-  const saveAsNew = () => saveItem(kind, item, purpose)
   const isGone = () => askOn(isStillDraft(id), (isLeft) => (isLeft ? answered(undefined) : findDeletedItem(id)))
   // An atlas entry may be somebody else's: then it stands in none of his lists.
   const isListed = isDraft || kind !== 'atlas'
-  const save = () =>
-    askOn(
-      getWrittenItem(id, kind),
-      (stored) => saveItem(kind, { ...item, ...stored, ...changes }, purpose, id),
-      isListed ? ifGone(isGone, saveAsNew) : undefined,
-    )
-  if (!isDraft || purpose === 'publish') return save()
-  return askOn(isStillDraft(id), (isLeft) => (isLeft ? save() : saveAsNew()))
+  return askOn(
+    getWrittenItem(id, kind),
+    (stored) => saveItem(kind, { ...item, ...stored, ...changes }, purpose, id),
+    isListed ? ifGone(isGone, () => saveItem(kind, item, purpose)) : undefined,
+  )
 }
 
 /** The same for a Show post, which has no drafts. */
@@ -421,7 +419,7 @@ export const traces = {
   ),
   item: newIn(askWritten, ({ id, kind, isDraft }): SavedItem => {
     if (!isDraft) notePublished({ kind, id })
-    return { id, growth: 0 }
+    return { id, isDraft, growth: 0 }
   }),
   question: newIn(
     () => readAs(getQuestionsOf(newest), ({ rows }) => rows),
@@ -441,6 +439,10 @@ export const reviewedEntry = (id: string): Trace<boolean, number> => ({
     return 0
   },
 })
+
+/** What was published meanwhile is no draft any more, and stays. */
+export const deleteDraft = (id: number) =>
+  askOn(isStillDraft(id), (isLeft) => (isLeft ? deleteItem(id) : answered(undefined)))
 
 /** Whether the deletion of a draft whose answer was lost has been done. */
 export const findDeletedDraft = (id: number) => findDeleted(itemContent(id), allDrafts())

@@ -4,6 +4,7 @@ import { pages } from '@/components/pages'
 import { chooseImage } from '@/platform/album'
 import { confirm } from '@/platform/dialogs'
 import { keepFile } from '@/platform/files'
+import { found } from '@service/common/endpoint'
 import { type TestApp, until } from '@tests/kit'
 import { outliveLosses } from '@tests/lost'
 import { askAs } from '@tests/service'
@@ -38,6 +39,9 @@ const ofPage = { pageNo: 1, pageSize: 100 }
 const countDrafts = async (ask: Ask) => (await ask('/appCircle/getDraftBoxList', ofPage)).data.date.length
 const countItems = async (ask: Ask) => (await ask('/appUser/getMyCircleShare', ofPage)).data.date.length
 const countAll = async (ask: Ask) => (await countDrafts(ask)) + (await countItems(ask))
+
+const ownPost = ({ service }: TestApp) =>
+  found(service.world.items.find(({ kind, author }) => kind === 'parkPost' && author === 1001)).id
 
 let draftsMade = 0
 
@@ -87,6 +91,31 @@ outliveLosses([
     path: '/appCircle/editAppCircle',
     count: countAll,
     done: '保存成功',
+  },
+  {
+    name: 'a draft of a published post',
+    open: (app) => write(app, 'parkPost', undefined, ownPost(app)),
+    send: '存草稿',
+    path: '/appCircle/editAppCircle',
+    count: countAll,
+    done: '保存成功',
+  },
+  {
+    name: 'the new version of a published post',
+    async open(app) {
+      const draft = { id: ownPost(app), circleTypeId: 1, titelName: '草稿', status: 4 }
+      const { id } = (await askAs(app.service, 0)('/appCircle/editAppCircle', draft)).data
+      storage.set('fromCaogao', true)
+      await write(app, 'parkPost', undefined, id)
+    },
+    send: '发布',
+    path: '/appCircle/editAppCircle',
+    count: async (ask) =>
+      (await ask('/appUser/getMyCircleShare', ofPage)).data.date.filter(
+        ({ titleName }: { titleName: string }) => titleName === '打卡',
+      ).length,
+    done: published,
+    once: true,
   },
   {
     name: 'the first step of an atlas entry',

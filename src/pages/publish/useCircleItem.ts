@@ -42,15 +42,12 @@ export function useCircleItem(kind: WritingKind, { id, isDraft, park, goOn }: Be
     video: video.address,
   })
 
-  /**
-   * An atlas entry belongs to everybody: whoever improves it makes a draft of his own with the first save, which must
-   * happen only once.
-   */
-  let isOwn = kind !== 'atlas'
+  /** What is published stays, whatever becomes of the draft that the first save makes beside it. */
+  const published = isDraft ? undefined : id
 
   function adopt(saved: SavedItem) {
     id = saved.id ?? id
-    isOwn = true
+    isDraft = saved.isDraft
   }
 
   const form = useForm({
@@ -68,9 +65,8 @@ export function useCircleItem(kind: WritingKind, { id, isDraft, park, goOn }: Be
       const sending = { refused: '没有保存成功，请重试', shownFor: 1000, thing: `item ${id}` }
       const isOut = purpose === 'publish'
       const creating = { ...sending, content: [item, isOut], adopt, ...traces.item }
-      const saved = await sendOnce(request, { id: isOwn ? id : undefined, ...creating })
+      const saved = await sendOnce(request, { id: isDraft || isOut ? id : undefined, ...creating })
       adopt(saved)
-      isDraft = !isOut
       if (purpose === 'draft') {
         settle()
         toast('保存成功')
@@ -89,8 +85,12 @@ export function useCircleItem(kind: WritingKind, { id, isDraft, park, goOn }: Be
     item,
     media,
     form,
-    /** Only here it is still written on: from now on it is a new text. */
-    beginAnew: () => void (id = undefined),
+    published,
+    /** The draft has gone on without this editor: what is written here belongs to what it was opened with. */
+    beginAnew() {
+      id = published
+      isDraft = false
+    },
     getId: () => id,
   }
 }
