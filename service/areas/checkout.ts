@@ -1,4 +1,4 @@
-import type { orderOfGoods, previewGoods as askPreview, WireCheckoutGoods, WireOrderPreview } from '@/api/checkout'
+import type { orderOfGoods, priceGoods, WireCheckoutGoods, WireOrderPreview } from '@/api/checkout'
 import type { WireOrderLine } from '@/api/orderLines'
 import type { getStoreAddress, WireStoreAddress } from '@/api/stores'
 import type { SentBy } from '@/common/ajax'
@@ -187,7 +187,7 @@ const checkout: Area = (world) => ({
     return { name, address: { city, detailed: address } }
   },
 
-  '/order/gotoAppOrder': forMembers(({ shopArray }: SentBy<typeof askPreview>, me) => {
+  '/order/gotoAppOrder': forMembers(({ shopArray }: SentBy<typeof priceGoods>, me) => {
     const [first = refuse('请先选择商品')] = shopArray
     if (first.isServicesGoods === 1) return previewService(world, me, first)
     return previewGoods(world, me, shopArray, first.orderId)

@@ -1,10 +1,12 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { codeOf, isYes, listOf, listOrNone, readRows, recordOf } from '@/common/read'
+import { answered, askOn, readAs } from '@/common/reply'
 import { type Cents, type Currency, toCents } from '@/rules/money'
 import { type Animal, readAnimals } from './goods'
 import { fullSpec } from './goodsOrders'
 import type { OrderLine, WireOrderLine } from './orderLines'
+import { getFoodStamps } from './purse'
 
 /** A line of goods as the checkout shows it. It goes back whole, with what tells the service again what was bought. */
 export interface WireCheckoutGoods extends WireOrderLine {
@@ -104,8 +106,9 @@ export interface GoodsPreview {
   /** Pet food, which costs food stamps too. */
   petFood: { count: number; price: Cents; stamps: number }
   isMember: boolean
-  /** How many the person has. */
+  /** How many the person has; of food stamps only where something costs any. */
   cans: Cents
+  foodStamps: number
   /** Ids of the coupons that send an order free of postage. */
   freePostage: number[]
   /** The order centre lists the order among the services. */
@@ -136,7 +139,7 @@ function readGoods(wire: WireCheckoutGoods): CheckoutGoods {
   }
 }
 
-function readPreview(wire: WireOrderPreview): GoodsPreview {
+function readPreview(wire: WireOrderPreview): Omit<GoodsPreview, 'foodStamps'> {
   const { gslist, totalMoney } = recordOf(wire, 'totalMoney')
   const goods = readRows(listOf(gslist, { atLeast: 1 }), readGoods)
   const petFoodPrice = toCents(wire.totalPetMoney ?? 0)
@@ -169,12 +172,20 @@ function promotionsOf(goods: CheckoutGoods[], left: Cents) {
   return off < 100 ? 0 : off
 }
 
-/** With the `orderId` of an unpaid order, what was agreed for that. */
-export const previewGoods = (lines: OrderLine[], orderId?: Id) =>
+export const priceGoods = (lines: OrderLine[], orderId?: Id) =>
   ajax.post(
     '/order/gotoAppOrder',
     { shopArray: lines.map(({ wire }) => (orderId ? { ...wire, orderId: Number(orderId) } : wire)) },
     readPreview,
+  )
+
+/** With the `orderId` of an unpaid order, what was agreed for that. */
+export const previewGoods = (lines: OrderLine[], orderId?: Id) =>
+  askOn(priceGoods(lines, orderId), (preview) =>
+    readAs(preview.petFood.stamps ? getFoodStamps() : answered(0), (foodStamps): GoodsPreview => ({
+      ...preview,
+      foodStamps,
+    })),
   )
 
 /** What an order of goods is placed with. */

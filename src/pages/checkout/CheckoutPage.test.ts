@@ -4,10 +4,11 @@ import { pages } from '@/components/pages'
 import { confirm } from '@/platform/dialogs'
 import { pressBack, relaunch } from '@/platform/navigation'
 import { noOffer } from '@/rules/prices'
-import { addGoods, findUnit } from '@service/subjects/goods'
+import { createService } from '@service/index'
+import { addGoods, findByName, findUnit } from '@service/subjects/goods'
 import { moveOrders } from '@service/subjects/orderProgress'
 import { ordersOf } from '@service/subjects/orders'
-import { usableCoupons } from '@service/subjects/purse'
+import { purseOf, usableCoupons } from '@service/subjects/purse'
 import { openApp, until } from '@tests/kit'
 
 const create = '/order/createAppOrder'
@@ -193,6 +194,37 @@ test('without an address nothing is sent, and too few cans lead to the recharge'
   await app.tap('确认兑换')
   await app.see('请选择地址')
   expect(app.sent(create)).toEqual([])
+})
+
+test('who lacks food stamps reads so wherever he looks, and is sent to get some before he buys cans', async () => {
+  const food = findByName(createService().world, '咪语 鲜肉猫条', 'petFood')
+  const { stamps } = food.unit
+  const app = await openApp(pages.goods(food.goods.id, 'petFood'), {
+    before({ world }) {
+      const [buyer] = world.people
+      buyer.cans = 0
+      purseOf(world, buyer).stamps = stamps
+    },
+  })
+  const short = `还差 ${stamps}`
+  await app.see(`我的粮票 ${stamps}`)
+  await app.tap('立即购买')
+  await app.gone(short)
+  await app.tap('增加')
+  await app.see(short)
+  await app.tap('立即购买')
+  await app.see('合计：')
+  await app.see(short)
+  const questions: string[] = []
+  confirm.answer(async ({ content }) => Boolean(questions.push(content)))
+  await app.tap('确认兑换')
+  await app.at(pages.topUp)
+  expect(questions).toEqual([`完成兑换还差${stamps}粮票\n储值就送粮票，是否前往？`])
+  purseOf(app.service.world, app.service.world.people[0]).stamps = 2 * stamps
+  app.back()
+  await app.gone(short)
+  await app.tap('确认兑换')
+  await app.at(pages.cans)
 })
 
 test("a doctor's package is paid in yuan, goes to its store, and names it to the success page", async () => {
