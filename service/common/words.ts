@@ -75,3 +75,24 @@ export function searchFor(said: string) {
     return isFound ? 1 + [said, ...telling].filter((word) => text.includes(word)).length : 0
   }
 }
+
+/** They hardly tell one name from another. */
+const commonParts = /宠物|上门|套餐|服务|预约|店/g
+
+const piecesOf = (word: string) =>
+  Array.from(word, (_, start) => Array.from(word.slice(start), (_, end) => word.slice(start, start + end + 1))).flat()
+
+/**
+ * How much of a name somebody says in a sentence of his own, at least two letters. People leave out the brand; what only
+ * stands for a part of the name, as "狗粮" for "犬粮", counts less.
+ */
+export function partSaid(sentence: string, name: string) {
+  const others = sentence.split(knownWords).flatMap((word) => formsOf.get(word) ?? [])
+  const pieces = name
+    .replace(commonParts, ' ')
+    .split(' ')
+    .flatMap(piecesOf)
+    .filter(({ length }) => length > 1)
+  const weights = pieces.map((piece) => (sentence.includes(piece) ? piece.length : Number(others.includes(piece))))
+  return Math.max(0, ...weights)
+}

@@ -48,29 +48,82 @@ test('a letter reaches its reader alone, counts until it was read, and comes bac
   expect((await other('/appUser/getAppChatBySendUser', history)).code).not.toBe(0)
 })
 
+/** Asks the help desk, and gives all that it says. */
+async function askDesk(ask: ReturnType<typeof askAs>, heard: ReturnType<typeof listen>, question: string) {
+  await ask('/exchange/sendOne', text(helpDesk, question))
+  vi.advanceTimersByTime(5000)
+  return heard.splice(0).map(({ message }) => message)
+}
+
 test('the help desk finds out what it says that it is looking for', async () => {
   vi.useFakeTimers({ toFake: ['setTimeout'] })
   onTestFinished(() => void vi.useRealTimers())
   const ask = askAs(service, 0)
   const heard = listen(0)
-  const answersTo = async (question: string) => {
-    await ask('/exchange/sendOne', text(helpDesk, question))
-    vi.advanceTimersByTime(5000)
-    return heard.splice(0).map(({ message }) => message)
-  }
+  const answersTo = (question: string) => askDesk(ask, heard, question)
   const orders = ordersOf(service.world, found(service.world.people[0]))
   const newestIn = (...states: string[]) =>
     found(orders.filter(({ state }) => states.includes(state)).toSorted((one, other) => other.created - one.created)[0])
   for (const [question, { lines }] of [
     ['我的东西到哪了', newestIn('toSend', 'toReceive')],
-    ['上门的人几点到', newestIn('waiting', 'accepted', 'serving')],
+    // Whoever is on the way now is meant, not who was ordered last.
+    ['上门的人几点到', newestIn('serving')],
   ] as const)
     expect(await answersTo(question)).toEqual([
       expect.stringContaining('正在为您查询'),
-      expect.stringContaining(`查到您最近的订单：「${lines[0].name}」已经`),
+      expect.stringMatching(`^查到您最近的订单：「${lines[0].name}」(已经|正在)`),
     ])
   expect((await answersTo('反光胸背带什么时候到')).at(-1)).toMatch(/^查到了，您的订单「小岛 反光胸背带」已经发出，/)
   for (const other of ['怎么开发票', '页面闪退了']) expect(await answersTo(other), other).toHaveLength(1)
+})
+
+test('the help desk speaks of what is meant, as it stands for whoever asks', async () => {
+  await askAs(service)('/appUser/appLogin', { type: 3, phone: '13900000009', telCode: '123456' })
+  const newcomer = service.world.people.findIndex(({ phone }) => phone === '13900000009')
+  vi.useFakeTimers({ toFake: ['setTimeout'] })
+  onTestFinished(() => void vi.useRealTimers())
+  const askers = [0, newcomer].map((position) => [askAs(service, position), listen(position)] as const)
+  const none = /^您还没有订单/
+  const questions: [question: string, buyer: RegExp, newcomer: RegExp][] = [
+    // He has walked the dog often, and has paid for other walks or not.
+    ['今天遛狗的师傅怎么还没到', /「上门遛狗」正在服务中/, none],
+    ['明天上门遛狗的几点到', /「上门遛狗」已经接单.* 9:30/, none],
+    ['逗猫棒退了吗', /「咪语 羽毛逗猫棒」的退款申请正在处理，.*撤销退款/, none],
+    ['退货要寄到哪里', /「小岛 蓬松护毛素」可以退货了/, none],
+    ['退款多久到账', /退款申请正在处理/, none],
+    ['怎么申请退款', /^请在「我的订单」里打开那一单，点「申请售后」/, /点「申请售后」/],
+    ['猫砂能开发票吗', /「麦田 豆腐猫砂」不能开发票/, /上门服务的订单可以开发票/],
+    ['洗澡的发票', /「上门洗澡」可以开发票：.*「服务订单」.*「开具发票」/, /上门服务的订单可以开发票/],
+    ['快递丢了', /申请售后.*未收到货/, none],
+    ['收货地址写错了', /付款后不能改/, /「地址管理」/],
+    ['我有哪些优惠券', /会员包邮券2张/, /没有能用的优惠券/],
+    ['会员什么时候到期', /^您是会员，有效期到/, /^您还不是会员/],
+    ['怎么关闭自动续费', /到期前一天自动续费/, /没有开通自动续费/],
+    ['我还有多少罐头', /^您现在有[1-9]\d*个罐头/, /^您现在有0个罐头/],
+  ]
+  for (const [question, ...expected] of questions)
+    for (const [place, [ask, heard]] of askers.entries())
+      expect((await askDesk(ask, heard, question)).at(-1), question).toMatch(found(expected[place]))
+})
+
+test('the help desk names only pages and buttons that the app has', () => {
+  const answers = import.meta.glob<string>(['../demo/deskAnswers.ts', './deskOrders.ts', './helpDesk.ts'], {
+    query: '?raw',
+    import: 'default',
+    eager: true,
+  })
+  const app = Object.values(
+    import.meta.glob<string>(['/src/**/*.{ts,vue}', '!/src/**/*.test.ts'], {
+      query: '?raw',
+      import: 'default',
+      eager: true,
+    }),
+  ).join()
+  const named = Object.values(answers).flatMap((text) =>
+    [...text.matchAll(/「([^「」$]+)」/g)].map(([, name = '']) => name),
+  )
+  expect(named.length).toBeGreaterThan(30)
+  expect(named.filter((name) => !app.includes(name))).toEqual([])
 })
 
 test('friends answer what they are asked, and a doctor among them as one', async () => {
