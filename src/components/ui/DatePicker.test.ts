@@ -24,14 +24,31 @@ async function openPicker(props: { date?: string; from?: string; to?: string; pr
   return { app, date }
 }
 
-test('begins at this minute, and forgets what was turned to and not taken', async () => {
+/** What lies under the marks in the middle of the wheels. */
+function marked() {
+  return Array.from(document.querySelectorAll('[role=listbox]'), (wheel) => {
+    const { left, top, width, height } = wheel.getBoundingClientRect()
+    return document.elementFromPoint(left + width / 2, top + height / 2)?.textContent
+  }).join(' ')
+}
+
+test('shows what it takes at each opening, and forgets what was turned to and not taken', async () => {
   const { app, date } = await openPicker({ precision: 'minute' })
-  await app.tap('00时')
-  await app.tap('关闭')
-  expect(date.value).toBe('')
-  await app.tap('选择')
+  const shows = (text: string) => until(() => expect(marked()).toBe(text))
+  for (let opening = 1; opening <= 3; opening++) {
+    await shows('2024年 03月 31日 09时 05分')
+    await app.tap('00时')
+    await app.tap('关闭')
+    await app.gone('确定')
+    expect(date.value).toBe('')
+    await app.tap('选择')
+  }
+  await app.tap('02日')
   await app.tap('确定')
-  expect(date.value).toBe('2024-03-31 09:05')
+  expect(date.value).toBe('2024-03-02 09:05')
+  await app.gone('确定')
+  await app.tap('选择')
+  await shows('2024年 03月 02日 09时 05分')
 })
 
 test('keeps the picked day wherever the month has it', async () => {
