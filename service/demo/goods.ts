@@ -6,7 +6,7 @@ import { inTurn } from '../common/inTurn.ts'
 import { postageTo } from './addresses.ts'
 import { freeWayFrom, homeServices } from './homeServices.ts'
 import { opinions } from './opinions.ts'
-import { type DemoKind, fullReductions, goodsKinds, petFood, soldOut, stampWorth } from './shelves.ts'
+import { bundles, type DemoKind, fullReductions, goodsKinds, petFood, soldOut, stampWorth } from './shelves.ts'
 
 export const picture = (name: string, ground: number, shape = '1x1') =>
   `/content/pictures/${name}-${ground % 9}-${shape}.png`
@@ -106,11 +106,14 @@ const promotions: Terms[] = [
   { offer: { ...noOffer, promotion: 'half', promotionPieces: 2 }, step: 4 },
   { offer: { ...noOffer, promotion: 'free', promotionPieces: 2 }, step: 1 },
 ]
-/** A coupon does not go together with other offers. */
-const termsOf = (place: number, hasCoupon: boolean) =>
-  (hasCoupon ? undefined : (promotions[(place % 11) - 4] ?? discounts[place % 7])) ?? plain
+/** A coupon does not go together with other offers, and whoever buys many of something pays no less than for as many sets. */
+function termsOf(place: number, { hasCoupon, isInSet }: { hasCoupon: boolean; isInSet: boolean }) {
+  const terms = (!hasCoupon && (promotions[(place % 11) - 4] ?? discounts[place % 7])) || plain
+  return isInSet && terms !== discounts[0] ? plain : terms
+}
 
 function createOnlineGoods(): Goods[] {
+  const inSets = new Set(bundles.flat())
   const all = goodsKinds.flatMap((make, kind) => make.goods.map((sketch) => ({ make, kind: kind + 1, sketch })))
   return all.map(({ make: common, kind, sketch: [name, price, variants, changes] }, place) => {
     const id = 601 + place
@@ -121,7 +124,7 @@ function createOnlineGoods(): Goods[] {
     const looks = readLooks(variants, pack)
     const first = found(looks[0]).icons
     const coupon = fullReductions.find((each) => each.brand === brand)
-    const { offer, step } = termsOf(place, Boolean(coupon))
+    const { offer, step } = termsOf(place, { hasCoupon: Boolean(coupon), isInSet: inSets.has(name) })
     return {
       id,
       shelf: 'online',

@@ -4,14 +4,15 @@ import type { WireOrderLine } from '@/api/orderLines'
 import { money, toCents } from '@/rules/money'
 import { noOffer } from '@/rules/prices'
 import { askAs } from '@tests/service'
+import { plans } from '../demo/membership.ts'
 import { addressesOf } from './addresses.ts'
 import { found } from '../common/endpoint.ts'
 import { findByName, type Place, priceOf } from './goods.ts'
 import { createService } from '../index.ts'
-import { factorOf } from './membership.ts'
+import { factorOf, joinMembers } from './membership.ts'
 import { bundlesOf, groupBuysOf } from './offers.ts'
 import { ordersOf } from './orders.ts'
-import { putBackStock, priceList, takeStock } from './sales.ts'
+import { charge, priceList, putBackStock, takeStock } from './sales.ts'
 
 let service: ReturnType<typeof createService>
 
@@ -34,11 +35,10 @@ const readCart = async () =>
 
 test('prices that come along count for nothing; bundles and group buys have their own', () => {
   const { world } = service
-  const [me] = world.people
   const bundle = found(bundlesOf(world)[0])
   const group = found(groupBuysOf(world)[0])
   const bed = findByName(world, '松果 慢食碗')
-  const total = (...lines: WireOrderLine[]) => money(priceList(world, me, lines).total)
+  const total = (...lines: WireOrderLine[]) => money(priceList(world, undefined, lines).total)
 
   expect(toCents(total(lineOf(bed, { spellPrice: 0.01, mailPrice: 0 })))).toBeGreaterThan(2000)
   expect(total(...bundle.of.map((place) => lineOf(place)))).toBe(money(bundle.price))
@@ -47,8 +47,26 @@ test('prices that come along count for nothing; bundles and group buys have thei
   expect(() => total(lineOf(bed, { num: -2 }))).toThrow('商品数量有误')
 })
 
-test('a group buy is cheaper than the mall', () => {
-  for (const group of groupBuysOf(service.world)) expect(group.price, group.goods.name).toBeLessThan(priceOf(group))
+test('neither a set nor a group buy is ever dearer than the same goods in the cart, for anybody, in any number', () => {
+  const { world } = service
+  const groups = groupBuysOf(world)
+  const places = [...bundlesOf(world).flatMap(({ of }) => of), ...groups]
+  for (const { unit } of places) unit.stock = 99
+  const buyer = found(world.people[11])
+  for (const plan of [undefined, ...plans]) {
+    if (plan) joinMembers(world, buyer, plan, { renews: false })
+    const cost = (...lines: WireOrderLine[]) => charge(world, buyer, lines).total
+    for (const num of [1, 2, 3, 6]) {
+      const inCart = (place: Place) => lineOf(place, { num, orderType: 1 })
+      for (const { of } of bundlesOf(world)) {
+        const set = cost(...of.map((place) => lineOf(place)))
+        const names = of.map(({ goods }) => goods.name).join('+')
+        expect(num * set, `${num} ${names}, ${plan?.name}`).toBeLessThan(cost(...of.map(inCart)))
+      }
+      for (const group of groups)
+        expect(num * group.price, `${num} ${group.goods.name}, ${plan?.name}`).toBeLessThan(cost(inCart(group)))
+    }
+  }
 })
 
 test('what is promised for enough of something holds for whoever buys it at once, too', () => {

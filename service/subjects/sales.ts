@@ -103,11 +103,12 @@ export function priceList(world: World, me: Person | undefined, shopArray: WireO
   for (const line of lines) if (!line.group) line.priced.coupon = couponShare(line, lines)
   const bundle = findBundle(world, lines)
   if (bundle) shareBundlePrice(lines, bundle.price)
-  const hasOffer = Boolean(bundle) || lines.some(({ group }) => group)
+  const isGroupBuy = lines.some(({ group }) => group)
+  const hasOffer = Boolean(bundle) || isGroupBuy
   const sumOf = (some: SoldLine[]) => some.reduce((sum, { amount }) => sum + amount, 0)
   const original = hasOffer ? sumOf(lines) : totalOf(lines.map(({ priced: line }) => line)).amount
   const forMembers = original - sumOf(lines.filter(({ goods }) => goods.shelf !== 'online'))
-  const factor = hasOffer ? 1 : factorOf(world, me)
+  const factor = isGroupBuy ? 1 : factorOf(world, me)
   const discount = memberReduction(forMembers, factor)
   const shares = hasOffer ? lines.map(({ amount }) => amount) : sharesOf(lines.map(({ priced: line }) => line))
   lines.forEach((line, place) => {
