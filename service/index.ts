@@ -85,12 +85,18 @@ export interface LocalService {
   world: World
 }
 
-/** `shareHost`: where links that leave the app lead. Without it they lead to the address that the app is opened at. */
+interface ServiceSettings {
+  /** Where links that leave the app lead. Without it they lead to the address that the app is opened at. */
+  shareHost?: string
+  /** New things get higher ones. */
+  lastId?: number
+}
+
 export function createService(
   openContent: (request: Request) => Response | Promise<Response> = fetch,
-  shareHost = '',
+  { shareHost, lastId }: ServiceSettings = {},
 ): LocalService {
-  const world = createWorld()
+  const world = createWorld(lastId)
   livePast(world)
   const endpoints = joined(areas.map(({ default: open, isDoor }) => (isDoor ? open(world) : heedExpiry(open(world)))))
   const requests: LocalService['requests'] = []

@@ -20,7 +20,11 @@ export function localService(): Plugin {
         resolve: { alias: config.resolve.alias },
       },
     )
-    const service = module.createService(openContent, String(config.env.VITE_SHARE_HOST ?? ''))
+    const service = module.createService(openContent, {
+      shareHost: String(config.env.VITE_SHARE_HOST ?? ''),
+      // Phones remember what they have seen and bought by its id: none is given out again by a later service.
+      lastId: Date.now(),
+    })
     const answer = getRequestListener((request) => service.fetch(request), { overrideGlobalObjects: false })
 
     middlewares.use((request, response, next) => {

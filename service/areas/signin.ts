@@ -40,8 +40,7 @@ const signIn: Area = (world) => {
   const newcomers = new Map<Person, { proof: string; time: number }>()
 
   function register(known: Partial<Person>, proof: string) {
-    const id = Math.max(...world.people.map((person) => person.id)) + 1
-    const person = createPerson({ id, ...known })
+    const person = createPerson({ id: ++world.lastId, ...known })
     world.people.push(person)
     noteNewcomer(world, person)
     give(world, person, { stamps: 50 }, '新人粮票')

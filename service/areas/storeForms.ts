@@ -113,7 +113,7 @@ function addStore(world: World, me: Person, form: WireStoreForm) {
   if (!place) return
   const stores = storesOf(world)
   if (stores.some(({ name, address }) => name === told.name && address === told.address)) refuse('这家店已经收录了')
-  const id = stores.length + 1
+  const id = ++world.lastId
   const licence = form.cardImage
   const store = { ...told, ...place, id, addedBy: me.id, licence }
   stores.push(store)

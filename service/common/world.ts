@@ -105,8 +105,8 @@ export interface Comment {
   likes: Set<number>
 }
 
-/** What several areas read. What only one area needs, it keeps itself (`kept`). */
-export function createWorld() {
+/** What several areas read. What only one area needs, it keeps itself (`kept`). Every new thing gets the next id. */
+export function createWorld(lastId = 30000) {
   const people = demoPeople()
   const everybody: People = [...people, ...doctorPeople()]
   return {
@@ -116,7 +116,7 @@ export function createWorld() {
     /** Uploaded files by name, with the id of the person who sent them. */
     uploads: new Map<string, { file: File; owner: number }>(),
     ...demoCommunity(people),
-    lastId: 30000,
+    lastId,
     /** Where people open the app, as whoever asks just now has done: links that leave it lead there. */
     address: '',
   }

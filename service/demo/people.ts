@@ -1,3 +1,4 @@
+import { shortId } from '../common/shortId.ts'
 import type { Person } from '../common/world.ts'
 import { placeOf, type Resident, residents } from './residents.ts'
 
@@ -10,7 +11,7 @@ export function createPerson(known: Partial<Person> & Pick<Person, 'id'>): Perso
   return {
     phone: '',
     password: '',
-    name: `新朋友${known.id}`,
+    name: `新朋友${shortId(known.id)}`,
     intro: '',
     head: '/content/heads/paw-prints.png',
     frame: '',
@@ -20,7 +21,7 @@ export function createPerson(known: Partial<Person> & Pick<Person, 'id'>): Perso
     gender: 2,
     city: '',
     birthday: '',
-    masterId: `LN${known.id}`,
+    masterId: `LN${shortId(known.id)}`,
     masterIdChanged: undefined,
     cans: 0,
     follows: new Set(),
@@ -72,6 +73,12 @@ const followedBy = (reader: number) =>
     ),
   )
 
+/** With a month, whichever day it is today: a phone takes a later end for a renewal that it has paid. */
+function endOfMembership() {
+  const now = new Date()
+  return new Date(now.getFullYear(), now.getMonth() + 7, 1).getTime() - 1
+}
+
 export function demoPeople(): People {
   const people = withFirst(
     residents.map(({ name, intro, face, frame, level, gender, lives: [, city] }, index) =>
@@ -86,8 +93,7 @@ export function demoPeople(): People {
         gender,
         head: `/content/heads/${face}-${index}.png`,
         frame: frame ? `/content/frames/${frame}.png` : '',
-        // Vite's config reads this file, too, before it knows '@'.
-        memberUntil: level > 3 ? Date.now() + 200 * 86_400_000 : 0,
+        memberUntil: level > 3 ? endOfMembership() : 0,
         points: [0, 120, 460, 1800, 5200, 18600, 62000][level],
         follows: followedBy(index),
       }),

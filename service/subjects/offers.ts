@@ -71,7 +71,7 @@ export function groupBuysOf(world: World) {
     const passed = Math.floor((Date.now() - group.start) / week) * week
     if (group.list !== 1 || passed <= 0) return
     const [start, end] = [group.start + passed, group.end + passed]
-    groups[place] = { ...group, id: 4001 + groups.length, voters: new Set(), start, end }
+    groups[place] = { ...group, id: ++world.lastId, voters: new Set(), start, end }
     group.list = 0
     groups.push(group)
   })

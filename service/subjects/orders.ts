@@ -12,6 +12,7 @@ import { rewardBuyer, rewardFor } from './orderRewards.ts'
 import { createPayment } from './payments.ts'
 import { personById } from './people.ts'
 import { type Amounts, mustHave, spend, usableCoupons } from './purse.ts'
+import { shortId } from '../common/shortId.ts'
 import { clock, timeOnWire } from '../common/time.ts'
 import { kept, type Person, type World } from '../common/world.ts'
 
@@ -192,7 +193,7 @@ export function createOrder(world: World, buyer: Person, given: Given & Partial<
   return order
 }
 
-export const numberFor = (id: number, time: number) => timeOnWire(time).replace(/\D/g, '') + id
+export const numberFor = (id: number, time: number) => timeOnWire(time).replace(/\D/g, '') + shortId(id)
 
 /** Everybody's orders, latest first. */
 export const allOrders = (world: World) => books(world).orders.toSorted((one, other) => other.created - one.created)

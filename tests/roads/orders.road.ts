@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { Phone } from './hands'
-import { takePhoneOf } from './phone'
-import { passTime } from './server'
+import { enterAs, takePhoneOf } from './phone'
+import { passTime, startAnew } from './server'
 import { payForGoods } from './steps'
 
 const openOrders = (phone: Phone, tab: number) => phone.open(`/pages_order/myOrder/myOrder?selectId=${tab}&dowmItem=0`)
@@ -75,4 +75,13 @@ test('an order that has arrived goes back to the store and is refunded', async (
   await openOrders(phone, 0)
   await phone.see('已退款')
   expect(await phone.page.getByText('退款中').count()).toBe(0)
+})
+
+test('who has paid for something can do so again after the service was started anew', async () => {
+  const number = '13800000010'
+  const phone = await takePhoneOf(number)
+  await buy(phone, 636)
+  await startAnew()
+  await enterAs(phone, number)
+  await buy(phone, 636)
 })

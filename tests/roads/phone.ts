@@ -1,7 +1,7 @@
 import { type Browser, chromium } from 'playwright'
 import { afterAll, afterEach, beforeAll, expect } from 'vitest'
 import { getChromium } from '../chromium'
-import { handsOn } from './hands'
+import { handsOn, type Phone } from './hands'
 import { serverAddress } from './server'
 
 let browser: Browser
@@ -60,7 +60,13 @@ export async function takePhoneOf(number: string) {
   const { page } = phone
   await page.context().grantPermissions(['geolocation'])
   await page.context().setGeolocation({ latitude: 30.27, longitude: 120.16 })
-  await page.evaluate(async (number) => {
+  await enterAs(phone, number)
+  return phone
+}
+
+/** Signs somebody in without the pages for it. */
+export const enterAs = ({ page }: Phone, number: string) =>
+  page.evaluate(async (number) => {
     const body = JSON.stringify({ type: 3, phone: number, telCode: '123456' })
     const headers = { 'content-type': 'application/json' }
     const reply = await fetch('/vmk/appUser/appLogin', { method: 'POST', headers, body })
@@ -69,8 +75,6 @@ export async function takePhoneOf(number: string) {
     const kept = { token: data.token, userId: data.id, Protocol_status: true, ...Object.fromEntries(tours) }
     for (const [key, value] of Object.entries(kept)) localStorage.setItem(key, JSON.stringify(value))
   }, number)
-  return phone
-}
 
 /** Nobody has registered with it, on the second try either. */
 export const newNumber = () => `139${String(Math.random()).slice(2, 10)}`

@@ -6,10 +6,20 @@ import { found } from '../../service/common/endpoint'
 /** The built app and a local service of its own for each file of roads: none meets what another has left behind. */
 let server: Awaited<ReturnType<typeof preview>>
 
-beforeAll(async () => {
-  server = await preview({ logLevel: 'warn', preview: { port: 0 }, build: { outDir: inject('built') } })
-})
+async function start(port = 0) {
+  const place = { port, strictPort: port > 0 }
+  server = await preview({ logLevel: 'warn', preview: place, build: { outDir: inject('built') } })
+}
+
+beforeAll(() => start())
 afterAll(() => server.close())
+
+/** A new service on the same address, as after `npm start`: it knows nothing of what was done before. */
+export async function startAnew() {
+  const { port } = new URL(serverAddress())
+  await server.close()
+  await start(Number(port))
+}
 
 export const serverAddress = () => found(server.resolvedUrls?.local[0])
 

@@ -20,6 +20,7 @@ import { lose } from '@tests/lost'
 import { readText } from '@tests/person'
 import { askAs } from '@tests/service'
 import { beingOrdered, followAll } from './endings'
+import type { Purchase } from './purchases'
 
 const success = '/pages_mine/successPage/successPage'
 
@@ -520,4 +521,16 @@ test('whoever is asked whether to pay again, and has paid meanwhile, doesn’t p
   await app.tap('立即储值')
   await app.see('付款已经成功')
   expect(billsOf(app.service.world).size).toBe(1)
+})
+
+test.each<Pick<Purchase, 'kind' | 'brings' | 'amounts'>>([
+  { kind: 'topUp', brings: 'money', amounts: [40_00] },
+  { kind: 'onceCard', brings: 'cards' },
+])('a $kind isn’t taken for paid where the service has another history by now', async (left) => {
+  const stage = { name: 'waiting' as const, before: ['a line of the history that it was'] }
+  const purchase = { id: '1', person: 1001, sent: {}, orders: [], stage, changed: Date.now(), ...left }
+  await openApp(pages.about, { stored: { purchases: [purchase] } })
+  await settled()
+  expect(notices.toast).toBeUndefined()
+  expect(storage.get('purchases')).toMatchObject([{ stage }])
 })

@@ -110,8 +110,12 @@ const listOrders = (list: 'goods' | 'services') =>
     })),
   )
 
-const readGains = (lines: { amount: Cents }[]) =>
-  withIds(lines).map(({ id }, place): Bought => ({ id, amount: lines[place]!.amount }))
+/** All lines of a log, with the amounts of those that a payment may have left. */
+const readLog = <Line extends { amount: Cents }>(lines: Line[], isPayment: (line: Line) => boolean = () => true) =>
+  withIds(lines).map(({ id }, place): Bought => {
+    const line = lines[place]!
+    return { id, amount: isPayment(line) ? line.amount : undefined }
+  })
 
 /** Where a purchase shows up, the newest first. */
 const lists: Record<Belonging, (sent: Fields) => Reply<Bought[]>> = {
@@ -122,11 +126,14 @@ const lists: Record<Belonging, (sent: Fields) => Reply<Bought[]>> = {
   // Without a month, as one may end while somebody pays.
   money: () =>
     readAs(getChanges('money', { page: 1 }), ({ rows }) =>
-      readGains(rows.flatMap((month) => month.rows).filter(({ kind }) => kind === 'in')),
+      readLog(
+        rows.flatMap((month) => month.rows),
+        ({ kind }) => kind === 'in',
+      ),
     ),
   cans: () =>
     readAs(getCansLog(1, { month: '', direction: 'gains' }), ({ rows }) =>
-      readGains(rows.flatMap((month) => month.rows)),
+      readLog(rows.flatMap((month) => month.rows)),
     ),
   // Each one ends later than the one before.
   membership: () => readAs(getOwnProfile(), ({ memberUntil: id }) => (id ? [{ id }] : [])),
@@ -134,6 +141,16 @@ const lists: Record<Belonging, (sent: Fields) => Reply<Bought[]>> = {
 }
 
 export const listBought = ({ brings, sent }: Wanted) => lists[brings](sent)
+
+/** These have a single row, which changes. Of all others a new one comes on top. */
+const singles: Belonging[] = ['supplements', 'membership']
+
+/** What is there now and wasn't before. Gives nothing where none of those rows is left: that list can't tell. */
+function findNew({ brings, stage: { before } }: Tried, rows: Bought[]) {
+  const isNew = ({ id }: Bought) => !before?.includes(id)
+  const canTell = before && (!before.length || singles.includes(brings) || !rows.every(isNew))
+  return canTell ? rows.filter(isNew) : undefined
+}
 
 /** Ids come as numbers from the service, and as texts from pages. */
 export const hasOrder = (orders: Id[], id?: Id | null) => orders.some((order) => String(order) === String(id))
@@ -197,11 +214,10 @@ async function findStanding(tried: Tried): Promise<Standing | undefined> {
   if (stage.name === 'paid' || !mayBringMore(tried)) return unpaid
   const seen = await listBought(tried).outcome
   if (isOffline(seen) || isSignedOut(seen)) return
-  const { before } = stage
-  if (seen.end !== 'done' || !before) return { ...unpaid, isUnsure: stage.name !== 'waiting' }
-  const found = seen.data.find(
-    ({ id, amount, order }) =>
-      !before.includes(id) && (!amounts || amounts.includes(amount!)) && (!order || isForSame(order, tried)),
+  const fresh = seen.end === 'done' && findNew(tried, seen.data)
+  if (!fresh) return { ...unpaid, isUnsure: stage.name !== 'waiting' }
+  const found = fresh.find(
+    ({ amount, order }) => (!amounts || amounts.includes(amount!)) && (!order || isForSame(order, tried)),
   )
   const isPaid = Boolean(found) && (!found?.order || found.order.state === 'paid')
   return { isPaid, order: found?.order?.state === 'closed' ? undefined : found?.order?.id }
