@@ -2,7 +2,8 @@ import type { getEntries, getEntriesBy, WireAtlasEntry } from '@/api/atlas'
 import type { SentBy } from '@/common/ajax'
 import { plainText } from '@/common/plainText'
 import { subClasses, subClassesOf, wireEntry } from '../subjects/atlas.ts'
-import { itemHolds, likeCount } from '../subjects/contents.ts'
+import { likeCount, readItem } from '../subjects/contents.ts'
+import { search } from '../common/search.ts'
 import { type Area, paged } from '../common/endpoint.ts'
 import { maySee } from '../subjects/privacy.ts'
 import type { Item, Person } from '../common/world.ts'
@@ -39,11 +40,13 @@ const atlas: Area = (world) => {
       const { type, sonId = 0 } = body
       const condition = String(body.condition ?? '')
       const wanted = (Array.isArray(body.petList) ? body.petList : []).map(Number)
-      const found = ofClass(type, me)
+      const chosen = ofClass(type, me)
         .filter((item) => wanted.every((id) => subClassesOf(item).includes(id)))
         .filter((item) => !Number(sonId) || textOf(item, Number(sonId)))
-        .filter((item) => !condition || itemHolds(item, condition) || textOf(item, 1).includes(condition))
-        .sort(popular)
+      const found = search(chosen, condition, (item) => {
+        const { name, texts } = readItem(item)
+        return { name, texts: [...texts, textOf(item, 1)] }
+      }).sort(popular)
       return { ...list(found, body), petTypeList: subClasses(Number(type)) }
     },
 

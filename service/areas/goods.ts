@@ -22,7 +22,8 @@ import { factorOf } from '../subjects/membership.ts'
 import { bundlesOf } from '../subjects/offers.ts'
 import { purseOf } from '../subjects/purse.ts'
 import { offerOnWire } from '../subjects/sales.ts'
-import { searchFor } from '../common/words.ts'
+import { search } from '../common/search.ts'
+import type { AnimalKind } from '../common/words.ts'
 
 const kinds = goodsKinds.map(({ kind, picture }, place): GoodsKind => ({
   id: place + 1,
@@ -54,18 +55,13 @@ const mixed = (one: Goods, other: Goods) => placeOf(one) - placeOf(other)
 
 const kindOf = ({ kind }: Goods) => kinds[kind - 1]?.name ?? ''
 
-/** The kinds of animals that goods are for, as people look for them. */
-const animalWords = ['猫 犬', '犬', '猫']
+const eaters: AnimalKind[][] = [['猫', '狗'], ['狗'], ['猫']]
 
-/** How near goods are to the words of a search: those that are named so come before those that are just for it. */
-function nearness(words: string) {
-  const near = searchFor(words)
-  return (goods: Goods) => {
-    const { name, animals, variants } = goods
-    const itself = [name, kindOf(goods)]
-    return near(...itself) + near(...itself, animalWords[animals % 3] ?? '', ...variants.map((each) => each.name))
-  }
-}
+const readGoods = (goods: Goods) => ({
+  name: goods.name,
+  texts: [kindOf(goods), ...goods.variants.map(({ name }) => name)],
+  serves: eaters[goods.animals % 3],
+})
 
 /** By the number that asks for it; all others mix. */
 const sorts: Record<number, typeof mixed> = {
@@ -126,13 +122,13 @@ type Choice = Partial<SentBy<typeof getGoodsList>>
 const goodsArea: Area = (world) => {
   /** What is chosen of one shelf, in order. */
   function choose(shelf: Goods['shelf'], { state = 1, type = 0, condition = '', brandIds = '' }: Choice) {
-    const near = nearness(String(condition))
     const banner = banners.find((each) => each.brandIds === brandIds)
-    return goodsOf(world)
+    const offered = goodsOf(world)
       .filter((goods) => goods.shelf === shelf && (!Number(type) || goods.kind === Number(type)))
       .filter((goods) => !banner || (banner.brandIds.includes(goods.brand) && banner.kinds.includes(kindOf(goods))))
-      .filter(near)
-      .sort(sorts[state] ?? ((one, other) => near(other) - near(one) || mixed(one, other)))
+      .sort(sorts[state] ?? mixed)
+    const found = search(offered, String(condition), readGoods)
+    return sorts[state] ? found.sort(sorts[state]) : found
   }
 
   return {

@@ -2,15 +2,24 @@ import type { getPark, getParkPosts, getParks, WirePark, WireParkDetail, WirePar
 import type { SentBy } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { commentsOf } from '../subjects/comments.ts'
-import { heat, itemHolds, likeCount } from '../subjects/contents.ts'
+import { heat, likeCount, readItem } from '../subjects/contents.ts'
 import { type DemoPark, parks } from '../demo/parks.ts'
 import { idOf } from '../demo/people.ts'
+import { animalsIn, search } from '../common/search.ts'
 import { type Area, found, paged } from '../common/endpoint.ts'
 import { parkMembersOf } from '../subjects/parks.ts'
 import { brief, personById } from '../subjects/people.ts'
 import { areApart, isOpenTo } from '../subjects/privacy.ts'
 import { inDays, timeOnWire, timeText } from '../common/time.ts'
 import type { Item, Person } from '../common/world.ts'
+
+/** Whose kind of dog or cat has no park of its own finds those for all of them. */
+function findParks(words: string) {
+  const find = (said: string) => search(parks, said, ({ name, about, labels }) => ({ name, texts: [about, ...labels] }))
+  const found = find(words)
+  const animals = animalsIn(words)
+  return found.length || !animals.length ? found : find(animals.join(' '))
+}
 
 const parkArea: Area = (world) => {
   const wirePark = (park: DemoPark, me?: Person): WirePark => ({
@@ -36,21 +45,18 @@ const parkArea: Area = (world) => {
 
   /** 1 the newest, 2 the hottest, 3 what many have liked. */
   function postsOf(parkId: number, type: number, words: string, me?: Person) {
-    const posts = world.items
-      .filter(({ park, author }) => park?.id === parkId && !areApart(world, me, personById(world, author)))
-      .filter((item) => !words || itemHolds(item, words))
-      .sort((one, other) => other.time - one.time)
+    const shown = world.items.filter(
+      ({ park, author }) => park?.id === parkId && !areApart(world, me, personById(world, author)),
+    )
+    const posts = search(shown, words, readItem).sort((one, other) => other.time - one.time)
     if (type === 2) return posts.sort((one, other) => heat(other) - heat(one))
     return type === 3 ? posts.filter((item) => likeCount(item) >= 40) : posts
   }
 
   return {
     '/appCircle/getSonCircleList'(body: SentBy<typeof getParks>, me) {
-      const words = body.condition ?? ''
-      const matching = parks.filter(({ name, about, labels }) =>
-        [name, about, ...labels].some((text) => text.includes(words)),
-      )
-      const { rows, page } = paged(matching, body)
+      const found = findParks(body.condition ?? '')
+      const { rows, page } = paged(found, body)
       return { date: rows.map((park) => wirePark(park, me)), page }
     },
 

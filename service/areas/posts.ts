@@ -2,6 +2,7 @@ import type { deletePost, getPost, getPostRow, getPosts } from '@/api/posts'
 import type { SentBy } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { heat } from '../subjects/contents.ts'
+import { search } from '../common/search.ts'
 import { type Area, forMembers, found, paged, refuse } from '../common/endpoint.ts'
 import { remember } from '../subjects/history.ts'
 import { brief, personById, ties } from '../subjects/people.ts'
@@ -28,10 +29,10 @@ const posts: Area = (world) => {
     return (post: Post) => Math.max(post.time, latest.get(`2/${post.id}`) ?? 0)
   }
 
-  const matches = (post: Post, words: string) =>
-    [post.title, post.text, post.labels.join(), personById(world, post.author).name].some((text) =>
-      text.toLowerCase().includes(words.toLowerCase()),
-    )
+  const readPost = ({ title, text, labels, author }: Post) => ({
+    name: title,
+    texts: [text, ...labels, personById(world, author).name],
+  })
 
   /** 0 followed people, newest first; 1 hottest; 2 latest activity; 3 newest. */
   function listPosts({ type: wanted, condition: words = '', feed }: Asked, me?: Person) {
@@ -41,9 +42,10 @@ const posts: Area = (world) => {
     const appeal = (post: Post) => heat(post) * (post.labels.some((label) => taste.includes(label)) ? 2 : 1)
     const byTime = ({ time }: Post) => time
     const rank = type === 1 ? appeal : type === 2 ? byActivity() : byTime
-    return world.posts
-      .filter((post) => !post.isPrivate && maySee(world, me, post) && (!words || matches(post, words)))
+    const shown = world.posts
+      .filter((post) => !post.isPrivate && maySee(world, me, post))
       .filter((post) => type !== 0 || isNear(post))
+    return search(shown, words, readPost)
       .map((post) => ({ post, rank: rank(post) }))
       .sort((one, other) => other.rank - one.rank)
       .map(({ post }) => post)

@@ -6,8 +6,9 @@ import type { SentBy } from '@/common/ajax'
 import { seedingCategories } from '@/rules/categories'
 import { type ItemKind, itemKindNumber, readItemKind } from '@/rules/itemKinds'
 import { commentsOf } from '../subjects/comments.ts'
-import { heat, itemHolds, likeCount } from '../subjects/contents.ts'
+import { heat, likeCount, readItem } from '../subjects/contents.ts'
 import { banners, voteOptions } from '../demo/salon.ts'
+import { search } from '../common/search.ts'
 import { type Area, forMembers, paged, refuse } from '../common/endpoint.ts'
 import { brief, personById } from '../subjects/people.ts'
 import { areApart } from '../subjects/privacy.ts'
@@ -52,12 +53,10 @@ const salon: Area = (world) => {
 
   function listItems({ type, petId, sonMenu, sonTypeId, condition, sort }: Asked, me?: Person) {
     const kind = readItemKind(type)
-    const found = ofKind(kind === 'atlas' && Number(sonMenu) === 2 ? 'article' : kind, me).filter(
-      (item) =>
-        (!sonTypeId || item.category === Number(sonTypeId)) &&
-        (!petId || item.petId === Number(petId)) &&
-        (!condition || itemHolds(item, condition)),
+    const chosen = ofKind(kind === 'atlas' && Number(sonMenu) === 2 ? 'article' : kind, me).filter(
+      (item) => (!sonTypeId || item.category === Number(sonTypeId)) && (!petId || item.petId === Number(petId)),
     )
+    const found = search(chosen, condition ?? '', readItem)
     return Number(sort) === 2 ? found.sort((one, other) => heat(other) - heat(one)) : found
   }
 

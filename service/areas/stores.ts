@@ -33,10 +33,13 @@ import {
   collectedStoresOf,
   findStore,
   findStoreItem,
+  hospital,
   hoursOf,
   isOfCategory,
+  isOpenNow,
   labelsByCategory,
   labelsFor,
+  offersOf,
   searchStores,
   slotState,
   storesOf,
@@ -45,20 +48,25 @@ import {
 import { inDays } from '../common/time.ts'
 import type { Person, World } from '../common/world.ts'
 
+/** `state` 1 gives those that fit some words, 2 those near a place or in a district, 3 those with a label. */
 function listStores(world: World, asked: SentBy<typeof getStores>) {
   const { state, type, condition, juli, cityCode, areaCode, lat, lng } = asked
   const from = { latitude: Number(lat), longitude: Number(lng) }
+  const words = condition ?? ''
   const stores =
-    state === 3 && condition
-      ? storesOf(world).filter(({ labels }) => labels.includes(condition))
-      : searchStores(world, condition ?? '')
+    state === 3 && words
+      ? storesOf(world).filter((store) => offersOf(world, store).some((offer) => offer.includes(words)))
+      : searchStores(world, words)
+  // Whoever looks for a hospital can't wait until it opens.
+  const isLate = (store: DemoStore) => Number(words && isOfCategory(store, hospital) && !isOpenNow(store))
   return stores
     .filter((store) => !cityCode || store.cityCode === String(cityCode))
     .filter((store) => !Number(type) || isOfCategory(store, type))
     .filter(({ countyCode }) => state !== 2 || !areaCode || countyCode === areaCode)
-    .map((store) => storeSummary(store, from))
-    .filter(({ distance }) => state !== 2 || !juli || distance * 1000 <= Number(juli))
-    .sort((one, other) => one.distance - other.distance)
+    .map((store) => ({ row: storeSummary(store, from), late: isLate(store) }))
+    .filter(({ row }) => state !== 2 || !juli || row.distance * 1000 <= Number(juli))
+    .sort((one, other) => one.late - other.late || one.row.distance - other.row.distance)
+    .map(({ row }) => row)
 }
 
 function storeRecord(world: World, id: Id, me?: Person): WireStore {

@@ -1,98 +1,141 @@
-/** What people say, and what else stands for it in a text. */
-const meanings: [said: string, written: string][] = [
-  ['猫 猫咪 猫猫 小猫 幼猫 英短 布偶 橘猫', '猫 喵'],
-  ['狗 狗狗 犬 小狗 幼犬 柯基 金毛 泰迪 贵宾 比熊 柴犬 边牧 法斗 拉布拉多', '狗 犬 汪'],
-  ['兔子 仓鼠 鹦鹉 乌龟 刺猬 龙猫', '异宠 小宠'],
-  ['洗澡 洗护 沐浴', '洗澡 洗护'],
-  ['美容 造型 剪毛 修毛 理发', '美容 造型 修剪'],
-  ['医院 诊所 兽医 看病', '医院'],
-  ['24小时 通宵 半夜 夜间', '夜间 全天营业'],
-  ['打针 疫苗 打疫苗', '疫苗'],
-  ['洗牙 洁牙 洁齿 刷牙', '洁牙 洁齿'],
-  ['寄养 寄存 托管 旅馆 酒店', '寄养'],
-  ['训犬 训狗 训练 训导 学校 上课', '训导'],
-  ['托运 运输 搬家', '托运'],
-  ['拍照 照相 照相馆 摄影 写真', '摄影'],
-  ['用品 用品店 宠物店', '用品 贩售'],
-  ['吃的', '粮 零食'],
-  ['日用', '用品 洗护'],
-  ['狗粮 犬粮', '犬粮'],
-  ['罐头 罐罐', '罐 湿粮'],
-  ['主粮 干粮 口粮', '粮'],
-  ['沐浴露 沐浴液 洗发水 洗发露 香波', '香波 免洗'],
-  ['驱虫药 打虫药 除虫', '驱虫'],
-  ['绳 绳子 牵引绳 遛狗绳', '牵引绳 胸背'],
-  ['猫包 狗包 外出包 背包', '太空包 航空箱'],
-  ['玩具', '逗猫 橡胶球 毛毡球 飞盘 发声 爬架'],
-  ['衣服', '雨衣 毛衣'],
-  ['食盆 饭盆 饭碗', '碗'],
-  ['梳子 刷子', '梳'],
-  ['指甲刀 指甲钳', '指甲剪'],
-  ['保健品 营养品', '健康'],
-  ['猫抓板 抓板 磨爪', '猫抓柱'],
-  ['吹风机 烘干机', '吹水机'],
-  ['毯子 毛毯 垫子 床', '绒毯 窝'],
-  ['鞋子 鞋', '靴'],
-  ['水碗 水盆', '饮水机 水杯 碗'],
-  ['尿片 尿布 尿不湿', '尿垫'],
-  ['肉干', '风干 冻干 肉丁'],
-  ['骨头', '磨牙 洁齿骨'],
-  ['牛奶', '羊奶'],
-  ['眼药水 滴眼液 泪痕', '眼部'],
-  ['洗耳液 滴耳液 耳螨', '耳部'],
-  ['跳蚤 蜱虫 虱子', '跳蚤 除蜱 体外'],
-  ['猫癣 真菌 皮肤', '皮肤 药浴'],
-  ['减肥', '控重'],
-  ['口臭', '洁齿 牙膏'],
-  ['掉毛 脱毛', '梳 美毛'],
+/** Words are written with blanks between them. */
+export const listOf = (words: string) => words.split(' ')
+
+/** Ways to say the same thing. Whoever looks for one of them finds the others too. */
+export const same = [
+  '洗澡 洗护 洗香香 冲澡',
+  '剪毛 剃毛 修毛 理发 美容 造型 修剪',
+  '剪指甲 修指甲 剪甲 修甲 磨指甲',
+  '掏耳朵 洗耳朵 清耳',
+  '医院 诊所 兽医 看病 动物医生 宠物医生',
+  '急诊 急救 救命 抢救',
+  '24小时 二十四小时 通宵 半夜 夜间 夜里 全天营业',
+  '疫苗 打针 打疫苗 免疫 狂犬疫苗 三联 六联',
+  '绝育 结扎 阉割',
+  '洗牙 洁牙 洁齿 刷牙',
+  '拍片 拍片子 x光 dr影像',
+  '寄养 寄存 托管 代养 日托',
+  '上门喂养 上门喂猫 喂猫 上门喂狗 上门喂',
+  '遛狗 代遛 遛弯',
+  '训练 训犬 训狗 训导 驯狗',
+  '托运 空运 运输',
+  '摄影 拍照 照相 写真 影楼',
+  '殡葬 火化 安葬 去世 离世 善终',
+  '领养 收养 认养',
+  '减肥 控重 减重 瘦身 太胖 肥胖 超重',
+  '腹泻 拉稀 拉肚子 软便 窜稀 便便稀',
+  '呕吐 吐了 狂吐 老吐 总吐',
+  '不吃饭 不吃东西 没胃口 食欲不振 绝食 不肯吃',
+  '喝水少 不爱喝水 不喝水',
+  '抽搐 抽筋 抽风 癫痫',
+  '瘸腿 瘸了 腿瘸 跛脚 一瘸一拐 瘸',
+  '掉毛 脱毛 换毛',
+  '流泪 流眼泪 眼泪 泪痕',
+  '瘙痒 抓痒 挠痒 发痒 痒',
+  '怀孕 怀了 有小狗了 有小猫了',
+  '难产 生小狗 生小猫 生不出 生不下来',
+  '驱虫 打虫 除虫 杀虫',
+  '乱叫 老叫 一直叫 吠叫',
+  '乱尿 乱拉 随地大小便 定点上厕所 定点排便',
+  '拆家 咬家具 咬沙发 搞破坏',
+  '咬人 咬手 扑人',
+  '打雷 雷声',
+  '幼犬 奶狗 小奶狗',
+  '幼猫 奶猫 小奶猫',
+  '主粮 干粮 口粮',
+  '猫砂 猫沙 猫砂盆 猫沙盆 猫厕所',
+  '牵引绳 狗绳 遛狗绳 狗链 绳子 牵引',
+  '胸背 背带 胸背带',
+  '沐浴露 沐浴液 洗发水 洗发露 洗澡液 香波',
+  '指甲剪 指甲刀 指甲钳',
+  '梳子 刷子 排梳',
+  '吹水机 吹风机 烘干机 吹毛机',
+  '尿垫 尿片 尿布 尿不湿 尿布垫',
+  '喂食器 喂食机 自动喂食 投食机 自动投喂',
+  '饮水机 自动喝水',
+  '喷雾 喷剂',
+  '除臭 去味 去异味 臭味 太臭',
+  '零食 小吃 奖励',
+  '手术 做手术 开刀',
+  '露营 野营 搭帐篷',
+  '回家 到家 接回来 刚来',
+  '新手 第一次养 入门',
+  '出游 旅行 旅游 出去玩 自驾',
+  '自制 自己做 做饭 食谱',
+  '哈士奇 二哈',
+  '边牧 边境牧羊犬',
+  '德牧 德国牧羊犬',
+  '法斗 法国斗牛犬',
+  '贵宾 泰迪',
+  '拉布拉多 拉拉',
+  '英短 英国短毛猫 蓝猫',
+  '美短 美国短毛猫',
+  '兔子 兔兔 垂耳兔',
+  '仓鼠 金丝熊',
+  '乌龟 草龟 龟',
+  '蜥蜴 守宫',
 ]
 
+/** What somebody says, and under what he finds it besides. */
+export const leads: [said: string, found: string][] = [
+  ['洗澡', '香波 护毛素 免洗 沐浴'],
+  ['疫苗', '疫苗接种'],
+  ['洗牙', '牙膏 牙刷'],
+  ['出差 出远门 回老家 放几天 没人照顾 旅馆 酒店', '寄养 上门喂养'],
+  ['狗学校 学校 上课 不听话 乱叫 拆家 咬人 乱尿 爆冲', '训导 行为矫正 行为学'],
+  ['坐飞机 搬家 带去外地 高铁', '托运'],
+  ['喝咖啡 咖啡馆 撸猫 撸狗 下午茶', '撸宠圣地 猫咖'],
+  ['宠物店 用品店 超市', '用品 贩售'],
+  ['粮 零食 猫砂 玩具 用品', '贩售'],
+  ['吃的', '粮 零食'],
+  ['日用', '用品 洗护'],
+  ['罐头 罐罐', '罐 湿粮'],
+  ['主粮', '粮'],
+  ['牵引绳', '胸背'],
+  ['猫包 狗包 外出包 背包 笼子 箱子', '太空包 航空箱'],
+  ['玩具 磨爪', '逗猫 橡胶球 毛毡球 飞盘 发声 漏食 猫抓柱 爬架'],
+  ['衣服 穿的', '雨衣 毛衣'],
+  ['食盆 饭盆 饭碗 狗碗 猫碗 盆', '碗'],
+  ['梳子', '梳'],
+  ['掉毛', '梳 美毛'],
+  ['保健品 营养品 补钙 钙片', '健康'],
+  ['猫抓板 抓板 磨爪', '猫抓柱'],
+  ['毯子 毛毯 垫子 床 睡觉', '绒毯 窝'],
+  ['鞋子 鞋', '靴'],
+  ['水碗 水盆 喝水少', '饮水机 水杯 碗'],
+  ['肉干', '风干 冻干 肉丁'],
+  ['骨头', '磨牙 洁齿骨'],
+  ['牛奶 奶粉', '羊奶'],
+  ['眼药水 滴眼液 流泪', '眼部'],
+  ['洗耳液 滴耳液 耳螨 掏耳朵', '耳部'],
+  ['跳蚤 蜱虫 虱子', '跳蚤 除蜱 体外'],
+  ['猫癣 真菌 皮肤 瘙痒', '皮肤 药浴'],
+  ['口臭', '洁齿 牙膏'],
+  ['病', '医院 医生'],
+  ['牙齿 看牙 牙疼', '牙科 洁牙 刷牙'],
+  ['鱼', '水族'],
+  ['游泳 玩水', '泳池'],
+  ['公园 草地 撒欢 放开跑', '草坪 乐园'],
+  ['腹泻 便秘 肠胃', '益生菌 补水液 肠胃'],
+]
+
+/** Kinds of animals: what people call them all, and who belongs there. What is for a kind is for each of them. */
+export const kinds = {
+  狗: [
+    '狗 狗狗 小狗 犬 汪 汪星人',
+    '柯基 金毛 贵宾 泰迪 比熊 柴犬 边牧 法斗 拉布拉多 哈士奇 二哈 萨摩耶 阿拉斯加 博美 雪纳瑞 吉娃娃 德牧 马犬 约克夏 巴哥 杜宾 腊肠',
+  ],
+  猫: ['猫 猫咪 猫猫 小猫 喵 喵星人', '英短 美短 布偶 橘猫 狸花 三花 暹罗 缅因 加菲 银渐层 蓝猫'],
+  异宠: [
+    '异宠 小宠 小动物',
+    '兔子 兔兔 垂耳兔 兔 仓鼠 金丝熊 龙猫 豚鼠 荷兰猪 刺猬 雪貂 蜜袋鼯 鹦鹉 玄凤 鸟 乌龟 草龟 龟 蜥蜴 守宫 角蛙 蛇',
+  ],
+  水族: ['水族 鱼缸', '金鱼 热带鱼 孔雀鱼 斗鱼 锦鲤'],
+} as const
+export type AnimalKind = keyof typeof kinds
+
 /** They narrow nothing down. */
-const fillers = ['宠物', '毛孩子', '病', '全部', '附近', '哪里', '怎么办', '一直', '老是', '的', '了', '店']
-
-const formsOf = new Map(
-  meanings.flatMap(([said, written]) => said.split(' ').map((word) => [word, [word, ...written.split(' ')]] as const)),
-)
-
-const known = [...formsOf.keys(), ...fillers].sort((one, other) => other.length - one.length)
-const knownWords = new RegExp(`(${known.join('|')})`)
-
-/**
- * Tells how near a text is to what somebody looks for, as he says it; 0: it's about something else. "猫咪美容" are two
- * words, and each may be written in another way.
- */
-export function searchFor(said: string) {
-  const words = said
-    .toLowerCase()
-    .split(/\s+/)
-    .flatMap((part) => part.split(knownWords))
-    .filter(Boolean)
-  const telling = words.filter((word) => !fillers.includes(word))
-  const wanted = telling.map((word) => formsOf.get(word) ?? [word])
-  return (...texts: string[]) => {
-    const text = texts.join(' ').toLowerCase()
-    const isFound = wanted.every((forms) => forms.some((form) => text.includes(form)))
-    return isFound ? 1 + [said, ...telling].filter((word) => text.includes(word)).length : 0
-  }
-}
-
-/** They hardly tell one name from another. */
-const commonParts = /宠物|上门|套餐|服务|预约|店/g
-
-const piecesOf = (word: string) =>
-  Array.from(word, (_, start) => Array.from(word.slice(start), (_, end) => word.slice(start, start + end + 1))).flat()
-
-/**
- * How much of a name somebody says in a sentence of his own, at least two letters. People leave out the brand; what only
- * stands for a part of the name, as "狗粮" for "犬粮", counts less.
- */
-export function partSaid(sentence: string, name: string) {
-  const others = sentence.split(knownWords).flatMap((word) => formsOf.get(word) ?? [])
-  const pieces = name
-    .replace(commonParts, ' ')
-    .split(' ')
-    .flatMap(piecesOf)
-    .filter(({ length }) => length > 1)
-  const weights = pieces.map((piece) => (sentence.includes(piece) ? piece.length : Number(others.includes(piece))))
-  return Math.max(0, ...weights)
-}
+export const fillers =
+  '宠物 毛孩子 主子 全部 附近 最近 哪里 哪儿 哪家 怎么办 怎么 什么 推荐 有没有 可以 一直 老是 突然 便宜 我家 家里 我想 想要 需要'
+export const particles =
+  '的了着过长吗呢吧啊呀我你他她它们家给在把被让要想能会可有是不没去到来买卖找带个只条店小很太真好又也都就还和跟与'

@@ -32,5 +32,8 @@ export const likeCount = ({ likes, otherLikes }: Content) => likes.size + otherL
 /** Fresh content needs fewer likes to rank high. */
 export const heat = (content: Content) => likeCount(content) / (2 + (Date.now() - content.time) / anHour)
 
-export const itemHolds = ({ title, text, guide, html, labels }: Item, words: string) =>
-  [title, text, guide, plainText(html), ...labels].some((each) => each.toLowerCase().includes(words.toLowerCase()))
+/** What a circle item is looked for by. */
+export const readItem = ({ title, text, guide, html, labels }: Item) => ({
+  name: title,
+  texts: [text, guide, plainText(html), ...labels],
+})

@@ -6,8 +6,9 @@ import { found } from '../common/endpoint.ts'
 import { personById } from './people.ts'
 import { closedAccounts } from './privacy.ts'
 import { addToProfile } from './profile.ts'
-import { findStore, hoursOf, storesOf, storeSummary } from './stores.ts'
-import { searchFor } from '../common/words.ts'
+import { animalsOf, findStore, hoursOf, storesOf, storeSummary } from './stores.ts'
+import { animalsIn, search } from '../common/search.ts'
+import { type AnimalKind, listOf } from '../common/words.ts'
 import { kept, type Person, type World } from '../common/world.ts'
 
 export interface Doctor extends DoctorSketch {
@@ -28,20 +29,34 @@ const allDoctors = kept((world): Doctor[] =>
 export const doctorsOf = (world: World) => allDoctors(world).filter(({ person }) => !closedAccounts(world).has(person))
 
 /** What a doctor treats, as people say it. */
-export const troublesOf = ({ skills }: Doctor) => skills.flatMap((skill) => troubles[skill] ?? [])
+export const troublesOf = ({ skills }: Doctor) => skills.flatMap((skill) => listOf(troubles[skill] ?? ''))
 
-/** The doctors who fit the words of a search: an illness, even in the middle of a sentence, a skill, a name or a hospital. */
+/** Who knows one kind of animals treats whatever these have. */
+const specialists: Partial<Record<AnimalKind, string>> = { 猫: '猫科', 异宠: '异宠' }
+
+/**
+ * The doctors who fit the words of a search: an illness, a skill, a name or a hospital. Whoever is worried finds
+ * somebody for his animal, whatever he calls what it has.
+ */
 export function searchDoctors(world: World, words: string) {
-  const fits = searchFor(words)
-  return doctorsOf(world).filter((doctor) => {
-    const { name, title, hospital, skills, intro, store } = doctor
-    const { city, animal = '猫 狗' } = findStore(world, store)
-    const treated = troublesOf(doctor)
-    return (
-      fits(name, title, hospital, city, animal, intro, ...skills, ...treated, '医生') ||
-      treated.some((trouble) => words.includes(trouble))
-    )
-  })
+  const animals = animalsIn(words)
+  const isFor = ({ skills }: Doctor) => animals.some((kind) => skills.includes(specialists[kind] ?? ''))
+  const find = (said: string) =>
+    search(doctorsOf(world), said, (doctor) => {
+      const { name, title, hospital, skills, store } = doctor
+      const practice = findStore(world, store)
+      const treated = isFor(doctor) ? Object.values(troubles).flatMap(listOf) : troublesOf(doctor)
+      return {
+        name,
+        texts: [title, hospital, practice.city, '医生', ...skills, ...treated],
+        serves:
+          skills[0] === '异宠'
+            ? ['异宠']
+            : animalsOf(practice).filter((kind) => kind !== '异宠' || skills.includes('异宠')),
+      }
+    })
+  const found = find(words)
+  return found.length ? found : find(animals.join(' '))
 }
 
 export const findDoctor = (world: World, id: unknown) =>

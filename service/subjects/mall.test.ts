@@ -27,6 +27,9 @@ test('a search finds goods by what they are, in the words that people use, the n
     ['猫抓板', '用品'],
     ['吹风机', '洗护'],
     ['耳螨', '健康'],
+    ['打虫', '驱虫'],
+    ['自动喂食', '用品'],
+    ['金毛狗窝', '用品'],
   ]
   for (const [words, kind] of said) {
     const goods = await look(words)
@@ -36,8 +39,12 @@ test('a search finds goods by what they are, in the words that people use, the n
   for (const [words, first] of [
     ['猫罐头', /猫罐/],
     ['幼猫粮', /幼猫/],
+    ['猫沙', /猫砂/],
+    ['生日蛋糕', /蛋糕/],
   ] as const)
     expect((await look(words))[0]?.name).toMatch(first)
+  // What is for dogs and cats alone is nothing for others.
+  expect(await look('兔粮')).toEqual([])
 })
 
 test.each([

@@ -1,5 +1,6 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
-import { aMinute, plainDate } from '@/common/dates'
+import type { WireStoreSummary } from '@/api/stores'
+import { aMinute, plainDate, toDate } from '@/common/dates'
 import { yuan } from '@/rules/money'
 import { askAs } from '@tests/service'
 import { addressesOf } from './addresses'
@@ -75,8 +76,35 @@ test('a search finds what a store is and does, in the words that people use, the
     expect(distances[0], word).toBeLessThan(word === '其他服务' ? 2000 : 30)
     expect(distances, word).toEqual(distances.toSorted((one: number, other: number) => one - other))
   }
-  expect((await find('宠物医院'))[0].typeId).toContain(3)
   expect(await find('安心宠物医院')).toHaveLength(1)
+})
+
+test('whoever needs help finds the hospitals, the nearest that is open first', async () => {
+  const { ask, world } = openService()
+  const [nearest] = storesOf(world).filter(({ name }) => name === '安心宠物医院')
+  const here = { state: 1, type: 0, lat: nearest!.latitude, lng: nearest!.longitude, pageSize: 100 }
+  const find = async (condition: string, state = 1) =>
+    (await ask('/appStore/getStoreList', { ...here, state, condition })).data.date as WireStoreSummary[]
+  for (const words of ['急救', '中毒', '抽搐', '难产', '呕吐', '生病', '病', '狗狗突然不吃东西怎么办', '宠物医院']) {
+    const found = await find(words)
+    expect(found[0]?.name, words).toBe(nearest!.name)
+    for (const { name, typeId } of found) expect(typeId, `${words}: ${name}`).toContain(3)
+  }
+  expect((await find('兔子拉稀'))[0]?.name).toBe('钱江宠物急诊中心')
+
+  const hospitals = storesOf(world).filter(({ categories }) => categories.includes(3))
+  expect(await find('疫苗', 3)).toHaveLength(hospitals.length)
+
+  onTestFinished(() => void vi.useRealTimers())
+  nearest!.hours = '周一至周日 20:00-6:00'
+  for (const [time, isFirst] of [
+    ['3:00', true],
+    ['12:00', false],
+    ['21:00', true],
+  ] as const) {
+    vi.useFakeTimers({ toFake: ['Date'], now: toDate(`${plainDate(inDays(0))} ${time}`) })
+    expect((await find('急救'))[0]?.name === nearest!.name, time).toBe(isFirst)
+  }
 })
 
 test('a store is of its trade: its goods, its people and what is said about them', async () => {
@@ -170,7 +198,16 @@ test('doctors are found by what they treat', async () => {
     (await ask('/appStore/getDoctorList', { state: 1, condition, pageSize: 100, sort: 1 })).data.date.flatMap(
       ({ skill_direction: skills }: { skill_direction: string[] }) => skills,
     )
-  const wanted = { 狗狗拉稀: '消化内科', 猫癣: '皮肤科', 皮肤病: '皮肤科', 眼病: '眼科', 腿瘸了: '骨科', 仓鼠: '异宠' }
+  const wanted = {
+    狗狗拉稀: '消化内科',
+    猫癣: '皮肤科',
+    皮肤病: '皮肤科',
+    眼病: '眼科',
+    腿瘸了: '骨科',
+    仓鼠: '异宠',
+    急救: '普通全科',
+    兔子蔫了: '异宠',
+  }
   for (const [words, skill] of Object.entries(wanted)) expect(await found(words), words).toContain(skill)
 })
 

@@ -3,14 +3,17 @@ import { aMinute, dateFields, plainDate, toDate } from '@/common/dates'
 import { keysOf } from '@/common/keysOf'
 import type { Point } from '@/platform/places'
 import { reviewTime } from './claims.ts'
-import { type DemoStore, demoStores, itemsOf, vary } from '../demo/stores.ts'
+import { commonTroubles } from '../demo/doctors.ts'
+import { type DemoStore, demoStores, extrasOf, itemsOf, vary } from '../demo/stores.ts'
 import { idOf } from '../demo/people.ts'
 import { storeReviews } from '../demo/storeReviews.ts'
 import { trades } from '../demo/trades.ts'
 import { found } from '../common/endpoint.ts'
+import { goodsOf } from './goods.ts'
 import { isTaken } from './orders.ts'
-import { dayStart, inDays } from '../common/time.ts'
-import { searchFor } from '../common/words.ts'
+import { clock, dayStart, inDays } from '../common/time.ts'
+import { search } from '../common/search.ts'
+import type { AnimalKind } from '../common/words.ts'
 import { kept, keptForEach, type Person, type World } from '../common/world.ts'
 
 /** What stores can be filtered by, and what a store form offers. */
@@ -32,6 +35,9 @@ type Categorised = Pick<DemoStore, 'categories'>
 
 export const isOfCategory = ({ categories }: Categorised, code: unknown) =>
   categories.some((category) => category === Number(code))
+
+/** The category of animal hospitals. */
+export const hospital = 3
 
 /** The labels that a store of these categories can carry. */
 export const labelsFor = (store: Categorised) =>
@@ -146,9 +152,20 @@ function openingsOn(weekday: number, hours: string) {
     .map(([, hour, minute, lastHour = 21, lastMinute = 0]) => {
       const opens = Number(hour) * 60 + Number(minute)
       const closes = Number(lastHour) * 60 + Number(lastMinute)
-      // Who closes at 2:00 is open until midnight, too.
-      return { opens, closes: closes > opens ? closes : 24 * 60 }
+      // Who closes at 2:00 does so on the next day.
+      return { opens, closes: closes > opens ? closes : closes + 24 * 60 }
     })
+}
+
+/** Whoever closes after midnight is still open from the day before. */
+export function isOpenNow(store: DemoStore) {
+  const { weekday, hour, minute } = dateFields(clock())
+  return [0, 1].some((daysAgo) => {
+    const now = (daysAgo * 24 + hour) * 60 + minute
+    return openingsOn((weekday + 7 - daysAgo) % 7, hoursOf(store)).some(
+      ({ opens, closes }) => opens <= now && now < closes,
+    )
+  })
 }
 
 /** 0 free, 1 booked, 2 closed: the store isn't open, or the time has passed. */
@@ -202,22 +219,34 @@ export const storeReviewsOf = kept((world): StoreReview[] =>
     .toSorted((one, other) => other.time - one.time),
 )
 
-/** All that a store can be found by: what it is, where, and what it offers. */
-const aboutStore = (store: DemoStore) => [
-  store.name,
-  store.city + store.address,
-  ...store.categories.map((category) => trades[category].name),
-  store.animal ?? '猫 狗',
-  hoursOf(store),
-  ...store.labels,
-  ...itemsOf(store).flatMap(({ name, remark }) => [name, remark]),
+/** The animals that a store is for. */
+export const animalsOf = ({ animal, labels }: DemoStore): AnimalKind[] => [
+  ...(animal ? [animal] : (['猫', '狗'] as const)),
+  ...(/异宠|小宠/.test(labels.join()) ? (['异宠'] as const) : []),
+  ...(labels.includes('水族') ? (['水族'] as const) : []),
 ]
 
-/** The stores that fit the words of a search. */
-export function searchStores(world: World, words: string) {
-  const fits = searchFor(words)
-  return storesOf(world).filter((store) => fits(...aboutStore(store)))
-}
+/** Its labels, and the names of all that can be bought there. */
+export const offersOf = (world: World, store: DemoStore) => [
+  ...store.labels,
+  ...[...itemsOf(store), ...goodsOf(world).filter((goods) => goods.store === store.id)].map(({ name }) => name),
+]
+
+/** The stores that fit the words of a search: what they are, where, and what they offer. */
+export const searchStores = (world: World, words: string) =>
+  search(storesOf(world), words, (store) => ({
+    name: store.name,
+    texts: [
+      store.city + store.address,
+      ...store.categories.map((category) => trades[category].name),
+      hoursOf(store),
+      ...offersOf(world, store),
+      ...itemsOf(store).map(({ remark }) => remark),
+      ...Object.values(extrasOf(store)).flatMap((extras) => extras.map(({ date }) => date)),
+      ...(isOfCategory(store, hospital) ? commonTroubles : []),
+    ],
+    serves: animalsOf(store),
+  }))
 
 /** The stores that a person has collected, as lists show them. */
 export const collectedStores = (world: World, person: Person, from: Point) =>

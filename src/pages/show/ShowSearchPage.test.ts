@@ -15,11 +15,11 @@ async function search(app: TestApp, words: string) {
 const conditions = (app: TestApp) =>
   app.sent('/appCircle/getAppPatList').map(({ condition }: { condition?: string }) => condition)
 
-test('typed words go first in the history as they are; no words search nothing', async () => {
+test('typed words go first in the history as they are, blanks included; no words search nothing', async () => {
   const app = await openSearch(['柯基', '猫 ', '洗澡'])
   await search(app, '')
   await search(app, '猫 ')
-  await app.see('没有找到相关内容')
+  await app.see(/人撒狗粮/)
   expect(conditions(app)).toEqual(['猫 '])
   expect(storage.get('showHistory')).toEqual(['猫 ', '柯基', '洗澡'])
 })

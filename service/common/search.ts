@@ -1,0 +1,130 @@
+import { keysOf } from '@/common/keysOf'
+import { type AnimalKind, fillers, kinds, leads, listOf, particles, same } from './words.ts'
+
+/** What something is looked for by. */
+export interface Findable {
+  name: string
+  /** What else is written there. Short ones, such as labels, are known as words wherever somebody says them. */
+  texts: string[]
+  /** The kinds of animals that it is for. What is about animals names them itself. */
+  serves?: AnimalKind[]
+}
+
+/** Something that was said, with all the ways in which it may be written. */
+interface Word {
+  said: string
+  forms: string[]
+  /** The kind of animal that it names. */
+  kind?: AnimalKind
+  isKnown: boolean
+}
+
+/** However somebody types it. Shops write another word for dogs: "犬粮". */
+const plain = (text: string) => text.normalize('NFKC').toLowerCase().replaceAll('犬', '狗')
+const wordsOf = (list: string) => listOf(plain(list))
+
+const formsOf = new Map<string, string[]>()
+const kindOf = new Map<string, AnimalKind>()
+
+const learn = (said: string[], found: string[]) =>
+  said.forEach((word) => formsOf.set(word, [...new Set([word, ...(formsOf.get(word) ?? []), ...found])]))
+
+const groups = same.map(wordsOf)
+for (const group of groups) learn(group, group)
+for (const [said, found] of leads)
+  for (const word of wordsOf(said)) learn(groups.find((group) => group.includes(word)) ?? [word], wordsOf(found))
+for (const kind of keysOf(kinds)) {
+  const [names = [], members = []] = kinds[kind].map(wordsOf)
+  learn(names, [...names, ...members])
+  learn(members, [])
+  for (const word of [...names, ...members]) kindOf.set(word, kind)
+}
+
+/** A single character is a word by itself, unless it means the same in all of them: "狗窝", "眼病". */
+const isStem = (word: string) => word.length > 1 || '猫狗病'.includes(word)
+
+const segmenter = new Intl.Segmenter('zh', { granularity: 'word' })
+
+/** The words of what somebody says, the known ones first; the same ones may stand in the midst of a sentence. */
+function readWords(said: string, labels: string[] = []): Word[] {
+  let rest = plain(said)
+  const known = [...new Set([...formsOf.keys(), ...labels, ...listOf(fillers)])]
+    .filter((word) => isStem(word) && rest.includes(word))
+    .sort((one, other) => other.length - one.length)
+    .filter((word) => {
+      const isThere = rest.includes(word)
+      rest = rest.replaceAll(word, ' ')
+      return isThere
+    })
+  // A compound may be written with something in between: "生日蛋糕" as "生日小蛋糕".
+  const others = [...segmenter.segment(rest)].flatMap(({ segment }) => segment.match(/^..(?=..$)|.+/gu) ?? [])
+  return [...known, ...others]
+    .filter((word) => !/^[\p{P}\s]*$/u.test(word) && !listOf(fillers).includes(word) && !particles.includes(word))
+    .map((word) => ({
+      said: word,
+      forms: formsOf.get(word) ?? [word],
+      kind: kindOf.get(word),
+      isKnown: known.includes(word),
+    }))
+}
+
+/** The kinds of animals that somebody names. */
+export const animalsIn = (said: string) => [...new Set(readWords(said).flatMap(({ kind }) => kind ?? []))]
+
+/** How near something is to a word; 0: it's about something else. */
+function nearness({ name, texts, serves }: Findable, { said, forms, kind }: Word) {
+  const isIn = (text: string) => forms.some((form) => text.includes(form))
+  if (kind && serves && !serves.includes(kind)) return 0
+  if (name.includes(said)) return 4
+  if (isIn(name)) return 3
+  if (texts.some((text) => text.includes(said))) return 2
+  return Number(texts.some(isIn) || Boolean(kind && serves))
+}
+
+/**
+ * What fits the words of a search, the nearest first. People don't know how things are called, and tell more than they
+ * look for: where nothing has all of their words, those count that have a meaning here.
+ */
+export function search<Row>(rows: Row[], said: string, read: (row: Row) => Findable): Row[] {
+  if (!said.trim()) return [...rows]
+  const all = rows.map((row) => {
+    const { name, texts, serves } = read(row)
+    return { row, about: { name: plain(name), texts: texts.map(plain), serves } }
+  })
+  const withAll = (wanted: Word[]) =>
+    all
+      .map(({ row, about }) => ({ row, near: wanted.map((word) => nearness(about, word)) }))
+      .filter(({ near }) => near.every(Boolean))
+      .map(({ row, near }) => ({ row, near: near.reduce((sum, each) => sum + each, 0) }))
+      .sort((one, other) => other.near - one.near)
+      .map(({ row }) => row)
+
+  const labels = all.flatMap(({ about }) => about.texts).filter(({ length }) => length > 1 && length < 7)
+  const words = readWords(said, labels)
+  const found = withAll(words)
+  if (found.length) return found
+  const telling = words.filter((word) => word.kind || (word.isKnown && withAll([word]).length))
+  return telling.every(({ kind }) => kind) ? [] : withAll(telling)
+}
+
+/** They hardly tell one name from another. */
+const commonParts = /宠物|上门|套餐|服务|预约|店/g
+
+const piecesOf = (word: string) =>
+  Array.from(word, (_, start) => Array.from(word.slice(start), (_, end) => word.slice(start, start + end + 1))).flat()
+
+/**
+ * How much of a name somebody says in a sentence of his own, at least two letters. People leave out the brand; what only
+ * stands for a part of the name, as "打虫" for "驱虫", counts less.
+ */
+export function partSaid(sentence: string, name: string) {
+  const said = plain(sentence)
+  const others = readWords(said).flatMap(({ forms, kind }) => (kind ? [] : forms))
+  const pieces = plain(name)
+    .replace(commonParts, ' ')
+    .split(' ')
+    .flatMap(piecesOf)
+    .filter(({ length }) => length > 1)
+  const weights = pieces.map((piece) => (said.includes(piece) ? piece.length : Number(others.includes(piece))))
+  return Math.max(0, ...weights)
+}
