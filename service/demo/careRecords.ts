@@ -67,7 +67,7 @@ type Moment = [days: number, name: string, cost: number, remark: string, photo: 
 
 const dogMoments: Moment[] = [
   [18, '新牵引绳', 59, '反光的，晚上也看得见', 'golden~dog_ribbon'],
-  [96, '生日蛋糕', 128, '鸡胸肉和南瓜做的，十秒吃完', 'birthday-cake_dog-face'],
+  [96, '生日派对', 128, '来了四个朋友，寿星第一个睡着', 'party-popper_dog-face'],
   [260, '第一次寄养', 240, '三天没见，尾巴摇成了螺旋桨', 'house_dog-face'],
 ]
 

@@ -75,7 +75,7 @@ const talks: CaseSketch[] = [
     pet: '大王',
     doctor: demoDoctorId,
     ago: 12,
-    history: '绝育过，平时只吃干粮。',
+    history: '绝育过，平时吃主食罐。',
     complaint: '大王今天一直往猫砂盆跑，蹲很久只尿几滴，还叫。已经在去医院的路上了。',
     pictures: [picture('cat-face_droplet')],
     before: [['owner', 3, '还有十分钟到医院，到了要先说什么？']],

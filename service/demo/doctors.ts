@@ -104,7 +104,7 @@ const sketches: Sketch[] = [
   ],
   [
     '叶知秋',
-    'woman-health-worker-light rabbit-face',
+    'woman-health-worker-light grinning-cat',
     '钱江宠物急诊中心',
     '内科医师',
     6,
@@ -131,7 +131,7 @@ const sketches: Sketch[] = [
   ],
   [
     '江离',
-    'woman-health-worker-light hamster',
+    'woman-health-worker-light white~poodle',
     '钱江宠物急诊中心',
     '眼科医师',
     12,
@@ -212,7 +212,7 @@ const sketches: Sketch[] = [
   ],
   [
     '黎小满',
-    'woman-health-worker-light rabbit-face',
+    'woman-health-worker-light dog-face',
     '红星路宠物急诊',
     '外科医师',
     8,
@@ -257,7 +257,7 @@ const sketches: Sketch[] = [
   ],
   [
     '方圆',
-    'woman-health-worker-light hamster',
+    'woman-health-worker-light orange~dog-face',
     '南京西路夜间急诊',
     '急诊医师',
     7,
@@ -338,7 +338,7 @@ const sketches: Sketch[] = [
   ],
   [
     '谢临川',
-    'man-health-worker-light turtle',
+    'man-health-worker-light orange~dog',
     '颐和路宠物诊所',
     '中兽医',
     19,

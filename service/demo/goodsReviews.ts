@@ -1,10 +1,11 @@
 import { found } from '../common/endpoint.ts'
-import { type Goods, pictureOf } from '../subjects/goods.ts'
+import { type Goods, pictureOf, type Variant } from '../subjects/goods.ts'
 import { inTurn } from '../common/inTurn.ts'
 import { picture } from './goods.ts'
 import { homeServices } from './homeServices.ts'
 import { idOf } from './people.ts'
 import { type DemoPet, residents } from './residents.ts'
+import { goodsKinds } from './shelves.ts'
 import { storeReviews } from './storeReviews.ts'
 import { demoStores } from './stores.ts'
 
@@ -31,6 +32,11 @@ const eaters: [word: string, isMeant: (pet: DemoPet) => boolean][] = [
   ['贵宾比熊', ({ breed }) => /贵宾|比熊/.test(breed)],
   ['英短美短', ({ breed }) => breed.includes('短毛')],
   ['布偶', ({ breed }) => breed.includes('布偶')],
+  ['流浪猫', ({ breed }) => breed.includes('田园')],
+  // None of them has weak kidneys, and others mustn't have it.
+  ['肾脏养护', () => false],
+  ['毛衣', ({ breed }) => !/萨摩耶|哈士奇|阿拉斯加/.test(breed)],
+  ['飞盘', ({ days }) => days < 2500],
 ]
 
 /** Who has been to each store. */
@@ -53,18 +59,23 @@ function keepersFor({ name, animals, store }: Goods) {
   })
 }
 
-/** Whom a size or flavour is for, as "犬用≤10kg" tells. What names neither an animal nor its weight is for everybody. */
+/** Whom a size or flavour is for, as "犬用10~25kg" tells. What names neither an animal nor its weight is for everybody. */
 function suits(words: string, { animal, kilos }: DemoPet) {
-  const [, heaviest = Infinity] = /≤(\d+)kg/.exec(words) ?? []
+  const [, lightest = 0, heaviest = Infinity] = /(?:(\d+)~|≤)(\d+)kg/.exec(words) ?? []
   const isForBoth = !/[猫犬]/.test(words)
-  return (isForBoth || words.includes(animal === 'cat' ? '猫' : '犬')) && kilos <= Number(heaviest)
+  const isIts = isForBoth || words.includes(animal === 'cat' ? '猫' : '犬')
+  return isIts && kilos > Number(lightest) && kilos <= Number(heaviest)
 }
 
+const isEaten = ({ kind }: Goods) => /粮|零食|健康/.test(goodsKinds[kind - 1]?.kind ?? '')
+
 /** What somebody buys for his pet: of sizes that tell a weight, the smallest that fits. */
-function choiceFor(pet: DemoPet, { name, shelf, variants }: Goods, seed: number) {
+function choiceFor(pet: DemoPet, goods: Goods, seed: number) {
+  const { name, shelf, variants } = goods
+  const isBad = (variant: Variant) => isEaten(goods) && pet.avoids?.test(name + variant.name + variant.facts.原料)
   if (shelf === 'package') return { bought: name, ordered: pictureOf(found(variants[0])) }
   const fitting = variants
-    .filter((variant) => suits(variant.name, pet))
+    .filter((variant) => suits(variant.name, pet) && !isBad(variant))
     .map((variant) => ({ variant, units: variant.units.filter(({ spec }) => suits(spec, pet)) }))
     .filter(({ units }) => units.length)
   if (!fitting.length) return undefined

@@ -13,6 +13,8 @@ export interface DemoPet {
   days: number
   home: number
   kilos: number
+  /** What its food mustn't have. */
+  avoids?: RegExp
 }
 
 export interface Resident {
@@ -38,11 +40,12 @@ type PetSketch = [
   days: number,
   home: number,
   kilos: number,
+  avoids?: RegExp,
 ]
 
 const pet =
   (animal: Animal) =>
-  (...[name, breed, face, sex, days, home, kilos]: PetSketch): DemoPet => ({
+  (...[name, breed, face, sex, days, home, kilos, avoids]: PetSketch): DemoPet => ({
     animal,
     name,
     breed,
@@ -51,6 +54,7 @@ const pet =
     days,
     home,
     kilos,
+    avoids,
   })
 const [dog, cat, rabbit, hamster] = [pet('dog'), pet('cat'), pet('rabbit'), pet('hamster')]
 
@@ -177,7 +181,8 @@ export const residents: Resident[] = [
     gender: 1,
     called: '周建国',
     lives: ['陕西省', '西安市', '雁塔区', '610113', '雁南五路 1 号 7 号楼 101'],
-    pets: [dog('老黄', '中华田园犬', 'orange~dog', 'DD', 4790, 4740, 19)],
+    // For his kidneys he eats what his doctor has chosen, and nothing besides.
+    pets: [dog('老黄', '中华田园犬', 'orange~dog', 'DD', 4790, 4740, 19, /./)],
   },
   {
     name: '布偶啊布偶',
@@ -380,7 +385,7 @@ export const residents: Resident[] = [
     gender: 0,
     called: '林呦呦',
     lives: ['福建省', '福州市', '鼓楼区', '350102', '东街 33 号 1208'],
-    pets: [dog('呼噜', '法国斗牛犬', 'grey~dog-face', 'DD', 910, 850, 12.5)],
+    pets: [dog('呼噜', '法国斗牛犬', 'grey~dog-face', 'DD', 910, 850, 12.5, /鸡/)],
   },
   {
     name: '守宫与苔藓',

@@ -40,7 +40,7 @@ const catTreat = (原料: string, ...texts: string[]): Partial<Make> => ({
   facts: { 适用: '6月龄以上', 原料, 保质期: '18个月', 产地: '福建' },
   ...(texts.length && { texts }),
 })
-const cakeFacts = { 适用: '3月龄以上', 原料: '鸡胸、红薯', 保存: '冷冻30天', 产地: '浙江' }
+const cakeFacts = { 适用: '3月龄以上', 原料: '鸡胸或三文鱼、红薯', 保存: '冷冻30天', 产地: '浙江' }
 const byPiece = (piece: string) => ({ [`6${piece}`]: 1, [`12${piece}`]: 1.9 })
 const tonic = (用法: string, ...texts: string[]): Partial<Make> => ({
   pack: 'bottle',
@@ -209,7 +209,7 @@ export const goodsKinds: DemoKind[] = [
         '原味 bone, 奶酪 bone_cheese-wedge',
         treat('牛骨粉、牛肉', '压制', '骨粉压成，不碎成尖片；啃的时候陪着它'),
       ],
-      ['松果 风干鸭肉条', 29, '鸭肉 duck, 鸭肉绕红薯 duck_roasted-sweet-potato', treat('鸭胸肉', '慢火风干')],
+      ['松果 风干鸭肉条', 29, '鸭肉 duck, 鸭肉绕红薯 duck_roasted-sweet-potato', treat('鸭胸肉，或加红薯', '慢火风干')],
       ['山野 冻干牛肉粒', 45, '牛肉 cut-of-meat, 牛肝 cut-of-meat_star', treat('整块牛肉或牛肝', '真空冻干')],
       ['山野 牛蹄筋磨牙条', 49, '原味 cow-face_bone', treat('牛蹄筋', '慢火风干', '越嚼越软，不硌牙；剩一小截就收走')],
       [
@@ -289,7 +289,7 @@ export const goodsKinds: DemoKind[] = [
       ['咪语 冻干小鱼干', 26, '多春鱼 fish_snowflake, 小银鱼 tropical-fish_snowflake', catTreat('整条小鱼')],
       ['山野 冻干鸡胸肉', 39, '鸡胸肉 poultry-leg', catTreat('鸡胸肉')],
       ['山野 冻干鹌鹑', 48, '整只鹌鹑 bird_snowflake', catTreat('整只鹌鹑')],
-      ['麦田 猫草饼干', 16, '小麦草 cookie_seedling, 三文鱼 cookie_fish', catTreat('燕麦、鸡蛋、小麦草')],
+      ['麦田 猫草饼干', 16, '小麦草 cookie_seedling, 三文鱼 cookie_fish', catTreat('燕麦、鸡蛋、小麦草或三文鱼')],
       [
         '北岸 虾仁零食罐',
         22,
@@ -313,7 +313,7 @@ export const goodsKinds: DemoKind[] = [
           topic: 'lick',
         },
       ],
-      ['松果 奶酪粒', 24, '原味 cheese-wedge, 金枪鱼 cheese-wedge_fish', catTreat('低盐奶酪')],
+      ['松果 奶酪粒', 24, '原味 cheese-wedge, 金枪鱼 cheese-wedge_fish', catTreat('低盐奶酪，或加金枪鱼')],
       ['白昼 洁齿脆饼', 28, '鸡肉 tooth_chicken', catTreat('鸡肉、豌豆淀粉')],
       [
         '小岛 夏日果冻杯',
@@ -461,7 +461,7 @@ export const goodsKinds: DemoKind[] = [
     texts: ['按体重选，滴在后颈；犬用的千万别给猫'],
     topic: 'deworming',
     goods: [
-      ['白昼 体外驱虫滴剂', 58, '猫用≤8kg cat-face, 犬用≤10kg white~poodle, 犬用≤25kg golden~dog'],
+      ['白昼 体外驱虫滴剂', 58, '猫用≤8kg cat-face, 犬用≤10kg white~poodle, 犬用10~25kg golden~dog'],
       [
         '白昼 体内驱虫片',
         46,
@@ -476,7 +476,7 @@ export const goodsKinds: DemoKind[] = [
       [
         '白昼 内外同驱滴剂',
         88,
-        '猫用≤8kg grey~cat, 犬用≤20kg dog',
+        '猫用≤8kg grey~cat, 犬用≤10kg white~poodle, 犬用10~20kg dog',
         { facts: { 适用: '2月龄以上', 范围: '跳蚤蜱虫蛔虫', 周期: '每月一次', 保质期: '24个月', 产地: '江苏' } },
       ],
       [

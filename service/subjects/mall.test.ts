@@ -78,8 +78,12 @@ test('whoever reviews goods keeps an animal that they are for, and writes what n
   for (const goods of sold) {
     const reviews = reviewsAbout(goods)
     expect(new Set(reviews.map(({ text }) => text)).size, goods.name).toBe(reviews.length)
-    for (const { author } of reviews) {
-      const kept = found(residentOf({ id: author })).pets.map(({ animal }) => animal)
+    for (const { author, bought } of reviews) {
+      const { pets } = found(residentOf({ id: author }))
+      const kept = pets.map(({ animal }) => animal)
+      // Who keeps one that can't have chicken has nothing made of it.
+      const isFood = /粮|零食/.test(goodsKinds[goods.kind - 1]?.kind ?? '')
+      for (const { avoids } of pets) if (isFood && avoids) expect(goods.name + bought).not.toMatch(avoids)
       const eaters = [['dog', 'cat'], ['dog'], ['cat']][goods.animals % 3]
       expect(
         kept.some((animal) => eaters?.includes(animal)),
