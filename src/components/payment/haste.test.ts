@@ -31,9 +31,11 @@ test.each<[string, Destination, string, Name[], Name]>([
 test('a membership that was left at its payment sheet isn’t taken for paid once another one is', async () => {
   const left = { id: '1', person: 1012, kind: 'membership', brings: 'membership', sent: { id: 20 } } as const
   const purchase = { ...left, orders: [], stage: { name: 'paying' as const, before: [] }, changed: Date.now() }
-  const app = await openApp(pages.plans, { as: 11, stored: { purchases: [purchase] } })
-  const { world } = app.service
-  purseOf(world, found(world.people[11])).money = 0
+  const app = await openApp(pages.plans, {
+    as: 11,
+    stored: { purchases: [purchase] },
+    before: ({ world }) => void (purseOf(world, found(world.people[11])).money = 0),
+  })
   const asked: string[] = []
   confirm.answer(async ({ content = '' }) => asked.push(content) > 0)
   await app.tap(/^会员年卡/)
