@@ -5,6 +5,13 @@ import { askOn, readAs } from '@/common/reply'
 import { type Cents, toCents } from '@/rules/money'
 import { latest, noteChange, noteRecord } from './memory'
 
+declare module '@/common/events' {
+  interface AppEvents {
+    /** Somebody makes an address the default one, for the order from which he has opened the address book. */
+    addressChosen: []
+  }
+}
+
 /** An address as the service keeps it. It goes back whole. */
 export interface WireAddress {
   /** Null until the service has stored the address. */

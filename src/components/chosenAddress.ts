@@ -1,8 +1,11 @@
 import { computed, shallowRef, watch } from 'vue'
 import { type Address, getAddresses } from '@/api/addresses'
+import { events } from '@/common/events'
+import type { Id } from '@/common/id'
 import { useRecord } from '@/common/record'
 import { isRefused } from '@/common/reply'
-import { onShow } from '@/platform/navigation'
+import { onShow, open } from '@/platform/navigation'
+import { pages } from './pages'
 
 /** The place itself: another phone may have written another one into the same address. */
 export const tellPlace = (to?: Address) => (to ? `${to.region}${to.street}，${to.name} ${to.phone}` : '')
@@ -14,23 +17,41 @@ export const tellPlace = (to?: Address) => (to ? `${to.region}${to.street}，${t
 export const tellNewPlace = (to: Address | undefined, agreed: string) =>
   !to || agreed.includes(JSON.stringify(tellPlace(to))) ? '' : `地址改为${tellPlace(to)}。\n`
 
+interface Goal {
+  /** Some orders go nowhere. */
+  isNeeded?: () => boolean
+  /** Where an order that is there already goes, until its buyer chooses another address for it. */
+  own?: Id
+}
+
 /**
  * Where an order goes: the person's default address. It is asked for each time the page shows, because a tap in the
  * address book makes another one the default. The chosen record itself is kept: what the page shows is what is sent.
- * `isNeeded`: some orders go nowhere.
  */
-export function useChosenAddress(isNeeded = () => true) {
+export function useChosenAddress({ isNeeded = () => true, own }: Goal = {}) {
   const book = useRecord(getAddresses)
   const { data: addresses, missing, load } = book
   const chosen = shallowRef<Address>()
 
-  onShow(() => void (isNeeded() && load()))
+  let stopListening = () => {}
+  function choose() {
+    stopListening = events.once('addressChosen', () => (own = undefined))
+    open(pages.addresses)
+  }
+
+  onShow(() => {
+    stopListening()
+    if (isNeeded()) load()
+  })
   watch(addresses, (known = []) => {
-    chosen.value = known.find(({ isDefault }) => isDefault) ?? known.find(({ id }) => id === chosen.value?.id)
+    const find = (wanted?: Id) => known.find(({ id }) => id === wanted)
+    chosen.value = find(own) ?? known.find(({ isDefault }) => isDefault) ?? find(chosen.value?.id)
   })
 
   return {
     chosen,
+    /** Leads to the address book. */
+    choose,
     /** The question for all of them. Asked again, it tells what the way costs by now. */
     book,
     addresses: computed(() => addresses.value ?? []),

@@ -8,6 +8,7 @@ import { confirm, notices } from '@/platform/dialogs'
 import { relaunch } from '@/platform/navigation'
 import { topPage } from '@/platform/navigation/pages'
 import { slots } from '@/rules/slots'
+import { addressesOf } from '@service/subjects/addresses'
 import { found } from '@service/common/endpoint'
 import { goodsOf } from '@service/subjects/goods'
 import { cancelOrder, createOrder, type Order, ordersOf } from '@service/subjects/orders'
@@ -150,6 +151,24 @@ test.each(kinds)('%s that is paid from the order centre isn’t asked for again 
   await app.gone(/支付剩余时间|选择支付方式|我已阅读并同意|合计：|付款倒计时/)
   expect(paid()).toHaveLength(1)
 })
+
+test.each(['goods', 'a visit'] as const)(
+  '%s that waits goes where it went, until its buyer chooses another address from its page',
+  async (kind) => {
+    const { app, world, buyer, placed } = await leaveUnpaid(kind)
+    const { address } = found(placed()[0])
+    const book = addressesOf(world, buyer)
+    const other = found(book.find(({ id }) => id !== address?.id))
+    for (const one of book) one.isActive = Number(one === other)
+    await app.tap('稍后再付')
+    await app.tap(/^付款$/)
+    await app.tap(new RegExp(found(address).detail!))
+    // It is the default one already.
+    await app.tap(new RegExp(`^${other.name}`))
+    await app.find(new RegExp(other.detail!))
+    await app.gone(found(address).detail!)
+  },
+)
 
 /** Pays the last bill, whatever this phone knows of it. */
 function settleLast({ app }: Pick<Left, 'app'>) {

@@ -20,9 +20,8 @@ const servedCounties = ['510104', '510105', '510106', '510107', '510108', '51010
 interface Form {
   /** What the page says while something is missing, and what it calls the visit in its sum. */
   words: { address: string; time: string; visit: string }
-  /** The pets of a visit that is paid, and where it is. Only what is added to it costs something. */
+  /** The pets of a visit that is paid. Only what is added to it costs something. */
   givenPets?: string
-  givenAddress?: number
   /** When somebody comes, until another time is chosen. */
   time?: ChosenTime
   /** The unpaid order that is paid. */
@@ -35,10 +34,7 @@ interface Form {
  * A service at home on its way to being paid: the service as it is priced, where and when, for which pets, and what is
  * added. Whatever was chosen stays while the page lives.
  */
-export function useHomeOrder(
-  line: OrderLine,
-  { words, givenPets, givenAddress, time: knownTime, orderId, visitId }: Form,
-) {
+export function useHomeOrder(line: OrderLine, { words, givenPets, time: knownTime, orderId, visitId }: Form) {
   const preview = useRecord(() => previewService(line))
   const answer = preview.data
   preview.load()
@@ -54,8 +50,13 @@ export function useHomeOrder(
     (): Cents => changed.value?.price ?? (isOnTop.value ? addedPrice.value : (answer.value?.total ?? 0)),
   )
 
-  const { chosen, book: addressBook, addresses, isKnown } = useChosenAddress()
-  const address = computed(() => addresses.value.find(({ id }) => id === givenAddress) ?? chosen.value)
+  const {
+    chosen: address,
+    choose: chooseAddress,
+    book: addressBook,
+    addresses,
+    isKnown,
+  } = useChosenAddress({ own: line.addressId })
   const time = ref(knownTime)
   const pets = ref<number[]>([])
   const extras = reactive(noExtras())
@@ -203,6 +204,7 @@ export function useHomeOrder(
     isReady,
     changeService,
     address,
+    chooseAddress,
     addresses,
     time,
     chooseTime,
