@@ -83,7 +83,7 @@ const chats: Area = (world) => {
         const talk = talkBetween(world, kind, me.id, partner.id)
         if (talk.letters.at(-1) !== sent) return
         sideOf(talk, partner.id).read = talk.letters.length
-        const said = justSaid(talk.letters, sent)
+        const said = justSaid(talk.letters.slice(sideOf(talk, me.id).deleted), sent)
         if (partner.id === helpDesk) deskAnswers(world, me, said)
         else say(world, kind, partner.id, me.id, { type: 1, message: friendAnswers(world, partner, me, said) })
       })

@@ -13,11 +13,18 @@ import type {
 import type { SentBy } from '@/common/ajax'
 import { beginReport, diagnose, isDoctor } from '../subjects/consultations.ts'
 import { type Area, forMembers, found, paged, refuse } from '../common/endpoint.ts'
-import { consultationState, readableReport, type Report, reportsOf, reportTime } from '../subjects/medicalReports.ts'
+import {
+  currentBetween,
+  isDiagnosed,
+  readableReport,
+  type Report,
+  reportsOf,
+  reportTime,
+} from '../subjects/medicalReports.ts'
 import { brief, personById } from '../subjects/people.ts'
 import { livingPet, ownPet } from '../subjects/pets.ts'
 import { areApart } from '../subjects/privacy.ts'
-import { isBetween } from '../common/time.ts'
+import { isBetween, isToday } from '../common/time.ts'
 import type { Person } from '../common/world.ts'
 
 const mostPictures = 9
@@ -101,11 +108,11 @@ const medicalReports: Area = (world) => {
   }
 
   return {
-    // Whoever has told of a case that waits goes on talking about it. The next one is told anew.
-    '/appStore/judgeMedicalReport': forMembers(
-      ({ doctorId }: SentBy<typeof mayConsult>, me) =>
-        consultationState(world, [me.id, doctorFor(me, doctorId).id]).repostStatus === 1,
-    ),
+    // Whoever has told of a case today, or of one that waits, goes on talking about it. The next one is told anew.
+    '/appStore/judgeMedicalReport': forMembers(({ doctorId }: SentBy<typeof mayConsult>, me) => {
+      const report = currentBetween(world, [me.id, doctorFor(me, doctorId).id])
+      return !!report && (!isDiagnosed(report) || isToday(report.time))
+    }),
 
     '/appStore/editMedicalReport': forMembers((part: WireReportPart, me) => {
       if (part.status === 1) begin(part, me)

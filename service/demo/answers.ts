@@ -2,7 +2,7 @@ import { petAge } from '@/rules/pets'
 import type { Said } from '../subjects/chats.ts'
 import { pick } from '../common/inTurn.ts'
 import type { KeptPet } from '../subjects/pets.ts'
-import { worries } from './illnesses.ts'
+import { farewell } from './worries.ts'
 
 /** The first pattern that fits answers. */
 export type Answers<Words> = [pattern: RegExp, words: Words][]
@@ -20,8 +20,7 @@ const aboutPets: Answers<(pet: KeptPet) => string> = [
 
 /** What people say who aren't here themselves. */
 const answers: Answers<string[]> = [
-  [/去世|过世|彩虹桥|安乐死|没救/, ['抱抱你。它被你照顾得很好，它知道的。', '看到了，心里一紧。想说话的时候我都在。']],
-  [worries, ['这个得问医生，先给附近的医院打个电话，别自己喂药。', '别等，拍个视频带去给医生看。有消息告诉我一声。']],
+  [farewell, ['抱抱你。它被你照顾得很好，它知道的。', '看到了，心里一紧。想说话的时候我都在。']],
   [/晚安|先睡|去睡/, ['晚安，好梦🌙', '晚安～明天聊']],
   [/拜拜|再见|回头聊|先忙|先走|出门了/, ['好，回头聊！', '拜拜，路上慢点～']],
   [/谢/, ['客气啥～', '不客气，应该的😊']],

@@ -139,8 +139,8 @@ test('friends answer what they are asked, and a doctor among them as one', async
   const cat = found(petsOf(service.world, found(service.world.people[1]))[0])
   expect(await answerOf(1002, `${cat.name}多重了？`)).toContain(`${cat.weight}公斤`)
   expect(await answerOf(1002, '豆豆有点拉肚子')).toContain('医生')
-  expect(await answerOf(1005, '豆豆有点拉肚子')).toContain('一天几次')
-  expect(await answerOf(1005, '豆豆的毛真漂亮')).not.toContain('痒')
+  expect(await answerOf(1005, '豆豆有点拉肚子')).toMatch(/^有一样，现在就去/)
+  expect(await answerOf(1005, '豆豆的毛真漂亮')).not.toContain('医院')
 })
 
 test('whom somebody has blocked writes no letters; only the owner changes a group', async () => {

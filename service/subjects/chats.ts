@@ -135,19 +135,18 @@ type Words = Omit<Letter, 'userId' | 'time'>
 /** What somebody has said himself: no card, no picture and no recording. */
 export const wordsOf = ({ message, type, repostId }: Words) => (type === 1 && !repostId ? message : '')
 
-/** A letter, with all the words of its writer since the other has spoken. */
+/** A letter, with all the words of its writer since the other has spoken, and what was said before. */
 export interface Said extends Letter {
   words: string
+  before: Letter[]
 }
 
 /** People answer all that somebody has just said, not each line of it. */
 export function justSaid(letters: Letter[], last: Letter): Said {
   const isBefore = ({ userId, time }: Letter) => userId !== last.userId || time < last.time - 5 * aMinute
-  const words = letters
-    .slice(letters.findLastIndex(isBefore) + 1)
-    .map(wordsOf)
-    .filter(Boolean)
-  return { ...last, words: words.join('。') }
+  const start = letters.findLastIndex(isBefore) + 1
+  const words = letters.slice(start).map(wordsOf).filter(Boolean)
+  return { ...last, words: words.join('。'), before: letters.slice(0, start) }
 }
 
 export const helpDesk = 290

@@ -1,29 +1,15 @@
-import { answerLater, justSaid, type Letter, type Said, say, sideOf, talkBetween, wordsOf } from './chats.ts'
+import { answerLater, helpDesk, justSaid, type Letter, type Said, say, sideOf, talkBetween, wordsOf } from './chats.ts'
 import { answerTo } from '../demo/answers.ts'
-import {
-  anotherCase,
-  briefAnswerTo,
-  complaintOf,
-  condolence,
-  goodbyes,
-  greeting,
-  ownerAnswer,
-} from '../demo/consultations.ts'
-import { adviceFor, judge } from './diagnoses.ts'
+import { complaintOf, condolences, goodbye, ownerAnswer } from '../demo/consultations.ts'
+import { reportOn } from '../demo/signs.ts'
+import { deskLead, farewell, leads, unsure } from '../demo/worries.ts'
+import { adviceOn, isClosing, isForDoctor, nextOf, worryIn } from './advice.ts'
 import { asDoctor } from './doctors.ts'
 import { refuse } from '../common/endpoint.ts'
-import { inTurn } from '../common/inTurn.ts'
-import {
-  cardOf,
-  isDiagnosed,
-  currentBetween,
-  readableReport,
-  type Report,
-  reportsOf,
-  type Stage,
-} from './medicalReports.ts'
+import { cardOf, isDiagnosed, readableReport, type Report, reportsOf, type Stage } from './medicalReports.ts'
 import { personById } from './people.ts'
-import { hasPassedAway, petsOf } from './pets.ts'
+import { hasPassedAway, type KeptPet, petsOf } from './pets.ts'
+import { isToday } from '../common/time.ts'
 import type { Person, World } from '../common/world.ts'
 
 export const isDoctor = (world: World, person: Person) => !!asDoctor(world, person)
@@ -68,13 +54,26 @@ export function diagnose(world: World, report: Report, diagnosis: string, pictur
   tell(world, report, 2)
 }
 
-/** What somebody knows to say about the writer's pet before all small talk. */
-export const advise = (world: World, speaker: Person, writer: Person, { words }: Said) =>
-  adviceFor(
-    words,
-    petsOf(world, writer).map(({ name }) => name),
-    isDoctor(world, speaker),
-  )
+/** What somebody has said himself today. */
+const saidBy = ({ id }: Person, letters: Letter[]) =>
+  letters
+    .filter(({ userId, time }) => userId === id && isToday(time))
+    .map(wordsOf)
+    .filter(Boolean)
+
+/** The pet that the words name. */
+const namedIn = (words: string, pets: KeptPet[]) => pets.find(({ name }) => words.includes(name))
+
+/** What somebody says before all small talk to who may worry about an animal. */
+export function advise(world: World, speaker: Person, writer: Person, { words, before }: Said) {
+  const pets = petsOf(world, writer)
+  const names = pets.map(({ name }) => name)
+  if (speaker.id === helpDesk) return isForDoctor(words, names) ? deskLead : undefined
+  const said = saidBy(speaker, before)
+  const worry = worryIn(words, names, said.at(-1))
+  if (worry !== 'clear') return worry && nextOf(unsure, said)
+  return isDoctor(world, speaker) ? adviceOn(words, namedIn(words, pets), said) : nextOf(leads, said)
+}
 
 /** What a friend says. */
 export const friendAnswers = (world: World, friend: Person, writer: Person, said: Said) =>
@@ -84,55 +83,38 @@ export const friendAnswers = (world: World, friend: Person, writer: Person, said
     petsOf(world, friend).filter((pet) => !hasPassedAway(pet)),
   )
 
-const isGreeting = (words: string) =>
-  /^(.{0,3}医生|你好|您好|嗨|哈喽|在吗|在不在|早上好|晚上好|[，,\s])+\P{L}*$/u.test(words)
-const isGoodbye = (words: string) =>
-  /谢|(?<![不没])好[的了多]|^(好|嗯+|行|ok)\P{L}*$|知道了|明白|照做|收到|恢复|没事了|再见|拜拜|晚安/iu.test(words)
-
-/** The owner has the last word. */
-function sayGoodbye(world: World, doctor: Person, owner: Person, words: string) {
-  const { letters } = talkBetween(world, consultation, doctor.id, owner.id)
-  const last = letters.findLast(({ userId }) => userId === doctor.id)
-  if (last && goodbyes.includes(last.message)) return
-  say(world, consultation, doctor.id, owner.id, { message: inTurn(goodbyes, words.length), type: 1 })
-}
-
-/** The case with all that its owner has said since. */
-function toldOf(world: World, { complaint, owner, doctor, time: began }: Report) {
-  const { letters } = talkBetween(world, consultation, doctor, owner)
-  const answers = letters.filter(({ userId, time }) => userId === owner && time >= began).map(wordsOf)
-  return [complaint, ...answers].join('。')
+/** The pet that an owner writes about: he names it, or it is that of the latest report. */
+function patientOf(world: World, owner: Person, { words }: Said, letters: Letter[]) {
+  const card = letters.findLast(({ repostId }) => repostId)
+  return namedIn(words, petsOf(world, owner)) ?? reportsOf(world).find(({ id }) => id === card?.repostId)?.pet
 }
 
 /**
- * What a doctor does about a letter. An emergency is sent to the hospital at once. He asks back about a case, and writes
- * his report when he has heard the answer. For whatever else an owner tells, he asks for its case.
+ * What a doctor does about a letter. He says first by which signs it is an emergency, whatever was told, and writes the
+ * reports that wait for him. Who hasn't told of a case today is asked for it.
  */
-function doctorAnswers(world: World, doctor: Person, owner: Person, { words, repostId }: Said) {
+function doctorAnswers(world: World, doctor: Person, owner: Person, letter: Said) {
+  const { words, before } = letter
   const write = (message: string, type = 1) => say(world, consultation, doctor.id, owner.id, { message, type })
-  const report = currentBetween(world, [doctor.id, owner.id])
-  const pets = petsOf(world, owner)
-  const names = pets.map(({ name }) => name)
-  const isWaiting = report && !isDiagnosed(report) && !hasPassedAway(report.pet)
-  const ask = () =>
-    isWaiting ? write(judge(report.complaint, names, report.pet).question) : write('请填写病宠信息', 4)
-  if (isWaiting && repostId) return ask()
+  const cases = reportsOf(world).filter((each) => each.owner === owner.id && each.doctor === doctor.id)
+  const waiting = cases.filter((each) => !isDiagnosed(each) && !hasPassedAway(each.pet))
+  const pet = patientOf(world, owner, letter, talkBetween(world, consultation, doctor.id, owner.id).letters)
+  const said = saidBy(doctor, before)
+  const last = said.at(-1)
 
-  if (isGreeting(words) && !isGoodbye(words)) {
-    write(greeting)
-    return ask()
+  // The owner has the last word.
+  if (last && !waiting.length && isClosing(words)) {
+    if (![goodbye, ...condolences].includes(last)) write(goodbye)
+    return
   }
-  const pet = pets.find(({ name }) => words.includes(name)) ?? report?.pet ?? pets[0]
-  const { question, isDanger, isKnown } = judge(words, names, pet)
-  if (pet && hasPassedAway(pet) && !isKnown) return write(condolence)
-  const brief = isKnown ? undefined : briefAnswerTo(words)
-  if (brief) return write(brief)
-  if (isDanger) write(question)
-  if (isWaiting) return diagnose(world, report, judge(toldOf(world, report), names, report.pet).diagnosis, [])
-  if (isDanger) return
-  if (report && !isKnown && isGoodbye(words)) return sayGoodbye(world, doctor, owner, words)
-  if (report) write(anotherCase)
-  ask()
+  if (farewell.test(words) || (pet && hasPassedAway(pet))) return write(nextOf(condolences, said))
+
+  write(adviceOn([...waiting.map(({ complaint }) => complaint), words].join('。'), pet, said))
+  for (const report of waiting)
+    diagnose(world, report, reportOn(report.pet.name, adviceOn(report.complaint, report.pet)), [])
+  const isKnown = cases.some((each) => each.pet.id === pet?.id && isToday(each.time))
+  const isAsked = before.findLastIndex(({ type }) => type === 4) > before.findLastIndex(({ repostId }) => repostId)
+  if (!isKnown && !isAsked) write('请填写病宠信息', 4)
 }
 
 /** What an owner does about a letter: he tells about his pet when he is asked, and says how it is. */
@@ -151,7 +133,7 @@ function answerByItself(world: World, from: Person, to: Person, letter: Letter) 
     if (talk.letters.at(-1) !== letter) return
     sideOf(talk, to.id).read = talk.letters.length
     const answer = isDoctor(world, to) ? doctorAnswers : ownerAnswers
-    answer(world, to, from, justSaid(talk.letters, letter))
+    answer(world, to, from, justSaid(talk.letters.slice(sideOf(talk, from.id).deleted), letter))
   })
 }
 

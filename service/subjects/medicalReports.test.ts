@@ -106,73 +106,70 @@ test('another doctor reads a report once its owner has sent it to him', async ()
   expect(await mayRead()).toBe(true)
 })
 
-test('a doctor whom nobody signs in asks back, and writes his report when the owner has said all', async () => {
-  vi.useFakeTimers({ toFake: ['setTimeout'] })
-  onTestFinished(() => void vi.useRealTimers())
-  const ask = askAs(service, owner)
-  const say = (message: string) => ask('/exchange/sendOne', { otherId: 302, message, type: 1, version: 2 })
-  const { letters } = talkBetween(service.world, 2, 1001, 302)
-  const { pet } = currentBetween(service.world, [1001, 302])!
-  const before = letters.length
-  await ask(write, { status: 1, doctorId: 302, petId: pet.id, caseHistory: '', mainSuit: '耳朵痒', images: [] })
-  vi.advanceTimersByTime(1500)
-  await say('三天了')
-  await say('右边更痒')
-  vi.advanceTimersByTime(1500)
-  expect(letters.slice(before).map(({ userId }) => userId)).toEqual([1001, 302, 1001, 1001, 302])
-  const report = currentBetween(service.world, [1001, 302])!
-  expect(report).toMatchObject({ complaint: '耳朵痒', status: 2 })
-  expect(letters.at(-1)!.repostId).toBe(report.id)
-})
-
-test('after a report he asks for the next case, and keeps nobody with an emergency in the chat', async () => {
+/** The first person and a doctor whom nobody signs in: what each letter is answered with. */
+function consult() {
   vi.useFakeTimers({ toFake: ['setTimeout'] })
   onTestFinished(() => void vi.useRealTimers())
   const ask = askAs(service, owner)
   const { letters } = talkBetween(service.world, 2, 1001, 302)
   const { pet } = currentBetween(service.world, [1001, 302])!
-  const answersTo = async (message: string) => {
+  const answersTo = async (path: string, body: object) => {
     const before = letters.length
-    await ask('/exchange/sendOne', { otherId: 302, message, type: 1, version: 2 })
+    await ask(path, body)
     vi.advanceTimersByTime(1500)
     return letters.slice(before + 1)
   }
-  const request = { type: 4, message: '请填写病宠信息' }
-  const mayTalk = async () => (await ask('/appStore/judgeMedicalReport', { doctorId: 302 })).data
+  const told = { status: 1, doctorId: 302, petId: pet.id, caseHistory: '', mainSuit: '耳朵痒', images: [] }
+  return {
+    pet,
+    ask,
+    tellCase: () => answersTo(write, told),
+    say: (message: string) => answersTo('/exchange/sendOne', { otherId: 302, message, type: 1, version: 2 }),
+    mayTalk: async () => (await ask('/appStore/judgeMedicalReport', { doctorId: 302 })).data,
+  }
+}
+const signs = { type: 1, message: expect.stringMatching(/^有一样，现在就去/) }
+const request = { type: 4, message: '请填写病宠信息' }
 
-  await ask(write, { status: 1, doctorId: 302, petId: pet.id, caseHistory: '', mainSuit: '耳朵痒', images: [] })
-  expect(await mayTalk()).toBe(true)
-  vi.advanceTimersByTime(1500)
-  for (const noNews of ['医生在吗？', '稍等，我去拍一张', '要收费吗']) {
-    await answersTo(noNews)
-    expect(await mayTalk(), noNews).toBe(true)
-  }
-  await answersTo('三天了')
+test('a doctor whom nobody signs in says when it is an emergency, and reports that he has seen no animal', async () => {
+  const { pet, tellCase, say, mayTalk } = consult()
   expect(await mayTalk()).toBe(false)
-  expect(await answersTo('谢谢医生')).toMatchObject([{ type: 1 }])
-  expect(await answersTo('好的')).toEqual([])
-  for (const news of ['谢谢，豆豆今天开始拉肚子了', '还是不太对劲']) {
-    const answers = await answersTo(news)
-    expect(answers.at(-1)).toMatchObject(request)
-  }
-  for (const words of ['豆豆刚刚被车碰了一下', '豆豆吞了一个球']) {
-    await ask('/exchange/sendOne', { otherId: 302, message: words, type: 1, version: 2 })
-    expect(await answersTo('怎么办')).toMatchObject([{ message: expect.stringContaining('最近的医院') }])
-  }
+  const [advice, card] = await tellCase()
+  const report = currentBetween(service.world, [1001, 302])!
+  expect([advice, card]).toMatchObject([signs, { repostId: report.id }])
+  expect(report.diagnosis).toMatch(new RegExp(`^没有当面见到${pet.name}[^]*现在就去最近的医院`))
+
+  expect(await mayTalk()).toBe(true)
+  expect(await say('三天了')).toMatchObject([{ message: expect.stringMatching(/^(?!有一样).*现在就?去/) }])
+  expect(await say('谢谢医生')).toHaveLength(1)
+  expect(await say('好的')).toEqual([])
+  report.time -= 24 * 3600_000
+  expect(await mayTalk()).toBe(false)
+})
+
+test('he asks once for a case that he hasn’t heard of today, and begins anew with who has deleted the talk', async () => {
+  const { ask, say, tellCase } = consult()
+  expect(await say('医生在吗')).toMatchObject([signs, request])
+  expect(await say('它一直挠')).toMatchObject([{ type: 1 }])
+  await tellCase()
+  expect(await say('糯米也不吃草了')).toMatchObject([{ message: expect.stringContaining('异宠') }, request])
+
+  const { id } = talkBetween(service.world, 2, 1001, 302)
+  await ask('/appUser/editAppChat', { version: 2, roomId: id, type: 2 })
+  expect(await say('还是挠')).toMatchObject([signs])
 })
 
 test('a pet that has died is neither diagnosed nor booked for', async () => {
-  vi.useFakeTimers({ toFake: ['setTimeout'] })
-  onTestFinished(() => void vi.useRealTimers())
-  const ask = askAs(service, owner)
-  const { pet } = currentBetween(service.world, [1001, 302])!
-  const told = { status: 1, doctorId: 302, petId: pet.id, caseHistory: '', mainSuit: '没精神', images: [] }
-  await ask(write, told)
-  vi.advanceTimersByTime(1500)
+  const { pet, ask, say, tellCase } = consult()
   pet.status = 2
-  await ask('/exchange/sendOne', { otherId: 302, message: '它昨晚走了', type: 1, version: 2 })
-  vi.advanceTimersByTime(1500)
-  expect(currentBetween(service.world, [1001, 302])).toMatchObject({ pet, diagnosis: '' })
-  expect(await ask(write, told)).toMatchObject({ code: 1, msg: expect.stringContaining(pet.name) })
+  expect(await say('它昨晚走了')).toMatchObject([{ message: expect.stringMatching(/^很难过/) }])
+  expect(await say('谢谢')).toEqual([])
+  expect(await tellCase()).toEqual([])
+  expect(
+    await ask(write, { status: 1, doctorId: 302, petId: pet.id, caseHistory: '', mainSuit: '痒', images: [] }),
+  ).toMatchObject({
+    code: 1,
+    msg: expect.stringContaining(pet.name),
+  })
   expect(() => ownPets(service.world, service.world.people[0], String(pet.id))).toThrow(pet.name)
 })
