@@ -18,6 +18,8 @@ test.each([
   ['柯基', [0]],
   ['边境牧羊犬', [3]],
   ['柯基突然掉毛', []],
+  ['给柯基减肥和洗澡', [0]],
+  ['毛球小馆', []],
   ['火箭', []],
 ])('"%s" is looked for as people mean it', (said, found) => {
   expect(search(posts, said, (post) => post)).toEqual(found.map((place) => posts[place]))

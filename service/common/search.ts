@@ -83,28 +83,37 @@ function nearness({ name, texts, serves }: Findable, { said, forms, kind }: Word
 
 /**
  * What fits the words of a search, the nearest first. People don't know how things are called, and tell more than they
- * look for: where nothing has all of their words, those count that have a meaning here.
+ * look for: where nothing has all of their words, the most of those count that have a meaning.
  */
 export function search<Row>(rows: Row[], said: string, read: (row: Row) => Findable): Row[] {
   if (!said.trim()) return [...rows]
+  const whole = plain(said.trim())
   const all = rows.map((row) => {
     const { name, texts, serves } = read(row)
     return { row, about: { name: plain(name), texts: texts.map(plain), serves } }
   })
-  const withAll = (wanted: Word[]) =>
-    all
-      .map(({ row, about }) => ({ row, near: wanted.map((word) => nearness(about, word)) }))
-      .filter(({ near }) => near.every(Boolean))
-      .map(({ row, near }) => ({ row, near: near.reduce((sum, each) => sum + each, 0) }))
-      .sort((one, other) => other.near - one.near)
-      .map(({ row }) => row)
-
   const labels = all.flatMap(({ about }) => about.texts).filter(({ length }) => length > 1 && length < 7)
   const words = readWords(said, labels)
-  const found = withAll(words)
-  if (found.length) return found
-  const telling = words.filter((word) => word.kind || (word.isKnown && withAll([word]).length))
-  return telling.every(({ kind }) => kind) ? [] : withAll(telling)
+
+  /** Those of an animal that is named with the most of these words, if they have any. */
+  function findBy(wanted: Word[]) {
+    const rated = all
+      .map(({ row, about }) => ({ row, about, near: wanted.map((word) => nearness(about, word)) }))
+      .filter(({ near }) => wanted.every(({ kind }, place) => !kind || near[place]))
+      .map(({ row, about, near }) => ({
+        row,
+        held: near.filter(Boolean).length,
+        near: near.reduce((sum, each) => sum + each, about.name.includes(whole) ? 9 : 0),
+      }))
+    const most = Math.max(0, ...rated.map(({ held }) => held))
+    const found = rated.filter(({ held }) => held === most).sort((one, other) => other.near - one.near)
+    return { most, rows: found.map(({ row }) => row) }
+  }
+
+  const exact = findBy(words)
+  if (exact.most === words.length) return exact.rows
+  const known = findBy(words.filter(({ isKnown, kind }) => isKnown || kind))
+  return known.most > words.filter(({ kind }) => kind).length ? known.rows : []
 }
 
 /** They hardly tell one name from another. */

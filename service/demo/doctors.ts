@@ -15,7 +15,7 @@ export const doctorSkills: Record<string, string[]> = {
 /** What brings people to a doctor of each skill, in their own words, separated by blanks. */
 export const troubles: Record<string, string> = {
   普通全科:
-    '生病 病了 不舒服 没精神 不吃东西 发烧 感冒 呕吐 腹泻 便血 急救 中暑 中毒 误食 巧克力 葡萄 老鼠药 传染病 细小病毒 犬瘟热 咬伤 出血 流血 车祸 被车撞 昏迷 站不起来 发抖 抽搐 骨折 难产 尿不出 喘 咳嗽 糖尿病 贫血 黄疸 冻伤',
+    '生病 病了 不舒服 没精神 不吃东西 发烧 感冒 呕吐 腹泻 便血 急救 中暑 中毒 误食 巧克力 葡萄 老鼠药 传染病 细小病毒 犬瘟热 咬伤 出血 流血 车祸 被车撞 昏迷 站不起来 发抖 抽搐 走路不稳 摔伤 骨折 难产 尿不出 喘 咳嗽 糖尿病 贫血 黄疸 冻伤 烫伤 触电 蜇伤',
   疫苗驱虫: '疫苗 驱虫 寄生虫 跳蚤 蜱虫 被抓伤',
   体检: '体检 化验 老年 喝水多 体重下降 瘦了',
   消化内科: '呕吐 腹泻 便血 便秘 肠胃 胰腺炎 误食 中毒 不吃东西 肚子疼 肚子胀 打嗝',
@@ -40,7 +40,7 @@ export const troubles: Record<string, string> = {
 
 /** What every hospital is for, whoever works there. */
 export const commonTroubles = Object.entries(troubles).flatMap(([skill, words]) =>
-  /全科|内科|骨科|外科|皮肤|眼科|肿瘤/.test(skill) ? listOf(words) : [],
+  /全科|驱虫|内科|骨科|外科|皮肤|眼科|肿瘤/.test(skill) ? listOf(words) : [],
 )
 
 type Sketch = [
