@@ -31,13 +31,13 @@ export const everyday =
   /睡|跑|学|会自己|公园|遛|散步|公里|游泳|洗|晒太阳|买|新|拍|照片|看见|想[你我]|一起|约|周[一二三四五六日末]|生日|岁|第一次|谢|晚安|再见|几个月|多[大重]|怎么样|叫什么|品种|牌子/
 
 /** What people tell the help desk of what they have bought for an animal, healthy as it may be. */
-export const purchases = /[退换货单]|快递|收到|发票|付款|优惠|券/
+export const purchases = /[退换货单买券]|快递|收到|发票|付款|上门|师傅|预约|服务|尺码|合适|味道/
 
 export const farewell = /去世|过世|彩虹桥|[回去][它汪喵]星|没抢?救过来/
 
 /** What thanks and agreement are made of. */
 export const polite =
-  /谢|感谢|好|多|的|嗯|行|ok|知道|明白|收到|辛苦|再见|拜拜|晚安|医生|[您你](?!好)|我们?|这就|马上|现在|就|带[它他她]|去|出发|医院|照做|它(?=好)|[了啦啊呀哦吧嘞呢着很挺哈]/giu
+  /谢|感谢|好|多|的|嗯|行|ok|知道|明白|收到|辛苦|再见|拜拜|晚安|医生|[您你](?!好)|大家|我|们|这就|马上|现在|就|带[它他她]|去|出发|医院|照做|它(?=好)|[了啦啊呀哦吧嘞呢着很挺哈]/giu
 
 /** What friends say to who worries. */
 export const leads = [

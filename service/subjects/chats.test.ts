@@ -141,6 +141,15 @@ test('friends answer what they are asked, and a doctor among them as one', async
   expect(await answerOf(1002, '豆豆有点拉肚子')).toContain('医生')
   expect(await answerOf(1005, '豆豆有点拉肚子')).toMatch(/^有一样，现在就去/)
   expect(await answerOf(1005, '豆豆的毛真漂亮')).not.toContain('医院')
+
+  const [{ id: groupId }] = (await ask('/appUser/getChatGroupList')).data.data
+  const groupAnswers = []
+  for (const message of ['豆豆吐了一地', '要等到明天吗？', '谢谢大家']) {
+    await ask('/exchange/sendGroupMessage', { groupId, message, type: 1 })
+    vi.advanceTimersByTime(1500)
+    groupAnswers.push(heard.splice(0).at(-1)?.message?.includes('医院'))
+  }
+  expect(groupAnswers).toEqual([true, true, false])
 })
 
 test('whom somebody has blocked writes no letters; only the owner changes a group', async () => {

@@ -54,10 +54,10 @@ export function diagnose(world: World, report: Report, diagnosis: string, pictur
   tell(world, report, 2)
 }
 
-/** What somebody has said himself today. */
-const saidBy = ({ id }: Person, letters: Letter[]) =>
+/** What somebody was told today, in a group by all others. */
+const toldTo = ({ id }: Person, letters: Letter[]) =>
   letters
-    .filter(({ userId, time }) => userId === id && isToday(time))
+    .filter(({ userId, time }) => userId !== id && isToday(time))
     .map(wordsOf)
     .filter(Boolean)
 
@@ -69,7 +69,7 @@ export function advise(world: World, speaker: Person, writer: Person, { words, b
   const pets = petsOf(world, writer)
   const names = pets.map(({ name }) => name)
   if (speaker.id === helpDesk) return isForDoctor(words, names) ? deskLead : undefined
-  const said = saidBy(speaker, before)
+  const said = toldTo(writer, before)
   const worry = worryIn(words, names, said.at(-1))
   if (worry !== 'clear') return worry && nextOf(unsure, said)
   return isDoctor(world, speaker) ? adviceOn(words, namedIn(words, pets), said) : nextOf(leads, said)
@@ -99,7 +99,7 @@ function doctorAnswers(world: World, doctor: Person, owner: Person, letter: Said
   const cases = reportsOf(world).filter((each) => each.owner === owner.id && each.doctor === doctor.id)
   const waiting = cases.filter((each) => !isDiagnosed(each) && !hasPassedAway(each.pet))
   const pet = patientOf(world, owner, letter, talkBetween(world, consultation, doctor.id, owner.id).letters)
-  const said = saidBy(doctor, before)
+  const said = toldTo(owner, before)
   const last = said.at(-1)
 
   // The owner has the last word.

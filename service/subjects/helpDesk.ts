@@ -7,7 +7,7 @@ import { personById } from './people.ts'
 import type { Person, World } from '../common/world.ts'
 
 const unclear =
-  '不好意思，我没有完全明白。问订单，请把订单号或商品名发给我；用着不顺手，请在「设置」的「意见反馈」里告诉我们。'
+  '不好意思，我没有完全明白。问订单，请把订单号或商品名发给我；用着不顺手，请在「设置」的「意见反馈」里告诉我们；毛孩子不舒服，请直接去最近的医院。'
 
 /** Answers at once what it knows by heart, and looks up orders. */
 export function deskAnswers(world: World, asker: Person, said: Said) {
