@@ -31,6 +31,7 @@ import { ownPets, petsOfOrder } from '../subjects/pets.ts'
 import { give, takeBack } from '../subjects/purse.ts'
 import {
   collectedStoresOf,
+  findHelp,
   findStore,
   findStoreItem,
   hospital,
@@ -53,10 +54,11 @@ function listStores(world: World, asked: SentBy<typeof getStores>) {
   const { state, type, condition, juli, cityCode, areaCode, lat, lng } = asked
   const from = { latitude: Number(lat), longitude: Number(lng) }
   const words = condition ?? ''
-  const stores =
+  const found =
     state === 3 && words
       ? storesOf(world).filter((store) => offersOf(world, store).some((offer) => offer.includes(words)))
       : searchStores(world, words)
+  const stores = found.length ? found : findHelp(world, words)
   // Whoever looks for a hospital can't wait until it opens.
   const isLate = (store: DemoStore) => Number(words && isOfCategory(store, hospital) && !isOpenNow(store))
   return stores

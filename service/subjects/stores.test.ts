@@ -85,7 +85,18 @@ test('whoever needs help finds the hospitals, the nearest that is open first', a
   const here = { state: 1, type: 0, lat: nearest!.latitude, lng: nearest!.longitude, pageSize: 100 }
   const find = async (condition: string, state = 1) =>
     (await ask('/appStore/getStoreList', { ...here, state, condition })).data.date as WireStoreSummary[]
-  for (const words of ['急救', '中毒', '抽搐', '难产', '呕吐', '生病', '病', '狗狗突然不吃东西怎么办', '宠物医院']) {
+  for (const words of [
+    '急救',
+    '中毒',
+    '抽搐',
+    '难产',
+    '呕吐',
+    '生病',
+    '病',
+    '狗狗突然不吃东西怎么办',
+    '猫躲着不动',
+    '宠物医院',
+  ]) {
     const found = await find(words)
     expect(found[0]?.name, words).toBe(nearest!.name)
     for (const { name, typeId } of found) expect(typeId, `${words}: ${name}`).toContain(3)

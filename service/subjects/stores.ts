@@ -2,6 +2,7 @@ import type { WireStoreLabel, WireStoreSummary } from '@/api/stores'
 import { aMinute, dateFields, plainDate, toDate } from '@/common/dates'
 import { keysOf } from '@/common/keysOf'
 import type { Point } from '@/platform/places'
+import { worryIn } from './advice.ts'
 import { reviewTime } from './claims.ts'
 import { commonTroubles } from '../demo/doctors.ts'
 import { type DemoStore, demoStores, extrasOf, itemsOf, vary } from '../demo/stores.ts'
@@ -12,7 +13,7 @@ import { found } from '../common/endpoint.ts'
 import { goodsOf } from './goods.ts'
 import { isTaken } from './orders.ts'
 import { clock, dayStart, inDays } from '../common/time.ts'
-import { search } from '../common/search.ts'
+import { animalsIn, search } from '../common/search.ts'
 import type { AnimalKind } from '../common/words.ts'
 import { kept, keptForEach, type Person, type World } from '../common/world.ts'
 
@@ -247,6 +248,14 @@ export const searchStores = (world: World, words: string) =>
     ],
     serves: animalsOf(store),
   }))
+
+/** The hospitals for the animal that somebody worries about, whatever he calls what it has. */
+export function findHelp(world: World, words: string) {
+  const animals = animalsIn(words)
+  const treats = (store: DemoStore) => animals.every((kind) => animalsOf(store).includes(kind))
+  const isHelp = (store: DemoStore) => isOfCategory(store, hospital) && treats(store)
+  return worryIn(words, []) === 'clear' ? storesOf(world).filter(isHelp) : []
+}
 
 /** The stores that a person has collected, as lists show them. */
 export const collectedStores = (world: World, person: Person, from: Point) =>
