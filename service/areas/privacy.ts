@@ -40,11 +40,15 @@ const privacy: Area = (world) => ({
     pushUnread(world, me.id)
   }),
 
+  /** Whoever blocks somebody ends that they follow each other. */
   '/appRules/editUserDarkRoom': forMembers(({ otherId }: BlockFlip, me) => {
     const other = personById(world, otherId)
     if (other === me) refuse('不能拉黑自己')
     const blocked = blockedBy(world, me)
-    if (!blocked.delete(other.id)) blocked.add(other.id)
+    if (blocked.delete(other.id)) return
+    blocked.add(other.id)
+    me.follows.delete(other.id)
+    other.follows.delete(me.id)
   }),
 
   '/appRules/checkUserDarkRoom': forMembers(({ otherId }: SentBy<typeof isBlocked>, me) =>

@@ -41,9 +41,16 @@ test('a private post is out of reach for others in every way, and so is what som
 
   await author('/appRules/editUserDarkRoom', { otherId: people[1].id })
   expect(await isOpen()).toBe(false)
+  const ties = async () => {
+    const { myFocus, heFocus } = (await reader('/appUser/getUserMessage', { otherId: people[0].id })).data
+    return [myFocus, heFocus]
+  }
+  expect(await ties()).toEqual([false, false])
   people[1].follows.clear()
   await reader('/appUser/updateUserFocus', { id: people[0].id })
   expect(people[1].follows.size).toBe(0)
+  await author('/appRules/editUserDarkRoom', { otherId: people[1].id })
+  expect(await ties()).toEqual([false, false])
 })
 
 test('somebody blocked reads neither the thread below a circle item nor the parks of its author', async () => {
