@@ -64,6 +64,21 @@ test('a like shows in the feed, on the post and in the search, and reaches the a
   expect(frames).toHaveLength(2)
 })
 
+test('whoever is new has followed, read, joined and collected nothing yet', async () => {
+  const newcomer = await signIn('13900001111')
+  await newcomer('/appUser/userSelected', { gender: 2, type: 1, interests: '猫咪' })
+  const asked = { pageNo: 1, pageSize: 10, userId: newcomer.id }
+  const lists: [path: string, body: object][] = [
+    ['/appUser/getMyFocus', { state: 1 }],
+    ['/appUser/getMyFocus', { state: 2 }],
+    ...[1, 3, 4].map((type): [string, object] => ['/appUser/getMyCircleMessage', { type }]),
+    ...[0, 1, 2].map((type): [string, object] => ['/appUser/getMyCollection', { type, sonType: 1 }]),
+    ['/appCircle/getDraftBoxList', {}],
+  ]
+  for (const [path, body] of lists)
+    expect((await newcomer(path, { ...asked, ...body })).date, path + JSON.stringify(body)).toEqual([])
+})
+
 test('every favourite among the circle items stands under one of their filters', async () => {
   const reader = await signIn(doudou)
   for (const item of service.world.items) item.collectors.add(reader.id)

@@ -121,11 +121,10 @@ const signIn: Area = (world) => {
       return { code: codes.accepted }
     },
 
-    /** The first-login tour. A new person starts out following a few others, so that no feed is empty. */
+    /** The first-login tour. */
     '/appUser/userSelected': forMembers(({ gender, interests }: SentBy<typeof saveInterests>, me) => {
       newcomers.delete(me)
       Object.assign(me, { gender, interests: interests ? interests.split(',') : [] })
-      for (const { id } of world.people.slice(0, 3)) if (id !== me.id) me.follows.add(id)
     }),
 
     '/user/register'({ code, nickName, headUrl, promote }: SentBy<typeof registerVisitor>) {

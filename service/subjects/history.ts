@@ -1,4 +1,5 @@
 import { anHour } from '@/common/dates'
+import { isDemoPerson } from '../demo/people.ts'
 import { keptForEach, type Person, type World } from '../common/world.ts'
 
 /** Something that a person has read: a Show post, or a circle item. */
@@ -10,11 +11,11 @@ export interface Read {
 }
 
 /** What a person has read, the latest first. */
-export const historyOf = keptForEach(({ id: reader }, { posts, items }): Read[] =>
-  [...posts.slice(0, 6), ...items.slice(0, 8)]
-    .filter(({ author }) => author !== reader)
+export const historyOf = keptForEach((reader, { posts, items }): Read[] =>
+  (isDemoPerson(reader) ? [...posts.slice(0, 6), ...items.slice(0, 8)] : [])
+    .filter(({ author }) => author !== reader.id)
     .map((content, index) => ({
-      historyId: reader * 1000 + index,
+      historyId: reader.id * 1000 + index,
       isPost: !('kind' in content),
       id: content.id,
       time: Date.now() - (index + 1) * 2 * anHour,
