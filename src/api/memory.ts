@@ -6,10 +6,10 @@ import { isOlderThan, momentOfQuestion, nextMoment } from '@/common/moments'
 import { forThisPerson } from '@/common/person'
 import { isYes } from '@/common/read'
 import { insist, isGoneFrom, isOffline, lookOut, readAs, type Reply } from '@/common/reply'
-import { clearUp } from '@/common/sending'
+import { clearUp, tellFrom } from '@/common/sending'
 import { askToSignIn, isGuest } from '@/common/session'
 import { untilSaved } from '@/common/unsaved'
-import { toast } from '@/platform/dialogs'
+import { topPage } from '@/platform/navigation/pages'
 
 /**
  * What the reader has done, for the whole app: whatever he likes, collects, follows, has joined or blocked, deleted or
@@ -111,6 +111,19 @@ function show({ shown }: KeptMark, on: boolean) {
   if (shown.total !== undefined) shown.total = Math.max(0, shown.total + (on ? 1 : -1))
 }
 
+/** What whoever is on another page by then is told that he has done. */
+const deeds = {
+  like: '撒狗粮',
+  collect: '收藏',
+  follow: '关注',
+  join: '加入园区',
+  block: '小黑屋',
+  pin: '置顶',
+  mute: '免打扰',
+} satisfies Partial<Record<MarkKind, string>>
+
+type Deed = keyof typeof deeds
+
 /** What matters to others, or is seldom looked at: another phone may have turned it long ago. */
 const askedFirst: MarkKind[] = ['follow', 'block', 'join', 'pin', 'mute']
 
@@ -127,7 +140,7 @@ const isDoubtful = (kind: MarkKind, { toldAt = 0 }: KeptMark) =>
  * Gives the last flip's answer, and nothing where none was taken.
  */
 export async function turnMark<Answer>(
-  kind: MarkKind,
+  kind: Deed,
   of: Thing,
   flip: () => Reply<Answer>,
   refresh: () => Reply<unknown>,
@@ -140,7 +153,9 @@ export async function turnMark<Answer>(
     await kept.sending
     return
   }
-  const sending = sendWanted(kept, flip, refresh, isDoubtful(kind, kept))
+  const page = topPage()!
+  const tell = (words: string) => tellFrom(page, words, { about: deeds[kind] })
+  const sending = sendWanted(kept, flip, refresh, { tell, asksFirst: isDoubtful(kind, kept) })
   kept.sending = sending
   untilSaved(sending.then(() => kept.wanted === kept.stored))
   try {
@@ -154,7 +169,7 @@ async function sendWanted<Answer>(
   kept: KeptMark,
   flip: () => Reply<Answer>,
   refresh: () => Reply<unknown>,
-  asksFirst: boolean,
+  { tell, asksFirst }: { tell: (words: string) => void; asksFirst: boolean },
 ) {
   const isSamePerson = forThisPerson()
   // Whoever has just signed in may tap before his page is read anew: he mustn't leave whom he wants to follow.
@@ -178,20 +193,20 @@ async function sendWanted<Answer>(
       // Where the button doesn't show it yet, somebody waits for it.
       await (kept.shown.on === kept.wanted ? findOut() : clearUp(findOut))
     } else {
-      if (!outcome.signedOut) toast(outcome.reason || '没有成功，请重试')
+      if (!outcome.signedOut) tell(outcome.reason || '没有成功，请重试')
       else if (!outcome.isTold) askToSignIn()
       break
     }
   }
   show(kept, kept.stored)
-  if (kept.isUnknown && isSamePerson()) toast('网络出错，请重试')
+  if (kept.isUnknown && isSamePerson()) tell('网络出错，请重试')
   kept.changed = nextMoment()
   return answer
 }
 
 /** The same where nothing but this counts: whether the mark has turned. */
 export async function hasTurned(
-  kind: MarkKind,
+  kind: Deed,
   of: Thing,
   ...road: [flip: () => Reply<unknown>, refresh: () => Reply<unknown>]
 ) {

@@ -282,11 +282,12 @@ export function createSending({ page, by, isWanted }: Sender): Ways {
     throw over
   }
 
-  function turn(flip: () => Reply<unknown>, { wanted, isOn, refused, thing, of = '' }: Turning) {
+  function turn(flip: () => Reply<unknown>, { wanted, isOn, refused, about, thing, of = '' }: Turning) {
     let isThere = false
     const end = () =>
       sendOnce<unknown, unknown, true>(() => (isThere ? answered(true) : flip()), {
         refused,
+        about,
         of: `${of} ${wanted}`,
         look: () => readAs(isOn(), (now) => (isThere = now === wanted)),
         find: () => isThere || undefined,

@@ -59,19 +59,26 @@ test.each(deeds)('whoever signs out on a slow line is out once $name has arrived
   expect(await deed.held(app)).toEqual(deed.wanted)
 })
 
-test('where the line is dead, he decides whether to lose what he has changed', async () => {
+test('where the line is dead, he decides whether to lose what he has changed and written', async () => {
   const app = await openApp(pages.settings)
+  app.open(pages.postEditor('post'))
+  await app.type('添加标题会获得更多曝光～', '打卡')
+  app.back()
+  await app.tap('保留内容，下次继续')
+  await app.at(pages.settings)
   app.open(pages.settingsGroup('privacy'))
   const release = app.service.hold(turn)
   app.service.drop(turn, { always: true })
   await app.tap('公开我的帖子')
   await signOut(app)
   release()
-  await app.see(question)
+  await app.see(new RegExp(`${question}.*发布 Show`))
   await app.tap('取消')
   await app.gone(question)
   expect(storage.get('userId')).toBe(1001)
-  // He has heard of it.
+  // He has heard of the change.
   await app.tap('退出登录')
+  await app.see('还没有提交的内容会随退出丢失：发布 Show')
+  await app.tap('仍要退出')
   await app.at(pages.salonTab)
 })

@@ -43,7 +43,7 @@ export const countUnsent = (list: () => string[]) => void unsentElsewhere.push(l
 
 function listUnsent() {
   const forms = livingPages.filter((page) => page.unsent?.()).map(({ title }) => title)
-  return [...new Set([...forms, ...unsentElsewhere.flatMap((list) => list())])]
+  return [...new Set([...forms, ...unsentElsewhere.flatMap((list) => list())])].join('、')
 }
 
 /** How long somebody waits to be signed out before he is asked, in ms. */
@@ -57,7 +57,8 @@ async function waitForSaving() {
   await Promise.race([end, pause(longestWait)])
   hide()
   if (isSaved.value) return 'saved'
-  const content = '刚才提交的还没有成功，现在退出可能会丢失'
+  const unsent = listUnsent()
+  const content = `刚才提交的还没有成功，现在退出可能会丢失${unsent && `。填写的内容也会一起丢失：${unsent}`}`
   const isAgreed = await confirm({ content, confirmText: '仍要退出', stands: () => !isSaved.value })
   if (isSaved.value) return 'saved'
   return isAgreed ? 'given up' : 'awaited'
@@ -66,9 +67,8 @@ async function waitForSaving() {
 async function mayLeave() {
   const end = unsaved.size ? await waitForSaving() : 'saved'
   if (end !== 'saved') return end === 'given up'
-  const names = listUnsent()
-  const content = `还没有提交的内容会随退出丢失：${names.join('、')}`
-  return !names.length || confirm({ content, confirmText: '仍要退出' })
+  const unsent = listUnsent()
+  return !unsent || confirm({ content: `还没有提交的内容会随退出丢失：${unsent}`, confirmText: '仍要退出' })
 }
 
 async function leave() {

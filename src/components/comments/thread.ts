@@ -25,6 +25,9 @@ import { sendReduced } from '@/components/upload/reduced'
 import { nextReplyPage, repliesPerPage } from './rules'
 import { getWriting, type Target } from './writing'
 
+/** What whoever is on another page by then is told that it is about. */
+const nameOf = (words: string) => `评论“${[...words].slice(0, 12).join('') || '图片'}”`
+
 /** Where the threads of the app differ. What a page leaves out is off. */
 export interface ThreadSettings {
   /** All replies unfold under their comment, or two stand there and a sheet holds the rest. */
@@ -200,7 +203,7 @@ function createThread(props: ThreadProps) {
   // Each goes out, one after the other.
   const deliver = useSubmit(
     async ({ send, sendOnce }, { said, attached, answered, beginning }: Written) => {
-      const sending = { refused: '没有发送成功，请重试', about: `评论“${[...said].slice(0, 12).join('') || '图片'}”` }
+      const sending = { refused: '没有发送成功，请重试', about: nameOf(said) }
       try {
         const sendPicture = (picture: string) => send(() => upload(picture), sending)
         const [stored = ''] = attached ? await sendReduced(attached, sendPicture) : []
@@ -252,6 +255,7 @@ function createThread(props: ThreadProps) {
       const isGone = () => findDeletedComment(comment.id, askAround(comment, top))
       await send<unknown>(erase, {
         refused: '没有删除成功，请重试',
+        about: nameOf(comment.text),
         // A second deletion does no harm, so nobody waits to see whether the first one has come about.
         isDone: () => askOn(erase(), () => answered(true), isGone),
         isGone,

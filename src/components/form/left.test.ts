@@ -30,6 +30,16 @@ const writings = [
     path: '/appCircle/editAppCircle',
   },
   {
+    name: 'a Show',
+    below: pages.showTab,
+    open: async (app: TestApp) => app.open(pages.postEditor('post')),
+    field: '分享你的养宠生活，记录和ta的点滴',
+    also: '添加标题会获得更多曝光～',
+    send: '发布',
+    path: '/appCircle/createAppPat',
+    called: '发布 Show',
+  },
+  {
     name: 'a doctor’s report',
     as: 4,
     below: pages.about,
@@ -46,7 +56,7 @@ const words = '写了很久的一段话'
 const shown = (app: TestApp) => [...app.screen.querySelectorAll('.page:not([inert]) textarea')]
 
 test.each(writings)('$name that fails after it was left waits where it was written', async (writing) => {
-  const { as, below, open, field, also, send, path } = writing
+  const { as, below, open, field, also, send, path, called = '' } = writing
   const app = await openApp(below, { as, stored: { isDoctor: as === 4 } })
   chooseImage.answer(async () => [await samplePicture()])
   await open(app)
@@ -63,7 +73,7 @@ test.each(writings)('$name that fails after it was left waits where it was writt
   await app.tap('离开')
   await app.at(below)
   release()
-  await app.see('填写的内容还留在那一页')
+  await app.see(new RegExp(`${called}：.*填写的内容还留在那一页`))
 
   await open(app)
   await app.find('删除图片')

@@ -7,9 +7,8 @@ import { isMe } from '@/common/session'
 import { useSubmit } from '@/common/submit'
 import { pages } from '@/components/pages'
 import { confirm } from '@/platform/dialogs'
-import { back, open, setTitle } from '@/platform/navigation'
+import { back, open } from '@/platform/navigation'
 import { usePage } from '@/platform/navigation/page'
-import { settings } from '@/platform/settings'
 import { type ItemKind, itemKinds } from '@/rules/itemKinds'
 import { money } from '@/rules/money'
 
@@ -23,12 +22,8 @@ export function useItem() {
   const content = itemContent(id)
   const isMine = computed(() => isMe(item.value?.author?.userId))
 
-  async function show() {
-    await load()
-    if (item.value && settings.buildKind === 'h5') setTitle(item.value.title)
-  }
   // Its author may come back before what he has changed is saved.
-  whenStale('anything', show, { everyShow: true })
+  whenStale('anything', load, { everyShow: true })
 
   const remove = useSubmit(async ({ send, leave }) => {
     await send<unknown>(() => deleteItem(id), {

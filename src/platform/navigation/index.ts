@@ -20,6 +20,5 @@ export {
   onShow,
   onUnload,
   scrollPageTo,
-  setTitle,
   stopPullDown,
 } from './page'

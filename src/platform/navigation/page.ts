@@ -53,12 +53,6 @@ export function stopPullDown() {
   livingPages.forEach((page) => page.endPullDown?.())
 }
 
-/** Names the page on top for the browser. */
-export function setTitle(title: string) {
-  const page = topPage()
-  if (page) page.title = title
-}
-
 export function scrollPageTo(top: number, duration = 300) {
   const area = topPage()?.scroller
   if (area) scrollArea(area, top, motion.duration && duration)
