@@ -1,6 +1,7 @@
-import { defineComponent, h, KeepAlive, ref } from 'vue'
+import { defineComponent, h, KeepAlive, nextTick, ref, watch } from 'vue'
 import { whenPersonChanges } from '@/common/changes'
 import { isGuest } from '@/common/session'
+import { keepPlaces } from '@/platform/measure'
 import { onShow } from '@/platform/navigation'
 import { usePage } from '@/platform/navigation/page'
 import type { PageLoader } from '@/platform/navigation/pages'
@@ -18,14 +19,19 @@ export const forMembers =
   async () => {
     const { default: page } = await load()
     const guarded = defineComponent(() => {
-      const { query } = usePage()
-      const isClosed = () => isGuest() && isOwn(query)
+      const frame = usePage()
+      const isClosed = () => isGuest() && isOwn(frame.query)
       const closed = ref(isClosed())
       const waits = !closed.value
       const look = () => (closed.value = isClosed())
       onShow(look)
       // He may have gone back before his sign-in was answered.
       whenPersonChanges(look)
+      let putBack = () => {}
+      watch(closed, (isAway) => {
+        if (isAway) putBack = keepPlaces(frame.scroller!)
+        else nextTick(putBack)
+      })
       return () => h(KeepAlive, () => (closed.value ? h(MembersOnly, { waits }) : h(page)))
     })
     return { default: guarded }

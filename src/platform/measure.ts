@@ -9,6 +9,15 @@ export function boxOf(element: Element) {
 export const isShown = (element: Element) =>
   element.checkVisibility?.({ visibilityProperty: true }) ?? element.getClientRects().length > 0
 
+/** Remembers how far the area and all in it are scrolled, which they forget outside of the document. Gives what brings it back. */
+export function keepPlaces(area: Element) {
+  const places = [area, ...area.querySelectorAll('*')].flatMap((part) => {
+    const { scrollTop: top, scrollLeft: left } = part
+    return top || left ? { part, top, left } : []
+  })
+  return () => places.forEach(({ part, top, left }) => part.scrollTo({ top, left, behavior: 'instant' }))
+}
+
 /** Scrolls the area to an offset in the given time. Whoever scrolls it meanwhile takes over. */
 export function scrollArea(area: Element, top: number, duration = 0) {
   const start = area.scrollTop

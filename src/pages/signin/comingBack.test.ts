@@ -158,3 +158,21 @@ test('whoever goes back before his sign-in is answered finds what he wrote as so
   release()
   expect((await app.find('昵称')).querySelector('input')?.value).toBe('柯基队长')
 })
+
+test('a page that was out of sight while he was a guest still stands where he left it', async () => {
+  const app = await openApp(pages.salonTab, { stored })
+  app.open(pages.expenses)
+  await settled()
+  await app.tap('选择时间')
+  const years = await app.find('年')
+  years.scrollTo({ top: years.scrollHeight, behavior: 'instant' })
+  const place = years.scrollTop
+  app.service.refuse('/appTask/getRecordCostLog', { msg: '登陆过期' })
+  await app.tap('确定')
+  await app.at(pages.login)
+  app.back()
+  await app.tap('去登录')
+  await signInByPhone(app)
+  await app.at(pages.expenses)
+  await until(() => expect(years.scrollTop).toBe(place))
+})
