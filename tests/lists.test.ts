@@ -90,3 +90,19 @@ test('a list stays where it is while its choices are in view', async () => {
   await settled()
   expect(top()).toBe(start - 60)
 })
+
+test('whoever is at the foot of a page before its first rows are there does not go down with it', async () => {
+  let release = () => {}
+  const app = await openApp(pages.mineTab, {
+    stored: { mineBoot: true },
+    before: (service) => (release = service.hold('/appUser/getMyShare')),
+  })
+  await settled()
+  await userEvent.wheel(app.screen, { delta: { y: 2000 } })
+  const area = topPage()!.scroller!
+  await until(() => expect(area.scrollTop).toBe(area.scrollHeight - area.clientHeight))
+  const place = area.scrollTop
+  release()
+  await until(() => expect(area.scrollHeight).toBeGreaterThan(place + 2 * area.clientHeight))
+  expect(area.scrollTop).toBe(place)
+})

@@ -1,4 +1,4 @@
-import { type MaybeRefOrGetter, toValue, watch, type WatchSource } from 'vue'
+import { type MaybeRefOrGetter, onMounted, toValue, watch, type WatchSource } from 'vue'
 import { usePage } from '@/platform/navigation/page'
 
 /** How much of the scroll area the bars above a place cover while they stay in view, in px. */
@@ -40,6 +40,8 @@ export function useListStart(
     if (area.scrollTop > start) area.scrollTop = start
   }
 
+  // Somebody may have come to the foot before the first rows.
+  onMounted(letGo)
   watch(choice, letGo)
   watch(choice, show, { flush: 'post' })
 }
