@@ -11,13 +11,18 @@ test('finds a city by its name in an address, and by its four-digit code', async
   expect(await cityOfCode('')).toBeUndefined()
 })
 
-test('the person chooses a province, a city and a county', async () => {
+test('the person chooses a province, a city and a county, and begins with what he has chosen before', async () => {
   const app = await openComponent(() => h('p'))
-  const chosen = chooseRegion()
+  const chosen = chooseRegion('')
   for (const name of ['四川省', '成都市', '锦江区']) await app.tap(name)
   expect(await chosen).toEqual([
     { name: '四川省', code: '510000' },
     { name: '成都市', code: '510100' },
     { name: '锦江区', code: '510104' },
   ])
+  for (const chosen of ['成都市', '510104']) {
+    const next = chooseRegion(chosen)
+    await app.tap('青羊区')
+    expect((await next)?.map(({ name }) => name)).toEqual(['四川省', '成都市', '青羊区'])
+  }
 })

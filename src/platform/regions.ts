@@ -60,7 +60,10 @@ export interface Region {
   code: string
 }
 
-/** Lets the person choose a province, a city and a county; nothing when the choice isn't finished. */
-export const chooseRegion = ability(() =>
-  ask<[province: Region, city: Region, county: Region]>(() => import('./sheets/RegionSheet.vue')),
+/**
+ * Lets the person choose a province, a city and a county; nothing when the choice isn't finished. `chosen` is the code or
+ * the name of what he has chosen before.
+ */
+export const chooseRegion = ability((chosen: string) =>
+  ask<[province: Region, city: Region, county: Region]>(() => import('./sheets/RegionSheet.vue'), { chosen }),
 )

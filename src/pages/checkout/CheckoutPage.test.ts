@@ -128,6 +128,13 @@ test('a free-postage coupon is used once, and leaves nothing to pay in money', a
   await app.see('￥8.00')
   await app.tap(/可用2张/)
   await app.tap('会员包邮券剩余2张')
+  await app.tap('关闭')
+  await app.tap(/可用2张/)
+  await app.tap('确定')
+  // A tick that was left is none.
+  await app.see('￥8.00')
+  await app.tap(/可用2张/)
+  await app.tap('会员包邮券剩余2张')
   await app.tap('确定')
   await app.see('￥0.0')
   await app.tap('确认兑换')
