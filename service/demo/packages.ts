@@ -31,7 +31,7 @@ const sketches: Sketch[] = [
     '猫三联疫苗套餐',
     '接种前先体检，更安心',
     ['syringe_cat-face', 'stethoscope_cat-face'],
-    268,
+    218,
     2,
     { 疫苗接种: { 猫三联一针: 118, 接种前体检: 60 }, 驱虫: { 体内外驱虫一次: 120 } },
   ],

@@ -16,7 +16,7 @@ type Setup = ((service: LocalService) => void) | undefined
 
 const create = '/order/createAppStoreItemOrder'
 
-/** Item 11 is a bath in store 1, for 88 yuan; item 362 is advice that costs nothing. */
+/** Item 11 is a bath in store 1, for 128 yuan; item 362 is advice that costs nothing. */
 async function openBooking({
   itemId = 11,
   mode = 'store' as ServiceMode,
@@ -62,7 +62,7 @@ test('a refused and a lost order leave the slot free; one whose answer is lost i
   await app.see('付款成功，服务已预约 服务时间：2026-12-25 11:00')
   // Both were placed in the same moment of the stopped clock.
   expect(bookings().toSorted((one, other) => other.state.localeCompare(one.state))).toMatchObject([
-    { state: 'waiting', total: 88_00, slot: { date: '2026-12-25', half: 5 } },
+    { state: 'waiting', total: 128_00, slot: { date: '2026-12-25', half: 5 } },
     { state: 'cancelled' },
   ])
   expect(isTaken()).toBe(1)
@@ -136,7 +136,7 @@ test('a guest signs in before he pays, and finds what he has chosen', async () =
   leaveSignIn()
   await app.tap(/^豆豆/)
   await app.tap('确认预约')
-  await app.see('当前商品需要支付88元')
+  await app.see('当前商品需要支付128元')
 })
 
 test('a price that the store has changed meanwhile is asked about before anything is taken', async () => {
