@@ -7,7 +7,7 @@ import { invitationLink, noteInvitation } from '../subjects/invitations.ts'
 import { notify } from '../subjects/notices.ts'
 import { personById } from '../subjects/people.ts'
 import { writePng } from '../common/png.ts'
-import { purseOf } from '../subjects/purse.ts'
+import { newCoupon, purseOf } from '../subjects/purse.ts'
 import { inDays, timeOnWire } from '../common/time.ts'
 import { kept, type Person } from '../common/world.ts'
 
@@ -54,8 +54,8 @@ const invitationArea: Area = (world) => {
       if (helpers.length === helpersNeeded) refuse('好友已经集满助力了，谢谢你')
       helpers.push(me)
       if (helpers.length < helpersNeeded) return
-      const coupon = { kind: 'service', name: '好友助力券', worth: 0.75, used: false } as const
-      purseOf(world, owner).coupons.push({ ...coupon, id: ++world.lastId, ends: inDays(30) })
+      const coupon = { kind: 'service', name: '好友助力券', worth: 0.75 } as const
+      purseOf(world, owner).coupons.push(newCoupon(world, coupon, inDays(30)))
       notify(world, {
         to: owner.id,
         kind: 'service',

@@ -8,7 +8,7 @@ import { rewardInviter } from '../subjects/invitations.ts'
 import { groupBy, isInMonth, logTime, monthOf } from '../common/monthLog.ts'
 import { createPayment } from '../subjects/payments.ts'
 import { grow } from '../subjects/people.ts'
-import { give, type Movement, promoted, purseOf, spend } from '../subjects/purse.ts'
+import { give, type Movement, newCoupon, promoted, purseOf, spend } from '../subjects/purse.ts'
 import { inDays, longDate } from '../common/time.ts'
 import type { Person, World } from '../common/world.ts'
 
@@ -61,12 +61,11 @@ function topUp(world: World, me: Person, price: Cents) {
   give(world, me, { stamps }, '储值赠送')
   grow(me, points)
   rewardInviter(world, me, price)
-  const ends = inDays(90)
   for (const [name, worth] of [
     ['储值免单券', coupon],
     ['储值服务券', factor],
   ] as const)
-    purseOf(world, me).coupons.push({ id: ++world.lastId, kind: 'service', name, worth, ends, used: false })
+    purseOf(world, me).coupons.push(newCoupon(world, { kind: 'service', name, worth }, inDays(90)))
 }
 
 const purse: Area = (world) => ({

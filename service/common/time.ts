@@ -25,6 +25,12 @@ export function dayStart(date: DateInput) {
   return dateOf(year, month, day).getTime()
 }
 
+/** When it ends: whoever has something until a date has it that whole day. */
+export function dayEnd(date: DateInput) {
+  const { year, month, day } = dateFields(date)
+  return dateOf(year, month, day + 1).getTime() - 1
+}
+
 /** How many days are left until a date, whatever the clock says; less than 0 once it is over. */
 export const daysUntil = (date: DateInput) => (dayStart(date) - dayStart(clock())) / aDay
 

@@ -1,5 +1,5 @@
 import { aDay } from '@/common/dates'
-import type { Coupon } from '../subjects/purse.ts'
+import { type Coupon, newCoupon } from '../subjects/purse.ts'
 import type { Person, World } from '../common/world.ts'
 import { isDemoPerson } from './people.ts'
 
@@ -18,11 +18,7 @@ export function demoCoupons(person: Person, world: World): Coupon[] {
   if (!isDemoPerson(person)) return []
   return [...(person.memberUntil ? memberCoupons : []), ...coupons].map(
     ([kind, name, worth, daysLeft, used = false]) => ({
-      id: ++world.lastId,
-      kind,
-      name,
-      worth,
-      ends: Date.now() + daysLeft * aDay,
+      ...newCoupon(world, { kind, name, worth }, Date.now() + daysLeft * aDay),
       used,
     }),
   )

@@ -5,8 +5,8 @@ import { byItself } from '../common/byItself.ts'
 import { found } from '../common/endpoint.ts'
 import { notify } from './notices.ts'
 import { grow, isMember } from './people.ts'
-import { type Coupon, give, purseOf } from './purse.ts'
-import { inDays, timeOnWire } from '../common/time.ts'
+import { type Coupon, give, newCoupon, purseOf } from './purse.ts'
+import { dayEnd, inDays, timeOnWire } from '../common/time.ts'
 import { keptForEach, type Person, type World } from '../common/world.ts'
 
 export const findPlan = (id: unknown) => found(plans.find((plan) => plan.id === Number(id)))
@@ -27,14 +27,8 @@ export const renewalOf = keptForEach((person) => ({
 export const factorOf = (world: World, person?: Person) =>
   person && isMember(person) ? renewalOf(world, person).factor : 1
 
-const postageCoupon = (world: World, name: string, ends: number): Coupon => ({
-  id: ++world.lastId,
-  kind: 'postage',
-  name,
-  worth: 10_00,
-  ends,
-  used: false,
-})
+const postageCoupon = (world: World, name: string, lastDay: number) =>
+  newCoupon(world, { kind: 'postage', name, worth: 10_00 }, lastDay)
 
 /** Begins a membership, or makes it longer. */
 export function joinMembers(world: World, person: Person, plan: Plan, { renews }: { renews: boolean }) {
@@ -69,7 +63,7 @@ function renew(world: World, person: Person) {
 function addPeriod(world: World, person: Person, plan: Plan, occasion: string) {
   const { days, cans, postage } = plan
   const begins = Math.max(Date.now(), person.memberUntil)
-  person.memberUntil = begins + days * aDay
+  person.memberUntil = dayEnd(begins + days * aDay)
   give(world, person, { cans }, plan.name + occasion)
   grow(person, Math.floor(days / 30) * 100)
   const { coupons } = purseOf(world, person)

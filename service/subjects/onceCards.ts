@@ -3,7 +3,7 @@ import { onceCards } from '../demo/membership.ts'
 import { found } from '../common/endpoint.ts'
 import type { Place } from './goods.ts'
 import { type OnceCard, purseOf } from './purse.ts'
-import { clock } from '../common/time.ts'
+import { clock, dayEnd } from '../common/time.ts'
 import type { Person, World } from '../common/world.ts'
 
 /** What is on sale: each card with a number of visits to choose. */
@@ -34,7 +34,7 @@ export function findCard(id: unknown) {
       description,
       picture,
       uses,
-      ends: dateOf(year + 1, month, day + 1).getTime() - 1,
+      ends: dayEnd(dateOf(year + 1, month, day)),
       log: [{ change: uses, name: '购买次卡', time: clock() }],
     })
   }

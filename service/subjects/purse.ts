@@ -1,6 +1,6 @@
 import { demoCoupons } from '../demo/coupons.ts'
 import { refuse } from '../common/endpoint.ts'
-import { clock } from '../common/time.ts'
+import { clock, dayEnd } from '../common/time.ts'
 import { kept, keptForEach, type Person, type World } from '../common/world.ts'
 
 /** What people pay with. Stored value and commission count in cents, food stamps, pet grain and cans by the piece. */
@@ -30,6 +30,12 @@ export interface Coupon {
   ends: number
   used: boolean
 }
+
+export const newCoupon = (
+  world: World,
+  { kind, name, worth }: Pick<Coupon, 'kind' | 'name' | 'worth'>,
+  lastDay: number,
+): Coupon => ({ id: ++world.lastId, kind, name, worth, ends: dayEnd(lastDay), used: false })
 
 /** A card with a number of uses of one service. */
 export interface OnceCard {

@@ -37,6 +37,19 @@ test('the log of a once card tells visits that were given back from those that w
   const { world } = app.service
   const card = found(purseOf(world, world.people[0]).onceCards.find(({ log }) => log.some(({ isVoid }) => isVoid)))
   await app.tap(`${card.name}的消费记录`)
-  const rows = card.log.map(({ time, name, change }) => `${logTime(time)} ${name} ${change > 0 ? '+' : ''}${change}`)
+  const rows = card.log.map(
+    ({ time, name, change, isVoid }) =>
+      `${logTime(time)} ${name} ${change > 0 ? '+' : ''}${change}${isVoid ? ' 已退回' : ''}`,
+  )
   await app.see(rows.join(' '))
+})
+
+test.each([
+  ['a member', 0, '会员每个月还有新的', pages.plans],
+  ['anybody else', 11, '开通会员就送包邮券', pages.membership],
+])('%s without coupons reads where he gets some', async (_, as, text, page) => {
+  const app = await openApp(pages.coupons, { as, before: (service) => service.answer(list, []) })
+  await app.see(text)
+  await app.tap(/看看会员|去领券/)
+  await app.at(page)
 })

@@ -3,6 +3,7 @@ import { pages } from '@/components/pages'
 import { buyProduct, pay } from '@/platform/payment'
 import { onceCards } from '@service/demo/membership'
 import { found } from '@service/common/endpoint'
+import { renewalOf } from '@service/subjects/membership'
 import { purseOf } from '@service/subjects/purse'
 import { openApp, until } from '@tests/kit'
 import { isThere } from '@tests/person'
@@ -134,6 +135,15 @@ test('who ends the renewal hears when it goes on, and can try again', async () =
   await app.see('应用内已取消')
   await app.gone('关闭')
   expect(app.sent(end)).toHaveLength(3)
+})
+
+test('where nothing will be renewed, no page tells when and for how much', async () => {
+  const app = await openApp(pages.renewal)
+  await app.see('下次续费金额')
+  renewalOf(app.service.world, app.service.world.people[0]).isOn = false
+  app.open(pages.renewal)
+  await app.see('不会自动续费')
+  await app.gone('下次续费')
 })
 
 test('a member is never told that he has no membership, however late his card comes', async () => {
