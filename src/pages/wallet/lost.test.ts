@@ -117,7 +117,7 @@ test('commission that has gone in the last minute of a month doesn’t go again 
   await until(() => expect(app.sent('/order/commitRebate')).toHaveLength(1))
   await app.wait(120_000)
   await app.gone('正在确认')
-  expect(notices.toast).toBeUndefined()
+  expect(notices.toast?.text).toBe('已转入余额')
   expect(app.sent('/order/commitRebate')).toHaveLength(1)
   expect(await exits(askAs(app.service, 0))).toBe(before + 1)
 })

@@ -89,6 +89,8 @@ test('commission moves into the balance once, though the answer is lost; the log
   await app.tap('确定')
   await app.see('当前佣金 0 元')
   await app.see('余额 226.5')
+  await app.see('已转入余额')
+  await app.see('总价：￥0')
   expect(app.sent(exchange)).toEqual([{ type: 1, money: 186.5 }])
 
   await app.gone('确认提现到余额')

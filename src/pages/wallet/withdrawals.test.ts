@@ -248,20 +248,25 @@ test('a bank belongs to the digits that stand in the field', async () => {
   await app.type('卡号', '6225880212345678')
   await app.see('招商银行')
 
-  // Pasted over, it isn't looked up, and isn't stored with the bank before.
-  await app.type('卡号', '6214830212345678')
+  // One that is pasted over it has a bank of its own.
+  await app.type('卡号', '6222 0212 3456 7890 123')
+  await app.see('工商银行')
+  await app.type('卡号', '1234567812345678')
   await app.see('请绑定本人银行卡')
-  await app.tap('完成')
   await app.type('卡号', '622588021234567')
   await app.tap('完成')
   await app.see('请填写真实银行卡号')
   expect(app.sent(add)).toEqual([])
 
-  await app.type('卡号', '622588')
-  await app.see('招商银行')
-  await app.type('卡号', '6225880212345678')
+  // Whose bank isn't known yet hears why nothing is added.
+  app.service.refuse(find, { always: true, msg: '暂时查不到' })
+  await app.type('卡号', '6214830212345678')
+  await app.tap('完成')
+  await app.see('暂时查不到')
+  expect(app.sent(add)).toEqual([])
+  app.service.answer(find, { id: 5, bankName: '招商银行', bankUrl: '' }, { always: true })
   app.service.lose(add)
   await app.tap('完成')
   await app.at(pages.threePartyAgreement)
-  expect(app.sent(add)).toEqual([{ id: 5, bankName: '招商银行', cardNum: '6225880212345678' }])
+  expect(app.sent(add)).toEqual([{ id: 5, bankName: '招商银行', cardNum: '6214830212345678' }])
 })
