@@ -5,6 +5,7 @@ import type { SentBy } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { type Cents, fromCents, toCents } from '@/rules/money'
 import { ownAddress } from '../subjects/addresses.ts'
+import { withFree } from '../subjects/bought.ts'
 import { couponOnWire } from '../subjects/coupons.ts'
 import { practiceOf } from '../subjects/doctors.ts'
 import { type Area, forMembers, refuse } from '../common/endpoint.ts'
@@ -19,7 +20,7 @@ import type { Person, World } from '../common/world.ts'
 
 type SentOrder = ReturnType<typeof orderOfGoods> & { isPayment: number }
 
-function lineOnWire({ line, goods, variant, unit, num, amount, stamps, group }: SoldLine): WireCheckoutGoods {
+function lineOnWire({ line, goods, variant, unit, num, free, amount, stamps, group }: SoldLine): WireCheckoutGoods {
   return {
     ...line,
     goodsId: goods.id,
@@ -27,7 +28,7 @@ function lineOnWire({ line, goods, variant, unit, num, amount, stamps, group }: 
     sukuId: unit.id,
     name: goods.name,
     tasteName: variant.name,
-    des: unit.spec,
+    des: withFree(unit.spec, { free }),
     goodsUrl: unit.picture,
     createBy: goods.animals,
     num,
@@ -47,7 +48,7 @@ const keptLine = (order: Order, line: OrderLine): WireCheckoutGoods => ({
   sukuId: line.unitId,
   name: line.name,
   tasteName: line.variantName,
-  des: line.spec,
+  des: withFree(line.spec, line),
   goodsUrl: line.picture,
   createBy: line.pets,
   num: line.num,

@@ -51,7 +51,7 @@ const goodsReviews: Area = (world) => {
         id: order.id * 100 + order.lines.indexOf(review.line),
         goodsId: review.line.goodsId,
         author: order.buyer,
-        bought: fullSpec(review.line),
+        bought: fullSpec({ ...review.line, free: 0 }),
         remove: () => (order.reviews = order.reviews.filter((each) => each !== review)),
       })),
     )

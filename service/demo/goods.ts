@@ -206,7 +206,7 @@ const createServices = () =>
     id,
     shelf: 'service',
     name,
-    text: `${description}。成都主城区可约，上门费${wayFee}元，会员或服务费超过${money(freeWayFrom, { short: true })}元免收`,
+    text: `${description}。成都主城区可约，上门费${wayFee}元，会员或服务费（不含增加服务）超过${money(freeWayFrom, { short: true })}元免收`,
     kind: 0,
     brand: '',
     animals: pets,

@@ -2,6 +2,7 @@ import type { WireGoodsOrderDetail } from '@/api/goodsOrders'
 import type { WireServiceOrder } from '@/api/orders'
 import type { Id } from '@/common/id'
 import { fromCents } from '@/rules/money'
+import { withFree } from './bought.ts'
 import { moneyFor, postageOf, serviceTime } from './orderAccounts.ts'
 import { rewardFor } from './orderRewards.ts'
 import { type Order, type OrderLine, stateOnWire } from './orders.ts'
@@ -9,7 +10,7 @@ import { refundOf } from './refunds.ts'
 import { timeOnWire } from '../common/time.ts'
 
 /** Goods of the same name differ by their group, as "鸡肉 2kg". */
-export const fullSpec = ({ variantName, spec }: OrderLine) => `${variantName} ${spec}`.trim()
+export const fullSpec = (line: OrderLine) => withFree(`${line.variantName} ${line.spec}`.trim(), line)
 
 /** A goods order by itself; of one variant only, when somebody wants to give that back. */
 export function goodsOrderDetail(order: Order, unitId?: Id): WireGoodsOrderDetail {
@@ -60,7 +61,7 @@ export const lineOnWire = (line: OrderLine) => ({
   sukuName: line.picture,
   creteBy: line.pets,
   name: line.name,
-  des: line.spec,
+  des: withFree(line.spec, line),
   tasteId: line.variantId,
   tasteName: line.variantName,
 })

@@ -35,6 +35,8 @@ export interface OrderLine {
   spec: string
   picture: string
   num: number
+  /** So many more come with the parcel for nothing. */
+  free?: number
   /** What is really paid for the whole line: of a can in a cans order, of a yuan in any other. */
   price: Cents
   foodStamps: number

@@ -1,6 +1,9 @@
 import { beforeEach, expect, test } from 'vitest'
 import type { WireCartLine } from '@/api/cart'
+import type { WireOrderPreview } from '@/api/checkout'
+import type { WireGoodsOrderDetail } from '@/api/goodsOrders'
 import type { WireOrderLine } from '@/api/orderLines'
+import type { WireOrderLists } from '@/api/orders'
 import { money, toCents } from '@/rules/money'
 import { noOffer } from '@/rules/prices'
 import { askAs } from '@tests/service'
@@ -123,6 +126,22 @@ test('each line of an order keeps what was paid for it, whatever has come off', 
   )
   expect(prices).toEqual([150_00 * factor, 50_00 * factor, priceOf(stamps)])
   expect(prices.reduce((sum, price) => sum + price, 0)).toBe(total)
+})
+
+test('what comes for nothing is named from the checkout on, until the parcel is there', async () => {
+  const { world } = service
+  const [me] = world.people
+  me.cans = 9999
+  const raincoat = findByName(world, '山野 雨衣')
+  raincoat.goods.offer = { ...noOffer, promotion: 'free', promotionPieces: 2 }
+  raincoat.unit.stock = 9
+  const goods = [lineOf(raincoat, { num: 5, orderType: 1 })]
+  const preview = await ask<Partial<WireOrderPreview>>('/order/gotoAppOrder', { shopArray: goods })
+  await ask('/order/createAppOrder', { goods, addressId: found(addressesOf(world, me)[0]).id })
+  const orders = await ask<WireOrderLists>('/user/getMyOrder', { state: 1, type: 2 })
+  const { orderId, good } = found(orders.goodOrder[0])
+  const { sukuList } = await ask<WireGoodsOrderDetail>('/order/getGoodsOrder', { orderId })
+  for (const text of [preview.gslist?.[0]?.des, good[0]?.des, sukuList[0]?.suku]) expect(text).toMatch(/，送2件$/)
 })
 
 test('the demo person has the cans for what is ticked in her cart', async () => {

@@ -1,6 +1,6 @@
 import type { WireOrderLine } from '@/api/orderLines'
 import type { Cents } from '@/rules/money'
-import { lineAmount, memberReduction, partOf, type PricedLine, sharesOf, totalOf } from '@/rules/prices'
+import { freePieces, lineAmount, memberReduction, partOf, type PricedLine, sharesOf, totalOf } from '@/rules/prices'
 import { demoCart, demoCartPetFood, demoFavourites } from '../demo/shelves.ts'
 import { boughtLine } from './bought.ts'
 import { countOf, found, refuse } from '../common/endpoint.ts'
@@ -84,6 +84,8 @@ export interface SoldLine extends Place {
   /** As the buyer handed it over. */
   line: WireOrderLine
   num: number
+  /** So many more for nothing. */
+  free: number
   priced: PricedLine
   /** All its pieces: in cans for goods of the store and pet food, in yuan for the rest. */
   amount: Cents
@@ -140,7 +142,7 @@ export function boughtLines(total: Cents, lines: SoldLine[], isInCans: boolean) 
     const before = shared
     counted += line.share
     shared = Math.round((total * counted) / sum / least) * least
-    return boughtLine(line, { num: line.num, price: shared - before, stamps: line.stamps })
+    return boughtLine(line, { num: line.num, price: shared - before, stamps: line.stamps, free: line.free })
   })
 }
 
@@ -151,7 +153,8 @@ function readLine(world: World, line: WireOrderLine): SoldLine {
   if (line.spellId && (group?.unit !== place.unit || groupStatus(group) !== 'running')) refuse('拼单已结束')
   const price = priced(place, num)
   const amount = group ? group.price * num : lineAmount(price)
-  return { ...place, line, num, priced: price, amount, share: amount, stamps: place.unit.stamps * num, group }
+  const [free, stamps] = [group ? 0 : freePieces(price), place.unit.stamps * num]
+  return { ...place, line, num, free, priced: price, amount, share: amount, stamps, group }
 }
 
 /** A bundle comes as two plain lines that don't name it. */

@@ -64,6 +64,10 @@ function halfPrice(line: PricedLine): Cents {
   return Math.round(piecePrice(line) / 100 / promotionPieces) * line.count * 50
 }
 
+/** How many pieces come on top for nothing. */
+export const freePieces = ({ isPetFood, count, offer }: Pick<PricedLine, 'isPetFood' | 'count' | 'offer'>) =>
+  !isPetFood && offer.promotion === 'free' ? Math.floor(count / offer.promotionPieces) : 0
+
 const sumOf = <Row>(rows: Row[], read: (row: Row) => number) => rows.reduce((sum, row) => sum + read(row), 0)
 
 /** How far the lines that are bought together have come toward their coupon; 0 and less once it is reached. */
