@@ -26,7 +26,8 @@ const invitationArea: Area = (world) => {
     const all = invitations(world)
     const known = all.get(owner.id)
     if (known && known.ends > Date.now()) return known
-    const fresh = { id: ++world.lastId, owner, helpers: [], ends: inDays(1) }
+    // Its countdown tells no days: with a whole one left, it would begin at nothing.
+    const fresh = { id: ++world.lastId, owner, helpers: [], ends: inDays(1) - 1000 }
     all.set(owner.id, fresh)
     return fresh
   }
