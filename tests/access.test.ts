@@ -1,8 +1,11 @@
 import axe from 'axe-core'
 import { afterAll, beforeAll, expect, test } from 'vitest'
+import { pages } from '@/components/pages'
 import { topPage } from '@/platform/navigation/pages'
-import { openApp, until } from './kit'
+import { openApp, type TestApp, toursSeen, until } from './kit'
 import { isForDoctors, pagesByArea } from './pages'
+import { readText } from './person'
+import { leaveTraces, wayTo } from './ways'
 // Pages fetch it for the texts of people, who would come too late for the check.
 import '@/common/cleanHtml'
 
@@ -36,11 +39,11 @@ function overhang() {
   return scrollWidth - clientWidth
 }
 
-test.each(pagesByArea.flatMap(([, routes]) => routes))('%s can be used by everyone', async (route) => {
-  const app = await openApp(route, isForDoctors(route) ? { as: 4 } : {})
-  await until(() => expect(app.screen.querySelector('[aria-label="正在加载"]')).toBeNull())
+async function checkAccess(app: TestApp) {
   let drawn = ''
   await until(() => expect(drawn === (drawn = app.screen.innerHTML)).toBe(true))
+  // Of what lies under something else, nobody can tell the colours.
+  await until(() => expect(document.elementFromPoint(innerWidth / 2, innerHeight / 2)!.closest('.page')).toBeTruthy())
   const { violations } = await axe.run(app.screen, {
     rules: { region: { enabled: false } },
     resultTypes: ['violations'],
@@ -48,4 +51,23 @@ test.each(pagesByArea.flatMap(([, routes]) => routes))('%s can be used by everyo
   expect(violations.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html.slice(0, 300)}`))).toEqual([])
   // Parts of a pixel may add up to one.
   expect(overhang()).toBeLessThan(2)
+}
+
+/** The splash and the relay. */
+const leadOn = ['pages/mine/openScreen/openScreen', 'pages/newPage/newPage']
+
+/** What stands on a page in place of what it is about. */
+const excuses = /没有加载出来|没有找到|从订单里|去登录/
+
+test.each(pagesByArea.flatMap(([, paths]) => paths))('%s can be used by everyone', async (path) => {
+  const settings = { as: isForDoctors(path) ? 4 : 0, stored: toursSeen, before: leaveTraces }
+  const app = await openApp((world) => wayTo(path, world), settings)
+  await until(() => expect(app.screen.querySelector('[aria-label="正在加载"]')).toBeNull())
+  if (!leadOn.includes(path)) expect(app.route).toContain(path)
+  expect(readText(app.screen)).not.toMatch(excuses)
+  await checkAccess(app)
+})
+
+test.each([pages.mineTab, pages.showTab, pages.login])('so can what a first visitor sees on %s', async (page) => {
+  await checkAccess(await openApp(page))
 })

@@ -7,10 +7,11 @@ import { topPage } from '@/platform/navigation/pages'
 import { send } from '@/platform/network'
 import { openApp } from './kit'
 import { pagesByArea } from './pages'
+import { wayTo } from './ways'
 
 test.each(pagesByArea.filter(([area]) => area !== 'signin'))(
   'whoever has been signed out can decline to sign in again on the pages of %s',
-  async (_, routes) => {
+  async (_, paths) => {
     const app = await openApp(pages.threePartyAgreement)
     let asked = 0
     send.answer((request) => {
@@ -27,15 +28,15 @@ test.each(pagesByArea.filter(([area]) => area !== 'signin'))(
     }
 
     const traps: string[] = []
-    for (const route of routes) {
+    for (const path of paths) {
       storage.set('token', 'expired')
       storage.set('userId', 1001)
-      relaunch(route)
+      relaunch(wayTo(path, app.service.world))
       await settled()
       if (!isSigningIn()) continue
       app.back()
       await settled()
-      if (isSigningIn()) traps.push(route)
+      if (isSigningIn()) traps.push(path)
     }
     expect(traps).toEqual([])
   },

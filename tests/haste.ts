@@ -6,7 +6,7 @@ import type { Destination } from '@/platform/navigation/route'
 import { enter } from '@/common/session'
 import { signInAs } from '@service/areas/signin'
 import { found } from '@service/common/endpoint'
-import { openApp, settled, type TestApp, until } from './kit'
+import { openApp, settled, type TestApp, toursSeen, until } from './kit'
 import { type Name, readText } from './person'
 import { askAs } from './service'
 
@@ -36,7 +36,6 @@ export interface Deed {
 }
 
 const below = pages.threePartyAgreement
-const tours = { salonBoot: true, shareBoot: true, shopBoot: true, mineBoot: true }
 
 /** Keeps every request that changes something on this path waiting, until the returned function is called. */
 function jam(app: TestApp, { path, asks }: Deed) {
@@ -63,7 +62,7 @@ export function outliveHaste(deeds: Deed[]) {
 
   async function begin(deed: Deed) {
     const { as, on, send } = deed
-    const app = await openApp(below, { as, stored: tours })
+    const app = await openApp(below, { as, stored: toursSeen })
     const questions: string[] = []
     confirm.answer(async ({ content, action }: Question) => {
       questions.push(content)

@@ -3,7 +3,7 @@ import { vi } from 'vitest'
 import { storage, type StoredValues } from '@/common/storage'
 import { systemInfo } from '@/platform/device'
 import { currentRoute, open, pressBack, relaunch } from '@/platform/navigation'
-import { startNavigation, topPage } from '@/platform/navigation/pages'
+import { fire, livingPages, startNavigation, topPage } from '@/platform/navigation/pages'
 import { type Destination, linkTo, type QueryValues, type Stacked } from '@/platform/navigation/route'
 import { connect, send } from '@/platform/network'
 import { settings } from '@/platform/settings'
@@ -11,6 +11,7 @@ import LostPage from '@/pages/LostPage.vue'
 import { windows } from '@/routes'
 import { startApp } from '@/start'
 import { found, type ServerSide } from '@service/common/endpoint'
+import type { World } from '@service/common/world'
 import { createService, type LocalService } from '@service/index'
 import { signInAs } from '@service/areas/signin'
 import { opened } from './opened'
@@ -26,6 +27,20 @@ interface Setting {
   clock?: string
   /** Runs before the app opens, to change the service or the phone's answers. */
   before?: (service: LocalService) => void
+}
+
+/** Stored by whoever doesn't open the app for the first time. */
+export const toursSeen = {
+  salonBoot: true,
+  shareBoot: true,
+  serviceBoot: true,
+  shopBoot: true,
+  mineBoot: true,
+  post1Boot: true,
+  post2Boot: true,
+  post3Boot: true,
+  LocationPop: false,
+  Protocol_status: true,
 }
 
 /** The service's end of a socket that the app has opened. To refuse the next one: `app.service.refuse('/ws/asset')`. */
@@ -165,6 +180,8 @@ function start({ as = 0, on = 'android', stored = {}, clock, before }: Setting, 
     // A sheet that is about to open would lie over the next test.
     await settled(20)
     isClosed = true
+    // What a page does after a while, as the splash, it would do to the next test.
+    livingPages.forEach((page) => fire(page, 'unload'))
     app.unmount()
     root.remove()
   }
@@ -244,10 +261,10 @@ async function drawn() {
 
 export type TestApp = ReturnType<typeof start>
 
-/** Opens the whole app on one page, with a fresh local service. */
-export async function openApp(page: Destination, setting: Setting = {}) {
+/** Opens the whole app on one page, with a fresh local service: `page` may depend on what that holds. */
+export async function openApp(page: Destination | ((world: World) => Destination), setting: Setting = {}) {
   const app = start(setting)
-  relaunch(page)
+  relaunch(typeof page === 'function' ? page(app.service.world) : page)
   await drawn()
   return app
 }

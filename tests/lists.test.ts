@@ -8,7 +8,7 @@ import { found } from '@service/common/endpoint'
 import { goodsOf, priceOf, unitIn } from '@service/subjects/goods'
 import { memberDayGoods } from '@service/subjects/memberDay'
 import type { World } from '@service/common/world'
-import { openApp, settled, until } from './kit'
+import { openApp, settled, toursSeen, until } from './kit'
 
 /** On a low screen, few rows are a long way. */
 beforeAll(() => browser.viewport(375, 500))
@@ -56,7 +56,7 @@ const choices: [page: Destination, taps: (string | RegExp)[], first: string | ((
 ]
 
 test.each(choices)('%s is read from its start after another choice', async (page, taps, first) => {
-  const app = await openApp(page, { stored: { shopBoot: true, serviceBoot: true, LocationPop: false } })
+  const app = await openApp(page, { stored: toursSeen })
   await settled()
   const opened = topPage()
   for (const name of taps) {
@@ -79,7 +79,7 @@ test.each(choices)('%s is read from its start after another choice', async (page
 })
 
 test('a list stays where it is while its choices are in view', async () => {
-  const app = await openApp(pages.salonTab, { stored: { salonBoot: true } })
+  const app = await openApp(pages.salonTab, { stored: toursSeen })
   const choice = await app.find('热门')
   const top = () => choice.getBoundingClientRect().top
   await settled()

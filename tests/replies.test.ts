@@ -2,8 +2,9 @@ import { afterAll, expect, test, vi } from 'vitest'
 import { storage } from '@/common/storage'
 import { pages } from '@/components/pages'
 import { relaunch } from '@/platform/navigation'
-import { openApp, settled, until } from './kit'
+import { openApp, settled, toursSeen, until } from './kit'
 import { isForDoctors, pagesByArea } from './pages'
+import { leaveTraces, wayTo } from './ways'
 
 const reply = (body: object) => () => Response.json(body)
 
@@ -45,19 +46,19 @@ function checkShown(page: Element) {
   if (page.querySelector('[aria-label="正在加载"]')) throw new Error('It loads for ever')
 }
 
-test.each(pagesByArea)('the pages of %s stand, whatever their requests get', async (_, routes) => {
+test.each(pagesByArea)('the pages of %s stand, whatever their requests get', async (_, paths) => {
   for (const method of ['error', 'warn'] as const)
     vi.spyOn(console, method).mockImplementation((...texts) => faults.push(texts.map(String).join(' ')))
-  const app = await openApp(pages.threePartyAgreement)
+  const app = await openApp(pages.threePartyAgreement, { stored: toursSeen, before: leaveTraces })
   const broken: string[] = []
   for (const [name, answer] of Object.entries(answers)) {
     app.answerAll(answer)
-    for (const route of routes) {
-      storage.set('isDoctor', isForDoctors(route))
-      relaunch(route)
+    for (const path of paths) {
+      storage.set('isDoctor', isForDoctors(path))
+      relaunch(wayTo(path, app.service.world))
       await settled()
       await until(() => checkShown(app.screen.querySelector('.page')!)).catch(({ message }) => faults.push(message))
-      for (const fault of faults.splice(0)) broken.push(`${route}, where every answer is ${name}: ${fault}`)
+      for (const fault of faults.splice(0)) broken.push(`${path}, where every answer is ${name}: ${fault}`)
     }
   }
   expect(broken).toEqual([])

@@ -25,7 +25,7 @@ interface KeptFootprint extends WireFootprint {
   userId: number
 }
 
-const footprintsOf = kept((world): KeptFootprint[] =>
+export const footprintsOf = kept((world): KeptFootprint[] =>
   demoFootprints.map(([openTime, description, content, icon], index) => ({
     id: 700 + index,
     userId: found(world.people[(index * 7 + 4) % 30]).id,

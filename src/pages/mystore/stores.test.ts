@@ -12,7 +12,7 @@ const send = '/appStore/addAppStore'
 const below = pages.bookingNotice
 const newcomer = 30
 
-async function openOver(page: Parameters<typeof openApp>[0], setting = {}) {
+async function openOver(page: Destination, setting = {}) {
   const app = await openApp(below, setting)
   chooseImage.answer(async () => [await samplePicture()])
   chooseRegion.answer(async () => [
