@@ -71,13 +71,17 @@ function readWords(said: string, labels: string[] = []): Word[] {
 /** The kinds of animals that somebody names. */
 export const animalsIn = (said: string) => [...new Set(readWords(said).flatMap(({ kind }) => kind ?? []))]
 
+/** Whoever looks for "100" doesn't mean "1001". */
+const holds = (text: string, word: string) =>
+  /^\d+$/.test(word) ? text.split(/\D+/).includes(word) : text.includes(word)
+
 /** How near something is to a word; 0: it's about something else. */
 function nearness({ name, texts, serves }: Findable, { said, forms, kind }: Word) {
-  const isIn = (text: string) => forms.some((form) => text.includes(form))
+  const isIn = (text: string) => forms.some((form) => holds(text, form))
   if (kind && serves && !serves.includes(kind)) return 0
-  if (name.includes(said)) return 4
+  if (holds(name, said)) return 4
   if (isIn(name)) return 3
-  if (texts.some((text) => text.includes(said))) return 2
+  if (texts.some((text) => holds(text, said))) return 2
   return Number(texts.some(isIn) || Boolean(kind && serves))
 }
 
