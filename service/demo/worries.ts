@@ -6,7 +6,7 @@ export const animals: Record<PetKind, RegExp> = {
   cat: /(?<!龙)猫(?![粮窝包条]|砂(?!盆))|英短|美短|布偶|暹罗/,
   other: /兔|鼠(?!药)|龙猫|豚|荷兰猪|刺猬|貂|鸟|鹦|雀|鸽|龟|蜥|守宫/,
 }
-export const anyAnimal = /[它牠]|宠物|毛孩子|小家伙|笼/
+export const anyAnimal = /[它牠]|宠物|毛孩子|小家伙|宝宝|宝贝|笼/
 
 /** Illness and accidents, whoever has them. Rather one too many: nobody makes small talk about a worry. */
 export const illness = new RegExp(
@@ -19,10 +19,11 @@ export const illness = new RegExp(
 
 /** What sounds as if an animal weren't as it always is. */
 export const doubts =
-  /[不没]|怪|一直|[老总]是?|突然|越来越|[半一整]天|[整一]夜|[摔撞掉倒咬吞咽卡夹踩压烫淹吓蔫缩蹲歪抽炸瘦臭]|[吃喝舔拉]了|[能以][^，。！？]{0,3}[吃喝喂]|药/
+  /[不没](?![错事愧])|怪|好像|一直|老(?![地师板公婆家大])|总[是在]|突然|越来越|[半一整]天|[整一]夜|[摔撞掉倒咬吞咽卡夹踩压烫淹吓蔫缩蹲歪抽炸瘦臭]|[吃喝舔拉]了|[能以][^，。！？]{0,3}[吃喝喂]|药/
 
 /** What is praised, or else ill. */
-export const bodies = /眼[睛球屎皮]|耳朵|鼻子|嘴|牙|舌|下巴|口水|肚子|皮肤|身上|壳|腿|脚|爪|屁股|尿|便便|大便|呼吸|生了/
+export const bodies =
+  /眼[睛球屎皮泪]|耳朵|鼻子|嘴|牙|舌|下巴|口水|肚子|皮肤|身上|壳|腿|脚|爪|屁股|尿|便便|大便|呼吸|生了/
 
 export const praise = /乖|可爱|好看|漂亮|萌|帅|好软|聪明|棒|厉害|喜欢|开心|高兴|快乐|恭喜|哈|笑|玩|摇/
 
@@ -35,9 +36,10 @@ export const purchases = /[退换货单买券]|快递|收到|发票|付款|上�
 
 export const farewell = /去世|过世|彩虹桥|[回去][它汪喵]星|没抢?救过来/
 
-/** What thanks and agreement are made of. */
-export const polite =
-  /谢|感谢|好|多|的|嗯|行|ok|知道|明白|收到|辛苦|再见|拜拜|晚安|医生|[您你](?!好)|大家|我|们|这就|马上|现在|就|带[它他她]|去|出发|医院|照做|它(?=好)|[了啦啊呀哦吧嘞呢着很挺哈]/giu
+/** Thanks and agreement, and what may stand around them. */
+export const thanks = /谢|好|嗯|行|ok|知道|明白|收到|辛苦|再见|拜拜|晚安|没事|照做|去/giu
+export const fillers =
+  /[您你](?!好)|我|大家|们|医生|医院|出发|这就|马上|现在|就|带[它他她]|它(?=好|没事)|[多的感了啦啊呀哦吧嘞呢着很挺哈]/gu
 
 /** What friends say to who worries. */
 export const leads = [

@@ -7,10 +7,11 @@ import {
   doubts,
   everyday,
   farewell,
+  fillers,
   illness,
-  polite,
   praise,
   purchases,
+  thanks,
 } from '../demo/worries.ts'
 import { inTurn } from '../common/inTurn.ts'
 import type { KeptPet } from './pets.ts'
@@ -54,8 +55,10 @@ export function worryIn(said: string, names: string[], before = ''): 'clear' | '
   const isSent = before.includes('医院')
   const isMeant = isSent || isAboutAnimal(words) || (bodies.test(words) && !words.includes('我'))
   if (farewell.test(words)) return
-  if (illness.test(words) || (isMeant && doubts.test(words))) return 'clear'
-  if (!isMeant || isClosing(words) || praise.test(words)) return
+  if (illness.test(words)) return 'clear'
+  if (!isMeant || isClosing(words)) return
+  if (doubts.test(words)) return 'clear'
+  if (praise.test(words)) return
   if (isSent || bodies.test(words)) return 'clear'
   return everyday.test(words) ? undefined : 'possible'
 }
@@ -65,4 +68,7 @@ export const isForDoctor = (words: string, names: string[]) =>
   worryIn(words, names) === 'clear' && (illness.test(words) || !purchases.test(words))
 
 /** Thanks and agreement, and not a word besides. */
-export const isClosing = (words: string) => words.search(polite) >= 0 && !/\p{L}/u.test(words.replace(polite, ''))
+export function isClosing(words: string) {
+  const others = words.replace(fillers, '')
+  return others.search(thanks) >= 0 && !/\p{L}/u.test(others.replace(thanks, ''))
+}

@@ -100,11 +100,10 @@ function doctorAnswers(world: World, doctor: Person, owner: Person, letter: Said
   const waiting = cases.filter((each) => !isDiagnosed(each) && !hasPassedAway(each.pet))
   const pet = patientOf(world, owner, letter, talkBetween(world, consultation, doctor.id, owner.id).letters)
   const said = toldTo(owner, before)
-  const last = said.at(-1)
 
   // The owner has the last word.
-  if (last && !waiting.length && isClosing(words)) {
-    if (![goodbye, ...condolences].includes(last)) write(goodbye)
+  if (!waiting.length && isClosing(words)) {
+    if (![goodbye, ...condolences].includes(said.at(-1) ?? '')) write(goodbye)
     return
   }
   if (farewell.test(words) || (pet && hasPassedAway(pet))) return write(nextOf(condolences, said))
