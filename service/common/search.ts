@@ -40,7 +40,7 @@ for (const kind of keysOf(kinds)) {
   for (const word of [...names, ...members]) kindOf.set(word, kind)
 }
 
-/** A single character is a word by itself, unless it means the same in all of them: "狗窝", "眼病". */
+/** Within other words, few single characters still mean the same: "狗窝", "眼病". */
 const isStem = (word: string) => word.length > 1 || '猫狗病'.includes(word)
 
 const segmenter = new Intl.Segmenter('zh', { granularity: 'word' })
