@@ -1,6 +1,7 @@
 import type { findVoucher, getEarnings, getRedemptions, WireEarningsMonth, WireRedemption } from '@/api/earnings'
 import type { SentBy } from '@/common/ajax'
 import { fullDate } from '@/common/dates'
+import { isMeantBy } from '@/common/typed'
 import { fromCents } from '@/rules/money'
 import { practiceOf } from '../subjects/doctors.ts'
 import { type Area, forMembers, paged, refuse } from '../common/endpoint.ts'
@@ -46,7 +47,7 @@ const earnings: Area = (world) => {
       const { id } = storeOf(me)
       const { condition = '' } = body
       const wanted = redemptionsOf(world).filter(
-        ({ store, name, time }) => store === id && name.includes(condition) && isBetween(fullDate(time), body),
+        ({ store, name, time }) => store === id && isMeantBy(condition, name) && isBetween(fullDate(time), body),
       )
       const { rows, page } = paged(wanted, body)
       return {

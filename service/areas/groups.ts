@@ -20,6 +20,7 @@ import type {
   RemovalNotice,
 } from '@/api/groups'
 import type { SentBy } from '@/common/ajax'
+import { isMeantBy } from '@/common/typed'
 import { answerLater, deliver, justSaid, type Letter, toRows } from '../subjects/chats.ts'
 import { friendAnswers } from '../subjects/consultations.ts'
 import { type Area, forMembers, paged, refuse } from '../common/endpoint.ts'
@@ -80,7 +81,7 @@ const groups: Area = (world) => {
     const { name, head } = personById(world, id)
     return { userId: id, name, portraitImage: head }
   }
-  const fits = ({ name }: WireGroupMember, condition = '') => name.includes(condition)
+  const fits = ({ name }: WireGroupMember, condition = '') => isMeantBy(condition, name)
 
   /** Nobody is put into a group by a stranger, nor by somebody who may not write to him. */
   const mayInvite = (me: Person, guest: Person) => me.follows.has(guest.id) && mayChat(world, me, guest)
@@ -199,10 +200,10 @@ const groups: Area = (world) => {
         .map((group): WireGroupHit => ({
           ...wireHead(group, me),
           num: logFor(group, world, me).filter(
-            (entry) => isLetter(entry) && entry.type === 1 && entry.message.includes(condition),
+            (entry) => isLetter(entry) && entry.type === 1 && isMeantBy(condition, entry.message),
           ).length,
         }))
-        .filter(({ name, num }) => num || name.includes(condition)),
+        .filter(({ name, num }) => num || isMeantBy(condition, name)),
     })),
 
     '/appUser/getUserGroupMessage': forMembers((_, me) => ({ data: removalsOf(world, me) })),

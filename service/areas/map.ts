@@ -1,3 +1,4 @@
+import { isMeantBy } from '@/common/typed'
 import { mapCities } from '../demo/places.ts'
 import type { Area } from '../common/endpoint.ts'
 
@@ -15,7 +16,7 @@ const map: Area = () => ({
           district: of.province + of.city + district,
           address: street,
         }))
-        .filter(({ name, district, address }) => (district + address + name).includes(keywords))
+        .filter(({ name, district, address }) => isMeantBy(keywords, district + address + name))
         .slice(0, 20),
     }
   },

@@ -11,6 +11,7 @@ import type {
   WireReportReply,
 } from '@/api/medicalReports'
 import type { SentBy } from '@/common/ajax'
+import { isMeantBy } from '@/common/typed'
 import { beginReport, diagnose, isDoctor } from '../subjects/consultations.ts'
 import { type Area, forMembers, found, paged, refuse } from '../common/endpoint.ts'
 import {
@@ -137,7 +138,7 @@ const medicalReports: Area = (world) => {
     ),
 
     '/appStore/getDoctorMedicalReport': forMembers((body: SentBy<typeof getLoggedReports>, me) => {
-      const words = String(body.condition ?? '').trim()
+      const words = String(body.condition ?? '')
       const kind = Number(body.type)
       const wanted = reportsOf(world).filter((report) => {
         const { pet, complaint, diagnosis } = report
@@ -146,7 +147,7 @@ const medicalReports: Area = (world) => {
           report.doctor === me.id &&
           (!kind || Number(pet.petType) === kind) &&
           isBetween(reportTime(report).slice(0, 10), body) &&
-          texts.some((text) => text?.includes(words))
+          isMeantBy(words, ...texts)
         )
       })
       const { rows, page } = paged(wanted, body)

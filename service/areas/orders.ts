@@ -10,6 +10,7 @@ import type {
 } from '@/api/orders'
 import type { isOrderPaid } from '@/api/payments'
 import type { SentBy } from '@/common/ajax'
+import { isMeantBy } from '@/common/typed'
 import { fromCents } from '@/rules/money'
 import { isIn, type OrderState } from '@/rules/orderStates'
 import { type Area, forMembers, paged, refuse } from '../common/endpoint.ts'
@@ -50,13 +51,8 @@ const lists: Record<number, { shows: (order: Order) => boolean; states: Record<n
   3: { shows: ({ kind }) => kind !== 'goods', states: { 2: ['toPay'], 3: underWay, 4: toReview } },
 }
 
-/** People leave out the blanks of a name, or its capitals. */
-const plain = (text: string) => text.replaceAll(/\s/g, '').toLowerCase()
-
-const holds = (order: Order, words: string) =>
-  [order.number, order.store?.name ?? '', ...order.lines.flatMap(({ name, spec }) => [name, spec])].some((text) =>
-    plain(text).includes(plain(words)),
-  )
+const holds = ({ number, store, lines }: Order, words: string) =>
+  isMeantBy(words, number, store?.name, ...lines.flatMap(({ name, spec }) => [name, spec]))
 
 function goodsOrder(order: Order): WireGoodsOrder {
   const refund = lastRefund(order)

@@ -1,6 +1,7 @@
 import type { FollowFlip, getFollows, getProfile, searchPeople, WireProfile } from '@/api/people'
 import type { sendComplaint } from '@/api/complaints'
 import type { SentBy } from '@/common/ajax'
+import { isMeantBy } from '@/common/typed'
 import { fileComplaint } from '../subjects/complaints.ts'
 import { likeCount } from '../subjects/contents.ts'
 import { type Area, forMembers, paged, refuse } from '../common/endpoint.ts'
@@ -59,7 +60,7 @@ function otherProfile(world: World, id: number, me?: Person): WireProfile {
 
 const people: Area = (world) => {
   const byName = (name = '') =>
-    world.people.filter((person) => person.name.includes(name) && !closedAccounts(world).has(person.id))
+    world.people.filter((person) => isMeantBy(name, person.name) && !closedAccounts(world).has(person.id))
 
   return {
     '/appUser/getUserMessage': ({ otherId }: Partial<SentBy<typeof getProfile>>, me) =>

@@ -1,5 +1,6 @@
 import type { getPopularSearches, getSuggestions } from '@/api/search'
 import type { SentBy } from '@/common/ajax'
+import { isMeantBy } from '@/common/typed'
 import { storeClaim } from '../subjects/claims.ts'
 import { parks } from '../demo/parks.ts'
 import { doctorsOf, troublesOf } from '../subjects/doctors.ts'
@@ -32,7 +33,7 @@ function wordsOf(world: World, kind: number, me?: Person): string[] {
 /** With whether they have been claimed: owners look for their store here. */
 const suggestStores = (world: World, condition: string) =>
   searchStores(world, condition)
-    .sort((one, other) => Number(other.name.includes(condition)) - Number(one.name.includes(condition)))
+    .sort((one, other) => Number(isMeantBy(condition, other.name)) - Number(isMeantBy(condition, one.name)))
     .slice(0, 10)
     .map((store) => ({
       name: store.name,
@@ -49,7 +50,7 @@ const search: Area = (world) => ({
   '/appCircle/getTimelySearch'({ type, condition }: SentBy<typeof getSuggestions>, me) {
     if (Number(type) === 1) return { date: suggestStores(world, condition) }
     const texts = new Set([...(hotWords[type] ?? []), ...wordsOf(world, Number(type), me)])
-    return { date: [...texts].filter((text) => text.includes(condition)).slice(0, 10) }
+    return { date: [...texts].filter((text) => isMeantBy(condition, text)).slice(0, 10) }
   },
 })
 

@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest'
+import { askAs } from '@tests/service'
+import { createService } from '../index'
 import { search } from './search'
 
 const posts = [
@@ -23,4 +25,25 @@ test.each([
   ['火箭', []],
 ])('"%s" is looked for as people mean it', (said, found) => {
   expect(search(posts, said, (post) => post)).toEqual(found.map((place) => posts[place]))
+})
+
+test.each([
+  ['posts', '/appCircle/getAppPatList', { type: 3 }, '柯基'],
+  ['questions', '/appCircle/getAppCircleList', { type: 5 }, '猫'],
+  ['parks', '/appCircle/getSonCircleList', {}, '柯基'],
+  ['people', '/appUser/searchPerson', {}, '三花'],
+  ['whom somebody follows', '/appUser/getMyFocus', { state: 1 }, '三花'],
+  ['friends for a group', '/appUser/searchGroupUser', { groupId: null }, '三花'],
+  ['groups and what is said there', '/appUser/searchGroupList', {}, '遛狗'],
+  ['suggested labels', '/appCircle/getTimelySearch', { type: 6 }, '柯基'],
+  ['orders', '/user/getMyOrder', { type: 1, state: 1 }, 'KG'],
+  ['stores', '/appStore/getStoreList', { state: 1 }, '洗澡'],
+  ['doctors', '/appStore/getDoctorList', { state: 1 }, '皮肤'],
+])('%s are found whatever blanks, capitals and wide letters somebody types', async (_, path, body, word) => {
+  const ask = askAs(createService(), 0)
+  const find = async (condition: string) => JSON.stringify((await ask(path, { ...body, pageNo: 1, condition })).data)
+  const found = await find(word)
+  expect(found).not.toBe(await find('火箭'))
+  const wide = word.replaceAll(/[A-Z]/g, (letter) => String.fromCharCode(letter.charCodeAt(0) + 0xfee0))
+  for (const typed of [`${word} `, `　${wide}`, `  ${word.toLowerCase()}  `]) expect(await find(typed)).toBe(found)
 })

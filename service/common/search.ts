@@ -1,4 +1,5 @@
 import { keysOf } from '@/common/keysOf'
+import { plainLetters } from '@/common/typed'
 import { type AnimalKind, fillers, kinds, leads, listOf, particles, same } from './words.ts'
 
 /** What something is looked for by. */
@@ -20,7 +21,7 @@ interface Word {
 }
 
 /** However somebody types it. Shops write another word for dogs: "犬粮". */
-const plain = (text: string) => text.normalize('NFKC').toLowerCase().replaceAll('犬', '狗')
+const plain = (text: string) => plainLetters(text).replaceAll('犬', '狗')
 const wordsOf = (list: string) => listOf(plain(list))
 
 const formsOf = new Map<string, string[]>()

@@ -7,7 +7,8 @@ test.each([
   ['a.b, not axb', 'a.b', ['a.b']],
   ['(见图) & 更多', '(', ['(']],
   ['<b>粗</b>', 'b', ['b', 'b']],
-  ['没有要找的', '', []],
+  ['没有要找的', ' ', []],
+  ['柯基爱散步', ' 柯基　散步 ', ['柯基', '散步']],
 ])('in "%s" the words "%s" are marked as they are written', async (text, term, marked) => {
   const app = await openComponent(MarkedText, { text, term })
   await app.see(text)
