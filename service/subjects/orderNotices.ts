@@ -19,7 +19,7 @@ const titles = {
 }
 
 /**
- * The list of notices shows their titles alone, as far as they fit: what has happened, when to come, and what it is about.
+ * The list of notices shows their titles alone: what has happened, when to come, and what it is about.
  * `isToDo`: whether the buyer still has to do something.
  */
 export function tellOf(

@@ -21,6 +21,17 @@ test('a profile that was lost at first comes whole with the retry', async () => 
   await until(() => expect(app.sent('/appUser/getMyShare')).toHaveLength(1))
 })
 
+test('a long introduction can be read whole', async () => {
+  const app = await openProfile(({ world }) => void (world.people[1].intro = '大王白天睡觉，晚上开会。'.repeat(8)))
+  const height = () => app.screen.querySelector('[class*=break-words]')!.clientHeight
+  await app.find('展开')
+  const folded = height()
+  await app.tap('展开')
+  await until(() => expect(height()).toBeGreaterThan(folded))
+  await app.tap('收起')
+  await until(() => expect(height()).toBe(folded))
+})
+
 test('a follow counts on both profiles, and again when it is taken back', async () => {
   const app = await openProfile(({ world }) => world.people[0].follows.clear())
   const fans = people(app).filter(({ follows }) => follows.has(other)).length
@@ -71,6 +82,7 @@ test('nobody is said to hide what is only late', async () => {
 test('the dark room parts two people until one lets the other out', async () => {
   confirm.answer(async ({ action }) => action?.() ?? true)
   const app = await openProfile()
+  await app.find('已互关')
   await app.tap('更多')
   await app.tap('关进小黑屋')
   await app.find('移出小黑屋')
@@ -79,6 +91,7 @@ test('the dark room parts two people until one lets the other out', async () => 
   await app.see('TA在你的小黑屋里，移出后才能私聊')
   await app.tap('移出小黑屋')
   await app.gone('移出小黑屋')
+  await app.find('关注')
   await until(() => expect(blockedBy(app.service.world, people(app)[0])).toEqual(new Set()))
   await app.tap('私聊')
   await until(() => expect(app.route).toMatch('/pages/instantMSG2/instantMSG2?id=1002&name='))
