@@ -84,7 +84,8 @@ export const friendAnswers = (world: World, friend: Person, writer: Person, said
   )
 
 /** The pet that an owner writes about: he names it, or it is that of the latest report. */
-function patientOf(world: World, owner: Person, { words }: Said, letters: Letter[]) {
+function petMeant(world: World, doctor: Person, owner: Person, words: string) {
+  const { letters } = talkBetween(world, consultation, doctor.id, owner.id)
   const card = letters.findLast(({ repostId }) => repostId)
   return namedIn(words, petsOf(world, owner)) ?? reportsOf(world).find(({ id }) => id === card?.repostId)?.pet
 }
@@ -93,12 +94,11 @@ function patientOf(world: World, owner: Person, { words }: Said, letters: Letter
  * What a doctor does about a letter. He says first by which signs it is an emergency, whatever was told, and writes the
  * reports that wait for him. Who hasn't told of a case today is asked for it.
  */
-function doctorAnswers(world: World, doctor: Person, owner: Person, letter: Said) {
-  const { words, before } = letter
+function doctorAnswers(world: World, doctor: Person, owner: Person, { words, before }: Said) {
   const write = (message: string, type = 1) => say(world, consultation, doctor.id, owner.id, { message, type })
   const cases = reportsOf(world).filter((each) => each.owner === owner.id && each.doctor === doctor.id)
   const waiting = cases.filter((each) => !isDiagnosed(each) && !hasPassedAway(each.pet))
-  const pet = patientOf(world, owner, letter, talkBetween(world, consultation, doctor.id, owner.id).letters)
+  const pet = petMeant(world, doctor, owner, words)
   const said = toldTo(owner, before)
 
   // The owner has the last word.
