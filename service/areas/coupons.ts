@@ -4,7 +4,7 @@ import type { SentBy } from '@/common/ajax'
 import { fromCents, money } from '@/rules/money'
 import { couponPicture } from '../subjects/coupons.ts'
 import { type Area, forMembers, found, paged } from '../common/endpoint.ts'
-import { cardsOnSale, isInForce } from '../subjects/onceCards.ts'
+import { cardPrice, cardsOnSale, isInForce } from '../subjects/onceCards.ts'
 import { type Coupon, type OnceCard, purseOf, usableCoupons } from '../subjects/purse.ts'
 import { timeOnWire } from '../common/time.ts'
 import type { Person, World } from '../common/world.ts'
@@ -52,17 +52,20 @@ const coupons: Area = (world) => ({
     }
   }),
 
-  '/goods/getCardShop': (): WireCardOnSale[] =>
+  '/goods/getCardShop': (_, me): WireCardOnSale[] =>
     cardsOnSale.map(({ name, description, picture, choices }) => ({
       cardName: name,
       url: picture,
-      suku: choices.map(({ id, uses, price, oldPrice }) => ({
-        id,
-        price: fromCents(price),
-        oldPrice: fromCents(oldPrice),
-        picture: `/content/choices/${uses}次_每次约￥${money(price / uses, { decimals: 0 })}.png`,
-        remarks: `/content/notes/${description}_共${uses}次，购买后一年内有效_预约时自动抵扣，退款退还次数.png`,
-      })),
+      suku: choices.map(({ id, uses, price: full, oldPrice }) => {
+        const price = cardPrice(world, me, full)
+        return {
+          id,
+          price: fromCents(price),
+          oldPrice: fromCents(oldPrice),
+          picture: `/content/choices/${uses}次_每次约￥${money(price / uses, { decimals: 0 })}.png`,
+          remarks: `/content/notes/${description}_共${uses}次，购买后一年内有效_预约时自动抵扣，退款退还次数.png`,
+        }
+      }),
     })),
 })
 

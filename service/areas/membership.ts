@@ -28,8 +28,8 @@ type Purchase = Pick<Plan, 'id'> & { type: number }
 /** What the stored value pays, as far as it goes. */
 function buy(world: World, me: Person, { id, type }: Purchase) {
   if (Number(type) === 1) {
-    const { name, price, handOver } = findCard(id)
-    return payFromBalance(world, me, { name, price }, () => handOver(world, me))
+    const { name, price, handOver } = findCard(world, me, id)
+    return payFromBalance(world, me, { name, price }, handOver)
   }
   const plan = findPlan(id)
   return payFromBalance(world, me, plan, () => joinMembers(world, me, plan, { renews: false }))

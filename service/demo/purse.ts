@@ -51,8 +51,8 @@ function tips(world: World, people: Person[]) {
 /** The first person buys once cards, exchanges pet grain, and moves commission into his balance. */
 function ownEvents(world: World, person: Person) {
   const buyCard = (id: number) => () => {
-    const { name, price, handOver } = findCard(id)
-    payFromBalance(world, person, { name, price }, () => handOver(world, person))
+    const { name, price, handOver } = findCard(world, person, id)
+    payFromBalance(world, person, { name, price }, handOver)
   }
   const exchanges = grainExchanges.map(([place, , daysAgo]): [daysAgo: number, happen: () => void] => {
     const { name, price } = found(grainGoods[place])

@@ -1,7 +1,10 @@
 import { dateFields, dateOf } from '@/common/dates'
+import type { Cents } from '@/rules/money'
+import { partOf } from '@/rules/prices'
 import { onceCards } from '../demo/membership.ts'
 import { found } from '../common/endpoint.ts'
 import type { Place } from './goods.ts'
+import { factorOf } from './membership.ts'
 import { type OnceCard, purseOf } from './purse.ts'
 import { clock, dayEnd } from '../common/time.ts'
 import type { Person, World } from '../common/world.ts'
@@ -18,12 +21,16 @@ export const cardsOnSale = onceCards.map((card, place) => ({
   })),
 }))
 
+/** Members save as much on cards as on the visits themselves. */
+export const cardPrice = (world: World, buyer: Person | undefined, price: Cents) =>
+  partOf(price, factorOf(world, buyer))
+
 /** A card with some visits, as somebody wants to buy it, and what gives it to him. */
-export function findCard(id: unknown) {
+export function findCard(world: World, buyer: Person, id: unknown) {
   const offers = cardsOnSale.flatMap((card) => card.choices.map((choice) => ({ card, choice })))
   const { card, choice } = found(offers.find(({ choice }) => choice.id === Number(id)))
   const { uses, price } = choice
-  function handOver(world: World, buyer: Person) {
+  function handOver() {
     const { year, month, day } = dateFields(clock())
     const { goodsId, spec, name, description, picture } = card
     purseOf(world, buyer).onceCards.unshift({
@@ -38,7 +45,7 @@ export function findCard(id: unknown) {
       log: [{ change: uses, name: '购买次卡', time: clock() }],
     })
   }
-  return { name: card.name, price, handOver }
+  return { name: card.name, price: cardPrice(world, buyer, price), handOver }
 }
 
 export const isInForce = ({ uses, ends }: OnceCard) => uses > 0 && ends > clock()

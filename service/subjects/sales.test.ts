@@ -5,15 +5,16 @@ import type { WireGoodsOrderDetail } from '@/api/goodsOrders'
 import type { WireOrderLine } from '@/api/orderLines'
 import type { WireOrderLists } from '@/api/orders'
 import { money, toCents } from '@/rules/money'
-import { noOffer } from '@/rules/prices'
+import { noOffer, partOf } from '@/rules/prices'
 import { askAs } from '@tests/service'
 import { plans } from '../demo/membership.ts'
 import { addressesOf } from './addresses.ts'
 import { found } from '../common/endpoint.ts'
-import { findByName, type Place, priceOf } from './goods.ts'
+import { findByName, findGoods, type Place, priceOf } from './goods.ts'
 import { createService } from '../index.ts'
 import { factorOf, joinMembers } from './membership.ts'
 import { bundlesOf, groupBuysOf } from './offers.ts'
+import { cardsOnSale, findCard } from './onceCards.ts'
 import { ordersOf } from './orders.ts'
 import { charge, priceList, putBackStock, takeStock } from './sales.ts'
 
@@ -50,7 +51,7 @@ test('prices that come along count for nothing; bundles and group buys have thei
   expect(() => total(lineOf(bed, { num: -2 }))).toThrow('商品数量有误')
 })
 
-test('neither a set nor a group buy is ever dearer than the same goods in the cart, for anybody, in any number', () => {
+test('no set, group buy or card is ever dearer than the same by itself, for anybody, in any number', () => {
   const { world } = service
   const groups = groupBuysOf(world)
   const places = [...bundlesOf(world).flatMap(({ of }) => of), ...groups]
@@ -69,6 +70,13 @@ test('neither a set nor a group buy is ever dearer than the same goods in the ca
       for (const group of groups)
         expect(num * group.price, `${num} ${group.goods.name}, ${plan?.name}`).toBeLessThan(cost(inCart(group)))
     }
+    for (const { goodsId, spec, choices } of cardsOnSale)
+      for (const { id, uses } of choices) {
+        const visit = findGoods(world, goodsId).variants[0]?.units.find((unit) => unit.spec === spec)
+        const { name, price } = findCard(world, buyer, id)
+        const visits = uses * partOf(found(visit).price, factorOf(world, buyer))
+        expect(price, `${uses} ${name}, ${plan?.name}`).toBeLessThan(visits)
+      }
   }
 })
 

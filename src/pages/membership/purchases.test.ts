@@ -61,9 +61,9 @@ test('an iPhone pays through Apple and reports the plan', async () => {
 test('what a once card costs follows the balance, and the chosen place outlives a turn to another card', async () => {
   const app = await openApp(shop, { clock: '2026-03-20 10:00' })
   await app.tap('我已阅读并同意')
-  await app.tap('第3种，￥660')
+  await app.tap('第3种，￥580.8')
   await app.tap('立即购买')
-  await app.see('您当前的余额为40元, 购买次卡还需支付620.00元')
+  await app.see('您当前的余额为40元, 购买次卡还需支付540.80元')
   expect(localStorage.getItem('userCard')).toBe('{"money":40}')
   await app.tap('再想想')
 
@@ -75,9 +75,9 @@ test('what a once card costs follows the balance, and the chosen place outlives 
   await app.see('请选择卡片')
   expect(app.sent(buyCard)).toEqual([])
 
-  await app.tap('第1种，￥32')
+  await app.tap('第1种，￥28.16')
   await app.tap('立即购买')
-  await app.see('此订单将使用余额支付32元')
+  await app.see('此订单将使用余额支付28.16元')
   purseOf(app.service.world, app.service.world.people[0]).money = 35_00
   await app.tap('确认购买')
   await app.see('您当前的余额为35元')
