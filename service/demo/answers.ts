@@ -49,7 +49,7 @@ const answers: Answers<string[]> = [
     ['我都在「宠界服务」里按距离找，先看评价再去', '「宠界服务」里搜一下，离你近的排在前面'],
   ],
   [
-    /怎么|如何|为什么|为啥/,
+    /(?<![不没])怎么|如何|为什么|为啥/,
     ['我也是慢慢摸索的，「宠物研究所」里有几篇讲得很细', '去「求个助」里问问，那边有经验的人多'],
   ],
   [/可爱|好看|漂亮|萌|帅|乖|聪明/, ['哈哈，替它谢谢你！', '嘿嘿，它听了尾巴都翘起来了']],
@@ -59,15 +59,18 @@ const answers: Answers<string[]> = [
   [/^(好|嗯|行|可以|收到|没问题|知道了|ok)[的呀啊嗯了吧]*\P{L}*$/iu, ['👌', '好嘞']],
   [/[?？]|[吗呢]\P{L}*$|谁|有没有/u, ['这个我真不知道，去「求个助」里问问吧', '我也说不准，不敢乱讲😂']],
 ]
-const usual = ['嗯嗯，然后呢？', '真的呀！', '原来是这样～']
+/** To whatever else he tells of himself or of a good day. */
+export const smallTalk = ['嗯嗯，然后呢？', '真的呀！', '原来是这样～']
 const replies: Record<number, string[]> = {
   2: ['看到啦～它今天怎么样？', '存图了！说说这张？', '再多发几张！它还好吧？'],
   3: ['听到啦，声音真好听', '我在外面，晚点戴上耳机再听一遍'],
 }
 
-/** What somebody with these pets says. */
+/** What somebody with these pets says, where he knows an answer. */
 export function answerTo({ message, type, words }: Said, pets: KeptPet[]) {
   const pet = pets.find(({ name }) => words.includes(name)) ?? (/你家|你的/.test(words) ? pets[0] : undefined)
   const known = type === 1 && pet && findAnswer(aboutPets, words)
-  return known ? known(pet) : pick(replies[type] ?? findAnswer(answers, words) ?? usual, message)
+  if (known) return known(pet)
+  const lines = replies[type] ?? findAnswer(answers, words)
+  return lines && pick(lines, message)
 }

@@ -1,9 +1,10 @@
 import type { PetKind } from '@/rules/pets'
+import { urgentSigns } from './signs.ts'
 
 /** What people call their animals, and not what they buy for them. */
 export const animals: Record<PetKind, RegExp> = {
   dog: /[狗犬](?![粮绳窝包])|泰迪|贵宾|比熊|柯基|金毛|拉布拉多|边牧|哈士奇|二哈|法斗/,
-  cat: /(?<!龙)猫(?![粮窝包条]|砂(?!盆))|英短|美短|布偶|暹罗/,
+  cat: /(?<!龙)猫(?![粮窝包条]|砂(?!盆))|咪(?!语)|英短|美短|布偶|暹罗/,
   other: /兔|鼠(?!药)|龙猫|豚|荷兰猪|刺猬|貂|鸟|鹦|雀|鸽|龟|蜥|守宫/,
 }
 export const anyAnimal = /[它牠]|宠物|毛孩子|小家伙|宝宝|宝贝|笼/
@@ -19,20 +20,25 @@ export const illness = new RegExp(
 
 /** What sounds as if an animal weren't as it always is. */
 export const doubts =
-  /[不没](?![错事愧])|怪|好像|一直|老(?![地师板公婆家大])|总[是在]|突然|越来越|[半一整]天|[整一]夜|[摔撞掉倒咬吞咽卡夹踩压烫淹吓蔫缩蹲歪抽炸瘦臭]|[吃喝舔拉]了|[能以][^，。！？]{0,3}[吃喝喂]|药/
+  /(?<!得我[^，。！？]{0,2})[不没](?![错事愧闹])|怪|好像|一直|老(?![地师板公婆家大长])|总[是在]|突然|越来越|[半一整]天|[整一]夜|(?<![刷年月季次])卡|[摔撞掉倒咬吞咽夹踩压烫淹吓蔫缩蹲歪抽炸瘦臭]|[吃喝舔拉]了|[能以要][^，。！？]{0,3}[吃喝喂](?!能)|药/
 
 /** What is praised, or else ill. */
 export const bodies =
   /眼[睛球屎皮泪]|耳朵|鼻子|嘴|牙|舌|下巴|口水|肚子|皮肤|身上|壳|腿|脚|爪|屁股|尿|便便|大便|呼吸|生了/
 
-export const praise = /乖|可爱|好看|漂亮|萌|帅|好软|聪明|棒|厉害|喜欢|开心|高兴|快乐|恭喜|哈|笑|玩|摇/
+export const praise = /乖|可爱|好看|漂亮|萌|帅|好软|聪明|棒|厉害|勇敢|喜欢|开心|高兴|快乐|恭喜|玩|摇/
+/** Of what people laugh about, something may be wrong with it all the same. */
+export const laughter = /哈|笑/
 
 /** What people do with an animal that is well, and ask about one. */
 export const everyday =
-  /睡|跑|学|会自己|公园|遛|散步|公里|游泳|洗|晒太阳|买|新|拍|照片|看见|想[你我]|一起|约|周[一二三四五六日末]|生日|岁|第一次|谢|晚安|再见|几个月|多[大重]|怎么样|叫什么|品种|牌子/
+  /睡|跑|学|会自己|公园|遛|散步|公里|游泳|洗|晒太阳|买|新|拍|照片|看见|想[你我]|一起|约|周[一二三四五六日末]|生日|岁|第一次|谢|晚安|再见|几个月|多[大重]|怎么样|叫什么|品种|牌子|几点/
 
 /** What people tell the help desk of what they have bought for an animal, healthy as it may be. */
 export const purchases = /[退换货单买券]|快递|收到|发票|付款|上门|师傅|预约|服务|尺码|合适|味道/
+
+/** Whoever tells of himself. */
+export const ownAffairs = /^我(?!家)(?!.*[不没])/
 
 export const farewell = /去世|过世|彩虹桥|[回去][它汪喵]星|没抢?救过来/
 
@@ -43,18 +49,20 @@ export const fillers =
 
 /** What friends say to who worries. */
 export const leads = [
-  '没事吧？哪里不对劲都别拖，今天就去看医生；喘、站不起来、尿不出来、不吃东西、吃错了东西，现在就去医院。',
-  '我不是医生，不敢乱说。今天就去医院看看；变重了别等，现在就去。',
-  '这个得当面看才放心。「宠界服务」里有附近的医院，今天就去，急的话现在就走。',
+  `没事吧？别拖，今天就去医院看医生；${urgentSigns}`,
+  '我不是医生，不敢乱说。今天就去医院看看；上面说的，有一样就现在去。',
+  '这个得当面看才放心。「宠界服务」里有附近的医院，今天就去；上面说的，有一样就现在去。',
 ]
 
 /** What the help desk says, whatever it is about. */
-export const deskLead =
-  '毛孩子不舒服的话，别等我们：今天就带它去看医生；喘、站不起来、尿不出来、不吃东西、吃错了东西，现在就去最近的医院。要问订单，请把订单号或商品名发给我。'
+export const deskLeads = [
+  `毛孩子不舒服的话，别等我们，今天就带它去医院；${urgentSigns}要问订单，请把订单号或商品名发给我。`,
+  '我是客服，看不了病，怕耽误它。今天就带它去医院；上面说的，有一样就现在去。',
+]
 
-/** What friends say of an animal where they can't tell whether it is ill. */
+/** What friends say where they can't tell whether an animal is ill, or is meant at all. */
 export const unsure = [
-  '它好好的就行～哪里不对劲，今天就看医生。',
-  '嗯嗯，你最懂它。不像平时的话，赶紧问医生。',
-  '它精神好就行！有一点不舒服，今天就看医生。',
+  '毛孩子好好的就行～哪里不对劲，今天就看医生，急的话现在就去。',
+  '毛孩子要是不像平时，别拖，今天就看医生哦。',
+  '听着呢～毛孩子有一点不舒服，今天就去看医生。',
 ]

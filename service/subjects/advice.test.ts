@@ -70,6 +70,7 @@ test('a worry is known from small talk, and whoever was sent to the hospital sti
     '狗子吃了葡萄要紧吗',
     '猫把线团咽下去了',
     '小家伙站都站不稳',
+    '咪咪啃了百合，应该没关系吧',
     '吐吐拉稀了',
   )
   expect(worries.filter((words) => worryIn(words, names) !== 'clear')).toEqual([])
@@ -81,6 +82,7 @@ test('a worry is known from small talk, and whoever was sent to the hospital sti
     '豆豆学会握手了',
     '周末一起喝咖啡吗',
     '我刚吃了巧克力',
+    '仓鼠半夜跑轮子，吵得我睡不着',
   ]
   expect(smallTalk.filter((words) => worryIn(words, names))).toEqual([])
 

@@ -9,6 +9,7 @@ import {
   farewell,
   fillers,
   illness,
+  laughter,
   praise,
   purchases,
   thanks,
@@ -28,6 +29,10 @@ function kindOf(words: string, patient?: Pick<KeptPet, 'petType'>): PetKind | 'a
 export const nextOf = (lines: string[], said: string[]) =>
   inTurn(lines, said.filter((each) => lines.some((line) => each.startsWith(line))).length)
 
+/** With what is right to add to these words. */
+export const completed = (answer: string, words: string) =>
+  [answer, ...additions.filter(([told]) => told.test(words)).map(([, more]) => more)].join('\n')
+
 /**
  * What a doctor answers, by what he has said before. None of it rests on having understood: the signs of an emergency
  * come first and whole, and all that follows leads back to them.
@@ -36,13 +41,12 @@ export function adviceOn(words: string, patient?: Pick<KeptPet, 'petType'>, said
   const kind = kindOf(words, patient)
   const fitting = kind ? [kind, 'any' as const] : [...petKinds, 'any' as const]
   const isTold = said.some((each) => fitting.some((known) => each.startsWith(firstAdvice(known))))
-  const answer = isTold ? nextOf(laterAdvice, said) : firstAdvice(kind ?? 'any')
-  return [answer, ...additions.filter(([told]) => told.test(words)).map(([, more]) => more)].join('\n')
+  return completed(isTold ? nextOf(laterAdvice, said) : firstAdvice(kind ?? 'any'), words)
 }
 
-/** "怕不怕" denies nothing, and "吐吐" may be a name. */
-const plain = (words: string, names: string[]) =>
-  names.reduce((text, name) => text.replaceAll(name, '它'), words).replace(/(.)[不没]\1/g, '$1')
+/** "怕不怕" and "能去不" deny nothing, and "吐吐" may be a name. */
+const plain = (words: string, names: string[] = []) =>
+  names.reduce((text, name) => text.replaceAll(name, '它'), words).replace(/(.)[不没]\1|不(?=\P{L}*$)/gu, '$1')
 
 const isAboutAnimal = (words: string) => [anyAnimal, ...Object.values(animals)].some((name) => name.test(words))
 
@@ -53,19 +57,31 @@ const isAboutAnimal = (words: string) => [anyAnimal, ...Object.values(animals)].
 export function worryIn(said: string, names: string[], before = ''): 'clear' | 'possible' | undefined {
   const words = plain(said, names)
   const isSent = before.includes('医院')
-  const isMeant = isSent || isAboutAnimal(words) || (bodies.test(words) && !words.includes('我'))
+  const isOwn = words.includes('我') && !/[他她]/.test(words)
+  const isMeant = isSent || isAboutAnimal(words) || (bodies.test(words) && !isOwn)
   if (farewell.test(words)) return
   if (illness.test(words)) return 'clear'
   if (!isMeant || isClosing(words)) return
   if (doubts.test(words)) return 'clear'
-  if (praise.test(words)) return
-  if (isSent || bodies.test(words)) return 'clear'
-  return everyday.test(words) ? undefined : 'possible'
+  if (praise.test(words)) return isSent ? 'possible' : undefined
+  if (isSent) return 'clear'
+  if (bodies.test(words)) return laughter.test(words) ? 'possible' : 'clear'
+  return seemsWell(words) ? undefined : 'possible'
+}
+
+/** Nothing that somebody says sounds like a worry, and something does like a good day. */
+export function seemsWell(said: string, names?: string[]) {
+  const words = plain(said, names)
+  const hasAny = (...patterns: RegExp[]) => patterns.some((pattern) => pattern.test(words))
+  return hasAny(praise, laughter, everyday) && !hasAny(illness, doubts, bodies)
 }
 
 /** Whether the help desk is asked about an illness, and not about goods. */
 export const isForDoctor = (words: string, names: string[]) =>
   worryIn(words, names) === 'clear' && (illness.test(words) || !purchases.test(words))
+
+/** Whether somebody whom the help desk has sent to a doctor still speaks of that. */
+export const isStillForDoctor = (words: string) => !isClosing(words) && (words.includes('药') || !purchases.test(words))
 
 /** Thanks and agreement, and not a word besides. */
 export function isClosing(words: string) {

@@ -77,6 +77,16 @@ test('the help desk finds out what it says that it is looking for', async () => 
   for (const other of ['怎么开发票', '页面闪退了']) expect(await answersTo(other), other).toHaveLength(1)
 })
 
+test('the help desk stays with a worry until it is asked about goods', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout'] })
+  onTestFinished(() => void vi.useRealTimers())
+  const [ask, heard] = [askAs(service, 0), listen(0)]
+  const answers: (string | undefined)[] = []
+  for (const question of ['狗把降压药嚼了', '要不要先喂点什么', '医院好远，有没有药可以自己买', '猫砂能开发票吗'])
+    answers.push((await askDesk(ask, heard, question)).at(-1))
+  expect(answers.map((answer) => /今天就带它去医院.*现在就?去/.test(answer ?? ''))).toEqual([true, true, true, false])
+})
+
 test('the help desk speaks of what is meant, as it stands for whoever asks', async () => {
   await askAs(service)('/appUser/appLogin', { type: 3, phone: '13900000009', telCode: '123456' })
   const newcomer = service.world.people.findIndex(({ phone }) => phone === '13900000009')
@@ -141,6 +151,10 @@ test('friends answer what they are asked, and a doctor among them as one', async
   expect(await answerOf(1002, '豆豆有点拉肚子')).toContain('医生')
   expect(await answerOf(1005, '豆豆有点拉肚子')).toMatch(/^有一样，现在就去/)
   expect(await answerOf(1005, '豆豆的毛真漂亮')).not.toContain('医院')
+  // Whoever names no animal may mean one.
+  for (const friend of [1003, 1004])
+    for (const unclear of ['今天没怎么吃饭，就躲床底下', '那我先观察两天行不'])
+      expect(await answerOf(friend, unclear), unclear).toMatch(/今天就看医生/)
 
   const [{ id: groupId }] = (await ask('/appUser/getChatGroupList')).data.data
   const groupAnswers = []

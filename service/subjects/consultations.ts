@@ -1,11 +1,12 @@
-import { answerLater, helpDesk, justSaid, type Letter, type Said, say, sideOf, talkBetween, wordsOf } from './chats.ts'
-import { answerTo } from '../demo/answers.ts'
+import { answerLater, justSaid, type Letter, type Said, say, sideOf, talkBetween, wordsOf } from './chats.ts'
+import { answerTo, smallTalk } from '../demo/answers.ts'
 import { complaintOf, condolences, goodbye, ownerAnswer } from '../demo/consultations.ts'
-import { reportOn } from '../demo/signs.ts'
-import { deskLead, farewell, leads, unsure } from '../demo/worries.ts'
-import { adviceOn, isClosing, isForDoctor, nextOf, worryIn } from './advice.ts'
+import { reportOn, wellAdvice } from '../demo/signs.ts'
+import { farewell, leads, ownAffairs, unsure } from '../demo/worries.ts'
+import { adviceOn, completed, isClosing, nextOf, seemsWell, worryIn } from './advice.ts'
 import { asDoctor } from './doctors.ts'
 import { refuse } from '../common/endpoint.ts'
+import { pick } from '../common/inTurn.ts'
 import { cardOf, isDiagnosed, readableReport, type Report, reportsOf, type Stage } from './medicalReports.ts'
 import { personById } from './people.ts'
 import { hasPassedAway, type KeptPet, petsOf } from './pets.ts'
@@ -55,7 +56,7 @@ export function diagnose(world: World, report: Report, diagnosis: string, pictur
 }
 
 /** What somebody was told today, in a group by all others. */
-const toldTo = ({ id }: Person, letters: Letter[]) =>
+export const toldTo = ({ id }: Person, letters: Letter[]) =>
   letters
     .filter(({ userId, time }) => userId !== id && isToday(time))
     .map(wordsOf)
@@ -64,24 +65,22 @@ const toldTo = ({ id }: Person, letters: Letter[]) =>
 /** The pet that the words name. */
 const namedIn = (words: string, pets: KeptPet[]) => pets.find(({ name }) => words.includes(name))
 
-/** What somebody says before all small talk to who may worry about an animal. */
-export function advise(world: World, speaker: Person, writer: Person, { words, before }: Said) {
-  const pets = petsOf(world, writer)
-  const names = pets.map(({ name }) => name)
-  if (speaker.id === helpDesk) return isForDoctor(words, names) ? deskLead : undefined
-  const said = toldTo(writer, before)
-  const worry = worryIn(words, names, said.at(-1))
-  if (worry !== 'clear') return worry && nextOf(unsure, said)
-  return isDoctor(world, speaker) ? adviceOn(words, namedIn(words, pets), said) : nextOf(leads, said)
-}
+const namesOf = (pets: KeptPet[]) => pets.map(({ name }) => name)
 
-/** What a friend says. */
-export const friendAnswers = (world: World, friend: Person, writer: Person, said: Said) =>
-  advise(world, friend, writer, said) ??
-  answerTo(
-    said,
-    petsOf(world, friend).filter((pet) => !hasPassedAway(pet)),
-  )
+/** What a friend says: to a worry no small talk, nor to what he can't make out. */
+export function friendAnswers(world: World, friend: Person, writer: Person, letter: Said) {
+  const { words, before, message } = letter
+  const said = toldTo(writer, before)
+  const pets = petsOf(world, writer)
+  const worry = worryIn(words, namesOf(pets), said.at(-1))
+  if (worry === 'clear')
+    return isDoctor(world, friend) ? adviceOn(words, namedIn(words, pets), said) : nextOf(leads, said)
+  const livingOnes = petsOf(world, friend).filter((pet) => !hasPassedAway(pet))
+  const answer = worry ? undefined : answerTo(letter, livingOnes)
+  if (answer) return answer
+  if (!worry && (ownAffairs.test(words) || seemsWell(words, namesOf(pets)))) return pick(smallTalk, message)
+  return nextOf(isDoctor(world, friend) ? wellAdvice : unsure, said)
+}
 
 /** The pet that an owner writes about: he names it, or it is that of the latest report. */
 function petMeant(world: World, doctor: Person, owner: Person, words: string) {
@@ -93,6 +92,8 @@ function petMeant(world: World, doctor: Person, owner: Person, words: string) {
 /**
  * What a doctor does about a letter. He says first by which signs it is an emergency, whatever was told, and writes the
  * reports that wait for him. Who hasn't told of a case today is asked for it.
+ Whose
+ * animal seems well is told so in a line.
  */
 function doctorAnswers(world: World, doctor: Person, owner: Person, { words, before }: Said) {
   const write = (message: string, type = 1) => say(world, consultation, doctor.id, owner.id, { message, type })
@@ -107,6 +108,10 @@ function doctorAnswers(world: World, doctor: Person, owner: Person, { words, bef
     return
   }
   if (farewell.test(words) || (pet && hasPassedAway(pet))) return write(nextOf(condolences, said))
+
+  const isSent = said.some((each) => each.includes('医院'))
+  if (!waiting.length && !isSent && seemsWell(words, namesOf(petsOf(world, owner))))
+    return write(completed(nextOf(wellAdvice, said), words))
 
   write(adviceOn([...waiting.map(({ complaint }) => complaint), words].join('。'), pet, said))
   for (const report of waiting)
