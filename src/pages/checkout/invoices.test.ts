@@ -218,4 +218,6 @@ test('an application is revoked only when the service has revoked it, though the
   await app.see('撤销成功')
   await app.wait(1500)
   await app.at(pages.anyOrders)
+  app.back()
+  await app.gone('申请中')
 })
