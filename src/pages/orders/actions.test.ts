@@ -30,7 +30,7 @@ test.each<[title: string, order: Partial<WireGoodsOrder>, offered: string, tab?:
 })
 
 const wires = {
-  home: { serviceOrderType: 1, good: {} },
+  home: { serviceOrderType: 1, totalPrice: 68, good: {} },
   booking: { serviceOrderType: 2 },
   package: { serviceOrderType: 3, orderId: 1, good: [{}], doctorCancel: { cancelNum: '8312' } },
 }
@@ -51,6 +51,7 @@ test.each<[kind: keyof typeof wires, states: Record<number, string>, tab: OrderT
   ],
   ['home', { 3: '确认上门', 4: '服务完成 补差' }, 'toServe'],
   ['home', { 2: '查看发票', 9: '' }, 'all', invoiced],
+  ['home', { 3: '' }, 'all', { totalPrice: 0 }],
   ['booking', { 1: '付款', 2: '退款 服务完成', 5: '退款 评价', 6: '', 7: '', 8: '', 9: '' }, 'all'],
   [
     'package',

@@ -41,7 +41,9 @@ function openHome(order: HomeOrder) {
   else open(pages.homeOrder(lines))
 }
 
-const canHaveInvoice = ({ state }: HomeOrder) => isIn(state, 'waiting', 'accepted', 'serving', 'toReview', 'done')
+/** What a once card has paid for has cost nothing that an invoice could name. */
+const canHaveInvoice = ({ state, account }: HomeOrder) =>
+  isIn(state, 'waiting', 'accepted', 'serving', 'toReview', 'done') && Boolean(account.sum.yuan)
 
 const home: ServiceKind<HomeOrder> = {
   name: '上门服务',
