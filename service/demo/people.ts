@@ -11,7 +11,8 @@ export function createPerson(known: Partial<Person> & Pick<Person, 'id'>): Perso
   return {
     phone: '',
     password: '',
-    name: `新朋友${shortId(known.id)}`,
+    // No longer than people can write it.
+    name: `新朋友${String(known.id).slice(-4)}`,
     intro: '',
     head: '/content/heads/paw-prints.png',
     frame: '',
