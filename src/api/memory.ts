@@ -269,6 +269,7 @@ const subjects = {
   money: ref(0),
   /** What waits to be read. */
   unread: ref(0),
+  follows: ref(0),
   anything: submissions,
 }
 

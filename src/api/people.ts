@@ -5,7 +5,7 @@ import { askOn } from '@/common/reply'
 import { userId } from '@/common/session'
 import { storage } from '@/common/storage'
 import { type Cents, toCents } from '@/rules/money'
-import { hasTurned, latest, markOf, noteChange, noteLook, noteMark, noteRecord, turnMark } from './memory'
+import { hasTurned, latest, markOf, noteChange, noteLook, noteMark, noteRecord, noteStale, turnMark } from './memory'
 import { type ProfilePet, readProfilePet, type WirePetSummary } from './pets'
 
 declare module '@/common/storage' {
@@ -288,6 +288,7 @@ export async function turnBlock(otherId: Id) {
   )
   // The posts that were kept for the next start may be his, or have his comments.
   if (isDone) storage.remove('showList')
+  noteStale('follows')
   return isDone
 }
 
@@ -295,13 +296,15 @@ const flipFollow = (id: Id) => ajax.post('/appUser/updateUserFocus', { id })
 export type FollowFlip = SentBy<typeof flipFollow>
 
 /** Follows a person, or no longer. */
-export const turnFollow = (id: Id) =>
-  turnMark(
+export async function turnFollow(id: Id) {
+  await turnMark(
     'follow',
     personThing(id),
     () => flipFollow(id),
     () => getProfile(id),
   )
+  noteStale('follows')
+}
 
 /** How the reader and this person stand to each other. */
 export const tiesWith = (id: Id) => ({

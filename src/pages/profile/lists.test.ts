@@ -109,6 +109,11 @@ test('a park is left, and chosen entries leave the history', async () => {
   await app.see('柯基短腿俱乐部')
   await app.tap('退出')
   await app.gone('柯基短腿俱乐部')
+  app.open(pages.park(301))
+  await app.tap('+ 入园')
+  await app.find('已入园')
+  app.back()
+  await app.see('柯基短腿俱乐部')
 
   await app.tap('浏览记录')
   await app.tap('删除浏览记录')

@@ -1,5 +1,6 @@
 import { askCartLines } from '@/api/badges'
 import type { Item } from '@/api/items'
+import { whenStale } from '@/api/memory'
 import { getPostRow } from '@/api/posts'
 import { type PagedList, withoutRepeats } from '@/common/pagedList'
 import { usePublished } from '@/components/community/usePublished'
@@ -11,12 +12,14 @@ import type { Columns } from './columns'
 export function useReturns(lists: Columns, toTop: (column: number) => void) {
   onShow(() => {
     askCartLines()
-    // Whoever had nobody to read may have followed somebody meanwhile.
+    // Whoever had nobody to read may have followed somebody on another phone.
     const { sort, show, followed } = lists
     if (sort.value !== 'followed' || !show.finished.value || show.rows.value.length) return
     followed.load()
     show.reload()
   })
+
+  whenStale('follows', () => lists.sort.value === 'followed' && lists.show.refresh())
 
   usePublished(['post'], async ({ id }, isAwaited) => {
     if (isAwaited) salonColumn.value = columns.show

@@ -97,6 +97,14 @@ test('the feed of followed people ends where the posts of others begin', async (
   await app.tap('关注')
   await until(() => expect(titles(app)).toEqual(['动态2号']))
   await app.see('没有更多了')
+
+  // Whom he follows elsewhere, he reads as soon as he comes back.
+  app.open(pages.otherUser(found(app.service.world.people[20]).id))
+  await app.see('宠主ID')
+  await app.tap('关注')
+  await app.find(/已关注|已互关/)
+  app.back()
+  await until(() => expect(titles(app)[0]).toBe('动态1号'))
 })
 
 test('a feed goes on at its end until its last page', async () => {
