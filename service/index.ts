@@ -2,6 +2,8 @@ import { type Context, Hono } from 'hono'
 import { compress } from 'hono/compress'
 import { getCookie, setCookie } from 'hono/cookie'
 import { joined } from '@/common/joined'
+import { byItself } from './common/byItself.ts'
+import { scheduleReminders } from './subjects/careRecords.ts'
 import { tellOfClaims } from './subjects/claims.ts'
 import { tellOfComplaints } from './subjects/complaints.ts'
 import { livePast } from './demo/past.ts'
@@ -62,6 +64,8 @@ export interface LocalService {
    * `requests/`; anybody else may send what he likes.
    */
   fetch(request: Request, sender?: 'app' | 'anybody'): Promise<Response>
+  /** From now on people hear of what happens by itself, also while nobody asks for anything. Gives what ends that. */
+  run(): () => void
   /** What the app has sent against `requests/`. */
   faults: string[]
   /** Opens a socket of the service; nothing comes back when it is refused. */
@@ -135,15 +139,20 @@ export function createService(
     return answer(body as never, world.tokens.get(token), device, token)
   }
 
+  /** What has become due since somebody asked last. */
+  function catchUp() {
+    renewMemberships(world)
+    moveOrders(world)
+    tellOfClaims(world)
+    tellOfComplaints(world)
+  }
+
   const app = new Hono<{ Bindings: { sender: 'app' | 'anybody' } }>()
   app.use(compress())
   app.all('/vmk/*', async (context) => {
     const path = context.req.path.slice('/vmk'.length)
     world.address = shareHost || new URL(context.req.url).origin
-    renewMemberships(world)
-    moveOrders(world)
-    tellOfClaims(world)
-    tellOfComplaints(world)
+    catchUp()
     const query = context.req.query()
     const { body, asSent } = await readBody(context.req.raw)
     if (context.env.sender === 'app')
@@ -185,6 +194,13 @@ export function createService(
       if (outcomes.take(`/ws/${kind}`)) return
       if (!open || (me && id !== String(me.id))) return
       return open(world, me, (text) => socket.send(text))
+    },
+    run() {
+      scheduleReminders(world)
+      const timer = setInterval(() => byItself('what is due', catchUp), 10_000)
+      // It alone doesn't keep the service running.
+      if (typeof timer === 'object') timer.unref()
+      return () => clearInterval(timer)
     },
     requests,
     faults,

@@ -25,6 +25,7 @@ export function localService(): Plugin {
       // Phones remember what they have seen and bought by its id: none is given out again by a later service.
       lastId: Date.now(),
     })
+    httpServer?.on('close', service.run())
     const answer = getRequestListener((request) => service.fetch(request), { overrideGlobalObjects: false })
 
     middlewares.use((request, response, next) => {

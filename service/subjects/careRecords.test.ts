@@ -115,6 +115,24 @@ test('the ledger adds up whole months, however they fall on its pages', async ()
   expect(stranger.code).toBe(1)
 })
 
+test('owners hear of what was due before they opened the app, and of their orders, without asking', async () => {
+  vi.useFakeTimers({
+    now: new Date('2030-01-31T08:00+08:00'),
+    toFake: ['Date', 'setTimeout', 'clearTimeout', 'setInterval', 'clearInterval'],
+  })
+  const { service, dog } = keep({ type: 2, createTime: '2030-01-01', ...reminded(0) })
+  const end = service.run()
+  try {
+    vi.advanceTimersByTime(aDay / 8)
+    const titles = noticesOf(service.world, service.world.people[0]).map(({ title }) => title)
+    expect(titles.filter((title) => title === `${dog.name}的驱虫提醒`)).toHaveLength(1)
+    expect(titles.join()).toContain('包裹已发出：小岛 折叠随行水杯')
+  } finally {
+    end()
+    vi.useRealTimers()
+  }
+})
+
 test('a reminder reaches its owner once whenever it comes back, unless the pet is gone or it is switched off', async () => {
   vi.useFakeTimers({ now: new Date('2030-01-31T08:00+08:00'), toFake: ['Date', 'setTimeout', 'clearTimeout'] })
   try {

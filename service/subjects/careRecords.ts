@@ -127,7 +127,11 @@ export function scheduleReminder(world: World, owner: Person, pet: KeptPet, reco
   if (!record.remind || !(wait > 0)) return
 
   function remind() {
-    if (!petsOf(world, owner).includes(pet) || !recordsOf(world, pet).includes(record)) return
+    const records = recordsOf(world, pet)
+    if (!petsOf(world, owner).includes(pet) || !records.includes(record)) return
+    // A later record of the same thing may remind of it, too.
+    const isAgain = (other: KeptRecord) => other.remind && other.type === record.type && other.name === record.name
+    if (records.find(isAgain) !== record) return
     if (wait <= longestWait && !hasPassedAway(pet)) {
       const what = record.name || careKind(record.type).label
       notify(world, {
@@ -143,4 +147,11 @@ export function scheduleReminder(world: World, owner: Person, pet: KeptPet, reco
   timers.set(record, timer)
   // A reminder alone doesn't keep the service running.
   if (typeof timer === 'object') timer.unref()
+}
+
+/** The same for all that stands in the records already. */
+export function scheduleReminders(world: World) {
+  for (const owner of world.people)
+    for (const pet of petsOf(world, owner))
+      for (const record of recordsOf(world, pet)) scheduleReminder(world, owner, pet, record)
 }

@@ -1,5 +1,6 @@
 import type { DemoStore } from '../demo/stores.ts'
 import { notify } from './notices.ts'
+import { at } from '../common/time.ts'
 import { kept, type Person, type World } from '../common/world.ts'
 
 interface Claim {
@@ -52,12 +53,14 @@ export const addClaim = (world: World, claim: Omit<Claim, 'time'>) => claims(wor
 export function tellOfClaims(world: World) {
   for (const claim of claims(world).filter((each) => !each.isTold && statusOf(each) === 2)) {
     claim.isTold = true
-    notify(world, {
-      to: claim.owner,
-      kind: 'system',
-      title: '店铺认领已通过',
-      content: '营业执照核对无误，店铺现在由你管理。到“Mine”的“我的店铺”里更新资料，有人预约时我们会通知你。',
-    })
+    at(claim.time + reviewTime, () =>
+      notify(world, {
+        to: claim.owner,
+        kind: 'system',
+        title: '店铺认领已通过',
+        content: '营业执照核对无误，店铺现在由你管理。到“Mine”的“我的店铺”里更新资料，有人预约时我们会通知你。',
+      }),
+    )
   }
 }
 

@@ -2,6 +2,7 @@ import type { sendComplaint } from '@/api/complaints'
 import type { SentBy } from '@/common/ajax'
 import { reviewTime } from './claims.ts'
 import { notify } from './notices.ts'
+import { at } from '../common/time.ts'
 import { kept, type Person, type World } from '../common/world.ts'
 
 interface Complaint {
@@ -27,13 +28,16 @@ export function fileComplaint(world: World, me: Person, { type, reportId, reason
 /** Whoever complains is promised an answer. Nobody here takes away what others have written. */
 export function tellOfComplaints(world: World) {
   for (const complaint of complaintsOf(world).values()) {
-    if (complaint.isTold || Date.now() < complaint.time + reviewTime) continue
+    const decided = complaint.time + reviewTime
+    if (complaint.isTold || Date.now() < decided) continue
     complaint.isTold = true
-    notify(world, {
-      to: complaint.by,
-      kind: 'system',
-      title: '举报处理结果',
-      content: `你以“${complaint.reason.trim()}”为由的举报已经核实，暂时没有发现违规。不想再看到对方，可以到TA的主页点右上角的“更多”，把TA关进小黑屋。`,
-    })
+    at(decided, () =>
+      notify(world, {
+        to: complaint.by,
+        kind: 'system',
+        title: '举报处理结果',
+        content: `你以“${complaint.reason.trim()}”为由的举报已经核实，暂时没有发现违规。不想再看到对方，可以到TA的主页点右上角的“更多”，把TA关进小黑屋。`,
+      }),
+    )
   }
 }

@@ -6,7 +6,7 @@ import { found } from '../common/endpoint.ts'
 import { notify } from './notices.ts'
 import { grow, isMember } from './people.ts'
 import { type Coupon, give, newCoupon, purseOf } from './purse.ts'
-import { dayEnd, inDays, timeOnWire } from '../common/time.ts'
+import { at, dayEnd, inDays, timeOnWire } from '../common/time.ts'
 import { keptForEach, type Person, type World } from '../common/world.ts'
 
 export const findPlan = (id: unknown) => found(plans.find((plan) => plan.id === Number(id)))
@@ -49,12 +49,14 @@ function renew(world: World, person: Person) {
   const { plan } = renewal
   while (plan && renewal.isOn && Date.now() >= person.memberUntil - aDay) {
     renewal.factor = plan.factor
-    addPeriod(world, person, plan, '续费赠送')
-    notify(world, {
-      to: person.id,
-      kind: 'service',
-      title: `${plan.name}已自动续费${yuan(plan.price)}`,
-      content: `会员有效期至${timeOnWire(person.memberUntil).slice(0, 10)}`,
+    at(person.memberUntil - aDay, () => {
+      addPeriod(world, person, plan, '续费赠送')
+      notify(world, {
+        to: person.id,
+        kind: 'service',
+        title: `${plan.name}已自动续费${yuan(plan.price)}`,
+        content: `会员有效期至${timeOnWire(person.memberUntil).slice(0, 10)}`,
+      })
     })
   }
 }

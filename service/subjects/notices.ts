@@ -76,7 +76,11 @@ function isWanted(world: World, reader: Person, kind: MessageKind) {
 export function notify(world: World, { to, ...notice }: Omit<Notice, 'id' | 'time' | 'isRead'> & { to?: number }) {
   const reader = world.people.find(({ id }) => id === to)
   if (!reader || reader.id === notice.from || !isWanted(world, reader, notice.kind)) return
-  noticesOf(world, reader).unshift({ id: ++world.lastId, time: clock(), isRead: false, ...notice })
+  const notices = noticesOf(world, reader)
+  const time = clock()
+  // What is told late stands where it has happened.
+  const place = notices.findIndex((earlier) => earlier.time <= time)
+  notices.splice(place < 0 ? notices.length : place, 0, { id: ++world.lastId, time, isRead: false, ...notice })
   pushUnread(world, reader.id)
 }
 

@@ -5,7 +5,7 @@ import { hasFailed, isFull } from './offers.ts'
 import { tellOf } from './orderNotices.ts'
 import { books, cancelOrder, groupOf, type Order, type OrderLine } from './orders.ts'
 import { lineState, moveRefund, refundOf, requestRefund } from './refunds.ts'
-import { clock } from '../common/time.ts'
+import { at, clock } from '../common/time.ts'
 import type { World } from '../common/world.ts'
 
 /** Brings all orders as far as time has brought them. */
@@ -29,10 +29,14 @@ function moveOn(world: World, order: Order) {
     const group = groupOf(world, order)
     if (!group || isFull(group)) {
       const lines = linesToSend(order)
-      sendParcel(order, group ? now : now - waited + aMinute, lines)
-      tellOf(world, order, 'sent', lines[0])
+      // It has waited for its group, or for what was decided about its money.
+      const isLater = group || order.refunds.length
+      at(isLater ? now : now - waited + aMinute, () => {
+        sendParcel(order, clock(), lines)
+        tellOf(world, order, 'sent', lines[0])
+      })
     } else if (hasFailed(group)) {
-      tellOf(world, order, 'groupFailed')
+      at(group.end, () => tellOf(world, order, 'groupFailed'))
       for (const line of order.lines.filter((each) => !refundOf(order, each)))
         requestRefund(world, order, { line, price: line.price, reason: '拼单人数不足，自动退款', pictures: [] })
     }

@@ -69,6 +69,16 @@ test('an order is cancelled when its time is over, and what it held is given bac
   expect(told).toEqual(['cancelled'])
 })
 
+test('what happens while nobody asks is told as of then', async () => {
+  const { order } = place()
+  payOrder(world, order)
+  const sent = Date.now() + 60_000
+  vi.setSystemTime(sent + 5 * 3_600_000)
+  await askAs(service, 0)('/appUser/getAppMessage')
+  const news = noticesOf(world, buyer).find(({ title }) => title?.startsWith('包裹已发出'))
+  expect([news?.time, order.parcels[0]?.sent]).toEqual([sent, sent])
+})
+
 test('goods are sent after a minute; each line is refunded by itself, and what has arrived goes back first', () => {
   const { order, told, pass } = place()
   expect(payOrder(world, order)).toMatchObject({ code: 20 })

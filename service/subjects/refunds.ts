@@ -8,7 +8,7 @@ import { rewardFor, takeRewardBack } from './orderRewards.ts'
 import { books, groupOf, numberFor, type Order, type OrderLine, type Refund } from './orders.ts'
 import { personById } from './people.ts'
 import { give, purseOf } from './purse.ts'
-import { clock } from '../common/time.ts'
+import { at, clock } from '../common/time.ts'
 import type { World } from '../common/world.ts'
 
 /** The request for a line that counts: no revoked one. A service is refunded whole. */
@@ -98,10 +98,15 @@ export function moveRefund(world: World, refund: Refund) {
   if (refundStep(refund) === 'awaitsReturn' && !refund.isReturnAsked) {
     refund.isReturnAsked = true
     const isToDo = () => !refund.ended && refundStep(refund) === 'awaitsReturn'
-    tellOf(world, order, 'awaitsReturn', refund.line, isToDo)
+    at(refund.time + aMinute, () => tellOf(world, order, 'awaitsReturn', refund.line, isToDo))
   }
   const since = needsReturn ? returned?.time : refund.time
-  if (since === undefined || clock() < since + 3 * aMinute) return
+  const paidBack = (since ?? Infinity) + 3 * aMinute
+  if (clock() >= paidBack) at(paidBack, () => payBack(world, refund))
+}
+
+function payBack(world: World, refund: Refund) {
+  const { order } = refund
   const before = rewardFor(order)
   refund.ended = 'refunded'
   followRefunds(order)
