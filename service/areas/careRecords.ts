@@ -109,6 +109,8 @@ const careRecords: Area = (world) => {
       const before = sent.id ? ownRecord(me, sent.id) : undefined
       if (sent.delFlag !== 2) check(sent)
       const pet = ownPet(world, me, before?.petId ?? sent.petId)
+      const isEarly = sent.delFlag !== 2 && toDate(sent.createTime) < toDate((pet.birthTime ?? '').slice(0, 10))
+      if (isEarly) refuse(`${pet.name}那时还没有出生，请检查日期`)
       const records = recordsOf(world, pet)
       const weighed = latestWeight(records)
       if (before) records.splice(records.indexOf(before), 1)

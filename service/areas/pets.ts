@@ -1,7 +1,7 @@
 import type { getPet, WirePet, WirePetSummary } from '@/api/pets'
 import type { SentBy } from '@/common/ajax'
 import { longestAmounts } from '@/rules/careKinds'
-import { longestBreed, petKinds } from '@/rules/pets'
+import { longestBreed, petKinds, readPetKind, weightFault } from '@/rules/pets'
 import { lengthOf } from '@/rules/textLength'
 import { dueFor } from '../subjects/careRecords.ts'
 import { type Area, forMembers, found, refuse } from '../common/endpoint.ts'
@@ -68,7 +68,9 @@ const pets: Area = (world) => ({
     if (!pet.name || !pet.typeName || !pet.birthTime || !petKinds[Number(pet.petType) - 1]) refuse('请填写完整信息')
     if (!/^\d{4}-\d\d?-\d/.test(String(pet.birthTime))) refuse('生日有误')
     if (lengthOf(pet.typeName) > longestBreed) refuse('品种名称太长了')
-    if (!(Number(pet.weight) >= 0) || String(pet.weight).length > longestAmounts.weight) refuse('体重有误')
+    const fault = weightFault(String(pet.weight), readPetKind(pet.petType))
+    if (fault || String(pet.weight).length > longestAmounts.weight) refuse(fault ?? '体重有误')
+    if (pet.goHomeTime && pet.goHomeTime < pet.birthTime) refuse('到家日不能早于生日')
     if (pet.id) {
       const { id, createBy, createTime } = ownPet(world, me, pet.id)
       Object.assign(ownPet(world, me, id), pet, { id, createBy, createTime })

@@ -25,6 +25,8 @@ test.each([
   ['no question', { question: '' }, '求助问题及详细阐述为必填内容，请填写完整'],
   ['no details', { details: '' }, '求助问题及详细阐述为必填内容，请填写完整'],
   ['more cans than there are', { bounty: '221' }, '您的罐头余额不足，请修改后再提交'],
+  ['less than nothing', { bounty: '-2' }, '悬赏罐头不能小于0'],
+  ['a part of a can', { bounty: '2.20' }, '悬赏罐头只能填整数'],
 ])('%s: the form says so and sends nothing', async (_, written, notice) => {
   const app = await openForm()
   await write(app, written)
@@ -35,7 +37,7 @@ test.each([
 
 test('a double tap asks once; the form closes onto the tab, which shows the question', async () => {
   const app = await openForm()
-  await write(app, { bounty: '-2.20' })
+  await write(app, { bounty: '２２０' })
   await app.tap('提交求助')
   const button = await app.find('提交求助')
   button.click()

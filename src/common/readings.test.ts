@@ -1,0 +1,32 @@
+import { expect, test } from 'vitest'
+import { amountFault, type Reading, readings } from './readings'
+
+test.each<[as: Reading, typed: string, meant: string]>([
+  ['amount', '１２．５', '12.5'],
+  ['amount', '12。5', '12.5'],
+  ['amount', ' 约￥1,234.50 元', '1234.50'],
+  ['amount', '120m²', '120'],
+  ['amount', '12,5', '12,5'],
+  ['amount', '10-12', '10-12'],
+  ['amount', '-5', '-5'],
+  ['name', ' 　', ''],
+  ['name', ' Mr. ', 'Mr. '],
+  ['digits', '6222 0212-3456', '622202123456'],
+  ['digits', '验证码：１２３４５６', '123456'],
+  ['code', ' 9133 0106ＭＡ2 ', '91330106MA2'],
+  ['mobile', '+86 138-0013-8000', '13800138000'],
+  ['mobile', '86 138 0013 8000', '13800138000'],
+  ['phone', '138 0013 8000', '13800138000'],
+  ['phone', '+86 0571-8765 4321', '0571-8765 4321'],
+  ['phone', '13800138000，13900139000', '13800138000,13900139000'],
+])('%s: "%s" means "%s"', (as, typed, meant) => expect(readings[as](typed)).toBe(meant))
+
+test('what is no amount is refused in words', () => {
+  const faults = ['.', '12,5', '1.2.3', '-5', '0', '5', '12.5', '101'].map((typed) =>
+    amountFault('体重', typed, { most: 100 }),
+  )
+  const unread = '体重请填数字，比如3.5'
+  expect(faults).toEqual([unread, unread, unread, '体重要大于0', '体重要大于0', undefined, undefined, '体重最多100'])
+  expect(amountFault('数量', '12.5', { isWhole: true })).toBe('数量只能填整数')
+  expect(amountFault('花费', '0', { from0: true })).toBeUndefined()
+})

@@ -1,0 +1,29 @@
+import type { Directive } from 'vue'
+import { type Reading, readings } from '@/common/readings'
+
+const keyboards: Partial<Record<Reading, string>> = {
+  amount: 'decimal',
+  digits: 'numeric',
+  mobile: 'numeric',
+  phone: 'tel',
+}
+
+/** `v-reads="'amount'"` leaves in a field what somebody means by what he types or pastes, and opens the keyboard for it. */
+export const vReads: Directive<HTMLInputElement, Reading | undefined> = {
+  created(field, { value: reading }) {
+    if (!reading) return
+    field.inputMode = keyboards[reading] ?? ''
+    const read = readings[reading]
+    function settle(event: Event) {
+      const { value, selectionEnd } = field
+      const meant = read(value)
+      // What is still being composed may yet become something else.
+      if ((event as InputEvent).isComposing || meant === value) return
+      const cursor = read(value.slice(0, selectionEnd ?? value.length)).length
+      field.value = meant
+      field.setSelectionRange(cursor, cursor)
+    }
+    // Before `v-model` reads it.
+    field.addEventListener('input', settle, { capture: true })
+  },
+}
