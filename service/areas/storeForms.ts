@@ -5,7 +5,7 @@ import { cityIndex } from '@/rules/cityIndex'
 import { lengthOf } from '@/rules/textLength'
 import { addClaim, isOwner, ownClaim, storeClaim } from '../subjects/claims.ts'
 import { countDeed, deedsToday } from '../subjects/deeds.ts'
-import { type DemoStore, storeCities, type StoreExtra } from '../demo/stores.ts'
+import { type DemoStore, type StoreExtra } from '../demo/stores.ts'
 import { type TradeCode, trades } from '../demo/trades.ts'
 import { type Area, forMembers, found, refuse } from '../common/endpoint.ts'
 import { notify } from '../subjects/notices.ts'
@@ -74,23 +74,31 @@ function readForm(form: WireStoreForm) {
   } satisfies Partial<DemoStore>
 }
 
+const provinces = useCascaderAreaData()
+
 /** Some counties belong to no city and stand for one, as 仙桃. */
-const loneCounties = useCascaderAreaData()
+const loneCounties = provinces
   .flatMap(({ children = [] }) => children)
   .flatMap(({ text, children = [] }) => (text.includes('直辖县') ? children : []))
   .map(({ text, value }) => ({ city: text, code: value.slice(0, 4) }))
+
+/** The counties of a city, as "杭州市"; a municipality is a province and has them all. */
+const countiesOf = (name: string) =>
+  provinces
+    .flatMap(({ text, children = [] }) => children.filter((city) => [text, city.text].includes(name)))
+    .flatMap(({ children = [] }) => children)
 
 /** Where an address is, as far as the service knows; a few letters are no address. */
 function locate(world: World, city: string, address: string) {
   const places = [...cityIndex.flatMap(({ lists }) => lists), ...loneCounties]
   const known = places.find((each) => city.startsWith(each.city))
-  if (!known || address.trim().length < 4) return
-  const counties = storeCities.find(({ code }) => code === known.code)?.counties ?? {}
-  const [, countyCode = ''] = Object.entries(counties).find(([name]) => address.includes(name)) ?? []
-  // The demo map is small: other cities lie beside the next one that it knows.
+  const { text: county = '', value: countyCode = '' } =
+    countiesOf(city).find(({ text }) => address.includes(text)) ?? {}
+  if (!known || address.replace(county, '').trim().length < 3) return
+  // The demo map is small: what it doesn't know lies beside the next place that it knows.
   const near = (digits: number) =>
-    storesOf(world).find(({ cityCode }) => cityCode.startsWith(known.code.slice(0, digits)))
-  const { latitude, longitude } = near(4) ?? near(2) ?? found(storesOf(world)[0])
+    storesOf(world).find((store) => store.countyCode.startsWith((countyCode || known.code).slice(0, digits)))
+  const { latitude, longitude } = near(6) ?? near(4) ?? near(2) ?? found(storesOf(world)[0])
   return { city, cityCode: known.code, countyCode, latitude, longitude }
 }
 
@@ -133,8 +141,8 @@ function addStore(world: World, me: Person, form: WireStoreForm) {
 }
 
 /** What a report may change, by what it says is wrong. The rest is no matter of the store's record. */
-const faults: Record<string, (keyof ReturnType<typeof readForm>)[]> = {
-  地址: ['address'],
+const faults: Record<string, (keyof DemoStore)[]> = {
+  地址: ['address', 'countyCode', 'latitude', 'longitude'],
   电话: ['phone'],
   店铺名称: ['name'],
   营业时间: ['hours'],
@@ -146,11 +154,14 @@ function takeChange(world: World, me: Person, form: WireStoreForm) {
   const isReport = isText(form.issues)
   if (!isReport && !isOwner(world, store, me)) refuse('只有店主可以修改店铺资料')
   if (form.version !== (store.changes ?? 0) + 1) refuse('店铺资料刚刚更新过，请返回重新打开后再修改')
-  const told = readForm(form)
-  if (!locate(world, store.city, form.address)) return
+  const place = locate(world, store.city, form.address)
+  if (!place) return
+  // Within its district, the map knows best where it stands.
+  const hasMoved = place.countyCode && place.countyCode !== store.countyCode
+  const told: Partial<DemoStore> = { ...(hasMoved && place), ...readForm(form) }
   if (isReport) {
     const wrong = form.issues!.split(',').flatMap((issue) => faults[issue] ?? [])
-    const right = Object.fromEntries(wrong.map((field) => [field, told[field]]))
+    const right = Object.fromEntries(wrong.filter((field) => field in told).map((field) => [field, told[field]]))
     if (storeClaim(world, store) && !isOwner(world, store, me)) suggestChange(world, store, right)
     else changeStore(world, store, right)
     return { id: store.id }

@@ -81,6 +81,8 @@ const newChips = (chosen: string[] = [], notes: Record<string, string> = {}): Ch
 
 /** The form while it is filled in. Its pictures are kept by their upload fields. */
 export interface StoreDraft extends Omit<StoreDetails, 'cover' | 'photos' | 'facilities' | 'services'> {
+  /** Chosen with the city. */
+  county: string
   facilities: Chips
   services: Chips
 }
@@ -88,6 +90,7 @@ export interface StoreDraft extends Omit<StoreDetails, 'cover' | 'photos' | 'fac
 export const newDraft = (): StoreDraft => ({
   name: '',
   city: '',
+  county: '',
   address: '',
   phone: '',
   hours: '',
@@ -113,7 +116,7 @@ export function draftOf(store: StoredStore): StoreDraft {
   if (!isHospital(store))
     facilities.box = joinNotes(store.facilities.map((name) => asOneOfMany(notes.facilities[name])))
   return {
-    ...{ name, city, address, phone, hours, opened, area },
+    ...{ name, city, county: '', address, phone, hours, opened, area },
     categories: [...categories],
     labels: [...labels],
     facilities,
@@ -214,10 +217,15 @@ export function isStoreComplete(
   return needed.every(Boolean)
 }
 
-export const formOf = (draft: StoreDraft, pictures: Pick<StoreDetails, 'cover' | 'photos'>, use: Use): StoreForm => ({
-  ...draft,
-  ...pictures,
-  facilities: draft.facilities.chosen,
-  services: draft.services.chosen,
-  notes: { facilities: facilityNotes(draft, use), services: lines(draft.services) },
-})
+export function formOf(draft: StoreDraft, pictures: Pick<StoreDetails, 'cover' | 'photos'>, use: Use): StoreForm {
+  const { county, address, ...store } = draft
+  return {
+    ...store,
+    ...pictures,
+    // The service knows the district by the address.
+    address: address.includes(county) ? address : county + address,
+    facilities: draft.facilities.chosen,
+    services: draft.services.chosen,
+    notes: { facilities: facilityNotes(draft, use), services: lines(draft.services) },
+  }
+}

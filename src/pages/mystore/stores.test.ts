@@ -77,6 +77,26 @@ test('a merchant adds his store once, whatever goes wrong on the way, and others
   expect(found.data.date).toEqual([expect.objectContaining({ name: '100%宠物', isNew: 1 })])
 })
 
+test('whoever misses his store adds it, and finds it there and in its district', async () => {
+  const app = await openOver(pages.findMyStore, { as: newcomer })
+  await app.type('搜索需要绑定的店铺', '100%宠物')
+  const field = (await app.find('搜索需要绑定的店铺')) as HTMLInputElement
+  field.form!.requestSubmit()
+  await app.see('没有找到这家店')
+  await app.tap('新增店铺')
+  await fillIn(app)
+  // The district was chosen with the city.
+  await app.type('具体位置', '人民南路 1 号')
+  await app.tap('添加营业执照')
+  await app.find('更换营业执照')
+  await app.tap('提交审核')
+  await app.at(pages.findMyStore)
+  await app.see('武侯区人民南路 1 号')
+  const near = { state: 2, condition: null, cityCode: '5101', areaCode: '510107' }
+  const { data } = await askAs(app.service, 1)('/appStore/getStoreList', near)
+  expect(data.date).toContainEqual(expect.objectContaining({ name: '100%宠物' }))
+})
+
 test('a store in a county that belongs to no city is sent with the county’s name, and accepted', async () => {
   const app = await openOver(pages.addStore(), { as: newcomer })
   chooseRegion.answer(async () => [
