@@ -16,3 +16,6 @@ export function menuTitle({ author, text, picture }: Pick<Comment, 'author' | 't
   const said = `${text}${picture || !text ? '[图片]' : ''}`
   return overVideo ? `回复@${author.name}：${said}` : `${author.name} ：${said}`
 }
+
+/** What whoever is on another page by then is told that it is about. */
+export const nameOfComment = (words: string) => `评论“${[...words].slice(0, 12).join('') || '图片'}”`

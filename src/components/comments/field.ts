@@ -1,0 +1,131 @@
+import { onScopeDispose, shallowRef, watch } from 'vue'
+import { type Comment, getComments, getReplies, sendComment, type TopComment } from '@/api/comments'
+import { upload } from '@/api/uploads'
+import type { ListPage } from '@/common/read'
+import { readAs, type Reply } from '@/common/reply'
+import { newIn } from '@/common/sending'
+import { isMe } from '@/common/session'
+import { type Submission, useSubmit } from '@/common/submit'
+import { tellGrowth } from '@/components/community/growth'
+import { sendReduced } from '@/components/upload/reduced'
+import { nameOfComment, repliesPerPage } from './rules'
+import type { ShownComments } from './shown'
+import type { ThreadProps } from './thread'
+import { getWriting, type Target } from './writing'
+
+/** A comment on its way. */
+interface Written {
+  said: string
+  /** A local file, or "". */
+  attached: string
+  answered?: Target
+  /** Which time of writing it was. */
+  beginning: number
+}
+
+/** Where the comments of a thread are written: to whom, and how they get to the service and among those that are shown. */
+export function useCommentField(props: ThreadProps, shown: ShownComments) {
+  const { settings } = props
+  const writing = getWriting(props.content, settings.overVideo ? 'video' : '')
+  const { words, text, picture, target, late } = writing
+  let isLeft = false
+  onScopeDispose(() => (isLeft = true))
+  watch(late, shown.list.renew)
+  /** The field itself, or what brings it up. */
+  const field = shallowRef<{ focus(): void; blur(): void } | null>()
+
+  function aim(comment: Comment, top: TopComment) {
+    const { userId, name } = comment.author
+    target.value = { commentId: comment.id, userId, name, threadId: comment.threadId, top }
+  }
+
+  function answer(comment: Comment, top: TopComment) {
+    aim(comment, top)
+    field.value?.focus()
+  }
+
+  /** The next comment is a new top comment again. */
+  function leaveField() {
+    target.value = undefined
+    field.value?.blur()
+  }
+
+  /** The reader's own ones where a new one would stand. */
+  function getOwn(answered?: Target) {
+    const newest: Reply<ListPage<Comment>> = answered
+      ? getReplies(props.content, answered.threadId, 1, repliesPerPage)
+      : getComments(props.content, 1)
+    return readAs(newest, ({ rows }) => rows.filter(({ author }) => isMe(author.userId)))
+  }
+
+  async function sendWritten({ send, sendOnce }: Submission, { said, attached, answered }: Written) {
+    const sending = { refused: '没有发送成功，请重试', about: nameOfComment(said) }
+    const sendPicture = (picture: string) => send(() => upload(picture), sending)
+    const [stored = ''] = attached ? await sendReduced(attached, sendPicture) : []
+    return sendOnce(
+      () => sendComment(props.content, { text: said, picture: stored, answers: answered }, settings.overVideo),
+      {
+        ...sending,
+        shownFor: settings.refusalShownFor,
+        of: answered?.threadId,
+        content: [said, attached],
+        adopt: ({ comment }) => shown.add(comment, answered),
+        ...newIn(
+          () => getOwn(answered),
+          (own) => ({ comment: { replyTotal: 0, replies: [], ...own }, growth: 0 }),
+        ),
+      },
+    )
+  }
+
+  /** Nobody loses what he wrote because a request was refused or lost, and it doesn't go to somebody else then. */
+  function putBack({ said, attached, answered }: Written) {
+    if (!text.value) target.value = answered
+    const id = answered?.commentId
+    words.set(id, [said, words.get(id)].filter(Boolean).join('\n'))
+    picture.value ||= attached
+  }
+
+  /** Whoever writes on already isn't disturbed. */
+  const writesOn = ({ answered, beginning }: Written) =>
+    text.value || beginning !== writing.beginnings || target.value?.commentId !== answered?.commentId
+
+  // Each goes out, one after the other.
+  const deliver = useSubmit(
+    async (submission, written: Written) => {
+      try {
+        const { comment, growth } = await sendWritten(submission, written)
+        shown.add(comment, written.answered)
+        if (isLeft) late.value++
+        if (settings.awards?.includes('comment')) tellGrowth('comment', growth)
+        if (!settings.keepsTarget && !writesOn(written)) leaveField()
+      } catch (problem) {
+        putBack(written)
+        throw problem
+      }
+    },
+    { lastOf: (written) => written },
+  )
+
+  /** The field is free for the next comment at once. The second half of a double tap finds nothing in it. */
+  function send() {
+    const { beginnings: beginning } = writing
+    const written = { said: text.value, attached: picture.value, answered: target.value, beginning }
+    if (!written.said.trim() && !written.attached) return
+    text.value = picture.value = ''
+    deliver(written)
+  }
+
+  return {
+    text,
+    picture,
+    target,
+    field,
+    aim,
+    answer,
+    leaveField,
+    beginWriting: () => void writing.beginnings++,
+    send,
+    isSending: deliver.busy,
+  }
+}

@@ -1,0 +1,136 @@
+import { nextTick, ref, watch } from 'vue'
+import {
+  type Comment,
+  getComments,
+  getReplies,
+  isUnwantedComment,
+  noteCommentTotal,
+  noteFirstComments,
+  type TopComment,
+} from '@/api/comments'
+import type { Content } from '@/api/content'
+import { usePagedList, withoutRepeats } from '@/common/pagedList'
+import type { ListPage } from '@/common/read'
+import { readAs, type Reply } from '@/common/reply'
+import { nextReplyPage, repliesPerPage } from './rules'
+import type { ThreadProps } from './thread'
+import type { Target } from './writing'
+
+/** The comments of a content as they stand there, with the replies that are unfolded, and how many there are in all. */
+export function useShownComments(of: Pick<ThreadProps, 'content' | 'firstStays'>) {
+  /** Unknown until the thread has come. */
+  const total = ref<number>()
+  const list = usePagedList(
+    (page) =>
+      readAs(getComments(of.content, page), (answer) => {
+        total.value = answer.all ?? total.value
+        return answer
+      }),
+    { hides: isUnwantedComment },
+  )
+  const comments = list.rows
+  watch(comments, (now) => noteFirstComments(of.content, now.slice(0, 2)))
+
+  function count(change: number) {
+    if (total.value === undefined) return
+    total.value += change
+    noteCommentTotal(of.content, total.value)
+  }
+
+  /** The reader's own new comment, while it is drawn. */
+  let arriving: Comment | undefined
+
+  /** Whoever has written it sees it, wherever in the thread he is. */
+  async function present(comment: Comment) {
+    arriving = comment
+    await nextTick()
+    arriving = undefined
+  }
+
+  /** As it was answered: the list may not know it yet. Only where the answer didn't hold it, the newest one is asked for. */
+  async function showNew(comment?: TopComment) {
+    const place = of.firstStays ? 1 : 0
+    const newest = !comment && (await getComments(of.content, 1, 1).outcome)
+    const shown = comment ?? (newest && newest.end === 'done' ? newest.data.rows[place] : undefined)
+    if (!shown) return
+    comments.value = withoutRepeats(comments.value.toSpliced(place, 0, shown))
+    present(shown)
+  }
+
+  /** The comment that was answered. Read anew since, the thread may end before it: then it stands last. */
+  function topOf({ threadId, top }: Target) {
+    const isIt = (comment: TopComment) => comment.threadId === threadId
+    if (!comments.value.some(isIt)) comments.value = [...comments.value, top]
+    return comments.value.find(isIt)!
+  }
+
+  /** Shows what the reader has just written. */
+  function add(comment?: TopComment, answered?: Target) {
+    const top = answered && topOf(answered)
+    // Found late, it may have come with the thread.
+    if (comment && (top?.replies ?? comments.value).some(({ id }) => id === comment.id)) return
+    count(1)
+    if (!top) return showNew(comment)
+    top.replyTotal++
+    if (comment) {
+      top.replies.unshift(comment)
+      present(comment)
+    }
+    list.noteChange()
+  }
+
+  const expand = (top: TopComment) => unfold(of.content, top)
+
+  /** Takes a reply out that was deleted. */
+  function leaveOut(reply: Comment, top: TopComment) {
+    top.replyTotal--
+    top.replies = top.replies.filter(({ id }) => id !== reply.id)
+    // Below two nothing offers the rest any more.
+    if (top.replies.length < Math.min(2, top.replyTotal)) expand(top)
+  }
+
+  /** The comments among which this one stands. */
+  function askAround(comment: Comment, top: TopComment): Reply<Comment[]> {
+    // Others may have written meanwhile.
+    const room = 10
+    const asked: Reply<ListPage<Comment>> =
+      comment.id === top.id
+        ? getComments(of.content, 1, comments.value.length + room)
+        : getReplies(of.content, top.threadId, 1, top.replyTotal + room)
+    return readAs(asked, ({ rows }) => rows)
+  }
+
+  return {
+    list,
+    comments,
+    total,
+    count,
+    add,
+    isArriving: ({ id }: Comment) => id === arriving?.id,
+    expand,
+    leaveOut,
+    askAround,
+  }
+}
+
+export type ShownComments = ReturnType<typeof useShownComments>
+
+/** Shows more of a comment's replies in place. */
+async function unfold(content: Content, top: TopComment) {
+  // The service doesn't send those any more that the reader no longer sees.
+  const shown = top.replies.filter((reply) => !isUnwantedComment(reply)).length
+  const ask = (page: number, size: number) => getReplies(content, top.threadId, page, size).outcome
+  const isKnown = ({ id }: Comment) => top.replies.some((reply) => reply.id === id)
+
+  const next = await ask(nextReplyPage(shown), repliesPerPage)
+  // What others have written or deleted meanwhile has moved the rest to another page.
+  const hasMoved = next.end === 'done' && shown > 2 && next.data.rows.every(isKnown)
+  const outcome = hasMoved ? await ask(1, shown + repliesPerPage) : next
+  if (outcome.end !== 'done') return
+  const { rows, total } = outcome.data
+  const isAll = hasMoved && rows.every(isKnown)
+  // More than came with the comment: the reader's own new one stands there.
+  if (shown > 2) top.replies = withoutRepeats(hasMoved ? [...rows, ...top.replies] : [...top.replies, ...rows])
+  else top.replies = rows
+  top.replyTotal = total ?? (isAll ? top.replies.length : top.replyTotal)
+}
