@@ -1,0 +1,167 @@
+import { computed, shallowRef } from 'vue'
+import type { ChatMessage, HistoryPage } from '@/api/chats'
+import { inTime, isOffline, type Reply } from '@/common/reply'
+import { isGuest } from '@/common/session'
+import {
+  addMessage,
+  type ChatRow,
+  messagesIn,
+  notYetIn,
+  type Said,
+  saidSince,
+  timesIn,
+  withNewest,
+  withOlder,
+} from './rows'
+
+interface Reader {
+  /** One page, the newest first. */
+  ask: (page: number) => Reply<HistoryPage>
+  /** Something that was sent from here may have gone out: then nothing may be missing in between. */
+  isInDoubt: () => boolean
+  /** The service has answered. */
+  reached: () => void
+  /** The newest page has been read. `news` has come since the last look; the first one brings none. */
+  read: (news: ChatMessage[]) => void
+}
+
+/** What was said in a conversation: as the service tells it page by page, with what came or went by itself since. */
+export function createHistory({ ask, isInDoubt, reached, read }: Reader) {
+  const rows = shallowRef<ChatRow[]>([])
+  const loadingOlder = shallowRef(false)
+  const failed = shallowRef(false)
+  /** The page that reaches back furthest, and how many there are. */
+  const page = shallowRef(0)
+  let pages = 1
+
+  /** Messages that came or went by themselves, until the newest page holds them. */
+  let placed: { message: ChatMessage; at: Date }[] = []
+  /** What the service has told of the conversation so far, the newest last; and what it has taken from here. */
+  let said: Said[] = []
+  const taken: ChatMessage[] = []
+  let reading: Promise<boolean> | undefined
+  /** Something has happened since the newest page was asked for: one more look makes sure. */
+  let isStale = false
+  /** It didn't arrive when it was last asked for: something may be missing at the end. */
+  let isBehind = false
+
+  function add(message: ChatMessage) {
+    const at = new Date()
+    placed.push({ message, at })
+    isStale = true
+    rows.value = addMessage(rows.value, message, at)
+  }
+
+  /**
+   * Reads the newest page, so that nothing is missing and nothing there twice. Tells whether the service has answered: where
+   * it keeps that page to itself, people can still write. Nobody asks for it once the sign-in has ended.
+   */
+  async function catchUp() {
+    isStale = true
+    if (isGuest()) return false
+    reading ??= readNewest()
+      .finally(() => (reading = undefined))
+      .then((isReached) => {
+        if (isReached) reached()
+        return isReached
+      })
+    return reading
+  }
+
+  async function readNewest() {
+    for (let look = 0; isStale && look < 3; look++) {
+      isStale = false
+      const newest = await inTime(ask(1).outcome)
+      const fresh = newest.end === 'done' && (await readFresh(newest.data))
+      isBehind = !fresh
+      // Behind messages in view it is made up for without a word.
+      failed.value = isBehind && !page.value
+      if (newest.end !== 'done') return !isOffline(newest)
+      if (!fresh) return false
+      const news = page.value ? fresh : []
+      take(newest.data)
+      said = [...said, ...fresh]
+      read(news)
+    }
+    return true
+  }
+
+  /**
+   * What was said since the last look. As long as something may have gone out, it is read without a gap: others may have
+   * written more than a page meanwhile.
+   */
+  async function readFresh({ rows, pages }: HistoryPage) {
+    let messages = messagesIn(rows)
+    const isApart = () => saidSince(said, messages).length === messages.length
+    for (let number = 2; isInDoubt() && number <= pages && isApart(); number++) {
+      const older = await ask(number).outcome
+      if (older.end !== 'done') return
+      messages = [...messagesIn(older.data.rows), ...messages]
+    }
+    return saidSince(said, messages)
+  }
+
+  function take(newest: HistoryPage) {
+    // An answer without anything takes nothing back that was said.
+    if (page.value && !newest.rows.length) return
+    const messages = messagesIn(newest.rows)
+    const merged = withNewest(rows.value, newest.rows)
+    placed = notYetIn(messages, placed, said)
+    if (!merged.follows) page.value = 1
+    pages = newest.pages
+    rows.value = placed.reduce((all, { message, at }) => addMessage(all, message, at), merged.rows)
+  }
+
+  async function loadOlder() {
+    if (loadingOlder.value || !page.value || page.value >= pages) return
+    loadingOlder.value = true
+    const from = page.value
+    const older = await inTime(ask(from + 1).outcome)
+    failed.value = older.end !== 'done'
+    // The conversation may have begun anew meanwhile: then what lies between would be missing.
+    if (older.end === 'done' && page.value === from) {
+      page.value++
+      pages = older.data.pages
+      rows.value = withOlder(rows.value, older.data.rows)
+    }
+    loadingOlder.value = false
+  }
+
+  return {
+    rows,
+    loading: computed(() => loadingOlder.value || (!page.value && !failed.value)),
+    failed,
+    /** Nothing was ever said here. */
+    isEmpty: computed(() => page.value > 0 && !rows.value.length),
+    isKnown: () => page.value > 0,
+    isBehind: () => isBehind,
+    add,
+    catchUp,
+    loadOlder,
+    retry: () => (page.value ? loadOlder() : catchUp()),
+
+    /** The message is about to be sent. Gives what tells from then on whether the service holds it, if anything can. */
+    expect(message: ChatMessage) {
+      // What was said before would pass for it.
+      if (!page.value) return
+      const [from, first] = [said.length, taken.length]
+      // Twins of it that were taken before, and aren't in what was read so far.
+      const twins = timesIn(
+        placed.map((each) => each.message),
+        message,
+      )
+      return () => timesIn(said.slice(from), message) > twins + timesIn(taken.slice(first), message)
+    },
+    /** The service has taken a message from here. */
+    noteSent(message: ChatMessage, isShown: boolean) {
+      taken.push(message)
+      if (!isShown) add(message)
+    },
+    /** Whoever comes back reads it anew. */
+    clear() {
+      rows.value = []
+      page.value = 0
+      placed = []
+    },
+  }
+}
