@@ -12,7 +12,7 @@ test('the last debounced call of the whole app wins, after its own wait', () => 
   const calls: string[] = []
   debounce(() => calls.push('first'))
   vi.advanceTimersByTime(200)
-  debounce((name) => calls.push(name), 'second', 300)
+  debounce(() => calls.push('second'), 300)
   vi.advanceTimersByTime(299)
   expect(calls).toEqual([])
   vi.advanceTimersByTime(1000)

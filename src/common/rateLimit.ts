@@ -1,9 +1,9 @@
 let pending: ReturnType<typeof setTimeout>
 
 /** Runs the last call once no other has come for `wait` ms. The whole app shares one timer: the last caller wins. */
-export function debounce<Argument>(run: (argument: Argument) => void, argument?: Argument, wait = 500) {
+export function debounce(run: () => void, wait = 500) {
   clearTimeout(pending)
-  pending = setTimeout(() => run(argument as Argument), wait)
+  pending = setTimeout(run, wait)
 }
 
 /** Forgets the call that is due. */

@@ -46,7 +46,7 @@ export function useGoodsChoice(
   }
 
   /** Not at every letter; a wait of 0 also forgets the search that is due. */
-  const searchSoon = (wait = 500) => debounce(search, undefined, wait)
+  const searchSoon = (wait = 500) => debounce(search, wait)
 
   watch(term, () => searchSoon())
   onShow(() => void (known.data.value || known.load()))
