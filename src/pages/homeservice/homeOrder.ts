@@ -1,9 +1,7 @@
-import { computed, reactive, ref, watch } from 'vue'
-import { type ChosenTime, type HomeService, previewService, type Voucher, writeHomeOrder } from '@/api/homeServices'
-import { accountOf } from '@/api/orderAccount'
+import { computed, ref } from 'vue'
+import { type ChosenTime, previewService, writeHomeOrder } from '@/api/homeServices'
 import type { OrderLine } from '@/api/orderLines'
 import { events } from '@/common/events'
-import { useRecord } from '@/common/record'
 import { type Submission, useSubmit } from '@/common/submit'
 import { tellNewPlace, tellPlace, useChosenAddress } from '@/components/chosenAddress'
 import { pages } from '@/components/pages'
@@ -12,7 +10,8 @@ import { leaveOutLostPets } from '@/components/pets/ownPets'
 import { confirm, toast } from '@/platform/dialogs'
 import { onShow, onUnload, open } from '@/platform/navigation'
 import { type Cents, money } from '@/rules/money'
-import { type Extras, noExtras, priceExtras, writeExtras } from '@/rules/serviceExtras'
+import type { Extras } from '@/rules/serviceExtras'
+import { useVisitPrice } from './visitPrice'
 
 /** Counties in which somebody comes to the pets. */
 const servedCounties = ['510104', '510105', '510106', '510107', '510108', '510109', '510110']
@@ -35,21 +34,6 @@ interface Form {
  * added. Whatever was chosen stays while the page lives.
  */
 export function useHomeOrder(line: OrderLine, { words, givenPets, time: knownTime, orderId, visitId }: Form) {
-  const preview = useRecord(() => previewService(line))
-  const answer = preview.data
-  preview.load()
-
-  /** Another service in place of the one that was ordered. Its price counts without the member's discount. */
-  const changed = ref<HomeService>()
-  const service = computed(() => changed.value ?? answer.value?.service)
-  /** The visit that was ordered is paid already. */
-  const isOnTop = computed(() => givenPets !== undefined && !changed.value)
-  /** Of an unpaid addition: what it costs beside its extras, where it was another service. */
-  const addedPrice = ref<Cents>(0)
-  const price = computed(
-    (): Cents => changed.value?.price ?? (isOnTop.value ? addedPrice.value : (answer.value?.total ?? 0)),
-  )
-
   const {
     chosen: address,
     choose: chooseAddress,
@@ -57,50 +41,16 @@ export function useHomeOrder(line: OrderLine, { words, givenPets, time: knownTim
     addresses,
     isKnown,
   } = useChosenAddress({ own: line.addressId })
+  const price = useVisitPrice({ line, name: words.visit, isPaid: givenPets !== undefined, address })
+  const { preview, service, extras, toPay, balance, due } = price
+
   const time = ref(knownTime)
   const pets = ref<number[]>([])
-  const extras = reactive(noExtras())
   const isAgreed = ref(false)
   const regionShown = ref(false)
 
-  const factor = computed(() => answer.value?.factor ?? 1)
-  const added = computed(() => (service.value ? priceExtras(service.value, extras, factor.value) : undefined))
-  const postage = computed((): Cents => {
-    const { isMember, freeWayFrom = 0 } = answer.value ?? {}
-    return isMember || givenPets !== undefined || price.value > freeWayFrom ? 0 : (address.value?.postage ?? 0)
-  })
-
-  /** Only a visit has any, not what is added to it. */
-  const voucher = computed(() => (givenPets === undefined ? answer.value?.voucher : undefined))
-
-  /** Everything stands there at full price; what the person saves has its own rows. */
-  const account = computed(() => {
-    const { original = 0 } = answer.value ?? {}
-    const full = isOnTop.value ? addedPrice.value : (changed.value?.price ?? original)
-    const { total = 0, full: fullExtras = 0, count = 0 } = added.value ?? {}
-    const offByVoucher = voucher.value?.off ?? 0
-    const off = full - price.value - offByVoucher + fullExtras - total
-    return accountOf(
-      { name: `${words.visit}${service.value?.count ?? 1}`, amounts: { yuan: full } },
-      count > 0 && { name: `增加服务x${count}`, amounts: { yuan: fullExtras } },
-      off > 0 && { name: '会员折扣', amounts: { yuan: -off } },
-      voucher.value && { name: tellVoucher(voucher.value), amounts: { yuan: -offByVoucher } },
-      postage.value > 0 && { name: '上门费', amounts: { yuan: postage.value } },
-    )
-  })
-  const toPay = computed((): Cents => account.value.sum.yuan ?? 0)
-  /** What earns something. */
-  const total = computed(() => toPay.value - postage.value)
-  const balance = computed(() => answer.value?.balance ?? 0)
-  /** What the balance doesn't cover. */
-  const due = computed(() => Math.max(0, toPay.value - balance.value))
-
   /** What is ordered and where it goes are known. */
   const isReady = computed(() => Boolean(service.value) && isKnown.value)
-
-  /** What comes back goes by the service's rates; once the total has been another one, it is its whole part. */
-  const hasChanged = ref(false)
-  watch(total, (now) => (hasChanged.value ||= now !== answer.value?.total))
 
   /** How many pets the customer may choose: one, and one more for each that he adds. */
   const petLimit = computed(() => (extras.first ? extras.firstCount + 1 : 1))
@@ -114,17 +64,6 @@ export function useHomeOrder(line: OrderLine, { words, givenPets, time: knownTim
     Object.assign(extras, wanted)
   }
 
-  function changeService(chosen: HomeService) {
-    changed.value = chosen
-    Object.assign(extras, noExtras())
-  }
-
-  /** Takes what an unpaid order has ordered. */
-  function restore({ total: sum, extras: ordered }: { total: Cents; extras: Extras }) {
-    Object.assign(extras, ordered)
-    if (isOnTop.value) addedPrice.value = Math.max(0, sum - (added.value?.total ?? 0))
-  }
-
   let stopListening = () => {}
   function chooseTime() {
     stopListening()
@@ -136,7 +75,7 @@ export function useHomeOrder(line: OrderLine, { words, givenPets, time: knownTim
   onUnload(() => stopListening())
 
   /** Extras alone belong to the visit; another service is an order of its own. */
-  const isSupplement = computed(() => visitId !== undefined && !changed.value)
+  const isSupplement = computed(() => visitId !== undefined && !price.isChanged.value)
 
   const payment = usePayment({
     kind: () => (isSupplement.value ? 'supplement' : 'homeService'),
@@ -158,23 +97,17 @@ export function useHomeOrder(line: OrderLine, { words, givenPets, time: knownTim
       addressBook.load(),
     ])
     if (!isPlaceKnown) return void toast('网络出错，请重试')
-    answer.value = fresh
+    preview.data.value = fresh
     if (tellAll() !== agreed) {
       payment.sheetShown.value = false
       return void (hasLostPets || askToPay(`订单有变化，请重新确认。${tellNewPlace(address.value, agreed)}`))
     }
     if (isSupplement.value) return { orderId: visitId, bgMoney: toPay.value / 100 }
-    const chosen = service.value!
-    const back = Math.floor(total.value / 100)
-    const { points, grain } = hasChanged.value ? { points: back, grain: back } : answer.value!
     return writeHomeOrder({
-      service: chosen,
-      extras: writeExtras(chosen, extras, factor.value),
+      ...price.write(),
       addressId: address.value!.id,
       time: time.value,
       pets: givenPets ?? pets.value.join(),
-      points,
-      grain,
     })
   }
 
@@ -197,12 +130,10 @@ export function useHomeOrder(line: OrderLine, { words, givenPets, time: knownTim
   const book = useSubmit(() => askToPay(), { members: true })
 
   return {
-    preview,
+    ...price,
     /** What has to be there before anything can be shown. */
     needed: [preview, addressBook],
-    service,
     isReady,
-    changeService,
     address,
     chooseAddress,
     addresses,
@@ -210,13 +141,7 @@ export function useHomeOrder(line: OrderLine, { words, givenPets, time: knownTim
     chooseTime,
     pets,
     petLimit,
-    extras,
     change,
-    restore,
-    voucher,
-    account,
-    toPay,
-    due,
     isAgreed,
     regionShown,
     payment,
@@ -228,9 +153,6 @@ export type HomeOrderForm = ReturnType<typeof useHomeOrder>
 
 /** A time in words, as "2027-1-1 11:00". */
 export const tellTime = ({ date, start }: ChosenTime) => `${date} ${start}`.trim()
-
-const tellVoucher = ({ visitsLeft, name }: Voucher) =>
-  visitsLeft ? `次卡抵扣（剩余${visitsLeft}次）` : `优惠券（${name}）`
 
 /** What the question before the payment says of the balance. */
 export function tellPayment(balance: Cents, toPay: Cents) {
