@@ -21,14 +21,14 @@ interface Habit {
 }
 
 const dogHabits: Habit[] = [
-  { kind: 3, every: 30, last: 6, remarks: ['', '吃得香，长得快', '', '该减减零食了'], due: [24, 30] },
+  { kind: 3, every: 30, last: 6, remarks: ['', '自己走上秤，坐得笔直', '', '称了三次才肯站稳'], due: [24, 30] },
   {
     kind: 4,
     every: 14,
     last: 5,
     options: [2, 2, 1, 4],
     cost: [88, 88, 168, 30],
-    remarks: ['洗完香香的，一路有人夸', '', '新造型像个小绅士', ''],
+    remarks: ['洗完香香的，睡了一下午', '', '新造型，一路有人回头', ''],
     photo: 'dog-face_bathtub',
     due: [2, 0],
   },

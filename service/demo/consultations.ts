@@ -65,7 +65,7 @@ const talks: CaseSketch[] = [
     complaint: '三花这两天总挠耳朵，里面有黑黑的东西，闻起来有点臭。',
     pictures: [picture('cat-face_ear')],
     before: [
-      ['doctor', 12, '先别用棉签掏。请到附近的医院取一点在显微镜下看看，家里其他宠物挠吗？'],
+      ['doctor', 12, '先别用棉签掏。请今天到附近的医院取一点在显微镜下看看，家里其他宠物挠吗？'],
       ['owner', 3 * hour, '看过了，是耳螨。豆豆也有点挠，糯米没有'],
     ],
     diagnosis: '医院镜检是耳螨。滴耳液按那边开的用，用完回去复查；同住的豆豆也请今天去查，糯米用药先问医生。',
@@ -142,7 +142,7 @@ export const condolences = [
 ]
 
 /** What an owner tells a doctor who asks about his pet, and what he says in between. */
-export const complaintOf = (pet: string) => `${pet}昨天开始没什么精神，饭只吃了一半，还打了几次喷嚏。`
+export const complaintOf = (pet: string) => `${pet}昨天开始没什么精神，只吃了平时的一半。`
 const ownerAnswers: Answers<string> = [
   [/诊疗报告|不客气|再见|拜拜|早日|放心/, '谢谢医生，我照做！有变化再找您。'],
   [/(疫苗|驱虫).*([?？]|吗|没有)/, '都按时做的，免疫本我收着。'],
