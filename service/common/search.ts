@@ -118,7 +118,9 @@ export function search<Row>(rows: Row[], said: string, read: (row: Row) => Finda
   const exact = findBy(words)
   if (exact.most === words.length) return exact.rows
   const known = findBy(words.filter(({ isKnown, kind }) => isKnown || kind))
-  return known.most > words.filter(({ kind }) => kind).length ? known.rows : []
+  // What is true of all of them tells nothing of a name that nobody has.
+  const isTelling = known.most > words.filter(({ kind }) => kind).length && known.rows.length < rows.length
+  return isTelling ? known.rows : []
 }
 
 /** They hardly tell one name from another. */

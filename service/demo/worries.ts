@@ -40,6 +40,10 @@ export const purchases = /[退换货单买券]|快递|收到|发票|付款|上�
 /** Whoever tells of himself. */
 export const ownAffairs = /^我(?!家)(?!.*[不没])/
 
+/** How the names of stores end: no worry does. */
+export const storeName =
+  /(店|舍|馆|社|医院|诊所|会所|中心|工作室|俱乐部|之家|小屋|咖啡|猫咖|乐园|基地|学校|公司|宠物|生活)\P{L}*$/u
+
 export const farewell = /去世|过世|彩虹桥|[回去][它汪喵]星|没抢?救过来/
 
 /** Thanks and agreement, and what may stand around them. */

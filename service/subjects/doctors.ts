@@ -2,6 +2,7 @@ import type { WireDoctor, WireDoctorSummary } from '@/api/doctors'
 import type { Point } from '@/platform/places'
 import { type DoctorSketch, doctorSketches, troubles } from '../demo/doctors.ts'
 import { type DemoStore, staffOf } from '../demo/stores.ts'
+import { worryIn } from './advice.ts'
 import { found } from '../common/endpoint.ts'
 import { personById } from './people.ts'
 import { closedAccounts } from './privacy.ts'
@@ -56,7 +57,8 @@ export function searchDoctors(world: World, words: string) {
       }
     })
   const found = find(words)
-  return found.length ? found : find(animals.join(' '))
+  const isName = /(医生|大夫)\P{L}*$/u.test(words) && !worryIn(words, [])
+  return found.length || isName ? found : find(animals.join(' '))
 }
 
 export const findDoctor = (world: World, id: unknown) =>

@@ -101,6 +101,7 @@ test('whoever needs help finds the hospitals, the nearest that is open first', a
     expect(found[0]?.name, words).toBe(nearest!.name)
     for (const { name, typeId } of found) expect(typeId, `${words}: ${name}`).toContain(3)
   }
+  for (const name of ['不二猫舍', '大不同宠物生活馆']) expect(await find(name), name).toEqual([])
   expect((await find('兔子拉稀'))[0]?.name).toBe('钱江宠物急诊中心')
 
   const hospitals = storesOf(world).filter(({ categories }) => categories.includes(3))
@@ -220,6 +221,7 @@ test('doctors are found by what they treat', async () => {
     兔子蔫了: '异宠',
   }
   for (const [words, skill] of Object.entries(wanted)) expect(await found(words), words).toContain(skill)
+  expect(await found('张不三医生')).toEqual([])
 })
 
 test('distance and district count only in a list near a place', async () => {

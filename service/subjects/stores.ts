@@ -9,6 +9,7 @@ import { type DemoStore, demoStores, extrasOf, itemsOf, vary } from '../demo/sto
 import { idOf } from '../demo/people.ts'
 import { storeReviews } from '../demo/storeReviews.ts'
 import { trades } from '../demo/trades.ts'
+import { storeName } from '../demo/worries.ts'
 import { found } from '../common/endpoint.ts'
 import { goodsOf } from './goods.ts'
 import { isTaken } from './orders.ts'
@@ -249,12 +250,12 @@ export const searchStores = (world: World, words: string) =>
     serves: animalsOf(store),
   }))
 
-/** The hospitals for the animal that somebody worries about, whatever he calls what it has. */
+/** The hospitals for the animal that somebody worries about, whatever he calls what it has. A name is no worry. */
 export function findHelp(world: World, words: string) {
   const animals = animalsIn(words)
   const treats = (store: DemoStore) => animals.every((kind) => animalsOf(store).includes(kind))
   const isHelp = (store: DemoStore) => isOfCategory(store, hospital) && treats(store)
-  return worryIn(words, []) === 'clear' ? storesOf(world).filter(isHelp) : []
+  return !storeName.test(words) && worryIn(words, []) === 'clear' ? storesOf(world).filter(isHelp) : []
 }
 
 /** The stores that a person has collected, as lists show them. */
