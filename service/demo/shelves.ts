@@ -768,8 +768,8 @@ export const goodsKinds: DemoKind[] = [
 
 export const soldOut = ['松果 陶瓷斜口碗', '北岸 虾仁零食罐', '小岛 狗狗冰淇淋粉']
 
-/** What a food stamp saves, in cans. */
-export const stampWorth = 0.5
+/** What a food stamp saves, in cans: more than members save without it. */
+export const stampWorth = 0.8
 
 /** Pet food that is bought with some food stamps: the goods behind it, and how many stamps. */
 export const petFood: [name: string, stamps: number][] = [

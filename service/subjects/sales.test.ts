@@ -10,7 +10,7 @@ import { askAs } from '@tests/service'
 import { plans } from '../demo/membership.ts'
 import { addressesOf } from './addresses.ts'
 import { found } from '../common/endpoint.ts'
-import { findByName, findGoods, type Place, priceOf } from './goods.ts'
+import { findByName, findGoods, goodsOf, type Place, priceOf, unitIn } from './goods.ts'
 import { createService } from '../index.ts'
 import { factorOf, joinMembers } from './membership.ts'
 import { bundlesOf, groupBuysOf } from './offers.ts'
@@ -51,7 +51,7 @@ test('prices that come along count for nothing; bundles and group buys have thei
   expect(() => total(lineOf(bed, { num: -2 }))).toThrow('商品数量有误')
 })
 
-test('no set, group buy or card is ever dearer than the same by itself, for anybody, in any number', () => {
+test('no set, group buy, food stamp or card ever makes anything dearer, for anybody, in any number', () => {
   const { world } = service
   const groups = groupBuysOf(world)
   const places = [...bundlesOf(world).flatMap(({ of }) => of), ...groups]
@@ -69,6 +69,11 @@ test('no set, group buy or card is ever dearer than the same by itself, for anyb
       }
       for (const group of groups)
         expect(num * group.price, `${num} ${group.goods.name}, ${plan?.name}`).toBeLessThan(cost(inCart(group)))
+    }
+    for (const food of goodsOf(world).filter(({ behind }) => behind)) {
+      const [withStamps, without] = [unitIn(food), unitIn(findGoods(world, found(food.behind)))]
+      const price = cost(lineOf(withStamps, { orderType: 2 }))
+      expect(price, `${food.name}, ${plan?.name}`).toBeLessThan(cost(lineOf(without, { orderType: 1 })))
     }
     for (const { goodsId, spec, choices } of cardsOnSale)
       for (const { id, uses } of choices) {
