@@ -153,7 +153,7 @@ async function faceTheCamera(app: TestApp) {
     camera.pictures++
     return picture
   })
-  await app.type('姓名', name)
+  await app.type('姓名', `${name} `)
   await app.type('身份证号', idCard)
   await app.tap('我已阅读并同意')
   await app.tap('下一步')
