@@ -504,6 +504,7 @@ test.each([
   finger.move(0, -up)
   finger.lift()
   if (said) {
+    await app.gone(/上滑|松开/)
     await app.see(said)
     expect(app.sent('/user/upImg')).toEqual([])
   } else {

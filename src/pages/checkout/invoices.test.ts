@@ -167,7 +167,7 @@ test('a company’s invoice has the company as it is by now, however slow the li
   app.back()
   await until(() => expect(app.service.requests.at(-1)?.path).toBe(companies))
   await app.tap('提交申请')
-  await app.see('T-10')
+  await app.see(/T-10.*申请日期/)
 
   // It has deleted it, and nobody applies in the name of nobody.
   app.back()

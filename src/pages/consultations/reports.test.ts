@@ -80,7 +80,7 @@ test('the facts of a pet are put right on its form; one that has died is no pati
   await app.tap('保存')
   await app.see('宠物体重： 12.4kg')
   app.open(pages.medicalReport('case', ofDog(app).id))
-  await app.see('体重： 12.4kg')
+  await app.see(/^病宠信息.* 体重： 12.4kg/)
   app.back()
 
   await app.tap('宠物编辑页面')

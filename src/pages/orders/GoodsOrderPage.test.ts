@@ -147,7 +147,7 @@ test.each([
   for (const words of says) await app.see(words)
   if (hasFailed) {
     app.open(pages.refundDetails(order.refunds[0]!.id, [line]))
-    await app.see(says[0]!)
+    await app.see(/拼单没有成功.*退款编号/)
     return app.gone('撤销退款')
   }
   await app.tap('查看物流')
@@ -172,10 +172,10 @@ test('a refund is taken back, though the answer was lost', async () => {
 
 test('goods on their way back hide how the order ended; its number can be copied', async () => {
   const { app, order } = await openOrder(({ state }) => state === 'refunding', { logisticsCompany: '顺丰速运' })
-  await app.gone('请等待平台处理')
   const copied: string[] = []
   copyText.answer(async (text) => Boolean(copied.push(text)))
   await app.tap('复制')
   await app.see('已复制到剪切板')
   expect(copied).toEqual([order.number])
+  await app.gone('请等待平台处理')
 })

@@ -144,7 +144,7 @@ test('after a confirmed receipt the order stands among those to review', async (
   await app.tap('确认收货')
   await app.tap('确定')
   await until(() => expect(asked(app).at(-1)).toMatchObject(tab(2, 5)))
-  await app.see('评价')
+  await app.find(/^评价/)
 })
 
 test('the list without tabs shows where an order is after its receipt', async () => {

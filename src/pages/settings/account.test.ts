@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { storage } from '@/common/storage'
 import { pages } from '@/components/pages'
+import { notices } from '@/platform/dialogs'
 import { groupsOf } from '@service/subjects/groups'
 import { findPlan, joinMembers, renewalOf } from '@service/subjects/membership'
 import { openApp, until } from '@tests/kit'
@@ -128,6 +129,7 @@ test('whoever opens these pages without a proof changes nothing', async () => {
   app.open(pages.newPhone)
   await app.type('新手机号', '13900139000')
   await app.type('验证码', '123456')
+  notices.toast = undefined
   await app.tap('完成')
   await app.see('请先验证身份')
   expect(app.service.world.people[0]).toMatchObject({ phone, password: 'lunoria1' })

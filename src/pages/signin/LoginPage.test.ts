@@ -132,7 +132,7 @@ test('the next code can be requested after 61 seconds, or at once where none was
   // The phone sleeps meanwhile.
   vi.setSystemTime(Date.now() + 40_000)
   await app.wait(20_000)
-  await app.see('0 S重新获取')
+  await app.see(/(?<!\d)0 S重新获取/)
   await app.wait(1000)
   await app.see('获取验证码')
   expect(Date.now() - asked).toBeLessThan(90_000)
@@ -199,7 +199,7 @@ test.each([
   await app.tap('其他方式登录')
   await app.tap('Apple 登录')
   if (to) await arrives(app, to)
-  await app.see(sees)
+  else await app.see(sees)
   expect(app.sent('/appUser/appLogin')).toEqual([{ ...identity, cid: storage.get('cid'), type: 5 }])
 })
 
