@@ -146,6 +146,7 @@ test('a store is of its trade: its goods, its people and what is said about them
 test('a new store is one that has just opened', async () => {
   const { ask } = openService()
   const { data } = await ask('/appStore/getStoreList', { state: 1, pageSize: 1000 })
+  expect(data.date.some(({ isNew }: { isNew: boolean }) => isNew)).toBe(true)
   for (const { id, isNew } of data.date) {
     const { data: record } = await ask('/appStore/getStoreListById', { id })
     const isYoung = Boolean(record.openTime) && Date.parse(record.openTime) > inDays(-220)
@@ -228,11 +229,12 @@ test('distance and district count only in a list near a place', async () => {
   const { ask } = openService()
   const near = { pageNo: 1, pageSize: 50, type: 0, condition: null, cityCode: '3301', lat: 30.2741, lng: 120.1551 }
   const list = async (more: object) => (await ask('/appStore/getStoreList', { ...near, ...more })).data.date
-  const all = await list({ state: 1, juli: '2000', areaCode: '330106' })
-  const close = await list({ state: 2, juli: '2000', areaCode: null })
+  const all = await list({ state: 1, juli: '5000', areaCode: '330106' })
+  const close = await list({ state: 2, juli: '5000', areaCode: null })
   const district = await list({ state: 2, juli: null, areaCode: '330106' })
   expect(all.length).toBeGreaterThan(close.length)
-  expect(close.every(({ distance }: { distance: number }) => distance <= 2)).toBe(true)
+  expect([close, district]).not.toContainEqual([])
+  expect(close.every(({ distance }: { distance: number }) => distance <= 5)).toBe(true)
   expect(
     district.every(({ address }: { address: { detailed: string } }) => address.detailed.startsWith('西湖区')),
   ).toBe(true)

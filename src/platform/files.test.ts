@@ -23,5 +23,6 @@ test('a document of the service comes to the phone whole, or not at all', async 
   // The table of contents gives each object's place in the file.
   const table = text.slice(Number(/startxref\n(\d+)/.exec(text)![1]))
   const places = [...table.matchAll(/(\d{10}) 00000 n/g)].map(([, place]) => Number(place))
+  expect(places).not.toEqual([])
   expect(places.every((place, index) => text.startsWith(`${index + 1} 0 obj`, place))).toBe(true)
 })

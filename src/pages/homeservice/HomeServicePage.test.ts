@@ -10,7 +10,7 @@ test('the member day opens a service by its own row, and it can be booked', asyn
   const query = new URLSearchParams({ id: '1111113', isWednesday: '1', list: JSON.stringify(row) })
   const app = await openApp(`/pages/dropService/subscribe/subscribe?${query}`)
   await app.tap('立即预约')
-  await app.see('规格')
+  await app.find(/^中型犬/)
   expect(app.sent('/goods/getWenShopDetail')).toEqual([row])
   expect(app.sent('/goods/getGoodsDetail')).toEqual([])
 })

@@ -109,6 +109,7 @@ test.each([
   })
   await app.see('小林')
   await app.tap('商店')
+  await app.find('我的店铺')
   if (isDoctor) await app.find('诊疗报告')
   else await app.gone('诊疗报告')
   expect(storage.get('isDoctor')).toBe(isDoctor)

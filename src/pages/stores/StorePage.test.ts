@@ -21,7 +21,7 @@ test('trying again brings back every part of the page that was lost', async () =
   await app.see(latest![1])
   await app.gone('还没有人评价')
   await app.tap('没有加载出来，点这里重试')
-  await app.see('造型修剪')
+  await app.see(/造型修剪 到店/)
 })
 
 test('a store shows what its record holds, whatever is missing', async () => {
