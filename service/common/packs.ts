@@ -74,7 +74,7 @@ const readPack = (name: string) => {
 export const isThing = (name: string) => hasEmoji(name) || Boolean(readPack(name))
 
 const drawWeight = (weight: string, x: number, y: number) =>
-  `<rect x="${x - 17}" y="${y - 7}" width="34" height="13" rx="6.5" fill="#272D65"/><text x="${x}" y="${y + 3}" text-anchor="middle" font-family="sans-serif" font-weight="700" font-size="9.5" fill="#fff">${weight}</text>`
+  `<rect x="${x - 17}" y="${y - 7}" width="34" height="13" rx="6.5" fill="#272D65"/><text x="${x}" y="${y + 3}" text-anchor="middle" font-weight="700" font-size="9.5" fill="#fff">${weight}</text>`
 
 /** An emoji, or goods in their pack. */
 export function drawThing(name: string, centerX: number, centerY: number, size: number) {
@@ -86,5 +86,5 @@ export function drawThing(name: string, centerX: number, centerY: number, size: 
 <linearGradient id="light"><stop stop-color="#fff" stop-opacity=".1"/><stop offset=".25" stop-color="#fff" stop-opacity=".4"/><stop offset=".55" stop-color="#fff" stop-opacity="0"/><stop offset="1" stop-color="#272D65" stop-opacity=".35"/></linearGradient>
 <path fill="${pick(colors, pack.shape + pack.brand)}" d="${body}"/><path fill="url(#light)" d="${body}"/>${more}
 <circle cx="${x}" cy="${y}" r="${width * 0.54}" fill="#fff" opacity=".92"/>${drawEmoji(pack.picture, x, y, width * 0.84)}
-<text x="${x}" y="${brand}" text-anchor="middle" font-family="sans-serif" font-weight="800" font-size="11" fill="#fff">${pack.brand}</text>${pack.weight && drawWeight(pack.weight, x, y + width * 0.5)}</g>`
+<text x="${x}" y="${brand}" text-anchor="middle" font-weight="800" font-size="11" fill="#fff">${pack.brand}</text>${pack.weight && drawWeight(pack.weight, x, y + width * 0.5)}</g>`
 }

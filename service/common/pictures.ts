@@ -2,6 +2,7 @@ import { existsSync, readFileSync } from 'node:fs'
 import { renderSVG } from 'uqr'
 import { drawEmoji, hasEmoji } from './emojis.ts'
 import { numberOf, pick } from './inTurn.ts'
+import { letters } from './letters.ts'
 import { isThing } from './packs.ts'
 import { sendFile } from './ranges.ts'
 import { drawScene, fillGround, type Ground, grounds } from './scenes.ts'
@@ -28,7 +29,7 @@ const logo = () =>
 const levelColors = ['#8A8FA8', '#5DB38A', '#4F95E0', '#7B6BE0', '#E89A0F', '#F2573F']
 
 function svg(width: number, height: number, content: string) {
-  return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${content}</svg>`
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}" font-family="${letters}">${content}</svg>`
 }
 
 /** `dog_tent-2-4x3`: things, a number that varies how they stand, the shape. */
@@ -59,7 +60,7 @@ const paw =
 
 function level(name: string) {
   const number = Number(name) || 1
-  const text = `<text x="78" y="32" text-anchor="middle" font-family="sans-serif" font-weight="800" font-style="italic" font-size="26" fill="#fff">Lv${number}</text>`
+  const text = `<text x="78" y="32" text-anchor="middle" font-weight="800" font-style="italic" font-size="26" fill="#fff">Lv${number}</text>`
   return svg(
     120,
     44,
@@ -78,7 +79,7 @@ const bannerGrounds: Ground[] = [
 function banner(name: string) {
   const [title = '', text = '', thing = ''] = wordsOf(name)
   const words = (size: number, y: number, line: string) =>
-    `<text x="48" y="${y}" font-family="sans-serif" font-weight="${size > 40 ? 800 : 400}" font-size="${size}" fill="#fff">${line}</text>`
+    `<text x="48" y="${y}" font-weight="${size > 40 ? 800 : 400}" font-size="${size}" fill="#fff">${line}</text>`
   return svg(
     720,
     336,
@@ -98,14 +99,14 @@ const bank = (name: string) =>
   svg(
     96,
     96,
-    `<rect width="96" height="96" rx="48" fill="${pick(['#B3293A', '#1F6FB5', '#1D7A55', '#C2591F', '#48549E'], name)}"/><text x="48" y="65" text-anchor="middle" font-family="sans-serif" font-weight="700" font-size="48" fill="#fff">${[...name.replace(/[<&]/g, '')][0] ?? ''}</text>`,
+    `<rect width="96" height="96" rx="48" fill="${pick(['#B3293A', '#1F6FB5', '#1D7A55', '#C2591F', '#48549E'], name)}"/><text x="48" y="65" text-anchor="middle" font-weight="700" font-size="48" fill="#fff">${[...name.replace(/[<&]/g, '')][0] ?? ''}</text>`,
   )
 
 /** Words without what would end the picture. */
 const wordsOf = (name: string) => name.replace(/[<&]/g, '').split('_')
 
 const write = (text: string, x: number, y: number, size: number, color: string, more = '') =>
-  `<text x="${x}" y="${y}" font-family="sans-serif" font-size="${size}" fill="${color}" ${more}>${text}</text>`
+  `<text x="${x}" y="${y}" font-size="${size}" fill="${color}" ${more}>${text}</text>`
 
 /** `包邮_会员包邮券_线上商店可用`: what a coupon is worth, its name, what it is for. */
 function coupon(name: string) {
@@ -119,14 +120,14 @@ function coupon(name: string) {
   )
 }
 
-/** `5次_每次约￥72`: one of several sizes of a card. */
+/** `5次_每次约￥72`: one of several sizes of a card. Its ground tells which one is chosen. */
 function choice(name: string) {
   const [title = '', text = ''] = wordsOf(name)
   const middle = 'text-anchor="middle"'
   return svg(
     306,
     128,
-    `<rect width="306" height="128" rx="24" fill="#F4F3FB"/>${write(title, 153, 60, 38, '#272D65', `${middle} font-weight="800"`)}${write(text, 153, 100, 24, '#686D86', middle)}`,
+    `${write(title, 153, 60, 38, '#272D65', `${middle} font-weight="800"`)}${write(text, 153, 100, 24, '#686D86', middle)}`,
   )
 }
 
