@@ -8,3 +8,12 @@ export function useSheetChoice<Choice>(shown: Ref<boolean>, taken: () => Choice)
   })
   return choice
 }
+
+/** A key for wheels in a sheet: new ones stand on the choice at once, where those that are there would turn to it. */
+export function useOpenings(shown: Ref<boolean>) {
+  const count = ref(0)
+  watch(shown, (opened) => {
+    if (opened) count.value++
+  })
+  return count
+}
