@@ -6,16 +6,16 @@ import { asReceived, either, findFaults, number, optional, orNull, type Requests
 const areas = import.meta.glob<Area>('./areas/*.ts', { eager: true, import: 'default' })
 const tables = import.meta.glob<Requests>('./requests/*.ts', { eager: true, import: 'default' })
 
-test('the tables have every request that the service answers, and no other', () => {
-  const { world } = createService()
-  const told = new Set(
-    Object.values(tables).flatMap((table) => Object.keys(table).map((key) => key.replace('GET ', ''))),
+/** Each path with the name of its file. */
+const placed = <File>(files: Record<string, File>, pathsOf: (file: File) => string[]) =>
+  new Set(
+    Object.entries(files).flatMap(([name, file]) => pathsOf(file).map((path) => `${name.split('/').at(-1)}: ${path}`)),
   )
-  const missing: string[] = []
-  for (const [file, area] of Object.entries(areas))
-    for (const path of Object.keys(area(world))) if (!told.delete(path)) missing.push(`${file} ${path}`)
-  expect([...told]).toEqual([])
-  expect(missing).toEqual([])
+
+test('each area has a table of the same name, with just the requests that it answers', () => {
+  const { world } = createService()
+  const told = placed(tables, (table) => Object.keys(table).map((key) => key.replace('GET ', '')))
+  expect(told).toEqual(placed(areas, (area) => Object.keys(area(world))))
 })
 
 test('a request carries what its entry says, no less and no more', () => {

@@ -1,8 +1,6 @@
 import type { FollowFlip, getFollows, getProfile, searchPeople, WireProfile } from '@/api/people'
-import type { sendComplaint } from '@/api/complaints'
 import type { SentBy } from '@/common/ajax'
 import { isMeantBy } from '@/common/typed'
-import { fileComplaint } from '../subjects/complaints.ts'
 import { likeCount } from '../subjects/contents.ts'
 import { type Area, forMembers, paged, refuse } from '../common/endpoint.ts'
 import { notify } from '../subjects/notices.ts'
@@ -90,11 +88,6 @@ const people: Area = (world) => {
       const { rows, page } = paged(byName(body.condition), body)
       return { date: rows.map(({ id }) => ({ ...brief(world, id), ...ties(world, id, me) })), page }
     },
-
-    '/appUser/appReport': forMembers((complaint: SentBy<typeof sendComplaint>, me) => {
-      if (!complaint.reason) refuse('举报理由不能为空')
-      return { code: fileComplaint(world, me, complaint) ? 200 : 201 }
-    }),
   }
 }
 

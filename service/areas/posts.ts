@@ -1,7 +1,8 @@
-import type { deletePost, getPost, getPostRow, getPosts } from '@/api/posts'
+import type { deletePost, getPost, getPostRow, getPosts, publishPost } from '@/api/posts'
 import type { SentBy } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { heat } from '../subjects/contents.ts'
+import { heat, newContent } from '../subjects/contents.ts'
+import { countDeed } from '../subjects/deeds.ts'
 import { search } from '../common/search.ts'
 import { type Area, forMembers, found, paged, refuse } from '../common/endpoint.ts'
 import { remember } from '../subjects/history.ts'
@@ -64,6 +65,21 @@ const posts: Area = (world) => {
       remember(world, me, true, post.id)
       return { ...wirePost(post, me), patUser: brief(world, post.author), ...ties(world, post.author, me) }
     },
+
+    '/appCircle/createAppPat': forMembers((body: SentBy<typeof publishPost>, me) => {
+      if (!body.title && !body.value && !body.images?.length) refuse('请填写内容')
+      const written = {
+        title: body.title ?? '',
+        text: body.value ?? '',
+        labels: body.labels ? body.labels.split(',') : [],
+        media: body.images ?? [],
+        place: body.address ?? '',
+      }
+      if (body.id) return { id: Object.assign(ownPost(body.id, me), written).id, getScore: 0 }
+      const post: Post = { ...newContent(world, me), ...written, isPrivate: false }
+      world.posts.unshift(post)
+      return { id: post.id, getScore: countDeed(world, me, 'post', post.id) }
+    }),
 
     '/appUser/editMyShareStatus': forMembers(({ id, type }: SentBy<typeof deletePost>, me) => {
       const post = ownPost(id, me)

@@ -18,13 +18,4 @@ export default {
 
   '/appUser/updateUserFocus': { id: numeric },
   '/appUser/searchPerson': { pageNo: number, pageSize: number, condition: text },
-
-  // 1 content, 4 a person, 5 somebody in a chat, 6 a doctor. A report of the community vote names neither.
-  '/appUser/appReport': {
-    type: optional(either('1', '4', '5', '6')),
-    reportId: optional(numeric),
-    reason: text,
-    description: text,
-    images: [text],
-  },
 } satisfies Requests

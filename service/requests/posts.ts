@@ -16,6 +16,16 @@ export default {
   '/appCircle/postAppPatById': { id: numeric },
   '/appCircle/getAppPatById': { id: numeric, userId: orNull(numeric) },
 
+  '/appCircle/createAppPat': {
+    id: orNull(numeric),
+    title: text,
+    value: text,
+    address: text,
+    // Joined by commas.
+    labels: text,
+    images: [{ type: either(1, 2), url: text }],
+  },
+
   // 1 turns it private or public again, 2 deletes it.
   '/appUser/editMyShareStatus': { id: numeric, type: either(1, 2) },
 } satisfies Requests

@@ -37,3 +37,13 @@ export const readItem = ({ title, text, guide, html, labels }: Item) => ({
   name: title,
   texts: [text, guide, plainText(html), ...labels],
 })
+
+/** What begins with a publication. */
+export const newContent = (world: World, me: Person) => ({
+  id: ++world.lastId,
+  author: me.id,
+  time: Date.now(),
+  likes: new Set<number>(),
+  otherLikes: 0,
+  collectors: new Set<number>(),
+})

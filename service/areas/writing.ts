@@ -1,7 +1,4 @@
-import type { WireContent } from '@/api/content'
-import type { askForHelp, deleteItem } from '@/api/items'
-import type { publishPost } from '@/api/posts'
-import type { WireVideoHeader } from '@/api/videos'
+import type { askForHelp } from '@/api/items'
 import type {
   getDrafts,
   getWrittenItem,
@@ -15,15 +12,15 @@ import type { SentBy } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { plainText } from '@/common/plainText'
 import { type ItemKind, itemKindNumber } from '@/rules/itemKinds'
-import { bannedWords, commentsOf } from '../subjects/comments.ts'
-import { findContent, likeCount } from '../subjects/contents.ts'
+import { bannedWords } from '../subjects/comments.ts'
+import { newContent } from '../subjects/contents.ts'
 import { type Deed, countDeed } from '../subjects/deeds.ts'
+import { draftsOf, findItem, ownItem } from '../subjects/drafts.ts'
 import { parks } from '../demo/parks.ts'
-import { type Area, forMembers, found, paged, refuse } from '../common/endpoint.ts'
-import { brief } from '../subjects/people.ts'
-import { give, spend } from '../subjects/purse.ts'
+import { type Area, forMembers, paged, refuse } from '../common/endpoint.ts'
+import { spend } from '../subjects/purse.ts'
 import { timeText } from '../common/time.ts'
-import { type Item, kept, type Person, type Post, type World } from '../common/world.ts'
+import { type Item, kept, type Person } from '../common/world.ts'
 
 const status = { review: 1, published: 2, draft: 4 }
 /** News and teaching articles come from the editors, who don't write them in the app. */
@@ -31,20 +28,8 @@ const writtenKinds = ['parkPost', 'seeding', 'atlas', 'question'] as const
 const publications: Partial<Record<ItemKind, Deed>> = { seeding: 'seeding', atlas: 'atlas' }
 const refusedWords = { code: 201, message: '您提交的内容含有敏感词汇，请修改后再发送' }
 
-/** Unfinished items, which no list of readers ever meets. */
-const draftsOf = kept(() => new Map<number, Item>())
-
 /** Where the drafts of published items have ended, by their ids: whoever sends one again means what it has become. */
 const endsOf = kept(() => new Map<number, number>())
-
-const fresh = (world: World, me: Person) => ({
-  id: ++world.lastId,
-  author: me.id,
-  time: Date.now(),
-  likes: new Set<number>(),
-  otherLikes: 0,
-  collectors: new Set<number>(),
-})
 
 /** A help question brings only some of the fields that the editor sends. */
 type Written = SentBy<typeof askForHelp> & Partial<Omit<SentBy<typeof saveItem>, 'sendPrice'>>
@@ -91,17 +76,11 @@ const withSections = (item: Item, set: SectionSet) => [
   set,
 ]
 
-const publish: Area = (world) => {
+const writing: Area = (world) => {
   const drafts = draftsOf(world)
   const ends = endsOf(world)
 
-  const findPublished = (id?: Id | null) => world.items.find((item) => item.id === Number(id))
   const versionNow = (id: Id) => ends.get(Number(id)) ?? Number(id)
-
-  function ownItem(id: Id, me: Person) {
-    const item = found(drafts.get(Number(id)) ?? findPublished(id))
-    return item.author === me.id ? item : refuse('只能修改自己的内容')
-  }
 
   /**
    * What a save works on. What is published stays as it is until its new version is: a draft stands beside it. So does
@@ -109,12 +88,12 @@ const publish: Area = (world) => {
    */
   function itemToWrite(body: Written, me: Person): Item {
     const id = body.id && versionNow(body.id)
-    const former = findPublished(id)
+    const former = findItem(world, id)
     const isBeside = former?.author === me.id ? body.status === status.draft : former?.kind === 'atlas'
-    if (id && !isBeside) return ownItem(id, me)
+    if (id && !isBeside) return ownItem(world, id, me)
     const kind = former?.kind ?? writtenKinds.find((each) => itemKindNumber(each) === Number(body.circleTypeId))
     if (!kind) refuse('参数错误')
-    return { ...fresh(world, me), ...readItem({}), kind, assists: former?.id, sections: former?.sections }
+    return { ...newContent(world, me), ...readItem({}), kind, assists: former?.id, sections: former?.sections }
   }
 
   /** The new version has the text; what others have made of the former one stays. */
@@ -131,7 +110,7 @@ const publish: Area = (world) => {
   /** Gives the growth value that the publication earns: nothing for a new version of one's own. */
   function bringOut(item: Item, me: Person) {
     drafts.delete(item.id)
-    const former = findPublished(item.assists) ?? findPublished(item.id)
+    const former = findItem(world, item.assists) ?? findItem(world, item.id)
     if (former && former !== item) replace(former, item)
     if (former?.author === me.id) return 0
     if (!former) {
@@ -142,25 +121,6 @@ const publish: Area = (world) => {
   }
 
   return {
-    '/appCircle/createAppPat': forMembers((body: SentBy<typeof publishPost>, me) => {
-      if (!body.title && !body.value && !body.images?.length) refuse('请填写内容')
-      const written = {
-        title: body.title ?? '',
-        text: body.value ?? '',
-        labels: body.labels ? body.labels.split(',') : [],
-        media: body.images ?? [],
-        place: body.address ?? '',
-      }
-      if (body.id) {
-        const post = found(world.posts.find(({ id }) => id === Number(body.id)))
-        if (post.author !== me.id) refuse('只能修改自己的内容')
-        return { id: Object.assign(post, written).id, getScore: 0 }
-      }
-      const post: Post = { ...fresh(world, me), ...written, isPrivate: false }
-      world.posts.unshift(post)
-      return { id: post.id, getScore: countDeed(world, me, 'post', post.id) }
-    }),
-
     '/appCircle/editAppCircle': forMembers((body: Written, me) => {
       const written = readItem(body)
       const words = [written.title, written.text, written.guide, written.html].join()
@@ -184,7 +144,7 @@ const publish: Area = (world) => {
 
     /** The last steps of an atlas entry. Here the review that follows takes no time. */
     '/appCircle/setZeroHourCircle': forMembers((body: SentBy<typeof saveAtlasTexts>, me) => {
-      const item = ownItem(body.circleId, me)
+      const item = ownItem(world, body.circleId, me)
       if (body.status === status.draft && !drafts.has(item.id)) refuse('这篇图鉴已经提交，不能再存成草稿')
       const { type, oneContent, twoContent, threeContent, fourContent } = body
       item.sections = withSections(item, { type, oneContent, twoContent, threeContent, fourContent })
@@ -192,8 +152,8 @@ const publish: Area = (world) => {
     }),
 
     '/appCircle/getDraftBox': forMembers(({ id }: SentBy<typeof getWrittenItem>, me) => {
-      const item = findPublished(id)
-      return { date: writeItem(item?.kind === 'atlas' ? item : ownItem(versionNow(id), me)), sonIndex: 0 }
+      const item = findItem(world, id)
+      return { date: writeItem(item?.kind === 'atlas' ? item : ownItem(world, versionNow(id), me)), sonIndex: 0 }
     }),
 
     '/appCircle/getDraftBoxList': forMembers((body: SentBy<typeof getDrafts>, me) => {
@@ -212,14 +172,6 @@ const publish: Area = (world) => {
       return { date, page }
     }),
 
-    '/appCircle/deleteMyCircle': forMembers(({ id }: SentBy<typeof deleteItem>, me) => {
-      const item = ownItem(id, me)
-      drafts.delete(item.id)
-      world.items = world.items.filter((each) => each !== item)
-      // Nobody has earned it.
-      if (item.bounty && !item.adopted) give(world, me, { cans: item.bounty }, '求助悬赏退回')
-    }),
-
     '/appCircle/getRecommendLabel': () => [
       '柯基',
       '日常',
@@ -234,22 +186,7 @@ const publish: Area = (world) => {
       '减肥打卡',
       '异宠',
     ],
-
-    '/appCircle/getCircleMessage'({ id, version }: WireContent, me): WireVideoHeader {
-      const content = found(findContent(world, { version, id }, me))
-      const { author, title, text, likes, collectors } = content
-      return {
-        user: brief(world, author),
-        title,
-        value: text || ('guide' in content ? content.guide : ''),
-        checkGive: !!me && likes.has(me.id),
-        giveCount: likeCount(content),
-        checkCollection: !!me && collectors.has(me.id),
-        collectionTotal: collectors.size,
-        replyCount: commentsOf(world, version, id, me).length,
-      }
-    },
   }
 }
 
-export default publish
+export default writing

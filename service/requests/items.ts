@@ -21,10 +21,15 @@ export default {
   ),
 
   '/appCircle/getGrassCircleList': { type: 2, sonTypeId: number },
-  '/appCircle/getMarketingList': {},
   '/appCircle/getNews': {},
 
-  '/appRules/getVoteById': { id: 1, userId: orNull(numeric) },
-  // One or two options, in the order of their choice.
-  '/appRules/editAppVote': { voteId: 1, sonIds: [number] },
+  // The reader's id, which a guest lacks.
+  '/appCircle/getAppCircle': { id: numeric, userId: orNull(numeric) },
+
+  '/appCircle/getCircleSolve': { id: numeric },
+
+  // The answer that solves the question.
+  '/appCircle/circleSolve': { replyId: number },
+
+  '/appCircle/deleteMyCircle': { id: numeric },
 } satisfies Requests

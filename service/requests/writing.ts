@@ -37,16 +37,6 @@ const published = { status: 2 }
 const draft = { status: 4, sonId: number, petId: number, petSonId: either(number, text) }
 
 export default {
-  '/appCircle/createAppPat': {
-    id: orNull(numeric),
-    title: text,
-    value: text,
-    address: text,
-    // Joined by commas.
-    labels: text,
-    images: [{ type: either(1, 2), url: text }],
-  },
-
   '/appCircle/editAppCircle': either(
     { ...post, ...published, circleTypeId: either(1, 2), type: 0, essence: 0, sonId: number },
     { ...seeding, ...published },
@@ -71,7 +61,5 @@ export default {
 
   '/appCircle/getDraftBox': { id: numeric, typeId: either(1, 2, 3, 4) },
   '/appCircle/getDraftBoxList': { pageNo: number, pageSize: number },
-  '/appCircle/deleteMyCircle': { id: numeric },
   '/appCircle/getRecommendLabel': {},
-  '/appCircle/getCircleMessage': { id: numeric, version: numeric, userId: orNull(numeric) },
 } satisfies Requests

@@ -62,7 +62,7 @@ const collectedKinds: Record<number, Item['kind'][]> = {
   4: ['atlas'],
 }
 
-const ownContent: Area = (world) => {
+const collections: Area = (world) => {
   /** Whose list is asked for, and what of it the reader may see. */
   function listOf<Row extends Content>(
     contents: Row[],
@@ -123,4 +123,4 @@ const ownContent: Area = (world) => {
   }
 }
 
-export default ownContent
+export default collections

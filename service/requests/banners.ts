@@ -1,0 +1,3 @@
+import type { Requests } from '../common/wire.ts'
+
+export default { '/appCircle/getMarketingList': {} } satisfies Requests
