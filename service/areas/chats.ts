@@ -3,6 +3,7 @@ import type {
   getChatHistory,
   getChats,
   getHeads,
+  mayChatWith,
   readChat,
   sendMessage,
   WireChat,
@@ -136,6 +137,11 @@ const chats: Area = (world) => {
         pushUnread(world, me.id)
       }
     }),
+
+    /** 200 lets the reader open a chat. */
+    '/appUser/checkUserHashChat': forMembers(({ otherId }: SentBy<typeof mayChatWith>, me) => ({
+      code: mayChat(world, me, personById(world, otherId)) ? 200 : 201,
+    })),
 
     '/appUser/allRead': forMembers(({ version }, me) =>
       talksFor(world, me, kindOf(version)).forEach((talk) => read(talk, me)),

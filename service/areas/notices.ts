@@ -95,6 +95,9 @@ const noticeArea: Area = (world) => {
       return { data, page }
     }),
 
+    /** The phone's own notices and its badge were cleared. */
+    '/appUser/hasClean': () => undefined,
+
     '/appPet/readPetTree': forMembers(({ id }: SentBy<typeof markNoticeRead>, me) => read(me, [own(me, id)])),
 
     '/appPet/deleteMessage': forMembers(({ id }: SentBy<typeof deleteNotice>, me) => {

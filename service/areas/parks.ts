@@ -1,4 +1,12 @@
-import type { getPark, getParkPosts, getParks, WirePark, WireParkDetail, WireParkPost } from '@/api/parks'
+import type {
+  flipParkMembership,
+  getPark,
+  getParkPosts,
+  getParks,
+  WirePark,
+  WireParkDetail,
+  WireParkPost,
+} from '@/api/parks'
 import type { SentBy } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { commentsOf } from '../subjects/comments.ts'
@@ -6,8 +14,8 @@ import { heat, likeCount, readItem } from '../subjects/contents.ts'
 import { type DemoPark, parks } from '../demo/parks.ts'
 import { idOf } from '../demo/people.ts'
 import { animalsIn, search } from '../common/search.ts'
-import { type Area, found, paged } from '../common/endpoint.ts'
-import { parkMembersOf } from '../subjects/parks.ts'
+import { type Area, forMembers, found, paged } from '../common/endpoint.ts'
+import { parkMembersOf, togglePark } from '../subjects/parks.ts'
 import { brief, personById } from '../subjects/people.ts'
 import { areApart, isOpenTo } from '../subjects/privacy.ts'
 import { inDays, timeOnWire, timeText } from '../common/time.ts'
@@ -74,6 +82,10 @@ const parkArea: Area = (world) => {
       const { rows, page } = paged(postsOf(Number(body.id), Number(body.type), body.condition ?? '', me), body)
       return { circlesList: rows.map((item) => wirePost(item, me)), page }
     },
+
+    '/appCircle/exitSonCircle': forMembers(({ id }: SentBy<typeof flipParkMembership>, me) => {
+      togglePark(world, found(parks.find((park) => park.id === Number(id))).id, me)
+    }),
 
     '/appCircle/getUserAppJoinType'({ otherId }: { otherId?: Id }, me) {
       const member = otherId ? personById(world, otherId) : me

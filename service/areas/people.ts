@@ -1,6 +1,16 @@
-import type { FollowFlip, getFollows, getProfile, searchPeople, WireProfile } from '@/api/people'
+import type {
+  BlockFlip,
+  FollowFlip,
+  getFollows,
+  getProfile,
+  isBlocked,
+  saveProfile,
+  searchPeople,
+  WireProfile,
+} from '@/api/people'
 import type { SentBy } from '@/common/ajax'
 import { isMeantBy } from '@/common/typed'
+import { lengthOf } from '@/rules/textLength'
 import { likeCount } from '../subjects/contents.ts'
 import { type Area, forMembers, paged, refuse } from '../common/endpoint.ts'
 import { notify } from '../subjects/notices.ts'
@@ -66,6 +76,19 @@ const people: Area = (world) => {
 
     '/appUser/getAppUserMessage': forMembers((_, me) => ownProfile(world, me)),
 
+    '/appUser/updateAppUserInfo': forMembers(
+      ({ name, gender, des, birthday, city }: SentBy<typeof saveProfile>, me) => {
+        if (!name || lengthOf(name) > 20 || lengthOf(des ?? '') > 100) refuse('资料填写有误')
+        Object.assign(me, {
+          name,
+          gender: Number(gender),
+          intro: des ?? '',
+          birthday: birthday ?? '',
+          city: city ?? '',
+        })
+      },
+    ),
+
     '/appUser/getMyFocus'(body: SentBy<typeof getFollows>, me) {
       const owner = body.otherId ? personById(world, body.otherId) : me
       const related = byName(body.condition).filter(({ id, follows }) =>
@@ -83,6 +106,21 @@ const people: Area = (world) => {
       me.follows.add(other.id)
       notify(world, { to: other.id, kind: 'fans', from: me.id })
     }),
+
+    /** Whoever blocks somebody ends that they follow each other. */
+    '/appRules/editUserDarkRoom': forMembers(({ otherId }: BlockFlip, me) => {
+      const other = personById(world, otherId)
+      if (other === me) refuse('不能拉黑自己')
+      const blocked = blockedBy(world, me)
+      if (blocked.delete(other.id)) return
+      blocked.add(other.id)
+      me.follows.delete(other.id)
+      other.follows.delete(me.id)
+    }),
+
+    '/appRules/checkUserDarkRoom': forMembers(({ otherId }: SentBy<typeof isBlocked>, me) =>
+      blockedBy(world, me).has(Number(otherId)),
+    ),
 
     '/appUser/searchPerson'(body: SentBy<typeof searchPeople>, me) {
       const { rows, page } = paged(byName(body.condition), body)

@@ -1,6 +1,7 @@
 import type { writeBooking } from '@/api/bookings'
 import type {
   flipFavouriteStore,
+  getFavouriteStores,
   getStore,
   getStoreItem,
   getStoreItems,
@@ -30,6 +31,7 @@ import { personById } from '../subjects/people.ts'
 import { ownPets, petsOfOrder } from '../subjects/pets.ts'
 import { give, takeBack } from '../subjects/purse.ts'
 import {
+  collectedStores,
   collectedStoresOf,
   findHelp,
   findStore,
@@ -217,6 +219,12 @@ const stores: Area = (world) => ({
     const collected = collectedStoresOf(world, me)
     const store = findStore(world, id)
     if (!collected.delete(store.id)) collected.add(store.id)
+  }),
+
+  '/appStore/getMyCollectionStore': forMembers((body: SentBy<typeof getFavouriteStores>, me) => {
+    const from = { latitude: Number(body.lat), longitude: Number(body.lng) }
+    const { rows, page } = paged(collectedStores(world, me, from), body)
+    return { date: rows, page }
   }),
 
   '/appStore/getStoreItemList': ({ storeId }: SentBy<typeof getStoreItems>) => ({

@@ -35,5 +35,6 @@ export default {
   // 1 turns the pin over, 2 deletes the conversation from the person's own list.
   '/appUser/editAppChat': { version, roomId: number, type: either(1, 2) },
 
+  '/appUser/checkUserHashChat': { otherId: numeric },
   '/appUser/allRead': { version },
 } satisfies Requests

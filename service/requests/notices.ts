@@ -7,6 +7,9 @@ export default {
   // 1 of the system, 2 of the service, 3 of the family tree. More at once to look for the answer to one of them.
   '/appUser/getAppMessageByType': { pageNo: number, pageSize: either(10, 100), type: either(1, 2, 3) },
 
+  // The notices of the phone were cleared.
+  '/appUser/hasClean': {},
+
   '/appPet/readPetTree': notice,
   '/appPet/deleteMessage': notice,
   '/appPet/agreePetTree': notice,

@@ -17,6 +17,9 @@ export default {
     type: either(1, 2, 3),
   },
 
+  // Joins the park, or leaves it.
+  '/appCircle/exitSonCircle': { id: numeric },
+
   // `otherId`: whose parks the reader wants to see.
   '/appCircle/getUserAppJoinType': { userId: reader, otherId: optional(numeric) },
 } satisfies Requests

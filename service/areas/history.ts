@@ -1,17 +1,17 @@
 import type { deleteHistory, WireHistoryEntry, WireOwnReply } from '@/api/history'
-import type { flipParkMembership, getJoinedParks, WireJoinedPark } from '@/api/parks'
+import type { getJoinedParks, WireJoinedPark } from '@/api/parks'
 import type { SentBy } from '@/common/ajax'
 import { itemKindNumber } from '@/rules/itemKinds'
 import { commentsOf, readThreadName } from '../subjects/comments.ts'
 import { findContent } from '../subjects/contents.ts'
 import { parks } from '../demo/parks.ts'
-import { type Area, forMembers, found, paged, refuse } from '../common/endpoint.ts'
+import { type Area, forMembers, paged, refuse } from '../common/endpoint.ts'
 import { historyOf } from '../subjects/history.ts'
-import { parkMembersOf, togglePark } from '../subjects/parks.ts'
+import { parkMembersOf } from '../subjects/parks.ts'
 import { clockTime, longDate } from '../common/time.ts'
 import type { Item, Person, Post } from '../common/world.ts'
 
-const myParks: Area = (world) => {
+const historyArea: Area = (world) => {
   /** A post names no kind; that tells it from a circle item. */
   const entry = (me: Person, content: Post | Item, time: number) => {
     const isPost = !('kind' in content)
@@ -60,11 +60,7 @@ const myParks: Area = (world) => {
       const kept = historyOf(world, me).filter(({ historyId }) => !ids.includes(historyId))
       historyOf(world, me).splice(0, Infinity, ...kept)
     }),
-
-    '/appCircle/exitSonCircle': forMembers(({ id }: SentBy<typeof flipParkMembership>, me) => {
-      togglePark(world, found(parks.find((park) => park.id === Number(id))).id, me)
-    }),
   }
 }
 
-export default myParks
+export default historyArea

@@ -1,11 +1,9 @@
-import type { mayChatWith } from '@/api/chats'
-import type { BlockFlip, isBlocked } from '@/api/people'
 import type { getBlockedPeople, getPrivacyOf, turnSetting, UserSettings, WireBlockedPerson } from '@/api/userSettings'
 import type { SentBy } from '@/common/ajax'
 import { type Area, forMembers, paged, refuse } from '../common/endpoint.ts'
 import { pushUnread } from '../subjects/notices.ts'
 import { personById } from '../subjects/people.ts'
-import { blockedBy, mayChat, settingsOf } from '../subjects/privacy.ts'
+import { blockedBy, settingsOf } from '../subjects/privacy.ts'
 
 /** The switches by the numbers with which the settings pages flip them. */
 const switches: Record<number, Exclude<keyof UserSettings, 'id' | 'chatType'>> = {
@@ -27,7 +25,7 @@ const switches: Record<number, Exclude<keyof UserSettings, 'id' | 'chatType'>> =
   20: 'openPetTree',
 }
 
-const privacy: Area = (world) => ({
+const userSettings: Area = (world) => ({
   '/appUser/getUserSettings': ({ otherId }: Partial<SentBy<typeof getPrivacyOf>>, me) =>
     settingsOf(world, otherId ? personById(world, otherId) : (me ?? refuse('token不存在'))),
 
@@ -40,21 +38,6 @@ const privacy: Area = (world) => ({
     pushUnread(world, me.id)
   }),
 
-  /** Whoever blocks somebody ends that they follow each other. */
-  '/appRules/editUserDarkRoom': forMembers(({ otherId }: BlockFlip, me) => {
-    const other = personById(world, otherId)
-    if (other === me) refuse('不能拉黑自己')
-    const blocked = blockedBy(world, me)
-    if (blocked.delete(other.id)) return
-    blocked.add(other.id)
-    me.follows.delete(other.id)
-    other.follows.delete(me.id)
-  }),
-
-  '/appRules/checkUserDarkRoom': forMembers(({ otherId }: SentBy<typeof isBlocked>, me) =>
-    blockedBy(world, me).has(Number(otherId)),
-  ),
-
   '/appRules/getUserDarkRoomPerson': forMembers((body: SentBy<typeof getBlockedPeople>, me) => {
     const { rows, page } = paged([...blockedBy(world, me)].reverse(), body)
     const date = rows.map((id): WireBlockedPerson => {
@@ -63,11 +46,6 @@ const privacy: Area = (world) => ({
     })
     return { date, page }
   }),
-
-  /** 200 lets the reader open a chat. */
-  '/appUser/checkUserHashChat': forMembers(({ otherId }: SentBy<typeof mayChatWith>, me) => ({
-    code: mayChat(world, me, personById(world, otherId)) ? 200 : 201,
-  })),
 })
 
-export default privacy
+export default userSettings

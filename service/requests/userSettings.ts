@@ -9,8 +9,5 @@ export default {
   // 2 people whom one follows. The `id` is that of the settings, or "" before any were read.
   '/appUser/editUserSettings': { setting: number, id: either(number, ''), num: optional(either(1, 2)) },
 
-  '/appRules/editUserDarkRoom': { otherId: numeric },
-  '/appRules/checkUserDarkRoom': { otherId: numeric },
   '/appRules/getUserDarkRoomPerson': { pageNo: 1, pageSize: 10 },
-  '/appUser/checkUserHashChat': { otherId: numeric },
 } satisfies Requests

@@ -8,12 +8,9 @@ const unreadSocket: SocketEndpoint = (world, reader, send) => {
   return { closed: onUnread(world, (to) => to === reader?.id && tell()) }
 }
 
-const unread: Area = (world) => ({
+const badges: Area = (world) => ({
   '/appUser/getAppMessage': (_, me) => (me ? countUnread(world, me) : { count: 0, date: [] }),
-
-  /** The phone's own notices and its badge were cleared. */
-  '/appUser/hasClean': () => undefined,
 })
 
-export default unread
+export default badges
 export const sockets = { assetTwo: unreadSocket }

@@ -1,17 +1,9 @@
-import type { saveProfile } from '@/api/people'
 import type { Wearing } from '@/api/wardrobe'
-import type { SentBy } from '@/common/ajax'
-import { lengthOf } from '@/rules/textLength'
 import { pendants } from '../demo/wardrobe.ts'
 import { type Area, forMembers, found, refuse } from '../common/endpoint.ts'
 import { isMember, portraitsOf } from '../subjects/people.ts'
 
-const ownProfile: Area = (world) => ({
-  '/appUser/updateAppUserInfo': forMembers(({ name, gender, des, birthday, city }: SentBy<typeof saveProfile>, me) => {
-    if (!name || lengthOf(name) > 20 || lengthOf(des ?? '') > 100) refuse('资料填写有误')
-    Object.assign(me, { name, gender: Number(gender), intro: des ?? '', birthday: birthday ?? '', city: city ?? '' })
-  }),
-
+const wardrobe: Area = (world) => ({
   '/appUser/getUserHeadImgList': forMembers(() => ({
     portraitList: [1, 2, 3, 4, 5, 6].map((level) => ({
       level,
@@ -32,4 +24,4 @@ const ownProfile: Area = (world) => ({
   }),
 })
 
-export default ownProfile
+export default wardrobe
