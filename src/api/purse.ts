@@ -188,6 +188,22 @@ function getLatestCommission() {
   return isNewMonth ? askOn(ask(today), (now) => readAs(ask(yesterday), (before) => [...now, ...before])) : ask(today)
 }
 
+/**
+ * The newest changes of the stored value, in whatever month. Commission that was moved there reads like what was paid in, and
+ * stands in its own log as well.
+ */
+export const getStoredChanges = () =>
+  askOn(getChanges('money', { page: 1 }), ({ rows }) =>
+    readAs(getLatestCommission(), (commission) => {
+      const isMoved = ({ time, amount }: Change) =>
+        commission.some((line) => line.kind === 'out' && line.time === time && Math.abs(line.amount) === amount)
+      return {
+        lines: rows.flatMap((month) => month.rows),
+        isPaidIn: (line: Change) => line.kind === 'in' && !isMoved(line),
+      }
+    }),
+  )
+
 /** After a lost answer: commission that has gone has left a line in its log. */
 export const commissionGone = newIn(
   () => readAs(getLatestCommission(), (lines) => withIds(lines.filter(({ kind }) => kind === 'out'))),

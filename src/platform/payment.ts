@@ -2,11 +2,15 @@ import { ability } from './ability'
 import { askService } from './askService'
 import { systemInfo } from './device'
 import { toast } from './dialogs'
+import { topPage } from './navigation/pages'
 import { ask } from './sheets/sheet'
 
 export type PaymentChannel = 'alipay' | 'wxpay' | 'appleiap'
-/** 'unknown': the phone hasn't heard how it has ended, and it may have been paid. */
-export type PaymentResult = 'paid' | 'cancelled' | 'failed' | 'unknown'
+/**
+ * 'unopened': no payment sheet has opened, so nobody has paid, and whoever is still there knows why. 'unknown': the phone
+ * hasn't heard how it has ended, and it may have been paid.
+ */
+export type PaymentResult = 'paid' | 'cancelled' | 'failed' | 'unopened' | 'unknown'
 
 export interface Bill {
   title: string
@@ -64,10 +68,20 @@ function tell(reason: string) {
   return false
 }
 
+/** Nothing comes where the network is lost. */
+const loadSheet = () => import('./sheets/PaymentSheet.vue').catch(() => undefined)
+
 async function settle(question: PaymentQuestion): Promise<PaymentResult> {
-  const bill = await askBill(question, (reason) => void tell(reason))
-  if (!bill) return 'failed'
-  const agreed = await ask<true>(() => import('./sheets/PaymentSheet.vue'), { channel: question.channel, bill })
+  const page = topPage()
+  let problem = '网络出错，请重试'
+  const [bill, sheet] = await Promise.all([askBill(question, (reason) => void (problem = reason)), loadSheet()])
+  // It would open over whatever its payer does now.
+  if (topPage() !== page) return 'unopened'
+  if (!bill || !sheet) {
+    tell(problem)
+    return 'unopened'
+  }
+  const agreed = await ask<true>(async () => sheet, { channel: question.channel, bill })
   if (!agreed) return 'cancelled'
   const isSettled = await askService<boolean>('/pay/settle', question, tell)
   const known = isSettled ? 'paid' : await askResult(question, isSettled === false ? 'failed' : 'unknown')

@@ -2,7 +2,7 @@ import { vi } from 'vitest'
 import { watch } from 'vue'
 import { plainDate } from '@/common/dates'
 import { pages } from '@/components/pages'
-import { paidNews } from '@/components/payment/words'
+import { told as news } from '@/components/payment/words'
 import { confirm, notices } from '@/platform/dialogs'
 import { relaunch } from '@/platform/navigation'
 import { livingPages, type Page, stack, topPage } from '@/platform/navigation/pages'
@@ -53,7 +53,7 @@ const mainButtons: Record<Offer, Name[]> = {
   cans: [/^18个罐头/],
   card: ['立即购买', '确认购买'],
 }
-const paidWords = Object.values(paidNews)
+const paidWords = [news.paid.news!, news.found.news!]
 const pageSuccesses = ['支付成功', '储值成功', '购买成功']
 
 /** What an order is for, whom it serves, where, when and for how much. */

@@ -32,7 +32,7 @@ export function useApplePurchase(kind: AppleKind) {
       if (result === 'paid') noteApplePurchase(kind, purchase)
       else if (result !== 'unknown') {
         noteApplePurchase(kind)
-        return confirm({ content: '支付失败', showCancel: false })
+        return result === 'unopened' || confirm({ content: '支付失败', showCancel: false })
       }
       await deliverOrTell()
     },

@@ -9,7 +9,7 @@ import { toast } from '@/platform/dialogs'
 import { askPurchase, type ProductRequest } from '@/platform/payment'
 import type { Cents } from '@/rules/money'
 import { keepAsking } from './keepAsking'
-import { listBought, lookForEnd } from './traces'
+import { listBought, lookForEnd, saysPaid } from './traces'
 
 declare module '@/common/storage' {
   interface StoredValues {
@@ -67,10 +67,11 @@ async function report(kind: AppleKind, isLate: boolean) {
       continue
     }
     const trace = { kind, brings: kind, sent: {}, amounts: amount === undefined ? undefined : [amount] }
-    const known =
-      before && (await lookForEnd({ ...trace, orders: [], stage: { name: 'paying', before, isLost: true } }))
-    if (before && !known) return false
-    if (known?.isPaid) {
+    const standing = before
+      ? await lookForEnd({ ...trace, orders: [], stage: { name: 'paying', before, isLost: true } })
+      : undefined
+    if (before && !standing) return false
+    if (saysPaid(standing)) {
       arrive(kind, true)
       continue
     }

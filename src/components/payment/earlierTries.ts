@@ -2,12 +2,12 @@ import type { Ref } from 'vue'
 import { purchaseKind } from '@/api/payments'
 import type { Id } from '@/common/id'
 import { confirm, type Question, toast } from '@/platform/dialogs'
-import { endingOf, endPurchase, noteStanding } from './endings'
+import { endPurchase, noteStanding } from './endings'
 import { hearFate } from './otherPhones'
 import { doubtOf, type PaymentNotices } from './paymentNotices'
-import { findPurchase, isUnderWay, notePurchase, type Purchase } from './purchases'
-import { askFate, askStanding, isLost, lookForEnd, type Standing } from './traces'
-import { fates, twins } from './words'
+import { findPurchase, mayStillCome, notePurchase, type Purchase } from './purchases'
+import { askFate, askStanding, hasOrder, isInDoubt, isLost, lookForEnd, saysPaid, type Standing } from './traces'
+import { fates, told } from './words'
 
 /** 'stop': the person knows why, or doesn't want more. */
 type Step = 'goOn' | 'stop'
@@ -34,44 +34,43 @@ export function useEarlierTries({ ownId, notices, orderAnew }: Selling) {
       doubtShown.value = false
       return purchase.id === ownId.value ? clearOwn(purchase, standing) : clearTwin(purchase, standing)
     }
-    if (purchase.stage.name === 'waiting') toast('网络出错，请重试')
-    else await notices.followDoubt(purchase)
+    if (isInDoubt(purchase)) await notices.followDoubt(purchase)
+    else toast('网络出错，请重试')
     return 'stop'
   }
 
-  const clearOwn = (purchase: Purchase, standing: Standing) =>
-    goOnAfter(purchase, standing, doubtLeft(purchase, standing, purchaseKind(purchase.kind).order?.isNamedAgain))
+  function clearOwn(purchase: Purchase, standing: Standing) {
+    // The same order is paid next, and nobody can pay that twice.
+    const isSafe = standing.order && purchaseKind(purchase.kind).order?.isNamedAgain
+    return goOnAfter(purchase, standing, isSafe ? undefined : doubtLeft(purchase, standing))
+  }
 
   async function clearTwin(purchase: Purchase, standing: Standing): Promise<Step> {
-    if (standing.isPaid) {
+    const { known, order } = standing
+    if (saysPaid(standing)) {
       noteStanding(purchase, standing)
-      return (await confirm(endingOf(purchase, standing) === 'found' ? twins.found : twins.paid)) ? 'goOn' : 'stop'
+      return (await confirm(told[known].question!)) ? 'goOn' : 'stop'
     }
-    // Nobody has seen this order come about.
-    const isNews = purchase.stage.name === 'ordering' && standing.order
-    const waits = isNews && !(await askFate(purchase, [standing.order!])).fate
-    const step = await goOnAfter(purchase, standing, waits ? twins.waits : doubtLeft(purchase, standing))
+    const isOwn = order && hasOrder(findPurchase(ownId.value)?.orders ?? [], order)
+    const isOver = known === 'placed' && (await askFate(purchase, [order!])).fate
+    const question = isOwn || isOver ? undefined : (told[known].question ?? doubtLeft(purchase, standing))
+    const step = await goOnAfter(purchase, standing, question)
     // A log doesn't tell whose line is whose: what comes from now on belongs to the next one.
     if (step === 'goOn') notePurchase(purchase, { stage: { name: 'waiting' } })
     return step
   }
 
-  /**
-   * Asked where the service can't tell how it ends: the try has left no trace, or its payment sheet may still be open.
-   * `isNamedAgain`: the same order is paid next, and nobody can pay that twice.
-   */
-  function doubtLeft(purchase: Purchase, { isUnsure, order }: Standing, isNamedAgain = false) {
-    const isSafe = order && (isNamedAgain || purchase.stage.name === 'ordering')
-    return isUnsure || (isUnderWay(purchase) && !isSafe) ? doubtOf(purchase).question : undefined
-  }
+  /** Asked as long as it may still be paid, for all that anybody knows. */
+  const doubtLeft = (purchase: Purchase, { known }: Standing) =>
+    known === 'unheard' && mayStillCome(purchase) ? doubtOf(purchase).question : undefined
 
   /** Asks first, where there is a question. It may have been paid while the person was thinking. */
   async function goOnAfter(purchase: Purchase, known: Standing, question?: Question): Promise<Step> {
-    const isAsked = question && !known.isPaid
+    const isAsked = question && !saysPaid(known)
     if (isAsked && !(await confirm(question))) return 'stop'
     const standing = (isAsked && (await askStanding(purchase))) || known
     if (!findPurchase(purchase.id)) return 'stop'
-    if (!standing.isPaid) {
+    if (!saysPaid(standing)) {
       noteStanding(purchase, standing)
       return 'goOn'
     }

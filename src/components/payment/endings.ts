@@ -14,42 +14,33 @@ import { onNetworkBack } from '@/platform/network'
 import { deliver, waitingPurchase } from './appleReports'
 import { keepAsking } from './keepAsking'
 import { learnPaidTwice } from './otherPhones'
-import { findPurchase, isUnderWay, notePurchase, ownPurchases, payTime, type Purchase, waitingAfter } from './purchases'
+import { findPurchase, mayStillCome, notePurchase, ownPurchases, type Purchase, waitingAfter } from './purchases'
 import {
   askStanding,
   hasOrder,
   isInDoubt,
   isLost,
   isNew,
+  type Known,
   lookForEnd,
+  saysPaid,
   type Stage,
   type Standing,
   withOrder,
 } from './traces'
-import { paidNews, twins } from './words'
-
-/**
- * 'settled': nothing was left to pay, so no payment sheet opened. 'found': the sheet was closed unpaid, and a log tells of
- * such a payment all the same, perhaps by another phone. 'unpaid': the order is there, or a payment sheet was. 'missing':
- * nothing has come about, or nothing that could still be paid.
- */
-export type Ending = 'paid' | 'settled' | 'found' | 'unpaid' | 'missing'
-
-export function endingOf({ kind, stage }: Purchase, { isPaid, order }: Standing): Ending {
-  if (isPaid && stage.name === 'waiting' && !purchaseKind(kind).order) return 'found'
-  if (isPaid) return stage.name === 'ordering' ? 'settled' : 'paid'
-  return (purchaseKind(kind).order ? order : stage.name === 'paying') ? 'unpaid' : 'missing'
-}
+import { paidTwice, told } from './words'
 
 /** An open page that sells something. */
 interface Seller {
   page: Page
-  /** `isLate`: the person isn't paying at this moment. */
-  tell: (ending: Ending, isLate: boolean) => unknown
-  /** What an order's success page tells, where it is more than the kind. */
-  success?: (isSettled: boolean) => Paid
   /** The purchase that it is about. */
   sells: () => string | undefined
+  /** `isLate`: the person isn't paying at this moment. `isSettled`: nothing was left to pay, so no payment sheet opened. */
+  tellPaid: (isLate: boolean, isSettled: boolean) => unknown
+  /** The order waits. */
+  tellUnpaid: () => void
+  /** What an order's success page tells, where it is more than the kind. */
+  success?: (isSettled: boolean) => Paid
 }
 
 /** In the order in which they were opened. */
@@ -62,35 +53,38 @@ const sellerOf = (purchase: string) => [...sellers].findLast(({ sells }) => sell
 export const beingOrdered = new Set<string>()
 
 /** Keeps how its last try has ended. */
-export function noteStanding(purchase: Purchase, { isPaid, order }: Standing) {
-  const stage: Stage = isPaid ? { name: 'paid' } : waitingAfter(purchase)
+export function noteStanding(purchase: Purchase, standing: Standing) {
+  const { order } = standing
+  const stage: Stage = saysPaid(standing) ? { name: 'paid' } : waitingAfter(purchase)
   const changed = notePurchase(purchase, { stage, orders: order ? [order] : [] })
-  if (!isPaid) return
+  if (!saysPaid(standing)) return
   noteStale('money')
   if (isAppointment(purchase)) endTwins(changed, order)
 }
 
-const tellOrderWaits = () => toast('刚才的订单还没付款，可以到订单中心查看', { duration: 3000 })
+function tellNews(known: Known) {
+  const { news } = told[known]
+  if (news) toast(news, { duration: 3000 })
+}
 
 /** Tells it once, wherever the person is. */
 export async function endPurchase(purchase: Purchase, standing: Standing, isLate = true) {
-  const known = findPurchase(purchase.id)
   // Whoever has signed out meanwhile hears of it when he is back.
-  if (!known || known.stage.name === 'paid') return
-  const { isPaid } = standing
-  const ending = endingOf(purchase, standing)
-  const { order: ofOrders, success: of } = purchaseKind(purchase.kind)
+  const stage = findPurchase(purchase.id)?.stage
+  if (!stage || stage.name === 'paid') return
+  const { known } = standing
+  const { success: of } = purchaseKind(purchase.kind)
+  const isSettled = purchase.stage.name === 'ordering'
   noteStanding(purchase, standing)
   const seller = sellerOf(purchase.id)
-  // On another page, he would take it for the success of what he does there.
-  if (ending === 'found') toast(paidNews.found, { duration: 3000 })
-  else if (isPaid && seller?.page !== topPage()) toast(paidNews.paid, { duration: 3000 })
-  else if (isPaid && of) open(pages.success(seller?.success?.(ending === 'settled') ?? { of }))
-  else if (seller) await seller.tell(ending, isLate)
-  else if (!isLost(purchase)) return
-  else if (ending === 'missing') toast('上次的订单没有成功，请重新提交', { duration: 3000 })
-  else if (ofOrders) tellOrderWaits()
-  else toast('上次的付款没有成功', { duration: 3000 })
+  if (known === 'paid' && seller && seller.page === topPage()) {
+    if (of) open(pages.success(seller.success?.(isSettled) ?? { of }))
+    else await seller.tellPaid(isLate, isSettled)
+  } else if (saysPaid(standing)) {
+    // On another page, he would take it for the success of what he does there.
+    tellNews(known)
+  } else if (seller && (known === 'waits' || known === 'placed')) seller.tellUnpaid()
+  else if (isLost(purchase)) tellNews(known)
 }
 
 const isAppointment = ({ kind }: Purchase) => kind === 'homeService' || kind === 'booking'
@@ -104,7 +98,7 @@ async function closeTwins({ orders }: Purchase, paid?: Id) {
 /** Another phone may have paid one of them, or yet another one in its place. */
 async function endTwins(visit: Purchase, paid?: Id) {
   if (visit.kind === 'homeService') await closeTwins(visit, paid)
-  if (await learnPaidTwice(visit, withOrder([], paid))) explain({ content: twins.both })
+  if (await learnPaidTwice(visit, withOrder([], paid))) explain({ content: paidTwice })
 }
 
 /** Asks until a purchase isn't in doubt any more, and tells its end. Gives whether that is known by now. */
@@ -115,18 +109,24 @@ export const followPurchase = (id: string) =>
     const standing = await lookForEnd(purchase)
     // Where another try has begun meanwhile, this is no answer to it.
     const isOld = findPurchase(id)?.changed !== purchase.changed
-    if (isOld || !standing || standing.isUnsure) return false
-    const { isPaid, order } = standing
-    const isThere = isNew(purchase, standing)
-    if (!isPaid && isThere && !sellerOf(id)) {
-      // Nobody has seen this order come about. Whoever orders the same again is asked first.
+    if (isOld || !standing || (standing.known === 'unheard' && mayStillCome(purchase))) return false
+    const { known, order } = standing
+    if (known === 'placed' && !isLost(purchase)) return true
+    if (known === 'placed' && isNew(purchase, standing) && !sellerOf(id)) {
+      // Whoever orders the same again is asked first.
       notePurchase(purchase, { orders: [order!], stage: { name: 'ordering', order } })
-      tellOrderWaits()
-      return false
-    }
-    if (!isPaid && !isThere && isUnderWay(purchase)) return false
-    await endPurchase(purchase, standing)
+      tellNews(known)
+    } else await endPurchase(purchase, standing)
+    if (known === 'waits') followLate(id)
     return true
+  })
+
+/** An order that waits may still be paid by a payment whose answer was lost. */
+const followLate = (id: string) =>
+  keepAsking(`late ${id}`, async () => {
+    const purchase = findPurchase(id)
+    const isOver = purchase?.stage.name !== 'waiting' || !mayStillCome(purchase)
+    return isOver || saysPaid(await tellIfPaid(purchase))
   })
 
 /**
@@ -135,8 +135,15 @@ export const followPurchase = (id: string) =>
  */
 export async function tellIfPaid(purchase: Purchase) {
   const standing = await askStanding(purchase)
-  if (standing?.isPaid) await endPurchase(purchase, standing)
+  if (standing && saysPaid(standing)) await endPurchase(purchase, standing)
   return standing
+}
+
+/** For whoever has gone on while his order was placed. He may have found it by now, and be paying it. */
+export async function tellIfWaiting(purchase: Purchase) {
+  const shown = findPurchase([...sellers].find(({ page }) => page === topPage())?.sells())
+  const isShown = purchase.orders.some((order) => hasOrder(shown?.orders ?? [], order))
+  if (!saysPaid(await tellIfPaid(purchase)) && !isShown) tellNews('waits')
 }
 
 /**
@@ -146,13 +153,13 @@ export async function tellIfPaid(purchase: Purchase) {
 export function followAll() {
   if (currentRoute() === pages.splash) return
   for (const one of ownPurchases()) {
-    const { id, stage, changed } = one
+    const { id, stage } = one
     if (beingOrdered.has(id)) continue
     // The app was ended before it heard of its order.
     if (stage.name === 'ordering' && !stage.order && !stage.isLost)
       notePurchase(one, { stage: { ...stage, isLost: true } })
     if (isInDoubt(one)) followPurchase(id)
-    else if (stage.name === 'waiting' && Date.now() < changed + payTime) tellIfPaid(one)
+    else if (stage.name === 'waiting' && mayStillCome(one)) tellIfPaid(one)
   }
   for (const kind of keysOf(appleProducts).filter(waitingPurchase)) deliver(kind)
 }

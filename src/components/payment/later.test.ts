@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { watch } from 'vue'
 import { purchaseKind, type PurchaseName } from '@/api/payments'
 import { aMinute, anHour, plainDate } from '@/common/dates'
 import { keysOf } from '@/common/keysOf'
@@ -381,6 +382,22 @@ test('what another phone has stored isn’t the success of a sheet that was clos
   expect(app.route).toBe(pages.topUp)
 })
 
+test('commission that moves into the balance isn’t the success of a top-up that was cancelled', async () => {
+  const app = await openApp(pages.topUp, {
+    before: ({ world }) => void (purseOf(world, world.people[0]).commission = 500_00),
+  })
+  await app.tap('我已阅读并同意')
+  await app.tap('立即储值')
+  await app.find('确认付款')
+  app.back()
+  await app.see('支付失败')
+  await askAs(app.service, 0)('/order/commitRebate', { type: 1, money: 500 })
+  app.open(pages.bookingNotice)
+  app.back()
+  await settled(500)
+  expect(storage.get('purchases')).toMatchObject([{ stage: { name: 'waiting' } }])
+})
+
 /** This phone knows nothing of it. */
 async function payElsewhere(left: Left) {
   left.app.back()
@@ -499,6 +516,46 @@ test('an order that came about while the app was ended is told, and asked about 
   await app.find('确认付款')
 })
 
+test('an order that is paid from the order centre before its checkout has heard of it is no other one', async () => {
+  const app = await openApp(pages.threePartyAgreement)
+  app.service.world.people[0].cans = 5000
+  const said: string[] = []
+  const stop = watch(
+    () => notices.toast?.text,
+    (text = '') => said.push(text),
+    { flush: 'sync' },
+  )
+  confirm.answer(async ({ content = '' }) => said.push(content) > 0)
+  const placed = keepAnswer(app, purchaseKind('goods').path)
+  await orders.goods(app)
+  await app.tap('确认支付')
+  const release = await placed()
+  app.open(pages.orderCentre('goods', 'toPay'))
+  await app.tap(/^付款$/)
+  await app.tap('确认兑换')
+  await app.tap('确认支付')
+  await app.tap('确认付款')
+  await until(() => expect(app.route).toContain(success))
+  release()
+  await settled(500)
+  stop()
+  expect(said.filter((text) => /刚才|上次/.test(text))).toEqual([])
+})
+
+test('a payment sheet that comes late doesn’t open over the next page', async () => {
+  const app = await openApp(pages.threePartyAgreement)
+  app.service.world.people[0].cans = 5000
+  confirm.answer(async () => true)
+  await orders.goods(app)
+  const release = app.service.hold('/pay/order')
+  await app.tap('确认支付')
+  await until(() => expect(app.service.held).toBe(1))
+  app.open(pages.bookingNotice)
+  release()
+  await app.see('订单还没付款')
+  expect(readText(app.screen)).not.toContain('确认付款')
+})
+
 test('nobody is told to pay an order that he is just placing, when the network comes back', async () => {
   const app = await openApp(pages.threePartyAgreement)
   purseOf(app.service.world, app.service.world.people[0]).money = 0
@@ -545,8 +602,10 @@ test('whoever is asked whether to pay again, and has paid meanwhile, doesn’t p
 test.each<Pick<Purchase, 'kind' | 'brings' | 'amounts'>>([
   { kind: 'topUp', brings: 'money', amounts: [40_00] },
   { kind: 'onceCard', brings: 'cards' },
+  { kind: 'membership', brings: 'membership' },
 ])('a $kind isn’t taken for paid where the service has another history by now', async (left) => {
-  const stage = { name: 'waiting' as const, before: ['a line of the history that it was'] }
+  // Of a membership that is its end.
+  const stage = { name: 'waiting' as const, before: ['2099-12-31 23:59:59'] }
   const purchase = { id: '1', person: 1001, sent: {}, orders: [], stage, changed: Date.now(), ...left }
   await openApp(pages.about, { stored: { purchases: [purchase] } })
   await settled()

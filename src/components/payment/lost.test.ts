@@ -1,21 +1,24 @@
 import { expect, test } from 'vitest'
+import { watch } from 'vue'
 import type { WireCansMonth } from '@/api/cans'
 import { plainDate } from '@/common/dates'
 import { thousands } from '@/common/thousands'
 import { pages } from '@/components/pages'
 import { systemInfo } from '@/platform/device'
 import { confirm, notices } from '@/platform/dialogs'
+import type { Destination } from '@/platform/navigation/route'
 import { toCents } from '@/rules/money'
 import { slots } from '@/rules/slots'
 import { cansOffers } from '@service/demo/cans'
 import { found } from '@service/common/endpoint'
+import { billsOf } from '@service/subjects/payments'
 import { purseOf } from '@service/subjects/purse'
 import { findStore, slotState } from '@service/subjects/stores'
 import { inDays } from '@service/common/time'
 import { openApp, settled, type TestApp, until } from '@tests/kit'
 import { lose, outliveLosses } from '@tests/lost'
 import { type Name, readText, tap } from '@tests/person'
-import type { askAs } from '@tests/service'
+import { askAs } from '@tests/service'
 
 const success = ({ route }: TestApp) => route.startsWith('/pages_mine/successPage/successPage')
 const saysPaid = () => notices.toast?.text === '支付成功'
@@ -27,7 +30,7 @@ const insistOnPaying =
     until(async () => {
       const isOver = () => isPaid(app) || notices.toast?.text.includes('网络出错')
       if (isOver()) return
-      for (const name of ['确认付款', '继续支付', '确认支付', ...first]) {
+      for (const name of ['知道了', '确认付款', '继续支付', '重新付款', '重新提交', '确认支付', ...first]) {
         try {
           tap(app.screen, name)
           break
@@ -235,7 +238,7 @@ test('whoever leaves while the answer to his order is lost has one that waits, n
     expect(app.route).toBe(pages.bookingNotice)
   })
   release()
-  await app.see('订单已提交，还没付款')
+  await app.see('订单还没付款')
   await settled(500)
   expect(app.sent(create)).toHaveLength(1)
 })
@@ -247,10 +250,69 @@ test('an order that has never arrived is cleared up as an order, and doesn’t w
   const network = lose(app, '/order/createAppOrder', { arrives: false, lasts: true })
   await app.tap('确认支付')
   await app.see('正在确认订单')
-  await app.see('网络出错，还不知道订单有没有提交成功')
+  await app.see('网络出错，还没有收到结果')
   network.heal()
   await app.see('上次的订单没有成功')
   await app.gone(/支付剩余时间|正在确认/)
+})
+
+/** What a buyer taps first, and for each try. */
+const notOrders: [string, Destination, Name[], Name[]][] = [
+  ['stored value', pages.topUp, ['我已阅读并同意'], ['立即储值']],
+  ['cans', pages.cans, [cansButton], ['确认支付']],
+  ['a membership', pages.membership, ['立即续费'], ['确认支付']],
+  ['a card', pages.cardShop, ['我已阅读并同意'], ['立即购买', '确认购买']],
+]
+
+/** The page with its payment sheet on the way, and nothing in the purse. */
+async function startPaying(page: Destination, taps: Name[], prepare?: (app: TestApp) => void) {
+  const app = await openApp(page, { before: ({ world }) => void (purseOf(world, world.people[0]).money = 0) })
+  prepare?.(app)
+  for (const name of taps) await app.tap(name)
+  return app
+}
+
+test.each(notOrders)(
+  '%s that is paid later than anybody waits isn’t called unpaid, nor bought again without a question',
+  async (_, page, first, buy) => {
+    const app = await startPaying(page, [...first, ...buy])
+    await app.find('确认付款')
+    const bills = billsOf(app.service.world)
+    const [order] = bills.keys()
+    const asked: string[] = []
+    confirm.answer(async ({ content = '' }) => asked.push(content) < 0)
+    lose(app, '/pay/settle', { arrives: false, lasts: false })
+    await app.tap('确认付款')
+    await app.see('还没有收到结果')
+    await app.tap('知道了')
+    for (const name of buy) await app.tap(name)
+    await until(() => expect(asked).toEqual(['还不知道上次付款有没有成功。付过了就请再等等结果。']))
+    expect(bills.size).toBe(1)
+    await askAs(app.service, 0)('/pay/settle', { channel: 'alipay', order })
+    await app.see(/(支付|储值)成功/)
+  },
+)
+
+test.each<(typeof notOrders)[number]>([
+  ...notOrders,
+  ['goods', pages.checkout([{ goodsId: 601, num: 1, isServicesGoods: 2, orderType: 1 }]), ['确认兑换'], ['确认支付']],
+])('where no payment sheet can open for %s, nobody is told to wait for a result', async (_, page, first, buy) => {
+  confirm.answer(async () => true)
+  const told: string[] = []
+  const stop = watch(
+    () => notices.toast?.text,
+    (text = '') => told.push(text),
+    { flush: 'sync' },
+  )
+  const app = await startPaying(page, [...first, ...buy], ({ service: { world, drop } }) => {
+    world.people[0].cans = 5000
+    drop('/pay/order')
+  })
+  await until(() => expect(told).toEqual(['网络出错，请重试']))
+  await settled(500)
+  stop()
+  expect(told.join()).not.toContain('结果')
+  expect(readText(app.screen)).not.toContain('正在确认')
 })
 
 test('what Apple was paid for reaches the service after a restart, wherever its buyer is', async () => {

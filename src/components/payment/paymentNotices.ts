@@ -3,7 +3,7 @@ import { toast } from '@/platform/dialogs'
 import { followPurchase } from './endings'
 import { findPurchase, type Purchase } from './purchases'
 import type { Fate } from './traces'
-import { doubts } from './words'
+import { doubts, noResult } from './words'
 
 export const doubtOf = (purchase?: Purchase) => doubts[purchase?.stage.name === 'ordering' ? 'ordering' : 'paying']
 
@@ -34,7 +34,7 @@ export function usePaymentNotices() {
   /** Tells the person to wait, and the end wherever he is by then. */
   async function followDoubt(purchase: Purchase) {
     showDoubt(purchase)
-    if (!(await followPurchase(purchase.id))) toast(doubtOf(purchase).nobodyKnows, { duration: 3000 })
+    if (!(await followPurchase(purchase.id))) toast(noResult, { duration: 3000 })
   }
 
   const shownDoubt = computed(() => doubtOf(doubted.value))

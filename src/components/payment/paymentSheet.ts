@@ -1,21 +1,24 @@
 import type { Channel } from '@/api/payments'
 import { pause } from '@/common/reply'
 import { toast } from '@/platform/dialogs'
+import { type Page, topPage } from '@/platform/navigation/pages'
 import { pay, type PaymentResult } from '@/platform/payment'
-import { endPurchase, tellIfPaid } from './endings'
+import { endPurchase, tellIfPaid, tellIfWaiting } from './endings'
 import { hearFate } from './otherPhones'
 import type { PaymentNotices } from './paymentNotices'
 import { notePurchase, type Purchase, waitingAfter } from './purchases'
-import { doubts, fates } from './words'
+import { saysPaid } from './traces'
+import { fates, noResult } from './words'
 
 interface Selling {
+  page: Page
   notices: PaymentNotices
   /** Tells that nothing was paid, and closes the sheet. */
   fail: () => void
 }
 
 /** The sheet of the payment company. The company and the service may both tell how it ended: whoever is first, does. */
-export function usePaymentSheet({ notices, fail }: Selling) {
+export function usePaymentSheet({ page, notices, fail }: Selling) {
   /** Of the sheet that was opened last, until its end has been told: ends the wait for it. */
   let opened: (() => void) | undefined
 
@@ -39,20 +42,25 @@ export function usePaymentSheet({ notices, fail }: Selling) {
     if (result === 'paid') {
       opened = undefined
       if (kind === 'goods') await pause(1000)
-      return endPurchase(paying, { isPaid: true, order }, false)
+      return endPurchase(paying, { known: 'paid', order }, false)
     }
     const unpaid = notePurchase(paying, { stage: waitingAfter(paying) })
+    const isUnopened = result === 'unopened'
+    if (isUnopened && (!order || topPage() !== page)) {
+      close()
+      return order && tellIfWaiting(unpaid)
+    }
     // The phone may know nothing of a payment that went through all the same.
     const standing = await tellIfPaid(unpaid)
-    if (standing?.isPaid) return
+    if (saysPaid(standing)) return
     const fate = standing && order ? await hearFate(unpaid, [order]) : undefined
     notices.fate.value = fate
     if (fate) {
       opened = undefined
       // Nobody is told to hurry for what is closed. Where the payment failed, its sheet has said why.
       if (result === 'cancelled') toast(fates[fate].news.title)
-    } else if (standing && isOpen()) fail()
-    else if (!standing) toast(doubts.paying.nobodyKnows, { duration: 3000 })
+    } else if ((standing || isUnopened) && isOpen()) fail()
+    else if (!standing) toast(noResult, { duration: 3000 })
   }
 
   return { openFor, close, opened: () => opened }

@@ -1,12 +1,12 @@
 import { ref, watch } from 'vue'
-import type { PurchaseName } from '@/api/payments'
+import { purchaseKind, type PurchaseName } from '@/api/payments'
 import { personChanges } from '@/common/changes'
 import { aDay, aMinute } from '@/common/dates'
 import type { Id } from '@/common/id'
 import { isMe, userId } from '@/common/session'
 import { storage } from '@/common/storage'
 import { randomId } from '@/platform/randomId'
-import { hasOrder, isForSame, isInDoubt, isLost, type Stage, type Tried, type Wanted, withOrder } from './traces'
+import { hasOrder, isForSame, type Stage, type Tried, type Wanted, withOrder } from './traces'
 
 declare module '@/common/storage' {
   interface StoredValues {
@@ -56,9 +56,15 @@ export function notePurchase(purchase: Omit<Purchase, 'changed'>, change: Partia
   const now = Date.now()
   const known = findPurchase(purchase.id) ?? purchase
   const orders = (change.orders ?? []).reduce<Id[]>(withOrder, known.orders)
-  const changed = { ...known, ...change, orders, changed: now }
   const others = all().filter(({ id, changed }) => id !== purchase.id && changed > now - aDay)
-  storage.set('purchases', [...others, changed])
+  // An order's own page may have found it before its checkout has heard of it. Once it is paid, both know.
+  const same = others.filter((other) => other.orders.some((order) => hasOrder(orders, order)))
+  const stage = [{ stage: known.stage, ...change }, ...same].map((one) => one.stage).find(({ name }) => name === 'paid')
+  const changed = { ...known, ...change, ...(stage && { stage }), orders, changed: now }
+  storage.set('purchases', [
+    ...others.map((other) => (stage && same.includes(other) ? { ...other, stage } : other)),
+    changed,
+  ])
   changes.value++
   return changed
 }
@@ -66,9 +72,9 @@ export function notePurchase(purchase: Omit<Purchase, 'changed'>, change: Partia
 export const beginPurchase = (begun: Omit<Purchase, 'id' | 'person' | 'changed'>) =>
   notePurchase({ id: randomId(), person: userId()!, ...begun })
 
-/** Where its try is over: a payment company may still tell of what is no order. */
-export const waitingAfter = ({ stage: { before } }: Tried): Stage => ({ name: 'waiting', before })
+/** Where its try is over. What is no order may turn up in its log all the same. */
+export const waitingAfter = ({ kind, stage: { before } }: Tried): Stage =>
+  purchaseKind(kind).order ? { name: 'waiting' } : { name: 'waiting', before }
 
-/** It may still be paid where nothing can be heard of it, as on a sheet that was left open. */
-export const isUnderWay = (purchase: Purchase) =>
-  isInDoubt(purchase) && !isLost(purchase) && Date.now() < purchase.changed + payTime
+/** What nobody has heard of may come as long as its payment sheet counts. */
+export const mayStillCome = ({ changed }: Purchase) => Date.now() < changed + payTime

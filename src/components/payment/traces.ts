@@ -5,7 +5,7 @@ import type { WireOrderLine } from '@/api/orderLines'
 import { getOrders, type Order } from '@/api/orders'
 import { type Belonging, isOrderPaid, purchaseKind, type PurchaseName } from '@/api/payments'
 import { getOwnProfile } from '@/api/people'
-import { getChanges, withIds } from '@/api/purse'
+import { getStoredChanges, withIds } from '@/api/purse'
 import type { Id } from '@/common/id'
 import { forThisPerson } from '@/common/person'
 import { atMost, inTime, isOffline, isSignedOut, patience, pause, readAs, type Reply } from '@/common/reply'
@@ -26,15 +26,15 @@ export type Fields = object & {
  * Where a purchase stands. It may outlive the app there, and end well all the same.
  *
  *     waiting    nothing is under way
- *     ordering   something was sent, and no payment sheet has opened yet
+ *     ordering   something was sent that may come about, and no payment sheet has opened yet
  *     paying     a payment sheet has opened, and nobody has heard how it ended
  *     paid       its buyer knows
  */
 export interface Stage {
   name: 'waiting' | 'ordering' | 'paying' | 'paid'
-  /** The order that is being paid, as soon as it is known. */
+  /** The order that is being paid. As soon as it is known, the service tells by it how the purchase stands. */
   order?: Id
-  /** What was there before the last try; missing where the service didn't tell, and where nothing more can come of it. */
+  /** Until then, and for all but orders: what its list had before the last try, as far as the service has told. */
   before?: Id[]
   /** There was an end, but nobody has heard which. */
   isLost?: boolean
@@ -57,14 +57,25 @@ export interface Tried extends Wanted {
   stage: Stage
 }
 
-/** How the service has it. */
+/**
+ * What is known of a try. The table in `words.ts` has what its buyer reads.
+ *
+ *     paid       it is paid, or nothing was left to pay
+ *     found      its payment sheet was closed, and a log tells of such a payment all the same, perhaps by another phone
+ *     waits      its order is there, and can be paid
+ *     placed     the same, and its buyer doesn't know of it yet
+ *     missing    nothing has come about, or nothing that could still be paid
+ *     unheard    it may still be paid, for all that the service tells
+ */
+export type Known = 'paid' | 'found' | 'waits' | 'placed' | 'missing' | 'unheard'
+
 export interface Standing {
-  isPaid: boolean
+  known: Known
   /** The order that is paid, or waits for it. */
   order?: Id
-  /** The service doesn't tell what has become of the try in doubt. */
-  isUnsure?: boolean
 }
+
+export const saysPaid = (standing?: Standing) => standing?.known === 'paid' || standing?.known === 'found'
 
 /** Something that somebody has bought or ordered. */
 export interface Bought {
@@ -123,14 +134,7 @@ const lists: Record<Belonging, (sent: Fields) => Reply<Bought[]>> = {
   services: () => listOrders('services'),
   // The visit costs more than before.
   supplements: ({ orderId }) => readAs(getServiceOrder(orderId!), ({ total }) => [{ id: total }]),
-  // Without a month, as one may end while somebody pays.
-  money: () =>
-    readAs(getChanges('money', { page: 1 }), ({ rows }) =>
-      readLog(
-        rows.flatMap((month) => month.rows),
-        ({ kind }) => kind === 'in',
-      ),
-    ),
+  money: () => readAs(getStoredChanges(), ({ lines, isPaidIn }) => readLog(lines, isPaidIn)),
   cans: () =>
     readAs(getCansLog(1, { month: '', direction: 'gains' }), ({ rows }) =>
       readLog(rows.flatMap((month) => month.rows)),
@@ -142,14 +146,15 @@ const lists: Record<Belonging, (sent: Fields) => Reply<Bought[]>> = {
 
 export const listBought = ({ brings, sent }: Wanted) => lists[brings](sent)
 
-/** These have a single row, which changes. Of all others a new one comes on top. */
-const singles: Belonging[] = ['supplements', 'membership']
+/** These have a single row, whose id grows with each purchase. Of all others a new one comes on top. */
+const growing: Belonging[] = ['supplements', 'membership']
 
 /** What is there now and wasn't before. Gives nothing where none of those rows is left: that list can't tell. */
 function findNew({ brings, stage: { before } }: Tried, rows: Bought[]) {
-  const isNew = ({ id }: Bought) => !before?.includes(id)
-  const canTell = before && (!before.length || singles.includes(brings) || !rows.every(isNew))
-  return canTell ? rows.filter(isNew) : undefined
+  if (!before) return
+  if (growing.includes(brings)) return rows.filter(({ id }) => before.every((earlier) => id > earlier))
+  const fresh = rows.filter(({ id }) => !before.includes(id))
+  return before.length && fresh.length === rows.length ? undefined : fresh
 }
 
 /** Ids come as numbers from the service, and as texts from pages. */
@@ -186,41 +191,47 @@ export const paidBeside = (known: Id[], { orders }: Tried, rows: Bought[]) =>
     .map(({ order }) => order!.id)
     .filter((id) => !hasOrder(known, id))
 
-/** Nobody knows how the last try has ended. Where money always goes by a payment sheet, nothing can come before that. */
-export const isInDoubt = ({ kind, stage }: Tried) =>
-  stage.name === 'paying' || (stage.name === 'ordering' && !purchaseKind(kind).needsSheet)
+/** Nobody knows how the last try has ended. */
+export const isInDoubt = ({ stage }: Tried) => stage.name === 'ordering' || stage.name === 'paying'
 
 /** It has ended, and nobody has heard how. */
 export const isLost = (tried: Tried) => isInDoubt(tried) && Boolean(tried.stage.isLost)
 
-/** Whether something may have come of it that no known order tells of. */
-function mayBringMore(tried: Tried) {
-  const { kind, stage } = tried
-  const isOrder = Boolean(purchaseKind(kind).order)
-  if (stage.name === 'waiting') return !isOrder && Boolean(stage.before)
-  return isInDoubt(tried) && !(isOrder && stage.order)
-}
-
+/** The orders tell by themselves whether they are paid. */
 async function findStanding(tried: Tried): Promise<Standing | undefined> {
-  const { kind, orders, amounts, stage } = tried
+  const { kind, orders, stage } = tried
   const checks = await Promise.all(
     orders.map(async (order) => ({ order, outcome: await isOrderPaid(kind, order).outcome })),
   )
   const paid = checks.find(({ outcome }) => outcome.end === 'done' && outcome.data)
-  if (paid) return { isPaid: true, order: paid.order }
+  if (paid) return { known: 'paid', order: paid.order }
   if (checks.some(({ outcome }) => outcome.end === 'lost' || isSignedOut(outcome))) return
+  if (!stage.order && (isInDoubt(tried) || stage.before)) return findInList(tried)
 
-  const unpaid = { isPaid: false, order: orders.at(-1) }
-  if (stage.name === 'paid' || !mayBringMore(tried)) return unpaid
+  const order = orders.at(-1)
+  if (!order) return { known: 'missing' }
+  // Its payment sheet may still be open somewhere.
+  if (stage.name === 'paying' && !stage.isLost) return { known: 'unheard', order }
+  return { known: stage.name === 'ordering' ? 'placed' : 'waits', order }
+}
+
+/** Of what is no order yet, or never will be, only its list tells. */
+async function findInList(tried: Tried): Promise<Standing | undefined> {
+  const { kind, amounts } = tried
   const seen = await listBought(tried).outcome
   if (isOffline(seen) || isSignedOut(seen)) return
-  const fresh = seen.end === 'done' && findNew(tried, seen.data)
-  if (!fresh) return { ...unpaid, isUnsure: stage.name !== 'waiting' }
-  const found = fresh.find(
+  const fresh = seen.end === 'done' ? findNew(tried, seen.data) : undefined
+  const found = fresh?.find(
     ({ amount, order }) => (!amounts || amounts.includes(amount!)) && (!order || isForSame(order, tried)),
   )
-  const isPaid = Boolean(found) && (!found?.order || found.order.state === 'paid')
-  return { isPaid, order: found?.order?.state === 'closed' ? undefined : found?.order?.id }
+  if (found?.order) {
+    const { id, state } = found.order
+    return state === 'closed' ? { known: 'missing' } : { known: state === 'paid' ? 'paid' : 'placed', order: id }
+  }
+  if (!isInDoubt(tried)) return { known: found ? 'found' : 'missing' }
+  if (found) return { known: 'paid' }
+  // An order that isn't there has failed. Everything else may come later.
+  return { known: fresh && isLost(tried) && purchaseKind(kind).order ? 'missing' : 'unheard' }
 }
 
 /** Gives nothing where nobody answers in time. */
@@ -243,7 +254,7 @@ export async function lookForEnd(tried: Tried) {
     const seen = await atMost<Standing | undefined | 'late'>(end - Date.now(), findStanding(tried), 'late')
     if (seen === 'late') break
     standing = seen
-    if (standing && (!isLost(tried) || standing.isPaid || isNew(tried, standing))) break
+    if (standing && (!isLost(tried) || saysPaid(standing) || isNew(tried, standing))) break
   }
   return standing
 }

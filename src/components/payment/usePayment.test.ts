@@ -220,7 +220,7 @@ test('while nobody knows whether he has paid, no page takes a second payment', a
   await sheetOpened()
   endPayment('unknown')
   await app.see(doubt)
-  await app.see('还不知道是否已付款')
+  await app.see('还没有收到结果')
   await app.tap('知道了')
   await app.tap('确认支付')
   await app.see(doubt)

@@ -12,7 +12,7 @@ import { usePage } from '@/platform/navigation/page'
 import { topPage } from '@/platform/navigation/pages'
 import type { Cents } from '@/rules/money'
 import { useEarlierTries } from './earlierTries'
-import { beingOrdered, type Ending, endPurchase, sellers, tellIfPaid } from './endings'
+import { beingOrdered, endPurchase, followPurchase, sellers, tellIfPaid, tellIfWaiting } from './endings'
 import { findElsewhere, hearFate } from './otherPhones'
 import { usePaymentNotices } from './paymentNotices'
 import { usePaymentSheet } from './paymentSheet'
@@ -25,7 +25,7 @@ import {
   purchaseOf,
   waitingAfter,
 } from './purchases'
-import { type Fields, hasOrder, isForSame, isLost, listBought } from './traces'
+import { type Fields, hasOrder, isForSame, isInDoubt, isLost, listBought, saysPaid, type Stage } from './traces'
 import { fates } from './words'
 
 interface Host {
@@ -53,9 +53,6 @@ interface Host {
 
 /** 'told': the person knows how it went. 'again': its order is there, and is paid by another try. 'lost': nothing is. */
 type Placed = 'told' | 'again' | 'lost'
-
-/** Who has gone on while his order was placed isn't asked to pay it there. */
-const tellWaiting = () => toast('订单已提交，还没付款，可以到订单中心查看', { duration: 3000 })
 
 /**
  * The one road of everything that is paid with money. How the kinds differ stands in the table of `api/payments.ts`.
@@ -90,9 +87,9 @@ export function usePayment(host: Host) {
   const { sheetShown, failureShown, doubtShown, shownDoubt, fate } = notices
   watch(isPaid, (paid) => paid && notices.closeSheets())
   const earlier = useEarlierTries({ ownId, notices, orderAnew: host.orderAnew })
-  const sheet = usePaymentSheet({ notices, fail })
+  const sheet = usePaymentSheet({ page, notices, fail })
 
-  const seller = { page, tell, success: host.success, sells: () => ownId.value }
+  const seller = { page, sells: () => ownId.value, tellPaid, tellUnpaid: fail, success: host.success }
   sellers.add(seller)
   onScopeDispose(() => sellers.delete(seller))
 
@@ -104,21 +101,17 @@ export function usePayment(host: Host) {
 
   if (host.orderId) ownId.value = (purchaseOf(kind(), host.orderId) ?? begin({}, [host.orderId])).id
 
-  /** How this page tells an end that has no page of its own. */
-  function tell(ending: Ending, isLate: boolean) {
-    if (ending === 'missing') return toast('上次的订单没有成功，请重新提交', { duration: 2000 })
-    if (ending === 'unpaid') return fail(isLate)
+  /** For what has no success page of its own. */
+  function tellPaid(isLate: boolean, isSettled: boolean) {
     // Some pages say nothing after a payment sheet.
     if (isLate) toast('支付成功', { duration: 2000 })
     // Who has waited already isn't left with a button that buys again.
-    return host.paid?.(isLate ? (step) => leave(step) : leave, ending === 'settled')
+    return host.paid?.(isLate ? (step) => leave(step) : leave, isSettled)
   }
 
-  function fail(isLate = false) {
+  function fail() {
     sheet.close()
     if (facts().order) failureShown.value = true
-    // Another payment may have begun meanwhile.
-    else if (isLate) toast('上次的付款没有成功', { duration: 2000 })
     else if (!host.isFailureQuiet) toast('支付失败')
   }
 
@@ -126,11 +119,11 @@ export function usePayment(host: Host) {
     const purchase = toPay.value
     const opened = sheet.opened()
     if (!purchase || isGuest() || (confirm.busy.value && !opened)) return
-    if (isLost(purchase)) return notices.followDoubt(purchase)
+    if (isLost(purchase)) return void followPurchase(purchase.id)
     // Of what is no order, the payment sheet tells first.
     if (opened && !purchase.orders.length) return
     const standing = await tellIfPaid(purchase)
-    if (!standing || standing.isPaid || !(opened || host.orderId)) return
+    if (!standing || saysPaid(standing) || !(opened || host.orderId)) return
     // Nobody is told to hurry for what is closed.
     const known = await hearFate(purchase)
     if (host.orderId) fate.value = known
@@ -173,12 +166,10 @@ export function usePayment(host: Host) {
     const prepared = await prepare(submission)
     if (!prepared) return 'told'
     const { fields, purchase, named, before } = prepared
-    const tried = notePurchase(purchase, {
-      sent: fields,
-      amounts: host.amounts?.(),
-      stage: { name: 'ordering', order: named, before },
-    })
-    const { channelField, refused } = facts()
+    const { channelField, refused, needsSheet } = facts()
+    // Where money always goes by a payment sheet, nothing comes about before that.
+    const placing = (order?: Id): Stage => ({ name: needsSheet ? 'waiting' : 'ordering', order, before })
+    const tried = notePurchase(purchase, { sent: fields, amounts: host.amounts?.(), stage: placing(named) })
     // The bill is made for this one, whatever is tapped until it comes.
     const chosen = channelField ? channel.value : 'wxpay'
     beingOrdered.add(tried.id)
@@ -195,30 +186,36 @@ export function usePayment(host: Host) {
     }
 
     const { orderId: order, isSettled, bill } = await submission.send(() => reply, { refused })
-    const placed = notePurchase(tried, { orders: order ? [order] : [], stage: { name: 'ordering', before, order } })
+    const placed = notePurchase(tried, { orders: order ? [order] : [], stage: placing(order) })
     if (isSettled) await tellSettled(placed)
     else if (topPage() === page) await sheet.openFor(placed, chosen, bill)
     else {
-      notePurchase(placed, { stage: waitingAfter(placed) })
-      if (facts().order) tellWaiting()
+      const unpaid = notePurchase(placed, { stage: waitingAfter(placed) })
+      if (order) await tellIfWaiting(unpaid)
     }
     return 'told'
   }
 
   /** The answer was lost, and with it what the payment sheet needs. */
   async function findPlaced(tried: Purchase): Promise<Placed> {
+    if (!isInDoubt(tried)) return 'lost'
     const lost = notePurchase(tried, { stage: { ...tried.stage, isLost: true } })
+    if (!facts().order) {
+      await notices.followDoubt(lost)
+      return 'told'
+    }
     if ((await earlier.clearUp(lost)) === 'stop') return 'told'
-    const isThere = findPurchase(tried.id)!.orders.length > tried.orders.length
+    const found = findPurchase(tried.id)!
+    const isThere = found.orders.length > tried.orders.length
     if (!isThere) return tried.stage.before ? 'lost' : 'again'
     if (topPage() === page) return 'again'
-    tellWaiting()
+    await tellIfWaiting(found)
     return 'told'
   }
 
   async function tellSettled(placed: Purchase) {
     if (facts().success) await pause(1000)
-    await endPurchase(placed, { isPaid: true, order: placed.stage.order }, false)
+    await endPurchase(placed, { known: 'paid', order: placed.stage.order }, false)
   }
 
   /** Leads to the unpaid orders. */

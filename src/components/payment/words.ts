@@ -1,32 +1,48 @@
+import type { Question } from '@/platform/dialogs'
+import type { Known } from './traces'
+
+const again = (news: string): Question => ({ content: `${news}。还要再买一份吗？`, confirmText: '再买一份' })
+const [paid, found] = ['刚才的付款已经成功', '刚刚有一笔同样的付款成功']
+const waits = '刚才的订单还没付款，可以到订单中心查看'
+
+/**
+ * What people read of their last try, by what is known of it: `news` wherever they are by then, and `question` before they
+ * buy the same again. Without one, nothing stands in its way.
+ */
+export const told: Record<Known, { news?: string; question?: Question }> = {
+  paid: { news: paid, question: again(paid) },
+  found: { news: found, question: again(found) },
+  waits: { news: waits },
+  placed: {
+    news: waits,
+    question: {
+      content: '刚才提交过同样的订单，还没付款，可以到订单中心付款。要另外再下一单吗？',
+      confirmText: '再下一单',
+    },
+  },
+  missing: { news: '上次的订单没有成功，请重新提交' },
+  // `doubts` has the words.
+  unheard: {},
+}
+
 /** What people read while nobody knows what has become of their last try: of the order, until a payment sheet has opened. */
 export const doubts = {
   ordering: {
     title: '正在确认订单',
     text: '网络不稳定，还不知道订单有没有提交成功。请先不要重复提交，一有结果就告诉您。',
-    nobodyKnows: '网络出错，还不知道订单有没有提交成功',
     question: { content: '还不知道上次的订单有没有提交成功，再提交可能会重复。', confirmText: '重新提交' },
   },
   paying: {
     title: '正在确认支付结果',
     text: '网络不稳定，结果会晚一点到。请先不要重复支付，一有结果就告诉您。',
-    nobodyKnows: '网络出错，还不知道是否已付款',
     question: { content: '还不知道上次付款有没有成功。付过了就请再等等结果。', confirmText: '重新付款' },
   },
 }
 
-/** Of a payment that has come through late. 'found': a log tells of it, and not whether it was made by this phone. */
-export const paidNews = { paid: '刚才的付款已经成功', found: '刚刚有一笔同样的付款成功' }
+/** Where that takes longer than anybody looks at it. */
+export const noResult = '网络出错，还没有收到结果'
 
-/** What people read who buy the same again. */
-export const twins = {
-  paid: { content: `${paidNews.paid}。还要再买一份吗？`, confirmText: '再买一份' },
-  found: { content: `${paidNews.found}。还要再买一份吗？`, confirmText: '再买一份' },
-  waits: {
-    content: '刚才提交过同样的订单，还没付款，可以到订单中心付款。要另外再下一单吗？',
-    confirmText: '再下一单',
-  },
-  both: '同样的服务还有另一个订单也付了款。只需要一次的话，可以到订单中心退款。',
-}
+export const paidTwice = '同样的服务还有另一个订单也付了款。只需要一次的话，可以到订单中心退款。'
 
 /** What people read whose unpaid order is over: at the head of its page, and before they order the same again. */
 export const fates = {
