@@ -5,7 +5,7 @@ import { enter, expire } from '@/common/session'
 import { storage } from '@/common/storage'
 import { pages } from '@/components/pages'
 import { relaunch } from '@/platform/navigation'
-import { buyProduct } from '@/platform/payment'
+import { askPurchase, buyProduct } from '@/platform/payment'
 import { toCents } from '@/rules/money'
 import { signInAs } from '@service/areas/signin'
 import { cansOffers } from '@service/demo/cans'
@@ -41,6 +41,7 @@ test('a purchase from Apple that the service refuses to hear of is reported when
     asked.push(purchase)
     return 'paid'
   })
+  askPurchase.answer(async () => 'paid')
   app.service.refuse(path)
   await app.tap('第七个')
   await app.tap('第二个')

@@ -24,10 +24,10 @@ export function useApplePurchase(kind: AppleKind) {
         hideLoading()
         return toast(`获取支付通道失败：${(problem as Error).message}`)
       }
-      const asked: ProductRequest = [product, `userId:${userId()}`, String(Date.now())]
-      const purchase = { userId: userId()!, kind, id, amount }
-      noteApplePurchase(kind, { ...purchase, asked })
-      const result = await buyProduct(...asked)
+      const request: ProductRequest = [product, `userId:${userId()}`, String(Date.now())]
+      const purchase = { userId: userId()!, kind, id, amount, request }
+      noteApplePurchase(kind, { ...purchase, isUnsure: true })
+      const result = await buyProduct(...request)
       hideLoading()
       if (result === 'paid') noteApplePurchase(kind, purchase)
       else if (result !== 'unknown') {
@@ -44,7 +44,7 @@ export function useApplePurchase(kind: AppleKind) {
     const isLost = !(await deliver(kind, false))
     const left = waitingPurchase(kind)
     if (!left) return
-    const state = left.asked ? '正在确认支付结果' : '您已经付款，到账后会告诉您，请不要重复购买'
+    const state = left.isUnsure ? '正在确认支付结果' : '您已经付款，到账后会告诉您，请不要重复购买'
     toast(isLost ? `网络出错，${state}` : state, { duration: 3000 })
   }
 

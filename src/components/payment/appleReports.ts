@@ -25,8 +25,10 @@ interface ApplePurchase {
   id: Id
   /** How many cans it brings. */
   amount?: Cents
-  /** Until it is known whether Apple has been paid. */
-  asked?: ProductRequest
+  /** What Apple was asked for, by which it tells whether it was paid. */
+  request?: ProductRequest
+  /** The phone hasn't heard that Apple was paid. */
+  isUnsure?: boolean
   /**
    * What was there when a report went out. It names no payment and would count twice, so its trace is looked for before the
    * next one.
@@ -58,11 +60,11 @@ function arrive(kind: AppleKind, isLate: boolean) {
 
 async function report(kind: AppleKind, isLate: boolean) {
   for (let purchase = waitingPurchase(kind); purchase; purchase = waitingPurchase(kind)) {
-    const { id, amount, asked, before } = purchase
-    if (asked) {
-      const result = await askPurchase(...asked)
+    const { id, amount, request, isUnsure, before } = purchase
+    if (request && isUnsure) {
+      const result = await askPurchase(...request)
       if (result === 'unknown') return false
-      noteApplePurchase(kind, result === 'paid' ? { ...purchase, asked: undefined } : undefined)
+      noteApplePurchase(kind, result === 'paid' ? { ...purchase, isUnsure: false } : undefined)
       if (result !== 'paid') toast('上次的购买没有付款成功', { duration: 3000 })
       continue
     }
@@ -81,8 +83,9 @@ async function report(kind: AppleKind, isLate: boolean) {
     const { end } = await reportApplePurchase(kind, id).outcome
     if (end === 'lost') return false
     if (end === 'refused') {
-      // It has left no trace, and goes out again when its page next shows.
-      noteApplePurchase(kind, { ...purchase, before: undefined })
+      // It has left no trace, and goes out again when its page next shows, unless Apple knows nothing of it either.
+      const isUnknown = request && (await askPurchase(...request)) === 'failed'
+      noteApplePurchase(kind, isUnknown ? undefined : { ...purchase, before: undefined })
       return true
     }
     arrive(kind, isLate || Boolean(before))
