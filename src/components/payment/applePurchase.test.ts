@@ -5,7 +5,7 @@ import { enter, expire } from '@/common/session'
 import { storage } from '@/common/storage'
 import { pages } from '@/components/pages'
 import { relaunch } from '@/platform/navigation'
-import { askPurchase, buyProduct } from '@/platform/payment'
+import { askPurchase, buyProduct, type ProductRequest } from '@/platform/payment'
 import { toCents } from '@/rules/money'
 import { signInAs } from '@service/areas/signin'
 import { cansOffers } from '@service/demo/cans'
@@ -123,4 +123,11 @@ test('whose sign-in expires while he pays gets his cans once', async () => {
   enter(token, buyer.id)
   await until(() => expect(noted()).toBe('[]'))
   expect(buyer.cans).toBe(cans + sold)
+})
+
+test('a purchase that neither the service nor Apple knows of doesn’t hold up the next one', async () => {
+  const request: ProductRequest = ['LNCAN_02', 'userId:1001', 'of an earlier service']
+  const purchase = { userId: 1001, kind: 'cans' as const, id: 201, amount, request }
+  await openApp(pages.about, { on: 'ios', stored: { unreportedPurchases: [purchase] } })
+  await until(() => expect(storage.get('unreportedPurchases')).toEqual([]))
 })
