@@ -55,20 +55,20 @@ test('closing the sheet or pressing back cancels, and nothing is paid', async ()
   expect(paid).not.toHaveBeenCalled()
 })
 
-test('an unknown order and a payment that the service refuses have failed', async () => {
+test('an unknown order opens no sheet, and a payment that the service refuses has failed', async () => {
   const { app, order } = await openOrder()
-  expect(await pay('alipay', 'nonsense')).toBe('failed')
+  expect(await pay('alipay', 'nonsense')).toBe('unopened')
   app.service.refuse('/pay/settle')
   const refused = pay('alipay', order.data)
   await app.tap('确认付款')
   expect(await refused).toBe('failed')
 })
 
-test('what can’t be paid any more has failed, and its reason is told', async () => {
+test('what can’t be paid any more opens no sheet or has failed, and its reason is told', async () => {
   const { app, order } = await openOrder()
   const taken = { msg: '该时段已被预约' }
   app.service.refuse('/pay/order', taken)
-  expect(await pay('alipay', order.data)).toBe('failed')
+  expect(await pay('alipay', order.data)).toBe('unopened')
   await app.see(taken.msg)
 
   const late = pay('alipay', order.data)

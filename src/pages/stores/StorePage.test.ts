@@ -13,6 +13,7 @@ const paths = {
 
 test('trying again brings back every part of the page that was lost', async () => {
   const app = await openApp(route, { before: ({ refuse }) => Object.values(paths).forEach((path) => refuse(path)) })
+  await until(() => Object.values(paths).forEach((path) => expect(app.sent(path)).not.toEqual([])))
   await settled()
   app.service.refuse(paths.items)
   await app.tap('重试')
