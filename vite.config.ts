@@ -111,9 +111,9 @@ const files: Rolldown.CodeSplittingGroup[] = [
   { name: 'splash', test: /SplashPage\.vue/ },
   // Whatever follows the splash opens other pages by their names.
   { name: 'names', test: /components\/pages\.ts/ },
-  { name: 'login', test: /LoginPage\.vue/ },
+  { name: 'login', test: /SignInPage\.vue/ },
   // The list of all pages comes first, so what it takes to write that is here too.
-  { name: 'first-tab', test: /SalonTab\.vue|forMembers|legalText/ },
+  { name: 'first-tab', test: /SalonTab\.vue|forSignedIn|legalText/ },
   { name: 'tabs', test: /Tab\.vue/ },
   {
     name(module, graph) {

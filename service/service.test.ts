@@ -154,7 +154,7 @@ test('an adopted answer earns the bounty once and leads the thread', async () =>
   for (const { id } of [first, first, second]) await asker('/appCircle/circleSolve', { replyId: id })
 
   expect(helper.cans).toBe(cans + question.bounty)
-  expect(purseOf(service.world, helper).movements[0]).toMatchObject({ currency: 'cans', amount: question.bounty })
+  expect(purseOf(service.world, helper).movements[0]).toMatchObject({ holding: 'cans', amount: question.bounty })
   expect((await asker('/appCircle/getAppCircle', { id: question.id })).helpStatus).toBe(2)
   const page = await asker('/appCircle/getCircleReplay', { circleId: question.id, version: 1, pageNo: 1, pageSize: 1 })
   expect(page.data).toHaveLength(2)
@@ -175,7 +175,7 @@ test('rewards move cans and never more than there are', async () => {
   expect(me.cans).toBe(10)
   expect(me.cans + author.cans).toBe(total)
   const latest = [me, author].map((person) => purseOf(service.world, person).movements[0])
-  expect(latest).toMatchObject([-20, 20].map((amount) => ({ currency: 'cans', amount })))
+  expect(latest).toMatchObject([-20, 20].map((amount) => ({ holding: 'cans', amount })))
 })
 
 test.each([

@@ -14,9 +14,9 @@ export interface PageWindow {
 export const firstPages = {
   splash: '/pages/mine/openScreen/openScreen',
   /** The sign-in before anything else, which can be skipped. */
-  firstLogin: '/pages/login/Login?pageType=0',
+  firstSignIn: '/pages/login/Login?pageType=0',
   /** The sign-in over the page that wants to know who is there. */
-  login: '/pages/login/Login?pageType=1',
+  signIn: '/pages/login/Login?pageType=1',
   salonTab: '/pages/salon/salon',
 } as const
 

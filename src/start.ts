@@ -96,7 +96,7 @@ export function startApp(root: Element) {
   const app = createApp(App)
   app.onUnmount(() => listening.abort())
   app.mount(root)
-  // That finds out whether a sign-in has expired, and the splash would take the login page with it.
+  // That finds out whether a sign-in has expired, and the splash would take the sign-in page with it.
   const unfollow = watch(currentRoute, (route) => {
     if (route === firstPages.splash) return
     unfollow()

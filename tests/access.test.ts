@@ -68,6 +68,6 @@ test.each(pagesByArea.flatMap(([, paths]) => paths))('%s can be used by everyone
   await checkAccess(app)
 })
 
-test.each([pages.mineTab, pages.showTab, pages.login])('so can what a first visitor sees on %s', async (page) => {
+test.each([pages.mineTab, pages.showTab, pages.signIn])('so can what a first visitor sees on %s', async (page) => {
   await checkAccess(await openApp(page))
 })

@@ -9,7 +9,7 @@ test.each<[string, Destination]>([
   ['a Show post', pages.post(5196)],
   ['a circle item', pages.item({ id: 8003, kind: 'news' })],
   ['a chat', pages.chat({ userId: 1002, name: '' })],
-  ['the login page', pages.login],
+  ['the sign-in page', pages.signIn],
 ])('%s that was left a hundred times leaves nothing behind', async (_, route) => {
   const app = await openApp(pages.showTab)
   const count = () => app.screen.querySelectorAll('.page').length + document.body.childElementCount

@@ -20,7 +20,7 @@ import { startBuiltApp, takeMembersPhone } from './builtApp'
 const rounds = 3
 
 const orders = '/pages_order/myOrder/myOrder?selectId=0&dowmItem=0'
-const conversation = '/pages/instantMSG2/instantMSG2?id=1002&name=三花大王'
+const chat = '/pages/instantMSG2/instantMSG2?id=1002&name=三花大王'
 
 /** Where an area is entered, and what is tapped there, by the beginning of its name. The way ends where it began. */
 const ways: Record<string, [from: string, taps: string]> = {
@@ -45,8 +45,8 @@ const lists: Record<string, [route: string, path?: string, rows?: number]> = {
   orders: [orders],
   orders1000: [orders, '/user/getMyOrder', 1000],
   letters: ['/pages/shopping/privateletter/privateletter'],
-  conversation: [conversation],
-  messages5000: [conversation, '/appUser/getAppChatBySendUser', 1700],
+  chat: [chat],
+  messages5000: [chat, '/appUser/getAppChatBySendUser', 1700],
 }
 
 declare global {

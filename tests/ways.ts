@@ -156,7 +156,7 @@ const linesOf = (order: Order) =>
 
 /** The order's own page, and those of its refunds. */
 export function pagesOf(order: Order): Destination[] {
-  if (order.kind === 'package') return [pages.treatmentOrder(serviceOrder(order))]
+  if (order.kind === 'package') return [pages.boughtPackage(serviceOrder(order))]
   if (order.kind === 'booking') return [pages.booked(serviceOrder(order))]
   const lines = linesOf(order)
   const refunds = order.refunds.map(({ id }) => pages.refundDetails(id, lines))

@@ -13,7 +13,7 @@ import { newPasswordPattern, ownerIdPattern } from '@/rules/accounts'
 import { dropClaims } from '../subjects/claims.ts'
 import { countDeed } from '../subjects/deeds.ts'
 import { createPerson } from '../demo/people.ts'
-import { type Area, forMembers, refuse } from '../common/endpoint.ts'
+import { type Area, forSignedIn, refuse } from '../common/endpoint.ts'
 import { forgetPet } from '../subjects/familyTree.ts'
 import { groupsOf, leave } from '../subjects/groups.ts'
 import { renewalOf } from '../subjects/membership.ts'
@@ -48,15 +48,15 @@ const account: Area = (world) => {
   }
 
   return {
-    '/appUser/checkPhoneCode': forMembers(({ phone, telCode }: SentBy<typeof checkPhoneCode>, me, token) =>
+    '/appUser/checkPhoneCode': forSignedIn(({ phone, telCode }: SentBy<typeof checkPhoneCode>, me, token) =>
       judge(me, phone === me.phone && hasSmsCode(world, phone, telCode, token)),
     ),
 
-    '/appUser/checkPassword': forMembers(({ phone, password }: SentBy<typeof checkPassword>, me, token) =>
+    '/appUser/checkPassword': forSignedIn(({ phone, password }: SentBy<typeof checkPassword>, me, token) =>
       judge(me, phone === me.phone && hasPassword(world, me, password, token)),
     ),
 
-    '/appUser/updateUserPhone': forMembers(({ phone, telCode }: SentBy<typeof changePhone>, me, token) => {
+    '/appUser/updateUserPhone': forSignedIn(({ phone, telCode }: SentBy<typeof changePhone>, me, token) => {
       if (!phonePattern.test(phone)) refuse('手机号码有误')
       if (!hasSmsCode(world, phone, telCode, token)) return { code: codes.refused }
       if (me.phone) needProof(world, me)
@@ -66,7 +66,7 @@ const account: Area = (world) => {
     }),
 
     /** The account is that of the token, whatever phone is named. */
-    '/appUser/appRegister': forMembers(({ password }: SentBy<typeof setPassword>, me, token) => {
+    '/appUser/appRegister': forSignedIn(({ password }: SentBy<typeof setPassword>, me, token) => {
       if (!newPasswordPattern.test(password)) return { code: codes.refused }
       if (me.password) needProof(world, me)
       me.password = password
@@ -74,7 +74,7 @@ const account: Area = (world) => {
       return { code: codes.done }
     }),
 
-    '/appUser/updateMasterId': forMembers(({ masterId }: SentBy<typeof changeOwnerId>, me) => {
+    '/appUser/updateMasterId': forSignedIn(({ masterId }: SentBy<typeof changeOwnerId>, me) => {
       if (!ownerIdPattern.test(masterId)) refuse('ID不符合规则')
       if (hasNewOwnerId(me)) refuse('距您上次修改ID时间不足一年')
       const isUsed = world.people.some((person) => person !== me && person.masterId === masterId)
@@ -84,14 +84,14 @@ const account: Area = (world) => {
       return { code: codes.done }
     }),
 
-    '/appUser/bindWx': forMembers(({ wxCode }: SentBy<typeof bindWeixin>, me) => {
+    '/appUser/bindWx': forSignedIn(({ wxCode }: SentBy<typeof bindWeixin>, me) => {
       if (!wxCode) refuse('授权失败')
       if (world.people.some((person) => person !== me && person.weixinIds.has(wxCode))) refuse('该微信已绑定其他账号')
       me.weixinIds.add(wxCode)
     }),
 
     /** Closes the account for good. What others have of it, such as old letters, stands under a neutral name. */
-    '/appUser/logout': forMembers((_, me) => {
+    '/appUser/logout': forSignedIn((_, me) => {
       dropClaims(world, me)
       renewalOf(world, me).isOn = false
       closedAccounts(world).add(me.id)
@@ -102,7 +102,7 @@ const account: Area = (world) => {
       endSignIns(world, me)
     }),
 
-    '/appRules/editAppOpinion': forMembers(({ type, des, phone }: SentBy<typeof sendFeedback>, me) => {
+    '/appRules/editAppOpinion': forSignedIn(({ type, des, phone }: SentBy<typeof sendFeedback>, me) => {
       if (![1, 2, 3].includes(type) || !des || !phonePattern.test(phone)) refuse('请填写完整信息')
       countDeed(world, me, 'advice')
     }),

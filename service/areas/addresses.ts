@@ -3,7 +3,7 @@ import type { SentBy } from '@/common/ajax'
 import { fromCents } from '@/rules/money'
 import { addressesOf, type KeptAddress, ownAddress, regionOf } from '../subjects/addresses.ts'
 import { postageTo } from '../demo/addresses.ts'
-import { type Area, forMembers, refuse } from '../common/endpoint.ts'
+import { type Area, forSignedIn, refuse } from '../common/endpoint.ts'
 
 const addressOnWire = ({ postage, ...address }: KeptAddress): WireAddress => ({
   ...address,
@@ -11,17 +11,17 @@ const addressOnWire = ({ postage, ...address }: KeptAddress): WireAddress => ({
 })
 
 const addresses: Area = (world) => ({
-  '/order/getAddressList': forMembers((_, me) => ({
+  '/order/getAddressList': forSignedIn((_, me) => ({
     data: addressesOf(world, me)
       .filter(({ deleted }) => !deleted)
       .map(addressOnWire),
   })),
 
-  '/order/getAddressById': forMembers(({ addressId }: SentBy<typeof getAddress>, me) => ({
+  '/order/getAddressById': forSignedIn(({ addressId }: SentBy<typeof getAddress>, me) => ({
     data: addressOnWire(ownAddress(world, me, addressId)),
   })),
 
-  '/order/addUserAddress': forMembers((sent: SentBy<typeof saveAddress>, me) => {
+  '/order/addUserAddress': forSignedIn((sent: SentBy<typeof saveAddress>, me) => {
     const { name, phone, updateBy, reginCode, detail } = sent
     if (!name || !phone || !updateBy || !reginCode || !detail) refuse('请填写完整信息')
     // The way is paid by the code, and gone by the name.
@@ -36,7 +36,7 @@ const addresses: Area = (world) => ({
     else mine.push({ ...told, id: ++world.lastId, createBy: me.id })
   }),
 
-  '/order/deleteUserAddress': forMembers(({ id }: SentBy<typeof deleteAddress>, me) => {
+  '/order/deleteUserAddress': forSignedIn(({ id }: SentBy<typeof deleteAddress>, me) => {
     const gone = ownAddress(world, me, id)
     const next = addressesOf(world, me).find((address) => address !== gone && !address.deleted)
     // Checkouts find the default one alone: whoever has another needn't write it again.

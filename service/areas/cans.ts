@@ -3,7 +3,7 @@ import type { reportApplePurchase } from '@/api/payments'
 import type { SentBy } from '@/common/ajax'
 import { fromCents } from '@/rules/money'
 import { cansOffers } from '../demo/cans.ts'
-import { type Area, forMembers, found } from '../common/endpoint.ts'
+import { type Area, forSignedIn, found } from '../common/endpoint.ts'
 import { logTime, monthsOf } from '../common/monthLog.ts'
 import { createPayment, takePurchase } from '../subjects/payments.ts'
 import { give, purseOf } from '../subjects/purse.ts'
@@ -36,7 +36,7 @@ const cansArea: Area = (world) => ({
   /** Nothing that is sold here could be restored. */
   '/appUser/openReturn': () => false,
 
-  '/vip/appChongZhi': forMembers(({ id }: Pick<CansOffer, 'id'>, me) => {
+  '/vip/appChongZhi': forSignedIn(({ id }: Pick<CansOffer, 'id'>, me) => {
     const { cans, bonus, price } = findOffer(id, platforms.android)
     return createPayment(world, {
       title: `罐头 ${cans} 个`,
@@ -49,14 +49,14 @@ const cansArea: Area = (world) => ({
     })
   }),
 
-  '/vip/appChongZhiIos': forMembers(({ id }: SentBy<typeof reportApplePurchase>, me) => {
+  '/vip/appChongZhiIos': forSignedIn(({ id }: SentBy<typeof reportApplePurchase>, me) => {
     const { cans, product } = findOffer(id, platforms.ios)
     takePurchase(world, me, product)
     give(world, me, { cans }, '罐头充值')
   }),
 
-  '/appTask/getPetFoodLog': forMembers(({ time, state, pageNo, pageSize }: SentBy<typeof getCansLog>, me) => {
-    const all = purseOf(world, me).movements.filter(({ currency }) => currency === 'cans')
+  '/appTask/getPetFoodLog': forSignedIn(({ time, state, pageNo, pageSize }: SentBy<typeof getCansLog>, me) => {
+    const all = purseOf(world, me).movements.filter(({ holding }) => holding === 'cans')
     const { months, page } = monthsOf(all, { direction: Number(state) - 1, time, pageNo, pageSize })
     return {
       page,

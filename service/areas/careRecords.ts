@@ -18,7 +18,7 @@ import { fromCents, toCents } from '@/rules/money'
 import { careKind, careKinds, careOption, longestAmounts } from '@/rules/careKinds'
 import { readPetKind } from '@/rules/pets'
 import { type KeptRecord, recordsOf, reminderOf, scheduleReminder } from '../subjects/careRecords.ts'
-import { type Area, forMembers, found, paged, refuse } from '../common/endpoint.ts'
+import { type Area, forSignedIn, found, paged, refuse } from '../common/endpoint.ts'
 import { hasPassedAway, ownPet, petsOf } from '../subjects/pets.ts'
 import { isBetween } from '../common/time.ts'
 import type { Person } from '../common/world.ts'
@@ -90,7 +90,7 @@ const careRecords: Area = (world) => {
     fromCents(expenses.reduce((sum, { record }) => sum + toCents(Number(record.costMoney)), 0))
 
   return {
-    '/appPet/getAppPetLogList': forMembers(({ id, pageNo }: SentBy<typeof getTimeline>, me) => {
+    '/appPet/getAppPetLogList': forSignedIn(({ id, pageNo }: SentBy<typeof getTimeline>, me) => {
       const { name, ...pet } = ownPet(world, me, id)
       const { rows } = paged(ownRecords(me, id), { pageNo, pageSize: timelinePage })
       return {
@@ -103,9 +103,9 @@ const careRecords: Area = (world) => {
       }
     }),
 
-    '/appPet/getAppPetLog': forMembers(({ id }: SentBy<typeof getStoredRecord>, me) => ownRecord(me, id)),
+    '/appPet/getAppPetLog': forSignedIn(({ id }: SentBy<typeof getStoredRecord>, me) => ownRecord(me, id)),
 
-    '/appPet/editAppPetLog': forMembers((sent: WireCareRecord, me) => {
+    '/appPet/editAppPetLog': forSignedIn((sent: WireCareRecord, me) => {
       const before = sent.id ? ownRecord(me, sent.id) : undefined
       if (sent.delFlag !== 2) check(sent)
       const pet = ownPet(world, me, before?.petId ?? sent.petId)
@@ -121,14 +121,14 @@ const careRecords: Area = (world) => {
       if (latest && latest !== weighed) pet.weight = latest.weight
     }),
 
-    '/appPet/getAppNewPetLog': forMembers(({ petId, type, pageNo, pageSize }: SentBy<typeof getRecordsOfKind>, me) => {
+    '/appPet/getAppNewPetLog': forSignedIn(({ petId, type, pageNo, pageSize }: SentBy<typeof getRecordsOfKind>, me) => {
       const records = ownRecords(me, petId)
       const { remind = 0, remindTime = null, repearRate = 0 } = reminderOf(records, Number(type)) ?? {}
       const ofKind = records.filter((record) => record.type === Number(type))
       return { data: paged(ofKind, { pageNo, pageSize }).rows, remindMap: { remind, remindTime, repearRate } }
     }),
 
-    '/appPet/setAppRemind': forMembers((sent: SentBy<typeof saveReminder>, me) => {
+    '/appPet/setAppRemind': forSignedIn((sent: SentBy<typeof saveReminder>, me) => {
       const { petId, type, remind, remindTime, repearRate } = sent
       if (remind && !remindTime) refuse('请选择提醒时间')
       const record = found(reminderOf(ownRecords(me, petId), Number(type)))
@@ -138,7 +138,7 @@ const careRecords: Area = (world) => {
     }),
 
     /** The latest weight of each of the last twelve months, or of each year; the oldest first. */
-    '/appPet/getAppPetWeightLogList': forMembers(({ petId, type }: SentBy<typeof getWeights>, me) => {
+    '/appPet/getAppPetWeightLogList': forSignedIn(({ petId, type }: SentBy<typeof getWeights>, me) => {
       const isByMonth = Number(type) === 1
       const points = new Map<string, WireWeightPoint>()
       for (const { type, createTime, weight } of ownRecords(me, petId)) {
@@ -151,7 +151,7 @@ const careRecords: Area = (world) => {
       return { data: [...points.values()].reverse() }
     }),
 
-    '/appTask/getRecordCostLog': forMembers((body: SentBy<typeof getExpenses>, me) => {
+    '/appTask/getRecordCostLog': forSignedIn((body: SentBy<typeof getExpenses>, me) => {
       const expenses = expensesOf(me, body)
       const months: WireExpenseMonth[] = []
       for (const { record, petName } of paged(expenses, body).rows) {

@@ -2,7 +2,7 @@ import type { checkIn as askToCheckIn, getCheckedDays } from '@/api/checkIn'
 import type { SentBy } from '@/common/ajax'
 import { dateFields, plainDate } from '@/common/dates'
 import { checkInRewards, makeUpCost } from '@/rules/cans'
-import { type Area, forMembers } from '../common/endpoint.ts'
+import { type Area, forSignedIn } from '../common/endpoint.ts'
 import { grow, isMember } from '../subjects/people.ts'
 import { give, spend } from '../subjects/purse.ts'
 import { inDays } from '../common/time.ts'
@@ -38,7 +38,7 @@ const checkIn: Area = (world) => ({
   }),
 
   /** Checks in today, or makes up an earlier day of this month for cans (`type` 1). */
-  '/appUser/createSingIn': forMembers(({ day: missed, type }: SentBy<typeof askToCheckIn>, me) => {
+  '/appUser/createSingIn': forSignedIn(({ day: missed, type }: SentBy<typeof askToCheckIn>, me) => {
     const today = dateFields(Date.now())
     const isMakeUp = type === 1
     const day = isMakeUp ? Number(missed) : today.day

@@ -8,7 +8,7 @@ import { ownAddress } from '../subjects/addresses.ts'
 import { withFree } from '../subjects/bought.ts'
 import { couponOnWire } from '../subjects/coupons.ts'
 import { practiceOf } from '../subjects/doctors.ts'
-import { type Area, forMembers, refuse } from '../common/endpoint.ts'
+import { type Area, forSignedIn, refuse } from '../common/endpoint.ts'
 import { previewService } from '../subjects/homeServices.ts'
 import { factorOf } from '../subjects/membership.ts'
 import { createOrder, findOrder, type Order, type OrderLine, type OrderLines, payOrder } from '../subjects/orders.ts'
@@ -188,14 +188,14 @@ const checkout: Area = (world) => ({
     return { name, address: { city, detailed: address } }
   },
 
-  '/order/gotoAppOrder': forMembers(({ shopArray }: SentBy<typeof priceGoods>, me) => {
+  '/order/gotoAppOrder': forSignedIn(({ shopArray }: SentBy<typeof priceGoods>, me) => {
     const [first = refuse('请先选择商品')] = shopArray
     if (first.isServicesGoods === 1) return previewService(world, me, first)
     return previewGoods(world, me, shopArray, first.orderId)
   }),
 
   /** With an `orderId` it pays that order in place of creating one. */
-  '/order/createAppOrder': forMembers((body: SentOrder, me) => {
+  '/order/createAppOrder': forSignedIn((body: SentOrder, me) => {
     const order = body.orderId ? payAgain(world, me, body.orderId, body) : placeGoods(world, me, body)
     return payOrder(world, order, body.isPayment)
   }),

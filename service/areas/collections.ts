@@ -12,7 +12,7 @@ import { collectedCategory } from '@/rules/categories'
 import { itemKindNumber } from '@/rules/itemKinds'
 import { commentsOf } from '../subjects/comments.ts'
 import { likeCount } from '../subjects/contents.ts'
-import { type Area, forMembers, paged, refuse } from '../common/endpoint.ts'
+import { type Area, forSignedIn, paged, refuse } from '../common/endpoint.ts'
 import { brief, personById } from '../subjects/people.ts'
 import { feedRow } from '../subjects/posts.ts'
 import { isOpenTo, maySee } from '../subjects/privacy.ts'
@@ -100,7 +100,7 @@ const collections: Area = (world) => {
     },
 
     /** `type` 0 Show posts, 1 circle items of the kind `sonType`, 2 help questions. */
-    '/appUser/getMyCollection': forMembers((body: SentBy<typeof getCollectedItems>, me) => {
+    '/appUser/getMyCollection': forSignedIn((body: SentBy<typeof getCollectedItems>, me) => {
       if (Number(body.type) === 0) {
         const posts = collected(world.posts, me)
         const { rows, page } = paged(posts, body)

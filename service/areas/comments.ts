@@ -3,7 +3,7 @@ import type { SentBy } from '@/common/ajax'
 import { bannedWords, commentsOf, threadName, topComments, wireComment } from '../subjects/comments.ts'
 import { findContent, toggle } from '../subjects/contents.ts'
 import { countDeed } from '../subjects/deeds.ts'
-import { type Area, forMembers, found, paged, refuse } from '../common/endpoint.ts'
+import { type Area, forSignedIn, found, paged, refuse } from '../common/endpoint.ts'
 import { notify } from '../subjects/notices.ts'
 import { personById } from '../subjects/people.ts'
 import type { Comment, Item, Person, Post, World } from '../common/world.ts'
@@ -47,7 +47,7 @@ const comments: Area = (world) => {
     return countDeed(world, me, 'comment')
   }
 
-  const remove = forMembers(({ replyId }: SentBy<typeof deleteComment>, me) => {
+  const remove = forSignedIn(({ replyId }: SentBy<typeof deleteComment>, me) => {
     const comment = byId(replyId)
     if (comment.author !== me.id) refuse('只能删除自己的评论')
     world.comments = world.comments.filter(({ id, thread }) => id !== comment.id && thread !== comment.id)
@@ -83,7 +83,7 @@ const comments: Area = (world) => {
       return { data: rows.map((reply) => wire(world, reply, me)), page }
     },
 
-    '/appCircle/appUserReplay': forMembers((body: Written, me) => {
+    '/appCircle/appUserReplay': forSignedIn((body: Written, me) => {
       const { id, version, content: text = '', images = '', replyId, replayUser } = body
       if (!text.trim() && !images) refuse('评论不能为空')
       if (bannedWords.some((word) => text.includes(word))) return { code: 201 }
@@ -126,7 +126,7 @@ const comments: Area = (world) => {
     /** The video page asks so. */
     '/appCircle/delCircleReplay/': remove,
 
-    '/appCircle/editRelayGive': forMembers(({ id }: SentBy<typeof flipCommentLike>, me) => {
+    '/appCircle/editRelayGive': forSignedIn(({ id }: SentBy<typeof flipCommentLike>, me) => {
       toggle(byId(id).likes, me)
       return { getScore: 0 }
     }),

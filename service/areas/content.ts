@@ -2,7 +2,7 @@ import type { WireContent } from '@/api/content'
 import { threadName } from '../subjects/comments.ts'
 import { findContent, toggle } from '../subjects/contents.ts'
 import { countDeed } from '../subjects/deeds.ts'
-import { type Area, forMembers, found } from '../common/endpoint.ts'
+import { type Area, forSignedIn, found } from '../common/endpoint.ts'
 import { notify } from '../subjects/notices.ts'
 import { storeReviewsOf } from '../subjects/stores.ts'
 import type { Person } from '../common/world.ts'
@@ -25,13 +25,13 @@ const content: Area = (world) => {
     })
 
   return {
-    '/appCircle/exitCircleGive': forMembers((body: WireContent, me) => {
+    '/appCircle/exitCircleGive': forSignedIn((body: WireContent, me) => {
       if (!toggle(contentOf(body, me).likes, me)) return { getScore: 0 }
       notifyAuthor(body, me, false)
       return { getScore: countDeed(world, me, 'like', threadName(body.version, body.id)) }
     }),
 
-    '/appCircle/editAppCollection': forMembers((body: WireContent, me) => {
+    '/appCircle/editAppCollection': forSignedIn((body: WireContent, me) => {
       if (toggle(contentOf(body, me).collectors, me)) notifyAuthor(body, me, true)
     }),
   }

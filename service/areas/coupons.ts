@@ -3,7 +3,7 @@ import type { getCardLog, getOnceCards, WireCardChange, WireCardOnSale, WireOnce
 import type { SentBy } from '@/common/ajax'
 import { fromCents, money } from '@/rules/money'
 import { couponPicture } from '../subjects/coupons.ts'
-import { type Area, forMembers, found, paged } from '../common/endpoint.ts'
+import { type Area, forSignedIn, found, paged } from '../common/endpoint.ts'
 import { cardPrice, cardsOnSale, isInForce } from '../subjects/onceCards.ts'
 import { type Coupon, type OnceCard, purseOf, usableCoupons } from '../subjects/purse.ts'
 import { timeOnWire } from '../common/time.ts'
@@ -38,9 +38,9 @@ function listOf(world: World, me: Person, body: SentBy<typeof getUsableCoupons |
 }
 
 const coupons: Area = (world) => ({
-  '/user/getMyCoupon': forMembers((body: Parameters<typeof listOf>[2], me) => listOf(world, me, body)),
+  '/user/getMyCoupon': forSignedIn((body: Parameters<typeof listOf>[2], me) => listOf(world, me, body)),
 
-  '/user/getMyCardLog': forMembers(({ id, ...asked }: SentBy<typeof getCardLog>, me) => {
+  '/user/getMyCardLog': forSignedIn(({ id, ...asked }: SentBy<typeof getCardLog>, me) => {
     const card = found(purseOf(world, me).onceCards.find((each) => each.id === Number(id)))
     return {
       date: paged(card.log, asked).rows.map(({ change, name, time, isVoid }): WireCardChange => ({

@@ -4,7 +4,7 @@ import { fullDate } from '@/common/dates'
 import { isMeantBy } from '@/common/typed'
 import { fromCents } from '@/rules/money'
 import { practiceOf } from '../subjects/doctors.ts'
-import { type Area, forMembers, paged, refuse } from '../common/endpoint.ts'
+import { type Area, forSignedIn, paged, refuse } from '../common/endpoint.ts'
 import { logTime, monthsOf } from '../common/monthLog.ts'
 import { allOrders, finishOrder } from '../subjects/orders.ts'
 import { purseOf } from '../subjects/purse.ts'
@@ -41,9 +41,9 @@ const earnings: Area = (world) => {
 
   return {
     /** Looks a voucher up (`type` 1) or redeems it (2). */
-    '/appStore/editCancelStore': forMembers(editCancelStore),
+    '/appStore/editCancelStore': forSignedIn(editCancelStore),
 
-    '/appStore/getCancelLog': forMembers((body: SentBy<typeof getRedemptions>, me) => {
+    '/appStore/getCancelLog': forSignedIn((body: SentBy<typeof getRedemptions>, me) => {
       const { id } = storeOf(me)
       const { condition = '' } = body
       const wanted = redemptionsOf(world).filter(
@@ -63,12 +63,12 @@ const earnings: Area = (world) => {
       }
     }),
 
-    '/appStore/getEarningsLog': forMembers(({ time, type, pageNo, pageSize }: SentBy<typeof getEarnings>, me) => {
+    '/appStore/getEarningsLog': forSignedIn(({ time, type, pageNo, pageSize }: SentBy<typeof getEarnings>, me) => {
       storeOf(me)
       const { movements, commission } = purseOf(world, me)
       let before = commission
       const all = movements
-        .filter(({ currency }) => currency === 'commission')
+        .filter(({ holding }) => holding === 'commission')
         .map((movement) => {
           const left = before
           before = left - movement.amount

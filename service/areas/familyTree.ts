@@ -1,8 +1,8 @@
 import type { addRelative, createTree, getTree, removeFromTree, WireTree, WireTreeChange } from '@/api/familyTree'
 import type { SentBy } from '@/common/ajax'
-import { headCall } from '@/rules/familyTree'
+import { elderCall } from '@/rules/familyTree'
 import { demoRequests } from '../demo/familyTree.ts'
-import { type Area, forMembers, found, paged, refuse } from '../common/endpoint.ts'
+import { type Area, forSignedIn, found, paged, refuse } from '../common/endpoint.ts'
 import { bondsOf, hasFreeSeat, join, membersOf, treeOf } from '../subjects/familyTree.ts'
 import { notify } from '../subjects/notices.ts'
 import { isMember, personById } from '../subjects/people.ts'
@@ -70,32 +70,32 @@ const familyTree: Area = (world) => {
       return { date: rows, page, userIsVip: isMember(owner) }
     },
 
-    '/appPet/getMyPetList': forMembers((_, me) => ({ date: petsOf(world, me) })),
+    '/appPet/getMyPetList': forSignedIn((_, me) => ({ date: petsOf(world, me) })),
 
-    '/appPet/createPetTree': forMembers(({ petId, joinTree }: SentBy<typeof createTree>, me) => {
-      const head = ownPet(world, me, petId)
+    '/appPet/createPetTree': forSignedIn(({ petId, joinTree }: SentBy<typeof createTree>, me) => {
+      const elder = ownPet(world, me, petId)
       if (membersOf(world, me).length) refuse('已经有家族树了')
-      addOwn(me, head.id, headCall)
-      if (joinTree) for (const { id } of petsOf(world, me)) if (id !== head.id) addOwn(me, id, '家庭成员')
+      addOwn(me, elder.id, elderCall)
+      if (joinTree) for (const { id } of petsOf(world, me)) if (id !== elder.id) addOwn(me, id, '家庭成员')
     }),
 
-    '/appPet/editMyPetTree': forMembers(({ id, petId, call }: WireTreeChange, me) => {
+    '/appPet/editMyPetTree': forSignedIn(({ id, petId, call }: WireTreeChange, me) => {
       if (call !== undefined) {
         found(ownMember(me, id) ?? friendsPlace(me, id)).call = checkCall(call)
         return
       }
       const members = membersOf(world, me)
       const { id: wanted } = ownPet(world, me, petId)
-      const [head] = members
-      if (head?.id !== Number(id)) refuse('只能更换族长')
-      if (head.pet === wanted) return
+      const [elder] = members
+      if (elder?.id !== Number(id)) refuse('只能更换族长')
+      if (elder.pet === wanted) return
       const next = members.find(({ pet }) => pet === wanted) ?? { id: ++world.lastId, pet: wanted, call: '' }
-      next.call = headCall
-      head.call = '前任族长'
+      next.call = elderCall
+      elder.call = '前任族长'
       members.splice(0, members.length, next, ...members.filter((member) => member !== next))
     }),
 
-    '/appPet/cancelPetTree': forMembers(({ id }: SentBy<typeof removeFromTree>, me) => {
+    '/appPet/cancelPetTree': forSignedIn(({ id }: SentBy<typeof removeFromTree>, me) => {
       const members = membersOf(world, me)
       const own = ownMember(me, id)
       if (own && own === members[0]) refuse('族长不能离开家族树')
@@ -108,10 +108,10 @@ const familyTree: Area = (world) => {
       )
     }),
 
-    '/appPet/checkUserSeats': forMembers((_, me) => Number(hasFreeSeat(world, me))),
+    '/appPet/checkUserSeats': forSignedIn((_, me) => Number(hasFreeSeat(world, me))),
 
     /** 0: this pet can't be added. */
-    '/appPet/applyPetTree': forMembers(({ onePetId, twoPetId, relation }: SentBy<typeof addRelative>, me) => {
+    '/appPet/applyPetTree': forSignedIn(({ onePetId, twoPetId, relation }: SentBy<typeof addRelative>, me) => {
       const one = ownPet(world, me, onePetId)
       const tree = treeOf(world, me)
       const has = (pet: number) => tree.some(({ petId }) => petId === pet)

@@ -4,7 +4,7 @@ import { daysInMonth } from '@/common/dates'
 import { lengthOf } from '@/rules/textLength'
 import { bannedWords } from '../subjects/comments.ts'
 import { festivals as demoFestivals } from '../demo/festivals.ts'
-import { type Area, forMembers, found, refuse } from '../common/endpoint.ts'
+import { type Area, forSignedIn, found, refuse } from '../common/endpoint.ts'
 import { kept } from '../common/world.ts'
 
 /** By month; a festival without a fixed day has none. */
@@ -28,7 +28,7 @@ const festivals: Area = (world) => ({
       return { month: month + 1, date }
     }),
 
-  '/appCircle/editPetCountries': forMembers((body: SentBy<typeof addFestival>) => {
+  '/appCircle/editPetCountries': forSignedIn((body: SentBy<typeof addFestival>) => {
     const [name, countries, description] = [body.name, body.countries, body.description].map((text) =>
       String(text ?? '').trim(),
     )

@@ -3,7 +3,7 @@ import { aDay, anHour } from '@/common/dates'
 import { lengthOf } from '@/rules/textLength'
 import { bannedWords } from '../subjects/comments.ts'
 import { footprints as demoFootprints, remarks } from '../demo/footprints.ts'
-import { type Area, forMembers, found, paged, refuse } from '../common/endpoint.ts'
+import { type Area, forSignedIn, found, paged, refuse } from '../common/endpoint.ts'
 import { inTurn } from '../common/inTurn.ts'
 import { brief } from '../subjects/people.ts'
 import { timeOnWire, timeText } from '../common/time.ts'
@@ -76,7 +76,7 @@ const footprints: Area = (world) => ({
     return { date: footprint, reply: threadsOf(world, footprint) }
   },
 
-  '/appCircle/editPetFootPrint': forMembers(
+  '/appCircle/editPetFootPrint': forSignedIn(
     ({ version, openTime, description, content, picture }: WireFootprint, me) => {
       const [when, title, story] = [openTime, description, content].map((text) => String(text ?? '').trim())
       if (!when || !title || !story) refuse('请填写完整信息')

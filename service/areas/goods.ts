@@ -16,7 +16,7 @@ import type {
 import type { SentBy } from '@/common/ajax'
 import { fromCents } from '@/rules/money'
 import { goodsKinds } from '../demo/shelves.ts'
-import { type Area, forMembers, found, paged } from '../common/endpoint.ts'
+import { type Area, forSignedIn, found, paged } from '../common/endpoint.ts'
 import { basePrice, findGoods, type Goods, goodsOf, pictureOf, type Place, priceOf, unitIn } from '../subjects/goods.ts'
 import { factorOf } from '../subjects/membership.ts'
 import { bundlesOf } from '../subjects/offers.ts'
@@ -217,7 +217,7 @@ const goodsArea: Area = (world) => {
       }
     },
 
-    '/user/getMyWallet': forMembers((_, me) => ({ date: { foodStamps: purseOf(world, me).stamps } })),
+    '/user/getMyWallet': forSignedIn((_, me) => ({ date: { foodStamps: purseOf(world, me).stamps } })),
     '/user/updateUserStatus': () => true,
   }
 }

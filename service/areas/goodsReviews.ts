@@ -2,7 +2,7 @@ import type { deleteGoodsReview, getReviews, WireGoodsReview } from '@/api/goods
 import type { SentBy } from '@/common/ajax'
 import { aDay } from '@/common/dates'
 import { reviewsAbout, type ReviewSketch } from '../demo/goodsReviews.ts'
-import { type Area, forMembers, found, paged, refuse } from '../common/endpoint.ts'
+import { type Area, forSignedIn, found, paged, refuse } from '../common/endpoint.ts'
 import { findGoods, type Goods } from '../subjects/goods.ts'
 import { fullSpec } from '../subjects/orderDetails.ts'
 import { allOrders } from '../subjects/orders.ts'
@@ -84,7 +84,7 @@ const goodsReviews: Area = (world) => {
       return { detail, page }
     },
 
-    '/goods/editGoodsAppraise': forMembers(({ id }: SentBy<typeof deleteGoodsReview>, me) => {
+    '/goods/editGoodsAppraise': forSignedIn(({ id }: SentBy<typeof deleteGoodsReview>, me) => {
       const known = [...ordered(), ...[...demoReviewsOf(world).values()].flat()]
       const review = found(known.find((each) => each.id === Number(id)))
       if (review.author !== me.id) refuse('只能删除自己的评价')

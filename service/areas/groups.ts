@@ -23,7 +23,7 @@ import type { SentBy } from '@/common/ajax'
 import { isMeantBy } from '@/common/typed'
 import { answerLater, deliver, justSaid, type Letter, toRows } from '../subjects/chats.ts'
 import { friendAnswers } from '../subjects/consultations.ts'
-import { type Area, forMembers, paged, refuse } from '../common/endpoint.ts'
+import { type Area, forSignedIn, paged, refuse } from '../common/endpoint.ts'
 import { type Event, type Group, groupsOf, leave, tell } from '../subjects/groups.ts'
 import { pushUnread, unreadElsewhere } from '../subjects/notices.ts'
 import { personById } from '../subjects/people.ts'
@@ -154,7 +154,7 @@ const groups: Area = (world) => {
   })
 
   return {
-    '/exchange/sendGroupMessage': forMembers(({ groupId, message, type }: SentBy<typeof sendGroupMessage>, me) => {
+    '/exchange/sendGroupMessage': forSignedIn(({ groupId, message, type }: SentBy<typeof sendGroupMessage>, me) => {
       const group = groupOf(me, groupId)
       if (!message) refuse('不能发送')
       const letter = speak(group, me, { message: String(message), type: Number(type) })
@@ -170,7 +170,7 @@ const groups: Area = (world) => {
     }),
 
     /** Whoever asks for the newest page has read the group. */
-    '/appUser/getChatGroupLog': forMembers((body: SentBy<typeof getGroupHistory>, me) => {
+    '/appUser/getChatGroupLog': forSignedIn((body: SentBy<typeof getGroupHistory>, me) => {
       const group = groupOf(me, body.groupId)
       if (Number(body.pageNo) === 1) {
         seatIn(group, world, me).read = group.log.length
@@ -183,7 +183,7 @@ const groups: Area = (world) => {
       return { data: rows.map((row) => wireRow(me, row)), page }
     }),
 
-    '/appUser/getChatGroupList': forMembers((_, me) => ({
+    '/appUser/getChatGroupList': forSignedIn((_, me) => ({
       data: inOrder(me).map((group): WireGroupEntry => {
         const last = logFor(group, world, me).findLast(isLetter)
         return {
@@ -195,7 +195,7 @@ const groups: Area = (world) => {
       }),
     })),
 
-    '/appUser/searchGroupList': forMembers(({ condition }: SentBy<typeof searchGroups>, me) => ({
+    '/appUser/searchGroupList': forSignedIn(({ condition }: SentBy<typeof searchGroups>, me) => ({
       data: inOrder(me)
         .map((group): WireGroupHit => ({
           ...wireHead(group, me),
@@ -206,15 +206,15 @@ const groups: Area = (world) => {
         .filter(({ name, num }) => num || isMeantBy(condition, name)),
     })),
 
-    '/appUser/getUserGroupMessage': forMembers((_, me) => ({ data: removalsOf(world, me) })),
+    '/appUser/getUserGroupMessage': forSignedIn((_, me) => ({ data: removalsOf(world, me) })),
 
-    '/appUser/readUserGroupMessage': forMembers(({ id }: SentBy<typeof readRemovalNotice>, me) => {
+    '/appUser/readUserGroupMessage': forSignedIn(({ id }: SentBy<typeof readRemovalNotice>, me) => {
       const notices = removalsOf(world, me)
       const at = notices.findIndex((notice) => notice.id === Number(id))
       if (at >= 0) notices.splice(at, 1)
     }),
 
-    '/appUser/getChatGroupById': forMembers(({ groupId }: SentBy<typeof getGroup>, me): WireGroupInfo => {
+    '/appUser/getChatGroupById': forSignedIn(({ groupId }: SentBy<typeof getGroup>, me): WireGroupInfo => {
       const group = groupOf(me, groupId)
       const { isTop, isMuted } = seatIn(group, world, me)
       const { id, name, img } = group
@@ -227,36 +227,36 @@ const groups: Area = (world) => {
       }
     }),
 
-    '/appUser/topChatGroup': forMembers(({ groupId }: SentBy<typeof flipGroupPin>, me) => {
+    '/appUser/topChatGroup': forSignedIn(({ groupId }: SentBy<typeof flipGroupPin>, me) => {
       const seat = seatIn(groupOf(me, groupId), world, me)
       seat.isTop = !seat.isTop
     }),
 
-    '/appUser/chatGroupDisturb': forMembers(({ groupId }: SentBy<typeof flipGroupMute>, me) => {
+    '/appUser/chatGroupDisturb': forSignedIn(({ groupId }: SentBy<typeof flipGroupMute>, me) => {
       const seat = seatIn(groupOf(me, groupId), world, me)
       seat.isMuted = !seat.isMuted
       pushUnread(world, me.id)
     }),
 
-    '/appUser/editChatGroup': forMembers(({ id, name, img }: GroupSaving, me) => {
+    '/appUser/editChatGroup': forSignedIn(({ id, name, img }: GroupSaving, me) => {
       const group = ownedBy(me, id)
       if (!name?.trim()) refuse('群聊名称不能为空')
       if (name !== group.name) tell(group, `群主把群聊名称改为“${name}”`)
       Object.assign(group, { name, img })
     }),
 
-    '/appUser/exitChatGroup': forMembers(({ groupId }: SentBy<typeof leaveGroup>, me) => {
+    '/appUser/exitChatGroup': forSignedIn(({ groupId }: SentBy<typeof leaveGroup>, me) => {
       leave(groupOf(me, groupId), me)
       pushUnread(world, me.id)
     }),
 
-    '/appUser/getAllGroupMembers': forMembers(({ groupId, condition }: SentBy<typeof getGroupMembers>, me) => ({
+    '/appUser/getAllGroupMembers': forSignedIn(({ groupId, condition }: SentBy<typeof getGroupMembers>, me) => ({
       data: groupOf(me, groupId)
         .members.map(wireMember)
         .filter((member) => fits(member, condition)),
     })),
 
-    '/appUser/searchGroupUser': forMembers(({ groupId, condition }: SentBy<typeof getInvitablePeople>, me) => {
+    '/appUser/searchGroupUser': forSignedIn(({ groupId, condition }: SentBy<typeof getInvitablePeople>, me) => {
       const there = groupId ? groupOf(me, groupId).members : []
       return {
         data: [...me.follows]
@@ -266,13 +266,13 @@ const groups: Area = (world) => {
       }
     }),
 
-    '/appUser/inviteChatGroup': forMembers(({ userIds, groupId, name, img }: SentBy<typeof inviteToGroup>, me) => {
+    '/appUser/inviteChatGroup': forSignedIn(({ userIds, groupId, name, img }: SentBy<typeof inviteToGroup>, me) => {
       const people = [...new Set(userIds)].map((id) => personById(world, id)).filter((person) => person !== me)
       if (groupId) invite(me, groupOf(me, groupId), people)
       else createGroup(me, people, { name, img })
     }),
 
-    '/appUser/removedChatGroup': forMembers(({ removeUserIds, groupId }: SentBy<typeof removeFromGroup>, me) => {
+    '/appUser/removedChatGroup': forSignedIn(({ removeUserIds, groupId }: SentBy<typeof removeFromGroup>, me) => {
       const group = ownedBy(me, groupId)
       for (const id of removeUserIds.map(Number)) {
         if (id === me.id || !group.members.includes(id)) continue

@@ -5,7 +5,7 @@ import { itemKindNumber } from '@/rules/itemKinds'
 import { commentsOf, readThreadName } from '../subjects/comments.ts'
 import { findContent } from '../subjects/contents.ts'
 import { parks } from '../demo/parks.ts'
-import { type Area, forMembers, paged, refuse } from '../common/endpoint.ts'
+import { type Area, forSignedIn, paged, refuse } from '../common/endpoint.ts'
 import { historyOf } from '../subjects/history.ts'
 import { parkMembersOf } from '../subjects/parks.ts'
 import { clockTime, longDate } from '../common/time.ts'
@@ -51,12 +51,12 @@ const historyArea: Area = (world) => {
   const lists: Record<number, (me: Person) => object[]> = { 1: joined, 3: replies, 4: history }
 
   return {
-    '/appUser/getMyCircleMessage': forMembers((body: SentBy<typeof getJoinedParks>, me) => {
+    '/appUser/getMyCircleMessage': forSignedIn((body: SentBy<typeof getJoinedParks>, me) => {
       const { rows, page } = paged((lists[body.type] ?? refuse('参数错误'))(me), body)
       return { date: rows, page }
     }),
 
-    '/appCircle/deleteMyHistory': forMembers(({ ids }: SentBy<typeof deleteHistory>, me) => {
+    '/appCircle/deleteMyHistory': forSignedIn(({ ids }: SentBy<typeof deleteHistory>, me) => {
       const kept = historyOf(world, me).filter(({ historyId }) => !ids.includes(historyId))
       historyOf(world, me).splice(0, Infinity, ...kept)
     }),

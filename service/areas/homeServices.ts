@@ -9,14 +9,14 @@ import type { getPetsOfOrder } from '@/api/pets'
 import type { SentBy } from '@/common/ajax'
 import { dateFields, plainDate } from '@/common/dates'
 import type { Id } from '@/common/id'
+import { isVisited } from '@/rules/cancelling'
 import { fromCents, toCents, yuan } from '@/rules/money'
-import { isIn } from '@/rules/orderStates'
 import { bigHomes, noExtras, type OrderExtras, priceExtras, readExtras, writeExtras } from '@/rules/serviceExtras'
 import { slots, type WireSlot } from '@/rules/slots'
 import { ownAddress } from '../subjects/addresses.ts'
 import { boughtLine } from '../subjects/bought.ts'
 import { homeServices, lastVisits } from '../demo/homeServices.ts'
-import { type Area, countOf, forMembers, found, refuse } from '../common/endpoint.ts'
+import { type Area, countOf, forSignedIn, found, refuse } from '../common/endpoint.ts'
 import { findService, priceVisit } from '../subjects/homeServices.ts'
 import { factorOf } from '../subjects/membership.ts'
 import { covers, useCard } from '../subjects/onceCards.ts'
@@ -67,7 +67,7 @@ function readSlot(world: World, me: Person, { goodsId, startTime, timeId }: Sent
 }
 
 /** Somebody has been at the buyer's home for it, or is there now. */
-const isVisit = ({ kind, state }: Order) => kind === 'home' && isIn(state, 'serving', 'toReview', 'done')
+const hadVisit = ({ kind, state }: Order) => isVisited({ isAtHome: kind === 'home', state })
 
 /** Charges by the service's own prices; what the app has counted is only what the customer saw. */
 function order(world: World, me: Person, body: SentOrder) {
@@ -78,7 +78,7 @@ function order(world: World, me: Person, body: SentOrder) {
   for (const count of [extras.firstCount, extras.bigDogCount]) countOf(count)
   if (extras.bigHome !== noExtras().bigHome && !bigHomes[extras.bigHome]) refuse('请选择房屋面积')
   const slot = readSlot(world, me, body)
-  if (!slot && !ordersOf(world, me).some(isVisit)) refuse('请选择服务时间')
+  if (!slot && !ordersOf(world, me).some(hadVisit)) refuse('请选择服务时间')
   const num = countOf(body.goodsNum)
   // Another service that is added to a visit has its full price.
   const visit = slot && priceVisit(world, me, place, num)
@@ -130,7 +130,7 @@ interface Supplement {
 function addToVisit(world: World, me: Person, { orderId, bgMoney, remakes }: Supplement) {
   const visit = findOrder(world, me, orderId)
   const price = toCents(bgMoney)
-  if (!isVisit(visit)) refuse('这个订单不能补差')
+  if (!hadVisit(visit)) refuse('这个订单不能补差')
   if (!(price > 0)) refuse('请先选择要补差的项目')
   const [line] = visit.lines
   return payFromBalance(world, me, { name: `${line.name}${remakes}`, price, kind: 'service' }, (fromBalance) => {
@@ -188,15 +188,15 @@ const homeServiceArea: Area = (world) => ({
     return { timeList: slots.map(({ step }) => ({ step, isActive: stateOf(step) })) }
   },
 
-  '/order/createAppServerOrder': forMembers((body: SentOrder, me) => order(world, me, body)),
+  '/order/createAppServerOrder': forSignedIn((body: SentOrder, me) => order(world, me, body)),
 
-  '/order/FillingMoney': forMembers((body: Supplement, me) => addToVisit(world, me, body)),
+  '/order/FillingMoney': forSignedIn((body: Supplement, me) => addToVisit(world, me, body)),
 
-  '/user/getServiceOrderById': forMembers(({ id }: SentBy<typeof getServiceOrder>, me) => ({
+  '/user/getServiceOrderById': forSignedIn(({ id }: SentBy<typeof getServiceOrder>, me) => ({
     serviceOrder: [serviceOrderRecord(findOrder(world, me, id))],
   })),
 
-  '/order/getPetByPetIds': forMembers(({ petIds }: SentBy<typeof getPetsOfOrder>, me) => ({
+  '/order/getPetByPetIds': forSignedIn(({ petIds }: SentBy<typeof getPetsOfOrder>, me) => ({
     date: petsOfOrder(world, me, String(petIds).split(',').map(Number)),
   })),
 

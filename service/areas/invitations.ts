@@ -2,7 +2,7 @@ import { encode } from 'uqr'
 import type { getInvitation, helpInvitation, WireInvitation } from '@/api/invitations'
 import type { SentBy } from '@/common/ajax'
 import { helpersNeeded } from '@/rules/invitations'
-import { type Area, forMembers, found, refuse } from '../common/endpoint.ts'
+import { type Area, forSignedIn, found, refuse } from '../common/endpoint.ts'
 import { invitationLink, noteInvitation } from '../subjects/invitations.ts'
 import { notify } from '../subjects/notices.ts'
 import { personById } from '../subjects/people.ts'
@@ -48,7 +48,7 @@ const invitationArea: Area = (world) => {
     },
 
     /** Here `helPId` names the invitation. */
-    '/vip/shareHelp': forMembers(({ helPId }: SentBy<typeof helpInvitation>, me) => {
+    '/vip/shareHelp': forSignedIn(({ helPId }: SentBy<typeof helpInvitation>, me) => {
       const { owner, helpers } = found([...invitations(world).values()].find(({ id }) => id === Number(helPId)))
       if (owner === me) refuse('不能为自己助力')
       if (helpers.includes(me)) refuse('已经助力过了')
@@ -65,10 +65,10 @@ const invitationArea: Area = (world) => {
       })
     }),
 
-    '/vip/share': forMembers(() => {}),
+    '/vip/share': forSignedIn(() => {}),
 
     /** The picture itself, without an envelope. */
-    '/user/getWechatqr': forMembers(async (_, me) => {
+    '/user/getWechatqr': forSignedIn(async (_, me) => {
       const { data } = encode(invitationLink(world, me), { border: 2 })
       return new Response(await writePng(data, 12))
     }),

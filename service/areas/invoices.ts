@@ -4,7 +4,7 @@ import { aMinute, fullDate } from '@/common/dates'
 import type { Id } from '@/common/id'
 import { fromCents } from '@/rules/money'
 import { isIn } from '@/rules/orderStates'
-import { type Area, forMembers, found, refuse } from '../common/endpoint.ts'
+import { type Area, forSignedIn, found, refuse } from '../common/endpoint.ts'
 import { drawInvoice, writeInvoice } from '../subjects/invoice.ts'
 import { moneyFor } from '../subjects/orderAccounts.ts'
 import { findOrder, type Order, ordersOf } from '../subjects/orders.ts'
@@ -58,7 +58,7 @@ function issue(world: World, me: Person, order: Order, { ticket, time }: Applica
 
 const invoices: Area = (world) => ({
   /** With an `id` it changes an application that is still under way. */
-  '/order/addTicket': forMembers(({ orderId, ...wanted }: SentBy<typeof askForInvoice>, me) => {
+  '/order/addTicket': forSignedIn(({ orderId, ...wanted }: SentBy<typeof askForInvoice>, me) => {
     const order = findOrder(world, me, orderId)
     if (!order.paidAt) refuse('订单尚未支付')
     if (isIn(order.state, 'refunding', 'refunded')) refuse('退款的订单不能开票')
@@ -73,7 +73,7 @@ const invoices: Area = (world) => ({
     return { id }
   }),
 
-  '/order/getTicket': forMembers(({ id }: SentBy<typeof getInvoice>, me): WireApplication => {
+  '/order/getTicket': forSignedIn(({ id }: SentBy<typeof getInvoice>, me): WireApplication => {
     const { order, application } = findApplication(world, me, id)
     if (isIssued(application)) issue(world, me, order, application)
     return {
@@ -83,7 +83,7 @@ const invoices: Area = (world) => ({
     }
   }),
 
-  '/order/deleteTicket': forMembers(({ id }: SentBy<typeof withdrawInvoice>, me) => {
+  '/order/deleteTicket': forSignedIn(({ id }: SentBy<typeof withdrawInvoice>, me) => {
     const { order, application } = findApplication(world, me, id)
     if (isIssued(application)) refuse('发票已开具，不能撤销')
     order.invoices = order.invoices.filter((each) => each.id !== Number(id))

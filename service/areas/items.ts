@@ -17,7 +17,7 @@ import { commentsOf, readThreadName } from '../subjects/comments.ts'
 import { heat, likeCount, readItem } from '../subjects/contents.ts'
 import { draftsOf, ownItem } from '../subjects/drafts.ts'
 import { search } from '../common/search.ts'
-import { type Area, forMembers, found, paged, refuse } from '../common/endpoint.ts'
+import { type Area, forSignedIn, found, paged, refuse } from '../common/endpoint.ts'
 import { remember } from '../subjects/history.ts'
 import { notify } from '../subjects/notices.ts'
 import { brief, personById, ties } from '../subjects/people.ts'
@@ -124,7 +124,7 @@ const items: Area = (world) => {
 
     '/appCircle/getCircleSolve': ({ id }: SentBy<typeof getSolution>) => ({ replyId: byId(id).adopted ?? null }),
 
-    '/appCircle/circleSolve': forMembers(({ replyId }: SentBy<typeof chooseSolution>, me) => {
+    '/appCircle/circleSolve': forSignedIn(({ replyId }: SentBy<typeof chooseSolution>, me) => {
       const answer = found(world.comments.find(({ id, thread }) => id === replyId && thread === id))
       const question = byId(readThreadName(answer.of).id)
       if (question.kind !== 'question' || question.author !== me.id) refuse('只有提问者可以采纳')
@@ -136,7 +136,7 @@ const items: Area = (world) => {
       notify(world, { to: answer.author, kind: 'comments', from: me.id, about: answer.of, text })
     }),
 
-    '/appCircle/deleteMyCircle': forMembers(({ id }: SentBy<typeof deleteItem>, me) => {
+    '/appCircle/deleteMyCircle': forSignedIn(({ id }: SentBy<typeof deleteItem>, me) => {
       const item = ownItem(world, id, me)
       draftsOf(world).delete(item.id)
       world.items = world.items.filter((each) => each !== item)

@@ -2,24 +2,24 @@ import type { getLevelRights, WireGrowth, WireLevelRights } from '@/api/levels'
 import type { SentBy } from '@/common/ajax'
 import { levelEnds, levels } from '@/rules/levels'
 import { dayLimit, deedsToday, earnedBy } from '../subjects/deeds.ts'
-import { type Area, forMembers } from '../common/endpoint.ts'
+import { type Area, forSignedIn } from '../common/endpoint.ts'
 import { isMember, portraitsOf } from '../subjects/people.ts'
 
 const levelArea: Area = (world) => ({
-  '/appUser/getUserLevelPower': forMembers(({ level }: SentBy<typeof getLevelRights>, me): WireLevelRights => {
+  '/appUser/getUserLevelPower': forSignedIn(({ level }: SentBy<typeof getLevelRights>, me): WireLevelRights => {
     const asked = Math.min(levels.length, Math.max(1, Math.floor(Number(level)) || 1))
     return {
       power: {
         level: asked,
         headDecoration: portraitsOf(world).filter(({ startLevel }) => startLevel <= asked).length,
       },
-      score: me.points,
+      score: me.growth,
       grade: me.level,
       levPower: levelEnds,
     }
   }),
 
-  '/appTask/getAchieveTask': forMembers((_, me): WireGrowth => {
+  '/appTask/getAchieveTask': forSignedIn((_, me): WireGrowth => {
     const today = deedsToday(world, me)
     return {
       isVip: isMember(me),

@@ -13,7 +13,7 @@ import type {
 import type { SentBy } from '@/common/ajax'
 import { isMeantBy } from '@/common/typed'
 import { beginReport, diagnose, isDoctor } from '../subjects/consultations.ts'
-import { type Area, forMembers, found, paged, refuse } from '../common/endpoint.ts'
+import { type Area, forSignedIn, found, paged, refuse } from '../common/endpoint.ts'
 import {
   currentBetween,
   isDiagnosed,
@@ -110,12 +110,12 @@ const medicalReports: Area = (world) => {
 
   return {
     // Whoever has told of a case today, or of one that waits, goes on talking about it. The next one is told anew.
-    '/appStore/judgeMedicalReport': forMembers(({ doctorId }: SentBy<typeof mayConsult>, me) => {
+    '/appStore/judgeMedicalReport': forSignedIn(({ doctorId }: SentBy<typeof mayConsult>, me) => {
       const report = currentBetween(world, [me.id, doctorFor(me, doctorId).id])
       return !!report && (!isDiagnosed(report) || isToday(report.time))
     }),
 
-    '/appStore/editMedicalReport': forMembers((part: WireReportPart, me) => {
+    '/appStore/editMedicalReport': forSignedIn((part: WireReportPart, me) => {
       if (part.status === 1) begin(part, me)
       else if (part.status === 2)
         diagnose(world, own(me, 'doctor', part.id), textIn(part.result), picturesIn(part.images))
@@ -123,11 +123,11 @@ const medicalReports: Area = (world) => {
       else refuse('参数错误')
     }),
 
-    '/appStore/getMedicalReport': forMembers(({ id }: SentBy<typeof getReport>, me) =>
+    '/appStore/getMedicalReport': forSignedIn(({ id }: SentBy<typeof getReport>, me) =>
       write(readableReport(world, me, id), me),
     ),
 
-    '/appStore/getMedicalReportByUser': forMembers((_, me) =>
+    '/appStore/getMedicalReportByUser': forSignedIn((_, me) =>
       reportsOf(world)
         .filter(({ owner }) => owner === me.id)
         .map((report): WireOwnReport => ({
@@ -137,7 +137,7 @@ const medicalReports: Area = (world) => {
         })),
     ),
 
-    '/appStore/getDoctorMedicalReport': forMembers((body: SentBy<typeof getLoggedReports>, me) => {
+    '/appStore/getDoctorMedicalReport': forSignedIn((body: SentBy<typeof getLoggedReports>, me) => {
       const words = String(body.condition ?? '')
       const kind = Number(body.type)
       const wanted = reportsOf(world).filter((report) => {
@@ -155,7 +155,7 @@ const medicalReports: Area = (world) => {
     }),
 
     // What a pet's own page shows of its consultations.
-    '/appStore/getPetMedicalReport': forMembers(({ petId }: SentBy<typeof getReportsOfPet>, me) => {
+    '/appStore/getPetMedicalReport': forSignedIn(({ petId }: SentBy<typeof getReportsOfPet>, me) => {
       const { id } = ownPet(world, me, petId)
       const data = reportsOf(world)
         .filter(({ pet, owner }) => pet.id === id && owner === me.id)
@@ -167,7 +167,7 @@ const medicalReports: Area = (world) => {
       return { data }
     }),
 
-    '/appStore/deletePetMedicalReport': forMembers(({ reportId }: SentBy<typeof deleteReportOfPet>, me) => {
+    '/appStore/deletePetMedicalReport': forSignedIn(({ reportId }: SentBy<typeof deleteReportOfPet>, me) => {
       const reports = reportsOf(world)
       reports.splice(reports.indexOf(own(me, 'owner', reportId)), 1)
     }),

@@ -4,7 +4,7 @@ import type { SentBy } from '@/common/ajax'
 import { fromCents } from '@/rules/money'
 import { couponPicture } from '../subjects/coupons.ts'
 import { plans } from '../demo/membership.ts'
-import { type Area, forMembers, found, refuse } from '../common/endpoint.ts'
+import { type Area, forSignedIn, found, refuse } from '../common/endpoint.ts'
 import { fetchPresent, findPlan, joinMembers, type Present, presentsOf, renewalOf } from '../subjects/membership.ts'
 import { findCard } from '../subjects/onceCards.ts'
 import { createPayment, payFromBalance, takePurchase } from '../subjects/payments.ts'
@@ -38,9 +38,9 @@ function buy(world: World, me: Person, { id, type }: Purchase) {
 const membership: Area = (world) => ({
   '/vip/getVipList': (): WirePlan[] => plans.map(({ id, name, price }) => ({ id, name, price: fromCents(price) })),
 
-  '/vip/buyVip': forMembers((body: Purchase, me) => buy(world, me, body)),
+  '/vip/buyVip': forSignedIn((body: Purchase, me) => buy(world, me, body)),
 
-  '/vip/buyAppVip': forMembers(({ id }: Pick<Plan, 'id'>, me) => {
+  '/vip/buyAppVip': forSignedIn(({ id }: Pick<Plan, 'id'>, me) => {
     const plan = inApp.find((each) => each.id === Number(id))
     if (!plan) return { code: 201 }
     return createPayment(world, {
@@ -51,13 +51,13 @@ const membership: Area = (world) => ({
     })
   }),
 
-  '/vip/buyAppAppleVip': forMembers(({ id }: SentBy<typeof reportApplePurchase>, me) => {
+  '/vip/buyAppAppleVip': forSignedIn(({ id }: SentBy<typeof reportApplePurchase>, me) => {
     const plan = found(inApp.find((each) => each.id === Number(id)))
     takePurchase(world, me, found(plan.product))
     joinMembers(world, me, plan, { renews: true })
   }),
 
-  '/appUser/UserAppMembers': forMembers((_, me): WireRenewal | null => {
+  '/appUser/UserAppMembers': forSignedIn((_, me): WireRenewal | null => {
     const { id, plan, isOn } = renewalOf(world, me)
     if (!plan || !isMember(me)) return null
     return {
@@ -69,14 +69,14 @@ const membership: Area = (world) => ({
     }
   }),
 
-  '/appUser/editUserAppMembers': forMembers(({ id }: SentBy<typeof endRenewal>, me) => {
+  '/appUser/editUserAppMembers': forSignedIn(({ id }: SentBy<typeof endRenewal>, me) => {
     const renewal = renewalOf(world, me)
     if (Number(id) !== renewal.id) refuse('没有找到续费记录')
     renewal.isOn = false
     return true
   }),
 
-  '/user/getMyPresent': forMembers(({ type }: SentBy<typeof getPresents>, me) =>
+  '/user/getMyPresent': forSignedIn(({ type }: SentBy<typeof getPresents>, me) =>
     presentsOf(world, me, presentKinds[Number(type)] ?? refuse('参数错误')).map(
       ({ id, coupon, isFetched }): WirePresent => ({
         id,
@@ -86,7 +86,7 @@ const membership: Area = (world) => ({
     ),
   ),
 
-  '/user/activePresent': forMembers(({ id }: SentBy<typeof claimPresent>, me) => fetchPresent(world, me, id)),
+  '/user/activePresent': forSignedIn(({ id }: SentBy<typeof claimPresent>, me) => fetchPresent(world, me, id)),
 })
 
 export default membership

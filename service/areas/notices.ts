@@ -15,7 +15,7 @@ import { itemKindNumber } from '@/rules/itemKinds'
 import { noticeLists } from '@/rules/messageKinds'
 import { readThreadName } from '../subjects/comments.ts'
 import { findContent, itemVersion } from '../subjects/contents.ts'
-import { type Area, forMembers, found, paged, refuse } from '../common/endpoint.ts'
+import { type Area, forSignedIn, found, paged, refuse } from '../common/endpoint.ts'
 import { type Notice, noticesFor, noticesOf, pushUnread } from '../subjects/notices.ts'
 import { brief, ties } from '../subjects/people.ts'
 import { timeText } from '../common/time.ts'
@@ -32,7 +32,7 @@ const noticeArea: Area = (world) => {
 
   /** A list of what others did. Whoever opens it has seen all of it. */
   const seenAtOnce = <Row>(kind: Notice['kind'], write: (notice: Notice, me: Person) => Row) =>
-    forMembers((body: SentBy<typeof getCommentNotices>, me) => {
+    forSignedIn((body: SentBy<typeof getCommentNotices>, me) => {
       const all = ofKind(me, kind)
       read(me, all)
       const { rows, page } = paged(all, body)
@@ -64,7 +64,7 @@ const noticeArea: Area = (world) => {
   }
 
   const answer = (agreed: boolean) =>
-    forMembers(({ id }: SentBy<typeof answerTreeRequest>, me) => {
+    forSignedIn(({ id }: SentBy<typeof answerTreeRequest>, me) => {
       const notice = own(me, id)
       const message = (notice.answer ?? refuse('这条消息不用回答'))(agreed)
       notice.answer = undefined
@@ -73,7 +73,7 @@ const noticeArea: Area = (world) => {
     })
 
   return {
-    '/appUser/getAppMessageByType': forMembers((body: SentBy<typeof getNotices>, me) => {
+    '/appUser/getAppMessageByType': forSignedIn((body: SentBy<typeof getNotices>, me) => {
       const kind = noticeLists[body.type - 1] ?? refuse('没有这种消息')
       const all = ofKind(me, kind)
       const { rows, page } = paged(all, body)
@@ -98,9 +98,9 @@ const noticeArea: Area = (world) => {
     /** The phone's own notices and its badge were cleared. */
     '/appUser/hasClean': () => undefined,
 
-    '/appPet/readPetTree': forMembers(({ id }: SentBy<typeof markNoticeRead>, me) => read(me, [own(me, id)])),
+    '/appPet/readPetTree': forSignedIn(({ id }: SentBy<typeof markNoticeRead>, me) => read(me, [own(me, id)])),
 
-    '/appPet/deleteMessage': forMembers(({ id }: SentBy<typeof deleteNotice>, me) => {
+    '/appPet/deleteMessage': forSignedIn(({ id }: SentBy<typeof deleteNotice>, me) => {
       const notices = noticesOf(world, me)
       notices.splice(notices.indexOf(own(me, id)), 1)
       pushUnread(world, me.id)

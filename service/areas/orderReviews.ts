@@ -1,6 +1,6 @@
 import type { getOrderReviews, reviewOrder, WireOrderReview } from '@/api/orderReviews'
 import type { SentBy } from '@/common/ajax'
-import { type Area, forMembers, found, refuse } from '../common/endpoint.ts'
+import { type Area, forSignedIn, found, refuse } from '../common/endpoint.ts'
 import { fullSpec } from '../subjects/orderDetails.ts'
 import { rewardReview } from '../subjects/orderRewards.ts'
 import { addReview, findOrder } from '../subjects/orders.ts'
@@ -8,7 +8,7 @@ import { refundOf } from '../subjects/refunds.ts'
 import { timeOnWire } from '../common/time.ts'
 
 const orderReviews: Area = (world) => ({
-  '/order/orderAppraise': forMembers((body: SentBy<typeof reviewOrder>, me) => {
+  '/order/orderAppraise': forSignedIn((body: SentBy<typeof reviewOrder>, me) => {
     const order = findOrder(world, me, body.orderId)
     const score = Number(body.sendScore)
     if (!body.description || !(score >= 1 && score <= 5)) refuse('请填写评价')
@@ -25,22 +25,24 @@ const orderReviews: Area = (world) => ({
     rewardReview(world, order)
   }),
 
-  '/order/getOrderAppar': forMembers(({ orderId }: SentBy<typeof getOrderReviews>, me): { date: WireOrderReview[] } => {
-    const order = findOrder(world, me, orderId)
-    const date = order.reviews.map(({ line, score, text, staffText, pictures, time }) => ({
-      goodsImage: line.picture,
-      goodsName: line.name,
-      goodsAppraise: {
-        remarks: order.kind === 'goods' ? fullSpec(line) : line.spec,
-        createTime: timeOnWire(time),
-        senderScore: score,
-        senderAppraise: staffText,
-        description: text,
-      },
-      pictures: pictures.map((goodsUrl) => ({ goodsUrl })),
-    }))
-    return { date }
-  }),
+  '/order/getOrderAppar': forSignedIn(
+    ({ orderId }: SentBy<typeof getOrderReviews>, me): { date: WireOrderReview[] } => {
+      const order = findOrder(world, me, orderId)
+      const date = order.reviews.map(({ line, score, text, staffText, pictures, time }) => ({
+        goodsImage: line.picture,
+        goodsName: line.name,
+        goodsAppraise: {
+          remarks: order.kind === 'goods' ? fullSpec(line) : line.spec,
+          createTime: timeOnWire(time),
+          senderScore: score,
+          senderAppraise: staffText,
+          description: text,
+        },
+        pictures: pictures.map((goodsUrl) => ({ goodsUrl })),
+      }))
+      return { date }
+    },
+  ),
 })
 
 export default orderReviews

@@ -13,7 +13,7 @@ import type { SentBy } from '@/common/ajax'
 import { isMeantBy } from '@/common/typed'
 import { fromCents } from '@/rules/money'
 import { isIn, type OrderState } from '@/rules/orderStates'
-import { type Area, forMembers, paged, refuse } from '../common/endpoint.ts'
+import { type Area, forSignedIn, paged, refuse } from '../common/endpoint.ts'
 import { groupBuysOf } from '../subjects/offers.ts'
 import { dueOf, isInCans, postageOf } from '../subjects/orderAccounts.ts'
 import { goodsOrderDetail, lastRefund, lineOnWire, pieces, serviceOrder } from '../subjects/orderDetails.ts'
@@ -27,7 +27,7 @@ import {
   ordersOf,
   statesOf,
   stateOnWire,
-  treatmentsOf,
+  boughtPackagesOf,
 } from '../subjects/orders.ts'
 import { lineState, requestRefund } from '../subjects/refunds.ts'
 import { favouritesOf } from '../subjects/sales.ts'
@@ -127,7 +127,7 @@ function countOrders(world: World, me: Person): WireOrderCounts {
     goodsAppraiseNum,
     serviceAppraiseNum,
     appraiseNum: goodsAppraiseNum + serviceAppraiseNum,
-    diagnosisNum: treatmentsOf(world, me, false).length,
+    diagnosisNum: boughtPackagesOf(world, me, false).length,
     backNum: all.flatMap(({ refunds }) => refunds).filter(({ ended }) => !ended).length,
     collectionNum: favouritesOf(world, me).length + collectedStores(world, me, { latitude: 0, longitude: 0 }).length,
   }
@@ -137,7 +137,7 @@ type Move = SentBy<typeof moveGoodsOrder | typeof moveServiceOrder>
 
 const orders: Area = (world) => {
   const mover = (kind: OrderKind) =>
-    forMembers(({ orderId, status }: Move, me) => {
+    forSignedIn(({ orderId, status }: Move, me) => {
       const order = findOrder(world, me, orderId)
       const to = statesOf(kind)[status - 1]
       const take = order.kind === kind && to && steps[kind][to]
@@ -148,7 +148,7 @@ const orders: Area = (world) => {
   const moveHome = mover('home')
 
   return {
-    '/user/getMyOrder': forMembers((asked: SentBy<typeof getOrders>, me): WireOrderLists => {
+    '/user/getMyOrder': forSignedIn((asked: SentBy<typeof getOrders>, me): WireOrderLists => {
       const { state, type, condition = '' } = asked
       const list = lists[type] ?? refuse('参数错误')
       const states = list.states[state]
@@ -163,16 +163,16 @@ const orders: Area = (world) => {
       }
     }),
 
-    '/user/userServiceNum': forMembers((_, me) => countOrders(world, me)),
+    '/user/userServiceNum': forSignedIn((_, me) => countOrders(world, me)),
 
     /** 2 means paid, however far the order has gone since. */
-    '/order/checkOrderStatus': forMembers(({ orderId, type }: SentBy<typeof isOrderPaid>, me) => {
+    '/order/checkOrderStatus': forSignedIn(({ orderId, type }: SentBy<typeof isOrderPaid>, me) => {
       const order = findOrder(world, me, orderId)
       return { status: order.paidAt && type && checkedKinds[type]?.includes(order.kind) ? 2 : 1 }
     }),
 
     /** Cancels what isn't paid yet; what has ended leaves the person's lists. */
-    '/order/cancelOrder': forMembers(({ id }: SentBy<typeof askToCancel>, me) => {
+    '/order/cancelOrder': forSignedIn(({ id }: SentBy<typeof askToCancel>, me) => {
       const order = findOrder(world, me, id)
       if (isIn(order.state, 'done', 'cancelled', 'refunded')) deleteOrder(order)
       else cancelOrder(world, order)
@@ -183,7 +183,7 @@ const orders: Area = (world) => {
     '/appStore/editStoreOrderStatus': mover('booking'),
     '/appStore/editStoreGoodsStatus': mover('package'),
 
-    '/order/getGoodsOrder': forMembers(({ orderId, sukuId }: SentBy<typeof getGoodsOrder>, me) =>
+    '/order/getGoodsOrder': forSignedIn(({ orderId, sukuId }: SentBy<typeof getGoodsOrder>, me) =>
       goodsOrderDetail(findOrder(world, me, orderId), sukuId),
     ),
 
@@ -191,7 +191,7 @@ const orders: Area = (world) => {
       data: groupBuysOf(world).map(({ id, goods, price }) => ({ id, name: goods.name, price: fromCents(price) })),
     }),
 
-    '/order/orderTime': forMembers(({ orderId }: SentBy<typeof getOrderTimes>, me): WireOrderTimes => {
+    '/order/orderTime': forSignedIn(({ orderId }: SentBy<typeof getOrderTimes>, me): WireOrderTimes => {
       const order = findOrder(world, me, orderId)
       return {
         date: {

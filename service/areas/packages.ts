@@ -1,7 +1,7 @@
 import type { deletePackage, getPackageForm, getPackagePage, getPackagesOf, WirePackageForm } from '@/api/packages'
 import type { SentBy } from '@/common/ajax'
 import { practiceOf } from '../subjects/doctors.ts'
-import { type Area, forMembers, paged, refuse } from '../common/endpoint.ts'
+import { type Area, forSignedIn, paged, refuse } from '../common/endpoint.ts'
 import { findGoods, removeGoods } from '../subjects/goods.ts'
 import { isPackage, packageForm, packageRow, packagesOf, storePackage } from '../subjects/packages.ts'
 import { findStore } from '../subjects/stores.ts'
@@ -28,16 +28,16 @@ const packages: Area = (world) => {
       return { data: rows, page }
     },
 
-    '/goods/getHospitalGoods': forMembers(({ id }: SentBy<typeof getPackageForm>, me) => ({
+    '/goods/getHospitalGoods': forSignedIn(({ id }: SentBy<typeof getPackageForm>, me) => ({
       data: packageForm(ownPackage(me, id)),
     })),
 
-    '/goods/editGoods': forMembers((form: WirePackageForm, me) => {
+    '/goods/editGoods': forSignedIn((form: WirePackageForm, me) => {
       const store = practice(me)
       storePackage(world, store.id, form, form.id ? ownPackage(me, form.id) : undefined)
     }),
 
-    '/goods/deleteGoods': forMembers(({ id }: SentBy<typeof deletePackage>, me) =>
+    '/goods/deleteGoods': forSignedIn(({ id }: SentBy<typeof deletePackage>, me) =>
       removeGoods(world, ownPackage(me, id).id),
     ),
   }

@@ -1,7 +1,7 @@
 import type { getParcels, getTracking, WireParcel, WireTracking } from '@/api/parcels'
 import type { SentBy } from '@/common/ajax'
 import { anHour } from '@/common/dates'
-import { type Area, forMembers, found } from '../common/endpoint.ts'
+import { type Area, forSignedIn, found } from '../common/endpoint.ts'
 import { fullSpec } from '../subjects/orderDetails.ts'
 import { findOrder, type Order, type Parcel } from '../subjects/orders.ts'
 import { timeOnWire } from '../common/time.ts'
@@ -47,7 +47,7 @@ function mapPage(world: World, order: Order, parcel: Parcel) {
 }
 
 const parcels: Area = (world) => ({
-  '/order/getGoodsOrderLogistics': forMembers(({ orderId }: SentBy<typeof getParcels>, me): { data: WireParcel[] } => {
+  '/order/getGoodsOrderLogistics': forSignedIn(({ orderId }: SentBy<typeof getParcels>, me): { data: WireParcel[] } => {
     const order = findOrder(world, me, orderId)
     return {
       data: order.parcels.map((parcel) => ({
@@ -59,7 +59,7 @@ const parcels: Area = (world) => ({
     }
   }),
 
-  '/wuliu/getLogistics': forMembers(({ id, logisticsNo }: SentBy<typeof getTracking>, me): WireTracking => {
+  '/wuliu/getLogistics': forSignedIn(({ id, logisticsNo }: SentBy<typeof getTracking>, me): WireTracking => {
     const order = findOrder(world, me, id)
     const parcel = found(order.parcels.find(({ number }) => number === logisticsNo))
     return {

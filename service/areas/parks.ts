@@ -14,7 +14,7 @@ import { heat, likeCount, readItem } from '../subjects/contents.ts'
 import { type DemoPark, parks } from '../demo/parks.ts'
 import { idOf } from '../demo/people.ts'
 import { animalsIn, search } from '../common/search.ts'
-import { type Area, forMembers, found, paged } from '../common/endpoint.ts'
+import { type Area, forSignedIn, found, paged } from '../common/endpoint.ts'
 import { parkMembersOf, togglePark } from '../subjects/parks.ts'
 import { brief, personById } from '../subjects/people.ts'
 import { areApart, isOpenTo } from '../subjects/privacy.ts'
@@ -83,7 +83,7 @@ const parkArea: Area = (world) => {
       return { circlesList: rows.map((item) => wirePost(item, me)), page }
     },
 
-    '/appCircle/exitSonCircle': forMembers(({ id }: SentBy<typeof flipParkMembership>, me) => {
+    '/appCircle/exitSonCircle': forSignedIn(({ id }: SentBy<typeof flipParkMembership>, me) => {
       togglePark(world, found(parks.find((park) => park.id === Number(id))).id, me)
     }),
 

@@ -12,7 +12,7 @@ import type { SentBy } from '@/common/ajax'
 import { isMeantBy } from '@/common/typed'
 import { lengthOf } from '@/rules/textLength'
 import { likeCount } from '../subjects/contents.ts'
-import { type Area, forMembers, paged, refuse } from '../common/endpoint.ts'
+import { type Area, forSignedIn, paged, refuse } from '../common/endpoint.ts'
 import { notify } from '../subjects/notices.ts'
 import { brief, hasNewOwnerId, personById, portraitsOf, ties } from '../subjects/people.ts'
 import { areApart, blockedBy, closedAccounts } from '../subjects/privacy.ts'
@@ -51,7 +51,7 @@ function ownProfile(world: World, me: Person): WireProfile {
     hasBindWx: me.weixinIds.size > 0,
     foodPet: me.cans,
     cardNum: usableCoupons(world, me).length,
-    score: me.points,
+    score: me.growth,
     portraitId: portraitsOf(world).find(({ imageUrl }) => imageUrl === me.head)?.id,
     checkMasterId: hasNewOwnerId(me) ? 2 : 1,
   }
@@ -74,9 +74,9 @@ const people: Area = (world) => {
     '/appUser/getUserMessage': ({ otherId }: Partial<SentBy<typeof getProfile>>, me) =>
       otherId ? otherProfile(world, Number(otherId), me) : ownProfile(world, me ?? refuse('token不存在')),
 
-    '/appUser/getAppUserMessage': forMembers((_, me) => ownProfile(world, me)),
+    '/appUser/getAppUserMessage': forSignedIn((_, me) => ownProfile(world, me)),
 
-    '/appUser/updateAppUserInfo': forMembers(
+    '/appUser/updateAppUserInfo': forSignedIn(
       ({ name, gender, des, birthday, city }: SentBy<typeof saveProfile>, me) => {
         if (!name || lengthOf(name) > 20 || lengthOf(des ?? '') > 100) refuse('资料填写有误')
         Object.assign(me, {
@@ -98,7 +98,7 @@ const people: Area = (world) => {
       return { date: rows.map(({ id }) => ({ id, ...ties(world, id, me), userMessage: brief(world, id) })), page }
     },
 
-    '/appUser/updateUserFocus': forMembers(({ id }: FollowFlip, me) => {
+    '/appUser/updateUserFocus': forSignedIn(({ id }: FollowFlip, me) => {
       const other = personById(world, id)
       if (other === me) refuse('不能关注自己')
       if (me.follows.delete(other.id)) return
@@ -108,7 +108,7 @@ const people: Area = (world) => {
     }),
 
     /** Whoever blocks somebody ends that they follow each other. */
-    '/appRules/editUserDarkRoom': forMembers(({ otherId }: BlockFlip, me) => {
+    '/appRules/editUserDarkRoom': forSignedIn(({ otherId }: BlockFlip, me) => {
       const other = personById(world, otherId)
       if (other === me) refuse('不能拉黑自己')
       const blocked = blockedBy(world, me)
@@ -118,7 +118,7 @@ const people: Area = (world) => {
       other.follows.delete(me.id)
     }),
 
-    '/appRules/checkUserDarkRoom': forMembers(({ otherId }: SentBy<typeof isBlocked>, me) =>
+    '/appRules/checkUserDarkRoom': forSignedIn(({ otherId }: SentBy<typeof isBlocked>, me) =>
       blockedBy(world, me).has(Number(otherId)),
     ),
 

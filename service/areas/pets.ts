@@ -4,7 +4,7 @@ import { longestAmounts } from '@/rules/careKinds'
 import { longestBreed, petKinds, readPetKind, weightFault } from '@/rules/pets'
 import { lengthOf } from '@/rules/textLength'
 import { dueFor } from '../subjects/careRecords.ts'
-import { type Area, forMembers, found, refuse } from '../common/endpoint.ts'
+import { type Area, forSignedIn, found, refuse } from '../common/endpoint.ts'
 import { forgetPet, membersOf, treeOf } from '../subjects/familyTree.ts'
 import { patientOf } from '../subjects/medicalReports.ts'
 import { formerPets, ownPet, petsOf } from '../subjects/pets.ts'
@@ -44,19 +44,19 @@ function shownPets(world: World, owner: Person, reader: Person) {
 }
 
 const pets: Area = (world) => ({
-  '/user/userinfo': forMembers((_, me) => ({ pet: petsOf(world, me) })),
+  '/user/userinfo': forSignedIn((_, me) => ({ pet: petsOf(world, me) })),
 
-  '/appCircle/getUserPetList': forMembers((_, me) => petList(world, me, me)),
+  '/appCircle/getUserPetList': forSignedIn((_, me) => petList(world, me, me)),
 
   /** The pets of others are known from their profiles, their family trees, and to the doctors who were told. */
-  '/appPet/getPetById': forMembers(({ id }: SentBy<typeof getPet>, me) =>
+  '/appPet/getPetById': forSignedIn(({ id }: SentBy<typeof getPet>, me) =>
     found(
       patientOf(world, me, id) ??
         world.people.flatMap((owner) => shownPets(world, owner, me)).find((pet) => pet.id === Number(id)),
     ),
   ),
 
-  '/appPet/editMyPet': forMembers((pet: WirePet, me) => {
+  '/appPet/editMyPet': forSignedIn((pet: WirePet, me) => {
     const mine = petsOf(world, me)
     if (pet.delFlag === 2) {
       const gone = ownPet(world, me, pet.id)

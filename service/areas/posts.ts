@@ -4,7 +4,7 @@ import type { Id } from '@/common/id'
 import { heat, newContent } from '../subjects/contents.ts'
 import { countDeed } from '../subjects/deeds.ts'
 import { search } from '../common/search.ts'
-import { type Area, forMembers, found, paged, refuse } from '../common/endpoint.ts'
+import { type Area, forSignedIn, found, paged, refuse } from '../common/endpoint.ts'
 import { remember } from '../subjects/history.ts'
 import { brief, personById, ties } from '../subjects/people.ts'
 import { feedRow, wirePost } from '../subjects/posts.ts'
@@ -66,7 +66,7 @@ const posts: Area = (world) => {
       return { ...wirePost(post, me), patUser: brief(world, post.author), ...ties(world, post.author, me) }
     },
 
-    '/appCircle/createAppPat': forMembers((body: SentBy<typeof publishPost>, me) => {
+    '/appCircle/createAppPat': forSignedIn((body: SentBy<typeof publishPost>, me) => {
       if (!body.title && !body.value && !body.images?.length) refuse('请填写内容')
       const written = {
         title: body.title ?? '',
@@ -81,7 +81,7 @@ const posts: Area = (world) => {
       return { id: post.id, getScore: countDeed(world, me, 'post', post.id) }
     }),
 
-    '/appUser/editMyShareStatus': forMembers(({ id, type }: SentBy<typeof deletePost>, me) => {
+    '/appUser/editMyShareStatus': forSignedIn(({ id, type }: SentBy<typeof deletePost>, me) => {
       const post = ownPost(id, me)
       if (type === 2) world.posts.splice(world.posts.indexOf(post), 1)
       else post.isPrivate = !post.isPrivate

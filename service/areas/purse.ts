@@ -3,7 +3,7 @@ import type { SentBy } from '@/common/ajax'
 import { type Cents, fromCents, toCents } from '@/rules/money'
 import { bonusFor, topUps } from '@/rules/topUps'
 import { amountOf, payOut } from '../subjects/bankCards.ts'
-import { type Area, forMembers, paged, refuse } from '../common/endpoint.ts'
+import { type Area, forSignedIn, paged, refuse } from '../common/endpoint.ts'
 import { rewardInviter } from '../subjects/invitations.ts'
 import { groupBy, isInMonth, logTime, monthOf } from '../common/monthLog.ts'
 import { createPayment } from '../subjects/payments.ts'
@@ -12,9 +12,9 @@ import { give, type Movement, newCoupon, promoted, purseOf, spend } from '../sub
 import { inDays, longDate } from '../common/time.ts'
 import type { Person, World } from '../common/world.ts'
 
-const currencies: Record<number, LogOf> = { 1: 'money', 3: 'grain', 4: 'stamps', 5: 'commission' }
+const holdings: Record<number, LogOf> = { 1: 'money', 3: 'grain', 4: 'stamps', 5: 'commission' }
 
-/** The number of a change's kind, which means something else for each currency. */
+/** The number of a change's kind, which means something else for each holding. */
 const kindsOnWire: Record<LogOf, (movement: Movement) => number> = {
   money: ({ amount, kind }) => (kind === 'refund' ? 4 : kind === 'service' ? 3 : amount < 0 ? 2 : 1),
   stamps: ({ amount, kind }) => (kind === 'refund' ? 3 : amount < 0 ? 1 : 2),
@@ -33,23 +33,23 @@ const menus: Record<string, (movement: Movement) => boolean> = {
   全部获赠: ({ amount }) => amount > 0,
 }
 
-const isMoney = (currency: LogOf) => currency === 'money' || currency === 'commission'
+const isMoney = (holding: LogOf) => holding === 'money' || holding === 'commission'
 
-function writeRow(currency: LogOf, movement: Movement): WireLogRow {
+function writeRow(holding: LogOf, movement: Movement): WireLogRow {
   const { time, name } = movement
-  const amount = isMoney(currency) ? fromCents(movement.amount) : movement.amount
-  const kind = kindsOnWire[currency](movement)
+  const amount = isMoney(holding) ? fromCents(movement.amount) : movement.amount
+  const kind = kindsOnWire[holding](movement)
   const common = { time: logTime(time), name }
-  return currency === 'money' ? { ...common, money: amount, type: kind } : { ...common, food: amount, foodType: kind }
+  return holding === 'money' ? { ...common, money: amount, type: kind } : { ...common, food: amount, foodType: kind }
 }
 
 const sum = (movements: Movement[]) => movements.reduce((total, { amount }) => total + amount, 0)
 
-function balancesOf(world: World, me: Person, currency: LogOf, movements: Movement[]): Omit<WireMoneyLog, 'log'> {
+function balancesOf(world: World, me: Person, holding: LogOf, movements: Movement[]): Omit<WireMoneyLog, 'log'> {
   const { money, stamps, commission, grain } = purseOf(world, me)
-  if (currency === 'money') return { money: fromCents(money) }
-  if (currency === 'stamps') return { foodStamps: stamps }
-  if (currency === 'commission') return { rebate: fromCents(commission) }
+  if (holding === 'money') return { money: fromCents(money) }
+  if (holding === 'stamps') return { foodStamps: stamps }
+  if (holding === 'commission') return { rebate: fromCents(commission) }
   const spent = movements.filter(isSpent)
   return { foodBalance: grain, money: grain - sum(spent), outFood: -sum(spent) }
 }
@@ -69,36 +69,36 @@ function topUp(world: World, me: Person, price: Cents) {
 }
 
 const purse: Area = (world) => ({
-  '/user/getUserBalance': forMembers((_, me): WireBalances => {
+  '/user/getUserBalance': forSignedIn((_, me): WireBalances => {
     const { money, stamps, commission } = purseOf(world, me)
     const promote = Number(promoted(world).has(me.id))
     return { money: fromCents(money), foodStamps: stamps, rebate: fromCents(commission), promote }
   }),
 
   /** With a `time` the changes of that month, else all of them. */
-  '/user/myMoneyDetail': forMembers(
+  '/user/myMoneyDetail': forSignedIn(
     ({ type, time, menu = '', ...asked }: SentBy<typeof getChanges>, me): WireMoneyLog => {
-      const currency = currencies[type] ?? refuse('参数错误')
-      const movements = purseOf(world, me).movements.filter((movement) => movement.currency === currency)
+      const holding = holdings[type] ?? refuse('参数错误')
+      const movements = purseOf(world, me).movements.filter((movement) => movement.holding === holding)
       // The grain's page asks for one month, whichever it is, and means its whole history.
-      const month = currency === 'grain' ? '' : monthOf(time)
+      const month = holding === 'grain' ? '' : monthOf(time)
       const wanted = movements.filter((movement) => isInMonth(month, movement) && (menus[menu]?.(movement) ?? true))
       const months = groupBy(paged(wanted, asked).rows, (movement) => longDate(movement.time).replace(/月.*/, '月'))
       return {
-        ...balancesOf(world, me, currency, movements),
-        log: [...months].map(([year, rows]) => ({ year, log: rows.map((row) => writeRow(currency, row)) })),
+        ...balancesOf(world, me, holding, movements),
+        log: [...months].map(([year, rows]) => ({ year, log: rows.map((row) => writeRow(holding, row)) })),
       }
     },
   ),
 
-  '/order/commitRebate': forMembers(({ type, money, bankId }: SentBy<typeof moveCommission>, me) => {
+  '/order/commitRebate': forSignedIn(({ type, money, bankId }: SentBy<typeof moveCommission>, me) => {
     if (Number(type) === 2) return payOut(world, me, bankId, money)
     const amount = amountOf(money)
     spend(world, me, { commission: amount }, '提现到余额')
     give(world, me, { money: amount }, '佣金转入')
   }),
 
-  '/vip/chongZhi': forMembers((body: TopUp, me) => {
+  '/vip/chongZhi': forSignedIn((body: TopUp, me) => {
     const price = toCents(body.price)
     const amount = fromCents(price)
     if (!(amount >= topUps.from && amount <= topUps.to) || amount % topUps.step) refuse('储值金额有误')

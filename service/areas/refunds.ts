@@ -11,7 +11,7 @@ import type {
 import type { SentBy } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { fromCents, toCents } from '@/rules/money'
-import { type Area, forMembers, found, refuse } from '../common/endpoint.ts'
+import { type Area, forSignedIn, found, refuse } from '../common/endpoint.ts'
 import { moneyFor, serviceBack, serviceTime } from '../subjects/orderAccounts.ts'
 import { goodsOrderDetail } from '../subjects/orderDetails.ts'
 import { findOrder, type Order, type OrderLine, ordersOf, type Refund, stateOnWire } from '../subjects/orders.ts'
@@ -96,18 +96,18 @@ const refunds: Area = (world) => {
   const ownRefund = (me: Person, id: Id) => found(refundsOf(me).find((refund) => refund.id === Number(id)))
 
   return {
-    '/user/getMyRefund': forMembers((_, me) => ({
+    '/user/getMyRefund': forSignedIn((_, me) => ({
       order: refundsOf(me)
         .filter(({ ended }) => ended !== 'revoked')
         .slice(0, 100)
         .map(entry),
     })),
 
-    '/order/getServerOrder': forMembers(({ orderId }: SentBy<typeof getHomeOrder>, me) =>
+    '/order/getServerOrder': forSignedIn(({ orderId }: SentBy<typeof getHomeOrder>, me) =>
       serverOrderDetail(findOrder(world, me, orderId)),
     ),
 
-    '/order/addRefundOrder': forMembers((body: SentBy<typeof askForRefund>, me) => {
+    '/order/addRefundOrder': forSignedIn((body: SentBy<typeof askForRefund>, me) => {
       const order = findOrder(world, me, body.orderId)
       if (!body.message) refuse('请填写退款原因')
       const line =
@@ -128,7 +128,7 @@ const refunds: Area = (world) => {
       })
     }),
 
-    '/order/getRefundOrder': forMembers(({ refundId }: SentBy<typeof getRefund>, me): WireRefund => {
+    '/order/getRefundOrder': forSignedIn(({ refundId }: SentBy<typeof getRefund>, me): WireRefund => {
       const refund = ownRefund(me, refundId)
       const { order, line } = refund
       return {
@@ -144,7 +144,7 @@ const refunds: Area = (world) => {
       }
     }),
 
-    '/order/addRefundLogNum': forMembers((body: SentBy<typeof sendReturnParcel>, me) => {
+    '/order/addRefundLogNum': forSignedIn((body: SentBy<typeof sendReturnParcel>, me) => {
       const { refundId, logisticsCompany, logisticsNumber } = body
       const refund = ownRefund(me, refundId)
       if (refundStep(refund) !== 'awaitsReturn') refuse('现在不能填写退货快递')
@@ -152,7 +152,7 @@ const refunds: Area = (world) => {
       refund.returned = { company: logisticsCompany, number: logisticsNumber, time: Date.now() }
     }),
 
-    '/order/undoRefundOrder': forMembers(({ refundId }: SentBy<typeof withdrawRefund>, me) =>
+    '/order/undoRefundOrder': forSignedIn(({ refundId }: SentBy<typeof withdrawRefund>, me) =>
       revokeRefund(world, ownRefund(me, refundId)),
     ),
   }

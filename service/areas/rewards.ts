@@ -1,12 +1,12 @@
 import type { reward } from '@/api/rewards'
 import type { SentBy } from '@/common/ajax'
-import { type Area, forMembers, refuse } from '../common/endpoint.ts'
+import { type Area, forSignedIn, refuse } from '../common/endpoint.ts'
 import { personById } from '../subjects/people.ts'
 import { give, spend } from '../subjects/purse.ts'
 
 const rewards: Area = (world) => ({
   /** 201 the level is too low, 202 too few cans, 203 nobody rewards himself. */
-  '/appUser/editExceptional': forMembers(({ exceptionalPrice, exceptionalUserId }: SentBy<typeof reward>, me) => {
+  '/appUser/editExceptional': forSignedIn(({ exceptionalPrice, exceptionalUserId }: SentBy<typeof reward>, me) => {
     const cans = Number(exceptionalPrice)
     if (!Number.isInteger(cans) || cans < 1 || cans > 50) refuse('请输入有效数字')
     const author = personById(world, exceptionalUserId)

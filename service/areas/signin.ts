@@ -1,11 +1,11 @@
 import type { changePassword } from '@/api/account'
-import type { bindWeixinPhone, Login, registerVisitor, resetPassword, saveInterests } from '@/api/signIn'
+import type { bindWeixinPhone, SignInWay, registerVisitor, resetPassword, saveInterests } from '@/api/signIn'
 import type { SmsRequest } from '@/api/smsCode'
 import type { SentBy } from '@/common/ajax'
 import { aMinute } from '@/common/dates'
 import { isProven, provenPhone } from '../subjects/carrier.ts'
 import { createPerson } from '../demo/people.ts'
-import { type Area, forMembers, refuse } from '../common/endpoint.ts'
+import { type Area, forSignedIn, refuse } from '../common/endpoint.ts'
 import { noteNewcomer } from '../subjects/invitations.ts'
 import { endSignIns } from '../subjects/people.ts'
 import { give, promoted } from '../subjects/purse.ts'
@@ -57,7 +57,7 @@ const signIn: Area = (world) => {
   const byWeixin = (id: string) => world.people.find(({ weixinIds }) => weixinIds.has(id))
   const byApple = (id: string) => world.people.find(({ appleIds }) => appleIds.has(id))
 
-  function signInByPhone(phone: string, { telCode = '', openid, isIOS }: Partial<Login & { type: 3 }> = {}) {
+  function signInByPhone(phone: string, { telCode = '', openid, isIOS }: Partial<SignInWay & { type: 3 }> = {}) {
     if (!phonePattern.test(phone)) refuse('手机号码有误')
     const person = byPhone(phone) ?? register({ phone }, telCode)
     if (openid) (isIOS ? person.appleIds : person.weixinIds).add(openid)
@@ -72,7 +72,7 @@ const signIn: Area = (world) => {
       : { code: codes.needsPhone, isIOS: true }
   }
 
-  function logIn(by: Login, device?: string) {
+  function logIn(by: SignInWay, device?: string) {
     switch (by.type) {
       case 1: {
         const person = byPhone(by.phone) ?? { phone: by.phone, password: '' }
@@ -102,7 +102,7 @@ const signIn: Area = (world) => {
       return { code: codes.accepted }
     },
 
-    '/appUser/appLogin'(by: Login, _, device) {
+    '/appUser/appLogin'(by: SignInWay, _, device) {
       const answer = logIn(by, device)
       const person = 'token' in answer && world.tokens.get(answer.token)
       if (person && device) devicesOf(world, person).add(device)
@@ -121,8 +121,8 @@ const signIn: Area = (world) => {
       return { code: codes.accepted }
     },
 
-    /** The first-login tour. */
-    '/appUser/userSelected': forMembers(({ gender, interests }: SentBy<typeof saveInterests>, me) => {
+    /** The first-visit tour. */
+    '/appUser/userSelected': forSignedIn(({ gender, interests }: SentBy<typeof saveInterests>, me) => {
       newcomers.delete(me)
       Object.assign(me, { gender, interests: interests ? interests.split(',') : [] })
     }),
@@ -135,7 +135,7 @@ const signIn: Area = (world) => {
       return { token: signInAs(world, person).token, phone: person.phone, isnew: isNew(person, code) }
     },
 
-    '/user/getUserPhone': forMembers(({ data }: SentBy<typeof bindWeixinPhone>, me) => {
+    '/user/getUserPhone': forSignedIn(({ data }: SentBy<typeof bindWeixinPhone>, me) => {
       const phone = provenPhone(world, data)
       const owner = byPhone(phone)
       if (owner && owner !== me) refuse('该手机号已绑定其他账号')

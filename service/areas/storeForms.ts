@@ -7,7 +7,7 @@ import { addClaim, isOwner, ownClaim, storeClaim } from '../subjects/claims.ts'
 import { countDeed, deedsToday } from '../subjects/deeds.ts'
 import { type DemoStore, type StoreExtra } from '../demo/stores.ts'
 import { type TradeCode, trades } from '../demo/trades.ts'
-import { type Area, forMembers, found, refuse } from '../common/endpoint.ts'
+import { type Area, forSignedIn, found, refuse } from '../common/endpoint.ts'
 import { notify } from '../subjects/notices.ts'
 import { addToProfile } from '../subjects/profile.ts'
 import { give } from '../subjects/purse.ts'
@@ -177,13 +177,13 @@ const storeForms: Area = (world) => ({
 
   '/appStore/getStoreOther': () => hospitalExtras,
 
-  '/appStore/addAppStore': forMembers((form: WireStoreForm, me) =>
+  '/appStore/addAppStore': forSignedIn((form: WireStoreForm, me) =>
     form.id ? takeChange(world, me, form) : addStore(world, me, form),
   ),
 
   '/appStore/getStoreClaim': (_, me) => ({ claimStatus: (me && ownClaim(world, me).claimStatus) ?? null }),
 
-  '/appStore/addAppStoreClaim': forMembers(({ storeId, cardImage }: SentBy<typeof claimStore>, me) => {
+  '/appStore/addAppStoreClaim': forSignedIn(({ storeId, cardImage }: SentBy<typeof claimStore>, me) => {
     const store = findStore(world, storeId)
     if (!isPicture(cardImage)) refuse('请上传营业执照照片')
     if (ownClaim(world, me).claimStatus) refuse('您已经认领了一家店铺')

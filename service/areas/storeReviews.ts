@@ -6,7 +6,7 @@ import type {
   WireStoreReview,
 } from '@/api/storeReviews'
 import type { SentBy } from '@/common/ajax'
-import { type Area, forMembers, found, paged, refuse } from '../common/endpoint.ts'
+import { type Area, forSignedIn, found, paged, refuse } from '../common/endpoint.ts'
 import { rewardReview } from '../subjects/orderRewards.ts'
 import { addReview, findOrder } from '../subjects/orders.ts'
 import { brief } from '../subjects/people.ts'
@@ -40,7 +40,7 @@ const storeReviews: Area = (world) => ({
     return { date: rows.map((review) => wireReview(world, review, me)), ...('pageNo' in body && { page }) }
   },
 
-  '/appStore/editStoreAppraise': forMembers((review: SentBy<typeof sendStoreReview>, me) => {
+  '/appStore/editStoreAppraise': forSignedIn((review: SentBy<typeof sendStoreReview>, me) => {
     const { storeId, orderId, des, star } = review
     const pictures = review.pictures ?? []
     if (!(star >= 1 && star <= 5) || !des) refuse('请填写评价')
@@ -65,7 +65,7 @@ const storeReviews: Area = (world) => ({
     })
   }),
 
-  '/appStore/delStoreAppraise': forMembers(({ id }: SentBy<typeof deleteStoreReview>, me) => {
+  '/appStore/delStoreAppraise': forSignedIn(({ id }: SentBy<typeof deleteStoreReview>, me) => {
     const reviews = storeReviewsOf(world)
     const review = found(reviews.find((each) => each.id === Number(id) && each.author === me.id))
     reviews.splice(reviews.indexOf(review), 1)

@@ -23,7 +23,7 @@ import { claimedLicence, isOwner, keeperOf, storeClaim } from '../subjects/claim
 import { type DemoStore, extrasOf, itemsOf } from '../demo/stores.ts'
 import { trades } from '../demo/trades.ts'
 import { teamOf } from '../subjects/doctors.ts'
-import { type Area, forMembers, paged, refuse } from '../common/endpoint.ts'
+import { type Area, forSignedIn, paged, refuse } from '../common/endpoint.ts'
 import { notify } from '../subjects/notices.ts'
 import { shortServiceTime } from '../subjects/orderAccounts.ts'
 import { createOrder, findOrder, type Order, payOrder, type Refund } from '../subjects/orders.ts'
@@ -215,13 +215,13 @@ const stores: Area = (world) => ({
 
   '/appStore/getStoreListHeadImage': ({ id }: SentBy<typeof getStorePicture>) => findStore(world, id).cover,
 
-  '/appStore/editStoreCollection': forMembers(({ id }: SentBy<typeof flipFavouriteStore>, me) => {
+  '/appStore/editStoreCollection': forSignedIn(({ id }: SentBy<typeof flipFavouriteStore>, me) => {
     const collected = collectedStoresOf(world, me)
     const store = findStore(world, id)
     if (!collected.delete(store.id)) collected.add(store.id)
   }),
 
-  '/appStore/getMyCollectionStore': forMembers((body: SentBy<typeof getFavouriteStores>, me) => {
+  '/appStore/getMyCollectionStore': forSignedIn((body: SentBy<typeof getFavouriteStores>, me) => {
     const from = { latitude: Number(body.lat), longitude: Number(body.lng) }
     const { rows, page } = paged(collectedStores(world, me, from), body)
     return { date: rows, page }
@@ -259,7 +259,7 @@ const stores: Area = (world) => ({
   },
 
   /** With an `orderId`, an unpaid booking is paid later. */
-  '/order/createAppStoreItemOrder': forMembers((body: SentBooking, me) =>
+  '/order/createAppStoreItemOrder': forSignedIn((body: SentBooking, me) =>
     payOrder(world, body.orderId ? findOrder(world, me, body.orderId) : createBooking(world, me, body), body.payType),
   ),
 

@@ -4,7 +4,7 @@ import { fullDate } from '@/common/dates'
 import { recordsOf } from '../subjects/careRecords.ts'
 import { type Deed, deedsToday, hasDone, countDeed } from '../subjects/deeds.ts'
 import { isDemoPerson } from '../demo/people.ts'
-import { type Area, forMembers, found, refuse } from '../common/endpoint.ts'
+import { type Area, forSignedIn, found, refuse } from '../common/endpoint.ts'
 import { petsOf } from '../subjects/pets.ts'
 import { give } from '../subjects/purse.ts'
 import { keptForEach, type Person, type World } from '../common/world.ts'
@@ -76,7 +76,7 @@ const taskArea: Area = (world) => ({
     return { dailyTask: write('dailyTask'), newTask: write('newTask'), otherTask: write('otherTask') }
   },
 
-  '/appTask/editTaskCheck': forMembers(({ type, condition }: SentBy<typeof claimTask>, me) => {
+  '/appTask/editTaskCheck': forSignedIn(({ type, condition }: SentBy<typeof claimTask>, me) => {
     const group = groups[Number(type)] ?? refuse('没有这个任务')
     const { cans, needs, count } = found(Object.hasOwn(tasks[group], condition) ? tasks[group][condition] : undefined)
     const claim = claimOf(group, condition)

@@ -1,6 +1,6 @@
 import type { getBlockedPeople, getPrivacyOf, turnSetting, UserSettings, WireBlockedPerson } from '@/api/userSettings'
 import type { SentBy } from '@/common/ajax'
-import { type Area, forMembers, paged, refuse } from '../common/endpoint.ts'
+import { type Area, forSignedIn, paged, refuse } from '../common/endpoint.ts'
 import { pushUnread } from '../subjects/notices.ts'
 import { personById } from '../subjects/people.ts'
 import { blockedBy, settingsOf } from '../subjects/privacy.ts'
@@ -29,7 +29,7 @@ const userSettings: Area = (world) => ({
   '/appUser/getUserSettings': ({ otherId }: Partial<SentBy<typeof getPrivacyOf>>, me) =>
     settingsOf(world, otherId ? personById(world, otherId) : (me ?? refuse('token不存在'))),
 
-  '/appUser/editUserSettings': forMembers(({ setting, num }: SentBy<typeof turnSetting>, me) => {
+  '/appUser/editUserSettings': forSignedIn(({ setting, num }: SentBy<typeof turnSetting>, me) => {
     const settings = settingsOf(world, me)
     const field = switches[setting]
     if (Number(setting) === 6 && [1, 2].includes(Number(num))) settings.chatType = Number(num)
@@ -38,7 +38,7 @@ const userSettings: Area = (world) => ({
     pushUnread(world, me.id)
   }),
 
-  '/appRules/getUserDarkRoomPerson': forMembers((body: SentBy<typeof getBlockedPeople>, me) => {
+  '/appRules/getUserDarkRoomPerson': forSignedIn((body: SentBy<typeof getBlockedPeople>, me) => {
     const { rows, page } = paged([...blockedBy(world, me)].reverse(), body)
     const date = rows.map((id): WireBlockedPerson => {
       const { name, head } = personById(world, id)

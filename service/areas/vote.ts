@@ -1,7 +1,7 @@
 import type { sendVote, WireVote } from '@/api/vote'
 import type { SentBy } from '@/common/ajax'
 import { voteOptions } from '../demo/salon.ts'
-import { type Area, forMembers, refuse } from '../common/endpoint.ts'
+import { type Area, forSignedIn, refuse } from '../common/endpoint.ts'
 import { kept, type Person } from '../common/world.ts'
 
 /** The ballots of the one vote: what each person has chosen. */
@@ -23,7 +23,7 @@ const vote: Area = (world) => {
   return {
     '/appRules/getVoteById': (_, me) => readVote(me),
 
-    '/appRules/editAppVote': forMembers(({ sonIds }: SentBy<typeof sendVote>, me) => {
+    '/appRules/editAppVote': forSignedIn(({ sonIds }: SentBy<typeof sendVote>, me) => {
       const chosen = [...new Set(sonIds)].filter((id) => voteOptions[id - 1])
       if (!chosen.length || chosen.length > 2) refuse('请选择一到两项')
       if (ballots(world).has(me.id)) refuse('您已经投过票了')

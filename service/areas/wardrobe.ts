@@ -1,10 +1,10 @@
 import type { Wearing } from '@/api/wardrobe'
 import { pendants } from '../demo/wardrobe.ts'
-import { type Area, forMembers, found, refuse } from '../common/endpoint.ts'
+import { type Area, forSignedIn, found, refuse } from '../common/endpoint.ts'
 import { isMember, portraitsOf } from '../subjects/people.ts'
 
 const wardrobe: Area = (world) => ({
-  '/appUser/getUserHeadImgList': forMembers(() => ({
+  '/appUser/getUserHeadImgList': forSignedIn(() => ({
     portraitList: [1, 2, 3, 4, 5, 6].map((level) => ({
       level,
       date: portraitsOf(world).filter(({ startLevel }) => startLevel === level),
@@ -13,7 +13,7 @@ const wardrobe: Area = (world) => ({
   })),
 
   /** No pendant named: the worn one stays. The worn one named: it comes off. */
-  '/appUser/updateUserHeader': forMembers(({ portraitId, decorationId }: Wearing, me) => {
+  '/appUser/updateUserHeader': forSignedIn(({ portraitId, decorationId }: Wearing, me) => {
     const portrait = portraitId ? found(portraitsOf(world).find(({ id }) => id === Number(portraitId))) : undefined
     const isWorn = portrait?.imageUrl === me.head
     if (portrait && !isWorn && (me.level < portrait.startLevel || (portrait.vip && !isMember(me)))) refuse('头像未解锁')

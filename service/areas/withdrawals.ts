@@ -1,7 +1,7 @@
 import type { checkIdentity, verify, withdrawCommission } from '@/api/withdrawals'
 import type { SentBy } from '@/common/ajax'
 import { identityOf, payOut } from '../subjects/bankCards.ts'
-import { type Area, forMembers, type Received, refuse } from '../common/endpoint.ts'
+import { type Area, forSignedIn, type Received, refuse } from '../common/endpoint.ts'
 import { kept } from '../common/world.ts'
 
 const namePattern = /^[\u4e00-\u9fa5]{2,13}$/
@@ -18,13 +18,13 @@ const withdrawals: Area = (world) => {
     world.people.every((person) => person.id === myId || identityOf(world, person).idCard !== idCard)
 
   return {
-    '/appUser/checkUserIsRale': forMembers((_, me) => Boolean(identityOf(world, me).idCard)),
+    '/appUser/checkUserIsRale': forSignedIn((_, me) => Boolean(identityOf(world, me).idCard)),
 
-    '/appUser/checkUserIdCard': forMembers(({ idCardNum, name }: SentBy<typeof checkIdentity>, me) =>
+    '/appUser/checkUserIdCard': forSignedIn(({ idCardNum, name }: SentBy<typeof checkIdentity>, me) =>
       isFree({ name, idCard: String(idCardNum).toUpperCase() }, me.id),
     ),
 
-    '/appUser/checkUserFace': forMembers((form: Received, me) => {
+    '/appUser/checkUserFace': forSignedIn((form: Received, me) => {
       const file = form instanceof FormData && form.get('file')
       if (!(file instanceof File) || !file.type.startsWith('image/')) return { code: 201 }
       const faceToken = crypto.randomUUID()
@@ -32,7 +32,7 @@ const withdrawals: Area = (world) => {
       return { code: 200, faceToken }
     }),
 
-    '/appUser/userRale': forMembers(({ faceToken, name, idCard }: SentBy<typeof verify>, me) => {
+    '/appUser/userRale': forSignedIn(({ faceToken, name, idCard }: SentBy<typeof verify>, me) => {
       const isOwnFace = faces(world).get(faceToken) === me.id && faces(world).delete(faceToken)
       const person = { name: String(name), idCard: String(idCard).toUpperCase() }
       if (!isOwnFace || !isFree(person, me.id)) return false
@@ -42,7 +42,7 @@ const withdrawals: Area = (world) => {
       return true
     }),
 
-    '/appUser/userWithdrawal': forMembers(({ bankId, money }: SentBy<typeof withdrawCommission>, me) =>
+    '/appUser/userWithdrawal': forSignedIn(({ bankId, money }: SentBy<typeof withdrawCommission>, me) =>
       payOut(world, me, bankId, money),
     ),
   }

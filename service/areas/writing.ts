@@ -17,7 +17,7 @@ import { newContent } from '../subjects/contents.ts'
 import { type Deed, countDeed } from '../subjects/deeds.ts'
 import { draftsOf, findItem, ownItem } from '../subjects/drafts.ts'
 import { parks } from '../demo/parks.ts'
-import { type Area, forMembers, paged, refuse } from '../common/endpoint.ts'
+import { type Area, forSignedIn, paged, refuse } from '../common/endpoint.ts'
 import { spend } from '../subjects/purse.ts'
 import { timeText } from '../common/time.ts'
 import { type Item, kept, type Person } from '../common/world.ts'
@@ -121,7 +121,7 @@ const writing: Area = (world) => {
   }
 
   return {
-    '/appCircle/editAppCircle': forMembers((body: Written, me) => {
+    '/appCircle/editAppCircle': forSignedIn((body: Written, me) => {
       const written = readItem(body)
       const words = [written.title, written.text, written.guide, written.html].join()
       if (bannedWords.some((word) => words.includes(word))) return refusedWords
@@ -143,7 +143,7 @@ const writing: Area = (world) => {
     }),
 
     /** The last steps of an atlas entry. Here the review that follows takes no time. */
-    '/appCircle/setZeroHourCircle': forMembers((body: SentBy<typeof saveAtlasTexts>, me) => {
+    '/appCircle/setZeroHourCircle': forSignedIn((body: SentBy<typeof saveAtlasTexts>, me) => {
       const item = ownItem(world, body.circleId, me)
       if (body.status === status.draft && !drafts.has(item.id)) refuse('这篇图鉴已经提交，不能再存成草稿')
       const { type, oneContent, twoContent, threeContent, fourContent } = body
@@ -151,12 +151,12 @@ const writing: Area = (world) => {
       return { getScore: body.status === status.review ? bringOut(item, me) : 0 }
     }),
 
-    '/appCircle/getDraftBox': forMembers(({ id }: SentBy<typeof getWrittenItem>, me) => {
+    '/appCircle/getDraftBox': forSignedIn(({ id }: SentBy<typeof getWrittenItem>, me) => {
       const item = findItem(world, id)
       return { date: writeItem(item?.kind === 'atlas' ? item : ownItem(world, versionNow(id), me)), sonIndex: 0 }
     }),
 
-    '/appCircle/getDraftBoxList': forMembers((body: SentBy<typeof getDrafts>, me) => {
+    '/appCircle/getDraftBoxList': forSignedIn((body: SentBy<typeof getDrafts>, me) => {
       const own = [...drafts.values()].filter(({ author }) => author === me.id).reverse()
       const { rows, page } = paged(own, body)
       const date = rows.map((item): WireDraft => ({

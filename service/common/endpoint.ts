@@ -34,7 +34,7 @@ export function refuse(message: string, code?: number): never {
 }
 
 /** An endpoint that guests may not use. */
-export const forMembers =
+export const forSignedIn =
   <Body>(answer: (body: Body, me: Person, token?: string) => unknown) =>
   (body: Body, me?: Person, _device?: string, token?: string) =>
     answer(body, me ?? refuse('token不存在'), token)

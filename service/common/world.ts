@@ -22,7 +22,7 @@ export interface Person {
   memberUntil: number
   level: number
   /** Growth points. */
-  points: number
+  growth: number
   /** 1 male, 0 female, 2 not told. */
   gender: number
   city: string
@@ -111,7 +111,7 @@ export function createWorld(lastId = 30000) {
   const everybody: People = [...people, ...doctorPeople()]
   return {
     people: everybody,
-    /** Who holds which login token. */
+    /** Who holds which sign-in token. */
     tokens: new Map<string, Person>(),
     /** Uploaded files by name, with the id of the person who sent them. */
     uploads: new Map<string, { file: File; owner: number }>(),

@@ -6,7 +6,7 @@ import { idOf } from './people.ts'
 /** Each line: who speaks (0 the first person), how many minutes after the one before, the words. */
 type Line = [speaker: 0 | 1, after: number, message: string]
 
-interface TalkSketch {
+interface ChatSketch {
   people: [string, string]
   /** How many minutes ago it ended. */
   ended: number
@@ -17,7 +17,7 @@ interface TalkSketch {
 const picture = (name: string) => `/content/pictures/${name}-1x1.png`
 const voice = (seconds: number) => `/content/sounds/${seconds}.wav?${seconds}`
 
-const sketches: TalkSketch[] = [
+const sketches: ChatSketch[] = [
   {
     people: ['豆豆的铲屎官', '三花大王'],
     ended: 4,
@@ -99,7 +99,7 @@ const sketches: TalkSketch[] = [
 export const typeOf = (message: string) =>
   message.startsWith('/content/pictures/') ? 2 : message.startsWith('/content/sounds/') ? 3 : 1
 
-export const demoTalks = () =>
+export const demoChats = () =>
   sketches.map(({ people, ended, unread = 0, lines }) => {
     const ids = people.map(idOf)
     const length = lines.reduce((sum, [, after]) => sum + after, 0)

@@ -4,7 +4,7 @@ import { createService } from '../index'
 import { costsOf } from '../subjects/orderAccounts'
 import { allOrders } from '../subjects/orders'
 import { firstPet } from '../subjects/pets'
-import { balanceOf, type Currency, purseOf } from '../subjects/purse'
+import { balanceOf, type Holding, purseOf } from '../subjects/purse'
 import { redemptionsOf } from '../subjects/redemptions'
 import { daysUntil } from '../common/time'
 import { residents } from './residents'
@@ -16,22 +16,22 @@ test.each(['2026-03-01 00:10', '2026-06-15 09:00', '2026-12-31 23:50'])(
   (now) => {
     vi.useFakeTimers({ now: new Date(now), toFake: ['Date'] })
     const { world } = createService()
-    const currencies: Currency[] = ['money', 'commission', 'stamps', 'grain', 'cans']
+    const holdings: Holding[] = ['money', 'commission', 'stamps', 'grain', 'cans']
     for (const person of world.people) {
       const { movements } = purseOf(world, person)
-      for (const currency of currencies) {
-        const log = movements.filter((movement) => movement.currency === currency).reverse()
+      for (const holding of holdings) {
+        const log = movements.filter((movement) => movement.holding === holding).reverse()
         let left = 0
         for (const { amount } of log) expect((left += amount), person.name).toBeGreaterThanOrEqual(0)
-        expect(left, `${person.name} ${currency}`).toBe(balanceOf(world, person, currency))
+        expect(left, `${person.name} ${holding}`).toBe(balanceOf(world, person, holding))
       }
     }
 
     const [buyer] = world.people
     const { movements } = purseOf(world, buyer)
     for (const order of allOrders(world).filter(({ paidAt }) => paidAt))
-      for (const [currency, amount] of Object.entries(costsOf(order)).filter(([, cost]) => cost))
-        expect(movements).toContainEqual(expect.objectContaining({ currency, amount: -amount, time: order.paidAt }))
+      for (const [holding, amount] of Object.entries(costsOf(order)).filter(([, cost]) => cost))
+        expect(movements).toContainEqual(expect.objectContaining({ holding, amount: -amount, time: order.paidAt }))
 
     const earned = world.people.flatMap((person) => purseOf(world, person).movements)
     for (const { name, price, time } of redemptionsOf(world))

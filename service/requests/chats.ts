@@ -1,6 +1,6 @@
 import { either, number, numeric, orNull, type Requests, text } from '../common/wire.ts'
 
-/** 1 a private conversation, 2 a consultation. */
+/** 1 a private chat, 2 a consultation. */
 const version = either(1, 2)
 
 /** 1 a text, 2 a picture, 3 a voice: its address, "?" and its whole seconds. */
@@ -13,7 +13,7 @@ export default {
     { otherId: numeric, message: text, type: either(type, '4'), version: '2', repostId: numeric },
   ),
 
-  // Somebody can talk to a doctor in private too: just the one conversation has been read.
+  // Somebody can talk to a doctor in private too: just the one chat has been read.
   'GET /exchange/checkMessage': { otherId: numeric, version: either('1', '2') },
 
   '/appUser/getAppChatBySendUser': {
@@ -32,7 +32,7 @@ export default {
   // What owners have asked a doctor.
   '/appUser/getDoctorAppChatList': { userId: orNull(numeric), version: 2 },
 
-  // 1 turns the pin over, 2 deletes the conversation from the person's own list.
+  // 1 turns the pin over, 2 deletes the chat from the person's own list.
   '/appUser/editAppChat': { version, roomId: number, type: either(1, 2) },
 
   '/appUser/checkUserHashChat': { otherId: numeric },

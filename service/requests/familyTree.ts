@@ -9,7 +9,7 @@ export default {
   // 1: all other pets of the person join too.
   '/appPet/createPetTree': { petId: number, joinTree: either(0, 1) },
 
-  // Another pet in the place of the head of the family, or another name for a relation.
+  // Another pet in the place of the elder of the family, or another name for a relation.
   '/appPet/editMyPetTree': either({ id: numeric, petId: number }, { id: numeric, call: text }),
 
   '/appPet/cancelPetTree': { id: numeric },

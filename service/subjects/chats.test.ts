@@ -1,6 +1,6 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { askAs } from '@tests/service'
-import { helpDesk, talksOf } from './chats'
+import { helpDesk, chatsOf } from './chats'
 import { found } from '../common/endpoint'
 import { createService, type LocalService } from '../index'
 import { ordersOf } from './orders'
@@ -24,7 +24,7 @@ function listen(position: number) {
 
 const text = (otherId: number, message: string) => ({ otherId, message, type: 1, version: 1, repostId: 0 })
 
-test('a letter reaches its reader alone, counts until it was read, and comes back when he deletes the conversation', async () => {
+test('a letter reaches its reader alone, counts until it was read, and comes back when he deletes the chat', async () => {
   const [writer, reader, other] = [askAs(service, 10), askAs(service, 11), askAs(service, 12)]
   const [atWriter, atReader, atOther] = [listen(10), listen(11), listen(12)]
   const unread = async (ask: typeof reader) =>
@@ -208,13 +208,13 @@ test('a group takes each guest once, no stranger, and nobody who has blocked the
   expect(await members()).toEqual([1001, 1002, 1003, 1004])
 })
 
-test('there is no conversation with oneself or with nobody', async () => {
+test('there is no chat with oneself or with nobody', async () => {
   const ask = askAs(service, 0)
-  const before = talksOf(service.world).length
+  const before = chatsOf(service.world).length
   for (const sendUserId of [1001, 999_999, undefined])
     expect(
       (await ask('/appUser/getAppChatBySendUser', { userId: 1001, sendUserId, pageNo: 1, version: 1 })).code,
       String(sendUserId),
     ).not.toBe(0)
-  expect(talksOf(service.world)).toHaveLength(before)
+  expect(chatsOf(service.world)).toHaveLength(before)
 })

@@ -1,7 +1,7 @@
 import type { WireFrame, WireMessage } from '@/api/chats'
 import { aMinute, anHour, dateFields, twoDigits } from '@/common/dates'
 import { byItself } from '../common/byItself.ts'
-import { demoTalks } from '../demo/chats.ts'
+import { demoChats } from '../demo/chats.ts'
 import { isDemoPerson } from '../demo/people.ts'
 import { found } from '../common/endpoint.ts'
 import { consultationState, demoConsultations } from './medicalReports.ts'
@@ -11,7 +11,7 @@ import { isBlockBetween } from './privacy.ts'
 import { daysUntil, isToday, timeOnWire } from '../common/time.ts'
 import { kept, type Person, type World } from '../common/world.ts'
 
-/** Whom a conversation is with: 1 another person, 2 a doctor or patient. */
+/** Whom a chat is with: 1 another person, 2 a doctor or patient. */
 export type ChatKind = 1 | 2
 
 export interface Letter extends WireMessage {
@@ -19,7 +19,7 @@ export interface Letter extends WireMessage {
   time: number
 }
 
-/** How one person holds a conversation. */
+/** How one person holds a chat. */
 interface Side {
   /** How many letters were read, and how many were there when the person deleted it. */
   read: number
@@ -27,8 +27,8 @@ interface Side {
   isTop: boolean
 }
 
-/** The conversation of two people. */
-export interface Talk {
+/** The chat of two people. */
+export interface Chat {
   id: number
   kind: ChatKind
   people: number[]
@@ -39,54 +39,54 @@ export interface Talk {
 
 const newSide = (read = 0): Side => ({ read, deleted: 0, isTop: false })
 
-export const talksOf = kept((world): Talk[] => {
+export const chatsOf = kept((world): Chat[] => {
   const begin =
     (kind: ChatKind) =>
-    ({ people, letters, unread }: ReturnType<typeof demoTalks>[number]): Talk => ({
+    ({ people, letters, unread }: ReturnType<typeof demoChats>[number]): Chat => ({
       id: ++world.lastId,
       kind,
       people,
       letters,
       sides: Object.fromEntries(people.map((id, index) => [id, newSide(letters.length - (index ? 0 : unread))])),
     })
-  return [...demoTalks().map(begin(1)), ...demoConsultations(world).map(begin(2))]
+  return [...demoChats().map(begin(1)), ...demoConsultations(world).map(begin(2))]
 })
 
-export function talkBetween(world: World, kind: ChatKind, one: number, other: number) {
-  const talks = talksOf(world)
-  const known = talks.find(({ kind: its, people }) => its === kind && people.includes(one) && people.includes(other))
+export function chatBetween(world: World, kind: ChatKind, one: number, other: number) {
+  const chats = chatsOf(world)
+  const known = chats.find(({ kind: its, people }) => its === kind && people.includes(one) && people.includes(other))
   if (known) return known
-  const talk: Talk = {
+  const chat: Chat = {
     id: ++world.lastId,
     kind,
     people: [one, other],
     letters: [],
     sides: { [one]: newSide(), [other]: newSide() },
   }
-  talks.push(talk)
-  return talk
+  chats.push(chat)
+  return chat
 }
 
-export const partnerIn = ({ people }: Talk, me: Person) => found(people.find((id) => id !== me.id))
+export const partnerIn = ({ people }: Chat, me: Person) => found(people.find((id) => id !== me.id))
 
-export const sideOf = ({ sides }: Talk, id: number) => found(sides[id])
+export const sideOf = ({ sides }: Chat, id: number) => found(sides[id])
 
-export function unreadIn(talk: Talk, { id }: Person) {
-  const { read, deleted } = sideOf(talk, id)
-  return talk.letters.slice(Math.max(read, deleted)).filter(({ userId }) => userId !== id).length
+export function unreadIn(chat: Chat, { id }: Person) {
+  const { read, deleted } = sideOf(chat, id)
+  return chat.letters.slice(Math.max(read, deleted)).filter(({ userId }) => userId !== id).length
 }
 
-/** A person's conversations. Private ones rest while one of the two has blocked the other. */
-export const talksFor = (world: World, me: Person, kind: ChatKind) =>
-  talksOf(world).filter(
-    (talk) =>
-      talk.kind === kind &&
-      talk.people.includes(me.id) &&
-      (kind === 2 || !isBlockBetween(world, me, personById(world, partnerIn(talk, me)))),
+/** A person's chats. Private ones rest while one of the two has blocked the other. */
+export const chatsFor = (world: World, me: Person, kind: ChatKind) =>
+  chatsOf(world).filter(
+    (chat) =>
+      chat.kind === kind &&
+      chat.people.includes(me.id) &&
+      (kind === 2 || !isBlockBetween(world, me, personById(world, partnerIn(chat, me)))),
   )
 
 const countLetters = (kind: ChatKind) => (world: World, me: Person) =>
-  talksFor(world, me, kind).reduce((sum, talk) => sum + unreadIn(talk, me), 0)
+  chatsFor(world, me, kind).reduce((sum, chat) => sum + unreadIn(chat, me), 0)
 
 unreadElsewhere.letters = countLetters(1)
 unreadElsewhere.doctor = countLetters(2)
@@ -110,7 +110,7 @@ export function deliver(world: World, to: number[], frame: WireFrame) {
 }
 
 /** What a letter of a consultation tells besides: which report it is about, and where things stand now. */
-export const besides = (world: World, { kind, people }: Talk, { repostId = 0, time }: Letter) =>
+export const besides = (world: World, { kind, people }: Chat, { repostId = 0, time }: Letter) =>
   kind === 2 ? { repostId, lastTime: timeOnWire(time), ...consultationState(world, people) } : {}
 
 /** A letter from one person to another. */
@@ -121,12 +121,12 @@ export function say(
   to: number,
   content: Pick<WireMessage, 'message' | 'type' | 'repostId'>,
 ) {
-  const talk = talkBetween(world, kind, from, to)
+  const chat = chatBetween(world, kind, from, to)
   const letter = { ...content, userId: from, time: Date.now() }
-  talk.letters.push(letter)
-  sideOf(talk, from).read = talk.letters.length
+  chat.letters.push(letter)
+  sideOf(chat, from).read = chat.letters.length
   const { time, ...frame } = letter
-  deliver(world, [to], { ...frame, lastTime: timeOnWire(time), ...besides(world, talk, letter) })
+  deliver(world, [to], { ...frame, lastTime: timeOnWire(time), ...besides(world, chat, letter) })
   return letter
 }
 

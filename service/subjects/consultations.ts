@@ -1,4 +1,4 @@
-import { answerLater, justSaid, type Letter, type Said, say, sideOf, talkBetween, wordsOf } from './chats.ts'
+import { answerLater, justSaid, type Letter, type Said, say, sideOf, chatBetween, wordsOf } from './chats.ts'
 import { answerTo, smallTalk } from '../demo/answers.ts'
 import { complaintOf, condolences, goodbye, ownerAnswer } from '../demo/consultations.ts'
 import { reportOn, wellAdvice } from '../demo/signs.ts'
@@ -84,7 +84,7 @@ export function friendAnswers(world: World, friend: Person, writer: Person, lett
 
 /** The pet that an owner writes about: he names it, or it is that of the latest report. */
 function petMeant(world: World, doctor: Person, owner: Person, words: string) {
-  const { letters } = talkBetween(world, consultation, doctor.id, owner.id)
+  const { letters } = chatBetween(world, consultation, doctor.id, owner.id)
   const card = letters.findLast(({ repostId }) => repostId)
   return namedIn(words, petsOf(world, owner)) ?? reportsOf(world).find(({ id }) => id === card?.repostId)?.pet
 }
@@ -132,12 +132,12 @@ function ownerAnswers(world: World, owner: Person, doctor: Person, letter: Lette
 
 /** Whoever isn't here himself answers when the other has said all that he wants to say. */
 function answerByItself(world: World, from: Person, to: Person, letter: Letter) {
-  const talk = talkBetween(world, consultation, from.id, to.id)
+  const chat = chatBetween(world, consultation, from.id, to.id)
   answerLater(world, to, () => {
-    if (talk.letters.at(-1) !== letter) return
-    sideOf(talk, to.id).read = talk.letters.length
+    if (chat.letters.at(-1) !== letter) return
+    sideOf(chat, to.id).read = chat.letters.length
     const answer = isDoctor(world, to) ? doctorAnswers : ownerAnswers
-    answer(world, to, from, justSaid(talk.letters.slice(sideOf(talk, from.id).deleted), letter))
+    answer(world, to, from, justSaid(chat.letters.slice(sideOf(chat, from.id).deleted), letter))
   })
 }
 

@@ -1,5 +1,5 @@
 import type { WireTreeEntry } from '@/api/familyTree'
-import { headCall, seatsAt } from '@/rules/familyTree'
+import { elderCall, seatsAt } from '@/rules/familyTree'
 import { demoBonds } from '../demo/familyTree.ts'
 import { isDemoPerson } from '../demo/people.ts'
 import { found } from '../common/endpoint.ts'
@@ -25,14 +25,14 @@ interface Side {
   pet: number
 }
 
-/** A person's own pets in his tree, the head of the family first; none where he has no tree. */
+/** A person's own pets in his tree, the elder of the family first; none where he has no tree. */
 export const membersOf = keptForEach((person, world): Member[] =>
   isDemoPerson(person)
     ? petsOf(world, person).map(({ id, gender }, index) => ({
         id: ++world.lastId,
         pet: id,
         // Whoever leads the family one day, it stays true.
-        call: index ? (gender ? '弟弟' : '妹妹') : headCall,
+        call: index ? (gender ? '弟弟' : '妹妹') : elderCall,
       }))
     : [],
 )
@@ -108,7 +108,7 @@ export function forgetPet(world: World, owner: Person, id: number) {
   const members = membersOf(world, owner)
   const place = members.findIndex(({ pet }) => pet === id)
   if (place >= 0) members.splice(place, 1)
-  if (place === 0 && members[0]) members[0].call = headCall
+  if (place === 0 && members[0]) members[0].call = elderCall
   const bonds = bondsOf(world)
   const left = bonds.filter((sides) => !sides.some(({ pet }) => pet === id))
   bonds.splice(0, bonds.length, ...left)

@@ -1,6 +1,6 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { askAs } from '@tests/service'
-import { talkBetween } from './chats'
+import { chatBetween } from './chats'
 import { doctorsOf } from './doctors'
 import { createService, type LocalService } from '../index'
 import { consultationState, currentBetween, reportsOf } from './medicalReports'
@@ -52,7 +52,7 @@ test('only a doctor is told about a pet, and only about one of the owner', async
     expect((await askAs(service, owner)(write, { ...told, ...wrong })).code, JSON.stringify(wrong)).not.toBe(0)
   expect(reportsOf(service.world)).toHaveLength(before)
   expect((await askAs(service, owner)(write, told)).code).toBe(0)
-  expect(talkBetween(service.world, 2, 1001, 1005).letters.at(-1)).toMatchObject({
+  expect(chatBetween(service.world, 2, 1001, 1005).letters.at(-1)).toMatchObject({
     message: expect.stringContaining('信息'),
     repostId: currentBetween(service.world, [1001, 1005])!.id,
   })
@@ -111,7 +111,7 @@ function consult() {
   vi.useFakeTimers({ toFake: ['setTimeout'] })
   onTestFinished(() => void vi.useRealTimers())
   const ask = askAs(service, owner)
-  const { letters } = talkBetween(service.world, 2, 1001, 302)
+  const { letters } = chatBetween(service.world, 2, 1001, 302)
   const { pet } = currentBetween(service.world, [1001, 302])!
   const answersTo = async (path: string, body: object) => {
     const before = letters.length
@@ -147,14 +147,14 @@ test('a doctor whom nobody signs in says when it is an emergency, and reports th
   expect(await mayTalk()).toBe(false)
 })
 
-test('he asks once for a case that he hasn’t heard of today, and begins anew with who has deleted the talk', async () => {
+test('he asks once for a case that he hasn’t heard of today, and begins anew with who has deleted the chat', async () => {
   const { ask, say, tellCase } = consult()
   expect(await say('医生在吗')).toMatchObject([signs, request])
   expect(await say('它一直挠')).toMatchObject([{ type: 1 }])
   await tellCase()
   expect(await say('糯米也不吃草了')).toMatchObject([{ message: expect.stringContaining('异宠') }, request])
 
-  const { id } = talkBetween(service.world, 2, 1001, 302)
+  const { id } = chatBetween(service.world, 2, 1001, 302)
   await ask('/appUser/editAppChat', { version: 2, roomId: id, type: 2 })
   expect(await say('还是挠')).toMatchObject([signs])
 })

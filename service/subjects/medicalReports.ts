@@ -81,27 +81,27 @@ function lettersOf({ before = [], after = [] }: CaseSketch, report: Report) {
     const time = (letters.at(-1)?.time ?? report.time) + later * aMinute
     letters.push({ ...words, userId: report[speaker], time })
   }
-  const talk = (lines: typeof before) =>
+  const chat = (lines: typeof before) =>
     lines.forEach(([speaker, later, message]) => say(speaker, later, { message, type: typeOf(message) }))
   say('owner', 0, cardOf(report, 1))
-  talk(before)
+  chat(before)
   if (isDiagnosed(report)) say('doctor', 8, cardOf(report, 2))
-  talk(after)
+  chat(after)
   return letters
 }
 
-/** The conversations that the demo begins with. The doctor hasn't read what he hasn't answered. */
+/** The chats that the demo begins with. The doctor hasn't read what he hasn't answered. */
 export function demoConsultations(world: World) {
-  const talks = new Map<string, { people: number[]; letters: Letter[]; unread: number }>()
+  const chats = new Map<string, { people: number[]; letters: Letter[]; unread: number }>()
   for (const { sketch, report } of demo(world).toSorted((one, other) => one.report.time - other.report.time)) {
     const people = [report.doctor, report.owner]
-    const talk = talks.get(people.join()) ?? { people, letters: [], unread: 0 }
+    const chat = chats.get(people.join()) ?? { people, letters: [], unread: 0 }
     const letters = lettersOf(sketch, report)
-    talk.letters.push(...letters)
-    if (!isDiagnosed(report)) talk.unread = letters.length
-    talks.set(people.join(), talk)
+    chat.letters.push(...letters)
+    if (!isDiagnosed(report)) chat.unread = letters.length
+    chats.set(people.join(), chat)
   }
-  return [...talks.values()]
+  return [...chats.values()]
 }
 
 /** What two people, one of whom is the doctor, talk about: the latest case that waits for him, else the latest of all. */

@@ -17,7 +17,7 @@ export function rewardFor({ total, refunds, state }: Order) {
 /** Who gives back what he has bought gives back what it has brought him. */
 export function takeRewardBack(world: World, order: Order, reward: number, name: string) {
   const buyer = personById(world, order.buyer)
-  grow(buyer, -Math.min(reward, buyer.points))
+  grow(buyer, -Math.min(reward, buyer.growth))
   const { reviewReward = 0 } = order
   order.reviewReward = Math.min(reviewReward, reviewRewardFor(order))
   const cans = reviewReward - order.reviewReward

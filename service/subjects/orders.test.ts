@@ -145,7 +145,7 @@ test('whoever gives back what he has bought keeps nothing that it has brought hi
   const { order, pass } = place({ kind: 'booking', lines: [line('洗澡')], total: 100_00, fromBalance: 100_00 })
   const purse = purseOf(world, buyer)
   purse.money = 100_00
-  const owned = () => [buyer.points, purse.grain, buyer.cans]
+  const owned = () => [buyer.growth, purse.grain, buyer.cans]
   const before = owned()
   payOrder(world, order)
   finishOrder(world, order)

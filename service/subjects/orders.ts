@@ -204,7 +204,7 @@ export const ordersOf = (world: World, buyer: Person) =>
   allOrders(world).filter((order) => order.buyer === buyer.id && !order.isHidden)
 
 /** The packages that somebody has bought from hospitals, and redeemed there or not yet. */
-export const treatmentsOf = (world: World, buyer: Person, redeemed: boolean) =>
+export const boughtPackagesOf = (world: World, buyer: Person, redeemed: boolean) =>
   ordersOf(world, buyer).filter(
     ({ kind, state }) => kind === 'package' && (redeemed ? isIn(state, 'toReview', 'done') : state === 'waiting'),
   )

@@ -14,9 +14,9 @@ export const hasNewOwnerId = ({ masterIdChanged = 0 }: Person) => masterIdChange
 
 /** Whoever passes the threshold of a level has reached it. */
 export function grow(person: Person, points: number) {
-  const before = levelAt(person.points)
-  person.points += points
-  const level = levelAt(person.points)
+  const before = levelAt(person.growth)
+  person.growth += points
+  const level = levelAt(person.growth)
   if (level !== before) person.level = level
 }
 

@@ -4,15 +4,15 @@ import { clock, dayEnd } from '../common/time.ts'
 import { kept, keptForEach, type Person, type World } from '../common/world.ts'
 
 /** What people pay with. Stored value and commission count in cents, food stamps, pet grain and cans by the piece. */
-export type Currency = 'money' | 'commission' | 'stamps' | 'grain' | 'cans'
-export type Amounts = Partial<Record<Currency, number>>
+export type Holding = 'money' | 'commission' | 'stamps' | 'grain' | 'cans'
+export type Amounts = Partial<Record<Holding, number>>
 
 /** Why a balance changed, where its history tells more than that something came or went. */
 export type MovementKind = 'service' | 'refund' | 'exchange'
 
 /** One line of a balance's history. */
 export interface Movement {
-  currency: Currency
+  holding: Holding
   /** Negative where it was spent. */
   amount: number
   name: string
@@ -80,7 +80,7 @@ export const usableCoupons = (world: World, person: Person, kind?: Coupon['kind'
     (coupon) => !coupon.used && coupon.ends > clock() && (!kind || coupon.kind === kind),
   )
 
-const names: Record<Currency, string> = {
+const names: Record<Holding, string> = {
   money: '余额',
   commission: '佣金',
   stamps: '粮票',
@@ -89,44 +89,44 @@ const names: Record<Currency, string> = {
 }
 
 /** The record that holds the balance under its name. */
-const holderOf = (world: World, person: Person, currency: Currency): Partial<Record<Currency, number>> =>
-  currency === 'cans' ? person : purseOf(world, person)
+const holderOf = (world: World, person: Person, holding: Holding): Partial<Record<Holding, number>> =>
+  holding === 'cans' ? person : purseOf(world, person)
 
-export const balanceOf = (world: World, person: Person, currency: Currency) =>
-  holderOf(world, person, currency)[currency] ?? 0
+export const balanceOf = (world: World, person: Person, holding: Holding) =>
+  holderOf(world, person, holding)[holding] ?? 0
 
-const entriesOf = (amounts: Amounts) => (Object.entries(amounts) as [Currency, number][]).filter(([, amount]) => amount)
+const entriesOf = (amounts: Amounts) => (Object.entries(amounts) as [Holding, number][]).filter(([, amount]) => amount)
 
 /** Gives a person money or goods' worth; `name` stands in the history. */
 export function give(world: World, person: Person, amounts: Amounts, name: string, kind?: MovementKind) {
   const { movements } = purseOf(world, person)
-  for (const [currency, amount] of entriesOf(amounts)) {
-    holderOf(world, person, currency)[currency] = balanceOf(world, person, currency) + amount
-    movements.unshift({ currency, amount, name, time: clock(), kind })
+  for (const [holding, amount] of entriesOf(amounts)) {
+    holderOf(world, person, holding)[holding] = balanceOf(world, person, holding) + amount
+    movements.unshift({ holding, amount, name, time: clock(), kind })
   }
 }
 
 /** Refuses where a person can't pay this. */
 export function mustHave(world: World, person: Person, costs: Amounts) {
-  for (const [currency, cost] of entriesOf(costs)) {
+  for (const [holding, cost] of entriesOf(costs)) {
     // What is no number must not pass for a price.
     if (!(cost > 0)) refuse('金额有误')
-    if (balanceOf(world, person, currency) < cost) refuse(`${names[currency]}不足`)
+    if (balanceOf(world, person, holding) < cost) refuse(`${names[holding]}不足`)
   }
 }
 
 /** Takes all of it, or refuses and takes nothing. */
 export function spend(world: World, person: Person, costs: Amounts, name: string, kind?: MovementKind) {
   mustHave(world, person, costs)
-  const taken = entriesOf(costs).map(([currency, cost]) => [currency, -cost])
+  const taken = entriesOf(costs).map(([holding, cost]) => [holding, -cost])
   give(world, person, Object.fromEntries(taken), name, kind)
 }
 
 /** Takes back what was given as a present, as far as it is still there. */
 export function takeBack(world: World, person: Person, amounts: Amounts, name: string) {
-  const left = entriesOf(amounts).map(([currency, amount]) => [
-    currency,
-    -Math.min(amount, balanceOf(world, person, currency)),
+  const left = entriesOf(amounts).map(([holding, amount]) => [
+    holding,
+    -Math.min(amount, balanceOf(world, person, holding)),
   ])
   give(world, person, Object.fromEntries(left), name)
 }

@@ -109,9 +109,9 @@ export function priceList(world: World, me: Person | undefined, shopArray: WireO
   const hasOffer = Boolean(bundle) || isGroupBuy
   const sumOf = (some: SoldLine[]) => some.reduce((sum, { amount }) => sum + amount, 0)
   const original = hasOffer ? sumOf(lines) : totalOf(lines.map(({ priced: line }) => line)).amount
-  const forMembers = original - sumOf(lines.filter(({ goods }) => goods.shelf !== 'online'))
+  const forSignedIn = original - sumOf(lines.filter(({ goods }) => goods.shelf !== 'online'))
   const factor = isGroupBuy ? 1 : factorOf(world, me)
-  const discount = memberReduction(forMembers, factor)
+  const discount = memberReduction(forSignedIn, factor)
   const shares = hasOffer ? lines.map(({ amount }) => amount) : sharesOf(lines.map(({ priced: line }) => line))
   lines.forEach((line, place) => {
     line.share = found(shares[place]) * (line.goods.shelf === 'online' ? factor : 1)

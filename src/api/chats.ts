@@ -13,7 +13,7 @@ declare module '@/common/storage' {
   }
 }
 
-/** Whom a conversation is with: another person, or a doctor or patient. On the wire their numbers begin with 1. */
+/** Whom a chat is with: another person, or a doctor or patient. On the wire their numbers begin with 1. */
 const chatKinds = ['private', 'doctor'] as const
 
 export type ChatKind = (typeof chatKinds)[number]
@@ -58,7 +58,7 @@ export interface WireMessage {
   repostStatus?: number
 }
 
-/** What arrives on the socket: a message of any of the person's conversations. */
+/** What arrives on the socket: a message of any of the person's chats. */
 export interface WireFrame extends WireMessage {
   /** Of a message to a group. */
   groupId?: Id
@@ -101,7 +101,7 @@ export function readMessage(wire: WireMessage): ChatMessage {
 /** A message that has come by itself. */
 export interface LiveMessage extends ChatMessage {
   /** Where it was said. */
-  talk: ChatKind | 'group'
+  chat: ChatKind | 'group'
   /** Which group, where the service tells it. */
   groupId?: number
 }
@@ -114,8 +114,8 @@ export function readFrame(text: string): LiveMessage | undefined {
     const inGroup = isYes(wire.groupId) || Boolean(wire.header || wire.name)
     const message = readMessage(wire)
     // Only consultations tell of reports.
-    const talk = inGroup ? 'group' : message.reports ? 'doctor' : 'private'
-    return { ...message, talk, groupId: Number(wire.groupId) || undefined }
+    const chat = inGroup ? 'group' : message.reports ? 'doctor' : 'private'
+    return { ...message, chat, groupId: Number(wire.groupId) || undefined }
   } catch {
     console.info('A frame of the chat socket could not be read')
   }
@@ -157,22 +157,22 @@ export const sendGroupMessage = (groupId: Id, words: Words) =>
 export const uploadToChat = (file: string) => ajax.uploadToService('/user/upImg', file, 3)
 
 /**
- * How much of a conversation waits to be read. Whoever leaves it sees the list at once, whose answer may still count what
+ * How much of a chat waits to be read. Whoever leaves it sees the list at once, whose answer may still count what
  * he has just read.
  */
-const lettersIn = (talk: LiveMessage['talk'], id: Id) => ({ kind: `letters, ${talk}`, id })
+const lettersIn = (chat: LiveMessage['chat'], id: Id) => ({ kind: `letters, ${chat}`, id })
 
-type Talk = Parameters<typeof lettersIn>
+type ChatPlace = Parameters<typeof lettersIn>
 
-export function noteRead(...talk: Talk) {
-  noteChange(lettersIn(...talk), { unread: 0 })
+export function noteRead(...chat: ChatPlace) {
+  noteChange(lettersIn(...chat), { unread: 0 })
   noteStale('unread')
 }
 
-export const noteUnread = (unread: number, ...talk: Talk) => noteRecord(lettersIn(...talk), { unread }).unread
+export const noteUnread = (unread: number, ...chat: ChatPlace) => noteRecord(lettersIn(...chat), { unread }).unread
 
 /** What a list has counted, unless it has been read since. */
-export const stillUnread = (unread: number, ...talk: Talk) => latest(lettersIn(...talk), { unread }).unread
+export const stillUnread = (unread: number, ...chat: ChatPlace) => latest(lettersIn(...chat), { unread }).unread
 
 /** What the other person has written there so far counts as read. */
 export const readChat = (otherId: Id, kind: ChatKind) =>
@@ -188,7 +188,7 @@ export const getChatHistory = (partnerId: Id, pageNo: number, kind: ChatKind) =>
   ajax.post(
     '/appUser/getAppChatBySendUser',
     { userId: userId(), sendUserId: partnerId, pageNo, pageSize: 10, version: versionOf(kind) },
-    // Nothing at all may stand for a conversation that hasn't begun.
+    // Nothing at all may stand for a chat that hasn't begun.
     (wire: { date?: WireTimeRow[]; page?: { totalPage: number } } | null): HistoryPage => ({
       rows: readRows(listOrNone(wire?.date), ({ time, chatLogs }) => ({
         time: time ?? '',
@@ -223,7 +223,7 @@ export interface WireChat {
   OtherInfo: WirePerson
 }
 
-/** A conversation in the list of conversations. Whether it is pinned is in the memory. */
+/** A chat in the list of chats. Whether it is pinned is in the memory. */
 export interface Chat {
   id: number
   partner: Person
@@ -274,5 +274,5 @@ export const turnChatPin = (kind: ChatKind, id: number) =>
     () => getChats(kind),
   )
 
-/** Takes the conversation from the reader's own list. */
+/** Takes the chat from the reader's own list. */
 export const deleteChat = (kind: ChatKind, id: number) => editChat(kind, id, 2)

@@ -23,7 +23,7 @@ export interface WireTreeEntry {
 }
 
 export interface WireTree {
-  /** The head of the family comes first. */
+  /** The elder of the family comes first. */
   date: WireTreeEntry[]
   page: { totalNum: number }
   userIsVip: boolean
@@ -79,16 +79,16 @@ export const countTreePets = (owner: string) =>
     ({ page }: WireTree): number => recordOf(page, 'totalNum').totalNum,
   )
 
-/** The signed-in person's pets, for the head of his family. */
+/** The signed-in person's pets, for the elder of his family. */
 export const getFamilyPets = () =>
   ajax.post('/appPet/getMyPetList', { userId: userId() }, ({ date }: { date: WirePet[] }) =>
     readRows(listOf(date), readPet),
   )
 
-export const createTree = (headId: number, withOthers: boolean) =>
-  ajax.post('/appPet/createPetTree', { petId: headId, joinTree: Number(withOthers) })
+export const createTree = (elderId: number, withOthers: boolean) =>
+  ajax.post('/appPet/createPetTree', { petId: elderId, joinTree: Number(withOthers) })
 
-/** Another pet in the place of the head of the family, or another name for a relation. */
+/** Another pet in the place of the elder of the family, or another name for a relation. */
 export interface WireTreeChange {
   id: Id
   petId?: number
@@ -97,14 +97,14 @@ export interface WireTreeChange {
 
 const changeTree = (change: WireTreeChange, accepted = () => {}) => ajax.post('/appPet/editMyPetTree', change, accepted)
 
-const getHead = () => readAs(getTree(userId()!), ({ rows: [head] }) => recordOf(head))
+const getElder = () => readAs(getTree(userId()!), ({ rows: [elder] }) => recordOf(elder))
 
 /** The one who has led so far is asked for each time: he may have changed by a try whose answer was lost. */
-export const changeHead = (petId: number) => askOn(getHead(), ({ id }) => changeTree({ id, petId }))
+export const changeElder = (petId: number) => askOn(getElder(), ({ id }) => changeTree({ id, petId }))
 
 /** Whether this pet leads the family by now. */
 export const whetherLeads = (petId: number) =>
-  readAs(getTree(userId()!), ({ rows: [head] }) => head?.pet.id === petId || undefined)
+  readAs(getTree(userId()!), ({ rows: [elder] }) => elder?.pet.id === petId || undefined)
 
 export const renameRelation = (entryId: Id, call: string) =>
   changeTree({ id: entryId, call }, () => noteChange(entryThing(entryId), { call }))

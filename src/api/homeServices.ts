@@ -45,7 +45,7 @@ export interface HomeService extends ServiceLine {
 }
 
 /** What the service takes off by itself: by a once card with so many visits left, or by a coupon. */
-export interface Voucher {
+export interface Reduction {
   off: Cents
   visitsLeft?: number
   name?: string
@@ -65,7 +65,7 @@ interface ServicePreview {
   balance: Cents
   /** How many coupons the person has for services; missing where there are none to speak of. */
   coupons?: number
-  voucher?: Voucher
+  reduction?: Reduction
   /** What comes back, as long as nothing is added. */
   points: number
   grain: number
@@ -73,7 +73,7 @@ interface ServicePreview {
   age: number
 }
 
-function readVoucher({ timeCard, serviceCoupon }: WireOrderPreview, off: Cents): Voucher | undefined {
+function readVoucher({ timeCard, serviceCoupon }: WireOrderPreview, off: Cents): Reduction | undefined {
   const visitsLeft = timeCard?.[0]?.balance
   const name = serviceCoupon?.[0]?.remarks
   return off > 0 && (visitsLeft || name) ? { off, visitsLeft, name } : undefined
@@ -105,7 +105,7 @@ function readPreview(wire: WireOrderPreview): ServicePreview {
     freeWayFrom: toCents(wire.freeMailMoney ?? 0),
     balance: toCents(wire.userMoney ?? 0),
     coupons: wire.serviceCoupon?.length,
-    voucher: readVoucher(wire, original - toCents(wire.totalDiscountPrice ?? 0) - total),
+    reduction: readVoucher(wire, original - toCents(wire.totalDiscountPrice ?? 0) - total),
     points: reward(line.getPoint),
     grain: reward(line.getPetFood),
     age: wire.orderEndTime ?? 0,

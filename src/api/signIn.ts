@@ -16,7 +16,7 @@ const outcome = {
   appleUnproven: 209,
 }
 
-interface WireLogin {
+interface WireSignIn {
   code: number
   token: string
   id: Id
@@ -39,7 +39,7 @@ export interface UnboundAccount {
   isIOS?: boolean
 }
 
-function readSignedIn(wire: WireLogin): SignedIn {
+function readSignedIn(wire: WireSignIn): SignedIn {
   const { token, id, firstLogin } = recordOf(wire, 'token', 'id')
   return { token, id, isNew: isYes(firstLogin) }
 }
@@ -55,21 +55,21 @@ interface SmsProof {
   cid?: string
 }
 
-export type Login =
+export type SignInWay =
   | { type: 1; phone: string; password: string; cid?: string }
   | { type: 2; wxCode: string; cid?: string }
   | SmsProof
   | { type: 4; phone: string; cid?: string }
   | { type: 5; identityToken: string; openId: string; cid?: string }
 
-const login = <Value>(body: Login, read: (wire: WireLogin) => Value) => ajax.post('/appUser/appLogin', body, read)
+const signIn = <Value>(body: SignInWay, read: (wire: WireSignIn) => Value) => ajax.post('/appUser/appLogin', body, read)
 
 const cid = () => storage.get('cid')
 
 /** `fault`: what every other code means on this road. */
 const doneOr =
   (fault: string) =>
-  (wire: WireLogin): SignedIn => {
+  (wire: WireSignIn): SignedIn => {
     if (codeOf(recordOf(wire).code) !== outcome.done) throw new Refused(fault)
     return readSignedIn(wire)
   }
@@ -89,24 +89,24 @@ function proveWith<Value>(code: string, ask: (isSpent: boolean) => Reply<Value>)
 }
 
 /** Nothing: it isn't the code that is wrong, and nobody knows what. */
-export const loginBySmsCode = (phone: string, telCode: string, more: Partial<SmsProof> = {}) =>
+export const signInBySmsCode = (phone: string, telCode: string, more: Partial<SmsProof> = {}) =>
   proveWith(`${phone}/${telCode}`, (isSpent) =>
-    login({ phone, type: 3, telCode, ...more }, (wire): SignedIn | undefined => {
+    signIn({ phone, type: 3, telCode, ...more }, (wire): SignedIn | undefined => {
       const code = codeOf(recordOf(wire).code)
       if (code === outcome.wrongCode) throw new Refused(isSpent ? '验证码已失效，请重新获取' : '验证码错误')
       if (code === outcome.done) return readSignedIn(wire)
     }),
   )
 
-export const loginByPassword = (phone: string, password: string) =>
-  login({ type: 1, cid: cid(), phone, password }, doneOr('手机号或密码错误'))
+export const signInByPassword = (phone: string, password: string) =>
+  signIn({ type: 1, cid: cid(), phone, password }, doneOr('手机号或密码错误'))
 
-export const loginByOneClick = (phone: string) =>
-  login({ phone, type: 4, cid: cid() }, doneOr('登录失败，请换一种方式'))
+export const signInByOneClick = (phone: string) =>
+  signIn({ phone, type: 4, cid: cid() }, doneOr('登录失败，请换一种方式'))
 
-export const loginByWeixin = (wxCode: string) =>
+export const signInByWeixin = (wxCode: string) =>
   proveWith(wxCode, (isSpent) =>
-    login({ wxCode, cid: cid(), type: 2 }, (wire): SignedIn | UnboundAccount => {
+    signIn({ wxCode, cid: cid(), type: 2 }, (wire): SignedIn | UnboundAccount => {
       const { code, openid } = recordOf(wire)
       if (codeOf(code) === outcome.done) return readSignedIn(wire)
       if (isSpent && !openid) throw new Refused('微信授权已失效，请重试')
@@ -115,8 +115,8 @@ export const loginByWeixin = (wxCode: string) =>
   )
 
 /** Nothing: Apple's proof doesn't hold. */
-export const loginByApple = ({ identityToken, openId }: { identityToken: string; openId: string }) =>
-  login({ identityToken, openId, cid: cid(), type: 5 }, (wire): SignedIn | UnboundAccount | undefined => {
+export const signInByApple = ({ identityToken, openId }: { identityToken: string; openId: string }) =>
+  signIn({ identityToken, openId, cid: cid(), type: 5 }, (wire): SignedIn | UnboundAccount | undefined => {
     const { openid, isIOS } = recordOf(wire)
     const code = codeOf(wire.code)
     if (code === outcome.done) return readSignedIn(wire)
@@ -125,7 +125,7 @@ export const loginByApple = ({ identityToken, openId }: { identityToken: string;
   })
 
 export const bindPhone = (phone: string, telCode: string, { openid = '', isIOS }: UnboundAccount) =>
-  loginBySmsCode(phone, telCode, { cid: cid(), openid, isIOS: isIOS || null })
+  signInBySmsCode(phone, telCode, { cid: cid(), openid, isIOS: isIOS || null })
 
 export const resetPassword = (phone: string, telCode: string, password: string) =>
   ajax.post(

@@ -69,42 +69,42 @@ test.each([
   const ask = () => (method === 'get' ? ajax.get('/x') : ajax.post('/x')).outcome
   app.service.refuse('/x', { msg: '登陆过期' })
   await ask()
-  await app.at(asksToSignIn ? pages.login : pages.threePartyAgreement)
+  await app.at(asksToSignIn ? pages.signIn : pages.threePartyAgreement)
   if (!asksToSignIn) return app.see('请先下载app')
   app.back()
-  // What a page asks for by itself doesn't take a guest to the login page time and again.
+  // What a page asks for by itself doesn't take a guest to the sign-in page time and again.
   app.service.refuse('/x', { msg: 'token不存在' })
   expect(await ask()).toMatchObject({ signedOut: true })
   await app.at(pages.threePartyAgreement)
 })
 
-test('an expired sign-in opens one login page for all requests that were under way', async () => {
+test('an expired sign-in opens one sign-in page for all requests that were under way', async () => {
   const app = await openComponent(Blank)
   app.service.refuse('/x', { msg: '登陆过期' })
   app.service.refuse('/x', { msg: '登陆过期' })
   const release = app.service.hold('/x')
   const late = ajax.post('/x')
   await ajax.post('/x').outcome
-  await app.at(pages.login)
+  await app.at(pages.signIn)
   app.back()
   release()
   await late.outcome
   await app.at(pages.threePartyAgreement)
 })
 
-test('who leaves the login page after his sign-in has expired looks around as a guest', async () => {
+test('who leaves the sign-in page after his sign-in has expired looks around as a guest', async () => {
   const app = await openApp(pages.mineTab, { stored: { mineBoot: true } })
   await app.see('豆豆的铲屎官')
   app.service.world.tokens.clear()
   app.open('/pages/mine/mine_follow/mine_follow')
   app.back()
-  await app.at(pages.login)
+  await app.at(pages.signIn)
   app.back()
   await app.see('登录/注册')
   await app.at(pages.mineTab)
 })
 
-test('an expired sign-in leaves a login form in use alone', async () => {
+test('an expired sign-in leaves a sign-in form in use alone', async () => {
   const app = await openApp(pages.resetPassword)
   app.service.refuse('/vip/getVipList', { msg: '登陆过期' })
   await ajax.post('/vip/getVipList').outcome

@@ -18,13 +18,13 @@ interface Envelope {
 
 const currentToken = () => storage.get('token') ?? ''
 
-/** How often an expired sign-in has led to the login page so far. */
+/** How often an expired sign-in has led to the sign-in page so far. */
 let expiries = 0
 /** The token of the last sign-in that has. */
 let expiredToken: string | undefined
 
 /**
- * Tells whether the reply says that nobody is signed in. One login page answers for all requests that were under way, and
+ * Tells whether the reply says that nobody is signed in. One sign-in page answers for all requests that were under way, and
  * none opens over a form that somebody fills in.
  */
 function handleExpiry({ msg = '' }: Envelope, expiriesBefore: number, askedWith: string) {

@@ -122,7 +122,7 @@ test.each<[string, (app: TestApp) => unknown, string, string]>([
   await app.type(field, '刚刚写的')
   app.service.world.tokens.clear()
   await app.tap('保存')
-  await until(() => expect(app.route).toContain(pages.login))
+  await until(() => expect(app.route).toContain(pages.signIn))
   enter(signInAs(app.service.world, found(app.service.world.people[0])).token, 1001)
   app.back()
   await settled()

@@ -25,15 +25,15 @@ const signInPage = () => stack.value.find(({ path }) => path.startsWith(signInFo
 export const isSigningIn = () => Boolean(signInPage())
 
 /**
- * A guest's protected action is dropped, and the login page opens in its place. After the sign-in he finds the page below
+ * A guest's protected action is dropped, and the sign-in page opens in its place. After the sign-in he finds the page below
  * as he left it. The web build leads to the app.
  */
 export function askToSignIn() {
   if (settings.buildKind === 'h5') toast('请先下载app')
-  else if (!isSigningIn()) open(firstPages.login)
+  else if (!isSigningIn()) open(firstPages.signIn)
 }
 
-/** What people wanted to see when they were asked to sign in, by the login page. */
+/** What people wanted to see when they were asked to sign in, by the sign-in page. */
 const wantedPages = new WeakMap<Page, Destination>()
 
 /** The sign-in that has just been opened leads to this page, not to the one below it. */

@@ -15,7 +15,7 @@ export interface StoredValues {
   safeH: number
   /** True in the web build. */
   systemType: boolean
-  /** The person has accepted the terms on the login page. */
+  /** The person has accepted the terms on the sign-in page. */
   Protocol_status: boolean
   /** Somebody has signed in by phone here. */
   isLonginPhone: boolean

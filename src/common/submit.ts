@@ -25,7 +25,7 @@ export const leaveFrom =
 
 interface Submitting<Args extends unknown[]> {
   /** A guest signs in first, and finds his page as he left it. */
-  members?: boolean
+  signedIn?: boolean
   /**
    * Of what each tap is a choice, as the row that it removes, or the one place that it fills: then further taps count too,
    * of each thing the last.
@@ -47,7 +47,7 @@ const areSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.s
  */
 export function useSubmit<Args extends unknown[]>(
   action: (submission: Submission, ...args: Args) => unknown,
-  { members = false, lastOf }: Submitting<Args> = {},
+  { signedIn = false, lastOf }: Submitting<Args> = {},
 ) {
   const page = usePage()
   const goOn = leaveFrom(page)
@@ -70,7 +70,7 @@ export function useSubmit<Args extends unknown[]>(
     const of = lastOf?.(...args)
     const same = wishes.value.findLast((wish) => wish.of === of)
     if (busy.value && (!lastOf || (same && areSame(same.args, args)))) return false
-    if (members && isGuest()) {
+    if (signedIn && isGuest()) {
       askToSignIn()
       return false
     }

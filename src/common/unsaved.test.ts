@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { storage } from '@/common/storage'
 import { pages } from '@/components/pages'
-import { talkBetween } from '@service/subjects/chats'
+import { chatBetween } from '@service/subjects/chats'
 import { openApp, type TestApp, until } from '@tests/kit'
 import { askAs } from '@tests/service'
 
@@ -38,7 +38,7 @@ const deeds = [
     path: '/exchange/sendOne',
     act: (app: TestApp) => app.type('输入消息', '在吗\n').then(() => app.type('输入消息', '周六见\n')),
     held: async ({ service }: TestApp) =>
-      talkBetween(service.world, 1, 1001, 1002)
+      chatBetween(service.world, 1, 1001, 1002)
         .letters.slice(-2)
         .map(({ message }) => message),
     wanted: ['在吗', '周六见'],

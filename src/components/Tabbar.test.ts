@@ -27,7 +27,7 @@ test('the unread count stays fresh as long as a tab page is on the screen', asyn
   openSockets()[0]?.send('0')
   await app.gone('99')
 
-  app.open(pages.login)
+  app.open(pages.signIn)
   expect(openSockets()).toEqual([])
   app.back()
   expect(openSockets()).toHaveLength(1)
@@ -78,5 +78,5 @@ test('the tab bar shows what the cart holds and what is unread', async () => {
 test('a guest who taps Mine is asked to sign in', async () => {
   const app = await openApp(pages.salonTab, { as: 'guest', stored })
   await app.tap('Mine')
-  await app.at(pages.login)
+  await app.at(pages.signIn)
 })

@@ -238,8 +238,8 @@ export const pages = {
   packages: (storeId?: Id) => to('/pages/mine/myGoodsBag/myGoodsBag', { storeId }),
   /** For a new package, or for one that is there. */
   packageForm: (id?: Id) => to('/pages/mine/toAddSetPages/toAddSetPages', { type: id ? 2 : 1, id }),
-  treatmentOrders: '/pages_order/treatment_order/treatment_order',
-  treatmentOrder: (order: object) => to('/pages_order/treatment_order/treatment_msg', { goods: JSON.stringify(order) }),
+  boughtPackages: '/pages_order/treatment_order/treatment_order',
+  boughtPackage: (order: object) => to('/pages_order/treatment_order/treatment_msg', { goods: JSON.stringify(order) }),
   consultations: '/pages/shopping/petdoctor/petdoctor',
   /** The chat of a consultation, by the user id of the other side. `overForm`: the way back leads past the page below. */
   consultation: (person: Partner, overForm = false) =>

@@ -6,7 +6,7 @@ import { openApp } from '@tests/kit'
 import { download, fileAt } from './files'
 
 test('a document of the service comes to the phone whole, or not at all', async () => {
-  const { service } = await openApp(pages.login)
+  const { service } = await openApp(pages.signIn)
   const { world } = service
   const invoice = writePdf(
     ['电子发票 (copy)', ...Array.from({ length: 60 }, (_, line) => `商品 ${line}`)],

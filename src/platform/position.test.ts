@@ -15,6 +15,6 @@ test.each([
 })
 
 test('a refused position is no position', async () => {
-  await openApp(pages.login)
+  await openApp(pages.signIn)
   expect(await getPosition()).toBeUndefined()
 })

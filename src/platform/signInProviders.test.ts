@@ -15,7 +15,7 @@ test('WeChat gives a code for the chosen account, and none when the person decli
   expect(await declined).toBeUndefined()
 })
 
-test("the carrier's page wants the tick first, and stays after the login until it is closed", async () => {
+test("the carrier's page wants the tick first, and stays after the sign-in until it is closed", async () => {
   const app = await openApp(pages.threePartyAgreement)
   const proof = oneClickLogin({ button: '本机号码一键登录', terms: ['登录即代表同意'] })
   await app.tap('本机号码一键登录')

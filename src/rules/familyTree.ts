@@ -4,5 +4,5 @@ export const seatsByLevel = [3, 4, 4, 6, 6, 10] as const
 /** The same for one level; one that nobody has counts as the first. */
 export const seatsAt = (level: number) => seatsByLevel[level - 1] ?? seatsByLevel[0]
 
-/** What the head of a family is called. */
-export const headCall = '族长'
+/** What the elder of a family is called. */
+export const elderCall = '族长'

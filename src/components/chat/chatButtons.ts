@@ -4,7 +4,7 @@ import { markOf } from '@/api/memory'
 import { isGoneFrom, readAs } from '@/common/reply'
 import { useSubmit } from '@/common/submit'
 
-/** What a swipe over a conversation offers: to pin it, and to delete it from one's own list. */
+/** What a swipe over a chat offers: to pin it, and to delete it from one's own list. */
 export function useChatButtons(kind: ChatKind, { id }: Chat, changed: () => void) {
   const isPinned = computed(() => markOf('pin', chatThing(id)).on)
 

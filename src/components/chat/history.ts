@@ -25,7 +25,7 @@ interface Reader {
   read: (news: ChatMessage[]) => void
 }
 
-/** What was said in a conversation: as the service tells it page by page, with what came or went by itself since. */
+/** What was said in a chat: as the service tells it page by page, with what came or went by itself since. */
 export function createHistory({ ask, isInDoubt, reached, read }: Reader) {
   const rows = shallowRef<ChatRow[]>([])
   const loadingOlder = shallowRef(false)
@@ -36,7 +36,7 @@ export function createHistory({ ask, isInDoubt, reached, read }: Reader) {
 
   /** Messages that came or went by themselves, until the newest page holds them. */
   let placed: { message: ChatMessage; at: Date }[] = []
-  /** What the service has told of the conversation so far, the newest last; and what it has taken from here. */
+  /** What the service has told of the chat so far, the newest last; and what it has taken from here. */
   let said: Said[] = []
   const taken: ChatMessage[] = []
   let reading: Promise<boolean> | undefined
@@ -118,7 +118,7 @@ export function createHistory({ ask, isInDoubt, reached, read }: Reader) {
     const from = page.value
     const older = await inTime(ask(from + 1).outcome)
     failed.value = older.end !== 'done'
-    // The conversation may have begun anew meanwhile: then what lies between would be missing.
+    // The chat may have begun anew meanwhile: then what lies between would be missing.
     if (older.end === 'done' && page.value === from) {
       page.value++
       pages = older.data.pages

@@ -20,7 +20,7 @@ interface RowPart {
 const guess = (messages: ChatMessage[]) => 40 + 60 * messages.length
 
 /**
- * What is near the screen of all rows: a long conversation is as light as a short one. Whatever the reader goes away from
+ * What is near the screen of all rows: a long chat is as light as a short one. Whatever the reader goes away from
  * leaves room of its very height behind, so that nothing moves. `area` scrolls from its end; `place` holds the drawn parts,
  * an element each.
  */

@@ -4,7 +4,7 @@ import { lookOut, type Outcome, type Reply } from '@/common/reply'
 import { untilSaved } from '@/common/unsaved'
 import { dropFile } from '@/platform/files'
 
-/** One message on its way into a conversation: each press of "send" makes one. */
+/** One message on its way into a chat: each press of "send" makes one. */
 export interface OutgoingMessage {
   id: number
   /** Of a picture or a recording: its local address, until the service has stored it. */
@@ -15,19 +15,19 @@ export interface OutgoingMessage {
   /** Why it failed, in words for people. */
   reason: string
   isStored: boolean
-  /** Of one that was sent without an answer: whether the conversation holds it by now. */
+  /** Of one that was sent without an answer: whether the chat holds it by now. */
   hasArrived?: () => boolean
 }
 
 interface Road {
   send: (words: Words) => Reply<unknown>
-  /** They are about to be sent. Gives what tells from then on whether the conversation holds them, if anything can. */
+  /** They are about to be sent. Gives what tells from then on whether the chat holds them, if anything can. */
   expect: (words: Words) => (() => boolean) | undefined
-  /** Reads what the conversation holds by now, or at least once; tells whether the service can be reached. */
+  /** Reads what the chat holds by now, or at least once; tells whether the service can be reached. */
   read: (anew: boolean) => Promise<boolean>
-  /** They have arrived. `isShown`: the conversation holds them already. */
+  /** They have arrived. `isShown`: the chat holds them already. */
   arrived: (words: Words, isShown: boolean) => void
-  /** Something hasn't gone out. Where the conversation is shown, it tells that by itself. */
+  /** Something hasn't gone out. Where the chat is shown, it tells that by itself. */
   failed: (reason: string) => void
   /** Nothing is on its way any more. */
   rested: () => void
@@ -113,7 +113,7 @@ export function useOutbox({ send, expect, read, arrived, failed, rested }: Road)
     return (await read(true)) ? { end: 'done', data: hasArrived() || undefined } : { end: 'lost' }
   }
 
-  /** The conversation has been read anew: what it holds by now needs no second try, and nobody doubts about the rest. */
+  /** The chat has been read anew: what it holds by now needs no second try, and nobody doubts about the rest. */
   function settle() {
     for (const message of [...messages]) {
       if (message.hasArrived?.()) finish(message, true)

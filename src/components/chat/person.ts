@@ -3,22 +3,22 @@ import { type ChatKind, getChatHistory, getHeads, readChat, sendMessage } from '
 import { getProfile } from '@/api/people'
 import { useRecord } from '@/common/record'
 import { usePage } from '@/platform/navigation/page'
-import { useConversation } from './conversation'
+import { useOpenChat } from './openChat'
 import { isFrom } from './rows'
 
-/** The conversation with one other person, and both heads. */
+/** The chat with one other person, and both heads. */
 export function usePersonalChat(partner: string, kind: ChatKind = 'private') {
   const { data: heads, load } = useRecord(() => getHeads(partner))
   load()
 
-  const conversation = useConversation({
+  const chat = useOpenChat({
     key: `${kind}/${partner}`,
     history: (page) => getChatHistory(partner, page, kind),
     send: (words) => sendMessage(partner, words, kind),
     accepts: (message) => isFrom(partner, kind, message),
     markRead: () => readChat(partner, kind),
   })
-  return { conversation, heads }
+  return { chat, heads }
 }
 
 /** The other person's name as the page before has told it. A link can claim anything: there the service tells it. */

@@ -35,7 +35,7 @@ export function createReadMark({ mark, catchUp, isInView }: Reader) {
       isDue = true
       next ??= setTimeout(() => isInView() && tell(), readingTime)
     },
-    /** Somebody opens the conversation, with all that it holds. */
+    /** Somebody opens the chat, with all that it holds. */
     begin() {
       isDue = Boolean(mark)
       tell()

@@ -69,14 +69,14 @@ test.each([
   ['the open group', { groupId: 3 }, 'group'],
   ['another group', { groupId: 4 }],
   ['a group that is not named', { header: 'a.png' }, 'group'],
-])('a frame of %s', (_, frame, talk?: string) => {
+])('a frame of %s', (_, frame, chat?: string) => {
   const message = readFrame(JSON.stringify({ message: '喵', type: 1, userId: 7, ...frame }))!
   const takers = {
     private: isFrom('7', 'private', message),
     doctor: isFrom('7', 'doctor', message),
     group: isForGroup('3', message),
   }
-  expect(takers).toEqual({ private: false, doctor: false, group: false, ...(talk && { [talk]: true }) })
+  expect(takers).toEqual({ private: false, doctor: false, group: false, ...(chat && { [chat]: true }) })
 })
 
 test('a voice message holds its address and its seconds', () => {

@@ -95,9 +95,9 @@ export function notYetIn<Placed extends { message: ChatMessage }>(newest: Said[]
 export const timesIn = (messages: ChatMessage[], wanted: ChatMessage) =>
   messages.filter((message) => isSame(message, wanted)).length
 
-/** Every open chat hears of all conversations. */
-export const isFrom = (partner: Id, kind: ChatKind, { talk, from }: LiveMessage) =>
-  talk === kind && from === Number(partner)
+/** Every open chat hears of all chats. */
+export const isFrom = (partner: Id, kind: ChatKind, { chat, from }: LiveMessage) =>
+  chat === kind && from === Number(partner)
 
-export const isForGroup = (group: Id, { talk, groupId }: LiveMessage) =>
-  talk === 'group' && (groupId === undefined || groupId === Number(group))
+export const isForGroup = (group: Id, { chat, groupId }: LiveMessage) =>
+  chat === 'group' && (groupId === undefined || groupId === Number(group))

@@ -14,7 +14,7 @@ interface Listener {
 }
 
 /**
- * Listens for the messages of all conversations until `stop`. A lost connection is opened again: with growing pauses, or
+ * Listens for the messages of all chats until `stop`. A lost connection is opened again: with growing pauses, or
  * at once when the network is back and by `wake`. Once the sign-in has ended, that waits for `restart`.
  */
 export function listen({ opened, received }: Listener) {

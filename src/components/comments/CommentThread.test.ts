@@ -538,7 +538,7 @@ test('copying says so', async () => {
 test('a guest who wants to write is asked to sign in', async () => {
   const app = await openThread(inline, ({ world }) => (world.comments = []), { as: 'guest' })
   await app.tap(/占领该地/)
-  await app.at(pages.login)
+  await app.at(pages.signIn)
 })
 
 test.each([
@@ -556,7 +556,7 @@ test.each([
       .at(0),
   )
   await app.tap(new RegExp(`${first.text}$`))
-  await until(() => expect(app.route).toContain(pages.login))
+  await until(() => expect(app.route).toContain(pages.signIn))
   enter(signInAs(world, world.people[0]).token, 1001)
   leaveSignIn()
   await app.at(page)

@@ -30,7 +30,7 @@ interface FormOptions<Fields extends object, Known extends object, Args extends 
    */
   save: (submission: FormSubmission, changes: Partial<Fields>, ...args: Args) => unknown
   /** A guest signs in first, and finds his form as he left it. */
-  members?: boolean
+  signedIn?: boolean
   /** A code, a password, a tap or two: it goes with the page, and nobody misses it. */
   light?: boolean
   /** Where the page's address doesn't tell what it is about: whether that is what somebody who opens it means now. */
@@ -54,7 +54,7 @@ export function useForm<Fields extends object, Known extends object = Fields, Ar
   fault,
   tell = toast,
   save,
-  members = false,
+  signedIn = false,
   light = false,
   isMeant = () => true,
   keepDraft,
@@ -110,7 +110,7 @@ export function useForm<Fields extends object, Known extends object = Fields, Ar
           closeSent()
         }
       },
-      { members },
+      { signedIn },
     )
   }
 

@@ -36,7 +36,7 @@ export function useApplePurchase(kind: AppleKind) {
       }
       await deliverOrTell()
     },
-    { members: true },
+    { signedIn: true },
   )
 
   /** Tells the person where his purchase is, unless it has arrived. */

@@ -148,7 +148,7 @@ export async function tellIfWaiting(purchase: Purchase) {
 
 /**
  * For the app's start, a new sign-in, and wherever orders are shown. It waits for the end of the splash: where the sign-in
- * has expired, that would take the login page with it.
+ * has expired, that would take the sign-in page with it.
  */
 export function followAll() {
   if (currentRoute() === pages.splash) return

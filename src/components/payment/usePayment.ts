@@ -139,7 +139,7 @@ export function usePayment(host: Host) {
       if (placed === 'again') placed = await place(submission)
       if (placed !== 'told') toast('网络出错，请重试')
     },
-    { members: true },
+    { signedIn: true },
   )
 
   /** What is ordered now, once nothing stands in its way: the purchase that it belongs to, and what is sent. */

@@ -4,7 +4,7 @@ import { pages } from '@/components/pages'
 import { chooseImage } from '@/platform/album'
 import { startRecording, stopRecording } from '@/platform/recorder'
 import { signInAs } from '@service/areas/signin'
-import { talkBetween } from '@service/subjects/chats'
+import { chatBetween } from '@service/subjects/chats'
 import { found } from '@service/common/endpoint'
 import { groupsOf } from '@service/subjects/groups'
 import type { LocalService } from '@service/index'
@@ -17,9 +17,9 @@ import { askAs } from '@tests/service'
 const route = pages.chat({ userId: 1002, name: '三花大王' })
 const clock = '2026-05-13 10:20'
 
-/** The conversation of the first two demo people holds these texts, so many seconds apart, the last just now. */
+/** The chat of the first two demo people holds these texts, so many seconds apart, the last just now. */
 function write({ world }: LocalService, texts: string[], pause = 60) {
-  talkBetween(world, 1, 1001, 1002).letters = texts.map((message, index) => ({
+  chatBetween(world, 1, 1001, 1002).letters = texts.map((message, index) => ({
     message,
     type: 1,
     userId: index % 2 ? 1001 : 1002,
@@ -108,7 +108,7 @@ test('a refused text says why, and can be sent again or thrown away; the next on
 test('after a lost answer no text goes out twice', async () => {
   const app = await openChat()
   await app.see('在吗')
-  const { letters } = talkBetween(app.service.world, 1, 1001, 1002)
+  const { letters } = chatBetween(app.service.world, 1, 1001, 1002)
   app.service.drop('/exchange/sendOne')
   const release = app.service.hold('/exchange/sendOne')
   await app.type('输入消息', '周六见\n')
@@ -141,7 +141,7 @@ test('a text that arrives late never counts as unsent', async () => {
 test('a text that was found stands there once, also while the history is read once more', async () => {
   const app = await openChat()
   await app.see('在吗')
-  const { letters } = talkBetween(app.service.world, 1, 1001, 1002)
+  const { letters } = chatBetween(app.service.world, 1, 1001, 1002)
   const history = '/appUser/getAppChatBySendUser'
   const looks = () => app.sent(history).length
   const before = looks()
@@ -200,7 +200,7 @@ test('where the history was never told, an old text doesn’t pass for the one t
 test('after a long outage with much news, each text has gone out once, whatever stood there before', async () => {
   const app = await openChat(['好', '好', '好', '好', '好', '好', '好', '好', '好', '好', '好', '好'], 3600)
   await app.see('好')
-  const { letters } = talkBetween(app.service.world, 1, 1001, 1002)
+  const { letters } = chatBetween(app.service.world, 1, 1001, 1002)
   const own = () => letters.filter(({ userId, message }) => userId === 1001 && message === '好').length
   const before = own()
   const work = (request: Request) => app.service.fetch(request)
@@ -261,7 +261,7 @@ test('whoever has been signed out meanwhile signs in and sends what he has writt
   await app.see('在吗')
   app.service.refuse('/exchange/sendOne', { msg: '登陆过期' })
   await app.type('输入消息', '周六见\n')
-  await until(() => expect(app.route).toContain(pages.login))
+  await until(() => expect(app.route).toContain(pages.signIn))
   enter(signInAs(app.service.world, app.service.world.people[0]).token, 1001)
   leaveSignIn()
   await app.see('登录后才能发送')
@@ -275,7 +275,7 @@ test('once a sign-in has expired, its open chat asks for nothing until the next 
   await app.see('在吗')
   app.service.refuse('/appUser/getAppChatBySendUser', { msg: '登陆过期' })
   await app.wait(10_000)
-  await app.at(pages.login)
+  await app.at(pages.signIn)
   hear(app, '快看')
   await until(() => expect(log(app).textContent).toContain('快看'))
   expect(own()).toEqual(['在的'])
@@ -286,7 +286,7 @@ test('once a sign-in has expired, its open chat asks for nothing until the next 
   await app.wait(30_000)
   expect([app.service.requests.length, app.sockets.length]).toEqual([asked, sockets])
 
-  talkBetween(app.service.world, 1, 1001, 1002).letters.push({
+  chatBetween(app.service.world, 1, 1001, 1002).letters.push({
     message: '人呢',
     type: 1,
     userId: 1002,
@@ -314,7 +314,7 @@ test('live messages of the partner are shown and marked as read; the greeting an
 test('a lost connection comes back by itself and brings what came meanwhile, once', async () => {
   const app = await openChat()
   await app.see('在吗')
-  const { letters } = talkBetween(app.service.world, 1, 1001, 1002)
+  const { letters } = chatBetween(app.service.world, 1, 1001, 1002)
   found(app.sockets[0]).fail()
   app.service.refuse('/ws/asset')
   letters.push({ message: '你掉线了？', type: 1, userId: 1002, time: Date.now() })
@@ -350,7 +350,7 @@ test('what was read counts as read, also where no message can come by itself', a
   })
   app.service.refuse('/ws/asset', { always: true })
   app.service.drop('/exchange/checkMessage')
-  const { sides } = talkBetween(app.service.world, 1, 1001, 1002)
+  const { sides } = chatBetween(app.service.world, 1, 1001, 1002)
   sides[1001]!.read = 0
   app.open(route)
   await app.see('在吗')
@@ -382,7 +382,7 @@ test.each(['before', 'after'])('what comes %s the history is read is neither los
       release = service.hold('/appUser/getAppChatBySendUser')
     },
   })
-  const { letters } = talkBetween(app.service.world, 1, 1001, 1002)
+  const { letters } = chatBetween(app.service.world, 1, 1001, 1002)
   const letter = { message: '快回我', type: 1, userId: 1002, time: Date.now() }
   await until(() => expect(app.sent('/exchange/checkMessage')).toHaveLength(1))
   if (moment === 'before') {
@@ -395,7 +395,7 @@ test.each(['before', 'after'])('what comes %s the history is read is neither los
   await until(() => expect(messages(app)).toEqual(['在吗', '快回我']))
 })
 
-test('a long conversation opens at its end, scrolls back without a jump, and stays light', async () => {
+test('a long chat opens at its end, scrolls back without a jump, and stays light', async () => {
   const count = 1000
   const sentences = Array.from({ length: count }, (_, index) => `第${index + 1}句`)
   const app = await openChat(sentences, 10)
@@ -444,7 +444,7 @@ test('older messages that come after the chat was opened anew leave no gap', asy
   const bringThird = app.service.hold(history)
   bringSecond()
   await asks(3)
-  // What is begun keeps the conversation.
+  // What is begun keeps the chat.
   await app.type('输入消息', '嗯')
   app.back()
   app.open(route)

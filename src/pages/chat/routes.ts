@@ -1,14 +1,14 @@
-import { forMembers } from '@/components/forMembers'
+import { forSignedIn } from '@/components/forSignedIn'
 import type { AreaRoutes } from '@/routes'
 
 export default {
-  'pages/instantMSG2/instantMSG2': forMembers(() => import('./ChatPage.vue')),
-  'pages/instantMSG/instantMSG': forMembers(() => import('./unlinked/ChatWithMenuPage.vue')),
+  'pages/instantMSG2/instantMSG2': forSignedIn(() => import('./ChatPage.vue')),
+  'pages/instantMSG/instantMSG': forSignedIn(() => import('./unlinked/ChatWithMenuPage.vue')),
   'pages/shopping/privatechat/privatechat': () => import('./unlinked/SampleChatPage.vue'),
-  'pages/IM_group/IM_group': forMembers(() => import('./GroupChatPage.vue')),
-  'pages/shopping/groupChat/groupChat': forMembers(() => import('./GroupsPage.vue')),
-  'pages/group_info/group_info': forMembers(() => import('./GroupSettingsPage.vue')),
-  'pages/group_allMembers/group_allMembers': forMembers(() => import('./GroupMembersPage.vue')),
-  'pages/changeGroupHead/changeGroupHead': forMembers(() => import('./GroupPicturePage.vue')),
-  'pages/shopping/groupAddFriends/groupAddFriends': forMembers(() => import('./MemberChooserPage.vue')),
+  'pages/IM_group/IM_group': forSignedIn(() => import('./GroupChatPage.vue')),
+  'pages/shopping/groupChat/groupChat': forSignedIn(() => import('./GroupsPage.vue')),
+  'pages/group_info/group_info': forSignedIn(() => import('./GroupSettingsPage.vue')),
+  'pages/group_allMembers/group_allMembers': forSignedIn(() => import('./GroupMembersPage.vue')),
+  'pages/changeGroupHead/changeGroupHead': forSignedIn(() => import('./GroupPicturePage.vue')),
+  'pages/shopping/groupAddFriends/groupAddFriends': forSignedIn(() => import('./MemberChooserPage.vue')),
 } satisfies AreaRoutes

@@ -15,17 +15,17 @@ export function useConsultation() {
   const { id = '', isFromDoctor } = usePage().query
   const name = usePartnerName(id)
   const isDoctor = Boolean(storage.get('isDoctor'))
-  const { conversation, heads } = usePersonalChat(id, 'doctor')
-  whenStale('medicalReports', conversation.catchUp)
+  const { chat, heads } = usePersonalChat(id, 'doctor')
+  whenStale('medicalReports', chat.catchUp)
 
   /** Where the reports stand, as the newest message that tells of them has it. */
   const reports = computed(
-    () => conversation.rows.value.flatMap(({ messages }) => messages).findLast(({ reports }) => reports)?.reports,
+    () => chat.rows.value.flatMap(({ messages }) => messages).findLast(({ reports }) => reports)?.reports,
   )
   const request: ChatTool = {
     name: '病宠信息',
     icon: RequestIcon,
-    run: () => conversation.send({ kind: 'petRequest', content: '请填写病宠信息' }),
+    run: () => chat.send({ kind: 'petRequest', content: '请填写病宠信息' }),
   }
   const diagnosis: ChatTool = {
     name: '开具诊疗报告',
@@ -39,7 +39,7 @@ export function useConsultation() {
   return {
     /** Whom the reader asks; missing for a doctor. */
     doctor: isDoctor ? undefined : reactive({ userId: id, name }),
-    conversation,
+    chat,
     reports,
     /** A doctor asks for a case, or answers the one that waits. */
     doctorTool: computed(() => (reports.value?.isWaiting ? diagnosis : request)),
@@ -47,7 +47,7 @@ export function useConsultation() {
     /** What the page's frame is told. */
     frame: computed(() => ({
       title: name.value,
-      conversation,
+      chat,
       myHead: isDoctor ? doctorPicture : heads.value?.own,
       partnerHead: isDoctor ? heads.value?.partner : doctorPicture,
       onBack: leave,

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { pages } from '@/components/pages'
-import { say, sideOf, talkBetween, talksOf } from '@service/subjects/chats'
+import { say, sideOf, chatBetween, chatsOf } from '@service/subjects/chats'
 import { currentBetween } from '@service/subjects/medicalReports'
 import { openApp, until } from '@tests/kit'
 import { readText } from '@tests/person'
@@ -44,7 +44,7 @@ test('an owner follows the cards: to the form that the doctor asks for, to the c
   const app = await openApp(list, {
     ...asOwner,
     before({ world }) {
-      const { letters } = talkBetween(world, 2, 1001, 1005)
+      const { letters } = chatBetween(world, 2, 1001, 1005)
       letters.push({ type: 4, message: '请填写病宠信息', userId: 1005, time: Date.now() })
     },
   })
@@ -68,7 +68,7 @@ test('the last pinned consultation stands on top; a deleted one is gone', async 
   const app = await openApp(list, {
     ...asDoctor,
     before({ world }) {
-      for (const talk of talksOf(world).filter(({ kind }) => kind === 2))
+      for (const talk of chatsOf(world).filter(({ kind }) => kind === 2))
         if (talk.people.includes(1003) || talk.people.includes(1004)) sideOf(talk, 1005).isTop = true
     },
   })

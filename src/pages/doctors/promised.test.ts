@@ -110,7 +110,7 @@ doWithLittle([
   },
   {
     name: 'the list of treatments',
-    open: pages.treatmentOrders,
+    open: pages.boughtPackages,
     replies: { '/user/getMyDiagnosisOrder': { data: [order], page: { totalPage: 1 } } },
     does: (app) => app.tap('查看核销码'),
     sees: ['4 7 1 1'],

@@ -52,7 +52,7 @@ export function usePackageForm(id?: string) {
       notices.tell('提交成功', 2000)
       await leave(back, 2000)
     },
-    members: true,
+    signedIn: true,
   })
 
   return { form, draft, cover, photos, notices, isTried }

@@ -11,7 +11,7 @@ async function treeFrom(ask: Ask): Promise<WireTreeEntry[]> {
   return (await ask('/appPet/getMyPetTree', { userId: data.userId, pageSize: 99 })).data.date
 }
 
-/** The pet beside the head of the family. */
+/** The pet beside the elder of the family. */
 async function relationPage(ask: Ask) {
   const { id, petId, otherUserId, call } = (await treeFrom(ask))[1]!
   return pages.relation({ id, call: call!, ownerId: otherUserId, pet: { id: petId } })

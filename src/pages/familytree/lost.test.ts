@@ -31,7 +31,7 @@ async function relate(app: TestApp) {
   await app.tap(/^豆豆.*柯基/)
 }
 
-/** The pet beside the head of the family. */
+/** The pet beside the elder of the family. */
 function openRelation(app: TestApp) {
   const [, second] = treeOf(app.service.world, app.service.world.people[0])
   const { id, petId, otherUserId, call } = found(second)
@@ -109,7 +109,7 @@ outliveLosses([
     once: true,
   },
   {
-    name: 'another head of the family',
+    name: 'another elder of the family',
     async open(app) {
       app.open(tree)
       await app.tap('豆豆，族长')

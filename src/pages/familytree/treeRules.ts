@@ -4,7 +4,7 @@ import { seatsAt } from '@/rules/familyTree'
 /** How many pets one piece of the tree holds. */
 const rowLength = 9
 
-/** Cuts a family into the pieces of its tree, the highest one first: the head of the family sits lowest. */
+/** Cuts a family into the pieces of its tree, the highest one first: the elder of the family sits lowest. */
 export function treeRows<Entry>(entries: Entry[]) {
   const count = Math.ceil(entries.length / rowLength)
   return Array.from({ length: count }, (_, row) => entries.slice(row * rowLength, (row + 1) * rowLength)).reverse()

@@ -39,6 +39,6 @@ test('the chosen unit goes on to the checkout, unless no service can be booked j
 test('a guest is asked to sign in after the check', async () => {
   const app = await bookUnit('guest')
   await app.tap('立即预约')
-  await app.at(pages.login)
+  await app.at(pages.signIn)
   expect(app.sent(check)).toHaveLength(1)
 })

@@ -127,7 +127,7 @@ export function useHomeOrder(line: OrderLine, { words, givenPets, time: knownTim
     if (due.value && !isSupplement.value) payment.sheetShown.value = true
     else payment.confirm()
   }
-  const book = useSubmit(() => askToPay(), { members: true })
+  const book = useSubmit(() => askToPay(), { signedIn: true })
 
   return {
     ...price,

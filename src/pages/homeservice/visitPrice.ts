@@ -1,6 +1,6 @@
 import { computed, reactive, ref, type Ref, watch } from 'vue'
 import type { Address } from '@/api/addresses'
-import { type HomeService, previewService, type Voucher } from '@/api/homeServices'
+import { type HomeService, previewService, type Reduction } from '@/api/homeServices'
 import { accountOf } from '@/api/orderAccount'
 import type { OrderLine } from '@/api/orderLines'
 import { useRecord } from '@/common/record'
@@ -41,20 +41,20 @@ export function useVisitPrice({ line, name, isPaid, address }: Visit) {
   })
 
   /** Only a visit has any, not what is added to it. */
-  const voucher = computed(() => (isPaid ? undefined : answer.value?.voucher))
+  const reduction = computed(() => (isPaid ? undefined : answer.value?.reduction))
 
   /** Everything stands there at full price; what the person saves has its own rows. */
   const account = computed(() => {
     const { original = 0 } = answer.value ?? {}
     const full = isOnTop.value ? addedPrice.value : (changed.value?.price ?? original)
     const { total = 0, full: fullExtras = 0, count = 0 } = added.value ?? {}
-    const offByVoucher = voucher.value?.off ?? 0
+    const offByVoucher = reduction.value?.off ?? 0
     const off = full - price.value - offByVoucher + fullExtras - total
     return accountOf(
       { name: `${name}${service.value?.count ?? 1}`, amounts: { yuan: full } },
       count > 0 && { name: `增加服务x${count}`, amounts: { yuan: fullExtras } },
       off > 0 && { name: '会员折扣', amounts: { yuan: -off } },
-      voucher.value && { name: tellVoucher(voucher.value), amounts: { yuan: -offByVoucher } },
+      reduction.value && { name: tellVoucher(reduction.value), amounts: { yuan: -offByVoucher } },
       postage.value > 0 && { name: '上门费', amounts: { yuan: postage.value } },
     )
   })
@@ -92,7 +92,7 @@ export function useVisitPrice({ line, name, isPaid, address }: Visit) {
     changeService,
     extras,
     restore,
-    voucher,
+    reduction,
     account,
     toPay,
     balance,
@@ -102,5 +102,5 @@ export function useVisitPrice({ line, name, isPaid, address }: Visit) {
   }
 }
 
-const tellVoucher = ({ visitsLeft, name }: Voucher) =>
+const tellVoucher = ({ visitsLeft, name }: Reduction) =>
   visitsLeft ? `次卡抵扣（剩余${visitsLeft}次）` : `优惠券（${name}）`

@@ -81,11 +81,11 @@ test('a guest fills the cart, and signs in to buy', async () => {
   await app.find('粮仓，1件商品')
   await app.tap('立即购买')
   await app.tap('立即购买')
-  await app.at(pages.login)
+  await app.at(pages.signIn)
   app.back()
   await app.tap('粮仓，1件商品')
   await app.tap('去结算')
-  await app.at(pages.login)
+  await app.at(pages.signIn)
 })
 
 test('the shared link of pet food opens pet food again; its reviews are those of the goods behind it', async () => {

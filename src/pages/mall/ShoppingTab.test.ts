@@ -88,5 +88,5 @@ test('a guest signs in for the benefits; a link with a bare % opens the mall all
   await app.tap('跳过')
   expect([storage.get('shopBoot'), storage.get('sceneId')]).toEqual([true, '50%'])
   await app.tap(/会员中心/)
-  await app.at(pages.login)
+  await app.at(pages.signIn)
 })

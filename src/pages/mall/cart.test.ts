@@ -181,7 +181,7 @@ test('whose sign-in has expired is offered to sign in, and finds his goods then'
   const { world } = app.service
   world.tokens.clear()
   app.open(pages.cart)
-  await app.at(pages.login)
+  await app.at(pages.signIn)
   app.back()
   await app.see(/粮仓还是空的 登录后/)
   await app.tap('去登录')

@@ -107,7 +107,7 @@ export function useCart({ removed, toBuy = cartLineToBuy }: Host = {}) {
     if (state) await leave(() => open(pages.couponGoods(state)))
   })
 
-  const goOn = useSubmit(() => open(pages.checkout(ticked.value.map(toBuy))), { members: true })
+  const goOn = useSubmit(() => open(pages.checkout(ticked.value.map(toBuy))), { signedIn: true })
 
   function checkOut() {
     if (!ticked.value.length) return toast('请先选择商品')

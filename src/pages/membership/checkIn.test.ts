@@ -8,7 +8,7 @@ const sign = '/appUser/createSingIn'
 test('the seventh day brings its reward; a missed day costs five cans, and today none', async () => {
   const app = await openApp(centre, { clock: '2026-03-20 10:00' })
   const [me] = app.service.world.people
-  const { cans, points } = me
+  const { cans, growth } = me
   await app.see('6/7')
   const release = app.service.hold('/appUser/getAppUserMessage')
   await app.tap('20日')
@@ -28,7 +28,7 @@ test('the seventh day brings its reward; a missed day costs five cans, and today
   expect(app.sent(sign)[2]).toEqual({ day: 16, type: 1 })
   expect(me.cans).toBe(cans + 5)
   await app.see('8/15')
-  await app.see(`${points + 10}/10000`)
+  await app.see(`${growth + 10}/10000`)
   release()
 })
 
@@ -52,7 +52,7 @@ test('four cans make up no day', async () => {
     clock: '2026-03-20 10:00',
     before: ({ world }) => void (world.people[0].cans = 4),
   })
-  await app.see(`${app.service.world.people[0].points}/10000`)
+  await app.see(`${app.service.world.people[0].growth}/10000`)
   await app.tap('16日')
   await app.tap('确定')
   await app.see('罐头不够了')
@@ -64,6 +64,6 @@ test('a guest who makes up a day is asked to sign in, and nothing else any more'
   const app = await openApp(centre, { as: 'guest', clock: '2026-03-20 10:00' })
   await app.tap('16日')
   await app.tap('确定')
-  await app.at(pages.login)
+  await app.at(pages.signIn)
   await app.gone('补签')
 })

@@ -13,7 +13,7 @@ test('who has the last level misses no points any more', async () => {
 test('the page begins with the own level; rights that come late belong to no other card', async () => {
   const app = await openApp(pages.level)
   await app.see('当前等级')
-  await app.see(`${app.service.world.people[0].points}/9999`)
+  await app.see(`${app.service.world.people[0].growth}/9999`)
   await app.see('发布一条个人Show+10成长值')
   const release = app.service.hold(rights)
   app.service.answer(rights, {
@@ -41,6 +41,6 @@ test('after a lost beginning, another try finds the own level; until then no oth
   await app.find('没有加载出来，点这里重试')
   await app.gone('当前等级')
   await app.tap('没有加载出来，点这里重试')
-  await app.see(`${app.service.world.people[0].points}/9999`)
+  await app.see(`${app.service.world.people[0].growth}/9999`)
   await app.see('当前等级')
 })

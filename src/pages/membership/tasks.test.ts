@@ -67,5 +67,5 @@ test('a guest sees what there is to earn, and is asked to sign in where it count
   app.open(pages.threePartyAgreement)
   app.back()
   await app.tap('发布一条Show，领取1罐头')
-  await app.at(pages.login)
+  await app.at(pages.signIn)
 })

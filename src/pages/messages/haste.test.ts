@@ -18,7 +18,7 @@ const notices: [string, string] = ['版本更新', '周三会员日']
 
 outliveHaste([
   {
-    name: 'the deletion of two conversations',
+    name: 'the deletion of two chats',
     on: pages.letters,
     write: remove,
     values: people,

@@ -16,7 +16,7 @@ const isGone =
 
 outliveLosses([
   {
-    name: 'a deleted conversation',
+    name: 'a deleted chat',
     async open(app) {
       app.open(pages.letters)
       await app.drag(await app.find(/三花大王/), -60, 0)

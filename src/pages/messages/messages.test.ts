@@ -4,7 +4,7 @@ import { theVote } from '@/api/vote'
 import { pages } from '@/components/pages'
 import { saveToAlbum } from '@/platform/album'
 import { copyText } from '@/platform/clipboard'
-import { talkBetween } from '@service/subjects/chats'
+import { chatBetween } from '@service/subjects/chats'
 import { found } from '@service/common/endpoint'
 import type { LocalService } from '@service/index'
 import { notify } from '@service/subjects/notices'
@@ -70,7 +70,7 @@ test('a first message that has failed is found among the letters, until it has a
   await app.gone('未发送')
 })
 
-test('a swipe pins a conversation, or deletes it from this list alone', async () => {
+test('a swipe pins a chat, or deletes it from this list alone', async () => {
   const app = await openApp(pages.letters)
   const names = () => [...app.screen.querySelectorAll('li .text-30')].map((name) => name.textContent)
   await until(() => expect(names().slice(0, 3)).toEqual(['三花大王', 'Lunoria客服', '阿布今天洗澡了吗']))
@@ -81,11 +81,11 @@ test('a swipe pins a conversation, or deletes it from this list alone', async ()
   await app.find('取消置顶')
   await app.tap('删除')
   await until(() => expect(names()[0]).toBe('三花大王'))
-  const { letters, sides } = talkBetween(app.service.world, 1, me, 1003)
+  const { letters, sides } = chatBetween(app.service.world, 1, me, 1003)
   expect([sides[me]?.deleted, sides[1003]?.deleted]).toEqual([letters.length, 0])
 })
 
-test('what was read on its way out of a conversation isn’t counted in the list, whichever answer comes first', async () => {
+test('what was read on its way out of a chat isn’t counted in the list, whichever answer comes first', async () => {
   const app = await openApp(pages.letters)
   const countUnread = () => app.screen.innerText.match(/条未读/g)?.length ?? 0
   await app.see(/条未读/)

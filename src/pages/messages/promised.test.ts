@@ -7,7 +7,7 @@ const post = { pictureType: 0, picture: '', hasDel: false, version: 2, circleId:
 
 doWithLittle([
   {
-    name: 'the list of conversations',
+    name: 'the list of chats',
     open: pages.letters,
     replies: {
       '/appUser/getAppChatList': {

@@ -82,7 +82,7 @@ export function useStoreForm(use: Use, { storeId, isMerchant }: { storeId?: Id; 
       notices.tell('已成功提交')
       await leave(back, 1500)
     },
-    members: true,
+    signedIn: true,
   })
 
   return { use, isMerchant, draft, form, photos, cover, licence, notices }

@@ -61,7 +61,7 @@ test('a refund request survives a refusal with everything typed, and is sent onc
   await app.see(line.name)
 })
 
-test('what the form shows is what comes back, each in its currency, and after a lost answer nothing is asked twice', async () => {
+test('what the form shows is what comes back, each in its holding, and after a lost answer nothing is asked twice', async () => {
   let order!: Order
   const app = await openApp(pages.bookingNotice, {
     clock: '2026-12-24 10:00',
@@ -86,7 +86,7 @@ test('what the form shows is what comes back, each in its currency, and after a 
   moveOrders(app.service.world)
   expect(order.refunds).toMatchObject([{ ended: 'refunded', toPurse: { cans }, toPayer: 8_00 }])
   expect(purseOf(app.service.world, buyer).movements).toContainEqual(
-    expect.objectContaining({ currency: 'cans', amount: cans, name: '商品退款' }),
+    expect.objectContaining({ holding: 'cans', amount: cans, name: '商品退款' }),
   )
 })
 

@@ -185,7 +185,7 @@ const hasLapsed = ({ state, hasCode }: PackageOrder) => state === 'cancelled' &&
 
 function openPackage(order: PackageOrder) {
   if (order.state === 'toPay') open(pages.checkout(packageLines(order)))
-  else open(pages.treatmentOrder(order.wire))
+  else open(pages.boughtPackage(order.wire))
 }
 
 const doctorPackage: ServiceKind<PackageOrder> = {

@@ -56,7 +56,7 @@ test('a guest is asked to sign in before he writes; who declines is back where h
   ] as const) {
     app.open(complaint)
     await app.tap('去登录')
-    await app.at(pages.login)
+    await app.at(pages.signIn)
     leave()
     await app.at(end)
   }

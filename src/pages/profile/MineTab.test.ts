@@ -24,7 +24,7 @@ const titles = (app: TestApp) => app.screen.innerText.match(/第\d+条/g) ?? []
 
 test('a guest is asked to sign in, and nothing is asked about him', async () => {
   const app = await openTab({ as: 'guest', stored: { mineBoot: true, isDoctor: true } })
-  await app.at(pages.login)
+  await app.at(pages.signIn)
   app.back()
   await app.see('登录/注册')
   await app.see('中国')

@@ -80,5 +80,5 @@ test('whose account was closed on another phone is asked to sign in', async () =
   await app.see('豆豆的铲屎官')
   await askAs(app.service, 0)('/appUser/logout')
   await app.tap('编辑资料')
-  await app.at(pages.login)
+  await app.at(pages.signIn)
 })

@@ -100,7 +100,7 @@ test('a picture that a guest has chosen comes into his text once he has signed i
   const { app, field } = await openEditor('', 'guest')
   chooseImage.answer(async () => [picture(1)])
   await app.tap('插入图片')
-  await until(() => expect(app.route).toMatch(pages.login))
+  await until(() => expect(app.route).toMatch(pages.signIn))
   const { world } = app.service
   enter(signInAs(world, world.people[0]).token, world.people[0].id)
   leaveSignIn()

@@ -146,7 +146,7 @@ test('what a guest writes waits until he has registered, through the first tour'
   chooseImage.answer(async () => pictures(1))
   await app.tap('添加图片')
   await app.tap('发布')
-  await until(() => expect(app.route).toContain(pages.login))
+  await until(() => expect(app.route).toContain(pages.signIn))
   app.back()
   await app.at(editor)
   await app.tap('发布')

@@ -77,7 +77,7 @@ export function useCircleItem(kind: WritingKind, { id, isDraft, park, goOn }: Be
       const isComplete = isOut || saved.assistCircleId !== undefined
       await goOn(isComplete ? saved : await send(request, sending), purpose, leave)
     },
-    members: true,
+    signedIn: true,
     keepDraft: ['leave'],
   })
 

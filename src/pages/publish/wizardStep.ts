@@ -59,7 +59,7 @@ export function useWizardStep({ step, partCount, misfit, isLast = false, goOn }:
       toast('保存成功')
       if (way === 'leave') await leave(back)
     },
-    members: true,
+    signedIn: true,
     keepDraft: ['leave'],
   })
 

@@ -126,7 +126,7 @@ test('a guest writes his question, signs in and finds it as he left it', async (
   const app = await openApp(pages.helpForm, { as: 'guest' })
   await write(app)
   await app.tap('提交求助')
-  await until(() => expect(app.route).toMatch(pages.login))
+  await until(() => expect(app.route).toMatch(pages.signIn))
   expect(app.sent(path)).toEqual([])
   app.back()
   expect(((await app.find(/^请输入问题/)) as HTMLInputElement).value).toBe('它为什么盯着墙看？')

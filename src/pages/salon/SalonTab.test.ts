@@ -53,7 +53,7 @@ test('a guest wanders through the columns; only what he does asks him to sign in
   await app.tap('种个草啦')
   await until(() => expect(titles(app).length).toBeGreaterThan(1))
   await app.tap(/^撒狗粮 \d/)
-  await app.at(pages.login)
+  await app.at(pages.signIn)
 })
 
 test('the newest posts are kept for the next start, but not those of the first load', async () => {
@@ -115,7 +115,7 @@ test('who follows nobody is told so once that is known', async () => {
   release()
   await app.see('你还没有关注的人')
 
-  app.open(pages.login)
+  app.open(pages.signIn)
   const post = found(app.service.world.posts[0])
   app.service.world.people[0].follows.add(post.author)
   app.back()
@@ -132,7 +132,7 @@ test.each([
   await until(() => expect(titles(app).length).toBeGreaterThan(0))
   column(app).scrollTop = 900
   await app.tap('求个助')
-  app.open(pages.login)
+  app.open(pages.signIn)
   await publishPost({ title: '刚刚写好', text: '真好', labels: [], place: '', media: [] }).outcome
   app.back()
   await until(() => expect(titles(app)[0]).toBe('刚刚写好'))
@@ -142,7 +142,7 @@ test.each([
 test('a new question brings its column to the front and stands on top of it, once', async () => {
   const app = await openTab()
   await until(() => expect(titles(app).length).toBeGreaterThan(1))
-  app.open(pages.login)
+  app.open(pages.signIn)
   await askForHelp({ title: '它为什么盯着墙看', text: '每晚十点准时。', bounty: '', pictures: [] }).outcome
   app.back()
   await until(() => expect(titles(app)[0]).toBe('它为什么盯着墙看'))

@@ -1,4 +1,4 @@
-import { forMembers } from '@/components/forMembers'
+import { forSignedIn } from '@/components/forSignedIn'
 import { legalPage } from '@/components/legalText'
 import type { AreaRoutes } from '@/routes'
 
@@ -14,20 +14,20 @@ async function memberAgreement() {
 
 export default {
   'pages_mine/Settings/Settings': () => import('./SettingsPage.vue'),
-  'pages_mine/Settings_Info/Settings_Info': forMembers(() => import('./SettingsGroupPage.vue')),
-  'pages_mine/Settings_Info/private_chat': forMembers(() => import('./PrivateChatPage.vue')),
-  'pages_mine/Settings_Info/black_house': forMembers(() => import('./BlockedPage.vue')),
+  'pages_mine/Settings_Info/Settings_Info': forSignedIn(() => import('./SettingsGroupPage.vue')),
+  'pages_mine/Settings_Info/private_chat': forSignedIn(() => import('./PrivateChatPage.vue')),
+  'pages_mine/Settings_Info/black_house': forSignedIn(() => import('./BlockedPage.vue')),
 
-  'pages_mine/SMS_verification/SMS_verification': forMembers(() => import('./PhoneCheckPage.vue')),
-  'pages_mine/Password_verification/Password_verification': forMembers(() => import('./PasswordCheckPage.vue')),
-  'pages_mine/Bind_new_phone/Bind_new_phone': forMembers(() => import('./NewPhonePage.vue')),
-  'pages_mine/Set_password/Set_password': forMembers(() => import('./SetPasswordPage.vue')),
-  'pages_mine/Set_NewPassword/Set_NewPassword': forMembers(() => import('./ChangePasswordPage.vue')),
-  'pages_mine/ChangeID/ChangeID': forMembers(() => import('./OwnerIdPage.vue')),
+  'pages_mine/SMS_verification/SMS_verification': forSignedIn(() => import('./PhoneCheckPage.vue')),
+  'pages_mine/Password_verification/Password_verification': forSignedIn(() => import('./PasswordCheckPage.vue')),
+  'pages_mine/Bind_new_phone/Bind_new_phone': forSignedIn(() => import('./NewPhonePage.vue')),
+  'pages_mine/Set_password/Set_password': forSignedIn(() => import('./SetPasswordPage.vue')),
+  'pages_mine/Set_NewPassword/Set_NewPassword': forSignedIn(() => import('./ChangePasswordPage.vue')),
+  'pages_mine/ChangeID/ChangeID': forSignedIn(() => import('./OwnerIdPage.vue')),
 
-  'pages_mine/address_management/address_management': forMembers(() => import('./AddressesPage.vue')),
-  'pages_mine/newAddress/newAddress': forMembers(() => import('./AddressFormPage.vue')),
-  'pages_mine/addNewCompany/addNewCompany': forMembers(() => import('./CompanyFormPage.vue')),
+  'pages_mine/address_management/address_management': forSignedIn(() => import('./AddressesPage.vue')),
+  'pages_mine/newAddress/newAddress': forSignedIn(() => import('./AddressFormPage.vue')),
+  'pages_mine/addNewCompany/addNewCompany': forSignedIn(() => import('./CompanyFormPage.vue')),
 
   'pages_mine/about/about': () => import('./AboutPage.vue'),
   'pages_mine/about/agreement': () => import('./AgreementsPage.vue'),

@@ -74,7 +74,7 @@ test('an answer to an earlier question does not take back a like', async () => {
   const like = await app.find('撒狗粮')
   const liked = like.ariaPressed
   const release = app.service.hold('/appCircle/getAppPatById')
-  open(pages.login)
+  open(pages.signIn)
   app.back()
   await until(() => expect(app.sent('/appCircle/getAppPatById')).toHaveLength(2))
   await app.tap('撒狗粮')

@@ -47,7 +47,7 @@ test('a guest sees the recommended posts; the followed ones ask him to sign in',
   const app = await openTab({ as: 'guest' })
   await app.see('动态1号')
   await app.tap('关注')
-  await app.at(pages.firstLogin)
+  await app.at(pages.firstSignIn)
 })
 
 test('the tab bar marks the entry that leads back to the community', async () => {
@@ -77,7 +77,7 @@ test('who follows nobody gets the first recommended posts from their end', async
   // Once he follows somebody, he reads what they share, from its beginning.
   feed(app).scrollTop = 200
   app.service.hold('/appUser/getMyFocus')
-  app.open(pages.login)
+  app.open(pages.signIn)
   app.service.world.posts.forEach(({ author }) => app.service.world.people[0].follows.add(author))
   app.back()
   await app.gone('为您推荐')
@@ -135,7 +135,7 @@ test('a pull reloads its own feed and lets go after a second', async () => {
 test('a published post stands on top of the followed ones, if need be at the next show', async () => {
   const app = await openTab()
   await app.see('动态5号')
-  app.open(pages.login)
+  app.open(pages.signIn)
   await publishPost({ title: '刚刚写好', text: '', labels: [], place: '', media: [] }).outcome
   app.service.refuse('/appCircle/postAppPatById')
   app.back()
@@ -143,7 +143,7 @@ test('a published post stands on top of the followed ones, if need be at the nex
   await app.wait(50)
   expect(feed(app).innerText).not.toContain('刚刚写好')
 
-  app.open(pages.login)
+  app.open(pages.signIn)
   app.back()
   await until(() => expect(feed(app).innerText.match(/刚刚写好/g)).toHaveLength(1))
 })
@@ -155,7 +155,7 @@ test('a post deleted on its own page leaves every feed; an edited one shows as i
   const [first, second] = app.service.world.posts
   await app.tap('关注')
   await until(() => expect(titles(app)[0]).toBe('动态1号'))
-  app.open(pages.login)
+  app.open(pages.signIn)
   await deletePost(found(first).id).outcome
   await publishPost({ id: found(second).id, title: '动态99号', text: '', labels: [], place: '', media: [] }).outcome
   app.back()

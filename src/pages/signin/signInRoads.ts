@@ -1,9 +1,9 @@
 import {
-  loginByApple,
-  loginByOneClick,
-  loginByPassword,
-  loginBySmsCode,
-  loginByWeixin,
+  signInByApple,
+  signInByOneClick,
+  signInByPassword,
+  signInBySmsCode,
+  signInByWeixin,
   type SignedIn,
   type UnboundAccount,
 } from '@/api/signIn'
@@ -48,23 +48,23 @@ export function signInBy(submission: Submission, road: Road) {
 export const bySmsCode =
   (phone: string, code: string): Road =>
   async ({ send }, enterBy) =>
-    enterBy(await send(() => loginBySmsCode(phone, code)), true)
+    enterBy(await send(() => signInBySmsCode(phone, code)), true)
 
 export const byPassword =
   (phone: string, password: string): Road =>
   async ({ send }, enterBy) =>
-    enterBy(await send(() => loginByPassword(phone, password)))
+    enterBy(await send(() => signInByPassword(phone, password)))
 
 export const byWeixin: Road = async ({ send }, enterBy) => {
   if (!signInProviders().includes('weixin')) return
   const code = await weixinCode()
-  if (code) enterBy(await send(() => loginByWeixin(code)))
+  if (code) enterBy(await send(() => signInByWeixin(code)))
 }
 
 export const byApple: Road = async ({ send }, enterBy) => {
   const identity = await appleIdentity()
   if (!identity) return
-  const answer = await send(() => loginByApple(identity))
+  const answer = await send(() => signInByApple(identity))
   if (answer) enterBy(answer)
   else confirm({ content: '登录验证失败，请重试或选择其他方式登录' })
 }
@@ -96,7 +96,7 @@ export const byOneClick: Road = async ({ send }, enterBy) => {
   const endSigningIn = showLoading('登录中', { mask: true })
   try {
     const answer = await callCloud('getMeble', proof)
-    if (answer) enterBy(await send(() => loginByOneClick(answer.result.phoneNumber)), true)
+    if (answer) enterBy(await send(() => signInByOneClick(answer.result.phoneNumber)), true)
     else toast('网络出错，请重试')
   } finally {
     endSigningIn()

@@ -131,7 +131,7 @@ test('a guest signs in before he pays, and finds what he has chosen', async () =
   const { app } = await openBooking({ as: 'guest' })
   await app.tap('我已阅读并同意')
   await app.tap('确认预约')
-  await app.at(pages.login)
+  await app.at(pages.signIn)
   enter(signInAs(app.service.world, app.service.world.people[0]).token, app.service.world.people[0].id)
   leaveSignIn()
   await app.tap(/^豆豆/)

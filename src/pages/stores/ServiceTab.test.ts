@@ -145,7 +145,7 @@ test('a chosen city stays when the phone is elsewhere; distances are measured fr
 test('a sign-in forgets the chosen city, in the name and in the list', async () => {
   const { app, last } = await openTab(undefined, { choiseCityCode: '3201' })
   await app.find('城市：南京')
-  app.open(pages.login)
+  app.open(pages.signIn)
   enter(signInAs(app.service.world, app.service.world.people[1]!).token, 1002)
   app.back()
   await app.find('城市：杭州')
@@ -164,5 +164,5 @@ test('a guest can add a store after signing in; who has a claim offers no second
   await app.tap('新增店铺')
   await app.gone('我是商家')
   await app.tap(/我是普通用户/)
-  await app.at(pages.login)
+  await app.at(pages.signIn)
 })

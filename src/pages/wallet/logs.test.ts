@@ -10,7 +10,7 @@ test('the sum is that of the rows that are shown, whichever answer comes last', 
   const app = await openApp(pages.moneyLog, {
     clock: '2026-12-24 10:00',
     before(service) {
-      const spent = { currency: 'money', name: '上门洗护', time: Date.now(), kind: 'service' } as const
+      const spent = { holding: 'money', name: '上门洗护', time: Date.now(), kind: 'service' } as const
       const { movements } = purseOf(service.world, service.world.people[0])
       movements.splice(0, Infinity, { ...spent, amount: -48_00 }, { ...spent, amount: -128_50 })
       release = service.hold(money)

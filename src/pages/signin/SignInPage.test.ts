@@ -9,7 +9,7 @@ import { confirmNumber } from '@tests/service'
 
 type Setting = NonNullable<Parameters<typeof openApp>[1]>
 
-const loginPage = (form: number, setting: Setting = {}) =>
+const signInPage = (form: number, setting: Setting = {}) =>
   openApp(`/pages/login/Login?pageType=0&LoginType=${form}`, {
     as: 'nobody',
     ...setting,
@@ -35,7 +35,7 @@ function expectFreshStart() {
 const arrives = (app: { route: string }, route: string) => until(() => expect(app.route).toBe(route))
 
 test('an SMS code signs in once, however often the button is tapped', async () => {
-  const app = await loginPage(3, { stored: searched })
+  const app = await signInPage(3, { stored: searched })
 
   await app.type('请输入您的手机号', '13800000001')
   await app.type('请输入验证码', '123456')
@@ -53,7 +53,7 @@ test('an SMS code signs in once, however often the button is tapped', async () =
 })
 
 test('a new number is registered and taken on the tour', async () => {
-  const app = await loginPage(3)
+  const app = await signInPage(3)
   await app.type('请输入您的手机号', '19900000000')
   await app.type('请输入验证码', '000000')
   await app.tap('注册即代表同意')
@@ -86,7 +86,7 @@ test('whoever signs in again after an expiry goes on where he was, with everythi
 })
 
 test('a password signs in and leaves the mark of phone logins alone', async () => {
-  const app = await loginPage(3)
+  const app = await signInPage(3)
   await app.tap('密码登录')
   await app.type('请输入您的手机号', '13800000001')
   await app.type('请输入密码', 'wrong')
@@ -106,7 +106,7 @@ test('a password signs in and leaves the mark of phone logins alone', async () =
 })
 
 test('faults of the form are told one after another, the tick first', async () => {
-  const app = await loginPage(3)
+  const app = await signInPage(3)
   await app.tap('登录')
   await app.see('请认真阅读并且勾选协议')
   await app.tap('注册即代表同意')
@@ -119,7 +119,7 @@ test('faults of the form are told one after another, the tick first', async () =
 })
 
 test('the next code can be requested after 61 seconds, or at once where none was sent', async () => {
-  const app = await loginPage(3, {
+  const app = await signInPage(3, {
     clock: '2026-03-01 10:00',
     before: (service) => service.refuse('/appUser/getPhoneCode', { msg: '今天的验证码已用完' }),
   })
@@ -140,7 +140,7 @@ test('the next code can be requested after 61 seconds, or at once where none was
 })
 
 test('a guest enters without the tick', async () => {
-  const app = await loginPage(0, { stored: searched })
+  const app = await signInPage(0, { stored: searched })
   await app.tap('跳过')
   await app.at(pages.salonTab)
   expect([storage.get('token'), storage.get('userId')]).toEqual(['tourist', null])
@@ -159,7 +159,7 @@ test('the back arrow leaves the password form first, then the page', async () =>
 
 test('the app asks for consent until it is given, and ends when it is refused', async () => {
   let ended = false
-  const app = await loginPage(0, {
+  const app = await signInPage(0, {
     stored: { Protocol_status: false },
     before: () => quitApp.answer(async () => void (ended = true)),
   })
@@ -181,7 +181,7 @@ test.each([
   { account: 'wechat-doudou', to: pages.salonTab },
   { account: 'wechat-new', to: '/pages/login/Bind_phone/Bind_phone?openid=wechat-new' },
 ])('WeChat account $account leads to $to', async ({ account, to }) => {
-  const app = await loginPage(0, { before: () => weixinCode.answer(async () => account) })
+  const app = await signInPage(0, { before: () => weixinCode.answer(async () => account) })
   await app.tap('其他方式登录')
   await app.tap('微信登录')
   await arrives(app, to)
@@ -195,7 +195,7 @@ test.each([
   { identityToken: 'valid', openId: 'apple-new', to: '/pages/login/Bind_phone/Bind_phone?openid=apple-new&isIOS=true' },
   { identityToken: '', openId: 'apple-new', sees: '登录验证失败，请重试或选择其他方式登录' },
 ])('Apple account "$openId" with proof "$identityToken"', async ({ to, sees = '', ...identity }) => {
-  const app = await loginPage(0, { on: 'ios', before: () => appleIdentity.answer(async () => identity) })
+  const app = await signInPage(0, { on: 'ios', before: () => appleIdentity.answer(async () => identity) })
   await app.tap('其他方式登录')
   await app.tap('Apple 登录')
   if (to) await arrives(app, to)
@@ -205,7 +205,7 @@ test.each([
 
 test('one tap signs in with the number in the phone', async () => {
   const closedOn: string[] = []
-  const app = await loginPage(0, {
+  const app = await signInPage(0, {
     before(service) {
       confirmNumber(service)
       closeOneClick.answer(() => void closedOn.push(app.route))
@@ -218,8 +218,8 @@ test('one tap signs in with the number in the phone', async () => {
   expect(storage.get('isLonginPhone')).toBe(true)
 })
 
-test('without one-click login the page starts with the SMS code', async () => {
-  const app = await loginPage(0, { before: () => prepareOneClick.answer(() => Promise.reject(new Error('无网络'))) })
+test('without one-click sign-in the page starts with the SMS code', async () => {
+  const app = await signInPage(0, { before: () => prepareOneClick.answer(() => Promise.reject(new Error('无网络'))) })
   await app.see('获取验证码')
   await app.tap('其他方式登录')
   await app.see('微信登录')

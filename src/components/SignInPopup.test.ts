@@ -3,15 +3,15 @@ import { defineComponent, h, onMounted, ref } from 'vue'
 import { storage } from '@/common/storage'
 import { weixinProfile } from '@/platform/signInProviders'
 import { openComponent } from '@tests/kit'
-import LoginPop from './LoginPop.vue'
+import SignInPopup from './SignInPopup.vue'
 
 const opened = defineComponent(() => {
-  const popup = ref<InstanceType<typeof LoginPop>>()
+  const popup = ref<InstanceType<typeof SignInPopup>>()
   onMounted(() => popup.value!.show())
-  return () => h('div', [h(LoginPop, { ref: popup })])
+  return () => h('div', [h(SignInPopup, { ref: popup })])
 })
 
-test.each([false, true])('a login counts only when the service accepts it (%s)', async (accepted) => {
+test.each([false, true])('a sign-in counts only when the service accepts it (%s)', async (accepted) => {
   const app = await openComponent(opened, undefined, {
     as: 'nobody',
     before(service) {

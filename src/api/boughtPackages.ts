@@ -7,12 +7,12 @@ import { type ServiceState, serviceStates } from '@/rules/orderStates'
 import { type Animal, readAnimals } from './goods'
 import type { WirePackageOrder } from './storeOrders'
 
-type WireTreatmentOrder = Pick<WirePackageOrder, 'orderId' | 'state' | 'good' | 'doctorCancel'> & {
+type WireBoughtPackage = Pick<WirePackageOrder, 'orderId' | 'state' | 'good' | 'doctorCancel'> & {
   storeName?: string
 }
 
 /** A package that somebody has bought from a hospital, and redeems there with its code. */
-export interface TreatmentOrder {
+export interface BoughtPackage {
   id: number
   state?: ServiceState
   name: string
@@ -25,10 +25,10 @@ export interface TreatmentOrder {
   /** "" while there is none. */
   code: string
   /** The order's own page is opened with it. */
-  wire: WireTreatmentOrder
+  wire: WireBoughtPackage
 }
 
-function readTreatment(wire: WireTreatmentOrder): TreatmentOrder {
+function readBought(wire: WireBoughtPackage): BoughtPackage {
   const { orderId, good } = recordOf(wire, 'orderId')
   const line = recordOf(listOf(good)[0])
   return {
@@ -45,15 +45,15 @@ function readTreatment(wire: WireTreatmentOrder): TreatmentOrder {
   }
 }
 
-export const getTreatmentOrders = (used: boolean, pageNo: number) =>
+export const getBoughtPackages = (used: boolean, pageNo: number) =>
   ajax.post(
     '/user/getMyDiagnosisOrder',
     { pageSize: 10, pageNo, userId: userId(), state: used ? 2 : 1 },
-    pageOf(readTreatment),
+    pageOf(readBought),
   )
 
 /** The order that a page was opened with; nothing where there is none or it can't be read. */
-export function readHandedTreatment(text?: string): TreatmentOrder | undefined {
-  const wire = readHandedOver<WireTreatmentOrder>(text)
-  return wire && readRows([wire], readTreatment)[0]
+export function readHandedPackage(text?: string): BoughtPackage | undefined {
+  const wire = readHandedOver<WireBoughtPackage>(text)
+  return wire && readRows([wire], readBought)[0]
 }

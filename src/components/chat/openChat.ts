@@ -13,9 +13,9 @@ import { useOutbox } from './outbox'
 import { createReadMark } from './readMark'
 import { listen } from './socket'
 
-/** What tells one kind of conversation from another. */
-export interface Talk {
-  /** Names the conversation on this phone, as "private/290". */
+/** What tells one kind of chat from another. */
+export interface ChatSource {
+  /** Names the chat on this phone, as "private/290". */
   key: string
   /** One page of the history, the newest first. */
   history: (page: number) => Reply<HistoryPage>
@@ -26,58 +26,58 @@ export interface Talk {
   markRead?: () => Reply<unknown>
 }
 
-/** How often an open conversation is read anew, in ms: the socket doesn't tell what its owner writes on another phone. */
+/** How often an open chat is read anew, in ms: the socket doesn't tell what its owner writes on another phone. */
 const lookingTime = 10_000
 
 /** What is being written, and what is on its way, outlives the page. */
-const conversations = shallowReactive(new Map<string, ReturnType<typeof createConversation>>())
+const chats = shallowReactive(new Map<string, ReturnType<typeof createOpenChat>>())
 
 /** Nobody sends or finds what another person has written. */
 watch(
   personChanges,
   () => {
-    for (const key of conversations.keys()) if (!key.startsWith(`${userId()}/`)) drop(key)
+    for (const key of chats.keys()) if (!key.startsWith(`${userId()}/`)) drop(key)
   },
   { flush: 'sync' },
 )
 
 function drop(key: string) {
-  conversations.get(key)?.end()
-  conversations.delete(key)
+  chats.get(key)?.end()
+  chats.delete(key)
 }
 
 /** The person takes no part in it any more: what he was writing there is for nobody. */
-export const quitConversation = (key: Talk['key']) => drop(`${userId()}/${key}`)
+export const quitChat = (key: ChatSource['key']) => drop(`${userId()}/${key}`)
 
-/** The private conversations in which something waits that was written and hasn't arrived: where they are, and the latest. */
+/** The private chats in which something waits that was written and hasn't arrived: where they are, and the latest. */
 export const listUnsent = () =>
-  [...conversations].flatMap(([key, { unsent, place }]) => {
+  [...chats].flatMap(([key, { unsent, place }]) => {
     const last = unsent()
     return last && key.startsWith(`${userId()}/private/`)
       ? [{ partner: key.split('/').at(-1)!, page: place(), last }]
       : []
   })
-countUnsent(() => [...conversations.values()].flatMap(({ unsent, about }) => (unsent() ? [about()] : [])))
+countUnsent(() => [...chats.values()].flatMap(({ unsent, about }) => (unsent() ? [about()] : [])))
 
-/** One conversation: its history, live messages, and what the person writes and sends. */
-function createConversation(talk: Talk, forget: () => void) {
+/** One chat: its history, live messages, and what the person writes and sends. */
+function createOpenChat(source: ChatSource, forget: () => void) {
   const me = Number(userId())
   const text = ref('')
   const own = (words: Words): ChatMessage => ({ ...words, from: me })
 
   const history = createHistory({
-    ask: talk.history,
+    ask: source.history,
     isInDoubt: () => outbox.isInDoubt(),
     reached: () => socket?.wake(),
     read(news) {
-      if (talk.markRead && news.some(({ from }) => from !== me)) readMark.tellSoon()
+      if (source.markRead && news.some(({ from }) => from !== me)) readMark.tellSoon()
       outbox.settle()
     },
   })
   const { catchUp } = history
 
   const outbox = useOutbox({
-    send: talk.send,
+    send: source.send,
     expect: (words) => history.expect(own(words)),
     read: async (anew) => (!anew && history.isKnown()) || catchUp(),
     arrived(words, isShown) {
@@ -89,10 +89,10 @@ function createConversation(talk: Talk, forget: () => void) {
   })
 
   let inView = true
-  const readMark = createReadMark({ mark: talk.markRead, catchUp, isInView: () => inView })
+  const readMark = createReadMark({ mark: source.markRead, catchUp, isInView: () => inView })
 
   function received(message: LiveMessage) {
-    if (!talk.accepts(message)) return
+    if (!source.accepts(message)) return
     history.add(message)
     if (history.isBehind()) catchUp()
     readMark.tellSoon()
@@ -180,17 +180,17 @@ function createConversation(talk: Talk, forget: () => void) {
   }
 }
 
-/** The conversation of a page, as long as that lives. */
-export function useConversation(talk: Talk) {
-  const key = `${userId()}/${talk.key}`
-  const conversation = conversations.get(key) ?? createConversation(talk, () => conversations.delete(key))
-  conversations.set(key, conversation)
-  conversation.enter(usePage())
-  onScopeDispose(conversation.leave)
-  onShow(conversation.show)
-  onHide(conversation.hide)
-  whenPersonChanges(conversation.renew)
-  return conversation
+/** The chat of a page, as long as that lives. */
+export function useOpenChat(source: ChatSource) {
+  const key = `${userId()}/${source.key}`
+  const chat = chats.get(key) ?? createOpenChat(source, () => chats.delete(key))
+  chats.set(key, chat)
+  chat.enter(usePage())
+  onScopeDispose(chat.leave)
+  onShow(chat.show)
+  onHide(chat.hide)
+  whenPersonChanges(chat.renew)
+  return chat
 }
 
-export type Conversation = ReturnType<typeof createConversation>
+export type OpenChat = ReturnType<typeof createOpenChat>

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { pages } from '@/components/pages'
 import { found } from '@service/common/endpoint'
-import { finishOrder, ordersOf, treatmentsOf } from '@service/subjects/orders'
+import { finishOrder, ordersOf, boughtPackagesOf } from '@service/subjects/orders'
 import { openApp, until } from '@tests/kit'
 
 const order = {
@@ -16,7 +16,7 @@ test.each([
   [7, ['交易已关闭', '￥0.00', '订单已取消'], ['核销码']],
   [8, ['正在处理退款', 'A 1 B 2'], []],
 ])('an order in state %i shows what still counts', async (state, shown, hidden) => {
-  const app = await openApp(pages.treatmentOrder({ ...order, state }), {
+  const app = await openApp(pages.boughtPackage({ ...order, state }), {
     before: (service) =>
       service.answer('/order/orderTime', { date: { orderSn: 'N1', creatTime: '', turnoverTime: null }, payment: '' }),
   })
@@ -27,19 +27,19 @@ test.each([
 })
 
 test('whoever has shown his code sees that it was taken', async () => {
-  const app = await openApp(pages.treatmentOrders)
+  const app = await openApp(pages.boughtPackages)
   const { world } = app.service
   await app.tap('查看核销码')
   await app.see('核销一次有效')
   await app.see('订单尚未完成')
-  finishOrder(world, found(treatmentsOf(world, world.people[0], false)[0]))
+  finishOrder(world, found(boughtPackagesOf(world, world.people[0], false)[0]))
   document.dispatchEvent(new Event('visibilitychange'))
   await app.gone('订单尚未完成')
   await app.see('已核销')
 })
 
 test('a redeemed package moves to the other tab, where its review is rewarded once', async () => {
-  const app = await openApp(pages.treatmentOrders)
+  const app = await openApp(pages.boughtPackages)
   const [buyer] = app.service.world.people
   await app.see('猫三联疫苗套餐')
   await app.tap('已使用')

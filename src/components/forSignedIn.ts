@@ -7,14 +7,14 @@ import { usePage } from '@/platform/navigation/page'
 import type { PageLoader } from '@/platform/navigation/pages'
 import type { Query } from '@/platform/navigation/route'
 import DoctorsOnly from './DoctorsOnly.vue'
-import MembersOnly from './MembersOnly.vue'
+import SignedInOnly from './SignedInOnly.vue'
 
 /**
  * For an area's `routes.ts`: a page that has nothing to show to guests. When a sign-in expires there, the page stays as
  * it is until the person has decided whether to sign in again. If he doesn't, it is out of sight, and what he has written
  * waits there until he does.
  */
-export const forMembers =
+export const forSignedIn =
   (load: PageLoader, isOwn: (query: Query) => boolean = () => true): PageLoader =>
   async () => {
     const { default: page } = await load()
@@ -32,14 +32,14 @@ export const forMembers =
         if (isAway) putBack = keepPlaces(frame.scroller!)
         else nextTick(putBack)
       })
-      return () => h(KeepAlive, () => (closed.value ? h(MembersOnly, { waits }) : h(page)))
+      return () => h(KeepAlive, () => (closed.value ? h(SignedInOnly, { waits }) : h(page)))
     })
     return { default: guarded }
   }
 
 /** The same for a page on which only doctors find something. */
 export const forDoctors = (load: PageLoader) =>
-  forMembers(async () => {
+  forSignedIn(async () => {
     const { default: page } = await load()
     return { default: defineComponent(() => () => h(DoctorsOnly, () => h(page))) }
   })
