@@ -95,8 +95,7 @@ test('of two sign-ins the later one counts, whichever is answered first', async 
 
 test('a newcomer takes the tour, then follows whom he wanted to follow', async () => {
   const app = await openApp(pages.salonTab, { as: 'guest', stored })
-  // The tour lets him follow the first three people by itself.
-  const { id } = found(app.service.world.posts.find(({ author, isPrivate }) => author > 1003 && !isPrivate))
+  const { id } = found(app.service.world.posts.find(({ isPrivate }) => !isPrivate))
   const post = pages.post(id)
   app.open(post)
   await settled()
