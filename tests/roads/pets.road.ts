@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest'
-import { shortId } from '../../service/common/shortId'
 import { newNumber, takePhoneOf } from './phone'
 import { addPet, chooseTrim } from './steps'
 
@@ -67,7 +66,7 @@ test('two friends join their pets in one family, and each finds the other’s in
   }
 
   await asker.tap('添加亲属')
-  await asker.tap(new RegExp(`${shortId(friend.id)}$`))
+  await asker.tap(new RegExp(`新朋友${String(friend.id).slice(-4)}$`))
   await asker.tap(/^关联对象/)
   await asker.tap(/^阿福/)
   await asker.type(/^族谱关系/, '阿福的师父')
