@@ -112,6 +112,7 @@ test('what was written outlives a refusal, a wrong tap, and a sign-in that has e
   await app.tap('确认')
   await app.at(pages.signIn)
   app.back()
+  await app.find('去登录')
   await app.gone('豆豆')
   // What lies open on the page that he can't see takes no key.
   app.back()
