@@ -1,5 +1,5 @@
 import { oneClickLogin } from '@/platform/signInProviders'
-import { signInAs } from '@service/areas/signin'
+import { signInAs } from '@service/areas/signIn'
 import { issueProof } from '@service/subjects/carrier'
 import { found } from '@service/common/endpoint'
 import type { LocalService } from '@service/index'

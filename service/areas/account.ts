@@ -106,6 +106,9 @@ const account: Area = (world) => {
       if (![1, 2, 3].includes(type) || !des || !phonePattern.test(phone)) refuse('请填写完整信息')
       countDeed(world, me, 'advice')
     }),
+
+    /** Somebody went to rate the app. */
+    '/appUser/appComment': (_, me) => void (me && countDeed(world, me, 'rating', 'app')),
   }
 }
 

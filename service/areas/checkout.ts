@@ -1,6 +1,5 @@
 import type { orderOfGoods, priceGoods, WireCheckoutGoods, WireOrderPreview } from '@/api/checkout'
 import type { WireOrderLine } from '@/api/orderLines'
-import type { getStoreAddress, WireStoreAddress } from '@/api/stores'
 import type { SentBy } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { type Cents, fromCents, toCents } from '@/rules/money'
@@ -183,11 +182,6 @@ function payAgain(world: World, me: Person, orderId: Id, body: SentOrder) {
 }
 
 const checkout: Area = (world) => ({
-  '/appStore/getStoreAddress': ({ id }: SentBy<typeof getStoreAddress>): WireStoreAddress => {
-    const { name, city, address } = findStore(world, id)
-    return { name, address: { city, detailed: address } }
-  },
-
   '/order/gotoAppOrder': forSignedIn(({ shopArray }: SentBy<typeof priceGoods>, me) => {
     const [first = refuse('请先选择商品')] = shopArray
     if (first.isServicesGoods === 1) return previewService(world, me, first)

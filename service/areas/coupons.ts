@@ -1,10 +1,9 @@
 import type { getUsableCoupons, WireCoupon } from '@/api/coupons'
-import type { getCardLog, getOnceCards, WireCardChange, WireCardOnSale, WireOnceCard } from '@/api/onceCards'
+import type { getOnceCards, WireOnceCard } from '@/api/onceCards'
 import type { SentBy } from '@/common/ajax'
-import { fromCents, money } from '@/rules/money'
 import { couponPicture } from '../subjects/coupons.ts'
-import { type Area, forSignedIn, found, paged } from '../common/endpoint.ts'
-import { cardPrice, cardsOnSale, isInForce } from '../subjects/onceCards.ts'
+import { type Area, forSignedIn } from '../common/endpoint.ts'
+import { isInForce } from '../subjects/onceCards.ts'
 import { type Coupon, type OnceCard, purseOf, usableCoupons } from '../subjects/purse.ts'
 import { timeOnWire } from '../common/time.ts'
 import type { Person, World } from '../common/world.ts'
@@ -39,34 +38,6 @@ function listOf(world: World, me: Person, body: SentBy<typeof getUsableCoupons |
 
 const coupons: Area = (world) => ({
   '/user/getMyCoupon': forSignedIn((body: Parameters<typeof listOf>[2], me) => listOf(world, me, body)),
-
-  '/user/getMyCardLog': forSignedIn(({ id, ...asked }: SentBy<typeof getCardLog>, me) => {
-    const card = found(purseOf(world, me).onceCards.find((each) => each.id === Number(id)))
-    return {
-      date: paged(card.log, asked).rows.map(({ change, name, time, isVoid }): WireCardChange => ({
-        createTime: timeOnWire(time),
-        changeNum: change,
-        remarks: name,
-        delFlag: isVoid ? 2 : 1,
-      })),
-    }
-  }),
-
-  '/goods/getCardShop': (_, me): WireCardOnSale[] =>
-    cardsOnSale.map(({ name, description, picture, choices }) => ({
-      cardName: name,
-      url: picture,
-      suku: choices.map(({ id, uses, price: full, oldPrice }) => {
-        const price = cardPrice(world, me, full)
-        return {
-          id,
-          price: fromCents(price),
-          oldPrice: fromCents(oldPrice),
-          picture: `/content/choices/${uses}次_每次约￥${money(price / uses, { decimals: 0 })}.png`,
-          remarks: `/content/notes/${description}_共${uses}次，购买后一年内有效_预约时自动抵扣，退款退还次数.png`,
-        }
-      }),
-    })),
 })
 
 export default coupons

@@ -40,8 +40,6 @@ function listDoctors(world: World, { state, condition, juli, cityCode, areaCode,
 }
 
 const doctors: Area = (world) => ({
-  '/appUser/openDoctorShop': () => true,
-
   '/appStore/getDoctorList'(body: WireDoctorQuery) {
     const { rows, page } = paged(listDoctors(world, body), body)
     return { date: rows, page }

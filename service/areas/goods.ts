@@ -1,4 +1,3 @@
-import type { getBundle, getBundlesWith, WireBundle, WireBundleEntry, WireBundleUnit } from '@/api/bundles'
 import type {
   getGoods,
   getGoodsList,
@@ -16,11 +15,9 @@ import type {
 import type { SentBy } from '@/common/ajax'
 import { fromCents } from '@/rules/money'
 import { goodsKinds } from '../demo/shelves.ts'
-import { type Area, forSignedIn, found, paged } from '../common/endpoint.ts'
-import { basePrice, findGoods, type Goods, goodsOf, pictureOf, type Place, priceOf, unitIn } from '../subjects/goods.ts'
+import { type Area, paged } from '../common/endpoint.ts'
+import { basePrice, findGoods, type Goods, goodsOf, pictureOf, priceOf, unitIn } from '../subjects/goods.ts'
 import { factorOf } from '../subjects/membership.ts'
-import { bundlesOf } from '../subjects/offers.ts'
-import { purseOf } from '../subjects/purse.ts'
 import { offerOnWire } from '../subjects/sales.ts'
 import { search } from '../common/search.ts'
 import type { AnimalKind } from '../common/words.ts'
@@ -174,60 +171,7 @@ const goodsArea: Area = (world) => {
       const goods = findGoods(world, id)
       return { ...record(goods), picture: pictureOf(unitIn(goods).variant) }
     },
-
-    '/goods/getCollocationList'({ id, pageNo, pageSize }: SentBy<typeof getBundlesWith>) {
-      const { rows, page } = paged(
-        bundlesOf(world).filter(({ of }) => of.some(({ goods }) => goods.id === Number(id))),
-        { pageNo, pageSize },
-      )
-      const data = rows.map(({ id: bundle, price, of }): WireBundleEntry => ({
-        id: bundle,
-        picture: found(of.find(({ goods }) => goods.id !== Number(id))).unit.picture,
-        name: of.map(({ goods }) => goods.name.replace(/^\S+ /, '')).join('+'),
-        price: fromCents(price),
-        oldPrice: fromCents(sumOf(of)),
-      }))
-      return { data, page }
-    },
-
-    '/goods/queryCollocation'({ id }: SentBy<typeof getBundle>): {
-      data: WireBundle
-      suku1: WireBundleUnit
-      suku2: WireBundleUnit
-    } {
-      const { of, price } = found(bundlesOf(world).find((bundle) => bundle.id === Number(id)))
-      const [one, two] = of
-      return {
-        data: {
-          name: of.map(({ goods }) => goods.name).join(' + '),
-          price: fromCents(price),
-          num: Math.min(one.unit.stock, two.unit.stock),
-          collocationImageList: [one, two].map(({ variant }) => ({ url: pictureOf(variant) })),
-          goodsId: one.goods.id,
-          goodsName: one.goods.name,
-          tasteIdOne: one.variant.id,
-          sukuIdOne: one.unit.id,
-          goodsIdTwo: two.goods.id,
-          goodsNameTwo: two.goods.name,
-          tasteIdTwo: two.variant.id,
-          sukuIdTwo: two.unit.id,
-        },
-        suku1: bundleUnit(one),
-        suku2: bundleUnit(two),
-      }
-    },
-
-    '/user/getMyWallet': forSignedIn((_, me) => ({ date: { foodStamps: purseOf(world, me).stamps } })),
-    '/user/updateUserStatus': () => true,
   }
 }
-
-const sumOf = (places: Place[]) => places.reduce((sum, place) => sum + priceOf(place), 0)
-
-const bundleUnit = (place: Place): WireBundleUnit => ({
-  name: place.unit.picture,
-  description: place.unit.spec,
-  price: fromCents(priceOf(place)),
-})
 
 export default goodsArea

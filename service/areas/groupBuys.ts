@@ -77,6 +77,10 @@ const groupBuys: Area = (world) => {
         .map((group) => groupEntry(group, me)),
     }),
 
+    '/goods/getGoodsSpellList': () => ({
+      data: groupBuysOf(world).map(({ id, goods, price }) => ({ id, name: goods.name, price: fromCents(price) })),
+    }),
+
     '/goods/getGoodsSpell'({ id }: SentBy<typeof getGroupBuy>) {
       const group = groupOf(id)
       const { goods } = group

@@ -5,7 +5,6 @@ import type {
   WireServiceDetail,
   writeHomeOrder,
 } from '@/api/homeServices'
-import type { getPetsOfOrder } from '@/api/pets'
 import type { SentBy } from '@/common/ajax'
 import { dateFields, plainDate } from '@/common/dates'
 import type { Id } from '@/common/id'
@@ -25,7 +24,7 @@ import { rewardBuyer, rewardFor } from '../subjects/orderRewards.ts'
 import { createOrder, findOrder, isTaken, type Order, ordersOf, payOrder, stateOnWire } from '../subjects/orders.ts'
 import { payFromBalance } from '../subjects/payments.ts'
 import { isMember } from '../subjects/people.ts'
-import { ownPets, petsOfOrder } from '../subjects/pets.ts'
+import { ownPets } from '../subjects/pets.ts'
 import { balanceOf } from '../subjects/purse.ts'
 import { daysUntil } from '../common/time.ts'
 import type { Person, World } from '../common/world.ts'
@@ -196,9 +195,7 @@ const homeServiceArea: Area = (world) => ({
     serviceOrder: [serviceOrderRecord(findOrder(world, me, id))],
   })),
 
-  '/order/getPetByPetIds': forSignedIn(({ petIds }: SentBy<typeof getPetsOfOrder>, me) => ({
-    date: petsOfOrder(world, me, String(petIds).split(',').map(Number)),
-  })),
+  '/appUser/openServiceShop': () => true,
 
   /** Care for pets and cleaning, as two groups. */
   '/goods/getServicesGoods': (): { data: WireServiceGroup[] } => ({

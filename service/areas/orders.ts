@@ -14,7 +14,6 @@ import { isMeantBy } from '@/common/typed'
 import { fromCents } from '@/rules/money'
 import { isIn, type OrderState } from '@/rules/orderStates'
 import { type Area, forSignedIn, paged, refuse } from '../common/endpoint.ts'
-import { groupBuysOf } from '../subjects/offers.ts'
 import { dueOf, isInCans, postageOf } from '../subjects/orderAccounts.ts'
 import { goodsOrderDetail, lastRefund, lineOnWire, pieces, serviceOrder } from '../subjects/orderDetails.ts'
 import {
@@ -186,10 +185,6 @@ const orders: Area = (world) => {
     '/order/getGoodsOrder': forSignedIn(({ orderId, sukuId }: SentBy<typeof getGoodsOrder>, me) =>
       goodsOrderDetail(findOrder(world, me, orderId), sukuId),
     ),
-
-    '/goods/getGoodsSpellList': () => ({
-      data: groupBuysOf(world).map(({ id, goods, price }) => ({ id, name: goods.name, price: fromCents(price) })),
-    }),
 
     '/order/orderTime': forSignedIn(({ orderId }: SentBy<typeof getOrderTimes>, me): WireOrderTimes => {
       const order = findOrder(world, me, orderId)

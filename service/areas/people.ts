@@ -126,6 +126,8 @@ const people: Area = (world) => {
       const { rows, page } = paged(byName(body.condition), body)
       return { date: rows.map(({ id }) => ({ ...brief(world, id), ...ties(world, id, me) })), page }
     },
+
+    '/user/updateUserStatus': () => true,
   }
 }
 

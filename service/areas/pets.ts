@@ -1,4 +1,4 @@
-import type { getPet, WirePet, WirePetSummary } from '@/api/pets'
+import type { getPet, getPetsOfOrder, WirePet, WirePetSummary } from '@/api/pets'
 import type { SentBy } from '@/common/ajax'
 import { longestAmounts } from '@/rules/careKinds'
 import { longestBreed, petKinds, readPetKind, weightFault } from '@/rules/pets'
@@ -7,7 +7,7 @@ import { dueFor } from '../subjects/careRecords.ts'
 import { type Area, forSignedIn, found, refuse } from '../common/endpoint.ts'
 import { forgetPet, membersOf, treeOf } from '../subjects/familyTree.ts'
 import { patientOf } from '../subjects/medicalReports.ts'
-import { formerPets, ownPet, petsOf } from '../subjects/pets.ts'
+import { formerPets, ownPet, petsOf, petsOfOrder } from '../subjects/pets.ts'
 import { isOpenTo } from '../subjects/privacy.ts'
 import { addToProfile } from '../subjects/profile.ts'
 import { timeOnWire } from '../common/time.ts'
@@ -76,6 +76,10 @@ const pets: Area = (world) => ({
       Object.assign(ownPet(world, me, id), pet, { id, createBy, createTime })
     } else mine.push({ ...pet, id: ++world.lastId, createBy: world.lastId, createTime: timeOnWire(Date.now()) })
   }),
+
+  '/order/getPetByPetIds': forSignedIn(({ petIds }: SentBy<typeof getPetsOfOrder>, me) => ({
+    date: petsOfOrder(world, me, String(petIds).split(',').map(Number)),
+  })),
 })
 
 export default pets

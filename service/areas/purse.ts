@@ -76,6 +76,8 @@ const purse: Area = (world) => ({
   }),
 
   /** With a `time` the changes of that month, else all of them. */
+  '/user/getMyWallet': forSignedIn((_, me) => ({ date: { foodStamps: purseOf(world, me).stamps } })),
+
   '/user/myMoneyDetail': forSignedIn(
     ({ type, time, menu = '', ...asked }: SentBy<typeof getChanges>, me): WireMoneyLog => {
       const holding = holdings[type] ?? refuse('参数错误')

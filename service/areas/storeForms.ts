@@ -181,8 +181,6 @@ const storeForms: Area = (world) => ({
     form.id ? takeChange(world, me, form) : addStore(world, me, form),
   ),
 
-  '/appStore/getStoreClaim': (_, me) => ({ claimStatus: (me && ownClaim(world, me).claimStatus) ?? null }),
-
   '/appStore/addAppStoreClaim': forSignedIn(({ storeId, cardImage }: SentBy<typeof claimStore>, me) => {
     const store = findStore(world, storeId)
     if (!isPicture(cardImage)) refuse('请上传营业执照照片')

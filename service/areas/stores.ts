@@ -3,6 +3,7 @@ import type {
   flipFavouriteStore,
   getFavouriteStores,
   getStore,
+  getStoreAddress,
   getStoreItem,
   getStoreItems,
   getStorePicture,
@@ -10,6 +11,7 @@ import type {
   getStoreSlots,
   getStoreTeam,
   WireStore,
+  WireStoreAddress,
   WireStoreItem,
   WireStoreMember,
 } from '@/api/stores'
@@ -19,7 +21,7 @@ import type { Id } from '@/common/id'
 import { type Cents, fromCents, yuan } from '@/rules/money'
 import { partOf } from '@/rules/prices'
 import { ownAddress } from '../subjects/addresses.ts'
-import { claimedLicence, isOwner, keeperOf, storeClaim } from '../subjects/claims.ts'
+import { claimedLicence, isOwner, keeperOf, ownClaim, storeClaim } from '../subjects/claims.ts'
 import { type DemoStore, extrasOf, itemsOf } from '../demo/stores.ts'
 import { trades } from '../demo/trades.ts'
 import { teamOf } from '../subjects/doctors.ts'
@@ -213,7 +215,14 @@ const stores: Area = (world) => ({
 
   '/appStore/getStoreListById': ({ id }: SentBy<typeof getStore>, me) => storeRecord(world, id, me),
 
+  '/appStore/getStoreAddress': ({ id }: SentBy<typeof getStoreAddress>): WireStoreAddress => {
+    const { name, city, address } = findStore(world, id)
+    return { name, address: { city, detailed: address } }
+  },
+
   '/appStore/getStoreListHeadImage': ({ id }: SentBy<typeof getStorePicture>) => findStore(world, id).cover,
+
+  '/appStore/getStoreClaim': (_, me) => ({ claimStatus: (me && ownClaim(world, me).claimStatus) ?? null }),
 
   '/appStore/editStoreCollection': forSignedIn(({ id }: SentBy<typeof flipFavouriteStore>, me) => {
     const collected = collectedStoresOf(world, me)
@@ -263,7 +272,7 @@ const stores: Area = (world) => ({
     payOrder(world, body.orderId ? findOrder(world, me, body.orderId) : createBooking(world, me, body), body.payType),
   ),
 
-  '/appUser/openServiceShop': () => true,
+  '/appUser/openDoctorShop': () => true,
 })
 
 export default stores

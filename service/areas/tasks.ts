@@ -2,7 +2,7 @@ import type { claimTask, WireTask, WireTasks } from '@/api/tasks'
 import type { SentBy } from '@/common/ajax'
 import { fullDate } from '@/common/dates'
 import { recordsOf } from '../subjects/careRecords.ts'
-import { type Deed, deedsToday, hasDone, countDeed } from '../subjects/deeds.ts'
+import { type Deed, deedsToday, hasDone } from '../subjects/deeds.ts'
 import { isDemoPerson } from '../demo/people.ts'
 import { type Area, forSignedIn, found, refuse } from '../common/endpoint.ts'
 import { petsOf } from '../subjects/pets.ts'
@@ -85,9 +85,6 @@ const taskArea: Area = (world) => ({
     claimedBy(world, me).add(claim)
     give(world, me, { cans }, group === 'dailyTask' ? '每日任务' : '新手任务')
   }),
-
-  /** Somebody went to rate the app. */
-  '/appUser/appComment': (_, me) => void (me && countDeed(world, me, 'rating', 'app')),
 })
 
 export default taskArea

@@ -16,4 +16,6 @@ export default {
 
   // 1 an opinion, 2 a fault, 3 something else.
   '/appRules/editAppOpinion': { type: either(1, 2, 3), des: text, images: [text], phone: text },
+
+  '/appUser/appComment': {},
 } satisfies Requests

@@ -66,8 +66,6 @@ const cartLine = asReceived({
 })
 
 export default {
-  '/appStore/getStoreAddress': { id: number },
-
   '/order/gotoAppOrder': { shopArray: [orderLine, cartLine] },
 
   '/order/createAppOrder': {

@@ -6,8 +6,6 @@ const city = { cityCode: orNull(text) }
 const plain = { condition: null, juli: null, areaCode: null, sort: null }
 
 export default {
-  '/appUser/openDoctorShop': {},
-
   '/appStore/getDoctorList': either(
     // 1 in smart order, 2 by distance, 3 by years in practice.
     { ...from, ...city, ...plain, state: 1, sort: either(1, 2, 3) },

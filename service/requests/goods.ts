@@ -27,11 +27,4 @@ export default {
 
   // A row of the member day.
   '/goods/getWenShopDetail': asReceived({ id: number }),
-
-  '/goods/getCollocationList': { pageNo: 1, pageSize: 6, id: numeric },
-  'GET /goods/queryCollocation': { id: numeric },
-  '/user/getMyWallet': {},
-
-  // The newcomer has answered his welcome.
-  '/user/updateUserStatus': {},
 } satisfies Requests

@@ -11,4 +11,5 @@ export default {
   '/goods/getGoodsSpell': { id: numeric },
   '/appGoods/appGoodsSpellCheck': { id: numeric, userId },
   '/appGoods/spellReceive': { id: numeric, userId },
+  '/goods/getGoodsSpellList': {},
 } satisfies Requests

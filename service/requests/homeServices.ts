@@ -47,8 +47,6 @@ export default {
 
   '/user/getServiceOrderById': { id: numeric },
 
-  // Joined with commas.
-  '/order/getPetByPetIds': { petIds: text },
-
+  '/appUser/openServiceShop': {},
   '/goods/getServicesGoods': {},
 } satisfies Requests

@@ -33,6 +33,4 @@ export default {
 
   // 1 goods, 2 a service; as text from the page behind an invoice.
   '/order/orderTime': { orderId: numeric, type: either(1, 2, '1', '2') },
-
-  '/goods/getGoodsSpellList': {},
 } satisfies Requests

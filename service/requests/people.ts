@@ -30,4 +30,7 @@ export default {
   '/appRules/editUserDarkRoom': { otherId: numeric },
   '/appRules/checkUserDarkRoom': { otherId: numeric },
   '/appUser/searchPerson': { pageNo: number, pageSize: number, condition: text },
+
+  // The newcomer has answered his welcome.
+  '/user/updateUserStatus': {},
 } satisfies Requests

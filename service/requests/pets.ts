@@ -47,4 +47,7 @@ export default {
     // Deletes it.
     asReceived({ id: number, delFlag: 2 }),
   ),
+
+  // Joined with commas.
+  '/order/getPetByPetIds': { petIds: text },
 } satisfies Requests

@@ -18,4 +18,5 @@ export default {
   '/order/commitRebate': either({ type: 1, money: numeric }, { type: 2, money: numeric, bankId: numeric }),
 
   '/vip/chongZhi': { price: numeric, version: 1 },
+  '/user/getMyWallet': {},
 } satisfies Requests

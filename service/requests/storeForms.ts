@@ -39,6 +39,5 @@ export default {
     { ...listed, ...merchant, issues: null },
   ),
 
-  '/appStore/getStoreClaim': {},
   '/appStore/addAppStoreClaim': { storeId: numeric, cardImage: text },
 } satisfies Requests

@@ -21,6 +21,8 @@ export default {
   '/appStore/getLabelList': {},
 
   '/appStore/getStoreListById': { id: numeric, userId: orNull(numeric) },
+  '/appStore/getStoreAddress': { id: number },
+  '/appStore/getStoreClaim': {},
   '/appStore/getStoreListHeadImage': { id: numeric },
   '/appStore/editStoreCollection': { id: numeric, type: 1 },
   '/appStore/getAppStoreMembers': firstHundred,
@@ -47,7 +49,7 @@ export default {
     payType: either(1, 2),
   },
 
-  '/appUser/openServiceShop': {},
+  '/appUser/openDoctorShop': {},
 
   // From where the distance counts; 0 and 0 where the phone doesn't know its place.
   '/appStore/getMyCollectionStore': { userId: numeric, pageSize: 10, pageNo: number, lat: number, lng: number },

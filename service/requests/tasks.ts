@@ -5,6 +5,4 @@ export default {
 
   // 1 a task of the day, 2 one of the newcomers; `condition` is its key in the list.
   '/appTask/editTaskCheck': { type: either(1, 2), condition: text },
-
-  '/appUser/appComment': {},
 } satisfies Requests

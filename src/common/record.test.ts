@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { pages } from '@/components/pages'
 import { careKind } from '@/rules/careKinds'
-import { signInAs } from '@service/areas/signin'
+import { signInAs } from '@service/areas/signIn'
 import { recordsOf } from '@service/subjects/careRecords'
 import { found } from '@service/common/endpoint'
 import { firstPet } from '@service/subjects/pets'

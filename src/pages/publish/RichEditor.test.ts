@@ -6,7 +6,7 @@ import { chooseImage } from '@/platform/album'
 import { confirm } from '@/platform/dialogs'
 import { fileAt, keepFile } from '@/platform/files'
 import { compressImage } from '@/platform/picture'
-import { signInAs } from '@service/areas/signin'
+import { signInAs } from '@service/areas/signIn'
 import { openComponent, settled, until } from '@tests/kit'
 import RichEditor, { type EditorContents } from './RichEditor.vue'
 

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { enter } from '@/common/session'
 import { pages } from '@/components/pages'
 import { getPosition, type Position } from '@/platform/position'
-import { signInAs } from '@service/areas/signin'
+import { signInAs } from '@service/areas/signIn'
 import { openApp, until } from '@tests/kit'
 
 const path = '/appStore/getStoreList'
