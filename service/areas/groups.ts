@@ -39,15 +39,25 @@ interface Seat {
   isMuted: boolean
 }
 
+/** What tells that somebody is out of a group, by the group's id. */
 const removalsOf = keptForEach((): RemovalNotice[] => [])
 
+function forgetRemoval(world: World, person: Person, id: number) {
+  const notices = removalsOf(world, person)
+  const at = notices.findIndex((notice) => notice.id === id)
+  if (at >= 0) notices.splice(at, 1)
+}
+
 const seatsOf = keptForEach(() => new Map<number, Seat>())
-function seatIn({ id, log }: Group, world: World, me: Person) {
-  const seats = seatsOf(world, me)
-  const seat = seats.get(id) ?? { read: Math.max(0, log.length - 1), isTop: false, isMuted: false }
-  seats.set(id, seat)
+function takeSeat({ id }: Group, world: World, person: Person, read: number) {
+  const seat = { read, isTop: false, isMuted: false }
+  seatsOf(world, person).set(id, seat)
   return seat
 }
+
+/** In the groups of the demo, each has yet to read what was said last. */
+const seatIn = (group: Group, world: World, me: Person): Seat =>
+  seatsOf(world, me).get(group.id) ?? takeSeat(group, world, me, Math.max(0, group.log.length - 1))
 
 const longestName = 15
 
@@ -99,7 +109,11 @@ const groups: Area = (world) => {
     const guests = people.filter(({ id }) => !group.members.includes(id))
     if (!guests.every((guest) => mayInvite(me, guest))) refuse('对方暂时不接受你的邀请')
     if (!guests.length) return
-    group.members.push(...guests.map(({ id }) => id))
+    for (const guest of guests) {
+      group.members.push(guest.id)
+      takeSeat(group, world, guest, group.log.length)
+      forgetRemoval(world, guest, group.id)
+    }
     tell(group, `${me.name} 邀请 ${guests.map(({ name }) => name).join('、')} 加入了群聊`)
   }
 
@@ -208,11 +222,9 @@ const groups: Area = (world) => {
 
     '/appUser/getUserGroupMessage': forSignedIn((_, me) => ({ data: removalsOf(world, me) })),
 
-    '/appUser/readUserGroupMessage': forSignedIn(({ id }: SentBy<typeof readRemovalNotice>, me) => {
-      const notices = removalsOf(world, me)
-      const at = notices.findIndex((notice) => notice.id === Number(id))
-      if (at >= 0) notices.splice(at, 1)
-    }),
+    '/appUser/readUserGroupMessage': forSignedIn(({ id }: SentBy<typeof readRemovalNotice>, me) =>
+      forgetRemoval(world, me, Number(id)),
+    ),
 
     '/appUser/getChatGroupById': forSignedIn(({ groupId }: SentBy<typeof getGroup>, me): WireGroupInfo => {
       const group = groupOf(me, groupId)
@@ -277,7 +289,7 @@ const groups: Area = (world) => {
       for (const id of removeUserIds.map(Number)) {
         if (id === me.id || !group.members.includes(id)) continue
         group.members = group.members.filter((member) => member !== id)
-        removalsOf(world, personById(world, id)).unshift({ id: ++world.lastId, groupName: group.name })
+        removalsOf(world, personById(world, id)).unshift({ id: group.id, groupName: group.name })
         pushUnread(world, id)
       }
     }),

@@ -134,7 +134,7 @@ test('whoever has left a group is told so in its chat, here or on another phone'
   await app.see('你已不在这个群聊里')
 })
 
-test('the owner removes members, but never herself; they are told', async () => {
+test('the owner removes members, but never herself; they are told until she invites them again', async () => {
   const app = await openApp(pages.groups, { clock })
   await app.tap(/每日遛狗打卡群/)
   await app.tap('群聊设置')
@@ -161,4 +161,14 @@ test('the owner removes members, but never herself; they are told', async () => 
   await app.wait(500)
   await app.see('阿布')
   await app.gone('三花大王')
+
+  const group = found(groupsOf(app.service.world).find(({ name }) => name === '每日遛狗打卡群'))
+  const [owner, removed] = [askAs(app.service, 0), askAs(app.service, 1)]
+  const notices = async () => (await removed('/appUser/getUserGroupMessage')).data.data
+  expect(await notices()).toMatchObject([{ groupName: group.name }])
+  await owner('/appUser/inviteChatGroup', { groupId: group.id, userIds: [1002], name: '', img: '' })
+  expect(await notices()).toEqual([])
+  for (const message of ['欢迎回来', '今天几公里？'])
+    await owner('/exchange/sendGroupMessage', { groupId: group.id, message, type: 1 })
+  expect((await removed('/appUser/getChatGroupList')).data.data).toMatchObject([{ unread: 2 }, {}])
 })
