@@ -1,5 +1,4 @@
 import { ajax } from '@/common/ajax'
-import { personChanges } from '@/common/changes'
 import type { Id } from '@/common/id'
 import { codeOf, isYes, recordOf, Refused } from '@/common/read'
 import type { Reply } from '@/common/reply'
@@ -138,9 +137,9 @@ export const resetPassword = (phone: string, telCode: string, password: string) 
     },
   )
 
-/** The answers of the tour for newcomers. They make him follow some people: what he was shown until now is out of date. */
+/** The answers of the tour for newcomers. */
 export const saveInterests = (choices: { gender: number; type: number; interests: string }) =>
-  ajax.post('/appUser/userSelected', choices, () => void personChanges.value++)
+  ajax.post('/appUser/userSelected', choices)
 
 interface WireVisitor {
   token: string

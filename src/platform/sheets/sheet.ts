@@ -11,15 +11,19 @@ export interface OpenSheet<Answer> {
   close(): void
 }
 
-/** Lays a sheet over the app. It stays after an answer, until it is closed here or by the person. */
-export function showOver<Answer>(load: Loader, props: object = {}): OpenSheet<Answer> {
+/**
+ * Lays a sheet over the app. It stays after an answer, until it is closed here or by the person. It belongs to the page that
+ * was on top when it was asked for: where its code comes later than the next page, it doesn't open at all.
+ */
+export function showOver<Answer>(load: Loader, props: object = {}, page = topPage()): OpenSheet<Answer> {
   const sheet = shallowRef<Component>()
-  const page = topPage()
   const phone = document.querySelector('.phone')!
+  let isClosed = false
   let settle: (answer?: Answer) => void
   const answer = new Promise<Answer | undefined>((resolve) => (settle = resolve))
 
   function close() {
+    isClosed = true
     settle()
     sheet.value = undefined
     page?.handlers.backPress.delete(closeOnBack)
@@ -27,7 +31,7 @@ export function showOver<Answer>(load: Loader, props: object = {}): OpenSheet<An
 
   /** Its code hasn't arrived. */
   function lose() {
-    toast('网络出错，请重试')
+    if (topPage() === page) toast('网络出错，请重试')
     close()
   }
 
@@ -53,6 +57,7 @@ export function showOver<Answer>(load: Loader, props: object = {}): OpenSheet<An
   }
 
   load().then((module) => {
+    if (isClosed || topPage() !== page) return close()
     phone.append(place)
     sheet.value = module.default
     page?.handlers.backPress.add(closeOnBack)
@@ -62,8 +67,8 @@ export function showOver<Answer>(load: Loader, props: object = {}): OpenSheet<An
 }
 
 /** Asks with a sheet that goes once it has its answer. */
-export async function ask<Answer>(load: Loader, props: object = {}) {
-  const sheet = showOver<Answer>(load, props)
+export async function ask<Answer>(load: Loader, props: object = {}, page = topPage()) {
+  const sheet = showOver<Answer>(load, props, page)
   const answer = await sheet.answer
   sheet.close()
   return answer
