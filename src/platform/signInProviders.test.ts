@@ -3,7 +3,7 @@ import { pages } from '@/components/pages'
 import { openApp } from '@tests/kit'
 import { closeOneClick, oneClickLogin, weixinCode } from './signInProviders'
 
-test('WeChat gives a code for the chosen account, and none when the person declines', async () => {
+test('WeChat gives a code for the chosen account, and none when the person declines or has gone on', async () => {
   const app = await openApp(pages.threePartyAgreement)
   const chosen = weixinCode()
   await app.tap(/已绑定手机号/)
@@ -13,6 +13,13 @@ test('WeChat gives a code for the chosen account, and none when the person decli
   const declined = weixinCode()
   await app.tap('关闭')
   expect(await declined).toBeUndefined()
+
+  const release = app.service.hold('/provider/accounts')
+  const late = weixinCode()
+  app.open(pages.about)
+  await app.at(pages.about)
+  release()
+  expect(await late).toBeUndefined()
 })
 
 test("the carrier's page wants the tick first, and stays after the sign-in until it is closed", async () => {

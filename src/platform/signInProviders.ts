@@ -1,6 +1,7 @@
 import { ability } from './ability'
 import { askService } from './askService'
 import { systemInfo } from './device'
+import { topPage } from './navigation/pages'
 import { ask, type OpenSheet, showOver } from './sheets/sheet'
 
 type Provider = 'weixin' | 'apple' | 'univerify'
@@ -25,8 +26,9 @@ const accountsOf = async <Proof>(provider: Provider, wish: string) => {
 }
 
 async function chooseAccount<Proof>(provider: Provider, wish: string, reason: string) {
-  const accounts = await accountsOf<Proof>(provider, wish)
-  const account = await ask<Account<Proof>>(() => import('./sheets/AccountSheet.vue'), { provider, accounts, reason })
+  const page = topPage()
+  const props = { provider, accounts: await accountsOf<Proof>(provider, wish), reason }
+  const account = await ask<Account<Proof>>(() => import('./sheets/AccountSheet.vue'), props, page)
   return account?.proof
 }
 
@@ -78,9 +80,10 @@ let carrierPage: OpenSheet<CarrierProof> | undefined
 
 /** Opens the carrier's full-screen page. After the person has agreed it stays until `closeOneClick`. */
 export const oneClickLogin = ability(async (texts: OneClickTexts): Promise<CarrierProof | undefined> => {
+  const page = topPage()
   const [account] = await accountsOf<CarrierProof>('univerify', 'number')
   if (!account) return
-  carrierPage = showOver(() => import('./sheets/CarrierPage.vue'), { account, texts })
+  carrierPage = showOver(() => import('./sheets/CarrierPage.vue'), { account, texts }, page)
   return carrierPage.answer
 })
 
