@@ -3,8 +3,9 @@ import type { SentBy } from '@/common/ajax'
 import { elderCall } from '@/rules/familyTree'
 import { demoRequests } from '../demo/familyTree.ts'
 import { type Area, forSignedIn, found, paged, refuse } from '../common/endpoint.ts'
+import { answerLater } from '../subjects/chats.ts'
 import { bondsOf, hasFreeSeat, join, membersOf, treeOf } from '../subjects/familyTree.ts'
-import { notify } from '../subjects/notices.ts'
+import { answerNotice, notify } from '../subjects/notices.ts'
 import { isMember, personById } from '../subjects/people.ts'
 import { firstPet, type KeptPet, ownPet, petsOf } from '../subjects/pets.ts'
 import { areApart, isOpenTo } from '../subjects/privacy.ts'
@@ -22,10 +23,10 @@ const familyTree: Area = (world) => {
 
   function ask(me: Person, one: KeptPet, friend: Person, two: KeptPet, relation: string) {
     const question = `${me.id}/${two.id}`
-    if (asked.has(question)) return false
+    if (asked.has(question)) return
     asked.add(question)
     const tell = (content: string) => notify(world, { to: me.id, kind: 'familyTree', title: '族谱更新', content })
-    notify(world, {
+    return notify(world, {
       to: friend.id,
       kind: 'familyTree',
       title: '族谱邀请',
@@ -44,7 +45,6 @@ const familyTree: Area = (world) => {
         return '已加入族谱'
       },
     })
-    return true
   }
 
   for (const [from, to, relation] of demoRequests) {
@@ -123,7 +123,10 @@ const familyTree: Area = (world) => {
       if (owner === me) return addOwn(me, Number(twoPetId), relation) && 1
       const areFriends = me.follows.has(owner.id) && owner.follows.has(me.id) && !areApart(world, me, owner)
       if (!areFriends || !hasFreeSeat(world, me)) return 0
-      return Number(ask(me, one, owner, ownPet(world, owner, twoPetId), relation))
+      const question = ask(me, one, owner, ownPet(world, owner, twoPetId), relation)
+      if (!question) return 0
+      answerLater(world, owner, () => answerNotice(world, owner, question, true))
+      return 1
     }),
   }
 }

@@ -16,7 +16,7 @@ import { noticeLists } from '@/rules/messageKinds'
 import { readThreadName } from '../subjects/comments.ts'
 import { findContent, itemVersion } from '../subjects/contents.ts'
 import { type Area, forSignedIn, found, paged, refuse } from '../common/endpoint.ts'
-import { type Notice, noticesFor, noticesOf, pushUnread } from '../subjects/notices.ts'
+import { answerNotice, type Notice, noticesFor, noticesOf, pushUnread } from '../subjects/notices.ts'
 import { brief, ties } from '../subjects/people.ts'
 import { timeText } from '../common/time.ts'
 import type { Person } from '../common/world.ts'
@@ -65,10 +65,7 @@ const noticeArea: Area = (world) => {
 
   const answer = (agreed: boolean) =>
     forSignedIn(({ id }: SentBy<typeof answerTreeRequest>, me) => {
-      const notice = own(me, id)
-      const message = (notice.answer ?? refuse('这条消息不用回答'))(agreed)
-      notice.answer = undefined
-      read(me, [notice])
+      const message = answerNotice(world, me, own(me, id), agreed) ?? refuse('这条消息不用回答')
       return { code: 200, message }
     })
 
@@ -100,10 +97,12 @@ const noticeArea: Area = (world) => {
 
     '/appPet/readPetTree': forSignedIn(({ id }: SentBy<typeof markNoticeRead>, me) => read(me, [own(me, id)])),
 
+    /** Whoever deletes a question says no: else it would wait for ever, and couldn't be asked again. */
     '/appPet/deleteMessage': forSignedIn(({ id }: SentBy<typeof deleteNotice>, me) => {
+      const notice = own(me, id)
+      answerNotice(world, me, notice, false)
       const notices = noticesOf(world, me)
-      notices.splice(notices.indexOf(own(me, id)), 1)
-      pushUnread(world, me.id)
+      notices.splice(notices.indexOf(notice), 1)
     }),
 
     '/appPet/agreePetTree': answer(true),

@@ -72,16 +72,26 @@ function isWanted(world: World, reader: Person, kind: MessageKind) {
   return !setting || settingsOf(world, reader)[setting] === 1
 }
 
-/** Leaves a notice for somebody who wants it. What people do themselves is no news to them. */
-export function notify(world: World, { to, ...notice }: Omit<Notice, 'id' | 'time' | 'isRead'> & { to?: number }) {
+/** Leaves a notice for somebody who wants it, and gives it. What people do themselves is no news to them. */
+export function notify(world: World, { to, ...about }: Omit<Notice, 'id' | 'time' | 'isRead'> & { to?: number }) {
   const reader = world.people.find(({ id }) => id === to)
-  if (!reader || reader.id === notice.from || !isWanted(world, reader, notice.kind)) return
+  if (!reader || reader.id === about.from || !isWanted(world, reader, about.kind)) return
   const notices = noticesOf(world, reader)
   const time = clock()
   // What is told late stands where it has happened.
   const place = notices.findIndex((earlier) => earlier.time <= time)
-  notices.splice(place < 0 ? notices.length : place, 0, { id: ++world.lastId, time, isRead: false, ...notice })
+  const notice: Notice = { id: ++world.lastId, time, isRead: false, ...about }
+  notices.splice(place < 0 ? notices.length : place, 0, notice)
   pushUnread(world, reader.id)
+  return notice
+}
+
+export function answerNotice(world: World, reader: Person, notice: Notice, agreed: boolean) {
+  const words = notice.answer?.(agreed)
+  notice.answer = undefined
+  notice.isRead = true
+  pushUnread(world, reader.id)
+  return words
 }
 
 export function countUnread(world: World, reader: Person) {

@@ -123,6 +123,25 @@ test('an own pet joins at once, a friend’s once he agrees, and then both have 
   expect(names(me)).toContain('大王 三花的闺蜜')
 })
 
+test('who deletes the question says no, and can be asked again; who is away agrees after a while', async () => {
+  const app = await openApp(tree, { clock: '2026-05-13 10:20' })
+  const { world } = app.service
+  const [me, here] = world.people
+  const away = found(world.people.find(({ name }) => name === '仓鼠跑步机'))
+  const there = askAs(app.service, 1)
+  const [onePetId] = petsOf(world, me).map(({ id }) => id)
+  const ask = askAs(app.service, 0)
+  const invite = async (friend: typeof me) =>
+    (await ask('/appPet/applyPetTree', { onePetId, twoPetId: petsOf(world, friend)[0]?.id, relation: '邻居' })).data
+
+  expect([await invite(here), await invite(here)]).toEqual([1, 0])
+  await there('/appPet/deleteMessage', { id: noticesOf(world, here)[0]?.id })
+  expect([await invite(here), await invite(away)]).toEqual([1, 1])
+  await app.wait(1500)
+  const neighbours = () => treeOf(world, me).filter(({ call }) => call === '邻居')
+  await until(() => expect(neighbours()).toMatchObject([{ otherUserId: away.id }]))
+})
+
 test('nobody reads that all pets are in the tree where there are none', async () => {
   const app = await openApp(pages.relativePet(), { as: newcomer })
   await app.see('还没有可以添加的宠物')
