@@ -92,6 +92,19 @@ test('an item is left once the service has deleted it, also where its answer was
   await app.at(pages.threePartyAgreement)
 })
 
+test('the video of an item stands on its page, whatever pictures come before it', async () => {
+  const url = '/content/videos/wolf_bicycle.webm'
+  const app = await openItem(parkPost, 'parkPost', {
+    before({ world }: LocalService) {
+      const { media } = found(world.items.find(({ id }) => id === parkPost))
+      media.push({ type: 2, url })
+      expect(media[0]?.type).toBe(1)
+    },
+  })
+  await app.tap('播放视频')
+  expect(app.route).toContain(encodeURIComponent(url))
+})
+
 test("in the web build the page's own bar stays in reach below the banner", async () => {
   const app = await openApp(pages.item({ id: news, kind: 'news' }), { clock, on: 'web' })
   await app.tap('更多')
