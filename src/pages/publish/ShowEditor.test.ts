@@ -31,7 +31,7 @@ test('a post goes out with its pictures in order, and tops the feed that the edi
   chooseImage.answer(async () => pictures(9))
   await app.tap('添加图片')
   await app.tap('标签')
-  await app.type('搜索标签', '海边')
+  await app.type('搜索标签', ' 海边,沙滩 ')
   await app.tap('添加')
   app.service.drop('/user/upImg')
   await app.tap('发布')
@@ -44,7 +44,7 @@ test('a post goes out with its pictures in order, and tops the feed that the edi
   await app.wait(2000)
   await app.at(pages.showTab)
   const images = expect.any(Array)
-  const written = { id: null, title: '豆豆游泳', value: '它学会了', address: '', labels: '海边', images }
+  const written = { id: null, title: '豆豆游泳', value: '它学会了', address: '', labels: '海边，沙滩', images }
   expect(app.sent('/appCircle/createAppPat')).toEqual([written])
   const { media } = found(app.service.world.posts[0])
   const sizes = media.map(({ url }) => app.service.world.uploads.get(url.split('/').at(-1)!)?.file.size)

@@ -9,17 +9,19 @@ export const mostLabels = 5
 /** What the label panel offers, and how a tap on it changes the chosen labels. */
 export function useLabels(chosen: Ref<string[]>) {
   const words = ref('')
+  /** The label that the words make. Some contents list theirs with commas, and one of its own would part it in two. */
+  const typed = computed(() => words.value.trim().replaceAll(',', '，'))
   const suggestions = ref<string[]>([])
   const popular = useRecord(getPopularLabels)
   const history = ref(storage.get('postLabelHistory') ?? [])
 
   popular.load()
 
-  watch(words, async (typed) => {
+  watch(typed, async (asked) => {
     suggestions.value = []
-    if (!typed) return
-    const found = await getSuggestions(searchKinds.postLabels, typed).outcome
-    if (found.end === 'done' && words.value === typed) suggestions.value = found.data
+    if (!asked) return
+    const found = await getSuggestions(searchKinds.postLabels, asked).outcome
+    if (found.end === 'done' && typed.value === asked) suggestions.value = found.data
   })
 
   function keep(labels: string[]) {
@@ -44,6 +46,7 @@ export function useLabels(chosen: Ref<string[]>) {
 
   return {
     words,
+    typed,
     suggestions,
     recommended: computed(() => popular.data.value ?? []),
     history,
