@@ -32,7 +32,7 @@ import { type Area, forSignedIn, found, paged, refuse, type SocketEndpoint } fro
 import { deskAnswers } from '../subjects/helpDesk.ts'
 import { pushUnread } from '../subjects/notices.ts'
 import { brief, personById } from '../subjects/people.ts'
-import { areApart, mayChat } from '../subjects/privacy.ts'
+import { areApart, blockedBy, mayChat } from '../subjects/privacy.ts'
 import { timeText } from '../common/time.ts'
 import type { Person } from '../common/world.ts'
 
@@ -77,6 +77,7 @@ const chats: Area = (world) => {
         const kind = kindOf(version)
         // Whom one takes private letters from doesn't matter in a consultation; whom one has blocked does.
         const isOpen = kind === 1 ? mayChat(world, me, partner) : !areApart(world, me, partner)
+        if (blockedBy(world, me).has(partner.id)) refuse('TA在你的小黑屋里，移出后才能聊天')
         if (!isOpen) refuse('对方暂时不接收你的消息')
         const letter = { message: String(message), type: Number(type) }
         if (kind === 2) return sayToDoctor(world, me, partner, { ...letter, repostId: Number(repostId) || 0 })
