@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { pages } from '@/components/pages'
-import { purseOf } from '@service/subjects/purse'
+import { give, purseOf } from '@service/subjects/purse'
 import { openApp, until } from '@tests/kit'
 
 const money = '/user/myMoneyDetail'
@@ -95,4 +95,15 @@ test.each(logs)('the log of $name keeps or drops its month', async ({ route, pat
     const first = asked.filter(({ pageNo }) => pageNo === 1)
     expect(first.map(({ time, type, state }) => [time, type ?? state])).toEqual(sent)
   })
+})
+
+test('an empty log of cans leads to the tasks, and shows what they have brought', async () => {
+  const app = await openApp(pages.cansLog, {
+    before: ({ world }) => void purseOf(world, world.people[0]).movements.splice(0),
+  })
+  await app.tap('去做任务')
+  const { world } = app.service
+  give(world, world.people[0], { cans: 5 }, '新手任务')
+  app.back()
+  await app.see('新手任务')
 })
