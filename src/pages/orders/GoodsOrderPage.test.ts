@@ -80,6 +80,8 @@ test('an order is gone only when the service says so', async () => {
   await app.see('是否删除此订单？')
   await app.tap(/^删除$/)
   await app.at(pages.orderCentre('goods', 'toPay'))
+  app.back()
+  await app.at(pages.threePartyAgreement)
 })
 
 test('what another phone has asked money back for isn’t offered for it again', async () => {

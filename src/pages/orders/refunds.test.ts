@@ -59,6 +59,8 @@ test('a refund request survives a refusal with everything typed, and is sent onc
     },
   ])
   await app.see(line.name)
+  app.back()
+  await app.at(pages.bookingNotice)
 })
 
 test('what the form shows is what comes back, each in its holding, and after a lost answer nothing is asked twice', async () => {
