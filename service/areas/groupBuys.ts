@@ -49,7 +49,7 @@ function groupGoods(group: GroupBuy): WireGroupGoods {
 
 function groupEntry(group: GroupBuy, me?: Person): WireGroupBuy {
   const { goods, unit, end } = group
-  const hoursLeft = Math.max(0, Math.ceil((end - Date.now()) / anHour))
+  const hoursLeft = Math.max(1, Math.floor((end - Date.now()) / anHour))
   const isToday = hoursLeft < 24
   return {
     ...anyGroup(group),
