@@ -33,4 +33,10 @@ test('goods are chosen until the coupon is reached, and go to the cart together'
   await app.at(pages.cart)
   await app.see('鸡肉蛋黄 3kg')
   expect(app.sent('/goods/addBatchUserShopPing')).toHaveLength(1)
+
+  // Back for more, nobody adds the same again.
+  app.back()
+  await app.see(`再购买${fromCents(150_00 - larger.price)}.00元再减20元`)
+  await app.tap('加入粮仓')
+  await app.see('请先选择商品')
 })
