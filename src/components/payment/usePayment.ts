@@ -26,7 +26,7 @@ import {
   waitingAfter,
 } from './purchases'
 import { type Fields, hasOrder, isForSame, isInDoubt, isLost, listBought, saysPaid, type Stage } from './traces'
-import { fates } from './words'
+import { fates, doneNews } from './words'
 
 interface Host {
   /** Some pages sell one or the other. */
@@ -236,7 +236,7 @@ export function usePayment(host: Host) {
     isPaid,
     fate,
     /** For the head of the page. */
-    news: computed(() => fate.value && !isPaid.value && fates[fate.value].news),
+    news: computed(() => (isPaid.value ? doneNews : fate.value && fates[fate.value].news)),
     orderAnew: host.orderAnew,
     confirm,
     payLater,

@@ -44,6 +44,9 @@ export const noResult = '网络出错，还没有收到结果'
 
 export const paidTwice = '同样的服务还有另一个订单也付了款。只需要一次的话，可以到订单中心退款。'
 
+/** What people read who come back to where they have paid, or had nothing to pay. */
+export const doneNews = { title: '订单已提交成功', text: '不用再付款，可以到订单中心查看' }
+
 /** What people read whose unpaid order is over: at the head of its page, and before they order the same again. */
 export const fates = {
   closed: {

@@ -70,6 +70,7 @@ test('a lost network and a refused order cost nothing, and a double tap buys onc
   await app.at(pages.success({ of: 'goods', isFromHospital: false }))
   expect(app.sent(create)).toHaveLength(3)
   app.back()
+  await app.see('不用再付款')
   await app.gone('确认兑换')
 })
 
