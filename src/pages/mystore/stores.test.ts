@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { pages } from '@/components/pages'
 import { chooseImage } from '@/platform/album'
 import { type Destination } from '@/platform/navigation/route'
@@ -105,6 +105,11 @@ test('a store in a county that belongs to no city is sent with the county’s na
     { name: '仙桃市', code: '429004' },
   ])
   await fillIn(app)
+  // The next choice begins with it.
+  const choose = vi.fn(async () => undefined)
+  chooseRegion.answer(choose)
+  await app.tap(/所在城市/)
+  expect(choose).toHaveBeenCalledWith('429004')
   await app.tap('提交审核')
   await app.at(below)
   expect(app.sent(send)).toMatchObject([{ city: '仙桃市' }])
