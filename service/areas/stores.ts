@@ -99,7 +99,7 @@ function storeRecord(world: World, id: Id, me?: Person): WireStore {
     agreement: Number(Boolean(store.agreed)),
     version: (store.changes ?? 0) + 1,
     // A licence names people. It is nobody's business but the owner's.
-    cardImage: isOwner(world, store, me) ? (store.licence ?? claimedLicence(world, store) ?? '') : '',
+    cardImage: isOwner(world, store, me) ? store.licence || claimedLicence(world, store) || '' : '',
   }
 }
 
