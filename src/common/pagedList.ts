@@ -70,6 +70,10 @@ export function usePagedList<Row>(
     end = finished.value ? Math.min(end, asked) : Infinity
   }
 
+  /** A few rows leave nothing to scroll, by which the reader could ask whether more follow. */
+  const fill = ({ pages }: ListPage<Row>) =>
+    void (asked === 1 && pages === undefined && rows.value.length && size < few && more())
+
   /** Tells whether the page has arrived. */
   async function ask(page: number): Promise<boolean> {
     const before = changes
@@ -95,8 +99,7 @@ export function usePagedList<Row>(
     loading.value = false
     failed.value = outcome.end !== 'done' && outcome
     if (outcome.end !== 'done') return false
-    // A few rows leave nothing to scroll, by which the reader could ask whether more follow.
-    if (page === 1 && outcome.data.pages === undefined && rows.value.length && size < few) more()
+    fill(outcome.data)
     return true
   }
 
@@ -123,7 +126,9 @@ export function usePagedList<Row>(
     read = rows.value.length
     total.value = last.total
     loading.value = failed.value = isOld.value = false
+    size = fresh[0]?.rows.length || 1
     noteEnd(last)
+    fill(last)
   }
 
   /** For each time that the page shows: the first page until it is there, and later on what has been read so far. */

@@ -237,6 +237,19 @@ test('however often the end of a timeline was reached, only its own pages are as
   expect(app.sent('/appPet/getAppPetLogList')).toMatchObject([{ pageNo: 1 }, { pageNo: 2 }, { pageNo: 3 }])
 })
 
+test('behind the first record of a pet there is nothing to load', async () => {
+  const { app } = await openPet({
+    before: (service) => recordsOf(service.world, firstPet(service)).splice(0),
+  })
+  await app.see('还没有记录')
+  await app.tap('添加记录/提醒')
+  await app.tap('体重')
+  await app.type('体重', '12.3')
+  await app.tap('保存')
+  await app.see('体重 12.3kg')
+  await app.see('没有更多了')
+})
+
 test('until a cat’s reminder is known, its page gives advice; what is chosen meanwhile stays', async () => {
   const app = await openApp(pages.threePartyAgreement, { clock })
   const answer = app.service.hold('/appPet/getAppNewPetLog')
