@@ -17,7 +17,14 @@ import { keysOf } from '@/common/keysOf'
 import { fromCents, toCents } from '@/rules/money'
 import { careKind, careKinds, careOption, longestAmounts } from '@/rules/careKinds'
 import { readPetKind } from '@/rules/pets'
-import { type KeptRecord, recordsOf, reminderOf, scheduleReminder } from '../subjects/careRecords.ts'
+import {
+  forgetEarlier,
+  type KeptRecord,
+  recordsOf,
+  reminderOf,
+  reminds,
+  scheduleReminder,
+} from '../subjects/careRecords.ts'
 import { type Area, forSignedIn, found, paged, refuse } from '../common/endpoint.ts'
 import { hasPassedAway, ownPet, petsOf } from '../subjects/pets.ts'
 import { isBetween } from '../common/time.ts'
@@ -98,7 +105,7 @@ const careRecords: Area = (world) => {
         date: rows.map((record): WireTimelineEntry => ({
           ...record,
           ...tell(record),
-          remind: hasPassedAway(ownPet(world, me, id)) ? 0 : record.remind,
+          remind: Number(!hasPassedAway(ownPet(world, me, id)) && reminds(ownRecords(me, id), record)),
         })),
       }
     }),
@@ -114,8 +121,11 @@ const careRecords: Area = (world) => {
       const records = recordsOf(world, pet)
       const weighed = latestWeight(records)
       if (before) records.splice(records.indexOf(before), 1)
-      if (sent.delFlag !== 2)
-        scheduleReminder(world, me, pet, put(records, { ...sent, id: before?.id ?? null, petId: pet.id }))
+      if (sent.delFlag !== 2) {
+        const record = put(records, { ...sent, id: before?.id ?? null, petId: pet.id })
+        if (before?.remind && !record.remind) forgetEarlier(records, record)
+        scheduleReminder(world, me, pet, record)
+      }
       // The pet weighs what was recorded last.
       const latest = latestWeight(records)
       if (latest && latest !== weighed) pet.weight = latest.weight
@@ -131,8 +141,11 @@ const careRecords: Area = (world) => {
     '/appPet/setAppRemind': forSignedIn((sent: SentBy<typeof saveReminder>, me) => {
       const { petId, type, remind, remindTime, repearRate } = sent
       if (remind && !remindTime) refuse('请选择提醒时间')
-      const record = found(reminderOf(ownRecords(me, petId), Number(type)))
+      const records = ownRecords(me, petId)
+      const record = found(reminderOf(records, Number(type)))
       Object.assign(record, { remind, remindTime, repearRate })
+      // It stands for the whole kind: none of the earlier ones takes its place.
+      if (!remind) for (const other of records) if (other.type === record.type) other.remind = 0
       scheduleReminder(world, me, ownPet(world, me, petId), record)
       return 1
     }),

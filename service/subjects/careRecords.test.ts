@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import type { WireExpenseMonth } from '@/api/careRecords'
+import type { WireExpenseMonth, WireTimelineEntry } from '@/api/careRecords'
 import { aDay, fullDate } from '@/common/dates'
 import { askAs } from '@tests/service'
 import { dueFor, recordsOf } from './careRecords'
@@ -56,6 +56,15 @@ test.each([
     0,
   ],
   ['every day', [{ type: 9, name: '吃药', createTime: day(-20), ...reminded(-19, 1) }], '今天 吃药', 1],
+  [
+    'before that of another thing',
+    [
+      { type: 9, name: '滴眼药', createTime: day(0), ...reminded(2) },
+      { type: 9, name: '剪指甲', createTime: day(0), ...reminded(1) },
+    ],
+    '明天 剪指甲',
+    0,
+  ],
 ])('a reminder that is due %s', (_, records, event, notice) => {
   const due = keep(...records).due()
   expect(due.event).toMatch(event)
@@ -131,6 +140,21 @@ test('owners hear of what was due before they opened the app, and of their order
     end()
     vi.useRealTimers()
   }
+})
+
+test.each(['/appPet/setAppRemind', '/appPet/editAppPetLog'])('no earlier reminder comes back by %s', async (path) => {
+  const { service, dog } = keep(
+    { id: 2, type: 2, createTime: day(-1), ...reminded(30, 30) },
+    { id: 1, type: 2, createTime: day(-40), ...reminded(-3, 30) },
+  )
+  const ask = askAs(service, 0)
+  const told = async () =>
+    (await ask('/appPet/getAppPetLogList', { id: dog.id, pageNo: 1 })).data.date.map(
+      ({ remind }: WireTimelineEntry) => remind,
+    )
+  expect(await told()).toEqual([1, 0])
+  await ask(path, { ...found(recordsOf(service.world, dog)[0]), remind: 0 })
+  expect(await told()).toEqual([0, 0])
 })
 
 test('a reminder reaches its owner once whenever it comes back, unless the pet is gone or it is switched off', async () => {

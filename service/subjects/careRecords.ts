@@ -28,6 +28,19 @@ export const reminderOf = (records: KeptRecord[], type: number) => {
   return ofKind.find(({ remind }) => remind) ?? ofKind[0]
 }
 
+/** Records of the person's own are about the same thing when they have the same name. */
+const isAgain = (record: KeptRecord) => (other: KeptRecord) =>
+  other.type === record.type && (other.name || '') === (record.name || '')
+
+/** A later record of the same thing takes the place of the reminder before it. */
+export const reminds = (records: KeptRecord[], record: KeptRecord) =>
+  records.filter(isAgain(record)).find(({ remind }) => remind) === record
+
+/** Whoever turns off the reminder of this record doesn't get an earlier one of the same thing in its place. */
+export function forgetEarlier(records: KeptRecord[], record: KeptRecord) {
+  for (const earlier of records.slice(records.indexOf(record)).filter(isAgain(record))) earlier.remind = 0
+}
+
 /** The wire's times are "2030-01-05  09:00". */
 const timeOf = (time?: string | null) => toDate((time ?? '').replace(/\s+/, ' ')).getTime()
 
@@ -62,7 +75,7 @@ function nextTime({ remindTime, repearRate }: KeptRecord, from: number) {
  */
 function dueIn(records: KeptRecord[], record: KeptRecord) {
   const first = timeOf(record.remindTime)
-  const latest = records.find(({ type }) => type === record.type)!
+  const latest = records.find(isAgain(record))!
   const comesBack = Number(record.repearRate) >= 1
   // The reminder of the latest record is about the next time, which may be on the same day.
   const isSameDay = latest === record && daysUntil(first) === daysUntil(latest.createTime)
@@ -99,11 +112,9 @@ const soon = 30
 export function dueFor(world: World, pet: KeptPet) {
   if (hasPassedAway(pet)) return { event: '', eventCount: 0, notice: 0 }
   const records = recordsOf(world, pet)
-  const reminders = [...new Set(records.map(({ type }) => type))].flatMap((type) => {
-    const record = reminderOf(records, type)
-    if (!record?.remind || !record.remindTime) return []
-    const days = dueIn(records, record)
-    return days === undefined ? [] : [{ days, text: record.name || careKind(type).label! }]
+  const reminders = records.flatMap((record) => {
+    const days = reminds(records, record) ? dueIn(records, record) : undefined
+    return days === undefined ? [] : [{ days, text: record.name || careKind(record.type).label! }]
   })
   const birthday = nextBirthday(pet)
   const all = [...reminders, birthday].sort((one, other) => one.days - other.days)
@@ -129,9 +140,7 @@ export function scheduleReminder(world: World, owner: Person, pet: KeptPet, reco
   function remind() {
     const records = recordsOf(world, pet)
     if (!petsOf(world, owner).includes(pet) || !records.includes(record)) return
-    // A later record of the same thing may remind of it, too.
-    const isAgain = (other: KeptRecord) => other.remind && other.type === record.type && other.name === record.name
-    if (records.find(isAgain) !== record) return
+    if (!reminds(records, record)) return
     if (wait <= longestWait && !hasPassedAway(pet)) {
       const what = record.name || careKind(record.type).label
       notify(world, {
