@@ -67,7 +67,7 @@ test('three friends win the coupon, and its owner and a fourth one are told so',
   expect(noticesOf(world, found(world.people[0])).map(({ title }) => title)).toContain('优惠券已到账：上门服务7.5折')
 })
 
-test('nobody shares his invitation before it is there: the link would name no one', async () => {
+test('an invitation is shared once it has a name for its link, and who has shared it sees who helps', async () => {
   const links: unknown[] = []
   share.answer(async (_, { link }) => Boolean(links.push(link)))
   let release = () => {}
@@ -78,6 +78,11 @@ test('nobody shares his invitation before it is there: the link would name no on
   release()
   await app.tap('邀请好友助力')
   expect(links).toEqual([expect.stringContaining(linkTo(pages.invite(1001)))])
+  // He comes back from the chat.
+  const { id } = (await askAs(app.service, 0)('/vip/getMyShare', { helPId: 0 })).data
+  await askAs(app.service, 1)('/vip/shareHelp', { helPId: id })
+  document.dispatchEvent(new Event('visibilitychange'))
+  await app.see('好友助力进度 1人')
 })
 
 test.each([
