@@ -69,3 +69,9 @@ test('a guest sees what there is to earn, and is asked to sign in where it count
   await app.tap('发布一条Show，领取1罐头')
   await app.at(pages.signIn)
 })
+
+test.each([centre, pages.cans])('cans that weren’t told are asked for again on %s', async (page) => {
+  const app = await openApp(page, { before: (service) => service.refuse('/appUser/getAppUserMessage') })
+  await app.tap('没有加载出来，点这里重试')
+  await app.see(`我的罐头 ${found(app.service.world.people[0]).cans}`)
+})
