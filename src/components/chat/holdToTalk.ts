@@ -1,5 +1,6 @@
 import { computed, onScopeDispose, ref } from 'vue'
 import { toast } from '@/platform/dialogs'
+import { stopAudio } from '@/platform/player'
 import { cancelRecording, startRecording, stopRecording } from '@/platform/recorder'
 
 /** How far up the finger must be to let go without sending, in px. */
@@ -15,6 +16,8 @@ export function useHoldToTalk(send: (file: string, seconds: number) => void) {
     if (!isPrimary || held.value) return
     held.value = true
     slidUp.value = false
+    // What plays would be heard in the recording.
+    stopAudio()
     // The phone may ask for the microphone first. Until it is allowed, nothing is recorded.
     let began = Infinity
     listening = new AbortController()

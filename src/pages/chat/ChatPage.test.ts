@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { enter, leaveSignIn } from '@/common/session'
 import { pages } from '@/components/pages'
 import { chooseImage } from '@/platform/album'
+import { stopAudio } from '@/platform/player'
 import { startRecording, stopRecording } from '@/platform/recorder'
 import { signInAs } from '@service/areas/signIn'
 import { chatBetween } from '@service/subjects/chats'
@@ -513,6 +514,19 @@ test.each([
     const message = expect.stringMatching(new RegExp(`^/content/uploads/.*\\?${seconds}$`))
     expect(app.sent('/exchange/sendOne')).toMatchObject([{ message }])
   }
+})
+
+test('what plays stops for whoever talks himself, or goes to another page', async () => {
+  const app = await openChat()
+  let stops = 0
+  stopAudio.answer(() => void stops++)
+  startRecording.answer(async () => {})
+  await app.tap('说话')
+  const finger = await app.press('按住 说话')
+  await until(() => expect(stops).toBe(1))
+  finger.lift()
+  app.open(pages.about)
+  await until(() => expect(stops).toBe(2))
 })
 
 test('whoever goes back from talking to typing has the keyboard with that very tap', async () => {
