@@ -6,6 +6,7 @@ import { pressBack, relaunch } from '@/platform/navigation'
 import { noOffer } from '@/rules/prices'
 import { createService } from '@service/index'
 import { addGoods, findByName, findUnit } from '@service/subjects/goods'
+import { renewalOf } from '@service/subjects/membership'
 import { moveOrders } from '@service/subjects/orderProgress'
 import { ordersOf } from '@service/subjects/orders'
 import { purseOf, usableCoupons } from '@service/subjects/purse'
@@ -145,10 +146,20 @@ test('a free-postage coupon is used once, and leaves nothing to pay in money', a
   expect(app.sent(create)[0]).toMatchObject({ postage: 0, getPoint: price, remark: '备注', isPayment: 1 })
 })
 
-test('who becomes a member on the way pays less, and finds his coupon', async () => {
-  const line = { goodsId: bakedFood, num: 1, isServicesGoods: 2, orderType: 1 } as const
-  const app = await openApp(pages.checkout([line]), { as: 11 })
+test('who becomes a member on the way pays less, finds his coupon, and has no dearer order left', async () => {
+  const { app, buyer, placed, toPayment } = await openCheckout()
+  renewalOf(app.service.world, buyer).isOn = false
+  buyer.memberUntil = 0
+  app.open(pages.threePartyAgreement)
+  app.back()
   await app.see('会员折扣 0')
+  await toPayment()
+  await app.tap('确认支付')
+  await app.see('确认付款')
+  pressBack()
+  await app.tap('继续支付')
+  pressBack()
+
   await app.tap(/^优惠券/)
   await app.tap('去购买')
   await app.tap('立即开通')
@@ -156,8 +167,12 @@ test('who becomes a member on the way pays less, and finds his coupon', async ()
   await app.tap('确认付款')
   await app.see('支付成功')
   app.back()
-  await app.see('可用1张优惠券')
+  await app.see(/可用\d张优惠券/)
   await app.see(/会员折扣 -[1-9]/)
+  await toPayment()
+  await app.tap('确认支付')
+  await app.tap('确认付款')
+  await until(() => expect(placed().map(({ state }) => state)).toEqual(['cancelled', 'toSend']))
 })
 
 test('the goods go to the address that is shown, and where another is the default by now, the buyer sees it first', async () => {
