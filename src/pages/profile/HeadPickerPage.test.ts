@@ -13,6 +13,8 @@ test('a member puts a pendant on and takes it off; the next new head leaves it a
   await app.tap('戴上挂件')
   await until(() => expect(person.frame).toMatch('watermelon'))
   await app.gone('戴上挂件')
+  await app.tap(/吃瓜/)
+  await app.find('取下挂件')
   await app.tap('头像选择')
   await app.tap('头像3')
   await app.tap('立即更换')
