@@ -118,6 +118,9 @@ test('a park is left, and chosen entries leave the history', async () => {
   await app.tap('浏览记录')
   await app.tap('删除浏览记录')
   await app.tap(/^选择/)
+  await app.tap('取消')
+  await app.tap('删除浏览记录')
+  await app.tap(/^选择/)
   const entries = () => app.screen.querySelectorAll('[role="checkbox"]').length
   const before = entries()
   await app.tap('删除（1）')
