@@ -48,6 +48,12 @@ interface Options {
   quiet?: boolean
 }
 
+/** Lists that don't look for the phone themselves measure from here. */
+export function keepPosition(position?: Position) {
+  storage.set('Location', Boolean(position))
+  storage.set('MyLocation', position ?? {})
+}
+
 /**
  * The city whose stores and doctors are listed, and the place that distances are measured from: the chosen city, else
  * the one that the device is in. `arrived` runs once that is known, again after each choice of a city, and with `late`
@@ -97,8 +103,7 @@ export function useCityInForce(arrived: (late: boolean) => void, { left, around 
     const position = await getPosition()
     clearTimeout(guess)
     if (question !== questions) return
-    storage.set('Location', Boolean(position))
-    storage.set('MyLocation', position ?? {})
+    keepPosition(position)
     if (position || !isGuessed) take(position, isGuessed)
     isToAsk = !position && !quiet
     askHere()

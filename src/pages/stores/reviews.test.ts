@@ -133,6 +133,8 @@ test.each([
   await app.at(route)
   expect(told).toHaveLength(answers)
   expect(JSON.parse(localStorage.getItem('choiseCityCode') ?? 'null') ?? undefined).toBe(chosen)
+  // The favourite stores are as far as they are from here.
+  expect(JSON.parse(localStorage.getItem('MyLocation') ?? 'null')).toMatchObject({ latitude: 30 })
 })
 
 test('the letter of the cities in view is marked while the search field has the keyboard, too', async () => {
