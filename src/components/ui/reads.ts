@@ -25,5 +25,12 @@ export const vReads: Directive<HTMLInputElement, Reading | undefined> = {
     }
     // Before `v-model` reads it.
     field.addEventListener('input', settle, { capture: true })
+    // Keyboards put a blank behind each word that they complete.
+    field.addEventListener('blur', () => {
+      const meant = field.value.trimEnd()
+      if (meant === field.value) return
+      field.value = meant
+      field.dispatchEvent(new Event('input'))
+    })
   },
 }

@@ -28,7 +28,7 @@ test('a new address needs every field, is stored once, and outlives a lost netwo
   const app = await openApp(book, { as: newcomer })
   await app.see('还没有地址')
   await app.tap('新增地址')
-  await app.type('收货人', '100%宠物')
+  await app.type('收货人', '100%宠物 ')
   await app.type('手机号码', '13800138000')
   await app.type('详细地址', '人民南路 1 号')
   await app.tap('保存')
@@ -50,7 +50,7 @@ test('a new address needs every field, is stored once, and outlives a lost netwo
   await app.type('手机号码', '13800138000')
   app.service.drop(save)
   await app.tap('保存')
-  await until(() => expect(app.sent(save)).toHaveLength(1))
+  await until(() => expect(app.sent(save)).toMatchObject([{ name: '100%宠物' }]))
   await app.tap('保存')
   await app.at(book)
   // The only one is the default one, so that a checkout finds it.
