@@ -11,6 +11,11 @@ const providers: Area = (world) => {
   const { name, head, phone } = world.people[0]
   const known = { name, picture: head, openId: 'wechat-doudou' }
 
+  const tellUse = (openId: string) =>
+    world.people.some(({ weixinIds, appleIds }) => weixinIds.has(openId) || appleIds.has(openId))
+      ? '已绑定手机号'
+      : '第一次使用 Lunoria'
+
   const weixinProofs: Record<string, (account: typeof newWeixin, phone: string) => object> = {
     code: ({ openId }) => ({ code: openId }),
     profile: ({ name, picture, openId }) => ({ nickName: name, avatarUrl: picture, code: openId }),
@@ -20,8 +25,8 @@ const providers: Area = (world) => {
   const weixinAccounts = (wish: string) => {
     const prove = weixinProofs[wish] ?? refuse('不支持的授权')
     return [
-      { ...known, note: '已绑定手机号', proof: prove(known, phone) },
-      { ...newWeixin, note: '第一次使用 Lunoria', proof: prove(newWeixin, '13900000002') },
+      { ...known, note: tellUse(known.openId), proof: prove(known, phone) },
+      { ...newWeixin, note: tellUse(newWeixin.openId), proof: prove(newWeixin, '13900000002') },
     ]
   }
 
@@ -35,8 +40,8 @@ const providers: Area = (world) => {
   const accounts: Record<AccountsQuestion['provider'], (wish: string) => object[]> = {
     weixin: weixinAccounts,
     apple: () => [
-      appleAccount(name, '已绑定手机号', 'dog-face-0', 'valid', 'apple-doudou'),
-      appleAccount('新的 Apple 账户', '需要绑定手机号', 'red-apple', 'valid', 'apple-new'),
+      appleAccount(name, tellUse('apple-doudou'), 'dog-face-0', 'valid', 'apple-doudou'),
+      appleAccount('新的 Apple 账户', tellUse('apple-new'), 'red-apple', 'valid', 'apple-new'),
       appleAccount('隐藏了身份的账户', '需要绑定手机号', 'sunglasses', 'valid', ''),
       appleAccount('过期的账户', '身份验证会失败', 'hourglass-done', '', 'apple-old'),
     ],
