@@ -76,8 +76,11 @@ export function useForm<Fields extends object, Known extends object = Fields, Ar
   const isSending = computed(() => underWay.value > 0 && !isOver.value)
   /** Where it goes on from here, as long as the page hasn't: no way leads back into what is out. */
   let wayOn: (() => unknown) | undefined
+  const atFirst = sent.fields
   // Whoever was elsewhere meanwhile doesn't come back to it as if it was never sent.
   onShow(() => {
+    // Nor does a code or a password stand there that has done its work.
+    if (light && isOver.value && !wayOn) Object.assign(fields, atFirst)
     isOver.value = false
     wayOn?.()
   })
