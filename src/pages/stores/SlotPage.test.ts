@@ -102,3 +102,20 @@ test('a half hour that has begun meanwhile goes on to no booking', async () => {
   await app.see('这个时间已经过了')
   await until(async () => expect(await app.find('10:30')).toMatchObject({ disabled: true, ariaPressed: 'false' }))
 })
+
+test.each([
+  { page: route, asked: path, taken: [{ step: 4, isActive: 1 }], send: '确认预约时间', told: '请选择时间' },
+  {
+    page: pages.visitTime,
+    asked: '/order/getUseServiceTime',
+    taken: { timeList: [{ step: 4, isActive: 1 }] },
+    send: '确认提交',
+    told: '请选择详细时间',
+  },
+])('whoever is faster than the line goes on with no taken half hour: $send', async (of) => {
+  const app = await openApp(of.page, { clock: '2026-12-30 08:00', before: (service) => void service.hold(of.asked) })
+  await app.tap('10:30')
+  app.service.answer(of.asked, of.taken)
+  await app.tap(of.send)
+  await app.see(of.told)
+})
