@@ -3,7 +3,7 @@ import { codeOf, listOrNone, pageOf, readRows, recordOf, Refused, type WirePage 
 import type { Reply } from '@/common/reply'
 import { userId } from '@/common/session'
 import { type Content, isUnwanted } from './content'
-import { findDeleted, noteChange, noteDeleted, noteMark, turnMark } from './memory'
+import { findDeleted, latest, noteChange, noteDeleted, noteMark, turnMark } from './memory'
 import { readPerson, type Person, type WirePerson } from './people'
 
 interface WireComment {
@@ -87,6 +87,9 @@ const readTopComment = (wire: WireTopComment): TopComment => ({
 
 /** Cards of the content show how many comments there are by now. */
 export const noteCommentTotal = (content: Content, comments: number) => noteChange(content, { comments })
+
+/** As far as the reader has been told. */
+export const getCommentTotal = (content: Content) => latest<{ comments?: number }>(content, {}).comments
 
 /** And what the first ones say. */
 export const noteFirstComments = (content: Content, comments: Comment[]) =>

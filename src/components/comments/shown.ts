@@ -2,6 +2,7 @@ import { nextTick, ref, watch } from 'vue'
 import {
   type Comment,
   getComments,
+  getCommentTotal,
   getReplies,
   isUnwantedComment,
   noteCommentTotal,
@@ -12,6 +13,7 @@ import type { Content } from '@/api/content'
 import { usePagedList, withoutRepeats } from '@/common/pagedList'
 import type { ListPage } from '@/common/read'
 import { readAs, type Reply } from '@/common/reply'
+import { onShow } from '@/platform/navigation'
 import { nextReplyPage, repliesPerPage } from './rules'
 import type { ThreadProps } from './thread'
 import type { Target } from './writing'
@@ -30,6 +32,8 @@ export function useShownComments(of: Pick<ThreadProps, 'content' | 'firstStays'>
   )
   const comments = list.rows
   watch(comments, (now) => noteFirstComments(of.content, now.slice(0, 2)))
+  // A page over this one may show the same thread, as that of a video does: what was written there stands here, too.
+  onShow(() => total.value !== undefined && total.value !== getCommentTotal(of.content) && list.renew())
 
   function count(change: number) {
     if (total.value === undefined) return

@@ -135,6 +135,22 @@ test('the field of the next answer stays open when the one before has gone out',
   await app.find('写评论')
 })
 
+test('what is written over a video stands on the page below, too', async () => {
+  const app = await openApp(pages.about)
+  const post = findPost(app.service)
+  open(pages.post(post.id))
+  await app.see('没有更多了')
+  open(videoOf(post))
+  await app.find('全屏')
+  await app.tap('说点什么')
+  await app.type('写评论', '转得真快')
+  await app.tap('发表')
+  await until(() => expect(app.sent('/appCircle/appUserReplay')).toHaveLength(1))
+  await app.gone('发送中…')
+  app.back()
+  await app.see('转得真快')
+})
+
 test('a refused comment stays in the box, to be changed', async () => {
   const app = await openVideo()
   await app.tap('说点什么')
