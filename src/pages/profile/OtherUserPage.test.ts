@@ -93,6 +93,8 @@ test('the dark room parts two people until one lets the other out', async () => 
   await app.tap('更多')
   expect(isThere(app.screen, '关进小黑屋')).toBe(false)
   await app.tap('关闭')
+  await app.tap('家族树')
+  await app.see('移出后才能看家族树')
   await app.tap('移出小黑屋')
   await app.gone('移出小黑屋')
   await app.find('关注')
