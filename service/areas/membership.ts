@@ -57,15 +57,15 @@ const membership: Area = (world) => ({
     joinMembers(world, me, plan, { renews: true })
   }),
 
-  '/appUser/UserAppMembers': forSignedIn((_, me): WireRenewal | null => {
+  /** What was paid for once ends by itself: it has no plan that could be renewed. */
+  '/appUser/UserAppMembers': forSignedIn((_, me): Partial<WireRenewal> | null => {
     const { id, plan, isOn } = renewalOf(world, me)
-    if (!plan || !isMember(me)) return null
+    if (!isMember(me)) return null
     return {
       id,
       automatic: Number(isOn),
       endTime: timeOnWire(me.memberUntil).slice(0, 10),
-      membersName: plan.name,
-      price: fromCents(plan.price),
+      ...(plan && { membersName: plan.name, price: fromCents(plan.price) }),
     }
   }),
 

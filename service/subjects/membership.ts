@@ -35,7 +35,7 @@ export function joinMembers(world: World, person: Person, plan: Plan, { renews }
   const renewal = renewalOf(world, person)
   // A small plan on top takes nothing away from a large one, and one that ends by itself doesn't end another's renewal.
   renewal.factor = Math.min(plan.factor, factorOf(world, person))
-  if (renews || !renewal.isOn) Object.assign(renewal, { plan, isOn: renews })
+  if (renews) Object.assign(renewal, { plan, isOn: true })
   addPeriod(world, person, plan, '赠送')
 }
 

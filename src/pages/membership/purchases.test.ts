@@ -3,7 +3,7 @@ import { pages } from '@/components/pages'
 import { buyProduct, pay } from '@/platform/payment'
 import { onceCards } from '@service/demo/membership'
 import { found } from '@service/common/endpoint'
-import { renewalOf } from '@service/subjects/membership'
+import { findPlan, joinMembers, renewalOf } from '@service/subjects/membership'
 import { purseOf } from '@service/subjects/purse'
 import { openApp, until } from '@tests/kit'
 import { isThere } from '@tests/person'
@@ -144,6 +144,18 @@ test('where nothing will be renewed, no page tells when and for how much', async
   app.open(pages.renewal)
   await app.see('不会自动续费')
   await app.gone('下次续费')
+})
+
+test('Apple takes nothing for a membership that was paid for once', async () => {
+  const app = await openApp(pages.renewal, {
+    as: newcomer,
+    on: 'ios',
+    before: ({ world }) => joinMembers(world, found(world.people[newcomer]), findPlan(22), { renews: false }),
+  })
+  await app.see('有效期至')
+  await app.see('不会自动续费')
+  await app.gone('下次续费')
+  await app.gone('Apple ID')
 })
 
 test('a member is never told that he has no membership, however late his card comes', async () => {
