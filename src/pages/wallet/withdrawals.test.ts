@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { pages } from '@/components/pages'
 import { startCamera, stopCamera, takeSnapshot } from '@/platform/camera'
+import { found } from '@service/common/endpoint'
 import { cardsOf, identityOf } from '@service/subjects/bankCards'
 import type { LocalService } from '@service/index'
 import { purseOf } from '@service/subjects/purse'
@@ -187,6 +188,17 @@ test('a person shows his face, tries again, and is back at the withdrawal; who h
   expect(camera).toEqual({ running: false, pictures: 2 })
   expect(app.sent('/appUser/userRale')).toMatchObject([{ name, idCard }])
   expect(traces() + JSON.stringify(logged)).not.toMatch(/苏禾|330106/)
+})
+
+test('who has proven himself on another account reads why this one can’t have him', async () => {
+  const app = await openApp(pages.realName, {
+    before: ({ world }) => void Object.assign(identityOf(world, found(world.people[1])), { name, idCard }),
+  })
+  await app.type('姓名', name)
+  await app.type('身份证号', idCard)
+  await app.tap('我已阅读并同意')
+  await app.tap('下一步')
+  await app.see('这个身份证号已经认证过其他账号')
 })
 
 test('whoever leaves the camera ends the check: late answers lead nowhere, and the camera is off', async () => {
