@@ -11,8 +11,8 @@ interface GroupSketch {
   members: string[]
   /** How many minutes ago it ended. */
   ended: number
-  /** Who speaks, how many minutes after the one before, the words. A line without a speaker is a notice. */
-  lines: [speaker: string | undefined, after: number, words: string][]
+  /** Who speaks, how many minutes after the one before, the words. */
+  lines: [speaker: string, after: number, words: string][]
 }
 
 const sketches: GroupSketch[] = [
@@ -22,7 +22,6 @@ const sketches: GroupSketch[] = [
     members: ['豆豆的铲屎官', '三花大王', '阿布今天洗澡了吗', '海边的贵宾犬', '露营带狗去', '边牧的数学题'],
     ended: 12,
     lines: [
-      [undefined, 0, '豆豆的铲屎官 邀请 三花大王、阿布今天洗澡了吗 加入了群聊'],
       ['阿布今天洗澡了吗', 3, '大家好，北京阿布报到！今天四公里'],
       ['海边的贵宾犬', 40, '厦门两公里，其中一公里在被人夸'],
       ['豆豆的铲屎官', 5, '成都一公里半，柯基的步数是你们的三倍'],
@@ -37,7 +36,6 @@ const sketches: GroupSketch[] = [
     members: ['三花大王', '豆豆的铲屎官', '橘子汽水', '布偶啊布偶', '猫咪行为研究所'],
     ended: 260,
     lines: [
-      [undefined, 0, '三花大王 邀请 豆豆的铲屎官、橘子汽水 加入了群聊'],
       ['橘子汽水', 9, '半夜三点，十二斤的橘猫从我肚子上跑过去'],
       ['布偶啊布偶', 2, '建议减肥，你们俩一起'],
       ['猫咪行为研究所', 4, '根据观察，这是它的夜间巡逻路线，你是其中一站'],
@@ -49,7 +47,6 @@ const sketches: GroupSketch[] = [
     members: ['自制狗饭的胖厨', '豆豆的铲屎官', '老周和他的老黄', '汤圆妈妈', '金毛暖暖', '柴犬不想走'],
     ended: 1800,
     lines: [
-      [undefined, 0, '自制狗饭的胖厨 邀请 豆豆的铲屎官 加入了群聊'],
       ['自制狗饭的胖厨', 5, '今天的菜单：三文鱼、南瓜、西兰花。人吃外卖。'],
       ['汤圆妈妈', 20, '汤圆已经坐在厨房门口了'],
       ['柴犬不想走', 3, '/content/sounds/6.wav?6'],
@@ -60,11 +57,18 @@ const sketches: GroupSketch[] = [
 export const demoGroups = (world: World): Group[] =>
   sketches.map(({ name, picture, members, ended, lines }) => {
     let time = Date.now() - (ended + lines.reduce((sum, [, after]) => sum + after, 0)) * aMinute
-    const log = lines.map(([speaker, after, words]): Group['log'][number] => {
+    const [owner, ...guests] = members
+    const beginning = { notice: `${owner} 邀请 ${guests.join('、')} 加入了群聊`, time }
+    const letters = lines.map(([speaker, after, words]) => {
       time += after * aMinute
-      if (speaker === undefined) return { notice: words, time }
       const type = words.startsWith('/content/pictures/') ? 2 : words.startsWith('/content/sounds/') ? 3 : 1
       return { userId: idOf(speaker), message: words, type, time }
     })
-    return { id: ++world.lastId, name, img: `/content/${groupPictures[picture]}`, members: members.map(idOf), log }
+    return {
+      id: ++world.lastId,
+      name,
+      img: `/content/${groupPictures[picture]}`,
+      members: members.map(idOf),
+      log: [beginning, ...letters],
+    }
   })
