@@ -4,7 +4,7 @@ import { elderCall } from '@/rules/familyTree'
 import { demoRequests } from '../demo/familyTree.ts'
 import { type Area, forSignedIn, found, paged, refuse } from '../common/endpoint.ts'
 import { answerLater } from '../subjects/chats.ts'
-import { bondsOf, hasFreeSeat, join, membersOf, treeOf } from '../subjects/familyTree.ts'
+import { bondsOf, hasFreeSeat, join, membersOf, part, treeOf } from '../subjects/familyTree.ts'
 import { answerNotice, notify } from '../subjects/notices.ts'
 import { isMember, personById } from '../subjects/people.ts'
 import { firstPet, type KeptPet, ownPet, petsOf } from '../subjects/pets.ts'
@@ -100,12 +100,7 @@ const familyTree: Area = (world) => {
       const own = ownMember(me, id)
       if (own && own === members[0]) refuse('族长不能离开家族树')
       if (own) return void members.splice(members.indexOf(own), 1)
-      const side = found(friendsPlace(me, id))
-      const bonds = bondsOf(world)
-      bonds.splice(
-        bonds.findIndex((sides) => sides.includes(side)),
-        1,
-      )
+      part(world, me, Number(id))
     }),
 
     '/appPet/checkUserSeats': forSignedIn((_, me) => Number(hasFreeSeat(world, me))),

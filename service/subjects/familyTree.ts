@@ -67,6 +67,19 @@ function createBond(world: World, asker: Relative, friend: Relative, call: strin
 export const join = (world: World, asker: Relative, friend: Relative, call: string) =>
   bondsOf(world).push(createBond(world, asker, friend, call))
 
+const otherSide = ([one, other]: [Side, Side], side: Side) => (side === one ? other : one)
+
+/** A friend's pet leaves this family, with all that it was to it. */
+export function part(world: World, person: Person, entryId: number) {
+  const bonds = bondsOf(world)
+  const petIn = (sides: [Side, Side]) => {
+    const mine = sides.find(({ owner }) => owner === person)
+    return mine && otherSide(sides, mine).pet
+  }
+  const leaving = petIn(found(bonds.find((sides) => sides.some(({ id, owner }) => id === entryId && owner === person))))
+  bonds.splice(0, bonds.length, ...bonds.filter((sides) => petIn(sides) !== leaving))
+}
+
 const seatsOf = (person: Person) => (isMember(person) ? Infinity : seatsAt(person.level))
 
 const petById = (world: World, owner: Person, id: number) => petsOf(world, owner).find((pet) => pet.id === id)
@@ -93,11 +106,13 @@ export function treeOf(world: World, person: Person): WireTreeEntry[] {
   const own = members.flatMap(({ id, pet, call }) => entry(id, person, call, petById(world, person, pet)))
   const friends = bondsOf(world).flatMap((sides) => {
     const mine = sides.find(({ owner }) => owner === person)
-    const theirs = sides.find((side) => side !== mine)!
     if (!mine || !members.some(({ pet }) => pet === mine.pet)) return []
+    const theirs = otherSide(sides, mine)
     return entry(mine.id, theirs.owner, mine.call, petById(world, theirs.owner, theirs.pet))
   })
-  return [...own, ...friends.map((friend, index) => ({ ...friend, isVague: index >= seatsOf(person) }))]
+  // Whoever is related to several of the family still takes one seat.
+  const seated = friends.filter(({ petId }, index) => friends.findIndex((friend) => friend.petId === petId) === index)
+  return [...own, ...seated.map((friend, index) => ({ ...friend, isVague: index >= seatsOf(person) }))]
 }
 
 export const hasFreeSeat = (world: World, person: Person) =>

@@ -6,7 +6,7 @@ import { pressBack } from '@/platform/navigation'
 import { topPage } from '@/platform/navigation/pages'
 import { drawPage } from '@/platform/pagePicture'
 import { found } from '@service/common/endpoint'
-import { treeOf } from '@service/subjects/familyTree'
+import { join, treeOf } from '@service/subjects/familyTree'
 import { noticesOf } from '@service/subjects/notices'
 import { petsOf } from '@service/subjects/pets'
 import { openApp, until } from '@tests/kit'
@@ -140,6 +140,20 @@ test('who deletes the question says no, and can be asked again; who is away agre
   await app.wait(1500)
   const neighbours = () => treeOf(world, me).filter(({ call }) => call === '邻居')
   await until(() => expect(neighbours()).toMatchObject([{ otherUserId: away.id }]))
+})
+
+test('who is related to two of a family stands in its tree once, and leaves both', async () => {
+  const { service } = await openApp(pages.about)
+  const { world } = service
+  const [me, friend] = world.people
+  const pet = found(petsOf(world, me)[0])
+  for (const other of petsOf(world, friend))
+    join(world, { owner: me, pet }, { owner: friend, pet: other }, `${pet.name}的表弟`)
+  const places = (one: typeof me, other: typeof me) =>
+    treeOf(world, one).filter(({ otherUserId }) => otherUserId === other.id)
+  expect([places(me, friend).length, places(friend, me).length]).toEqual([2, 1])
+  await askAs(service, 1)('/appPet/cancelPetTree', { id: places(friend, me)[0]?.id })
+  expect([places(me, friend), places(friend, me)]).toEqual([[], []])
 })
 
 test('nobody reads that all pets are in the tree where there are none', async () => {
