@@ -1,23 +1,19 @@
-import { getOrderTimes } from '@/api/orders'
-import { purchaseKind, type PurchaseName } from '@/api/payments'
-import { toDate } from '@/common/dates'
+import type { PurchaseName } from '@/api/payments'
 import type { Id } from '@/common/id'
-import { insist, soon } from '@/common/reply'
-import { beginPurchase, notePurchase, ownPurchases, payTime, type Purchase } from './purchases'
+import { insist } from '@/common/reply'
+import { beginPurchase, notePurchase, ownPurchases, type Purchase, timeToPay } from './purchases'
 import { askFate, type Bought, hasOrder, isForSame, listBought, paidBeside, type Wanted } from './traces'
 
 /**
  * Another phone may have bought the same a moment ago: then this one knows that order as if it had placed it. `rows`: what the
- * lists tell now. Only an order's own record has its time.
+ * lists tell now.
  */
 export async function findElsewhere(kind: PurchaseName, wanted: Wanted, rows: Bought[]) {
   const known = ownPurchases().flatMap(({ orders }) => orders)
   const order = rows.find(
     ({ order }) => order?.state === 'paid' && isForSame(order, wanted) && !hasOrder(known, order.id),
   )?.order
-  if (!order) return
-  const times = await soon(getOrderTimes(order.id, purchaseKind(kind).success!).outcome)
-  if (times.end !== 'done' || !(Date.now() < toDate(times.data.created).getTime() + payTime)) return
+  if (!order || !(await timeToPay(kind, order.id))) return
   const { id, brings, sent } = order
   return beginPurchase({ kind, brings, sent, orders: [id], stage: { name: 'ordering', order: id } })
 }

@@ -1,8 +1,10 @@
 import { ref, watch } from 'vue'
+import { getOrderTimes } from '@/api/orders'
 import { purchaseKind, type PurchaseName } from '@/api/payments'
 import { personChanges } from '@/common/changes'
-import { aDay, aMinute } from '@/common/dates'
+import { aDay, aMinute, toDate } from '@/common/dates'
 import type { Id } from '@/common/id'
+import { soon } from '@/common/reply'
 import { isMe, userId } from '@/common/session'
 import { storage } from '@/common/storage'
 import { randomId } from '@/platform/randomId'
@@ -27,6 +29,12 @@ export interface Purchase extends Tried {
 
 /** Payment companies and the service close what nobody has paid by then. */
 export const payTime = 30 * aMinute
+
+/** How long an order can still be paid, as far as its own record tells. */
+export async function timeToPay(kind: PurchaseName, order: Id) {
+  const times = await soon(getOrderTimes(order, purchaseKind(kind).success!).outcome)
+  return times.end === 'done' ? Math.max(0, toDate(times.data.created).getTime() + payTime - Date.now()) : undefined
+}
 
 const changes = ref(0)
 watch(personChanges, () => changes.value++, { flush: 'sync' })

@@ -1,5 +1,6 @@
 import { computed, onScopeDispose, ref, toValue, watch } from 'vue'
 import { buy, type Channel, purchaseKind, type PurchaseName } from '@/api/payments'
+import { aMinute } from '@/common/dates'
 import type { Id } from '@/common/id'
 import { insist, inTime, isOffline, pause } from '@/common/reply'
 import { hear } from '@/common/sending'
@@ -21,8 +22,10 @@ import {
   findPurchase,
   findTwins,
   notePurchase,
+  payTime,
   type Purchase,
   purchaseOf,
+  timeToPay,
   waitingAfter,
 } from './purchases'
 import { type Fields, hasOrder, isForSame, isInDoubt, isLost, listBought, saysPaid, type Stage } from './traces'
@@ -109,10 +112,16 @@ export function usePayment(host: Host) {
     return host.paid?.(isLate ? (step) => leave(step) : leave, isSettled)
   }
 
-  function fail() {
+  /** Who pays an order later has less than the whole time. */
+  const minutesLeft = ref(payTime / aMinute)
+
+  async function fail() {
     sheet.close()
-    if (facts().order) failureShown.value = true
-    else if (!host.isFailureQuiet) toast('支付失败')
+    if (!facts().order) return host.isFailureQuiet || toast('支付失败')
+    failureShown.value = true
+    const order = latestOrder.value
+    const left = order ? await timeToPay(kind(), order) : undefined
+    minutesLeft.value = Math.ceil((left ?? payTime) / aMinute)
   }
 
   onShow(async () => {
@@ -231,6 +240,7 @@ export function usePayment(host: Host) {
     channel,
     sheetShown,
     failureShown,
+    minutesLeft,
     doubtShown,
     shownDoubt,
     isPaid,

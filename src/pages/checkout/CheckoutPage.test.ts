@@ -76,7 +76,7 @@ test('a lost network and a refused order cost nothing, and a double tap buys onc
 })
 
 test('a closed payment sheet leaves one unpaid order, which a later try or a restarted app pays', async () => {
-  const { app, changes, toPayment } = await openCheckout()
+  const { app, placed, changes, toPayment } = await openCheckout()
   await toPayment()
   for (let tries = 0; tries < 2; tries++) {
     await app.tap('确认支付')
@@ -87,10 +87,16 @@ test('a closed payment sheet leaves one unpaid order, which a later try or a res
     expect(changes()).toEqual({ cans: 0, stock: 2, coupons: 0, orders: ['toPay'] })
   }
 
+  placed()[0]!.created -= 120_000
   relaunch(pages.orderCentre('goods', 'toPay'))
   await app.see(`待付款 : ${price}`)
   await app.tap('付款')
   await toPayment()
+  await app.tap('确认支付')
+  await app.see('确认付款')
+  pressBack()
+  await app.see('支付剩余时间28分')
+  await app.tap('继续支付')
   await app.tap('确认支付')
   await app.tap('确认付款')
   await until(() => expect(changes()).toEqual({ cans: price, stock: 2, coupons: 0, orders: ['toSend'] }))
