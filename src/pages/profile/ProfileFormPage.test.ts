@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { events } from '@/common/events'
 import { pages } from '@/components/pages'
 import { found } from '@service/common/endpoint'
+import { commentsOf } from '@service/subjects/comments'
 import { openApp, until } from '@tests/kit'
 import { askAs } from '@tests/service'
 
@@ -13,7 +14,9 @@ test('edits survive the pages that open from here, and show everywhere once save
     stored: { shareBoot: true },
     before({ world }) {
       world.people[0].birthday = '1990-03-07'
-      found(world.posts[0]).author = world.people[0].id
+      const post = found(world.posts[0])
+      post.author = world.people[0].id
+      for (const comment of commentsOf(world, 2, post.id, undefined)) comment.author = post.author
     },
   })
   const [person] = app.service.world.people
@@ -45,6 +48,7 @@ test('edits survive the pages that open from here, and show everywhere once save
   await app.at(pages.showTab)
   await app.tap('关注')
   await app.see('新名字很长很长')
+  await app.see('新名字很长很长：')
 })
 
 test('nothing is saved before the record is there, nor without a name', async () => {
