@@ -143,3 +143,9 @@ test.each([pages.topUp, pages.cans, pages.moneyLog])(
     await app.see(/7,?777/)
   },
 )
+
+test('a guest whom a promotion has brought is not sent to try in vain', async () => {
+  const app = await openApp(pages.promotedTopUp, { as: 'guest' })
+  await app.tap('请先登录')
+  await app.at(pages.signIn)
+})
