@@ -9,6 +9,8 @@ test.each<[as: Reading, typed: string, meant: string]>([
   ['amount', '12,5', '12,5'],
   ['amount', '10-12', '10-12'],
   ['amount', '-5', '-5'],
+  ['place', ' \n　', ''],
+  ['place', '1 号\n2 栋 ', '1 号\n2 栋 '],
   ['name', ' 　', ''],
   ['name', ' Mr. ', 'Mr. '],
   ['digits', '6222 0212-3456', '622202123456'],

@@ -17,6 +17,9 @@ export const readings = {
     return grouped.test(text) ? text.replaceAll(',', '') : text
   },
 
+  /** No courier finds a blank. */
+  place: (typed: string) => (typed.trim() ? typed : ''),
+
   /** Nobody is called by a blank. */
   name: (typed: string) => typed.trimStart(),
 

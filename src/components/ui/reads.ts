@@ -9,12 +9,14 @@ const keyboards: Partial<Record<Reading, string>> = {
 }
 
 /** `v-reads="'amount'"` leaves in a field what somebody means by what he types or pastes, and opens the keyboard for it. */
-export const vReads: Directive<HTMLInputElement, Reading | undefined> = {
+export const vReads: Directive<HTMLInputElement | HTMLTextAreaElement, Reading | undefined> = {
   created(field, { value: reading }) {
     if (!reading) return
     field.inputMode = keyboards[reading] ?? ''
     const read = readings[reading]
+    let isTyped = false
     function settle(event: Event) {
+      isTyped = true
       const { value, selectionEnd } = field
       const meant = read(value)
       // What is still being composed may yet become something else.
@@ -28,7 +30,7 @@ export const vReads: Directive<HTMLInputElement, Reading | undefined> = {
     // Keyboards put a blank behind each word that they complete.
     field.addEventListener('blur', () => {
       const meant = field.value.trimEnd()
-      if (meant === field.value) return
+      if (!isTyped || meant === field.value) return
       field.value = meant
       field.dispatchEvent(new Event('input'))
     })

@@ -100,6 +100,7 @@ test('a deleted address leaves the book only when the service has deleted it', a
   app.service.lose('/order/deleteUserAddress')
   await app.tap('删除')
   await app.gone('苏妈妈')
+  await app.gone('确定要删除这个地址吗？')
   // Checkouts find no other than the default one.
   await app.tap('删除苏禾的地址')
   await app.tap('删除')
