@@ -11,10 +11,11 @@ const providers: Area = (world) => {
   const { name, head, phone } = world.people[0]
   const known = { name, picture: head, openId: 'wechat-doudou' }
 
-  const tellUse = (openId: string) =>
-    world.people.some(({ weixinIds, appleIds }) => weixinIds.has(openId) || appleIds.has(openId))
-      ? '已绑定手机号'
-      : '第一次使用 Lunoria'
+  function tellUse(openId: string) {
+    const person = world.people.find(({ weixinIds, appleIds }) => weixinIds.has(openId) || appleIds.has(openId))
+    if (!person) return '第一次使用 Lunoria'
+    return person.phone ? '已绑定手机号' : '还没有绑定手机号'
+  }
 
   const weixinProofs: Record<string, (account: typeof newWeixin, phone: string) => object> = {
     code: ({ openId }) => ({ code: openId }),
