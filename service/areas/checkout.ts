@@ -51,7 +51,7 @@ const keptLine = (order: Order, line: OrderLine): WireCheckoutGoods => ({
   goodsUrl: line.picture,
   createBy: line.pets,
   num: line.num,
-  price: fromCents(line.price),
+  price: fromCents(line.listed ?? line.price),
   petPrice: line.foodStamps,
   orderType: order.isGroupBuy ? 3 : line.foodStamps ? 2 : 1,
   goodsType: order.kind === 'package' ? 4 : 1,
@@ -67,7 +67,7 @@ function previewGoods(
   const waiting = orderId ? findOrder(world, me, orderId) : undefined
   if (waiting) {
     const gslist = waiting.lines.map((line) => keptLine(waiting, line))
-    return preview(world, me, { gslist, original: waiting.total, total: waiting.total })
+    return preview(world, me, { gslist, original: waiting.original ?? waiting.total, total: waiting.total })
   }
   const { lines, original, total } = charge(world, me, shopArray)
   return preview(world, me, { gslist: lines.map(lineOnWire), original, total })
@@ -124,7 +124,7 @@ function mustBeAgreed(order: Pick<Order, 'total' | 'postage'>, { getPoint, posta
 
 function placeGoods(world: World, me: Person, body: SentOrder) {
   const shopArray = body.goods.map((line) => ('isBundled' in line ? { ...line, orderType: undefined } : line))
-  const { lines, total, stamps, isInCans } = charge(world, me, shopArray)
+  const { lines, original, total, stamps, isInCans } = charge(world, me, shopArray)
   const [first, ...others] = boughtLines(total, lines, isInCans)
   // Services cost yuan, and have a checkout that asks when and where.
   if (!first || lines.some(({ goods }) => goods.shelf === 'service')) refuse('请先选择商品')
@@ -134,6 +134,7 @@ function placeGoods(world: World, me: Person, body: SentOrder) {
   if (others.length && !isInCans) refuse('拼单商品和店铺套餐请单独购买')
   const given = {
     lines: [first, ...others] satisfies OrderLines,
+    original,
     total,
     foodStamps: stamps,
     remark: body.remark,

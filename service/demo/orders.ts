@@ -63,10 +63,11 @@ function createShop(world: World, buyer: Person, takesCoupon: boolean) {
       const unit = found(variant.units.find(({ spec }) => spec.startsWith(size)))
       return { goodsId: goods.id, sukuId: unit.id, num, orderType: shelf === 'online' ? 1 : 2 }
     })
-    const { lines, total, stamps, isInCans } = charge(world, buyer, wanted)
+    const { lines, original, total, stamps, isInCans } = charge(world, buyer, wanted)
     return {
       kind: 'goods',
       lines: linesOf(boughtLines(total, lines, isInCans)),
+      original,
       total,
       foodStamps: stamps,
       postage: home.postage,

@@ -39,6 +39,8 @@ export interface OrderLine {
   free?: number
   /** What is really paid for the whole line: of a can in a cans order, of a yuan in any other. */
   price: Cents
+  /** What it cost before something came off the whole order. */
+  listed?: Cents
   foodStamps: number
   /** 1 dogs, 2 cats, 3 both. */
   pets: number
@@ -105,6 +107,8 @@ export interface Order {
   lines: OrderLines
   /** What is paid for all that was ordered: of a can, or of a yuan for a group buy and every service. */
   total: Cents
+  /** The same before a member's discount. */
+  original?: Cents
   /** Of a yuan, and on top: what is paid for the way of goods, or of those who come to the pets. */
   postage: Cents
   foodStamps: number

@@ -142,7 +142,8 @@ export function boughtLines(total: Cents, lines: SoldLine[], isInCans: boolean) 
     const before = shared
     counted += line.share
     shared = Math.round((total * counted) / sum / least) * least
-    return boughtLine(line, { num: line.num, price: shared - before, stamps: line.stamps, free: line.free })
+    const { num, amount: listed, stamps, free } = line
+    return { ...boughtLine(line, { num, price: shared - before, stamps, free }), listed }
   })
 }
 

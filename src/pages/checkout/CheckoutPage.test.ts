@@ -77,6 +77,8 @@ test('a lost network and a refused order cost nothing, and a double tap buys onc
 
 test('a closed payment sheet leaves one unpaid order, which a later try or a restarted app pays', async () => {
   const { app, placed, changes, toPayment } = await openCheckout()
+  const account = '线上商店商品 x2 216 会员折扣 -26'
+  await app.see(account)
   await toPayment()
   for (let tries = 0; tries < 2; tries++) {
     await app.tap('确认支付')
@@ -91,6 +93,7 @@ test('a closed payment sheet leaves one unpaid order, which a later try or a res
   relaunch(pages.orderCentre('goods', 'toPay'))
   await app.see(`待付款 : ${price}`)
   await app.tap('付款')
+  await app.see(account)
   await toPayment()
   await app.tap('确认支付')
   await app.see('确认付款')
