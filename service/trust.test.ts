@@ -116,6 +116,15 @@ test('whoever guesses is stopped after a few tries, even when he is right at las
   }
 })
 
+test('whoever has forgotten his password signs in with the new one, however often he has guessed', async () => {
+  const ask = askAs(service)
+  const [{ phone }] = service.world.people
+  const signIn = (password: string) => ask('/appUser/appLogin', { type: 1, phone, password })
+  for (let time = 0; time < 6; time++) await signIn('guess123')
+  await ask('/appUser/updatePass', { type: 2, phone, telCode: smsCode, password: 'woof2026' })
+  expect(await signIn('woof2026')).toMatchObject({ data: { code: 200 } })
+})
+
 test('a phone number signs in only where its phone company has just confirmed it', async () => {
   const ask = askAs(service)
   const [{ phone }] = service.world.people

@@ -20,7 +20,7 @@ import { renewalOf } from '../subjects/membership.ts'
 import { endSignIns, hasNewOwnerId } from '../subjects/people.ts'
 import { petsOf } from '../subjects/pets.ts'
 import { closedAccounts } from '../subjects/privacy.ts'
-import { hasPassword, hasSmsCode } from '../subjects/tries.ts'
+import { hasPassword, hasSmsCode, renewPassword } from '../subjects/tries.ts'
 import { kept, keptForEach, type Person, type World } from '../common/world.ts'
 
 const codes = { done: 200, refused: 201 }
@@ -69,8 +69,7 @@ const account: Area = (world) => {
     '/appUser/appRegister': forSignedIn(({ password }: SentBy<typeof setPassword>, me, token) => {
       if (!newPasswordPattern.test(password)) return { code: codes.refused }
       if (me.password) needProof(world, me)
-      me.password = password
-      endSignIns(world, me, token)
+      renewPassword(world, me, password, token)
       return { code: codes.done }
     }),
 

@@ -7,9 +7,8 @@ import { isProven, provenPhone } from '../subjects/carrier.ts'
 import { createPerson } from '../demo/people.ts'
 import { type Area, forSignedIn, refuse } from '../common/endpoint.ts'
 import { noteNewcomer } from '../subjects/invitations.ts'
-import { endSignIns } from '../subjects/people.ts'
 import { give, promoted } from '../subjects/purse.ts'
-import { countTry, devicesOf, hasPassword, hasSmsCode, triedBy } from '../subjects/tries.ts'
+import { countTry, devicesOf, hasPassword, hasSmsCode, renewPassword, triedBy } from '../subjects/tries.ts'
 import type { Person, World } from '../common/world.ts'
 
 const phonePattern = /^1[3-9]\d{9}$/
@@ -116,8 +115,7 @@ const signIn: Area = (world) => {
       const person = knowsPassword ? me : byPhone(sent.phone)
       if (!person || !passwordPattern.test(sent.password)) return { code: codes.wrongPassword }
       if (knowsPassword && !hasPassword(world, person, sent.oldPassword, token)) return { code: codes.wrongPassword }
-      person.password = sent.password
-      endSignIns(world, person, token)
+      renewPassword(world, person, sent.password, token)
       return { code: codes.accepted }
     },
 

@@ -1,7 +1,8 @@
 import { aMinute } from '@/common/dates'
 import { smsCode } from '../demo/people.ts'
 import { refuse } from '../common/endpoint.ts'
-import { kept, keptForEach, type World } from '../common/world.ts'
+import { kept, keptForEach, type Person, type World } from '../common/world.ts'
+import { endSignIns } from './people.ts'
 
 const allowed = 5
 const minutes = 10
@@ -50,3 +51,12 @@ export const hasPassword = (
   told?: string,
   by?: string,
 ) => knows(world, `password of ${triedBy(world, phone, by)}`, Boolean(password) && password === told)
+
+/** Whoever tried was wrong about the password before. All sign-ins end but the one that has set the new one. */
+export function renewPassword(world: World, me: Person, password: string, token?: string) {
+  const tries = triesOf(world)
+  const before = `password of ${me.phone}`
+  for (const what of tries.keys()) if (what === before || what.startsWith(`${before} by `)) tries.delete(what)
+  me.password = password
+  endSignIns(world, me, token)
+}
