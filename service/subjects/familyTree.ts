@@ -67,17 +67,17 @@ function createBond(world: World, asker: Relative, friend: Relative, call: strin
 export const join = (world: World, asker: Relative, friend: Relative, call: string) =>
   bondsOf(world).push(createBond(world, asker, friend, call))
 
-const otherSide = ([one, other]: [Side, Side], side: Side) => (side === one ? other : one)
+/** A bond as one of its two people has it. */
+function seenBy(person: Person, [one, other]: [Side, Side]) {
+  if (one.owner === person) return { mine: one, theirs: other }
+  if (other.owner === person) return { mine: other, theirs: one }
+}
 
 /** A friend's pet leaves this family, with all that it was to it. */
 export function part(world: World, person: Person, entryId: number) {
   const bonds = bondsOf(world)
-  const petIn = (sides: [Side, Side]) => {
-    const mine = sides.find(({ owner }) => owner === person)
-    return mine && otherSide(sides, mine).pet
-  }
-  const leaving = petIn(found(bonds.find((sides) => sides.some(({ id, owner }) => id === entryId && owner === person))))
-  bonds.splice(0, bonds.length, ...bonds.filter((sides) => petIn(sides) !== leaving))
+  const { theirs } = found(bonds.map((sides) => seenBy(person, sides)).find((bond) => bond?.mine.id === entryId))
+  bonds.splice(0, bonds.length, ...bonds.filter((sides) => seenBy(person, sides)?.theirs.pet !== theirs.pet))
 }
 
 const seatsOf = (person: Person) => (isMember(person) ? Infinity : seatsAt(person.level))
@@ -105,9 +105,9 @@ export function treeOf(world: World, person: Person): WireTreeEntry[] {
       : []
   const own = members.flatMap(({ id, pet, call }) => entry(id, person, call, petById(world, person, pet)))
   const friends = bondsOf(world).flatMap((sides) => {
-    const mine = sides.find(({ owner }) => owner === person)
-    if (!mine || !members.some(({ pet }) => pet === mine.pet)) return []
-    const theirs = otherSide(sides, mine)
+    const bond = seenBy(person, sides)
+    if (!bond || !members.some(({ pet }) => pet === bond.mine.pet)) return []
+    const { mine, theirs } = bond
     return entry(mine.id, theirs.owner, mine.call, petById(world, theirs.owner, theirs.pet))
   })
   // Whoever is related to several of the family still takes one seat.
