@@ -18,10 +18,12 @@ interface Selling {
   notices: PaymentNotices
   /** Orders the same on another page. Otherwise this one does. */
   orderAnew?: () => unknown
+  /** Whether another order takes the place of the one that waits. */
+  replacesOrder?: () => boolean
 }
 
 /** What has become of earlier tries is cleared up before more is paid: with the service, and else with the person. */
-export function useEarlierTries({ ownId, notices, orderAnew }: Selling) {
+export function useEarlierTries({ ownId, notices, orderAnew, replacesOrder }: Selling) {
   const { fate, doubtShown } = notices
 
   /** A try of this page, or for the same on another one. */
@@ -41,7 +43,7 @@ export function useEarlierTries({ ownId, notices, orderAnew }: Selling) {
 
   function clearOwn(purchase: Purchase, standing: Standing) {
     // The same order is paid next, and nobody can pay that twice.
-    const isSafe = standing.order && purchaseKind(purchase.kind).order?.isNamedAgain
+    const isSafe = standing.order && purchaseKind(purchase.kind).order?.isNamedAgain && !replacesOrder?.()
     return goOnAfter(purchase, standing, isSafe ? undefined : doubtLeft(purchase, standing))
   }
 

@@ -48,6 +48,8 @@ interface Host {
   orderId?: Id
   /** Orders the same anew where that one can't be paid any more. */
   orderAnew?: () => unknown
+  /** Whether another order takes the place of the one that waits, though that could be paid. */
+  replacesOrder?: () => boolean
   /** What an order's success page tells, where it is more than the kind. */
   success?: (isSettled: boolean) => Paid
   /** The order centre's list that the order stands in, where it isn't that of the kind. */
@@ -89,7 +91,7 @@ export function usePayment(host: Host) {
   const notices = usePaymentNotices()
   const { sheetShown, failureShown, doubtShown, shownDoubt, fate } = notices
   watch(isPaid, (paid) => paid && notices.closeSheets())
-  const earlier = useEarlierTries({ ownId, notices, orderAnew: host.orderAnew })
+  const earlier = useEarlierTries({ ...host, ownId, notices })
   const sheet = usePaymentSheet({ page, notices, fail })
 
   const seller = { page, sells: () => ownId.value, tellPaid, tellUnpaid: fail, success: host.success }

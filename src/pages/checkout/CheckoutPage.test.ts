@@ -3,6 +3,7 @@ import type { WireOrderLine } from '@/api/orderLines'
 import { pages } from '@/components/pages'
 import { confirm } from '@/platform/dialogs'
 import { pressBack, relaunch } from '@/platform/navigation'
+import { pay } from '@/platform/payment'
 import { noOffer } from '@/rules/prices'
 import { createService } from '@service/index'
 import { addGoods, findByName, findUnit } from '@service/subjects/goods'
@@ -182,6 +183,34 @@ test('who becomes a member on the way pays less, finds his coupon, and has no de
   await app.tap('确认支付')
   await app.tap('确认付款')
   await until(() => expect(placed().map(({ state }) => state)).toEqual(['cancelled', 'toSend']))
+})
+
+test('an order that may be paid by now isn’t given up for a better price without a question', async () => {
+  const { app, buyer, placed, toPayment } = await openCheckout()
+  const { memberUntil } = buyer
+  renewalOf(app.service.world, buyer).isOn = false
+  buyer.memberUntil = 0
+  document.dispatchEvent(new Event('visibilitychange'))
+  await app.see('会员折扣 0')
+  pay.answer(() => new Promise(() => {}))
+  await toPayment()
+  await app.tap('确认支付')
+  await until(() => expect(placed()).toHaveLength(1))
+  // He comes back from the payment company before it has told how it went.
+  await app.wait(500)
+  document.dispatchEvent(new Event('visibilitychange'))
+  await app.tap('继续支付')
+  pressBack()
+
+  buyer.memberUntil = memberUntil
+  document.dispatchEvent(new Event('visibilitychange'))
+  await app.see(/会员折扣 -[1-9]/)
+  const asked: string[] = []
+  confirm.answer(async ({ content = '' }) => !content.includes('付款有没有成功') || asked.push(content) < 0)
+  await toPayment()
+  await app.tap('确认支付')
+  await until(() => expect(asked).toHaveLength(1))
+  expect(placed().map(({ state }) => state)).toEqual(['toPay'])
 })
 
 test('the goods go to the address that is shown, and where another is the default by now, the buyer sees it first', async () => {
