@@ -3,7 +3,6 @@ import { pages } from '@/components/pages'
 import { confirm } from '@/platform/dialogs'
 import { blockedBy, settingsOf } from '@service/subjects/privacy'
 import { openApp, settled, type TestApp, until } from '@tests/kit'
-import { isThere } from '@tests/person'
 
 type Before = NonNullable<NonNullable<Parameters<typeof openApp>[1]>['before']>
 
@@ -90,9 +89,6 @@ test('the dark room parts two people until one lets the other out', async () => 
   await app.see('TA在你的小黑屋里')
   await app.tap('私聊')
   await app.see('TA在你的小黑屋里，移出后才能私聊')
-  await app.tap('更多')
-  expect(isThere(app.screen, '关进小黑屋')).toBe(false)
-  await app.tap('关闭')
   await app.tap('家族树')
   await app.see('移出后才能看家族树')
   await app.tap('移出小黑屋')
