@@ -103,6 +103,7 @@ test('a deleted address leaves the book only when the service has deleted it', a
   await app.gone('确定要删除这个地址吗？')
   // Checkouts find no other than the default one.
   await app.tap('删除苏禾的地址')
+  await app.see('确定要删除这个地址吗？')
   await app.tap('删除')
   await app.see(/苏禾（公司） \d+ 默认/)
 })
