@@ -1,4 +1,5 @@
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test } from 'vitest'
+import { page as browser } from 'vitest/browser'
 import { enter, leaveSignIn } from '@/common/session'
 import { pages } from '@/components/pages'
 import { chooseImage } from '@/platform/album'
@@ -194,4 +195,13 @@ test('the log joins a day that runs over two pages, and narrows by words, kinds 
   search.closest('form')!.requestSubmit()
   await app.see(/老黄/)
   expect(asked()).toMatchObject({ condition: '老黄', startTime: '', endTime: '', type: 0 })
+})
+
+test('whoever has a small phone can take the days that he has turned to', async () => {
+  await browser.viewport(375, 553)
+  onTestFinished(() => browser.viewport(375, 812))
+  const app = await openApp(pages.reportLog, { as: doctor })
+  await app.tap(/^时间/)
+  const button = await app.find('确定')
+  await until(() => expect(button.getBoundingClientRect().bottom).toBeLessThan(innerHeight))
 })
