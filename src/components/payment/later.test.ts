@@ -240,7 +240,7 @@ test.each([
   else app.back()
   await app.see('订单已取消')
   await app.find(/^确认支付$/)
-  await app.gone('支付剩余时间30分')
+  await app.gone('支付剩余时间')
   expect(paid()).toEqual([])
 })
 
@@ -566,7 +566,7 @@ test('nobody is told to pay an order that he is just placing, when the network c
   const release = await placed()
   dispatchEvent(new Event('online'))
   await settled(400)
-  expect(readText(app.screen)).not.toContain('支付剩余时间30分')
+  expect(readText(app.screen)).not.toContain('支付剩余时间')
   release()
   await app.find('确认付款')
 })

@@ -30,10 +30,12 @@ export interface Purchase extends Tried {
 /** Payment companies and the service close what nobody has paid by then. */
 export const payTime = 30 * aMinute
 
-/** How long an order can still be paid, as far as its own record tells. */
+/** How long an order can still be paid; nothing where its own record doesn't tell, or it is too late. */
 export async function timeToPay(kind: PurchaseName, order: Id) {
   const times = await soon(getOrderTimes(order, purchaseKind(kind).success!).outcome)
-  return times.end === 'done' ? Math.max(0, toDate(times.data.created).getTime() + payTime - Date.now()) : undefined
+  const left = times.end === 'done' ? toDate(times.data.created).getTime() + payTime - Date.now() : 0
+  // A phone's clock may be slow.
+  return left > 0 ? Math.min(left, payTime) : undefined
 }
 
 const changes = ref(0)

@@ -5,7 +5,7 @@ import { pages } from '@/components/pages'
 import { open } from '@/platform/navigation'
 import { pay, type PaymentResult } from '@/platform/payment'
 import { found } from '@service/common/endpoint'
-import { openComponent, until } from '@tests/kit'
+import { openComponent, settled, until } from '@tests/kit'
 import { type Payment, usePayment } from './usePayment'
 import PaymentSheets from './PaymentSheets.vue'
 
@@ -61,9 +61,13 @@ test('each channel gets its own part of the reply, and a payment opens the succe
   const { app, host, asked, endPayment, create, confirm, sheetOpened, comeBack } = await openHost()
   // Its answer waits for the check before the second try.
   expect(await comeBack(1)).toBe(0)
+  // Services write their times for people.
+  app.service.answer('/order/orderTime', { date: { creatTime: '今天 10:00' } })
   await confirm(1)
   await sheetOpened()
   endPayment('cancelled')
+  await until(() => expect(app.sent('/order/orderTime')).toHaveLength(1))
+  await settled()
   await app.see('支付剩余时间30分')
   await app.tap('继续支付')
   await app.wait(400)
@@ -124,16 +128,20 @@ test('whoever leaves before his order is placed hears where it stands, and isn�
 
 test('an unpaid order is told once for each try, and found paid at a later show', async () => {
   const { app, host, endPayment, confirm, sheetOpened, comeBack } = await openHost()
+  // The phone's clock is behind.
+  app.service.answer('/order/orderTime', { date: { creatTime: '2026-12-24 10:05:00' } })
   await confirm(1)
   await sheetOpened()
   expect(await comeBack('2')).toBe(1)
+  await until(() => expect(app.sent('/order/orderTime')).toHaveLength(1))
+  await settled()
   await app.see('支付剩余时间30分')
   await app.tap('继续支付')
   await app.wait(400)
   endPayment('cancelled')
   await until(() => expect(app.sent(check)).toHaveLength(2))
   expect(await comeBack(1)).toBe(1)
-  await app.gone('支付剩余时间30分')
+  await app.gone('支付剩余时间')
   await app.at(host)
 
   expect(await comeBack(2)).toBe(1)
@@ -164,7 +172,7 @@ test('goods are paid with the same order again; a check that comes too early tak
   release()
   await app.wait(1000)
   await app.at(goodsPaid)
-  await app.gone('支付剩余时间30分')
+  await app.gone('支付剩余时间')
 })
 
 test('a payment that the phone takes for failed isn’t made a second time', async () => {
