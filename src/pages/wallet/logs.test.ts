@@ -36,6 +36,16 @@ test('the sum is that of the rows that are shown, whichever answer comes last', 
   await until(() => expect(app.sent(money).at(-1)).toMatchObject({ time: '2026-12-01' }))
 })
 
+test('a balance stays open until it is known', async () => {
+  let release = () => {}
+  const app = await openApp('/pages_mine/balance/balance', { before: (service) => (release = service.hold(money)) })
+  await app.see('储值余额')
+  await until(() => expect(app.sent(money)).toHaveLength(1))
+  await app.gone('￥')
+  release()
+  await app.see('￥')
+})
+
 /** The one log names the direction `type`, the other `state`. */
 interface Asked {
   pageNo?: number

@@ -128,6 +128,16 @@ test('commission goes to a card but never all of it', async () => {
   expect(app.sent(toCard)).toEqual([{ type: 2, money: '123', bankId: 71 }])
 })
 
+test('who has no bank card is told so before he is asked to pay commission out to it', async () => {
+  const app = await openApp('/pages_mine/commission/commission')
+  await app.tap('提现')
+  await app.tap(/^到账银行卡/)
+  await app.see('尚未添加银行卡')
+  await app.tap('确认提现')
+  await app.see('请先添加银行卡')
+  await app.gone('提现到银行卡')
+})
+
 /** Everything that the browser keeps or shows beside the pages. */
 const traces = () =>
   decodeURIComponent(
