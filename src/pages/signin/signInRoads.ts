@@ -11,7 +11,7 @@ import { beginToEnter, enter, isSigningIn, leaveSignIn } from '@/common/session'
 import { storage } from '@/common/storage'
 import type { Submission } from '@/common/submit'
 import { pages } from '@/components/pages'
-import { explain, showLoading, toast } from '@/platform/dialogs'
+import { confirm, showLoading, toast } from '@/platform/dialogs'
 import { open } from '@/platform/navigation'
 import { settings } from '@/platform/settings'
 import {
@@ -66,7 +66,7 @@ export const byApple: Road = async ({ send }, enterBy) => {
   if (!identity) return
   const answer = await send(() => signInByApple(identity))
   if (answer) enterBy(answer)
-  else explain({ content: '登录验证失败，请重试或选择其他方式登录' })
+  else confirm({ content: '登录验证失败，请重试或选择其他方式登录', showCancel: false })
 }
 
 const carrierTexts = () => ({
