@@ -9,11 +9,11 @@ import { brief } from '../subjects/people.ts'
 import { timeOnWire, timeText } from '../common/time.ts'
 import { kept, type World } from '../common/world.ts'
 
-const units: Record<string, number> = { 万: 1e4, 亿: 1e8 }
+const units: Record<string, number> = { 千: 1e3, 万: 1e4, 亿: 1e8 }
 
 /** How many years ago it was: "200万年前", or a date. What tells neither stands with today. */
 function ageOf({ openTime }: WireFootprint) {
-  const [, count, unit = ''] = /^([\d.]+)([万亿]?)年前$/.exec(openTime) ?? []
+  const [, count, unit = ''] = /^([\d.]+)([千万亿]?)年前$/.exec(openTime) ?? []
   if (count) return Number(count) * (units[unit] ?? 1)
   const [year = NaN, month = NaN, date = NaN] = openTime.split('-').map(Number)
   const then = new Date(2000, month - 1, date).setFullYear(year)

@@ -67,11 +67,11 @@ test('a footprint has a day or only its age, and stands in its place among the o
   await app.tap('完成')
   await app.see('请填写正确的日期')
   for (const part of ['年', '月', '日']) await app.type(part, '')
-  await app.type('多少年前', '9000')
+  await app.type('多少年前', '9千年')
   await app.tap('书')
   await app.tap('完成')
-  await app.see(/猫第一次有了名分.*第一只懒猫 9000年前.*贾湖村/)
-  const told = { id: null, version: 2, openTime: '9000年前', description: '第一只懒猫', delFlag: 1 }
+  await app.see(/猫第一次有了名分.*第一只懒猫 9千年前.*贾湖村/)
+  const told = { id: null, version: 2, openTime: '9千年前', description: '第一只懒猫', delFlag: 1 }
   const picture = expect.stringContaining('open-book')
   expect(app.sent('/appCircle/editPetFootPrint')).toMatchObject([{ ...told, picture }])
 })
