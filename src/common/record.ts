@@ -49,6 +49,10 @@ export function useRecord<Data>(ask: () => Reply<Data>) {
   return { data, missing, loading, load, change }
 }
 
+/** A record's list, while it is known: an empty one that is asked for anew isn't, as it may have its first row by now. */
+export const knownList = <Row>({ data, loading }: { data: Ref<Row[] | undefined>; loading: Ref<boolean> }) =>
+  computed(() => (data.value?.length || !loading.value ? data.value : undefined))
+
 export type ServiceRecord = Pick<ReturnType<typeof useRecord>, 'missing' | 'load'>
 
 interface Part extends ServiceRecord {
