@@ -91,9 +91,8 @@ function petMeant(world: World, doctor: Person, owner: Person, words: string) {
 
 /**
  * What a doctor does about a letter. He says first by which signs it is an emergency, whatever was told, and writes the
- * reports that wait for him. Who hasn't told of a case today is asked for it.
- Whose
- * animal seems well is told so in a line.
+ * reports that wait for him. Who hasn't told of a case today is asked for it. Whose animal seems well is told so in a
+ * line.
  */
 function doctorAnswers(world: World, doctor: Person, owner: Person, { words, before }: Said) {
   const write = (message: string, type = 1) => say(world, consultation, doctor.id, owner.id, { message, type })

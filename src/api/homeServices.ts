@@ -73,7 +73,7 @@ interface ServicePreview {
   age: number
 }
 
-function readVoucher({ timeCard, serviceCoupon }: WireOrderPreview, off: Cents): Reduction | undefined {
+function readReduction({ timeCard, serviceCoupon }: WireOrderPreview, off: Cents): Reduction | undefined {
   const visitsLeft = timeCard?.[0]?.balance
   const name = serviceCoupon?.[0]?.remarks
   return off > 0 && (visitsLeft || name) ? { off, visitsLeft, name } : undefined
@@ -105,7 +105,7 @@ function readPreview(wire: WireOrderPreview): ServicePreview {
     freeWayFrom: toCents(wire.freeMailMoney ?? 0),
     balance: toCents(wire.userMoney ?? 0),
     coupons: wire.serviceCoupon?.length,
-    reduction: readVoucher(wire, original - toCents(wire.totalDiscountPrice ?? 0) - total),
+    reduction: readReduction(wire, original - toCents(wire.totalDiscountPrice ?? 0) - total),
     points: reward(line.getPoint),
     grain: reward(line.getPetFood),
     age: wire.orderEndTime ?? 0,

@@ -48,13 +48,13 @@ export function useVisitPrice({ line, name, isPaid, address }: Visit) {
     const { original = 0 } = answer.value ?? {}
     const full = isOnTop.value ? addedPrice.value : (changed.value?.price ?? original)
     const { total = 0, full: fullExtras = 0, count = 0 } = added.value ?? {}
-    const offByVoucher = reduction.value?.off ?? 0
-    const off = full - price.value - offByVoucher + fullExtras - total
+    const reduced = reduction.value?.off ?? 0
+    const off = full - price.value - reduced + fullExtras - total
     return accountOf(
       { name: `${name}${service.value?.count ?? 1}`, amounts: { yuan: full } },
       count > 0 && { name: `增加服务x${count}`, amounts: { yuan: fullExtras } },
       off > 0 && { name: '会员折扣', amounts: { yuan: -off } },
-      reduction.value && { name: tellVoucher(reduction.value), amounts: { yuan: -offByVoucher } },
+      reduction.value && { name: tellReduction(reduction.value), amounts: { yuan: -reduced } },
       postage.value > 0 && { name: '上门费', amounts: { yuan: postage.value } },
     )
   })
@@ -102,5 +102,5 @@ export function useVisitPrice({ line, name, isPaid, address }: Visit) {
   }
 }
 
-const tellVoucher = ({ visitsLeft, name }: Reduction) =>
+const tellReduction = ({ visitsLeft, name }: Reduction) =>
   visitsLeft ? `次卡抵扣（剩余${visitsLeft}次）` : `优惠券（${name}）`
