@@ -118,7 +118,7 @@ test.each<[string, Way]>([
   await app.wait(4 * 60_000)
   moveOrders(world)
   // What is left of it may be on its way by now.
-  expect(order.state === 'refunded').toBe(order.lines.length === 1)
+  expect(order.lines.length > 1 ? ['toSend', 'toReceive'] : ['refunded']).toContain(order.state)
   expect(order.refunds).toMatchObject([{ ended: 'refunded', toPayer: back.money }])
   expect(spentIn(app)).toEqual({ ...spent, cans: spent.cans - back.cans, stamps: spent.stamps - back.stamps })
 })

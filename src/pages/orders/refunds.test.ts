@@ -63,7 +63,7 @@ test('a refund request survives a refusal with everything typed, and is sent onc
   await app.at(pages.bookingNotice)
 })
 
-test('what the form shows is what comes back, each in its holding, and after a lost answer nothing is asked twice', async () => {
+test('what the form shows is what comes back, each in its currency, and after a lost answer nothing is asked twice', async () => {
   let order!: Order
   const app = await openApp(pages.bookingNotice, {
     clock: '2026-12-24 10:00',
