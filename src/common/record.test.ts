@@ -38,9 +38,11 @@ test.each([
   ['系统正在维护', '没有加载出来，系统正在维护'],
 ])('a list that is refused with "%s" reads "%s"', async (msg, words) => {
   const app = await openApp(pages.about)
-  app.service.refuse('/order/getAddressList', { msg })
+  const path = '/order/getAddressList'
+  app.service.refuse(path, { msg, always: true })
   app.open(pages.addresses)
   await app.see(words)
+  app.service.heal(path)
   await app.tap('重试')
   await app.see('苏妈妈')
 })

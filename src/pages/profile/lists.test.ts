@@ -121,10 +121,16 @@ test('a park is left, and chosen entries leave the history', async () => {
   await app.tap('取消')
   await app.tap('删除浏览记录')
   await app.tap(/^选择/)
-  const entries = () => app.screen.querySelectorAll('[role="checkbox"]').length
-  const before = entries()
+  const entries = () =>
+    [...app.screen.querySelectorAll<HTMLElement>('[role="checkbox"]')].map(({ ariaLabel, ariaChecked }) => ({
+      ariaLabel,
+      isChosen: ariaChecked === 'true',
+    }))
+  const left = entries().filter(({ isChosen }) => !isChosen)
+  expect(left).toHaveLength(entries().length - 1)
   await app.tap('删除（1）')
-  await until(() => expect(entries()).toBe(before - 1))
+  // Earlier ones may move up behind them.
+  await until(() => expect(entries().slice(0, left.length)).toEqual(left))
 })
 
 test('one answer stands beside the other, however many went to the same post', async () => {
