@@ -31,7 +31,8 @@ import { shortServiceTime } from '../subjects/orderAccounts.ts'
 import { createOrder, findOrder, type Order, payOrder, type Refund } from '../subjects/orders.ts'
 import { personById } from '../subjects/people.ts'
 import { ownPets, petsOfOrder } from '../subjects/pets.ts'
-import { give, takeBack } from '../subjects/purse.ts'
+import { give } from '../subjects/purse.ts'
+import { returnDays } from '../subjects/refunds.ts'
 import {
   collectedStores,
   collectedStoresOf,
@@ -114,13 +115,17 @@ function keptByStore({ total, atHome }: Order, { price }: Refund): Cents {
 
 /** What a booking means to whoever keeps the store: customers to expect, and money. */
 function storeSide(world: World, store: DemoStore) {
-  function tell(news: string, order: Order, earned: Cents = 0) {
+  /** Whoever has served earns, though the store may be somebody else's by then. */
+  let served: { by?: Person } | undefined
+  const keeper = () => (served ? served.by : keeperOf(world, store))
+
+  function tell(news: string, order: Order, money?: string) {
     const { lines, address, total, buyer } = order
     const [{ name, num }] = lines
     const customer = personById(world, buyer)
     const pets = petsOfOrder(world, customer, order.pets)
     notify(world, {
-      to: keeperOf(world, store)?.id,
+      to: keeper()?.id,
       kind: 'system',
       title: `${news} ${shortServiceTime(order)}：${name}`,
       content: [
@@ -128,31 +133,42 @@ function storeSide(world: World, store: DemoStore) {
         `宠物：${pets.map((pet) => `${pet.name}（${pet.typeName}）`).join('、')}`,
         `顾客：${address?.name ?? customer.name}，${address?.phone ?? customer.phone}`,
         address ? `上门地址：${address.updateBy ?? ''}${address.detail}` : '到店服务',
-        ...(earned ? [`${yuan(earned, { short: true })}已记入佣金，在“我的店铺”最下面可以兑换成余额`] : []),
+        ...(money ? [money] : []),
       ].join('\n'),
     })
   }
+
+  function earn(news: string, order: Order, earned: Cents) {
+    const earner = keeper()
+    if (earner) give(world, earner, { commission: earned }, order.lines[0].name)
+    const money = `${yuan(earned, { short: true })}已记入佣金，在“我的店铺”最下面可以兑换成余额`
+    tell(news, order, earned ? money : undefined)
+  }
+
   return {
     paid: (order: Order) => tell('新预约', order),
     finished(order: Order) {
-      const { total, lines } = order
-      const keeper = keeperOf(world, store)
-      if (keeper) give(world, keeper, { commission: total }, lines[0].name)
-      tell('服务已完成', order, total)
+      served = { by: keeper() }
+      const earned = yuan(order.total, { short: true })
+      tell('服务已完成', order, `${earned}在顾客评价后记入佣金，没有评价就在${returnDays}天后`)
     },
-    refunded(order: Order, refund: Refund) {
-      const { total, lines, finishedAt } = order
-      const keeper = keeperOf(world, store)
-      const name = `${lines[0].name}退款`
-      const kept = keptByStore(order, refund)
-      if (finishedAt) {
-        if (keeper) takeBack(world, keeper, { commission: total - kept }, name)
-        return tell('服务已退款', order)
-      }
-      if (keeper) give(world, keeper, { commission: kept }, name)
-      tell('预约已取消', order, kept)
-    },
+    kept: (order: Order) => earn('收入已到账', order, order.total),
+    refunded: (order: Order, refund: Refund) =>
+      earn(order.finishedAt ? '服务已退款' : '预约已取消', order, keptByStore(order, refund)),
   }
+}
+
+type Booking = Pick<Order, 'lines' | 'atHome' | 'address'> & Required<Pick<Order, 'store' | 'slot' | 'pets'>>
+
+/** Refuses what can't be had: asked as somebody books, and again when he pays, which may be later. */
+function mustBeFree(world: World, me: Person, { lines: [line], store: { id }, atHome, address, pets, slot }: Booking) {
+  const item = findStoreItem(world, line.goodsId)
+  const store = findStore(world, id)
+  if (!item.modes.split(',').includes(atHome ? '1' : '2')) refuse('该项目不支持这种服务方式')
+  if (!ownPets(world, me, pets.join()).length) refuse('请选择宠物')
+  if (atHome && !address?.reginCode?.startsWith(store.cityCode)) refuse(`这家店只在${store.city}上门，请换个地址`)
+  const state = slotState(world, store, slot.date, slot.half)
+  if (state) refuse(state === 1 ? '该时段已被预约' : '该时段已不能预约，请换个时间')
 }
 
 type SentBooking = ReturnType<typeof writeBooking> & { orderId?: Id; payType: number }
@@ -164,16 +180,7 @@ function createBooking(world: World, me: Person, body: SentBooking) {
   const half = Number(body.timeId)
   const [date = ''] = String(body.serverTime).split(' ')
   const atHome = Number(body.serviceType) === 1
-  const pets = ownPets(world, me, body.petId)
-  if (!item.modes.split(',').includes(String(body.serviceType))) refuse('该项目不支持这种服务方式')
-  if (!pets.length) refuse('请选择宠物')
   if (!(half >= 1 && half <= 30) || Number.isNaN(toDate(date).getTime())) refuse('请选择时间')
-  const address = atHome ? ownAddress(world, me, body.addressId) : undefined
-  if (address && !address.reginCode?.startsWith(store.cityCode)) refuse(`这家店只在${store.city}上门，请换个地址`)
-  const state = slotState(world, store, date, half)
-  if (state) refuse(state === 1 ? '该时段已被预约' : '该时段已不能预约，请换个时间')
-
-  const picture = store.cover.replace('4x3', '1x1')
   const num = Math.max(1, Math.trunc(Number(body.goodsNum)) || 1)
   const line = {
     goodsId: item.id,
@@ -182,26 +189,27 @@ function createBooking(world: World, me: Person, body: SentBooking) {
     variantName: '',
     name: item.name,
     spec: item.remark,
-    picture,
+    picture: store.cover.replace('4x3', '1x1'),
     num,
     price: item.price * num,
     foodStamps: 0,
     pets: 3,
   }
+  const booking = {
+    lines: [line],
+    store: { id: store.id, name: store.name, phone: store.phone, address: store.city + store.address },
+    slot: { date: plainDate(date), half },
+    atHome,
+    pets: ownPets(world, me, body.petId).map(({ id }) => id),
+    address: atHome ? ownAddress(world, me, body.addressId) : undefined,
+  } satisfies Booking
+  const check = () => mustBeFree(world, me, booking)
+  check()
   return createOrder(
     world,
     me,
-    {
-      kind: 'booking',
-      lines: [line],
-      total: line.price,
-      store: { id: store.id, name: store.name, phone: store.phone, address: store.city + store.address },
-      slot: { date: plainDate(date), half },
-      atHome,
-      pets: pets.map(({ id }) => id),
-      address,
-    },
-    storeSide(world, store),
+    { ...booking, kind: 'booking', total: line.price },
+    { check, ...storeSide(world, store) },
   )
 }
 

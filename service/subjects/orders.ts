@@ -51,7 +51,7 @@ export type OrderLines = [OrderLine, ...OrderLine[]]
 
 /** An address as the person keeps it. An unpaid order follows its changes, a paid one holds on to what it was. */
 type OrderAddress = Pick<KeptAddress, 'id' | 'name' | 'phone' | 'updateBy' | 'detail'> &
-  Partial<Pick<KeptAddress, 'postage'>>
+  Partial<Pick<KeptAddress, 'postage' | 'reginCode'>>
 
 export interface Parcel {
   company: string
@@ -131,6 +131,8 @@ export interface Order {
   paidWith?: 'alipay' | 'wxpay' | 'balance'
   paidAt?: number
   finishedAt?: number
+  /** Whoever has served has his money. */
+  isKept?: boolean
   parcels: Parcel[]
   refunds: Refund[]
   /** The four digits by which a store redeems a paid package. */
@@ -156,6 +158,8 @@ interface OrderHooks {
   paid?: (order: Order) => unknown
   /** The buyer has what he has paid for. */
   finished?: (order: Order) => unknown
+  /** Nobody can give it back any more, so its money is the store's. */
+  kept?: (order: Order) => unknown
   /** The unpaid order was cancelled or ran out of time: gives back what its creation took. */
   cancelled?: (order: Order) => unknown
   /** Puts back what the refunded line, or the whole service, had taken. */

@@ -1,6 +1,6 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
 import type { WireStoreSummary } from '@/api/stores'
-import { aMinute, plainDate, toDate } from '@/common/dates'
+import { aDay, aMinute, plainDate, toDate } from '@/common/dates'
 import { yuan } from '@/rules/money'
 import { askAs } from '@tests/service'
 import { addressesOf } from './addresses'
@@ -155,10 +155,10 @@ test('a new store is one that has just opened', async () => {
 })
 
 test.each([
-  { ends: 'toReview', part: 1 },
+  { ends: 'toReview', part: 1, days: 7 },
   // Called off when it is about to begin: the platform has its part, too.
-  { ends: 'refunding', part: 0.1 },
-] as const)('a store hears who comes, and earns what stays there once a booking is $ends', async ({ ends, part }) => {
+  { ends: 'refunding', part: 0.1, days: 0 },
+] as const)('a store hears who comes, and earns what can’t go back: $ends', async ({ ends, part, days }) => {
   const { ask, world } = openService()
   const [customer, keeper] = world.people
   addClaim(world, { owner: keeper.id, store: 1, licence: '' })
@@ -182,7 +182,12 @@ test.each([
     orderId: data.orderId,
     status: statesOf('booking').indexOf(ends) + 1,
   })
-  vi.setSystemTime(start)
+  if (days) {
+    vi.setSystemTime(start + days * aDay - 6 * aMinute)
+    moveOrders(world)
+    expect(purseOf(world, keeper).commission).toBe(commission)
+  }
+  vi.setSystemTime(start + days * aDay)
   moveOrders(world)
   const earned = findStoreItem(world, 11).price * part
   expect(purseOf(world, keeper).commission).toBe(commission + earned)
@@ -203,6 +208,17 @@ test('a store comes to homes in its own city', async () => {
     if (updateBy?.includes(store.city)) expect(code).toBe(0)
     else expect(msg).toBe('这家店只在杭州市上门，请换个地址')
   }
+
+  // Whoever pays later may have moved.
+  const near = found(addressesOf(world, customer).find(({ updateBy }) => updateBy?.includes(store.city)))
+  const { data } = await ask('/order/createAppStoreItemOrder', { ...booking, addressId: near.id })
+  Object.assign(near, { updateBy: '四川省成都市锦江区', reginCode: '510104' })
+  const later = { ...booking, addressId: near.id, orderId: data.orderId }
+  for (const { msg } of [
+    await ask('/order/createAppStoreItemOrder', later),
+    await ask('/pay/settle', { channel: 'alipay', order: data.pay }),
+  ])
+    expect(msg).toBe('这家店只在杭州市上门，请换个地址')
 })
 
 test('doctors are found by what they treat', async () => {
