@@ -1,7 +1,7 @@
 import type {
+  ChatsRequest,
   deleteChat,
   getChatHistory,
-  getChats,
   getHeads,
   mayChatWith,
   readChat,
@@ -49,7 +49,7 @@ const chats: Area = (world) => {
     pushUnread(world, me.id)
   }
 
-  const list = forSignedIn((body: SentBy<typeof getChats>, me) => {
+  const list = forSignedIn((body: ChatsRequest, me) => {
     mustBe(me, body.userId)
     const date = chatsFor(world, me, kindOf(body.version))
       .flatMap((chat) => {

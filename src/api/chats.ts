@@ -1,10 +1,10 @@
-import { ajax } from '@/common/ajax'
+import { ajax, type SentBy } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { codeOf, isYes, listOf, listOrNone, readRows, recordOf, wholeList } from '@/common/read'
+import { codeOf, isYes, listOf, listOrNone, readRows, recordOf, wholeList, type WirePage } from '@/common/read'
+import { askOn } from '@/common/reply'
 import { userId } from '@/common/session'
-import { storage } from '@/common/storage'
 import { latest, noteChange, noteMark, noteRecord, noteStale, turnMark } from './memory'
-import { readPerson, type Person, type WirePerson } from './people'
+import { readPerson, type Person, whetherDoctor, type WirePerson } from './people'
 
 declare module '@/common/storage' {
   interface StoredValues {
@@ -256,12 +256,17 @@ const readChatEntry =
     }
   }
 
-/** All of them at once. A doctor is asked by owners, and everybody else asks doctors. */
-export function getChats(kind: ChatKind) {
-  const isAsked = kind === 'doctor' && storage.get('isDoctor')
-  const path = isAsked ? '/appUser/getDoctorAppChatList' : '/appUser/getAppChatList'
-  return ajax.post(path, { userId: userId(), version: versionOf(kind) }, wholeList(readChatEntry(kind)))
-}
+const askChats = (kind: ChatKind, isAsked = false) =>
+  ajax.post(
+    isAsked ? '/appUser/getDoctorAppChatList' : '/appUser/getAppChatList',
+    { userId: userId(), version: versionOf(kind) },
+    (wire: WirePage<WireChat>) => ({ ...wholeList(readChatEntry(kind))(wire), isAsked }),
+  )
+export type ChatsRequest = SentBy<typeof askChats>
+
+/** All of them at once. `isAsked`: a doctor is asked by owners, and everybody else asks doctors. */
+export const getChats = (kind: ChatKind) =>
+  kind === 'doctor' ? askOn(whetherDoctor(), (isDoctor) => askChats(kind, isDoctor)) : askChats(kind)
 
 const editChat = (kind: ChatKind, id: number, type: 1 | 2) =>
   ajax.post('/appUser/editAppChat', { version: versionOf(kind), roomId: id, type })

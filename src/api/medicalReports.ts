@@ -42,6 +42,8 @@ export interface WireReportReply {
 export interface MedicalReport {
   id: number
   petId: number
+  /** Both by their user ids. */
+  ownerId: number
   doctorId: number
   /** YYYY-MM-DD */
   date: string
@@ -62,6 +64,7 @@ function readReport({ medicalReport, medicalImage }: WireReportReply): MedicalRe
   return {
     id: wire.id,
     petId: wire.petId,
+    ownerId: wire.userId,
     doctorId: wire.doctorId,
     date: wire.createTime?.slice(0, 10) ?? '',
     history: wire.caseHistory ?? '',

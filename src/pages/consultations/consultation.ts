@@ -1,9 +1,9 @@
-import { computed, reactive } from 'vue'
+import { computed, reactive, watch } from 'vue'
 import RequestIcon from '~icons/solar/document-add-bold-duotone'
 import DiagnosisIcon from '~icons/solar/stethoscope-bold-duotone'
-import { doctorPicture } from '@/api/consultations'
+import { doctorPicture, whetherDoctorOf } from '@/api/consultations'
 import { whenStale } from '@/api/memory'
-import { storage } from '@/common/storage'
+import { useRecord } from '@/common/record'
 import type { ChatTool } from '@/components/chat/ChatComposer.vue'
 import { usePartnerName, usePersonalChat } from '@/components/chat/person'
 import { pages } from '@/components/pages'
@@ -14,7 +14,6 @@ import { usePage } from '@/platform/navigation/page'
 export function useConsultation() {
   const { id = '', isFromDoctor } = usePage().query
   const name = usePartnerName(id)
-  const isDoctor = Boolean(storage.get('isDoctor'))
   const { chat, heads } = usePersonalChat(id, 'doctor')
   whenStale('medicalReports', chat.catchUp)
 
@@ -22,6 +21,11 @@ export function useConsultation() {
   const reports = computed(
     () => chat.rows.value.flatMap(({ messages }) => messages).findLast(({ reports }) => reports)?.reports,
   )
+  /** Which report tells who is the doctor, as soon as that is known. */
+  const telling = computed(() => (chat.isEmpty.value ? 0 : reports.value?.latest))
+  const { data: isDoctor, load: askWhoIsDoctor } = useRecord(() => whetherDoctorOf(telling.value!))
+  watch(telling, (report) => report !== undefined && askWhoIsDoctor(), { immediate: true })
+
   const request: ChatTool = {
     name: '病宠信息',
     icon: RequestIcon,
@@ -33,12 +37,19 @@ export function useConsultation() {
     run: () => open(pages.medicalReport('write', reports.value!.latest)),
   }
 
+  /** His own and the other one's, once it is known who is the doctor. */
+  const shownHeads = computed(() => {
+    if (isDoctor.value === undefined) return []
+    return isDoctor.value ? [doctorPicture, heads.value?.partner] : [heads.value?.own, doctorPicture]
+  })
+
   /** Past the form that has opened the chat. */
   const leave = () => back(isFromDoctor === 'false' ? 1 : 2)
 
   return {
-    /** Whom the reader asks; missing for a doctor. */
-    doctor: isDoctor ? undefined : reactive({ userId: id, name }),
+    partner: reactive({ userId: id, name }),
+    /** The reader is the doctor here; unknown at first. */
+    isDoctor,
     chat,
     reports,
     /** A doctor asks for a case, or answers the one that waits. */
@@ -48,8 +59,8 @@ export function useConsultation() {
     frame: computed(() => ({
       title: name.value,
       chat,
-      myHead: isDoctor ? doctorPicture : heads.value?.own,
-      partnerHead: isDoctor ? heads.value?.partner : doctorPicture,
+      myHead: shownHeads.value[0],
+      partnerHead: shownHeads.value[1],
       onBack: leave,
     })),
   }

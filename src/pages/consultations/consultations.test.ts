@@ -1,12 +1,13 @@
 import { expect, test } from 'vitest'
 import { pages } from '@/components/pages'
 import { say, sideOf, chatBetween, chatsOf } from '@service/subjects/chats'
-import { currentBetween } from '@service/subjects/medicalReports'
+import { currentBetween, reportsOf } from '@service/subjects/medicalReports'
 import { openApp, until } from '@tests/kit'
 import { readText } from '@tests/person'
 
 const list = pages.consultations
-const asDoctor = { as: 4, stored: { isDoctor: true, keyboardHeight: 280 } }
+/** He has just signed in: the phone knows nothing of him yet. */
+const asDoctor = { as: 4, stored: { keyboardHeight: 280 } }
 const asOwner = { as: 0, stored: { keyboardHeight: 280 } }
 
 test('a doctor answers the case that waits, and asks for the next one', async () => {
@@ -62,6 +63,25 @@ test('an owner follows the cards: to the form that the doctor asks for, to the c
   await app.tap('图片')
   await app.see('相机')
   await app.gone('开具诊疗报告')
+})
+
+test('a doctor who asks another one is the owner there', async () => {
+  const [vet, colleague] = [1005, 302]
+  const app = await openApp(list, {
+    as: 4,
+    stored: { ...asDoctor.stored, isDoctor: true },
+    before({ world }) {
+      reportsOf(world).unshift({ ...reportsOf(world)[0]!, id: 9001, owner: vet, doctor: colleague })
+      say(world, 2, colleague, vet, { type: 4, message: '请填写病宠信息' })
+    },
+  })
+  await app.tap(/请填写病宠信息/)
+  await app.find(/去填写/)
+  await app.tap('图片')
+  await app.see('相机')
+  await app.gone(/病宠信息$/)
+  app.open(pages.medicalReport('read', 9001))
+  await app.find('添加备注')
 })
 
 test('the last pinned consultation stands on top; a deleted one is gone', async () => {
