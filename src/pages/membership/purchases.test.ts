@@ -121,6 +121,14 @@ test('the plans of the stored value: coupons are claimed once, a plan without a 
   await app.see('有效期至')
 })
 
+test.each(['ios', 'android'] as const)(
+  'who has subscribed on another phone than his %s reads where it ends',
+  async (on) => {
+    const app = await openApp(pages.renewal, { on })
+    await app.see(/Apple ID.+微信.+支付宝/s)
+  },
+)
+
 test('who ends the renewal hears when it goes on, and can try again', async () => {
   const end = '/appUser/editUserAppMembers'
   const app = await openApp(pages.renewal, { on: 'ios' })
