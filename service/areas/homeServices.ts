@@ -77,17 +77,20 @@ function order(world: World, me: Person, body: SentOrder) {
   for (const count of [extras.firstCount, extras.bigDogCount]) countOf(count)
   if (extras.bigHome !== noExtras().bigHome && !bigHomes[extras.bigHome]) refuse('请选择房屋面积')
   const slot = readSlot(world, me, body)
-  if (!slot && !ordersOf(world, me).some(hadVisit)) refuse('请选择服务时间')
+  const visits = slot ? [] : ordersOf(world, me).filter(hadVisit)
+  if (!slot && !visits.length) refuse('请选择服务时间')
   const num = countOf(body.goodsNum)
   // Another service that is added to a visit has its full price.
   const visit = slot && priceVisit(world, me, place, num)
   const { card, coupons = [], total: service = line.price * num } = visit ?? {}
   const total = service + priceExtras(line, extras, factor).total
-  const address = ownAddress(world, me, body.addressId)
+  // What is added to a visit goes where that went, whatever the address book says by now.
+  const isOn = ({ address, pets }: Order) => address?.id === Number(body.addressId) && pets.join() === body.petId
+  const address = visits.find(isOn)?.address ?? ownAddress(world, me, body.addressId)
   const pets = ownPets(world, me, body.petId)
   if (!pets.length) refuse('请选择宠物')
 
-  const postage = isMember(me) || !visit || service > visit.freeWayFrom ? 0 : address.postage
+  const postage = isMember(me) || !visit || service > visit.freeWayFrom ? 0 : (address.postage ?? 0)
   const fromBalance = Math.min(balanceOf(world, me, 'money'), total + postage)
   let giveVisitsBack = () => {}
   const placed = createOrder(

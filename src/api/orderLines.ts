@@ -79,8 +79,6 @@ export interface OrderLine {
   /** What follows belongs to an order that exists. */
   orderId?: number
   addressId?: number
-  /** Where the service takes place. */
-  place: string
   postage: Cents
   orderState?: OrderState
   /** Of goods: the line's own state. */
@@ -115,7 +113,6 @@ export function readOrderLine(wire: WireOrderLine): OrderLine {
     storeId: wire.storeId,
     orderId: wire.orderId,
     addressId: wire.addressId,
-    place: wire.Detail ?? '',
     postage: toCents(Number(wire.mailPrice) || 0),
     orderState: states[Number(wire.orderStatus) - 1],
     state: goodsStates[Number(wire.state) - 1],

@@ -11,6 +11,7 @@ import { type Order, ordersOf } from '@service/subjects/orders'
 import { purseOf } from '@service/subjects/purse'
 import type { World } from '@service/common/world'
 import { openApp, until } from '@tests/kit'
+import { askAs } from '@tests/service'
 
 const create = '/order/createAppServerOrder'
 
@@ -104,12 +105,15 @@ test('whoever adds a dog to a walk pays for the dog, and not for the walk again'
 test('a supplement changes the service, takes the pets and the place of the order and asks for no time', async () => {
   const { app, order } = await openForm(
     'add',
-    ({ state }) => state === 'accepted',
+    ({ state }) => state === 'serving',
+    // It has moved out of town since, and was deleted then.
     ({ address }, world) => {
-      for (const one of addressesOf(world, world.people[0])) one.isActive = one.id === address?.id ? 0 : 1
+      const moved = { detail: '9栋', reginCode: '110101', deleted: true, isActive: 0 }
+      Object.assign(found(addressesOf(world, world.people[0]).find(({ id }) => id === address?.id)), moved)
     },
   )
-  await app.see(order.address!.detail!)
+  const place = found(order.address).detail!
+  await app.see(place)
   await app.tap('确认支付')
   await app.see('请先选择要补差的项目')
   await app.tap('修改补差项目')
@@ -132,6 +136,31 @@ test('a supplement changes the service, takes the pets and the place of the orde
   })
   // Else it would open over the next test.
   await app.find('确认付款')
+  const { world } = app.service
+  expect(ordersOf(world, world.people[0])[0]).toMatchObject({ state: 'toPay', address: { detail: place } })
+})
+
+test('an unpaid order whose address is gone asks for one, and nobody comes to another that wasn’t chosen', async () => {
+  const { app, order } = await openForm('pay', ({ state }) => state === 'toPay')
+  const { world } = app.service
+  const { detail } = found(order.address)
+  await app.see(detail!)
+  await askAs(app.service, 0)('/order/deleteUserAddress', { id: order.address!.id })
+  await app.tap(/^豆豆/)
+  await app.tap('我已阅读并同意')
+  await app.tap('确认预约')
+  await app.tap('确认支付')
+  await app.see('请选择地址')
+  await app.gone(detail!)
+  expect(app.sent(create)).toEqual([])
+
+  const other = found(addressesOf(world, world.people[0]).find(({ deleted }) => !deleted))
+  await app.tap('请选择地址')
+  await app.tap(new RegExp(`^${other.name}`))
+  await app.tap('确认预约')
+  await app.tap('确认支付')
+  await app.find('确认付款')
+  expect(app.sent(create)).toMatchObject([{ addressId: other.id }])
 })
 
 test.each(['/order/gotoAppOrder', '/user/getServiceOrderById'])(

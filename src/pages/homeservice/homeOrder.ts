@@ -19,7 +19,7 @@ const servedCounties = ['510104', '510105', '510106', '510107', '510108', '51010
 interface Form {
   /** What the page says while something is missing, and what it calls the visit in its sum. */
   words: { address: string; time: string; visit: string }
-  /** The pets of a visit that is paid. Only what is added to it costs something. */
+  /** The pets of a visit that is paid. Only what is added to it costs something, and it goes where the visit goes. */
   givenPets?: string
   /** When somebody comes, until another time is chosen. */
   time?: ChosenTime
@@ -34,14 +34,22 @@ interface Form {
  * added. Whatever was chosen stays while the page lives.
  */
 export function useHomeOrder(line: OrderLine, { words, givenPets, time: knownTime, orderId, visitId }: Form) {
+  const isAddition = givenPets !== undefined
   const {
-    chosen: address,
-    choose: chooseAddress,
+    chosen,
+    choose,
     book: addressBook,
-    addresses,
     isKnown,
-  } = useChosenAddress({ own: line.addressId })
-  const price = useVisitPrice({ line, name: words.visit, isPaid: givenPets !== undefined, address })
+  } = useChosenAddress({ isNeeded: () => !isAddition, own: line.addressId })
+  /** Where the order's own address is gone, nobody comes to another one that its customer hasn't chosen. */
+  const mayMove = ref(!line.addressId)
+  const address = computed(() => (mayMove.value || chosen.value?.id === line.addressId ? chosen.value : undefined))
+  function chooseAddress() {
+    mayMove.value = true
+    choose()
+  }
+
+  const price = useVisitPrice({ line, name: words.visit, isPaid: isAddition, address })
   const { preview, service, extras, toPay, balance, due } = price
 
   const time = ref(knownTime)
@@ -94,7 +102,7 @@ export function useHomeOrder(line: OrderLine, { words, givenPets, time: knownTim
     const [fresh, hasLostPets, isPlaceKnown] = await Promise.all([
       read(() => previewService(line)),
       leaveOutLostPets(pets, read),
-      addressBook.load(),
+      isAddition || addressBook.load(),
     ])
     if (!isPlaceKnown) return void toast('网络出错，请重试')
     preview.data.value = fresh
@@ -105,7 +113,7 @@ export function useHomeOrder(line: OrderLine, { words, givenPets, time: knownTim
     if (isSupplement.value) return { orderId: visitId, bgMoney: toPay.value / 100 }
     return writeHomeOrder({
       ...price.write(),
-      addressId: address.value!.id,
+      addressId: isAddition ? line.addressId : address.value!.id,
       time: time.value,
       pets: givenPets ?? pets.value.join(),
     })
@@ -114,12 +122,14 @@ export function useHomeOrder(line: OrderLine, { words, givenPets, time: knownTim
   /** Checks what was chosen, tells what is left to pay beside the balance, and asks for the channel of that. */
   async function askToPay(news = '') {
     const notice = (text: string) => toast(text, { duration: 1000 })
-    if (!address.value) return notice(words.address)
-    if (!time.value && !givenPets) return notice(words.time)
-    if (!servedCounties.includes(address.value.regionCode)) return void (regionShown.value = true)
-    if (!givenPets && !pets.value.length) return notice('请选择宠物')
+    if (!isAddition) {
+      if (!address.value) return notice(words.address)
+      if (!time.value) return notice(words.time)
+      if (!servedCounties.includes(address.value.regionCode)) return void (regionShown.value = true)
+      if (!pets.value.length) return notice('请选择宠物')
+    }
     const [sum, all] = [tellSum(), tellAll()]
-    const title = givenPets === undefined ? '确认预约' : '确认补差'
+    const title = isAddition ? '确认补差' : '确认预约'
     const confirmText = toPay.value > 0 ? '去支付' : '确定'
     if (!(await confirm({ title, content: news + sum, confirmText }))) return
     agreed = all
@@ -132,11 +142,10 @@ export function useHomeOrder(line: OrderLine, { words, givenPets, time: knownTim
   return {
     ...price,
     /** What has to be there before anything can be shown. */
-    needed: [preview, addressBook],
+    needed: isAddition ? [preview] : [preview, addressBook],
     isReady,
     address,
     chooseAddress,
-    addresses,
     time,
     chooseTime,
     pets,

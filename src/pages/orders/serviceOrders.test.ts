@@ -19,7 +19,8 @@ async function openOrder(fits: (order: Order) => boolean, { atHome = false } = {
     before: ({ world }) => {
       const [me] = world.people
       order = ordersOf(world, me).find(fits)!
-      if (atHome) Object.assign(order, { atHome, address: addressesOf(world, me)[0] })
+      const home = addressesOf(world, me)[0]
+      if (atHome) Object.assign(order, { atHome, address: order.paidAt ? { ...home } : home })
       // One that stands alone in the list is easily found.
       for (const other of ordersOf(world, me)) other.isHidden = other !== order
     },
@@ -72,6 +73,23 @@ test.each([
   await app.gone('服务宠物')
 })
 
+test.each(['home', 'booking'])(
+  'what is paid goes where it says, whatever the address book says by now: %s',
+  async (of) => {
+    const { app, order } = await openOrder(({ kind, paidAt }) => kind === of && Boolean(paidAt), { atHome: true })
+    const { world } = app.service
+    const home = found(addressesOf(world, world.people[0])[0])
+    const { detail } = home
+    for (const change of [{ detail: '9栋' }, { deleted: true }]) {
+      Object.assign(home, change)
+      app.back()
+      await app.gone(order.number)
+      await app.tap(/服务项目/)
+      await app.see(detail!)
+    }
+  },
+)
+
 test('a booking is paid from its page, and offers no second payment', async () => {
   const { app, order } = await openOrder(({ kind, state }) => kind === 'booking' && state === 'toPay')
   const asked: string[] = []
@@ -97,6 +115,11 @@ test.each([
     'whose place was rewritten on another phone asks anew, and tells the place',
     /地址改为.*9栋.*需要支付/s,
     ({ address }: Order) => void (address!.detail = '9栋'),
+  ],
+  [
+    'whose address was deleted on another phone is booked anew',
+    /地址已经删除，请重新预约/,
+    ({ address }: Order) => void Object.assign(address!, { deleted: true }),
   ],
   [
     'whose pet was deleted on another phone is booked anew',
