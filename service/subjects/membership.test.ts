@@ -1,4 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
+import { plainDate } from '@/common/dates'
 import { found } from '../common/endpoint'
 import { createService } from '../index'
 import { factorOf, fetchPresent, findPlan, joinMembers, presentsOf, renewalOf, renewMemberships } from './membership'
@@ -43,7 +44,28 @@ test('the coupons of a month come with the first day of a membership, then on th
   vi.setSystemTime(new Date('2026-04-14 12:00'))
   expect(presentsOf(world, me, 'monthly')[0]).toBe(first)
   vi.setSystemTime(new Date('2026-04-15 12:00'))
-  expect(presentsOf(world, me, 'monthly').map(({ isFetched }) => isFetched)).toEqual([false, false, false])
+  const [april, ...others] = presentsOf(world, me, 'monthly')
+  expect([april, ...others].map((present) => present?.isFetched)).toEqual([false, false, false])
+  vi.setSystemTime(new Date('2026-05-14 12:00'))
+  fetchPresent(world, me, found(april).id)
+  expect(usableCoupons(world, me).map(({ ends }) => plainDate(ends))).toContain('2026-6-13')
+})
+
+test('who joins anew gets the coupons of this month at once, but never twice', () => {
+  const { world, me } = startAt('2026-01-20 12:00')
+  const months = (time: string) => {
+    vi.setSystemTime(new Date(time))
+    return presentsOf(world, me, 'monthly').map(({ of }) => of)
+  }
+  const join = () => joinMembers(world, me, findPlan(week), { renews: false })
+  join()
+  expect(months('2026-01-20 12:00')).toEqual(Array(3).fill('2026-01'))
+  expect(months('2026-03-02 12:00')).toEqual([])
+  join()
+  expect(months('2026-03-02 12:01')).toEqual(Array(3).fill('2026-03'))
+  expect(months('2026-03-14 12:00')).toEqual(Array(3).fill('2026-03'))
+  join()
+  expect(months('2026-03-16 12:00')).toEqual(Array(3).fill('2026-03'))
 })
 
 test('a membership renews itself a day before it ends, whatever was bought on top, until its owner ends that', () => {

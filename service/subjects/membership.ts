@@ -6,7 +6,7 @@ import { found } from '../common/endpoint.ts'
 import { notify } from './notices.ts'
 import { grow, isMember } from './people.ts'
 import { type Coupon, give, newCoupon, purseOf } from './purse.ts'
-import { at, dayEnd, inDays, timeOnWire } from '../common/time.ts'
+import { at, clock, dayEnd, inDays, timeOnWire } from '../common/time.ts'
 import { keptForEach, type Person, type World } from '../common/world.ts'
 
 export const findPlan = (id: unknown) => found(plans.find((plan) => plan.id === Number(id)))
@@ -21,6 +21,8 @@ export const renewalOf = keptForEach((person) => ({
   plan: isMember(person) ? findPlan(23) : undefined,
   isOn: isMember(person),
   factor: memberFactor,
+  /** When he has joined, the last time that he wasn't a member. */
+  since: 0,
 }))
 
 /** What a person pays of a price. */
@@ -64,6 +66,7 @@ function renew(world: World, person: Person) {
 /** What comes with a plan is there at once. */
 function addPeriod(world: World, person: Person, plan: Plan, occasion: string) {
   const { days, cans, postage } = plan
+  if (person.memberUntil < clock()) renewalOf(world, person).since = clock()
   const begins = Math.max(Date.now(), person.memberUntil)
   person.memberUntil = dayEnd(begins + days * aDay)
   give(world, person, { cans }, plan.name + occasion)
@@ -86,30 +89,40 @@ export interface Present {
 /** Of each month. */
 const couponDay = 15
 
+/** How long each can be used, from the day on which it is fetched. */
+const daysToUse = { monthly: 30, bag: 90 }
+
 const knownPresents = keptForEach((): Present[] => [])
+
+const monthOf = (time: number) => fullDate(time).slice(0, 7)
 
 /** What somebody has been given so far. Each month and each level bring something once. */
 export function presentsOf(world: World, person: Person, kind: Present['kind']) {
   const presents = knownPresents(world, person)
-  const add = (of: Present['of'], coupon: Coupon) =>
+  const add = (of: Present['of'], name: string) => {
+    const coupon = postageCoupon(world, name, inDays(daysToUse[kind]))
     presents.push({ id: ++world.lastId, kind, of, coupon, isFetched: false })
-  const has = (of: Present['of']) => presents.some((present) => present.kind === kind && present.of === of)
-  const month = fullDate(Date.now()).slice(0, 7)
+  }
   const ofKind = () => presents.filter((present) => present.kind === kind)
-  // The first ones come at once, the next each month on the same day.
-  const isTheirDay = !ofKind().length || dateFields(Date.now()).day >= couponDay
-  if (kind === 'monthly' && isMember(person) && isTheirDay && !has(month))
-    for (const name of monthlyCoupons) add(month, postageCoupon(world, name, inDays(30)))
-  if (kind === 'bag')
+  if (kind === 'bag') {
     for (let level = 1; level <= person.level; level++)
-      if (!has(level)) add(level, postageCoupon(world, `Lv${level}福袋包邮券`, inDays(90)))
-  const latest = ofKind().at(-1)?.of
-  return ofKind().filter(({ of }) => kind === 'bag' || of === latest)
+      if (!ofKind().some(({ of }) => of === level)) add(level, `Lv${level}福袋包邮券`)
+    return ofKind()
+  }
+  const month = monthOf(Date.now())
+  const first = isMember(person) ? monthOf(renewalOf(world, person).since) : month
+  const latest = () => ofKind().findLast(({ of }) => of >= first)?.of
+  // The first ones come at once, the next each month on the same day.
+  const isTheirDay = !latest() || dateFields(Date.now()).day >= couponDay
+  if (isMember(person) && isTheirDay && latest() !== month) for (const name of monthlyCoupons) add(month, name)
+  return ofKind().filter(({ of }) => of === latest())
 }
 
 export function fetchPresent(world: World, person: Person, id: unknown) {
   const present = found(knownPresents(world, person).find((each) => each.id === Number(id)))
   if (present.isFetched) return
   present.isFetched = true
-  purseOf(world, person).coupons.push(present.coupon)
+  const { coupon, kind } = present
+  coupon.ends = dayEnd(inDays(daysToUse[kind]))
+  purseOf(world, person).coupons.push(coupon)
 }
