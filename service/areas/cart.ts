@@ -18,19 +18,12 @@ import {
   type CartEntry,
   cartOf,
   favouritesOf,
-  linesUnder,
+  grouped,
   offerOnWire,
   type Owner,
   pricedInCart,
 } from '../subjects/sales.ts'
 import type { Person } from '../common/world.ts'
-
-/** Lines under one coupon stand together. */
-const grouped = (cart: CartEntry[]) =>
-  cart.flatMap((entry) => {
-    const members = linesUnder(entry.goods.coupon, cart)
-    return members.length ? (members[0] === entry ? members : []) : [entry]
-  })
 
 /** What a cart can still take of a line. */
 const countLeft = ({ num, unit }: CartEntry) => Math.min(num, unit.stock)
@@ -136,8 +129,8 @@ const cart: Area = (world) => {
 
     '/user/getMyShopping'(body: SentBy<typeof getCart>, me) {
       const isCart = Number(body.type) === 1
-      const mine = cartOf(world, me)
-      const { rows, page } = paged(isCart ? grouped(mine) : favouritesOf(world, me), body)
+      const mine = grouped(cartOf(world, me))
+      const { rows, page } = paged(isCart ? mine : favouritesOf(world, me), body)
       return {
         data: rows.map((entry) => cartLine(entry, isCart ? mine : undefined)),
         page,

@@ -4,7 +4,7 @@ import type { WireOrderPreview } from '@/api/checkout'
 import type { WireGoodsOrderDetail } from '@/api/goodsOrders'
 import type { WireOrderLine } from '@/api/orderLines'
 import type { WireOrderLists } from '@/api/orders'
-import { money, toCents } from '@/rules/money'
+import { fromCents, money, toCents } from '@/rules/money'
 import { noOffer, partOf } from '@/rules/prices'
 import { askAs } from '@tests/service'
 import { plans } from '../demo/membership.ts'
@@ -16,7 +16,7 @@ import { factorOf, joinMembers } from './membership.ts'
 import { bundlesOf, groupBuysOf } from './offers.ts'
 import { cardsOnSale, findCard } from './onceCards.ts'
 import { ordersOf } from './orders.ts'
-import { charge, priceList, putBackStock, takeStock } from './sales.ts'
+import { cartOf, charge, priceList, putBackStock, takeStock } from './sales.ts'
 
 let service: ReturnType<typeof createService>
 
@@ -165,6 +165,22 @@ test('the demo person has the cans for what is ticked in her cart', async () => 
   expect(priceList(world, me, ticked).total).toBeLessThanOrEqual(toCents(me.cans))
 })
 
+test('the cart takes off what the checkout does, whichever of its lines is ticked', async () => {
+  const { world } = service
+  const [me] = world.people
+  const names = ['团团 四季通用宠物窝', '团团 保暖绒毯']
+  const cart = cartOf(world, me)
+  cart.splice(0, Infinity, ...names.map((name, id) => ({ ...findByName(world, name), id, num: 3, checked: !id })))
+  const lines = await readCart()
+  const ticked = lines.filter(({ checked }) => checked)
+  const inCart = ticked.reduce((sum, { price, num, getFull, resMoney }) => {
+    return sum + Number(price) * num - (getFull ? resMoney : 0)
+  }, 0)
+  expect(ticked).toHaveLength(1)
+  expect(inCart).toBe(fromCents(priceList(world, undefined, ticked).original))
+  expect(lines.map(({ baseLine }) => baseLine)).toEqual([0, 1])
+})
+
 test('stock is taken whole or not at all, and what was bought leaves the cart', async () => {
   const { world } = service
   const [me] = world.people
@@ -181,4 +197,9 @@ test('stock is taken whole or not at all, and what was bought leaves the cart', 
   expect((await readCart()).map(({ id }) => id)).not.toContain(one.id)
   putBackStock(world, [one])
   expect(unit.stock).toBe(before)
+
+  // Another phone has added more meanwhile.
+  found(cartOf(world, me).find(({ id }) => id === two.id)).num = two.num + 2
+  takeStock(world, me, [two])
+  expect((await readCart()).find(({ id }) => id === two.id)?.num).toBe(2)
 })

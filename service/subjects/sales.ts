@@ -63,6 +63,18 @@ const demoEntry = (
   checked,
 })
 
+/**
+ * Lines under one coupon stand together. The last one stands for it, and counts only where it is ticked: so no unticked one
+ * comes after those that are.
+ */
+export const grouped = (cart: CartEntry[]) =>
+  cart.flatMap((entry) => {
+    const members = linesUnder(entry.goods.coupon, cart)
+    if (!members.length) return [entry]
+    const last = members.findLast(({ checked }) => checked) ?? members.at(-1)
+    return members[0] === entry ? members.toSorted((one, other) => Number(one === last) - Number(other === last)) : []
+  })
+
 /** The lines that count toward a coupon. The last one stands for it. */
 export const linesUnder = <Line extends Place>(coupon: Goods['coupon'], lines: Line[]) =>
   coupon ? lines.filter(({ goods }) => goods.coupon === coupon) : []
@@ -178,7 +190,7 @@ function shareBundlePrice(lines: SoldLine[], price: Cents) {
   }
 }
 
-/** Takes everything out of stock, or refuses and takes nothing. What was bought from the cart leaves it. */
+/** Takes everything out of stock, or refuses and takes nothing. What was bought from the cart leaves it, piece by piece. */
 export function takeStock(world: World, me: Person | undefined, lines: WireOrderLine[]) {
   const wanted = lines.map((line) => ({ ...findUnit(world, line), count: countOf(line.num) }))
   const short = wanted.filter(({ unit }) => {
@@ -189,7 +201,14 @@ export function takeStock(world: World, me: Person | undefined, lines: WireOrder
   if (names.size) refuse(`商品库存不足：${[...names].join('、')}`)
   moveStock(world, lines, 1)
   const cart = cartOf(world, me)
-  cart.splice(0, cart.length, ...cart.filter(({ id }) => !lines.some((line) => line.id === id)))
+  for (const entry of cart) {
+    const line = lines.find(({ id }) => id === entry.id)
+    if (!line) continue
+    // Another size than the cart's was chosen for the whole line.
+    const isWhole = Number(line.sukuId) !== entry.unit.id
+    entry.num -= isWhole ? entry.num : countOf(line.num)
+  }
+  cart.splice(0, cart.length, ...cart.filter(({ num }) => num > 0))
 }
 
 export const putBackStock = (world: World, lines: WireOrderLine[]) => moveStock(world, lines, -1)

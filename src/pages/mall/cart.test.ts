@@ -55,7 +55,7 @@ describe('the total is right at every step', () => {
     await app.see('总计 : 63.00(1件)')
   })
 
-  test('a coupon counts the ticked lines, together with the last one, whatever is deleted', async () => {
+  test('a coupon counts the ticked lines, whichever they are, and whatever is deleted', async () => {
     const app = await openCart(
       ['团团 四季通用宠物窝', 1, true],
       ['团团 羊奶棒', 3, true],
@@ -66,17 +66,17 @@ describe('the total is right at every step', () => {
     )
     const coupon = found(findByName(app.service.world, '团团 羊奶棒').goods.coupon)
     const [from, off] = [fromCents(coupon.from), fromCents(coupon.off)]
-    await app.see(`选上“团团 生日小蛋糕”，凑够再减${off}元`)
+    await app.see(`再购买${from - bed - 3 * milk}.00元再减${off}元`)
     await app.see(`总计 : ${bed + 3 * milk}.00`)
     await app.tap('选择团团 生日小蛋糕')
     await app.see(`已优惠${off}元`)
     await app.see(`总计 : ${bed + 3 * milk + cake - off}.00`)
-    await app.tap('减少', 1)
-    await app.tap('减少', 1)
+    await app.tap('减少', 2)
+    await app.tap('减少', 2)
     await app.see(`再购买${from - bed - milk - cake}.00元再减${off}元`)
     await app.see(`总计 : ${bed + milk + cake}.00`)
 
-    await app.tap('增加', 1)
+    await app.tap('增加', 2)
     await app.tap('编辑')
     await app.tap('选择团团 四季通用宠物窝')
     await app.tap('选择团团 羊奶棒')

@@ -163,10 +163,10 @@ const shortMoney = (amount: Cents) => money(amount, { short: true })
 export const couponNotice = (missing: Cents, off: Cents) =>
   missing > 0 ? `再购买${money(missing)}元再减${shortMoney(off)}元` : `已优惠${shortMoney(off)}元`
 
-/** Where lines stand under their coupon: what is missing, and what to say of it. The last of them tells. */
+/** Where lines stand under their coupon: what is missing, and what to say of it. One of them tells. */
 export function couponState(lines: CartLine[]) {
-  const last = lines.at(-1)
-  if (!last?.coupon?.isLast) return
+  const last = lines.find(({ coupon }) => coupon?.isLast)
+  if (!last?.coupon) return
   const { missing, isTicked, name } = last
   const { id, off, isReached } = last.coupon
   const notice = isTicked
