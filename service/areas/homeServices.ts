@@ -11,6 +11,7 @@ import type { Id } from '@/common/id'
 import { isVisited } from '@/rules/cancelling'
 import { fromCents, toCents, yuan } from '@/rules/money'
 import { bigHomes, noExtras, type OrderExtras, priceExtras, readExtras, writeExtras } from '@/rules/serviceExtras'
+import { isIn } from '@/rules/orderStates'
 import { slots, type WireSlot } from '@/rules/slots'
 import { ownAddress } from '../subjects/addresses.ts'
 import { boughtLine } from '../subjects/bought.ts'
@@ -113,7 +114,7 @@ function order(world: World, me: Person, body: SentOrder) {
     {
       check: () => card && !covers(card, num) && refuse('次卡剩余次数不足'),
       paid() {
-        if (card) giveVisitsBack = useCard(card, num, place.goods.name)
+        if (card) giveVisitsBack = useCard(world, me, card, num, place.goods.name)
       },
       refunded: () => giveVisitsBack(),
     },
@@ -132,10 +133,16 @@ interface Supplement {
 function addToVisit(world: World, me: Person, { orderId, bgMoney, remakes }: Supplement) {
   const visit = findOrder(world, me, orderId)
   const price = toCents(bgMoney)
-  if (!hadVisit(visit)) refuse('这个订单不能补差')
+  function check() {
+    // It may be given back before this is paid.
+    if (isIn(visit.state, 'refunding', 'refunded')) refuse('订单已申请退款，不能补差')
+    if (!hadVisit(visit)) refuse('这个订单不能补差')
+  }
+  check()
   if (!(price > 0)) refuse('请先选择要补差的项目')
   const [line] = visit.lines
-  return payFromBalance(world, me, { name: `${line.name}${remakes}`, price, kind: 'service' }, (fromBalance) => {
+  const supplement = { name: `${line.name}${remakes}`, price, kind: 'service', check } as const
+  return payFromBalance(world, me, supplement, (fromBalance) => {
     const before = rewardFor(visit)
     // So the visit, its refund and its invoice tell of it.
     line.spec += `，${remakes}${yuan(price)}`

@@ -113,7 +113,7 @@ function createShop(world: World, buyer: Person, takesCoupon: boolean) {
         slot,
         extra: { cardId: card?.id },
         hooks: {
-          paid: () => card && (giveVisitBack = useCard(card, 1, of.name)),
+          paid: () => card && (giveVisitBack = useCard(world, buyer, card, 1, of.name)),
           refunded: () => giveVisitBack(),
         },
       }

@@ -6,7 +6,7 @@ import { found } from '../common/endpoint.ts'
 import type { Place } from './goods.ts'
 import { factorOf } from './membership.ts'
 import { type OnceCard, purseOf } from './purse.ts'
-import { clock, dayEnd } from '../common/time.ts'
+import { clock, dayEnd, inDays } from '../common/time.ts'
 import type { Person, World } from '../common/world.ts'
 
 /** What is on sale: each card with a number of visits to choose. */
@@ -25,6 +25,25 @@ export const cardsOnSale = onceCards.map((card, place) => ({
 export const cardPrice = (world: World, buyer: Person | undefined, price: Cents) =>
   partOf(price, factorOf(world, buyer))
 
+function addCard(
+  world: World,
+  owner: Person,
+  { goodsId, spec, name, description, picture }: Omit<(typeof cardsOnSale)[number], 'choices'>,
+  { uses, ends, from }: Pick<OnceCard, 'uses' | 'ends'> & { from: string },
+) {
+  purseOf(world, owner).onceCards.unshift({
+    id: ++world.lastId,
+    goodsId,
+    spec,
+    name: `${name}（${uses}次）`,
+    description,
+    picture,
+    uses,
+    ends: dayEnd(ends),
+    log: [{ change: uses, name: from, time: clock() }],
+  })
+}
+
 /** A card with some visits, as somebody wants to buy it, and what gives it to him. */
 export function findCard(world: World, buyer: Person, id: unknown) {
   const offers = cardsOnSale.flatMap((card) => card.choices.map((choice) => ({ card, choice })))
@@ -32,18 +51,7 @@ export function findCard(world: World, buyer: Person, id: unknown) {
   const { uses, price } = choice
   function handOver() {
     const { year, month, day } = dateFields(clock())
-    const { goodsId, spec, name, description, picture } = card
-    purseOf(world, buyer).onceCards.unshift({
-      id: ++world.lastId,
-      goodsId,
-      spec,
-      name: `${name}（${uses}次）`,
-      description,
-      picture,
-      uses,
-      ends: dayEnd(dateOf(year + 1, month, day)),
-      log: [{ change: uses, name: '购买次卡', time: clock() }],
-    })
+    addCard(world, buyer, card, { uses, ends: dateOf(year + 1, month, day).getTime(), from: '购买次卡' })
   }
   return { name: card.name, price: cardPrice(world, buyer, price), handOver }
 }
@@ -58,14 +66,21 @@ export const cardFor = (world: World, person: Person, { goods, unit }: Place, vi
     .onceCards.filter((card) => card.goodsId === goods.id && card.spec === unit.spec && covers(card, visits))
     .toSorted((one, other) => one.ends - other.ends)[0]
 
-/** Takes visits off a card. Gives what puts them back. */
-export function useCard(card: OnceCard, visits: number, name: string) {
+/** How long visits can be used that come back once their card has ended. */
+const daysBack = 30
+
+/** Takes visits off somebody's card. Gives what puts them back. */
+export function useCard(world: World, owner: Person, card: OnceCard, visits: number, name: string) {
   const change = { change: -visits, name, time: clock(), isVoid: false }
   card.uses -= visits
   card.log.unshift(change)
   return () => {
     if (change.isVoid) return
     change.isVoid = true
-    card.uses += visits
+    if (card.ends > clock()) card.uses += visits
+    else {
+      const kind = found(cardsOnSale.find(({ goodsId, spec }) => goodsId === card.goodsId && spec === card.spec))
+      addCard(world, owner, kind, { uses: visits, ends: inDays(daysBack), from: `${name}退回` })
+    }
   }
 }
