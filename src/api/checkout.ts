@@ -1,7 +1,7 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { codeOf, isYes, listOf, listOrNone, readRows, recordOf } from '@/common/read'
-import { answered, askOn, readAs } from '@/common/reply'
+import { answered, askOn, readAs, type Reply } from '@/common/reply'
 import { type Cents, type Currency, toCents } from '@/rules/money'
 import { type Animal, readAnimals } from './goods'
 import { fullSpec } from './goodsOrders'
@@ -116,7 +116,11 @@ export interface GoodsPreview {
   /** Both go back as they came. */
   activeMoney: number
   totalMoney: number
+  /** The unpaid order that costs more: it is cancelled for one at this price. */
+  replaces?: Id
 }
+
+type GoodsPrice = Omit<GoodsPreview, 'foodStamps'>
 
 function readGoods(wire: WireCheckoutGoods): CheckoutGoods {
   const count = Number(wire.num) || 1
@@ -139,7 +143,7 @@ function readGoods(wire: WireCheckoutGoods): CheckoutGoods {
   }
 }
 
-function readPreview(wire: WireOrderPreview): Omit<GoodsPreview, 'foodStamps'> {
+function readPreview(wire: WireOrderPreview): GoodsPrice {
   const { gslist, totalMoney } = recordOf(wire, 'totalMoney')
   const goods = readRows(listOf(gslist, { atLeast: 1 }), readGoods)
   const petFoodPrice = toCents(wire.totalPetMoney ?? 0)
@@ -172,20 +176,45 @@ function promotionsOf(goods: CheckoutGoods[], left: Cents) {
   return off < 100 ? 0 : off
 }
 
-export const priceGoods = (lines: OrderLine[], orderId?: Id) =>
-  ajax.post(
-    '/order/gotoAppOrder',
-    { shopArray: lines.map(({ wire }) => (orderId ? { ...wire, orderId: Number(orderId) } : wire)) },
-    readPreview,
-  )
+/**
+ * Lines of an order, for another one of the same. An order doesn't tell whether it was a bundle, whose two lines have no
+ * `orderType`: by two such lines the service sees whether they make up one.
+ */
+export function linesAnew(lines: OrderLine[]): WireOrderLine[] {
+  const mayBeBundle = lines.length === 2 && lines.every(({ wire }) => wire.num === 1 && codeOf(wire.orderType) === 1)
+  return lines.map(({ wire }) => ({ ...wire, orderId: undefined, ...(mayBeBundle && { orderType: undefined }) }))
+}
 
-/** With the `orderId` of an unpaid order, what was agreed for that. */
-export const previewGoods = (lines: OrderLine[], orderId?: Id) =>
-  askOn(priceGoods(lines, orderId), (preview) =>
-    readAs(preview.petFood.stamps ? getFoodStamps() : answered(0), (foodStamps): GoodsPreview => ({
-      ...preview,
-      foodStamps,
-    })),
+export const priceGoods = (shopArray: WireOrderLine[]) => ajax.post('/order/gotoAppOrder', { shopArray }, readPreview)
+
+const priceOrder = (lines: OrderLine[], orderId: Id) =>
+  priceGoods(lines.map(({ wire }) => ({ ...wire, orderId: Number(orderId) })))
+
+/**
+ * What an unpaid order costs was settled when it was placed. Whoever has become a member since gets another one, at his
+ * price.
+ */
+const priceUnpaid = (lines: OrderLine[], orderId: Id) =>
+  askOn(priceOrder(lines, orderId), (agreed): Reply<GoodsPrice> => {
+    const isForOthers = agreed.isMember && !agreed.memberDiscount
+    if (!isForOthers || !agreed.goods.some(({ currency, isPetFood }) => currency === 'cans' && !isPetFood))
+      return answered(agreed)
+    return askOn(
+      priceGoods(linesAnew(lines)),
+      (now) => answered(now.total < agreed.total ? { ...now, replaces: orderId } : agreed),
+      () => answered(agreed),
+    )
+  })
+
+/** `order`: the one that was placed for these goods. */
+export const previewGoods = (lines: OrderLine[], order?: { id: Id; isPaid: boolean }) =>
+  askOn(
+    !order ? priceGoods(lines.map(({ wire }) => wire)) : (order.isPaid ? priceOrder : priceUnpaid)(lines, order.id),
+    (price: GoodsPrice) =>
+      readAs(price.petFood.stamps ? getFoodStamps() : answered(0), (foodStamps): GoodsPreview => ({
+        ...price,
+        foodStamps,
+      })),
   )
 
 /** What an order of goods is placed with. */

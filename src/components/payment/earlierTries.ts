@@ -81,9 +81,9 @@ export function useEarlierTries({ ownId, notices, orderAnew, replacesOrder }: Se
     return 'stop'
   }
 
-  /** Nothing is ordered anew without a word where the earlier order is over. */
+  /** Nothing is ordered anew without a word where the earlier order is over, unless it was to give way to another one. */
   async function clearOrder(purchase: Purchase): Promise<Step> {
-    fate.value = purchase.orders.length ? await hearFate(purchase) : undefined
+    fate.value = purchase.orders.length && !replacesOrder?.() ? await hearFate(purchase) : undefined
     return fate.value ? offerAnew(fates[fate.value].question) : 'goOn'
   }
 

@@ -136,7 +136,7 @@ export function usePayment(host: Host) {
     const standing = await tellIfPaid(purchase)
     if (!standing || saysPaid(standing) || !(opened || host.orderId)) return
     // Nobody is told to hurry for what is closed.
-    const known = await hearFate(purchase)
+    const known = host.replacesOrder?.() ? undefined : await hearFate(purchase)
     if (host.orderId) fate.value = known
     if (!known && opened && opened === sheet.opened()) fail()
   })
@@ -253,6 +253,8 @@ export function usePayment(host: Host) {
     confirm,
     payLater,
     latestOrder,
+    /** The same, also once it is paid. */
+    order: computed(() => own.value?.orders.at(-1)),
   }
 }
 

@@ -1,29 +1,38 @@
 import { expect, test } from 'vitest'
 import type { WireOrderLine } from '@/api/orderLines'
+import { aDay } from '@/common/dates'
 import { pages } from '@/components/pages'
 import { confirm } from '@/platform/dialogs'
 import { pressBack, relaunch } from '@/platform/navigation'
 import { pay } from '@/platform/payment'
 import { noOffer } from '@/rules/prices'
+import { found } from '@service/common/endpoint'
 import { createService } from '@service/index'
+import { addressesOf } from '@service/subjects/addresses'
 import { addGoods, findByName, findUnit } from '@service/subjects/goods'
 import { renewalOf } from '@service/subjects/membership'
 import { moveOrders } from '@service/subjects/orderProgress'
-import { ordersOf } from '@service/subjects/orders'
+import { cancelOrder, ordersOf } from '@service/subjects/orders'
 import { purseOf, usableCoupons } from '@service/subjects/purse'
-import { openApp, until } from '@tests/kit'
+import { openApp, settled, until } from '@tests/kit'
 
 const create = '/order/createAppOrder'
 const bakedFood = 601
-/** Of two bags, for a member. */
-const price = 190
+/** Of two bags, for a member and for everybody else. */
+const [price, fullPrice] = [190, 216]
 
 /** A checkout of two pieces of one goods, with what its buyer has and what is in stock. */
-async function openCheckout(line: Partial<WireOrderLine> = {}) {
+async function openCheckout(line: Partial<WireOrderLine> = {}, { isMember = true } = {}) {
   const goods = { goodsId: bakedFood, num: 2, isServicesGoods: 2, orderType: 1 } as const
   const app = await openApp(pages.checkout([{ ...goods, ...line }]), {
     clock: '2026-12-24 10:00',
-    before: ({ world }) => void (world.people[0].cans = 1000),
+    before({ world }) {
+      const [person] = world.people
+      person.cans = 1000
+      if (isMember) return
+      renewalOf(world, person).isOn = false
+      person.memberUntil = 0
+    },
   })
   const { world } = app.service
   const [buyer] = world.people
@@ -125,6 +134,44 @@ test('who wants it sent elsewhere after a closed payment sheet pays the same ord
   expect(placed().map(({ state, address }) => [state, address?.name])).toEqual([['toSend', '苏妈妈']])
 })
 
+test('an unpaid order whose address is gone asks for one, and goes nowhere until then', async () => {
+  const { app, buyer, toPayment } = await openCheckout()
+  await toPayment()
+  await app.tap('确认支付')
+  await app.see('确认付款')
+  pressBack()
+  await app.see('继续支付')
+  for (const address of addressesOf(app.service.world, buyer)) Object.assign(address, { deleted: true, isActive: 0 })
+  relaunch(pages.orderCentre('goods', 'toPay'))
+  await app.tap('付款')
+  await app.see('选择收货地址')
+  await app.tap('确认兑换')
+  await app.see('请选择地址')
+  expect(app.sent(create)).toHaveLength(1)
+})
+
+test('a bundle that was cancelled costs the same when it is ordered again', async () => {
+  const app = await openApp(pages.bundle(3001), { before: ({ world }) => void (world.people[0].cans = 1000) })
+  const { world } = app.service
+  confirm.answer(async () => true)
+  await app.tap('一起购买')
+  await app.see('确认兑换')
+  const [sum] = found(/合计：\s*\d+/.exec(app.screen.innerText) ?? undefined)
+  await app.tap('确认兑换')
+  await app.tap('确认支付')
+  await app.see('确认付款')
+  pressBack()
+  await app.see('继续支付')
+  relaunch(pages.orderCentre('goods', 'toPay'))
+  await app.tap('付款')
+  await app.see(sum)
+  cancelOrder(world, found(ordersOf(world, world.people[0])[0]))
+  document.dispatchEvent(new Event('visibilitychange'))
+  await app.tap('重新下单')
+  await app.gone('订单已取消')
+  await app.see(sum)
+})
+
 test('an order that nobody pays gives its goods back', async () => {
   const { app, changes, toPayment } = await openCheckout()
   await toPayment()
@@ -135,8 +182,8 @@ test('an order that nobody pays gives its goods back', async () => {
   expect(changes()).toMatchObject({ stock: 0, coupons: 0, orders: ['cancelled'] })
 })
 
-test('a free-postage coupon is used once, and leaves nothing to pay in money', async () => {
-  const { app, changes } = await openCheckout()
+test('a free-postage coupon outlives the membership, is used once, and leaves nothing to pay in money', async () => {
+  const { app, changes } = await openCheckout({}, { isMember: false })
   await app.see('￥8.00')
   await app.tap(/可用2张/)
   await app.tap('会员包邮券剩余2张')
@@ -150,18 +197,15 @@ test('a free-postage coupon is used once, and leaves nothing to pay in money', a
   await app.tap('确定')
   await app.see('￥0.0')
   await app.tap('确认兑换')
-  await until(() => expect(changes()).toEqual({ cans: price, stock: 2, coupons: 1, orders: ['toSend'] }))
+  await until(() => expect(changes()).toEqual({ cans: fullPrice, stock: 2, coupons: 1, orders: ['toSend'] }))
   await app.wait(1000)
   await app.at(pages.success({ of: 'goods', isFromHospital: false }))
-  expect(app.sent(create)[0]).toMatchObject({ postage: 0, getPoint: price, remark: '备注', isPayment: 1 })
+  expect(app.sent(create)[0]).toMatchObject({ postage: 0, getPoint: fullPrice, remark: '备注', isPayment: 1 })
 })
 
 test('who becomes a member on the way pays less, finds his coupon, and has no dearer order left', async () => {
-  const { app, buyer, placed, toPayment } = await openCheckout()
-  renewalOf(app.service.world, buyer).isOn = false
-  buyer.memberUntil = 0
-  app.open(pages.threePartyAgreement)
-  app.back()
+  const { app, buyer, placed, toPayment } = await openCheckout({}, { isMember: false })
+  purseOf(app.service.world, buyer).coupons.length = 0
   await app.see('会员折扣 0')
   await toPayment()
   await app.tap('确认支付')
@@ -185,13 +229,37 @@ test('who becomes a member on the way pays less, finds his coupon, and has no de
   await until(() => expect(placed().map(({ state }) => state)).toEqual(['cancelled', 'toSend']))
 })
 
-test('an order that may be paid by now isn’t given up for a better price without a question', async () => {
-  const { app, buyer, placed, toPayment } = await openCheckout()
-  const { memberUntil } = buyer
-  renewalOf(app.service.world, buyer).isOn = false
-  buyer.memberUntil = 0
+test('he pays the same for an order that he opens later, also after the one in its place got lost', async () => {
+  const { app, buyer, placed, toPayment } = await openCheckout({}, { isMember: false })
+  await toPayment()
+  await app.tap('确认支付')
+  await app.see('确认付款')
+  pressBack()
+  await app.see('继续支付')
+  buyer.memberUntil = Date.now() + aDay
+  relaunch(pages.orderCentre('goods', 'toPay'))
+  await app.see(`待付款 : ${fullPrice}`)
+  await app.tap('付款')
+  await app.see(`合计：${price}`)
+
+  const questions: string[] = []
+  confirm.answer(async ({ content }) => Boolean(questions.push(content)))
+  await toPayment()
+  app.service.drop(create)
+  await app.tap('确认支付')
+  await until(() => expect(placed().map(({ state }) => state)).toEqual(['cancelled']))
+  await app.see('网络出错，请重试')
   document.dispatchEvent(new Event('visibilitychange'))
-  await app.see('会员折扣 0')
+  await settled()
+  await app.gone('订单已取消')
+  await app.tap('确认支付')
+  await app.tap('确认付款')
+  await until(() => expect(placed()).toMatchObject([{ state: 'toSend', total: price * 100 }, { state: 'cancelled' }]))
+  expect(questions).toEqual([expect.stringContaining(`将扣除${price}罐头`)])
+})
+
+test('an order that may be paid by now isn’t given up for a better price without a question', async () => {
+  const { app, buyer, placed, toPayment } = await openCheckout({}, { isMember: false })
   pay.answer(() => new Promise(() => {}))
   await toPayment()
   await app.tap('确认支付')
@@ -202,7 +270,7 @@ test('an order that may be paid by now isn’t given up for a better price witho
   await app.tap('继续支付')
   pressBack()
 
-  buyer.memberUntil = memberUntil
+  buyer.memberUntil = Date.now() + aDay
   document.dispatchEvent(new Event('visibilitychange'))
   await app.see(/会员折扣 -[1-9]/)
   const asked: string[] = []
