@@ -1,6 +1,6 @@
 import { ajax } from '@/common/ajax'
 import { codeOf } from '@/common/read'
-import { isSignedOut, readAs, type Reply } from '@/common/reply'
+import { askOn, isSignedOut, readAs, type Reply } from '@/common/reply'
 import { userId } from '@/common/session'
 import { getOwnProfile, noteAccount } from './people'
 
@@ -53,7 +53,8 @@ export const findPhone = (phone: string) => readAs(getOwnProfile(), (profile) =>
 
 export const findOwnerId = (id: string) => readAs(getOwnProfile(), ({ ownerId }) => orNothing(ownerId === id))
 
-export const findPassword = (phone: string, password: string) => readAs(checkPassword(phone, password), orNothing)
+export const findPassword = (password: string) =>
+  askOn(getOwnProfile(), ({ phone }) => readAs(checkPassword(phone, password), orNothing))
 
 export const bindWeixin = (wxCode: string) => ajax.post('/appUser/bindWx', { wxCode })
 

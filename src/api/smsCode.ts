@@ -1,4 +1,4 @@
-import { onBeforeUnmount, ref } from 'vue'
+import { computed, onBeforeUnmount, reactive, ref } from 'vue'
 import { ajax, type SentBy } from '@/common/ajax'
 import { phoneFault } from '@/common/phone'
 
@@ -6,43 +6,52 @@ const requestCode = (phone: string) => ajax.post('/appUser/getPhoneCode', { phon
 export type SmsRequest = SentBy<typeof requestCode>
 
 /**
- * Requests SMS codes and counts down until the next one may be requested; without a countdown `count` is undefined.
- * Nobody waits for a code that wasn't sent.
+ * Requests SMS codes, and counts the `wait` down until the next one may be requested; without a countdown `count` is
+ * undefined. Code and countdown belong to the number that stands there: whoever corrects it can have one at once. Nobody
+ * waits for a code that wasn't sent.
  */
-export function useSmsCode(start: number, tell: (fault: string) => void) {
-  const count = ref<number>()
-  let timer: ReturnType<typeof setInterval>
-  let sentAt = 0
-
-  function stop() {
-    clearInterval(timer)
-    count.value = undefined
-  }
-
+export function useSmsCode(phone: () => string, wait: number, tell: (fault: string) => void) {
+  /** When the latest code went to each number. */
+  const sent = reactive(new Map<string, number>())
   /** Whoever looks for the code in another app stops the timer, not the time. */
+  const now = ref(0)
+  let timer: ReturnType<typeof setInterval>
+
+  const secondsFor = (number: string) => wait - Math.round((now.value - (sent.get(number) ?? -Infinity)) / 1000)
+  const count = computed(() => (secondsFor(phone()) < 0 ? undefined : secondsFor(phone())))
+
   function tick() {
-    const left = start - Math.round((Date.now() - sentAt) / 1000)
-    if (left < 0) stop()
-    else count.value = left
+    now.value = Date.now()
+    if ([...sent.keys()].every((number) => secondsFor(number) < 0)) clearInterval(timer)
   }
 
   /** For a number that the service knows already. */
-  async function send(phone: string) {
-    count.value = start
-    sentAt = Date.now()
+  async function send() {
+    const number = phone()
+    const before = sent.get(number)
+    sent.delete(number)
+    sent.set(number, (now.value = Date.now()))
+    clearInterval(timer)
     timer = setInterval(tick, 1000)
-    const outcome = await requestCode(phone).outcome
+    const outcome = await requestCode(number).outcome
     if (outcome.end === 'done') return
-    stop()
+    if (before) sent.set(number, before)
+    else sent.delete(number)
     tell((outcome.end === 'refused' && outcome.reason) || '验证码没有发出去，请重试')
   }
 
-  function request(phone: string) {
-    const fault = phoneFault(phone)
+  function request() {
+    const fault = phoneFault(phone())
     if (fault) tell(fault)
-    else send(phone)
+    else send()
   }
 
-  onBeforeUnmount(stop)
-  return { count, request, send }
+  /** The code that is there went to another number. */
+  function fault() {
+    const latest = [...sent.keys()].at(-1)
+    return latest && !sent.has(phone()) && `验证码发给了${latest}，请重新获取`
+  }
+
+  onBeforeUnmount(() => clearInterval(timer))
+  return { count, request, send, fault }
 }

@@ -78,6 +78,16 @@ test('a new phone needs the code sent to the old one, and then a password can be
   await app.see('139****9000')
 })
 
+test('a code goes to the number that is bound by now, though another phone has changed it', async () => {
+  const app = await openApp(pages.phoneCheck('phone'), {
+    ...newcomer,
+    before: ({ world }) => void (world.people[0]!.phone = '13900139000'),
+  })
+  await app.see('139****9000')
+  await app.tap('获取验证码')
+  await until(() => expect(app.sent('/appUser/getPhoneCode')).toEqual([{ phone: '13900139000' }]))
+})
+
 test('whoever has come without a number is offered to add one, and then a password', async () => {
   const app = await openApp(account, {
     before: ({ world }) => void Object.assign(world.people[0], { phone: '', password: '' }),

@@ -1,11 +1,7 @@
-import { ref } from 'vue'
-import { storage } from '@/common/storage'
-import { onShow } from '@/platform/navigation'
+import { computed } from 'vue'
+import { lookOf, type Profile } from '@/api/people'
+import type { useRecord } from '@/common/record'
 
-/** The number that the account is bound to, or "". A page that was opened from this one may have changed it. */
-export function useBoundPhone() {
-  const read = () => storage.get('phone') ?? ''
-  const phone = ref(read())
-  onShow(() => (phone.value = read()))
-  return phone
-}
+/** The number that the reader's account is bound to, or "", by his own record: another phone may have changed it. */
+export const useBoundPhone = ({ data }: Pick<ReturnType<typeof useRecord<Profile | undefined>>, 'data'>) =>
+  computed(() => (data.value ? lookOf(data.value).phone : ''))

@@ -139,6 +139,23 @@ test('the next code can be requested after 61 seconds, or at once where none was
   expect(app.sent('/appUser/getPhoneCode')).toHaveLength(2)
 })
 
+test('a code counts for the number that it went to; whoever corrects that has another one at once', async () => {
+  const app = await signInPage(3)
+  await app.type('请输入您的手机号', '13800000002')
+  await app.tap('获取验证码')
+  await app.see(/\d+ S重新获取/)
+  await app.type('请输入您的手机号', '13800000001')
+  await app.type('请输入验证码', '123456')
+  await app.tap('注册即代表同意')
+  await app.tap('登录')
+  await app.see('验证码发给了13800000002，请重新获取')
+  await app.tap('获取验证码')
+  await app.see(/\d+ S重新获取/)
+  await app.tap('登录')
+  await app.at(pages.salonTab)
+  expect(storage.get('userId')).toBe(1001)
+})
+
 test('a guest enters without the tick', async () => {
   const app = await signInPage(0, { stored: searched })
   await app.tap('跳过')
