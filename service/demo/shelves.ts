@@ -414,7 +414,7 @@ export const goodsKinds: DemoKind[] = [
         '北岸 口服补水液',
         36,
         '原味 droplet_mending-heart',
-        { pack: 'bottle', texts: ['拉肚子时补水；拉了一天还不停，去医院'] },
+        { pack: 'bottle', texts: ['拉肚子时补水；拉了一天，现在就去医院'] },
       ],
       [
         '麦田 羊奶粉',
