@@ -107,7 +107,8 @@ const groups: Area = (world) => {
   /** Whoever is there already needs no invitation: a lost answer makes people ask again. */
   function invite(me: Person, group: Group, people: Person[]) {
     const guests = people.filter(({ id }) => !group.members.includes(id))
-    if (!guests.every((guest) => mayInvite(me, guest))) refuse('对方暂时不接受你的邀请')
+    const closed = guests.filter((guest) => !mayInvite(me, guest)).map(({ name }) => name)
+    if (closed.length) refuse(`${closed.join('、')}暂时不接受你的邀请`)
     if (!guests.length) return
     for (const guest of guests) {
       group.members.push(guest.id)

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { pages } from '@/components/pages'
 import { found } from '@service/common/endpoint'
 import { groupsOf } from '@service/subjects/groups'
+import { blockedBy } from '@service/subjects/privacy'
 import { openApp, settled, type TestApp, until } from '@tests/kit'
 import { find } from '@tests/person'
 import { answerLate, askAs } from '@tests/service'
@@ -63,6 +64,20 @@ test('a group is made with two friends, used, muted and left', async () => {
   await app.see('退出了群聊')
   await app.gone('没人听见')
   expect(((await app.find('输入消息')) as HTMLTextAreaElement).value).toBe('')
+})
+
+test('who can’t be invited any more is named, and doesn’t keep a group from being made', async () => {
+  const app = await openApp(pages.groups, { clock })
+  await app.tap('新建群聊')
+  for (const name of ['橘子汽水', '兽医小林', '三花大王']) await app.tap(name)
+  await app.tap('确定（3）')
+  blockedBy(app.service.world, found(app.service.world.people[1])).add(1001)
+  await app.tap('保存')
+  await app.see('三花大王暂时不接受你的邀请')
+  await app.see('确定（2）')
+  await app.tap('保存')
+  await app.see('新建群聊成功')
+  expect(app.sent('/appUser/inviteChatGroup').at(-1)).toMatchObject({ userIds: [1004, 1005] })
 })
 
 test.each([
