@@ -47,3 +47,31 @@ test.each([
   const wide = word.replaceAll(/[A-Z]/g, (letter) => String.fromCharCode(letter.charCodeAt(0) + 0xfee0))
   for (const typed of [`${word} `, `　${wide}`, `  ${word.toLowerCase()}  `]) expect(await find(typed)).toBe(found)
 })
+
+const here = { state: 1, lat: 30.2741, lng: 120.1551 }
+
+test.each(['洗胃', '输液', '中毒'])('"%s" finds something wherever somebody looks', async (condition) => {
+  const ask = askAs(createService(), 0)
+  const searches: [path: string, body: object][] = [
+    ['/appStore/getStoreList', here],
+    ['/appStore/getDoctorList', here],
+    ['/appCircle/getAppPatList', { type: 3 }],
+    ['/appCircle/getSonCircleList', {}],
+    ['/goods/getNormalGoods', {}],
+    ...[2, 3, 4, 5].map((type): [string, object] => ['/appCircle/getAppCircleList', { type }]),
+    ['/appCircle/getAppCircleList', { type: 4, sonMenu: 2 }],
+  ]
+  for (const [path, body] of searches) {
+    const { data } = await ask(path, { ...body, pageNo: 1, condition })
+    expect(data.date ?? data.data, path + JSON.stringify(body)).not.toEqual([])
+  }
+})
+
+test.each(['半夜 急诊', '24小时', '通宵'])('"%s" finds who is open near by', async (condition) => {
+  const ask = askAs(createService(), 0)
+  for (const path of ['/appStore/getStoreList', '/appStore/getDoctorList']) {
+    const [first] = (await ask(path, { ...here, pageNo: 1, condition })).data.date
+    expect(first.openTitle ?? first.store.openTitle, path).toContain('全天')
+    expect(Number(first.distance), path).toBeLessThan(5)
+  }
+})

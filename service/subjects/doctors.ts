@@ -2,7 +2,6 @@ import type { WireDoctor, WireDoctorSummary } from '@/api/doctors'
 import type { Point } from '@/platform/places'
 import { type DoctorSketch, doctorSketches, troubles } from '../demo/doctors.ts'
 import { type DemoStore, staffOf } from '../demo/stores.ts'
-import { worryIn } from './advice.ts'
 import { found } from '../common/endpoint.ts'
 import { personById } from './people.ts'
 import { closedAccounts } from './privacy.ts'
@@ -49,7 +48,7 @@ export function searchDoctors(world: World, words: string) {
       const treated = isFor(doctor) ? Object.values(troubles).flatMap(listOf) : troublesOf(doctor)
       return {
         name,
-        texts: [title, hospital, practice.city, '医生', ...skills, ...treated],
+        texts: [title, hospital, practice.city, hoursOf(practice), '医生', ...skills, ...treated],
         serves:
           skills[0] === '异宠'
             ? ['异宠']
@@ -57,7 +56,7 @@ export function searchDoctors(world: World, words: string) {
       }
     })
   const found = find(words)
-  const isName = /(医生|大夫)\P{L}*$/u.test(words) && !worryIn(words, [])
+  const isName = /(医生|大夫)\P{L}*$/u.test(words) && !animals.length
   return found.length || isName ? found : find(animals.join(' '))
 }
 

@@ -2,14 +2,12 @@ import type { WireStoreLabel, WireStoreSummary } from '@/api/stores'
 import { aMinute, dateFields, plainDate, toDate } from '@/common/dates'
 import { keysOf } from '@/common/keysOf'
 import type { Point } from '@/platform/places'
-import { worryIn } from './advice.ts'
 import { reviewTime } from './claims.ts'
 import { commonTroubles } from '../demo/doctors.ts'
 import { type DemoStore, demoStores, extrasOf, itemsOf, vary } from '../demo/stores.ts'
 import { idOf } from '../demo/people.ts'
 import { storeReviews } from '../demo/storeReviews.ts'
 import { trades } from '../demo/trades.ts'
-import { storeName } from '../demo/worries.ts'
 import { found } from '../common/endpoint.ts'
 import { goodsOf } from './goods.ts'
 import { isTaken } from './orders.ts'
@@ -250,12 +248,16 @@ export const searchStores = (world: World, words: string) =>
     serves: animalsOf(store),
   }))
 
-/** The hospitals for the animal that somebody worries about, whatever he calls what it has. A name is no worry. */
+/** How the names of stores end: who looks for one that isn't there needs no hospital. */
+const storeName =
+  /(店|舍|馆|社|医院|诊所|会所|中心|工作室|俱乐部|之家|小屋|咖啡|猫咖|乐园|基地|学校|公司|宠物|生活)\P{L}*$/u
+
+/** The hospitals for the animal that somebody names, whatever it has. */
 export function findHelp(world: World, words: string) {
   const animals = animalsIn(words)
   const treats = (store: DemoStore) => animals.every((kind) => animalsOf(store).includes(kind))
   const isHelp = (store: DemoStore) => isOfCategory(store, hospital) && treats(store)
-  return !storeName.test(words) && worryIn(words, []) === 'clear' ? storesOf(world).filter(isHelp) : []
+  return animals.length && !storeName.test(words) ? storesOf(world).filter(isHelp) : []
 }
 
 /** The stores that a person has collected, as lists show them. */
