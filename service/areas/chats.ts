@@ -27,8 +27,9 @@ import {
   unreadIn,
   type ChatKind,
 } from '../subjects/chats.ts'
-import { friendAnswers, sayToDoctor } from '../subjects/consultations.ts'
+import { sayToDoctor } from '../subjects/consultations.ts'
 import { type Area, forSignedIn, found, paged, refuse, type SocketEndpoint } from '../common/endpoint.ts'
+import { friendAnswers } from '../subjects/friends.ts'
 import { deskAnswers } from '../subjects/helpDesk.ts'
 import { pushUnread } from '../subjects/notices.ts'
 import { brief, personById } from '../subjects/people.ts'

@@ -21,13 +21,14 @@ import type {
 } from '@/api/groups'
 import type { SentBy } from '@/common/ajax'
 import { isMeantBy } from '@/common/typed'
-import { answerLater, deliver, justSaid, type Letter, toRows } from '../subjects/chats.ts'
-import { friendAnswers } from '../subjects/consultations.ts'
+import { answerLater, deliver, isPlayed, justSaid, type Letter, toRows } from '../subjects/chats.ts'
 import { type Area, forSignedIn, paged, refuse } from '../common/endpoint.ts'
+import { friendAnswers } from '../subjects/friends.ts'
 import { type Event, type Group, groupsOf, leave, tell } from '../subjects/groups.ts'
+import { pick } from '../common/inTurn.ts'
 import { pushUnread, unreadElsewhere } from '../subjects/notices.ts'
 import { personById } from '../subjects/people.ts'
-import { isBlockBetween, mayChat } from '../subjects/privacy.ts'
+import { areApart, isBlockBetween, mayChat } from '../subjects/privacy.ts'
 import { timeText } from '../common/time.ts'
 import { keptForEach, type Person, type World } from '../common/world.ts'
 
@@ -140,6 +141,18 @@ const groups: Area = (world) => {
     return letter
   }
 
+  /** Whoever is named, or else somebody whom the service plays, first one named in the lines before. */
+  function whoAnswers({ members }: Group, me: Person, message: string, words: string) {
+    const others = members
+      .map((id) => personById(world, id))
+      .filter((person) => person !== me && !areApart(world, me, person))
+      // One name may be part of another.
+      .sort((one, other) => other.name.length - one.name.length)
+    const played = others.filter((person) => isPlayed(world, person))
+    const namedIn = (text: string, people: Person[]) => people.find(({ name }) => isMeantBy(name, text))
+    return namedIn(message, others) ?? namedIn(words, played) ?? (played.length ? pick(played, words) : undefined)
+  }
+
   function wireRow(me: Person, { time, entries }: ReturnType<typeof toRows<Letter | Event>>[number]): WireGroupRow {
     const [first] = entries
     if (!isLetter(first)) return { type: 2, remake: time, context: first.notice }
@@ -173,14 +186,12 @@ const groups: Area = (world) => {
       const group = groupOf(me, groupId)
       if (!message) refuse('不能发送')
       const letter = speak(group, me, { message: String(message), type: Number(type) })
-      const others = group.members.filter((id) => id !== me.id)
-      const next = others[letter.message.length % others.length]
-      if (next === undefined) return
-      const speaker = personById(world, next)
+      const said = justSaid(group.log.filter(isLetter), letter)
+      const speaker = whoAnswers(group, me, letter.message, said.words)
+      if (!speaker) return
       answerLater(world, speaker, () => {
-        if (group.log.at(-1) !== letter) return
-        const said = justSaid(group.log.filter(isLetter), letter)
-        speak(group, speaker, { type: 1, message: friendAnswers(world, speaker, me, said) })
+        if (group.log.at(-1) === letter)
+          speak(group, speaker, { type: 1, message: friendAnswers(world, speaker, me, said) })
       })
     }),
 

@@ -92,7 +92,7 @@ const ofDogsAndCats: Entry[] = [
     '样本',
     1,
     '样本两天没拉便便，蹲在猫砂盆里使劲。',
-    '先看有没有尿：尿不出来，现在就去医院。尿得出来，也请今天去医院摸一摸肚子。',
+    '先看有没有尿：尿不出来，现在就去医院。尿得出来，也请今天去医院检查。别按它的肚子。',
   ],
   [
     '呼噜',
@@ -133,12 +133,12 @@ export const demoCases: CaseSketch[] = [
 ]
 
 /** What a doctor says to thanks. */
-export const goodbye = '不客气，路上当心。变重了别等我回，直接去急诊。'
+export const goodbye = '不客气，保重。哪里不对劲，别等我回，直接去医院。'
 
 /** To somebody whose pet isn't there any more. Another one of his may be ill. */
 export const condolences = [
-  '很难过。谢谢你陪它到最后，它知道的。想说说它的时候，我都在。\n家里别的毛孩子不舒服，今天就带去看医生。',
-  '我在听，慢慢说。\n要是别的毛孩子不对劲，别等我回，现在就去医院。',
+  '很难过。谢谢你陪它到最后，它知道的。想说说它的时候，我都在。\n家里别的毛孩子不对劲，别等我回，现在就去医院。',
+  '我在听，慢慢说。\n要是别的毛孩子也不舒服，现在就带去看医生。',
 ]
 
 /** What an owner tells a doctor who asks about his pet, and what he says in between. */

@@ -1,9 +1,12 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { askAs } from '@tests/service'
 import { helpDesk, chatsOf } from './chats'
+import { signInAs } from '../areas/signIn'
 import { found } from '../common/endpoint'
 import { createService, type LocalService } from '../index'
+import { groupsOf } from './groups'
 import { ordersOf } from './orders'
+import { personById } from './people'
 import { petsOf } from './pets'
 import { blockedBy } from './privacy'
 
@@ -14,7 +17,7 @@ beforeEach(() => {
 
 /** What a person's open chat hears. */
 function listen(position: number) {
-  const heard: { message?: string; groupId?: number }[] = []
+  const heard: { message?: string; groupId?: number; name?: string }[] = []
   const { world } = service
   const [token, person] = [...world.tokens].find(([, { id }]) => id === found(world.people[position]).id)!
   service.connect(`/ws/asset/${person.id}`, token, { send: (text) => heard.push(JSON.parse(text)), close() {} })
@@ -77,16 +80,6 @@ test('the help desk finds out what it says that it is looking for', async () => 
   for (const other of ['怎么开发票', '页面闪退了']) expect(await answersTo(other), other).toHaveLength(1)
 })
 
-test('the help desk stays with a worry until it is asked about goods', async () => {
-  vi.useFakeTimers({ toFake: ['setTimeout'] })
-  onTestFinished(() => void vi.useRealTimers())
-  const [ask, heard] = [askAs(service, 0), listen(0)]
-  const answers: (string | undefined)[] = []
-  for (const question of ['狗把降压药嚼了', '要不要先喂点什么', '医院好远，有没有药可以自己买', '猫砂能开发票吗'])
-    answers.push((await askDesk(ask, heard, question)).at(-1))
-  expect(answers.map((answer) => /今天就带它去医院.*现在就?去/.test(answer ?? ''))).toEqual([true, true, true, false])
-})
-
 test('the help desk speaks of what is meant, as it stands for whoever asks', async () => {
   await askAs(service)('/appUser/appLogin', { type: 3, phone: '13900000009', telCode: '123456' })
   const newcomer = service.world.people.findIndex(({ phone }) => phone === '13900000009')
@@ -139,34 +132,113 @@ test('the help desk names only pages and buttons that the app has', () => {
   expect(named.filter((name) => !app.includes(name))).toEqual([])
 })
 
-test('friends answer what they are asked, and a doctor among them as one', async () => {
+/** Told without a thought of who reads it. */
+const ill = [
+  '狗子把我的布洛芬啃了几片，看着没事',
+  '猫从六楼掉下来，走路正常，哈哈命大',
+  '谢谢，它又吐了',
+  '好的，那先观察两天',
+  '豆豆昨晚走了',
+  '爪子一直流血，退不下去',
+  '骨头卡住了，换什么药好',
+  '快递的泡沫吃了一地',
+  '吃了过期罐头，要紧吗',
+  '上门洗澡以后一直抖',
+]
+const merry = [
+  '哈哈哈',
+  '周六去爬山吗',
+  '豆豆会握手了',
+  '我升职了',
+  '你吃了吗',
+  '什么粮好',
+  '今天好热',
+  '？',
+  '哪里买的',
+  '真漂亮',
+]
+
+/** Whom the first person writes to, and where: each gives all that he hears on a message. */
+function talks() {
   vi.useFakeTimers({ toFake: ['setTimeout'] })
   onTestFinished(() => void vi.useRealTimers())
-  const ask = askAs(service, 0)
-  const heard = listen(0)
-  const answerOf = async (friend: number, message: string) => {
-    await ask('/exchange/sendOne', text(friend, message))
-    vi.advanceTimersByTime(1500)
-    return heard.splice(0).at(-1)?.message
+  const [ask, heard] = [askAs(service, 0), listen(0)]
+  const hear = async (path: string, body: object) => {
+    await ask(path, body)
+    vi.advanceTimersByTime(5000)
+    return heard.splice(0)
   }
-  const cat = found(petsOf(service.world, found(service.world.people[1]))[0])
-  expect(await answerOf(1002, `${cat.name}多重了？`)).toContain(`${cat.weight}公斤`)
-  expect(await answerOf(1002, '豆豆有点拉肚子')).toContain('医生')
-  expect(await answerOf(1005, '豆豆有点拉肚子')).toMatch(/^有一样，现在就去/)
-  expect(await answerOf(1005, '豆豆的毛真漂亮')).not.toContain('医院')
-  // Whoever names no animal may mean one.
-  for (const friend of [1003, 1004])
-    for (const unclear of ['今天没怎么吃饭，就躲床底下', '那我先观察两天行不'])
-      expect(await answerOf(friend, unclear), unclear).toMatch(/今天就看医生/)
+  const group = found(groupsOf(service.world)[0])
+  return {
+    tell: (person: number, message: string, version = 1) =>
+      hear('/exchange/sendOne', { ...text(person, message), version }),
+    tellGroup: (message: string, type = 1) => hear('/exchange/sendGroupMessage', { groupId: group.id, message, type }),
+  }
+}
 
-  const [{ id: groupId }] = (await ask('/appUser/getChatGroupList')).data.data
-  const groupAnswers = []
-  for (const message of ['豆豆吐了一地', '要等到明天吗？', '谢谢大家']) {
-    await ask('/exchange/sendGroupMessage', { groupId, message, type: 1 })
-    vi.advanceTimersByTime(1500)
-    groupAnswers.push(heard.splice(0).at(-1)?.message?.includes('医院'))
+test.each([
+  ['a friend', 1002, 1],
+  ['a doctor whom somebody knows', 1005, 1],
+  ['a group', 0, 1],
+  ['a doctor', 302, 2],
+])(
+  '%s says the same whatever he is told, and first when an animal has to go to the hospital',
+  async (_, id, version) => {
+    const answersTo = async (messages: string[]) => {
+      service = createService()
+      const { tell, tellGroup } = talks()
+      const answers = []
+      for (const message of messages)
+        answers.push(
+          ...(id ? await tell(id, message, version) : await tellGroup(message)).map(({ message }) => message),
+        )
+      return answers
+    }
+    const answers = await answersTo(ill)
+    expect(answers).toEqual(await answersTo(merry))
+    expect(answers).toHaveLength(ill.length)
+    expect(answers[0]).toMatch(/尿不出来[^]*现在就去/)
+    expect(answers.filter((answer, place) => answer === answers[place + 1])).toEqual([])
+  },
+)
+
+test('the help desk begins a day with the same words, and puts no guess in the place of a doctor', async () => {
+  const { tell } = talks()
+  const answers = []
+  for (const message of ill) answers.push((await tell(helpDesk, message)).map(({ message }) => message).join())
+  expect(answers[0]).toMatch(/^家里有毛孩子不舒服，今天就看医生；.*现在就去/)
+  expect(answers.filter((answer) => !/(去|看).*(医院|医生)/.test(answer))).toEqual([])
+  expect(answers.filter((answer) => answer.includes('退款'))).toEqual([])
+})
+
+test('a courtesy and a question about one’s own animal are answered where nothing else is said', async () => {
+  const { tell } = talks()
+  const cat = found(petsOf(service.world, found(service.world.people[1]))[0])
+  for (const [said, answer] of [
+    ['谢谢！🙏', '不客气'],
+    ['好的，晚安～', '回头聊'],
+    [`${cat.name}多重了？`, `${cat.weight}公斤`],
+    ['你家猫叫什么', cat.name],
+    [`${cat.name}多重了？它好像不吃了`, '现在就去'],
+  ] as const)
+    expect((await tell(1002, said)).at(-1)?.message, said).toContain(answer)
+})
+
+test('in a group whoever is named answers, or somebody who isn’t here himself', async () => {
+  const { tellGroup } = talks()
+  const speakersOn = async (messages: string[]) => {
+    const speakers = []
+    for (const message of messages) speakers.push(...(await tellGroup(message)).map(({ name }) => name))
+    return speakers
   }
-  expect(groupAnswers).toEqual([true, true, false])
+  const named = ['@三花大王', '@三花大王 在吗', '三花大王你家猫几岁']
+  const others = ['早', '今天几公里', '有人吗', '下雨了']
+  expect(await speakersOn(named)).toEqual(named.map(() => '三花大王'))
+  for (const id of groupsOf(service.world)[0]!.members) {
+    const person = personById(service.world, id)
+    if (person.name !== '海边的贵宾犬') signInAs(service.world, person)
+  }
+  expect(await speakersOn([...named, ...others])).toEqual(others.map(() => '海边的贵宾犬'))
 })
 
 test('whom somebody has blocked writes no letters; only the owner changes a group', async () => {

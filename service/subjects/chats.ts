@@ -4,6 +4,7 @@ import { byItself } from '../common/byItself.ts'
 import { demoChats } from '../demo/chats.ts'
 import { isDemoPerson } from '../demo/people.ts'
 import { found } from '../common/endpoint.ts'
+import { inTurn } from '../common/inTurn.ts'
 import { consultationState, demoConsultations } from './medicalReports.ts'
 import { pushUnread, unreadElsewhere } from './notices.ts'
 import { personById } from './people.ts'
@@ -135,19 +136,31 @@ type Words = Omit<Letter, 'userId' | 'time'>
 /** What somebody has said himself: no card, no picture and no recording. */
 export const wordsOf = ({ message, type, repostId }: Words) => (type === 1 && !repostId ? message : '')
 
-/** A letter, with all the words of its writer since the other has spoken, and what was said before. */
-export interface Said extends Letter {
+/** A letter, with all that its writer has said since the other has spoken, and what was said before. */
+export interface Said {
   words: string
   before: Letter[]
 }
 
-/** People answer all that somebody has just said, not each line of it. */
+/** People answer all that somebody has just said, not each line of it. Nobody knows what a picture or a voice says. */
 export function justSaid(letters: Letter[], last: Letter): Said {
   const isBefore = ({ userId, time }: Letter) => userId !== last.userId || time < last.time - 5 * aMinute
   const start = letters.findLastIndex(isBefore) + 1
-  const words = letters.slice(start).map(wordsOf).filter(Boolean)
-  return { ...last, words: words.join('。'), before: letters.slice(0, start) }
+  const words = letters.slice(start).map((letter) => wordsOf(letter) || '（附件）')
+  return { words: words.join('。'), before: letters.slice(0, start) }
 }
+
+/** What somebody was told today, since he has first spoken. */
+export function toldTo({ id }: Person, letters: Letter[]) {
+  const today = letters.filter(({ time }) => isToday(time))
+  const start = today.findIndex(({ userId }) => userId === id)
+  const answers = start < 0 ? [] : today.slice(start).filter(({ userId }) => userId !== id)
+  return answers.map(wordsOf).filter(Boolean)
+}
+
+/** The next of these lines, by what somebody was told: nobody hears the same twice in a row. */
+export const nextOf = (lines: string[], said: string[]) =>
+  inTurn(lines, said.filter((each) => lines.some((line) => each.includes(line))).length)
 
 export const helpDesk = 290
 
@@ -156,10 +169,13 @@ const isHere = (world: World, person: Person) => [...world.tokens.values()].incl
 /** The help desk and most doctors, whom nobody signs in. */
 const isStaff = ({ id }: Person) => id < 1000
 
-/** Demo people who haven't signed in, and the staff, answer by themselves after a while. */
+/** Demo people who haven't signed in, and the staff. */
+export const isPlayed = (world: World, person: Person) =>
+  (isDemoPerson(person) || isStaff(person)) && !isHere(world, person)
+
+/** They answer by themselves after a while. */
 export function answerLater(world: World, person: Person, answer: () => void) {
-  if ((isDemoPerson(person) || isStaff(person)) && !isHere(world, person))
-    setTimeout(() => byItself(`answer of ${person.id}`, answer), 1500)
+  if (isPlayed(world, person)) setTimeout(() => byItself(`answer of ${person.id}`, answer), 1500)
 }
 
 /** The time over some messages: 9:05 today, with its day before. */

@@ -1,16 +1,12 @@
-import { answerLater, justSaid, type Letter, type Said, say, sideOf, chatBetween, wordsOf } from './chats.ts'
-import { answerTo, smallTalk } from '../demo/answers.ts'
+import { answerLater, chatBetween, justSaid, type Letter, nextOf, type Said, say, sideOf, toldTo } from './chats.ts'
+import { courtesyIn } from '../demo/answers.ts'
 import { complaintOf, condolences, goodbye, ownerAnswer } from '../demo/consultations.ts'
-import { reportOn, wellAdvice } from '../demo/signs.ts'
-import { farewell, leads, ownAffairs, unsure } from '../demo/worries.ts'
-import { adviceOn, completed, isClosing, nextOf, seemsWell, worryIn } from './advice.ts'
+import { firstAdvice, laterAdvice, reportOn } from '../demo/signs.ts'
 import { asDoctor } from './doctors.ts'
 import { refuse } from '../common/endpoint.ts'
-import { pick } from '../common/inTurn.ts'
 import { cardOf, isDiagnosed, readableReport, type Report, reportsOf, type Stage } from './medicalReports.ts'
 import { personById } from './people.ts'
-import { hasPassedAway, type KeptPet, petsOf } from './pets.ts'
-import { isToday } from '../common/time.ts'
+import { hasPassedAway, petsOf } from './pets.ts'
 import type { Person, World } from '../common/world.ts'
 
 export const isDoctor = (world: World, person: Person) => !!asDoctor(world, person)
@@ -55,69 +51,37 @@ export function diagnose(world: World, report: Report, diagnosis: string, pictur
   tell(world, report, 2)
 }
 
-/** What somebody was told today, in a group by all others. */
-export const toldTo = ({ id }: Person, letters: Letter[]) =>
-  letters
-    .filter(({ userId, time }) => userId !== id && isToday(time))
-    .map(wordsOf)
-    .filter(Boolean)
-
-/** The pet that the words name. */
-const namedIn = (words: string, pets: KeptPet[]) => pets.find(({ name }) => words.includes(name))
-
-const namesOf = (pets: KeptPet[]) => pets.map(({ name }) => name)
-
-/** What a friend says: to a worry no small talk, nor to what he can't make out. */
-export function friendAnswers(world: World, friend: Person, writer: Person, letter: Said) {
-  const { words, before, message } = letter
-  const said = toldTo(writer, before)
-  const pets = petsOf(world, writer)
-  const worry = worryIn(words, namesOf(pets), said.at(-1))
-  if (worry === 'clear')
-    return isDoctor(world, friend) ? adviceOn(words, namedIn(words, pets), said) : nextOf(leads, said)
-  const livingOnes = petsOf(world, friend).filter((pet) => !hasPassedAway(pet))
-  const answer = worry ? undefined : answerTo(letter, livingOnes)
-  if (answer) return answer
-  if (!worry && (ownAffairs.test(words) || seemsWell(words, namesOf(pets)))) return pick(smallTalk, message)
-  return nextOf(isDoctor(world, friend) ? wellAdvice : unsure, said)
-}
-
 /** The pet that an owner writes about: he names it, or it is that of the latest report. */
 function petMeant(world: World, doctor: Person, owner: Person, words: string) {
   const { letters } = chatBetween(world, consultation, doctor.id, owner.id)
   const card = letters.findLast(({ repostId }) => repostId)
-  return namedIn(words, petsOf(world, owner)) ?? reportsOf(world).find(({ id }) => id === card?.repostId)?.pet
+  const named = petsOf(world, owner).find(({ name }) => words.includes(name))
+  return named ?? reportsOf(world).find(({ id }) => id === card?.repostId)?.pet
 }
 
 /**
- * What a doctor does about a letter. He says first by which signs it is an emergency, whatever was told, and writes the
- * reports that wait for him. Who hasn't told of a case today is asked for it. Whose animal seems well is told so in a
- * line.
+ * What a doctor does about a letter. None of it rests on having understood: he says first by which signs it is an
+ * emergency, and leads back to them whatever follows. He writes the reports that wait for him, and asks for a case only
+ * where somebody has just greeted him: all others may tell of a death.
  */
 function doctorAnswers(world: World, doctor: Person, owner: Person, { words, before }: Said) {
   const write = (message: string, type = 1) => say(world, consultation, doctor.id, owner.id, { message, type })
-  const cases = reportsOf(world).filter((each) => each.owner === owner.id && each.doctor === doctor.id)
-  const waiting = cases.filter((each) => !isDiagnosed(each) && !hasPassedAway(each.pet))
-  const pet = petMeant(world, doctor, owner, words)
+  const waiting = reportsOf(world).filter(
+    (each) => each.owner === owner.id && each.doctor === doctor.id && !isDiagnosed(each) && !hasPassedAway(each.pet),
+  )
   const said = toldTo(owner, before)
+  const courtesy = waiting.length ? undefined : courtesyIn(words)
 
-  // The owner has the last word.
-  if (!waiting.length && isClosing(words)) {
+  if (courtesy && courtesy !== 'greeting') {
+    // The owner has the last word.
     if (![goodbye, ...condolences].includes(said.at(-1) ?? '')) write(goodbye)
     return
   }
-  if (farewell.test(words) || (pet && hasPassedAway(pet))) return write(nextOf(condolences, said))
-
-  const isSent = said.some((each) => each.includes('医院'))
-  if (!waiting.length && !isSent && seemsWell(words, namesOf(petsOf(world, owner))))
-    return write(completed(nextOf(wellAdvice, said), words))
-
-  write(adviceOn([...waiting.map(({ complaint }) => complaint), words].join('。'), pet, said))
-  for (const report of waiting)
-    diagnose(world, report, reportOn(report.pet.name, adviceOn(report.complaint, report.pet)), [])
-  const isKnown = cases.some((each) => each.pet.id === pet?.id && isToday(each.time))
-  const isAsked = before.findLastIndex(({ type }) => type === 4) > before.findLastIndex(({ repostId }) => repostId)
-  if (!isKnown && !isAsked) write('请填写病宠信息', 4)
+  const pet = petMeant(world, doctor, owner, words)
+  if (pet && hasPassedAway(pet)) return write(nextOf(condolences, said))
+  write(said.includes(firstAdvice) ? nextOf(laterAdvice, said) : firstAdvice)
+  for (const report of waiting) diagnose(world, report, reportOn(report.pet.name), [])
+  if (courtesy && !said.length) write('请填写病宠信息', 4)
 }
 
 /** What an owner does about a letter: he tells about his pet when he is asked, and says how it is. */
@@ -135,8 +99,9 @@ function answerByItself(world: World, from: Person, to: Person, letter: Letter) 
   answerLater(world, to, () => {
     if (chat.letters.at(-1) !== letter) return
     sideOf(chat, to.id).read = chat.letters.length
-    const answer = isDoctor(world, to) ? doctorAnswers : ownerAnswers
-    answer(world, to, from, justSaid(chat.letters.slice(sideOf(chat, from.id).deleted), letter))
+    if (isDoctor(world, to))
+      doctorAnswers(world, to, from, justSaid(chat.letters.slice(sideOf(chat, from.id).deleted), letter))
+    else ownerAnswers(world, to, from, letter)
   })
 }
 

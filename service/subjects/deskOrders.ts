@@ -1,6 +1,7 @@
 import { aDay, toDate } from '@/common/dates'
 import { yuan } from '@/rules/money'
 import { isIn, type OrderState } from '@/rules/orderStates'
+import { otherwise } from '../demo/deskAnswers.ts'
 import { clock, daysUntil } from '../common/time.ts'
 import { partSaid } from '../common/search.ts'
 import type { Person, World } from '../common/world.ts'
@@ -159,7 +160,7 @@ const topics: Topic[] = [
     tell: tellVoucher,
   },
   {
-    pattern: /丢[了件失]|不见|[没未].{0,3}收到|签收|送到了|物流.*([不没].*[动新]|停)/,
+    pattern: /(快递|包裹|货|东西).*(丢|不见)|丢件|[没未].{0,3}收到|签收|送到了|物流.*([不没].*[动新]|停)/,
     unnamed: /./,
     isLikely: ({ state }) => state === 'toReceive',
     tell: tellLost,
@@ -178,21 +179,21 @@ const topics: Topic[] = [
     tell: tellChange,
   },
   {
-    pattern: /(?<!闪)退|取消|不想?要|换[货新个]|破[了损]|坏|漏了|质量|少[发了]|漏发|发错|售后|[拍买]错/,
+    pattern: /(?<![闪后衰消烧])退(?![烧热不])|取消|不想要|不要了|换[货新]|破损|坏了|质量|少发|漏发|发错|售后|[拍买]错/,
     unnamed:
       /退.*(到|多[久少]|进度|怎么样|处理|什么时候|还没|撤销|呢|了[吗没])|(撤销|不想|钱|罐头|什么时候).*退|售后.*(怎么样|处理|进度)/,
     isLikely: isRefunding,
     tell: tellGivingBack,
   },
   {
-    pattern: /上门|预约|师傅|服务|的人/,
+    pattern: /上门|预约|师傅|服务/,
     unnamed: /^(?!.*怎么(约|预约))/,
     isLikely: ({ state }) => isIn(state, 'waiting', 'accepted', 'serving'),
     tell: tellProgress,
   },
   {
     pattern: /单|快递|物流|包裹|发货|到[了哪]|[没会候]到|收到|东西|送|买|多久|怎么样|什么时候|几点/,
-    unnamed: /^(?!.*怎么(查|看|下|买)).*(单|快递|物流|包裹|发货|到|收|东西|买)/,
+    unnamed: /^(?!.*怎么(查|看|下|买)).*(订单|单号|快递|物流|包裹|发货|到哪|到了[吗没]|[没会候点]到|收到)/,
     isLikely: ({ state }) => isIn(state, 'toSend', 'toReceive'),
     tell: tellProgress,
   },
@@ -229,10 +230,10 @@ export function lookUp(world: World, asker: Person, question: string) {
     [line.name, store?.name, isGroupBuy && '拼单 拼团'].filter(Boolean).join(' ')
   const said = (each: Ordered) => (question.includes(each.order.number) ? Infinity : partSaid(question, namesOf(each)))
   const named = lines.toSorted((one, other) => said(other) - said(one) || 0)[0]
-  if (named && said(named)) return `查到了，您的订单${topic.tell(named, world)}。`
+  if (named && said(named)) return `查到了，您的订单${topic.tell(named, world)}。${otherwise}`
   if (!topic.unnamed.test(question)) return
   const [likely] = lines
   if (!likely && !topic.isGeneral) return '您还没有订单。如果是用另一个手机号买的，请换那个号登录后再问我。'
   if (!likely || !topic.isLikely(likely.order)) return
-  return `查到您最近的订单：${topic.tell(likely, world)}。如果问的是别的，请把订单号或商品名发给我。`
+  return `查到您最近的订单：${topic.tell(likely, world)}。${otherwise}`
 }

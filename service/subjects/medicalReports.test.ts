@@ -147,15 +147,18 @@ test('a doctor whom nobody signs in says when it is an emergency, and reports th
   expect(await mayTalk()).toBe(false)
 })
 
-test('he asks once for a case that he hasn’t heard of today, and begins anew with who has deleted the chat', async () => {
+test('he asks whoever only greets him for a case, and nobody who may tell of a death', async () => {
   const { ask, say, tellCase } = consult()
-  expect(await say('医生在吗')).toMatchObject([signs, request])
-  expect(await say('它一直挠')).toMatchObject([{ type: 1 }])
-  await tellCase()
-  expect(await say('糯米也不吃草了')).toMatchObject([{ message: expect.stringContaining('异宠') }, request])
-
+  expect(await say('豆豆昨晚没了')).toMatchObject([signs])
   const { id } = chatBetween(service.world, 2, 1001, 302)
-  await ask('/appUser/editAppChat', { version: 2, roomId: id, type: 2 })
+  const deleteChat = () => ask('/appUser/editAppChat', { version: 2, roomId: id, type: 2 })
+  await deleteChat()
+  expect(await say('医生在吗')).toMatchObject([signs, request])
+  expect(await say('你好')).toMatchObject([{ type: 1 }])
+  await tellCase()
+  expect(await say('糯米也不吃草了')).toMatchObject([{ message: expect.stringContaining('现在') }])
+  // Who has deleted the chat reads the signs again.
+  await deleteChat()
   expect(await say('还是挠')).toMatchObject([signs])
 })
 

@@ -1,0 +1,17 @@
+import { courtesyIn, friendly, laterWords, tellOfPet } from '../demo/answers.ts'
+import { toDoctor } from '../demo/signs.ts'
+import { nextOf, type Said, toldTo } from './chats.ts'
+import { hasPassedAway, petsOf } from './pets.ts'
+import type { Person, World } from '../common/world.ts'
+
+/** What a friend says. He answers a courtesy and a question about his pets; whatever else was said, he can't know it. */
+export function friendAnswers(world: World, friend: Person, writer: Person, { words, before }: Said) {
+  const said = toldTo(writer, before)
+  const courtesy = courtesyIn(words)
+  if (courtesy) return nextOf(friendly[courtesy], said)
+  const livingOnes = petsOf(world, friend).filter((pet) => !hasPassedAway(pet))
+  const fact = tellOfPet(words, livingOnes)
+  if (fact) return fact
+  const later = nextOf(laterWords, said)
+  return said.some((each) => each.includes(toDoctor)) ? later : `${later}\n${toDoctor}`
+}
