@@ -20,7 +20,7 @@ import { type Area, countOf, forSignedIn, found, refuse } from '../common/endpoi
 import { findService, priceVisit } from '../subjects/homeServices.ts'
 import { factorOf } from '../subjects/membership.ts'
 import { covers, useCard } from '../subjects/onceCards.ts'
-import { moneyFor } from '../subjects/orderAccounts.ts'
+import { moneyKept } from '../subjects/orderAccounts.ts'
 import { rewardBuyer, rewardFor } from '../subjects/orderRewards.ts'
 import { createOrder, findOrder, isTaken, type Order, ordersOf, payOrder, stateOnWire } from '../subjects/orders.ts'
 import { payFromBalance } from '../subjects/payments.ts'
@@ -183,7 +183,7 @@ function serviceOrderRecord(of: Order): WireServiceDetail {
       extraServiceTwoName: extras.serviceTwoName,
     },
     orderNo: of.number,
-    orderPrice: fromCents(moneyFor(of)),
+    orderPrice: fromCents(moneyKept(of)),
     getScore: rewardFor(of),
     getFood: rewardFor(of),
     address: { name, phone, updateBy, detail },

@@ -2,11 +2,11 @@ import type { askForInvoice, getInvoice, WireApplication, WireInvoice, withdrawI
 import type { SentBy } from '@/common/ajax'
 import { aMinute, fullDate } from '@/common/dates'
 import type { Id } from '@/common/id'
-import { fromCents } from '@/rules/money'
+import { type Cents, fromCents } from '@/rules/money'
 import { isIn } from '@/rules/orderStates'
 import { type Area, forSignedIn, found, refuse } from '../common/endpoint.ts'
 import { drawInvoice, writeInvoice } from '../subjects/invoice.ts'
-import { moneyFor } from '../subjects/orderAccounts.ts'
+import { moneyKept } from '../subjects/orderAccounts.ts'
 import { findOrder, type Order, ordersOf } from '../subjects/orders.ts'
 import { timeOnWire } from '../common/time.ts'
 import { storeFile } from '../subjects/uploads.ts'
@@ -15,6 +15,8 @@ import { kept, type Person, type World } from '../common/world.ts'
 interface Application {
   ticket: WireInvoice
   time: number
+  /** The sum on the invoice that is written. */
+  amount?: Cents
 }
 
 /** What a person asks for who names nothing but himself. */
@@ -48,12 +50,15 @@ function findApplication(world: World, me: Person, id: Id) {
   return { order, application }
 }
 
-/** Writes the invoice when somebody first looks at it. */
-function issue(world: World, me: Person, order: Order, { ticket, time }: Application) {
-  if (ticket.pdfUrl) return
+/** Writes the invoice when somebody looks at it, and anew where more was paid since, or something came back. */
+function issue(world: World, me: Person, order: Order, application: Application) {
+  const { ticket, time } = application
+  const amount = moneyKept(order)
+  if (application.amount === amount) return
   const date = fullDate(time)
   ticket.pdfUrl = storeFile(world, me, writeInvoice(order, ticket, date))
   ticket.imageUrl = storeFile(world, me, drawInvoice(order, ticket, date))
+  application.amount = amount
 }
 
 const invoices: Area = (world) => ({
@@ -75,11 +80,12 @@ const invoices: Area = (world) => ({
 
   '/order/getTicket': forSignedIn(({ id }: SentBy<typeof getInvoice>, me): WireApplication => {
     const { order, application } = findApplication(world, me, id)
+    if (order.state === 'refunded' && !moneyKept(order)) refuse('订单已退款，发票已作废')
     if (isIssued(application)) issue(world, me, order, application)
     return {
       applicationTicket: { id: Number(id), status: isIssued(application) ? 4 : 1 },
       ticket: { ...application.ticket, createTime: timeOnWire(application.time) },
-      order: { realPrice: fromCents(moneyFor(order)), createTime: timeOnWire(order.created) },
+      order: { realPrice: fromCents(moneyKept(order)), createTime: timeOnWire(order.created) },
     }
   }),
 

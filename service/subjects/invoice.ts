@@ -1,7 +1,8 @@
 import type { WireInvoice } from '@/api/invoices'
 import { yuan } from '@/rules/money'
-import { moneyFor } from './orderAccounts.ts'
+import { moneyKept } from './orderAccounts.ts'
 import type { Order } from './orders.ts'
+import { lineState } from './refunds.ts'
 import { letters } from '../common/letters.ts'
 import { writePdf } from '../common/pdf.ts'
 
@@ -11,8 +12,10 @@ const facts = (order: Order, ticket: WireInvoice, date: string): [string, string
   ['购买方', ticket.invoiceTutle],
   ...(ticket.heardType === 1 ? [['纳税人识别号', ticket.invoiceNum] as [string, string]] : []),
   ['订单编号', order.number],
-  ...order.lines.map(({ name, spec, num }): [string, string] => ['项目', `${name} ${spec} x ${num}`]),
-  ['价税合计', yuan(moneyFor(order))],
+  ...order.lines
+    .filter((line) => lineState(order, line) !== 'refunded')
+    .map(({ name, spec, num }): [string, string] => ['项目', `${name} ${spec} x ${num}`]),
+  ['价税合计', yuan(moneyKept(order))],
   ['销售方', 'Lunoria的运营公司'],
 ]
 

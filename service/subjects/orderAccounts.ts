@@ -14,8 +14,15 @@ export const isInCans = ({ kind, isGroupBuy }: Pick<Order, 'kind' | 'isGroupBuy'
 export const postageOf = ({ state, postage, address }: Order) =>
   postage && state === 'toPay' ? (address?.postage ?? postage) : postage
 
-/** What the buyer pays besides cans, from his balance and by a payment sheet together. An invoice is written for it. */
+/** What the buyer pays besides cans, from his balance and by a payment sheet together. */
 export const moneyFor = (order: Order): Cents => postageOf(order) + (isInCans(order) ? 0 : order.total)
+
+/** What of it hasn't come back. An invoice is written for it. */
+export const moneyKept = (order: Order): Cents =>
+  order.refunds.reduce(
+    (kept, { ended, toPurse: { money = 0 }, toPayer }) => (ended === 'refunded' ? kept - money - toPayer : kept),
+    moneyFor(order),
+  )
 
 /** What the payment sheet asks for. 0: nothing is left to pay there. */
 export const dueOf = (order: Order): Cents => moneyFor(order) - order.fromBalance

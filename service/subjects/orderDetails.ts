@@ -3,7 +3,7 @@ import type { WireServiceOrder } from '@/api/orders'
 import type { Id } from '@/common/id'
 import { fromCents } from '@/rules/money'
 import { withFree } from './bought.ts'
-import { moneyFor, postageOf, serviceTime } from './orderAccounts.ts'
+import { moneyKept, postageOf, serviceTime } from './orderAccounts.ts'
 import { rewardFor } from './orderRewards.ts'
 import { type Order, type OrderLine, stateOnWire } from './orders.ts'
 import { refundOf } from './refunds.ts'
@@ -24,7 +24,7 @@ export function goodsOrderDetail(order: Order, unitId?: Id): WireGoodsOrderDetai
       realPrice: fromCents(order.total),
       foodStamps: order.foodStamps,
       sendPrice: fromCents(postageOf(order)),
-      orderPrice: fromCents(moneyFor(order)),
+      orderPrice: fromCents(moneyKept(order)),
       getScore: rewardFor(order),
       getFood: rewardFor(order),
       addressId: address?.id ?? 0,

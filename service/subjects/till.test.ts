@@ -1,4 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { invoiceKind } from '@/api/invoices'
+import { fromCents, yuan } from '@/rules/money'
 import { askAs } from '@tests/service'
 import { demoDoctor } from '../demo/redemptions'
 import { found } from '../common/endpoint'
@@ -8,6 +10,7 @@ import { groupBuysOf, groupStatus, isFull } from './offers'
 import { allOrders, createOrder, type Order, type OrderLine } from './orders'
 import { requestRefund } from './refunds'
 import { packagesOf } from './packages'
+import { purseOf } from './purse'
 
 let service: LocalService
 
@@ -134,4 +137,28 @@ test('a review brings the ten cans that the app tells of, but nothing for a free
     expect(visit.state).toBe('refunded')
   }
   expect(earned).toBe(10)
+})
+
+test('an invoice tells what was paid in the end, whatever was added or has come back since', async () => {
+  const { world } = service
+  const ask = askAs(service, 0)
+  const visit = found(allOrders(world).find(({ kind, state, total }) => kind === 'home' && state === 'done' && total))
+  const wanted = { orderId: visit.id, invoiceType: invoiceKind, heardType: 2, invoiceTutle: '苏禾' }
+  const { id } = (await ask('/order/addTicket', wanted)).data
+  await pass(1)
+  const look = async () => {
+    const { msg, data } = await ask('/order/getTicket', { id })
+    const name = data?.ticket.imageUrl.split('/').at(-1)
+    return data ? [data.order.realPrice, await found(world.uploads.get(name)).file.text()] : [msg]
+  }
+  const paid = visit.total + visit.postage
+  expect(await look()).toEqual([fromCents(paid), expect.stringContaining(yuan(paid))])
+  purseOf(world, found(world.people[0])).money = 50_00
+  await ask('/order/FillingMoney', { orderId: visit.id, bgMoney: 30, remakes: '面积补差' })
+  const more = [fromCents(paid + 30_00), expect.stringMatching(`面积补差￥30.00.*${yuan(paid + 30_00)}`)]
+  expect(await look()).toEqual(more)
+  await ask('/order/addRefundOrder', { orderId: visit.id, message: '没有打扫干净', imageList: [] })
+  expect(await look()).toEqual(more)
+  await pass(5)
+  expect(await look()).toEqual(['订单已退款，发票已作废'])
 })
