@@ -1,5 +1,6 @@
 import { createApp, watch } from 'vue'
 import App from './App.vue'
+import { personChanges } from './common/changes'
 import { joined } from './common/joined'
 import { storage } from './common/storage'
 import LostPage from './pages/LostPage.vue'
@@ -66,6 +67,10 @@ function followPurchases() {
     import('./components/payment/endings').then(({ followAll }) => followAll())
 }
 
+function tellInviter() {
+  if (storage.get('invitedBy')) import('./api/invitations').then(({ tellInviter }) => tellInviter())
+}
+
 /** Starts the app in `root`. It shows what the caller opens next. */
 export function startApp(root: Element) {
   storage.set('systemType', settings.buildKind === 'h5')
@@ -101,6 +106,8 @@ export function startApp(root: Element) {
     if (route === firstPages.splash) return
     unfollow()
     followPurchases()
+    tellInviter()
   })
+  app.onUnmount(watch(personChanges, tellInviter))
   return app
 }

@@ -1,6 +1,8 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { listOrNone, recordOf } from '@/common/read'
+import { insist } from '@/common/reply'
+import { isGuest } from '@/common/session'
 import { storage } from '@/common/storage'
 import { send } from '@/platform/network'
 import { settings } from '@/platform/settings'
@@ -9,6 +11,8 @@ declare module '@/common/storage' {
   interface StoredValues {
     /** The code of the reader's last invitation, as a data address. */
     shareImage: string
+    /** Whose invitation a guest has opened last. */
+    invitedBy: Id
   }
 }
 
@@ -46,6 +50,14 @@ export const getInvitation = (ownerId: Id) =>
       ends: overTime,
     }
   })
+
+/** A guest may register on any page. Whoever has invited him counts for it only once the service hears of both. */
+export async function tellInviter() {
+  const owner = storage.get('invitedBy')
+  if (!owner || isGuest()) return
+  const { end } = await insist(() => getInvitation(owner))
+  if (end !== 'lost') storage.remove('invitedBy')
+}
 
 export const helpInvitation = (id: number) => ajax.get('/vip/shareHelp', { helPId: id })
 

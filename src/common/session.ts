@@ -77,6 +77,8 @@ const ofThePhone: string[] = [
   // Each under the id of whom they belong to, who hears of them when he is back.
   'unreportedPurchases',
   'purchases',
+  // Of a guest, who registers later.
+  'invitedBy',
 ]
 
 /** Every other value was kept for one person and goes with him. */

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { storage } from '@/common/storage'
 import { pages } from '@/components/pages'
 import { askForAlbum, saveToAlbum } from '@/platform/album'
 import { fileAt } from '@/platform/files'
@@ -10,8 +11,8 @@ import { invitationLink, rewardInviter } from '@service/subjects/invitations'
 import { noticesOf } from '@service/subjects/notices'
 import { balanceOf } from '@service/subjects/purse'
 import { issueProof } from '@service/subjects/carrier'
-import { openApp, until } from '@tests/kit'
-import { askAs } from '@tests/service'
+import { openApp, toursSeen, until } from '@tests/kit'
+import { askAs, confirmNumber } from '@tests/service'
 
 const code = '/user/getWechatqr'
 
@@ -51,8 +52,27 @@ test('whoever registers by the code of an invitation counts for who has invited 
   await until(() => expect(noticesOf(world, inviter).map(({ title }) => title)).toContain('小满接受了您的邀请'))
   rewardInviter(world, found(world.people.at(-1)), 500_00)
   expect(balanceOf(world, inviter, 'commission')).toBe(before + 25_00)
-  await app.tap('为好友助力')
+  // The tap that has signed him in has helped, too.
   await app.see('好友助力进度 1人')
+})
+
+test('so does who looks around first, and registers from another page', async () => {
+  const app = await openApp(pages.invite(1001), { as: 'guest', stored: toursSeen })
+  await app.find('为好友助力')
+  const { world } = app.service
+  app.open(pages.post(5196))
+  await app.tap('关注')
+  confirmNumber(app.service, '19900000000')
+  await app.tap('注册即代表同意')
+  // The first try gets lost.
+  app.service.drop('/vip/getMyShare')
+  await app.tap('本机号码一键登录')
+  await until(() =>
+    expect(noticesOf(world, world.people[0]!).map(({ title }) => title)).toContainEqual(
+      expect.stringContaining('接受了您的邀请'),
+    ),
+  )
+  await until(() => expect(storage.get('invitedBy')).toBeUndefined())
 })
 
 test('three friends win the coupon, and its owner and a fourth one are told so', async () => {
