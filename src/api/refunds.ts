@@ -75,8 +75,6 @@ export interface WireRefund {
 interface AnyRefund {
   /** How far the platform is: it examines the request, waits for goods that must come back, or pays. */
   step: 'examining' | 'awaitsReturn' | 'underWay'
-  /** The same as its number, for the pages that are told of it. */
-  status: number
   /** How far it is for the customer; nothing once the request was taken back. */
   stage?: 'underWay' | 'refunded'
   reason: string
@@ -104,7 +102,6 @@ function readRefund(wire: WireRefund): Refund {
   const { refundStatus: status, price } = recordOf(wire, 'refundStatus')
   const any = {
     step: steps[status] ?? 'underWay',
-    status,
     price: toCents(price ?? 0),
     reason: wire.message ?? '',
     number: wire.orderSn ?? '',

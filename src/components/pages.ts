@@ -350,10 +350,9 @@ export const pages = {
       dowmItem: list === 'goods' ? 0 : 1,
       num: waiting,
     }),
-  goodsOrder: (lines: WireOrderLine[], refundStatus?: Id) =>
-    to('/pages_shoppingCart/orderMessage/orderMessage', { ...writeShopArray(lines), refundStatus }),
-  homeOrder: (lines: WireOrderLine[], refundStatus?: Id) =>
-    to('/pages_shoppingCart/services_message/services_message', { ...writeShopArray(lines), refundStatus }),
+  goodsOrder: (lines: WireOrderLine[]) => to('/pages_shoppingCart/orderMessage/orderMessage', writeShopArray(lines)),
+  homeOrder: (lines: WireOrderLine[]) =>
+    to('/pages_shoppingCart/services_message/services_message', writeShopArray(lines)),
   /** A home service that waits for its money, or for something on top. */
   unpaidOrder: (lines: WireOrderLine[], isAddition = false) =>
     to('/pages_shoppingCart/editService/editService', { ...writeShopArray(lines), type: isAddition ? 3 : 2 }),
@@ -378,8 +377,8 @@ export const pages = {
   reviewDetails: ({ of, orderId }: Ordered, isNew?: true) =>
     to('/pages_order/commentDetails/commentDetails', { orderId, type: writeOrderType(of), isNew }),
   afterSale: '/pages_order/after_sale/after_sale',
-  goodsRefund: (orderId: Id, unitId: Id | undefined, refundStatus?: string) =>
-    to('/pages_mine/newRefund/newRefund', { orderId, sukuId: unitId, refundStatus, type: 1 }),
+  goodsRefund: (orderId: Id, unitId: Id | undefined) =>
+    to('/pages_mine/newRefund/newRefund', { orderId, sukuId: unitId, type: 1 }),
   /** `way`: what the way to the pets has cost. */
   serviceRefund: (orderId: Id, way: Cents = 0) =>
     to('/pages_mine/newSalesReturn/newSalesReturn', { orderId, mailPrice: way ? way / 100 : undefined, type: 2 }),

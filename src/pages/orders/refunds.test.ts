@@ -2,7 +2,8 @@ import { expect, test } from 'vitest'
 import { readOrderLine, readShopArray } from '@/api/orderLines'
 import { pages } from '@/components/pages'
 import { topPage } from '@/platform/navigation/pages'
-import { fromCents } from '@/rules/money'
+import { fromCents, yuan } from '@/rules/money'
+import { partOf } from '@/rules/prices'
 import { found } from '@service/common/endpoint'
 import type { LocalService } from '@service/index'
 import { moveOrders, sendParcel } from '@service/subjects/orderProgress'
@@ -130,6 +131,44 @@ test('the way is paid back with whatever is given back, where no other request h
   })
   app.open(pages.goodsRefund(order.id, order.lines[0].unitId))
   await app.see(`退款金额 ${fromCents(order.lines[0].price)} + ￥8.00`)
+})
+
+test.each([
+  ['toSend', false],
+  ['toReceive', false],
+  ['toReview', true],
+])('only goods that have arrived go back: of an order that is %s, the form asks for a parcel: %s', async (is, asks) => {
+  let order!: Order
+  const app = await openApp(pages.bookingNotice, {
+    before: (service) => (order = mine(service, ({ kind, state }) => kind === 'goods' && state === is)),
+  })
+  app.open(pages.goodsRefund(order.id, order.lines[0].unitId))
+  await app.see('退款金额')
+  await (asks ? app.see('填写退货快递信息') : app.gone('填写退货快递信息'))
+})
+
+test('whoever writes until a visit is near sees that less comes back, and asks for that', async () => {
+  const path = '/order/addRefundOrder'
+  let order!: Order
+  const app = await openApp(pages.bookingNotice, {
+    clock: '2026-12-31 02:55',
+    before(service) {
+      order = mine(service, ({ kind, state, total }) => kind === 'home' && state === 'accepted' && total > 0)
+      order.slot = { date: '2026-12-31', half: 5 }
+    },
+  })
+  const back = partOf(order.total, 0.8)
+  app.open(pages.serviceRefund(order.id))
+  await app.see(`退款金额 ${yuan(order.total)}`)
+  await app.type('退款原因', '临时有事')
+  await app.wait(10 * 60_000)
+  await app.tap('提交申请')
+  await app.see('退款金额有变化，请重新确认')
+  await app.see(`退款金额 ${yuan(back)}`)
+  expect(app.sent(path)).toEqual([])
+  await app.tap('提交申请')
+  await app.see(`实付: ${yuan(back)}`)
+  expect(order.refunds).toMatchObject([{ price: back, reason: '临时有事' }])
 })
 
 test('the money for a service is asked back only when its price is known', async () => {
