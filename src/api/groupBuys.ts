@@ -1,7 +1,7 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { codeOf, isYes, listOf, listOrNone, type ListPage, readRows, recordOf, Refused } from '@/common/read'
-import { readAs } from '@/common/reply'
+import { answered, askOn, readAs } from '@/common/reply'
 import { isMe, userId } from '@/common/session'
 import { type Cents, toCents } from '@/rules/money'
 import { type Animal, readAnimals, type Variant } from './goods'
@@ -67,7 +67,7 @@ export interface GroupBuy extends AnyGroup {
 
 const thing = (id: Id) => ({ kind: 'groupBuy', id })
 
-function readAnyGroup(wire: WireAnyGroup, { name, hasVoted }: Pick<AnyGroup, 'name' | 'hasVoted'>): AnyGroup {
+function readAnyGroup(wire: WireAnyGroup, name: string): Omit<AnyGroup, 'hasVoted'> {
   const { id, price, defaultV } = recordOf(wire, 'id', 'price', 'defaultV')
   return {
     id,
@@ -77,18 +77,19 @@ function readAnyGroup(wire: WireAnyGroup, { name, hasVoted }: Pick<AnyGroup, 'na
     needed: wire.needNum ?? 0,
     votes: wire.voteNum ?? 0,
     state: states[defaultV.status],
-    hasVoted,
     keeper: wire.leaderId || undefined,
   }
 }
 
 function readGroupBuy(wire: WireGroupBuy): GroupBuy {
   const { name, defaultV } = recordOf(wire, 'name', 'defaultV')
-  const group = readAnyGroup(wire, { name, hasVoted: isYes(defaultV.userCheck) })
-  const { votes, hasVoted, keeper } = group
+  const group = readAnyGroup(wire, name)
+  const hasVoted = isYes(defaultV.userCheck)
+  const { votes, keeper } = group
   noteRecord(thing(group.id), { votes, hasVoted, keeper })
   return {
     ...group,
+    hasVoted,
     picture: defaultV.goodsImage ?? '',
     animals: readAnimals(defaultV.type),
     left: defaultV.endTimes ?? 0,
@@ -150,19 +151,18 @@ export interface GroupGoods extends AnyGroup {
   ends: string
 }
 
-/** `hasVoted`: whether the reader has. The lists tell it, and the goods don't. */
-export const getGroupBuy = (id: Id, hasVoted = false) =>
+const askGroupGoods = (id: Id) =>
   ajax.post(
     '/goods/getGoodsSpell',
     { id },
     (reply: {
       goodsDetail: { id: number; name: string; detailPicture: string[] }
       spellMap: WireGroupGoods
-    }): GroupGoods => {
+    }): Omit<GroupGoods, 'hasVoted'> => {
       const goods = recordOf(reply.goodsDetail, 'id', 'name')
       const wire = recordOf(reply.spellMap)
       return {
-        ...readAnyGroup(wire, { name: goods.name, hasVoted }),
+        ...readAnyGroup(wire, goods.name),
         goodsId: wire.defaultV.goodsId ?? goods.id,
         shownGoodsId: goods.id,
         variantId: wire.defaultV.tasteId,
@@ -175,6 +175,17 @@ export const getGroupBuy = (id: Id, hasVoted = false) =>
       }
     },
   )
+
+/** `isWish`: people vote for it. Only the list of wishes tells whether the reader has. */
+export function getGroupBuy(id: Id, { isWish = false } = {}) {
+  const wishes = isWish ? getGroupBuys('wished') : answered({ rows: [] })
+  return askOn(askGroupGoods(id), (group) =>
+    readAs(wishes, ({ rows }: Pick<ListPage<GroupBuy>, 'rows'>): GroupGoods => ({
+      ...group,
+      hasVoted: rows.some((wish) => wish.id === group.id && wish.hasVoted),
+    })),
+  )
+}
 
 /** After a lost answer: gives something if the reader has voted, or claimed it. Its cards then show it too. */
 export const findGroupSupport = (id: Id, kind: 'vote' | 'claim') =>

@@ -1,9 +1,12 @@
 import { describe, expect, test } from 'vitest'
 import { readOnlyLine } from '@/api/orderLines'
 import { anHour } from '@/common/dates'
+import { enter } from '@/common/session'
 import { pages } from '@/components/pages'
+import { relaunch } from '@/platform/navigation'
 import { topPage } from '@/platform/navigation/pages'
 import { fromCents } from '@/rules/money'
+import { signInAs } from '@service/areas/signIn'
 import { found } from '@service/common/endpoint'
 import type { LocalService } from '@service/index'
 import { groupBuysOf } from '@service/subjects/offers'
@@ -85,6 +88,16 @@ test('quick votes all count, on the pages of the group buys too; a claim is refu
   await app.tap('园长认领区')
   await app.tap('我要认领')
   await app.see('等级达到3级才能认领哦')
+})
+
+test('a shared wish shows the vote of whoever opens it, and not that of who has shared it', async () => {
+  const app = await openApp(pages.groupGoods(4008, 1, 'true'))
+  await app.tap('投掷小鱼干')
+  await app.see('已投小鱼干')
+  relaunch(pages.groupGoods(4008, 1, 'false'))
+  await app.see('已投小鱼干')
+  enter(signInAs(app.service.world, app.service.world.people[1]!).token, 1002)
+  await app.see('投掷小鱼干')
 })
 
 test('wherever a group buy is touched, it opens', async () => {
