@@ -4,7 +4,16 @@ import { isGoneFrom, readAs, type Reply } from '@/common/reply'
 import { type Cents, money, toCents } from '@/rules/money'
 import { hasDiscount, piecePrice, type PricedLine } from '@/rules/prices'
 import { askCartLines, noteCartLines } from './badges'
-import { type Animal, type Picked, readAnimals, readOffer, noteFavourite, type WireOffer, writePicked } from './goods'
+import {
+  type Animal,
+  type Picked,
+  readAnimals,
+  readOffer,
+  noteFavourite,
+  type Shelf,
+  type WireOffer,
+  writePicked,
+} from './goods'
 import type { WireOrderLine } from './orderLines'
 
 /** A line of the cart or a favourite. */
@@ -198,9 +207,9 @@ export const addAllToCart = (picked: Picked[]) =>
     ),
   )
 
-/** Goods of the online store are priced in cans, a service at home in yuan. A doctor's package is priced on its page. */
+/** Goods are priced in cans, pet food in food stamps too, a service at home in yuan. A doctor's package is priced on its page. */
 export interface FavouriteGoods {
-  kind: 'goods' | 'service' | 'package'
+  kind: Shelf | 'service' | 'package'
   id: number
   goodsId: number
   name: string
@@ -208,6 +217,8 @@ export interface FavouriteGoods {
   picture: string
   animals: Animal[]
   price: Cents
+  /** Food stamps on top. */
+  stamps: number
 }
 
 const favouriteKinds: Record<number, FavouriteGoods['kind']> = { 2: 'service', 4: 'package' }
@@ -216,7 +227,7 @@ function readFavourite(wire: WireCartLine): FavouriteGoods {
   const { id, goodsId } = recordOf(wire, 'id', 'goodsId')
   noteFavourite(goodsId, true)
   return {
-    kind: favouriteKinds[wire.goodsType] ?? 'goods',
+    kind: favouriteKinds[wire.goodsType] ?? (codeOf(wire.orderType) === 2 ? 'petFood' : 'online'),
     id,
     goodsId,
     name: `${wire.name ?? ''} ${wire.tasteName ?? ''}`.trim(),
@@ -224,6 +235,7 @@ function readFavourite(wire: WireCartLine): FavouriteGoods {
     picture: wire.sukuName ?? '',
     animals: readAnimals(wire.createBy),
     price: toCents(wire.price ?? 0),
+    stamps: Number(wire.petPrice ?? 0),
   }
 }
 

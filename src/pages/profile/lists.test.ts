@@ -1,7 +1,10 @@
 import { expect, test } from 'vitest'
 import { pages } from '@/components/pages'
 import { chooseAction, confirm } from '@/platform/dialogs'
+import { fromCents } from '@/rules/money'
 import { found } from '@service/common/endpoint'
+import { findByName } from '@service/subjects/goods'
+import { favouritesOf } from '@service/subjects/sales'
 import { openApp, settled, type TestApp, until } from '@tests/kit'
 import { isThere } from '@tests/person'
 
@@ -66,6 +69,21 @@ test.each([
   accept()
   await settled()
   expect(count()).toBe(before - 1)
+})
+
+test('pet food among the favourites costs food stamps too, and opens as what it is', async () => {
+  const app = await openApp(pages.favourites, {
+    before({ world }) {
+      const food = findByName(world, '咪语 鲜肉猫条', 'petFood')
+      favouritesOf(world, world.people[0]).splice(0, Infinity, { ...food, id: 1, num: 1, checked: false })
+    },
+  })
+  const { goods, unit } = findByName(app.service.world, '咪语 鲜肉猫条', 'petFood')
+  const price = new RegExp(`${fromCents(unit.price)}\\s*\\+\\s*${unit.stamps}`)
+  await app.see(price)
+  await app.tap(/^咪语 鲜肉猫条/)
+  await app.at(pages.goods(goods.id, 'petFood'))
+  await app.see(price)
 })
 
 test('a search among the followed keeps their total, less whom the reader leaves; a fan is only taken off the screen', async () => {
