@@ -264,6 +264,21 @@ test('more of what is in the cart, added on its own page, shows when the person 
   await app.see('已加入粮仓')
   app.back()
   await app.see('(2件)')
+
+  // They join the size that the service knows, whichever was chosen in their line.
+  const { spec } = findByName(app.service.world, '咪语 鲜肉猫条').unit
+  await app.tap(/更换规格/)
+  await app.tap('三文鱼 14g×20')
+  await app.tap('确认')
+  await app.gone(spec)
+  await app.tap('查看咪语 鲜肉猫条')
+  await app.tap('加入粮仓')
+  await app.tap('加入粮仓')
+  await app.see('已加入粮仓')
+  app.back()
+  await app.see(spec)
+  await app.tap('选择咪语 鲜肉猫条')
+  await app.see('(3件)')
 })
 
 test('a line is deleted right after its count has changed', async () => {

@@ -66,12 +66,12 @@ export function useCart({ removed, toBuy = cartLineToBuy }: Host = {}) {
 
   function count(line: CartLine, wanted: number) {
     change(line, { count: wanted })
-    tell(line, `count/${line.id}`, () => setCartCount({ id: line.id, count: wanted }))
+    tell(line, 'count', () => setCartCount({ id: line.id, count: wanted }))
   }
 
   function tick(line: CartLine, isTicked: boolean) {
     set(line, { isTicked })
-    tell(line, `tick/${line.id}`, () => tickCartLine({ id: line.id, isTicked }))
+    tell(line, 'tick', () => tickCartLine({ id: line.id, isTicked }))
   }
 
   const turn = (line: CartLine) => tick(line, !current(line).isTicked)

@@ -12,12 +12,22 @@ export function useCartList(stored: () => unknown) {
    * here. However old an answer is, it takes none of that back.
    */
   const changes = new Map<number, Partial<CartLine>>()
-  const list = usePagedList((page) =>
-    readAs(getCart(page), (answer) => ({
-      ...answer,
-      rows: answer.rows.map((line) => ({ ...line, ...changes.get(line.id) })),
-    })),
-  )
+  /** How many pieces the service has of each line. */
+  const pieces = new Map<number, number>()
+  /** What the service is being told of each line. */
+  const telling = new Map<string, () => Reply<unknown>>()
+  const isBeingTold = ({ id }: CartLine) => telling.has(`count/${id}`) || telling.has(`tick/${id}`)
+
+  /** Where more were put in, the line shows those, and no unit that was chosen here before. */
+  function asLeft(line: CartLine): CartLine {
+    if (!isBeingTold(line)) {
+      if (line.count > (pieces.get(line.id) ?? Infinity)) changes.delete(line.id)
+      pieces.set(line.id, line.count)
+    }
+    return { ...line, ...changes.get(line.id) }
+  }
+
+  const list = usePagedList((page) => readAs(getCart(page), (answer) => ({ ...answer, rows: answer.rows.map(asLeft) })))
   const lines = list.rows
 
   /** The line as it stands there now: an answer may have replaced the one that was tapped. */
@@ -28,19 +38,18 @@ export function useCartList(stored: () => unknown) {
     Object.assign(current(line), values)
   }
 
-  /** What the service is being told of each line. */
-  const telling = new Map<string, () => Reply<unknown>>()
   let told: Promise<unknown> = Promise.resolve()
 
   /** The service has stored the line, or won't. The choice of a unit is never told to it. */
-  function forget({ id }: CartLine) {
-    if (changes.get(id)?.unitId === undefined && !telling.has(`count/${id}`) && !telling.has(`tick/${id}`))
-      changes.delete(id)
+  function forget(line: CartLine) {
+    if (changes.get(line.id)?.unitId === undefined && !isBeingTold(line)) changes.delete(line.id)
   }
 
   /** One request at a time, so that quick taps end as the last one says. What wasn't stored doesn't stay on the screen. */
-  async function store(line: CartLine, what: string, request: () => Reply<unknown>) {
+  async function store(line: CartLine, of: 'count' | 'tick', request: () => Reply<unknown>) {
     list.noteChange()
+    const what = `${of}/${line.id}`
+    if (of === 'count') pieces.set(line.id, current(line).count)
     const isBusy = telling.has(what)
     telling.set(what, request)
     if (isBusy) return
