@@ -13,13 +13,15 @@ interface Complaint {
   isTold?: boolean
 }
 
-/** By who complained about what: nobody reports the same thing twice. */
+/** By who complained about what, and why: nobody files the same complaint twice. */
 export const complaintsOf = kept(() => new Map<string, Complaint>())
 
 /** Tells whether it is new. */
-export function fileComplaint(world: World, me: Person, { type, reportId, reason }: SentBy<typeof sendComplaint>) {
+export function fileComplaint(world: World, me: Person, complaint: SentBy<typeof sendComplaint>) {
+  const { type, reportId, reason, description } = complaint
   const complaints = complaintsOf(world)
-  const key = `${me.id}/${type}/${reportId}`
+  // One about a comment names only who has written it: he may have written another one since.
+  const key = JSON.stringify([me.id, type, reportId, reason, description])
   if (complaints.has(key)) return false
   complaints.set(key, { by: me.id, reason, time: Date.now() })
   return true

@@ -10,7 +10,7 @@ interface Complaint {
   images: string[]
 }
 
-/** Tells whether it is new: nobody complains about the same thing twice. */
+/** Tells whether it is new. Otherwise the service has taken nothing of it. */
 export const sendComplaint = (complaint: Complaint) =>
   ajax.post('/appUser/appReport', complaint, (answer: { code: number }) => {
     const code = codeOf(answer.code)
