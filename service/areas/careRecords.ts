@@ -20,6 +20,8 @@ import { readPetKind } from '@/rules/pets'
 import {
   forgetEarlier,
   type KeptRecord,
+  latestWeight,
+  putRecord,
   recordsOf,
   reminderOf,
   reminds,
@@ -27,7 +29,7 @@ import {
 } from '../subjects/careRecords.ts'
 import { type Area, forSignedIn, found, paged, refuse } from '../common/endpoint.ts'
 import { hasPassedAway, ownPet, petsOf } from '../subjects/pets.ts'
-import { isBetween } from '../common/time.ts'
+import { daysUntil, isBetween } from '../common/time.ts'
 import type { Person } from '../common/world.ts'
 
 /** What names a record in a list: its kind, and what was chosen or measured. */
@@ -57,8 +59,6 @@ function check(record: WireCareRecord) {
   return record
 }
 
-const latestWeight = (records: KeptRecord[]) => records.find(({ type }) => careKind(type).fields.weight)
-
 const timelinePage = 20
 
 const careRecords: Area = (world) => {
@@ -80,8 +80,7 @@ const careRecords: Area = (world) => {
       costMoney: Number(sent.costMoney),
       images: sent.images ?? [],
     }
-    const place = records.findIndex(({ createTime }) => createTime <= record.createTime)
-    records.splice(place < 0 ? records.length : place, 0, record)
+    putRecord(records, record)
     return record
   }
 
@@ -126,9 +125,10 @@ const careRecords: Area = (world) => {
         if (before?.remind && !record.remind) forgetEarlier(records, record)
         scheduleReminder(world, me, pet, record)
       }
-      // The pet weighs what was recorded last.
+      // The pet weighs what was recorded last. What its owner has told without a day is newer than a day that is over.
       const latest = latestWeight(records)
-      if (latest && latest !== weighed) pet.weight = latest.weight
+      const isNewest = weighed || !Number(pet.weight) || daysUntil(latest?.createTime ?? '') === 0
+      if (latest && latest !== weighed && isNewest) pet.weight = latest.weight
     }),
 
     '/appPet/getAppNewPetLog': forSignedIn(({ petId, type, pageNo, pageSize }: SentBy<typeof getRecordsOfKind>, me) => {
@@ -144,8 +144,7 @@ const careRecords: Area = (world) => {
       const records = ownRecords(me, petId)
       const record = found(reminderOf(records, Number(type)))
       Object.assign(record, { remind, remindTime, repearRate })
-      // It stands for the whole kind: none of the earlier ones takes its place.
-      if (!remind) for (const other of records) if (other.type === record.type) other.remind = 0
+      if (!remind) forgetEarlier(records, record)
       scheduleReminder(world, me, ownPet(world, me, petId), record)
       return 1
     }),

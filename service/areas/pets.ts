@@ -3,7 +3,7 @@ import type { SentBy } from '@/common/ajax'
 import { longestAmounts } from '@/rules/careKinds'
 import { longestBreed, petKinds, readPetKind, weightFault } from '@/rules/pets'
 import { lengthOf } from '@/rules/textLength'
-import { dueFor } from '../subjects/careRecords.ts'
+import { dueFor, noteWeight } from '../subjects/careRecords.ts'
 import { type Area, forSignedIn, found, refuse } from '../common/endpoint.ts'
 import { forgetPet, membersOf, treeOf } from '../subjects/familyTree.ts'
 import { patientOf } from '../subjects/medicalReports.ts'
@@ -71,10 +71,13 @@ const pets: Area = (world) => ({
     const fault = weightFault(String(pet.weight), readPetKind(pet.petType))
     if (fault || String(pet.weight).length > longestAmounts.weight) refuse(fault ?? '体重有误')
     if (pet.goHomeTime && pet.goHomeTime < pet.birthTime) refuse('到家日不能早于生日')
-    if (pet.id) {
-      const { id, createBy, createTime } = ownPet(world, me, pet.id)
-      Object.assign(ownPet(world, me, id), pet, { id, createBy, createTime })
-    } else mine.push({ ...pet, id: ++world.lastId, createBy: world.lastId, createTime: timeOnWire(Date.now()) })
+    const known = pet.id ? ownPet(world, me, pet.id) : undefined
+    const id = known?.id ?? ++world.lastId
+    const { createBy, createTime } = known ?? { createBy: id, createTime: timeOnWire(Date.now()) }
+    const kept = known ?? { ...pet, id, createTime }
+    if (!known) mine.push(kept)
+    noteWeight(world, kept, pet.weight)
+    Object.assign(kept, pet, { id, createBy, createTime })
   }),
 
   '/order/getPetByPetIds': forSignedIn(({ petIds }: SentBy<typeof getPetsOfOrder>, me) => ({

@@ -1,9 +1,8 @@
 import { fullDate } from '@/common/dates'
 import { type PetKind, readPetKind } from '@/rules/pets'
-import type { KeptRecord } from '../subjects/careRecords.ts'
+import type { ToldRecord } from '../subjects/careRecords.ts'
 import type { KeptPet } from '../subjects/pets.ts'
 import { daysUntil, inDays } from '../common/time.ts'
-import type { World } from '../common/world.ts'
 
 /** What is done again and again: from how many days ago on, every how many days. */
 interface Habit {
@@ -84,34 +83,13 @@ function momentsOf({ petType, typeName }: KeptPet) {
 const twoYears = 730
 
 /** Two years of a pet's life, or less where its owner has entered it later; the latest first. */
-export function demoCareRecords(world: World, pet: KeptPet): KeptRecord[] {
+export function demoCareRecords(pet: KeptPet): ToldRecord[] {
   const age = -daysUntil(pet.birthTime ?? '')
   const oldest = Math.min(twoYears, -daysUntil(pet.createTime))
-  const records: KeptRecord[] = []
+  const records: ToldRecord[] = []
 
-  const add = (ago: number, told: Partial<KeptRecord> & Pick<KeptRecord, 'type'>) =>
-    records.push({
-      id: ++world.lastId,
-      createTime: fullDate(inDays(-ago)),
-      updateTime: '',
-      recordTime: null,
-      weight: '',
-      costMoney: '',
-      number: '',
-      remake: '',
-      image: null,
-      remind: 0,
-      remindTime: '',
-      repearRate: 0,
-      name: '',
-      petId: pet.id,
-      petType: Number(pet.petType),
-      typeName: '',
-      typeIndex: 0,
-      images: [],
-      delFlag: 1,
-      ...told,
-    })
+  const add = (ago: number, told: Omit<ToldRecord, 'createTime'>) =>
+    records.push({ createTime: fullDate(inDays(-ago)), ...told })
 
   /** Young animals grow, grown ones swing a little. The latest time, it was as heavy as its owner says. */
   const weightAt = (ago: number, last: number) => {

@@ -18,7 +18,7 @@ function keep(...records: object[]) {
   dog.birthTime = day(-500)
   const kept = recordsOf(world, dog)
   for (const pet of others) recordsOf(world, pet).length = 0
-  const plain = { ...found(kept[0]), remind: 0, name: '' }
+  const plain = { ...found(kept[0]), remind: 0, typeIndex: 0, name: '' }
   kept.splice(0, kept.length, ...records.map((record) => ({ ...plain, ...record })))
   return { service, dog, due: () => dueFor(world, dog) }
 }
@@ -65,6 +65,15 @@ test.each([
     '明天 剪指甲',
     0,
   ],
+  [
+    'for another vaccination than the latest',
+    [
+      { type: 1, typeIndex: 5, createTime: day(0), ...reminded(3) },
+      { type: 1, typeIndex: 1, createTime: day(-360), ...reminded(2, 365) },
+    ],
+    '后天 狂犬疫苗',
+    0,
+  ],
 ])('a reminder that is due %s', (_, records, event, notice) => {
   const due = keep(...records).due()
   expect(due.event).toMatch(event)
@@ -77,7 +86,20 @@ test.each([{ costMoney: '9'.repeat(999) }, { number: '100' }, { weight: '-1' }])
   expect((await askAs(service, 0)('/appPet/editAppPetLog', { ...record, ...told })).code).not.toBe(0)
 })
 
-test('a pet weighs what was recorded last, until that is deleted', async () => {
+test('each vaccination keeps its reminder, and the one that is due next can be changed', async () => {
+  const { service, dog } = keep(
+    { id: 2, type: 1, typeIndex: 5, createTime: day(0), ...reminded(365) },
+    { id: 1, type: 1, typeIndex: 1, createTime: day(-360), ...reminded(5, 365) },
+  )
+  const ask = askAs(service, 0)
+  const next = async () =>
+    (await ask('/appPet/getAppNewPetLog', { petId: dog.id, type: 1, pageNo: 1, pageSize: 10 })).data.remindMap
+  expect((await next()).remindTime).toContain(day(5))
+  await ask('/appPet/setAppRemind', { petId: dog.id, type: 1, ...(await next()), remind: 0 })
+  expect((await next()).remindTime).toContain(day(365))
+})
+
+test('a pet weighs what was recorded last, or told in its profile since', async () => {
   const { service, dog } = keep({ type: 3, createTime: day(-9), weight: '11.2' })
   const ask = askAs(service, 0)
   const record = { ...found(recordsOf(service.world, dog)[0]), id: null }
@@ -90,6 +112,12 @@ test('a pet weighs what was recorded last, until that is deleted', async () => {
   expect(await weighed()).toBe('12.1')
   await save({ ...found(recordsOf(service.world, dog)[0]), delFlag: 2 })
   expect(await weighed()).toBe('11.2')
+
+  await ask('/appPet/editMyPet', { ...dog, goHomeTime: '', weight: '12.4' })
+  await save({ weight: '3.5', createTime: day(-400) })
+  expect(await weighed()).toBe('12.4')
+  const chart = (await ask('/appPet/getAppPetWeightLogList', { petId: dog.id, type: 1 })).data.data
+  expect(chart.at(-1)).toEqual({ day: day(0).slice(0, 7), weight: 12.4 })
 })
 
 test('the ledger adds up whole months, however they fall on its pages', async () => {

@@ -1,6 +1,7 @@
 import type { WireCareRecord } from '@/api/careRecords'
-import { aDay, dateFields, dateOf, daysInMonth, toDate } from '@/common/dates'
-import { careKind } from '@/rules/careKinds'
+import { aDay, dateFields, dateOf, daysInMonth, fullDate, toDate } from '@/common/dates'
+import { careKind, careOption } from '@/rules/careKinds'
+import { readPetKind } from '@/rules/pets'
 import { byItself } from '../common/byItself.ts'
 import { demoCareRecords } from '../demo/careRecords.ts'
 import { notify } from './notices.ts'
@@ -12,25 +13,66 @@ export interface KeptRecord extends WireCareRecord {
   id: number
 }
 
+/** What is known of a record; the rest of it is empty. */
+export type ToldRecord = Partial<WireCareRecord> & Pick<WireCareRecord, 'type' | 'createTime'> & { id?: number }
+
 const recordsByPet = kept(() => new Map<number, KeptRecord[]>())
+
+const newRecord = (world: World, pet: KeptPet, told: ToldRecord): KeptRecord => ({
+  id: ++world.lastId,
+  updateTime: '',
+  recordTime: null,
+  weight: '',
+  costMoney: '',
+  number: '',
+  remake: '',
+  image: null,
+  remind: 0,
+  remindTime: '',
+  repearRate: 0,
+  name: '',
+  petId: pet.id,
+  petType: Number(pet.petType),
+  typeName: '',
+  typeIndex: 0,
+  images: [],
+  delFlag: 1,
+  ...told,
+})
 
 /** Everything that was recorded for a pet, the latest first. */
 export function recordsOf(world: World, pet: KeptPet) {
   const byPet = recordsByPet(world)
-  const records = byPet.get(pet.id) ?? demoCareRecords(world, pet)
+  const records = byPet.get(pet.id) ?? demoCareRecords(pet).map((told) => newRecord(world, pet, told))
   byPet.set(pet.id, records)
   return records
 }
 
-/** The pet's one reminder for a kind stands on the latest record that has one, else on the latest of all. */
-export const reminderOf = (records: KeptRecord[], type: number) => {
-  const ofKind = records.filter((record) => record.type === type)
-  return ofKind.find(({ remind }) => remind) ?? ofKind[0]
+/** Puts a record into its place among the others, the latest first. */
+export function putRecord(records: KeptRecord[], record: KeptRecord) {
+  const place = records.findIndex(({ createTime }) => createTime <= record.createTime)
+  records.splice(place < 0 ? records.length : place, 0, record)
 }
 
-/** Records of the person's own are about the same thing when they have the same name. */
+export const latestWeight = (records: KeptRecord[]) => records.find(({ type }) => careKind(type).fields.weight)
+
+/** What its owner writes into a pet's profile is what it weighs today. */
+export function noteWeight(world: World, pet: KeptPet, weight: KeptPet['weight']) {
+  const records = recordsOf(world, pet)
+  const latest = latestWeight(records)
+  if (!Number(weight) || Number(weight) === Number(latest?.weight)) return
+  if (latest && daysUntil(latest.createTime) === 0) latest.weight = weight
+  else putRecord(records, newRecord(world, pet, { type: 3, createTime: fullDate(Date.now()), weight }))
+}
+
+/** What a record is about, beyond its kind: each vaccination and each own name has reminders of its own. */
+const thingOf = ({ type, petType, typeIndex, name }: KeptRecord) =>
+  name || careOption(careKind(type), readPetKind(petType), Number(typeIndex))
+
 const isAgain = (record: KeptRecord) => (other: KeptRecord) =>
-  other.type === record.type && (other.name || '') === (record.name || '')
+  other.type === record.type && thingOf(other) === thingOf(record)
+
+const tellThing = (record: KeptRecord) => thingOf(record) || careKind(record.type).label!
 
 /** A later record of the same thing takes the place of the reminder before it. */
 export const reminds = (records: KeptRecord[], record: KeptRecord) =>
@@ -53,6 +95,13 @@ const monthsIn = new Map([
   [30, 1],
   [365, 12],
 ])
+
+/** Of a kind's reminders the one that is due next; where there is none, the latest record could have one. */
+export function reminderOf(records: KeptRecord[], type: number) {
+  const ofKind = records.filter((record) => record.type === type)
+  const due = (record: KeptRecord) => dueIn(records, record) ?? Infinity
+  return ofKind.filter((record) => reminds(records, record)).sort((one, other) => due(one) - due(other))[0] ?? ofKind[0]
+}
 
 /** When a reminder is due for the first time from this moment on; when it was due, if it doesn't come back. */
 function nextTime({ remindTime, repearRate }: KeptRecord, from: number) {
@@ -114,7 +163,7 @@ export function dueFor(world: World, pet: KeptPet) {
   const records = recordsOf(world, pet)
   const reminders = records.flatMap((record) => {
     const days = reminds(records, record) ? dueIn(records, record) : undefined
-    return days === undefined ? [] : [{ days, text: record.name || careKind(record.type).label! }]
+    return days === undefined ? [] : [{ days, text: tellThing(record) }]
   })
   const birthday = nextBirthday(pet)
   const all = [...reminders, birthday].sort((one, other) => one.days - other.days)
@@ -142,11 +191,10 @@ export function scheduleReminder(world: World, owner: Person, pet: KeptPet, reco
     if (!petsOf(world, owner).includes(pet) || !records.includes(record)) return
     if (!reminds(records, record)) return
     if (wait <= longestWait && !hasPassedAway(pet)) {
-      const what = record.name || careKind(record.type).label
       notify(world, {
         to: owner.id,
         kind: 'service',
-        title: `${pet.name}的${what}提醒`,
+        title: `${pet.name}的${tellThing(record)}提醒`,
         content: '到时间啦，忙完记得记上一笔。',
       })
     }

@@ -278,7 +278,7 @@ export const getAllRecordsOfKind = (petId: Id, kind: CareKind) => getRecordsOfKi
 
 export const noReminder: Readonly<Reminder> = { isOn: false, time: '', repeat: 0 }
 
-/** The one reminder that a pet has for each kind. One that is off leaves nothing behind. */
+/** Of a pet's reminders for a kind the one that is due next. One that is off leaves nothing behind. */
 export const getReminder = (petId: Id, kind: CareKind) =>
   askForKind(petId, kind, recordsShown, ({ remindMap }) => {
     const reminder = remindMap && readReminder(remindMap)
@@ -289,6 +289,7 @@ export const saveReminder = (petId: Id, kind: CareKind, reminder: Reminder) =>
   ajax.post('/appPet/setAppRemind', { petId, type: kind.number, ...writeReminder(reminder) }, (stored) => {
     // Without a value the service has kept nothing.
     if (!stored) throw new Refused()
+    return true
   })
 
 /** Everything else of it stays as it is by now. */
