@@ -58,7 +58,7 @@ export function pushUnread(world: World, to: number) {
   for (const tell of listenersOf(world)) byItself(`unread total of ${to}`, () => tell(to))
 }
 
-/** What people can do without, by the switch in their settings. Private letters come all the same, but ring no bell. */
+/** What rings no bell where somebody has switched it off, by the switch in his settings. It comes all the same. */
 const switches: Partial<Record<MessageKind, keyof UserSettings>> = {
   service: 'isPush',
   comments: 'isReview',
@@ -72,10 +72,10 @@ function isWanted(world: World, reader: Person, kind: MessageKind) {
   return !setting || settingsOf(world, reader)[setting] === 1
 }
 
-/** Leaves a notice for somebody who wants it, and gives it. What people do themselves is no news to them. */
+/** Leaves a notice for somebody, and gives it. What people do themselves is no news to them. */
 export function notify(world: World, { to, ...about }: Omit<Notice, 'id' | 'time' | 'isRead'> & { to?: number }) {
   const reader = world.people.find(({ id }) => id === to)
-  if (!reader || reader.id === about.from || !isWanted(world, reader, about.kind)) return
+  if (!reader || reader.id === about.from) return
   const notices = noticesOf(world, reader)
   const time = clock()
   // What is told late stands where it has happened.

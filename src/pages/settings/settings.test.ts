@@ -68,7 +68,7 @@ test('only people whom one follows may write when one wants it so', async () => 
   await app.see('谁可以私聊我 我关注的人')
 })
 
-test('a notice that nobody wants neither comes nor counts', async () => {
+test('a muted notice comes without a badge', async () => {
   const app = await openApp(pages.settingsGroup('notices'))
   const { people, posts } = app.service.world
   const [me, other] = [askAs(app.service, 0), askAs(app.service, 1)]
@@ -86,9 +86,10 @@ test('a notice that nobody wants neither comes nor counts', async () => {
     await until(async () => expect((await app.find(label)).ariaChecked).toBe('false'))
     expect(await count(type)).toBe(0)
     await deed()
+    expect(await count(type)).toBe(0)
     await app.tap(label)
     await until(async () => expect((await app.find(label)).ariaChecked).toBe('true'))
-    expect(await count(type)).toBe(before)
+    expect(await count(type)).toBe(before + 1)
   }
 })
 
