@@ -14,7 +14,7 @@ import { createOrder, findOrder, type Order, type OrderLine, type OrderLines, pa
 import { isMember } from '../subjects/people.ts'
 import { mustHave, usableCoupons } from '../subjects/purse.ts'
 import { boughtLines, charge, putBackStock, type SoldLine, takeStock } from '../subjects/sales.ts'
-import { findStore } from '../subjects/stores.ts'
+import { findStore, storeOfOrder } from '../subjects/stores.ts'
 import type { Person, World } from '../common/world.ts'
 
 type SentOrder = ReturnType<typeof orderOfGoods> & { isPayment: number }
@@ -141,13 +141,13 @@ function placeGoods(world: World, me: Person, body: SentOrder) {
   }
   if (pack) {
     mustBeAgreed({ total, postage: 0 }, body)
-    const { id, name, phone, address } = findStore(world, pack.goods.store ?? body.addressId)
+    const store = findStore(world, pack.goods.store ?? body.addressId)
     // He would get back what he pays, and be rewarded for it.
-    if (practiceOf(world, me)?.id === id) refuse('不能购买自己医院的套餐')
+    if (practiceOf(world, me)?.id === store.id) refuse('不能购买自己医院的套餐')
     return createOrder(
       world,
       me,
-      { ...given, kind: 'package', store: { id, name, phone, address } },
+      { ...given, kind: 'package', store: storeOfOrder(store) },
       { paid: () => void (pack.goods.sold += pack.num) },
     )
   }

@@ -9,6 +9,7 @@ import { type DemoStore, type StoreExtra } from '../demo/stores.ts'
 import { type TradeCode, trades } from '../demo/trades.ts'
 import { type Area, forSignedIn, found, refuse } from '../common/endpoint.ts'
 import { notify } from '../subjects/notices.ts'
+import { readHours } from '../subjects/openingHours.ts'
 import { addToProfile } from '../subjects/profile.ts'
 import { give } from '../subjects/purse.ts'
 import { changeStore, findStore, labelsFor, storesOf, suggestChange } from '../subjects/stores.ts'
@@ -43,6 +44,9 @@ function readExtras(names: string[], lines: string[]): StoreExtra[] {
     return { date, remake: own ?? (isNamed ? '' : (lines[place] ?? '')) }
   })
 }
+
+const mustTellHours = ({ hours }: Partial<DemoStore>) =>
+  hours === undefined || readHours(hours) || refuse('营业时间请写清楚，例如：周二至周日 9:30-20:00，周一休息')
 
 const isTrade = (code: number): code is TradeCode => code in trades
 
@@ -119,6 +123,7 @@ function addStore(world: World, me: Person, form: WireStoreForm) {
   const told = readForm(form)
   const place = locate(world, form.city, form.address)
   if (!place) return
+  mustTellHours(told)
   const stores = storesOf(world)
   if (stores.some(({ name, address }) => name === told.name && address === told.address)) refuse('这家店已经收录了')
   const id = ++world.lastId
@@ -162,10 +167,12 @@ function takeChange(world: World, me: Person, form: WireStoreForm) {
   if (isReport) {
     const wrong = form.issues!.split(',').flatMap((issue) => faults[issue] ?? [])
     const right = Object.fromEntries(wrong.filter((field) => field in told).map((field) => [field, told[field]]))
+    mustTellHours(right)
     if (storeClaim(world, store) && !isOwner(world, store, me)) suggestChange(world, store, right)
     else changeStore(world, store, right)
     return { id: store.id }
   }
+  mustTellHours(told)
   changeStore(world, store, { ...told, licence: form.cardImage })
   // What he has agreed to holds.
   if (form.agreement === 1 && !store.agreed) takeIn(world, me, store)

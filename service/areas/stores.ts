@@ -48,6 +48,7 @@ import {
   offersOf,
   searchStores,
   slotState,
+  storeOfOrder,
   storesOf,
   storeSummary,
 } from '../subjects/stores.ts'
@@ -197,7 +198,7 @@ function createBooking(world: World, me: Person, body: SentBooking) {
   }
   const booking = {
     lines: [line],
-    store: { id: store.id, name: store.name, phone: store.phone, address: store.city + store.address },
+    store: storeOfOrder(store),
     slot: { date: plainDate(date), half },
     atHome,
     pets: ownPets(world, me, body.petId).map(({ id }) => id),

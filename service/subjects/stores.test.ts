@@ -9,11 +9,13 @@ import { itemsOf } from '../demo/stores'
 import { trades } from '../demo/trades'
 import { found } from '../common/endpoint'
 import { createService } from '../index'
+import { noticesOf } from './notices'
+import { readHours } from './openingHours'
 import { moveOrders } from './orderProgress'
-import { statesOf } from './orders'
+import { allOrders, statesOf } from './orders'
 import { firstPet } from './pets'
 import { purseOf } from './purse'
-import { findStore, findStoreItem, slotState, storeReviewsOf, storesOf } from './stores'
+import { changeStore, findStore, findStoreItem, slotState, storeReviewsOf, storesOf } from './stores'
 import { dayStart, inDays } from '../common/time'
 
 function openService() {
@@ -48,6 +50,9 @@ test.each([
   ['每天 9:30-18:30', '2030-1-1', halves(2, 18)],
   ['24小时营业', '2030-1-1', halves(1, 30)],
   ['每天10:00开门', '2030-1-1', halves(3, 22)],
+  ['10:00-19:00，周二休息', '2030-1-1', []],
+  ['周二、周三休息 10点-19点', '2030-1-3', halves(3, 18)],
+  ['周末 10:00-11:00；工作日 9点半至10:30', '2030-1-1', halves(2, 2)],
   ['周三至周一 10:00-19:00', '2030-1-1', []],
   ['周三至周一 10:00-19:00', '2030-1-2', halves(3, 18)],
   ['周一至周五 9:00-12:00；14:00-16:00；周六 10:00-11:00', '2030-1-1', [...halves(1, 6), ...halves(11, 4)]],
@@ -57,6 +62,32 @@ test.each([
   const { world } = openService()
   const store = { ...findStore(world, 1), hours, addedBy: 1001 }
   expect(halves(1, 30).filter((half) => !slotState(world, store, date, half))).toEqual(open)
+})
+
+test.each(['晚上六点以后', '周一至周五', '看心情 10:00-18:00', '9:00-18:00 周一', '关门'])(
+  'nobody can tell when "%s" is',
+  (hours) => expect(readHours(hours)).toBeUndefined(),
+)
+
+test('whoever has booked a store hears when it has moved, and his order leads there', async () => {
+  const { ask, world } = openService()
+  const store = findStore(world, 1)
+  const times = await ask('/appStore/getStoreTimesList', { storeId: 1, day: 1, type: 1 })
+  const timeId = times.data.find(({ isActive }: { isActive: number }) => !isActive).step
+  const { data } = await ask('/user/userinfo', {}, 1)
+  const booking = {
+    payType: 1,
+    itemId: 11,
+    serviceType: 2,
+    serverTime: `${plainDate(inDays(1))} 9:00`,
+    timeId,
+    goodsNum: 1,
+  }
+  const { data: bill } = await ask('/order/createAppStoreItemOrder', { ...booking, petId: String(data.pet[0].id) }, 1)
+  await ask('/pay/settle', { channel: 'alipay', order: bill.pay }, 1)
+  changeStore(world, store, { address: '新开路1号' })
+  expect(noticesOf(world, found(world.people[1]))[0]?.title).toContain('搬到了')
+  expect(allOrders(world).find(({ id }) => id === bill.orderId)?.store?.address).toContain('新开路1号')
 })
 
 test('a search finds what a store is and does, in the words that people use, the nearest first', async () => {

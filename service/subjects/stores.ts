@@ -2,6 +2,7 @@ import type { WireStoreLabel, WireStoreSummary } from '@/api/stores'
 import { aMinute, dateFields, plainDate, toDate } from '@/common/dates'
 import { keysOf } from '@/common/keysOf'
 import type { Point } from '@/platform/places'
+import { isIn } from '@/rules/orderStates'
 import { reviewTime } from './claims.ts'
 import { commonTroubles } from '../demo/doctors.ts'
 import { type DemoStore, demoStores, extrasOf, itemsOf, vary } from '../demo/stores.ts'
@@ -10,7 +11,9 @@ import { storeReviews } from '../demo/storeReviews.ts'
 import { trades } from '../demo/trades.ts'
 import { found } from '../common/endpoint.ts'
 import { goodsOf } from './goods.ts'
-import { isTaken } from './orders.ts'
+import { readHours } from './openingHours.ts'
+import { notify } from './notices.ts'
+import { allOrders, isTaken } from './orders.ts'
 import { clock, dayStart, inDays } from '../common/time.ts'
 import { animalsIn, search } from '../common/search.ts'
 import type { AnimalKind } from '../common/words.ts'
@@ -53,15 +56,46 @@ interface Correction {
 const knownStores = kept(demoStores)
 const correctionsOf = kept((): Correction[] => [])
 
-const write = (store: DemoStore, told: Partial<DemoStore>) =>
+/** What an order keeps of its store. */
+export const storeOfOrder = ({ id, name, phone, city, address }: DemoStore) => ({
+  id,
+  name,
+  phone,
+  address: city + address,
+})
+
+function write(world: World, store: DemoStore, told: Partial<DemoStore>) {
+  const before = { ...store }
   Object.assign(store, told, { changes: (store.changes ?? 0) + 1 })
+  tellCustomers(world, store, before)
+}
+
+/** Whoever is still to come finds the store where it is by now, and hears when it has moved or changed its hours. */
+function tellCustomers(world: World, store: DemoStore, before: DemoStore) {
+  const news = [
+    store.address !== before.address && `搬到了${store.city}${store.address}`,
+    hoursOf(store) !== hoursOf(before) && `的营业时间改为${hoursOf(store)}`,
+  ].filter(Boolean)
+  const open = allOrders(world).filter(
+    (order) => order.store?.id === store.id && isIn(order.state, 'toPay', 'waiting', 'accepted'),
+  )
+  for (const order of open) order.store = storeOfOrder(store)
+  for (const to of new Set(open.map(({ buyer }) => buyer)))
+    for (const change of news)
+      notify(world, {
+        to,
+        kind: 'service',
+        title: `${store.name}${change}`,
+        content: '你预约过这家店，去之前看一眼订单',
+      })
+}
 
 /** What it changes holds, whatever others have said of that before. */
 export function changeStore(world: World, store: DemoStore, told: Partial<DemoStore>) {
   const changed = keysOf(told).filter((field) => String(told[field]) !== String(store[field]))
   for (const correction of correctionsOf(world))
     if (correction.store === store) for (const field of changed) delete correction.told[field]
-  write(store, told)
+  write(world, store, told)
 }
 
 /** Changes nothing before it has been looked at. */
@@ -73,7 +107,7 @@ export function storesOf(world: World) {
   const corrections = correctionsOf(world)
   for (const correction of corrections.filter(({ agreed }) => agreed <= Date.now())) {
     corrections.splice(corrections.indexOf(correction), 1)
-    write(correction.store, correction.told)
+    write(world, correction.store, correction.told)
   }
   return knownStores(world)
 }
@@ -126,45 +160,14 @@ export const storeSummary = (store: DemoStore, from: Point) =>
     distance: distanceBetween(from, store),
   }) satisfies WireStoreSummary
 
-const weekdays = '日一二三四五六'
-
-/** "周三至周一" leaves out Tuesdays. Hours that name no days hold on every day. */
-function isAbout(weekday: number, hours: string) {
-  const spans = [...hours.matchAll(/周([日一二三四五六])(?:[至到-]周([日一二三四五六]))?/g)]
-  const daysFrom = (first: string, day: number) => (day - weekdays.indexOf(first) + 7) % 7
-  return (
-    !spans.length ||
-    spans.some(([, first = '', last = first]) => daysFrom(first, weekday) <= daysFrom(first, weekdays.indexOf(last)))
-  )
-}
-
-/**
- * From when to when a store is open on a weekday, in minutes of the day. Owners write their hours as they like:
- * "周一至周五 9:00-12:00；14:00-19:00；周六 10:00-17:00".
- */
-function openingsOn(weekday: number, hours: string) {
-  const usual = /24小时|全天/.test(hours) ? '0:00-24:00' : '9:00-21:00'
-  const told = /\d[:：]\d/.test(hours) ? hours : `${hours} ${usual}`
-  return told
-    .split(/(?<=\d[^\d周]*)(?=周)/)
-    .filter((part) => isAbout(weekday, part))
-    .flatMap((part) => [...part.matchAll(/(\d{1,2})[:：](\d{2})(?:\D+(\d{1,2})[:：](\d{2}))?/g)])
-    .map(([, hour, minute, lastHour = 21, lastMinute = 0]) => {
-      const opens = Number(hour) * 60 + Number(minute)
-      const closes = Number(lastHour) * 60 + Number(lastMinute)
-      // Who closes at 2:00 does so on the next day.
-      return { opens, closes: closes > opens ? closes : closes + 24 * 60 }
-    })
-}
+const openingsOn = (weekday: number, store: DemoStore) => readHours(hoursOf(store))?.[weekday] ?? []
 
 /** Whoever closes after midnight is still open from the day before. */
 export function isOpenNow(store: DemoStore) {
   const { weekday, hour, minute } = dateFields(clock())
   return [0, 1].some((daysAgo) => {
     const now = (daysAgo * 24 + hour) * 60 + minute
-    return openingsOn((weekday + 7 - daysAgo) % 7, hoursOf(store)).some(
-      ({ opens, closes }) => opens <= now && now < closes,
-    )
+    return openingsOn((weekday + 7 - daysAgo) % 7, store).some(({ opens, closes }) => opens <= now && now < closes)
   })
 }
 
@@ -173,9 +176,7 @@ export function slotState(world: World, store: DemoStore, date: string, half: nu
   const minutes = 9 * 60 + (half - 1) * 30
   const start = dayStart(date) + minutes * aMinute
   const { day, weekday } = dateFields(start)
-  const isOpen = openingsOn(weekday, hoursOf(store)).some(
-    ({ opens, closes }) => opens <= minutes && minutes + 30 <= closes,
-  )
+  const isOpen = openingsOn(weekday, store).some(({ opens, closes }) => opens <= minutes && minutes + 30 <= closes)
   if (start < Date.now() || !isOpen) return 2
   const isRegular = !store.addedBy && vary(store.id * 31 + day * 7 + half, 5) === 0
   return Number(isRegular || isTaken(world, { kind: 'booking', store, slot: { date: plainDate(date), half } }))

@@ -29,7 +29,7 @@ async function fillIn(app: TestApp) {
   await app.tap(/所在城市/)
   await app.type('具体位置', '武侯区人民南路 1 号')
   await app.type('联系电话', '13800138000')
-  await app.type('营业时间', '随缘')
+  await app.type('营业时间', '每天 9:00-18:00')
   await app.tap('宠物洗护')
   await app.tap('添加图片')
   await until(() => expect(app.sent('/user/upImg')).toHaveLength(1))
