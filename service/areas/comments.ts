@@ -50,6 +50,7 @@ const comments: Area = (world) => {
   const remove = forSignedIn(({ replyId }: SentBy<typeof deleteComment>, me) => {
     const comment = byId(replyId)
     if (comment.author !== me.id) refuse('只能删除自己的评论')
+    if (world.items.some(({ adopted }) => adopted === comment.id)) refuse('这条回答已被采纳，不能删除')
     world.comments = world.comments.filter(({ id, thread }) => id !== comment.id && thread !== comment.id)
   })
 
@@ -112,6 +113,7 @@ const comments: Area = (world) => {
         from: me.id,
         about: of,
         text: text || '[图片]',
+        comment: commentId,
       })
       return {
         ...wireComment(world, comment, me),

@@ -17,6 +17,7 @@ import { type Area, forSignedIn, found, paged, refuse } from '../common/endpoint
 import {
   currentBetween,
   isDiagnosed,
+  ownReports,
   readableReport,
   type Report,
   reportsOf,
@@ -60,11 +61,11 @@ const medicalReports: Area = (world) => {
     beginReport(world, { ...told, history, pet: livingPet(world, me, body.petId) }, picturesIn(body.images))
   }
 
-  const own = (me: Person, role: 'owner' | 'doctor', id: unknown) =>
-    found(reportsOf(world).find((report) => report.id === Number(id) && report[role] === me.id))
+  const own = (me: Person, id: unknown) => found(ownReports(world, me).find((report) => report.id === Number(id)))
+  const patients = (me: Person) => reportsOf(world).filter(({ doctor }) => doctor === me.id)
 
   const remark = ({ id, remake, images }: WireReportPart & { status: 3 }, me: Person) => {
-    const report = own(me, 'owner', id)
+    const report = own(me, id)
     const pictures = picturesIn(images)
     report.remarks = remake === null ? null : textIn(remake)
     report.pictures[3] = pictures
@@ -118,7 +119,12 @@ const medicalReports: Area = (world) => {
     '/appStore/editMedicalReport': forSignedIn((part: WireReportPart, me) => {
       if (part.status === 1) begin(part, me)
       else if (part.status === 2)
-        diagnose(world, own(me, 'doctor', part.id), textIn(part.result), picturesIn(part.images))
+        diagnose(
+          world,
+          found(patients(me).find(({ id }) => id === Number(part.id))),
+          textIn(part.result),
+          picturesIn(part.images),
+        )
       else if (part.status === 3) remark(part, me)
       else refuse('参数错误')
     }),
@@ -128,23 +134,20 @@ const medicalReports: Area = (world) => {
     ),
 
     '/appStore/getMedicalReportByUser': forSignedIn((_, me) =>
-      reportsOf(world)
-        .filter(({ owner }) => owner === me.id)
-        .map((report): WireOwnReport => ({
-          reportId: report.id,
-          petName: report.pet.name,
-          createTime: reportTime(report),
-        })),
+      ownReports(world, me).map((report): WireOwnReport => ({
+        reportId: report.id,
+        petName: report.pet.name,
+        createTime: reportTime(report),
+      })),
     ),
 
     '/appStore/getDoctorMedicalReport': forSignedIn((body: SentBy<typeof getLoggedReports>, me) => {
       const words = String(body.condition ?? '')
       const kind = Number(body.type)
-      const wanted = reportsOf(world).filter((report) => {
+      const wanted = patients(me).filter((report) => {
         const { pet, complaint, diagnosis } = report
         const texts = [pet.name, pet.typeName, personById(world, report.owner).name, complaint, diagnosis]
         return (
-          report.doctor === me.id &&
           (!kind || Number(pet.petType) === kind) &&
           isBetween(reportTime(report).slice(0, 10), body) &&
           isMeantBy(words, ...texts)
@@ -157,8 +160,8 @@ const medicalReports: Area = (world) => {
     // What a pet's own page shows of its consultations.
     '/appStore/getPetMedicalReport': forSignedIn(({ petId }: SentBy<typeof getReportsOfPet>, me) => {
       const { id } = ownPet(world, me, petId)
-      const data = reportsOf(world)
-        .filter(({ pet, owner }) => pet.id === id && owner === me.id)
+      const data = ownReports(world, me)
+        .filter(({ pet }) => pet.id === id)
         .map((report): WirePetReport => ({
           id: report.id,
           doctorName: personById(world, report.doctor).name,
@@ -168,8 +171,7 @@ const medicalReports: Area = (world) => {
     }),
 
     '/appStore/deletePetMedicalReport': forSignedIn(({ reportId }: SentBy<typeof deleteReportOfPet>, me) => {
-      const reports = reportsOf(world)
-      reports.splice(reports.indexOf(own(me, 'owner', reportId)), 1)
+      own(me, reportId).isDeleted = true
     }),
   }
 }

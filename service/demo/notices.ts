@@ -43,11 +43,12 @@ export function demoNotices(world: World, person: Person): Notice[] {
       const isMine = own.some(({ version, id }) => of === `${version}/${id}`)
       return author !== person.id && (answered ? answered === person.id : isMine)
     })
-    .map(({ author, of, text, time }): Sketch & { time: number } => ({
+    .map(({ id, author, of, text, time }): Sketch & { time: number } => ({
       kind: 'comments',
       from: author,
       about: of,
       text: text || '[图片]',
+      comment: id,
       time,
     }))
 

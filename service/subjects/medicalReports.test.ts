@@ -77,6 +77,16 @@ test('a case waits for its doctor until he has answered it, whatever its owner n
   expect(isWaiting()).toBe(false)
 })
 
+test('a report that its owner deletes stays with his doctor', async () => {
+  const { id } = currentBetween(service.world, [1001, 1005])!
+  await askAs(service, owner)('/appStore/deletePetMedicalReport', { reportId: id })
+  const readers = await Promise.all([owner, doctor].map((reader) => askAs(service, reader)(read, { id })))
+  expect(readers.map(({ code }) => code === 0)).toEqual([false, true])
+  const log = { pageNo: 1, pageSize: 100, condition: '', type: 0, startTime: '', endTime: '' }
+  const { data } = (await askAs(service, doctor)('/appStore/getDoctorMedicalReport', log)).data
+  expect(data.map((report: { id: number }) => report.id)).toContain(id)
+})
+
 test('of two sick pets, each waits for its own report', async () => {
   const state = () => consultationState(service.world, [1001, 1005])
   const { pet } = currentBetween(service.world, [1001, 1005])!

@@ -27,6 +27,8 @@ export interface Report {
   status: Stage
   /** Other doctors to whom the owner has sent it. */
   shownTo: Set<number>
+  /** By its owner. It stays with the doctors who know it. */
+  isDeleted?: boolean
 }
 
 /** Neither an owner's remarks nor an empty answer takes the case off the doctor's hands. */
@@ -104,9 +106,15 @@ export function demoConsultations(world: World) {
   return [...chats.values()]
 }
 
+/** Those that an owner hasn't deleted. */
+export const ownReports = (world: World, me: Person) =>
+  reportsOf(world).filter(({ owner, isDeleted }) => owner === me.id && !isDeleted)
+
 /** What two people, one of whom is the doctor, talk about: the latest case that waits for him, else the latest of all. */
 export function currentBetween(world: World, people: number[]) {
-  const all = reportsOf(world).filter(({ owner, doctor }) => people.includes(owner) && people.includes(doctor))
+  const all = reportsOf(world).filter(
+    ({ owner, doctor, isDeleted }) => people.includes(owner) && people.includes(doctor) && !isDeleted,
+  )
   return all.find((report) => !isDiagnosed(report)) ?? all[0]
 }
 
@@ -119,10 +127,10 @@ export function consultationState(world: World, people: number[]) {
 /** A report that this person may read: its owner, its doctor, and whom the owner has sent it to. */
 export const readableReport = (world: World, me: Person, id: unknown) =>
   found(
-    reportsOf(world).find(
-      (report) =>
-        report.id === Number(id) && ([report.owner, report.doctor].includes(me.id) || report.shownTo.has(me.id)),
-    ),
+    [
+      ...ownReports(world, me),
+      ...reportsOf(world).filter(({ doctor, shownTo }) => doctor === me.id || shownTo.has(me.id)),
+    ].find((report) => report.id === Number(id)),
   )
 
 /** A pet that this person has told a doctor about, or was told about as a doctor. */

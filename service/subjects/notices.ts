@@ -17,6 +17,8 @@ export interface Notice {
   from?: number
   about?: string
   text?: string
+  /** Where the words are a comment: gone with it. */
+  comment?: number
   /** Not liked, but put into a collection. */
   collected?: boolean
 
@@ -34,12 +36,14 @@ export interface Notice {
 
 export const noticesOf = keptForEach((person, world) => demoNotices(world, person))
 
-/** Without what people did whom the reader has blocked, or who have blocked him. */
+/** Without deleted comments, and without what people did whom the reader has blocked, or who have blocked him. */
 export const noticesFor = (world: World, reader: Person) =>
   readableFor(
     world,
     reader,
-    noticesOf(world, reader).map((notice) => ({ notice, author: notice.from })),
+    noticesOf(world, reader)
+      .filter(({ comment }) => comment === undefined || world.comments.some(({ id }) => id === comment))
+      .map((notice) => ({ notice, author: notice.from })),
   ).map(({ notice }) => notice)
 
 /** Who hears when somebody's total changes. */

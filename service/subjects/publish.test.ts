@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { askAs } from '@tests/service'
 import { found } from '../common/endpoint'
 import { createService } from '../index'
-import { noticesOf } from './notices'
+import { noticesFor, noticesOf } from './notices'
 
 function openService() {
   const service = createService()
@@ -104,6 +104,19 @@ test('whoever improves an atlas entry leaves it as it was until his own text is 
   expect(found(world.items[0]).sections).toHaveLength(3)
 })
 
+test('a deleted comment is gone from the notices too', async () => {
+  const { world, author, reader } = openService()
+  const { id } = (await author('/appCircle/editAppCircle', { ...post, status: 2 })).data
+  const comment = { id, version: 1, content: '加我 13800000000', images: '', replyId: null, replayUser: null }
+  const { id: replyId } = (await reader('/appCircle/appUserReplay', comment)).data
+  const told = async () =>
+    JSON.stringify((await author('/appCircle/getUserReplayList', { pageNo: 1, pageSize: 10 })).data)
+  expect(await told()).toContain(comment.content)
+  await reader('/appCircle/delCircleReplay', { replyId })
+  expect(await told()).not.toContain(comment.content)
+  expect(noticesFor(world, found(world.people[0])).some(({ text }) => text === comment.content)).toBe(false)
+})
+
 test('the bounty of a question goes to whoever is told that his answer is taken, or back with the question', async () => {
   const { world, author, reader } = openService()
   const [asker, helper] = world.people
@@ -125,6 +138,7 @@ test('the bounty of a question goes to whoever is told that his answer is taken,
     about: `1/${id}`,
     text: '采纳了你的回答，6个罐头已到账',
   })
+  expect((await reader('/appCircle/delCircleReplay', { replyId })).msg).toContain('已被采纳')
   await author('/appCircle/deleteMyCircle', { id })
   expect([asker.cans, helper.cans]).toEqual([cans - 6, earned + 6])
 })
