@@ -56,7 +56,8 @@ export const friendly: Record<Courtesy, string[]> = {
 
 /** To all other words, to pictures and to voices. Each fits a joke, an accident and a death, whatever came before. */
 export const laterWords = [
-  '收到。我手上有点事，晚点好好看。急事别等我回。',
-  '你发的我都会看，忙完就找你。急事别等我。',
-  '这会儿不方便细看，晚点静下来陪你聊。急的话别等我。',
+  '看到你的消息了，忙完就来陪你聊。急事别等我回。',
+  '你发的我都会好好看，晚一点回你。急事别等我。',
+  '这会儿走不开，心里记着呢，静下来再说。急的话别等我。',
+  '刚看到，回头一句一句慢慢看。急事别等我。',
 ]

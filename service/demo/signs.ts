@@ -4,23 +4,24 @@ export const toDoctor =
 
 /**
  * What everybody reads first who tells a doctor of an animal, whatever he has told: nobody can mistake his words then.
- * It puts nobody off until another day, treats no animal that nobody has seen, and fits a death, too.
+ * It puts nobody off until another day, treats no animal that nobody has seen, and fits a death, too. A phone shows it
+ * whole.
  */
-export const firstAdvice = `有一样，现在就去最近的医院，看着没事也去：
-· 老想尿，却尿不出来（别按肚子）
-· 肚子胀，一直吐或干呕
-· 喘个不停，牙龈发白发紫（热着了，先用常温的水打湿）
-· 站不稳，昏倒，叫不醒，抽搐（别按住它）
-· 突然看不见，眼珠掉出来（盖上湿纱布，别塞回去）
-· 拉血，脸肿，流血（用干净的布按住伤口）
-· 被撞、被咬、摔了、呛了水，触了电（先断电），烫了（先冲凉水）
-· 吃了不该吃的，啃了花，吞了线（带上包装，别催吐，别拽线）
-· 使劲半小时还没生下来，刚出生的身上发凉（先焐着）
-· 兔子、鸟、仓鼠半天不吃不拉，拉稀，蔫了（先打电话，问看不看异宠）
-拿不准，也现在就去。都没有，请今天去看医生。
-喂什么、用什么药，先打电话问医院，别自己试。
-有人被咬、被抓，先用肥皂水冲十五分钟，也马上去医院。
-说的是已经离开的孩子，就不用看这些。很难过，想说说它，我在听。`
+export const firstAdvice = `有一样，现在就去医院：
+· 尿不出来，别按肚子
+· 肚子胀，一直吐、干呕
+· 喘不停，牙龈发白发紫
+· 抽搐，站不稳，叫不醒
+· 看不见了，眼珠掉出来
+· 流血，拉血，脸肿
+· 被撞被咬，摔了，呛水
+· 触电，中暑，烫伤
+· 吃错东西，啃花，吞线
+· 生不下来，幼崽发凉
+· 兔、鼠、鸟半天不吃
+路上：别催吐，别喂人的药；流血按住伤口，抽搐别按它；触电先断电，烫伤冲凉水，中暑用常温水打湿；线别拽，眼珠盖湿纱布。兔、鼠、鸟先打电话，问看不看异宠。人被咬了，先用肥皂水冲一刻钟。
+看着没事、拿不准，也现在去。都没有，请今天去看医生。
+说的是已经离开的孩子，就不用看这些。我很难过，想说说它，我在听。`
 
 /** What a doctor answers to all that follows. */
 export const laterAdvice = [

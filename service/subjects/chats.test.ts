@@ -197,7 +197,7 @@ test.each([
     const answers = await answersTo(ill)
     expect(answers).toEqual(await answersTo(merry))
     expect(answers).toHaveLength(ill.length)
-    expect(answers[0]).toMatch(/尿不出来[^]*现在就去/)
+    for (const known of ['尿不出来', '现在就去', '今天']) expect(answers[0]).toContain(known)
     expect(answers.filter((answer, place) => answer === answers[place + 1])).toEqual([])
   },
 )
