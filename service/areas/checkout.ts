@@ -4,7 +4,7 @@ import type { SentBy } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { type Cents, fromCents, toCents } from '@/rules/money'
 import { ownAddress } from '../subjects/addresses.ts'
-import { withFree } from '../subjects/bought.ts'
+import { joinAlike, withFree } from '../subjects/bought.ts'
 import { couponOnWire } from '../subjects/coupons.ts'
 import { practiceOf } from '../subjects/doctors.ts'
 import { type Area, forSignedIn, refuse } from '../common/endpoint.ts'
@@ -125,13 +125,13 @@ function mustBeAgreed(order: Pick<Order, 'total' | 'postage'>, { getPoint, posta
 function placeGoods(world: World, me: Person, body: SentOrder) {
   const shopArray = body.goods.map((line) => ('isBundled' in line ? { ...line, orderType: undefined } : line))
   const { lines, original, total, stamps, isInCans } = charge(world, me, shopArray)
-  const [first, ...others] = boughtLines(total, lines, isInCans)
+  const [first, ...others] = joinAlike(boughtLines(total, lines, isInCans))
   // Services cost yuan, and have a checkout that asks when and where.
   if (!first || lines.some(({ goods }) => goods.shelf === 'service')) refuse('请先选择商品')
   const isGroupBuy = lines.some(({ group }) => group)
   const pack = lines.find(({ goods }) => goods.shelf === 'package')
   // What costs yuan has a group or a hospital of its own that decides what becomes of it.
-  if (others.length && !isInCans) refuse('拼单商品和店铺套餐请单独购买')
+  if (lines.length > 1 && !isInCans) refuse('拼单商品和店铺套餐请单独购买')
   const given = {
     lines: [first, ...others] satisfies OrderLines,
     original,

@@ -26,3 +26,21 @@ export const boughtLine = (
   foodStamps: stamps,
   pets: goods.animals,
 })
+
+/** Refunds and reviews name goods by their unit alone, so an order has one line of each. */
+export function joinAlike(lines: OrderLine[]): OrderLine[] {
+  const joined: OrderLine[] = []
+  for (const line of lines) {
+    const known = joined.find(({ unitId }) => unitId === line.unitId)
+    if (!known) {
+      joined.push({ ...line })
+      continue
+    }
+    known.num += line.num
+    known.price += line.price
+    known.foodStamps += line.foodStamps
+    known.free = (known.free ?? 0) + (line.free ?? 0)
+    known.listed = (known.listed ?? 0) + (line.listed ?? 0)
+  }
+  return joined
+}

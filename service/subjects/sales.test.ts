@@ -136,8 +136,10 @@ test('each line of an order keeps what was paid for it, whatever has come off', 
     lineOf(half, { num: 2, orderType: 1 }),
     lineOf(plain, { orderType: 1 }),
     lineOf(stamps, { orderType: 2 }),
+    lineOf(plain, { orderType: 1 }),
   )
-  expect(prices).toEqual([150_00 * factor, 50_00 * factor, priceOf(stamps)])
+  // The same in two lines is one thing to give back.
+  expect(prices).toEqual([150_00 * factor, 100_00 * factor, priceOf(stamps)])
   expect(prices.reduce((sum, price) => sum + price, 0)).toBe(total)
 })
 

@@ -6,7 +6,7 @@ import { type Cents, toCents } from '@/rules/money'
 import { type GoodsState, goodsStates, isIn, type OrderState } from '@/rules/orderStates'
 import type { AnyOrder } from './anyOrder'
 import { type Animal, readAnimals } from './goods'
-import { accountOf, type Amounts, type OrderAccount } from './orderAccount'
+import { accountOf, type Amounts, type OrderAccount, sumOf } from './orderAccount'
 import type { WireOrderLine } from './orderLines'
 
 /** One line of a goods order in the order centre. */
@@ -85,6 +85,26 @@ export const goodsAccount = (goods: Amounts, postage: Cents = 0): OrderAccount =
 /** Goods of the same name differ by their flavour. */
 export const fullSpec = (...parts: (string | undefined)[]) => parts.filter(Boolean).join(' ')
 
+interface Alike {
+  unitId?: number
+  count: number
+  paid: Amounts
+  state?: GoodsState
+  refundId?: number
+}
+
+/** Refunds and reviews name goods by their unit alone. So what was ordered in two lines of one unit is one thing here. */
+function joinAlike<Line extends Alike>(lines: Line[]): Line[] {
+  const joined: Line[] = []
+  for (const line of lines) {
+    const { unitId, state, refundId } = line
+    const known = joined.find((one) => one.unitId === unitId && one.state === state && one.refundId === refundId)
+    if (!known || unitId === undefined) joined.push(line)
+    else Object.assign(known, { count: known.count + line.count, paid: sumOf([known.paid, line.paid]) })
+  }
+  return joined
+}
+
 export function readGoodsOrder(wire: WireGoodsOrder): GoodsOrder {
   const { orderId, orderState } = recordOf(wire, 'orderId', 'orderState')
   const sort = sorts[wire.orderType] ?? 'goods'
@@ -100,17 +120,19 @@ export function readGoodsOrder(wire: WireGoodsOrder): GoodsOrder {
     invoiceId: wire.tickets?.[0]?.id,
     refundId: wire.refundId || undefined,
     reviews: wire.appraiseCount ?? 0,
-    goods: readRows(listOf(wire.good, { atLeast: 1 }), (line) => ({
-      goodsId: recordOf(line, 'id').id,
-      unitId: line.sukuId,
-      name: line.name ?? '',
-      spec: fullSpec(line.tasteName, line.des),
-      picture: line.sukuName ?? '',
-      animals: readAnimals(line.creteBy),
-      count: line.num ?? 1,
-      paid: readPaid(sort === 'group', line.price, line.foodStamps),
-      state: goodsStates[line.state - 1],
-    })),
+    goods: joinAlike(
+      readRows(listOf(wire.good, { atLeast: 1 }), (line) => ({
+        goodsId: recordOf(line, 'id').id,
+        unitId: line.sukuId,
+        name: line.name ?? '',
+        spec: fullSpec(line.tasteName, line.des),
+        picture: line.sukuName ?? '',
+        animals: readAnimals(line.creteBy),
+        count: line.num ?? 1,
+        paid: readPaid(sort === 'group', line.price, line.foodStamps),
+        state: goodsStates[line.state - 1],
+      })),
+    ),
     wire,
   }
 }
@@ -241,7 +263,7 @@ export function readGoodsDetail(wire?: WireGoodsOrderDetail): GoodsOrderDetail {
   const { data, sukuList, address, picture } = recordOf(wire)
   const { orderStatus, orderType, realPrice, foodStamps } = recordOf(data, 'orderStatus')
   const isGroupBuy = codeOf(orderType) === 3
-  const [first, ...others] = readRows(listOf(sukuList), (line) => readDetailLine(line, isGroupBuy))
+  const [first, ...others] = joinAlike(readRows(listOf(sukuList), (line) => readDetailLine(line, isGroupBuy)))
   const postage = toCents(data.sendPrice ?? 0)
   return {
     number: data.orderNo ?? '',
