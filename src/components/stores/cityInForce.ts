@@ -2,7 +2,7 @@ import { computed, reactive, ref } from 'vue'
 import { whenPersonChanges } from '@/common/changes'
 import { events } from '@/common/events'
 import { storage } from '@/common/storage'
-import { confirm } from '@/platform/dialogs'
+import { confirm, showLoading, toast } from '@/platform/dialogs'
 import { onShow } from '@/platform/navigation'
 import { usePage } from '@/platform/navigation/page'
 import { topPage } from '@/platform/navigation/pages'
@@ -61,7 +61,7 @@ export function keepPosition(position?: Position) {
  */
 export function useCityInForce(arrived: (late: boolean) => void, { left, around = defaultPlace, quiet }: Options) {
   const place = reactive({ ...around, city: '' })
-  const isLocated = ref(true)
+  const isLocated = ref(false)
   const counties = ref<County[]>([])
   let latest = 0
   /** The code of the city that is shown. */
@@ -109,6 +109,18 @@ export function useCityInForce(arrived: (late: boolean) => void, { left, around 
     askHere()
   }
 
+  /** Before anything is looked for near the person. Where nobody knows where he is, the phone is asked once more. */
+  async function findPerson() {
+    if (isLocated.value) return true
+    const hide = showLoading('正在定位')
+    const position = await getPosition()
+    hide()
+    keepPosition(position)
+    if (position) await take(position)
+    else toast('打开定位后，才知道哪些离你近')
+    return Boolean(position)
+  }
+
   /** The question belongs to this page: it waits until the page is in view. */
   let isToAsk = false
   function askHere() {
@@ -134,6 +146,7 @@ export function useCityInForce(arrived: (late: boolean) => void, { left, around 
     place,
     /** Whether distances are known. */
     isLocated,
+    findPerson,
     /** Of the city in force. */
     counties,
     cityCode,

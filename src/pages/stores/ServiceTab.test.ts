@@ -72,10 +72,24 @@ test('without a position the tab lists the default city, tells no distance and a
   await app.tap('暂不')
   await app.wait(400)
 
-  await app.tap('城市：成都(默认)')
-  await app.tap('杭州')
-  await app.find('城市：杭州')
-  await until(() => expect(last()).toMatchObject({ cityCode: '3301' }))
+  // Nothing is near somebody whose place nobody knows.
+  const choose = async () => {
+    await app.tap(/^位置/)
+    await app.tap('500米')
+  }
+  await choose()
+  await app.see('打开定位后，才知道哪些离你近')
+  expect(last()).toMatchObject({ state: 1, juli: null })
+  getPosition.answer(async () => hangzhou)
+  await choose()
+  await until(() => expect(last()).toMatchObject({ state: 2, juli: '500', lat: 30.2741 }))
+  await app.find('位置：500米')
+  getPosition.answer(async () => undefined)
+
+  await app.tap(/^城市/)
+  await app.tap('上海')
+  await app.find('城市：上海')
+  await until(() => expect(last()).toMatchObject({ cityCode: '3101' }))
   await app.gone('暂不')
 })
 
