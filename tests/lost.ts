@@ -23,6 +23,8 @@ interface Deed {
   done: Name | ((app: TestApp) => boolean)
   /** It can be done once only, such as a change or a deletion: no older twin is made before. */
   once?: boolean
+  /** What another phone sends at the same moment, where it differs: it must never pass for what was lost. */
+  other?: object
 }
 
 type Answer = Parameters<TestApp['answerAll']>[0]
@@ -32,6 +34,8 @@ interface Loss {
   /** Late: a gateway has given up, and the service does the work two seconds after that. */
   arrives: boolean | 'late'
   lasts: boolean
+  /** Sent by another phone in its place, as far as it differs. */
+  other?: object
 }
 
 const losses: Record<string, Loss> = {
@@ -41,6 +45,12 @@ const losses: Record<string, Loss> = {
   'the patience of a gateway': { arrives: 'late', lasts: false },
 }
 
+/** What can befall a deed. */
+const lossesOf = ({ other }: Deed): Record<string, Loss> => ({
+  ...losses,
+  ...(other && { 'the request, as another phone sends its own,': { arrives: false, lasts: false, other } }),
+})
+
 /** Two seconds where the app waits for as long as it does for people: between its last two looks. */
 function lateness() {
   const [last = 0, ...before] = patience.waits.toReversed()
@@ -48,7 +58,7 @@ function lateness() {
 }
 
 /** `heal` ends it; `settled`: what was late has arrived. */
-export function lose(app: TestApp, path: string, { arrives, lasts }: Loss) {
+export function lose(app: TestApp, path: string, { arrives, lasts, other }: Loss) {
   const work: Answer = (request) => app.service.fetch(request)
   let isLost = false
   let late: Promise<unknown> | undefined
@@ -61,6 +71,10 @@ export function lose(app: TestApp, path: string, { arrives, lasts }: Loss) {
       return Response.json({ code: 504, msg: 'Gateway Timeout' }, { status: 504 })
     }
     if (isMeant && arrives) await work(request)
+    if (isMeant && other) {
+      const body = JSON.stringify({ ...(await request.clone().json()), ...other })
+      await work(new Request(request, { body }))
+    }
     throw new TypeError('Failed to fetch')
   })
   return { heal: () => app.answerAll(work), settled: async () => void (await late) }
@@ -68,11 +82,11 @@ export function lose(app: TestApp, path: string, { arrives, lasts }: Loss) {
 
 /**
  * Loses each deed in every way that a weak network can. However it goes, it ends with exactly one, and the person is told
- * the truth all along; a twin that was there before is never taken for it.
+ * the truth all along; neither a twin that was there before nor what another phone makes is ever taken for it.
  */
 export function outliveLosses(deeds: Deed[]) {
   const cases = deeds.flatMap((deed) =>
-    Object.entries(losses).map(([lost, loss]) => [`${deed.name}: ${lost}`, deed, loss] as const),
+    Object.entries(lossesOf(deed)).map(([lost, loss]) => [`${deed.name}: ${lost}`, deed, loss] as const),
   )
   test.each(cases)('%s is lost', async (_, { as, open, send, path, count, done, once }, loss) => {
     const app = await openApp(pages.threePartyAgreement, { as })
@@ -90,7 +104,7 @@ export function outliveLosses(deeds: Deed[]) {
       // The words of the first success fade away; they must not stand for the second.
       if (typeof done !== 'function') await until(() => expect(holds(said(), done)).toBe(false))
     }
-    const before = await count(ask)
+    const wanted = (await count(ask)) + (loss.other ? 2 : 1)
     await open(app)
     const network = lose(app, path, loss)
     // What tells of the success may be gone by the next look.
@@ -98,12 +112,12 @@ export function outliveLosses(deeds: Deed[]) {
     for (let tries = 0; tries < 3 && !ended; tries++) {
       await sendIt()
       await until(() => expect((ended = isDone()) || notices.toast?.text.includes('网络出错'), said()).toBe(true))
-      if (ended) expect(await count(ask)).toBe(before + 1)
+      if (ended) expect(await count(ask)).toBe(wanted)
       else notices.toast = undefined
       network.heal()
     }
     if (!ended) await finished()
     await network.settled()
-    expect(await count(ask)).toBe(before + 1)
+    expect(await count(ask)).toBe(wanted)
   })
 }

@@ -1,6 +1,7 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { listOf, readRows, recordOf } from '@/common/read'
+import { newIn } from '@/common/traces'
 
 declare module '@/common/events' {
   interface AppEvents {
@@ -66,3 +67,12 @@ export const findBank = (digits: string) =>
 
 export const addBankCard = ({ id, name }: FoundBank, number: string) =>
   ajax.post('/appUser/addUserBank', { id, bankName: name, cardNum: number }, () => true as const)
+
+/** Tells a card that was just added by its number: the label ends as that does, unless it has no digits there. */
+export const isNumbered =
+  (number: string) =>
+  ({ label }: BankCard) =>
+    number.endsWith(/\d*$/.exec(label)![0])
+
+/** Where a new card is found whose answer was lost. */
+export const newCard = (number: string) => newIn(getBankCards, isNumbered(number), () => true as const)

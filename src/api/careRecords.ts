@@ -1,9 +1,11 @@
 import { ajax } from '@/common/ajax'
+import { fullDate } from '@/common/dates'
 import { givenIn } from '@/common/givenIn'
 import type { Id } from '@/common/id'
 import type { MonthGroup } from '@/common/monthGroups'
 import { isYes, listOf, listOrNone, type ListPage, readRows, recordOf, Refused } from '@/common/read'
 import { askOn, ifGone, readAs } from '@/common/reply'
+import { like, newIn } from '@/common/traces'
 import { type CareKind, careKind } from '@/rules/careKinds'
 import { type Cents, toCents } from '@/rules/money'
 import { type PetKind, petKindNumber, readPetKind } from '@/rules/pets'
@@ -167,6 +169,16 @@ export const getStoredRecord = (id: Id) =>
   ajax.post('/appPet/getAppPetLog', { id }, (wire: WireCareRecord) => recordOf(wire, 'id', 'type'))
 
 export const getCareRecord = (id: Id) => readAs(getStoredRecord(id), readCareRecord)
+
+/** Where a new record is found whose answer was lost. Days are written in two ways. */
+export const newRecord = (record: CareRecord) => {
+  const isAlike = like(record, 'name', 'option', 'weight', 'count', 'cost', 'remark')
+  const day = fullDate(record.date)
+  return newIn(
+    () => getAllRecordsOfKind(record.petId, record.kind),
+    (stored) => isAlike(stored) && fullDate(stored.date) === day,
+  )
+}
 
 /** Everything else stays as it is by now. What was deleted on another phone is kept by whoever still writes in it. */
 export const changeCareRecord = (record: CareRecord, changes: Partial<CareRecord>) =>

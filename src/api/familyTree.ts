@@ -2,7 +2,8 @@ import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { codeOf, isYes, listOf, readRows, recordOf, Refused } from '@/common/read'
 import { askOn, readAs } from '@/common/reply'
-import { userId } from '@/common/session'
+import { isMe, userId } from '@/common/session'
+import { like, newIn } from '@/common/traces'
 import { latest, noteChange, noteRecord } from './memory'
 import { type Pet, readLooks, readPet, type WirePet } from './pets'
 
@@ -71,6 +72,17 @@ export const getTree = (owner: Id, pageNo = 1, pageSize = treePage) =>
 
 /** The signed-in person's whole tree. */
 export const getOwnTree = () => readAs(getTree(userId()!, 1, 2000), ({ rows }) => rows)
+
+/** Where a new member of the family is found whose answer was lost. Pets of friends join while he does something else. */
+export const newMember = (member: { petId: number; call?: string }) =>
+  newIn(
+    () =>
+      readAs(getOwnTree(), (entries) =>
+        entries.flatMap(({ id, pet, ownerId, call }) => (isMe(ownerId) ? [{ id, petId: pet.id, call }] : [])),
+      ),
+    like(member),
+    () => true,
+  )
 
 export const countTreePets = (owner: string) =>
   ajax.post(

@@ -1,5 +1,7 @@
 import { ajax } from '@/common/ajax'
 import { listOf, listOrNone, readRows } from '@/common/read'
+import { readAs } from '@/common/reply'
+import { like, newIn } from '@/common/traces'
 
 interface WireFestival {
   name: string
@@ -55,7 +57,7 @@ function readMonth({ month, date }: WireFestivalMonth): FestivalMonth {
 export const getFestivals = () =>
   ajax.post('/appCircle/getPetCountriesList', {}, (months: WireFestivalMonth[]) => readRows(listOf(months), readMonth))
 
-export interface NewFestival {
+interface NewFestival {
   name: string
   countries: string
   about: string
@@ -72,9 +74,14 @@ export const addFestival = ({ name, countries, about, month, day }: NewFestival)
     day: String(day),
   })
 
-/** How many festivals of this name stand on its day. They have no ids, and two may be alike. */
-export const countLike = (months: FestivalMonth[], { name, month, day }: NewFestival) =>
-  months
-    .filter((each) => each.month === month)
-    .flatMap(({ days }) => days.filter((each) => each.day === String(day)))
-    .flatMap(({ festivals }) => festivals.filter((each) => each.name === name.trim())).length
+/** Where a new festival is found whose answer was lost. */
+export const newFestival = (written: NewFestival) =>
+  newIn(
+    () =>
+      readAs(getFestivals(), (months) =>
+        months.flatMap(({ month, days }) =>
+          days.flatMap(({ day, festivals }) => festivals.map((festival) => ({ ...festival, month, day: Number(day) }))),
+        ),
+      ),
+    like(written),
+  )

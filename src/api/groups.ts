@@ -2,6 +2,7 @@ import { ajax, type SentBy } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { isYes, listOf, listOrNone, readRows, recordOf, wholeList, withDefaults } from '@/common/read'
 import { answered, askOn, ifGone, isGoneFrom, readAs } from '@/common/reply'
+import { inDetail, like, newIn } from '@/common/traces'
 import {
   type HistoryPage,
   type HistoryRow,
@@ -128,6 +129,22 @@ export const getInvitablePeople = (groupId: string | null, condition = '') =>
 /** Adds people to a group, or makes a new one with them. */
 export const inviteToGroup = (groupId: string | null, userIds: number[], name: string, img: string) =>
   ajax.post('/appUser/inviteChatGroup', { userIds, groupId, img, name })
+
+/**
+ * Where a new group is found whose answer was lost. Others may have taken the reader into theirs meanwhile, and one without a
+ * name gets it from the service.
+ */
+export const newGroupOf = (people: number[], name: string) => {
+  const isCalledSo = like({ name })
+  return newIn(
+    inDetail(
+      () => readAs(getGroups(), ({ rows }) => rows),
+      (id) => readAs(getGroup(id), (info) => ({ ...info, id })),
+    ),
+    ({ isOwner, group, members }) =>
+      isOwner && (!name || isCalledSo(group)) && people.every((id) => members.some((member) => member.id === id)),
+  )
+}
 
 export const removeFromGroup = (groupId: string, removeUserIds: number[]) =>
   ajax.post('/appUser/removedChatGroup', { removeUserIds, groupId })

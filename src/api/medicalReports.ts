@@ -3,6 +3,7 @@ import type { Id } from '@/common/id'
 import { listOf, listOrNone, pageOf, readRows, recordOf, rowsOf, type WireList } from '@/common/read'
 import { askOn, readAs } from '@/common/reply'
 import { userId } from '@/common/session'
+import { inDetail, like, newIn } from '@/common/traces'
 import { type PetKind, petKindNumber, readPetKind } from '@/rules/pets'
 import { kindPicture } from './pets'
 
@@ -175,6 +176,10 @@ export const getOwnReports = () =>
   ajax.post('/appStore/getMedicalReportByUser', {}, (reports: WireOwnReport[]) =>
     readRows(listOf(reports), readOwnReport),
   )
+
+/** Where a new case is found whose answer was lost. The list of reports doesn't say what they are about, nor to whom. */
+export const newCase = (doctorId: Id, { petId, history, complaint }: Case) =>
+  newIn(inDetail(getOwnReports, getReport), like({ doctorId: Number(doctorId), petId, history, complaint }))
 
 export interface WireLoggedReport {
   id: number

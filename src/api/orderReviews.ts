@@ -2,7 +2,7 @@ import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { listOf, listOrNone, readRows, recordOf } from '@/common/read'
 import { answered, askOn } from '@/common/reply'
-import type { Trace } from '@/common/sending'
+import { like, newIn } from '@/common/traces'
 import { type OrderType, writeOrderType } from '@/rules/orderStates'
 
 interface OrderReview {
@@ -79,8 +79,6 @@ export const getOrderReviews = (orderId: Id, of: OrderType) =>
 export const getEarlierReviews = (orderId: Id, of: OrderType) =>
   askOn(getOrderReviews(orderId, of), answered, () => answered([]))
 
-/** Reviews have no ids: a new one is known by there being one more. */
-export const newReviewOf = ({ orderId, of }: OrderReview): Trace<WrittenReview[], true> => ({
-  look: () => getOrderReviews(orderId, of),
-  find: (before, now) => now.length > before.length || undefined,
-})
+/** Where a review is found whose answer was lost. The others of its order are about other goods. */
+export const newReviewOf = ({ orderId, of, ...written }: OrderReview) =>
+  newIn(() => getOrderReviews(orderId, of), like(written, 'score', 'text'))

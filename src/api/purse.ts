@@ -4,7 +4,7 @@ import type { Id } from '@/common/id'
 import type { MonthGroup } from '@/common/monthGroups'
 import { listOrNone, type ListPage, readRows, recordOf } from '@/common/read'
 import { askOn, readAs } from '@/common/reply'
-import { newIn } from '@/common/sending'
+import { newIn } from '@/common/traces'
 import { type Cents, toCents } from '@/rules/money'
 
 /** How many food stamps the reader has. */
@@ -204,8 +204,15 @@ export const getStoredChanges = () =>
     }),
   )
 
-/** After a lost answer: commission that has gone has left a line in its log. */
-export const commissionGone = newIn(
-  () => readAs(getLatestCommission(), (lines) => withIds(lines.filter(({ kind }) => kind === 'out'))),
-  () => true as const,
-)
+/**
+ * After a lost answer: commission that has gone has left a line in its log. That may tell it with or without the fee of a
+ * hundredth.
+ */
+export function commissionGone(amount: number | string) {
+  const asked = toCents(amount)
+  return newIn(
+    getLatestCommission,
+    (line) => line.kind === 'out' && Math.abs(Math.abs(line.amount) - asked) * 100 <= asked,
+    () => true as const,
+  )
+}

@@ -2,8 +2,8 @@ import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { codeOf, isYes, listOf, listOrNone, readRows, recordOf, withDefaults } from '@/common/read'
 import { askOn, readAs, type Reply } from '@/common/reply'
-import { newIn } from '@/common/sending'
 import { userId } from '@/common/session'
+import { like, newIn } from '@/common/traces'
 import { findStores, isClaim, type WireStore } from './stores'
 
 declare module '@/common/events' {
@@ -185,10 +185,11 @@ export const changeStore = (id: Id, write: (newest: StoredStore) => StoreForm): 
     return { outcome: end() }
   })
 
-/** Where a new store is found whose answer was lost: among those of its name. */
-export const tracesOfStore = ({ name }: StoreForm) =>
+/** Where a new store is found whose answer was lost: among those of its name, which others have too. */
+export const tracesOfStore = ({ name, address: street }: StoreForm) =>
   newIn(
     () => readAs(findStores(name), ({ rows }) => rows),
+    like({ name, street }),
     () => true as const,
   )
 

@@ -2,8 +2,8 @@ import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { codeOf, isYes, listOf, listOrNone, pageOf, readRows, recordOf, Refused } from '@/common/read'
 import { readAs } from '@/common/reply'
-import { newIn } from '@/common/sending'
 import { isMe, userId } from '@/common/session'
+import { like, newIn } from '@/common/traces'
 import { contentKinds, isUnwanted, noteReactions } from './content'
 import { noteDeleted, notePublished } from './memory'
 import { readPerson, type Person, type WirePerson } from './people'
@@ -113,8 +113,9 @@ export const sendStoreReview = ({ storeId, orderId, orderType, text, stars, pict
   )
 
 /** Where a review of the reader's is found whose answer was lost. */
-export const tracesOfReview = (storeId: Id) =>
+export const tracesOfReview = ({ storeId, ...written }: NewStoreReview) =>
   newIn(
     () => readAs(getStoreReviews(storeId, 1), ({ rows }) => rows.filter(({ author }) => isMe(author.userId))),
+    like(written, 'text', 'stars'),
     () => noteReview(storeId),
   )

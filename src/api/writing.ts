@@ -1,10 +1,10 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { oneLine } from '@/common/plainText'
+import { oneLine, plainText } from '@/common/plainText'
 import { codeOf, isYes, listOrNone, pageOf, recordOf, Refused, withDefaults } from '@/common/read'
 import { answered, askOn, ifGone, readAs } from '@/common/reply'
-import { newIn, type Trace } from '@/common/sending'
 import { userId } from '@/common/session'
+import { like, newIn, type Trace } from '@/common/traces'
 import { type ItemKind, itemKindNumber, readItemKind } from '@/rules/itemKinds'
 import { findDeletedItem, findDeletedPost, getItemsOf, getPostsOf, getQuestionsOf } from './collections'
 import { deleteItem, itemContent } from './items'
@@ -398,36 +398,49 @@ function askWritten() {
   const [drafts, published] = [allDrafts(), getItemsOf(newest)]
   return askOn(drafts, (unfinished) =>
     readAs(published, ({ rows }) => [
-      ...unfinished.map(({ id, kind }) => ({ id, kind, isDraft: true })),
-      ...rows.map(({ id, kind }) => ({ id, kind, isDraft: false })),
+      ...unfinished.map(({ id, title, text }) => ({ id, title, text, isDraft: true })),
+      ...rows.map(({ id, title, text }) => ({ id, title, text, isDraft: false })),
     ]),
   )
 }
 
 /** How something new is found whose answer was lost. Nobody tells any more what growth points it has earned. */
 export const traces = {
-  post: newIn(
-    () =>
-      readAs(
-        getPostsOf(newest, () => readPerson({ userId: Number(userId()) })),
-        ({ rows }) => rows,
-      ),
-    ({ id }) => {
-      notePublished({ kind: 'post', id })
-      return { id, growth: 0 }
-    },
-  ),
-  item: newIn(askWritten, ({ id, kind, isDraft }): SavedItem => {
-    if (!isDraft) notePublished({ kind, id })
-    return { id, isDraft, growth: 0 }
-  }),
-  question: newIn(
-    () => readAs(getQuestionsOf(newest), ({ rows }) => rows),
-    ({ id }) => {
-      notePublished({ kind: 'question', id })
-      return true
-    },
-  ),
+  post: (post: WrittenPost) =>
+    newIn(
+      () =>
+        readAs(
+          getPostsOf(newest, () => readPerson({ userId: Number(userId()) })),
+          ({ rows }) => rows,
+        ),
+      like(post, 'title', 'text'),
+      ({ id }) => {
+        notePublished({ kind: 'post', id })
+        return { id, growth: 0 }
+      },
+    ),
+  item(kind: WritingKind, item: CircleItem) {
+    const { titelName: title, contentGuide, content } = writeItem(kind, item, 'draft')
+    const isDrafted = like({ title, text: oneLine(contentGuide) })
+    const isPublished = like({ title, text: plainText(content) })
+    return newIn(
+      askWritten,
+      (row) => (row.isDraft ? isDrafted : isPublished)(row),
+      ({ id, isDraft }): SavedItem => {
+        if (!isDraft) notePublished({ kind, id })
+        return { id, isDraft, growth: 0 }
+      },
+    )
+  },
+  question: (question: { title: string; text: string }) =>
+    newIn(
+      () => readAs(getQuestionsOf(newest), ({ rows }) => rows),
+      like(question, 'title', 'text'),
+      ({ id }) => {
+        notePublished({ kind: 'question', id })
+        return true
+      },
+    ),
 }
 
 /** An entry that was sent in has left the drafts. */

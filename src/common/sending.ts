@@ -20,6 +20,7 @@ import {
   unanswered,
 } from './reply'
 import { askToSignIn } from './session'
+import type { Trace } from './traces'
 
 interface Sending {
   /** Said after a refusal for which the service gives no reason of its own. */
@@ -42,14 +43,6 @@ interface Repeating<Answer> extends Sending {
   isGone?: () => Reply<Answer | undefined>
 }
 
-/** What a try leaves behind: how the thing that it has made is recognised when its answer was lost. */
-export interface Trace<State, Found> {
-  /** Asked before the try and after it. Where the service doesn't tell, the try goes out all the same. */
-  look: () => Reply<State>
-  /** What the answer would have told; nothing where the try has left nothing. */
-  find: (before: State, now: State) => Found | undefined
-}
-
 interface Creating<State, Found> extends Sending, Trace<State, Found> {
   /** Of a thing that is there already: to change it twice does no harm. */
   id?: Id
@@ -59,23 +52,6 @@ interface Creating<State, Found> extends Sending, Trace<State, Found> {
   content?: unknown
   /** Makes the form that of the thing which was found, so that the next tap saves what was written since. */
   adopt?: (found: Found) => void
-}
-
-/** For whatever stands in a list from then on: it has an id that wasn't there before. `look` gives the newest rows. */
-export function newIn<Row extends { id?: Id }>(look: () => Reply<Row[]>): Trace<Row[], Row>
-export function newIn<Row extends { id?: Id }, Found>(
-  look: () => Reply<Row[]>,
-  read: (row: Row) => Found,
-): Trace<Row[], Found>
-export function newIn<Row extends { id?: Id }>(look: () => Reply<Row[]>, read = (row: Row): unknown => row) {
-  return {
-    look,
-    find(before: Row[], now: Row[]) {
-      const known = new Set(before.map(({ id }) => String(id)))
-      const row = now.find(({ id }) => !known.has(String(id)))
-      return row && read(row)
-    },
-  }
 }
 
 /** What changes something has its time: it may be at work. But nobody waits long on the page without a word. */
@@ -246,11 +222,11 @@ export function createSending({ page, by, isWanted }: Sender): Ways {
       closeTry(left)
     }
 
-    const seen = await soon(insist(look, isWanted))
+    const seen = await soon(insist(() => look(), isWanted))
     endUnlessWanted()
     if (seen.end !== 'done' && (isSignedOut(seen) || isOffline(seen))) return giveUp(seen, creating)
     closeTry(earlier)
-    const ask = () => (seen.end === 'done' ? readAs(look(), (now) => find(seen.data, now)) : unanswered)
+    const ask = () => (seen.end === 'done' ? readAs(look(seen.data), (now) => find(seen.data, now)) : unanswered)
     const sent = keepTry({ page, by, of, about, content, ask })
     const outcome = await hear(request(), page)
     if (outcome.end !== 'lost') closeTry(sent)

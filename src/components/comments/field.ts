@@ -3,9 +3,9 @@ import { type Comment, getComments, getReplies, sendComment, type TopComment } f
 import { upload } from '@/api/uploads'
 import type { ListPage } from '@/common/read'
 import { readAs, type Reply } from '@/common/reply'
-import { newIn } from '@/common/sending'
 import { isMe } from '@/common/session'
 import { type Submission, useSubmit } from '@/common/submit'
+import { like, newIn } from '@/common/traces'
 import { tellGrowth } from '@/components/community/growth'
 import { sendReduced } from '@/components/upload/reduced'
 import { nameOfComment, repliesPerPage } from './rules'
@@ -72,6 +72,7 @@ export function useCommentField(props: ThreadProps, shown: ShownComments) {
         adopt: ({ comment }) => shown.add(comment, answered),
         ...newIn(
           () => getOwn(answered),
+          like({ text: said }),
           (own) => ({ comment: { replyTotal: 0, replies: [], ...own }, growth: 0 }),
         ),
       },

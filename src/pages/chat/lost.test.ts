@@ -30,6 +30,7 @@ outliveLosses([
     },
     send: '保存',
     path: '/appUser/inviteChatGroup',
+    other: { name: '' },
     count: async (ask) => (await getGroups(ask)).length,
     done: () => notices.toast?.text === '新建群聊成功',
   },

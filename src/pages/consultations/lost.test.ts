@@ -33,6 +33,7 @@ outliveLosses([
     },
     send: '确认',
     path: write,
+    other: { mainSuit: '误食了老鼠药' },
     count: async (ask) => (await ask('/appStore/getMedicalReportByUser')).data.length,
     done: isBack,
   },

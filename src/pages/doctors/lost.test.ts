@@ -33,6 +33,7 @@ outliveLosses([
     },
     send: '确认',
     path: '/goods/editGoods',
+    other: { name: '猫咪驱虫' },
     count: async (ask) => (await packagesFrom(ask)).length,
     done: '提交成功',
   },

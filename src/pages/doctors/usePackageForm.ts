@@ -1,12 +1,12 @@
+import { like, newIn } from '@/common/traces'
 import { computed, nextTick, reactive, ref } from 'vue'
 import { changePackage, getOwnPackages, getPackageForm, savePackage } from '@/api/packages'
-import { readAs } from '@/common/reply'
-import { newIn } from '@/common/sending'
 import { useForm } from '@/components/form/useForm'
 import { usePageNotices } from '@/components/ui/pageNotices'
 import { useUploads } from '@/components/upload/uploads'
 import { back } from '@/platform/navigation'
 import { usePage } from '@/platform/navigation/page'
+import { toCents } from '@/rules/money'
 import { isPackageComplete, newPackage } from './packageForm'
 
 /** A package while its doctor writes it: an empty one, or the one with this id. */
@@ -40,14 +40,12 @@ export function usePackageForm(id?: string) {
       page.scroller?.querySelector('[data-missing]')?.scrollIntoView({ block: 'center', behavior: 'smooth' })
     },
     async save({ sendOnce, leave }, changes) {
-      // It was uploaded for this package alone, and other doctors of the hospital write too.
-      const own = draft.cover
       await sendOnce(() => (draft.id ? changePackage(draft, changes) : savePackage(draft)), {
         refused: '没有保存成功，请重试',
         id: draft.id,
         thing: 'packages',
         adopt: (stored) => (draft.id = stored.id),
-        ...newIn(() => readAs(getOwnPackages(), (all) => all.filter(({ picture }) => picture === own))),
+        ...newIn(getOwnPackages, like({ name: draft.name, price: toCents(draft.price) })),
       })
       notices.tell('提交成功', 2000)
       await leave(back, 2000)

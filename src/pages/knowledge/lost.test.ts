@@ -17,6 +17,7 @@ outliveLosses([
     },
     send: '完成',
     path: '/appCircle/editPetCountries',
+    other: { name: '团团生日' },
     count: async (ask) =>
       (await ask('/appCircle/getPetCountriesList')).data
         .flatMap(({ date }: WireFestivalMonth) => date)
@@ -34,6 +35,7 @@ outliveLosses([
     },
     send: '完成',
     path: '/appCircle/editPetFootPrint',
+    other: { description: '第一只勤快的猫' },
     count: async (ask) => (await ask('/appCircle/getPetFootPrintList', { pageSize: 2000 })).data.date.length,
     done: ({ route }) => route === footprints,
   },

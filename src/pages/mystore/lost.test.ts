@@ -30,6 +30,7 @@ outliveLosses([
     },
     send: '提交审核',
     path: '/appStore/addAppStore',
+    other: { address: '武侯区天府大道 99 号' },
     count: async (ask) => (await ask('/appStore/getStoreList', { state: 1, condition: '毛球小馆' })).data.date.length,
     done: ({ route }) => route === below,
   },

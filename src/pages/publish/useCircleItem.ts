@@ -64,7 +64,7 @@ export function useCircleItem(kind: WritingKind, { id, isDraft, park, goOn }: Be
         id ? changeItem({ id, kind, item, changes, purpose, isDraft }) : saveItem(kind, item, purpose)
       const sending = { refused: '没有保存成功，请重试', shownFor: 1000, thing: `item ${id}` }
       const isOut = purpose === 'publish'
-      const creating = { ...sending, content: [item, isOut], adopt, ...traces.item }
+      const creating = { ...sending, content: [item, isOut], adopt, ...traces.item(kind, item) }
       const saved = await sendOnce(request, { id: isDraft || isOut ? id : undefined, ...creating })
       adopt(saved)
       if (purpose === 'draft') {

@@ -13,6 +13,7 @@ outliveLosses([
     },
     send: '提交求助',
     path: '/appCircle/editAppCircle',
+    other: { value: '每天早上也是。' },
     // Each takes ten cans.
     count: async (ask) => -(await ask('/appUser/getUserMessage')).data.foodPet / 10,
     done: '提交成功',

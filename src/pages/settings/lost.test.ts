@@ -24,6 +24,7 @@ outliveLosses([
     },
     send: '保存',
     path: '/order/addUserAddress',
+    other: { name: '苏妈妈', detail: '解放路 8 号' },
     count: async (ask) => (await ask('/order/getAddressList')).data.data.length,
     done: ({ route }) => route === book,
   },
@@ -54,6 +55,19 @@ outliveLosses([
     count: async (ask) => -(await ask('/order/getAddressList')).data.data.length,
     done: ({ screen }) => !readText(screen).includes('苏妈妈'),
     once: true,
+  },
+  {
+    name: 'a new company',
+    async open(app) {
+      app.open(pages.companyForm())
+      await app.type('公司名称', '豆豆宠物 ')
+      await app.type('详细地址', '人民南路 1 号')
+    },
+    send: '保存',
+    path: '/user/addMyCompany',
+    other: { name: '团团宠物' },
+    count: async (ask) => (await ask('/user/getMyCompany')).data.date.length,
+    done: '保存成功',
   },
   {
     name: 'a setting',

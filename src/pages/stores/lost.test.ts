@@ -23,6 +23,7 @@ outliveLosses([
     },
     send: '发表评价',
     path: '/appStore/editStoreAppraise',
+    other: { des: '要等很久', star: 2 },
     count: countReviews,
     done: ({ route }) => route === linkTo(reviews),
   },

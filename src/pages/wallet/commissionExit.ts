@@ -16,7 +16,7 @@ export function useCommissionExit(request: (amount: number | string, cardId?: Id
   const takeOut = useSubmit(async ({ sendOnce, rest }, amount: number | string, cardId?: Id) => {
     tried.value = amount
     try {
-      await sendOnce(() => request(amount, cardId), { refused, content: [amount, cardId], ...commissionGone })
+      await sendOnce(() => request(amount, cardId), { refused, content: [amount, cardId], ...commissionGone(amount) })
     } finally {
       noteStale('money')
     }
