@@ -5,9 +5,8 @@ import { newIn } from '@/common/traces'
 
 declare module '@/common/events' {
   interface AppEvents {
-    /** Where the card stands in the list of the reader's cards. */
-    bankCardChosen: [place: number]
-    bankCardAdded: []
+    bankCardChosen: [id: Id]
+    bankCardAdded: [number: string]
   }
 }
 

@@ -49,14 +49,20 @@ test('a withdrawal goes to the chosen card once, and is told as it is after a lo
   expect(app.sent(withdraw)).toEqual([{ bankId: 72, money: '100' }])
 })
 
-test('the card that was tapped gets the money, also when another has joined the list since it was last read', async () => {
+test('the card that was tapped gets the money, whatever another phone adds before, meanwhile and after', async () => {
   const app = await openApp(page, { before: prepare })
   await app.see('招商银行(0001)')
   const cards = cardsOf(app.service.world, app.service.world.people[0])
-  cards.unshift({ ...cards[0]!, id: 73, number: '6225880212340003' })
+  const addElsewhere = (id: number) => cards.unshift({ ...cards[0]!, id, number: `62258802123400${id}` })
+  addElsewhere(73)
   await app.type('提现金额', '100')
   await app.tap(/招商银行\(0001\)/)
-  await app.see('招商银行(0003)')
+  await app.see('招商银行(0073)')
+  // Nobody has chosen that one.
+  app.back()
+  await app.tap(/招商银行\(0001\)/)
+  await app.see('招商银行(0073)')
+  addElsewhere(74)
   const arrive = await answerLate(app.service, '/user/getMyBankCard', {})
   await app.tap(/招商银行\(0002\)/)
   await app.at(page)
