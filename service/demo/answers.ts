@@ -33,7 +33,7 @@ const callings = { dog: '狗 狗狗', cat: '猫 猫咪', other: '宠物' }
 
 /** What somebody tells of his own pet, by what he is asked behind its name. */
 const facts: [asked: string, tell: (pet: KeptPet) => string | false][] = [
-  ['几岁 几岁了 多大 多大了 几个月了', ({ name, birthTime }) => `${name}${petAge(birthTime)}`],
+  ['几岁 几岁了 多大 多大了 几个月了', ({ name, birthTime }) => petAge(birthTime) && `${name}${petAge(birthTime)}`],
   ['多重 多重了 几斤 几斤了', ({ name, weight }) => !!weight && `${name}现在${weight}公斤`],
   ['是什么品种 什么品种', ({ name, typeName }) => `${name}是${typeName}`],
   ['叫什么 叫什么名字', ({ name }) => `叫${name}`],
@@ -48,6 +48,7 @@ export function tellOfPet(words: string, pets: KeptPet[]) {
         if (asked.startsWith(name) && listOf(forms).includes(asked.slice(name.length))) return tell(pet)
 }
 
+/** What friends answer to courtesies. */
 export const friendly: Record<Courtesy, string[]> = {
   greeting: ['你好呀，有事直接说，我抽空看。', '嗨，有事直接发，我一会儿看。'],
   thanks: ['不客气。', '客气什么。'],

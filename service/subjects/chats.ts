@@ -136,7 +136,7 @@ type Words = Omit<Letter, 'userId' | 'time'>
 /** What somebody has said himself: no card, no picture and no recording. */
 export const wordsOf = ({ message, type, repostId }: Words) => (type === 1 && !repostId ? message : '')
 
-/** A letter, with all that its writer has said since the other has spoken, and what was said before. */
+/** What somebody has said since another has spoken, and what stands before it. */
 export interface Said {
   words: string
   before: Letter[]

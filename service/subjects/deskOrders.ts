@@ -179,7 +179,7 @@ const topics: Topic[] = [
     tell: tellChange,
   },
   {
-    pattern: /(?<![闪后衰消烧])退(?![烧热不])|取消|不想要|不要了|换[货新]|破损|坏了|质量|少发|漏发|发错|售后|[拍买]错/,
+    pattern: /(?<![闪烧])退|取消|不想?要|换[货新个]|破[了损]|坏|漏了|质量|少[发了]|漏发|发错|售后|[拍买]错/,
     unnamed:
       /退.*(到|多[久少]|进度|怎么样|处理|什么时候|还没|撤销|呢|了[吗没])|(撤销|不想|钱|罐头|什么时候).*退|售后.*(怎么样|处理|进度)/,
     isLikely: isRefunding,
@@ -193,7 +193,7 @@ const topics: Topic[] = [
   },
   {
     pattern: /单|快递|物流|包裹|发货|到[了哪]|[没会候]到|收到|东西|送|买|多久|怎么样|什么时候|几点/,
-    unnamed: /^(?!.*怎么(查|看|下|买)).*(订单|单号|快递|物流|包裹|发货|到哪|到了[吗没]|[没会候点]到|收到)/,
+    unnamed: /^(?!.*怎么(查|看|下|买)).*(订单|单号|快递|物流|包裹|发货|到哪|到了[吗没]|[没会候点]到|收到|买的)/,
     isLikely: ({ state }) => isIn(state, 'toSend', 'toReceive'),
     tell: tellProgress,
   },
@@ -233,7 +233,8 @@ export function lookUp(world: World, asker: Person, question: string) {
   if (named && said(named)) return `查到了，您的订单${topic.tell(named, world)}。${otherwise}`
   if (!topic.unnamed.test(question)) return
   const [likely] = lines
-  if (!likely && !topic.isGeneral) return '您还没有订单。如果是用另一个手机号买的，请换那个号登录后再问我。'
+  if (!likely && !topic.isGeneral)
+    return '您还没有订单。如果是用另一个手机号买的，请换那个号登录后再问我；毛孩子不舒服，请直接去最近的医院。'
   if (!likely || !topic.isLikely(likely.order)) return
   return `查到您最近的订单：${topic.tell(likely, world)}。${otherwise}`
 }
