@@ -2,7 +2,7 @@ import { reactive, ref, watch } from 'vue'
 import { personChanges, submissions, whenCounted } from '@/common/changes'
 import { aMinute } from '@/common/dates'
 import type { Id } from '@/common/id'
-import { isOlderThan, momentOfQuestion, nextMoment } from '@/common/moments'
+import { isFromEarlierStart, isOlderThan, momentOfQuestion, nextMoment } from '@/common/moments'
 import { forThisPerson } from '@/common/person'
 import { isYes } from '@/common/read'
 import { insist, isGoneFrom, isOffline, lookOut, readAs, type Reply } from '@/common/reply'
@@ -94,9 +94,12 @@ export const markOf = (kind: MarkKind, of: Thing): Readonly<Mark> =>
 export function noteMark(kind: MarkKind, of: Thing, on?: boolean | number | null, total?: number | null) {
   const kept = keptMark(kind, of)
   if ((kept.sending && !kept.isUnknown) || isOlderThan(Math.max(since, kept.changed))) return
+  const isOld = isFromEarlierStart()
+  if (isOld && kept.toldAt) return
   if (on !== undefined && on !== null) {
     kept.isUnknown = false
-    kept.toldAt = Date.now()
+    // Another phone may have turned since what was kept here: it is asked for before the next tap counts.
+    if (!isOld) kept.toldAt = Date.now()
     kept.stored = isYes(on)
     // While a tap is under way, the button shows what the reader wants.
     if (kept.sending) return

@@ -1,5 +1,6 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
+import { fromEarlierStart } from '@/common/moments'
 import { listOrNone, pageOf, readRows, recordOf, type WirePage } from '@/common/read'
 import { userId } from '@/common/session'
 import { storage } from '@/common/storage'
@@ -161,7 +162,8 @@ export const getAndKeepNewestPosts = (pageNo: number) =>
 /** The posts kept at an earlier start. A text that can't be read counts as none. */
 export function getKeptPosts(): Post[] {
   try {
-    return readRows(listOrNone(JSON.parse(storage.get('showList') ?? '[]') as WirePostRow[]), (row) => readPostRow(row))
+    const rows = listOrNone(JSON.parse(storage.get('showList') ?? '[]') as WirePostRow[])
+    return fromEarlierStart(() => readRows(rows, (row) => readPostRow(row)))
   } catch {
     return []
   }

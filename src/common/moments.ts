@@ -17,6 +17,11 @@ export function since<Value>(moment: number, read: () => Value) {
   }
 }
 
+/** Reads what the phone has kept from an earlier start: every reply is newer. */
+export const fromEarlierStart = <Value>(read: () => Value) => since(0, read)
+
+export const isFromEarlierStart = () => asked === 0
+
 /** Whether the reply that is being read was asked for before this moment. */
 export const isOlderThan = (moment: number) => asked < moment
 

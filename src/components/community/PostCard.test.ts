@@ -1,9 +1,11 @@
 import { expect, test, vi } from 'vitest'
 import { nextTick } from 'vue'
 import { noteCommentTotal } from '@/api/comments'
-import { contentKinds, type WireMedium } from '@/api/content'
+import { contentKinds, turnCollected, type WireMedium } from '@/api/content'
+import { markOf } from '@/api/memory'
 import { turnBlock } from '@/api/people'
-import { getKeptPosts, getAndKeepNewestPosts, postContent, readPostRow } from '@/api/posts'
+import { getKeptPosts, getAndKeepNewestPosts, type Post, postContent, readPostRow } from '@/api/posts'
+import { personChanges } from '@/common/changes'
 import { pages } from '@/components/pages'
 import { type Destination } from '@/platform/navigation/route'
 import { viewPictures } from '@/platform/pictureViewer'
@@ -138,4 +140,18 @@ test('whoever is blocked has nothing more to say on a card, nor at the next star
   await app.gone('阿布：一')
   await app.see('阿布：二')
   expect(getKeptPosts()).toEqual([])
+})
+
+test('a favourite that another phone has added since the last start stays, whatever was kept of its post', async () => {
+  const app = await openComponent(PostCard, { post: createPost(), place: 'salon' })
+  await getAndKeepNewestPosts(1).outcome
+  // The app starts anew.
+  personChanges.value++
+  const [{ id }] = getKeptPosts() as [Post]
+  const ask = askAs(app.service, 0)
+  await ask('/appCircle/editAppCollection', { id, version: contentKinds.post })
+  await turnCollected(postContent(id), { atOnce: true })
+  expect(markOf('collect', postContent(id)).on).toBe(true)
+  const read = (await ask('/appCircle/getAppPatById', { id, userId: 1001 })).data
+  expect(read.checkCollection).toBeTruthy()
 })
