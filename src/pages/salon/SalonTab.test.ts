@@ -122,6 +122,14 @@ test('who follows nobody is told so once that is known', async () => {
   await until(() => expect(titles(app)).toContain(post.title))
 })
 
+test('a guest isn’t told that he follows nobody', async () => {
+  const app = await openTab({ as: 'guest' })
+  await app.tap('关注')
+  await app.see('登录后，你关注的人的分享都在这里')
+  await app.tap('去登录')
+  await app.at(pages.signIn)
+})
+
 test.each([
   ['the newest posts load anew', undefined],
   ['among the hottest it stands on top', '热门'],
