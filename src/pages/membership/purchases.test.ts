@@ -98,6 +98,24 @@ test('what a once card costs follows the balance, and the chosen place outlives 
   await app.see(`${onceCards[1].name}（1次）`)
 })
 
+test('a once card costs what its sheet says, also when a membership has ended meanwhile', async () => {
+  const app = await openApp(shop)
+  const { world } = app.service
+  const me = found(world.people[0])
+  await app.tap('我已阅读并同意')
+  await app.tap('立即购买')
+  await app.see('还需支付29.52元')
+  renewalOf(world, me).isOn = false
+  me.memberUntil = 0
+  await app.tap('确认购买')
+  await app.see('价格有变化，请重新确认')
+  await app.see('还需支付39.00元')
+  expect(app.sent(buyCard)).toEqual([])
+  await app.tap('确认购买')
+  await app.see('￥39.00')
+  await app.find('确认付款')
+})
+
 test('the plans of the stored value: coupons are claimed once, a plan without a price to pay opens no sheet', async () => {
   const app = await openApp(membership, { as: newcomer })
   await app.tap('余额开通')
