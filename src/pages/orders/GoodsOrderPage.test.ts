@@ -2,20 +2,21 @@ import { expect, test } from 'vitest'
 import type { WireOrderLine } from '@/api/orderLines'
 import { pages } from '@/components/pages'
 import { copyText } from '@/platform/clipboard'
+import { found } from '@service/common/endpoint'
 import { findGroupBuy } from '@service/subjects/offers'
-import { moveOrders } from '@service/subjects/orderProgress'
+import { moveOrders, sendParcel } from '@service/subjects/orderProgress'
 import { type Order, ordersOf, stateOnWire } from '@service/subjects/orders'
 import { requestRefund } from '@service/subjects/refunds'
 import { openApp, until } from '@tests/kit'
 
-/** The page of the first demo order that fits, as its card opens it. The first answer on the path `lost` doesn't arrive. */
+/** The page of the first demo order that fits, as its card opens it. Nothing arrives on the path `lost`. */
 async function openOrder(fits: (order: Order) => boolean, line: Partial<WireOrderLine> = {}, lost?: string) {
   let order!: Order
   const app = await openApp(pages.threePartyAgreement, {
     clock: '2026-12-24 10:00',
-    before({ world, lose }) {
+    before({ world, drop }) {
       order = ordersOf(world, world.people[0]).find((each) => each.kind === 'goods' && fits(each))!
-      if (lost) lose(lost)
+      if (lost) drop(lost, { always: true })
     },
   })
   const state = stateOnWire(order)
@@ -29,17 +30,27 @@ async function openOrder(fits: (order: Order) => boolean, line: Partial<WireOrde
 }
 
 test('an order says where its parcel is, or that it has none yet', async () => {
-  const { app } = await openOrder(({ state }) => state === 'toSend')
+  const { app, order } = await openOrder(({ state }) => state === 'toSend')
   await app.see('尚未发货')
   await app.tap('查看物流')
   await app.see('等待平台发货')
   await app.see('用户已下单')
+  // The store sends it while its buyer looks at the page.
+  await app.tap('关闭')
+  sendParcel(order)
+  await app.tap('查看物流')
+  await app.see(found(order.parcels[0]).number)
+  await app.gone('等待平台发货')
+  await app.gone('尚未发货')
 })
 
-test('one parcel is followed on the page, also when the first answer was lost', async () => {
-  const { app } = await openOrder(({ parcels }) => parcels.length === 1, {}, '/wuliu/getLogistics')
+test('one parcel is followed on the page, also when the first answers were lost', async () => {
+  const tracking = '/wuliu/getLogistics'
+  const { app } = await openOrder(({ parcels }) => parcels.length === 1, {}, tracking)
   await app.tap('查看物流')
-  await app.tap('重试')
+  const again = await app.find('重试')
+  app.service.heal(tracking)
+  again.click()
   await app.see('已发货')
 })
 
