@@ -3,6 +3,13 @@ import { readHandedOver } from '@/common/handedOver'
 import { listOf, readRows, recordOf } from '@/common/read'
 import { askOn } from '@/common/reply'
 
+declare module '@/common/events' {
+  interface AppEvents {
+    /** The invoice from which somebody has added a company is written to that one. */
+    companyAdded: [company: Company]
+  }
+}
+
 export interface WireCompany {
   id?: number
   name: string
