@@ -72,6 +72,12 @@ function readWords(said: string, labels: string[] = []): Word[] {
 /** The kinds of animals that somebody names. */
 export const animalsIn = (said: string) => [...new Set(readWords(said).flatMap(({ kind }) => kind ?? []))]
 
+/** Whether he names an animal, and nothing that one buys or does for it: it may be ill. */
+export function mayBeIll(said: string) {
+  const words = readWords(said)
+  return words.some(({ kind }) => kind) && words.every(({ kind, isKnown }) => kind || !isKnown)
+}
+
 /** Whoever looks for "100" doesn't mean "1001". */
 const holds = (text: string, word: string) =>
   /^\d+$/.test(word) ? text.split(/\D+/).includes(word) : text.includes(word)

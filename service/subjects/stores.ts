@@ -15,7 +15,7 @@ import { readHours } from './openingHours.ts'
 import { notify } from './notices.ts'
 import { allOrders, isTaken } from './orders.ts'
 import { clock, dayStart, inDays } from '../common/time.ts'
-import { animalsIn, search } from '../common/search.ts'
+import { animalsIn, mayBeIll, search } from '../common/search.ts'
 import type { AnimalKind } from '../common/words.ts'
 import { kept, keptForEach, type Person, type World } from '../common/world.ts'
 
@@ -253,12 +253,12 @@ export const searchStores = (world: World, words: string) =>
 const storeName =
   /(店|舍|馆|社|医院|诊所|会所|中心|工作室|俱乐部|之家|小屋|咖啡|猫咖|乐园|基地|学校|公司|宠物|生活)\P{L}*$/u
 
-/** The hospitals for the animal that somebody names, whatever it has. */
+/** The hospitals for the animal that somebody names, whatever it may have. */
 export function findHelp(world: World, words: string) {
   const animals = animalsIn(words)
   const treats = (store: DemoStore) => animals.every((kind) => animalsOf(store).includes(kind))
   const isHelp = (store: DemoStore) => isOfCategory(store, hospital) && treats(store)
-  return animals.length && !storeName.test(words) ? storesOf(world).filter(isHelp) : []
+  return mayBeIll(words) && !storeName.test(words) ? storesOf(world).filter(isHelp) : []
 }
 
 /** The stores that a person has collected, as lists show them. */
