@@ -24,9 +24,10 @@ interface Deed {
   /** It can be done once only, such as a change or a deletion: no older twin is made before. */
   once?: boolean
   /** What another phone sends at the same moment, where it differs: it must never pass for what was lost. */
-  other?: object
+  other?: Other
 }
 
+type Other = object | ((app: TestApp) => object)
 type Answer = Parameters<TestApp['answerAll']>[0]
 
 /** What a weak network does to a request. */
@@ -35,7 +36,7 @@ interface Loss {
   arrives: boolean | 'late'
   lasts: boolean
   /** Sent by another phone in its place, as far as it differs. */
-  other?: object
+  other?: Other
 }
 
 const losses: Record<string, Loss> = {
@@ -70,10 +71,11 @@ export function lose(app: TestApp, path: string, { arrives, lasts, other }: Loss
       late = pause(lateness()).then(() => work(request))
       return Response.json({ code: 504, msg: 'Gateway Timeout' }, { status: 504 })
     }
+    const sent = isMeant && other && (await request.clone().json())
     if (isMeant && arrives) await work(request)
-    if (isMeant && other) {
-      const body = JSON.stringify({ ...(await request.clone().json()), ...other })
-      await work(new Request(request, { body }))
+    if (sent) {
+      const own = typeof other === 'function' ? other(app) : other
+      await work(new Request(request, { body: JSON.stringify({ ...sent, ...own }) }))
     }
     throw new TypeError('Failed to fetch')
   })

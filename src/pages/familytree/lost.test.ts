@@ -4,6 +4,7 @@ import { pages } from '@/components/pages'
 import { found } from '@service/common/endpoint'
 import { treeOf } from '@service/subjects/familyTree'
 import { noticesOf } from '@service/subjects/notices'
+import { petsOf } from '@service/subjects/pets'
 import type { TestApp } from '@tests/kit'
 import { outliveLosses } from '@tests/lost'
 import { readText } from '@tests/person'
@@ -59,12 +60,13 @@ outliveLosses([
   {
     name: 'an own pet',
     async open(app) {
-      await addPet(app, 0)
+      for (let pets = 0; pets < 2; pets++) await addPet(app, 0)
       app.open(pages.relativePet())
       await relate(app)
     },
     send: '添加',
     path: '/appPet/applyPetTree',
+    other: ({ service: { world } }: TestApp) => ({ twoPetId: petsOf(world, world.people[0]).at(-1)!.id }),
     count: async (ask) => (await treeFrom(ask)).length,
     done: '添加成功',
   },

@@ -80,7 +80,7 @@ outliveLosses([
       await app.tap('添加记录/提醒')
       await app.tap('其他')
       await app.type('记录名称', '零食')
-      await app.type('花费', '30')
+      await app.type('花费', '30.50')
     },
     send: '保存',
     path: '/appPet/editAppPetLog',

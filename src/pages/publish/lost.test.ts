@@ -15,7 +15,12 @@ type Ask = Parameters<Parameters<typeof outliveLosses>[0][number]['count']>[0]
 
 const published = /发布(成功|\+)/
 
-async function write(app: TestApp, kind: 'parkPost' | 'atlas', text = '今天也遛了狗', id?: number) {
+async function write(
+  app: TestApp,
+  kind: 'parkPost' | 'atlas',
+  text = '今天也&nbsp;<strong>遛了</strong>狗 &amp; 猫</p><p>&lt;3',
+  id?: number,
+) {
   for (const flag of ['post1Boot', 'post2Boot', 'post3Boot'] as const) storage.set(flag, true)
   confirm.answer(async ({ action }) => !action || action())
   app.open(pages.postEditor(kind, { id }))
@@ -51,7 +56,7 @@ outliveLosses([
     async open(app) {
       app.open(pages.postEditor('post'))
       await app.type('添加标题会获得更多曝光～', '打卡')
-      await app.type('分享你的养宠生活，记录和ta的点滴', '今天也遛了狗')
+      await app.type('分享你的养宠生活，记录和ta的点滴', ' 今天也遛了狗\n\n3.50 元 ')
     },
     send: '发布',
     path: '/appCircle/createAppPat',

@@ -8,7 +8,7 @@ outliveLosses([
       app.open(pages.helpForm)
       await app.see(/当前剩余: ?[1-9]/)
       await app.type(/^请输入问题/, '它为什么盯着墙看？')
-      await app.type(/^请对求助内容/, '每晚十点准时。')
+      await app.type(/^请对求助内容/, '每晚十点\n准时。 ')
       await app.type('请输入悬赏数额', '10')
     },
     send: '提交求助',

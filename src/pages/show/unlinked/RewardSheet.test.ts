@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { defineComponent, h, ref } from 'vue'
 import { found } from '@service/common/endpoint'
 import { openComponent } from '@tests/kit'
+import { lose } from '@tests/lost'
 import RewardSheet from './RewardSheet.vue'
 
 const path = '/appUser/editExceptional'
@@ -45,6 +46,17 @@ test('a reward whose answer was lost is given once', async () => {
   await app.tap('确认打赏')
   await app.see('打赏成功')
   expect(reader.cans).toBe(55)
+})
+
+test('a reward that was lost isn’t taken for another one that was given at the same moment', async () => {
+  const { app, reader } = await openReward()
+  lose(app, path, { arrives: false, lasts: false, other: { exceptionalPrice: 10 } })
+  await app.type('请输入打赏个数，最高50', '5')
+  await app.tap('确认打赏')
+  await app.see('网络出错，请重试')
+  await app.tap('确认打赏')
+  await app.see('打赏成功')
+  expect(reader.cans).toBe(45)
 })
 
 test.each([
