@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { plainDate } from '@/common/dates'
 import { slots } from '@/rules/slots'
 import { askAs } from '@tests/service'
+import { buyerAt } from '@tests/trade'
 import { issueProof } from './subjects/carrier'
 import { demoDoctor } from './demo/redemptions'
 import { homeServices } from './demo/homeServices'
@@ -10,7 +10,6 @@ import { found } from './common/endpoint'
 import { findByName, findUnit } from './subjects/goods'
 import { createService, type LocalService } from './index'
 import { allOrders, ordersOf } from './subjects/orders'
-import { inDays } from './common/time'
 import { storeFile } from './subjects/uploads'
 
 let service: LocalService
@@ -19,29 +18,9 @@ beforeEach(() => {
   service = createService()
 })
 
-/** A service at home in three days, as the person at this position would order it. */
-async function homeOrder(position: number) {
-  const ask = askAs(service, position)
-  const startTime = plainDate(inDays(3))
-  const { timeList } = (await ask('/order/getUseServiceTime', { startTime })).data
-  const { goods, unit } = findUnit(service.world, { goodsId: found(homeServices[0]).id })
-  return {
-    goodsId: goods.id,
-    sukuId: unit.id,
-    goodsNum: 1,
-    addressId: (await ask('/order/getAddressList')).data.data[0].id,
-    petId: String((await ask('/user/userinfo')).data.pet[0].id),
-    startTime,
-    timeId: timeList.find(({ isActive }: { isActive: number }) => !isActive).step,
-    serviceOne: -1,
-    serviceTwo: -1,
-    isPayment: 1,
-  }
-}
-
 test('neither counts nor goods of another kind make a service cheaper', async () => {
   const ask = askAs(service, 0)
-  const home = await homeOrder(0)
+  const home = await buyerAt(service, 0).wantVisit()
   const bowl = findByName(service.world, '松果 慢食碗')
   const before = allOrders(service.world).length
   for (const wrong of [
@@ -61,7 +40,7 @@ test('neither counts nor goods of another kind make a service cheaper', async ()
 })
 
 test('the way is paid: a visit has a date, and an address the county that it names', async () => {
-  const home = await homeOrder(7)
+  const home = await buyerAt(service, 7).wantVisit()
   const ask = askAs(service, 7)
   const dateless = { ...home, startTime: '', timeId: 0 }
   expect(await ask('/order/createAppServerOrder', dateless)).toMatchObject({ msg: '请选择服务时间' })
@@ -72,7 +51,7 @@ test('the way is paid: a visit has a date, and an address the county that it nam
 
 test('nobody comes after work: homes are cleaned until 19:00, pets cared for until 21:00', async () => {
   const ask = askAs(service, 0)
-  const bath = await homeOrder(0)
+  const bath = await buyerAt(service, 0).wantVisit()
   const { timeList } = (await ask('/order/getUseServiceTime', { startTime: bath.startTime })).data
   const free = timeList.filter(({ isActive }: { isActive: number }) => !isActive)
   const { step: timeId } = free.at(-1)

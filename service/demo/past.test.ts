@@ -1,10 +1,11 @@
 import { afterEach, expect, test, vi } from 'vitest'
+import { expectExplained } from '@tests/trade'
 import { found } from '../common/endpoint'
 import { createService } from '../index'
 import { costsOf } from '../subjects/orderAccounts'
 import { allOrders } from '../subjects/orders'
 import { firstPet } from '../subjects/pets'
-import { balanceOf, type Holding, purseOf } from '../subjects/purse'
+import { purseOf } from '../subjects/purse'
 import { redemptionsOf } from '../subjects/redemptions'
 import { daysUntil } from '../common/time'
 import { residents } from './residents'
@@ -16,16 +17,7 @@ test.each(['2026-03-01 00:10', '2026-06-15 09:00', '2026-12-31 23:50'])(
   (now) => {
     vi.useFakeTimers({ now: new Date(now), toFake: ['Date'] })
     const { world } = createService()
-    const holdings: Holding[] = ['money', 'commission', 'stamps', 'grain', 'cans']
-    for (const person of world.people) {
-      const { movements } = purseOf(world, person)
-      for (const holding of holdings) {
-        const log = movements.filter((movement) => movement.holding === holding).reverse()
-        let left = 0
-        for (const { amount } of log) expect((left += amount), person.name).toBeGreaterThanOrEqual(0)
-        expect(left, `${person.name} ${holding}`).toBe(balanceOf(world, person, holding))
-      }
-    }
+    for (const person of world.people) expectExplained(world, person)
 
     const [buyer] = world.people
     const { movements } = purseOf(world, buyer)

@@ -1,9 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { aMinute, plainDate } from '@/common/dates'
+import { aMinute } from '@/common/dates'
 import { askAs } from '@tests/service'
-import { homeServices } from '../demo/homeServices'
-import { found } from '../common/endpoint'
-import { findUnit } from './goods'
+import { buyerAt } from '@tests/trade'
 import { createService, type LocalService } from '../index'
 import { dayStart, inDays } from '../common/time'
 
@@ -15,45 +13,14 @@ beforeEach(() => {
 })
 afterEach(() => void vi.useRealTimers())
 
-const free = (times: { step: number; isActive: number }[]) => found(times.find(({ isActive }) => !isActive)).step
-
 /** Each asks for the bill of an order that the person at this position places, or of the one that he names. */
 const services = {
-  async booking(position: number, orderId?: number) {
-    const ask = askAs(service, position)
-    const times = await ask('/appStore/getStoreTimesList', { storeId: 1, day: 2 })
-    return ask('/order/createAppStoreItemOrder', {
-      orderId,
-      itemId: 11,
-      serviceType: 2,
-      serverTime: plainDate(inDays(2)),
-      timeId: free(times.data),
-      petId: String((await ask('/user/userinfo')).data.pet[0].id),
-      payType: 1,
-    })
-  },
-  async home(position: number, daysAhead = 3) {
-    const ask = askAs(service, position)
-    const startTime = plainDate(inDays(daysAhead))
-    const { goods, unit } = findUnit(service.world, { goodsId: found(homeServices[0]).id })
-    return ask('/order/createAppServerOrder', {
-      goodsId: goods.id,
-      sukuId: unit.id,
-      // More than anybody's balance pays.
-      goodsNum: 9,
-      addressId: (await ask('/order/getAddressList')).data.data[0].id,
-      petId: String((await ask('/user/userinfo')).data.pet[0].id),
-      startTime,
-      timeId: free((await ask('/order/getUseServiceTime', { startTime })).data.timeList),
-      serviceOne: -1,
-      serviceTwo: -1,
-      isPayment: 1,
-    })
-  },
+  booking: (position: number, orderId?: number) => buyerAt(service, position).booking({ orderId }),
+  // More than anybody's balance pays.
+  home: (position: number, daysAhead?: number) => buyerAt(service, position).visit({ goodsNum: 9 }, daysAhead),
 }
 
-const settleAs = (position: number, order: object) =>
-  askAs(service, position)('/pay/settle', { channel: 'alipay', order })
+const settleAs = (position: number, order: object) => buyerAt(service, position).pay(order)
 
 test.each([
   {

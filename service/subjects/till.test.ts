@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { invoiceKind } from '@/api/invoices'
 import { fromCents, yuan } from '@/rules/money'
 import { askAs } from '@tests/service'
+import { buyerAt } from '@tests/trade'
 import { demoDoctor } from '../demo/redemptions'
 import { found } from '../common/endpoint'
 import { findByName } from './goods'
@@ -22,11 +23,10 @@ afterEach(() => void vi.useRealTimers())
 
 /** Orders goods or a package, pays what there is to pay, and gives the order. */
 async function buy(position: number, ...goods: object[]) {
-  const ask = askAs(service, position)
-  const [address] = (await ask('/order/getAddressList')).data.data
-  const { msg, data } = await ask('/order/createAppOrder', { goods, addressId: address.id, isPayment: 1 })
+  const buyer = buyerAt(service, position)
+  const { msg, data } = await buyer.goods(...goods)
   if (!data) return msg as string
-  if (data.pay) await ask('/pay/settle', { channel: 'alipay', order: data.pay })
+  if (data.pay) await buyer.pay(data.pay)
   return found(allOrders(service.world).find(({ id }) => id === data.orderId))
 }
 
