@@ -6,7 +6,8 @@ import { endPurchase, noteStanding } from './endings'
 import { hearFate } from './otherPhones'
 import { doubtOf, type PaymentNotices } from './paymentNotices'
 import { findPurchase, mayStillCome, notePurchase, type Purchase } from './purchases'
-import { askFate, askStanding, hasOrder, isInDoubt, isLost, lookForEnd, saysPaid, type Standing } from './traces'
+import { isInDoubt, isLost } from './stages'
+import { askFate, askStanding, hasOrder, lookForEnd, saysPaid, type Standing } from './traces'
 import { fates, told } from './words'
 
 /** 'stop': the person knows why, or doesn't want more. */
@@ -58,7 +59,7 @@ export function useEarlierTries({ ownId, notices, orderAnew, replacesOrder }: Se
     const question = isOwn || isOver ? undefined : (told[known].question ?? doubtLeft(purchase, standing))
     const step = await goOnAfter(purchase, standing, question)
     // A log doesn't tell whose line is whose: what comes from now on belongs to the next one.
-    if (step === 'goOn') notePurchase(purchase, { stage: { name: 'waiting' } })
+    if (step === 'goOn') notePurchase(purchase, 'begun')
     return step
   }
 
@@ -81,9 +82,12 @@ export function useEarlierTries({ ownId, notices, orderAnew, replacesOrder }: Se
     return 'stop'
   }
 
-  /** Nothing is ordered anew without a word where the earlier order is over, unless it was to give way to another one. */
-  async function clearOrder(purchase: Purchase): Promise<Step> {
-    fate.value = purchase.orders.length && !replacesOrder?.() ? await hearFate(purchase) : undefined
+  /**
+   * Nothing is ordered anew without a word where the earlier order is over, unless it was to give way to another one.
+   * `heard`: what was asked about it already.
+   */
+  async function clearOrder(purchase: Purchase, heard?: ReturnType<typeof hearFate>): Promise<Step> {
+    fate.value = purchase.orders.length && !replacesOrder?.() ? await (heard ?? hearFate(purchase)) : undefined
     return fate.value ? offerAnew(fates[fate.value].question) : 'goOn'
   }
 

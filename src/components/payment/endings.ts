@@ -14,20 +14,9 @@ import { onNetworkBack } from '@/platform/network'
 import { deliver, waitingPurchase } from './appleReports'
 import { keepAsking } from './keepAsking'
 import { learnPaidTwice } from './otherPhones'
-import { findPurchase, mayStillCome, notePurchase, ownPurchases, type Purchase, waitingAfter } from './purchases'
-import {
-  askStanding,
-  hasOrder,
-  isInDoubt,
-  isLost,
-  isNew,
-  type Known,
-  lookForEnd,
-  saysPaid,
-  type Stage,
-  type Standing,
-  withOrder,
-} from './traces'
+import { findPurchase, mayStillCome, notePurchase, ownPurchases, type Purchase } from './purchases'
+import { isInDoubt, isLost, isPaid } from './stages'
+import { askStanding, hasOrder, isNew, type Known, lookForEnd, saysPaid, type Standing, withOrder } from './traces'
 import { paidTwice, told } from './words'
 
 /** An open page that sells something. */
@@ -54,9 +43,11 @@ export const beingOrdered = new Set<string>()
 
 /** Keeps how its last try has ended. */
 export function noteStanding(purchase: Purchase, standing: Standing) {
-  const { order } = standing
-  const stage: Stage = saysPaid(standing) ? { name: 'paid' } : waitingAfter(purchase)
-  const changed = notePurchase(purchase, { stage, orders: order ? [order] : [] })
+  const { known, order } = standing
+  const changed = notePurchase(purchase, saysPaid(standing) ? 'paid' : 'unpaid', {
+    order,
+    ...(known === 'placed' && { unheard: withOrder(purchase.unheard ?? [], order) }),
+  })
   if (!saysPaid(standing)) return
   noteStale('money')
   if (isAppointment(purchase)) endTwins(changed, order)
@@ -70,8 +61,8 @@ function tellNews(known: Known) {
 /** Tells it once, wherever the person is. */
 export async function endPurchase(purchase: Purchase, standing: Standing, isLate = true) {
   // Whoever has signed out meanwhile hears of it when he is back.
-  const stage = findPurchase(purchase.id)?.stage
-  if (!stage || stage.name === 'paid') return
+  const now = findPurchase(purchase.id)
+  if (!now || isPaid(now)) return
   const { known } = standing
   const { success: of } = purchaseKind(purchase.kind)
   const isSettled = purchase.stage.name === 'ordering'
@@ -90,14 +81,11 @@ export async function endPurchase(purchase: Purchase, standing: Standing, isLate
 const isAppointment = ({ kind }: Purchase) => kind === 'homeService' || kind === 'booking'
 
 /** Every try has placed an order of its own. Those of stores are closed by the service. */
-async function closeTwins({ orders }: Purchase, paid?: Id) {
-  const others = orders.filter((order) => !hasOrder([order], paid))
-  await Promise.all(others.map((id) => insist(() => cancelUnpaidVisit(id))))
-}
+export const closeVisits = (orders: Id[]) => Promise.all(orders.map((id) => insist(() => cancelUnpaidVisit(id))))
 
 /** Another phone may have paid one of them, or yet another one in its place. */
 async function endTwins(visit: Purchase, paid?: Id) {
-  if (visit.kind === 'homeService') await closeTwins(visit, paid)
+  if (visit.kind === 'homeService') await closeVisits(visit.orders.filter((order) => !hasOrder([order], paid)))
   if (await learnPaidTwice(visit, withOrder([], paid))) explain({ content: paidTwice })
 }
 
@@ -114,7 +102,7 @@ export const followPurchase = (id: string) =>
     if (known === 'placed' && !isLost(purchase)) return true
     if (known === 'placed' && isNew(purchase, standing) && !sellerOf(id)) {
       // Whoever orders the same again is asked first.
-      notePurchase(purchase, { orders: [order!], stage: { name: 'ordering', order } })
+      notePurchase(purchase, 'sent', { order })
       tellNews(known)
     } else await endPurchase(purchase, standing)
     if (known === 'waits') followLate(id)
@@ -156,8 +144,7 @@ export function followAll() {
     const { id, stage } = one
     if (beingOrdered.has(id)) continue
     // The app was ended before it heard of its order.
-    if (stage.name === 'ordering' && !stage.order && !stage.isLost)
-      notePurchase(one, { stage: { ...stage, isLost: true } })
+    if (stage.name === 'ordering' && !stage.order && !stage.isLost) notePurchase(one, 'lost')
     if (isInDoubt(one)) followPurchase(id)
     else if (stage.name === 'waiting' && mayStillCome(one)) tellIfPaid(one)
   }

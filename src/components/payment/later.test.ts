@@ -494,6 +494,37 @@ function keepAnswer(app: TestApp, path: string) {
   return () => until(() => found(release))
 }
 
+test.each([
+  ['a visit', false],
+  ['a visit', true],
+  ['a booking', false],
+  ['a booking', true],
+] as const)('%s that is ordered anew after a lost answer waits once (network gone: %s)', async (kind, lasts) => {
+  const app = await openApp(pages.threePartyAgreement)
+  const { world } = app.service
+  purseOf(world, world.people[0]).money = 0
+  confirm.answer(async () => true)
+  await orders[kind](app)
+  const before = ordersOf(world, world.people[0]).length
+  const network = lose(app, purchaseKind(kindsSold[kind]).path, { arrives: true, lasts })
+  await app.tap('确认支付')
+  if (lasts) {
+    await app.see('还没有收到结果')
+    network.heal()
+    await app.tap('继续支付')
+    await app.tap('确认支付')
+  }
+  await app.find('确认付款')
+  const waiting = () =>
+    ordersOf(world, world.people[0])
+      .slice(0, -before)
+      .filter(({ state }) => state === 'toPay')
+  await until(() => expect(waiting()).toHaveLength(1))
+  await app.tap('确认付款')
+  await until(() => expect(app.route).toContain(success))
+  expect(waiting()).toEqual([])
+})
+
 test('an order that came about while the app was ended is told, and asked about before the next one', async () => {
   const app = await openApp(pages.threePartyAgreement)
   app.service.world.people[0].cans = 5000

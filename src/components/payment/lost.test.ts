@@ -7,6 +7,7 @@ import { pages } from '@/components/pages'
 import { systemInfo } from '@/platform/device'
 import { confirm, notices } from '@/platform/dialogs'
 import type { Destination } from '@/platform/navigation/route'
+import { pay, type PaymentResult } from '@/platform/payment'
 import { toCents } from '@/rules/money'
 import { slots } from '@/rules/slots'
 import { cansOffers } from '@service/demo/cans'
@@ -264,6 +265,13 @@ const notOrders: [string, Destination, Name[], Name[]][] = [
   ['a card', pages.cardShop, ['我已阅读并同意'], ['立即购买', '确认购买']],
 ]
 
+const paths: Record<string, string> = {
+  'stored value': '/vip/chongZhi',
+  cans: '/vip/appChongZhi',
+  'a membership': '/vip/buyAppVip',
+  'a card': '/vip/buyVip',
+}
+
 /** The page with its payment sheet on the way, and nothing in the purse. */
 async function startPaying(page: Destination, taps: Name[], prepare?: (app: TestApp) => void) {
   const app = await openApp(page, { before: ({ world }) => void (purseOf(world, world.people[0]).money = 0) })
@@ -293,6 +301,22 @@ test.each(notOrders)(
   },
 )
 
+test.each(notOrders)(
+  'where the request for %s is lost, nobody has paid, and its buyer goes on unasked',
+  async (...sold) => {
+    const [, page, first, buy] = sold
+    const app = await startPaying(page, first)
+    const asked: string[] = []
+    confirm.answer(async ({ content = '' }) => asked.push(content) < 0)
+    lose(app, paths[sold[0]]!, { arrives: false, lasts: false })
+    for (const name of buy) await app.tap(name)
+    await until(() => expect(notices.toast?.text).toBe('网络出错，请重试'))
+    for (const name of buy) await app.tap(name)
+    await app.find('确认付款')
+    expect(asked).toEqual([])
+  },
+)
+
 test.each<(typeof notOrders)[number]>([
   ...notOrders,
   ['goods', pages.checkout([{ goodsId: 601, num: 1, isServicesGoods: 2, orderType: 1 }]), ['确认兑换'], ['确认支付']],
@@ -314,6 +338,33 @@ test.each<(typeof notOrders)[number]>([
   expect(told.join()).not.toContain('结果')
   expect(readText(app.screen)).not.toContain('正在确认')
 })
+
+test.each<PaymentResult>(['paid', 'cancelled', 'unknown'])(
+  'a payment is told once, though its sheet ends later than the service knows (%s)',
+  async (result) => {
+    let end: ((result: PaymentResult) => void) | undefined
+    const app = await startPaying(pages.membership, ['立即续费', '确认支付'], ({ service }) =>
+      pay.answer(async (channel, order) => {
+        await askAs(service, 0)('/pay/settle', { channel, order })
+        return new Promise((resolve) => (end = resolve))
+      }),
+    )
+    const told: string[] = []
+    const stop = watch(
+      () => notices.toast?.text,
+      (text = '') => told.push(text),
+      { flush: 'sync' },
+    )
+    await until(() => expect(end).toBeDefined())
+    dispatchEvent(new Event('online'))
+    await app.see('支付成功')
+    end!(result)
+    await settled(500)
+    stop()
+    expect(told.filter((text) => /成功|失败/.test(text))).toEqual(['支付成功'])
+    expect(readText(app.screen)).not.toContain('正在确认')
+  },
+)
 
 test('what Apple was paid for reaches the service after a restart, wherever its buyer is', async () => {
   const purchase = { userId: 1001, kind: 'cans' as const, id: 201, amount: toCents(soldCans) }

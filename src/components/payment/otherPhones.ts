@@ -15,7 +15,7 @@ export async function findElsewhere(kind: PurchaseName, wanted: Wanted, rows: Bo
   )?.order
   if (!order || !(await timeToPay(kind, order.id))) return
   const { id, brings, sent } = order
-  return beginPurchase({ kind, brings, sent, orders: [id], stage: { name: 'ordering', order: id } })
+  return beginPurchase({ kind, brings, sent, orders: [id] }, 'sent', id)
 }
 
 /** Its person hears that another phone has paid the same: nobody asks him about that again. Tells whether there was anything. */
@@ -23,7 +23,7 @@ function notePaidElsewhere(purchase: Purchase, rows: Bought[], own = purchase.or
   const known = ownPurchases().flatMap(({ id, orders }) => (id === purchase.id ? own : orders))
   const orders = paidBeside(known, purchase, rows)
   const { kind, brings, sent } = purchase
-  if (orders.length) beginPurchase({ kind, brings, sent, orders, stage: { name: 'paid' } })
+  if (orders.length) beginPurchase({ kind, brings, sent, orders }, 'paid')
   return orders.length > 0
 }
 
@@ -36,7 +36,7 @@ export async function learnPaidTwice(purchase: Purchase, own: Id[]) {
   if (seen.end !== 'done') return false
   if (notePaidElsewhere(purchase, seen.data, own)) return true
   const earlier = await findElsewhere(purchase.kind, purchase, seen.data)
-  if (earlier) notePurchase(earlier, { stage: { name: 'paid' } })
+  if (earlier) notePurchase(earlier, 'paid')
   return Boolean(earlier)
 }
 

@@ -6,7 +6,7 @@ import { pay, type PaymentResult } from '@/platform/payment'
 import { endPurchase, tellIfPaid, tellIfWaiting } from './endings'
 import { hearFate } from './otherPhones'
 import type { PaymentNotices } from './paymentNotices'
-import { notePurchase, type Purchase, waitingAfter } from './purchases'
+import { findPurchase, notePurchase, type Purchase } from './purchases'
 import { saysPaid } from './traces'
 import { fates, noResult } from './words'
 
@@ -28,7 +28,7 @@ export function usePaymentSheet({ page, notices, fail }: Selling) {
   }
 
   async function openFor(placed: Purchase, channel: Channel, bill: unknown) {
-    const paying = notePurchase(placed, { stage: { ...placed.stage, name: 'paying' } })
+    const paying = notePurchase(placed, 'opened')
     const isClosed = new Promise<void>((resolve) => (opened = resolve))
     const sheet = opened
     const result = pay(channel, bill)
@@ -38,13 +38,15 @@ export function usePaymentSheet({ page, notices, fail }: Selling) {
   async function hear(paying: Purchase, result: PaymentResult, isOpen: () => boolean) {
     const { kind, stage } = paying
     const { order } = stage
-    if (result === 'unknown') return notices.followDoubt(notePurchase(paying, { stage: { ...stage, isLost: true } }))
+    // The service was first.
+    if (findPurchase(paying.id)?.stage.name === 'paid') return
+    if (result === 'unknown') return notices.followDoubt(notePurchase(paying, 'lost'))
     if (result === 'paid') {
       opened = undefined
       if (kind === 'goods') await pause(1000)
       return endPurchase(paying, { known: 'paid', order }, false)
     }
-    const unpaid = notePurchase(paying, { stage: waitingAfter(paying) })
+    const unpaid = notePurchase(paying, 'unpaid')
     const isUnopened = result === 'unopened'
     if (isUnopened && (!order || topPage() !== page)) {
       close()

@@ -8,7 +8,8 @@ import { soon } from '@/common/reply'
 import { isMe, userId } from '@/common/session'
 import { storage } from '@/common/storage'
 import { randomId } from '@/platform/randomId'
-import { hasOrder, isForSame, type Stage, type Tried, type Wanted, withOrder } from './traces'
+import { isPaid, type Stage, stageAfter, type Step } from './stages'
+import { hasOrder, isForSame, type Tried, type Wanted, withOrder } from './traces'
 
 declare module '@/common/storage' {
   interface StoredValues {
@@ -25,6 +26,8 @@ export interface Purchase extends Tried {
   id: string
   person: Id
   changed: number
+  /** Orders whose answer was lost. Nobody can pay them here: the next try names them, or takes their place. */
+  unheard?: Id[]
 }
 
 /** Payment companies and the service close what nobody has paid by then. */
@@ -57,34 +60,40 @@ export const purchaseOf = (kind: PurchaseName, order: Id) =>
 /** What was tried for the same on other pages within the last half hour, unless its buyer knows that he has paid. */
 export const findTwins = (wanted: Wanted, own?: string) =>
   ownPurchases().filter(
-    (one) =>
-      one.id !== own && one.stage.name !== 'paid' && Date.now() < one.changed + payTime && isForSame(one, wanted),
+    (one) => one.id !== own && !isPaid(one) && Date.now() < one.changed + payTime && isForSame(one, wanted),
   )
 
-/** Keeps what is known of a purchase now, with the orders that other pages have placed for it. Old ones are forgotten. */
-export function notePurchase(purchase: Omit<Purchase, 'changed'>, change: Partial<Purchase> = {}): Purchase {
+/** What a step tells, beside the stage that it leads to. */
+type News = Partial<Pick<Purchase, 'sent' | 'amounts' | 'unheard'>> & Pick<Stage, 'order' | 'before'>
+
+/** Takes a purchase a step further, and keeps it with the orders that other pages have placed for it. Old ones are forgotten. */
+export function notePurchase(
+  purchase: Omit<Purchase, 'changed'>,
+  step: Step,
+  { order, before, ...news }: News = {},
+): Purchase {
   const now = Date.now()
   const known = findPurchase(purchase.id) ?? purchase
-  const orders = (change.orders ?? []).reduce<Id[]>(withOrder, known.orders)
+  const orders = withOrder(known.orders, order)
   const others = all().filter(({ id, changed }) => id !== purchase.id && changed > now - aDay)
   // An order's own page may have found it before its checkout has heard of it. Once it is paid, both know.
-  const same = others.filter((other) => other.orders.some((order) => hasOrder(orders, order)))
-  const stage = [{ stage: known.stage, ...change }, ...same].map((one) => one.stage).find(({ name }) => name === 'paid')
-  const changed = { ...known, ...change, ...(stage && { stage }), orders, changed: now }
+  const same = others.filter((other) => other.orders.some((one) => hasOrder(orders, one)))
+  const stage = stageAfter(same.some(isPaid) ? 'paid' : step, purchase, known, { order, before })
+  const changed = { ...known, ...news, stage, orders, changed: now }
   storage.set('purchases', [
-    ...others.map((other) => (stage && same.includes(other) ? { ...other, stage } : other)),
+    ...others.map((other) => (isPaid(changed) && same.includes(other) ? { ...other, stage } : other)),
     changed,
   ])
   changes.value++
   return changed
 }
 
-export const beginPurchase = (begun: Omit<Purchase, 'id' | 'person' | 'changed'>) =>
-  notePurchase({ id: randomId(), person: userId()!, ...begun })
-
-/** Where its try is over. What is no order may turn up in its log all the same. */
-export const waitingAfter = ({ kind, stage: { before } }: Tried): Stage =>
-  purchaseKind(kind).order ? { name: 'waiting' } : { name: 'waiting', before }
+/** `order`: the one that `step` is about. */
+export const beginPurchase = (
+  begun: Pick<Purchase, 'kind' | 'brings' | 'sent' | 'orders'>,
+  step: Step = 'begun',
+  order?: Id,
+) => notePurchase({ id: randomId(), person: userId()!, stage: { name: 'waiting' }, ...begun }, step, { order })
 
 /** What nobody has heard of may come as long as its payment sheet counts. */
 export const mayStillCome = ({ changed }: Purchase) => Date.now() < changed + payTime

@@ -3,13 +3,14 @@ import { getServiceOrder } from '@/api/homeServices'
 import { getOnceCards } from '@/api/onceCards'
 import type { WireOrderLine } from '@/api/orderLines'
 import { getOrders, type Order } from '@/api/orders'
-import { type Belonging, isOrderPaid, purchaseKind, type PurchaseName } from '@/api/payments'
+import { type Belonging, isOrderPaid, type PurchaseName } from '@/api/payments'
 import { getOwnProfile } from '@/api/people'
 import { getStoredChanges, withIds } from '@/api/purse'
 import type { Id } from '@/common/id'
 import { forThisPerson } from '@/common/person'
 import { atMost, inTime, isOffline, isSignedOut, patience, pause, readAs, type Reply } from '@/common/reply'
 import type { Cents } from '@/rules/money'
+import { isInDoubt, isLost, type Stage } from './stages'
 
 /** What is sent to buy something, but for the channel: its order needs these to be known again, and may have many more. */
 export type Fields = object & {
@@ -20,24 +21,6 @@ export type Fields = object & {
   itemId?: Id
   /** The unpaid order that is paid, or the visit that something is added to. */
   orderId?: Id | null
-}
-
-/**
- * Where a purchase stands. It may outlive the app there, and end well all the same.
- *
- *     waiting    nothing is under way
- *     ordering   something was sent that may come about, and no payment sheet has opened yet
- *     paying     a payment sheet has opened, and nobody has heard how it ended
- *     paid       its buyer knows
- */
-export interface Stage {
-  name: 'waiting' | 'ordering' | 'paying' | 'paid'
-  /** The order that is being paid. As soon as it is known, the service tells by it how the purchase stands. */
-  order?: Id
-  /** Until then, and for all but orders: what its list had before the last try, as far as the service has told. */
-  before?: Id[]
-  /** There was an end, but nobody has heard which. */
-  isLost?: boolean
 }
 
 /** What somebody wants to buy. */
@@ -191,12 +174,6 @@ export const paidBeside = (known: Id[], { orders }: Tried, rows: Bought[]) =>
     .map(({ order }) => order!.id)
     .filter((id) => !hasOrder(known, id))
 
-/** Nobody knows how the last try has ended. */
-export const isInDoubt = ({ stage }: Tried) => stage.name === 'ordering' || stage.name === 'paying'
-
-/** It has ended, and nobody has heard how. */
-export const isLost = (tried: Tried) => isInDoubt(tried) && Boolean(tried.stage.isLost)
-
 /** The orders tell by themselves whether they are paid. */
 async function findStanding(tried: Tried): Promise<Standing | undefined> {
   const { kind, orders, stage } = tried
@@ -217,7 +194,7 @@ async function findStanding(tried: Tried): Promise<Standing | undefined> {
 
 /** Of what is no order yet, or never will be, only its list tells. */
 async function findInList(tried: Tried): Promise<Standing | undefined> {
-  const { kind, amounts } = tried
+  const { amounts, stage } = tried
   const seen = await listBought(tried).outcome
   if (isOffline(seen) || isSignedOut(seen)) return
   const fresh = seen.end === 'done' ? findNew(tried, seen.data) : undefined
@@ -230,8 +207,8 @@ async function findInList(tried: Tried): Promise<Standing | undefined> {
   }
   if (!isInDoubt(tried)) return { known: found ? 'found' : 'missing' }
   if (found) return { known: 'paid' }
-  // An order that isn't there has failed. Everything else may come later.
-  return { known: fresh && isLost(tried) && purchaseKind(kind).order ? 'missing' : 'unheard' }
+  // Nobody has paid before a payment sheet has opened. What has may come later.
+  return { known: fresh && isLost(tried) && stage.name === 'ordering' ? 'missing' : 'unheard' }
 }
 
 /** Gives nothing where nobody answers in time. */

@@ -13,7 +13,7 @@ import { usePage } from '@/platform/navigation/page'
 import { topPage } from '@/platform/navigation/pages'
 import type { Cents } from '@/rules/money'
 import { useEarlierTries } from './earlierTries'
-import { beingOrdered, endPurchase, followPurchase, sellers, tellIfPaid, tellIfWaiting } from './endings'
+import { beingOrdered, closeVisits, endPurchase, followPurchase, sellers, tellIfPaid, tellIfWaiting } from './endings'
 import { findElsewhere, hearFate } from './otherPhones'
 import { usePaymentNotices } from './paymentNotices'
 import { usePaymentSheet } from './paymentSheet'
@@ -26,9 +26,9 @@ import {
   type Purchase,
   purchaseOf,
   timeToPay,
-  waitingAfter,
 } from './purchases'
-import { type Fields, hasOrder, isForSame, isInDoubt, isLost, listBought, saysPaid, type Stage } from './traces'
+import { isInDoubt, isLost } from './stages'
+import { type Fields, hasOrder, isForSame, listBought, saysPaid } from './traces'
 import { fates, doneNews } from './words'
 
 interface Host {
@@ -46,6 +46,8 @@ interface Host {
 
   /** The unpaid order that the page shows, and pays or replaces. */
   orderId?: Id
+  /** The visit that something is added to. */
+  visitId?: Id
   /** Orders the same anew where that one can't be paid any more. */
   orderAnew?: () => unknown
   /** Whether another order takes the place of the one that waits, though that could be paid. */
@@ -99,7 +101,7 @@ export function usePayment(host: Host) {
   onScopeDispose(() => sellers.delete(seller))
 
   function begin(sent: Fields, orders: Id[] = []) {
-    const begun = beginPurchase({ kind: kind(), brings: brings(), sent, orders, stage: { name: 'waiting' } })
+    const begun = beginPurchase({ kind: kind(), brings: brings(), sent, orders })
     ownId.value = begun.id
     return begun
   }
@@ -144,8 +146,10 @@ export function usePayment(host: Host) {
   const confirm = useSubmit(
     async (submission) => {
       const known = toPay.value
+      // Asked at once with its standing, unless that may tell of another order.
+      const heard = known?.orders.length && !isInDoubt(known) ? hearFate(known) : undefined
       if (known && (await earlier.clearUp(known)) === 'stop') return
-      if (toPay.value && (await earlier.clearOrder(toPay.value)) === 'stop') return
+      if (toPay.value && (await earlier.clearOrder(toPay.value, heard)) === 'stop') return
       let placed = await place(submission)
       if (placed === 'again') placed = await place(submission)
       if (placed !== 'told') toast('网络出错，请重试')
@@ -155,32 +159,42 @@ export function usePayment(host: Host) {
 
   /** What is ordered now, once nothing stands in its way: the purchase that it belongs to, and what is sent. */
   async function prepare({ read }: Submission) {
-    const fields = await host.order(read)
-    if (!fields) return
-    const wanted = { brings: brings(), sent: fields }
-    for (const twin of findTwins(wanted, ownId.value)) if ((await earlier.clearUp(twin)) === 'stop') return
-    const seen = await inTime(insist(() => listBought(wanted)))
+    const look = (sent: Fields) => inTime(insist(() => listBought({ brings: brings(), sent })))
+    // Goes out with all that the page asks: on a slow line, every question in turn costs its buyer seconds.
+    const listed = look({ orderId: host.visitId })
+    const written = await host.order(read)
+    if (!written) return
+    const wanted = { brings: brings(), sent: written }
+    const twins = findTwins(wanted, ownId.value)
+    for (const twin of twins) if ((await earlier.clearUp(twin)) === 'stop') return
+    // Those may have left something there meanwhile.
+    const seen = await (twins.length ? look(written) : listed)
     if (isOffline(seen)) return void toast('网络出错，请重试')
     const rows = seen.end === 'done' ? seen.data : undefined
     const elsewhere = rows && (await findElsewhere(kind(), wanted, rows))
     if (elsewhere && (await earlier.clearUp(elsewhere)) === 'stop') return
 
     const known = toPay.value
-    const purchase = known && (host.orderId || isForSame(known, wanted)) ? known : begin(fields)
+    const purchase = known && (host.orderId || isForSame(known, wanted)) ? known : begin(written)
+    const fields = nameUnheard(purchase, written)
     /** Its order is paid again. Else the service places another one. */
     const named = purchase.orders.find((order) => hasOrder([order], fields.orderId))
     return { fields, purchase, named, before: named === undefined ? rows?.map(({ id }) => id) : undefined }
   }
+
+  /** A booking whose answer was lost is paid by its name, unless another one is wanted by now. */
+  const nameUnheard = ({ kind, sent, unheard }: Purchase, fields: Fields): Fields =>
+    kind === 'booking' && unheard?.length && JSON.stringify(sent) === JSON.stringify(fields)
+      ? { ...fields, orderId: unheard.at(-1) }
+      : fields
 
   /** Hands it to the service, once, and goes on to its payment. */
   async function place(submission: Submission): Promise<Placed> {
     const prepared = await prepare(submission)
     if (!prepared) return 'told'
     const { fields, purchase, named, before } = prepared
-    const { channelField, refused, needsSheet } = facts()
-    // Where money always goes by a payment sheet, nothing comes about before that.
-    const placing = (order?: Id): Stage => ({ name: needsSheet ? 'waiting' : 'ordering', order, before })
-    const tried = notePurchase(purchase, { sent: fields, amounts: host.amounts?.(), stage: placing(named) })
+    const { channelField, refused } = facts()
+    const tried = notePurchase(purchase, 'sent', { sent: fields, amounts: host.amounts?.(), order: named, before })
     // The bill is made for this one, whatever is tapped until it comes.
     const chosen = channelField ? channel.value : 'wxpay'
     beingOrdered.add(tried.id)
@@ -189,7 +203,7 @@ export function usePayment(host: Host) {
     beingOrdered.delete(tried.id)
     if (outcome.end === 'lost') return findPlaced(tried)
     if (outcome.end === 'refused') {
-      notePurchase(tried, { stage: { name: 'waiting' } })
+      notePurchase(tried, 'begun')
       if (named && !outcome.signedOut) {
         await earlier.tellRefused(tried, named, outcome.reason)
         return 'told'
@@ -197,11 +211,12 @@ export function usePayment(host: Host) {
     }
 
     const { orderId: order, isSettled, bill } = await submission.send(() => reply, { refused })
-    const placed = notePurchase(tried, { orders: order ? [order] : [], stage: placing(order) })
+    const placed = notePurchase(tried, 'sent', { order, before, unheard: [] })
+    if (kind() === 'homeService') closeVisits(tried.unheard ?? [])
     if (isSettled) await tellSettled(placed)
     else if (topPage() === page) await sheet.openFor(placed, chosen, bill)
     else {
-      const unpaid = notePurchase(placed, { stage: waitingAfter(placed) })
+      const unpaid = notePurchase(placed, 'unpaid')
       if (order) await tellIfWaiting(unpaid)
     }
     return 'told'
@@ -210,12 +225,7 @@ export function usePayment(host: Host) {
   /** The answer was lost, and with it what the payment sheet needs. */
   async function findPlaced(tried: Purchase): Promise<Placed> {
     if (!isInDoubt(tried)) return 'lost'
-    const lost = notePurchase(tried, { stage: { ...tried.stage, isLost: true } })
-    if (!facts().order) {
-      await notices.followDoubt(lost)
-      return 'told'
-    }
-    if ((await earlier.clearUp(lost)) === 'stop') return 'told'
+    if ((await earlier.clearUp(notePurchase(tried, 'lost'))) === 'stop') return 'told'
     const found = findPurchase(tried.id)!
     const isThere = found.orders.length > tried.orders.length
     if (!isThere) return tried.stage.before ? 'lost' : 'again'

@@ -89,6 +89,7 @@ export function useHomeOrder(line: OrderLine, { words, givenPets, time: knownTim
     kind: () => (isSupplement.value ? 'supplement' : 'homeService'),
     order: writeOrder,
     orderId,
+    visitId,
     success: () => ({ of: 'service', time: time.value && tellTime(time.value), isFree: toPay.value <= 0 || undefined }),
   })
 
