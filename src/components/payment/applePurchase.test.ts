@@ -125,6 +125,38 @@ test('whose sign-in expires while he pays gets his cans once', async () => {
   expect(buyer.cans).toBe(cans + sold)
 })
 
+test('what Apple is paid after the line was cut still brings its cans', async () => {
+  const { app, buyer } = await openShop()
+  const { cans } = buyer
+  let looks = 0
+  buyProduct.answer(async () => 'unknown')
+  askPurchase.answer(async (product, _, mark) => {
+    if (++looks === 2) notePurchase(app.service.world, buyer, product, mark)
+    return looks < 2 ? 'failed' : 'paid'
+  })
+  await app.tap('第二个')
+  await until(() => expect(buyer.cans).toBe(cans + sold))
+})
+
+test('a report that is refused, as an earlier one has arrived after all, doesn’t hold up the next purchase', async () => {
+  const { app, buyer, noted } = await openShop()
+  const { cans } = buyer
+  let late: Request | undefined
+  app.answerAll(async (request) => {
+    if (!request.url.endsWith(path)) return app.service.fetch(request)
+    if (late) await app.service.fetch(late)
+    else {
+      late = request.clone() as Request
+      return Response.json({ code: 504, msg: 'Gateway Timeout' }, { status: 504 })
+    }
+    return app.service.fetch(request)
+  })
+  await app.tap('第二个')
+  await app.tap('确认付款')
+  await until(() => expect(noted()).toBe('[]'))
+  expect(buyer.cans).toBe(cans + sold)
+})
+
 test('a purchase that neither the service nor Apple knows of doesn’t hold up the next one', async () => {
   const request: ProductRequest = ['LNCAN_02', 'userId:1001', 'of an earlier service']
   const purchase = { userId: 1001, kind: 'cans' as const, id: 201, amount, request }

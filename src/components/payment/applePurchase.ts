@@ -13,7 +13,7 @@ export function useApplePurchase(kind: AppleKind) {
   const { ids } = appleProducts[kind]
 
   const buy = useSubmit(
-    async (_, place: number, { id, cans: amount }: { id: Id; cans?: Cents }) => {
+    async (_, place: number, { id, cans, days }: { id: Id; cans?: Cents; days?: number }) => {
       const product = ids[place]
       if (!product || !hasApplePurchase()) return
       if (waitingPurchase(kind)) return deliverOrTell()
@@ -25,7 +25,7 @@ export function useApplePurchase(kind: AppleKind) {
         return toast(`获取支付通道失败：${(problem as Error).message}`)
       }
       const request: ProductRequest = [product, `userId:${userId()}`, String(Date.now())]
-      const purchase = { userId: userId()!, kind, id, amount, request }
+      const purchase = { userId: userId()!, kind, id, amount: cans ?? days, request }
       noteApplePurchase(kind, { ...purchase, isUnsure: true })
       const result = await buyProduct(...request)
       hideLoading()

@@ -2,7 +2,7 @@ import { noteStale } from '@/api/memory'
 import { type AppleKind, reportApplePurchase } from '@/api/payments'
 import type { Id } from '@/common/id'
 import { lastUserId } from '@/common/person'
-import { isOffline } from '@/common/reply'
+import { isOffline, patience, pause } from '@/common/reply'
 import { isMe } from '@/common/session'
 import { storage } from '@/common/storage'
 import { toast } from '@/platform/dialogs'
@@ -23,15 +23,15 @@ interface ApplePurchase {
   kind: AppleKind
   /** Of the offer. */
   id: Id
-  /** How many cans it brings. */
+  /** How many cans or days of membership it brings. */
   amount?: Cents
   /** What Apple was asked for, by which it tells whether it was paid. */
   request?: ProductRequest
   /** The phone hasn't heard that Apple was paid. */
   isUnsure?: boolean
   /**
-   * What was there when a report went out. It names no payment and would count twice, so its trace is looked for before the
-   * next one.
+   * What was there when the first report went out whose answer was lost. It names no payment and would count twice, so its
+   * trace is looked for before the next one.
    */
   before?: Id[]
 }
@@ -58,37 +58,55 @@ function arrive(kind: AppleKind, isLate: boolean) {
   noteStale('money')
 }
 
+/** "Not paid" counts after some six seconds: Apple may take the money after the line was cut. */
+async function lookForPayment(request: ProductRequest) {
+  let result = await askPurchase(...request)
+  for (const wait of patience.waits) {
+    if (result !== 'failed') break
+    await pause(wait)
+    result = await askPurchase(...request)
+  }
+  return result
+}
+
 async function report(kind: AppleKind, isLate: boolean) {
   for (let purchase = waitingPurchase(kind); purchase; purchase = waitingPurchase(kind)) {
     const { id, amount, request, isUnsure, before } = purchase
     if (request && isUnsure) {
-      const result = await askPurchase(...request)
+      const result = await lookForPayment(request)
       if (result === 'unknown') return false
       noteApplePurchase(kind, result === 'paid' ? { ...purchase, isUnsure: false } : undefined)
       if (result !== 'paid') toast('上次的购买没有付款成功', { duration: 3000 })
       continue
     }
     const trace = { kind, brings: kind, sent: {}, amounts: amount === undefined ? undefined : [amount] }
-    const standing = before
-      ? await lookForEnd({ ...trace, orders: [], stage: { name: 'paying', before, isLost: true } })
-      : undefined
+    const look = () => lookForEnd({ ...trace, orders: [], stage: { name: 'ordering', before, isLost: true } })
+    const standing = before && (await look())
     if (before && !standing) return false
     if (saysPaid(standing)) {
       arrive(kind, true)
       continue
     }
-    const seen = await listBought(trace).outcome
-    if (isOffline(seen)) return false
-    if (seen.end === 'done') noteApplePurchase(kind, { ...purchase, before: seen.data.map((one) => one.id) })
+    const seen = before ? undefined : await listBought(trace).outcome
+    if (seen && isOffline(seen)) return false
+    if (seen?.end === 'done') noteApplePurchase(kind, { ...purchase, before: seen.data.map((one) => one.id) })
     const { end } = await reportApplePurchase(kind, id).outcome
     if (end === 'lost') return false
-    if (end === 'refused') {
-      // It has left no trace, and goes out again when its page next shows, unless Apple knows nothing of it either.
-      const isUnknown = request && (await askPurchase(...request)) === 'failed'
-      noteApplePurchase(kind, isUnknown ? undefined : { ...purchase, before: undefined })
-      return true
+    if (end === 'done') {
+      arrive(kind, isLate || Boolean(before))
+      continue
     }
-    arrive(kind, isLate || Boolean(before))
+    // An earlier report has arrived meanwhile, unless its list knows that it hasn't.
+    const late = before && (await look())
+    if (before && !late) return false
+    if (late && late.known !== 'missing') {
+      arrive(kind, true)
+      continue
+    }
+    // It goes out again when its page next shows, unless Apple knows nothing of it either.
+    const isUnknown = request && (await askPurchase(...request)) === 'failed'
+    noteApplePurchase(kind, isUnknown ? undefined : purchase)
+    return true
   }
   return true
 }

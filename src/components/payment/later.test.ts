@@ -14,15 +14,18 @@ import { found } from '@service/common/endpoint'
 import { goodsOf } from '@service/subjects/goods'
 import { cancelOrder, createOrder, type Order, ordersOf } from '@service/subjects/orders'
 import { billsOf } from '@service/subjects/payments'
-import { purseOf } from '@service/subjects/purse'
+import { findPlan, joinMembers } from '@service/subjects/membership'
+import { give, purseOf } from '@service/subjects/purse'
 import { findStore, slotState } from '@service/subjects/stores'
 import { inDays } from '@service/common/time'
+import type { Person, World } from '@service/common/world'
 import { openApp, settled, type TestApp, until } from '@tests/kit'
 import { lose } from '@tests/lost'
 import { readText } from '@tests/person'
 import { askAs } from '@tests/service'
 import { beingOrdered, followAll } from './endings'
 import type { Purchase } from './purchases'
+import { askStanding, listBought } from './traces'
 
 const success = '/pages_mine/successPage/successPage'
 
@@ -642,4 +645,26 @@ test.each<Pick<Purchase, 'kind' | 'brings' | 'amounts'>>([
   await settled()
   expect(notices.toast).toBeUndefined()
   expect(storage.get('purchases')).toMatchObject([{ stage }])
+})
+
+test.each<[string, Pick<Purchase, 'kind' | 'brings' | 'amounts'>, (world: World, buyer: Person) => unknown]>([
+  [
+    'as many cans from somebody else',
+    { kind: 'cans', brings: 'cans', amounts: [18_00] },
+    (world, buyer) => give(world, buyer, { cans: 18 }, '收到打赏'),
+  ],
+  [
+    'a week of membership',
+    { kind: 'membership', brings: 'membership', amounts: [365] },
+    (world, buyer) => joinMembers(world, buyer, findPlan(20), { renews: false }),
+  ],
+])('%s isn’t taken for what was bought', async (_, bought, gain) => {
+  const app = await openApp(pages.about)
+  const { world } = app.service
+  const known = await listBought({ brings: bought.brings, sent: {} }).outcome
+  const before = known.end === 'done' ? known.data.map(({ id }) => id) : []
+  expect(before).not.toEqual([])
+  gain(world, world.people[0])
+  const tried = { ...bought, sent: {}, orders: [], stage: { name: 'paying' as const, before, isLost: true } }
+  expect(await askStanding(tried)).toEqual({ known: 'unheard' })
 })

@@ -6,6 +6,7 @@ import { getOrders, type Order } from '@/api/orders'
 import { type Belonging, isOrderPaid, type PurchaseName } from '@/api/payments'
 import { getOwnProfile } from '@/api/people'
 import { getStoredChanges, withIds } from '@/api/purse'
+import { aDay, toDate } from '@/common/dates'
 import type { Id } from '@/common/id'
 import { forThisPerson } from '@/common/person'
 import { atMost, inTime, isOffline, isSignedOut, patience, pause, readAs, type Reply } from '@/common/reply'
@@ -33,7 +34,7 @@ export interface Wanted {
 /** What has been tried to buy one thing. */
 export interface Tried extends Wanted {
   kind: PurchaseName
-  /** Of what is counted: as how much it may stand in its log. */
+  /** Of what is counted: as how much it may stand in its log. Of a membership its days. */
   amounts?: Cents[]
   /** Every order that was placed for it. */
   orders: Id[]
@@ -120,7 +121,11 @@ const lists: Record<Belonging, (sent: Fields) => Reply<Bought[]>> = {
   money: () => readAs(getStoredChanges(), ({ lines, isPaidIn }) => readLog(lines, isPaidIn)),
   cans: () =>
     readAs(getCansLog(1, { month: '', direction: 'gains' }), ({ rows }) =>
-      readLog(rows.flatMap((month) => month.rows)),
+      // Gifts and rewards may be as many.
+      readLog(
+        rows.flatMap((month) => month.rows),
+        ({ text }) => text.includes('充值'),
+      ),
     ),
   // Each one ends later than the one before.
   membership: () => readAs(getOwnProfile(), ({ memberUntil: id }) => (id ? [{ id }] : [])),
@@ -192,15 +197,22 @@ async function findStanding(tried: Tried): Promise<Standing | undefined> {
   return { known: stage.name === 'ordering' ? 'placed' : 'waits', order }
 }
 
+/** Whether something new is as much as was bought. A membership also grows by itself, and by what other phones buy. */
+function isAsMuch({ brings, amounts, stage: { before = [] } }: Tried, { id, amount }: Bought) {
+  if (!amounts) return true
+  if (brings !== 'membership') return amounts.includes(amount!)
+  const [days = 0] = amounts
+  const timeOf = (end: Id) => toDate(String(end)).getTime()
+  return before.every((earlier) => timeOf(id) - timeOf(earlier) > (days - 1) * aDay)
+}
+
 /** Of what is no order yet, or never will be, only its list tells. */
 async function findInList(tried: Tried): Promise<Standing | undefined> {
-  const { amounts, stage } = tried
+  const { stage } = tried
   const seen = await listBought(tried).outcome
   if (isOffline(seen) || isSignedOut(seen)) return
   const fresh = seen.end === 'done' ? findNew(tried, seen.data) : undefined
-  const found = fresh?.find(
-    ({ amount, order }) => (!amounts || amounts.includes(amount!)) && (!order || isForSame(order, tried)),
-  )
+  const found = fresh?.find((one) => isAsMuch(tried, one) && (!one.order || isForSame(one.order, tried)))
   if (found?.order) {
     const { id, state } = found.order
     return state === 'closed' ? { known: 'missing' } : { known: state === 'paid' ? 'paid' : 'placed', order: id }
