@@ -24,7 +24,7 @@ const item = { ...newItem(), title: '周末露营' }
 const things = {
   async 'a post'() {
     const { id } = await dataOf(publishPost(post))
-    return { change: () => changePost({ ...post, id }, { title: '新' }), remove: () => deletePost(id) }
+    return { change: () => changePost(id, { title: '新' }), remove: () => deletePost(id) }
   },
   async 'a park post'() {
     const id = found((await dataOf(saveItem('parkPost', item, 'publish'))).id)
@@ -45,13 +45,13 @@ const things = {
 }
 
 test.each([
-  ['a post', '/appCircle/getAppPatById', '/appCircle/createAppPat'],
-  ['a park post', '/appCircle/getDraftBox', '/appCircle/editAppCircle'],
-  ['a care record', '/appPet/getAppPetLog', '/appPet/editAppPetLog'],
-  ['a package', '/goods/getHospitalGoods', '/goods/editGoods'],
+  ['a post', 'is never', '/appCircle/getAppPatById', '/appCircle/createAppPat'],
+  ['a park post', 'is never', '/appCircle/getDraftBox', '/appCircle/editAppCircle'],
+  ['a care record', 'that is deleted is', '/appPet/getAppPetLog', '/appPet/editAppPetLog'],
+  ['a package', 'that is deleted is', '/goods/getHospitalGoods', '/goods/editGoods'],
 ] as const)(
-  '%s is saved as new only once it is deleted, and not for any other refusal',
-  async (name, question, save) => {
+  '%s %s saved as new without a question, and not for any other refusal',
+  async (name, rule, question, save) => {
     const app = await openApp(pages.about, name === 'a package' ? { as: 4, stored: { myStoreId: 3 } } : {})
     const { change, remove } = await things[name]()
     const before = app.sent(save).length
@@ -59,7 +59,10 @@ test.each([
     expect(await change().outcome).toMatchObject({ end: 'refused' })
     expect(app.sent(save)).toHaveLength(before)
     await dataOf<unknown>(remove())
-    await dataOf<unknown>(change())
-    expect(app.sent(save).at(-1)).toMatchObject({ id: null })
+    const changed = await dataOf<unknown>(change())
+    if (rule === 'is never') {
+      expect(changed).toBeUndefined()
+      expect(app.sent(save)).toHaveLength(before)
+    } else expect(app.sent(save).at(-1)).toMatchObject({ id: null })
   },
 )

@@ -179,14 +179,20 @@ export interface WrittenPost extends Pick<Post, 'title' | 'text' | 'labels' | 'p
   id?: Id
 }
 
-/** Gives the post's id, and the growth points that it has earned. Pictures stand in the place of a video. */
+export interface PublishedPost {
+  id: number
+  /** The points that it has earned. */
+  growth: number
+}
+
+/** Pictures stand in the place of a video. */
 export function publishPost({ id, title, text, labels, place, media: chosen }: WrittenPost) {
   const pictures = chosen.filter(({ kind }) => kind === 'picture')
   const media = pictures.length ? pictures : chosen
   return ajax.post(
     '/appCircle/createAppPat',
     { id: id ?? null, title, value: text, labels: labels.join(), address: place, images: writeMedia(media) },
-    (saved: { id: number; getScore?: number }) => {
+    (saved: { id: number; getScore?: number }): PublishedPost => {
       if (id) noteChange(postContent(id), { title, text, labels, place, media })
       else notePublished({ kind: 'post', id: recordOf(saved, 'id').id })
       return { id: Number(id ?? saved.id), growth: saved.getScore ?? 0 }

@@ -2,7 +2,7 @@ import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { oneLine, plainText } from '@/common/plainText'
 import { codeOf, isYes, listOrNone, pageOf, recordOf, Refused, withDefaults } from '@/common/read'
-import { answered, askOn, ifGone, readAs } from '@/common/reply'
+import { answered, askOn, ifGone, readAs, type Reply } from '@/common/reply'
 import { userId } from '@/common/session'
 import { like, newIn, type Trace } from '@/common/traces'
 import { type ItemKind, itemKindNumber, readItemKind } from '@/rules/itemKinds'
@@ -10,7 +10,7 @@ import { findDeletedItem, findDeletedPost, getItemsOf, getPostsOf, getQuestionsO
 import { deleteItem, itemContent } from './items'
 import { findDeleted, notePublished } from './memory'
 import { readPerson } from './people'
-import { getPost, publishPost, type WrittenPost } from './posts'
+import { getPost, type PublishedPost, publishPost, type WrittenPost } from './posts'
 
 /** 1 the article, 2 the feeding guide, 3 how to identify the breed. */
 export interface SectionSet {
@@ -240,8 +240,19 @@ const askDraft = <Value>(id: Id, kind: WritingKind, read: (wire: WireStoredItem)
     read(recordOf(date)),
   )
 
+/** For what is refused because it was deleted: that gives nothing. */
+const ifDeleted = (isGone: () => Reply<true | undefined>) => ifGone<undefined>(isGone, () => answered(undefined))
+
 /** An item as it can be written on: a draft, or what is published already. */
 export const getWrittenItem = (id: Id, kind: WritingKind) => askDraft(id, kind, (wire) => readItem(kind, wire))
+
+/** The same of what is published; nothing where its author has deleted it. */
+export const findPublishedItem = (id: Id, kind: WritingKind) =>
+  askOn<StoredItem, StoredItem | undefined>(
+    getWrittenItem(id, kind),
+    answered,
+    ifDeleted(() => findDeletedItem(id)),
+  )
 
 /** The later steps of an atlas entry. */
 export type AtlasStep = 'feeding' | 'identification'
@@ -281,8 +292,11 @@ export const saveAtlasTexts = ({ entry, step, texts = [], as }: StepChange) =>
 function entryToChange(entry: StepChange['entry']) {
   const { id, assistCircleId } = entry
   if (!assistCircleId) return answered(entry)
-  const improved = { id: Number(assistCircleId), kind: 'atlas', isDraft: false } as const
-  const beginAnew = () => changeItem({ ...improved, item: newItem(), changes: {}, purpose: 'draft' })
+  const improved = Number(assistCircleId)
+  const beginAnew = () =>
+    askOn(getWrittenItem(improved, 'atlas'), (stored) =>
+      saveItem('atlas', { ...newItem(), ...stored }, 'draft', improved),
+    )
   return askOn(isStillDraft(id), (isLeft) =>
     isLeft ? answered(entry) : readAs(beginAnew(), (draft) => ({ id: String(draft.id), assistCircleId })),
   )
@@ -353,7 +367,10 @@ const newest = { pageNo: 1, pageSize: 10 }
 /** Drafts can be deleted from the editor, and older ones move up: with fewer rows, one of them would pass for new. */
 const allDrafts = () => readAs(getDrafts(1, 100), ({ rows }) => rows)
 
-const isStillDraft = (id: Id) => readAs(allDrafts(), (drafts) => drafts.some((draft) => draft.id === Number(id)))
+/** Gives nothing where it was published or deleted. */
+export const findDraft = (id: Id) => readAs(allDrafts(), (drafts) => drafts.find((draft) => draft.id === Number(id)))
+
+const isStillDraft = (id: Id) => readAs(findDraft(id), Boolean)
 
 interface ItemChange {
   id: number
@@ -365,32 +382,32 @@ interface ItemChange {
   purpose: Purpose
   /** Only he knows it so far. */
   isDraft: boolean
+  /** The draft whose place it takes. */
+  replaced?: number
 }
 
 /**
- * Everything else stays as it is by now. What was deleted on another phone is kept by whoever still writes in it. What is
- * published stays with its readers: the service keeps a draft of it beside it, under an id of its own.
+ * Everything else stays as it is by now. Gives nothing where it was deleted on another phone: nobody publishes that anew
+ * without a question. What is published stays with its readers: the service keeps a draft of it beside it, under an id of its
+ * own.
  */
-export function changeItem({ id, kind, item, changes, purpose, isDraft }: ItemChange) {
+export function changeItem({ id, kind, item, changes, purpose, isDraft, replaced = id }: ItemChange) {
   const isGone = () => askOn(isStillDraft(id), (isLeft) => (isLeft ? answered(undefined) : findDeletedItem(id)))
   // An atlas entry may be somebody else's: then it stands in none of his lists.
   const isListed = isDraft || kind !== 'atlas'
-  return askOn(
+  return askOn<StoredItem, SavedItem | undefined>(
     getWrittenItem(id, kind),
-    (stored) => saveItem(kind, { ...item, ...stored, ...changes }, purpose, id),
-    isListed ? ifGone(isGone, () => saveItem(kind, item, purpose)) : undefined,
+    (stored) => saveItem(kind, { ...item, ...stored, ...changes }, purpose, replaced),
+    isListed ? ifDeleted(isGone) : undefined,
   )
 }
 
-/** The same for a Show post, which has no drafts. */
-export const changePost = (post: WrittenPost, changes: Partial<WrittenPost>) =>
-  askOn(
-    getPost(post.id!),
-    (newest) => publishPost({ ...newest, ...changes, id: post.id }),
-    ifGone(
-      () => findDeletedPost(post.id!),
-      () => publishPost({ ...post, id: undefined }),
-    ),
+/** The same for a Show post, which has no drafts: published anew, a private one would be there for everybody. */
+export const changePost = (id: Id, changes: Partial<WrittenPost>) =>
+  askOn<WrittenPost, PublishedPost | undefined>(
+    getPost(id),
+    (newest) => publishPost({ ...newest, ...changes, id }),
+    ifDeleted(() => findDeletedPost(id)),
   )
 
 /** A circle item is new among the drafts or among what is published, however the lost try was meant. */

@@ -77,6 +77,7 @@ const ofThePhone: string[] = [
   // Each under the id of whom they belong to, who hears of them when he is back.
   'unreportedPurchases',
   'purchases',
+  'knownDrafts',
   // Of a guest, who registers later.
   'invitedBy',
 ]

@@ -1,12 +1,14 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { getPublished } from '@/api/memory'
 import { pages } from '@/components/pages'
 import { chooseImage } from '@/platform/album'
 import { chooseAction, confirm } from '@/platform/dialogs'
 import { keepFile } from '@/platform/files'
-import { open } from '@/platform/navigation'
+import { open, relaunch } from '@/platform/navigation'
+import { topPage } from '@/platform/navigation/pages'
 import type { ItemKind } from '@/rules/itemKinds'
 import { found } from '@service/common/endpoint'
+import { reviewTime } from '@service/subjects/claims'
 import { openApp, type TestApp, until } from '@tests/kit'
 import { lose } from '@tests/lost'
 import { askAs } from '@tests/service'
@@ -179,6 +181,8 @@ test('what is written after a lost answer reaches somebody else’s entry, too',
   await app.see('再点一次保存后来的改动')
   await app.tap('发布')
   await app.see('请等待后台审核')
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + reviewTime })
+  await ask('/appCircle/getDraftBoxList')
   const { oneContent } = found(entry.sections?.find(({ type }) => type === 3))
   expect(oneContent).toContain('尾巴或长或短')
 })
@@ -266,6 +270,62 @@ test.each([
   expect(await titles('/appCircle/getDraftBoxList')).toEqual(left.drafts)
   const posts = await titles('/appUser/getMyCircleShare')
   expect(posts.slice(0, posts.length - before.length)).toEqual(left.posts)
+})
+
+test('who edits what is published is offered its draft, which replaces no newer words unasked', async () => {
+  const app = await openApp(pages.about, { stored: toured })
+  const ask = askAs(app.service, 0)
+  const questions: string[] = []
+  let agrees = true
+  confirm.answer(async ({ content }) => {
+    questions.push(content)
+    return agrees
+  })
+  const choices = [0, 1]
+  chooseAction.answer(async () => choices.shift())
+  const { id } = (await ask('/appCircle/editAppCircle', { ...wholeDraft, status: 2 })).data
+  const post = () => found(app.service.world.items.find((item) => item.id === id))
+  const edit = async () => {
+    open(pages.item({ id, kind: 'parkPost' }))
+    await app.tap('更多')
+    await app.tap('编辑')
+    await app.see('3/2000')
+  }
+  const title = () => topPage()?.scroller?.querySelector('input')?.value
+  const keep = async (words: string) => {
+    await app.type('标题', words)
+    await app.tap('存草稿')
+    await app.see('保存成功')
+  }
+  await edit()
+  await keep('下周露营')
+  relaunch(pages.about)
+  await edit()
+  expect(title()).toBe('下周露营')
+
+  // He begins anew all the same.
+  relaunch(pages.about)
+  await edit()
+  expect(title()).toBe('周末露营')
+  await keep('月底露营')
+  await until(() => expect(questions.at(-1)).toContain('草稿箱里已有它的草稿'))
+  await until(async () => {
+    expect((await ask('/appCircle/getDraftBoxList')).data.date).toMatchObject([{ titelName: '月底露营' }])
+  })
+
+  await ask('/appCircle/editAppCircle', { ...wholeDraft, titelName: '取消了', status: 2, id })
+  relaunch(pages.about)
+  open(pages.drafts)
+  await app.see('《取消了》的新版本')
+  await app.tap(/月底露营.*继续写/)
+  await app.see('3/2000')
+  agrees = false
+  await app.tap('发布')
+  await until(() => expect(questions.at(-1)).toContain('后来改过'))
+  expect(post().title).toBe('取消了')
+  agrees = true
+  await app.tap('发布')
+  await until(() => expect(post().title).toBe('月底露营'))
 })
 
 test('a draft that another phone has deleted can be deleted here too', async () => {
@@ -359,5 +419,7 @@ test('an atlas entry is written in three steps and then sent in', async () => {
     { type: 2, status: 4 },
     { type: 3, status: 1 },
   ])
+  await app.wait(reviewTime)
+  await askAs(app.service)('/appCircle/getNews')
   expect(app.service.world.items[0]).toMatchObject({ title: '柯基 & 朋友', kind: 'atlas' })
 })

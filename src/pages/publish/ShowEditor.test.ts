@@ -6,6 +6,7 @@ import { keepFile } from '@/platform/files'
 import { open } from '@/platform/navigation'
 import { found } from '@service/common/endpoint'
 import { openApp, until } from '@tests/kit'
+import { askAs } from '@tests/service'
 // On a busy machine the page is built before a test waits for it.
 import './PostEditorPage.vue'
 
@@ -204,4 +205,22 @@ test('an edited post keeps what it had, and one that did not load can not be ove
   expect(app.sent('/appCircle/createAppPat')).toMatchObject([
     { id: String(post.id), title: '新标题', images: post.media, labels: post.labels.join() },
   ])
+})
+
+test('a private post that another phone has deleted meanwhile is not there for everybody unasked', async () => {
+  const app = await openApp(pages.showTab, { stored: { shareBoot: true } })
+  const questions: string[] = []
+  confirm.answer(async ({ content }) => questions.push(content) > 1)
+  const ask = askAs(app.service, 0)
+  const { id } = (await ask('/appCircle/createAppPat', { title: '日记', value: '只给自己看' })).data
+  await ask('/appUser/editMyShareStatus', { id, type: 1 })
+  open(pages.postEditor('post', { id }))
+  await app.type('添加标题会获得更多曝光～', '日记二')
+  await ask('/appUser/editMyShareStatus', { id, type: 2 })
+  await app.tap('发布')
+  await until(() => expect(questions).toEqual([expect.stringContaining('所有人都能看到')]))
+  expect(app.sent('/appCircle/createAppPat')).toHaveLength(1)
+  await app.tap('发布')
+  await until(() => expect(app.sent('/appCircle/createAppPat')).toHaveLength(2))
+  expect(app.sent('/appCircle/createAppPat')[1]).toMatchObject({ id: null, title: '日记二', value: '只给自己看' })
 })

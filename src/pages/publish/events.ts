@@ -12,8 +12,6 @@ declare module '@/common/events' {
 
 declare module '@/common/storage' {
   interface StoredValues {
-    /** The draft box has opened the editor. */
-    fromCaogao: boolean
     /** The first visitor has seen how an atlas entry, a seeding post, a park post is written. */
     post1Boot: boolean
     post2Boot: boolean

@@ -5,6 +5,8 @@ import { chooseImage } from '@/platform/album'
 import { confirm } from '@/platform/dialogs'
 import { keepFile } from '@/platform/files'
 import { found } from '@service/common/endpoint'
+import type { Item, World } from '@service/common/world'
+import { reviewsOf } from '@service/subjects/drafts'
 import { type TestApp, until } from '@tests/kit'
 import { outliveLosses } from '@tests/lost'
 import { askAs } from '@tests/service'
@@ -45,10 +47,14 @@ const countDrafts = async (ask: Ask) => (await ask('/appCircle/getDraftBoxList',
 const countItems = async (ask: Ask) => (await ask('/appUser/getMyCircleShare', ofPage)).data.date.length
 const countAll = async (ask: Ask) => (await countDrafts(ask)) + (await countItems(ask))
 
-const ownPost = ({ service }: TestApp) =>
-  found(service.world.items.find(({ kind, author }) => kind === 'parkPost' && author === 1001)).id
+/** Another one each time: there is one draft for each. */
+let turn = 0
+const nextItem = ({ service }: TestApp, isMeant: (item: Item) => boolean) =>
+  found(service.world.items.filter(isMeant)[turn++ % 2]).id
+const ownPost = (app: TestApp) => nextItem(app, ({ kind, author }) => kind === 'parkPost' && author === 1001)
 
 let draftsMade = 0
+let world: World
 
 outliveLosses([
   {
@@ -145,6 +151,7 @@ outliveLosses([
   {
     name: 'an atlas entry that is sent in',
     async open(app) {
+      world = app.service.world
       await write(app, 'atlas')
       await chooseBreed(app)
       await app.tap('存草稿')
@@ -155,14 +162,13 @@ outliveLosses([
     },
     send: '发布',
     path: '/appCircle/setZeroHourCircle',
-    count: countItems,
+    count: async () => reviewsOf(world).size,
     done: '请等待后台审核',
   },
   {
     name: "a draft that improves somebody else's atlas entry",
     async open(app) {
-      const { items, people } = app.service.world
-      const { id } = items.find(({ kind, author }) => kind === 'atlas' && author !== people[0].id)!
+      const id = nextItem(app, ({ kind, author }) => kind === 'atlas' && author !== 1001)
       await write(app, 'atlas', undefined, id)
     },
     send: '存草稿',

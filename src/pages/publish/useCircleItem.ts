@@ -1,7 +1,10 @@
 import { reactive } from 'vue'
+import { draftOf, knownDraft, noteDraft } from '@/api/knownDrafts'
 import {
   changeItem,
   type CircleItem,
+  findDraft,
+  findPublishedItem,
   getWrittenItem,
   newItem,
   type Purpose,
@@ -17,6 +20,7 @@ import { back } from '@/platform/navigation'
 import { draftProblem, publishProblem } from './circleItem'
 import { useMedium } from './medium'
 import { useTextPictures } from './textPictures'
+import { useWarning } from './useWarning'
 
 interface Beginning {
   id?: number
@@ -42,12 +46,35 @@ export function useCircleItem(kind: WritingKind, { id, isDraft, park, goOn }: Be
     video: video.address,
   })
 
-  /** What is published stays, whatever becomes of the draft that the first save makes beside it. */
-  const published = isDraft ? undefined : id
+  /** What is published already, of which this is a new version. It stays, whatever becomes of the draft beside it. */
+  let published = isDraft ? knownDraft(id)?.of : id
+  const warn = useWarning()
 
   function adopt(saved: SavedItem) {
+    const begins = !isDraft && published !== undefined
+    if (saved.isDraft && saved.id !== undefined && (begins || !knownDraft(saved.id))) {
+      published ??= Number(saved.assistCircleId) || undefined
+      const began = begins ? JSON.stringify(form.record.data.value) : undefined
+      noteDraft({ id: saved.id, of: published, began })
+    }
     id = saved.id ?? id
     isDraft = saved.isDraft
+  }
+
+  /** A draft neither takes the place of newer words without a question, nor brings back what was deleted. */
+  async function mayPublish({ read, send }: Submission, changes: Partial<CircleItem>, sending: object) {
+    if (!id || !isDraft) return true
+    const draft = { id, kind, item, changes, purpose: 'draft', isDraft } as const
+    // What another phone has begun has to be saved from here to know what it belongs to.
+    const kept = !knownDraft(id) && (await send(() => changeItem(draft), sending))
+    if (kept) adopt(kept)
+    const of = published
+    if (of === undefined) return true
+    const now = await read(() => findPublishedItem(of, kind))
+    if (!now) return warn('已发布的那篇已经删除', '要重新发布吗？', '重新发布')
+    const began = knownDraft(id)?.began
+    if (began === JSON.stringify(now)) return true
+    return warn(began ? '已发布的内容后来改过' : '这篇草稿是已发布内容的新版本', '用它替换现在的内容吗？', '替换')
   }
 
   const form = useForm({
@@ -58,14 +85,34 @@ export function useCircleItem(kind: WritingKind, { id, isDraft, park, goOn }: Be
     uploads: [cover, video, { ...display, discard() {} }, useTextPictures()],
     fault: (way: Way) => (way === 'draft' || way === 'leave' ? draftProblem : publishProblem)(kind, item),
     tell: (problem) => toast(problem, { duration: problem.startsWith('正文') ? 2000 : 1500 }),
-    async save({ send, sendOnce, leave, settle }, changes, way: Way) {
+    async save(submission, changes, way: Way) {
+      const { read, send, sendOnce, leave, settle } = submission
       const purpose = way === 'leave' ? 'draft' : way
-      const request = () =>
-        id ? changeItem({ id, kind, item, changes, purpose, isDraft }) : saveItem(kind, item, purpose)
-      const sending = { refused: '没有保存成功，请重试', shownFor: 1000, thing: `item ${id}` }
       const isOut = purpose === 'publish'
-      const creating = { ...sending, content: [item, isOut], adopt, ...traces.item(kind, item) }
-      const saved = await sendOnce(request, { id: isDraft || isOut ? id : undefined, ...creating })
+      const sending = { refused: '没有保存成功，请重试', shownFor: 1000, thing: `item ${id}` }
+      if (isOut && !(await mayPublish(submission, changes, sending))) return
+
+      // There is one draft for each.
+      const other = !isOut && !isDraft && published !== undefined && draftOf(published)
+      const replaced = other ? (await read(() => findDraft(other.id)))?.id : undefined
+      if (replaced && !(await warn('草稿箱里已有它的草稿', '用现在写的替换吗？', '替换'))) return
+
+      const request = () =>
+        id ? changeItem({ id, kind, item, changes, purpose, isDraft, replaced }) : saveItem(kind, item, purpose)
+      const create = () => {
+        const creating = { ...sending, content: [item, isOut], adopt, ...traces.item(kind, item) }
+        return sendOnce(request, { id: replaced ?? (isDraft || isOut ? id : undefined), ...creating })
+      }
+      let saved = await create()
+      // It was deleted on another phone. Whoever still writes in it keeps it, and decides whether others see it again.
+      while (!saved) {
+        const news = isDraft ? '这篇草稿已经删除' : '这篇内容已经删除'
+        if (purpose !== 'draft' && !(await warn(news, '仍要发布吗？', '发布'))) return
+        id = published = isDraft ? published : undefined
+        isDraft = false
+        changes = item
+        saved = await create()
+      }
       adopt(saved)
       if (purpose === 'draft') {
         settle()
@@ -75,7 +122,7 @@ export function useCircleItem(kind: WritingKind, { id, isDraft, park, goOn }: Be
       }
       // The next step of an entry needs to know what the lost answer would have told.
       const isComplete = isOut || saved.assistCircleId !== undefined
-      await goOn(isComplete ? saved : await send(request, sending), purpose, leave)
+      await goOn(isComplete ? saved : ((await send(request, sending)) ?? saved), purpose, leave)
     },
     signedIn: true,
     keepDraft: ['leave'],
@@ -85,7 +132,7 @@ export function useCircleItem(kind: WritingKind, { id, isDraft, park, goOn }: Be
     item,
     media,
     form,
-    published,
+    getOriginal: () => published,
     /** The draft has gone on without this editor: what is written here belongs to what it was opened with. */
     beginAnew() {
       id = published

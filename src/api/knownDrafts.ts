@@ -1,0 +1,36 @@
+import type { Id } from '@/common/id'
+import { isMe, userId } from '@/common/session'
+import { storage } from '@/common/storage'
+
+declare module '@/common/storage' {
+  interface StoredValues {
+    /** What people have kept as drafts from this phone, each under his own id. */
+    knownDrafts: (KnownDraft & { person: Id | null })[]
+  }
+}
+
+/** What a draft belongs to. No list tells that, only the answer to saving it: whoever has heard it remembers it. */
+export interface KnownDraft {
+  id: number
+  /** What is published already, of which it is a new version. */
+  of?: number
+  /** The published text that it goes back to. Missing where another phone has begun it. */
+  began?: string
+}
+
+/** Their texts may be long. */
+const most = 30
+
+const all = () => storage.get('knownDrafts') ?? []
+const own = (): KnownDraft[] => all().filter(({ person }) => isMe(person ?? undefined))
+
+export const knownDraft = (id?: number) => own().find((draft) => draft.id === id)
+
+/** The new version that somebody has begun of what is published. */
+export const draftOf = (published: Id) => own().findLast(({ of }) => of === Number(published))
+
+export const noteDraft = (draft: KnownDraft) =>
+  storage.set(
+    'knownDrafts',
+    [...all().filter(({ id }) => id !== draft.id), { person: userId(), ...draft }].slice(-most),
+  )
