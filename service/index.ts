@@ -19,6 +19,7 @@ import {
 import { readBody } from './common/entrance.ts'
 import { renewMemberships } from './subjects/membership.ts'
 import { moveOrders } from './subjects/orderProgress.ts'
+import { reviewEntries } from './subjects/publishing.ts'
 import { sendFile } from './common/ranges.ts'
 import { findFaults, type Requests } from './common/wire.ts'
 import { createWorld, type World } from './common/world.ts'
@@ -145,6 +146,7 @@ export function createService(
     moveOrders(world)
     tellOfClaims(world)
     tellOfComplaints(world)
+    reviewEntries(world)
   }
 
   const app = new Hono<{ Bindings: { sender: 'app' | 'anybody' } }>()

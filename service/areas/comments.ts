@@ -2,7 +2,7 @@ import type { deleteComment, flipCommentLike, getComments, getReplies, sendComme
 import type { SentBy } from '@/common/ajax'
 import { bannedWords, commentsOf, threadName, topComments, wireComment } from '../subjects/comments.ts'
 import { findContent, toggle } from '../subjects/contents.ts'
-import { countDeed } from '../subjects/deeds.ts'
+import { countDeed, takeBackPoints } from '../subjects/deeds.ts'
 import { type Area, forSignedIn, found, paged, refuse } from '../common/endpoint.ts'
 import { notify } from '../subjects/notices.ts'
 import { personById } from '../subjects/people.ts'
@@ -40,11 +40,11 @@ const comments: Area = (world) => {
   }
 
   /** Whoever comments on a question of somebody else answers it; votes and advice boards ask for advice. */
-  function countComment(me: Person, content?: Post | Item) {
+  function countComment(me: Person, id: number, content?: Post | Item) {
     if (!content) countDeed(world, me, 'advice')
     else if ('kind' in content && content.kind === 'question' && content.author !== me.id)
       countDeed(world, me, 'answer', content.id)
-    return countDeed(world, me, 'comment')
+    return countDeed(world, me, 'comment', id)
   }
 
   const remove = forSignedIn(({ replyId }: SentBy<typeof deleteComment>, me) => {
@@ -52,6 +52,7 @@ const comments: Area = (world) => {
     if (comment.author !== me.id) refuse('只能删除自己的评论')
     if (world.items.some(({ adopted }) => adopted === comment.id)) refuse('这条回答已被采纳，不能删除')
     world.comments = world.comments.filter(({ id, thread }) => id !== comment.id && thread !== comment.id)
+    takeBackPoints(world, ['comment'], comment.id)
   })
 
   return {
@@ -120,7 +121,7 @@ const comments: Area = (world) => {
         sonTotal: 0,
         sonList: [],
         code: 200,
-        getScore: countComment(me, content),
+        getScore: countComment(me, comment.id, content),
       }
     }),
 

@@ -15,7 +15,8 @@ import { type ItemKind, itemKindNumber, readItemKind } from '@/rules/itemKinds'
 import { entryDetails } from '../subjects/atlas.ts'
 import { commentsOf, readThreadName } from '../subjects/comments.ts'
 import { heat, likeCount, readItem } from '../subjects/contents.ts'
-import { draftsOf, ownItem } from '../subjects/drafts.ts'
+import { takeBackPoints } from '../subjects/deeds.ts'
+import { draftsOf, ownItem, reviewsOf } from '../subjects/drafts.ts'
 import { search } from '../common/search.ts'
 import { type Area, forSignedIn, found, paged, refuse } from '../common/endpoint.ts'
 import { remember } from '../subjects/history.ts'
@@ -128,6 +129,8 @@ const items: Area = (world) => {
       const answer = found(world.comments.find(({ id, thread }) => id === replyId && thread === id))
       const question = byId(readThreadName(answer.of).id)
       if (question.kind !== 'question' || question.author !== me.id) refuse('只有提问者可以采纳')
+      // Whoever has closed his account can't be paid any more.
+      if (areApart(world, me, personById(world, answer.author))) refuse('这条回答已经看不到了')
       if (question.adopted || answer.author === me.id) refuse('不能采纳该回答')
       question.adopted = answer.id
       const { bounty } = question
@@ -139,6 +142,8 @@ const items: Area = (world) => {
     '/appCircle/deleteMyCircle': forSignedIn(({ id }: SentBy<typeof deleteItem>, me) => {
       const item = ownItem(world, id, me)
       draftsOf(world).delete(item.id)
+      reviewsOf(world).delete(item.id)
+      takeBackPoints(world, ['parkPost', 'seeding', 'atlas'], item.id)
       world.items = world.items.filter((each) => each !== item)
       // Nobody has earned it.
       if (item.bounty && !item.adopted) give(world, me, { cans: item.bounty }, '求助悬赏退回')

@@ -2,7 +2,7 @@ import type { deletePost, getPost, getPostRow, getPosts, publishPost } from '@/a
 import type { SentBy } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { heat, newContent } from '../subjects/contents.ts'
-import { countDeed } from '../subjects/deeds.ts'
+import { countDeed, takeBackPoints } from '../subjects/deeds.ts'
 import { search } from '../common/search.ts'
 import { type Area, forSignedIn, found, paged, refuse } from '../common/endpoint.ts'
 import { remember } from '../subjects/history.ts'
@@ -83,8 +83,9 @@ const posts: Area = (world) => {
 
     '/appUser/editMyShareStatus': forSignedIn(({ id, type }: SentBy<typeof deletePost>, me) => {
       const post = ownPost(id, me)
-      if (type === 2) world.posts.splice(world.posts.indexOf(post), 1)
-      else post.isPrivate = !post.isPrivate
+      if (type !== 2) return void (post.isPrivate = !post.isPrivate)
+      world.posts.splice(world.posts.indexOf(post), 1)
+      takeBackPoints(world, ['post'], post.id)
     }),
   }
 }

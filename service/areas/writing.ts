@@ -15,21 +15,21 @@ import { type ItemKind, itemKindNumber } from '@/rules/itemKinds'
 import { bannedWords } from '../subjects/comments.ts'
 import { newContent } from '../subjects/contents.ts'
 import { type Deed, countDeed } from '../subjects/deeds.ts'
-import { draftsOf, findItem, ownItem } from '../subjects/drafts.ts'
+import { entryParts } from '../subjects/corrections.ts'
+import { draftsOf, findItem, ownItem, reviewsOf } from '../subjects/drafts.ts'
+import { parkMembersOf } from '../subjects/parks.ts'
+import { bringOut, endsOf, entryAsLeft } from '../subjects/publishing.ts'
 import { parks } from '../demo/parks.ts'
 import { type Area, forSignedIn, paged, refuse } from '../common/endpoint.ts'
 import { spend } from '../subjects/purse.ts'
 import { timeText } from '../common/time.ts'
-import { type Item, kept, type Person } from '../common/world.ts'
+import type { Item, Person } from '../common/world.ts'
 
 const status = { review: 1, published: 2, draft: 4 }
 /** News and teaching articles come from the editors, who don't write them in the app. */
 const writtenKinds = ['parkPost', 'seeding', 'atlas', 'question'] as const
 const publications: Partial<Record<ItemKind, Deed>> = { seeding: 'seeding', atlas: 'atlas' }
 const refusedWords = { code: 201, message: '您提交的内容含有敏感词汇，请修改后再发送' }
-
-/** Where the drafts of published items have ended, by their ids: whoever sends one again means what it has become. */
-const endsOf = kept(() => new Map<number, number>())
 
 /** A help question brings only some of the fields that the editor sends. */
 type Written = SentBy<typeof askForHelp> & Partial<Omit<SentBy<typeof saveItem>, 'sendPrice'>>
@@ -78,13 +78,14 @@ const withSections = (item: Item, set: SectionSet) => [
 
 const writing: Area = (world) => {
   const drafts = draftsOf(world)
+  const reviews = reviewsOf(world)
   const ends = endsOf(world)
 
   const versionNow = (id: Id) => ends.get(Number(id)) ?? Number(id)
 
   /**
-   * What a save works on. What is published stays as it is until its new version is: a draft stands beside it. So does
-   * whatever somebody writes on an atlas entry of somebody else, for these belong to everybody.
+   * What a save works on. What is published stays as it is until its new version is: a draft stands beside it, one for each.
+   * So does whatever somebody writes on an atlas entry of somebody else, for these belong to everybody.
    */
   function itemToWrite(body: Written, me: Person): Item {
     const id = body.id && versionNow(body.id)
@@ -93,30 +94,24 @@ const writing: Area = (world) => {
     if (id && !isBeside) return ownItem(world, id, me)
     const kind = former?.kind ?? writtenKinds.find((each) => itemKindNumber(each) === Number(body.circleTypeId))
     if (!kind) refuse('参数错误')
-    return { ...newContent(world, me), ...readItem({}), kind, assists: former?.id, sections: former?.sections }
+    const item = { ...newContent(world, me), ...readItem({}), kind }
+    if (!former) return item
+    const isOther = [...drafts.values()].some(({ assists, author }) => assists === former.id && author === me.id)
+    if (isOther) refuse('它已经有一篇草稿，请到草稿箱接着写')
+    const known = entryAsLeft(world, former, me)
+    return { ...item, assists: former.id, sections: known.sections, began: entryParts(known) }
   }
 
-  /** The new version has the text; what others have made of the former one stays. */
-  function replace(former: Item, item: Item) {
-    const { id, author, time, likes, otherLikes, collectors, contributors = [] } = former
-    const kept = { id, author, time, likes, otherLikes, collectors, bounty: former.bounty + item.bounty }
-    Object.assign(former, item, kept, {
-      contributors: [...new Set([...contributors, item.author])],
-      assists: undefined,
-    })
-    ends.set(item.id, id)
+  /** Whoever has left a park posts nothing new there. What stands there already may be changed. */
+  function mustBeIn(park: Item['park'], { kind, id, assists }: Item, me: Person) {
+    const isThere = findItem(world, assists ?? id)?.park === park
+    if (kind === 'parkPost' && park && !isThere && !parkMembersOf(world, park.id).has(me.id))
+      refuse(`你已不在“${park.name}”，请换一个园区`)
   }
 
-  /** Gives the growth value that the publication earns: nothing for a new version of one's own. */
-  function bringOut(item: Item, me: Person) {
-    drafts.delete(item.id)
-    const former = findItem(world, item.assists) ?? findItem(world, item.id)
-    if (former && former !== item) replace(former, item)
+  /** The growth value of a publication: nothing for a new version of one's own. */
+  function earn(item: Item, me: Person, former?: Item) {
     if (former?.author === me.id) return 0
-    if (!former) {
-      item.time = Date.now()
-      world.items.unshift(item)
-    }
     return countDeed(world, me, publications[item.kind] ?? 'parkPost', former?.id ?? item.id)
   }
 
@@ -125,35 +120,42 @@ const writing: Area = (world) => {
       const written = readItem(body)
       const words = [written.title, written.text, written.guide, written.html].join()
       if (bannedWords.some((word) => words.includes(word))) return refusedWords
+      const isDraft = body.status === status.draft
       const item = itemToWrite(body, me)
+      if (!isDraft) mustBeIn(written.park, item, me)
       // Who asks pays the bounty when he asks; the answer that he adopts earns it.
       const owed = Math.max(0, written.bounty - item.bounty)
       if (!(owed <= me.cans)) refuse('您的罐头余额不足')
       spend(world, me, { cans: owed }, '求助悬赏')
       Object.assign(item, written, { bounty: item.bounty + owed })
       for (const set of body.contentList ?? []) item.sections = withSections(item, set)
-      const isDraft = body.status === status.draft
-      if (isDraft) drafts.set(item.id, item)
-      return {
-        code: 200,
-        id: item.id,
-        assistCircleId: item.assists ?? null,
-        getScore: isDraft ? 0 : bringOut(item, me),
+      reviews.delete(item.id)
+      const saved = { code: 200, id: item.id, assistCircleId: item.assists ?? null }
+      if (isDraft) {
+        drafts.set(item.id, item)
+        return { ...saved, getScore: 0 }
       }
+      const former = findItem(world, item.assists ?? item.id)
+      if (!bringOut(world, item)) refuse('别人也改了同一段，请先看看现在的内容')
+      return { ...saved, getScore: earn(item, me, former) }
     }),
 
-    /** The last steps of an atlas entry. Here the review that follows takes no time. */
+    /** The last steps of an atlas entry. Nobody else sees it before somebody has looked at it. */
     '/appCircle/setZeroHourCircle': forSignedIn((body: SentBy<typeof saveAtlasTexts>, me) => {
       const item = ownItem(world, body.circleId, me)
       if (body.status === status.draft && !drafts.has(item.id)) refuse('这篇图鉴已经提交，不能再存成草稿')
       const { type, oneContent, twoContent, threeContent, fourContent } = body
       item.sections = withSections(item, { type, oneContent, twoContent, threeContent, fourContent })
-      return { getScore: body.status === status.review ? bringOut(item, me) : 0 }
+      if (body.status !== status.review) return { getScore: 0 }
+      drafts.delete(item.id)
+      reviews.set(item.id, { item, time: Date.now() })
+      return { getScore: earn(item, me, findItem(world, item.assists ?? item.id)) }
     }),
 
     '/appCircle/getDraftBox': forSignedIn(({ id }: SentBy<typeof getWrittenItem>, me) => {
-      const item = findItem(world, id)
-      return { date: writeItem(item?.kind === 'atlas' ? item : ownItem(world, versionNow(id), me)), sonIndex: 0 }
+      const entry = findItem(world, id)
+      const item = entry?.kind === 'atlas' ? entryAsLeft(world, entry, me) : ownItem(world, versionNow(id), me)
+      return { date: writeItem(item), sonIndex: 0 }
     }),
 
     '/appCircle/getDraftBoxList': forSignedIn((body: SentBy<typeof getDrafts>, me) => {

@@ -36,7 +36,7 @@ export function findFaults(rule: Rule, value: unknown, where = ''): string[] {
   return [...asReceived(rule as Fields)(value, where), ...unknown.map((name) => `${inside(where, name)} 多余`)]
 }
 
-const isRecord = (value: unknown): value is Record<string, unknown> =>
+export const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value)
 
 const inside = (where: string, name: string) => (where ? `${where}.${name}` : name)

@@ -5,6 +5,7 @@ import { demoCommunity } from '../demo/community.ts'
 import { doctorPeople } from '../demo/doctors.ts'
 import type { DemoPark } from '../demo/parks.ts'
 import { demoPeople, type People } from '../demo/people.ts'
+import type { EntryParts } from '../subjects/corrections.ts'
 import { at } from './time.ts'
 
 export interface Person {
@@ -89,6 +90,8 @@ export interface Item extends Content {
   contributors?: number[]
   /** What is published already, of which this draft is a new version. */
   assists?: number
+  /** Of a draft that corrects an atlas entry: what the entry was like then. */
+  began?: EntryParts
 }
 
 export interface Comment {

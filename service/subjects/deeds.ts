@@ -41,6 +41,15 @@ export const hasDone = (world: World, person: Person, deed: Deed) =>
 export const earnedBy = (done: Done[], ...deeds: Deed[]) =>
   done.reduce((sum, { deed, earned }) => sum + (deeds.includes(deed) ? earned : 0), 0)
 
+/** What somebody has published is gone, and so are the points that it has earned. It still counts as done. */
+export function takeBackPoints(world: World, deeds: Deed[], thing: Id) {
+  for (const person of world.people)
+    for (const done of doneBy(world, person).filter((each) => deeds.includes(each.deed) && each.thing === thing)) {
+      grow(person, -Math.min(done.earned, person.growth))
+      done.earned = 0
+    }
+}
+
 /** Every area tells here what somebody has done in it. Gives the growth points that this has earned. */
 export function countDeed(world: World, person: Person, deed: Deed, thing?: Done['thing']) {
   const done = doneBy(world, person)

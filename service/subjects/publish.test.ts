@@ -1,11 +1,14 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { askAs } from '@tests/service'
 import { found } from '../common/endpoint'
 import { createService } from '../index'
+import { reviewTime } from './claims'
 import { noticesFor, noticesOf } from './notices'
+import { togglePark } from './parks'
 
 function openService() {
   const service = createService()
+  togglePark(service.world, post.sonId, found(service.world.people[0]))
   return { world: service.world, author: askAs(service, 0), reader: askAs(service, 1) }
 }
 
@@ -72,9 +75,11 @@ test.each([
   }
 
   const thrownAway = await save({ id, titelName: '不要了', status: 4 })
+  // There is one draft for each.
+  expect(await save({ id, titelName: '两天一夜', status: 4 })).toBeNull()
+  await author('/appCircle/deleteMyCircle', { id: thrownAway.id })
   const draft = await save({ id, titelName: '两天一夜', status: 4 })
   expect(new Set([id, thrownAway.id, draft.id])).toHaveLength(3)
-  await author('/appCircle/deleteMyCircle', { id: thrownAway.id })
   expect(await seen()).toEqual(['周末露营', 1, 1])
 
   const items = world.items.length
@@ -87,21 +92,84 @@ test.each([
   expect((await author('/appCircle/getDraftBoxList')).data.date).toEqual([])
 })
 
-test('whoever improves an atlas entry leaves it as it was until his own text is sent in', async () => {
+test('nobody publishes for the first time in a park that he has left; what stands there can be changed', async () => {
+  const { world, author } = openService()
+  const save = async (change: object) => (await author('/appCircle/editAppCircle', { ...post, ...change })).data
+  const draft = await save({})
+  const { id } = await save({ status: 2 })
+  await author('/appCircle/exitSonCircle', { id: post.sonId })
+  expect(await author('/appCircle/editAppCircle', { ...post, id: draft.id, status: 2 })).toMatchObject({
+    code: 1,
+    msg: expect.stringContaining('一起去露营'),
+  })
+  expect(await save({ id, titelName: '两天一夜', status: 2 })).toMatchObject({ id })
+  expect(world.items[0]).toMatchObject({ id, title: '两天一夜', park: { id: post.sonId } })
+  expect(await save({ id: draft.id, sonId: 0, status: 2 })).toMatchObject({ id: draft.id })
+})
+
+test('the atlas takes in what was looked at, and nobody’s correction is lost to one that was begun earlier', async () => {
   const { world, author, reader } = openService()
-  const texts = { oneContent: '<p>短腿</p>', twoContent: '', threeContent: '', fourContent: '' }
+  const texts = { oneContent: '<p>短腿</p>', twoContent: '<p>来自威尔士</p>', threeContent: '', fourContent: '' }
   const entry = { ...post, circleTypeId: 4, titelName: '柯基', contentList: [{ type: 1, ...texts }] }
+  const none = { oneContent: '', twoContent: '', threeContent: '', fourContent: '' }
+  const sendIn = (ask: typeof author, circleId: number) =>
+    ask('/appCircle/setZeroHourCircle', { ...none, circleId, status: 1, type: 3 })
+  /** Once the time for a look at it has passed, whoever asks for something finds out. */
+  async function review() {
+    vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + reviewTime })
+    await author('/appCircle/getDraftBoxList')
+  }
   const { id } = (await author('/appCircle/editAppCircle', entry)).data
-  await author('/appCircle/setZeroHourCircle', { ...texts, circleId: id, status: 1, type: 3 })
+  await sendIn(author, id)
+  expect(world.items.some((item) => item.id === id)).toBe(false)
+  await review()
   const published = found(world.items[0])
   expect(published).toMatchObject({ id, title: '柯基' })
+  const [writer, other] = world.people
+  expect(noticesOf(world, writer)[0]).toMatchObject({ title: '图鉴已通过审核' })
 
-  const { data: draft } = await reader('/appCircle/editAppCircle', { ...entry, id, titelName: '威尔士柯基' })
-  expect(draft.assistCircleId).toBe(id)
+  const correct = async (ask: typeof author, change: object, section: object) => {
+    const contentList = [{ type: 1, ...texts, ...section }]
+    const { data } = await ask('/appCircle/editAppCircle', { ...entry, id, contentList, ...change })
+    expect(data.assistCircleId).toBe(id)
+    return data.id
+  }
+  const first = await correct(reader, { titelName: '威尔士柯基' }, { twoContent: '<p>牧牛犬</p>' })
+  const second = await correct(author, {}, { oneContent: '<p>短腿长身</p>' })
+  await sendIn(author, second)
+  await sendIn(reader, first)
   expect(published.title).toBe('柯基')
-  await reader('/appCircle/setZeroHourCircle', { ...texts, circleId: draft.id, status: 1, type: 2 })
-  expect(world.items[0]).toMatchObject({ id, title: '威尔士柯基', author: world.people[0].id })
-  expect(found(world.items[0]).sections).toHaveLength(3)
+  await review()
+  const { sections, ...now } = published
+  expect(now).toMatchObject({ id, title: '威尔士柯基', author: writer.id, contributors: [writer.id, other.id] })
+  expect(sections?.[0]).toMatchObject({ oneContent: '<p>短腿长身</p>', twoContent: '<p>牧牛犬</p>' })
+
+  const early = await correct(reader, { titelName: '柯基犬' }, {})
+  await sendIn(author, await correct(author, { titelName: '彭布罗克柯基' }, {}))
+  await review()
+  await sendIn(reader, early)
+  await review()
+  expect(published.title).toBe('彭布罗克柯基')
+  expect((await reader('/appCircle/getDraftBoxList')).data.date).toMatchObject([{ id: early, titelName: '柯基犬' }])
+  expect(noticesOf(world, other)[0]).toMatchObject({ content: expect.stringContaining('别人也改了同一段') })
+  await sendIn(reader, early)
+  await review()
+  expect(published.title).toBe('柯基犬')
+})
+
+test('the points of what is deleted go with it', async () => {
+  const { world, author } = openService()
+  const [writer] = world.people
+  const before = writer.growth
+  const { id } = (await author('/appCircle/editAppCircle', { ...post, status: 2 })).data
+  const show = (await author('/appCircle/createAppPat', { title: '打卡', value: '遛狗', images: [] })).data.id
+  const comment = { id, version: 1, content: '下次叫上我', images: '', replyId: null, replayUser: null }
+  const { id: replyId } = (await author('/appCircle/appUserReplay', comment)).data
+  expect(writer.growth).toBeGreaterThan(before)
+  await author('/appCircle/delCircleReplay', { replyId })
+  await author('/appCircle/deleteMyCircle', { id })
+  await author('/appUser/editMyShareStatus', { id: show, type: 2 })
+  expect(writer.growth).toBe(before)
 })
 
 test('a deleted comment is gone from the notices too', async () => {
@@ -141,4 +209,12 @@ test('the bounty of a question goes to whoever is told that his answer is taken,
   expect((await reader('/appCircle/delCircleReplay', { replyId })).msg).toContain('已被采纳')
   await author('/appCircle/deleteMyCircle', { id })
   expect([asker.cans, helper.cans]).toEqual([cans - 6, earned + 6])
+
+  // Nobody is left to pay.
+  const open = await ask()
+  const late = (await reader('/appCircle/appUserReplay', { ...answer, id: open })).data.id
+  await reader('/appUser/logout')
+  expect(await author('/appCircle/circleSolve', { replyId: late })).toMatchObject({ code: 1 })
+  await author('/appCircle/deleteMyCircle', { id: open })
+  expect(asker.cans).toBe(cans - 6)
 })

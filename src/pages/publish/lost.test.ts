@@ -111,7 +111,7 @@ outliveLosses([
     open: (app) => write(app, 'parkPost', undefined, ownPost(app)),
     send: '存草稿',
     path: '/appCircle/editAppCircle',
-    other: { titelName: '下雨了' },
+    other: { id: null, titelName: '下雨了' },
     count: countAll,
     done: '保存成功',
   },
