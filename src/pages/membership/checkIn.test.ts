@@ -58,6 +58,12 @@ test('four cans make up no day', async () => {
   await app.see('罐头不够了')
   await app.tap('好的')
   expect(app.sent(sign)).toEqual([])
+
+  // Meanwhile another phone has bought some.
+  app.service.world.people[0]!.cans = 360
+  await app.tap('16日')
+  await app.tap('确定')
+  await app.find('16日已签到')
 })
 
 test('a guest who makes up a day is asked to sign in, and nothing else any more', async () => {
