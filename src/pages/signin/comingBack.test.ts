@@ -149,6 +149,34 @@ test.each(['waits', 'goes back'])(
   },
 )
 
+test('an ended sign-in says whose it was, and nobody opens another account by mistake', async () => {
+  const phone = '13800000001'
+  const app = await openApp(pages.salonTab, { stored: { ...stored, phone, hasPassword: true } })
+  const { world } = app.service
+  app.open(pages.newPhone)
+  await app.type('新手机号', '19900000000')
+  await app.type('验证码', '123456')
+  world.tokens.clear()
+  await app.tap('完成')
+  await app.see('登录已过期 请用原来的手机号 138****0001 重新登录')
+  const before = world.people.length
+  // The number that he was about to bind.
+  await signInByPhone(app, '19900000000')
+  await app.see('刚才登录的是 138****0001，用 19900000000 登录会进入另一个账号')
+  await app.tap('取消')
+  await app.tap('其他方式登录')
+  await app.tap('手机号登录')
+  await app.type('请输入您的手机号', '19900000000')
+  await app.type('请输入验证码', '123456')
+  await app.tap('登录')
+  await app.tap('取消')
+  expect(world.people).toHaveLength(before)
+  await app.type('请输入您的手机号', phone)
+  await app.tap('登录')
+  await app.at(pages.newPhone)
+  expect(storage.get('userId')).toBe(1001)
+})
+
 test('whoever goes back before his sign-in is answered finds what he wrote as soon as he is in', async () => {
   const app = await openApp(pages.salonTab, { stored })
   app.open(pages.profileForm)

@@ -23,6 +23,7 @@ import {
   signInProviders,
   weixinCode,
 } from '@/platform/signInProviders'
+import { isMeant } from './expiredAccount'
 
 type Answer = SignedIn | UnboundAccount
 
@@ -47,8 +48,9 @@ export function signInBy(submission: Submission, road: Road) {
 
 export const bySmsCode =
   (phone: string, code: string): Road =>
-  async ({ send }, enterBy) =>
-    enterBy(await send(() => signInBySmsCode(phone, code)), true)
+  async ({ send }, enterBy) => {
+    if (await isMeant(phone)) enterBy(await send(() => signInBySmsCode(phone, code)), true)
+  }
 
 export const byPassword =
   (phone: string, password: string): Road =>
@@ -94,12 +96,16 @@ export const byOneClick: Road = async ({ send }, enterBy) => {
   const proof = await oneClickLogin(carrierTexts())
   if (!proof) return closeOneClick()
   const endSigningIn = showLoading('登录中', { mask: true })
-  try {
-    const answer = await callCloud('getMeble', proof)
-    if (answer) enterBy(await send(() => signInByOneClick(answer.result.phoneNumber)), true)
-    else toast('网络出错，请重试')
-  } finally {
+  const end = () => {
     endSigningIn()
     closeOneClick()
+  }
+  try {
+    const answer = await callCloud('getMeble', proof)
+    if (!answer) return void toast('网络出错，请重试')
+    const { phoneNumber } = answer.result
+    if (await isMeant(phoneNumber, end)) enterBy(await send(() => signInByOneClick(phoneNumber)), true)
+  } finally {
+    end()
   }
 }
