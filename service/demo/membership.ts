@@ -24,8 +24,8 @@ export const plans: Plan[] = [
   { id: 21, name: '会员年卡', price: 128_00, days: 365, factor: 0.8, product: 'LunoriaVIP_4', cans: 60, postage: 12 },
 ]
 
-/** Coupons that members fetch each month. */
-export const monthlyCoupons = ['会员包邮券', '会员日包邮券', '生日月包邮券']
+/** What members fetch each month. */
+export const monthlyCoupons = { name: '每月包邮券', count: 3 }
 
 interface CardSketch {
   goodsId: number

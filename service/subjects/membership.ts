@@ -114,7 +114,8 @@ export function presentsOf(world: World, person: Person, kind: Present['kind']) 
   const latest = () => ofKind().findLast(({ of }) => of >= first)?.of
   // The first ones come at once, the next each month on the same day.
   const isTheirDay = !latest() || dateFields(Date.now()).day >= couponDay
-  if (isMember(person) && isTheirDay && latest() !== month) for (const name of monthlyCoupons) add(month, name)
+  if (isMember(person) && isTheirDay && latest() !== month)
+    for (let count = 0; count < monthlyCoupons.count; count++) add(month, monthlyCoupons.name)
   return ofKind().filter(({ of }) => of === latest())
 }
 

@@ -25,7 +25,7 @@ const tree = { name: '家族树成员', text: '家族树不再限制成员数量
 const frame = { name: '头像挂饰', text: '会员专属的头像和挂饰任你换，今天想戴哪个戴哪个。', icon: FrameIcon }
 const discount = (words: string) => ({
   name: `兑换${words}`,
-  text: `线上商店兑换商品、预约Lunoria上门服务，都享${words}。店铺的服务按店铺的价格。`,
+  text: `线上商店兑换商品、预约Lunoria上门服务，都享${words}。粮票换购和店铺的服务不打折。`,
   icon: DiscountIcon,
 })
 
@@ -77,7 +77,11 @@ export const memberships: [Membership, Membership] = [
 
 /** Those of every membership, whatever it is called. */
 export const sharedPrivileges: Privilege[] = [
-  { name: '折扣&宠粮抵扣', text: '兑换商品和预约Lunoria上门服务享会员折扣，完成订单还能攒宠粮。', icon: GrainIcon },
+  {
+    name: '折扣&宠粮抵扣',
+    text: '兑换商品和预约Lunoria上门服务享会员折扣，粮票换购除外。完成订单还能攒宠粮。',
+    icon: GrainIcon,
+  },
   { name: '无门槛包邮', text: '开通就送包邮券，不用凑单，一件也包邮。', icon: TruckIcon },
   { name: '每月优惠券', text: '每个月都有新的专属优惠券，记得来领。', icon: CouponIcon },
   { name: '双倍宠粮&积分', text: '发布、点赞、评论和签到，会员得到的奖励翻倍。', icon: PointsIcon },
