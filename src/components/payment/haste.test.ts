@@ -101,6 +101,24 @@ test.each<[string, Destination, Name[], Name, string]>([
   },
 )
 
+test.each<[string, Destination, Name[], string[]]>([
+  ['goods', goods, ['确认兑换', '确定'], ['/order/getAddressList', '/order/gotoAppOrder', '/user/getMyOrder']],
+  [
+    'a booking',
+    booking,
+    [/^豆豆/, '我已阅读并同意', '确认预约', '去支付'],
+    ['/appStore/getStoreItemById', '/user/userinfo', '/user/getMyOrder'],
+  ],
+])('on a slow line, all that %s needs before the payment is asked at once', async (_, page, taps, paths) => {
+  const app = await openApp(page, { clock })
+  for (const name of taps) await app.tap(name)
+  await app.find('确认支付')
+  await settled()
+  for (const path of paths) app.service.hold(path)
+  await app.tap('确认支付')
+  await until(() => expect(app.service.held).toBe(paths.length))
+})
+
 test('where the connection hangs while he orders, whoever pays hears of it', async () => {
   Object.assign(patience, { silence: 6000 })
   const app = await openApp(pages.plans, { clock })
