@@ -3,7 +3,6 @@ import { readOnlyLine } from '@/api/orderLines'
 import { anHour } from '@/common/dates'
 import { enter } from '@/common/session'
 import { pages } from '@/components/pages'
-import { relaunch } from '@/platform/navigation'
 import { topPage } from '@/platform/navigation/pages'
 import { fromCents } from '@/rules/money'
 import { signInAs } from '@service/areas/signIn'
@@ -91,13 +90,14 @@ test('quick votes all count, on the pages of the group buys too; a claim is refu
 })
 
 test('a shared wish shows the vote of whoever opens it, and not that of who has shared it', async () => {
-  const app = await openApp(pages.groupGoods(4008, 1, 'true'))
+  const app = await openApp(pages.groupGoods(4009, 1, 'true'))
   await app.tap('投掷小鱼干')
   await app.see('已投小鱼干')
-  relaunch(pages.groupGoods(4008, 1, 'false'))
-  await app.see('已投小鱼干')
-  enter(signInAs(app.service.world, app.service.world.people[1]!).token, 1002)
+  const { world } = app.service
+  enter(signInAs(world, world.people[1]!).token, 1002)
   await app.see('投掷小鱼干')
+  enter(signInAs(world, world.people[0]).token, 1001)
+  await app.see('已投小鱼干')
 })
 
 test('wherever a group buy is touched, it opens', async () => {

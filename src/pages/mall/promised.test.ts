@@ -82,8 +82,9 @@ doWithLittle([
   },
   {
     name: 'a vote on the page of its goods',
-    open: pages.groupGoods(5, 1, 'true'),
+    open: pages.groupGoods(5, 1),
     replies: {
+      '/appGoods/appGoodsSpell': { data: [{ id: 5, name: '循环饮水机', price: 79, defaultV: { userCheck: true } }] },
       '/goods/getGoodsSpell': {
         goodsDetail: { id: 601, name: '循环饮水机', detailPicture: [] },
         spellMap: {

@@ -65,6 +65,13 @@ test('an order whose times are lost is not called unsent', async () => {
   await app.see(order.number)
 })
 
+test('pet food in an order opens as what it is', async () => {
+  const { app, order } = await openOrder(({ lines }) => lines[0].foodStamps > 0)
+  const [{ name, goodsId }] = order.lines
+  await app.tap(new RegExp(name))
+  await app.at(pages.goods(goodsId, 'petFood'))
+})
+
 test('several parcels are followed on their own page', async () => {
   const { app } = await openOrder(({ parcels }) => parcels.length > 1)
   await app.tap('查看物流')
