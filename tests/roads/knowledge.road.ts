@@ -1,4 +1,4 @@
-import { test } from 'vitest'
+import { expect, test } from 'vitest'
 import { takePhoneOf } from './phone'
 
 test('a breed is found from the salon, read, discussed and revised by somebody whose name then stands there', async () => {
@@ -33,8 +33,13 @@ test('a breed is found from the salon, read, discussed and revised by somebody w
   await phone.see('热门图鉴')
 
   await findSiamese()
-  await phone.tap('品种鉴别')
-  await phone.see(`尾巴又细又长 ${mark}`)
+  // Somebody looks at it first. Each part that is opened asks for the newest.
+  const countNews = async () => {
+    await phone.tap('饲养指南')
+    await phone.tap('品种鉴别')
+    return phone.page.getByText(`尾巴又细又长 ${mark}`).count()
+  }
+  await expect.poll(countNews).toBe(1)
   await phone.tap(/^贡献者/)
   await phone.see('拆家二人组')
 })
