@@ -327,8 +327,10 @@ test('who edits what is published is offered its draft, which replaces no newer 
   expect(title()).toBe('周末露营')
   await keep('月底露营')
   await until(() => expect(questions.at(-1)).toContain('草稿箱里已有它的草稿'))
-  await until(async () => {
-    expect((await ask('/appCircle/getDraftBoxList')).data.date).toMatchObject([{ titelName: '月底露营' }])
+  const { data } = await until(async () => {
+    const reply = await ask('/appCircle/getDraftBoxList')
+    expect(reply.data.date).toMatchObject([{ titelName: '月底露营' }])
+    return reply
   })
 
   await ask('/appCircle/editAppCircle', { ...wholeDraft, titelName: '取消了', status: 2, id })
@@ -341,6 +343,12 @@ test('who edits what is published is offered its draft, which replaces no newer 
   await app.tap('发布')
   await until(() => expect(questions.at(-1)).toContain('后来改过'))
   expect(post().title).toBe('取消了')
+  // Nor when the page is loaded anew, and no longer knows where it was opened from.
+  relaunch(pages.postEditor('parkPost', { id: data.date[0].id }))
+  await app.see('3/2000')
+  questions.length = 0
+  await app.tap('发布')
+  await until(() => expect(questions.at(-1)).toContain('后来改过'))
   agrees = true
   await app.tap('发布')
   await until(() => expect(post().title).toBe('月底露营'))

@@ -47,10 +47,13 @@ export function useCircleItem(kind: WritingKind, { id, isDraft, park, goOn }: Be
   })
 
   /** What is published already, of which this is a new version. It stays, whatever becomes of the draft beside it. */
-  let published = isDraft ? knownDraft(id)?.of : id
+  let published = knownDraft(id)?.of ?? (isDraft ? undefined : id)
+  // A reloaded page no longer knows that the draft box has opened it.
+  isDraft ||= published !== id
   const warn = useWarning()
 
   function adopt(saved: SavedItem) {
+    if (saved.isDraft && saved.id === published) published = undefined
     const begins = !isDraft && published !== undefined
     if (saved.isDraft && saved.id !== undefined && (begins || !knownDraft(saved.id))) {
       published ??= Number(saved.assistCircleId) || undefined
@@ -73,7 +76,8 @@ export function useCircleItem(kind: WritingKind, { id, isDraft, park, goOn }: Be
     const now = await read(() => findPublishedItem(of, kind))
     if (!now) return warn('已发布的那篇已经删除', '要重新发布吗？', '重新发布')
     const began = knownDraft(id)?.began
-    if (began === JSON.stringify(now)) return true
+    const isAsWritten = now.title === item.title && now.body.html === item.body.html
+    if (isAsWritten || began === JSON.stringify(now)) return true
     return warn(began ? '已发布的内容后来改过' : '这篇草稿是已发布内容的新版本', '用它替换现在的内容吗？', '替换')
   }
 
