@@ -27,6 +27,7 @@ import { payFromBalance } from '../subjects/payments.ts'
 import { isMember } from '../subjects/people.ts'
 import { ownPets } from '../subjects/pets.ts'
 import { balanceOf } from '../subjects/purse.ts'
+import { giveBackMore } from '../subjects/refunds.ts'
 import { daysUntil } from '../common/time.ts'
 import type { Person, World } from '../common/world.ts'
 
@@ -133,22 +134,19 @@ interface Supplement {
 function addToVisit(world: World, me: Person, { orderId, bgMoney, remakes }: Supplement) {
   const visit = findOrder(world, me, orderId)
   const price = toCents(bgMoney)
-  function check() {
-    // It may be given back before this is paid.
-    if (isIn(visit.state, 'refunding', 'refunded')) refuse('订单已申请退款，不能补差')
-    if (!hadVisit(visit)) refuse('这个订单不能补差')
-  }
-  check()
+  if (isIn(visit.state, 'refunding', 'refunded')) refuse('订单已申请退款，不能补差')
+  if (!hadVisit(visit)) refuse('这个订单不能补差')
   if (!(price > 0)) refuse('请先选择要补差的项目')
   const [line] = visit.lines
-  const supplement = { name: `${line.name}${remakes}`, price, kind: 'service', check } as const
-  return payFromBalance(world, me, supplement, (fromBalance) => {
+  return payFromBalance(world, me, { name: `${line.name}${remakes}`, price, kind: 'service' }, (fromBalance) => {
     const before = rewardFor(visit)
     // So the visit, its refund and its invoice tell of it.
     line.spec += `，${remakes}${yuan(price)}`
     visit.total += price
     visit.fromBalance += fromBalance
     if (visit.finishedAt) rewardBuyer(world, visit, rewardFor(visit) - before)
+    // It may have been given back since its bill was made.
+    giveBackMore(world, visit, price, fromBalance)
   })
 }
 

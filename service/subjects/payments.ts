@@ -34,26 +34,22 @@ export function createPayment(world: World, bill: Bill) {
 /**
  * What people buy from their stored value, such as cards and memberships: it pays as far as it goes, WeChat Pay the rest.
  * Gives the reply that the app expects, in which `code` 20 means that nothing is left to pay. `bought` runs once, after
- * the payment, and hears what the balance has paid. `check` refuses what can't be had any more.
+ * the payment, and hears what the balance has paid.
  */
 export function payFromBalance(
   world: World,
   me: Person,
-  { name, price, kind, check }: { name: string; price: Cents; kind?: MovementKind; check?: () => void },
+  { name, price, kind }: { name: string; price: Cents; kind?: MovementKind },
   bought: (fromBalance: Cents) => void,
 ) {
   const fromBalance = Math.min(balanceOf(world, me, 'money'), price)
-  function mustBePayable() {
-    check?.()
-    mustHave(world, me, { money: fromBalance })
-  }
+  const check = () => mustHave(world, me, { money: fromBalance })
   function paid() {
-    mustBePayable()
     spend(world, me, { money: fromBalance }, name, kind)
     bought(fromBalance)
   }
   const due = price - fromBalance
-  if (due) return createPayment(world, { title: name, amount: due, payer: me.id, check: mustBePayable, paid })
+  if (due) return createPayment(world, { title: name, amount: due, payer: me.id, check, paid })
   paid()
   return { code: 20 }
 }

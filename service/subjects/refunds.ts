@@ -1,4 +1,5 @@
 import { aDay, aMinute } from '@/common/dates'
+import type { Cents } from '@/rules/money'
 import { isIn, type OrderState } from '@/rules/orderStates'
 import { refuse } from '../common/endpoint.ts'
 import { hasFailed, isFull, joinGroupBuy } from './offers.ts'
@@ -123,4 +124,16 @@ function payBack(world: World, refund: Refund) {
   const coupon = purseOf(world, buyer).coupons.find(({ id }) => id === order.couponId)
   if (coupon && order.state === 'refunded' && !order.parcels.length) coupon.used = false
   tellOf(world, order, 'refunded', refund.line)
+}
+
+/** What is paid for a service while somebody gives it back goes the same way, at once where all else has gone. */
+export function giveBackMore(world: World, order: Order, price: Cents, fromBalance: Cents) {
+  const refund = refundOf(order, order.lines[0])
+  if (!refund) return
+  refund.price += price
+  refund.toPurse.money = (refund.toPurse.money ?? 0) + fromBalance
+  refund.toPayer += price - fromBalance
+  if (!refund.ended) return
+  give(world, personById(world, order.buyer), { money: fromBalance }, `${order.lines[0].name}退款`, 'refund')
+  tellOf(world, order, 'refunded')
 }
