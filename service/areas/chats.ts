@@ -89,7 +89,11 @@ const chats: Area = (world) => {
           sideOf(chat, partner.id).read = chat.letters.length
           const said = justSaid(chat.letters.slice(sideOf(chat, me.id).deleted), sent)
           if (partner.id === helpDesk) deskAnswers(world, me, said)
-          else say(world, kind, partner.id, me.id, { type: 1, message: friendAnswers(world, partner, me, said) })
+          else
+            say(world, kind, partner.id, me.id, {
+              type: 1,
+              message: friendAnswers(world, partner, me, said, partner.id),
+            })
         })
       },
     ),

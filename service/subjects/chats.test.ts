@@ -205,7 +205,9 @@ test.each([
 test('the help desk begins a day with the same words, and puts no guess in the place of a doctor', async () => {
   const { tell } = talks()
   const answers = []
-  for (const message of ill) answers.push((await tell(helpDesk, message)).map(({ message }) => message).join())
+  // The last ones sound like questions that it knows by heart.
+  for (const message of [...ill, '谁能帮我看看它怎么了', '罐头盖把舌头割破了', '今天拉黑便，像沥青'])
+    answers.push((await tell(helpDesk, message)).map(({ message }) => message).join())
   expect(answers[0]).toMatch(/^家里有毛孩子不舒服，今天就看医生；.*现在就去/)
   expect(answers.filter((answer) => !/(去|看).*(医院|医生)/.test(answer))).toEqual([])
   expect(answers.filter((answer) => answer.includes('退款'))).toEqual([])
@@ -224,6 +226,13 @@ test('a courtesy and a question about one’s own animal are answered where noth
     expect((await tell(1002, said)).at(-1)?.message, said).toContain(answer)
 })
 
+test('friends don’t all say the same', async () => {
+  const { tell } = talks()
+  const answers = []
+  for (const id of [1002, 1003, 1004]) answers.push((await tell(id, '今天去了河边')).at(-1)?.message)
+  expect(new Set(answers).size).toBe(3)
+})
+
 test('in a group whoever is named answers, or somebody who isn’t here himself', async () => {
   const { tellGroup } = talks()
   const speakersOn = async (messages: string[]) => {
@@ -234,6 +243,7 @@ test('in a group whoever is named answers, or somebody who isn’t here himself'
   const named = ['@三花大王', '@三花大王 在吗', '三花大王你家猫几岁']
   const others = ['早', '今天几公里', '有人吗', '下雨了']
   expect(await speakersOn(named)).toEqual(named.map(() => '三花大王'))
+  expect((await tellGroup('@三花大王 谢谢')).at(-1)?.message).toMatch(/客气/)
   for (const id of groupsOf(service.world)[0]!.members) {
     const person = personById(service.world, id)
     if (person.name !== '海边的贵宾犬') signInAs(service.world, person)

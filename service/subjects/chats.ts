@@ -158,9 +158,11 @@ export function toldTo({ id }: Person, letters: Letter[]) {
   return answers.map(wordsOf).filter(Boolean)
 }
 
-/** The next of these lines, by what somebody was told: nobody hears the same twice in a row. */
-export const nextOf = (lines: string[], said: string[]) =>
-  inTurn(lines, said.filter((each) => lines.some((line) => each.includes(line))).length)
+/** The line behind the one that somebody was told last: nobody hears the same twice in a row. `first`: where a day begins. */
+export function nextOf(lines: string[], said: string[], first = 0) {
+  const last = said.findLast((each) => lines.some((line) => each.includes(line)))
+  return inTurn(lines, last ? lines.findIndex((line) => last.includes(line)) + 1 : first)
+}
 
 export const helpDesk = 290
 

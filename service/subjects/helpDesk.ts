@@ -13,8 +13,9 @@ export function deskAnswers(world: World, asker: Person, { words, before }: Said
   const isTold = said.some((each) => each.startsWith(toDoctor))
   const begin = (message: string) => write(isTold ? message : `${toDoctor}\n${message}`)
   const courtesy = courtesyIn(words)
-  const known = courtesy ? courteous[courtesy] : findAnswer(knownAnswers, words)
-  if (known) return begin(typeof known === 'string' ? known : known(world, asker))
+  if (courtesy) return begin(courteous[courtesy])
+  const known = findAnswer(knownAnswers, words)
+  if (known) return begin(`${typeof known === 'string' ? known : known(world, asker)}${otherwise}`)
   const order = lookUp(world, asker, words)
   if (!order) {
     const hint = findAnswer(orderHints, words)
