@@ -37,7 +37,8 @@ function newOnes<Row extends object>(before: object[], now: Row[]) {
   const known = before.map(nameOf)
   return now.filter((row) => {
     const place = known.indexOf(nameOf(row))
-    return place < 0 || !known.splice(place, 1)
+    if (place >= 0) known.splice(place, 1)
+    return place < 0
   })
 }
 
@@ -73,12 +74,8 @@ export function inDetail<Row extends { id: Id }, Whole extends { id: Id }>(
   list: () => Reply<Row[]>,
   ask: (id: Row['id']) => Reply<Whole>,
 ) {
-  const askEach = ([row, ...others]: Row[]): Reply<Whole[]> => {
-    if (!row) return answered([])
-    const rest = () => askEach(others)
-    // What is refused is gone again.
-    return askOn(ask(row.id), (whole) => readAs(rest(), (more) => [whole, ...more]), rest)
-  }
+  const askEach = ([row, ...others]: Row[]): Reply<Whole[]> =>
+    row ? askOn(ask(row.id), (whole) => readAs(askEach(others), (more) => [whole, ...more])) : answered([])
   return (before?: Whole[]) =>
     // Of what was there before, nobody needs more than the id.
     askOn(list(), (rows) => (before ? askEach(newOnes(before, rows)) : answered(rows as object[] as Whole[])))
