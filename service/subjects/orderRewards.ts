@@ -3,8 +3,8 @@ import { fromCents } from '@/rules/money'
 import { notify } from './notices.ts'
 import type { Order } from './orders.ts'
 import { grow, personById } from './people.ts'
-import { give, takeBack } from './purse.ts'
-import { keptForEach, type World } from '../common/world.ts'
+import { balanceOf, give, takeBack } from './purse.ts'
+import { keptForEach, type Person, type World } from '../common/world.ts'
 
 /** Growth points, and as much pet grain, for what the buyer keeps: one for each yuan or can. */
 export function rewardFor({ total, refunds, state }: Order) {
@@ -20,14 +20,16 @@ export function takeRewardBack(world: World, order: Order, reward: number, name:
   grow(buyer, -Math.min(reward, buyer.growth))
   const { reviewReward = 0 } = order
   order.reviewReward = Math.min(reviewReward, reviewRewardFor(order))
-  const cans = reviewReward - order.reviewReward
-  spentRewards(world, buyer).cans += Math.max(0, cans - buyer.cans)
-  takeBack(world, buyer, { grain: reward, cans }, name)
+  const given = { grain: reward, cans: reviewReward - order.reviewReward }
+  const spent = spentRewards(world, buyer)
+  for (const holding of ['grain', 'cans'] as const)
+    spent[holding] += Math.max(0, given[holding] - balanceOf(world, buyer, holding))
+  takeBack(world, buyer, given, name)
 }
 
 export function rewardBuyer(world: World, { buyer, lines }: Order, reward: number) {
   grow(personById(world, buyer), reward)
-  give(world, personById(world, buyer), { grain: reward }, lines[0].name)
+  giveReward(world, personById(world, buyer), 'grain', reward, lines[0].name)
 }
 
 /**
@@ -39,18 +41,23 @@ function reviewRewardFor(order: Order) {
   return order.state === 'refunded' ? 0 : cansForReview
 }
 
-/** What somebody has been given for reviews, has spent, and should have given back with his orders. */
-const spentRewards = keptForEach(() => ({ cans: 0 }))
+/** What somebody has been given for his orders, has spent, and should have given back with them. */
+const spentRewards = keptForEach(() => ({ cans: 0, grain: 0 }))
+
+/** Whoever still owes some of an earlier reward gets so much less. */
+function giveReward(world: World, buyer: Person, holding: 'cans' | 'grain', amount: number, name: string) {
+  give(world, buyer, { [holding]: amount }, name)
+  const spent = spentRewards(world, buyer)
+  const owed = Math.min(spent[holding], amount)
+  spent[holding] -= owed
+  takeBack(world, buyer, { [holding]: owed }, '收回已退款订单的奖励')
+}
 
 export function rewardReview(world: World, order: Order) {
   if (order.reviewReward !== undefined) return
   const cans = (order.reviewReward = reviewRewardFor(order))
   const buyer = personById(world, order.buyer)
-  give(world, buyer, { cans }, '评价订单')
-  const spent = spentRewards(world, buyer)
-  const owed = Math.min(spent.cans, cans)
-  spent.cans -= owed
-  takeBack(world, buyer, { cans: owed }, '收回已退款订单的奖励')
+  giveReward(world, buyer, 'cans', cans, '评价订单')
   const [{ name, spec }] = order.lines
   if (cans)
     notify(world, {

@@ -154,6 +154,18 @@ test('whoever gives back what he has bought keeps nothing that it has brought hi
   requestRefund(world, order, { reason: '没有去', pictures: [], price: 100_00 })
   expect(pass(3)).toBe('refunded')
   expect(owned()).toEqual(before)
+
+  // He spends it first: the next order makes up for it.
+  const visit = () => place({ kind: 'home', lines: [line('洗澡')], total: 100_00, state: 'waiting' })
+  const first = visit()
+  finishOrder(world, first.order)
+  purse.grain = 0
+  requestRefund(world, first.order, { reason: '没有来', pictures: [], price: 100_00 })
+  expect(first.pass(3)).toBe('refunded')
+  finishOrder(world, visit().order)
+  expect(purse.grain).toBe(0)
+  finishOrder(world, visit().order)
+  expect(purse.grain).toBe(100)
 })
 
 test('a visit that a card has paid for brings as many cans for its review as any other', () => {
