@@ -136,7 +136,7 @@ const writing: Area = (world) => {
         return { ...saved, getScore: 0 }
       }
       const former = findItem(world, item.assists ?? item.id)
-      if (!bringOut(world, item)) refuse('别人也改了同一段，请先看看现在的内容')
+      if (!bringOut(world, item)) refuse('这一段已经有了更新的内容，请先看看')
       return { ...saved, getScore: earn(item, me, former) }
     }),
 

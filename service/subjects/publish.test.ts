@@ -151,7 +151,7 @@ test('the atlas takes in what was looked at, and nobody’s correction is lost t
   await review()
   expect(published.title).toBe('彭布罗克柯基')
   expect((await reader('/appCircle/getDraftBoxList')).data.date).toMatchObject([{ id: early, titelName: '柯基犬' }])
-  expect(noticesOf(world, other)[0]).toMatchObject({ content: expect.stringContaining('别人也改了同一段') })
+  expect(noticesOf(world, other)[0]).toMatchObject({ content: expect.stringContaining('已经有了更新的内容') })
   await sendIn(reader, early)
   await review()
   expect(published.title).toBe('柯基犬')
