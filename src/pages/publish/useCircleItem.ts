@@ -93,7 +93,7 @@ export function useCircleItem(kind: WritingKind, { id, isDraft, park, goOn }: Be
       const { read, send, sendOnce, leave, settle } = submission
       const purpose = way === 'leave' ? 'draft' : way
       const isOut = purpose === 'publish'
-      const sending = { refused: '没有保存成功，请重试', shownFor: 1000, thing: `item ${id}` }
+      const sending = { refused: '没有保存成功，请重试', thing: `item ${id}` }
       if (isOut && !(await mayPublish(submission, changes, sending))) return
 
       // There is one draft for each.
