@@ -107,7 +107,7 @@ const offers: Record<string, Partial<Offer>> = {
   '小岛 航空箱': { promotion: 'free', promotionPieces: 2 },
 }
 
-test.each<[string, Sketch[], offOf?: (first: Place) => Cents]>([
+test.each<[string, Sketch[], offOf?: (first: Place) => Cents, unticked?: string]>([
   ['plain goods', [['咪语 鲜肉猫条', 3, true]]],
   [
     'a coupon',
@@ -118,23 +118,39 @@ test.each<[string, Sketch[], offOf?: (first: Place) => Cents]>([
     ],
     ({ goods }) => found(goods.coupon).off,
   ],
+  [
+    'a coupon, whichever lines are ticked',
+    [
+      ['团团 四季通用宠物窝', 3, true],
+      ['团团 生日小蛋糕', 1, true],
+    ],
+    ({ goods }) => found(goods.coupon).off,
+    '选择团团 生日小蛋糕',
+  ],
   ['the second piece at half price', [['小岛 反光胸背带', 2, true]], ({ unit }) => unit.price / 2],
   ['other offers', ['山野 雨衣', '松果 慢食碗', '小岛 航空箱'].map((name) => [name, 3, true])],
-])('the checkout charges what the cart shows, and both tell what promotions take off: %s', async (_, lines, offOf) => {
-  const app = await openApp(pages.cart, {
-    before(service) {
-      fill(...lines)(service)
-      for (const [name] of lines) findByName(service.world, name).goods.offer = { ...noOffer, ...offers[name] }
-    },
-  })
-  const off = fromCents(offOf?.(findByName(app.service.world, found(lines[0])[0])) ?? 0)
-  await app.see(/总计 : [1-9]/)
-  if (off) await app.see(`已减${off}`)
-  const [, total, pieces] = /总计 : (\d+)\.00\((\d+)件/.exec(app.screen.innerText)!
-  await app.tap('去结算')
-  if (off) await app.see(`活动优惠 -${off} `)
-  await app.see(`线上商店商品 x${pieces} ${total} `)
-})
+])(
+  'the checkout charges what the cart shows, and both tell what promotions take off: %s',
+  async (_, lines, offOf, unticked) => {
+    const app = await openApp(pages.cart, {
+      before(service) {
+        fill(...lines)(service)
+        for (const [name] of lines) findByName(service.world, name).goods.offer = { ...noOffer, ...offers[name] }
+      },
+    })
+    const off = fromCents(offOf?.(findByName(app.service.world, found(lines[0])[0])) ?? 0)
+    await app.see(/总计 : [1-9]/)
+    if (unticked) {
+      await app.tap(unticked)
+      await app.see('(3件)')
+    }
+    if (off) await app.see(`已减${off}`)
+    const [, total, pieces] = /总计 : (\d+)\.00\((\d+)件/.exec(app.screen.innerText)!
+    await app.tap('去结算')
+    if (off) await app.see(`活动优惠 -${off} `)
+    await app.see(`线上商店商品 x${pieces} ${total} `)
+  },
+)
 
 test('the checkout gets the ticked lines whole, with counts that are in stock', async () => {
   const app = await openCart(['咪语 鲜肉猫条', 2, true], ['松果 慢食碗', 1, false], ['北岸 鲣鱼花', 9, true])
