@@ -60,6 +60,8 @@ test.each(['洗胃', '输液', '中毒'])('"%s" finds something wherever somebod
     ['/goods/getNormalGoods', {}],
     ...[2, 3, 4, 5].map((type): [string, object] => ['/appCircle/getAppCircleList', { type }]),
     ['/appCircle/getAppCircleList', { type: 4, sonMenu: 2 }],
+    // The atlas of dogs, cats, birds, small mammals, reptiles and fish.
+    ...[1, 2, 3, 4, 5, 7].map((type): [string, object] => ['/appCircle/getPetCircleTypeList', { type }]),
   ]
   for (const [path, body] of searches) {
     const { data } = await ask(path, { ...body, pageNo: 1, condition })
@@ -74,4 +76,6 @@ test.each(['半夜 急诊', '24小时', '通宵'])('"%s" finds who is open near 
     expect(first.openTitle ?? first.store.openTitle, path).toContain('全天')
     expect(Number(first.distance), path).toBeLessThan(5)
   }
+  const { data } = await ask('/goods/getNormalGoods', { pageNo: 1, condition })
+  expect(data.date ?? data.data).toMatchObject([{ name: expect.stringContaining('急救包') }])
 })
