@@ -133,7 +133,7 @@ export const demoCases: CaseSketch[] = [
 ]
 
 /** What a doctor says to thanks. */
-export const goodbye = '不客气，保重。哪里不对劲，别等我回，直接去医院。'
+export const goodbye = '不客气，保重。家里谁不对劲，别等我回，直接去医院。'
 
 /** To somebody whose pet isn't there any more. Another one of his may be ill. */
 export const condolences = [
