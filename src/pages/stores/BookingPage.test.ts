@@ -41,7 +41,7 @@ async function openBooking({
   return { app, world, bookings, ask, agree }
 }
 
-test('a refused and a lost order leave the slot free; one whose answer is lost is placed anew, and paid once', async () => {
+test('a refused and a lost order leave the slot free; one whose answer is lost is paid itself', async () => {
   const { app, world, bookings, agree } = await openBooking()
   const isTaken = () => slotState(world, findStore(world, 1), '2026-12-25', 5)
   await agree()
@@ -60,11 +60,7 @@ test('a refused and a lost order leave the slot free; one whose answer is lost i
   await app.wait(300)
   await app.tap('确认付款')
   await app.see('付款成功，服务已预约 服务时间：2026-12-25 11:00')
-  // Both were placed in the same moment of the stopped clock.
-  expect(bookings().toSorted((one, other) => other.state.localeCompare(one.state))).toMatchObject([
-    { state: 'waiting', total: 128_00, slot: { date: '2026-12-25', half: 5 } },
-    { state: 'cancelled' },
-  ])
+  expect(bookings()).toMatchObject([{ state: 'waiting', total: 128_00, slot: { date: '2026-12-25', half: 5 } }])
   expect(isTaken()).toBe(1)
   app.back()
   await app.see('确认预约')
