@@ -80,7 +80,8 @@ async function report(kind: AppleKind, isLate: boolean) {
       continue
     }
     const trace = { kind, brings: kind, sent: {}, amounts: amount === undefined ? undefined : [amount] }
-    const look = () => lookForEnd({ ...trace, orders: [], stage: { name: 'ordering', before, isLost: true } })
+    const look = (isRefused = false) =>
+      lookForEnd({ ...trace, isRefused, orders: [], stage: { name: 'ordering', before, isLost: true } })
     const standing = before && (await look())
     if (before && !standing) return false
     if (saysPaid(standing)) {
@@ -97,7 +98,7 @@ async function report(kind: AppleKind, isLate: boolean) {
       continue
     }
     // An earlier report has arrived meanwhile, unless its list knows that it hasn't.
-    const late = before && (await look())
+    const late = before && (await look(true))
     if (before && !late) return false
     if (late && late.known !== 'missing') {
       arrive(kind, true)

@@ -39,6 +39,8 @@ export interface Tried extends Wanted {
   /** Every order that was placed for it. */
   orders: Id[]
   stage: Stage
+  /** The service takes it no more, so it most likely has it: whatever its log calls it, the amount tells. */
+  isRefused?: boolean
 }
 
 /**
@@ -65,6 +67,8 @@ export const saysPaid = (standing?: Standing) => standing?.known === 'paid' || s
 export interface Bought {
   id: Id
   amount?: Cents
+  /** By its words, something else than a payment has brought it. */
+  isOther?: boolean
   /** Only orders can be there without being paid. */
   order?: Wanted & { id: Id; state: 'waits' | 'closed' | 'paid' }
 }
@@ -105,11 +109,11 @@ const listOrders = (list: 'goods' | 'services') =>
     })),
   )
 
-/** All lines of a log, with the amounts of those that a payment may have left. */
+/** All lines of a log. `isPayment` tells those that a payment may have left. */
 const readLog = <Line extends { amount: Cents }>(lines: Line[], isPayment: (line: Line) => boolean = () => true) =>
   withIds(lines).map(({ id }, place): Bought => {
     const line = lines[place]!
-    return { id, amount: isPayment(line) ? line.amount : undefined }
+    return { id, amount: line.amount, isOther: !isPayment(line) }
   })
 
 /** Where a purchase shows up, the newest first. */
@@ -197,13 +201,16 @@ async function findStanding(tried: Tried): Promise<Standing | undefined> {
   return { known: stage.name === 'ordering' ? 'placed' : 'waits', order }
 }
 
-/** Whether something new is as much as was bought. A membership also grows by itself, and by what other phones buy. */
-function isAsMuch({ brings, amounts, stage: { before = [] } }: Tried, { id, amount }: Bought) {
+/**
+ * Whether something new is as much as was bought. A membership also grows by itself, and by what other phones buy; its month
+ * may have 28 days.
+ */
+function isAsMuch({ brings, amounts, isRefused, stage: { before = [] } }: Tried, { id, amount, isOther }: Bought) {
   if (!amounts) return true
-  if (brings !== 'membership') return amounts.includes(amount!)
+  if (brings !== 'membership') return amounts.includes(amount!) && (isRefused || !isOther)
   const [days = 0] = amounts
   const timeOf = (end: Id) => toDate(String(end)).getTime()
-  return before.every((earlier) => timeOf(id) - timeOf(earlier) > (days - 1) * aDay)
+  return before.every((earlier) => timeOf(id) - timeOf(earlier) > (days - 3) * aDay)
 }
 
 /** Of what is no order yet, or never will be, only its list tells. */
