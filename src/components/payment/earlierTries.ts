@@ -49,7 +49,10 @@ export function useEarlierTries({ ownId, notices, orderAnew, replacesOrder }: Se
   }
 
   async function clearTwin(purchase: Purchase, standing: Standing): Promise<Step> {
-    const { known, order } = standing
+    const { order } = standing
+    // The app may have found it, and been ended before its buyer could hear of it.
+    const isUnheard = standing.known === 'waits' && hasOrder(purchase.unheard ?? [], order)
+    const known = isUnheard ? 'placed' : standing.known
     if (saysPaid(standing)) {
       noteStanding(purchase, standing)
       return (await confirm(told[known].question!)) ? 'goOn' : 'stop'

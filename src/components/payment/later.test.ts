@@ -528,7 +528,23 @@ test.each([
   expect(waiting()).toEqual([])
 })
 
-test('an order that came about while the app was ended is told, and asked about before the next one', async () => {
+/** Where the answer was lost, its order is found, and the app asks anew for the price before it pays that. */
+function endAfterLoss(app: TestApp, path: string) {
+  let [isLost, isEnded] = [false, false]
+  app.answerAll(async (request) => {
+    if (isLost && request.url.endsWith('/order/gotoAppOrder')) await new Promise(() => (isEnded = true))
+    const answer = await app.service.fetch(request)
+    if (!request.url.endsWith(path)) return answer
+    isLost = true
+    throw new TypeError('Failed to fetch')
+  })
+  return () => until(() => expect(isEnded).toBe(true))
+}
+
+test.each([
+  ['its answer was on the way', true],
+  ['its lost answer was made up for', false],
+])('an order that came about as the app ended while %s is asked about before the next one', async (_, isTold) => {
   const app = await openApp(pages.threePartyAgreement)
   app.service.world.people[0].cans = 5000
   const asked: string[] = []
@@ -538,13 +554,15 @@ test('an order that came about while the app was ended is told, and asked about 
     await app.tap('确认兑换')
     await app.tap('确认支付')
   }
-  const ended = keepAnswer(app, purchaseKind('goods').path)
+  const { path } = purchaseKind('goods')
+  const ended = isTold ? keepAnswer(app, path) : endAfterLoss(app, path)
   await buy()
   await ended()
   beingOrdered.clear()
   relaunch(pages.threePartyAgreement)
+  app.answerAll((request) => app.service.fetch(request))
   followAll()
-  await app.see('刚才的订单还没付款')
+  if (isTold) await app.see('刚才的订单还没付款')
   await buy()
   await until(() => expect(asked.at(-1)).toContain('刚才提交过同样的订单，还没付款'))
   await app.find('确认付款')
