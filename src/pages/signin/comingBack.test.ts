@@ -162,7 +162,7 @@ test('an ended sign-in says whose it was, and nobody opens another account by mi
   const before = world.people.length
   // The number that he was about to bind.
   await signInByPhone(app, '19900000000')
-  await app.see('刚才登录的是 138****0001，用 19900000000 登录会进入另一个账号')
+  await app.see('刚才登录的是 138****0001。如果账号没有换绑到 19900000000，会进入另一个账号')
   await app.tap('取消')
   await app.tap('其他方式登录')
   await app.tap('手机号登录')

@@ -16,7 +16,8 @@ export async function isMeant(phone: string, makeRoom = () => {}) {
   makeRoom()
   return confirm({
     title: '换一个账号登录？',
-    content: `刚才登录的是 ${maskedPhone(own)}，用 ${phone} 登录会进入另一个账号`,
+    // He may have bound that number on another phone.
+    content: `刚才登录的是 ${maskedPhone(own)}。如果账号没有换绑到 ${phone}，会进入另一个账号`,
     confirmText: '仍要登录',
   })
 }
