@@ -4,7 +4,7 @@ import { givenIn } from '@/common/givenIn'
 import type { Id } from '@/common/id'
 import type { MonthGroup } from '@/common/monthGroups'
 import { isYes, listOf, listOrNone, type ListPage, readRows, recordOf, Refused } from '@/common/read'
-import { askOn, ifGone, readAs } from '@/common/reply'
+import { answered, askOn, ifGone, readAs } from '@/common/reply'
 import { like, newIn } from '@/common/traces'
 import { type CareKind, careKind } from '@/rules/careKinds'
 import { type Cents, toCents } from '@/rules/money'
@@ -301,12 +301,28 @@ export const saveReminder = (petId: Id, kind: CareKind, reminder: Reminder) =>
   ajax.post('/appPet/setAppRemind', { petId, type: kind.number, ...writeReminder(reminder) }, (stored) => {
     // Without a value the service has kept nothing.
     if (!stored) throw new Refused()
-    return true
+    return true as const
   })
 
-/** Everything else of it stays as it is by now. */
-export const changeReminder = (petId: Id, kind: CareKind, changes: Partial<Reminder>) =>
-  askOn(getReminder(petId, kind), (newest) => saveReminder(petId, kind, { ...newest, ...changes }))
+const isSame = (one: Reminder, other: Reminder) => JSON.stringify(one) === JSON.stringify(other)
+
+/**
+ * `shown`: what the person changes. Gives nothing where another one has come in its place: the next one that is due may be
+ * that of another vaccination by now.
+ */
+export const changeReminder = (petId: Id, kind: CareKind, shown: Reminder, changes: Partial<Reminder>) =>
+  askOn<Reminder, true | undefined>(getReminder(petId, kind), (newest) =>
+    isSame(newest, shown) ? saveReminder(petId, kind, { ...shown, ...changes }) : answered(undefined),
+  )
+
+/** Whether a change whose answer was lost has arrived: one of the kind's records has the reminder as it was to be. */
+export const findChangedReminder = (petId: Id, kind: CareKind, shown: Reminder, changes: Partial<Reminder>) => {
+  const wanted = { ...shown, ...changes }
+  return readAs(getAllRecordsOfKind(petId, kind), (records) => {
+    const has = (reminder: Reminder) => records.some((record) => isSame(record.reminder, reminder))
+    return (wanted.isOn ? has(wanted) : !has(shown)) || undefined
+  })
+}
 
 interface WeightPoint {
   label: string

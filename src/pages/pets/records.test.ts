@@ -8,6 +8,7 @@ import { found } from '@service/common/endpoint'
 import type { LocalService } from '@service/index'
 import { petsOf } from '@service/subjects/pets'
 import { openApp, settled, until } from '@tests/kit'
+import { askAs } from '@tests/service'
 
 const save = '/appPet/editAppPetLog'
 const clock = '2030-01-05 09:30:00'
@@ -263,6 +264,26 @@ test('until a cat’s reminder is known, its page gives advice; what is chosen m
   app.back()
   await app.tap('不保留，直接离开')
   await app.at(pages.threePartyAgreement)
+})
+
+test('a reminder isn’t changed by a page that shows another one', async () => {
+  const app = await openApp(pages.threePartyAgreement, { clock })
+  const pet = firstPet(app.service)
+  const remindersOf = () => recordsOf(app.service.world, pet).flatMap((each) => (each.remind ? [each.repearRate] : []))
+  app.open(pages.reminder(careKind(1), { id: pet.id, kind: 'dog' }))
+  await app.see(/提醒时间 2030-\d\d-\d\d/)
+  await app.tap('每月')
+  const vaccination = { id: null, petId: pet.id, type: 1, typeIndex: 2, createTime: '2030-01-05', costMoney: '50' }
+  const next = { remind: 1, remindTime: '2030-01-06  07:00', repearRate: 0 }
+  await askAs(app.service, 0)('/appPet/editAppPetLog', { ...vaccination, ...next })
+  const before = remindersOf()
+  await app.tap('保存')
+  await app.see('提醒刚刚有变化')
+  expect(remindersOf()).toEqual(before)
+  await app.see('提醒时间 2030-01-06 07:00')
+  await app.tap('保存')
+  await app.see('保存成功')
+  expect(remindersOf()).toEqual(before.with(before.indexOf(0), 30))
 })
 
 test('the ledger shows each month once with its total, and follows what is changed and deleted', async () => {
