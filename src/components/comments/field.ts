@@ -72,7 +72,7 @@ export function useCommentField(props: ThreadProps, shown: ShownComments) {
         adopt: ({ comment }) => shown.add(comment, answered),
         ...newIn(
           () => getOwn(answered),
-          like({ text: said }),
+          like({ text: said, picture: stored }),
           (own) => ({ comment: { replyTotal: 0, replies: [], ...own }, growth: 0 }),
         ),
       },

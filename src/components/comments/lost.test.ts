@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest'
 import { pages } from '@/components/pages'
+import { chooseImage } from '@/platform/album'
+import { keepFile } from '@/platform/files'
 import { found } from '@service/common/endpoint'
 import { openApp, type TestApp, until } from '@tests/kit'
 import { outliveLosses } from '@tests/lost'
@@ -44,6 +46,9 @@ async function writeWords(app: TestApp) {
 
 const isOneMore = (app: TestApp) => countShown(app) === shown + 1
 
+const ownPictures = ({ screen }: TestApp) =>
+  screen.querySelectorAll('.page:not([inert]) [aria-label="评论"] img[src*="/uploads/"]').length
+
 outliveLosses([
   {
     name: 'a comment',
@@ -53,6 +58,25 @@ outliveLosses([
     other: { content: '路过' },
     count: countComments,
     done: isOneMore,
+  },
+  {
+    name: 'a picture without a word',
+    async open(app) {
+      chooseImage.answer(async () => [keepFile(new Blob(['cat'], { type: 'image/png' }))])
+      await openArticle(app)
+      shown = ownPictures(app)
+    },
+    async send(app) {
+      const field = await app.find('写评论')
+      field.focus()
+      await app.find('图片')
+      if (!app.screen.querySelector('[aria-label="移除图片"]')) await app.tap('图片')
+      await app.tap('发送')
+    },
+    path: writing,
+    other: { images: '/content/pictures/dog-face_trophy-7-4x3.png' },
+    count: countComments,
+    done: (app) => ownPictures(app) === shown + 1,
   },
   {
     name: 'an answer to a comment',
