@@ -384,6 +384,8 @@ interface ItemChange {
   isDraft: boolean
   /** The draft whose place it takes. */
   replaced?: number
+  /** Hears what goes out, with what others have changed meanwhile. */
+  onSend?: (whole: CircleItem) => void
 }
 
 /**
@@ -391,13 +393,17 @@ interface ItemChange {
  * without a question. What is published stays with its readers: the service keeps a draft of it beside it, under an id of its
  * own.
  */
-export function changeItem({ id, kind, item, changes, purpose, isDraft, replaced = id }: ItemChange) {
+export function changeItem({ id, kind, item, changes, purpose, isDraft, replaced = id, onSend }: ItemChange) {
   const isGone = () => askOn(isStillDraft(id), (isLeft) => (isLeft ? answered(undefined) : findDeletedItem(id)))
   // An atlas entry may be somebody else's: then it stands in none of his lists.
   const isListed = isDraft || kind !== 'atlas'
   return askOn<StoredItem, SavedItem | undefined>(
     getWrittenItem(id, kind),
-    (stored) => saveItem(kind, { ...item, ...stored, ...changes }, purpose, replaced),
+    (stored) => {
+      const whole = { ...item, ...stored, ...changes }
+      onSend?.(whole)
+      return saveItem(kind, whole, purpose, replaced)
+    },
     isListed ? ifDeleted(isGone) : undefined,
   )
 }
@@ -421,6 +427,14 @@ function askWritten() {
   )
 }
 
+/** Tells an item by what it says among all that its author has written. */
+export function isWritten(kind: WritingKind, item: CircleItem) {
+  const { titelName: title, contentGuide, content } = writeItem(kind, item, 'draft')
+  const isDrafted = like({ title, text: oneLine(contentGuide) })
+  const isPublished = like({ title, text: plainText(content) })
+  return (row: { title: string; text: string; isDraft: boolean }) => (row.isDraft ? isDrafted : isPublished)(row)
+}
+
 /** How something new is found whose answer was lost. Nobody tells any more what growth points it has earned. */
 export const traces = {
   post: (post: WrittenPost) =>
@@ -436,19 +450,11 @@ export const traces = {
         return { id, growth: 0 }
       },
     ),
-  item(kind: WritingKind, item: CircleItem) {
-    const { titelName: title, contentGuide, content } = writeItem(kind, item, 'draft')
-    const isDrafted = like({ title, text: oneLine(contentGuide) })
-    const isPublished = like({ title, text: plainText(content) })
-    return newIn(
-      askWritten,
-      (row) => (row.isDraft ? isDrafted : isPublished)(row),
-      ({ id, isDraft }): SavedItem => {
-        if (!isDraft) notePublished({ kind, id })
-        return { id, isDraft, growth: 0 }
-      },
-    )
-  },
+  item: (kind: WritingKind, isIt: ReturnType<typeof isWritten>) =>
+    newIn(askWritten, isIt, ({ id, isDraft }): SavedItem => {
+      if (!isDraft) notePublished({ kind, id })
+      return { id, isDraft, growth: 0 }
+    }),
   question: (question: { title: string; text: string }) =>
     newIn(
       () => readAs(getQuestionsOf(newest), ({ rows }) => rows),

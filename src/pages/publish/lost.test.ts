@@ -17,15 +17,19 @@ type Ask = Parameters<Parameters<typeof outliveLosses>[0][number]['count']>[0]
 
 const published = /发布(成功|\+)/
 
+function openEditor(app: TestApp, kind: 'parkPost' | 'atlas', id?: number) {
+  for (const flag of ['post1Boot', 'post2Boot', 'post3Boot'] as const) storage.set(flag, true)
+  confirm.answer(async ({ action }) => !action || action())
+  app.open(pages.postEditor(kind, { id }))
+}
+
 async function write(
   app: TestApp,
   kind: 'parkPost' | 'atlas',
   text = '今天也&nbsp;<strong>遛了</strong>狗 &amp; 猫</p><p>&lt;3',
   id?: number,
 ) {
-  for (const flag of ['post1Boot', 'post2Boot', 'post3Boot'] as const) storage.set(flag, true)
-  confirm.answer(async ({ action }) => !action || action())
-  app.open(pages.postEditor(kind, { id }))
+  openEditor(app, kind, id)
   await app.type('标题', '打卡')
   await until(() => {
     const fields = app.screen.querySelectorAll('.ql-editor')
@@ -112,6 +116,27 @@ outliveLosses([
     send: '存草稿',
     path: '/appCircle/editAppCircle',
     other: { id: null, titelName: '下雨了' },
+    count: countAll,
+    done: '保存成功',
+  },
+  {
+    name: 'a draft with a new title, as another phone changes the text',
+    async open(app) {
+      const id = ownPost(app)
+      openEditor(app, 'parkPost', id)
+      await app.type('标题', '打卡')
+      const changed = {
+        id,
+        circleTypeId: 1,
+        titelName: '下雨了',
+        content: '<p>在家</p>',
+        contentGuide: '在家',
+        status: 2,
+      }
+      await askAs(app.service, 0)('/appCircle/editAppCircle', changed)
+    },
+    send: '存草稿',
+    path: '/appCircle/editAppCircle',
     count: countAll,
     done: '保存成功',
   },

@@ -6,6 +6,7 @@ import {
   findDraft,
   findPublishedItem,
   getWrittenItem,
+  isWritten,
   newItem,
   type Purpose,
   type SavedItem,
@@ -101,10 +102,13 @@ export function useCircleItem(kind: WritingKind, { id, isDraft, park, goOn }: Be
       const replaced = other ? (await read(() => findDraft(other.id)))?.id : undefined
       if (replaced && !(await warn('草稿箱里已有它的草稿', '用现在写的替换吗？', '替换'))) return
 
+      let isSent = isWritten(kind, item)
+      const onSend = (whole: CircleItem) => void (isSent = isWritten(kind, whole))
       const request = () =>
-        id ? changeItem({ id, kind, item, changes, purpose, isDraft, replaced }) : saveItem(kind, item, purpose)
+        id ? changeItem({ id, kind, item, changes, purpose, isDraft, replaced, onSend }) : saveItem(kind, item, purpose)
       const create = () => {
-        const creating = { ...sending, content: [item, isOut], adopt, ...traces.item(kind, item) }
+        const trace = traces.item(kind, (row) => isSent(row))
+        const creating = { ...sending, content: [item, isOut], adopt, ...trace }
         return sendOnce(request, { id: replaced ?? (isDraft || isOut ? id : undefined), ...creating })
       }
       let saved = await create()
