@@ -30,6 +30,7 @@ interface Goal {
 /**
  * Where an order goes: the person's default address. It is asked for each time the page shows, because a tap in the
  * address book makes another one the default. The chosen record itself is kept: what the page shows is what is sent.
+ * Where the order's own address is gone, it goes to no other one until its buyer has been to the address book.
  */
 export function useChosenAddress({ isNeeded = () => true, own }: Goal = {}) {
   const book = useRecord(getAddresses)
@@ -38,6 +39,7 @@ export function useChosenAddress({ isNeeded = () => true, own }: Goal = {}) {
 
   let stopListening = () => {}
   function choose() {
+    if (!chosen.value) own = undefined
     stopListening = events.once('addressChosen', () => (own = undefined))
     open(pages.addresses)
   }
@@ -48,7 +50,7 @@ export function useChosenAddress({ isNeeded = () => true, own }: Goal = {}) {
   })
   watch(addresses, (known = []) => {
     const find = (wanted?: Id) => known.find(({ id }) => id === wanted)
-    chosen.value = find(own) ?? known.find(({ isDefault }) => isDefault) ?? find(chosen.value?.id)
+    chosen.value = own ? find(own) : (known.find(({ isDefault }) => isDefault) ?? find(chosen.value?.id))
   })
 
   return {

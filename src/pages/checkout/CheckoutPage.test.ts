@@ -8,13 +8,13 @@ import { pay } from '@/platform/payment'
 import { noOffer } from '@/rules/prices'
 import { found } from '@service/common/endpoint'
 import { createService } from '@service/index'
-import { addressesOf } from '@service/subjects/addresses'
 import { addGoods, findByName, findUnit } from '@service/subjects/goods'
 import { renewalOf } from '@service/subjects/membership'
 import { moveOrders } from '@service/subjects/orderProgress'
 import { cancelOrder, ordersOf } from '@service/subjects/orders'
 import { purseOf, usableCoupons } from '@service/subjects/purse'
 import { openApp, settled, until } from '@tests/kit'
+import { askAs } from '@tests/service'
 
 const create = '/order/createAppOrder'
 const bakedFood = 601
@@ -135,19 +135,27 @@ test('who wants it sent elsewhere after a closed payment sheet pays the same ord
 })
 
 test('an unpaid order whose address is gone asks for one, and goes nowhere until then', async () => {
-  const { app, buyer, toPayment } = await openCheckout()
+  const { app, placed, toPayment } = await openCheckout()
   await toPayment()
   await app.tap('确认支付')
   await app.see('确认付款')
   pressBack()
   await app.see('继续支付')
-  for (const address of addressesOf(app.service.world, buyer)) Object.assign(address, { deleted: true, isActive: 0 })
+  await askAs(app.service, 0)('/order/deleteUserAddress', { id: found(placed()[0]).address!.id })
   relaunch(pages.orderCentre('goods', 'toPay'))
   await app.tap('付款')
   await app.see('选择收货地址')
   await app.tap('确认兑换')
   await app.see('请选择地址')
   expect(app.sent(create)).toHaveLength(1)
+
+  await app.tap('选择收货地址')
+  await app.tap(/^苏妈妈/)
+  await toPayment()
+  await app.tap('确认支付')
+  await app.tap('确认付款')
+  await app.see('付款成功')
+  expect(placed().map(({ state, address }) => [state, address?.name])).toEqual([['toSend', '苏妈妈']])
 })
 
 test('a bundle that was cancelled costs the same when it is ordered again', async () => {

@@ -36,19 +36,11 @@ interface Form {
 export function useHomeOrder(line: OrderLine, { words, givenPets, time: knownTime, orderId, visitId }: Form) {
   const isAddition = givenPets !== undefined
   const {
-    chosen,
-    choose,
+    chosen: address,
+    choose: chooseAddress,
     book: addressBook,
     isKnown,
   } = useChosenAddress({ isNeeded: () => !isAddition, own: line.addressId })
-  /** Where the order's own address is gone, nobody comes to another one that its customer hasn't chosen. */
-  const mayMove = ref(!line.addressId)
-  const address = computed(() => (mayMove.value || chosen.value?.id === line.addressId ? chosen.value : undefined))
-  function chooseAddress() {
-    mayMove.value = true
-    choose()
-  }
-
   const price = useVisitPrice({ line, name: words.visit, isPaid: isAddition, address })
   const { preview, service, extras, toPay, balance, due } = price
 
