@@ -14,8 +14,11 @@ export function rewardFor({ total, refunds, state }: Order) {
   )
 }
 
+/** How the log calls it: the refund itself has its own entry beside it, with the sum that was promised. */
+const rewardBack = '收回已退款订单的奖励'
+
 /** Who gives back what he has bought gives back what it has brought him. */
-export function takeRewardBack(world: World, order: Order, reward: number, name: string) {
+export function takeRewardBack(world: World, order: Order, reward: number) {
   const buyer = personById(world, order.buyer)
   grow(buyer, -Math.min(reward, buyer.growth))
   const { reviewReward = 0 } = order
@@ -24,7 +27,7 @@ export function takeRewardBack(world: World, order: Order, reward: number, name:
   const spent = spentRewards(world, buyer)
   for (const holding of ['grain', 'cans'] as const)
     spent[holding] += Math.max(0, given[holding] - balanceOf(world, buyer, holding))
-  takeBack(world, buyer, given, name)
+  takeBack(world, buyer, given, rewardBack)
 }
 
 export function rewardBuyer(world: World, { buyer, lines }: Order, reward: number) {
@@ -50,7 +53,7 @@ function giveReward(world: World, buyer: Person, holding: 'cans' | 'grain', amou
   const spent = spentRewards(world, buyer)
   const owed = Math.min(spent[holding], amount)
   spent[holding] -= owed
-  takeBack(world, buyer, { [holding]: owed }, '收回已退款订单的奖励')
+  takeBack(world, buyer, { [holding]: owed }, rewardBack)
 }
 
 export function rewardReview(world: World, order: Order) {

@@ -154,6 +154,8 @@ test('whoever gives back what he has bought keeps nothing that it has brought hi
   requestRefund(world, order, { reason: '没有去', pictures: [], price: 100_00 })
   expect(pass(3)).toBe('refunded')
   expect(owned()).toEqual(before)
+  // No "refund" takes anything away.
+  expect(purse.movements.filter(({ name, amount }) => name.endsWith('退款') && amount < 0)).toEqual([])
 
   // He spends it first: the next order makes up for it.
   const visit = () => place({ kind: 'home', lines: [line('洗澡')], total: 100_00, state: 'waiting' })

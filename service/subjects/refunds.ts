@@ -119,7 +119,7 @@ function payBack(world: World, refund: Refund) {
   const buyer = personById(world, order.buyer)
   const name = order.kind === 'goods' ? '商品退款' : `${order.lines[0].name}退款`
   give(world, buyer, refund.toPurse, name, 'refund')
-  if (order.finishedAt) takeRewardBack(world, order, before - rewardFor(order), name)
+  if (order.finishedAt) takeRewardBack(world, order, before - rewardFor(order))
   books(world).hooks.get(order)?.refunded?.(order, refund)
   const coupon = purseOf(world, buyer).coupons.find(({ id }) => id === order.couponId)
   if (coupon && order.state === 'refunded' && !order.parcels.length) coupon.used = false
