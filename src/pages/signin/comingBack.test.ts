@@ -158,7 +158,7 @@ test('an ended sign-in says whose it was, and nobody opens another account by mi
   await app.type('验证码', '123456')
   world.tokens.clear()
   await app.tap('完成')
-  await app.see('登录已过期 请用原来的手机号 138****0001 重新登录')
+  await app.see('登录已过期 请用 138****0001 重新登录')
   const before = world.people.length
   // The number that he was about to bind.
   await signInByPhone(app, '19900000000')
