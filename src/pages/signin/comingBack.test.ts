@@ -162,7 +162,7 @@ test('an ended sign-in says whose it was, and nobody opens another account by mi
   const before = world.people.length
   // The number that he was about to bind.
   await signInByPhone(app, '19900000000')
-  await app.see('刚才登录的是 138****0001。如果账号没有换绑到 19900000000，会进入另一个账号')
+  await app.see('刚才登录的是 138****0001。如果后来没有绑定 19900000000，会进入另一个账号')
   await app.tap('取消')
   await app.tap('其他方式登录')
   await app.tap('手机号登录')
@@ -175,6 +175,15 @@ test('an ended sign-in says whose it was, and nobody opens another account by mi
   await app.tap('登录')
   await app.at(pages.newPhone)
   expect(storage.get('userId')).toBe(1001)
+})
+
+test('nor does somebody whose account had no number yet', async () => {
+  const app = await openApp(pages.salonTab, { stored: { ...stored, phone: '' } })
+  app.service.world.tokens.clear()
+  app.open(pages.addresses)
+  await app.see('登录已过期 请用原来的账号重新登录')
+  await signInByPhone(app, '19900000000')
+  await app.see('刚才登录的账号没有手机号。如果后来没有绑定 19900000000，会进入另一个账号')
 })
 
 test('whoever goes back before his sign-in is answered finds what he wrote as soon as he is in', async () => {
