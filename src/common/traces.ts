@@ -13,10 +13,10 @@ export interface Trace<State, Found> {
   find: (before: State, now: State) => Found | undefined
 }
 
-/** The service may write blanks and numbers in its own way. */
+/** The service may write blanks and amounts in its own way. A tax number is no amount. */
 function plain(value: unknown) {
   const text = String(value ?? '').replace(/\s/g, '')
-  return Number.isNaN(Number(text)) ? text : Number(text)
+  return text.length > 15 || Number.isNaN(Number(text)) ? text : Number(text)
 }
 
 /**
