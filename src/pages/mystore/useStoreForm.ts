@@ -72,12 +72,13 @@ export function useStoreForm(use: Use, { storeId, isMerchant }: { storeId?: Id; 
     fault,
     tell: notices.tell,
     async save({ send, sendOnce, leave }, changes) {
-      const refused = '没有提交成功，请重试'
+      // A refusal may explain how opening hours are written: that takes a while to read.
+      const sending = { refused: '没有提交成功，请重试', shownFor: 4000 }
       const written = writeForm(draft)
       const change = (newest: StoredStore) => writeForm({ ...draft, ...fieldsOf(newest), ...changes }, newest)
       const isPlaceKnown = await (use === 'add'
-        ? sendOnce(() => sendStore(written), { refused, ...tracesOfStore(written) })
-        : send(() => changeStore(storeId!, change), { refused, thing: `store ${storeId}` }))
+        ? sendOnce(() => sendStore(written), { ...sending, ...tracesOfStore(written) })
+        : send(() => changeStore(storeId!, change), { ...sending, thing: `store ${storeId}` }))
       if (!isPlaceKnown) return notices.tell('请填写正确位置', 1500)
       notices.tell('已成功提交')
       await leave(back, 1500)
