@@ -158,7 +158,7 @@ test('an unpaid order whose address is gone asks for one, and goes nowhere until
   expect(placed().map(({ state, address }) => [state, address?.name])).toEqual([['toSend', '苏妈妈']])
 })
 
-test('a bundle that was cancelled costs the same when it is ordered again', async () => {
+test('a bundle that was cancelled costs the same when it is ordered again, and goes where its buyer wants it by now', async () => {
   const app = await openApp(pages.bundle(3001), { before: ({ world }) => void (world.people[0].cans = 1000) })
   const { world } = app.service
   confirm.answer(async () => true)
@@ -173,11 +173,15 @@ test('a bundle that was cancelled costs the same when it is ordered again', asyn
   relaunch(pages.orderCentre('goods', 'toPay'))
   await app.tap('付款')
   await app.see(sum)
+  await app.tap(/^苏禾/)
+  await app.tap(/^苏妈妈/)
+  await app.see('苏妈妈')
   cancelOrder(world, found(ordersOf(world, world.people[0])[0]))
   document.dispatchEvent(new Event('visibilitychange'))
   await app.tap('重新下单')
   await app.gone('订单已取消')
   await app.see(sum)
+  await app.see('苏妈妈')
 })
 
 test('an order that nobody pays gives its goods back', async () => {
