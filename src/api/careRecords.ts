@@ -306,14 +306,27 @@ export const saveReminder = (petId: Id, kind: CareKind, reminder: Reminder) =>
 
 const isSame = (one: Reminder, other: Reminder) => JSON.stringify(one) === JSON.stringify(other)
 
+/** Reminders have no ids: one is known by what it was when a page showed it. */
+const reminderThing = (petId: Id, kind: CareKind, shown: Reminder) => ({
+  kind: 'reminder',
+  id: [petId, kind.number, JSON.stringify(shown)].join(),
+})
+
 /**
- * `shown`: what the person changes. Gives nothing where another one has come in its place: the next one that is due may be
- * that of another vaccination by now.
+ * `shown`: what the person changes, perhaps once more. Gives nothing where another one has come in its place: the next one
+ * that is due may be that of another vaccination by now.
  */
-export const changeReminder = (petId: Id, kind: CareKind, shown: Reminder, changes: Partial<Reminder>) =>
-  askOn<Reminder, true | undefined>(getReminder(petId, kind), (newest) =>
-    isSame(newest, shown) ? saveReminder(petId, kind, { ...shown, ...changes }) : answered(undefined),
-  )
+export function changeReminder(petId: Id, kind: CareKind, shown: Reminder, changes: Partial<Reminder>) {
+  const thing = reminderThing(petId, kind, shown)
+  return askOn<Reminder, true | undefined>(getReminder(petId, kind), (newest) => {
+    if (!isSame(newest, latest(thing, shown))) return answered(undefined)
+    const wanted = { ...newest, ...changes }
+    return readAs(saveReminder(petId, kind, wanted), (saved) => {
+      noteChange(thing, wanted)
+      return saved
+    })
+  })
+}
 
 /** Whether a change whose answer was lost has arrived: one of the kind's records has the reminder as it was to be. */
 export const findChangedReminder = (petId: Id, kind: CareKind, shown: Reminder, changes: Partial<Reminder>) => {

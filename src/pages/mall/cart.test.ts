@@ -287,6 +287,7 @@ test('more of what is in the cart, added on its own page, shows when the person 
   await app.tap('三文鱼 14g×20')
   await app.tap('确认')
   await app.gone(spec)
+  await app.gone('已加入粮仓')
   await app.tap('查看咪语 鲜肉猫条')
   await app.tap('加入粮仓')
   await app.tap('加入粮仓')
