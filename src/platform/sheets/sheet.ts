@@ -17,7 +17,7 @@ export interface OpenSheet<Answer> {
  */
 export function showOver<Answer>(load: Loader, props: object = {}, page = topPage()): OpenSheet<Answer> {
   const sheet = shallowRef<Component>()
-  const phone = document.querySelector('.phone')!
+  const phone = document.querySelector('.phone')
   let isClosed = false
   let settle: (answer?: Answer) => void
   const answer = new Promise<Answer | undefined>((resolve) => (settle = resolve))
@@ -57,7 +57,8 @@ export function showOver<Answer>(load: Loader, props: object = {}, page = topPag
   }
 
   load().then((module) => {
-    if (isClosed || topPage() !== page) return close()
+    // An answer may also come after the app has gone.
+    if (isClosed || !phone || topPage() !== page) return close()
     phone.append(place)
     sheet.value = module.default
     page?.handlers.backPress.add(closeOnBack)
