@@ -155,6 +155,11 @@ test('the atlas takes in what was looked at, and nobody’s correction is lost t
   await sendIn(reader, early)
   await review()
   expect(published.title).toBe('柯基犬')
+
+  // Each goes on from the one before, though nobody has looked at that yet.
+  for (const titelName of ['柯基', '短腿柯基', '小短腿']) await sendIn(reader, await correct(reader, { titelName }, {}))
+  await review()
+  expect(published.title).toBe('小短腿')
 })
 
 test('the points of what is deleted go with it', async () => {

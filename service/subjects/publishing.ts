@@ -31,7 +31,8 @@ export function bringOut(world: World, item: Item) {
 
 /** An atlas entry as this person has left it: his last correction may still be looked at. */
 export const entryAsLeft = (world: World, entry: Item, me: Person) =>
-  [...reviewsOf(world).values()].find(({ item }) => item.assists === entry.id && item.author === me.id)?.item ?? entry
+  [...reviewsOf(world).values()].findLast(({ item }) => item.assists === entry.id && item.author === me.id)?.item ??
+  entry
 
 /** Somebody looks at what was sent in for the atlas. */
 function decide(world: World, item: Item) {
