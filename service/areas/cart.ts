@@ -17,6 +17,7 @@ import { findUnit, type Goods, goodsOf, pictureOf, priceOf } from '../subjects/g
 import {
   type CartEntry,
   cartOf,
+  countLeft,
   favouritesOf,
   grouped,
   offerOnWire,
@@ -24,9 +25,6 @@ import {
   pricedInCart,
 } from '../subjects/sales.ts'
 import type { Person } from '../common/world.ts'
-
-/** What a cart can still take of a line. */
-const countLeft = ({ num, unit }: CartEntry) => Math.min(num, unit.stock)
 
 /** How far the ticked lines of a cart have come toward a coupon. */
 function progress(coupon: NonNullable<Goods['coupon']>, cart: CartEntry[]) {

@@ -204,4 +204,10 @@ test('stock is taken whole or not at all, and what was bought leaves the cart', 
   found(cartOf(world, me).find(({ id }) => id === two.id)).num = two.num + 2
   takeStock(world, me, [two])
   expect((await readCart()).find(({ id }) => id === two.id)?.num).toBe(2)
+
+  // Others have bought some of it meanwhile: nothing is left to take.
+  const last = found(cartOf(world, me).find(({ id }) => id === two.id))
+  last.unit.stock = 1
+  takeStock(world, me, [found((await readCart()).find(({ id }) => id === two.id))])
+  expect((await readCart()).map(({ id }) => id)).not.toContain(two.id)
 })

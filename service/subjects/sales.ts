@@ -32,6 +32,9 @@ export interface CartEntry extends Place {
   checked: boolean
 }
 
+/** What a cart can still take of a line. */
+export const countLeft = ({ num, unit }: CartEntry) => Math.min(num, unit.stock)
+
 /** Whoever has a cart: a guest is known by his device. */
 export type Owner = Person | string
 
@@ -199,16 +202,16 @@ export function takeStock(world: World, me: Person | undefined, lines: WireOrder
   })
   const names = new Set(short.map(({ goods, unit }) => `${goods.name}（剩余${unit.stock}件）`))
   if (names.size) refuse(`商品库存不足：${[...names].join('、')}`)
-  moveStock(world, lines, 1)
   const cart = cartOf(world, me)
   for (const entry of cart) {
     const line = lines.find(({ id }) => id === entry.id)
     if (!line) continue
     // Another size than the cart's was chosen for the whole line.
     const isWhole = Number(line.sukuId) !== entry.unit.id
-    entry.num -= isWhole ? entry.num : countOf(line.num)
+    entry.num = isWhole ? 0 : countLeft(entry) - countOf(line.num)
   }
   cart.splice(0, cart.length, ...cart.filter(({ num }) => num > 0))
+  moveStock(world, lines, 1)
 }
 
 export const putBackStock = (world: World, lines: WireOrderLine[]) => moveStock(world, lines, -1)
