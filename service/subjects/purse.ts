@@ -4,7 +4,7 @@ import { clock, dayEnd } from '../common/time.ts'
 import { kept, keptForEach, type Person, type World } from '../common/world.ts'
 
 /** What people pay with. Stored value and commission count in cents, food stamps, pet grain and cans by the piece. */
-export type Holding = 'money' | 'commission' | 'stamps' | 'grain' | 'cans'
+type Holding = 'money' | 'commission' | 'stamps' | 'grain' | 'cans'
 export type Amounts = Partial<Record<Holding, number>>
 
 /** Why a balance changed, where its history tells more than that something came or went. */

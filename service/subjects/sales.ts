@@ -79,7 +79,7 @@ export const grouped = (cart: CartEntry[]) =>
   })
 
 /** The lines that count toward a coupon. The last one stands for it. */
-export const linesUnder = <Line extends Place>(coupon: Goods['coupon'], lines: Line[]) =>
+const linesUnder = <Line extends Place>(coupon: Goods['coupon'], lines: Line[]) =>
   coupon ? lines.filter(({ goods }) => goods.coupon === coupon) : []
 
 function couponShare<Line extends Place>(line: Line, lines: Line[]): PricedLine['coupon'] {
