@@ -125,7 +125,7 @@ const careRecords: Area = (world) => {
         if (before?.remind && !record.remind) forgetEarlier(records, record)
         scheduleReminder(world, me, pet, record)
       }
-      // The pet weighs what was recorded last. What its owner has told without a day is newer than a day that is over.
+      // The pet weighs what was recorded last. A weight that only its profile tells stands until one of today is recorded.
       const latest = latestWeight(records)
       const isNewest = weighed || !Number(pet.weight) || daysUntil(latest?.createTime ?? '') === 0
       if (latest && latest !== weighed && isNewest) pet.weight = latest.weight
