@@ -1,6 +1,7 @@
 import { computed, reactive, ref } from 'vue'
 import { whenPersonChanges } from '@/common/changes'
 import { events } from '@/common/events'
+import { atMost, patience } from '@/common/reply'
 import { storage } from '@/common/storage'
 import { confirm, showLoading, toast } from '@/platform/dialogs'
 import { onShow } from '@/platform/navigation'
@@ -34,7 +35,7 @@ declare module '@/common/events' {
 const defaultCity = '成都市'
 const defaultPlace: Point = { latitude: 30.65555, longitude: 104.077795 }
 /** A phone that takes longer to find itself doesn't keep the list waiting. */
-const patience = 2000
+const guessAfter = 2000
 
 /** Of the city in force: four digits, or "" while none is known. */
 const cityCode = () => String(storage.get('choiseCityCode') || storage.get('LocationCityCode') || '')
@@ -99,7 +100,7 @@ export function useCityInForce(arrived: (late: boolean) => void, { left, around 
     const guess = setTimeout(() => {
       isGuessed = true
       take()
-    }, patience)
+    }, guessAfter)
     const position = await getPosition()
     clearTimeout(guess)
     if (question !== questions) return
@@ -109,11 +110,14 @@ export function useCityInForce(arrived: (late: boolean) => void, { left, around 
     askHere()
   }
 
-  /** Before anything is looked for near the person. Where nobody knows where he is, the phone is asked once more. */
+  /**
+   * Before anything is looked for near the person. Where nobody knows where he is, the phone is asked once more, which may
+   * ask him: whoever doesn't answer isn't waited for.
+   */
   async function findPerson() {
     if (isLocated.value) return true
-    const hide = showLoading('正在定位')
-    const position = await getPosition()
+    const hide = showLoading('正在定位', { mask: true })
+    const position = await atMost(patience.questions, getPosition(), undefined)
     hide()
     keepPosition(position)
     if (position) await take(position)

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { patience } from '@/common/reply'
 import { enter } from '@/common/session'
 import { pages } from '@/components/pages'
 import { getPosition, type Position } from '@/platform/position'
@@ -80,6 +81,13 @@ test('without a position the tab lists the default city, tells no distance and a
   await choose()
   await app.see('打开定位后，才知道哪些离你近')
   expect(last()).toMatchObject({ state: 1, juli: null })
+  // Nor does anything wait for somebody who doesn't answer his phone's question.
+  Object.assign(patience, { questions: 5000 })
+  getPosition.answer(() => new Promise(() => {}))
+  await choose()
+  await app.see('正在定位')
+  await app.wait(5000)
+  await app.gone('正在定位')
   getPosition.answer(async () => hangzhou)
   await choose()
   await until(() => expect(last()).toMatchObject({ state: 2, juli: '500', lat: 30.2741 }))
