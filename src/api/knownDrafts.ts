@@ -10,7 +10,7 @@ declare module '@/common/storage' {
 }
 
 /** What a draft belongs to. No list tells that, only the answer to saving it: whoever has heard it remembers it. */
-export interface KnownDraft {
+interface KnownDraft {
   id: number
   /** What is published already, of which it is a new version. */
   of?: number

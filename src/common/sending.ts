@@ -222,7 +222,7 @@ export function createSending({ page, by, isWanted }: Sender): Ways {
       closeTry(left)
     }
 
-    const seen = await soon(insist(() => look(), isWanted))
+    const seen = await soon(insist(look, isWanted))
     endUnlessWanted()
     if (seen.end !== 'done' && (isSignedOut(seen) || isOffline(seen))) return giveUp(seen, creating)
     closeTry(earlier)

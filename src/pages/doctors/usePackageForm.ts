@@ -1,6 +1,6 @@
-import { like, newIn } from '@/common/traces'
 import { computed, nextTick, reactive, ref } from 'vue'
 import { changePackage, getOwnPackages, getPackageForm, savePackage } from '@/api/packages'
+import { like, newIn } from '@/common/traces'
 import { useForm } from '@/components/form/useForm'
 import { usePageNotices } from '@/components/ui/pageNotices'
 import { useUploads } from '@/components/upload/uploads'

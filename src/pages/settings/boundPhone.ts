@@ -1,7 +1,6 @@
-import { computed } from 'vue'
+import { computed, type Ref } from 'vue'
 import { lookOf, type Profile } from '@/api/people'
-import type { useRecord } from '@/common/record'
 
 /** The number that the reader's account is bound to, or "", by his own record: another phone may have changed it. */
-export const useBoundPhone = ({ data }: Pick<ReturnType<typeof useRecord<Profile | undefined>>, 'data'>) =>
+export const useBoundPhone = ({ data }: { data: Ref<Profile | undefined> }) =>
   computed(() => (data.value ? lookOf(data.value).phone : ''))
