@@ -32,7 +32,7 @@ export function like<Written extends object, Field extends keyof Written>(writte
 /** Rows without an id go by all that they say. */
 const nameOf = (row: { id?: Id }) => String(row.id ?? JSON.stringify(row))
 
-/** Of several that say the same, so many are new as there are more. */
+/** Where several rows say the same, only as many of them are new as have been added. */
 function newOnes<Row extends object>(before: object[], now: Row[]) {
   const known = before.map(nameOf)
   return now.filter((row) => {

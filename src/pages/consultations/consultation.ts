@@ -21,10 +21,10 @@ export function useConsultation() {
   const reports = computed(
     () => chat.rows.value.flatMap(({ messages }) => messages).findLast(({ reports }) => reports)?.reports,
   )
-  /** Which report tells who is the doctor, as soon as that is known. */
-  const telling = computed(() => (chat.isEmpty.value ? 0 : reports.value?.latest))
-  const { data: isDoctor, load: askWhoIsDoctor } = useRecord(() => whetherDoctorOf(telling.value!))
-  watch(telling, (report) => report !== undefined && askWhoIsDoctor(), { immediate: true })
+  /** By this report the doctor is known. 0 where nothing was said yet; missing until the chat has loaded. */
+  const latestReport = computed(() => (chat.isEmpty.value ? 0 : reports.value?.latest))
+  const { data: isDoctor, load: askWhoIsDoctor } = useRecord(() => whetherDoctorOf(latestReport.value!))
+  watch(latestReport, (report) => report !== undefined && askWhoIsDoctor(), { immediate: true })
 
   const request: ChatTool = {
     name: '病宠信息',

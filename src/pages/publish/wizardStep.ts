@@ -43,7 +43,7 @@ export function useWizardStep({ step, partCount, misfit, isLast = false, goOn }:
   const fits = () => fields.texts.map(lengthOf).every((length) => !length || (length >= 50 && length <= 2000))
 
   const warn = useWarning()
-  /** Once it has gone out from here, it may have left the drafts by that. */
+  /** It has gone out from here, and may have left the drafts because it has arrived. */
   let isSent = false
 
   const form = useForm({

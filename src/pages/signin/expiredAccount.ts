@@ -6,9 +6,9 @@ import { confirm } from '@/platform/dialogs'
 export const expiredPhone = () => (storage.get('expiredUserId') ? (storage.get('phone') ?? '') : undefined)
 
 /**
- * Whoever signs in again by another number comes to another account, or to a new one that keeps the number. So he hears of
- * it before, as somebody who was just about to bind that number to his own account. `makeRoom`: closes what would lie over
- * the question.
+ * Whoever signs in again by another number comes to another account, or opens a new one, which then keeps that number. He
+ * may have meant to bind it to his own account a moment ago, so he is asked first. `makeRoom`: closes what would lie over the
+ * question.
  */
 export async function isMeant(phone: string, makeRoom = () => {}) {
   /** "" where he had none yet, as somebody who came by WeChat. */
