@@ -87,7 +87,13 @@ test('whoever has booked a store hears when it has moved, and his order leads th
   await ask('/pay/settle', { channel: 'alipay', order: bill.pay }, 1)
   changeStore(world, store, { address: '新开路1号' })
   expect(noticesOf(world, found(world.people[1]))[0]?.title).toContain('搬到了')
-  expect(allOrders(world).find(({ id }) => id === bill.orderId)?.store?.address).toContain('新开路1号')
+  const order = found(allOrders(world).find(({ id }) => id === bill.orderId))
+  expect(order.store?.address).toContain('新开路1号')
+
+  // Whom the store comes to needn't know.
+  order.atHome = true
+  changeStore(world, store, { address: '新开路2号' })
+  expect(noticesOf(world, found(world.people[1]))[0]?.title).toContain('新开路1号')
 })
 
 test('a search finds what a store is and does, in the words that people use, the nearest first', async () => {

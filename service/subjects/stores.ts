@@ -80,13 +80,14 @@ function tellCustomers(world: World, store: DemoStore, before: DemoStore) {
     (order) => order.store?.id === store.id && isIn(order.state, 'toPay', 'waiting', 'accepted'),
   )
   for (const order of open) order.store = storeOfOrder(store)
-  for (const to of new Set(open.map(({ buyer }) => buyer)))
+  const toCome = open.filter(({ atHome }) => !atHome)
+  for (const to of new Set(toCome.map(({ buyer }) => buyer)))
     for (const change of news)
       notify(world, {
         to,
         kind: 'service',
         title: `${store.name}${change}`,
-        content: '你预约过这家店，去之前看一眼订单',
+        content: '你在这家店有订单，去之前看一眼。',
       })
 }
 
