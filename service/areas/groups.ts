@@ -141,7 +141,7 @@ const groups: Area = (world) => {
     return letter
   }
 
-  /** Whoever is named, or else somebody whom the service plays, first one named in the lines before. */
+  /** Whoever is named; else somebody whom the service plays, best of all one who was named just before. */
   function whoAnswers({ members }: Group, me: Person, message: string, words: string) {
     const others = members
       .map((id) => personById(world, id))

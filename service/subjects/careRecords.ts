@@ -65,7 +65,7 @@ export function noteWeight(world: World, pet: KeptPet, weight: KeptPet['weight']
   else putRecord(records, newRecord(world, pet, { type: 3, createTime: fullDate(Date.now()), weight }))
 }
 
-/** What a record is about, beyond its kind: each vaccination and each own name has reminders of its own. */
+/** What was chosen or typed in beyond a record's kind, such as one vaccine. Each has reminders of its own. */
 const thingOf = ({ type, petType, typeIndex, name }: KeptRecord) =>
   name || careOption(careKind(type), readPetKind(petType), Number(typeIndex))
 
