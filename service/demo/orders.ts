@@ -24,7 +24,7 @@ import { petsOf } from '../subjects/pets.ts'
 import { balanceOf } from '../subjects/purse.ts'
 import { requestRefund } from '../subjects/refunds.ts'
 import { boughtLines, charge } from '../subjects/sales.ts'
-import { findStore, storesOf } from '../subjects/stores.ts'
+import { findStore, storeOfOrder, storesOf } from '../subjects/stores.ts'
 import { clock } from '../common/time.ts'
 import type { Person, World } from '../common/world.ts'
 import { ago } from './ago.ts'
@@ -48,12 +48,6 @@ function createShop(world: World, buyer: Person, takesCoupon: boolean) {
     storesOf(world)
       .filter(({ city, categories: [known] }) => known === category && home.updateBy?.includes(city))
       .sort((one, other) => Number(other.countyCode === home.reginCode) - Number(one.countyCode === home.reginCode))
-  const contactOf = ({ id, name, phone, city, address }: ReturnType<typeof nearby>[number]) => ({
-    id,
-    name,
-    phone: phone.split(',')[0] ?? '',
-    address: city + address,
-  })
   /** Whoever orders, orders something. */
   const linesOf = ([first, ...others]: OrderLine[]): OrderLines => [found(first), ...others]
 
@@ -145,7 +139,7 @@ function createShop(world: World, buyer: Person, takesCoupon: boolean) {
         kind: 'booking',
         lines: [line],
         total: price,
-        store: contactOf(store),
+        store: storeOfOrder(store),
         slot,
         atHome,
         address,
@@ -162,7 +156,7 @@ function createShop(world: World, buyer: Person, takesCoupon: boolean) {
       const store = found(hospitals.find(({ id }) => id === of.store))
       const { price } = found(of.whole)
       const line = boughtLine(findUnit(world, { goodsId: of.id }), { num: 1, price })
-      return { kind: 'package', lines: [line], total: price, store: contactOf(store) }
+      return { kind: 'package', lines: [line], total: price, store: storeOfOrder(store) }
     },
   }
 }
