@@ -150,15 +150,18 @@ export function usePayment(host: Host) {
       const heard = known?.orders.length && !isInDoubt(known) ? hearFate(known) : undefined
       if (known && (await earlier.clearUp(known)) === 'stop') return
       if (toPay.value && (await earlier.clearOrder(toPay.value, heard)) === 'stop') return
-      let placed = await place(submission)
-      if (placed === 'again') placed = await place(submission)
+      let placed = await place(submission, known)
+      if (placed === 'again') placed = await place(submission, known)
       if (placed !== 'told') toast('网络出错，请重试')
     },
     { signedIn: true },
   )
 
-  /** What is ordered now, once nothing stands in its way: the purchase that it belongs to, and what is sent. */
-  async function prepare({ read }: Submission) {
+  /**
+   * What is ordered now, once nothing stands in its way: the purchase that it belongs to, and what is sent. `waiting`: what
+   * its buyer was about to pay.
+   */
+  async function prepare({ read }: Submission, waiting?: Purchase) {
     const look = (sent: Fields) => inTime(insist(() => listBought({ brings: brings(), sent })))
     // Goes out with all that the page asks: on a slow line, every question in turn costs its buyer seconds.
     const listed = look({ orderId: host.visitId })
@@ -173,6 +176,8 @@ export function usePayment(host: Host) {
     const rows = seen.end === 'done' ? seen.data : undefined
     const elsewhere = rows && (await findElsewhere(kind(), wanted, rows))
     if (elsewhere && (await earlier.clearUp(elsewhere)) === 'stop') return
+    // An earlier payment has arrived meanwhile, and he has been told.
+    if (waiting && isPaid.value) return
 
     const known = toPay.value
     const purchase = known && (host.orderId || isForSame(known, wanted)) ? known : begin(written)
@@ -189,8 +194,8 @@ export function usePayment(host: Host) {
       : fields
 
   /** Hands it to the service, once, and goes on to its payment. */
-  async function place(submission: Submission): Promise<Placed> {
-    const prepared = await prepare(submission)
+  async function place(submission: Submission, waiting?: Purchase): Promise<Placed> {
+    const prepared = await prepare(submission, waiting)
     if (!prepared) return 'told'
     const { fields, purchase, named, before } = prepared
     const { channelField, refused } = facts()

@@ -11,7 +11,7 @@ import { createService } from '@service/index'
 import { addGoods, findByName, findUnit } from '@service/subjects/goods'
 import { renewalOf } from '@service/subjects/membership'
 import { moveOrders } from '@service/subjects/orderProgress'
-import { cancelOrder, ordersOf } from '@service/subjects/orders'
+import { cancelOrder, ordersOf, settle } from '@service/subjects/orders'
 import { purseOf, usableCoupons } from '@service/subjects/purse'
 import { openApp, settled, until } from '@tests/kit'
 import { askAs } from '@tests/service'
@@ -113,6 +113,24 @@ test('a closed payment sheet leaves one unpaid order, which a later try or a res
   await app.tap('确认支付')
   await app.tap('确认付款')
   await until(() => expect(changes()).toEqual({ cans: price, stock: 2, coupons: 0, orders: ['toSend'] }))
+})
+
+test('an order that turns out to be paid while its buyer tries again is not placed a second time', async () => {
+  const { app, placed, toPayment } = await openCheckout()
+  await toPayment()
+  await app.tap('确认支付')
+  await app.see('确认付款')
+  pressBack()
+  await app.tap('继续支付')
+  const release = app.service.hold('/order/gotoAppOrder')
+  await app.tap('确认支付')
+  await until(() => expect(app.service.held).toBe(1))
+  settle(app.service.world, found(placed()[0]), 'alipay')
+  dispatchEvent(new Event('online'))
+  await app.see('付款成功')
+  release()
+  await settled(500)
+  expect(placed().map(({ state }) => state)).toEqual(['toSend'])
 })
 
 test('who wants it sent elsewhere after a closed payment sheet pays the same order', async () => {
