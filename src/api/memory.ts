@@ -127,8 +127,8 @@ const deeds = {
 
 type Deed = keyof typeof deeds
 
-/** What matters to others, or is seldom looked at: another phone may have turned it long ago. */
-const askedFirst: MarkKind[] = ['follow', 'block', 'join', 'pin', 'mute']
+/** What matters to others, or would be missed: another phone may have turned it meanwhile. */
+const askedFirst: MarkKind[] = ['collect', 'follow', 'block', 'join', 'pin', 'mute']
 
 /** The same holds for every mark that was told longer ago, in milliseconds. */
 const trustedFor = 5 * aMinute

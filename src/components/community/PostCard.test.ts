@@ -142,16 +142,18 @@ test('whoever is blocked has nothing more to say on a card, nor at the next star
   expect(getKeptPosts()).toEqual([])
 })
 
-test('a favourite that another phone has added since the last start stays, whatever was kept of its post', async () => {
+test('a favourite ends as the last tap wanted, whatever another phone has done since its post was read', async () => {
   const app = await openComponent(PostCard, { post: createPost(), place: 'salon' })
   await getAndKeepNewestPosts(1).outcome
   // The app starts anew.
   personChanges.value++
   const [{ id }] = getKeptPosts() as [Post]
   const ask = askAs(app.service, 0)
-  await ask('/appCircle/editAppCollection', { id, version: contentKinds.post })
-  await turnCollected(postContent(id), { atOnce: true })
-  expect(markOf('collect', postContent(id)).on).toBe(true)
-  const read = (await ask('/appCircle/getAppPatById', { id, userId: 1001 })).data
-  expect(read.checkCollection).toBeTruthy()
+  for (const wanted of [true, false]) {
+    await ask('/appCircle/editAppCollection', { id, version: contentKinds.post })
+    await turnCollected(postContent(id), { atOnce: true })
+    expect(markOf('collect', postContent(id)).on).toBe(wanted)
+    const read = (await ask('/appCircle/getAppPatById', { id, userId: 1001 })).data
+    expect(Boolean(read.checkCollection)).toBe(wanted)
+  }
 })

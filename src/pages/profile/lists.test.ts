@@ -73,6 +73,8 @@ test.each([
 
 test('pet food among the favourites costs food stamps too, and opens as what it is', async () => {
   const app = await openApp(pages.favourites, {
+    // On no Wednesday, when some of it costs less.
+    clock: '2026-12-24 10:00',
     before({ world }) {
       const food = findByName(world, '咪语 鲜肉猫条', 'petFood')
       favouritesOf(world, world.people[0]).splice(0, Infinity, { ...food, id: 1, num: 1, checked: false })
