@@ -7,6 +7,7 @@ import { endPurchase, tellIfPaid, tellIfWaiting } from './endings'
 import { hearFate } from './otherPhones'
 import type { PaymentNotices } from './paymentNotices'
 import { findPurchase, notePurchase, type Purchase } from './purchases'
+import { isPaid } from './stages'
 import { saysPaid } from './traces'
 import { fates, noResult } from './words'
 
@@ -39,7 +40,7 @@ export function usePaymentSheet({ page, notices, fail }: Selling) {
     const { kind, stage } = paying
     const { order } = stage
     // The service was first.
-    if (findPurchase(paying.id)?.stage.name === 'paid') return
+    if (isPaid(findPurchase(paying.id) ?? paying)) return
     if (result === 'unknown') return notices.followDoubt(notePurchase(paying, 'lost'))
     if (result === 'paid') {
       opened = undefined
