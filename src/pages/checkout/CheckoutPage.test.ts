@@ -53,7 +53,14 @@ async function openCheckout(line: Partial<WireOrderLine> = {}, { isMember = true
     await app.tap('确认兑换')
     await app.see('选择支付方式')
   }
-  return { app, buyer, placed, changes, toPayment }
+  /** The order is placed, and its payment sheet closed. */
+  async function leaveUnpaid() {
+    await toPayment()
+    await app.tap('确认支付')
+    await app.see('确认付款')
+    pressBack()
+  }
+  return { app, buyer, placed, changes, toPayment, leaveUnpaid }
 }
 
 test('a lost network and a refused order cost nothing, and a double tap buys once', async () => {
@@ -86,7 +93,7 @@ test('a lost network and a refused order cost nothing, and a double tap buys onc
 })
 
 test('a closed payment sheet leaves one unpaid order, which a later try or a restarted app pays', async () => {
-  const { app, placed, changes, toPayment } = await openCheckout()
+  const { app, placed, changes, toPayment, leaveUnpaid } = await openCheckout()
   const account = '线上商店商品 x2 216 会员折扣 -26'
   await app.see(account)
   await toPayment()
@@ -104,10 +111,7 @@ test('a closed payment sheet leaves one unpaid order, which a later try or a res
   await app.see(`待付款 : ${price}`)
   await app.tap('付款')
   await app.see(account)
-  await toPayment()
-  await app.tap('确认支付')
-  await app.see('确认付款')
-  pressBack()
+  await leaveUnpaid()
   await app.see('支付剩余时间28分')
   await app.tap('继续支付')
   await app.tap('确认支付')
@@ -116,11 +120,8 @@ test('a closed payment sheet leaves one unpaid order, which a later try or a res
 })
 
 test('an order that turns out to be paid while its buyer tries again is not placed a second time', async () => {
-  const { app, placed, toPayment } = await openCheckout()
-  await toPayment()
-  await app.tap('确认支付')
-  await app.see('确认付款')
-  pressBack()
+  const { app, placed, leaveUnpaid } = await openCheckout()
+  await leaveUnpaid()
   await app.tap('继续支付')
   const release = app.service.hold('/order/gotoAppOrder')
   await app.tap('确认支付')
@@ -134,11 +135,8 @@ test('an order that turns out to be paid while its buyer tries again is not plac
 })
 
 test('who wants it sent elsewhere after a closed payment sheet pays the same order', async () => {
-  const { app, placed, toPayment } = await openCheckout()
-  await toPayment()
-  await app.tap('确认支付')
-  await app.see('确认付款')
-  pressBack()
+  const { app, placed, leaveUnpaid } = await openCheckout()
+  await leaveUnpaid()
   await app.see('继续支付')
   app.open(pages.addresses)
   await app.tap(/^苏妈妈/)
@@ -153,11 +151,8 @@ test('who wants it sent elsewhere after a closed payment sheet pays the same ord
 })
 
 test('an unpaid order whose address is gone asks for one, and goes nowhere until then', async () => {
-  const { app, placed, toPayment } = await openCheckout()
-  await toPayment()
-  await app.tap('确认支付')
-  await app.see('确认付款')
-  pressBack()
+  const { app, placed, toPayment, leaveUnpaid } = await openCheckout()
+  await leaveUnpaid()
   await app.see('继续支付')
   await askAs(app.service, 0)('/order/deleteUserAddress', { id: found(placed()[0]).address!.id })
   relaunch(pages.orderCentre('goods', 'toPay'))
@@ -234,13 +229,10 @@ test('a free-postage coupon outlives the membership, is used once, and leaves no
 })
 
 test('who becomes a member on the way pays less, finds his coupon, and has no dearer order left', async () => {
-  const { app, buyer, placed, toPayment } = await openCheckout({}, { isMember: false })
+  const { app, buyer, placed, toPayment, leaveUnpaid } = await openCheckout({}, { isMember: false })
   purseOf(app.service.world, buyer).coupons.length = 0
   await app.see('会员折扣 0')
-  await toPayment()
-  await app.tap('确认支付')
-  await app.see('确认付款')
-  pressBack()
+  await leaveUnpaid()
   await app.tap('继续支付')
   pressBack()
 
@@ -260,11 +252,8 @@ test('who becomes a member on the way pays less, finds his coupon, and has no de
 })
 
 test('he pays the same for an order that he opens later, also after the one in its place got lost', async () => {
-  const { app, buyer, placed, toPayment } = await openCheckout({}, { isMember: false })
-  await toPayment()
-  await app.tap('确认支付')
-  await app.see('确认付款')
-  pressBack()
+  const { app, buyer, placed, toPayment, leaveUnpaid } = await openCheckout({}, { isMember: false })
+  await leaveUnpaid()
   await app.see('继续支付')
   buyer.memberUntil = Date.now() + aDay
   relaunch(pages.orderCentre('goods', 'toPay'))
