@@ -306,20 +306,17 @@ export const saveReminder = (petId: Id, kind: CareKind, reminder: Reminder) =>
 
 const isSame = (one: Reminder, other: Reminder) => JSON.stringify(one) === JSON.stringify(other)
 
-/** Reminders have no ids: one is known by what it was when a page showed it. */
-const reminderThing = (petId: Id, kind: CareKind, shown: Reminder) => ({
-  kind: 'reminder',
-  id: [petId, kind.number, JSON.stringify(shown)].join(),
-})
+const reminderThing = (petId: Id, kind: CareKind) => ({ kind: 'reminder', id: [petId, kind.number].join() })
 
 /**
  * `shown`: what the person changes, perhaps once more. Gives nothing where another one has come in its place: the next one
  * that is due may be that of another vaccination by now.
  */
 export function changeReminder(petId: Id, kind: CareKind, shown: Reminder, changes: Partial<Reminder>) {
-  const thing = reminderThing(petId, kind, shown)
+  const thing = reminderThing(petId, kind)
   return askOn<Reminder, true | undefined>(getReminder(petId, kind), (newest) => {
-    if (!isSame(newest, latest(thing, shown))) return answered(undefined)
+    const savedLast = latest(thing, shown)
+    if (!isSame(newest, shown) && !isSame(newest, savedLast)) return answered(undefined)
     const wanted = { ...newest, ...changes }
     return readAs(saveReminder(petId, kind, wanted), (saved) => {
       noteChange(thing, wanted)
