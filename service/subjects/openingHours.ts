@@ -9,23 +9,38 @@ interface Opening {
 
 /** The same in one way of writing. */
 const spellings: [RegExp, string][] = [
-  [/全年无休|节假日(照常(营业)?|不休息?)/g, ' '],
+  [/全年无休|节假日(照常(营业)?|不休息?)|早上?|上午|中午(?=12)/g, ' '],
   [/星期|礼拜/g, '周'],
   [/周天/g, '周日'],
   [/周末/g, '周六至周日'],
   [/工作日/g, '周一至周五'],
   [/每[天日]/g, '周一至周日'],
+  [/(?<=周[日一二三四五六]+)(?=[日一二三四五六])/g, '周'],
   [/24小时|全天/g, '0:00-24:00'],
-  [/：/g, ':'],
   [/(\d)[点时]半/g, '$1:30'],
   [/(\d)[点时]/g, '$1:00'],
+  [/晚上?\s*12/g, '24'],
+  [/\s*[至到~—–-]+\s*/g, '-'],
+  // Whoever names the hours first, and then the days.
+  [/^([^周]+)(周.-周.)[\s)]*$/, '$2 $1'],
 ]
 
+/** "晚上8:00" is 20:00. Where it doesn't say when that ends, nobody can tell: "晚上8:00-10:00". */
+const inWholeDay = (text: string) =>
+  text.replace(/(?:下午|晚上?)\s*(\d{1,2})(?!\d|:\d\d-\d)/g, (_, hour) => String(hour < 12 ? Number(hour) + 12 : hour))
+
 const token =
-  /周([日一二三四五六])(?:[至到~-]周?([日一二三四五六]))?|(\d{1,2}):(\d\d)(?:\s*[至到~—–-]+\s*(?:次日|凌晨)*(\d{1,2}):(\d\d))?|休息|[店公]休|不营业|关门/g
+  /周([日一二三四五六])(?:-周?([日一二三四五六]))?|(\d{1,2}):(\d\d)(?:-((?:次日|凌晨)*)(\d{1,2}):(\d\d))?|休息|[店公]休|闭店|不营业|关门/g
 
 /** What says nothing beyond the days and hours between which it stands. */
-const filler = /^(营业|时间|开门|开放|上午|早上|[\s,.:;，。；、（）()和及])*$/
+const filler = /^(营业|时间|开门|开放|[\s,.:;。、()和及])*$/
+
+/** Who opens in the morning doesn't close on the next one, unless he says so: "9点到6点" ends in the evening. */
+function closingOf(opens: number, closes: number, isNextDay: boolean) {
+  if (closes > opens) return closes
+  const isEvening = !isNextDay && opens <= 12 * 60 && closes >= 5 * 60
+  return closes + (isEvening ? 12 : 24) * 60
+}
 
 /** "周三至周一" leaves out Tuesdays. */
 function daysBetween(first: string, last = first) {
@@ -39,7 +54,9 @@ function daysBetween(first: string, last = first) {
  * 14:00-19:00；周六 10:00-17:00，周日休息". Gives nothing where it can't be told for certain.
  */
 export function readHours(written: string): Opening[][] | undefined {
-  const text = spellings.reduce((told, [spelling, common]) => told.replace(spelling, common), written)
+  // Keyboards for Chinese write wide signs.
+  const plain = written.normalize('NFKC')
+  const text = inWholeDay(spellings.reduce((told, [spelling, common]) => told.replace(spelling, common), plain))
   if (!filler.test(text.replace(token, ' '))) return
 
   const week = wholeWeek.map((): Opening[] => [])
@@ -47,7 +64,7 @@ export function readHours(written: string): Opening[][] | undefined {
   /** The days that the next hours are about. */
   let days = wholeWeek
   let isNamed = false
-  for (const [, first, last, hour, minute, lastHour = 21, lastMinute = 0] of text.matchAll(token)) {
+  for (const [, first, last, hour, minute, nextDay, lastHour = 21, lastMinute = 0] of text.matchAll(token)) {
     if (first) {
       days = [...(isNamed ? days : []), ...daysBetween(first, last)]
       isNamed = true
@@ -58,7 +75,7 @@ export function readHours(written: string): Opening[][] | undefined {
       const opens = Number(hour) * 60 + Number(minute)
       const closes = Number(lastHour) * 60 + Number(lastMinute)
       if (Math.max(opens, closes) > 24 * 60) return
-      for (const day of new Set(days)) week[day]!.push({ opens, closes: closes > opens ? closes : closes + 24 * 60 })
+      for (const day of new Set(days)) week[day]!.push({ opens, closes: closingOf(opens, closes, Boolean(nextDay)) })
     } else {
       for (const day of days) closed.add(day)
       days = wholeWeek
