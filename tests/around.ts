@@ -23,6 +23,7 @@ export async function closeApp() {
   opened.close = undefined
   document.body.replaceChildren()
   notices.toast = notices.loading = undefined
+  notices.said = ''
   // An app that is closed may still ask for something: refused, it would lead the next test to the sign-in page.
   send.answer(() => new Promise(() => {}))
   removeAll()

@@ -2,7 +2,7 @@ import { ability } from './ability'
 import { topPage } from './navigation/pages'
 import { ask } from './sheets/sheet'
 
-export { notices, showLoading, toast } from './notices'
+export { notices, say, showLoading, toast } from './notices'
 
 export interface Question {
   title?: string

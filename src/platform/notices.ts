@@ -8,6 +8,8 @@ interface Toast {
 /** What lies over every page just now; drawn by `Notices.vue`. */
 export const notices = shallowReactive({
   toast: undefined as Toast | undefined,
+  /** Heard, but not seen. */
+  said: '',
   loading: undefined as { text: string; mask: boolean } | undefined,
 })
 
@@ -19,6 +21,13 @@ export function toast(text: string, { icon = 'none' as Toast['icon'], duration =
   }
   // Its time begins when it is drawn: a busy phone would have it over before anyone has read it.
   requestAnimationFrame(() => requestAnimationFrame(() => setTimeout(end, duration)))
+}
+
+/** Tells whoever doesn't see the screen what has changed on it, where no toast does. */
+export function say(text: string) {
+  notices.said = text
+  // Nobody comes upon it later, and the same words are heard again.
+  setTimeout(() => notices.said === text && (notices.said = ''), 2000)
 }
 
 /**
