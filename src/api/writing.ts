@@ -372,7 +372,7 @@ export const findDraft = (id: Id) => readAs(allDrafts(), (drafts) => drafts.find
 
 const isStillDraft = (id: Id) => readAs(findDraft(id), Boolean)
 
-interface ItemChange {
+export interface ItemChange {
   id: number
   kind: WritingKind
   /** As its author sees it. */

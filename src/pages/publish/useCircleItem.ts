@@ -7,6 +7,7 @@ import {
   findPublishedItem,
   getWrittenItem,
   isWritten,
+  type ItemChange,
   newItem,
   type Purpose,
   type SavedItem,
@@ -34,6 +35,8 @@ interface Beginning {
 
 /** What is done with an item. 'leave': it is kept as a draft, and the editor left. */
 type Way = Purpose | 'leave'
+
+type Change = Pick<ItemChange, 'changes' | 'purpose' | 'replaced'>
 
 /** The item being written, and what the service holds of it. */
 export function useCircleItem(kind: WritingKind, { id, isDraft, park, goOn }: Beginning) {
@@ -65,12 +68,14 @@ export function useCircleItem(kind: WritingKind, { id, isDraft, park, goOn }: Be
     isDraft = saved.isDraft
   }
 
+  const sending = () => ({ refused: '没有保存成功，请重试', thing: `item ${id}` })
+
   /** A draft neither takes the place of newer words without a question, nor brings back what was deleted. */
-  async function mayPublish({ read, send }: Submission, changes: Partial<CircleItem>, sending: object) {
+  async function mayPublish({ read, send }: Submission, changes: Partial<CircleItem>) {
     if (!id || !isDraft) return true
     const draft = { id, kind, item, changes, purpose: 'draft', isDraft } as const
     // What another phone has begun has to be saved from here to know what it belongs to.
-    const kept = !knownDraft(id) && (await send(() => changeItem(draft), sending))
+    const kept = !knownDraft(id) && (await send(() => changeItem(draft), sending()))
     if (kept) adopt(kept)
     const of = published
     if (of === undefined) return true
@@ -82,6 +87,43 @@ export function useCircleItem(kind: WritingKind, { id, isDraft, park, goOn }: Be
     return warn(began ? '已发布的内容后来改过' : '这篇草稿是已发布内容的新版本', '用它替换现在的内容吗？', '替换')
   }
 
+  /** What is published has one draft: the one that is in the box already, where another is begun here. */
+  async function findOtherDraft({ read }: Submission) {
+    const other = !isDraft && published !== undefined && draftOf(published)
+    return other ? (await read(() => findDraft(other.id)))?.id : undefined
+  }
+
+  /** It was deleted on another phone. Whoever still writes in it keeps it, and decides whether others see it again. */
+  async function mayStoreAnew(purpose: Purpose) {
+    const news = isDraft ? '这篇草稿已经删除' : '这篇内容已经删除'
+    if (purpose !== 'draft' && !(await warn(news, '仍要发布吗？', '发布'))) return false
+    id = published = isDraft ? published : undefined
+    isDraft = false
+    return true
+  }
+
+  /** Gives nothing where it was deleted meanwhile, and stays so. */
+  async function store(submission: Submission, change: Change): Promise<SavedItem | undefined> {
+    const { purpose, replaced } = change
+    const isOut = purpose === 'publish'
+    let isSent = isWritten(kind, item)
+    const onSend = (whole: CircleItem) => void (isSent = isWritten(kind, whole))
+    const request = () =>
+      id ? changeItem({ ...change, id, kind, item, isDraft, onSend }) : saveItem(kind, item, purpose)
+    const saved = await submission.sendOnce(request, {
+      ...sending(),
+      id: replaced ?? (isDraft || isOut ? id : undefined),
+      content: [item, isOut],
+      adopt,
+      ...traces.item(kind, (row) => isSent(row)),
+    })
+    if (!saved) return (await mayStoreAnew(purpose)) ? store(submission, { ...change, changes: item }) : undefined
+    adopt(saved)
+    // The next step of an entry needs to know what the lost answer would have told.
+    const isComplete = purpose !== 'next' || saved.assistCircleId !== undefined
+    return isComplete ? saved : ((await submission.send(request, sending())) ?? saved)
+  }
+
   const form = useForm({
     fields: item,
     load: () => (id ? getWrittenItem(id, kind) : undefined),
@@ -91,46 +133,16 @@ export function useCircleItem(kind: WritingKind, { id, isDraft, park, goOn }: Be
     fault: (way: Way) => (way === 'draft' || way === 'leave' ? draftProblem : publishProblem)(kind, item),
     tell: (problem) => toast(problem, { duration: problem.startsWith('正文') ? 2000 : 1500 }),
     async save(submission, changes, way: Way) {
-      const { read, send, sendOnce, leave, settle } = submission
       const purpose = way === 'leave' ? 'draft' : way
-      const isOut = purpose === 'publish'
-      const sending = { refused: '没有保存成功，请重试', thing: `item ${id}` }
-      if (isOut && !(await mayPublish(submission, changes, sending))) return
-
-      // There is one draft for each.
-      const other = !isOut && !isDraft && published !== undefined && draftOf(published)
-      const replaced = other ? (await read(() => findDraft(other.id)))?.id : undefined
+      if (purpose === 'publish' && !(await mayPublish(submission, changes))) return
+      const replaced = purpose === 'publish' ? undefined : await findOtherDraft(submission)
       if (replaced && !(await warn('草稿箱里已有它的草稿', '用现在写的替换吗？', '替换'))) return
-
-      let isSent = isWritten(kind, item)
-      const onSend = (whole: CircleItem) => void (isSent = isWritten(kind, whole))
-      const request = () =>
-        id ? changeItem({ id, kind, item, changes, purpose, isDraft, replaced, onSend }) : saveItem(kind, item, purpose)
-      const create = () => {
-        const trace = traces.item(kind, (row) => isSent(row))
-        const creating = { ...sending, content: [item, isOut], adopt, ...trace }
-        return sendOnce(request, { id: replaced ?? (isDraft || isOut ? id : undefined), ...creating })
-      }
-      let saved = await create()
-      // It was deleted on another phone. Whoever still writes in it keeps it, and decides whether others see it again.
-      while (!saved) {
-        const news = isDraft ? '这篇草稿已经删除' : '这篇内容已经删除'
-        if (purpose !== 'draft' && !(await warn(news, '仍要发布吗？', '发布'))) return
-        id = published = isDraft ? published : undefined
-        isDraft = false
-        changes = item
-        saved = await create()
-      }
-      adopt(saved)
-      if (purpose === 'draft') {
-        settle()
-        toast('保存成功')
-        if (way === 'leave') await leave(back, 2000)
-        return
-      }
-      // The next step of an entry needs to know what the lost answer would have told.
-      const isComplete = isOut || saved.assistCircleId !== undefined
-      await goOn(isComplete ? saved : ((await send(request, sending)) ?? saved), purpose, leave)
+      const saved = await store(submission, { changes, purpose, replaced })
+      if (!saved) return
+      if (purpose !== 'draft') return goOn(saved, purpose, submission.leave)
+      submission.settle()
+      toast('保存成功')
+      if (way === 'leave') await submission.leave(back, 2000)
     },
     signedIn: true,
     keepDraft: ['leave'],
