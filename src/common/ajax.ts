@@ -18,20 +18,17 @@ interface Envelope {
 
 const currentToken = () => storage.get('token') ?? ''
 
-/** How often an expired sign-in has led to the sign-in page so far. */
-let expiries = 0
-/** The token of the last sign-in that has. */
+/** The token of the last sign-in that has expired. */
 let expiredToken: string | undefined
 
 /**
  * Tells whether the reply says that nobody is signed in. One sign-in page answers for all requests that were under way, and
  * none opens over a form that somebody fills in.
  */
-function handleExpiry({ msg = '' }: Envelope, expiriesBefore: number, askedWith: string) {
+function handleExpiry({ msg = '' }: Envelope, askedWith: string) {
   if (!expired.includes(msg)) return false
-  const isNews = !['', guestToken].includes(askedWith) && askedWith === currentToken() && expiriesBefore === expiries
+  const isNews = !['', guestToken].includes(askedWith) && askedWith === currentToken()
   if (isNews && !isSigningIn()) {
-    expiries++
     expiredToken = askedWith
     expire()
     askToSignIn()
@@ -51,7 +48,6 @@ function ask<Wire, Value>(
   read: Read<Wire, Value>,
   askedWith = currentToken(),
 ) {
-  const expiriesBefore = expiries
   const request = write(askedWith)
   const asked = nextMoment()
   const isSamePerson = forThisPerson()
@@ -79,7 +75,7 @@ function ask<Wire, Value>(
     if (status >= 500 || !('code' in envelope)) return { end: 'lost', status }
     if (codeOf(envelope.code) !== 0) {
       console.info('请求失败', path, envelope.code, envelope.msg)
-      const signedOut = handleExpiry(envelope, expiriesBefore, askedWith)
+      const signedOut = handleExpiry(envelope, askedWith)
       const isOver = askedWith === expiredToken && askedWith !== currentToken()
       if (signedOut && isOver) return askAnew()
       return { end: 'refused', reason: envelope.msg ?? '', signedOut }
