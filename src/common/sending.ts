@@ -137,9 +137,7 @@ export function createSending({ page, by, isWanted }: Sender): Ways {
     if (!isWanted()) throw over
   }
 
-  /** Nobody knows whether the last change has come about. */
-  let isInDoubt = false
-  /** What was sent by `send` last, for the question of whoever leaves the page. */
+  /** What was sent by `send` last, also for the question of whoever leaves the page. */
   let lastSent: OpenTry | undefined
 
   const tell = (words: string, sending?: Sending) => tellFrom(page, words, sending)
@@ -166,15 +164,15 @@ export function createSending({ page, by, isWanted }: Sender): Ways {
     endUnlessWanted()
     const { isGone, isDone = isGone } = sending
     closeTry(lastSent)
-    lastSent = keepTry({ page, by })
-    let outcome = await (isDone && isInDoubt ? unlessDone(await isDone().outcome, request) : hear(request(), page))
+    const sent = (lastSent = keepTry({ page, by, state: lastSent?.state }))
+    let outcome = await (isDone && sent.state ? unlessDone(await isDone().outcome, request) : hear(request(), page))
     if (outcome.end === 'lost') outcome = await clearUp(() => sendAgain(request, isDone))
     if (isGone && outcome.end === 'refused' && !outcome.signedOut) {
       const refused = { outcome: Promise.resolve(outcome) }
       outcome = await unlessDone(await isGone().outcome, () => refused)
     }
-    if (isDone) isInDoubt = outcome.end === 'lost'
-    if (outcome.end !== 'lost') closeTry(lastSent)
+    sent.state = outcome.end === 'lost' ? 'unknown' : undefined
+    if (!sent.state) closeTry(sent)
     return outcome.end === 'done' ? outcome.data : giveUp(outcome, sending)
   }
 
@@ -200,39 +198,52 @@ export function createSending({ page, by, isWanted }: Sender): Ways {
     creating: Creating<State, Found>,
   ) {
     endUnlessWanted()
-    const { look, find, refused, shownFor, about, thing, adopt, of } = creating
-    if (creating.id) return send(request, { refused, shownFor, about, thing })
+    const { id, of, refused, shownFor, about, thing } = creating
+    if (id) return send(request, { refused, shownFor, about, thing })
     const content = JSON.stringify(creating.content)
-
     const earlier = tryOf(by, of) as OpenTry<Found> | undefined
-    const late = earlier && (await findOut(earlier))
-    if (earlier && late !== undefined) {
-      if (earlier.content === content) return late
-      if (adopt) {
-        adopt(late)
-        toast('刚才提交的已经成功，再点一次保存后来的改动', { duration: 3000 })
-        throw over
-      }
-      await explain({ content: '刚才提交的已经成功，后来的改动没有保存' })
-      return late
-    }
-    for (const left of triesLeftOn(page)) {
-      const question = { content: '上次提交的已经成功，这次的还要提交吗？', confirmText: '提交' }
-      if ((await findOut(left)) !== undefined && !(await confirm(question))) throw over
-      closeTry(left)
-    }
+    const late = earlier && (await settle(earlier, content, creating.adopt))
+    if (late !== undefined) return late
+    await askAboutLeft()
 
-    const seen = await soon(insist(look, isWanted))
-    endUnlessWanted()
-    if (seen.end !== 'done' && (isSignedOut(seen) || isOffline(seen))) return giveUp(seen, creating)
+    const ask = await lookBefore(creating)
     closeTry(earlier)
-    const ask = () => (seen.end === 'done' ? readAs(look(seen.data), (now) => find(seen.data, now)) : unanswered)
     const sent = keepTry({ page, by, of, about, content, ask })
     const outcome = await hear(request(), page)
     if (outcome.end !== 'lost') closeTry(sent)
     if (outcome.end === 'done') return outcome.data
     if (outcome.end === 'refused') return giveUp(outcome, creating)
     return (await findOut(sent)) ?? giveUp(outcome, creating)
+  }
+
+  /** What an earlier try has brought after all, if anything. What was written since didn't go with it. */
+  async function settle<Found>(earlier: OpenTry<Found>, content?: string, adopt?: (found: Found) => void) {
+    const late = await findOut(earlier)
+    if (late === undefined || earlier.content === content) return late
+    if (adopt) {
+      adopt(late)
+      toast('刚才提交的已经成功，再点一次保存后来的改动', { duration: 3000 })
+      throw over
+    }
+    await explain({ content: '刚才提交的已经成功，后来的改动没有保存' })
+    return late
+  }
+
+  /** Somebody has sent this from the same page, left it in doubt, and opened it again: he decides whether he wants one more. */
+  async function askAboutLeft() {
+    for (const left of triesLeftOn(page)) {
+      const question = { content: '上次提交的已经成功，这次的还要提交吗？', confirmText: '提交' }
+      if ((await findOut(left)) !== undefined && !(await confirm(question))) throw over
+      closeTry(left)
+    }
+  }
+
+  /** Sees what is there before something new goes out. Gives the question that finds it afterwards. */
+  async function lookBefore<State, Found>({ look, find, ...sending }: Creating<State, Found>) {
+    const seen = await soon(insist(look, isWanted))
+    endUnlessWanted()
+    if (seen.end === 'done') return () => readAs(look(seen.data), (now) => find(seen.data, now))
+    return isSignedOut(seen) || isOffline(seen) ? giveUp(seen, sending) : () => unanswered
   }
 
   /** What the answer would have told, or nothing where it can be sent anew. */
