@@ -343,12 +343,11 @@ export const pages = {
 
   // Orders
   anyOrders: '/pages_order/myOrder/myOrder',
-  /** The same page with one of its lists. `waiting`: how many orders are known to stand there. */
-  orderCentre: <List extends keyof typeof orderTabs>(list: List, tab: OrderTab<List> = 'all', waiting?: number) =>
+  /** The same page with one of its lists. */
+  orderCentre: <List extends keyof typeof orderTabs>(list: List, tab: OrderTab<List> = 'all') =>
     to('/pages_order/myOrder/myOrder', {
       selectId: (orderTabs[list] as readonly OrderTab[]).indexOf(tab),
       dowmItem: list === 'goods' ? 0 : 1,
-      num: waiting,
     }),
   goodsOrder: (lines: WireOrderLine[]) => to('/pages_shoppingCart/orderMessage/orderMessage', writeShopArray(lines)),
   homeOrder: (lines: WireOrderLine[]) =>

@@ -36,16 +36,11 @@ test('each tab asks for its own orders, and a late reply stays out of the next o
   ])
 })
 
-test('who is known to have no orders is asked for none; without a choice the page waits for one', async () => {
-  const app = await openApp(pages.orderCentre('goods', 'toPay', 0))
-  await app.see('这里还没有订单')
-  expect(asked(app)).toEqual([])
-  await app.tap('全部')
-  await app.see('商品订单')
-
-  app.open(pages.anyOrders)
+test('without a choice the page waits for one', async () => {
+  const app = await openApp(pages.anyOrders)
+  await app.see('在上面选择要看的订单')
   await app.gone('待付款')
-  expect(asked(app)).toHaveLength(1)
+  expect(asked(app)).toEqual([])
   await app.tap('服务订单')
   await app.see('上门服务')
 })
@@ -104,10 +99,13 @@ test('a cancelled order leaves the list once the service has accepted it', async
   expect(app.sent('/order/cancelOrder')).toHaveLength(2)
 })
 
+/** The reader's order of goods that waits for its money. */
+const unpaidGoods = ({ world }: TestApp['service']) =>
+  found(ordersOf(world, world.people[0]).find(({ kind, state }) => kind === 'goods' && state === 'toPay'))
+
 test('an order that another phone has cancelled stays among the cancelled ones', async () => {
   const app = await openApp(pages.orderCentre('goods', 'toPay'))
-  const { world } = app.service
-  const order = found(ordersOf(world, world.people[0]).find(({ kind, state }) => kind === 'goods' && state === 'toPay'))
+  const order = unpaidGoods(app.service)
   await app.tap('取消订单')
   await askAs(app.service, 0)('/order/cancelOrder', { id: order.id, orderType: 1 })
   await app.tap('确定')
@@ -117,10 +115,15 @@ test('an order that another phone has cancelled stays among the cancelled ones',
 })
 
 test('an order that another phone has paid shows as paid, when it can’t be cancelled and when one comes back', async () => {
-  const app = await openApp(pages.orderCentre('goods', 'toPay', 0))
-  const { world } = app.service
-  const order = found(ordersOf(world, world.people[0]).find(({ kind, state }) => kind === 'goods' && state === 'toPay'))
+  let order!: Order
+  const app = await openApp(pages.orderCentre('goods', 'toPay'), {
+    before(service) {
+      order = unpaidGoods(service)
+      order.state = 'done'
+    },
+  })
   await app.see('这里还没有订单')
+  order.state = 'toPay'
   app.open(pages.bookingNotice)
   app.back()
   await app.see(order.lines[0].name)
@@ -174,11 +177,9 @@ test('a count from before keeps nobody from what he has paid since', async () =>
   await settled()
   await app.tap('待服务')
   await app.see('这里还没有订单')
-  expect(asked(app)).toEqual([])
   app.back()
   await settled()
   for (const visit of visits) visit.state = 'accepted'
-  await app.wait(10_000)
   await app.tap('待服务')
   await app.see(found(visits[0]).lines[0].name)
 

@@ -16,9 +16,3 @@ test.each([
   openEntry(entry, counts)
   expect(app.route).toMatch(`selectId=${tab}&dowmItem=${list}`)
 })
-
-test('as long as nobody knows how many wait there, the list is asked', async () => {
-  const app = await openApp(pages.threePartyAgreement)
-  openEntry('待收货')
-  expect(app.route).not.toContain('num')
-})
