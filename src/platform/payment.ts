@@ -49,18 +49,15 @@ export type PaymentQuestion = { channel: 'alipay' | 'wxpay'; order: unknown } | 
 /** Buys one of the requested products. */
 export const buyProduct = ability((...purchase: ProductRequest) => settle(writePurchase(purchase)))
 
-/** Asks Apple how a purchase has ended, over a restart too. */
-export const askPurchase = ability((...purchase: ProductRequest) => askResult(writePurchase(purchase)))
-
 const askBill = (question: PaymentQuestion, refused?: (reason: string) => undefined) =>
   askService<Bill & { isPaid: boolean }>('/pay/order', question, refused)
 
-/** `otherwise`: what is known where the company says nothing. */
-async function askResult(question: PaymentQuestion, otherwise: PaymentResult = 'unknown'): Promise<PaymentResult> {
-  const bill = await askBill(question)
-  if (!bill) return otherwise
+/** Asks Apple how a purchase has ended, over a restart too. */
+export const askPurchase = ability(async (...purchase: ProductRequest): Promise<PaymentResult> => {
+  const bill = await askBill(writePurchase(purchase))
+  if (!bill) return 'unknown'
   return bill.isPaid ? 'paid' : 'failed'
-}
+})
 
 /** An order may have been cancelled, or its time taken, a moment ago. */
 function tell(reason: string) {
@@ -84,10 +81,9 @@ async function settle(question: PaymentQuestion): Promise<PaymentResult> {
   const agreed = await ask<true>(async () => sheet, { channel: question.channel, bill })
   if (!agreed) return 'cancelled'
   const isSettled = await askService<boolean>('/pay/settle', question, tell)
-  const known = isSettled ? 'paid' : await askResult(question, isSettled === false ? 'failed' : 'unknown')
-  // What was lost on the way may still arrive.
-  const result = known === 'failed' && isSettled === undefined ? 'unknown' : known
+  // Only the answer may have been lost, or it was paid before.
+  if (!isSettled && !(await askBill(question))?.isPaid) return isSettled === false ? 'failed' : 'unknown'
   // The company's own word. Some pages say nothing after it.
-  if (result === 'paid') toast(`已付款￥${bill.amount}`)
-  return result
+  toast(`已付款￥${bill.amount}`)
+  return 'paid'
 }
