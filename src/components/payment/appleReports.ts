@@ -58,56 +58,57 @@ function arrive(kind: AppleKind, isLate: boolean) {
   noteStale('money')
 }
 
-/** "Not paid" counts after some six seconds: Apple may take the money after the line was cut. */
-async function lookForPayment(request: ProductRequest) {
+/** Whether Apple was paid; nothing where it doesn't answer. "No" counts after some six seconds, as the line may have been cut. */
+async function wasPaid(request: ProductRequest) {
   let result = await askPurchase(...request)
   for (const wait of patience.waits) {
     if (result !== 'failed') break
     await pause(wait)
     result = await askPurchase(...request)
   }
-  return result
+  return result === 'unknown' ? undefined : result === 'paid'
+}
+
+/** Whether a report has arrived whose answer was lost; nothing where nobody knows. `isRefused`: another one was refused since. */
+async function hasArrived({ kind, amount, before }: ApplePurchase, isRefused = false) {
+  if (!before) return false
+  const trace = { kind, brings: kind, sent: {}, amounts: amount === undefined ? undefined : [amount], isRefused }
+  const standing = await lookForEnd({ ...trace, orders: [], stage: { name: 'ordering', before, isLost: true } })
+  return standing && (isRefused ? standing.known !== 'missing' : saysPaid(standing))
+}
+
+/** Reports it, unless it has arrived. Tells whether it has by now; nothing where nobody knows. */
+async function tellService(purchase: ApplePurchase) {
+  const { kind, id, before } = purchase
+  const isThere = await hasArrived(purchase)
+  if (isThere !== false) return isThere
+  const seen = before ? undefined : await listBought({ brings: kind, sent: {} }).outcome
+  if (seen && isOffline(seen)) return
+  if (seen?.end === 'done') noteApplePurchase(kind, { ...purchase, before: seen.data.map((one) => one.id) })
+  const { end } = await reportApplePurchase(kind, id).outcome
+  if (end !== 'refused') return end === 'done' || undefined
+  return hasArrived(purchase, true)
 }
 
 async function report(kind: AppleKind, isLate: boolean) {
   for (let purchase = waitingPurchase(kind); purchase; purchase = waitingPurchase(kind)) {
-    const { id, amount, request, isUnsure, before } = purchase
+    const { request, isUnsure, before } = purchase
     if (request && isUnsure) {
-      const result = await lookForPayment(request)
-      if (result === 'unknown') return false
-      noteApplePurchase(kind, result === 'paid' ? { ...purchase, isUnsure: false } : undefined)
-      if (result !== 'paid') toast('上次的购买没有付款成功', { duration: 3000 })
+      const isPaid = await wasPaid(request)
+      if (isPaid === undefined) return false
+      noteApplePurchase(kind, isPaid ? { ...purchase, isUnsure: false } : undefined)
+      if (!isPaid) toast('上次的购买没有付款成功', { duration: 3000 })
       continue
     }
-    const trace = { kind, brings: kind, sent: {}, amounts: amount === undefined ? undefined : [amount] }
-    const look = (isRefused = false) =>
-      lookForEnd({ ...trace, isRefused, orders: [], stage: { name: 'ordering', before, isLost: true } })
-    const standing = before && (await look())
-    if (before && !standing) return false
-    if (saysPaid(standing)) {
-      arrive(kind, true)
-      continue
+    const hasHeard = await tellService(purchase)
+    if (hasHeard === undefined) return false
+    if (!hasHeard) {
+      // It goes out again when its page next shows, unless Apple knows nothing of it either.
+      const isUnknown = request && (await askPurchase(...request)) === 'failed'
+      noteApplePurchase(kind, isUnknown ? undefined : purchase)
+      return true
     }
-    const seen = before ? undefined : await listBought(trace).outcome
-    if (seen && isOffline(seen)) return false
-    if (seen?.end === 'done') noteApplePurchase(kind, { ...purchase, before: seen.data.map((one) => one.id) })
-    const { end } = await reportApplePurchase(kind, id).outcome
-    if (end === 'lost') return false
-    if (end === 'done') {
-      arrive(kind, isLate || Boolean(before))
-      continue
-    }
-    // An earlier report has arrived meanwhile, unless its list knows that it hasn't.
-    const late = before && (await look(true))
-    if (before && !late) return false
-    if (late && late.known !== 'missing') {
-      arrive(kind, true)
-      continue
-    }
-    // It goes out again when its page next shows, unless Apple knows nothing of it either.
-    const isUnknown = request && (await askPurchase(...request)) === 'failed'
-    noteApplePurchase(kind, isUnknown ? undefined : purchase)
-    return true
+    arrive(kind, isLate || Boolean(before))
   }
   return true
 }
