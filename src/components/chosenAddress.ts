@@ -13,13 +13,6 @@ export type Place = Pick<Address, 'name' | 'phone' | 'region' | 'street'>
 /** The place itself: another phone may have written another one into the same address. */
 export const tellPlace = (to?: Place) => (to ? `${to.region}${to.street}，${to.name} ${to.phone}` : '')
 
-/**
- * For the question of somebody whose order would go elsewhere than he has agreed to. The address itself may be out of his
- * sight. `agreed`: that and more, as JSON.
- */
-export const tellNewPlace = (to: Place | undefined, agreed: string) =>
-  !to || agreed.includes(JSON.stringify(tellPlace(to))) ? '' : `地址改为${tellPlace(to)}。\n`
-
 interface Goal {
   /** Some orders go nowhere. */
   isNeeded?: () => boolean

@@ -3,11 +3,12 @@ import { type ChosenTime, previewService, writeHomeOrder } from '@/api/homeServi
 import type { OrderLine } from '@/api/orderLines'
 import { events } from '@/common/events'
 import { type Submission, useSubmit } from '@/common/submit'
-import { tellNewPlace, tellPlace, useChosenAddress } from '@/components/chosenAddress'
+import { tellPlace, useChosenAddress } from '@/components/chosenAddress'
 import { pages } from '@/components/pages'
+import { useAgreement } from '@/components/payment/agreement'
 import { usePayment } from '@/components/payment/usePayment'
 import { leaveOutLostPets } from '@/components/pets/ownPets'
-import { confirm, toast } from '@/platform/dialogs'
+import { toast } from '@/platform/dialogs'
 import { onShow, onUnload, open } from '@/platform/navigation'
 import { type Cents, money } from '@/rules/money'
 import type { Extras } from '@/rules/serviceExtras'
@@ -85,10 +86,8 @@ export function useHomeOrder(line: OrderLine, { words, givenPets, time: knownTim
     success: () => ({ of: 'service', time: time.value && tellTime(time.value), isFree: toPay.value <= 0 || undefined }),
   })
 
-  /** What the person was told of the sum and has agreed to, and where and for whom somebody is to come. */
-  let agreed = ''
   const tellSum = () => tellPayment(balance.value, toPay.value)
-  const tellAll = () => JSON.stringify([tellSum(), tellPlace(address.value), pets.value])
+  const agreement = useAgreement(payment, () => [tellPlace(address.value), tellSum(), pets.value])
 
   /** All of that may have changed since the page was opened: then the person is asked anew. */
   async function writeOrder(read: Submission['read']) {
@@ -99,10 +98,8 @@ export function useHomeOrder(line: OrderLine, { words, givenPets, time: knownTim
     ])
     if (!isPlaceKnown) return void toast('网络出错，请重试')
     preview.data.value = fresh
-    if (tellAll() !== agreed) {
-      payment.sheetShown.value = false
-      return void (hasLostPets || askToPay(`订单有变化，请重新确认。${tellNewPlace(address.value, agreed)}`))
-    }
+    const news = agreement.news('订单有变化，请重新确认。')
+    if (news) return void (hasLostPets || askToPay(news))
     if (isSupplement.value) return { orderId: visitId, bgMoney: toPay.value / 100 }
     return writeHomeOrder({
       ...price.write(),
@@ -121,14 +118,10 @@ export function useHomeOrder(line: OrderLine, { words, givenPets, time: knownTim
       if (!servedCounties.includes(address.value.regionCode)) return void (regionShown.value = true)
       if (!pets.value.length) return notice('请选择宠物')
     }
-    const [sum, all] = [tellSum(), tellAll()]
     const title = isAddition ? '确认补差' : '确认预约'
     const confirmText = toPay.value > 0 ? '去支付' : '确定'
-    if (!(await confirm({ title, content: news + sum, confirmText }))) return
-    agreed = all
     // A balance or a once card that covers everything leaves no channel to choose, and extras are paid by WeChat alone.
-    if (due.value && !isSupplement.value) payment.sheetShown.value = true
-    else payment.confirm()
+    await agreement.ask({ title, content: news + tellSum(), confirmText }, !due.value || isSupplement.value)
   }
   const book = useSubmit(() => askToPay(), { signedIn: true })
 
