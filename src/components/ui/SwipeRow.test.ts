@@ -18,6 +18,11 @@ async function openRows() {
   return { app, run, swipe, openNames }
 }
 
+test('who hears the list hears what belongs to a row behind it', async () => {
+  const { app } = await openRows()
+  expect(app.screen.textContent).toMatch(/三花大王\s*取消\s*置顶\s*删除\s*阿布\s*取消\s*置顶\s*删除/)
+})
+
 test('a swipe beyond 40 px opens a row and closes the other; less than 20 px closes it', async () => {
   const { swipe, openNames } = await openRows()
   await swipe(0, -30)
