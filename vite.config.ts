@@ -54,7 +54,7 @@ const emojisWithDepth: Plugin = {
     const file = emojiFiles.get(id.slice(depth.length + 1))
     return `import { h } from 'vue'
       import src from '@lobehub/fluent-emoji-3d/assets/${file}?no-inline'
-      export default () => h('img', { src, alt: '', loading: 'lazy', class: 'emoji' })`
+      export default ({ 'aria-label': alt = '' }) => h('img', { src, alt, loading: 'lazy', class: 'emoji' })`
   },
   async generateBundle(_, bundle) {
     for (const file of Object.values(bundle)) {

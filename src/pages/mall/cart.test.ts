@@ -43,7 +43,8 @@ describe('the total is right at every step', () => {
       },
     })
     await app.see('总计 : 20.00(2件)')
-    await app.tap('增加')
+    await app.find('10罐头')
+    await app.tap('增加咪语 鲜肉猫条')
     await app.see('总计 : 24.00(3件)')
     await app.tap('减少')
     await app.see('总计 : 20.00(2件)')
