@@ -76,6 +76,14 @@ test('each press of send is a message of its own, as it was typed and in order',
   await app.type('输入消息', '')
 })
 
+test('each message is heard with the name of who says it', async () => {
+  const app = await openChat(['在吗', '在', '出来遛狗'])
+  await app.see('出来遛狗')
+  const parts = [...log(app).querySelectorAll('[role=img], .bubble')]
+  const heard = parts.map((part) => part.ariaLabel ?? part.textContent!.trim())
+  expect(heard).toEqual(['三花大王', '在吗', '我', '在', '三花大王', '出来遛狗'])
+})
+
 test('what one writes on another phone shows here too', async () => {
   const app = await openChat()
   await app.see('在吗')
