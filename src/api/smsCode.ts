@@ -1,6 +1,7 @@
 import { computed, onBeforeUnmount, reactive, ref } from 'vue'
 import { ajax, type SentBy } from '@/common/ajax'
 import { phoneFault } from '@/common/phone'
+import { say } from '@/platform/dialogs'
 
 const requestCode = (phone: string) => ajax.post('/appUser/getPhoneCode', { phone })
 export type SmsRequest = SentBy<typeof requestCode>
@@ -34,7 +35,7 @@ export function useSmsCode(phone: () => string, wait: number, tell: (fault: stri
     clearInterval(timer)
     timer = setInterval(tick, 1000)
     const outcome = await requestCode(number).outcome
-    if (outcome.end === 'done') return
+    if (outcome.end === 'done') return say('已发送验证码')
     if (before) sent.set(number, before)
     else sent.delete(number)
     tell((outcome.end === 'refused' && outcome.reason) || '验证码没有发出去，请重试')

@@ -1,4 +1,5 @@
 import { ref } from 'vue'
+import { say } from '@/platform/dialogs'
 
 /** Short words about what a form has just done. Each hides after its own time, so several can stand there at once. */
 export function usePageNotices() {
@@ -7,6 +8,7 @@ export function usePageNotices() {
 
   function tell(text: string, duration = 1000) {
     if (!shown.value.includes(text)) shown.value.push(text)
+    say(text)
     clearTimeout(timers.get(text))
     timers.set(
       text,

@@ -144,6 +144,8 @@ test('a code counts for the number that it went to; whoever corrects that has an
   await app.type('请输入您的手机号', '13800000002')
   await app.tap('获取验证码')
   await app.see(/\d+ S重新获取/)
+  // Heard, not seen.
+  await app.see('已发送验证码')
   await app.type('请输入您的手机号', '13800000001')
   await app.type('请输入验证码', '123456')
   await app.tap('注册即代表同意')
