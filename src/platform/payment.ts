@@ -46,8 +46,10 @@ const writePurchase = ([productId, userTag, mark]: ProductRequest) => ({
 /** What a payment company is asked about: an order with information from the service, or a purchase from Apple. */
 export type PaymentQuestion = { channel: 'alipay' | 'wxpay'; order: unknown } | ReturnType<typeof writePurchase>
 
-/** Buys one of the requested products. */
-export const buyProduct = ability((...purchase: ProductRequest) => settle(writePurchase(purchase)))
+/** Buys one of the requested products. `agreed`: from now on Apple may take the money, whatever the phone still hears. */
+export const buyProduct = ability((...[productId, userTag, mark, agreed]: [...ProductRequest, agreed?: () => void]) =>
+  settle(writePurchase([productId, userTag, mark]), agreed),
+)
 
 const askBill = (question: PaymentQuestion, refused?: (reason: string) => undefined) =>
   askService<Bill & { isPaid: boolean }>('/pay/order', question, refused)
@@ -68,7 +70,7 @@ function tell(reason: string) {
 /** Nothing comes where the network is lost. */
 const loadSheet = () => import('./sheets/PaymentSheet.vue').catch(() => undefined)
 
-async function settle(question: PaymentQuestion): Promise<PaymentResult> {
+async function settle(question: PaymentQuestion, agreed = () => {}): Promise<PaymentResult> {
   const page = topPage()
   let problem = '网络出错，请重试'
   const [bill, sheet] = await Promise.all([askBill(question, (reason) => void (problem = reason)), loadSheet()])
@@ -78,8 +80,8 @@ async function settle(question: PaymentQuestion): Promise<PaymentResult> {
     tell(problem)
     return 'unopened'
   }
-  const agreed = await ask<true>(async () => sheet, { channel: question.channel, bill })
-  if (!agreed) return 'cancelled'
+  if (!(await ask<true>(async () => sheet, { channel: question.channel, bill }))) return 'cancelled'
+  agreed()
   const isSettled = await askService<boolean>('/pay/settle', question, tell)
   // Only the answer may have been lost, or it was paid before.
   if (!isSettled && !(await askBill(question))?.isPaid) return isSettled === false ? 'failed' : 'unknown'

@@ -1,9 +1,11 @@
 import { expect, test } from 'vitest'
 import { defineComponent, h } from 'vue'
 import { whenStale } from '@/api/memory'
+import { aMinute } from '@/common/dates'
 import { enter, expire } from '@/common/session'
-import { storage } from '@/common/storage'
+import { storage, type StoredValues } from '@/common/storage'
 import { pages } from '@/components/pages'
+import { confirm } from '@/platform/dialogs'
 import { relaunch } from '@/platform/navigation'
 import { askPurchase, buyProduct, type ProductRequest } from '@/platform/payment'
 import { toCents } from '@/rules/money'
@@ -13,13 +15,14 @@ import { found } from '@service/common/endpoint'
 import { notePurchase } from '@service/subjects/payments'
 import { give, purseOf } from '@service/subjects/purse'
 import { openApp, openComponent, until } from '@tests/kit'
+import { lose } from '@tests/lost'
 import { useApplePurchase } from './applePurchase'
 
 const path = '/vip/appChongZhiIos'
 const { cans: sold } = found(cansOffers[1])
 const amount = toCents(sold)
 
-async function openShop() {
+async function openShop(stored?: Partial<StoredValues>) {
   let bought = 0
   const Host = defineComponent(() => {
     const buy = useApplePurchase('cans')
@@ -29,7 +32,7 @@ async function openShop() {
         h('button', { onClick: () => buy(row ? 6 : 1, { id: 201 + row, cans: amount }) }, name),
       )
   })
-  const app = await openComponent(Host, undefined, { on: 'ios' })
+  const app = await openComponent(Host, undefined, { on: 'ios', stored })
   const noted = () => localStorage.getItem('unreportedPurchases')
   return { app, buyer: app.service.world.people[0], noted, bought: () => bought }
 }
@@ -37,8 +40,8 @@ async function openShop() {
 test('a purchase from Apple that the service refuses to hear of is reported when its buyer comes back', async () => {
   const { app, buyer, noted, bought } = await openShop()
   const asked: unknown[][] = []
-  buyProduct.answer(async (...purchase) => {
-    asked.push(purchase)
+  buyProduct.answer(async (product, buyer, mark) => {
+    asked.push([product, buyer, mark])
     return 'paid'
   })
   askPurchase.answer(async () => 'paid')
@@ -136,6 +139,37 @@ test('what Apple is paid after the line was cut still brings its cans', async ()
   })
   await app.tap('第二个')
   await until(() => expect(buyer.cans).toBe(cans + sold))
+})
+
+test('whoever has agreed to pay is asked before he buys again, until he hears of it minutes later', async () => {
+  const { app, buyer, noted } = await openShop()
+  const { cans } = buyer
+  const asked: string[] = []
+  confirm.answer(async ({ content }) => asked.push(content) < 0)
+  lose(app, '/pay/settle', { arrives: false, lasts: false })
+  await app.tap('第二个')
+  await app.tap('确认付款')
+  await app.see('正在确认支付结果')
+  await app.tap('第二个')
+  await until(() => expect(asked).toEqual([expect.stringContaining('还不知道上次付款有没有成功')]))
+
+  const { request } = found(storage.get('unreportedPurchases')?.[0])
+  notePurchase(app.service.world, buyer, 'LNCAN_02', request![2])
+  await app.see('购买的罐头已到账')
+  expect([buyer.cans, noted()]).toEqual([cans + sold, '[]'])
+})
+
+test('whoever has closed the app over Apple’s sheet buys with one tap, and gets what that sheet is paid later', async () => {
+  const request: ProductRequest = ['LNCAN_02', 'userId:1001', String(Date.now() - 5 * aMinute)]
+  const left = { userId: 1001, kind: 'cans' as const, id: 201, amount, request, isUnsure: true }
+  const { app, buyer, noted } = await openShop({ unreportedPurchases: [left] })
+  const { cans } = buyer
+  await app.tap('第二个')
+  await app.tap('确认付款')
+  await until(() => expect(buyer.cans).toBe(cans + sold))
+  notePurchase(app.service.world, buyer, 'LNCAN_02', request[2])
+  await app.see('购买的罐头已到账')
+  expect([buyer.cans, noted()]).toEqual([cans + 2 * sold, '[]'])
 })
 
 test.each(['罐头充值', '购买罐头'])(

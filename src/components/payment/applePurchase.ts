@@ -6,7 +6,15 @@ import { confirm, showLoading, toast } from '@/platform/dialogs'
 import { onShow } from '@/platform/navigation'
 import { buyProduct, hasApplePurchase, type ProductRequest, requestProducts } from '@/platform/payment'
 import type { Cents } from '@/rules/money'
-import { deliver, noteApplePurchase, waitingPurchase } from './appleReports'
+import {
+  beginApplePurchase,
+  deliver,
+  hearFromApple,
+  noteApplePurchase,
+  unsurePurchases,
+  waitingPurchase,
+} from './appleReports'
+import { doubts } from './words'
 
 /** Buys from Apple, as iPhones must: `buy(place, offer)` takes the product at that place and reports the offer. */
 export function useApplePurchase(kind: AppleKind) {
@@ -16,7 +24,7 @@ export function useApplePurchase(kind: AppleKind) {
     async (_, place: number, { id, cans, days }: { id: Id; cans?: Cents; days?: number }) => {
       const product = ids[place]
       if (!product || !hasApplePurchase()) return
-      if (waitingPurchase(kind)) return deliverOrTell()
+      if (!(await isClear())) return
       const hideLoading = showLoading('苹果验证中，请稍候', { mask: true })
       try {
         await requestProducts(ids)
@@ -25,27 +33,41 @@ export function useApplePurchase(kind: AppleKind) {
         return toast(`获取支付通道失败：${(problem as Error).message}`)
       }
       const request: ProductRequest = [product, `userId:${userId()}`, String(Date.now())]
-      const purchase = { userId: userId()!, kind, id, amount: cans ?? days, request }
-      noteApplePurchase(kind, { ...purchase, isUnsure: true })
-      const result = await buyProduct(...request)
+      const purchase = { userId: userId()!, kind, id, amount: cans ?? days, request, isUnsure: true }
+      beginApplePurchase(purchase)
+      const result = await buyProduct(...request, () => noteApplePurchase(purchase, { isAgreed: true }))
       hideLoading()
-      if (result === 'paid') noteApplePurchase(kind, purchase)
+      if (result === 'paid') noteApplePurchase(purchase, { isUnsure: false })
       else if (result !== 'unknown') {
-        noteApplePurchase(kind)
+        noteApplePurchase(purchase)
         return result === 'unopened' || confirm({ content: '支付失败', showCancel: false })
       }
-      await deliverOrTell()
+      await deliverOrTell(false)
     },
     { signedIn: true },
   )
 
+  const inDoubt = () => unsurePurchases(kind).find(({ isAgreed }) => isAgreed)
+
+  /** Whether he may buy without paying twice, as far as Apple and he know. */
+  async function isClear() {
+    await hearFromApple(kind)
+    if (waitingPurchase(kind)) return deliverOrTell(true)
+    if (!inDoubt()) return true
+    const isWanted = await confirm(doubts.paying.question)
+    // It may have arrived while he was thinking.
+    const doubted = inDoubt()
+    if (!isWanted || !doubted) return false
+    noteApplePurchase(doubted, { isAgreed: false })
+    return true
+  }
+
   /** Tells the person where his purchase is, unless it has arrived. */
-  async function deliverOrTell() {
-    const isLost = !(await deliver(kind, false))
-    const left = waitingPurchase(kind)
-    if (!left) return
-    const state = left.isUnsure ? '正在确认支付结果' : '您已经付款，到账后会告诉您，请不要重复购买'
-    toast(isLost ? `网络出错，${state}` : state, { duration: 3000 })
+  async function deliverOrTell(isLate: boolean) {
+    const isLost = !(await deliver(kind, isLate))
+    const paid = '您已经付款，到账后会告诉您，请不要重复购买'
+    if (waitingPurchase(kind)) toast(isLost ? `网络出错，${paid}` : paid, { duration: 3000 })
+    else if (inDoubt()) toast('网络出错，正在确认支付结果', { duration: 3000 })
   }
 
   onShow(() => void (buy.busy.value || deliver(kind)))

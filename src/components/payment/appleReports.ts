@@ -1,14 +1,14 @@
 import { noteStale } from '@/api/memory'
 import { type AppleKind, reportApplePurchase } from '@/api/payments'
 import type { Id } from '@/common/id'
-import { lastUserId } from '@/common/person'
-import { isOffline, patience, pause } from '@/common/reply'
+import { isOffline } from '@/common/reply'
 import { isMe } from '@/common/session'
 import { storage } from '@/common/storage'
 import { toast } from '@/platform/dialogs'
 import { askPurchase, type ProductRequest } from '@/platform/payment'
 import type { Cents } from '@/rules/money'
 import { keepAsking } from './keepAsking'
+import { mayStillCome } from './purchases'
 import { listBought, lookForEnd, saysPaid } from './traces'
 
 declare module '@/common/storage' {
@@ -25,10 +25,12 @@ interface ApplePurchase {
   id: Id
   /** How many cans or days of membership it brings. */
   amount?: Cents
-  /** What Apple was asked for, by which it tells whether it was paid. */
+  /** What Apple was asked for. By its mark, the time of that, Apple tells whether it was paid. */
   request?: ProductRequest
   /** The phone hasn't heard that Apple was paid. */
   isUnsure?: boolean
+  /** Its buyer has agreed to pay, and may well have: he is asked before he buys again. */
+  isAgreed?: boolean
   /**
    * What was there when the first report went out whose answer was lost. It names no payment and would count twice, so its
    * trace is looked for before the next one.
@@ -37,37 +39,44 @@ interface ApplePurchase {
 }
 
 const all = () => storage.get('unreportedPurchases') ?? []
-const isOwn = (of: AppleKind) => (purchase: ApplePurchase) => purchase.kind === of && isMe(purchase.userId)
+const ownPurchases = (of: AppleKind) => all().filter(({ kind, userId }) => kind === of && isMe(userId))
 
-/** The person's oldest one. The next has to wait for it, so that their traces can be told apart. */
-export const waitingPurchase = (of: AppleKind) => all().find(isOwn(of))
+/** Apple may have been paid for these, or may still be. */
+export const unsurePurchases = (of: AppleKind) => ownPurchases(of).filter(({ isUnsure }) => isUnsure)
 
-/** Keeps what has become of it, or forgets it. */
-export function noteApplePurchase(of: AppleKind, changed?: ApplePurchase) {
-  const purchases = all()
-  // His sign-in may have expired while he was paying.
-  const buyer = String(changed?.userId ?? lastUserId())
-  const place = purchases.findIndex(({ kind, userId }) => kind === of && String(userId) === buyer)
-  purchases.splice(place < 0 ? purchases.length : place, 1, ...(changed ? [changed] : []))
-  storage.set('unreportedPurchases', purchases)
+/** Paid, and the service hasn't heard of it. The next has to wait for it, so that their traces can be told apart. */
+export function waitingPurchase(of: AppleKind) {
+  const paid = ownPurchases(of).filter(({ isUnsure }) => !isUnsure)
+  return paid.find(({ before }) => before) ?? paid[0]
 }
 
-function arrive(kind: AppleKind, isLate: boolean) {
-  noteApplePurchase(kind)
-  if (isLate) toast(kind === 'cans' ? '购买的罐头已到账' : '购买的会员已生效', { duration: 3000 })
-  noteStale('money')
-}
+export const beginApplePurchase = (purchase: ApplePurchase) => storage.set('unreportedPurchases', [...all(), purchase])
 
-/** Whether Apple was paid; nothing where it doesn't answer. "No" counts after some six seconds, as the line may have been cut. */
-async function wasPaid(request: ProductRequest) {
-  let result = await askPurchase(...request)
-  for (const wait of patience.waits) {
-    if (result !== 'failed') break
-    await pause(wait)
-    result = await askPurchase(...request)
-  }
-  return result === 'unknown' ? undefined : result === 'paid'
-}
+/** The same for each of its stages. */
+const nameOf = ({ kind, userId, request }: ApplePurchase) => `${kind}/${userId}/${request}`
+
+/** Keeps what has become of it, unless it is over already. Without news it is. */
+export const noteApplePurchase = (purchase: ApplePurchase, news?: Partial<ApplePurchase>) =>
+  storage.set(
+    'unreportedPurchases',
+    all().flatMap((one) => (nameOf(one) !== nameOf(purchase) ? one : news ? { ...one, ...news } : [])),
+  )
+
+/** Apple may take the money minutes after the line was cut, or after the app was closed over its sheet. */
+const followPayment = (purchase: ApplePurchase) =>
+  keepAsking(nameOf(purchase), async () => {
+    const { kind, request } = purchase
+    // Its sheet was closed, or its buyer has signed out.
+    if (!request || !unsurePurchases(kind).some((one) => nameOf(one) === nameOf(purchase))) return true
+    const result = await askPurchase(...request)
+    if (result === 'unknown' || (result === 'failed' && mayStillCome({ changed: Number(request[2]) }))) return false
+    noteApplePurchase(purchase, result === 'paid' ? { isUnsure: false } : undefined)
+    deliver(kind)
+    return true
+  })
+
+/** Asks about all of them, and goes on until Apple was paid, or can't be any more. */
+export const hearFromApple = (kind: AppleKind) => Promise.all(unsurePurchases(kind).map(followPayment))
 
 /** Whether a report has arrived whose answer was lost; nothing where nobody knows. `isRefused`: another one was refused since. */
 async function hasArrived({ kind, amount, before }: ApplePurchase, isRefused = false) {
@@ -84,31 +93,30 @@ async function tellService(purchase: ApplePurchase) {
   if (isThere !== false) return isThere
   const seen = before ? undefined : await listBought({ brings: kind, sent: {} }).outcome
   if (seen && isOffline(seen)) return
-  if (seen?.end === 'done') noteApplePurchase(kind, { ...purchase, before: seen.data.map((one) => one.id) })
+  if (seen?.end === 'done') noteApplePurchase(purchase, { before: seen.data.map((one) => one.id) })
   const { end } = await reportApplePurchase(kind, id).outcome
   if (end !== 'refused') return end === 'done' || undefined
   return hasArrived(purchase, true)
 }
 
+function arrive(purchase: ApplePurchase, isLate: boolean) {
+  noteApplePurchase(purchase)
+  if (isLate) toast(purchase.kind === 'cans' ? '购买的罐头已到账' : '购买的会员已生效', { duration: 3000 })
+  noteStale('money')
+}
+
 async function report(kind: AppleKind, isLate: boolean) {
   for (let purchase = waitingPurchase(kind); purchase; purchase = waitingPurchase(kind)) {
-    const { request, isUnsure, before } = purchase
-    if (request && isUnsure) {
-      const isPaid = await wasPaid(request)
-      if (isPaid === undefined) return false
-      noteApplePurchase(kind, isPaid ? { ...purchase, isUnsure: false } : undefined)
-      if (!isPaid) toast('上次的购买没有付款成功', { duration: 3000 })
-      continue
-    }
+    const { request, before } = purchase
     const hasHeard = await tellService(purchase)
     if (hasHeard === undefined) return false
     if (!hasHeard) {
       // It goes out again when its page next shows, unless Apple knows nothing of it either.
       const isUnknown = request && (await askPurchase(...request)) === 'failed'
-      noteApplePurchase(kind, isUnknown ? undefined : purchase)
+      noteApplePurchase(purchase, isUnknown ? undefined : { before })
       return true
     }
-    arrive(kind, isLate || Boolean(before))
+    arrive(purchase, isLate || Boolean(before))
   }
   return true
 }
@@ -117,4 +125,7 @@ async function report(kind: AppleKind, isLate: boolean) {
  * Tells the service of what Apple was paid for, once at a time, until it has heard. Gives false where the network was lost.
  * `isLate`: the person isn't buying at this moment, so he is told.
  */
-export const deliver = (kind: AppleKind, isLate = true) => keepAsking(`apple/${kind}`, () => report(kind, isLate))
+export function deliver(kind: AppleKind, isLate = true) {
+  hearFromApple(kind)
+  return keepAsking(`apple/${kind}`, () => report(kind, isLate))
+}

@@ -11,7 +11,7 @@ import { explain, toast } from '@/platform/dialogs'
 import { currentRoute, open } from '@/platform/navigation'
 import { type Page, topPage } from '@/platform/navigation/pages'
 import { onNetworkBack } from '@/platform/network'
-import { deliver, waitingPurchase } from './appleReports'
+import { deliver } from './appleReports'
 import { keepAsking } from './keepAsking'
 import { learnPaidTwice } from './otherPhones'
 import { findPurchase, mayStillCome, notePurchase, ownPurchases, type Purchase } from './purchases'
@@ -148,7 +148,7 @@ export function followAll() {
     if (isInDoubt(one)) followPurchase(id)
     else if (stage.name === 'waiting' && mayStillCome(one)) tellIfPaid(one)
   }
-  for (const kind of keysOf(appleProducts).filter(waitingPurchase)) deliver(kind)
+  for (const kind of keysOf(appleProducts)) deliver(kind)
 }
 
 // Whoever was signed out or offline meanwhile still gets what he has paid for.

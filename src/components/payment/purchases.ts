@@ -96,4 +96,4 @@ export const beginPurchase = (
 ) => notePurchase({ id: randomId(), person: userId()!, stage: { name: 'waiting' }, ...begun }, step, { order })
 
 /** What nobody has heard of may come as long as its payment sheet counts. */
-export const mayStillCome = ({ changed }: Purchase) => Date.now() < changed + payTime
+export const mayStillCome = ({ changed }: Pick<Purchase, 'changed'>) => Date.now() < changed + payTime
