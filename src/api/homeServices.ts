@@ -1,4 +1,5 @@
 import { ajax } from '@/common/ajax'
+import { aMinute } from '@/common/dates'
 import type { Id } from '@/common/id'
 import { isYes, listOf, listOrNone, readRows, recordOf } from '@/common/read'
 import { type Cents, toCents } from '@/rules/money'
@@ -52,7 +53,7 @@ export interface Reduction {
 }
 
 /** What a service costs this person, and what he has to pay with. */
-interface ServicePreview {
+export interface ServicePreview {
   service: HomeService
   total: Cents
   /** Before discounts. */
@@ -69,8 +70,8 @@ interface ServicePreview {
   /** What comes back, as long as nothing is added. */
   points: number
   grain: number
-  /** Seconds since the unpaid order was placed. */
-  age: number
+  /** Until when the unpaid order can be paid. */
+  payBefore: Date
 }
 
 function readReduction({ timeCard, serviceCoupon }: WireOrderPreview, off: Cents): Reduction | undefined {
@@ -108,7 +109,7 @@ function readPreview(wire: WireOrderPreview): ServicePreview {
     reduction: readReduction(wire, original - toCents(wire.totalDiscountPrice ?? 0) - total),
     points: reward(line.getPoint),
     grain: reward(line.getPetFood),
-    age: wire.orderEndTime ?? 0,
+    payBefore: new Date(Date.now() + 30 * aMinute - (wire.orderEndTime ?? 0) * 1000),
   }
 }
 

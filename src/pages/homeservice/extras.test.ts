@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { type Extras, noExtras, priceExtras, readExtras, splitTotal, writeExtras } from '@/rules/serviceExtras'
-import { tellPayment } from './homeOrder'
+import { tellPayment } from './visitPrice'
 
 const line = (goodsId: number, price = 8800) => ({ goodsId, price, spec: '小型犬' })
 
