@@ -353,8 +353,8 @@ export const pages = {
   homeOrder: (lines: WireOrderLine[]) =>
     to('/pages_shoppingCart/services_message/services_message', writeShopArray(lines)),
   /** A home service that waits for its money, or for something on top. */
-  unpaidOrder: (lines: WireOrderLine[], isAddition = false) =>
-    to('/pages_shoppingCart/editService/editService', { ...writeShopArray(lines), type: isAddition ? 3 : 2 }),
+  unpaidOrder: (lines: WireOrderLine[], isSupplement = false) =>
+    to('/pages_shoppingCart/editService/editService', { ...writeShopArray(lines), type: isSupplement ? 3 : 2 }),
   booked: (order: object) =>
     to('/pages_shoppingCart/ServiceItem_message/ServiceItem_message', { serviceOrder: JSON.stringify(order) }),
   parcels: (order: { id: Id; paymentTime?: string }) => to('/pages_order/logistics/logistics', order),
