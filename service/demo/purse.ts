@@ -35,14 +35,14 @@ function commonEvents(world: World, person: Person) {
   return events
 }
 
-/** What somebody tips, another receives. */
-function tips(world: World, people: Person[]) {
+/** What somebody offers for an answer, another receives. */
+function bounties(world: World, people: Person[]) {
   return people.flatMap((fan, place) =>
     [2, 9, 23, 37, 58].map((daysAgo, step): [daysAgo: number, happen: () => void] => [
       daysAgo + place / 50,
       () => {
-        spend(world, fan, { cans: 5 }, '打赏作者')
-        give(world, found(people[(place + 1 + step * 3) % people.length]), { cans: 5 }, '收到打赏')
+        spend(world, fan, { cans: 5 }, '求助悬赏')
+        give(world, found(people[(place + 1 + step * 3) % people.length]), { cans: 5 }, '回答被采纳')
       },
     ]),
   )
@@ -79,7 +79,7 @@ export function purseEvents(world: World): PastEvent[] {
   const people = world.people.filter(isDemoPerson)
   return [
     ...people.flatMap((person) => commonEvents(world, person)),
-    ...tips(world, people),
+    ...bounties(world, people),
     ...ownEvents(world, world.people[0]),
     ...withdrawals(world),
   ].map(([daysAgo, happen]) => ({ time: ago(daysAgo * 24 * 60, Math.round(daysAgo)), happen }))
