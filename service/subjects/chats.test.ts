@@ -106,6 +106,12 @@ test('the help desk speaks of what is meant, as it stands for whoever asks', asy
     ['怎么退出群聊', /「退出群聊」/, /「退出群聊」/],
     ['提现多久到账', /不能提现/, /不能提现/],
     ['我还有多少罐头', /^您现在有[1-9]\d*个罐头/, /^您现在有0个罐头/],
+    // What the agreements promise.
+    ['充的500还没用，能退吗', /七天内没用过可以全额退/, /七天内没用过可以全额退/],
+    ['退款退到余额了吗', /^您的储值余额是/, /^您的储值余额是/],
+    ['会员费能开发票吗', /凭购买记录开发票/, /凭购买记录开发票/],
+    ['次卡快过期了，能延期吗', /到期前可以申请延期/, /到期前可以申请延期/],
+    ['明天的遛狗能改时间吗', /「上门遛狗」最晚提前2小时可以改/, /上门服务最晚提前2小时可以改/],
   ]
   for (const [question, ...expected] of questions)
     for (const [place, [ask, heard]] of askers.entries())

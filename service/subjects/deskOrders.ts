@@ -1,7 +1,7 @@
-import { aDay, toDate } from '@/common/dates'
+import { aDay, anHour, toDate } from '@/common/dates'
 import { yuan } from '@/rules/money'
 import { isIn, type OrderState } from '@/rules/orderStates'
-import { otherwise } from '../demo/deskAnswers.ts'
+import { askFor, otherwise } from '../demo/deskAnswers.ts'
 import { clock, daysUntil } from '../common/time.ts'
 import { partSaid } from '../common/search.ts'
 import type { Person, World } from '../common/world.ts'
@@ -97,13 +97,13 @@ function tellInvoice(asked: Ordered) {
   const name = nameOf(asked)
   if (invoices.length)
     return `${name}申请过发票：在${listOf(order)}里找到它，点「查看发票」就能下载，还没开好的可以修改`
-  if (kind === 'goods') return `${name}不能开发票，目前只有上门服务可以`
+  if (kind === 'goods') return `${name}不能开发票`
   if (kind !== 'home') return `${name}的发票由店铺开，请联系${store?.name}，${store?.phone}`
   if (isIn(state, 'toPay', 'cancelled', 'refunding', 'refunded')) return `${name}${progress[state]}，不能开发票`
   return `${name}可以开发票：在${listOf(order)}里选「全部」，找到它，点「开具发票」`
 }
 
-/** Another place or time: what is paid keeps both. */
+/** Another place or time: what is paid keeps both, but for a visit that is still some hours away. */
 function tellChange(asked: Ordered) {
   const { kind } = asked.order
   const [name, state, parcel] = [nameOf(asked), stateOf(asked), parcelOf(asked)]
@@ -111,6 +111,8 @@ function tellChange(asked: Ordered) {
   if (state === 'toPay') return `${name}还没有付款，不用管它，重新预约一次就好`
   if (parcel && state === 'toReceive') return `${name}已经发出，要改地址请联系${parcel.company}，单号 ${parcel.number}`
   if (!isIn(state, 'toSend', 'waiting', 'accepted')) return `${name}${progress[state]}，不能改了`
+  const hoursLeft = (toDate(serviceTime(asked.order)).getTime() - clock()) / anHour
+  if (kind === 'home' && hoursLeft >= 2) return `${name}最晚提前2小时可以改：${askFor('订单号和新的时间或地址')}`
   return `${name}付款后不能改，要先退再重新${kind === 'goods' ? '下单' : '预约'}：${tellWay(asked)}`
 }
 
@@ -172,9 +174,16 @@ const topics: Topic[] = [
     tell: tellGivingBack,
   },
   {
-    pattern: /地址|收[货件]人|改[期到寄]|改.*(时间|预约)|(时间|预约).*改|换个?时间|推迟|提前/,
-    unnamed: /改|错|换|搬|推迟|提前/,
+    pattern: /地址|收[货件]人|改[到寄](?!.*[天早午晚点周号])/,
+    unnamed: /改|错|换|搬/,
     isLikely: ({ kind, state }) => kind !== 'package' && isIn(state, 'toPay', 'toSend', 'waiting', 'accepted'),
+    isGeneral: true,
+    tell: tellChange,
+  },
+  {
+    pattern: /改[期天到一]|改.*(时间|预约)|(时间|预约).*改|换个?时间|推迟|提前|能.*晚.*来/,
+    unnamed: /./,
+    isLikely: ({ slot, state }) => !!slot && isIn(state, 'toPay', 'waiting', 'accepted'),
     isGeneral: true,
     tell: tellChange,
   },
