@@ -1,5 +1,6 @@
-import type { Cents } from '@/rules/money'
+import { type Cents, yuan } from '@/rules/money'
 import { partOf } from '@/rules/prices'
+import { toCommission } from '../demo/deskAnswers.ts'
 import { notify } from './notices.ts'
 import { give } from './purse.ts'
 import { kept, type Person, type World } from '../common/world.ts'
@@ -26,5 +27,9 @@ const commission = 0.05
 
 export function rewardInviter(world: World, guest: Person, price: Cents) {
   const owner = newcomers(world).get(guest)
-  if (owner) give(world, owner, { commission: partOf(price, commission) }, '好友储值奖励')
+  if (!owner) return
+  const reward = partOf(price, commission)
+  give(world, owner, { commission: reward }, '好友储值奖励')
+  const title = `收到佣金${yuan(reward, { short: true })}`
+  notify(world, { to: owner.id, kind: 'system', title, content: `${guest.name}储值了，谢谢您的邀请。${toCommission}` })
 }

@@ -52,6 +52,7 @@ test('whoever registers by the code of an invitation counts for who has invited 
   await until(() => expect(noticesOf(world, inviter).map(({ title }) => title)).toContain('小满接受了您的邀请'))
   rewardInviter(world, found(world.people.at(-1)), 500_00)
   expect(balanceOf(world, inviter, 'commission')).toBe(before + 25_00)
+  expect(noticesOf(world, inviter).map(({ title }) => title)).toContain('收到佣金￥25')
   // The tap that has signed him in has helped, too.
   await app.see('好友助力进度 1人')
 })
