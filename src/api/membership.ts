@@ -1,6 +1,5 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { keysOf } from '@/common/keysOf'
 import { codeOf, isYes, readRows, recordOf, Refused, rowsOf, type WireList } from '@/common/read'
 import { readAs } from '@/common/reply'
 import { type Cents, toCents } from '@/rules/money'
@@ -27,10 +26,10 @@ export const getPlans = () =>
     })),
   )
 
-const terms = { 周: 7, 月: 30, 季: 90, 年: 365 }
+const terms: Partial<Record<string, number>> = { 周: 7, 月: 30, 季: 90, 年: 365 }
 
-/** How many days a membership brings, of which the service tells no more than its name; nothing where that says nothing. */
-export const daysOf = (name: string) => keysOf(terms).flatMap((term) => (name.includes(term) ? terms[term] : []))[0]
+/** How many days a membership brings, of which the service tells no more than its name; nothing where it isn't certain. */
+export const daysOf = (name: string) => terms[/^(?:会员)?(.)卡$/.exec(name)?.[1] ?? '']
 
 export interface WirePresent {
   id: Id

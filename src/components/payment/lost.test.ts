@@ -339,6 +339,21 @@ test.each<(typeof notOrders)[number]>([
   expect(readText(app.screen)).not.toContain('正在确认')
 })
 
+test('a member whose half year is paid, and the answer lost, isn’t told to try again', async () => {
+  const app = await openApp(pages.plans, {
+    before({ world, answer, lose }) {
+      purseOf(world, world.people[0]).money = 5000_00
+      answer('/vip/getVipList', [{ id: 23, name: '会员半年卡', price: 45 }])
+      lose('/vip/buyVip')
+    },
+  })
+  await app.tap(/^会员半年卡/)
+  await app.tap('立即开通')
+  await app.tap('确认购买')
+  await until(() => expect(notices.toast?.text).toMatch(/支付成功|网络出错/))
+  expect(notices.toast?.text).toBe('支付成功')
+})
+
 test.each<PaymentResult>(['paid', 'cancelled', 'unknown'])(
   'a payment is told once, though its sheet ends later than the service knows (%s)',
   async (result) => {
