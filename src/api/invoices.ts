@@ -5,6 +5,13 @@ import { codeOf, recordOf } from '@/common/read'
 import { type Cents, toCents } from '@/rules/money'
 import { type OrderType, writeOrderType } from '@/rules/orderStates'
 
+declare module '@/common/events' {
+  interface AppEvents {
+    /** What stands on the form below has been applied for. */
+    invoiceSent: []
+  }
+}
+
 /** What somebody wants on his invoice. It travels between the invoice pages and goes to the service. */
 export interface WireInvoice {
   /** Null until it was applied for. */

@@ -140,6 +140,40 @@ test('an invoice goes to the company that was just added, or stays with the chos
   await app.see(/发票抬头 三花科技 企业税号 T-3/)
 })
 
+test('a person’s invoice has the company’s name until he types his own; it is his to lose until he has applied', async () => {
+  const { app, id } = await openForm()
+  const title = async () => (await app.find('发票抬头')).querySelector('input')!.value
+  for (const name of ['成都短腿', '成都豆豆', '成都短腿']) {
+    await app.tap('企业')
+    await app.tap(/^发票抬头/)
+    await app.tap(new RegExp(`^${name}[^楼]+楼$`))
+    await app.tap('确定')
+    await app.tap('个人或事业单位')
+    await until(async () => expect(await title()).toContain(name))
+  }
+
+  const company = { id: 9, heardType: 1, invoiceTutle: '别家公司', invoiceNum: 'T-9', bank: '别家银行', emali: '' }
+  app.open('/pages_shoppingCart/invoice/invoice', { type: 2, orderId: id, ticket: JSON.stringify(company) })
+  await app.see('别家公司')
+  await app.tap('个人或事业单位')
+  await app.tap('提交申请')
+  await app.see('发票抬头 别家公司')
+  app.back()
+  await until(async () => expect(await title()).toBe('别家公司'))
+  app.back()
+  await app.see('还没有提交')
+  await app.tap('取消')
+  await app.tap('提交申请')
+  await app.tap('确认提交')
+  await app.see('提交成功')
+  expect(app.sent(add)).toMatchObject([{ heardType: 2, invoiceTutle: '别家公司', invoiceNum: '', bank: '' }])
+  app.back()
+  await app.find('提交申请')
+  app.back()
+  await app.gone('还没有提交')
+  expect(await title()).toContain('成都短腿')
+})
+
 test('a deleted company is on no invoice; what was typed before goes along', async () => {
   const { app, id } = await openForm()
   const next = () => Object.fromEntries(new URLSearchParams(app.route.split('?')[1]))
