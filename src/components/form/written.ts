@@ -97,9 +97,9 @@ export function useWritten<Fields extends object, Known extends object>({
       return Object.fromEntries(touched.map((name) => [name, fields[name]])) as Partial<Fields>
     },
     /** This is saved: what stands there now, or what has gone out before he wrote on. */
-    settle(saved = contents()) {
+    settle(saved: Partial<typeof stored> = {}) {
       record.change(() => {})
-      stored = saved
+      stored = { ...contents(), ...saved }
     },
   }
 }

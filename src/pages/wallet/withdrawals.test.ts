@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { pages } from '@/components/pages'
 import { startCamera, stopCamera, takeSnapshot } from '@/platform/camera'
+import { livingPages } from '@/platform/navigation/pages'
 import { found } from '@service/common/endpoint'
 import { cardsOf, identityOf } from '@service/subjects/bankCards'
 import type { LocalService } from '@service/index'
@@ -202,6 +203,7 @@ test('a person shows his face, tries again, and is back at the withdrawal; who h
   await app.see('认证成功')
   await app.gone('先完成实名认证')
   expect(camera).toEqual({ running: false, pictures: 2 })
+  expect(livingPages.filter((each) => each.unsent?.())).toEqual([])
   expect(app.sent('/appUser/userRale')).toMatchObject([{ name, idCard }])
   expect(traces() + JSON.stringify(logged)).not.toMatch(/苏禾|330106/)
 })
@@ -233,6 +235,13 @@ test('whoever leaves the camera ends the check: late answers lead nowhere, and t
   release()
   await app.wait(100)
   expect(app.route).toMatch('/pages_mine/faceAgreement/faceAgreement')
+  // Nothing is proven yet, so what he has typed isn't thrown away unasked.
+  app.back()
+  app.back()
+  await app.see('还没有提交')
+  await app.tap('取消')
+  await app.tap('下一步')
+  await app.tap(/勾选后/)
 
   startCamera.answer(async () => {
     throw new Error('请允许使用摄像头')
@@ -256,6 +265,7 @@ test.each(['/pages_mine/faceAgreement/faceAgreement', '/pages_mine/face/face'] a
     await app.wait(5000)
     await app.at(page)
     expect(app.sent('/appUser/userRale')).toMatchObject([{ name, idCard }])
+    expect(livingPages.filter((each) => each.unsent?.())).toEqual([])
   },
 )
 
