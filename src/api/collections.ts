@@ -7,7 +7,7 @@ import { collectedCategory } from '@/rules/categories'
 import type { ItemKind } from '@/rules/itemKinds'
 import { noteReactions } from './content'
 import { itemContent, readAnyItem, type WireAnyItem } from './items'
-import { noteDeleted, noteLook, type Thing } from './memory'
+import { noteDeleted, noteLook, noteRecord, type Thing } from './memory'
 import { readPerson, type Person, type WirePerson } from './people'
 import { postContent, readPostRow, type WirePostRow } from './posts'
 
@@ -34,7 +34,7 @@ export interface WireCollectedItem extends Omit<WireOwnItem, 'content'> {
 
 const readPost = (author: () => Person) => (row: WireOwnPost) => ({
   ...readPostRow({ ...row, checkGive: row.isGive, checkCollection: row.isCollection }, author()),
-  isPrivate: codeOf(row.showType) === 2,
+  ...noteRecord(postContent(row.id), { isPrivate: codeOf(row.showType) === 2 }),
 })
 
 const readItem = (kind?: ItemKind) => (row: WireOwnItem & Pick<WireCollectedItem, 'sonType'>) => {

@@ -6,6 +6,7 @@ import { pages } from '@/components/pages'
 import { addClaim } from '@service/subjects/claims'
 import { found } from '@service/common/endpoint'
 import { openApp, type TestApp, until } from '@tests/kit'
+import { askAs } from '@tests/service'
 
 const openTab = (setting: Parameters<typeof openApp>[1] = {}) =>
   openApp(pages.mineTab, { stored: { mineBoot: true }, ...setting })
@@ -74,6 +75,22 @@ test('a post is made private, though the answer is lost, then deleted; others ne
   await app.tap('删除')
   await until(() => expect(titles(app)).toEqual(['第2条']))
   expect(app.service.world.posts).not.toContain(post)
+})
+
+test('who may see a post is as the service has told last, whichever phone has changed it', async () => {
+  const app = await openTab({ before: keepPosts(4) })
+  const { id } = found(app.service.world.posts[0])
+  async function hide() {
+    await app.tap('设置这条Show')
+    await app.tap('私密')
+    await app.see('仅自己可见')
+  }
+  await hide()
+  await askAs(app.service, 0)('/appUser/editMyShareStatus', { id, type: 1 })
+  await app.scroll('end')
+  await app.see('第4条')
+  await app.gone('仅自己可见')
+  await hide()
 })
 
 test('what was published or deleted elsewhere shows when the tab comes back', async () => {
