@@ -82,3 +82,19 @@ test('where the line is dead, he decides whether to lose what he has changed and
   await app.tap('仍要退出')
   await app.at(pages.salonTab)
 })
+
+test.each([
+  { written: 'a comment', on: pages.post(5193), field: '写评论' },
+  { written: 'a message', on: pages.chat({ userId: 1002, name: '三花大王' }), field: '输入消息' },
+])('the browser asks before a reload loses $written that waits', async ({ on, field }) => {
+  const app = await openApp(pages.about)
+  const asks = () => !dispatchEvent(new Event('beforeunload', { cancelable: true }))
+  app.open(on)
+  await app.type(field, '周六见')
+  app.back()
+  await app.at(pages.about)
+  expect(asks()).toBe(true)
+  app.open(on)
+  await app.type(field, '')
+  expect(asks()).toBe(false)
+})

@@ -1,4 +1,5 @@
 import { ref, watch } from 'vue'
+import { askBeforeReload } from '@/platform/apps'
 import { confirm, showLoading } from '@/platform/dialogs'
 import { closeSent, livingPages } from '@/platform/navigation/pages'
 import { personChanges } from './changes'
@@ -40,6 +41,7 @@ const unsentElsewhere: (() => string[])[] = []
 
 /** Names what waits elsewhere than on forms: begun, or sent without success. It would be lost with the sign-in. */
 export const countUnsent = (list: () => string[]) => void unsentElsewhere.push(list)
+askBeforeReload(() => unsentElsewhere.some((list) => list().length > 0))
 
 function listUnsent() {
   const forms = livingPages.filter((page) => page.unsent?.()).map(({ title }) => title)

@@ -4,8 +4,22 @@ import { systemInfo } from './device'
 import { settings } from './settings'
 import { showOver } from './sheets/sheet'
 
+/** Another app is opened over this one, which stays as it is. */
+let isCovered = false
+
 /** Hands an address to the phone: a web page, or an app by its own scheme as "weixin://". */
-export const openAddress = ability((address: string) => location.assign(address))
+export const openAddress = ability((address: string) => {
+  isCovered = !address.startsWith('http')
+  location.assign(address)
+  isCovered = false
+})
+
+/** The browser asks before a reload, or another web page, takes what somebody has written. Gives what ends that. */
+export function askBeforeReload(isAtStake: () => boolean) {
+  const holdBack = (event: BeforeUnloadEvent) => !isCovered && isAtStake() && event.preventDefault()
+  addEventListener('beforeunload', holdBack)
+  return () => removeEventListener('beforeunload', holdBack)
+}
 
 /** The app's page in the phone's own store. */
 export function openStoreListing() {

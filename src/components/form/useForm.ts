@@ -1,8 +1,9 @@
-import { computed, onBeforeUnmount, onMounted, ref } from 'vue'
+import { computed, onBeforeUnmount, ref } from 'vue'
 import { isInDoubt } from '@/common/openTries'
 import { forItsWriter } from '@/common/person'
 import type { Reply } from '@/common/reply'
 import { type Submission, useSubmit } from '@/common/submit'
+import { askBeforeReload } from '@/platform/apps'
 import { chooseAction, confirm, toast } from '@/platform/dialogs'
 import { back, onBackPress, onShow } from '@/platform/navigation'
 import { usePage } from '@/platform/navigation/page'
@@ -199,9 +200,7 @@ export function useForm<Fields extends object, Known extends object = Fields, Ar
     leave()
     return true
   })
-  const holdBack = (event: BeforeUnloadEvent) => isAtStake() && event.preventDefault()
-  onMounted(() => addEventListener('beforeunload', holdBack))
-  onBeforeUnmount(() => removeEventListener('beforeunload', holdBack))
+  onBeforeUnmount(askBeforeReload(isAtStake))
 
   return {
     record,
