@@ -12,7 +12,7 @@ export const writings: Record<WritingKind, string> = {
 export const seedingLength = 200
 
 export const countLetters = (text: string) => text.replaceAll('\n', '').length
-const isEmpty = (text: string) => !text.replaceAll(' ', '')
+const isEmpty = (text: string) => !text.trim()
 
 /** What keeps an item from being saved as a draft. */
 export function draftProblem(kind: WritingKind, item: CircleItem) {
