@@ -66,9 +66,10 @@ test('each press of send is a message of its own, as it was typed and in order',
   ])
   expect((await field(app)).value).toBe('嗯')
 
-  await app.type('输入消息', '   \n')
+  const blanks = ' \u3000 '
+  await app.type('输入消息', `${blanks}\n`)
   const long = '很长'.repeat(400)
-  expect((await field(app)).value).toBe('   ')
+  expect((await field(app)).value).toBe(blanks)
   await app.type('输入消息', `${long}\n`)
   await app.see('文字太长了')
   expect((await field(app)).value).toBe(long)
@@ -82,6 +83,22 @@ test('each message is heard with the name of who says it', async () => {
   const parts = [...log(app).querySelectorAll('[role=img], .bubble')]
   const heard = parts.map((part) => part.ariaLabel ?? part.textContent!.trim())
   expect(heard).toEqual(['三花大王', '在吗', '我', '在', '三花大王', '出来遛狗'])
+})
+
+test('the back key closes an open panel, and only then the chat', async () => {
+  const app = await openChat()
+  for (const [panel, content] of [
+    ['表情', '😀'],
+    ['图片', '相册'],
+  ] as const) {
+    await app.tap(panel)
+    await app.find(content)
+    app.back()
+    await app.gone(content)
+    await app.see('在吗')
+  }
+  app.back()
+  await app.at(pages.messageCentre)
 })
 
 test('what one writes on another phone shows here too', async () => {
