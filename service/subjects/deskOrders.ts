@@ -113,7 +113,8 @@ function tellChange(asked: Ordered) {
   if (!isIn(state, 'toSend', 'waiting', 'accepted')) return `${name}${progress[state]}，不能改了`
   const hoursLeft = (toDate(serviceTime(asked.order)).getTime() - clock()) / anHour
   if (kind === 'home' && hoursLeft >= 2) return `${name}最晚提前2小时可以改：${askFor('订单号和新的时间或地址')}`
-  return `${name}付款后不能改，要先退再重新${kind === 'goods' ? '下单' : '预约'}：${tellWay(asked)}`
+  const reason = kind === 'home' ? '离上门不到2小时，' : '付款后'
+  return `${name}${reason}不能改，要先退再重新${kind === 'goods' ? '下单' : '预约'}：${tellWay(asked)}`
 }
 
 function tellLost(asked: Ordered, world: World) {
