@@ -31,6 +31,7 @@ import {
 import { lineState, requestRefund } from '../subjects/refunds.ts'
 import { favouritesOf } from '../subjects/sales.ts'
 import { collectedStores } from '../subjects/stores.ts'
+import { search } from '../common/search.ts'
 import { timeOnWire } from '../common/time.ts'
 import type { Person, World } from '../common/world.ts'
 
@@ -50,8 +51,11 @@ const lists: Record<number, { shows: (order: Order) => boolean; states: Record<n
   3: { shows: ({ kind }) => kind !== 'goods', states: { 2: ['toPay'], 3: underWay, 4: toReview } },
 }
 
-const holds = ({ number, store, lines }: Order, words: string) =>
-  isMeantBy(words, number, store?.name, ...lines.flatMap(({ name, spec }) => [name, spec]))
+/** People remember what they have bought, and not its whole name. */
+const holds = (order: Order, words: string) => {
+  const texts = [order.store?.name ?? '', ...order.lines.flatMap(({ name, spec }) => [name, spec])]
+  return isMeantBy(words, order.number, ...texts) || search([order], words, () => ({ name: '', texts })).length > 0
+}
 
 function goodsOrder(order: Order): WireGoodsOrder {
   const refund = lastRefund(order)

@@ -48,6 +48,14 @@ test.each([
   for (const typed of [`${word} `, `　${wide}`, `  ${word.toLowerCase()}  `]) expect(await find(typed)).toBe(found)
 })
 
+test('whoever looks for what he has bought needs no whole name', async () => {
+  const ask = askAs(createService(), 0)
+  const find = async (condition: string) =>
+    (await ask('/user/getMyOrder', { type: 1, state: 1, pageNo: 1, condition })).data.goodOrder
+  expect(await find('折叠水杯')).toMatchObject([{ good: [{ name: expect.stringContaining('折叠随行水杯') }] }])
+  expect(await find('折叠火箭')).toEqual([])
+})
+
 const here = { state: 1, lat: 30.2741, lng: 120.1551 }
 
 test.each(['洗胃', '输液', '中毒'])('"%s" finds something wherever somebody looks', async (condition) => {

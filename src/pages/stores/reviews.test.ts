@@ -128,7 +128,10 @@ test.each([
   events.on('cityChosen', (name, of) => of === 'person' && told.push(name))
   const app = await openApp(route)
   app.open(picker)
-  await app.type('输入城市搜索', city)
+  for (const typed of [city, `${city}市`]) {
+    await app.type('输入城市搜索', typed)
+    await app.find(city)
+  }
   await app.tap(city)
   await app.at(route)
   expect(told).toHaveLength(answers)
