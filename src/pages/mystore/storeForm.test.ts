@@ -94,7 +94,7 @@ test('whoever corrects a store keeps the notes that he leaves alone', () => {
   // One text for all facilities, unless the store is a hospital. It begins with what is known, each in its place.
   expect(draft.facilities.box).toBe('，铜的')
   chooseChip(draft, 'facilities', '游泳池', 'report')
-  expect(draft.facilities).toMatchObject({ box: '，铜的', chosen: ['洗护区', '旧浴缸', '游泳池'] })
+  expect(draft.facilities).toMatchObject({ box: '，铜的，', chosen: ['洗护区', '旧浴缸', '游泳池'] })
   typeNote(draft, 'facilities', '新的,铜的，旧的', 'report')
   expect(notesOf(draft, 'report').facilities).toEqual(['新的', '铜的', '旧的'])
   // Whichever goes or comes again, each keeps its own words.
@@ -102,6 +102,17 @@ test('whoever corrects a store keeps the notes that he leaves alone', () => {
   expect(notesOf(draft, 'report').facilities).toEqual(['铜的', '旧的'])
   chooseChip(draft, 'facilities', '洗护区', 'report')
   expect(notesOf(draft, 'report').facilities).toEqual(['铜的', '旧的', '新的'])
+  // What is typed behind the others belongs to the one that was added last, and goes with it.
+  chooseChip(draft, 'facilities', '寄养笼子', 'report')
+  typeNote(draft, 'facilities', `${draft.facilities.box}两层`, 'report')
+  expect(notesOf(draft, 'report').facilities).toEqual(['铜的', '旧的', '新的', '两层'])
+  chooseChip(draft, 'facilities', '寄养笼子', 'report')
+  expect(notesOf(draft, 'report').facilities).toEqual(['铜的', '旧的', '新的'])
+  const bare = draftOf({ ...stored, notes: { facilities: {}, services: {} } })
+  chooseChip(bare, 'facilities', '游泳池', 'own')
+  expect(notesOf(bare, 'own').facilities).toEqual([''])
+  typeNote(bare, 'facilities', `${bare.facilities.box}恒温`, 'own')
+  expect(notesOf(bare, 'own').facilities).toEqual(['', '', '恒温'])
   // Another kind of store has other facilities: they get words of their own.
   chooseCategory(draft, hospital, 'report')
   chooseCategory(draft, 0, 'report')

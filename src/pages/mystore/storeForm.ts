@@ -108,7 +108,7 @@ const comma = /[,，]/
 const asOneOfMany = (note = '') => note.split(comma).join('、')
 
 /** Each note stands in the place of its facility, so that what is typed adds to them. */
-const joinNotes = (notes: string[]) => notes.join('，').replace(/，+$/, '')
+const joinNotes = (notes: string[]) => (notes.some(Boolean) ? notes.join('，') : '')
 
 export function draftOf(store: StoredStore): StoreDraft {
   const { name, city, address, phone, hours, opened, area, categories, labels, notes } = store
@@ -158,7 +158,10 @@ export function labelsFor({ categories }: StoreDraft, labels: Labels, use: Use) 
 /** Whether the box of the facilities is one text for all of them, with commas between the notes. */
 export const isOneText = (draft: StoreDraft, use: Use) => !uses[use].notesEach && !isHospital(draft)
 
-/** A facility takes its words out of the common text with it, and brings them back. */
+/**
+ * A facility takes its words out of the common text with it, and brings them back. The one that was chosen last has the end
+ * of the text for its own.
+ */
 function moveNote(chips: Chips, chip: string) {
   const words = chips.box.split(comma)
   while (words.length < chips.chosen.length) words.push('')
@@ -166,8 +169,12 @@ function moveNote(chips: Chips, chip: string) {
   if (place >= 0) {
     const [own] = words.splice(place, 1)
     if (chips.isTyped) chips.notes[chip] = own!
-  } else if (chips.notes[chip]) words.splice(chips.chosen.length, 0, asOneOfMany(chips.notes[chip]))
-  chips.box = joinNotes(words)
+    chips.box = joinNotes(words)
+  } else {
+    const note = asOneOfMany(chips.notes[chip])
+    if (note || words.length === chips.chosen.length) words.splice(chips.chosen.length, 0, note)
+    chips.box = words.join('，')
+  }
 }
 
 /** Where the box is one text for all of them, or will be, what was said of these facilities isn't said of others. */
@@ -203,8 +210,9 @@ const lines = ({ chosen, notes }: Chips) => chosen.map((chip) => `${chip}备注�
 
 function facilityNotes(draft: StoreDraft, use: Use) {
   const { box, isTyped, notes } = draft.facilities
-  const isKept = !isTyped && Object.values(notes).some(Boolean)
-  return isOneText(draft, use) && !isKept ? box.split(/[,，]/) : lines(draft.facilities)
+  if (!isOneText(draft, use)) return lines(draft.facilities)
+  if (isTyped) return box.split(comma)
+  return Object.values(notes).some(Boolean) ? lines(draft.facilities) : ['']
 }
 
 /** Everything without which a store can't be found or called is there. */
