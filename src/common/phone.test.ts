@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { canBeCalled, phoneFault } from './phone'
+import { canBeCalled, firstNumber, phoneFault } from './phone'
 
 const prefixes = (text: string) => text.split(' ').map((prefix) => `${prefix}00000000`)
 
@@ -13,7 +13,17 @@ test('knows the number ranges of the carriers', () => {
 
 test('a courier can call mobile phones and landlines, however they are written', () => {
   expect(
-    ['13800138000', '138 0013 8000', '0571-87654321', '010 87654321', '87654321'].filter(canBeCalled),
-  ).toHaveLength(5)
+    ['13800138000', '138 0013 8000', '0571-87654321', '(0571)87654321', '010 87654321', '87654321'].filter(canBeCalled),
+  ).toHaveLength(6)
   expect(['1380013800', '138001380001', '0571', '23800138000', '12345'].filter(canBeCalled)).toEqual([])
 })
+
+test.each([
+  ['0571-87654321 转 801', '0571-87654321'],
+  ['0571-8123456-801', '0571-8123456'],
+  ['138 0013 8000 / 13900139000', '138 0013 8000'],
+  ['400-820-8820', '400-820-8820'],
+  ['1380013800', undefined],
+  ['138001380001', undefined],
+  ['0571-876543', undefined],
+])('who calls a store at "%s" dials %s', (written, dialled) => expect(firstNumber(written)).toBe(dialled))
