@@ -1,12 +1,14 @@
 import type { Directive } from 'vue'
+import { toast } from '@/platform/dialogs'
 import { charactersOf, lengthOf } from '@/rules/textLength'
 
 type Field = HTMLInputElement | HTMLTextAreaElement
 
-/** Takes back what was just typed, as far as there is no room for it. */
+/** Takes back what was just typed or pasted, as far as there is no room for it, and says so. */
 function keepWithin(field: Field, longest: number) {
   const { value, selectionEnd } = field
-  if (value.length <= longest || lengthOf(value) <= longest) return
+  const excess = value.length > longest ? lengthOf(value) - longest : 0
+  if (excess <= 0) return
   const end = selectionEnd ?? value.length
   const [before, after] = [value.slice(0, end), value.slice(end)]
   const kept = charactersOf(before)
@@ -14,6 +16,7 @@ function keepWithin(field: Field, longest: number) {
     .join('')
   field.value = kept + after
   field.setSelectionRange(kept.length, kept.length)
+  toast(`最多${longest}个字，多出的${excess}个字放不下`, { duration: 4000 })
 }
 
 /**
