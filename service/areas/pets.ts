@@ -1,6 +1,5 @@
 import type { getPet, getPetsOfOrder, WirePet, WirePetSummary } from '@/api/pets'
 import type { SentBy } from '@/common/ajax'
-import { longestAmounts } from '@/rules/careKinds'
 import { longestBreed, petKinds, readPetKind, weightFault } from '@/rules/pets'
 import { lengthOf } from '@/rules/textLength'
 import { dueFor, noteWeight } from '../subjects/careRecords.ts'
@@ -69,7 +68,7 @@ const pets: Area = (world) => ({
     if (!/^\d{4}-\d\d?-\d/.test(String(pet.birthTime))) refuse('生日有误')
     if (lengthOf(pet.typeName) > longestBreed) refuse('品种名称太长了')
     const fault = weightFault(String(pet.weight), readPetKind(pet.petType))
-    if (fault || String(pet.weight).length > longestAmounts.weight) refuse(fault ?? '体重有误')
+    if (fault) refuse(fault)
     if (pet.goHomeTime && pet.goHomeTime < pet.birthTime) refuse('到家日不能早于生日')
     const known = pet.id ? ownPet(world, me, pet.id) : undefined
     const id = known?.id ?? ++world.lastId

@@ -1,20 +1,34 @@
 /** Keyboards for Chinese write digits and signs twice as wide, and "。" where a number has its point. */
-const plain = (typed: string) => typed.normalize('NFKC').replaceAll('。', '.')
+const plain = (typed: string) =>
+  typed
+    .normalize('NFKC')
+    // Phones copy numbers with marks that nobody sees.
+    .replace(/\p{Cf}/gu, '')
+    .replace(/\p{Pd}/gu, '-')
+    .replaceAll('。', '.')
 
 const countryCode = /^(\+|00)86[\s-]*/
 
 /** Thousands are set apart. */
 const grouped = /^[1-9]\d*(,\d{3})+(\.\d*)?$/
 
+/** Units that make another number of the one before them. Whatever is weighed here is so in kilograms. */
+const factors: Record<string, number> = { 公斤: 1, 千克: 1, 斤: 0.5, 克: 0.001, g: 0.001, 万: 10_000, 万元: 10_000 }
+
 /** What somebody means by what he types or pastes, by what a field asks for. */
 export const readings = {
   /**
-   * "￥1,234.50元" as "1234.50". What might be another number without one of its signs, as "12,5" or "-3", keeps them all:
-   * `amountFault` says what is wrong.
+   * "￥1,234.50元" as "1234.50", "9斤" as "4.5". What might be another number without one of its signs, as "12,5", "-3" or
+   * "20+30", keeps them all: `amountFault` says what is wrong.
    */
   amount(typed: string) {
-    const text = plain(typed.replace(/^[^\p{Nd}.。．\-－]+|[^\p{Nd}.。．,，\-－]+$/gu, '')).replace(/\s/g, '')
-    return grouped.test(text) ? text.replaceAll(',', '') : text
+    const text = plain(typed)
+      .replace(/\s/g, '')
+      .replace(/(\d.*)\(.*\)$/, '$1')
+    const [, digits = text, unit = ''] = /^[^\d.-]*([\d.,-]*)(\D*|m2)$/.exec(text) ?? []
+    const number = grouped.test(digits) ? digits.replaceAll(',', '') : digits
+    const factor = factors[unit] ?? (/[半十百千万亿斤两克]/.test(unit) ? NaN : 1)
+    return factor === 1 ? number : String(Number((Number(number) * factor).toFixed(3)) || text)
   },
 
   /** No courier finds a blank. */
@@ -26,8 +40,10 @@ export const readings = {
   /** A code, the number of a card. */
   digits: (typed: string) => plain(typed).replace(/\D/g, ''),
 
-  /** Letters and digits, as of a tax number: people copy them in groups. */
+  /** Letters and digits, as of a password: no blank belongs there. */
   code: (typed: string) => plain(typed).replace(/\s/g, ''),
+
+  taxNumber: (typed: string) => readings.code(typed).toUpperCase(),
 
   mobile(typed: string) {
     const digits = plain(typed)
@@ -52,15 +68,22 @@ interface Limits {
   /** Nothing is an amount too. */
   from0?: boolean
   most?: number
+  /** So many characters have room. */
+  longest?: number
   /** Stands behind the most. */
   unit?: string
 }
 
 /** What is wrong with an amount, in words for the person who typed it. */
-export function amountFault(name: string, typed: string, { isWhole, from0, most = Infinity, unit = '' }: Limits = {}) {
+export function amountFault(
+  name: string,
+  typed: string,
+  { isWhole, from0, most = Infinity, longest = Infinity, unit = '' }: Limits = {},
+) {
   const amount = Number(typed)
   if (!/^-?\d*\.?\d+$/.test(typed)) return `${name}请填数字，比如${isWhole ? '3' : '3.5'}`
   if (isWhole && amount % 1) return `${name}只能填整数`
   if (from0 ? amount < 0 : amount <= 0) return `${name}${from0 ? '不能小于' : '要大于'}0`
   if (amount > most) return `${name}最多${most}${unit}`
+  if (typed.length > longest) return `${name}最多写${longest}个字符`
 }

@@ -2,14 +2,16 @@ import type { Directive } from 'vue'
 import { type Reading, readings } from '@/common/readings'
 
 const keyboards: Partial<Record<Reading, string>> = {
-  amount: 'decimal',
   digits: 'numeric',
   mobile: 'numeric',
   phone: 'tel',
 }
 
-/** `v-reads="'amount'"` leaves in a field what somebody means by what he types or pastes, and opens the keyboard for it. */
-export const vReads: Directive<HTMLInputElement | HTMLTextAreaElement, Reading | undefined> = {
+/**
+ * `v-reads="'mobile'"` leaves in a field what somebody means by what he types or pastes, and opens the keyboard for it. An
+ * amount isn't known before its last sign: `AmountInput` reads that.
+ */
+export const vReads: Directive<HTMLInputElement | HTMLTextAreaElement, Exclude<Reading, 'amount'> | undefined> = {
   created(field, { value: reading }) {
     if (!reading) return
     field.inputMode = keyboards[reading] ?? ''

@@ -63,6 +63,26 @@ test.each([
   },
 )
 
+test('an amount stands as it is typed until he leaves it, and is saved as he meant it', async () => {
+  const { app } = await openPet()
+  await app.tap('添加记录/提醒')
+  await app.tap('洁牙')
+  const field = ((await app.find('花费')) as HTMLLabelElement).control as HTMLInputElement
+  for (const typed of ['2', '20', '20+', '20+3', '20+30']) {
+    await app.type('花费', typed)
+    expect(field.value).toBe(typed)
+  }
+  await app.tap('保存')
+  await app.see('花费请填数字')
+  expect(app.sent(save)).toEqual([])
+  await app.type('花费', '1,030元')
+  expect(field.value).toBe('1,030元')
+  await app.tap('备注')
+  expect(field.value).toBe('1030')
+  await app.tap('保存')
+  await until(() => expect(app.sent(save)).toMatchObject([{ costMoney: '1030' }]))
+})
+
 test('a reminder needs a time, photos go in their order, and a lost answer creates nothing twice', async () => {
   const { app, records } = await openPet()
   const before = records.length
