@@ -248,12 +248,13 @@ test.each([
 })
 
 /** As another phone does it from the order's own page: a visit is paid by another order, here for a later hour. */
-function payAnew({ world, buyer }: Left, unpaid: Order) {
+function payAnew({ world, buyer }: Left, unpaid: Order, other?: Partial<Order>) {
   const { lines, total, address, pets, extra } = unpaid
   const slot = { ...found(unpaid.slot), half: 20 }
   createOrder(world, buyer, {
     ...{ lines, total, address, pets, extra, slot },
     ...{ kind: 'home', state: 'waiting', paidAt: Date.now() },
+    ...other,
   })
   cancelOrder(world, unpaid)
 }
@@ -261,6 +262,12 @@ function payAnew({ world, buyer }: Left, unpaid: Order) {
 test.each([
   ['cancelled', '订单已取消', ({ world }: Left, order: Order) => cancelOrder(world, order)],
   ['paid by another order', '同样的服务已经另外下单付款了', payAnew],
+  [
+    'cancelled, paying another pet’s on another day,',
+    '订单已取消',
+    (left: Left, order: Order) =>
+      payAnew(left, order, { pets: [order.pets[0]! + 1], slot: { date: plainDate(inDays(6)), half: 20 } }),
+  ],
 ])('a visit that another phone has %s isn’t ordered anew from its own page without a word', async (_, news, meet) => {
   const left = await leaveUnpaid('a visit')
   const { app, placed } = left

@@ -2,7 +2,7 @@ import type { PurchaseName } from '@/api/payments'
 import type { Id } from '@/common/id'
 import { insist } from '@/common/reply'
 import { beginPurchase, notePurchase, ownPurchases, type Purchase, timeToPay } from './purchases'
-import { askFate, type Bought, hasOrder, isForSame, listBought, paidBeside, type Wanted } from './traces'
+import { askFate, type Bought, hasOrder, isSameOrder, listBought, paidBeside, type Wanted } from './traces'
 
 /**
  * Another phone may have bought the same a moment ago: then this one knows that order as if it had placed it. `rows`: what the
@@ -11,7 +11,7 @@ import { askFate, type Bought, hasOrder, isForSame, listBought, paidBeside, type
 export async function findElsewhere(kind: PurchaseName, wanted: Wanted, rows: Bought[]) {
   const known = ownPurchases().flatMap(({ orders }) => orders)
   const order = rows.find(
-    ({ order }) => order?.state === 'paid' && isForSame(order, wanted) && !hasOrder(known, order.id),
+    ({ order }) => order?.state === 'paid' && isSameOrder(order, wanted) && !hasOrder(known, order.id),
   )?.order
   if (!order || !(await timeToPay(kind, order.id))) return
   const { id, brings, sent } = order

@@ -6,7 +6,7 @@ import { getOrders, type Order } from '@/api/orders'
 import { type Belonging, isOrderPaid, type PurchaseName } from '@/api/payments'
 import { getOwnProfile } from '@/api/people'
 import { getStoredChanges, withIds } from '@/api/purse'
-import { aDay, toDate } from '@/common/dates'
+import { aDay, plainDate, toDate } from '@/common/dates'
 import type { Id } from '@/common/id'
 import { forThisPerson } from '@/common/person'
 import { atMost, inTime, isOffline, isSignedOut, patience, pause, readAs, type Reply } from '@/common/reply'
@@ -20,6 +20,10 @@ export type Fields = object & {
   goodsId?: Id
   /** A store's. */
   itemId?: Id
+  /** The pets of either, separated by commas, and when it begins: stores call that otherwise. */
+  petId?: string
+  startTime?: string
+  serverTime?: string
   /** The unpaid order that is paid, or the visit that something is added to. */
   orderId?: Id | null
 }
@@ -87,10 +91,23 @@ export function isForSame(one: Wanted, other: Wanted) {
   return thingsOf(one).some((thing) => things.includes(thing))
 }
 
+/** For which pets a visit is, and on which day, as far as that is told. */
+function visitOf({ sent: { petId, startTime, serverTime } }: Wanted) {
+  const time = startTime || serverTime
+  return [petId && String(petId).split(',').sort().join(), time && plainDate(time)]
+}
+
+/** The same by the lists: a visit for another pet, or on another day, is one of its own. */
+export function isSameOrder(one: Wanted, other: Wanted) {
+  const others = visitOf(other)
+  const differs = visitOf(one).some((fact, place) => fact && others[place] && fact !== others[place])
+  return isForSame(one, other) && !differs
+}
+
 /** What an order was sent with, as far as the lists tell. */
 function sentFor({ kind, wire }: Order): Fields {
-  if (kind === 'home') return { goodsId: wire.goodsId }
-  if (kind === 'booking') return { itemId: wire.itemId }
+  if (kind === 'home') return { goodsId: wire.goodsId, petId: wire.petId, startTime: wire.serviceTime }
+  if (kind === 'booking') return { itemId: wire.itemId, petId: wire.petId, serverTime: wire.serviceTime }
   return { goods: wire.good.map(({ id: goodsId, sukuId }) => ({ goodsId, sukuId })) }
 }
 
@@ -160,7 +177,7 @@ export type Fate = 'closed' | 'replaced'
 /** The orders for the same that are paid, of those that were placed since the first of these. */
 function paidSince(orders: Id[], rows: Bought[]) {
   const first = rows.findLastIndex(({ order }) => hasOrder(orders, order?.id))
-  const isPaid = ({ order }: Bought) => order?.state === 'paid' && isForSame(order, rows[first]!.order!)
+  const isPaid = ({ order }: Bought) => order?.state === 'paid' && isSameOrder(order, rows[first]!.order!)
   return rows.slice(0, first + 1).filter(isPaid)
 }
 
@@ -219,7 +236,7 @@ async function findInList(tried: Tried): Promise<Standing | undefined> {
   const seen = await listBought(tried).outcome
   if (isOffline(seen) || isSignedOut(seen)) return
   const fresh = seen.end === 'done' ? findNew(tried, seen.data) : undefined
-  const found = fresh?.find((one) => isAsMuch(tried, one) && (!one.order || isForSame(one.order, tried)))
+  const found = fresh?.find((one) => isAsMuch(tried, one) && (!one.order || isSameOrder(one.order, tried)))
   if (found?.order) {
     const { id, state } = found.order
     return state === 'closed' ? { known: 'missing' } : { known: state === 'paid' ? 'paid' : 'placed', order: id }
