@@ -285,17 +285,36 @@ const askForKind = <Value>(petId: Id, kind: CareKind, pageSize: number, read: (w
 export const getRecordsOfKind = (petId: Id, kind: CareKind, pageSize = recordsShown) =>
   askForKind(petId, kind, pageSize, ({ data }) => readRows(listOf(data), readCareRecord))
 
+const allRecords = 2000
+
 /** Every record of one kind: a new one may be about a day long ago. */
-export const getAllRecordsOfKind = (petId: Id, kind: CareKind) => getRecordsOfKind(petId, kind, 2000)
+export const getAllRecordsOfKind = (petId: Id, kind: CareKind) => getRecordsOfKind(petId, kind, allRecords)
 
 export const noReminder: Readonly<Reminder> = { isOn: false, time: '', repeat: 0 }
 
-/** Of a pet's reminders for a kind the one that is due next. One that is off leaves nothing behind. */
-export const getReminder = (petId: Id, kind: CareKind) =>
-  askForKind(petId, kind, recordsShown, ({ remindMap }) => {
+const isSame = (one: Reminder, other: Reminder) =>
+  JSON.stringify(writeReminder(one)) === JSON.stringify(writeReminder(other))
+
+/** Of a pet's reminders for a kind the one that is due next. */
+interface NextReminder extends Reminder {
+  /** The one that has it; where none is on, the latest one. */
+  record?: CareRecord
+}
+
+const findReminder = (petId: Id, kind: CareKind, pageSize: number) =>
+  askForKind(petId, kind, pageSize, ({ data, remindMap }): NextReminder => {
+    const records = readRows(listOrNone(data), readCareRecord)
     const reminder = remindMap && readReminder(remindMap)
-    return reminder?.isOn ? reminder : noReminder
+    // One that is off leaves nothing behind.
+    if (!reminder?.isOn) return { ...noReminder, record: records[0] }
+    return { ...reminder, record: records.find((record) => isSame(record.reminder, reminder)) }
   })
+
+export const getReminder = (petId: Id, kind: CareKind) =>
+  askOn(findReminder(petId, kind, recordsShown), (next) =>
+    // Much may have been recorded since.
+    next.isOn && !next.record ? findReminder(petId, kind, allRecords) : answered(next),
+  )
 
 export const saveReminder = (petId: Id, kind: CareKind, reminder: Reminder) =>
   ajax.post('/appPet/setAppRemind', { petId, type: kind.number, ...writeReminder(reminder) }, (stored) => {
@@ -304,26 +323,11 @@ export const saveReminder = (petId: Id, kind: CareKind, reminder: Reminder) =>
     return true as const
   })
 
-const isSame = (one: Reminder, other: Reminder) => JSON.stringify(one) === JSON.stringify(other)
-
-const reminderThing = (petId: Id, kind: CareKind) => ({ kind: 'reminder', id: [petId, kind.number].join() })
-
-/**
- * `shown`: what the person changes, perhaps once more. Gives nothing where another one has come in its place: the next one
- * that is due may be that of another vaccination by now.
- */
-export function changeReminder(petId: Id, kind: CareKind, shown: Reminder, changes: Partial<Reminder>) {
-  const thing = reminderThing(petId, kind)
-  return askOn<Reminder, true | undefined>(getReminder(petId, kind), (newest) => {
-    const savedLast = latest(thing, shown)
-    if (!isSame(newest, shown) && !isSame(newest, savedLast)) return answered(undefined)
-    const wanted = { ...newest, ...changes }
-    return readAs(saveReminder(petId, kind, wanted), (saved) => {
-      noteChange(thing, wanted)
-      return saved
-    })
-  })
-}
+/** Gives nothing where another record's reminder is due next by now, as that of another vaccination. */
+export const changeReminder = (petId: Id, kind: CareKind, shown: NextReminder, changes: Partial<Reminder>) =>
+  askOn<NextReminder, true | undefined>(getReminder(petId, kind), (newest) =>
+    newest.record?.id === shown.record?.id ? saveReminder(petId, kind, { ...newest, ...changes }) : answered(undefined),
+  )
 
 /** Whether a change whose answer was lost has arrived: one of the kind's records has the reminder as it was to be. */
 export const findChangedReminder = (petId: Id, kind: CareKind, shown: Reminder, changes: Partial<Reminder>) => {

@@ -286,6 +286,32 @@ test('until a cat’s reminder is known, its page gives advice; what is chosen m
   await app.at(pages.threePartyAgreement)
 })
 
+test('a reminder says which vaccine it is for, however long ago that was, and is saved to and fro', async () => {
+  const { app, pet, records } = await openPet()
+  const rabies = found(records.find(({ type, remind }) => type === 1 && remind))
+  const later = { ...rabies, typeIndex: 2, remind: 0, createTime: '2030-01-05' }
+  records.unshift(...Array.from({ length: 10 }, (_, id) => ({ ...later, id })))
+  for (const [often, days] of [
+    ['每月', 30],
+    ['每年', 365],
+    ['每月', 30],
+    ['每年', 365],
+  ] as const) {
+    app.open(pages.reminder(careKind(1), { id: pet.id, kind: 'dog' }))
+    await app.see('狂犬疫苗的提醒')
+    await app.tap(often)
+    await app.tap('保存')
+    await app.see('保存成功')
+    expect(rabies.repearRate).toBe(days)
+    await app.wait(1000)
+  }
+
+  // Where none is on, the latest one can have it.
+  rabies.remind = 0
+  app.open(pages.reminder(careKind(1), { id: pet.id, kind: 'dog' }))
+  await app.see('二联疫苗的提醒')
+})
+
 test('a reminder isn’t changed by a page that shows another one', async () => {
   const app = await openApp(pages.threePartyAgreement, { clock })
   const pet = firstPet(app.service)
