@@ -26,9 +26,9 @@ test('from a search to the checkout: two flavours are compared and taken, and ea
 
   // Three of one flavour cost 20 % less.
   await phone.see('总计 : 75.00')
-  await phone.tap('增加')
+  await phone.tap(/^增加/)
   await phone.see('总计 : 100.00')
-  await phone.tap('增加')
+  await phone.tap(/^增加/)
   await phone.see('总计 : 110.00')
   await phone.tap('去结算')
   await phone.page.getByText('线上商店商品 x5').locator('..').getByText('110').waitFor()
