@@ -75,7 +75,7 @@ const pets: Area = (world) => ({
     const { createBy, createTime } = known ?? { createBy: id, createTime: timeOnWire(Date.now()) }
     const kept = known ?? { ...pet, id, createTime }
     if (!known) mine.push(kept)
-    noteWeight(world, kept, pet.weight)
+    if (Number(pet.weight) !== Number(known?.weight)) noteWeight(world, kept, pet.weight)
     Object.assign(kept, pet, { id, createBy, createTime })
   }),
 

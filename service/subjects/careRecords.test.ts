@@ -118,6 +118,14 @@ test('a pet weighs what was recorded last, or told in its profile since', async 
   expect(await weighed()).toBe('12.4')
   const chart = (await ask('/appPet/getAppPetWeightLogList', { petId: dog.id, type: 1 })).data.data
   expect(chart.at(-1)).toEqual({ day: day(0).slice(0, 7), weight: 12.4 })
+
+  // What was deleted stays so, until the profile tells another weight.
+  const weights = () => recordsOf(service.world, dog).filter(({ type }) => type === 3)
+  for (const each of weights()) await save({ ...each, delFlag: 2 })
+  await ask('/appPet/editMyPet', { ...dog, name: '豆包' })
+  expect(weights()).toEqual([])
+  await ask('/appPet/editMyPet', { ...dog, weight: '12.9' })
+  expect(weights()).toMatchObject([{ createTime: day(0), weight: '12.9' }])
 })
 
 test('the ledger adds up whole months, however they fall on its pages', async () => {

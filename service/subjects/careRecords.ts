@@ -56,11 +56,11 @@ export function putRecord(records: KeptRecord[], record: KeptRecord) {
 
 export const latestWeight = (records: KeptRecord[]) => records.find(({ type }) => careKind(type).fields.weight)
 
-/** What its owner writes into a pet's profile is what it weighs today. */
+/** A new weight that its owner writes into a pet's profile is what it weighs today. */
 export function noteWeight(world: World, pet: KeptPet, weight: KeptPet['weight']) {
+  if (!Number(weight)) return
   const records = recordsOf(world, pet)
   const latest = latestWeight(records)
-  if (!Number(weight) || Number(weight) === Number(latest?.weight)) return
   if (latest && daysUntil(latest.createTime) === 0) latest.weight = weight
   else putRecord(records, newRecord(world, pet, { type: 3, createTime: fullDate(Date.now()), weight }))
 }
