@@ -1,10 +1,9 @@
 import type { addRelative, createTree, getTree, removeFromTree, WireTree, WireTreeChange } from '@/api/familyTree'
 import type { SentBy } from '@/common/ajax'
-import { elderCall } from '@/rules/familyTree'
 import { demoRequests } from '../demo/familyTree.ts'
 import { type Area, forSignedIn, found, paged, refuse } from '../common/endpoint.ts'
 import { answerLater } from '../subjects/chats.ts'
-import { bondsOf, hasFreeSeat, join, membersOf, part, treeOf } from '../subjects/familyTree.ts'
+import { bondsOf, formerElderCall, hasFreeSeat, join, membersOf, part, treeOf } from '../subjects/familyTree.ts'
 import { answerNotice, notify } from '../subjects/notices.ts'
 import { isMember, personById } from '../subjects/people.ts'
 import { firstPet, type KeptPet, ownPet, petsOf } from '../subjects/pets.ts'
@@ -75,7 +74,7 @@ const familyTree: Area = (world) => {
     '/appPet/createPetTree': forSignedIn(({ petId, joinTree }: SentBy<typeof createTree>, me) => {
       const elder = ownPet(world, me, petId)
       if (membersOf(world, me).length) refuse('已经有家族树了')
-      addOwn(me, elder.id, elderCall)
+      addOwn(me, elder.id, formerElderCall)
       if (joinTree) for (const { id } of petsOf(world, me)) if (id !== elder.id) addOwn(me, id, '家庭成员')
     }),
 
@@ -89,9 +88,11 @@ const familyTree: Area = (world) => {
       const [elder] = members
       if (elder?.id !== Number(id)) refuse('只能更换族长')
       if (elder.pet === wanted) return
-      const next = members.find(({ pet }) => pet === wanted) ?? { id: ++world.lastId, pet: wanted, call: '' }
-      next.call = elderCall
-      elder.call = '前任族长'
+      const next = members.find(({ pet }) => pet === wanted) ?? {
+        id: ++world.lastId,
+        pet: wanted,
+        call: formerElderCall,
+      }
       members.splice(0, members.length, next, ...members.filter((member) => member !== next))
     }),
 

@@ -12,8 +12,12 @@ import { kept, keptForEach, type Person, type World } from '../common/world.ts'
 interface Member {
   id: number
   pet: number
+  /** What it is to the family as long as another one leads it. */
   call: string
 }
+
+/** For whoever has led the family from its beginning. */
+export const formerElderCall = '前任族长'
 
 /** One family in a bond with another. */
 interface Side {
@@ -32,7 +36,7 @@ export const membersOf = keptForEach((person, world): Member[] =>
         id: ++world.lastId,
         pet: id,
         // Whoever leads the family one day, it stays true.
-        call: index ? (gender ? '弟弟' : '妹妹') : elderCall,
+        call: index ? (gender ? '弟弟' : '妹妹') : formerElderCall,
       }))
     : [],
 )
@@ -103,7 +107,9 @@ export function treeOf(world: World, person: Person): WireTreeEntry[] {
           },
         ]
       : []
-  const own = members.flatMap(({ id, pet, call }) => entry(id, person, call, petById(world, person, pet)))
+  const own = members.flatMap(({ id, pet, call }, place) =>
+    entry(id, person, place ? call : elderCall, petById(world, person, pet)),
+  )
   const friends = bondsOf(world).flatMap((sides) => {
     const bond = seenBy(person, sides)
     if (!bond || !members.some(({ pet }) => pet === bond.mine.pet)) return []
@@ -123,7 +129,6 @@ export function forgetPet(world: World, owner: Person, id: number) {
   const members = membersOf(world, owner)
   const place = members.findIndex(({ pet }) => pet === id)
   if (place >= 0) members.splice(place, 1)
-  if (place === 0 && members[0]) members[0].call = elderCall
   const bonds = bondsOf(world)
   const left = bonds.filter((sides) => !sides.some(({ pet }) => pet === id))
   bonds.splice(0, bonds.length, ...left)

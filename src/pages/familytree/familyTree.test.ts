@@ -41,6 +41,12 @@ test('a first pet begins a tree, and its owner chooses who leads it', async () =
   await app.tap('确定')
   await app.see('小黑 族长')
   await app.see('小白 前任族长')
+  // Whoever led meanwhile is to the family what he was before.
+  await app.tap('小黑，族长')
+  await app.tap('小白')
+  await app.tap('确定')
+  await app.see('小白 族长')
+  await app.see('小黑 家庭成员')
 })
 
 test('the tree opens at its foot, and whoever looks higher up stays there when it comes anew', async () => {
