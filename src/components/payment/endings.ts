@@ -83,6 +83,12 @@ const isAppointment = ({ kind }: Purchase) => kind === 'homeService' || kind ===
 /** Every try has placed an order of its own. Those of stores are closed by the service. */
 export const closeVisits = (orders: Id[]) => Promise.all(orders.map((id) => insist(() => cancelUnpaidVisit(id))))
 
+/** Its payment sheet was closed for certain, or has never opened: a visit then stands once, as it was last chosen. */
+export function noteUnpaid(tried: Purchase) {
+  if (tried.kind === 'homeService') closeVisits(tried.closed ?? [])
+  return notePurchase(tried, 'unpaid', { closed: withOrder([], tried.stage.order) })
+}
+
 /** Another phone may have paid one of them, or yet another one in its place. */
 async function endTwins(visit: Purchase, paid?: Id) {
   if (visit.kind === 'homeService') await closeVisits(visit.orders.filter((order) => !hasOrder([order], paid)))

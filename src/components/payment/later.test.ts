@@ -366,6 +366,27 @@ test.each([
   },
 )
 
+test.each(['a visit', 'an addition to a visit'] as const)(
+  '%s stands once however often it is put off, and none is cancelled that may still be paid',
+  async (kind) => {
+    const { app, placed } = await startPaying(kind)
+    const states = () => placed().map(({ state }) => state)
+    const [doubtful] = billsOf(app.service.world).keys()
+    lose(app, '/pay/settle', { arrives: false, lasts: false })
+    await app.tap('确认付款')
+    for (const expected of [['toPay'], ['toPay', 'toPay'], ['toPay', 'cancelled', 'toPay']]) {
+      await app.see('支付剩余时间30分')
+      await until(() => expect(states()).toEqual(expected))
+      await app.tap('继续支付')
+      await app.tap('确认支付')
+      await app.find('确认付款')
+      app.back()
+    }
+    await askAs(app.service, 0)('/pay/settle', { channel: 'alipay', order: doubtful })
+    await until(() => expect(states().at(-1)).toBe('waiting'))
+  },
+)
+
 test('of two pages for one order the lower one tells its end once the upper is closed', async () => {
   const { app, placed } = await startPaying('goods')
   const network = lose(app, '/pay/settle', { arrives: true, lasts: true })

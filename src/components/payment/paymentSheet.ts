@@ -3,7 +3,7 @@ import { pause } from '@/common/reply'
 import { toast } from '@/platform/dialogs'
 import { type Page, topPage } from '@/platform/navigation/pages'
 import { pay, type PaymentResult } from '@/platform/payment'
-import { endPurchase, tellIfPaid, tellIfWaiting } from './endings'
+import { endPurchase, noteUnpaid, tellIfPaid, tellIfWaiting } from './endings'
 import { hearFate } from './otherPhones'
 import type { PaymentNotices } from './paymentNotices'
 import { findPurchase, notePurchase, type Purchase } from './purchases'
@@ -47,7 +47,7 @@ export function usePaymentSheet({ page, notices, fail }: Selling) {
       if (kind === 'goods') await pause(1000)
       return endPurchase(paying, { known: 'paid', order }, false)
     }
-    const unpaid = notePurchase(paying, 'unpaid')
+    const unpaid = noteUnpaid(paying)
     const isUnopened = result === 'unopened'
     if (isUnopened && (!order || topPage() !== page)) {
       close()

@@ -28,6 +28,8 @@ export interface Purchase extends Tried {
   changed: number
   /** Orders whose answer was lost. Nobody can pay them here: the next try names them, or takes their place. */
   unheard?: Id[]
+  /** Orders that nobody is paying, for certain: the next one takes their place. */
+  closed?: Id[]
 }
 
 /** Payment companies and the service close what nobody has paid by then. */
@@ -64,7 +66,7 @@ export const findTwins = (wanted: Wanted, own?: string) =>
   )
 
 /** What a step tells, beside the stage that it leads to. */
-type News = Partial<Pick<Purchase, 'sent' | 'amounts' | 'unheard'>> & Pick<Stage, 'order' | 'before'>
+type News = Partial<Pick<Purchase, 'sent' | 'amounts' | 'unheard' | 'closed'>> & Pick<Stage, 'order' | 'before'>
 
 /** Takes a purchase a step further, and keeps it with the orders that other pages have placed for it. Old ones are forgotten. */
 export function notePurchase(
@@ -90,7 +92,7 @@ export function notePurchase(
 
 /** `order`: the one that `step` is about. */
 export const beginPurchase = (
-  begun: Pick<Purchase, 'kind' | 'brings' | 'sent' | 'orders'>,
+  begun: Pick<Purchase, 'kind' | 'brings' | 'sent' | 'orders' | 'closed'>,
   step: Step = 'begun',
   order?: Id,
 ) => notePurchase({ id: randomId(), person: userId()!, stage: { name: 'waiting' }, ...begun }, step, { order })

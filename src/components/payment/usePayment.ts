@@ -13,7 +13,16 @@ import { usePage } from '@/platform/navigation/page'
 import { topPage } from '@/platform/navigation/pages'
 import type { Cents } from '@/rules/money'
 import { useEarlierTries } from './earlierTries'
-import { beingOrdered, closeVisits, endPurchase, followPurchase, sellers, tellIfPaid, tellIfWaiting } from './endings'
+import {
+  beingOrdered,
+  closeVisits,
+  endPurchase,
+  followPurchase,
+  noteUnpaid,
+  sellers,
+  tellIfPaid,
+  tellIfWaiting,
+} from './endings'
 import { findElsewhere, hearFate } from './otherPhones'
 import { usePaymentNotices } from './paymentNotices'
 import { usePaymentSheet } from './paymentSheet'
@@ -101,7 +110,7 @@ export function usePayment(host: Host) {
   onScopeDispose(() => sellers.delete(seller))
 
   function begin(sent: Fields, orders: Id[] = []) {
-    const begun = beginPurchase({ kind: kind(), brings: brings(), sent, orders })
+    const begun = beginPurchase({ kind: kind(), brings: brings(), sent, orders, closed: orders })
     ownId.value = begun.id
     return begun
   }
@@ -221,7 +230,7 @@ export function usePayment(host: Host) {
     if (isSettled) await tellSettled(placed)
     else if (topPage() === page) await sheet.openFor(placed, chosen, bill)
     else {
-      const unpaid = notePurchase(placed, 'unpaid')
+      const unpaid = noteUnpaid(placed)
       if (order) await tellIfWaiting(unpaid)
     }
     return 'told'
