@@ -224,6 +224,8 @@ async function findStanding(tried: Tried): Promise<Standing | undefined> {
  */
 function isAsMuch({ brings, amounts, isRefused, stage: { before = [] } }: Tried, { id, amount, isOther }: Bought) {
   if (!amounts) return true
+  // The visit costs more than before, by this and by nothing else.
+  if (brings === 'supplements') return before.every((earlier) => amounts.includes(Number(id) - Number(earlier)))
   if (brings !== 'membership') return amounts.includes(amount!) && (isRefused || !isOther)
   const [days = 0] = amounts
   const timeOf = (end: Id) => toDate(String(end)).getTime()

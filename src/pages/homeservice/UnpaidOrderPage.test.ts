@@ -102,6 +102,28 @@ test('whoever adds a dog to a walk pays for the dog, and not for the walk again'
   await app.see('数量补差￥17.60')
 })
 
+test('what another phone adds to a visit isn’t taken for what was added here', async () => {
+  const { app, order } = await openForm(
+    'add',
+    ({ state }) => state === 'serving',
+    (_, world) => void (purseOf(world, world.people[0]).money = 0),
+  )
+  const { total } = order
+  const ask = askAs(app.service, 0)
+  await app.tap(/^增加一只中小型犬增/)
+  await app.tap('确认支付')
+  await app.find('确认付款')
+  const { data: bill } = await ask('/order/FillingMoney', { orderId: order.id, bgMoney: 30, remakes: '时间补差' })
+  await ask('/pay/settle', { channel: 'wxpay', order: bill })
+  app.back()
+  await app.see('支付失败')
+  await app.gone('不用再付款')
+  await app.tap('确认支付')
+  await app.tap('确认付款')
+  await app.see('付款成功')
+  expect(order.total).toBe(total + 30_00 + 17_60)
+})
+
 test('a supplement changes the service, takes the pets and the place of the order and asks for no time', async () => {
   const { app, order } = await openForm(
     'add',
