@@ -162,6 +162,25 @@ test('who is related to two of a family stands in its tree once, and leaves both
   expect([places(me, friend), places(friend, me)]).toEqual([[], []])
 })
 
+test('nobody is asked for another pet than the one that was chosen, though that has gone', async () => {
+  const app = await openApp(pages.threePartyAgreement)
+  const friend = app.service.world.people[1]
+  const there = askAs(app.service, 1)
+  await there('/appPet/editMyPet', { name: '团子', petType: 1, typeName: '柴犬', birthTime: '2024-01-01', weight: 8 })
+  app.open(pages.relativePet(friend.id))
+  await app.tap('团子')
+  await app.type(/族谱关系/, '豆豆的表弟')
+  await app.tap(/^关联对象/)
+  await app.tap(/^豆豆.*柯基/)
+  await there('/appPet/editMyPet', { id: petsOf(app.service.world, friend).at(-1)?.id, delFlag: 2 })
+  app.open(pages.about)
+  app.back()
+  await app.gone('团子')
+  await app.tap('添加')
+  await app.see('请重新选择')
+  expect(app.sent('/appPet/applyPetTree')).toEqual([])
+})
+
 test('nobody reads that all pets are in the tree where there are none', async () => {
   const app = await openApp(pages.relativePet(), { as: newcomer })
   await app.see('还没有可以添加的宠物')

@@ -35,6 +35,15 @@ test.each([
   expect(app.sent(path)).toEqual([])
 })
 
+test('cans that have come since the form was opened count', async () => {
+  const app = await openForm()
+  await write(app, { bounty: '300' })
+  app.service.world.people[0].cans = 300
+  await app.tap('提交求助')
+  await app.see('提交成功')
+  expect(app.service.world.people[0].cans).toBe(0)
+})
+
 test('a double tap asks once; the form closes onto the tab, which shows the question', async () => {
   const app = await openForm()
   await write(app, { bounty: '２２０' })
