@@ -27,6 +27,7 @@ export const readings = {
       .replace(/(\d.*)\(.*\)$/, '$1')
     const [, digits = text, unit = ''] = /^[^\d.-]*([\d.,-]*)(\D*|m2)$/.exec(text) ?? []
     const number = grouped.test(digits) ? digits.replaceAll(',', '') : digits
+    // Nobody guesses what "9斤半" or "3千" is.
     const factor = factors[unit] ?? (/[半十百千万亿斤两克]/.test(unit) ? NaN : 1)
     return factor === 1 ? number : String(Number((Number(number) * factor).toFixed(3)) || text)
   },
