@@ -11,6 +11,7 @@ test.each<[as: Reading, typed: string, meant: string]>([
   ['amount', '-5', '-5'],
   ['amount', '20+30', '20+30'],
   ['amount', '3元5', '3元5'],
+  ['amount', '五十', '五十'],
   ['amount', '9斤', '4.5'],
   ['amount', '9.5公斤', '9.5'],
   ['amount', '9斤半', '9斤半'],

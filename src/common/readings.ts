@@ -25,7 +25,7 @@ export const readings = {
     const text = plain(typed)
       .replace(/\s/g, '')
       .replace(/(\d.*)\(.*\)$/, '$1')
-    const [, digits = text, unit = ''] = /^[^\d.-]*([\d.,-]*)(\D*|m2)$/.exec(text) ?? []
+    const [, digits = text, unit = ''] = /^[^\d.-]*([\d.,-]+)(\D*|m2)$/.exec(text) ?? []
     const number = grouped.test(digits) ? digits.replaceAll(',', '') : digits
     // Nobody guesses what "9斤半" or "3千" is.
     const factor = factors[unit] ?? (/[半十百千万亿斤两克]/.test(unit) ? NaN : 1)

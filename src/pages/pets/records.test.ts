@@ -301,8 +301,8 @@ test('a reminder says which vaccine it is for, however long ago that was, and is
     await app.see('狂犬疫苗的提醒')
     await app.tap(often)
     await app.tap('保存')
+    await until(() => expect(rabies.repearRate).toBe(days))
     await app.see('保存成功')
-    expect(rabies.repearRate).toBe(days)
     await app.wait(1000)
   }
 
