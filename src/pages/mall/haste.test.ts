@@ -42,7 +42,7 @@ const linesIn = (cart: string, on: Destination): Deed[] => [
   {
     name: `a line taken out of ${cart}`,
     on,
-    write: (app, name) => app.tap('删除', inCart.indexOf(name)),
+    write: (app, name) => app.tap(`删除${name}`),
     values: [inCart[0]!, inCart[2]!],
     path: '/goods/delUserShopPing',
     async held(ask) {
