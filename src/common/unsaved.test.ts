@@ -95,6 +95,6 @@ test.each([
   await app.at(pages.about)
   expect(asks()).toBe(true)
   app.open(on)
-  await app.type(field, '')
+  await app.type(field, ' ')
   expect(asks()).toBe(false)
 })

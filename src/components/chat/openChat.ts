@@ -135,7 +135,7 @@ function createOpenChat(source: ChatSource, forget: () => void) {
     throwAway: outbox.drop,
     /** The latest of what waits here. */
     unsent: (): Words | undefined =>
-      text.value ? { kind: 'text', content: text.value } : outbox.messages.at(-1)?.shown,
+      text.value.trim() ? { kind: 'text', content: text.value } : outbox.messages.at(-1)?.shown,
     about,
     /** Where it was shown last. */
     place: () => lastViewer,

@@ -45,7 +45,7 @@ function keepOwn() {
 watch(personChanges, keepOwn, { flush: 'sync' })
 
 const isBegun = ({ words, picture }: ReturnType<typeof createWriting>) =>
-  Boolean(picture.value || [...words.values()].some(Boolean))
+  Boolean(picture.value || [...words.values()].some((text) => text.trim()))
 countUnsent(() => ([...writings.values()].some(isBegun) ? ['评论'] : []))
 
 /** `place`: where else than under the content its comments are written. */
