@@ -2,7 +2,7 @@
 
 export type Name = string | RegExp
 
-const controls = 'button, a, label, input, textarea, select, [role], [tabindex]'
+const controls = 'button, a, label, input, textarea, select, [role], [tabindex="0"]'
 
 export const holds = (shown: string, text: Name) => (typeof text === 'string' ? shown.includes(text) : text.test(shown))
 

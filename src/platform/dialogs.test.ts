@@ -67,6 +67,30 @@ test('the keyboard stays in a sheet until Escape closes it', async () => {
   await until(() => expect(document.activeElement?.textContent).toBe('打开'))
 })
 
+test('what is open is all there is, and what is told meanwhile is heard', async () => {
+  const shown = ref(false)
+  const app = await openComponent(() => [
+    h('button', { onClick: () => (shown.value = true) }, '预约洗澡'),
+    h(Sheet, { title: '时间', modelValue: shown.value }, () => h('button', '上午')),
+  ])
+  const inReach = () => {
+    const buttons = [...app.screen.querySelectorAll('button:not([aria-label])')]
+    return buttons.filter((each) => !each.closest('[inert], [aria-hidden=true]')).map((each) => each.textContent)
+  }
+  await app.tap('预约洗澡')
+  await until(() => expect(inReach()).toEqual(['上午']))
+  const answer = confirm({ title: '提示', content: '只剩一个时段', cancelText: '再想想', action: async () => true })
+  await until(() => expect(inReach()).toEqual(['再想想', '确定']))
+  await app.find('提示：只剩一个时段')
+  await app.tap('确定')
+  expect(await answer).toBe(true)
+  const told = [...app.screen.querySelectorAll('[aria-live]')].filter((each) => !each.closest('[aria-hidden=true]'))
+  expect(told.map((each) => each.textContent)).toEqual(['已确定'])
+  await until(() => expect(inReach()).toEqual(['上午']))
+  shown.value = false
+  await until(() => expect(inReach()).toEqual(['预约洗澡']))
+})
+
 test('a question waits until the page has been explained', async () => {
   const steps = [{ icon: () => null, title: '看这里', text: '' }]
   const app = await openComponent(FirstTour, { steps, flag: 'mineBoot' })

@@ -1,6 +1,7 @@
 import { onBeforeUnmount, onMounted, type Ref } from 'vue'
 import { isForInputMethod } from './keyboard'
 import { isShown } from './measure'
+import { topPage } from './navigation/pages'
 
 interface Panel {
   element: HTMLElement
@@ -10,13 +11,18 @@ interface Panel {
 /** What lies open over a page or over another panel, the latest last. */
 const open: Panel[] = []
 
+/** What has no role leaves the page in use, as the emoji below a field do. */
+const isModal = ({ element }: Panel) => element.matches('[role]')
+
+const isInUse = ({ element }: Panel) => element.isConnected && !element.closest('[inert]')
+
 const stops = 'a[href], button:enabled, input:enabled, textarea:enabled, select:enabled, [tabindex="0"]'
+
+const isInReach = (element: Element) => isShown(element) && !element.closest('[inert], [aria-hidden=true]')
 
 /** From the last control of a panel, the Tab key leads to its first one, not to what lies below. */
 function goRound(panel: HTMLElement, event: KeyboardEvent) {
-  const reachable = [...panel.querySelectorAll<HTMLElement>(stops)].filter(
-    (stop) => isShown(stop) && !stop.closest('[inert]'),
-  )
+  const reachable = [...panel.querySelectorAll<HTMLElement>(stops)].filter(isInReach)
   const [first = panel] = reachable
   const last = reachable.at(-1) ?? panel
   const at = document.activeElement
@@ -27,26 +33,87 @@ function goRound(panel: HTMLElement, event: KeyboardEvent) {
 }
 
 addEventListener('keydown', (event) => {
-  const top = open.findLast(({ element }) => element.isConnected && !element.closest('[inert]'))
+  const top = open.findLast(isInUse)
   if (!top || isForInputMethod(event)) return
   if (event.key === 'Escape') top.dismiss()
-  // What has no role leaves the page in use, as the emoji below a field do.
-  if (event.key === 'Tab' && top.element.matches('[role]')) goRound(top.element, event)
+  if (event.key === 'Tab' && isModal(top)) goRound(top.element, event)
 })
+
+/** All that lies beside a panel on its page, or over the pages. Notices stay: they may speak of what is open. */
+function restAround(panel: Element) {
+  const rest: Element[] = []
+  for (let at = panel; at.parentElement && !at.matches('.page, .phone'); at = at.parentElement) {
+    for (const beside of at.parentElement.children)
+      if (beside !== at && !beside.matches('[aria-hidden], [aria-live]')) rest.push(beside)
+  }
+  return rest
+}
+
+let covered: Element[] = []
+
+/**
+ * An open panel is all there is until it closes, also for whoever doesn't see what it covers. `inert` would do the same, but
+ * style the whole page anew.
+ */
+function coverRest() {
+  covered.forEach((each) => each.removeAttribute('aria-hidden'))
+  // The latest on each page, and over all pages.
+  const panels = new Map(open.filter(isModal).map(({ element }) => [element.closest('.page'), element]))
+  covered = [...panels.values()].flatMap(restAround)
+  covered.forEach((each) => each.setAttribute('aria-hidden', 'true'))
+}
+
+/** What somebody has pressed or typed in last, followed by all that holds it. Safari focuses no button that is tapped. */
+let last: HTMLElement[] = []
+/** The same of each page and panel. */
+const places = new WeakMap<HTMLElement, HTMLElement[]>()
+
+function notePlace(event: Event) {
+  const path = event.composedPath().filter((each) => each instanceof HTMLElement)
+  const stop = path.findIndex((each) => each.matches(stops))
+  const ground = path.findIndex((each) => each.matches('.page') || open.some(({ element }) => element === each))
+  if (stop < 0 || ground < stop) return
+  last = path.slice(stop, ground)
+  // Who comes back to a tab isn't at the entry that has led to another one.
+  if (!last[0]?.matches('nav [aria-current]')) places.set(path[ground]!, last)
+}
+addEventListener('click', notePlace, { capture: true })
+addEventListener('focusin', notePlace)
+
+/**
+ * Takes whoever listens to the screen along to what is on top now: to where he was `before`, or was there the last time, or
+ * to its title. Unless he is there already, and not in a panel that has just `closed`.
+ */
+export function takeAlong(closed?: HTMLElement, before: HTMLElement[] = []) {
+  const page = topPage()
+  // It isn't in reach yet.
+  if (page?.covered !== false) return
+  const ground = open.filter(isModal).findLast(isInUse)?.element ?? page.scroller!.closest<HTMLElement>('.page')!
+  const at = document.activeElement
+  if (at !== ground && ground.contains(at) && !closed?.contains(at)) return
+  // What he was at may be gone, and a field would bring up the soft keyboard.
+  const known = [...before, ...(places.get(ground) ?? [])].find(isInReach)
+  const place = known && !known.matches(':read-write') ? known : (ground.querySelector('h1') ?? ground)
+  if (!place.matches(`[tabindex], ${stops}`)) {
+    place.tabIndex = -1
+    place.addEventListener('blur', () => place.removeAttribute('tabindex'), { once: true })
+  }
+  place.focus({ preventScroll: true })
+}
 
 /** Takes the keyboard into a panel, at `start`, until the returned function gives it back to where it was. */
 export function holdFocus(element: HTMLElement, dismiss: () => unknown, start = element) {
-  const before = document.activeElement
   const panel = { element, dismiss }
+  const before = last
   open.push(panel)
-  if (!element.contains(before)) start.focus({ preventScroll: true })
+  coverRest()
+  if (!element.contains(document.activeElement)) start.focus({ preventScroll: true })
 
   return () => {
     open.splice(open.indexOf(panel), 1)
-    const isField = before?.matches('input, textarea')
-    // A field would bring the soft keyboard up again.
-    if (isField || element.contains(before) || !element.contains(document.activeElement)) return
-    if (before instanceof HTMLElement) before.focus({ preventScroll: true })
+    coverRest()
+    // The answer may yet take away what he was at, as a thing that he has deleted.
+    requestAnimationFrame(() => takeAlong(element, before))
   }
 }
 

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import LostPage from '@/pages/LostPage.vue'
+import { pages } from '@/components/pages'
 import { windows } from '@/routes'
 import { openApp, openComponent, until } from '@tests/kit'
 import { back, currentRoute, onBackPress, onHide, onLoad, onShow, onUnload, open, pressBack } from '.'
@@ -118,6 +119,17 @@ test('a page can keep the back key to itself', async () => {
   await drawn()
   expect([pressBack(), app.route]).toEqual([true, '/pages_mine/about/about'])
   expect([pressBack(), app.route]).toEqual([true, '/pages_mine/aaaa/aaaa'])
+})
+
+test('who opens a page begins at its title, and who goes back is where he was', async () => {
+  const isAt = (place: string) =>
+    until(() => expect(`${document.activeElement?.tagName} ${document.activeElement?.textContent}`).toBe(place))
+  const app = await openApp(pages.settings)
+  await isAt('H1 设置')
+  await app.tap('关于Lunoria')
+  await isAt('H1 关于Lunoria')
+  app.back()
+  await isAt('BUTTON 关于Lunoria')
 })
 
 test('a link that names no page says so', async () => {
