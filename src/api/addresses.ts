@@ -7,8 +7,8 @@ import { latest, noteChange, noteRecord } from './memory'
 
 declare module '@/common/events' {
   interface AppEvents {
-    /** Somebody makes an address the default one, for the order from which he has opened the address book. */
-    addressChosen: []
+    /** For the order from which somebody has opened the address book: he has tapped this one, or saved a new default one. */
+    addressChosen: [id?: Id]
   }
 }
 

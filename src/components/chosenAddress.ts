@@ -21,19 +21,21 @@ interface Goal {
 }
 
 /**
- * Where an order goes: the person's default address. It is asked for each time the page shows, because a tap in the
- * address book makes another one the default. The chosen record itself is kept: what the page shows is what is sent.
+ * Where an order goes: the address that was tapped for it, else the person's default one. They are asked for each time the
+ * page shows, because he may have changed one. The chosen record itself is kept: what the page shows is what is sent.
  * Where the order's own address is gone, it goes to no other one until its buyer has been to the address book.
  */
 export function useChosenAddress({ isNeeded = () => true, own }: Goal = {}) {
   const book = useRecord(getAddresses)
   const { data: addresses, missing, load } = book
   const chosen = shallowRef<Address>()
+  /** For this order, whatever another phone makes the default one. */
+  let tapped: Id | undefined
 
   let stopListening = () => {}
   function choose() {
     if (!chosen.value) own = undefined
-    stopListening = events.once('addressChosen', () => (own = undefined))
+    stopListening = events.on('addressChosen', (id) => ([own, tapped] = [undefined, id]))
     open(pages.addresses)
   }
 
@@ -43,7 +45,8 @@ export function useChosenAddress({ isNeeded = () => true, own }: Goal = {}) {
   })
   watch(addresses, (known = []) => {
     const find = (wanted?: Id) => known.find(({ id }) => id === wanted)
-    chosen.value = own ? find(own) : (known.find(({ isDefault }) => isDefault) ?? find(chosen.value?.id))
+    const usual = known.find(({ isDefault }) => isDefault) ?? find(chosen.value?.id)
+    chosen.value = own ? find(own) : (find(tapped) ?? usual)
   })
 
   return {
