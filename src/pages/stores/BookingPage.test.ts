@@ -11,6 +11,7 @@ import { ordersOf } from '@service/subjects/orders'
 import { petsOf } from '@service/subjects/pets'
 import { findStore, slotState } from '@service/subjects/stores'
 import { openApp, settled, until } from '@tests/kit'
+import { askAs } from '@tests/service'
 
 type Setup = ((service: LocalService) => void) | undefined
 
@@ -142,6 +143,21 @@ test('a price that the store has changed meanwhile is asked about before anythin
   await app.tap('确认支付')
   await app.see('订单有变化，当前商品需要支付98.5元')
   expect(bookings()).toEqual([])
+})
+
+test.each([
+  ['that he has gone to add is chosen when he comes back', '添加宠物', 'true'],
+  ['that another phone adds is not chosen', '《预约须知》', 'false'],
+])('a pet %s', async (_, way, isChosen) => {
+  const { app, world } = await openBooking({
+    before: ({ world }) => void petsOf(world, world.people[0]).splice(0),
+  })
+  await app.tap(new RegExp(way))
+  const pet = { name: '汤包', petType: 1, typeName: '柴犬', birthTime: '2024-01-01', weight: 8 }
+  await askAs(app.service, 0)('/appPet/editMyPet', pet)
+  expect(petsOf(world, world.people[0])).toHaveLength(1)
+  app.back()
+  await until(async () => expect((await app.find(/^汤包/)).ariaPressed).toBe(isChosen))
 })
 
 test('without the agreement or a pet nothing can be paid', async () => {
