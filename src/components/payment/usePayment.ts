@@ -189,7 +189,10 @@ export function usePayment(host: Host) {
     if (waiting && isPaid.value) return
 
     const known = toPay.value
-    const purchase = known && (host.orderId || isForSame(known, wanted)) ? known : begin(written)
+    // Whoever adds to a visit may have chosen another service for that.
+    const isOneSupplement = host.visitId && known?.kind === kind()
+    const isSame = host.orderId || isOneSupplement || (known && isForSame(known, wanted))
+    const purchase = known && isSame ? known : begin(written)
     const fields = nameUnheard(purchase, written)
     /** Its order is paid again. Else the service places another one. */
     const named = purchase.orders.find((order) => hasOrder([order], fields.orderId))

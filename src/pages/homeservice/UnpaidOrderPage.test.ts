@@ -156,10 +156,26 @@ test('a supplement changes the service, takes the pets and the place of the orde
     serviceOne: -1,
     serviceTwo: -1,
   })
-  // Else it would open over the next test.
   await app.find('确认付款')
   const { world } = app.service
-  expect(ordersOf(world, world.people[0])[0]).toMatchObject({ state: 'toPay', address: { detail: place } })
+  const [first] = ordersOf(world, world.people[0])
+  expect(first).toMatchObject({ state: 'toPay', address: { detail: place } })
+
+  app.back()
+  await app.tap('继续支付')
+  await app.tap('关闭')
+  await app.tap('修改补差项目')
+  await app.tap('除毛除螨')
+  await app.tap(/^3小时/)
+  await app.tap('确认支付')
+  await app.see('选择支付方式')
+  await app.tap('确认支付')
+  await app.find('确认付款')
+  app.back()
+  await until(() => expect(first?.state).toBe('cancelled'))
+  const supplements = ordersOf(world, world.people[0]).filter(({ kind, slot }) => kind === 'home' && !slot)
+  const unpaid = supplements.filter(({ state }) => state === 'toPay')
+  expect(unpaid).toMatchObject([{ lines: [{ name: '除毛除螨' }] }])
 })
 
 test('an unpaid order whose address is gone asks for one, and nobody comes to another that wasn’t chosen', async () => {
