@@ -181,6 +181,27 @@ test('nobody is asked for another pet than the one that was chosen, though that 
   expect(app.sent('/appPet/applyPetTree')).toEqual([])
 })
 
+test('whoever goes back after adding a pet finds the next one chosen', async () => {
+  const app = await openApp(tree)
+  for (const name of ['团子', '汤圆'])
+    await askAs(app.service, 0)('/appPet/editMyPet', {
+      name,
+      petType: 1,
+      typeName: '柴犬',
+      birthTime: '2024-01-01',
+      weight: 8,
+    })
+  app.open(pages.relativePet())
+  await app.type(/族谱关系/, '豆豆的表弟')
+  await app.tap(/^关联对象/)
+  await app.tap(/^豆豆.*柯基/)
+  await app.tap('添加')
+  await app.at(tree)
+  await app.see('团子 豆豆的表弟')
+  app.back()
+  await app.see('汤圆 柴犬')
+})
+
 test('nobody reads that all pets are in the tree where there are none', async () => {
   const app = await openApp(pages.relativePet(), { as: newcomer })
   await app.see('还没有可以添加的宠物')
