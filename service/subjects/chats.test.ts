@@ -111,7 +111,9 @@ test('the help desk speaks of what is meant, as it stands for whoever asks', asy
     ['退款退到余额了吗', /^您的储值余额是/, /^您的储值余额是/],
     ['会员费能开发票吗', /凭购买记录开发票/, /凭购买记录开发票/],
     ['次卡快过期了，能延期吗', /到期前可以申请延期/, /到期前可以申请延期/],
+    ['洗澡卡要到期了，能延长吗', /到期前可以申请延期/, /到期前可以申请延期/],
     ['明天的遛狗能改时间吗', /「上门遛狗」最晚提前2小时可以改/, /上门服务最晚提前2小时可以改/],
+    ['明天遛狗的时间想换一下', /「上门遛狗」最晚提前2小时可以改/, /上门服务最晚提前2小时可以改/],
   ]
   for (const [question, ...expected] of questions)
     for (const [place, [ask, heard]] of askers.entries())

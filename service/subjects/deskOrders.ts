@@ -182,7 +182,7 @@ const topics: Topic[] = [
     tell: tellChange,
   },
   {
-    pattern: /改[期天到一]|改.*(时间|预约)|(时间|预约).*改|换个?时间|推迟|提前|能.*晚.*来/,
+    pattern: /改[期天到一]|[改换].*(时间|预约)|(时间|预约).*[改换]|推迟|提前|能.*晚.*来/,
     unnamed: /./,
     isLikely: ({ slot, state }) => !!slot && isIn(state, 'toPay', 'waiting', 'accepted'),
     isGeneral: true,
