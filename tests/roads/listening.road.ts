@@ -7,8 +7,8 @@ import { addPet } from './steps'
 type Role = Parameters<Page['getByRole']>[0]
 
 /** The phone of somebody who doesn't see the screen, with a dog called 阿福. */
-async function takePhoneToListen() {
-  const phone = await takePhoneOf(newNumber())
+async function takePhoneToListen(number = newNumber()) {
+  const phone = await takePhoneOf(number)
   await addPet(phone, { name: '阿福', petType: '1', typeName: '柴犬', birthTime: '2024-01-01', weight: 8 })
   /** All with this role and name. Two of them can't be told apart, and what is covered can't be found. */
   const hear = (role: Role, name: string | RegExp, state: { disabled?: boolean } = {}) =>
@@ -62,4 +62,47 @@ test('a store is booked for a day and an hour, and a vaccination noted with its 
   await press('button', '保存')
   await beginAt('button', '添加记录/提醒')
   await hear('button', /疫苗 六联疫苗 2036.*提醒/).waitFor()
+})
+
+test('two goods are bought after another one was taken out of the cart', async () => {
+  const { open, press, hear, beginAt } = await takePhoneToListen('13800000009')
+  const names = ['山野 营养膏', '麦田 益智漏食玩具', '咪语 猫薄荷棒棒糖']
+  await open('/pages/shopping/shopping')
+  for (const [index, name] of names.entries()) {
+    await press('button', new RegExp(`^${name} \\d+罐头`))
+    await press('button', '加入粮仓')
+    await beginAt('dialog', '选择规格')
+    await press('button', '加入粮仓')
+    await hear('button', `粮仓，${index + 1}件商品`).waitFor()
+    await press('button', '返回')
+  }
+  await press('button', '粮仓，3件商品')
+  await press('button', '删除麦田 益智漏食玩具')
+  await hear('heading', '粮仓(2)').waitFor()
+  await press('button', '增加山野 营养膏')
+  await press('button', '去结算')
+  await press('button', '确认兑换')
+  await press('button', '确定')
+  await press('button', '确认支付')
+  await press('button', '确认付款')
+  await press('button', '查看订单')
+  await hear('button', /^山野 营养膏 .*罐头.* x 2$/).waitFor()
+  await hear('button', /^咪语 猫薄荷棒棒糖 .*罐头.* x 1$/).waitFor()
+})
+
+test('a doctor is asked, and each message is heard with its writer', async () => {
+  const { open, press, hear } = await takePhoneToListen()
+  await open('/pages/dropService/dropService')
+  await press('button', /找医生$/)
+  await press('button', '我要问诊：兽医小林')
+  await press('button', '立即问诊')
+  await press('button', '选择宠物')
+  await press('button', /^阿福/)
+  await hear('textbox', /^病况主诉/).fill('昨晚吐了三次')
+  await press('button', '开始问诊')
+  await press('button', '确认')
+  await hear('button', /^阿福的病宠信息/).waitFor()
+  await hear('textbox', '输入消息').fill('今天好一些\n')
+  await hear('img', '我').nth(1).waitFor()
+  await hear('img', '兽医小林').first().waitFor()
 })
