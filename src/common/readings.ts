@@ -38,8 +38,12 @@ export const readings = {
   /** Nobody is called by a blank. */
   name: (typed: string) => typed.trimStart(),
 
-  /** A code, the number of a card. */
-  digits: (typed: string) => plain(typed).replace(/\D/g, ''),
+  /** A code, or the number of a card. Of a whole message, which tells other numbers too, the first that is long enough. */
+  digits(typed: string) {
+    const text = plain(typed)
+    const [number = text] = (/\p{L}{2}/u.test(text) && /(\d[\s-]?){4,}/.exec(text)) || []
+    return number.replace(/\D/g, '')
+  },
 
   /** Letters and digits, as of a password: no blank belongs there. */
   code: (typed: string) => plain(typed).replace(/\s/g, ''),
