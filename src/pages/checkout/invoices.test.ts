@@ -194,6 +194,10 @@ test('a deleted company is on no invoice; what was typed before goes along', asy
     await app.tap('确定')
   }
   await app.tap('提交申请')
+  await app.see('请填写发票抬头')
+  await app.tap('个人或事业单位')
+  await app.type('发票抬头', '苏禾')
+  await app.tap('提交申请')
   await app.see('申请日期')
   expect(JSON.stringify(ticket())).not.toContain('豆豆')
 
