@@ -32,7 +32,12 @@ function goRound(panel: HTMLElement, event: KeyboardEvent) {
   ;(event.shiftKey ? last : first).focus()
 }
 
+/** Rings are for those who go by keyboard. Browsers also draw them around what gets the focus back without having been tapped. */
+const showRings = (shown: boolean) => document.documentElement.classList.toggle('has-rings', shown)
+addEventListener('pointerdown', () => showRings(false), { capture: true })
+
 addEventListener('keydown', (event) => {
+  if (event.key === 'Tab') showRings(true)
   const top = open.findLast(isInUse)
   if (!top || isForInputMethod(event)) return
   if (event.key === 'Escape') top.dismiss()
@@ -82,15 +87,16 @@ addEventListener('focusin', notePlace)
 
 /**
  * Takes whoever listens to the screen along to what is on top now: to where he was `before`, or was there the last time, or
- * to its title. Unless he is there already, and not in a panel that has just `closed`.
+ * to its title. Unless he is at something in reach already, and not in a panel that has just `closed`.
  */
 export function takeAlong(closed?: HTMLElement, before: HTMLElement[] = []) {
   const page = topPage()
   // It isn't in reach yet.
   if (page?.covered !== false) return
   const ground = open.filter(isModal).findLast(isInUse)?.element ?? page.scroller!.closest<HTMLElement>('.page')!
-  const at = document.activeElement
-  if (at !== ground && ground.contains(at) && !closed?.contains(at)) return
+  const at = document.activeElement ?? ground
+  // A field may lie over the panel.
+  if (at !== ground && !at.contains(ground) && isInReach(at) && !closed?.contains(at)) return
   // What he was at may be gone, and a field would bring up the soft keyboard.
   const known = [...before, ...(places.get(ground) ?? [])].find(isInReach)
   const place = known && !known.matches(':read-write') ? known : (ground.querySelector('h1') ?? ground)
