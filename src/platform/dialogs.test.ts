@@ -87,6 +87,7 @@ test('what is open is all there is, and what is told meanwhile is heard', async 
   const told = [...app.screen.querySelectorAll('[aria-live]')].filter((each) => !each.closest('[aria-hidden=true]'))
   expect(told.map((each) => each.textContent)).toEqual(['已确定'])
   await until(() => expect(inReach()).toEqual(['上午']))
+  await until(() => expect(document.activeElement?.getAttribute('aria-label')).toBe('时间'))
   shown.value = false
   await until(() => expect(inReach()).toEqual(['预约洗澡']))
 })

@@ -98,7 +98,7 @@ export function takeAlong(closed?: HTMLElement, before: HTMLElement[] = []) {
   // A field may lie over the panel.
   if (at !== ground && !at.contains(ground) && isInReach(at) && !closed?.contains(at)) return
   // What he was at may be gone, and a field would bring up the soft keyboard.
-  const known = [...before, ...(places.get(ground) ?? [])].find(isInReach)
+  const known = [...before, ...(places.get(ground) ?? [])].find((each) => !each.contains(ground) && isInReach(each))
   const place = known && !known.matches(':read-write') ? known : (ground.querySelector('h1') ?? ground)
   if (!place.matches(`[tabindex], ${stops}`)) {
     place.tabIndex = -1
