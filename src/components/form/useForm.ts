@@ -4,7 +4,7 @@ import { forItsWriter } from '@/common/person'
 import type { Reply } from '@/common/reply'
 import { type Submission, useSubmit } from '@/common/submit'
 import { askBeforeReload } from '@/platform/apps'
-import { chooseAction, confirm, toast } from '@/platform/dialogs'
+import { chooseAction, confirm, notices, say, toast } from '@/platform/dialogs'
 import { back, onBackPress, onShow } from '@/platform/navigation'
 import { usePage } from '@/platform/navigation/page'
 import { closeSent, topPage } from '@/platform/navigation/pages'
@@ -140,6 +140,11 @@ export function useForm<Fields extends object, Known extends object = Fields, Ar
           ...submission,
           settle,
           isAsSent: () => JSON.stringify(contents()) === JSON.stringify(sent),
+          leave(step, delay) {
+            // Whoever sees the page below finds it there.
+            if (step === back && !notices.toast) say('已保存')
+            return submission.leave(step, delay)
+          },
           send: (request, sending) => submission.send(withFiles(request), sending),
           sendOnce(request, { adopt, ...creating }) {
             const adoptSent =
