@@ -69,8 +69,10 @@ test('the keyboard stays in a sheet until Escape closes it', async () => {
 
 test('what is open is all there is, and what is told meanwhile is heard', async () => {
   const shown = ref(false)
+  const late = ref(false)
   const app = await openComponent(() => [
     h('button', { onClick: () => (shown.value = true) }, '预约洗澡'),
+    late.value && h('button', '预约修剪'),
     h(Sheet, { title: '时间', modelValue: shown.value }, () => h('button', '上午')),
   ])
   const inReach = () => {
@@ -78,6 +80,9 @@ test('what is open is all there is, and what is told meanwhile is heard', async 
     return buttons.filter((each) => !each.closest('[inert], [aria-hidden=true]')).map((each) => each.textContent)
   }
   await app.tap('预约洗澡')
+  await until(() => expect(inReach()).toEqual(['上午']))
+  late.value = true
+  await app.see('预约修剪')
   await until(() => expect(inReach()).toEqual(['上午']))
   const answer = confirm({ title: '提示', content: '只剩一个时段', cancelText: '再想想', action: async () => true })
   await until(() => expect(inReach()).toEqual(['再想想', '确定']))
@@ -89,7 +94,7 @@ test('what is open is all there is, and what is told meanwhile is heard', async 
   await until(() => expect(inReach()).toEqual(['上午']))
   await until(() => expect(document.activeElement?.getAttribute('aria-label')).toBe('时间'))
   shown.value = false
-  await until(() => expect(inReach()).toEqual(['预约洗澡']))
+  await until(() => expect(inReach()).toEqual(['预约洗澡', '预约修剪']))
 })
 
 test('a question waits until the page has been explained', async () => {

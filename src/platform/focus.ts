@@ -44,10 +44,14 @@ addEventListener('keydown', (event) => {
   if (event.key === 'Tab' && isModal(top)) goRound(top.element, event)
 })
 
+/** What arrives while a panel is open lies under it too. */
+const arrivals = new MutationObserver(() => coverRest())
+
 /** All that lies beside a panel on its page, or over the pages. Notices stay: they may speak of what is open. */
 function restAround(panel: Element) {
   const rest: Element[] = []
   for (let at = panel; at.parentElement && !at.matches('.page, .phone'); at = at.parentElement) {
+    arrivals.observe(at.parentElement, { childList: true })
     for (const beside of at.parentElement.children)
       if (beside !== at && !beside.matches('[aria-hidden], [aria-live]')) rest.push(beside)
   }
@@ -61,6 +65,7 @@ let covered: Element[] = []
  * style the whole page anew.
  */
 function coverRest() {
+  arrivals.disconnect()
   covered.forEach((each) => each.removeAttribute('aria-hidden'))
   // The latest on each page, and over all pages.
   const panels = new Map(open.filter(isModal).map(({ element }) => [element.closest('.page'), element]))
