@@ -1,7 +1,7 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { codeOf, isYes, listOf, listOrNone, readRows, recordOf, withDefaults } from '@/common/read'
-import { askOn, readAs } from '@/common/reply'
+import { askOn, readAs, type Reply } from '@/common/reply'
 import { userId } from '@/common/session'
 import { like, newIn } from '@/common/traces'
 import { findStores, isClaim, type WireStore } from './stores'
@@ -169,9 +169,21 @@ export type WireStoreForm = ReturnType<typeof writeForm>
 export const sendStore = (form: StoreForm) =>
   ajax.post('/appStore/addAppStore', writeForm(form), (told: unknown) => isYes(told))
 
-/** Changes a store, as `write` does it in the newest record: the service refuses what was written in an older one. */
-export const changeStore = (id: Id, write: (newest: StoredStore) => StoreForm) =>
-  askOn(getStoredStore(id), (newest) => sendStore(write(newest)))
+/**
+ * Changes a store, as `write` does it in the newest record. The service refuses what was written in an older one: where
+ * another change has come between, it is written anew.
+ */
+export const changeStore = (id: Id, write: (newest: StoredStore) => StoreForm): Reply<boolean> =>
+  askOn(getStoredStore(id), (newest) => {
+    async function end() {
+      const outcome = await sendStore(write(newest)).outcome
+      if (outcome.end !== 'refused' || outcome.signedOut) return outcome
+      const now = await getStoredStore(id).outcome
+      const isOlder = now.end === 'done' && now.data.version !== newest.version
+      return isOlder ? sendStore(write(now.data)).outcome : outcome
+    }
+    return { outcome: end() }
+  })
 
 /** Where a new store is found whose answer was lost: among those of its name, which others have too. */
 export const tracesOfStore = ({ name, address: street }: StoreForm) =>
