@@ -92,16 +92,16 @@ addEventListener('focusin', notePlace)
 
 /**
  * Takes whoever listens to the screen along to what is on top now: to where he was `before`, or was there the last time, or
- * to its title. Unless he is at something in reach already, and not in a panel that has just `closed`.
+ * to its title. Unless he is at something in reach already.
  */
-export function takeAlong(closed?: HTMLElement, before: HTMLElement[] = []) {
+export function takeAlong(before: HTMLElement[] = []) {
   const page = topPage()
   // It isn't in reach yet.
   if (page?.covered !== false) return
   const ground = open.filter(isModal).findLast(isInUse)?.element ?? page.scroller!.closest<HTMLElement>('.page')!
   const at = document.activeElement ?? ground
   // A field may lie over the panel.
-  if (at !== ground && !at.contains(ground) && isInReach(at) && !closed?.contains(at)) return
+  if (at !== ground && !at.contains(ground) && isInReach(at)) return
   // What he was at may be gone, and a field would bring up the soft keyboard.
   const known = [...before, ...(places.get(ground) ?? [])].find((each) => !each.contains(ground) && isInReach(each))
   const place = known && !known.matches(':read-write') ? known : (ground.querySelector('h1') ?? ground)
@@ -117,14 +117,17 @@ export function holdFocus(element: HTMLElement, dismiss: () => unknown, start = 
   const panel = { element, dismiss }
   const before = last
   open.push(panel)
+  element.inert = false
   coverRest()
   if (!element.contains(document.activeElement)) start.focus({ preventScroll: true })
 
   return () => {
     open.splice(open.indexOf(panel), 1)
+    // It may yet take a while to fade.
+    element.inert = true
     coverRest()
     // The answer may yet take away what he was at, as a thing that he has deleted.
-    requestAnimationFrame(() => takeAlong(element, before))
+    requestAnimationFrame(() => takeAlong(before))
   }
 }
 
