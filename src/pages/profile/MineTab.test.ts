@@ -78,19 +78,22 @@ test('a post is made private, though the answer is lost, then deleted; others ne
 })
 
 test('who may see a post is as the service has told last, whichever phone has changed it', async () => {
-  const app = await openTab({ before: keepPosts(4) })
+  const app = await openTab({ before: keepPosts(2) })
   const { id } = found(app.service.world.posts[0])
-  async function hide() {
-    await app.tap('设置这条Show')
+  async function hide(place: number) {
+    await app.tap('设置这条Show', place)
     await app.tap('私密')
     await app.see('仅自己可见')
   }
-  await hide()
+  await hide(0)
   await askAs(app.service, 0)('/appUser/editMyShareStatus', { id, type: 1 })
-  await app.scroll('end')
-  await app.see('第4条')
+  // What is published brings the list anew.
+  app.open(pages.threePartyAgreement)
+  await publishPost({ title: '第9条', text: '', labels: [], place: '', media: [] }).outcome
+  app.back()
+  await app.see('第9条')
   await app.gone('仅自己可见')
-  await hide()
+  await hide(1)
 })
 
 test('what was published or deleted elsewhere shows when the tab comes back', async () => {
