@@ -2,12 +2,7 @@
 export const toDoctor =
   '家里有毛孩子不舒服，今天就看医生；喘、抽搐、站不稳、尿不出来、受了伤、吃错了东西，或者拿不准，现在就去，看着没事也去。'
 
-/**
- * What everybody reads first who tells a doctor of an animal, whatever he has told: nobody can mistake his words then.
- * It puts nobody off until another day, treats no animal that nobody has seen, and fits a death, too. A phone shows it
- * whole.
- */
-export const firstAdvice = `有一样，现在就去医院：
+const urgent = `有一样，现在就去医院：
 · 尿不出来，别按肚子
 · 肚子胀，一直吐、干呕
 · 喘不停，牙龈发白发紫
@@ -20,7 +15,14 @@ export const firstAdvice = `有一样，现在就去医院：
 · 生不下来，幼崽发凉
 · 兔、鼠、鸟半天不吃
 路上：别催吐，别喂人的药；流血按住伤口，抽搐别按它；触电先断电，烫伤冲凉水，中暑用常温水打湿；线别拽，眼珠盖湿纱布。兔、鼠、鸟先打电话，问看不看异宠。人被咬了，先用肥皂水冲一刻钟。
-看着没事、拿不准，也现在去。都没有，请今天去看医生。
+看着没事、拿不准，也现在去。都没有，请今天去看医生。`
+
+/**
+ * What everybody reads first who tells a doctor of an animal, whatever he has told: nobody can mistake his words then.
+ * It puts nobody off until another day, treats no animal that nobody has seen, and fits a death, too. A phone shows it
+ * whole.
+ */
+export const firstAdvice = `${urgent}
 说的是已经离开的孩子，就不用看这些。我很难过，想说说它，我在听。`
 
 /** What a doctor answers to all that follows. */
@@ -34,6 +36,6 @@ export const laterAdvice = [
 export const reportOn = (name: string) =>
   `没有当面见到${name}，这里下不了诊断，也开不了药。
 
-${firstAdvice}
+${urgent}
 
 到了医院，把这份报告给医生看，再告诉他：什么时候开始的，吃喝、大小便怎么样，正在吃什么药。`

@@ -147,7 +147,7 @@ test('a doctor whom nobody signs in says when it is an emergency, and reports th
   const [advice, card] = await tellCase()
   const report = currentBetween(service.world, [1001, 302])!
   expect([advice, card]).toMatchObject([signs, { repostId: report.id }])
-  expect(report.diagnosis).toMatch(new RegExp(`^没有当面见到${pet.name}[^]*现在就去医院`))
+  expect(report.diagnosis).toMatch(new RegExp(`^没有当面见到${pet.name}(?![^]*离开)[^]*现在就去医院`))
 
   expect(await mayTalk()).toBe(true)
   expect(await say('三天了')).toMatchObject([{ message: expect.stringMatching(/^(?!有一样).*现在就?去/) }])
