@@ -12,20 +12,35 @@ export const findAnswer = <Words>(answers: Answers<Words>, message: string) =>
 /** How people greet, thank and part. */
 const courtesies = {
   greeting:
-    '你好 您好 你好呀 你好啊 大家好 大家早 嗨 哈喽 hi hello 在吗 在么 在不在 你在吗 在忙吗 有人吗 你好在吗 新年好 新年快乐 元旦快乐 节日快乐 早 早呀 早啊 早安 早上好 中午好 下午好 晚上好 医生你好 医生您好 医生在吗 你好医生 您好医生',
+    '你好 您好 你好呀 你好啊 大家好 大家早 嗨 哈喽 hi hello 在吗 在么 在不在 你在吗 在忙吗 有人吗 你好在吗 早 早呀 早啊 早安 早上好 中午好 下午好 晚上好 医生你好 医生您好 医生在吗 你好医生 您好医生',
   thanks:
-    '谢谢 谢谢你 谢谢您 谢谢啦 谢谢大家 谢谢医生 谢谢客服 谢啦 谢了 多谢 多谢你 唔该 唔该晒 thanks thx 感谢 非常感谢 太感谢了 好的谢谢 好的谢谢你 好的谢谢医生 辛苦了',
+    '谢谢 谢谢你 谢谢您 谢谢啦 谢谢大家 谢谢医生 谢谢客服 谢啦 谢了 多谢 多谢你 唔该 唔该晒 thanks thx 感谢 非常感谢 太感谢了 好的谢谢 好的谢谢你 好的谢谢医生 辛苦了 你们辛苦了 医生辛苦了',
   goodbye: '再见 拜拜 bye 晚安 大家晚安 回头见 回头聊 明天见 好 好的 嗯 嗯嗯 行 ok 收到 知道了 明白了',
+  wish: 'happy new year 恭喜发财 万事如意 身体健康 心想事成 阖家欢乐 阖家幸福 平安喜乐 大吉大利 天天开心 一切顺利 同乐',
 }
 export type Courtesy = keyof typeof courtesies
+
+/** Whoever it is for: "祝你和大王新年快乐". What tells more of them has one of the first letters, as "吐了". */
+const holidayWish =
+  /^[^了不没在]{0,12}([新过]年好|([年节日春旦夕]|元宵|端午|中秋|圣诞)(快乐|愉快|吉祥|安康|大吉))[呀啊哦]*$/
 
 /** What stands between marks, blanks and emojis. */
 const partsOf = (words: string) => plainLetters(words).match(/[\p{L}\p{N}]+/gu) ?? []
 
-/** The last courtesy of somebody who says nothing else: in part, any word may belong to something sad or urgent. */
-export function courtesyIn(words: string): Courtesy | undefined {
-  const kindOf = (part: string) => keysOf(courtesies).find((kind) => listOf(courtesies[kind]).includes(part))
-  const kinds = partsOf(words).map(kindOf)
+function courtesyOf(part: string): Courtesy | undefined {
+  if (holidayWish.test(part)) return 'wish'
+  return keysOf(courtesies).find((kind) => listOf(courtesies[kind]).includes(part))
+}
+
+/**
+ * The last courtesy of somebody who says nothing else: in part, any word may belong to something sad or urgent. Beside a
+ * wish may stand whom it is for, by one of these names.
+ */
+export function courtesyIn(words: string, names: string): Courtesy | undefined {
+  const parts = partsOf(words)
+  const isWish = parts.some((part) => holidayWish.test(part))
+  const isCalled = (part: string) => isWish && names.includes(part.replace(/医生$/, ''))
+  const kinds = parts.filter((part) => !isCalled(part)).map(courtesyOf)
   return kinds.includes(undefined) ? undefined : kinds.at(-1)
 }
 
@@ -53,6 +68,7 @@ export const friendly: Record<Courtesy, string[]> = {
   greeting: ['你好呀，有事直接说，我抽空看。', '嗨，有事直接发，我一会儿看。'],
   thanks: ['不客气。', '客气什么。'],
   goodbye: ['好，回头聊。', '嗯，回头聊。'],
+  wish: ['谢谢！也祝你快乐平安。', '谢谢你，也祝你一切都好。'],
 }
 
 /** To all other words, to pictures and to voices. Each fits a joke, an accident and a death, whatever came before. */

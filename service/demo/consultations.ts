@@ -135,6 +135,9 @@ export const demoCases: CaseSketch[] = [
 /** What a doctor says to thanks. */
 export const goodbye = '不客气，保重。家里谁不对劲，别等我回，直接去医院。'
 
+/** And to a wish. */
+export const wishedBack = '谢谢，也祝你快乐平安。'
+
 /** To somebody whose pet isn't there any more. Another one of his may be ill. */
 export const condolences = [
   '很难过。谢谢你陪它到最后，它知道的。想说说它的时候，我都在。\n家里别的毛孩子不对劲，别等我回，现在就去医院。',

@@ -201,6 +201,7 @@ export const courteous: Record<Courtesy, string> = {
   greeting: '您好，我是客服小露，请问有什么可以帮您？',
   thanks: '不客气，有问题随时找我。',
   goodbye: '好的，有问题随时找我。',
+  wish: '谢谢，也祝您快乐平安！有问题随时找我。',
 }
 
 /** How it ends whatever it has only guessed. */

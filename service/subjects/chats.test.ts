@@ -227,6 +227,8 @@ test('a courtesy and a question about one’s own animal are answered where noth
   for (const [said, answer] of [
     ['谢谢！🙏', '不客气'],
     ['好的，晚安～', '回头聊'],
+    [`祝你和${cat.name}新年快乐🎉`, '也祝你'],
+    [`${cat.name}，新年快乐！`, '也祝你'],
     [`${cat.name}多重了？`, `${cat.weight}公斤`],
     ['你家猫叫什么', cat.name],
     [`${cat.name}多重了？它好像不吃了`, '现在就去'],

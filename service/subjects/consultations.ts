@@ -1,6 +1,6 @@
 import { answerLater, chatBetween, justSaid, type Letter, nextOf, type Said, say, sideOf, toldTo } from './chats.ts'
 import { courtesyIn } from '../demo/answers.ts'
-import { complaintOf, condolences, goodbye, ownerAnswer } from '../demo/consultations.ts'
+import { complaintOf, condolences, goodbye, ownerAnswer, wishedBack } from '../demo/consultations.ts'
 import { firstAdvice, laterAdvice, reportOn } from '../demo/signs.ts'
 import { asDoctor } from './doctors.ts'
 import { refuse } from '../common/endpoint.ts'
@@ -70,18 +70,19 @@ function doctorAnswers(world: World, doctor: Person, owner: Person, { words, bef
     (each) => each.owner === owner.id && each.doctor === doctor.id && !isDiagnosed(each) && !hasPassedAway(each.pet),
   )
   const said = toldTo(owner, before)
-  const courtesy = waiting.length ? undefined : courtesyIn(words)
+  const courtesy = waiting.length ? undefined : courtesyIn(words, doctor.name)
 
   if (courtesy && courtesy !== 'greeting') {
+    const answer = courtesy === 'wish' ? wishedBack : goodbye
     // The owner has the last word.
-    if (![goodbye, ...condolences].includes(said.at(-1) ?? '')) write(goodbye)
+    if (![answer, ...condolences].includes(said.at(-1) ?? '')) write(answer)
     return
   }
   const pet = petMeant(world, doctor, owner, words)
   if (pet && hasPassedAway(pet)) return write(nextOf(condolences, said))
   write(said.includes(firstAdvice) ? nextOf(laterAdvice, said) : firstAdvice)
   for (const report of waiting) diagnose(world, report, reportOn(report.pet.name), [])
-  if (courtesy && !said.length) write('请填写病宠信息', 4)
+  if (courtesy && said.every((each) => each === wishedBack)) write('请填写病宠信息', 4)
 }
 
 /** What an owner does about a letter: he tells about his pet when he is asked, and says how it is. */

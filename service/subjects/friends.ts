@@ -11,9 +11,9 @@ import type { Person, World } from '../common/world.ts'
 export function friendAnswers(world: World, friend: Person, writer: Person, { words: all, before }: Said, first = 0) {
   const words = all.replaceAll(`@${friend.name}`, '')
   const said = toldTo(writer, before)
-  const courtesy = courtesyIn(words)
-  if (courtesy) return nextOf(friendly[courtesy], said, first)
   const livingOnes = petsOf(world, friend).filter((pet) => !hasPassedAway(pet))
+  const courtesy = courtesyIn(words, [friend, ...livingOnes].map(({ name }) => name).join(' '))
+  if (courtesy) return nextOf(friendly[courtesy], said, first)
   const fact = tellOfPet(words, livingOnes)
   if (fact) return fact
   const later = nextOf(laterWords, said, first)

@@ -12,7 +12,7 @@ export function deskAnswers(world: World, asker: Person, { words, before }: Said
   const said = toldTo(asker, before)
   const isTold = said.some((each) => each.startsWith(toDoctor))
   const begin = (message: string) => write(isTold ? message : `${toDoctor}\n${message}`)
-  const courtesy = courtesyIn(words)
+  const courtesy = courtesyIn(words, '客服小露')
   if (courtesy) return begin(courteous[courtesy])
   const known = findAnswer(knownAnswers, words)
   if (known) return begin(`${typeof known === 'string' ? known : known(world, asker)}${otherwise}`)

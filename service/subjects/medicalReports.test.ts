@@ -163,6 +163,7 @@ test('he asks whoever only greets him for a case, and nobody who may tell of a d
   const { id } = chatBetween(service.world, 2, 1001, 302)
   const deleteChat = () => ask('/appUser/editAppChat', { version: 2, roomId: id, type: 2 })
   await deleteChat()
+  expect(await say('新年快乐！')).toMatchObject([{ message: expect.stringContaining('也祝你') }])
   expect(await say('医生在吗')).toMatchObject([signs, request])
   expect(await say('你好')).toMatchObject([{ type: 1 }])
   await tellCase()
