@@ -114,6 +114,13 @@ test('the help desk speaks of what is meant, as it stands for whoever asks', asy
     ['洗澡卡要到期了，能延长吗', /到期前可以申请延期/, /到期前可以申请延期/],
     ['明天的遛狗能改时间吗', /「上门遛狗」最晚提前2小时可以改/, /上门服务最晚提前2小时可以改/],
     ['明天遛狗的时间想换一下', /「上门遛狗」最晚提前2小时可以改/, /上门服务最晚提前2小时可以改/],
+    ['洗澡能换到周六吗', /^上门服务最晚提前2小时可以改/, /^上门服务最晚提前2小时可以改/],
+    ['想换周日来洗', /^上门服务最晚提前2小时可以改/, /^上门服务最晚提前2小时可以改/],
+    ['洗澡卡能退吗', /^储值和次卡.*可以全额退/, /^储值和次卡.*可以全额退/],
+    ['用余额买的洗澡能退吗', /「上门洗澡」可以退/, /点「申请售后」/],
+    ['月卡到期了，下次还会自动扣钱吗', /到期前一天自动续费/, /没有开通自动续费/],
+    ['元旦发货吗', /商品照常发货/, /商品照常发货/],
+    ['春节上门喂养要加钱吗', /价格不变/, /价格不变/],
   ]
   for (const [question, ...expected] of questions)
     for (const [place, [ask, heard]] of askers.entries())
@@ -213,12 +220,20 @@ test.each([
 test('the help desk begins a day with the same words, and puts no guess in the place of a doctor', async () => {
   const { tell } = talks()
   const answers = []
-  // The last ones sound like questions that it knows by heart.
-  for (const message of [...ill, '谁能帮我看看它怎么了', '罐头盖把舌头割破了', '今天拉黑便，像沥青'])
+  // The last ones sound like questions that it knows by heart, or looks up.
+  for (const message of [
+    ...ill,
+    '谁能帮我看看它怎么了',
+    '罐头盖把舌头割破了',
+    '今天拉黑便，像沥青',
+    '喂了过期的鸡肉干，狗好像卡住喉咙了',
+    '狗这次卡住了，拿不出来',
+    '上门洗澡后耳朵流血了',
+  ])
     answers.push((await tell(helpDesk, message)).map(({ message }) => message).join())
   expect(answers[0]).toMatch(/^家里有毛孩子不舒服，今天就看医生；.*现在就去/)
   expect(answers.filter((answer) => !/(去|看).*(医院|医生)/.test(answer))).toEqual([])
-  expect(answers.filter((answer) => answer.includes('退款'))).toEqual([])
+  expect(answers.filter((answer) => /退款|次卡|订单「/.test(answer))).toEqual([])
 })
 
 test('a courtesy and a question about one’s own animal are answered where nothing else is said', async () => {
