@@ -121,6 +121,8 @@ test('the help desk speaks of what is meant, as it stands for whoever asks', asy
     ['月卡到期了，下次还会自动扣钱吗', /到期前一天自动续费/, /没有开通自动续费/],
     ['元旦发货吗', /商品照常发货/, /商品照常发货/],
     ['春节上门喂养要加钱吗', /价格不变/, /价格不变/],
+    // It asks for the name of what is meant.
+    ['羽毛逗猫棒', /「咪语 羽毛逗猫棒」/, /请把订单号或商品名发给我/],
   ]
   for (const [question, ...expected] of questions)
     for (const [place, [ask, heard]] of askers.entries())

@@ -1,4 +1,5 @@
 import { aDay, anHour, toDate } from '@/common/dates'
+import { isMeantBy } from '@/common/typed'
 import { yuan } from '@/rules/money'
 import { isIn, type OrderState } from '@/rules/orderStates'
 import { askFor, otherwise } from '../demo/deskAnswers.ts'
@@ -232,7 +233,11 @@ function byLikelihood(orders: Order[], { isLikely }: Topic, question: string) {
  * to know how something is done.
  */
 export function lookUp(world: World, asker: Person, question: string) {
-  const topic = topics.find(({ pattern }) => pattern.test(question))
+  // The desk asks for a name or a number, and gets nothing else then.
+  const isName = ordersOf(world, asker).some(({ number, lines }) =>
+    isMeantBy(question, number, ...lines.map(({ name }) => name)),
+  )
+  const topic = topics.find(({ pattern }) => pattern.test(question)) ?? (isName && topics.at(-1))
   if (!topic) return
   const orders = byLikelihood(ordersOf(world, asker), topic, question)
   const lines = orders.flatMap((order) => order.lines.map((line) => ({ order, line })))
