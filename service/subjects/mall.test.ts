@@ -22,6 +22,7 @@ test('a search finds goods by what they are, in the words that people use, the n
     ...kinds.map((kind): [string, string] => [kind, kind]),
     ['狗粮', '犬粮'],
     ['成犬', '犬粮'],
+    ['成犬衣服', '用品'],
     ['沐浴露', '洗护'],
     ['驱虫药', '驱虫'],
     ['狗绳', '用品'],
