@@ -31,7 +31,7 @@ import {
 import { lineState, requestRefund } from '../subjects/refunds.ts'
 import { favouritesOf } from '../subjects/sales.ts'
 import { collectedStores } from '../subjects/stores.ts'
-import { search } from '../common/search.ts'
+import { narrowsDown, search } from '../common/search.ts'
 import { timeOnWire } from '../common/time.ts'
 import type { Person, World } from '../common/world.ts'
 
@@ -54,7 +54,8 @@ const lists: Record<number, { shows: (order: Order) => boolean; states: Record<n
 /** People remember what they have bought, and not its whole name. */
 const holds = (order: Order, words: string) => {
   const texts = [order.store?.name ?? '', ...order.lines.flatMap(({ name, spec }) => [name, spec])]
-  return isMeantBy(words, order.number, ...texts) || search([order], words, () => ({ name: '', texts })).length > 0
+  if (isMeantBy(words, order.number, ...texts)) return true
+  return narrowsDown(words) && search([order], words, () => ({ name: '', texts })).length > 0
 }
 
 function goodsOrder(order: Order): WireGoodsOrder {

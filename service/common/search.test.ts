@@ -51,9 +51,11 @@ test.each([
 test('whoever looks for what he has bought needs no whole name', async () => {
   const ask = askAs(createService(), 0)
   const find = async (condition: string) =>
-    (await ask('/user/getMyOrder', { type: 1, state: 1, pageNo: 1, condition })).data.goodOrder
+    (await ask('/user/getMyOrder', { type: 2, state: 1, pageNo: 1, condition })).data.goodOrder
   expect(await find('折叠水杯')).toMatchObject([{ good: [{ name: expect.stringContaining('折叠随行水杯') }] }])
   expect(await find('折叠火箭')).toEqual([])
+  // What all of them are about is looked for as it is written.
+  expect(await find('宠物')).toMatchObject([{ good: [{ name: expect.stringContaining('宠物窝') }] }])
 })
 
 const here = { state: 1, lat: 30.2741, lng: 120.1551 }

@@ -71,6 +71,9 @@ function readWords(said: string, labels: string[] = []): Word[] {
     }))
 }
 
+/** Whether anything of it tells one thing from another. */
+export const narrowsDown = (said: string) => readWords(said).length > 0
+
 /** The kinds of animals that somebody names. */
 export const animalsIn = (said: string) => [...new Set(readWords(said).flatMap(({ kind }) => kind ?? []))]
 
