@@ -50,7 +50,7 @@ export const memberships: [Membership, Membership] = [
     privileges: [
       star,
       points,
-      { name: '赠送罐头', text: '开通就送2个罐头，马上能去线上商店兑换。', icon: CanIcon },
+      { name: '赠送罐头', text: '开通就送2个罐头，攒着去线上商店兑换。', icon: CanIcon },
       discount('9折'),
       tree,
       frame,
@@ -61,7 +61,7 @@ export const memberships: [Membership, Membership] = [
     name: '年卡',
     price: 12_800,
     term: '年',
-    text: '每天只要0.36元',
+    text: '每天只要0.35元',
     privileges: [
       star,
       points,
@@ -79,7 +79,7 @@ export const memberships: [Membership, Membership] = [
 export const sharedPrivileges: Privilege[] = [
   {
     name: '折扣&宠粮抵扣',
-    text: '兑换商品和预约Lunoria上门服务享会员折扣，粮票换购除外。完成订单还能攒宠粮。',
+    text: '兑换商品和预约Lunoria上门服务享会员折扣，粮票换购除外。',
     icon: GrainIcon,
   },
   { name: '无门槛包邮', text: '开通就送包邮券，不用凑单，一件也包邮。', icon: TruckIcon },
