@@ -9,6 +9,7 @@ import { smsCode } from './demo/people'
 import { found } from './common/endpoint'
 import { findByName, findUnit } from './subjects/goods'
 import { createService, type LocalService } from './index'
+import { noticesOf } from './subjects/notices'
 import { allOrders, ordersOf } from './subjects/orders'
 import { storeFile } from './subjects/uploads'
 
@@ -162,10 +163,11 @@ test('nobody binds a phone number that WeChat has not confirmed', async () => {
 test('an order is rewarded for one review, and its invoice is written by the service', async () => {
   const [me] = service.world.people
   const ask = askAs(service, 0)
-  const order = ordersOf(service.world, me).find(({ kind, state }) => kind === 'goods' && state === 'toReview')!
+  const order = ordersOf(service.world, me).find(({ state, lines }) => state === 'toReview' && lines.length > 1)!
+  const { goodsId, name } = found(order.lines[1])
   const review = {
     orderId: order.id,
-    goodsId: found(order.lines[0]).goodsId,
+    goodsId,
     description: '好',
     sendScore: 5,
     picture: [],
@@ -173,9 +175,10 @@ test('an order is rewarded for one review, and its invoice is written by the ser
   const before = me.cans
   for (let time = 0; time < 2; time++) {
     expect((await ask('/order/orderAppraise', review)).code).toBe(0)
-    expect((await ask('/goods/editGoodsAppraise', { id: order.id * 100 })).data).toBe(true)
+    expect((await ask('/goods/editGoodsAppraise', { id: order.id * 100 + 1 })).data).toBe(true)
   }
   expect(me.cans - before).toBe(10)
+  expect(noticesOf(service.world, me)[0]?.title).toBe(`感谢评价，送您10个罐头：${name}`)
 
   const { id: orderId } = ordersOf(service.world, me).find(({ paidAt, invoices }) => paidAt && !invoices.length)!
   const { id } = (await ask('/order/addTicket', { orderId, pdfUrl: 'https://elsewhere.test/1.pdf' })).data

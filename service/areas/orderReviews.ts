@@ -15,14 +15,15 @@ const orderReviews: Area = (world) => ({
     const lines = order.lines.filter((line) => line.goodsId === Number(body.goodsId) && !refundOf(order, line))
     // The same goods may stand there in two sizes.
     const unreviewed = lines.find((each) => !order.reviews.some(({ line }) => line === each))
+    const line = found(unreviewed ?? lines[0])
     addReview(order, {
-      line: found(unreviewed ?? lines[0]),
+      line,
       score,
       text: String(body.description),
       staffText: String(body.sendAppraise),
       pictures: body.picture.map(String),
     })
-    rewardReview(world, order)
+    rewardReview(world, order, line)
   }),
 
   '/order/getOrderAppar': forSignedIn(

@@ -48,8 +48,9 @@ const storeReviews: Area = (world) => ({
     if (orderId) {
       const order = findOrder(world, me, orderId)
       if (order.store?.id !== store.id) refuse('订单不属于这家店')
-      addReview(order, { line: order.lines[0], score: star, text: des, staffText: '', pictures })
-      rewardReview(world, order)
+      const [line] = order.lines
+      addReview(order, { line, score: star, text: des, staffText: '', pictures })
+      rewardReview(world, order, line)
     }
     storeReviewsOf(world).unshift({
       id: ++world.lastId,

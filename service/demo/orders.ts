@@ -176,7 +176,7 @@ const reviewed =
   (world, order) => {
     const [line] = order.lines
     addReview(order, { line, score: 5, text, staffText, pictures: [line.picture.replace('-1x1', '-4x3')] })
-    rewardReview(world, order)
+    rewardReview(world, order, line)
     closed(world, order)
   }
 

@@ -1,7 +1,7 @@
 import { cansForReview } from '@/rules/cans'
 import { fromCents } from '@/rules/money'
 import { notify } from './notices.ts'
-import type { Order } from './orders.ts'
+import type { Order, OrderLine } from './orders.ts'
 import { grow, personById } from './people.ts'
 import { balanceOf, give, takeBack } from './purse.ts'
 import { keptForEach, type Person, type World } from '../common/world.ts'
@@ -30,9 +30,10 @@ export function takeRewardBack(world: World, order: Order, reward: number) {
   takeBack(world, buyer, given, rewardBack)
 }
 
-export function rewardBuyer(world: World, { buyer, lines }: Order, reward: number) {
+export function rewardBuyer(world: World, { buyer, lines, refunds }: Order, reward: number) {
+  const keeps = (one: OrderLine) => !refunds.some(({ line, ended }) => line === one && ended !== 'revoked')
   grow(personById(world, buyer), reward)
-  giveReward(world, personById(world, buyer), 'grain', reward, lines[0].name)
+  giveReward(world, personById(world, buyer), 'grain', reward, (lines.find(keeps) ?? lines[0]).name)
 }
 
 /**
@@ -56,12 +57,11 @@ function giveReward(world: World, buyer: Person, holding: 'cans' | 'grain', amou
   takeBack(world, buyer, { [holding]: owed }, rewardBack)
 }
 
-export function rewardReview(world: World, order: Order) {
+export function rewardReview(world: World, order: Order, { name, spec }: OrderLine) {
   if (order.reviewReward !== undefined) return
   const cans = (order.reviewReward = reviewRewardFor(order))
   const buyer = personById(world, order.buyer)
   giveReward(world, buyer, 'cans', cans, '评价订单')
-  const [{ name, spec }] = order.lines
   if (cans)
     notify(world, {
       to: buyer.id,

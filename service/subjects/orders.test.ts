@@ -119,6 +119,8 @@ test('what was refunded before the parcel left stays out of it', () => {
   expect(pass(3)).toBe('toSend')
   expect(pass(1)).toBe('toReceive')
   expect(order.parcels.map(({ lines }) => lines)).toEqual([[order.lines[1]]])
+  finishOrder(world, order)
+  expect(purseOf(world, buyer).movements[0]?.name).toBe('绳')
   expect(noticesOf(world, buyer).map(({ title }) => title)).toContain('包裹已发出：绳')
 })
 
@@ -149,7 +151,7 @@ test('whoever gives back what he has bought keeps nothing that it has brought hi
   const before = owned()
   payOrder(world, order)
   finishOrder(world, order)
-  rewardReview(world, order)
+  rewardReview(world, order, order.lines[0])
   expect(owned()).toEqual(before.map((amount, place) => amount + [100, 100, 10][place]!))
   requestRefund(world, order, { reason: '没有去', pictures: [], price: 100_00 })
   expect(pass(3)).toBe('refunded')
@@ -175,7 +177,7 @@ test('a visit that a card has paid for brings as many cans for its review as any
   payOrder(world, order)
   finishOrder(world, order)
   const before = buyer.cans
-  rewardReview(world, order)
+  rewardReview(world, order, order.lines[0])
   expect(buyer.cans).toBe(before + cansForReview)
 })
 
