@@ -172,7 +172,7 @@ export async function askForPosition() {
   if (storage.get('LocationPop') === false) return
   const agreed = await confirm({
     title: '定位服务未开启',
-    content: '打开定位，可以看到离你最近的门店',
+    content: '打开定位，就能找到你现在的位置',
     confirmText: '去开启',
     cancelText: '暂不',
   })
