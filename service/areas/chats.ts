@@ -16,6 +16,7 @@ import {
   helpDesk,
   justSaid,
   listen,
+  mayChat,
   partnerIn,
   say,
   sideOf,
@@ -33,7 +34,7 @@ import { friendAnswers } from '../subjects/friends.ts'
 import { deskAnswers } from '../subjects/helpDesk.ts'
 import { pushUnread } from '../subjects/notices.ts'
 import { brief, personById } from '../subjects/people.ts'
-import { areApart, blockedBy, mayChat } from '../subjects/privacy.ts'
+import { areApart, blockedBy } from '../subjects/privacy.ts'
 import { timeText } from '../common/time.ts'
 import type { Person } from '../common/world.ts'
 

@@ -51,6 +51,26 @@ test('a letter reaches its reader alone, counts until it was read, and comes bac
   expect((await other('/appUser/getAppChatBySendUser', history)).code).not.toBe(0)
 })
 
+test('who takes letters only from people he follows gets the answers to his own', async () => {
+  const [writer, other] = [askAs(service, 10), askAs(service, 11)]
+  found(service.world.people[10]).follows.clear()
+  await writer('/appUser/editUserSettings', { setting: 6, num: 2 })
+  async function reachesWriter() {
+    const { data } = await other('/appUser/checkUserHashChat', { otherId: 1011 })
+    const isSent = (await other('/exchange/sendOne', text(1011, '在'))).code === 0
+    expect(isSent).toBe(data.code === 200)
+    return isSent
+  }
+  expect(await reachesWriter()).toBe(false)
+  await writer('/exchange/sendOne', text(1012, '在吗'))
+  expect(await reachesWriter()).toBe(true)
+  const turnBlock = () => writer('/appRules/editUserDarkRoom', { otherId: 1012 })
+  await turnBlock()
+  expect(await reachesWriter()).toBe(false)
+  await turnBlock()
+  expect(await reachesWriter()).toBe(true)
+})
+
 /** Asks the help desk, and gives all that it says. */
 async function askDesk(ask: ReturnType<typeof askAs>, heard: ReturnType<typeof listen>, question: string) {
   await ask('/exchange/sendOne', text(helpDesk, question))

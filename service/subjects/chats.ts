@@ -8,7 +8,7 @@ import { inTurn } from '../common/inTurn.ts'
 import { consultationState, demoConsultations } from './medicalReports.ts'
 import { pushUnread, unreadElsewhere } from './notices.ts'
 import { personById } from './people.ts'
-import { isBlockBetween } from './privacy.ts'
+import { areApart, isBlockBetween, settingsOf } from './privacy.ts'
 import { daysUntil, isToday, timeOnWire } from '../common/time.ts'
 import { kept, type Person, type World } from '../common/world.ts'
 
@@ -67,6 +67,16 @@ export function chatBetween(world: World, kind: ChatKind, one: number, other: nu
   chats.push(chat)
   return chat
 }
+
+/** Whether a private message from `from` reaches `to`. Who was written to may answer. */
+export const mayChat = (world: World, from: Person, to: Person) =>
+  !areApart(world, from, to) &&
+  (settingsOf(world, to).chatType === 1 ||
+    to.follows.has(from.id) ||
+    chatsOf(world).some(
+      ({ kind, people, letters }) =>
+        kind === 1 && people.includes(from.id) && letters.some(({ userId }) => userId === to.id),
+    ))
 
 export const partnerIn = ({ people }: Chat, me: Person) => found(people.find((id) => id !== me.id))
 

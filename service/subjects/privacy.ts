@@ -49,10 +49,6 @@ export const readableFor = <Row extends { author?: number }>(world: World, reade
 export const isOpenTo = (world: World, owner: Person, reader?: Person, field?: keyof UserSettings) =>
   owner === reader || ((!field || settingsOf(world, owner)[field] === 1) && !areApart(world, owner, reader))
 
-/** Whether a private message from `from` reaches `to`. */
-export const mayChat = (world: World, from: Person, to: Person) =>
-  !areApart(world, from, to) && (settingsOf(world, to).chatType === 1 || to.follows.has(from.id))
-
 const isPost = (content: Content): content is Post => 'isPrivate' in content
 
 /**

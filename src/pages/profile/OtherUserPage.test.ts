@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { pages } from '@/components/pages'
 import { confirm } from '@/platform/dialogs'
+import { chatsOf } from '@service/subjects/chats'
 import { blockedBy, settingsOf } from '@service/subjects/privacy'
 import { openApp, settled, type TestApp, until } from '@tests/kit'
 
@@ -48,6 +49,7 @@ test('what a person keeps private stays with him, on the page and in the service
     Object.assign(settingsOf(world, world.people[1]), { myShare: 0, openMyPet: 0, openPetTree: 0, chatType: 2 }),
   )
   people(app)[1].follows.clear()
+  chatsOf(app.service.world).length = 0
   await app.see(/TA把这里藏起来了.*TA把这里藏起来了/)
   await app.gone('大王的')
   await app.tap('家族树')

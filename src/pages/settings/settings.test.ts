@@ -55,10 +55,10 @@ test('a switch shows what was chosen last, also on a page that was opened before
 
 test('only people whom one follows may write when one wants it so', async () => {
   const app = await openApp(pages.settingsGroup('privacy'))
-  const [me, stranger] = app.service.world.people
+  const [me, , , stranger] = app.service.world.people
   me.follows.delete(stranger.id)
   const mayWrite = async () =>
-    (await askAs(app.service, 1)('/appUser/checkUserHashChat', { otherId: me.id })).data.code === 200
+    (await askAs(app.service, 3)('/appUser/checkUserHashChat', { otherId: me.id })).data.code === 200
   expect(await mayWrite()).toBe(true)
   await app.tap(/^谁可以私聊我/)
   await app.tap('我关注的人')
