@@ -10,12 +10,6 @@ const sketches: Sketch[] = [
   { kind: 'system', title: '版本更新', content: '聊天里可以发语音了：按住说话，松开就送到。手指上滑，就当没说过。' },
   {
     kind: 'system',
-    title: '商户端账号已开通',
-    content: '您的店铺已通过审核，商户端初始密码为：LN8826 ',
-    remake: 'LN8826',
-  },
-  {
-    kind: 'system',
     title: '周三会员日',
     content: '每周三，粮票换购里有几款口粮是狂欢价，人人都能享，第二天恢复原价。',
     image: '/content/pictures/canned-food_party-popper-2-2x1.png',
