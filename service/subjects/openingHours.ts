@@ -1,5 +1,6 @@
 const weekdays = '日一二三四五六'
 const wholeWeek = [0, 1, 2, 3, 4, 5, 6]
+const noon = 12 * 60
 
 /** In minutes of the day. Who closes at 2:00 does so on the next one. */
 interface Opening {
@@ -7,39 +8,53 @@ interface Opening {
   closes: number
 }
 
-/** The same in one way of writing. */
+/** The same in one way of writing, with nothing beside days and hours. */
 const spellings: [RegExp, string][] = [
-  [/全年无休|节假日(照常(营业)?|不休息?)|早上?|上午|中午(?=12)/g, ' '],
+  [/休息|[店公]休|闭店|不营业|关门/g, '休'],
+  [/\s|每[天日]?|营业|时间|开放|全年无休|(节假日|中午)(照常|不休)/g, ''],
   [/星期|礼拜/g, '周'],
   [/周天/g, '周日'],
-  [/周末/g, '周六至周日'],
-  [/工作日/g, '周一至周五'],
-  [/每[天日]/g, '周一至周日'],
-  [/(?<=周[日一二三四五六]+)(?=[日一二三四五六])/g, '周'],
-  [/24小时|全天/g, '0:00-24:00'],
+  [/周末/g, '周六-周日'],
+  [/工作日/g, '周一-周五'],
+  [/[至到~—–-]+/g, '-'],
+  [/(?<=周[日一二三四五六、-]+)(?=[日一二三四五六])/g, '周'],
+  [/早上|上午/g, '早'],
+  [/晚上/g, '晚'],
+  [/次日早?/g, '凌晨'],
   [/(\d)[点时]半/g, '$1:30'],
+  [/(\d)[点时](\d\d)分/g, '$1:$2'],
   [/(\d)[点时]/g, '$1:00'],
-  [/晚上?\s*12/g, '24'],
-  [/\s*[至到~—–-]+\s*/g, '-'],
+  [/(24小时|全天)+(00:00-24:00)?/g, '0:00-24:00'],
   // Whoever names the hours first, and then the days.
-  [/^([^周]+)(周.-周.)[\s)]*$/, '$2 $1'],
+  [/(?<=^|[,;。)])([^周)]*[\d(])((?:周.-?){2,})(?=[,;。)]|$)/g, '$2$1'],
+  [/(?<!\d):|[,.;。、()和及]/g, ''],
+  [/^(\D*\d+:\d\d)开门$/, '$1-21:00'],
+  [/开门/g, ''],
 ]
 
-/** "晚上8:00" is 20:00. Where it doesn't say when that ends, nobody can tell: "晚上8:00-10:00". */
-const inWholeDay = (text: string) =>
-  text.replace(/(?:下午|晚上?)\s*(\d{1,2})(?!\d|:\d\d-\d)/g, (_, hour) => String(hour < 12 ? Number(hour) + 12 : hour))
+/** The minute from which on a part of the day is called so. */
+const partsOfDay: Record<string, number> = { 凌晨: 0, 早: 60, 中午: 11 * 60, 下午: noon, 晚: 17 * 60 }
 
-const token =
-  /周([日一二三四五六])(?:-周?([日一二三四五六]))?|(\d{1,2}):(\d\d)(?:-((?:次日|凌晨)*)(\d{1,2}):(\d\d))?|休息|[店公]休|闭店|不营业|关门/g
+const time = `(${Object.keys(partsOfDay).join('|')})?([01]?\\d|2[0-4]):([0-5]\\d)`
+const span = new RegExp(`${time}-?${time}`, 'g')
+const statement = new RegExp(`((?:周[${weekdays}]-?)*)((?:${span.source})+|休)`, 'g')
 
-/** What says nothing beyond the days and hours between which it stands. */
-const filler = /^(营业|时间|开门|开放|[\s,.:;。、()和及])*$/
+/** When a clock of twelve hours shows this next. */
+const nextAt = (shown: number, from: number) => from + ((shown + 2 * noon - from) % noon)
 
-/** Who opens in the morning doesn't close on the next one, unless he says so: "9点到6点" ends in the evening. */
-function closingOf(opens: number, closes: number, isNextDay: boolean) {
-  if (closes > opens) return closes
-  const isEvening = !isNextDay && opens <= 12 * 60 && closes >= 5 * 60
-  return closes + (isEvening ? 12 : 24) * 60
+/** "晚8:00" is 20:00, and "晚12:00" is 0:00. */
+function readTime(part = '', hour = '', minute = '') {
+  const shown = Number(hour) * 60 + Number(minute)
+  return (part && Number(hour) <= 12 ? nextAt(shown, partsOfDay[part]!) : shown) % (2 * noon)
+}
+
+function readSpan([, part, hour, minute, lastPart, lastHour, lastMinute]: string[]): Opening {
+  const opens = readTime(part, hour, minute)
+  const closes = readTime(lastPart, lastHour, lastMinute)
+  if (closes > opens) return { opens, closes }
+  if (lastPart || Number(hour) > 12) return { opens, closes: closes + 2 * noon }
+  // "9点到6点" ends in the evening, "下午1点到4点" before that.
+  return { opens, closes: nextAt(closes, opens > noon ? opens : partsOfDay.晚!) }
 }
 
 /** "周三至周一" leaves out Tuesdays. */
@@ -56,31 +71,22 @@ function daysBetween(first: string, last = first) {
 export function readHours(written: string): Opening[][] | undefined {
   // Keyboards for Chinese write wide signs.
   const plain = written.normalize('NFKC')
-  const text = inWholeDay(spellings.reduce((told, [spelling, common]) => told.replace(spelling, common), plain))
-  if (!filler.test(text.replace(token, ' '))) return
+  const text = spellings.reduce((told, [spelling, common]) => told.replace(spelling, common), plain)
+  if (text.replace(statement, '')) return
 
-  const week = wholeWeek.map((): Opening[] => [])
+  const week: Opening[][] = wholeWeek.map(() => [])
   const closed = new Set<number>()
-  /** The days that the next hours are about. */
-  let days = wholeWeek
-  let isNamed = false
-  for (const [, first, last, hour, minute, nextDay, lastHour = 21, lastMinute = 0] of text.matchAll(token)) {
-    if (first) {
-      days = [...(isNamed ? days : []), ...daysBetween(first, last)]
-      isNamed = true
-      continue
-    }
-    isNamed = false
-    if (hour) {
-      const opens = Number(hour) * 60 + Number(minute)
-      const closes = Number(lastHour) * 60 + Number(lastMinute)
-      if (Math.max(opens, closes) > 24 * 60) return
-      for (const day of new Set(days)) week[day]!.push({ opens, closes: closingOf(opens, closes, Boolean(nextDay)) })
-    } else {
-      for (const day of days) closed.add(day)
-      days = wholeWeek
+  for (const [, names = '', hours = ''] of text.matchAll(statement)) {
+    const named = [...names.matchAll(/周(.)(?:-周(.))?/g)].flatMap(([, first = '', last]) => daysBetween(first, last))
+    const openings = [...hours.matchAll(span)].map(readSpan)
+    if (openings.some(({ opens }, place) => opens < (openings[place - 1]?.closes ?? 0))) return
+    for (const day of named.length ? named : wholeWeek) {
+      if (hours === '休') closed.add(day)
+      // Two statements about the same day: one of them is meant otherwise.
+      else if (week[day]!.length) return
+      else week[day] = openings
     }
   }
   const open = week.map((openings, day) => (closed.has(day) ? [] : openings))
-  return isNamed || open.every(({ length }) => !length) ? undefined : open
+  return open.some(({ length }) => length) ? open : undefined
 }

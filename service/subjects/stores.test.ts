@@ -68,16 +68,36 @@ test.each([
   ['9点到次日6点', '2030-1-1', halves(1, 30)],
   ['20:00-2:00', '2030-1-1', halves(23, 8)],
   ['晚上8点到凌晨2点', '2030-1-1', halves(23, 8)],
+  ['上午10点到凌晨12点', '2030-1-1', halves(3, 28)],
+  ['早9点晚9点', '2030-1-1', halves(1, 24)],
+  ['10:00 22:00', '2030-1-1', halves(3, 24)],
+  ['9点30分-21点30分', '2030-1-1', halves(2, 24)],
+  ['中午12点-晚上8点', '2030-1-1', halves(7, 16)],
+  ['上午9:00-12:00，下午14:00-18:00', '2030-1-1', [...halves(1, 6), ...halves(11, 8)]],
+  ['上午9:00-12:00 下午1:30-4:30 晚上6:00-9:00', '2030-1-1', [...halves(1, 6), ...halves(10, 6), ...halves(19, 6)]],
+  ['10:00-20:00 周一休', '2030-1-1', halves(3, 20)],
+  ['10:00-20:00 周一休', '2030-1-7', []],
+  ['9:00-21:00 周一至周五，周末 10:00-20:00', '2030-1-1', halves(1, 24)],
+  ['9:00-21:00 周一至周五，周末 10:00-20:00', '2030-1-5', halves(3, 20)],
+  ['周一、三、五：9:00-18:00', '2030-1-1', []],
+  ['全天24小时营业，全年无休', '2030-1-1', halves(1, 30)],
 ])('a new store that is open "%s" can be booked on %s within its hours', (hours, date, open) => {
   const { world } = openService()
   const store = { ...findStore(world, 1), hours, addedBy: 1001 }
   expect(halves(1, 30).filter((half) => !slotState(world, store, date, half))).toEqual(open)
 })
 
-test.each(['晚上六点以后', '周一至周五', '看心情 10:00-18:00', '9:00-18:00 周一', '关门'])(
-  'nobody can tell when "%s" is',
-  (hours) => expect(readHours(hours)).toBeUndefined(),
-)
+test.each([
+  '晚上六点以后',
+  '周一至周五',
+  '看心情 10:00-18:00',
+  '9:00-18:00 周一',
+  '关门',
+  '8:30-11:30 2:30-5:30',
+  '9:00-12:00，14:00开门',
+  '9:00-18:00（12:00-13:00休息）',
+  '9:00-12:00，周末 14:00-18:00',
+])('nobody can tell when "%s" is', (hours) => expect(readHours(hours)).toBeUndefined())
 
 test('whoever has booked a store hears when it has moved, and his order leads there', async () => {
   const { ask, world } = openService()
