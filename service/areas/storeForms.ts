@@ -35,7 +35,7 @@ const isText = (value: unknown): value is string => typeof value === 'string' &&
 /** Pictures that this service keeps, not any address on the web. */
 const isPicture = (value: unknown) => isText(value) && value.startsWith('/content/')
 
-/** Notes come as "停车场：免费" lines, or as bare notes in the order of their names. */
+/** Notes come as "停车场备注：免费" lines; older phones send bare notes in the order of their names. */
 function readExtras(names: string[], lines: string[]): StoreExtra[] {
   const isNamed = lines.some((line) => line.includes('备注：'))
   return names.map((date, place) => {

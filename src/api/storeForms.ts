@@ -124,7 +124,7 @@ export const getStoredStore = (id: Id) =>
     }
   })
 
-/** A form with what it is sent for. Notes are lines such as "停车场：免费", in the order of what they are about. */
+/** A form with what it is sent for. Notes are lines such as "停车场备注：免费", in the order of what they are about. */
 export interface StoreForm extends StoreDetails {
   notes: { facilities: string[]; services: string[] }
   /** The store that it changes; missing for a new one. */

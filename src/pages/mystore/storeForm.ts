@@ -10,8 +10,6 @@ export const uses = {
     hoursHint: "多个时间段请用' ; '隔开",
     asksCity: true,
     needsCity: true,
-    /** Each facility has a note of its own, which the box shows and takes. */
-    notesEach: true,
     /** A label that two categories share stands there once. */
     joinsLabels: true,
     /** The labels can be folded however few there are. */
@@ -26,7 +24,6 @@ export const uses = {
     hoursHint: '如:周一至周日 09:00-21:00',
     asksCity: false,
     needsCity: true,
-    notesEach: false,
     joinsLabels: false,
     alwaysFolds: true,
     fieldTop: 92,
@@ -38,7 +35,6 @@ export const uses = {
     hoursHint: '如:周一至周日 09:00-21:00',
     asksCity: false,
     needsCity: false,
-    notesEach: false,
     joinsLabels: false,
     alwaysFolds: true,
     fieldTop: 92,
@@ -58,26 +54,11 @@ export const commonExtras: StoreExtras = {
   services: ['免费停车', '付费停车', '定制派对', '送货上门', '美容师培训', '接送服务', '待产待助', '告别式'],
 }
 
-/** Facilities or services to choose from, with one box for the notes about them. */
+/** Facilities or services to choose from. Each keeps its note, chosen or not. */
 export interface Chips {
   chosen: string[]
-  /** Tapped last: the box is about this one. */
-  current: string
-  box: string
-  hint: string
   notes: Record<string, string>
-  /** The box has been typed in. */
-  isTyped: boolean
 }
-
-const newChips = (chosen: string[] = [], notes: Record<string, string> = {}): Chips => ({
-  chosen,
-  current: '',
-  box: '',
-  hint: '点击选中可添加备注',
-  notes,
-  isTyped: false,
-})
 
 /** The form while it is filled in. Its pictures are kept by their upload fields. */
 export interface StoreDraft extends Omit<StoreDetails, 'cover' | 'photos' | 'facilities' | 'services'> {
@@ -98,51 +79,32 @@ export const newDraft = (): StoreDraft => ({
   area: '',
   categories: [],
   labels: [],
-  facilities: newChips(),
-  services: newChips(),
+  facilities: { chosen: [], notes: {} },
+  services: { chosen: [], notes: {} },
 })
-
-const comma = /[,，]/
-
-/** A note as it stands among others. */
-const asOneOfMany = (note = '') => note.split(comma).join('、')
-
-/** Each note stands in the place of its facility, so that what is typed adds to them. */
-const joinNotes = (notes: string[]) => (notes.some(Boolean) ? notes.join('，') : '')
 
 export function draftOf(store: StoredStore): StoreDraft {
   const { name, city, address, phone, hours, opened, area, categories, labels, notes } = store
-  const facilities = newChips([...store.facilities], { ...notes.facilities })
-  if (!isHospital(store))
-    facilities.box = joinNotes(store.facilities.map((name) => asOneOfMany(notes.facilities[name])))
   return {
     ...{ name, city, county: '', address, phone, hours, opened, area },
     categories: [...categories],
     labels: [...labels],
-    facilities,
-    services: newChips([...store.services], { ...notes.services }),
+    facilities: { chosen: [...store.facilities], notes: { ...notes.facilities } },
+    services: { chosen: [...store.services], notes: { ...notes.services } },
   }
 }
 
-type Labels = Map<number, FormLabel[]>
+export type Labels = Map<number, FormLabel[]>
 
-/** Labels go with their category. A hospital is nothing else, so everything begins anew around it. */
-export function chooseCategory(draft: StoreDraft, category: number, use: Use, labels?: Labels) {
+/** A hospital is nothing else, so everything begins anew around it. */
+export function chooseCategory(draft: StoreDraft, category: number) {
   if (category === hospital || isHospital(draft)) {
-    clearFacilities(draft, use)
     draft.categories = []
     draft.labels = []
+    draft.facilities.chosen = []
     draft.services.chosen = []
   }
   draft.categories = toggled(draft.categories, category)
-  if (labels) dropLabels(draft, labels)
-}
-
-/** Takes out the labels of categories that aren't chosen. */
-export function dropLabels(draft: StoreDraft, labels: Labels) {
-  const others = [...labels].filter(([category]) => !draft.categories.includes(category))
-  const gone = new Set(others.flatMap(([, ofCategory]) => ofCategory.map(({ id }) => id)))
-  draft.labels = draft.labels.filter((id) => !gone.has(id))
 }
 
 export const chooseLabel = (draft: StoreDraft, id: number) => (draft.labels = toggled(draft.labels, id))
@@ -155,65 +117,14 @@ export function labelsFor({ categories }: StoreDraft, labels: Labels, use: Use) 
     : all
 }
 
-/** Whether the box of the facilities is one text for all of them, with commas between the notes. */
-export const isOneText = (draft: StoreDraft, use: Use) => !uses[use].notesEach && !isHospital(draft)
-
-/**
- * A facility takes its words out of the common text with it, and brings them back. The one that was chosen last has the end
- * of the text for its own.
- */
-function moveNote(chips: Chips, chip: string) {
-  const words = chips.box.split(comma)
-  while (words.length < chips.chosen.length) words.push('')
-  const place = chips.chosen.indexOf(chip)
-  if (place >= 0) {
-    const [own] = words.splice(place, 1)
-    if (chips.isTyped) chips.notes[chip] = own!
-    chips.box = joinNotes(words)
-  } else {
-    const note = asOneOfMany(chips.notes[chip])
-    if (note || words.length === chips.chosen.length) words.splice(chips.chosen.length, 0, note)
-    chips.box = words.join('，')
-  }
-}
-
-/** Where the box is one text for all of them, or will be, what was said of these facilities isn't said of others. */
-function clearFacilities(draft: StoreDraft, use: Use) {
-  const { facilities } = draft
-  if (isOneText(draft, use)) for (const chip of facilities.chosen.toReversed()) moveNote(facilities, chip)
-  facilities.chosen = []
-  if (!uses[use].notesEach) Object.assign(facilities, { current: '', box: '' })
-}
-
-export function chooseChip(draft: StoreDraft, kind: keyof StoreExtras, chip: string, use: Use) {
-  const chips = draft[kind]
-  const isForAll = kind === 'facilities' && isOneText(draft, use)
-  if (isForAll) moveNote(chips, chip)
-  const isRepeated = chips.current === chip
-  chips.chosen = toggled(chips.chosen, chip)
-  if (isForAll) return
-  const { notesEach } = uses[use]
-  const isChosen = chips.chosen.includes(chip)
-  chips.current = chip
-  chips.hint = notesEach && kind === 'facilities' && !isChosen && isRepeated ? '' : `${chip}备注：`
-  chips.box = notesEach && !isChosen ? '' : (chips.notes[chip] ?? '')
-}
-
-export function typeNote(draft: StoreDraft, kind: keyof StoreExtras, text: string, use: Use) {
-  const chips = draft[kind]
-  chips.box = text
-  chips.isTyped = true
-  if (chips.current && !(kind === 'facilities' && isOneText(draft, use))) chips.notes[chips.current] = text
+/** Labels go with their category: those that aren't offered any more wait for it, and aren't sent. */
+function labelsToSend(draft: StoreDraft, labels: Labels, use: Use) {
+  const offered = labelsFor(draft, labels, use).map(({ id }) => id)
+  const known = [...labels.values()].flat().map(({ id }) => id)
+  return draft.labels.filter((id) => offered.includes(id) || !known.includes(id))
 }
 
 const lines = ({ chosen, notes }: Chips) => chosen.map((chip) => `${chip}备注：${notes[chip] ?? ''}`)
-
-function facilityNotes(draft: StoreDraft, use: Use) {
-  const { box, isTyped, notes } = draft.facilities
-  if (!isOneText(draft, use)) return lines(draft.facilities)
-  if (isTyped) return box.split(comma)
-  return Object.values(notes).some(Boolean) ? lines(draft.facilities) : ['']
-}
 
 /** Everything without which a store can't be found or called is there. */
 export function isStoreComplete(
@@ -225,15 +136,21 @@ export function isStoreComplete(
   return needed.every(Boolean)
 }
 
-export function formOf(draft: StoreDraft, pictures: Pick<StoreDetails, 'cover' | 'photos'>, use: Use): StoreForm {
+export function formOf(
+  draft: StoreDraft,
+  pictures: Pick<StoreDetails, 'cover' | 'photos'>,
+  labels: Labels,
+  use: Use,
+): StoreForm {
   const { county, address, ...store } = draft
   return {
     ...store,
     ...pictures,
     // The service knows the district by the address.
     address: address.includes(county) ? address : county + address,
+    labels: labelsToSend(draft, labels, use),
     facilities: draft.facilities.chosen,
     services: draft.services.chosen,
-    notes: { facilities: facilityNotes(draft, use), services: lines(draft.services) },
+    notes: { facilities: lines(draft.facilities), services: lines(draft.services) },
   }
 }

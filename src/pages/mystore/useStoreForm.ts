@@ -1,7 +1,8 @@
-import { reactive } from 'vue'
+import { reactive, watch } from 'vue'
 import type { Medium } from '@/api/content'
 import {
   changeStore,
+  getFormLabels,
   getStoredStore,
   sendStore,
   type StoredStore,
@@ -11,6 +12,7 @@ import {
 import { events } from '@/common/events'
 import type { Id } from '@/common/id'
 import { firstNumber } from '@/common/phone'
+import { useRecord } from '@/common/record'
 import { readAs, unanswered } from '@/common/reply'
 import { storage } from '@/common/storage'
 import { askAboutPhones } from '@/components/form/askAboutPhones'
@@ -50,10 +52,14 @@ export function useStoreForm(use: Use, { storeId, isMerchant }: { storeId?: Id; 
   })
   events.on('merchantAgreed', () => (draft.agreed = true))
 
+  const labels = useRecord(getFormLabels)
+  watch(() => draft.categories, labels.load, { immediate: true })
+
   function writeForm(written: typeof draft, of?: StoredStore): StoreForm {
     const { photos, cover, licence, agreed, faults, ...store } = written
     const lastOf = (media: Medium[]) => media.at(-1)?.url ?? ''
-    const form = { ...formOf(store, { cover: lastOf(cover), photos: photos.map(({ url }) => url) }, use), of }
+    const pictures = { cover: lastOf(cover), photos: photos.map(({ url }) => url) }
+    const form = { ...formOf(store, pictures, labels.data.value ?? new Map(), use), of }
     return use === 'report' ? { ...form, faults } : { ...form, merchant: { licence: lastOf(licence), agreed } }
   }
 
@@ -91,7 +97,7 @@ export function useStoreForm(use: Use, { storeId, isMerchant }: { storeId?: Id; 
     signedIn: true,
   })
 
-  return { use, isMerchant, draft, form, photos, cover, licence, notices }
+  return { use, isMerchant, draft, form, labels, photos, cover, licence, notices }
 }
 
 export type StoreFormState = ReturnType<typeof useStoreForm>
