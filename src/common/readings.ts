@@ -10,27 +10,32 @@ const plain = (typed: string) =>
 const countryCode = /^(\+|00)86[\s-]*/
 
 /** Thousands are set apart. */
-const grouped = /^[1-9]\d*(,\d{3})+(\.\d*)?$/
+const grouped = /^[1-9]\d{0,2}([,\s]\d{3})+(\.\d+)?$/
 
-/** Units that make another number of the one before them. Whatever is weighed here is so in kilograms. */
-const factors: Record<string, number> = { 公斤: 1, 千克: 1, 斤: 0.5, 克: 0.001, g: 0.001, 万: 10_000, 万元: 10_000 }
+const yuan = { '': 1, 元: 1, 块: 1, 块钱: 1, 万: 10_000, 万元: 10_000 }
+/** How many one of them stands for: of yuan, of things, of square metres. */
+const units = { ...yuan, 个: 1, 只: 1, 件: 1, 平: 1, 平米: 1, 平方: 1, 平方米: 1, m2: 1 }
+const kilograms = { '': 1, kg: 1, 公斤: 1, 千克: 1, 斤: 0.5, g: 0.001, 克: 0.001 }
+
+/**
+ * "￥1,234.50元" as "1234.50". An amount is read whole or not at all: whatever else stands there, as in "12,5", "1k" or
+ * "20+30", stays, and `amountFault` asks.
+ */
+function readAmount(typed: string, known: Record<string, number>) {
+  const text = plain(typed).trim()
+  const [, digits = '', unit = '?'] = /^[约¥\s]*([\d.,\s]*\d)\.?\s*(\D*|m2)$/.exec(text) ?? []
+  const number = grouped.test(digits) ? digits.replace(/[,\s]/g, '') : digits
+  const factor = known[unit.toLowerCase()]
+  if (!factor) return text
+  return factor === 1 ? number : String(Number((Number(number) * factor).toFixed(3)) || text)
+}
 
 /** What somebody means by what he types or pastes, by what a field asks for. */
 export const readings = {
-  /**
-   * "￥1,234.50元" as "1234.50", "9斤" as "4.5". What might be another number without one of its signs, as "12,5", "-3" or
-   * "20+30", keeps them all: `amountFault` says what is wrong.
-   */
-  amount(typed: string) {
-    const text = plain(typed)
-      .replace(/\s/g, '')
-      .replace(/(\d.*)\(.*\)$/, '$1')
-    const [, digits = text, unit = ''] = /^[^\d.-]*([\d.,-]+)(\D*|m2)$/.exec(text) ?? []
-    const number = grouped.test(digits) ? digits.replaceAll(',', '') : digits
-    // Nobody guesses what "9斤半" or "3千" is.
-    const factor = factors[unit] ?? (/[半十百千万亿斤两克]/.test(unit) ? NaN : 1)
-    return factor === 1 ? number : String(Number((Number(number) * factor).toFixed(3)) || text)
-  },
+  amount: (typed: string) => readAmount(typed, units),
+
+  /** In kilograms: "9斤" as "4.5". */
+  weight: (typed: string) => readAmount(typed, kilograms),
 
   /** No courier finds a blank. */
   place: (typed: string) => (typed.trim() ? typed : ''),
@@ -66,6 +71,9 @@ export const readings = {
 }
 
 export type Reading = keyof typeof readings
+
+/** What isn't known before its last sign. */
+export type AmountReading = 'amount' | 'weight'
 
 interface Limits {
   /** It counts things. */

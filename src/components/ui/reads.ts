@@ -1,5 +1,5 @@
 import type { Directive } from 'vue'
-import { type Reading, readings } from '@/common/readings'
+import { type AmountReading, type Reading, readings } from '@/common/readings'
 
 const keyboards: Partial<Record<Reading, string>> = {
   digits: 'numeric',
@@ -11,7 +11,7 @@ const keyboards: Partial<Record<Reading, string>> = {
  * `v-reads="'mobile'"` leaves in a field what somebody means by what he types or pastes, and opens the keyboard for it. An
  * amount isn't known before its last sign: `AmountInput` reads that.
  */
-export const vReads: Directive<HTMLInputElement | HTMLTextAreaElement, Exclude<Reading, 'amount'> | undefined> = {
+export const vReads: Directive<HTMLInputElement | HTMLTextAreaElement, Exclude<Reading, AmountReading> | undefined> = {
   created(field, { value: reading }) {
     if (!reading) return
     field.inputMode = keyboards[reading] ?? ''

@@ -37,14 +37,16 @@ test('the chosen flavour, size and count reach the checkout with every letter of
   await app.tap('鸭肉&梨&虾')
   await app.tap('立即购买')
   const field = (await app.find('数量')) as HTMLInputElement
-  for (const { typed, count } of [
-    { typed: '0', count: '1' },
-    { typed: '5', count: '5' },
-  ]) {
+  const fill = async (typed: string, shown = typed) => {
     await app.type('数量', typed)
     field.dispatchEvent(new Event('change'))
-    await until(() => expect(field.value).toBe(count))
+    await until(() => expect(field.value).toBe(shown))
   }
+  await fill('0', '1')
+  await fill('2箱')
+  await app.tap('立即购买')
+  await app.see('数量请填数字')
+  await fill('5')
   await app.tap('立即购买')
   const [line] = await checkout(app)
   expect(line).toMatchObject({ name: '100%鲜肉&蛋 #1罐', tasteName: '鸭肉,梨&虾', des: '6罐', num: 3, orderType: 1 })

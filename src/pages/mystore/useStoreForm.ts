@@ -12,6 +12,7 @@ import {
 import { events } from '@/common/events'
 import type { Id } from '@/common/id'
 import { firstNumber } from '@/common/phone'
+import { amountFault } from '@/common/readings'
 import { useRecord } from '@/common/record'
 import { readAs, unanswered } from '@/common/reply'
 import { storage } from '@/common/storage'
@@ -66,6 +67,9 @@ export function useStoreForm(use: Use, { storeId, isMerchant }: { storeId?: Id; 
   function fault() {
     const isReady = isStoreComplete(draft, draft.photos, use) && (use !== 'report' || draft.faults.length)
     if (!isReady) return '请填写完整信息'
+    // What is stored may be no number, and isn't his to mend.
+    const unread = draft.area && draft.area !== form.record.data.value?.area && amountFault('门店面积', draft.area)
+    if (unread) return unread
     return use === 'add' && isMerchant && !draft.licence.length && '商家请提交营业执照相片'
   }
 

@@ -8,6 +8,7 @@ export const presets = [500, 1000, 5000] as const
 /** Why an amount of one's own choice can't be stored; nothing where it can. */
 export function refusalOf(typed: string) {
   const amount = Number(typed)
+  if (Number.isNaN(amount)) return '请填数字，比如500'
   if (!(amount >= 1) || amount % topUps.step) return `必须为${topUps.step}的倍数`
   if (amount < topUps.from) return `必须储值${topUps.from}以上`
   if (amount > topUps.to) return `一次最多储值${topUps.to}`
