@@ -181,7 +181,7 @@ test('nobody is asked for another pet than the one that was chosen, though that 
   expect(app.sent('/appPet/applyPetTree')).toEqual([])
 })
 
-test('whoever goes back after adding a pet finds the next one chosen', async () => {
+test('each pet keeps its own words; whoever goes back after adding one finds the next one chosen', async () => {
   const app = await openApp(tree)
   for (const name of ['团子', '汤圆'])
     await askAs(app.service, 0)('/appPet/editMyPet', {
@@ -192,7 +192,12 @@ test('whoever goes back after adding a pet finds the next one chosen', async () 
       weight: 8,
     })
   app.open(pages.relativePet())
+  const words = async () => ((await app.find(/族谱关系/)) as HTMLLabelElement).control
   await app.type(/族谱关系/, '豆豆的表弟')
+  await app.tap('汤圆')
+  expect(await words()).toHaveProperty('value', '')
+  await app.tap('团子')
+  expect(await words()).toHaveProperty('value', '豆豆的表弟')
   await app.tap(/^关联对象/)
   await app.tap(/^豆豆.*柯基/)
   await app.tap('添加')
@@ -200,6 +205,10 @@ test('whoever goes back after adding a pet finds the next one chosen', async () 
   await app.see('团子 豆豆的表弟')
   app.back()
   await app.see('汤圆 柴犬')
+  expect(await words()).toHaveProperty('value', '')
+  // Nothing of it waits to be sent.
+  app.back()
+  await app.at(tree)
 })
 
 test('nobody reads that all pets are in the tree where there are none', async () => {
