@@ -154,7 +154,7 @@ export interface PackageForm {
 
 /** What the services cost by themselves. */
 export const worthOf = (groups: PackageGroup[]): Cents =>
-  groups.flatMap(({ items }) => items).reduce((sum, { price }) => sum + toCents(price || 0), 0)
+  groups.flatMap(({ items }) => items).reduce((sum, { price }) => sum + (toCents(price) || 0), 0)
 
 const readForm = (id: number, wire: WirePackageForm): PackageForm => {
   const { name, wxGoodsTastes } = recordOf(wire, 'name')

@@ -1,4 +1,5 @@
 import type { PackageForm, PackageGroup, PackageItem } from '@/api/packages'
+import { amountFault } from '@/common/readings'
 
 const newItem = (): PackageItem => ({ text: '', price: '' })
 const newGroup = (): PackageGroup => ({ name: '', items: [newItem()] })
@@ -26,6 +27,12 @@ export const isText = (text: string) => Boolean(text.trim())
 
 /** Something may be free. */
 export const isPrice = (price: number | string) => price !== '' && Number(price) >= 0
+
+/** What is wrong with a price that stands there. */
+export const priceFault = ({ price, groups }: PackageForm) =>
+  [...groups.flatMap(({ items }) => items), { price }]
+    .map(({ price }) => price !== '' && amountFault('价格', String(price), { from0: true }))
+    .find(Boolean)
 
 /** The pictures stand apart: they may not be uploaded yet. The introduction can be left out. */
 export const isPackageComplete = ({ name, animals, price, groups }: PackageForm) =>
