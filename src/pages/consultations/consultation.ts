@@ -7,6 +7,7 @@ import { useRecord } from '@/common/record'
 import type { ChatTool } from '@/components/chat/ChatComposer.vue'
 import { usePartnerName, usePersonalChat } from '@/components/chat/person'
 import { pages } from '@/components/pages'
+import { toast } from '@/platform/dialogs'
 import { back, open } from '@/platform/navigation'
 import { usePage } from '@/platform/navigation/page'
 
@@ -17,10 +18,9 @@ export function useConsultation() {
   const { chat, heads } = usePersonalChat(id, 'doctor')
   whenStale('medicalReports', chat.catchUp)
 
+  const said = computed(() => chat.rows.value.flatMap(({ messages }) => messages))
   /** Where the reports stand, as the newest message that tells of them has it. */
-  const reports = computed(
-    () => chat.rows.value.flatMap(({ messages }) => messages).findLast(({ reports }) => reports)?.reports,
-  )
+  const reports = computed(() => said.value.findLast(({ reports }) => reports)?.reports)
   /** By this report the doctor is known. 0 where nothing was said yet; missing until the chat has loaded. */
   const latestReport = computed(() => (chat.isEmpty.value ? 0 : reports.value?.latest))
   const { data: isDoctor, load: askWhoIsDoctor } = useRecord(() => whetherDoctorOf(latestReport.value!))
@@ -29,7 +29,12 @@ export function useConsultation() {
   const request: ChatTool = {
     name: '病宠信息',
     icon: RequestIcon,
-    run: () => chat.send({ kind: 'petRequest', content: '请填写病宠信息' }),
+    run() {
+      const waiting = chat.outgoing.find(({ words }) => words.kind === 'petRequest')
+      if (waiting?.state === 'failed') chat.sendAgain(waiting)
+      else if (waiting || said.value.at(-1)?.kind === 'petRequest') toast('已经请对方填写了')
+      else chat.send({ kind: 'petRequest', content: '请填写病宠信息' })
+    },
   }
   const diagnosis: ChatTool = {
     name: '开具诊疗报告',

@@ -32,6 +32,10 @@ test('a doctor answers the case that waits, and asks for the next one', async ()
     version: '2',
     repostId: '0',
   })
+  await app.gone('重发')
+  await app.tap('病宠信息')
+  await app.see('已经请对方填写了')
+  expect(app.sent('/exchange/sendOne')).toHaveLength(2)
   await app.gone('去填写')
   // The card of a case leads to its report, to correct it.
   await app.tap(/^大王的病宠信息/)
