@@ -74,11 +74,20 @@ test('offers the months of the range alone', async () => {
   expect(date.value).toBe('2022-11')
 })
 
-test('a wheel turns by scrolling and by keys', async () => {
+test('a wheel turns by hand and by keys, and stays while its rows are read out', async () => {
   const { app, date } = await openPicker({ from: '2014', to: '2024' })
   const years = await app.find('年')
+  const choice = () => years.querySelector('[aria-selected=true]')?.textContent
+  // As a screen reader does with what it reads out.
+  years.children[5]!.scrollIntoView({ behavior: 'instant' })
+  await new Promise((resolve) => years.addEventListener('scroll', resolve, { once: true }))
+  expect(choice()).toBe('2024年')
   years.scrollTo({ top: years.scrollHeight, behavior: 'instant' })
-  await until(() => expect(years.querySelector('[aria-selected=true]')?.textContent).toBe('2014年'))
+  await until(() => {
+    years.dispatchEvent(new WheelEvent('wheel'))
+    years.dispatchEvent(new Event('scroll'))
+    expect(choice()).toBe('2014年')
+  })
   const press = (key: string) => years.dispatchEvent(new KeyboardEvent('keydown', { key }))
   press('ArrowDown')
   press('ArrowUp')
