@@ -21,7 +21,7 @@ test('each level card tells how far the user is', async () => {
   expect(active).toHaveBeenCalledExactlyOnceWith(1)
 })
 
-test('a row turns by itself, on older iPhones too', async () => {
+test('a row turns by itself, on older iPhones too, and stands still while somebody is at it', async () => {
   const change = vi.fn()
   const app = await openComponent(() =>
     h(CardSwiper<(typeof cards)[0]>, { list: cards, imgKey: 'imgUrl', interval: 50, duration: 10, onChange: change }),
@@ -30,6 +30,10 @@ test('a row turns by itself, on older iPhones too', async () => {
   Object.assign(row, { checkVisibility: undefined })
   change.mockClear()
   await until(() => expect(change).toHaveBeenCalled())
+  row.parentElement!.focus()
+  change.mockClear()
+  await new Promise((resolve) => setTimeout(resolve, 200))
+  expect(change).not.toHaveBeenCalled()
 })
 
 test('a looping row follows its page and goes on from the first card to the last', async () => {
@@ -40,6 +44,7 @@ test('a looping row follows its page and goes on from the first card to the last
       list: cards,
       imgKey: 'imgUrl',
       loop: true,
+      dots: true,
       duration: 50,
       current: current.value,
       'onUpdate:current': (index: number) => (current.value = index),
@@ -52,4 +57,6 @@ test('a looping row follows its page and goes on from the first card to the last
   expect(current.value).toBe(3)
   expect(change).toHaveBeenLastCalledWith(cards[3])
   await until(() => expect(row.querySelectorAll('li')[3]?.style.transform).toContain('translateX(0%)'))
+  await app.tap('第2张')
+  expect(current.value).toBe(1)
 })
