@@ -5,6 +5,7 @@ import { openApp, until } from '@tests/kit'
 test('the tour sends the last choices until they arrive, interests in the order of choosing', async () => {
   const app = await openApp(pages.tour)
   await app.tap('保密')
+  await until(() => expect(document.activeElement?.textContent).toMatch(/^1\/2选择你在养/))
   await app.tap('狗狗')
   await app.tap('上一步')
   await app.tap('猫咪')
