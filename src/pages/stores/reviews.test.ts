@@ -140,7 +140,7 @@ test.each([
   expect(JSON.parse(localStorage.getItem('MyLocation') ?? 'null')).toMatchObject({ latitude: 30 })
 })
 
-test('the letter of the cities in view is marked while the search field has the keyboard, too', async () => {
+test('a letter leads to its cities, and the one in view is marked while somebody searches, too', async () => {
   getPosition.answer(async () => ({ latitude: 30, longitude: 120, address: { city: '杭州市' } }) as Position)
   const app = await openApp(pages.cityPicker)
   const last = await app.find('Z')
@@ -149,4 +149,6 @@ test('the letter of the cities in view is marked while the search field has the 
     app.scroll('end')
     expect(last.ariaCurrent).toBe('true')
   })
+  await app.tap('M')
+  expect(document.activeElement?.matches('h2')).toBe(true)
 })
