@@ -16,13 +16,16 @@ const courtesies = {
   thanks:
     '谢谢 谢谢你 谢谢您 谢谢啦 谢谢大家 谢谢医生 谢谢客服 谢啦 谢了 多谢 多谢你 唔该 唔该晒 thanks thx 感谢 非常感谢 太感谢了 好的谢谢 好的谢谢你 好的谢谢医生 辛苦了 你们辛苦了 医生辛苦了',
   goodbye: '再见 拜拜 bye 晚安 大家晚安 回头见 回头聊 明天见 好 好的 嗯 嗯嗯 行 ok 收到 知道了 明白了',
-  wish: 'happy new year 恭喜发财 万事如意 身体健康 心想事成 阖家欢乐 阖家幸福 平安喜乐 大吉大利 天天开心 一切顺利 同乐',
+  wish: 'happy new year 恭喜发财 万事如意 身体健康 心想事成 阖家欢乐 阖家幸福 平安喜乐 大吉大利 天天开心 一切顺利 同乐 生意兴隆 万事胜意',
 }
 export type Courtesy = keyof typeof courtesies
 
-/** Whoever it is for: "祝你和大王新年快乐". What tells more of them has one of the first letters, as "吐了". */
+/**
+ * Whoever it is for: "祝你和大王新年快乐". What tells more of them has one of the first letters, as "吐了"; an animal in
+ * heaven is mourned.
+ */
 const holidayWish =
-  /^[^了不没在]{0,12}([新过]年好|([年节日春旦夕]|元宵|端午|中秋|圣诞)(快乐|愉快|吉祥|安康|大吉))[呀啊哦]*$/
+  /^(?!.*(天[上堂]|[汪喵]星|彩虹桥))[^了不没在]{0,12}([新过]年好|([年节日春旦夕夜庆末期]|元宵|端午|中秋|圣诞)(快乐|愉快|吉祥|安康|大吉))[呀啊哦啦哈]*/
 
 /** What stands between marks, blanks and emojis. */
 const partsOf = (words: string) => plainLetters(words).match(/[\p{L}\p{N}]+/gu) ?? []
@@ -37,9 +40,10 @@ function courtesyOf(part: string): Courtesy | undefined {
  * wish may stand whom it is for, by one of these names.
  */
 export function courtesyIn(words: string, names: string): Courtesy | undefined {
-  const parts = partsOf(words)
+  // A name may stand right behind the wish.
+  const parts = partsOf(words).flatMap((part) => part.replace(holidayWish, '$& ').trim().split(' '))
   const isWish = parts.some((part) => holidayWish.test(part))
-  const isCalled = (part: string) => isWish && names.includes(part.replace(/医生$/, ''))
+  const isCalled = (part: string) => isWish && plainLetters(names).includes(part.replace(/医生$/, ''))
   const kinds = parts.filter((part) => !isCalled(part)).map(courtesyOf)
   return kinds.includes(undefined) ? undefined : kinds.at(-1)
 }

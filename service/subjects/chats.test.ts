@@ -266,6 +266,7 @@ test('a courtesy and a question about one’s own animal are answered where noth
     ['好的，晚安～', '回头聊'],
     [`祝你和${cat.name}新年快乐🎉`, '也祝你'],
     [`${cat.name}，新年快乐！`, '也祝你'],
+    [`新年快乐呀${cat.name}`, '也祝你'],
     [`${cat.name}多重了？`, `${cat.weight}公斤`],
     ['你家猫叫什么', cat.name],
     [`${cat.name}多重了？它好像不吃了`, '现在就去'],
