@@ -59,10 +59,10 @@ function readWords(said: string, labels: string[] = []): Word[] {
     })
   // A compound may be written with something in between: "生日蛋糕" as "生日小蛋糕".
   const others = [...segmenter.segment(rest)].flatMap(({ segment }) => segment.match(/^..(?=..$)|.+/gu) ?? [])
-  // "成犬" alone is what such a dog eats; beside other words it is a dog like any other.
+  // "成犬" alone or beside dry food is what such a dog eats; beside other words it is a dog like any other.
   return [...known, ...others]
     .filter((word) => !/^[\p{P}\s]*$/u.test(word) && !listOf(fillers).includes(word) && !particles.includes(word))
-    .map((word, _, words) => (words.length > 1 ? word.replace(/^成年?狗$/, '狗') : word))
+    .map((word, _, words) => (words.length > 1 && !/(?<!湿)粮/.test(said) ? word.replace(/^成年?狗$/, '狗') : word))
     .map((word) => ({
       said: word,
       forms: formsOf.get(word) ?? [word],

@@ -41,6 +41,7 @@ test('a search finds goods by what they are, in the words that people use, the n
   for (const [words, first] of [
     ['猫罐头', /猫罐/],
     ['幼猫粮', /幼猫/],
+    ['成犬主粮', /犬粮/],
     ['猫沙', /猫砂/],
     ['生日蛋糕', /蛋糕/],
   ] as const)
