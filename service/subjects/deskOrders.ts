@@ -176,7 +176,7 @@ const topics: Topic[] = [
     tell: tellGivingBack,
   },
   {
-    pattern: /地址|收[货件]人|改[到寄](?!.*[天早午晚点周号])/,
+    pattern: /地址|收[货件]人|改[到寄](?!.*[天早午晚点周号初旦节夕])/,
     unnamed: /改|错|换|搬/,
     isLikely: ({ kind, state }) => kind !== 'package' && isIn(state, 'toPay', 'toSend', 'waiting', 'accepted'),
     isGeneral: true,
@@ -190,7 +190,8 @@ const topics: Topic[] = [
     tell: tellChange,
   },
   {
-    pattern: /(?<![闪烧])退|取消|不想?要|换[货新个]|破[了损]|坏|漏了|质量|少[发了]|漏发|发错|售后|[拍买]错/,
+    pattern:
+      /(?<![闪烧])退|取消|不想?要|换[货新个]|破[了损]|坏|收到.*([碎裂]|不是)|漏了|质量|少[发了]|漏发|发错|售后|[拍买]错/,
     unnamed:
       /退.*(到|多[久少]|进度|怎么样|处理|什么时候|还没|撤销|呢|了[吗没])|(撤销|不想|钱|罐头|什么时候).*退|售后.*(怎么样|处理|进度)/,
     isLikely: isRefunding,
@@ -198,7 +199,7 @@ const topics: Topic[] = [
   },
   {
     pattern: /上门|预约|师傅|服务/,
-    unnamed: /^(?!.*怎么(约|预约))/,
+    unnamed: /^(?!.*(怎么(约|预约|收)|(能|可以)上门|哪些|有什么|[^了来到功门单上]吗))/,
     isLikely: ({ state }) => isIn(state, 'waiting', 'accepted', 'serving'),
     tell: tellProgress,
   },
@@ -216,13 +217,17 @@ const days: [name: RegExp, away: number][] = [
   [/后天/, 2],
 ]
 
+/** Whether it is a visit on the day that somebody names. */
+function isThatDay(order: Order, question: string) {
+  const day = days.find(([name]) => name.test(question))?.[1]
+  return !!order.slot && daysUntil(serviceTime(order)) === day
+}
+
 /** The likeliest of somebody's orders first: of several that fit as well, the one that is nearest to today. */
 function byLikelihood(orders: Order[], { isLikely }: Topic, question: string) {
-  const day = days.find(([name]) => name.test(question))?.[1]
   const isOfKind = ({ kind }: Order) => !(kind === 'goods' ? /上门|预约|师傅/ : /快递|发货|包裹/).test(question)
   const isOpen = ({ state }: Order) => !isIn(state, 'done', 'cancelled', 'refunded')
-  const isThatDay = (order: Order) => day !== undefined && !!order.slot && daysUntil(serviceTime(order)) === day
-  const marks = [isOfKind, isThatDay, isLikely, isOpen]
+  const marks = [isOfKind, (order: Order) => isThatDay(order, question), isLikely, isOpen]
   const rank = (order: Order) => marks.reduce((sum, mark) => sum * 2 + Number(mark(order)), 0)
   const distance = (order: Order) => Math.abs(toDate(serviceTime(order) || order.created).getTime() - clock())
   return orders.toSorted((one, other) => rank(other) - rank(one) || distance(one) - distance(other))
@@ -243,7 +248,10 @@ export function lookUp(world: World, asker: Person, question: string) {
   const lines = orders.flatMap((order) => order.lines.map((line) => ({ order, line })))
   const namesOf = ({ order: { store, isGroupBuy }, line }: Ordered) =>
     [line.name, store?.name, isGroupBuy && '拼单 拼团'].filter(Boolean).join(' ')
-  const said = (each: Ordered) => (question.includes(each.order.number) ? Infinity : partSaid(question, namesOf(each)))
+  // "明天洗澡" is tomorrow's, whatever that is called, and nobody moves what is over.
+  const isMeant = (order: Order) => isThatDay(order, question) || (topic.tell === tellChange && topic.isLikely(order))
+  const said = (each: Ordered) =>
+    question.includes(each.order.number) ? Infinity : partSaid(question, namesOf(each)) * (isMeant(each.order) ? 9 : 1)
   const named = lines.toSorted((one, other) => said(other) - said(one) || 0)[0]
   if (named && said(named)) return `查到了，您的订单${topic.tell(named, world)}。${otherwise}`
   if (!topic.unnamed.test(question)) return
