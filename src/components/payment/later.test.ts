@@ -19,6 +19,7 @@ import { give, purseOf } from '@service/subjects/purse'
 import { findStore, slotState } from '@service/subjects/stores'
 import { inDays } from '@service/common/time'
 import type { Person, World } from '@service/common/world'
+import { beginAt } from '@tests/clock'
 import { openApp, settled, type TestApp, until } from '@tests/kit'
 import { lose } from '@tests/lost'
 import { readText } from '@tests/person'
@@ -26,6 +27,8 @@ import { askAs } from '@tests/service'
 import { beingOrdered, followAll } from './endings'
 import type { Purchase } from './purchases'
 import { askStanding, listBought } from './traces'
+
+beginAt('2026-12-24 10:00')
 
 const success = '/pages_mine/successPage/successPage'
 

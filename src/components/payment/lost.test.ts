@@ -16,10 +16,13 @@ import { billsOf } from '@service/subjects/payments'
 import { purseOf } from '@service/subjects/purse'
 import { findStore, slotState } from '@service/subjects/stores'
 import { inDays } from '@service/common/time'
+import { beginAt } from '@tests/clock'
 import { openApp, settled, type TestApp, until } from '@tests/kit'
 import { lose, outliveLosses } from '@tests/lost'
 import { type Name, readText, tap } from '@tests/person'
 import { askAs } from '@tests/service'
+
+beginAt('2026-12-24 10:00')
 
 const success = ({ route }: TestApp) => route.startsWith('/pages_mine/successPage/successPage')
 const saysPaid = () => notices.toast?.text === '支付成功'

@@ -9,6 +9,8 @@ import { ordersOf } from '@service/subjects/orders'
 import { give, purseOf } from '@service/subjects/purse'
 import { petsOf } from '@service/subjects/pets'
 import { openApp, type TestApp, until } from '@tests/kit'
+// On a slow machine, the clock would go on while the first payment sheet is on its way.
+import '@/platform/sheets/PaymentSheet.vue'
 
 const create = '/order/createAppServerOrder'
 const bath = 1111111
