@@ -110,6 +110,17 @@ test('a booking is paid from its page, and offers no second payment', async () =
   await app.see('支付方式： 微信支付')
 })
 
+test('an unpaid booking isn’t paid before it is known where somebody comes', async () => {
+  const { app } = await openOrder(({ kind, state }) => kind === 'booking' && state === 'toPay', { atHome: true })
+  app.back()
+  const release = app.service.hold('/order/getAddressList')
+  await app.tap(/服务项目/)
+  const isWaiting = async () => ((await app.find('付款')) as HTMLButtonElement).disabled
+  expect(await isWaiting()).toBe(true)
+  release()
+  await until(async () => expect(await isWaiting()).toBe(false))
+})
+
 test.each([
   [
     'whose place was rewritten on another phone asks anew, and tells the place',
