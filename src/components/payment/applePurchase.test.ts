@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { defineComponent, h } from 'vue'
 import { whenStale } from '@/api/memory'
-import { aMinute } from '@/common/dates'
+import { aMinute, anHour } from '@/common/dates'
 import { enter, expire } from '@/common/session'
 import { storage, type StoredValues } from '@/common/storage'
 import { pages } from '@/components/pages'
@@ -195,6 +195,14 @@ test.each(['罐头充值', '购买罐头'])(
     expect(buyer.cans).toBe(cans + sold)
   },
 )
+
+test('whoever had agreed to pay hears so where Apple has taken nothing', async () => {
+  const request: ProductRequest = ['LNCAN_02', 'userId:1001', String(Date.now() - anHour)]
+  const left = { userId: 1001, kind: 'cans' as const, id: 201, amount, request, isUnsure: true, isAgreed: true }
+  const { app, noted } = await openShop({ unreportedPurchases: [left] })
+  await app.see('没有扣款')
+  expect(noted()).toBe('[]')
+})
 
 test('a purchase that neither the service nor Apple knows of doesn’t hold up the next one', async () => {
   const request: ProductRequest = ['LNCAN_02', 'userId:1001', 'of an earlier service']

@@ -66,11 +66,13 @@ export const noteApplePurchase = (purchase: ApplePurchase, news?: Partial<AppleP
 const followPayment = (purchase: ApplePurchase) =>
   keepAsking(nameOf(purchase), async () => {
     const { kind, request } = purchase
+    const known = unsurePurchases(kind).find((one) => nameOf(one) === nameOf(purchase))
     // Its sheet was closed, or its buyer has signed out.
-    if (!request || !unsurePurchases(kind).some((one) => nameOf(one) === nameOf(purchase))) return true
+    if (!request || !known) return true
     const result = await askPurchase(...request)
     if (result === 'unknown' || (result === 'failed' && mayStillCome({ changed: Number(request[2]) }))) return false
     noteApplePurchase(purchase, result === 'paid' ? { isUnsure: false } : undefined)
+    if (result !== 'paid' && known.isAgreed) toast('上次的购买没有成功，没有扣款', { duration: 3000 })
     deliver(kind)
     return true
   })
