@@ -67,9 +67,12 @@ interface Checkout {
   agreed?: { text: string; pets: string[] }
   /** Something was paid, and its buyer hasn't heard of it. */
   untold: number
-  /** The second phone has ended what this one shows, and its buyer hasn't heard of it. */
-  isOver?: boolean
+  /** The visit, or whatever is sold here, that the second phone has ended, while its buyer hasn't heard of it. */
+  over?: string
 }
+
+/** Which pets somebody comes for: that is a visit of its own. */
+const visitOf = ({ kind, pets }: Order) => (kind === 'home' ? pets.join() : '')
 
 /** Somebody with an empty order list, and either a full balance or none. */
 export async function startBuying(isRich: boolean) {
@@ -94,16 +97,25 @@ export async function startBuying(isRich: boolean) {
   const faults: string[] = []
   const checkouts = new Map<Page, Checkout>()
   /** The page that has placed an order, and what the order was then. */
-  const placed = new Map<Order, { by: Checkout; content: string }>()
+  const placed = new Map<Order, { by: Checkout; content: string; visit: string }>()
+  /** An unpaid order's own page changes that visit. */
+  const ownPages = new Map<Page, string>()
   const paidElsewhere = new Set<Order>()
   const cancelledElsewhere = new Set<Order>()
   const current = () => checkouts.get(topPage()!)
+  /** What the same page has placed for the same visit, or of whatever else it sells. */
+  function sameAs(order: Order) {
+    const { by, visit } = found(placed.get(order))
+    const isSame = ([other, its]: [Order, { by: Checkout; visit: string }]) =>
+      other !== order && its.by === by && its.visit === visit
+    return [...placed].filter(isSame).map(([other]) => other)
+  }
   const unpaid = () => ordersOf(world, me).find((order) => placed.has(order) && order.state === 'toPay')
 
   /** He reads that his order is over, before he orders the same again. */
   function hearEnd(text: string) {
     const checkout = current()
-    if (checkout && /订单已(取消|关闭|自动取消)/.test(text)) checkout.isOver = false
+    if (checkout && /订单已(取消|关闭|自动取消)/.test(text)) checkout.over = undefined
   }
 
   // What he hears.
@@ -184,7 +196,10 @@ export async function startBuying(isRich: boolean) {
     const answer = await service.fetch(request)
     const { data } = await answer.clone().json()
     const order = ordersOf(world, me).find(({ id }) => id === data?.orderId)
-    if (order && checkout) placed.set(order, { by: placed.get(order)?.by ?? checkout, content: contentOf(order) })
+    if (order && checkout) {
+      const visit = ownPages.get(topPage()!) ?? visitOf(order)
+      placed.set(order, { by: checkout, visit, ...placed.get(order), content: contentOf(order) })
+    }
     if (lost) throw new TypeError('Failed to fetch')
     return answer
   })
@@ -281,7 +296,9 @@ export async function startBuying(isRich: boolean) {
       relaunch(pages.orderCentre(order.kind === 'goods' ? 'goods' : 'services', 'toPay'))
       await rest(1000)
       if (!(await tryTap(/^付款$/)) || topPage()?.path.includes('myOrder')) return
-      checkouts.set(topPage()!, found(placed.get(order)).by)
+      const { by, visit } = found(placed.get(order))
+      checkouts.set(topPage()!, by)
+      ownPages.set(topPage()!, visit)
       await tryTap(/^豆豆/)
       await tryTap(/^我已阅读并同意/)
     },
@@ -303,8 +320,8 @@ export async function startBuying(isRich: boolean) {
       if (!order) return
       cancelOrder(world, order)
       cancelledElsewhere.add(order)
-      const { by } = found(placed.get(order))
-      by.isOver = !ordersOf(world, me).some((other) => other.state === 'toPay' && placed.get(other)?.by === by)
+      const { by, visit } = found(placed.get(order))
+      by.over = sameAs(order).some((other) => other.state === 'toPay') ? undefined : visit
     },
 
     /** A visit is paid by another order, here for another hour. The one before is closed. */
@@ -336,12 +353,12 @@ export async function startBuying(isRich: boolean) {
 
   /** What he pays is what he has agreed to, in full. */
   function checkAgreed(order: Order) {
-    const { by, content } = placed.get(order) ?? {}
+    const { by, content, visit } = placed.get(order) ?? {}
     if (!by && paidElsewhere.has(order)) return
     if (!by || !content) return faults.push(`${order.kind} was paid that no page has placed`)
     if (contentOf(order) !== content) faults.push(`${order.kind} was changed before it was paid`)
     if (paidElsewhere.has(order)) return
-    if (by.isOver) faults.push(`${order.kind} was ordered anew without a word`)
+    if (by.over === visit) faults.push(`${order.kind} was ordered anew without a word`)
     const { text = '', pets = [] } = by.agreed ?? {}
     const names = order.pets.map((id) => found(found(petNames).get(id)))
     if (names.some((name) => !pets.some((pet) => pet.includes(name)))) faults.push(`${order.kind} for another pet`)
@@ -377,7 +394,9 @@ export async function startBuying(isRich: boolean) {
       `${name} ${Object.values(how).join(' ')}: ${news} paid, ${told} told, ${topPage()?.path.split('/').at(-1)}`,
     )
     if (news > 1) faults.push(`${news} payments at once`)
-    if (news && untoldBefore && !isElsewhere) faults.push('paid again, though it had been paid')
+    // Of visits, the end tells which were paid twice: another pet's may follow at once.
+    if (news && untoldBefore && !isElsewhere && checkout?.what !== 'visit')
+      faults.push('paid again, though it had been paid')
     if (checkout && !isElsewhere) checkout.untold = Math.max(0, untoldBefore + news - told)
     untold -= told
     told = 0
@@ -391,19 +410,23 @@ export async function startBuying(isRich: boolean) {
     untold -= told
     if (untold > 0) faults.push(`${untold} payments were never told`)
     if (untold < -paidElsewhere.size) faults.push('a success was told that never was')
-    const twins = new Map<Checkout, number>()
-    for (const [order, { by, content }] of placed) {
-      if (order.paidAt && order.kind !== 'goods') twins.set(by, (twins.get(by) ?? 0) + 1)
-      if (order.paidAt) continue
+    for (const [place, [order, { content, visit }]] of [...placed].entries()) {
+      const isReplaced = sameAs(order).some(({ paidAt }) => paidAt)
+      if (order.paidAt) {
+        if (isReplaced && order.kind !== 'goods') faults.push('one visit was paid twice')
+        continue
+      }
       if (contentOf(order) !== content) faults.push(`${order.kind} has changed by itself`)
-      const isReplaced = [...placed].some(([other, { by: page }]) => other.paidAt && page === by)
       const isClosed = order.kind === 'booking' ? [...placed.keys()].some(isPaidFor(order)) : isReplaced
-      if (order.state === 'cancelled' && !isClosed && !cancelledElsewhere.has(order))
+      // A visit stands once, as it was ordered last, from whatever page.
+      const isOrderedAnew = [...placed]
+        .slice(place + 1)
+        .some(([other, its]) => other.kind === 'home' && (its.visit === visit || visitOf(other) === visitOf(order)))
+      if (order.state === 'cancelled' && !isClosed && !isOrderedAnew && !cancelledElsewhere.has(order))
         faults.push(`${order.kind} was cancelled by itself`)
       if (order.state === 'toPay' && isClosed && order.kind !== 'goods')
         faults.push(`${order.kind} waits, though it was paid`)
     }
-    if ([...twins.values()].some((count) => count > 1)) faults.push('one visit was paid twice')
     stop()
     stopPages()
     return { faults, story }

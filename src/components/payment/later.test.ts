@@ -22,7 +22,7 @@ import type { Person, World } from '@service/common/world'
 import { beginAt } from '@tests/clock'
 import { openApp, settled, type TestApp, until } from '@tests/kit'
 import { lose } from '@tests/lost'
-import { readText } from '@tests/person'
+import { type Name, readText } from '@tests/person'
 import { askAs } from '@tests/service'
 import { beingOrdered, followAll } from './endings'
 import type { Purchase } from './purchases'
@@ -389,6 +389,66 @@ test.each(['a visit', 'an addition to a visit'] as const)(
     await until(() => expect(states().at(-1)).toBe('waiting'))
   },
 )
+
+const another: [string, Kind, other: Name[], first: Name[]][] = [
+  [
+    'on another day',
+    'a visit',
+    [/ 11:00$/, /^12月26日/, '11:00', '确认提交', '确认预约'],
+    [/ 11:00$/, /^12月25日/, '11:00', '确认提交', '确认预约'],
+  ],
+  ['for another pet', 'a visit', [/^豆豆/, /^三花/, '确认预约'], [/^三花/, /^豆豆/, '确认预约']],
+  [
+    'for another service',
+    'an addition to a visit',
+    ['修改补差项目', '除毛除螨', /^3小时/, '确认支付'],
+    ['修改补差项目', '日常除菌', /^100m²以内/, '确认支付'],
+  ],
+]
+
+test.each(another)('who orders one %s and pays later keeps %s that he has put off', async (_, kind, other, first) => {
+  const { app, world, placed, asked } = await leaveUnpaid(kind)
+  const states = () => placed().map(({ state }) => state)
+  const orderInstead = async (choice: Name[]) => {
+    await app.tap('稍后再付')
+    await until(() => expect(app.route).toContain(pages.anyOrders))
+    app.back()
+    for (const name of choice) await app.tap(name)
+    await app.tap('确认支付')
+    await app.find('确认付款')
+  }
+  await orderInstead(other)
+  app.back()
+  await app.see('支付剩余时间30分')
+  expect(states()).toEqual(['toPay', 'toPay'])
+
+  // What becomes of one doesn't hold up the other.
+  cancelOrder(world, found(placed()[0]))
+  await orderInstead(first)
+  app.back()
+  await until(() => expect(states()).toEqual(['toPay', 'cancelled', 'cancelled']))
+  expect(asked.join()).not.toMatch(/刚才|上次|订单已取消/)
+  await orderInstead(other)
+  await app.tap('确认付款')
+  await until(() => expect(app.route).toContain(success))
+  expect(states()).toEqual(['waiting', 'toPay', 'cancelled', 'cancelled'])
+})
+
+test('a visit that is put off at one checkout after the other stands once', async () => {
+  const { app, placed } = await leaveUnpaid('a visit')
+  await orders['a visit'](app)
+  await app.tap('确认支付')
+  await app.find('确认付款')
+  app.back()
+  await until(() => expect(placed().map(({ state }) => state)).toEqual(['toPay', 'cancelled']))
+  // Another hour may be another visit.
+  await orders['a visit'](app, '16:00')
+  await app.tap('确认支付')
+  await app.find('确认付款')
+  app.back()
+  await app.see('支付剩余时间30分')
+  expect(placed().map(({ state }) => state)).toEqual(['toPay', 'toPay', 'cancelled'])
+})
 
 test('of two pages for one order the lower one tells its end once the upper is closed', async () => {
   const { app, placed } = await startPaying('goods')

@@ -20,7 +20,8 @@ declare module '@/common/storage' {
 
 /**
  * Something that somebody buys, from his first try until it is paid. Each opened page that sells begins one of its own, and
- * another one for something else. An unpaid order's own page goes on with the one that has placed it.
+ * another one for something else. An unpaid order's own page goes on with the one that has placed it, and so does whoever
+ * orders a visit that he has put off.
  */
 export interface Purchase extends Tried {
   id: string
@@ -63,6 +64,13 @@ export const purchaseOf = (kind: PurchaseName, order: Id) =>
 export const findTwins = (wanted: Wanted, own?: string) =>
   ownPurchases().filter(
     (one) => one.id !== own && !isPaid(one) && Date.now() < one.changed + payTime && isForSame(one, wanted),
+  )
+
+/** The same hour at home, put off at another checkout: it stands once. Another hour may be another visit. */
+export const findPutOff = (wanted: Wanted) =>
+  findTwins(wanted).find(
+    ({ sent: { goodsId, timeId }, orders, closed = [] }) =>
+      goodsId && timeId && timeId === wanted.sent.timeId && hasOrder(closed, orders.at(-1)),
   )
 
 /** What a step tells, beside the stage that it leads to. */

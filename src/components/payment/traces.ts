@@ -24,6 +24,7 @@ export type Fields = object & {
   petId?: string
   startTime?: string
   serverTime?: string
+  timeId?: number
   /** The unpaid order that is paid, or the visit that something is added to. */
   orderId?: Id | null
 }
@@ -85,8 +86,7 @@ function thingsOf({ brings, sent }: Wanted) {
   return [goodsId ? `service ${goodsId}` : `${brings} ${orderId ?? ''}`]
 }
 
-/** Whether the same is bought, from whatever page and in whatever number, and whatever its hour, price or place is now. */
-export function isForSame(one: Wanted, other: Wanted) {
+function isSameThing(one: Wanted, other: Wanted) {
   const things = thingsOf(other)
   return thingsOf(one).some((thing) => things.includes(thing))
 }
@@ -101,8 +101,15 @@ function visitOf({ sent: { petId, startTime, serverTime } }: Wanted) {
 export function isSameOrder(one: Wanted, other: Wanted) {
   const others = visitOf(other)
   const differs = visitOf(one).some((fact, place) => fact && others[place] && fact !== others[place])
-  return isForSame(one, other) && !differs
+  return isSameThing(one, other) && !differs
 }
+
+/**
+ * Whether the same is bought, from whatever page and in whatever number, and whatever its hour, price or place is now. Only
+ * at home, another pet or another day makes it something else.
+ */
+export const isForSame = (one: Wanted, other: Wanted) =>
+  other.sent.goodsId ? isSameOrder(one, other) : isSameThing(one, other)
 
 /** What an order was sent with, as far as the lists tell. */
 function sentFor({ kind, wire }: Order): Fields {

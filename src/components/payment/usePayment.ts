@@ -29,6 +29,7 @@ import { usePaymentSheet } from './paymentSheet'
 import {
   beginPurchase,
   findPurchase,
+  findPutOff,
   findTwins,
   notePurchase,
   payTime,
@@ -57,6 +58,8 @@ interface Host {
   orderId?: Id
   /** The visit that something is added to. */
   visitId?: Id
+  /** The visit that is chosen just now, where somebody may order several on the same page. */
+  chosen?: () => Fields
   /** Orders the same anew where that one can't be paid any more. */
   orderAnew?: () => unknown
   /** Whether another order takes the place of the one that waits, though that could be paid. */
@@ -92,8 +95,13 @@ export function usePayment(host: Host) {
   const leave = leaveFrom(page)
   const channel = ref<Channel>('alipay')
 
-  const ownId = ref<string>()
-  const own = computed(() => findPurchase(ownId.value))
+  /** What this page has sold. It is about the latest that still is what somebody has chosen there. */
+  const sold = ref<string[]>([])
+  const own = computed(() => sold.value.map(findPurchase).findLast((one) => one && isAbout(one)))
+  const ownId = computed({
+    get: () => own.value?.id,
+    set: (id) => (sold.value = sold.value.filter((one) => one !== ownId.value).concat(id ?? [])),
+  })
   /** What this page sells is paid, here or elsewhere. */
   const isPaid = computed(() => own.value?.stage.name === 'paid')
   /** What it sells, until then. */
@@ -109,11 +117,19 @@ export function usePayment(host: Host) {
   sellers.add(seller)
   onScopeDispose(() => sellers.delete(seller))
 
-  function begin(sent: Fields, orders: Id[] = []) {
-    const begun = beginPurchase({ kind: kind(), brings: brings(), sent, orders, closed: orders })
-    ownId.value = begun.id
-    return begun
+  /** Its buyer has left the last one for later. */
+  const isPutOff = ref(false)
+
+  /** Another visit is one of its own, whatever becomes of the one before. An unpaid order's own page changes that order. */
+  function isAbout(known: Purchase) {
+    if (!host.chosen || host.orderId) return true
+    // Until then, another service that is added to a visit takes the place of the first.
+    const isOneSupplement = host.visitId && known.kind === kind() && !isPutOff.value
+    return isOneSupplement || isForSame(known, { brings: brings(), sent: host.chosen() })
   }
+
+  const begin = (sent: Fields, orders: Id[] = []) =>
+    beginPurchase({ kind: kind(), brings: brings(), sent, orders, closed: orders })
 
   if (host.orderId) ownId.value = (purchaseOf(kind(), host.orderId) ?? begin({}, [host.orderId])).id
 
@@ -188,11 +204,10 @@ export function usePayment(host: Host) {
     // An earlier payment has arrived meanwhile, and he has been told.
     if (waiting && isPaid.value) return
 
-    const known = toPay.value
-    // Whoever adds to a visit may have chosen another service for that.
-    const isOneSupplement = host.visitId && known?.kind === kind()
-    const isSame = host.orderId || isOneSupplement || (known && isForSame(known, wanted))
-    const purchase = known && isSame ? known : begin(written)
+    const purchase = toPay.value ?? findPutOff(wanted) ?? begin(written)
+    ownId.value = purchase.id
+    // It may be that of another visit.
+    fate.value = undefined
     const fields = nameUnheard(purchase, written)
     /** Its order is paid again. Else the service places another one. */
     const named = purchase.orders.find((order) => hasOrder([order], fields.orderId))
@@ -210,6 +225,7 @@ export function usePayment(host: Host) {
     const prepared = await prepare(submission, waiting)
     if (!prepared) return 'told'
     const { fields, purchase, named, before } = prepared
+    isPutOff.value = false
     const { channelField, refused } = facts()
     const tried = notePurchase(purchase, 'sent', { sent: fields, amounts: host.amounts?.(), order: named, before })
     // The bill is made for this one, whatever is tapped until it comes.
@@ -259,6 +275,7 @@ export function usePayment(host: Host) {
   /** Leads to the unpaid orders. */
   const payLater = useSubmit(async () => {
     await leave(() => open(pages.orderCentre(brings() === 'goods' ? 'goods' : 'services', 'toPay')), 1000)
+    isPutOff.value = true
     notices.closeSheets()
   })
 

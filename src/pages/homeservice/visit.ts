@@ -81,6 +81,7 @@ export function useVisit(line: OrderLine, words: VisitWords) {
     kind: 'homeService',
     order: writeOrder,
     orderId: line.orderId,
+    chosen: () => ({ goodsId: line.goodsId, petId: pets.value.join(), startTime: time.value?.date }),
     success: () => ({ of: 'service', time: time.value && tellTime(time.value), isFree: toPay.value <= 0 || undefined }),
   })
   const agreement = useAgreement(payment, () => [tellPlace(address.value), told.value, pets.value])
