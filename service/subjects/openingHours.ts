@@ -8,10 +8,15 @@ interface Opening {
   closes: number
 }
 
+/** "十一" as "11". */
+const inDigits = (hour: string) =>
+  String([...hour].reduce((sum, sign) => sum + '零一二三四五六七八九十'.indexOf(sign), 0))
+
 /** The same in one way of writing, with nothing beside days and hours. */
 const spellings: [RegExp, string][] = [
-  [/休息|[店公]休|闭店|不营业|关门/g, '休'],
-  [/\s|每[天日]?|营业|时间|开放|全年无休|(节假日|中午)(照常|不休)/g, ''],
+  [/开门([^周]*)(关门|打烊)/g, '$1'],
+  [/(全天)?(休息|[店公]休|闭店|不营业|关门)/g, '休'],
+  [/\s|每[天日]?|营业|时间|开放|其[他余]|(全年)?无休|(节假日|中午)(照常|不休)/g, ''],
   [/星期|礼拜/g, '周'],
   [/周天/g, '周日'],
   [/周末/g, '周六-周日'],
@@ -20,13 +25,14 @@ const spellings: [RegExp, string][] = [
   [/(?<=周[日一二三四五六、-]+)(?=[日一二三四五六])/g, '周'],
   [/早上|上午/g, '早'],
   [/晚上/g, '晚'],
-  [/次日早?/g, '凌晨'],
+  [/次日(早|凌晨)?/g, '凌晨'],
+  [/(\(?(24小时|全天|00:00-24:00))+/g, '0:00-24:00'],
   [/(\d)[点时]半/g, '$1:30'],
-  [/(\d)[点时](\d\d)分/g, '$1:$2'],
-  [/(\d)[点时]/g, '$1:00'],
-  [/(24小时|全天)+(00:00-24:00)?/g, '0:00-24:00'],
+  [/(\d)[点时.](\d\d)分?(?![点时:])/g, '$1:$2'],
+  [/(?<![\d:])(\d\d?)([点时]|(?![\d:]))/g, '$1:00'],
   // Whoever names the hours first, and then the days.
-  [/(?<=^|[,;。)])([^周)]*[\d(])((?:周.-?){2,})(?=[,;。)]|$)/g, '$2$1'],
+  [/^([^周]+)[,;](?=(周.-?){2,}$)/, '$1'],
+  [/(?<=^|[,;。)])([^周)]*[\d(])((?:周.-?){2,})(?=[,;。)]|$)/g, '$2$1|'],
   [/(?<!\d):|[,.;。、()和及]/g, ''],
   [/^(\D*\d+:\d\d)开门$/, '$1-21:00'],
   [/开门/g, ''],
@@ -37,7 +43,7 @@ const partsOfDay: Record<string, number> = { 凌晨: 0, 早: 60, 中午: 11 * 60
 
 const time = `(${Object.keys(partsOfDay).join('|')})?([01]?\\d|2[0-4]):([0-5]\\d)`
 const span = new RegExp(`${time}-?${time}`, 'g')
-const statement = new RegExp(`((?:周[${weekdays}]-?)*)((?:${span.source})+|休)`, 'g')
+const statement = new RegExp(`((?:周[${weekdays}]-?)*)((?:${span.source})+|休)\\|?`, 'g')
 
 /** When a clock of twelve hours shows this next. */
 const nextAt = (shown: number, from: number) => from + ((shown + 2 * noon - from) % noon)
@@ -69,8 +75,8 @@ function daysBetween(first: string, last = first) {
  * 14:00-19:00；周六 10:00-17:00，周日休息". Gives nothing where it can't be told for certain.
  */
 export function readHours(written: string): Opening[][] | undefined {
-  // Keyboards for Chinese write wide signs.
-  const plain = written.normalize('NFKC')
+  // Keyboards for Chinese write wide signs, and "九点".
+  const plain = written.normalize('NFKC').replace(/(十?[一二三四五六七八九]|十)(?=[点时])/g, inDigits)
   const text = spellings.reduce((told, [spelling, common]) => told.replace(spelling, common), plain)
   if (text.replace(statement, '')) return
 
@@ -79,6 +85,8 @@ export function readHours(written: string): Opening[][] | undefined {
   for (const [, names = '', hours = ''] of text.matchAll(statement)) {
     const named = [...names.matchAll(/周(.)(?:-周(.))?/g)].flatMap(([, first = '', last]) => daysBetween(first, last))
     const openings = [...hours.matchAll(span)].map(readSpan)
+    // No store opens at night: "2:30-5:30" is meant otherwise.
+    if (openings.some(({ opens }) => opens > 0 && opens < 5 * 60)) return
     if (openings.some(({ opens }, place) => opens < (openings[place - 1]?.closes ?? 0))) return
     for (const day of named.length ? named : wholeWeek) {
       if (hours === '休') closed.add(day)
