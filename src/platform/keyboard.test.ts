@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { h } from 'vue'
-import { openComponent } from '@tests/kit'
+import { pages } from '@/components/pages'
+import { openApp, openComponent } from '@tests/kit'
 import { onKeyboardHeight } from './keyboard'
 
 let keyboard: (height: number) => void
@@ -28,4 +29,12 @@ test('so does the line that is written in a long text', async () => {
   expect(line.getBoundingClientRect().bottom).toBeGreaterThan(innerHeight - 300)
   keyboard(300)
   expect(line.getBoundingClientRect().bottom).toBeLessThanOrEqual(innerHeight - 300)
+})
+
+test('the tab bar stays behind the keyboard', async () => {
+  const app = await openApp(pages.shoppingTab, { stored: { shopBoot: true }, before })
+  const entry = await app.find('园区')
+  const { top } = entry.getBoundingClientRect()
+  keyboard(300)
+  expect(entry.getBoundingClientRect().top).toBe(top)
 })
