@@ -5,6 +5,8 @@ import { PassThrough } from 'node:stream'
 /** A real browser, and what its own driver can do with the page in it. */
 export interface Engine {
   open(address: string): Promise<void>
+  /** The browser's own key. */
+  back(): Promise<void>
   /** The value of a JavaScript expression on the page; a promise is awaited. */
   read(expression: string): Promise<unknown>
   /** Fingers and keys, as the WebDriver standard writes them. */

@@ -48,6 +48,9 @@ export async function startFirefox(width: number, height: number): Promise<Engin
     async open(url) {
       await ask('browsingContext.navigate', { context, url, wait: 'complete' })
     },
+    async back() {
+      await ask('browsingContext.traverseHistory', { context, delta: -1 })
+    },
     async read(expression) {
       const answer = await ask<{ result?: { value?: string }; exceptionDetails?: { text: string } }>(
         'script.evaluate',

@@ -13,8 +13,8 @@ async function packPage() {
 }
 
 /** Opens the built app. A person there sees, taps and types by the engine's own events. */
-export async function takePhone(engine: Engine) {
-  await engine.open(serverAddress())
+export async function takePhone(engine: Engine, link = '') {
+  await engine.open(serverAddress() + link)
   await engine.read(`(0, eval)(${JSON.stringify(await packPage())})`)
 
   const until = <Value>(check: () => Promise<Value>) => vi.waitFor(check, { timeout: 60_000, interval: 50 })

@@ -72,4 +72,11 @@ export async function walk(engine: Engine) {
   await tap('确认付款')
   await see('付款成功')
   expect(await complaints()).toEqual([])
+
+  // Safari's key skips what a page has added to the history by itself.
+  await engine.open('about:blank')
+  const byLink = await takePhone(engine, '#/pages_mine/userInfo/userInfo_write')
+  await byLink.type(/^请填写个人简介/, '爱拍照')
+  await engine.back()
+  await byLink.see('还没有提交')
 }

@@ -40,6 +40,9 @@ export async function startWebKit(width: number, height: number): Promise<Engine
     async open(url) {
       await ask('POST', `${session}/url`, { url })
     },
+    async back() {
+      await ask('POST', `${session}/back`, {})
+    },
     read: (expression) =>
       ask('POST', `${session}/execute/async`, {
         script: `const end = arguments[0]; (async () => ${expression})().then(end, (problem) => end({ error: 'script', message: String(problem) }))`,

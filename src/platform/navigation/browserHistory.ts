@@ -10,14 +10,30 @@ export function followBrowserHistory() {
   let travelling = false
   const here = () => (history.state?.depth as number | undefined) ?? 0
 
+  function travel(distance: number) {
+    travelling = true
+    history.go(distance)
+  }
+
   function align() {
-    if (travelling) return
+    if (travelling || !here()) return
     const distance = stack.value.length - here()
     for (let step = 0; step < distance; step++) history.pushState({ depth: here() + 1 }, '', location.pathname)
-    if (distance < 0) {
-      travelling = true
-      history.go(distance)
-    }
+    if (distance < 0) travel(distance)
+  }
+
+  /**
+   * The back button skips entries that were added without a tap or a key. Were all like that, it would lead out of the
+   * app, whatever is written there. So the first one waits for a hand.
+   */
+  function enter() {
+    if (travelling || here()) return
+    const link = location.hash
+    history.replaceState({ depth: 0 }, '', location.pathname)
+    history.pushState({ depth: 1 }, '')
+    align()
+    // The page that a link from outside has opened keeps the link, so that it can be reloaded.
+    if (here() > 1) history.replaceState(history.state, '', link)
   }
 
   addEventListener('popstate', () => {
@@ -25,14 +41,13 @@ export function followBrowserHistory() {
     if (!history.state) return location.reload()
     if (travelling) travelling = false
     else if (here() < stack.value.length && !pressBack()) return history.back()
+    // The key has only closed what lay over the page, whose entry is still there.
+    else if (here() < stack.value.length) return travel(1)
     align()
   })
-
-  // The page that a link from outside has opened keeps the link, so that it can be reloaded.
-  const link = stack.value.length > 1 ? location.hash : ''
-  if (!history.state) history.replaceState({ depth: 0 }, '', location.pathname)
+  addEventListener('click', enter, { capture: true })
+  addEventListener('input', enter, { capture: true })
   align()
-  if (link) history.replaceState(history.state, '', link)
   // Writing the history holds up the screen, which shows the tapped page first.
   watch(stack, () => requestAnimationFrame(() => setTimeout(align)), { flush: 'sync' })
 }
