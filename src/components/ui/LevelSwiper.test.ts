@@ -60,3 +60,18 @@ test('a looping row follows its page and goes on from the first card to the last
   await app.tap('第2张')
   expect(current.value).toBe(1)
 })
+
+test('a card can still be opened while it is leaving', async () => {
+  const opened = vi.fn()
+  const app = await openComponent(() =>
+    h(
+      CardSwiper<(typeof cards)[0]>,
+      { list: cards, imgKey: 'imgUrl', dots: true, duration: 60_000 },
+      { default: ({ index }: { index: number }) => h('button', { class: 'size-full', onClick: () => opened(index) }) },
+    ),
+  )
+  const { x, y, width, height } = app.screen.querySelector('li')!.getBoundingClientRect()
+  await app.tap('第2张')
+  document.elementFromPoint(x + width / 2, y + height / 2)!.dispatchEvent(new MouseEvent('click', { bubbles: true }))
+  expect(opened).toHaveBeenCalledWith(0)
+})
