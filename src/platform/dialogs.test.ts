@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { userEvent } from 'vitest/browser'
 import { h, ref } from 'vue'
 import FirstTour from '@/components/FirstTour.vue'
 import { pages } from '@/components/pages'
@@ -64,7 +65,13 @@ test('the keyboard stays in a sheet until Escape closes it', async () => {
   expect(document.activeElement).toBe(last)
   pressKey('Escape')
   await app.gone('微信')
-  await until(() => expect(document.activeElement?.textContent).toBe('打开'))
+  const opener = await app.find('打开')
+  await until(() => expect(document.activeElement).toBe(opener))
+
+  // With a mouse, the space bar is there to scroll.
+  await userEvent.click(opener)
+  await userEvent.click(await app.find('关闭'))
+  await until(() => expect(document.activeElement).toBe(opener.parentElement))
 })
 
 test('what is open is all there is, and what is told meanwhile is heard', async () => {

@@ -18,7 +18,7 @@ const isInUse = ({ element }: Panel) => element.isConnected && !element.closest(
 
 const stops = 'a[href], button:enabled, input:enabled, textarea:enabled, select:enabled, [tabindex="0"]'
 
-const isInReach = (element: Element) => isShown(element) && !element.closest('[inert], [aria-hidden=true]')
+export const isInReach = (element: Element) => isShown(element) && !element.closest('[inert], [aria-hidden=true]')
 
 /** From the last control of a panel, the Tab key leads to its first one, not to what lies below. */
 function goRound(panel: HTMLElement, event: KeyboardEvent) {
@@ -34,10 +34,22 @@ function goRound(panel: HTMLElement, event: KeyboardEvent) {
 
 /** Rings are for those who go by keyboard. Browsers also draw them around what gets the focus back without having been tapped. */
 const showRings = (shown: boolean) => document.documentElement.classList.toggle('has-rings', shown)
-addEventListener('pointerdown', () => showRings(false), { capture: true })
+/** Whoever does scrolls by the space bar, which would press a button that has the focus. */
+let goesByMouse = false
+
+function notePointer({ pointerType }: PointerEvent) {
+  showRings(false)
+  goesByMouse = pointerType === 'mouse'
+}
+addEventListener('pointerdown', notePointer, { capture: true })
+// Keys and screen readers press without a pointer.
+addEventListener('click', ({ detail }) => detail || (goesByMouse = false), { capture: true })
 
 addEventListener('keydown', (event) => {
-  if (event.key === 'Tab') showRings(true)
+  if (event.key === 'Tab') {
+    showRings(true)
+    goesByMouse = false
+  }
   const top = open.findLast(isInUse)
   if (!top || isForInputMethod(event)) return
   if (event.key === 'Escape') top.dismiss()
@@ -100,10 +112,12 @@ export function takeAlong(before: HTMLElement[] = []) {
   if (page?.covered !== false) return
   const ground = open.filter(isModal).findLast(isInUse)?.element ?? page.scroller!.closest<HTMLElement>('.page')!
   const at = document.activeElement ?? ground
+  const canBeAt = (each: Element) =>
+    !each.contains(ground) && isInReach(each) && !(goesByMouse && each.matches('button, input:read-only'))
   // A field may lie over the panel.
-  if (at !== ground && !at.contains(ground) && isInReach(at)) return
+  if (canBeAt(at)) return
   // What he was at may be gone, and a field would bring up the soft keyboard.
-  const known = [...before, ...(places.get(ground) ?? [])].find((each) => !each.contains(ground) && isInReach(each))
+  const known = [...before, ...(places.get(ground) ?? [])].find(canBeAt)
   const place = known && !known.matches(':read-write') ? known : (ground.querySelector('h1') ?? ground)
   if (!place.matches(`[tabindex], ${stops}`)) {
     place.tabIndex = -1
