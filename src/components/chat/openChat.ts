@@ -4,11 +4,12 @@ import { personChanges, whenPersonChanges } from '@/common/changes'
 import type { Reply } from '@/common/reply'
 import { userId } from '@/common/session'
 import { countUnsent } from '@/common/unsaved'
-import { toast } from '@/platform/dialogs'
+import { say, toast } from '@/platform/dialogs'
 import { onHide, onShow } from '@/platform/navigation'
 import { usePage } from '@/platform/navigation/page'
 import type { Page } from '@/platform/navigation/pages'
 import { createHistory } from './history'
+import { inShort } from './inShort'
 import { useOutbox } from './outbox'
 import { createReadMark } from './readMark'
 import { listen } from './socket'
@@ -69,7 +70,8 @@ function createOpenChat(source: ChatSource, forget: () => void) {
     ask: source.history,
     isInDoubt: () => outbox.isInDoubt(),
     reached: () => socket?.wake(),
-    read(news) {
+    read(news, missed) {
+      tell(missed)
       if (source.markRead && news.some(({ from }) => from !== me)) readMark.tellSoon()
       outbox.settle()
     },
@@ -91,9 +93,16 @@ function createOpenChat(source: ChatSource, forget: () => void) {
   let inView = true
   const readMark = createReadMark({ mark: source.markRead, catchUp, isInView: () => inView })
 
+  /** Only what others say while the chat is open is news to whoever listens to it. */
+  function tell(messages: ChatMessage[]) {
+    const news = messages.filter(({ from }) => from !== me)
+    if (inView && news.length) say(news.map((each) => `${each.name ?? ''} ${inShort(each)}`).join('\n'))
+  }
+
   function received(message: LiveMessage) {
     if (!source.accepts(message)) return
     history.add(message)
+    tell([message])
     if (history.isBehind()) catchUp()
     readMark.tellSoon()
   }

@@ -1,7 +1,9 @@
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test } from 'vitest'
+import { watch } from 'vue'
 import { enter, leaveSignIn } from '@/common/session'
 import { pages } from '@/components/pages'
 import { chooseImage } from '@/platform/album'
+import { notices } from '@/platform/dialogs'
 import { stopAudio } from '@/platform/player'
 import { startRecording, stopRecording } from '@/platform/recorder'
 import { signInAs } from '@service/areas/signIn'
@@ -83,6 +85,32 @@ test('each message is heard with the name of who says it', async () => {
   const parts = [...log(app).querySelectorAll('[role=img], .bubble')]
   const heard = parts.map((part) => part.ariaLabel ?? part.textContent!.trim())
   expect(heard).toEqual(['三花大王', '在吗', '我', '在', '三花大王', '出来遛狗'])
+})
+
+test('only what others say while the chat is open is told, and once', async () => {
+  const told: string[] = []
+  onTestFinished(
+    watch(
+      () => notices.said,
+      (text) => text && told.push(text.trim()),
+      { flush: 'sync' },
+    ),
+  )
+  const app = await openChat(['在吗', '在'])
+  await app.see('在吗')
+  expect(log(app).ariaLive).toBe('off')
+  await app.type('输入消息', '出来遛狗\n')
+  await until(() => expect(messages(app)).toContain('出来遛狗'))
+  const say = (message: string) =>
+    askAs(app.service, 1)('/exchange/sendOne', { otherId: 1001, message, type: 1, version: 1 })
+  await say('好呀')
+  await until(() => expect(messages(app)).toContain('好呀'))
+  app.service.refuse('/ws/asset', { always: true })
+  app.sockets.at(-1)!.fail()
+  await say('带上飞盘')
+  await app.wait(20_000)
+  await until(() => expect(messages(app)).toContain('带上飞盘'))
+  expect(told).toEqual(['好呀', '带上飞盘'])
 })
 
 test('the back key closes an open panel, and only then the chat', async () => {

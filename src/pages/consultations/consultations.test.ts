@@ -136,5 +136,5 @@ test('what a doctor says in a consultation isn’t part of a private chat with h
   app.back()
   await app.tap(/^1条未读.*兽医小林.*今天好些了吗/)
   await app.see('今天好些了吗')
-  expect(readText(app.screen)).not.toContain('周末去爬山吗')
+  await app.gone('周末去爬山吗')
 })
