@@ -16,6 +16,7 @@ async function openList(position?: Position) {
 test('each choice sets the others aside: in what is asked for, on every page of the list, and on the bar', async () => {
   const { app, last } = await openList(hangzhou)
   await app.see('兽医小林')
+  await until(() => expect(document.activeElement?.textContent).toBe('宠物医生'))
   const plain = { state: 1, condition: '', juli: null, areaCode: null, sort: 1, cityCode: '3301', pageSize: 10 }
   expect(last()).toEqual({ ...plain, pageNo: 1, lat: 30.2741, lng: 120.1551 })
 

@@ -128,5 +128,6 @@ test('a day that runs over two pages is one day', async () => {
 test('whoever is no doctor reads what the page is for', async () => {
   const app = await openApp(page)
   await app.see('这里是医生的工作台')
+  await until(() => expect(document.activeElement?.matches('h1')).toBe(true))
   expect(app.sent(log)).toEqual([])
 })
