@@ -173,7 +173,7 @@ export function usePagedList<Row>(
     while ((await ask(asked + 1)) && asked <= last && !finished.value);
   }
 
-  const more = () => void readOn()
+  const more = (): unknown => readOn()
 
   const isAtRest = () => !loading.value && !finished.value && !failed.value
   // Whoever has deleted all that stood there finds the rest in its place.

@@ -18,7 +18,7 @@ const isInUse = ({ element }: Panel) => element.isConnected && !element.closest(
 
 const stops = 'a[href], button:enabled, input:enabled, textarea:enabled, select:enabled, [tabindex="0"]'
 
-export const isInReach = (element: Element) => isShown(element) && !element.closest('[inert], [aria-hidden=true]')
+const isInReach = (element: Element) => isShown(element) && !element.closest('[inert], [aria-hidden=true]')
 
 /** From the last control of a panel, the Tab key leads to its first one, not to what lies below. */
 function goRound(panel: HTMLElement, event: KeyboardEvent) {
@@ -65,7 +65,7 @@ function restAround(panel: Element) {
   for (let at = panel; at.parentElement && !at.matches('.page, .phone'); at = at.parentElement) {
     arrivals.observe(at.parentElement, { childList: true })
     for (const beside of at.parentElement.children)
-      if (beside !== at && !beside.matches('[aria-hidden], [aria-live]')) rest.push(beside)
+      if (beside !== at && !beside.matches('[aria-hidden], .phone > [aria-live]')) rest.push(beside)
   }
   return rest
 }
@@ -124,6 +124,25 @@ export function takeAlong(before: HTMLElement[] = []) {
     place.addEventListener('blur', () => place.removeAttribute('tabindex'), { once: true })
   }
   place.focus({ preventScroll: true })
+}
+
+/**
+ * For a button that gives way to what it asks for: takes whoever has pressed it to the first that comes, be it the same button
+ * once more. The rows of a list come before its `foot`.
+ */
+export async function takeToAnswer(ask: () => unknown, foot?: Element | null) {
+  const [button, ...holders] = last.filter((each) => each !== foot)
+  const known = new Set(document.querySelectorAll('*'))
+  // On an iPhone he would still be where he was before.
+  button!.focus({ preventScroll: true })
+  await ask()
+  // A long list shows its rows once it has measured them.
+  setTimeout(() => {
+    const all = [...(holders.find(({ isConnected }) => isConnected)?.querySelectorAll<HTMLElement>('*') ?? [])]
+    // It may also have drawn earlier ones anew.
+    const end = foot ? all.findLastIndex((each) => known.has(each) && !foot.contains(each)) : -1
+    takeAlong(all.slice(end + 1).filter((each) => !known.has(each)))
+  }, 100)
 }
 
 /** Takes the keyboard into a panel, at `start`, until the returned function gives it back to where it was. */
