@@ -68,10 +68,12 @@ test('the keyboard stays in a sheet until Escape closes it', async () => {
   const opener = await app.find('打开')
   await until(() => expect(document.activeElement).toBe(opener))
 
-  // With a mouse, the space bar is there to scroll.
+  // With a mouse, the space bar is there to scroll. The Tab key leads on from the button all the same.
   await userEvent.click(opener)
   await userEvent.click(await app.find('关闭'))
-  await until(() => expect(document.activeElement).toBe(opener.parentElement))
+  await until(() => expect(document.activeElement).toBe(opener.closest('.overflow-y-auto')))
+  pressKey('Tab')
+  expect(document.activeElement).toBe(opener)
 })
 
 test('what is open is all there is, and what is told meanwhile is heard', async () => {
@@ -79,7 +81,7 @@ test('what is open is all there is, and what is told meanwhile is heard', async 
   const late = ref(false)
   const app = await openComponent(() => [
     h('button', { onClick: () => (shown.value = true) }, '预约洗澡'),
-    late.value && h('button', '预约修剪'),
+    late.value && h('button', { 'aria-live': 'polite' }, '预约修剪'),
     h(Sheet, { title: '时间', modelValue: shown.value }, () => h('button', '上午')),
   ])
   const inReach = () => {

@@ -32,23 +32,26 @@ function goRound(panel: HTMLElement, event: KeyboardEvent) {
   ;(event.shiftKey ? last : first).focus()
 }
 
-/** Rings are for those who go by keyboard. Browsers also draw them around what gets the focus back without having been tapped. */
-const showRings = (shown: boolean) => document.documentElement.classList.toggle('has-rings', shown)
-/** Whoever does scrolls by the space bar, which would press a button that has the focus. */
-let goesByMouse = false
+/** What somebody goes by: a kind of pointer, or the keys. */
+let means = ''
+/** With a mouse, the space bar is there to scroll. Nobody sees which button it would press. */
+const isUnseen = (each?: Element) => means === 'mouse' && each?.matches('button')
+/** Such a button that somebody has come back to. He is at what scrolls there. */
+let returnedTo: HTMLElement | undefined
 
-function notePointer({ pointerType }: PointerEvent) {
-  showRings(false)
-  goesByMouse = pointerType === 'mouse'
+/** Rings are for those who go by keyboard. Browsers also draw them around what gets the focus back without having been tapped. */
+function goBy(next: string) {
+  means = next
+  returnedTo = undefined
+  document.documentElement.classList.toggle('has-rings', next === 'keys')
 }
-addEventListener('pointerdown', notePointer, { capture: true })
-// Keys and screen readers press without a pointer.
-addEventListener('click', ({ detail }) => detail || (goesByMouse = false), { capture: true })
+addEventListener('pointerdown', ({ pointerType }) => goBy(pointerType), { capture: true })
 
 addEventListener('keydown', (event) => {
   if (event.key === 'Tab') {
-    showRings(true)
-    goesByMouse = false
+    // It leads on from the button.
+    returnedTo?.focus()
+    goBy('keys')
   }
   const top = open.findLast(isInUse)
   if (!top || isForInputMethod(event)) return
@@ -112,12 +115,12 @@ export function takeAlong(before: HTMLElement[] = []) {
   if (page?.covered !== false) return
   const ground = open.filter(isModal).findLast(isInUse)?.element ?? page.scroller!.closest<HTMLElement>('.page')!
   const at = document.activeElement ?? ground
-  const canBeAt = (each: Element) =>
-    !each.contains(ground) && isInReach(each) && !(goesByMouse && each.matches('button, input:read-only'))
   // A field may lie over the panel.
-  if (canBeAt(at)) return
+  if (at !== ground && !at.contains(ground) && isInReach(at) && !isUnseen(at)) return
   // What he was at may be gone, and a field would bring up the soft keyboard.
-  const known = [...before, ...(places.get(ground) ?? [])].find(canBeAt)
+  const all = [...before, ...(places.get(ground) ?? [])].filter((each) => !each.contains(ground) && isInReach(each))
+  returnedTo = isUnseen(all[0]) ? all[0] : undefined
+  const known = returnedTo ? all.find((each) => each.matches('.overflow-y-auto')) : all[0]
   const place = known && !known.matches(':read-write') ? known : (ground.querySelector('h1') ?? ground)
   if (!place.matches(`[tabindex], ${stops}`)) {
     place.tabIndex = -1
