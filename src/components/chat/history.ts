@@ -21,11 +21,8 @@ interface Reader {
   isInDoubt: () => boolean
   /** The service has answered. */
   reached: () => void
-  /**
-   * The newest page has been read. `news` has come since the last look, `missed` of that without having come by itself; the
-   * first look brings none.
-   */
-  read: (news: ChatMessage[], missed: ChatMessage[]) => void
+  /** The newest page has been read. `news` has come since the last look, and not by itself; the first one brings none. */
+  read: (news: ChatMessage[]) => void
 }
 
 /** What was said in a chat: as the service tells it page by page, with what came or went by itself since. */
@@ -81,12 +78,11 @@ export function createHistory({ ask, isInDoubt, reached, read }: Reader) {
       failed.value = isBehind && !page.value
       if (newest.end !== 'done') return !isOffline(newest)
       if (!fresh) return false
-      const news = page.value ? fresh : []
       const known = placed.map(({ message }) => message)
-      const missed = news.filter((message) => !timesIn(known, message))
+      const news = page.value ? fresh.filter((message) => !timesIn(known, message)) : []
       take(newest.data)
       said = [...said, ...fresh]
-      read(news, missed)
+      read(news)
     }
     return true
   }

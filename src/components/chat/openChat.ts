@@ -70,9 +70,10 @@ function createOpenChat(source: ChatSource, forget: () => void) {
     ask: source.history,
     isInDoubt: () => outbox.isInDoubt(),
     reached: () => socket?.wake(),
-    read(news, missed) {
-      tell(missed)
-      if (source.markRead && news.some(({ from }) => from !== me)) readMark.tellSoon()
+    read(news) {
+      const others = news.filter(({ from }) => from !== me)
+      tell(others)
+      if (source.markRead && others.length) readMark.tellSoon()
       outbox.settle()
     },
   })
@@ -93,9 +94,8 @@ function createOpenChat(source: ChatSource, forget: () => void) {
   let inView = true
   const readMark = createReadMark({ mark: source.markRead, catchUp, isInView: () => inView })
 
-  /** Only what others say while the chat is open is news to whoever listens to it. */
-  function tell(messages: ChatMessage[]) {
-    const news = messages.filter(({ from }) => from !== me)
+  /** What others say while it is open is news to whoever listens. */
+  function tell(news: ChatMessage[]) {
     if (inView && news.length) say(news.map((each) => `${each.name ?? ''} ${inShort(each)}`).join('\n'))
   }
 
