@@ -133,7 +133,7 @@ export function takeAlong(before: HTMLElement[] = []) {
  * For a button that gives way to what it asks for: takes whoever has pressed it to the first that comes, be it the same button
  * once more. The rows of a list come before its `foot`.
  */
-export async function takeToAnswer(ask: () => unknown, foot?: Element | null) {
+export async function takeToAnswer(ask: () => unknown, foot?: HTMLElement | null) {
   const [button, ...holders] = last.filter((each) => each !== foot)
   const known = new Set(document.querySelectorAll('*'))
   // On an iPhone he would still be where he was before.
@@ -143,7 +143,7 @@ export async function takeToAnswer(ask: () => unknown, foot?: Element | null) {
   setTimeout(() => {
     const all = [...(holders.find(({ isConnected }) => isConnected)?.querySelectorAll<HTMLElement>('*') ?? [])]
     // It may also have drawn earlier ones anew.
-    const end = foot ? all.findLastIndex((each) => known.has(each) && !foot.contains(each)) : -1
+    const end = foot ? all.slice(0, all.indexOf(foot)).findLastIndex((each) => known.has(each)) : -1
     takeAlong(all.slice(end + 1).filter((each) => !known.has(each)))
   }, 100)
 }

@@ -27,19 +27,19 @@ test.each([
   await beAt(first)
 })
 
-test('whoever asks for more reads on with the first row that comes', async () => {
-  const path = '/goods/getNormalGoods'
-  const app = await openApp(pages.shoppingTab, { stored: toursSeen })
-  await app.find(/已兑换/)
+test.each([
+  ['', pages.shoppingTab, '/goods/getNormalGoods', /已兑换/],
+  [', also where something follows the list', pages.showTab, '/appCircle/getAppPatList', /撒狗粮/],
+])('whoever asks for more reads on with the first row that comes%s', async (_, page, path, row) => {
+  const app = await openApp(page, { stored: toursSeen })
+  const list = (await app.find(row)).closest<HTMLElement>('.overflow-y-auto')!
   await settled()
   app.service.refuse(path)
-  app.scroll('end')
+  app.scroll('end', list)
   await app.find(/点这里重试/)
-  const last = [...app.screen.querySelectorAll('button')]
-    .filter(({ textContent }) => /已兑换/.test(textContent))
-    .at(-1)!
+  const last = [...app.screen.querySelectorAll('button')].filter(({ textContent }) => row.test(textContent)).at(-1)!
   await app.tap(/点这里重试/)
-  await beAt(/已兑换/)
+  await beAt(row)
   expect(document.activeElement!.previousElementSibling!.contains(last)).toBe(true)
 })
 
