@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import { userEvent } from 'vitest/browser'
 import { h, ref } from 'vue'
 import { openComponent, until } from '@tests/kit'
 import CardSwiper from './CardSwiper.vue'
@@ -30,7 +31,7 @@ test('a row turns by itself, on older iPhones too, and stands still while somebo
   Object.assign(row, { checkVisibility: undefined })
   change.mockClear()
   await until(() => expect(change).toHaveBeenCalled())
-  row.parentElement!.focus()
+  while (document.activeElement !== row.parentElement) await userEvent.tab()
   change.mockClear()
   await new Promise((resolve) => setTimeout(resolve, 200))
   expect(change).not.toHaveBeenCalled()
