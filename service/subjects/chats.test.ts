@@ -54,6 +54,7 @@ test('a letter reaches its reader alone, counts until it was read, and comes bac
 test('who takes letters only from people he follows gets the answers to his own', async () => {
   const [writer, other] = [askAs(service, 10), askAs(service, 11)]
   found(service.world.people[10]).follows.clear()
+  await other('/exchange/sendOne', text(1011, '在吗'))
   await writer('/appUser/editUserSettings', { setting: 6, num: 2 })
   async function reachesWriter() {
     const { data } = await other('/appUser/checkUserHashChat', { otherId: 1011 })
@@ -278,6 +279,8 @@ test('a courtesy and a question about one’s own animal are answered where noth
     [`${cat.name}多重了？`, `${cat.weight}公斤`],
     ['你家猫叫什么', cat.name],
     [`${cat.name}多重了？它好像不吃了`, '现在就去'],
+    [`新年快乐${cat.name}吐血了`, '别等我'],
+    [`${cat.name}吐血了祝你新年快乐`, '别等我'],
   ] as const)
     expect((await tell(1002, said)).at(-1)?.message, said).toContain(answer)
 })

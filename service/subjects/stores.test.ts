@@ -91,6 +91,8 @@ test.each([
 ])('a new store that is open "%s" can be booked on %s within its hours', (hours, date, open) => {
   const { world } = openService()
   const store = { ...findStore(world, 1), hours, addedBy: 1001 }
+  // Closed is not the same as unknown.
+  expect(readHours(hours)).toBeDefined()
   expect(halves(1, 30).filter((half) => !slotState(world, store, date, half))).toEqual(open)
 })
 
@@ -101,6 +103,7 @@ test.each([
   '9:00-18:00 周一',
   '关门',
   '8:30-11:30 2:30-5:30',
+  '9:00-12:00 6:00-9:00',
   '2:30-5:30',
   '9:00-12:00 周一至周五；14:00-18:00 周六；周日休息',
   '9:00-12:00，14:00开门',

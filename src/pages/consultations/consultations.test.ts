@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { pages } from '@/components/pages'
 import { say, sideOf, chatBetween, chatsOf } from '@service/subjects/chats'
 import { currentBetween, reportsOf } from '@service/subjects/medicalReports'
-import { openApp, until } from '@tests/kit'
+import { openApp, settled, until } from '@tests/kit'
 import { readText } from '@tests/person'
 
 const list = pages.consultations
@@ -23,8 +23,13 @@ test('a doctor answers the case that waits, and asks for the next one', async ()
 
   app.service.refuse('/exchange/sendOne')
   await app.tap('病宠信息')
+  await app.find('重发')
+  const release = app.service.hold('/exchange/sendOne')
   await app.tap('重发')
-  await until(() => expect(app.sent('/exchange/sendOne')).toHaveLength(2))
+  await app.tap('病宠信息')
+  await app.see('已经请对方填写了')
+  release()
+  await settled()
   expect(app.sent('/exchange/sendOne')[1]).toEqual({
     otherId: '1002',
     message: '请填写病宠信息',
@@ -32,9 +37,8 @@ test('a doctor answers the case that waits, and asks for the next one', async ()
     version: '2',
     repostId: '0',
   })
-  await app.gone('重发')
   await app.tap('病宠信息')
-  await app.see('已经请对方填写了')
+  await settled()
   expect(app.sent('/exchange/sendOne')).toHaveLength(2)
   await app.gone('去填写')
   // The card of a case leads to its report, to correct it.

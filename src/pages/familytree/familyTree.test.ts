@@ -206,7 +206,8 @@ test('each pet keeps its own words; whoever goes back after adding one finds the
   app.back()
   await app.see('汤圆 柴犬')
   expect(await words()).toHaveProperty('value', '')
-  // Nothing of it waits to be sent.
+  // Nothing waits to be sent, not even what was deleted again.
+  for (const text of ['团子的哥哥', '']) await app.type(/族谱关系/, text)
   app.back()
   await app.at(tree)
 })

@@ -3,6 +3,8 @@ import { pages } from '@/components/pages'
 import { chooseImage } from '@/platform/album'
 import { type Destination } from '@/platform/navigation/route'
 import { chooseRegion } from '@/platform/regions'
+import type { LocalService } from '@service/index'
+import { findStore } from '@service/subjects/stores'
 import { openApp, type TestApp, until } from '@tests/kit'
 import { lose } from '@tests/lost'
 import { samplePicture } from '@tests/samples'
@@ -139,7 +141,11 @@ test('a long form outlives a wrong tap back, an unknown place and an expired sig
 })
 
 test('a correction changes what is wrong and keeps everything else that is known about the store', async () => {
-  const app = await openOver(pages.reportStore(), { as: newcomer, stored: { shopID: 1 } })
+  const app = await openOver(pages.reportStore(), {
+    as: newcomer,
+    stored: { shopID: 1 },
+    before: ({ world }: LocalService) => Object.assign(findStore(world, 1), { area: '上下两层' }),
+  })
   const record = async () => (await askAs(app.service, 1)('/appStore/getStoreListById', { id: 1 })).data
   const before = await record()
   await app.type('联系电话', '0571-1234567')
@@ -213,10 +219,13 @@ test('an owner claims his store, waits for the review and keeps the record true;
   await app.tap('更换封面')
   await app.tap('不用这张封面')
   await app.type('营业时间', '每天 9:00-18:00')
+  expect(await app.find('寄养房间备注：')).toHaveProperty('control.value', '每间都有监控，随时能看')
   // Whatever goes by a wrong tap comes back whole with the next one.
   await app.tap('游泳池')
   await app.type('游泳池备注：', '恒温，很大')
-  for (const chip of ['游泳池', '游泳池', '宠物寄养', '宠物寄养']) await app.tap(chip)
+  await app.tap('游泳池')
+  expect(await app.find('游泳池备注：')).toHaveProperty('control.disabled', true)
+  for (const chip of ['游泳池', '宠物寄养', '宠物寄养']) await app.tap(chip)
   await app.tap('保存')
   await app.see('已成功提交')
   const ask = askAs(app.service, 1)
