@@ -61,7 +61,7 @@ export interface Chips {
 }
 
 /** The form while it is filled in. Its pictures are kept by their upload fields. */
-export interface StoreDraft extends Omit<StoreDetails, 'cover' | 'photos' | 'facilities' | 'services'> {
+interface StoreDraft extends Omit<StoreDetails, 'cover' | 'photos' | 'facilities' | 'services'> {
   /** Chosen with the city. */
   county: string
   facilities: Chips
@@ -94,7 +94,7 @@ export function draftOf(store: StoredStore): StoreDraft {
   }
 }
 
-export type Labels = Map<number, FormLabel[]>
+type Labels = Map<number, FormLabel[]>
 
 /** A hospital is nothing else, so everything begins anew around it. */
 export function chooseCategory(draft: StoreDraft, category: number) {
