@@ -141,6 +141,7 @@ test('whoever opens these pages without a proof changes nothing', async () => {
   await app.type('新手机号', '13900139000')
   await app.type('验证码', '123456')
   notices.toast = undefined
+  await app.gone('请先验证身份')
   await app.tap('完成')
   await app.see('请先验证身份')
   expect(app.service.world.people[0]).toMatchObject({ phone, password: 'lunoria1' })
