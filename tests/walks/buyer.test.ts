@@ -17,6 +17,7 @@ const pay = fc.record({
 const other = fc.record({
   do: fc.constantFrom(
     'change pet',
+    'change day',
     'change place',
     'open own page',
     'pay on second phone',

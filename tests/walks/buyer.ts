@@ -23,7 +23,7 @@ import { askAs } from '@tests/service'
 export type Step =
   | { do: 'open'; what: Offer; count: 1 | 2 }
   | { do: 'pay'; channel: '支付宝支付' | '微信支付'; sheet: Sheet; lost?: 'request' | 'answer' }
-  | { do: 'change pet' | 'change place' | 'open own page' | 'go back' | 'start anew' }
+  | { do: 'change pet' | 'change day' | 'change place' | 'open own page' | 'go back' | 'start anew' }
   | { do: `${'pay' | 'cancel' | 'move' | 'rewrite place'} on second phone` }
 
 export type Offer = 'goods' | 'visit' | 'booking' | 'home booking' | 'value' | 'cans' | 'card'
@@ -71,8 +71,8 @@ interface Checkout {
   over?: string
 }
 
-/** Which pets somebody comes for: that is a visit of its own. */
-const visitOf = ({ kind, pets }: Order) => (kind === 'home' ? pets.join() : '')
+/** For which pets somebody comes, and on which day: that is a visit of its own. */
+const visitOf = ({ kind, pets, slot }: Order) => (kind === 'home' ? `${pets} ${slot?.date}` : '')
 
 /** Somebody with an empty order list, and either a full balance or none. */
 export async function startBuying(isRich: boolean) {
@@ -185,6 +185,11 @@ export async function startBuying(isRich: boolean) {
     return true
   }
 
+  /** Nothing on a page can be changed under them. */
+  async function closeSheets() {
+    for (const name of ['继续支付', '知道了', '关闭']) await tryTap(name)
+  }
+
   let losing: 'request' | 'answer' | undefined
   app.answerAll(async (request) => {
     const path = new URL(request.url).pathname.replace('/vmk', '')
@@ -274,10 +279,22 @@ export async function startBuying(isRich: boolean) {
     },
 
     async 'change pet'() {
+      await closeSheets()
       const [pet] = chosenPets()
       if (!pet || !current()) return
       await tryTap(new RegExp(`^${pet.slice(0, 2)}`))
       await tryTap(pet.startsWith('豆豆') ? /^三花/ : /^豆豆/)
+    },
+
+    async 'change day'() {
+      await closeSheets()
+      const [time, day, hour] = /2026-12-(\d+) (\d+:\d\d)/.exec(readText(app.screen)) ?? []
+      if (!current() || !time || !hour || !(await tryTap(time))) return
+      await app.tap(day === '25' ? /^12月26日/ : /^12月25日/)
+      await rest(500)
+      // It may be taken on that day.
+      if (!(await tryTap(hour)) || !(await tryTap('确认提交'))) app.back()
+      await rest(500)
     },
 
     async 'change place'() {

@@ -5,7 +5,7 @@ import { aMinute, anHour } from '@/common/dates'
 import { enter, expire } from '@/common/session'
 import { storage, type StoredValues } from '@/common/storage'
 import { pages } from '@/components/pages'
-import { confirm } from '@/platform/dialogs'
+import { confirm, notices } from '@/platform/dialogs'
 import { relaunch } from '@/platform/navigation'
 import { askPurchase, buyProduct, type ProductRequest } from '@/platform/payment'
 import { toCents } from '@/rules/money'
@@ -196,13 +196,16 @@ test.each(['罐头充值', '购买罐头'])(
   },
 )
 
-test('whoever had agreed to pay hears so where Apple has taken nothing', async () => {
-  const request: ProductRequest = ['LNCAN_02', 'userId:1001', String(Date.now() - anHour)]
-  const left = { userId: 1001, kind: 'cans' as const, id: 201, amount, request, isUnsure: true, isAgreed: true }
-  const { app, noted } = await openShop({ unreportedPurchases: [left] })
-  await app.see('没有扣款')
-  expect(noted()).toBe('[]')
-})
+test.each([true, false])(
+  'where Apple has taken nothing, only who had agreed to pay hears so (%s)',
+  async (isAgreed) => {
+    const request: ProductRequest = ['LNCAN_02', 'userId:1001', String(Date.now() - anHour)]
+    const left = { userId: 1001, kind: 'cans' as const, id: 201, amount, request, isUnsure: true, isAgreed }
+    const { noted } = await openShop({ unreportedPurchases: [left] })
+    await until(() => expect(noted()).toBe('[]'))
+    expect(notices.toast?.text.includes('没有扣款') ?? false).toBe(isAgreed)
+  },
+)
 
 test('a purchase that neither the service nor Apple knows of doesn’t hold up the next one', async () => {
   const request: ProductRequest = ['LNCAN_02', 'userId:1001', 'of an earlier service']

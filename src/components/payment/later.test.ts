@@ -432,6 +432,44 @@ test.each(another)('who orders one %s and pays later keeps %s that he has put of
   await app.tap('确认付款')
   await until(() => expect(app.route).toContain(success))
   expect(states()).toEqual(['waiting', 'toPay', 'cancelled', 'cancelled'])
+
+  // Its page goes on selling the first.
+  app.back()
+  await app.see('订单已提交成功')
+  for (const name of first) await app.tap(name)
+  await app.see('选择支付方式')
+})
+
+test('what has become of one visit isn’t said of another', async () => {
+  const { app, world, placed } = await leaveUnpaid('a visit')
+  cancelOrder(world, found(placed()[0]))
+  confirm.answer(async () => false)
+  await app.tap('继续支付')
+  await app.tap('确认支付')
+  await app.see('订单已取消')
+  await app.tap(/^豆豆/)
+  await app.tap(/^三花/)
+  await app.gone('订单已取消')
+})
+
+test('a service that is put off stands once, whatever else was tried to be added to the visit', async () => {
+  const { app, placed } = await leaveUnpaid('an addition to a visit')
+  const [first, other] = ['日常除菌', '除毛除螨']
+  const order = async (name: string, unit: RegExp) => {
+    for (const each of ['修改补差项目', name, unit, '确认支付', '确认支付']) await app.tap(each)
+    await app.find('确认付款')
+    app.back()
+    await app.see('支付剩余时间30分')
+  }
+  await app.tap('稍后再付')
+  await until(() => expect(app.route).toContain(pages.anyOrders))
+  app.back()
+  await order(other, /^3小时/)
+  await app.tap('继续支付')
+  await app.tap('关闭')
+  await order(first, /^100m²以内/)
+  const waiting = placed().filter(({ state }) => state === 'toPay')
+  expect(waiting.filter(({ lines }) => lines[0].name === first)).toHaveLength(1)
 })
 
 test('a visit that is put off at one checkout after the other stands once', async () => {

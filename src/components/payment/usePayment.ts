@@ -95,9 +95,23 @@ export function usePayment(host: Host) {
   const leave = leaveFrom(page)
   const channel = ref<Channel>('alipay')
 
-  /** What this page has sold. It is about the latest that still is what somebody has chosen there. */
+  /** Its buyer has left the last one for later. */
+  const isPutOff = ref(false)
+
+  /** Another visit is one of its own, whatever becomes of the one before. An unpaid order's own page changes that order. */
+  const isAbout = (known: Purchase) =>
+    !host.chosen || host.orderId || isForSame(known, { brings: brings(), sent: host.chosen() })
+
+  /** Until he leaves it for later, another service that is added to a visit takes its place. */
+  const givesWay = (last: Purchase) =>
+    host.visitId && last.kind === kind() && last.stage.name === 'waiting' && !isPutOff.value
+
+  /** What this page has sold, the latest at the end. It is about what somebody has chosen there. */
   const sold = ref<string[]>([])
-  const own = computed(() => sold.value.map(findPurchase).findLast((one) => one && isAbout(one)))
+  const own = computed(() => {
+    const all = sold.value.flatMap((id) => findPurchase(id) ?? [])
+    return all.findLast(isAbout) ?? all.slice(-1).find(givesWay)
+  })
   const ownId = computed({
     get: () => own.value?.id,
     set: (id) => (sold.value = sold.value.filter((one) => one !== ownId.value).concat(id ?? [])),
@@ -117,21 +131,12 @@ export function usePayment(host: Host) {
   sellers.add(seller)
   onScopeDispose(() => sellers.delete(seller))
 
-  /** Its buyer has left the last one for later. */
-  const isPutOff = ref(false)
-
-  /** Another visit is one of its own, whatever becomes of the one before. An unpaid order's own page changes that order. */
-  function isAbout(known: Purchase) {
-    if (!host.chosen || host.orderId) return true
-    // Until then, another service that is added to a visit takes the place of the first.
-    const isOneSupplement = host.visitId && known.kind === kind() && !isPutOff.value
-    return isOneSupplement || isForSame(known, { brings: brings(), sent: host.chosen() })
-  }
-
   const begin = (sent: Fields, orders: Id[] = []) =>
     beginPurchase({ kind: kind(), brings: brings(), sent, orders, closed: orders })
 
   if (host.orderId) ownId.value = (purchaseOf(kind(), host.orderId) ?? begin({}, [host.orderId])).id
+  // What has become of one order isn't said of the next. A refused booking keeps its news until then.
+  watch(ownId, (now) => (now || host.chosen) && (fate.value = undefined))
 
   /** For what has no success page of its own. */
   function tellPaid(isLate: boolean, isSettled: boolean) {
@@ -206,8 +211,6 @@ export function usePayment(host: Host) {
 
     const purchase = toPay.value ?? findPutOff(wanted) ?? begin(written)
     ownId.value = purchase.id
-    // It may be that of another visit.
-    fate.value = undefined
     const fields = nameUnheard(purchase, written)
     /** Its order is paid again. Else the service places another one. */
     const named = purchase.orders.find((order) => hasOrder([order], fields.orderId))

@@ -8,7 +8,7 @@ import { findUnit } from '@service/subjects/goods'
 import { ordersOf } from '@service/subjects/orders'
 import { give, purseOf } from '@service/subjects/purse'
 import { petsOf } from '@service/subjects/pets'
-import { openApp, type TestApp, until } from '@tests/kit'
+import { openApp, settled, type TestApp, until } from '@tests/kit'
 // On a slow machine, the clock would go on while the first payment sheet is on its way.
 import '@/platform/sheets/PaymentSheet.vue'
 
@@ -140,6 +140,14 @@ test('a balance that covers everything needs no payment sheet', async () => {
   await app.wait(1000)
   await app.see('服务时间：2027-1-1 11:00')
   expect(placed().map(({ paidWith }) => paidWith)).toEqual(['balance'])
+
+  // What is left counts for another pet's visit.
+  app.back()
+  await settled()
+  await app.tap(/^豆豆/)
+  await app.tap(/^三花/)
+  await app.tap('确认预约')
+  await until(() => expect(question.slice(1)).toEqual(['您当前的余额为22.56元，完成订单还需支付54.88元']))
 })
 
 test('a price that has changed meanwhile is asked about before anything is taken', async () => {

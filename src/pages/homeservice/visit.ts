@@ -1,5 +1,6 @@
 import { computed, ref, watch } from 'vue'
 import { type ChosenTime, getServiceOrder, previewService, writeHomeOrder } from '@/api/homeServices'
+import { whenStale } from '@/api/memory'
 import type { OrderLine } from '@/api/orderLines'
 import { plainDate } from '@/common/dates'
 import { events } from '@/common/events'
@@ -43,6 +44,8 @@ export function useVisit(line: OrderLine, words: VisitWords) {
   const stored = useRecord(() => getServiceOrder(line.orderId!))
   const needed = line.orderId ? [preview, stored] : [preview]
   for (const record of needed) record.load()
+  // The next visit may be paid with less, or without the coupon.
+  whenStale('money', preview.load)
   const price = useVisitPrice(preview.data, { name: words.visit, address })
   const { extras, toPay, due, told } = price
 
