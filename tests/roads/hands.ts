@@ -16,9 +16,9 @@ export async function tapOn(control: Locator) {
     // A reload ends them early.
     await control.evaluate(threePictures).catch(() => {})
     try {
-      return await control.click({ timeout: 10_000 })
+      return await control.tap({ timeout: 10_000 })
     } catch (problem) {
-      const mayHaveTapped = /performing click(?!.*retrying click)/s.test(String(problem))
+      const mayHaveTapped = /performing tap(?!.*retrying tap)/s.test(String(problem))
       if (mayHaveTapped || performance.now() > end) throw problem
     }
   }
