@@ -128,6 +128,8 @@ test('an order that another phone has paid shows as paid, when it can’t be can
   app.back()
   await app.see(order.lines[0].name)
   await app.tap('全部')
+  // Both lists have the order.
+  await settled()
   await app.tap('取消订单')
   order.state = 'toSend'
   await app.tap('确定')
