@@ -46,6 +46,8 @@ function goBy(next: string) {
   document.documentElement.classList.toggle('has-rings', next === 'keys')
 }
 addEventListener('pointerdown', ({ pointerType }) => goBy(pointerType), { capture: true })
+// Keys and screen readers press without a pointer.
+addEventListener('click', ({ detail }) => void (!detail && means === 'mouse' && goBy('')), { capture: true })
 
 addEventListener('keydown', (event) => {
   if (event.key === 'Tab') {
