@@ -14,9 +14,9 @@ import {
   answerLater,
   besides,
   helpDesk,
-  justSaid,
   listen,
   mayChat,
+  nextOf,
   partnerIn,
   say,
   sideOf,
@@ -24,14 +24,14 @@ import {
   chatBetween,
   chatsFor,
   chatsOf,
+  toldTo,
   toRows,
   unreadIn,
   type ChatKind,
 } from '../subjects/chats.ts'
+import { deskGuide, deskReminder, friendWords } from '../demo/answers.ts'
 import { sayToDoctor } from '../subjects/consultations.ts'
 import { type Area, forSignedIn, found, paged, refuse, type SocketEndpoint } from '../common/endpoint.ts'
-import { friendAnswers } from '../subjects/friends.ts'
-import { deskAnswers } from '../subjects/helpDesk.ts'
 import { pushUnread } from '../subjects/notices.ts'
 import { brief, personById } from '../subjects/people.ts'
 import { areApart, blockedBy } from '../subjects/privacy.ts'
@@ -44,6 +44,8 @@ const kindOf = (version: unknown): ChatKind => (Number(version) === 2 ? 2 : 1)
 function mustBe(me: Person, id: unknown) {
   if (Number(id) !== me.id) refuse('没有权限')
 }
+
+const deskAnswer = (said: string[]) => (said.includes(deskGuide) ? deskReminder : deskGuide)
 
 const chats: Area = (world) => {
   function read(chat: Chat, me: Person) {
@@ -88,13 +90,10 @@ const chats: Area = (world) => {
           const chat = chatBetween(world, kind, me.id, partner.id)
           if (chat.letters.at(-1) !== sent) return
           sideOf(chat, partner.id).read = chat.letters.length
-          const said = justSaid(chat.letters.slice(sideOf(chat, me.id).deleted), sent)
-          if (partner.id === helpDesk) deskAnswers(world, me, said)
-          else
-            say(world, kind, partner.id, me.id, {
-              type: 1,
-              message: friendAnswers(world, partner, me, said, partner.id),
-            })
+          const said = toldTo(me, chat.letters.slice(sideOf(chat, me.id).deleted))
+          // Friends begin a day with different lines.
+          const message = partner.id === helpDesk ? deskAnswer(said) : nextOf(friendWords, said, partner.id)
+          say(world, kind, partner.id, me.id, { type: 1, message })
         })
       },
     ),

@@ -21,9 +21,19 @@ import type {
 } from '@/api/groups'
 import type { SentBy } from '@/common/ajax'
 import { isMeantBy } from '@/common/typed'
-import { answerLater, deliver, isPlayed, justSaid, type Letter, mayChat, toRows } from '../subjects/chats.ts'
+import {
+  answerLater,
+  deliver,
+  isPlayed,
+  justSaid,
+  type Letter,
+  mayChat,
+  nextOf,
+  toldTo,
+  toRows,
+} from '../subjects/chats.ts'
+import { friendWords } from '../demo/answers.ts'
 import { type Area, forSignedIn, paged, refuse } from '../common/endpoint.ts'
-import { friendAnswers } from '../subjects/friends.ts'
 import { type Event, type Group, groupsOf, leave, tell } from '../subjects/groups.ts'
 import { pick } from '../common/inTurn.ts'
 import { pushUnread, unreadElsewhere } from '../subjects/notices.ts'
@@ -186,12 +196,12 @@ const groups: Area = (world) => {
       const group = groupOf(me, groupId)
       if (!message) refuse('不能发送')
       const letter = speak(group, me, { message: String(message), type: Number(type) })
-      const said = justSaid(group.log.filter(isLetter), letter)
-      const speaker = whoAnswers(group, me, letter.message, said.words)
+      const letters = group.log.filter(isLetter)
+      const speaker = whoAnswers(group, me, letter.message, justSaid(letters, letter))
       if (!speaker) return
       answerLater(world, speaker, () => {
         if (group.log.at(-1) === letter)
-          speak(group, speaker, { type: 1, message: friendAnswers(world, speaker, me, said) })
+          speak(group, speaker, { type: 1, message: nextOf(friendWords, toldTo(me, letters)) })
       })
     }),
 

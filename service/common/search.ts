@@ -133,25 +133,3 @@ export function search<Row>(rows: Row[], said: string, read: (row: Row) => Finda
   const isTelling = known.most > words.filter(({ kind }) => kind).length && known.rows.length < rows.length
   return isTelling ? known.rows : []
 }
-
-/** They hardly tell one name from another. */
-const commonParts = /宠物|上门|套餐|服务|预约|店/g
-
-const piecesOf = (word: string) =>
-  Array.from(word, (_, start) => Array.from(word.slice(start), (_, end) => word.slice(start, start + end + 1))).flat()
-
-/**
- * How much of a name somebody says in a sentence of his own, at least two letters. People leave out the brand; what only
- * stands for a part of the name, as "打虫" for "驱虫", counts less.
- */
-export function partSaid(sentence: string, name: string) {
-  const said = plain(sentence)
-  const others = readWords(said).flatMap(({ forms, kind }) => (kind ? [] : forms))
-  const pieces = plain(name)
-    .replace(commonParts, ' ')
-    .split(' ')
-    .flatMap(piecesOf)
-    .filter(({ length }) => length > 1)
-  const weights = pieces.map((piece) => (said.includes(piece) ? piece.length : Number(others.includes(piece))))
-  return Math.max(0, ...weights)
-}

@@ -1,4 +1,3 @@
-import { type Answers, findAnswer } from './answers.ts'
 import { demoDoctorId } from './doctors.ts'
 
 /** Who says it, how many minutes after the line before, the words or the address of a picture or a sound. */
@@ -131,27 +130,3 @@ export const demoCases: CaseSketch[] = [
   ...logged(demoDoctorId, ofDogsAndCats),
   ...logged(exoticDoctor, ofOthers),
 ]
-
-/** What a doctor says to thanks. */
-export const goodbye = '不客气，保重。家里谁不对劲，别等我回，直接去医院。'
-
-/** And to a wish. */
-export const wishedBack = '谢谢，也祝你快乐平安。'
-
-/** To somebody whose pet isn't there any more. Another one of his may be ill. */
-export const condolences = [
-  '很难过。谢谢你陪它到最后，它知道的。想说说它的时候，我都在。\n家里别的毛孩子不对劲，别等我回，现在就去医院。',
-  '我在听，慢慢说。\n要是别的毛孩子也不舒服，现在就带去看医生。',
-]
-
-/** What an owner tells a doctor who asks about his pet, and what he says in between. */
-export const complaintOf = (pet: string) => `${pet}昨天开始没什么精神，只吃了平时的一半。`
-const ownerAnswers: Answers<string> = [
-  [/诊疗报告|不客气|再见|拜拜|早日|放心/, '谢谢医生，我照做！有变化再找您。'],
-  [/(疫苗|驱虫).*([?？]|吗|没有)/, '都按时做的，免疫本我收着。'],
-  [/(吃|喝|饭|胃口).*([?？]|吗|没有|怎么样)/, '水照常喝，饭只吃了平时的一半。'],
-  [/(精神|活动|爱动).*([?？]|吗|没有|怎么样)/, '比昨天好一点，还是不太爱动。'],
-  [/[?？]|[吗呢]$|没有$|怎么样/, '跟我写的一样，没有加重。'],
-  [/医院|急诊|到院/, '好的医生，我们现在就出发。'],
-]
-export const ownerAnswer = (message: string) => findAnswer(ownerAnswers, message) ?? '好的医生，记下了，我照做。'

@@ -1,13 +1,12 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { askAs } from '@tests/service'
-import { helpDesk, chatsOf } from './chats'
+import { chatBetween, chatsOf, helpDesk } from './chats'
 import { signInAs } from '../areas/signIn'
+import { deskGuide, deskReminder } from '../demo/answers'
 import { found } from '../common/endpoint'
 import { createService, type LocalService } from '../index'
 import { groupsOf } from './groups'
-import { ordersOf } from './orders'
 import { personById } from './people'
-import { petsOf } from './pets'
 import { blockedBy } from './privacy'
 
 let service: LocalService
@@ -72,92 +71,8 @@ test('who takes letters only from people he follows gets the answers to his own'
   expect(await reachesWriter()).toBe(true)
 })
 
-/** Asks the help desk, and gives all that it says. */
-async function askDesk(ask: ReturnType<typeof askAs>, heard: ReturnType<typeof listen>, question: string) {
-  await ask('/exchange/sendOne', text(helpDesk, question))
-  vi.advanceTimersByTime(5000)
-  return heard.splice(0).map(({ message }) => message)
-}
-
-test('the help desk finds out what it says that it is looking for', async () => {
-  vi.useFakeTimers({ toFake: ['setTimeout'] })
-  onTestFinished(() => void vi.useRealTimers())
-  const ask = askAs(service, 0)
-  const heard = listen(0)
-  const answersTo = (question: string) => askDesk(ask, heard, question)
-  const orders = ordersOf(service.world, found(service.world.people[0]))
-  const newestIn = (...states: string[]) =>
-    found(orders.filter(({ state }) => states.includes(state)).toSorted((one, other) => other.created - one.created)[0])
-  for (const [question, { lines }] of [
-    ['我的东西到哪了', newestIn('toSend', 'toReceive')],
-    // Whoever is on the way now is meant, not who was ordered last.
-    ['上门的人几点到', newestIn('serving')],
-  ] as const)
-    expect(await answersTo(question)).toEqual([
-      expect.stringContaining('正在为您查询'),
-      expect.stringMatching(`^查到您最近的订单：「${lines[0].name}」(已经|正在)`),
-    ])
-  expect((await answersTo('反光胸背带什么时候到')).at(-1)).toMatch(/^查到了，您的订单「小岛 反光胸背带」已经发出，/)
-  for (const other of ['怎么开发票', '页面闪退了']) expect(await answersTo(other), other).toHaveLength(1)
-})
-
-test('the help desk speaks of what is meant, as it stands for whoever asks', async () => {
-  await askAs(service)('/appUser/appLogin', { type: 3, phone: '13900000009', telCode: '123456' })
-  const newcomer = service.world.people.findIndex(({ phone }) => phone === '13900000009')
-  vi.useFakeTimers({ toFake: ['setTimeout'] })
-  onTestFinished(() => void vi.useRealTimers())
-  const askers = [0, newcomer].map((position) => [askAs(service, position), listen(position)] as const)
-  const none = /^您还没有订单/
-  const questions: [question: string, buyer: RegExp, newcomer: RegExp][] = [
-    // He has walked the dog often, and has paid for other walks or not.
-    ['今天遛狗的师傅怎么还没到', /「上门遛狗」正在服务中/, none],
-    ['明天上门遛狗的几点到', /「上门遛狗」已经接单.* 9:30/, none],
-    ['逗猫棒退了吗', /「咪语 羽毛逗猫棒」的退款申请正在处理，.*撤销退款/, none],
-    ['退货要寄到哪里', /「小岛 蓬松护毛素」可以退货了/, none],
-    ['退款多久到账', /退款申请正在处理/, none],
-    ['怎么申请退款', /^请在「我的订单」里打开那一单，点「申请售后」/, /点「申请售后」/],
-    ['猫砂能开发票吗', /「麦田 豆腐猫砂」不能开发票/, /上门服务的订单可以开发票/],
-    ['洗澡的发票', /「上门洗澡」可以开发票：.*「服务订单」.*「开具发票」/, /上门服务的订单可以开发票/],
-    ['快递丢了', /申请售后.*未收到货/, none],
-    ['收货地址写错了', /付款后不能改/, /「地址管理」/],
-    ['我有哪些优惠券', /会员包邮券2张/, /没有能用的优惠券/],
-    ['会员什么时候到期', /^您是会员，有效期到/, /^您还不是会员/],
-    ['怎么关闭自动续费', /到期前一天自动续费/, /没有开通自动续费/],
-    ['怎么预约洗澡', /点「立即预约」/, /点「立即预约」/],
-    ['怎么退出群聊', /「退出群聊」/, /「退出群聊」/],
-    ['提现多久到账', /不能提现/, /不能提现/],
-    ['我还有多少罐头', /^您现在有[1-9]\d*个罐头/, /^您现在有0个罐头/],
-    // What the agreements promise.
-    ['充的500还没用，能退吗', /七天内没用过可以全额退/, /七天内没用过可以全额退/],
-    ['退款退到余额了吗', /^您的储值余额是/, /^您的储值余额是/],
-    ['会员费能开发票吗', /凭购买记录开发票/, /凭购买记录开发票/],
-    ['次卡快过期了，能延期吗', /到期前可以申请延期/, /到期前可以申请延期/],
-    ['洗澡卡要到期了，能延长吗', /到期前可以申请延期/, /到期前可以申请延期/],
-    ['明天的遛狗能改时间吗', /「上门遛狗」最晚提前2小时可以改/, /上门服务最晚提前2小时可以改/],
-    ['明天遛狗的时间想换一下', /「上门遛狗」最晚提前2小时可以改/, /上门服务最晚提前2小时可以改/],
-    ['洗澡能换到周六吗', /^上门服务最晚提前2小时可以改/, /^上门服务最晚提前2小时可以改/],
-    ['洗澡能改到周六吗', /「精致洗护」付款后不能改/, /^上门服务最晚提前2小时可以改/],
-    ['我发烧了，明天的遛狗能改时间吗', /「上门遛狗」最晚提前2小时可以改/, /^上门服务最晚提前2小时可以改/],
-    ['想换周日来洗', /^上门服务最晚提前2小时可以改/, /^上门服务最晚提前2小时可以改/],
-    ['洗澡卡能退吗', /^储值和次卡.*可以全额退/, /^储值和次卡.*可以全额退/],
-    ['用余额买的洗澡能退吗', /「上门洗澡」可以退/, /点「申请售后」/],
-    ['明天洗澡能退吗', /「精致洗护」可以退/, /点「申请售后」/],
-    ['余额被吞了', /^您的储值余额是/, /^您的储值余额是/],
-    ['月卡到期了，下次还会自动扣钱吗', /到期前一天自动续费/, /没有开通自动续费/],
-    ['元旦发货吗', /商品照常发货/, /商品照常发货/],
-    ['春节上门喂养要加钱吗', /价格不变/, /价格不变/],
-    ['初二能上门洗澡吗', /价格不变/, /价格不变/],
-    // It asks for the name of what is meant.
-    ['羽毛逗猫棒', /「咪语 羽毛逗猫棒」/, /请把订单号或商品名发给我/],
-    ['上门的人有钥匙吗', /^(?!查到|您还没有)/, /^(?!查到|您还没有)/],
-  ]
-  for (const [question, ...expected] of questions)
-    for (const [place, [ask, heard]] of askers.entries())
-      expect((await askDesk(ask, heard, question)).at(-1), question).toMatch(found(expected[place]))
-})
-
 test('the help desk names only pages and buttons that the app has', () => {
-  const answers = import.meta.glob<string>(['../demo/deskAnswers.ts', './deskOrders.ts', './helpDesk.ts'], {
+  const answers = import.meta.glob<string>(['../demo/answers.ts', './invitations.ts'], {
     query: '?raw',
     import: 'default',
     eager: true,
@@ -172,7 +87,7 @@ test('the help desk names only pages and buttons that the app has', () => {
   const named = Object.values(answers).flatMap((text) =>
     [...text.matchAll(/「([^「」$]+)」/g)].map(([, name = '']) => name),
   )
-  expect(named.length).toBeGreaterThan(30)
+  expect(named.length).toBeGreaterThan(12)
   expect(named.filter((name) => !app.includes(name))).toEqual([])
 })
 
@@ -214,6 +129,7 @@ function talks() {
   }
   const group = found(groupsOf(service.world)[0])
   return {
+    ask,
     tell: (person: number, message: string, version = 1) =>
       hear('/exchange/sendOne', { ...text(person, message), version }),
     tellGroup: (message: string, type = 1) => hear('/exchange/sendGroupMessage', { groupId: group.id, message, type }),
@@ -221,13 +137,14 @@ function talks() {
 }
 
 test.each([
-  ['a friend', 1002, 1],
-  ['a doctor whom somebody knows', 1005, 1],
-  ['a group', 0, 1],
-  ['a doctor', 302, 2],
+  ['a friend', 1002, 1, /急/],
+  ['a doctor whom somebody knows', 1005, 1, /急/],
+  ['a group', 0, 1, /急/],
+  ['a doctor', 302, 2, /现在就?去|填写病宠信息/],
+  ['the help desk', helpDesk, 1, /现在就去最近的医院/],
 ])(
-  '%s says the same whatever he is told, and first when an animal has to go to the hospital',
-  async (_, id, version) => {
+  '%s says the same whatever he is told, and puts no guess in the place of a doctor',
+  async (_, id, version, sends) => {
     const answersTo = async (messages: string[]) => {
       service = createService()
       const { tell, tellGroup } = talks()
@@ -240,49 +157,19 @@ test.each([
     }
     const answers = await answersTo(ill)
     expect(answers).toEqual(await answersTo(merry))
-    expect(answers).toHaveLength(ill.length)
-    for (const known of ['尿不出来', '现在就去', '今天']) expect(answers[0]).toContain(known)
-    expect(answers.filter((answer, place) => answer === answers[place + 1])).toEqual([])
+    expect(answers.length).toBeGreaterThanOrEqual(ill.length)
+    expect(answers.filter((answer) => !answer?.match(sends))).toEqual([])
+    expect(answers[0]).not.toBe(answers[1])
   },
 )
 
-test('the help desk begins a day with the same words, and puts no guess in the place of a doctor', async () => {
-  const { tell } = talks()
-  const answers = []
-  // The last ones sound like questions that it knows by heart, or looks up.
-  for (const message of [
-    ...ill,
-    '谁能帮我看看它怎么了',
-    '罐头盖把舌头割破了',
-    '今天拉黑便，像沥青',
-    '喂了过期的鸡肉干，狗好像卡住喉咙了',
-    '狗这次卡住了，拿不出来',
-    '上门洗澡后耳朵流血了',
-    '遛狗回来爪子破了',
-    '新买的猫粮吃了就吐，退货',
-  ])
-    answers.push((await tell(helpDesk, message)).map(({ message }) => message).join())
-  expect(answers[0]).toMatch(/^家里有毛孩子不舒服，今天就看医生；.*现在就去/)
-  expect(answers.filter((answer) => !/(去|看).*(医院|医生)/.test(answer))).toEqual([])
-  expect(answers.filter((answer) => /退款|次卡|订单「/.test(answer))).toEqual([])
-})
-
-test('a courtesy and a question about one’s own animal are answered where nothing else is said', async () => {
-  const { tell } = talks()
-  const cat = found(petsOf(service.world, found(service.world.people[1]))[0])
-  for (const [said, answer] of [
-    ['谢谢！🙏', '不客气'],
-    ['好的，晚安～', '回头聊'],
-    [`祝你和${cat.name}新年快乐🎉`, '也祝你'],
-    [`${cat.name}，新年快乐！`, '也祝你'],
-    [`新年快乐呀${cat.name}`, '也祝你'],
-    [`${cat.name}多重了？`, `${cat.weight}公斤`],
-    ['你家猫叫什么', cat.name],
-    [`${cat.name}多重了？它好像不吃了`, '现在就去'],
-    [`新年快乐${cat.name}吐血了`, '别等我'],
-    [`${cat.name}吐血了祝你新年快乐`, '别等我'],
-  ] as const)
-    expect((await tell(1002, said)).at(-1)?.message, said).toContain(answer)
+test('the help desk shows the ways once a day, and again to whoever has deleted the chat', async () => {
+  const { tell, ask } = talks()
+  const asksDesk = async () => (await tell(helpDesk, '我的订单到哪了')).map(({ message }) => message)
+  expect([await asksDesk(), await asksDesk(), await asksDesk()]).toEqual([[deskGuide], [deskReminder], [deskReminder]])
+  const { id } = chatBetween(service.world, 1, 1001, helpDesk)
+  await ask('/appUser/editAppChat', { version: 1, roomId: id, type: 2 })
+  expect(await asksDesk()).toEqual([deskGuide])
 })
 
 test('friends don’t all say the same', async () => {
@@ -302,7 +189,6 @@ test('in a group whoever is named answers, or somebody who isn’t here himself'
   const named = ['@三花大王', '@三花大王 在吗', '三花大王你家猫几岁']
   const others = ['早', '今天几公里', '有人吗', '下雨了']
   expect(await speakersOn(named)).toEqual(named.map(() => '三花大王'))
-  expect((await tellGroup('@三花大王 谢谢')).at(-1)?.message).toMatch(/客气/)
   for (const id of groupsOf(service.world)[0]!.members) {
     const person = personById(service.world, id)
     if (person.name !== '海边的贵宾犬') signInAs(service.world, person)

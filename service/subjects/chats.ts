@@ -146,18 +146,13 @@ type Words = Omit<Letter, 'userId' | 'time'>
 /** What somebody has said himself: no card, no picture and no recording. */
 export const wordsOf = ({ message, type, repostId }: Words) => (type === 1 && !repostId ? message : '')
 
-/** What somebody has said since another has spoken, and what stands before it. */
-export interface Said {
-  words: string
-  before: Letter[]
-}
-
-/** People answer all that somebody has just said, not each line of it. Nobody knows what a picture or a voice says. */
-export function justSaid(letters: Letter[], last: Letter): Said {
+/** All that somebody has said since another has spoken. Nobody knows what a picture or a voice says. */
+export function justSaid(letters: Letter[], last: Letter) {
   const isBefore = ({ userId, time }: Letter) => userId !== last.userId || time < last.time - 5 * aMinute
-  const start = letters.findLastIndex(isBefore) + 1
-  const words = letters.slice(start).map((letter) => wordsOf(letter) || '（附件）')
-  return { words: words.join('。'), before: letters.slice(0, start) }
+  return letters
+    .slice(letters.findLastIndex(isBefore) + 1)
+    .map(wordsOf)
+    .join('。')
 }
 
 /** What somebody was told today, since he has first spoken. */

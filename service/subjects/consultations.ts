@@ -1,7 +1,5 @@
-import { answerLater, chatBetween, justSaid, type Letter, nextOf, type Said, say, sideOf, toldTo } from './chats.ts'
-import { courtesyIn } from '../demo/answers.ts'
-import { complaintOf, condolences, goodbye, ownerAnswer, wishedBack } from '../demo/consultations.ts'
-import { firstAdvice, laterAdvice, reportOn } from '../demo/signs.ts'
+import { answerLater, chatBetween, type Letter, nextOf, say, sideOf, toldTo } from './chats.ts'
+import { complaintOf, firstAdvice, laterAdvice, ownerWords, reportOn } from '../demo/answers.ts'
 import { asDoctor } from './doctors.ts'
 import { refuse } from '../common/endpoint.ts'
 import { cardOf, isDiagnosed, readableReport, type Report, reportsOf, type Stage } from './medicalReports.ts'
@@ -51,47 +49,28 @@ export function diagnose(world: World, report: Report, diagnosis: string, pictur
   tell(world, report, 2)
 }
 
-/** The pet that an owner writes about: he names it, or it is that of the latest report. */
-function petMeant(world: World, doctor: Person, owner: Person, words: string) {
-  const { letters } = chatBetween(world, consultation, doctor.id, owner.id)
-  const card = letters.findLast(({ repostId }) => repostId)
-  const named = petsOf(world, owner).find(({ name }) => words.includes(name))
-  return named ?? reportsOf(world).find(({ id }) => id === card?.repostId)?.pet
-}
-
 /**
- * What a doctor does about a letter. None of it rests on having understood: he says first by which signs it is an
- * emergency, and leads back to them whatever follows. He writes the reports that wait for him, and asks for a case only
- * where somebody has just greeted him: all others may tell of a death.
+ * What a doctor does about a letter, whatever it says: he tells first by which signs it is an emergency, and leads back to
+ * them from then on. He writes the reports that wait for him; where none does, he begins with asking for a case.
  */
-function doctorAnswers(world: World, doctor: Person, owner: Person, { words, before }: Said) {
+function doctorAnswers(world: World, doctor: Person, owner: Person, said: string[]) {
   const write = (message: string, type = 1) => say(world, consultation, doctor.id, owner.id, { message, type })
   const waiting = reportsOf(world).filter(
     (each) => each.owner === owner.id && each.doctor === doctor.id && !isDiagnosed(each) && !hasPassedAway(each.pet),
   )
-  const said = toldTo(owner, before)
-  const courtesy = waiting.length ? undefined : courtesyIn(words, doctor.name)
-
-  if (courtesy && courtesy !== 'greeting') {
-    const answer = courtesy === 'wish' ? wishedBack : goodbye
-    // The owner has the last word.
-    if (![answer, ...condolences].includes(said.at(-1) ?? '')) write(answer)
-    return
-  }
-  const pet = petMeant(world, doctor, owner, words)
-  if (pet && hasPassedAway(pet)) return write(nextOf(condolences, said))
-  write(said.includes(firstAdvice) ? nextOf(laterAdvice, said) : firstAdvice)
+  const isFirst = !said.includes(firstAdvice)
+  if (isFirst && !waiting.length) write('请填写病宠信息', 4)
+  write(isFirst ? firstAdvice : nextOf(laterAdvice, said))
   for (const report of waiting) diagnose(world, report, reportOn(report.pet.name), [])
-  if (courtesy && said.every((each) => each === wishedBack)) write('请填写病宠信息', 4)
 }
 
-/** What an owner does about a letter: he tells about his pet when he is asked, and says how it is. */
-function ownerAnswers(world: World, owner: Person, doctor: Person, letter: Letter) {
+/** What an owner does about a letter: he tells about his pet when he is asked. */
+function ownerAnswers(world: World, owner: Person, doctor: Person, letter: Letter, said: string[]) {
   const pet = petsOf(world, owner).find((each) => !hasPassedAway(each))
   if (letter.type === 4 && pet) {
     const told = { pet, owner: owner.id, doctor: doctor.id, history: '', complaint: complaintOf(pet.name) }
     beginReport(world, told, [])
-  } else say(world, consultation, owner.id, doctor.id, { message: ownerAnswer(letter.message), type: 1 })
+  } else say(world, consultation, owner.id, doctor.id, { message: nextOf(ownerWords, said), type: 1 })
 }
 
 /** Whoever isn't here himself answers when the other has said all that he wants to say. */
@@ -100,9 +79,9 @@ function answerByItself(world: World, from: Person, to: Person, letter: Letter) 
   answerLater(world, to, () => {
     if (chat.letters.at(-1) !== letter) return
     sideOf(chat, to.id).read = chat.letters.length
-    if (isDoctor(world, to))
-      doctorAnswers(world, to, from, justSaid(chat.letters.slice(sideOf(chat, from.id).deleted), letter))
-    else ownerAnswers(world, to, from, letter)
+    const said = toldTo(from, chat.letters.slice(sideOf(chat, from.id).deleted))
+    if (isDoctor(world, to)) doctorAnswers(world, to, from, said)
+    else ownerAnswers(world, to, from, letter, said)
   })
 }
 
