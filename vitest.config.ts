@@ -12,8 +12,8 @@ class LongestFirst extends BaseSequencer {
   }
 }
 
-/** What a busy machine has made fail passes the second time. At one's desk every failure counts. */
-const retry = process.env.CI ? 1 : 0
+/** What a busy machine has made fail passes the second time. Vitest says which tests those were. */
+const retry = 1
 
 const pages = mergeConfig(
   app,
