@@ -58,9 +58,10 @@ function readSpan([, part, hour, minute, lastPart, lastHour, lastMinute]: string
   const opens = readTime(part, hour, minute)
   const closes = readTime(lastPart, lastHour, lastMinute)
   if (closes > opens) return { opens, closes }
-  if (lastPart || Number(hour) > 12) return { opens, closes: closes + 2 * noon }
-  // "9点到6点" ends in the evening, "下午1点到4点" before that.
-  return { opens, closes: nextAt(closes, opens > noon ? opens : partsOfDay.晚!) }
+  if (lastPart || Number(hour) > 12 || closes < 60) return { opens, closes: closes + 2 * noon }
+  // "8:30-4:30" ends in the afternoon. "10:00-2:00" may end at night too: left as it is, it gets asked about.
+  const next = nextAt(closes, opens + 1)
+  return { opens, closes: opens > noon || next - opens >= 5 * 60 ? next : closes }
 }
 
 /** "周三至周一" leaves out Tuesdays. */
@@ -87,7 +88,8 @@ export function readHours(written: string): Opening[][] | undefined {
     const openings = [...hours.matchAll(span)].map(readSpan)
     // No store opens at night: "2:30-5:30" is meant otherwise.
     if (openings.some(({ opens }) => opens > 0 && opens < 5 * 60)) return
-    if (openings.some(({ opens }, place) => opens < (openings[place - 1]?.closes ?? 0))) return
+    const times = openings.flatMap(({ opens, closes }) => [opens, closes])
+    if (times.some((time, place) => time < (times[place - 1] ?? 0))) return
     for (const day of named.length ? named : wholeWeek) {
       if (hours === '休') closed.add(day)
       // Two statements about the same day: one of them is meant otherwise.
