@@ -299,6 +299,21 @@ test.each([
   expect(questions.filter((content) => /[再新]/.test(content))).toHaveLength(1)
 })
 
+test('who has put off two bookings for one hour reads at the second that the first is paid', async () => {
+  const { app, asked } = await leaveUnpaid('a booking')
+  const [first] = billsOf(app.service.world).keys()
+  await orders['a booking'](app)
+  await app.tap('确认支付')
+  await app.find('确认付款')
+  app.back()
+  await app.see('支付剩余时间30分')
+  await askAs(app.service, 0)('/pay/settle', { channel: 'alipay', order: first })
+  asked.length = 0
+  await app.tap('继续支付')
+  await app.tap('确认支付')
+  await until(() => expect(asked[0]).toContain('同样的服务已经另外下单付款了'))
+})
+
 test.each(['before', 'after'])(
   'a package that another phone pays %s its own page knows it is told as one',
   async (when) => {

@@ -91,9 +91,12 @@ function isSameThing(one: Wanted, other: Wanted) {
   return thingsOf(one).some((thing) => things.includes(thing))
 }
 
+const timeOf = ({ startTime, serverTime }: Fields) => startTime || serverTime
+
 /** For which pets a visit is, and on which day, as far as that is told. */
-function visitOf({ sent: { petId, startTime, serverTime } }: Wanted) {
-  const time = startTime || serverTime
+function visitOf({ sent }: Wanted) {
+  const { petId } = sent
+  const time = timeOf(sent)
   return [petId && String(petId).split(',').sort().join(), time && plainDate(time)]
 }
 
@@ -178,20 +181,25 @@ export const hasOrder = (orders: Id[], id?: Id | null) => orders.some((order) =>
 export const withOrder = (orders: Id[], id?: Id) =>
   id === undefined || hasOrder(orders, id) ? orders : [...orders, id]
 
-/** Of orders that nobody can pay any more. 'replaced': another phone has paid the same visit, which takes another order. */
+/** Of orders that nobody can pay any more. 'replaced': the same visit was paid by another order. */
 export type Fate = 'closed' | 'replaced'
 
-/** The orders for the same that are paid, of those that were placed since the first of these. */
-function paidSince(orders: Id[], rows: Bought[]) {
+/** The orders for the same that are paid: all since the first of these, and of earlier ones those for the very same time. */
+function paidForSame(orders: Id[], rows: Bought[]) {
   const first = rows.findLastIndex(({ order }) => hasOrder(orders, order?.id))
-  const isPaid = ({ order }: Bought) => order?.state === 'paid' && isSameOrder(order, rows[first]!.order!)
-  return rows.slice(0, first + 1).filter(isPaid)
+  const own = rows[first]?.order
+  if (!own) return []
+  const time = timeOf(own.sent)
+  return rows.filter(
+    ({ order }, place) =>
+      order?.state === 'paid' && isSameOrder(order, own) && (place <= first || (time && timeOf(order.sent) === time)),
+  )
 }
 
 function fateOf({ brings }: Tried, orders: Id[], rows: Bought[]): Fate | undefined {
   const own = rows.filter(({ order }) => hasOrder(orders, order?.id))
   if (!own.length || own.some(({ order }) => order?.state !== 'closed')) return
-  return brings === 'services' && paidSince(orders, rows).length ? 'replaced' : 'closed'
+  return brings === 'services' && paidForSame(orders, rows).length ? 'replaced' : 'closed'
 }
 
 /** No fate where one of them may still be paid, as far as their list tells. */
@@ -203,7 +211,7 @@ export async function askFate(tried: Tried, orders = tried.orders) {
 
 /** What was paid for the same beside these orders: another phone pays an order of its own. */
 export const paidBeside = (known: Id[], { orders }: Tried, rows: Bought[]) =>
-  paidSince(orders, rows)
+  paidForSame(orders, rows)
     .map(({ order }) => order!.id)
     .filter((id) => !hasOrder(known, id))
 
