@@ -150,6 +150,18 @@ test('a balance that covers everything needs no payment sheet', async () => {
   await until(() => expect(question.slice(1)).toEqual(['您当前的余额为22.56元，完成订单还需支付54.88元']))
 })
 
+test('who comes back to a visit that is paid reads no sum, until another is chosen', async () => {
+  const { app, book } = await openCheckout({ balance: 100_00 })
+  await book()
+  await app.see('服务时间：2027-1-1 11:00')
+  app.back()
+  await app.see('订单已提交成功')
+  await app.gone(/共计/)
+  await app.tap(/^豆豆/)
+  await app.tap(/^三花/)
+  await app.see('共计 ： ￥77.44')
+})
+
 test('a price that has changed meanwhile is asked about before anything is taken', async () => {
   const { app, placed, question, toPayment, money } = await openCheckout({ balance: 50_00 })
   await toPayment()
