@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { defineComponent, h } from 'vue'
 import { whenStale } from '@/api/memory'
 import { aMinute, anHour } from '@/common/dates'
@@ -17,6 +17,7 @@ import { give, purseOf } from '@service/subjects/purse'
 import { openApp, openComponent, until } from '@tests/kit'
 import { lose } from '@tests/lost'
 import { useApplePurchase } from './applePurchase'
+import { hearFromApple } from './appleReports'
 
 const path = '/vip/appChongZhiIos'
 const { cans: sold } = found(cansOffers[1])
@@ -139,6 +140,20 @@ test('what Apple is paid after the line was cut still brings its cans', async ()
   })
   await app.tap('第二个')
   await until(() => expect(buyer.cans).toBe(cans + sold))
+})
+
+test('what Apple takes late, after its sheet was open for more than half an hour, brings its cans', async () => {
+  const { app, buyer } = await openShop()
+  lose(app, '/pay/settle', { arrives: false, lasts: false })
+  await app.tap('第二个')
+  await app.find('确认付款')
+  const { request } = found(storage.get('unreportedPurchases')?.[0])
+  vi.setSystemTime(Date.now() + anHour)
+  await hearFromApple('cans')
+  await app.tap('确认付款')
+  await app.see('正在确认支付结果')
+  notePurchase(app.service.world, buyer, 'LNCAN_02', request![2])
+  await app.see('购买的罐头已到账')
 })
 
 test('whoever has agreed to pay is asked before he buys again, until he hears of it minutes later', async () => {

@@ -35,7 +35,8 @@ export function useApplePurchase(kind: AppleKind) {
       const request: ProductRequest = [product, `userId:${userId()}`, String(Date.now())]
       const purchase = { userId: userId()!, kind, id, amount: cans ?? days, request, isUnsure: true }
       beginApplePurchase(purchase)
-      const result = await buyProduct(...request, () => noteApplePurchase(purchase, { isAgreed: true }))
+      const agree = () => beginApplePurchase({ ...purchase, isAgreed: true, agreedAt: Date.now() })
+      const result = await buyProduct(...request, agree)
       hideLoading()
       if (result === 'paid') noteApplePurchase(purchase, { isUnsure: false })
       else if (result !== 'unknown') {

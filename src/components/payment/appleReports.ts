@@ -31,6 +31,8 @@ interface ApplePurchase {
   isUnsure?: boolean
   /** Its buyer has agreed to pay, and may well have: he is asked before he buys again. */
   isAgreed?: boolean
+  /** When he has. How long Apple may still take the money counts from then on, and until then from its mark. */
+  agreedAt?: number
   /**
    * What was there when the first report went out whose answer was lost. It names no payment and would count twice, so its
    * trace is looked for before the next one.
@@ -50,10 +52,12 @@ export function waitingPurchase(of: AppleKind) {
   return paid.find(({ before }) => before) ?? paid[0]
 }
 
-export const beginApplePurchase = (purchase: ApplePurchase) => storage.set('unreportedPurchases', [...all(), purchase])
-
 /** The same for each of its stages. */
 const nameOf = ({ kind, userId, request }: ApplePurchase) => `${kind}/${userId}/${request}`
+
+/** Once more as its buyer agrees to pay: while its sheet was open, it may have been forgotten. Nothing was paid before. */
+export const beginApplePurchase = (purchase: ApplePurchase) =>
+  storage.set('unreportedPurchases', [...all().filter((one) => nameOf(one) !== nameOf(purchase)), purchase])
 
 /** Keeps what has become of it, unless it is over already. Without news it is. */
 export const noteApplePurchase = (purchase: ApplePurchase, news?: Partial<ApplePurchase>) =>
@@ -66,11 +70,14 @@ export const noteApplePurchase = (purchase: ApplePurchase, news?: Partial<AppleP
 const followPayment = (purchase: ApplePurchase) =>
   keepAsking(nameOf(purchase), async () => {
     const { kind, request } = purchase
+    if (!request) return true
+    const result = await askPurchase(...request)
+    // Its buyer may have agreed to pay since that was asked.
     const known = unsurePurchases(kind).find((one) => nameOf(one) === nameOf(purchase))
     // Its sheet was closed, or its buyer has signed out.
-    if (!request || !known) return true
-    const result = await askPurchase(...request)
-    if (result === 'unknown' || (result === 'failed' && mayStillCome({ changed: Number(request[2]) }))) return false
+    if (!known) return true
+    const changed = known.agreedAt ?? Number(request[2])
+    if (result === 'unknown' || (result === 'failed' && mayStillCome({ changed }))) return false
     noteApplePurchase(purchase, result === 'paid' ? { isUnsure: false } : undefined)
     if (result !== 'paid' && known.isAgreed) toast('上次的购买没有成功，没有扣款', { duration: 3000 })
     deliver(kind)
