@@ -61,7 +61,7 @@ function comeForward() {
 /** Finds out what has become of what was being bought when the app ended. */
 function followPurchases() {
   if (
-    storage.get('purchases')?.some(({ stage }) => stage?.name !== 'paid') ||
+    storage.get('purchases')?.some(({ stage }) => stage.name !== 'paid') ||
     storage.get('unreportedPurchases')?.length
   )
     import('./components/payment/endings').then(({ followAll }) => followAll())

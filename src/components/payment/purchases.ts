@@ -48,8 +48,7 @@ const changes = ref(0)
 watch(personChanges, () => changes.value++, { flush: 'sync' })
 storage.onOtherWindow('purchases', () => changes.value++)
 
-/** Earlier versions of the app kept them in another form. */
-const all = () => (storage.get('purchases') ?? []).filter(({ stage }) => stage)
+const all = () => storage.get('purchases') ?? []
 
 export function ownPurchases() {
   void changes.value
