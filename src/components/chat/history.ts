@@ -25,6 +25,10 @@ interface Reader {
   read: (news: ChatMessage[]) => void
 }
 
+/** How far the newest page and what comes by itself may lag behind each other, in ms. */
+const lateness = 10_000
+const isRecent = ({ at }: { at: Date }) => Date.now() - at.getTime() < lateness
+
 /** What was said in a chat: as the service tells it page by page, with what came or went by itself since. */
 export function createHistory({ ask, isInDoubt, reached, read }: Reader) {
   const rows = shallowRef<ChatRow[]>([])
@@ -36,6 +40,8 @@ export function createHistory({ ask, isInDoubt, reached, read }: Reader) {
 
   /** Messages that came or went by themselves, until the newest page holds them. */
   let placed: { message: ChatMessage; at: Date }[] = []
+  /** Messages that the newest page has told first: they may still come by themselves. */
+  let ahead: typeof placed = []
   /** What the service has told of the chat so far, the newest last; and what it has taken from here. */
   let said: Said[] = []
   const taken: ChatMessage[] = []
@@ -78,8 +84,11 @@ export function createHistory({ ask, isInDoubt, reached, read }: Reader) {
       failed.value = isBehind && !page.value
       if (newest.end !== 'done') return !isOffline(newest)
       if (!fresh) return false
-      const known = placed.map(({ message }) => message)
-      const news = page.value ? fresh.filter((message) => !timesIn(known, message)) : []
+      const come = placed.map(({ message }) => message)
+      const told = fresh.map((message) => ({ message, at: new Date() }))
+      const first = notYetIn(come, told, [])
+      ahead = [...ahead.filter(isRecent), ...first]
+      const news = page.value ? first.map(({ message }) => message) : []
       take(newest.data)
       said = [...said, ...fresh]
       read(news)
@@ -107,7 +116,7 @@ export function createHistory({ ask, isInDoubt, reached, read }: Reader) {
     if (page.value && !newest.rows.length) return
     const messages = messagesIn(newest.rows)
     const merged = withNewest(rows.value, newest.rows)
-    placed = notYetIn(messages, placed, said)
+    placed = notYetIn(messages, placed, said).filter(isRecent)
     if (!merged.follows) page.value = 1
     pages = newest.pages
     rows.value = placed.reduce((all, { message, at }) => addMessage(all, message, at), merged.rows)
@@ -136,11 +145,17 @@ export function createHistory({ ask, isInDoubt, reached, read }: Reader) {
     isEmpty: computed(() => page.value > 0 && !rows.value.length),
     isKnown: () => page.value > 0,
     isBehind: () => isBehind,
-    add,
     catchUp,
     loadOlder,
     retry: () => (page.value ? loadOlder() : catchUp()),
 
+    /** The message has come by itself. Tells whether it is new: where it was read first, it stands there already. */
+    hear(message: ChatMessage) {
+      const known = ahead.find((each) => isRecent(each) && timesIn([each.message], message))
+      ahead = ahead.filter((each) => each !== known)
+      if (!known) add(message)
+      return !known
+    },
     /** The message is about to be sent. Gives what tells from then on whether the service holds it, if anything can. */
     expect(message: ChatMessage) {
       // What was said before would pass for it.

@@ -101,9 +101,10 @@ function createOpenChat(source: ChatSource, forget: () => void) {
 
   function received(message: LiveMessage) {
     if (!source.accepts(message)) return
-    history.add(message)
-    tell([message])
-    if (history.isBehind()) catchUp()
+    const isNew = history.hear(message)
+    if (isNew) tell([message])
+    // What was read before may have been said once more: another look brings it.
+    if (isNew ? history.isBehind() : inView) catchUp()
     readMark.tellSoon()
   }
 

@@ -87,7 +87,8 @@ test('each message is heard with the name of who says it', async () => {
   expect(heard).toEqual(['三花大王', '在吗', '我', '在', '三花大王', '出来遛狗'])
 })
 
-test('only what others say while the chat is open is told, and once', async () => {
+/** What is told from now on to whoever doesn't see the screen. */
+function listenToNotices() {
   const told: string[] = []
   onTestFinished(
     watch(
@@ -96,6 +97,11 @@ test('only what others say while the chat is open is told, and once', async () =
       { flush: 'sync' },
     ),
   )
+  return told
+}
+
+test('only what others say while the chat is open is told, and once', async () => {
+  const told = listenToNotices()
   const app = await openChat(['在吗', '在'])
   await app.see('在吗')
   expect(log(app).ariaLive).toBe('off')
@@ -447,6 +453,46 @@ test.each(['before', 'after'])('what comes %s the history is read is neither los
   letters.push(letter)
   release()
   await until(() => expect(messages(app)).toEqual(['在吗', '快回我']))
+})
+
+test('what the history tells first stands there once when it comes by itself; said again, it stands there twice', async () => {
+  const told = listenToNotices()
+  const app = await openChat()
+  await app.see('在吗')
+  // The connection has had its look too.
+  await settled()
+  const { letters } = chatBetween(app.service.world, 1, 1001, 1002)
+  const say = (message: string) => letters.push({ message, type: 1, userId: 1002, time: Date.now() })
+  const shows = (...said: string[]) => until(() => expect(messages(app)).toEqual(['在吗', ...said]))
+  say('哈哈')
+  await app.wait(10_000)
+  await shows('哈哈')
+  await app.wait(3000)
+  hear(app, '哈哈')
+  await settled()
+  await shows('哈哈')
+  say('哈哈')
+  hear(app, '哈哈')
+  await shows('哈哈', '哈哈')
+
+  // The first one never comes by itself, and the look for the second is lost.
+  say('好的')
+  await app.wait(7000)
+  await shows('哈哈', '哈哈', '好的')
+  await app.wait(3000)
+  app.service.drop('/appUser/getAppChatBySendUser')
+  say('好的')
+  hear(app, '好的')
+  await app.wait(7000)
+  await shows('哈哈', '哈哈', '好的', '好的')
+  expect(told).toEqual(['哈哈', '哈哈', '好的', '好的'])
+
+  // By now it could as well be another one: the history knows better.
+  await app.wait(10_000)
+  hear(app, '好的')
+  await shows('哈哈', '哈哈', '好的', '好的', '好的')
+  await app.wait(20_000)
+  await shows('哈哈', '哈哈', '好的', '好的')
 })
 
 test('a long chat opens at its end, scrolls back without a jump, and stays light', async () => {
