@@ -25,7 +25,14 @@ test('each level card tells how far the user is', async () => {
 test('a row turns by itself, on older iPhones too, and stands still while somebody is at it', async () => {
   const change = vi.fn()
   const app = await openComponent(() =>
-    h(CardSwiper<(typeof cards)[0]>, { list: cards, imgKey: 'imgUrl', interval: 50, duration: 10, onChange: change }),
+    h(CardSwiper<(typeof cards)[0]>, {
+      list: cards,
+      imgKey: 'imgUrl',
+      loop: true,
+      interval: 50,
+      duration: 10,
+      onChange: change,
+    }),
   )
   const row = app.screen.querySelector('ul')!
   Object.assign(row, { checkVisibility: undefined })
@@ -35,6 +42,9 @@ test('a row turns by itself, on older iPhones too, and stands still while somebo
   change.mockClear()
   await new Promise((resolve) => setTimeout(resolve, 200))
   expect(change).not.toHaveBeenCalled()
+  // Who goes on by finger isn't at it any more, though it keeps the focus.
+  document.body.dispatchEvent(new PointerEvent('pointerdown', { pointerType: 'touch', bubbles: true }))
+  await until(() => expect(change).toHaveBeenCalled())
 })
 
 test('a looping row follows its page and goes on from the first card to the last', async () => {
