@@ -94,3 +94,15 @@ test('a wheel turns by hand and by keys, and stays while its rows are read out',
   await app.tap('确定')
   expect(date.value).toBe('2015-03-31')
 })
+
+test('a wheel that is still turning comes back to what is chosen again', async () => {
+  const { app } = await openPicker({ date: '2024-03-30' })
+  const days = await app.find('日')
+  const { scrollTop } = days
+  const press = (key: string) => days.dispatchEvent(new KeyboardEvent('keydown', { key }))
+  press('ArrowUp')
+  await until(() => expect(days.scrollTop).toBeLessThan(scrollTop))
+  press('ArrowDown')
+  await new Promise((resolve) => days.addEventListener('scrollend', resolve, { once: true }))
+  await until(() => expect(marked()).toContain('30日'))
+})
