@@ -12,7 +12,7 @@ class LongestFirst extends BaseSequencer {
   }
 }
 
-/** What a busy machine has made fail passes the second time. Vitest says which tests those were. */
+/** What a busy machine has made fail passes the second time. */
 const retry = 1
 
 const pages = mergeConfig(

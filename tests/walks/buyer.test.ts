@@ -56,6 +56,8 @@ const minutes = Number(import.meta.env.VITE_WALK_MINUTES ?? 0)
 
 test(
   'whoever buys in whatever way pays what he has seen, once, and hears of it',
+  // Once more, new ways would be walked.
+  { retry: minutes ? 0 : 1, timeout: (minutes + 15) * 60_000 },
   async () => {
     const end = performance.now() + minutes * 60_000
     let seed = minutes ? Date.now() % 1_000_000 : 1
@@ -65,5 +67,4 @@ test(
       seed++
     } while (performance.now() < end)
   },
-  (minutes + 15) * 60_000,
 )
