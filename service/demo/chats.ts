@@ -1,6 +1,7 @@
 import { aMinute } from '@/common/dates'
 import type { Letter } from '../subjects/chats.ts'
 import { found } from '../common/endpoint.ts'
+import { deskGuide } from './answers.ts'
 import { idOf } from './people.ts'
 
 /** Each line: who speaks (0 the first person), how many minutes after the one before, the words. */
@@ -39,10 +40,8 @@ const sketches: ChatSketch[] = [
     ended: 190,
     lines: [
       [0, 0, '你好，犬粮的包装有点破，可以换一袋吗？'],
-      [1, 1, '您好，我是 Lunoria 客服小露。可以的，麻烦拍一张破损处的照片。'],
-      [0, 3, picture('package')],
-      [1, 2, '收到，已为您登记换货，新的一袋今天发出，旧的不用寄回😊'],
-      [0, 1, '太好了，谢谢！'],
+      [1, 0, deskGuide],
+      [0, 3, '好的，我去订单里申请售后'],
     ],
   },
   {

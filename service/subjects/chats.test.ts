@@ -159,17 +159,19 @@ test.each([
     expect(answers).toEqual(await answersTo(merry))
     expect(answers.length).toBeGreaterThanOrEqual(ill.length)
     expect(answers.filter((answer) => !answer?.match(sends))).toEqual([])
-    expect(answers[0]).not.toBe(answers[1])
+    const repeated = answers.filter((answer, place) => answer === answers[place + 1])
+    expect(repeated.filter((answer) => answer !== deskReminder)).toEqual([])
   },
 )
 
 test('the help desk shows the ways once a day, and again to whoever has deleted the chat', async () => {
   const { tell, ask } = talks()
-  const asksDesk = async () => (await tell(helpDesk, '我的订单到哪了')).map(({ message }) => message)
-  expect([await asksDesk(), await asksDesk(), await asksDesk()]).toEqual([[deskGuide], [deskReminder], [deskReminder]])
   const { id } = chatBetween(service.world, 1, 1001, helpDesk)
-  await ask('/appUser/editAppChat', { version: 1, roomId: id, type: 2 })
-  expect(await asksDesk()).toEqual([deskGuide])
+  for (let time = 0; time < 2; time++) {
+    await ask('/appUser/editAppChat', { version: 1, roomId: id, type: 2 })
+    for (const answer of [deskGuide, deskReminder, deskReminder])
+      expect(await tell(helpDesk, '我的订单到哪了')).toMatchObject([{ message: answer }])
+  }
 })
 
 test('friends don’t all say the same', async () => {
