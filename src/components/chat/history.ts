@@ -38,7 +38,7 @@ export function createHistory({ ask, isInDoubt, reached, read }: Reader) {
   const page = shallowRef(0)
   let pages = 1
 
-  /** Messages that came or went by themselves, until the newest page holds them. */
+  /** Messages that came or went by themselves, until the newest page holds them or should have. */
   let placed: { message: ChatMessage; at: Date }[] = []
   /** Messages that the newest page has told first: they may still come by themselves. */
   let ahead: typeof placed = []
@@ -151,10 +151,11 @@ export function createHistory({ ask, isInDoubt, reached, read }: Reader) {
 
     /** The message has come by itself. Tells whether it is new: where it was read first, it stands there already. */
     hear(message: ChatMessage) {
-      const known = ahead.find((each) => isRecent(each) && timesIn([each.message], message))
-      ahead = ahead.filter((each) => each !== known)
-      if (!known) add(message)
-      return !known
+      const recent = ahead.filter(isRecent)
+      ahead = notYetIn([message], recent, [])
+      const isNew = ahead.length === recent.length
+      if (isNew) add(message)
+      return isNew
     },
     /** The message is about to be sent. Gives what tells from then on whether the service holds it, if anything can. */
     expect(message: ChatMessage) {

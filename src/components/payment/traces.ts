@@ -91,13 +91,12 @@ function isSameThing(one: Wanted, other: Wanted) {
   return thingsOf(one).some((thing) => things.includes(thing))
 }
 
-const timeOf = ({ startTime, serverTime }: Fields) => startTime || serverTime
+const startOf = ({ startTime, serverTime }: Fields) => startTime || serverTime
 
 /** For which pets a visit is, and on which day, as far as that is told. */
 function visitOf({ sent }: Wanted) {
-  const { petId } = sent
-  const time = timeOf(sent)
-  return [petId && String(petId).split(',').sort().join(), time && plainDate(time)]
+  const time = startOf(sent)
+  return [sent.petId && String(sent.petId).split(',').sort().join(), time && plainDate(time)]
 }
 
 /** The same by the lists: a visit for another pet, or on another day, is one of its own. */
@@ -189,10 +188,10 @@ function paidForSame(orders: Id[], rows: Bought[]) {
   const first = rows.findLastIndex(({ order }) => hasOrder(orders, order?.id))
   const own = rows[first]?.order
   if (!own) return []
-  const time = timeOf(own.sent)
+  const time = startOf(own.sent)
   return rows.filter(
     ({ order }, place) =>
-      order?.state === 'paid' && isSameOrder(order, own) && (place <= first || (time && timeOf(order.sent) === time)),
+      order?.state === 'paid' && isSameOrder(order, own) && (place <= first || (time && startOf(order.sent) === time)),
   )
 }
 

@@ -14,7 +14,7 @@ export const uses = {
     joinsLabels: true,
     /** The labels can be folded however few there are. */
     alwaysFolds: false,
-    /** A field being typed in stands this far below the top, in px. */
+    /** The label of a field being typed in stands this far below the top, in px. */
     fieldTop: 200,
   },
   /** Somebody corrects what is wrong about a listed store. */
