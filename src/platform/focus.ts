@@ -49,6 +49,10 @@ addEventListener('pointerdown', ({ pointerType }) => goBy(pointerType), { captur
 // Keys and screen readers press without a pointer.
 addEventListener('click', ({ detail }) => void (!detail && means === 'mouse' && goBy('')), { capture: true })
 
+/** Whether somebody is at it who goes by keys or by ear. Browsers also mark what gets the focus back after typing. */
+export const isAt = (element: Element) =>
+  ['keys', ''].includes(means) && element.matches(':focus-visible, :has(:focus-visible)')
+
 addEventListener('keydown', (event) => {
   if (event.key === 'Tab') {
     // It leads on from the button.

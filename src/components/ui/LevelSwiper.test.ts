@@ -43,8 +43,16 @@ test('a row turns by itself, on older iPhones too, and stands still while somebo
   await new Promise((resolve) => setTimeout(resolve, 200))
   expect(change).not.toHaveBeenCalled()
   // Who goes on by finger isn't at it any more, though it keeps the focus.
-  document.body.dispatchEvent(new PointerEvent('pointerdown', { pointerType: 'touch', bubbles: true }))
+  const point = (pointerType: string) =>
+    document.body.dispatchEvent(new PointerEvent('pointerdown', { pointerType, bubbles: true }))
+  point('touch')
   await until(() => expect(change).toHaveBeenCalled())
+  // A screen reader presses without a pointer.
+  point('mouse')
+  document.body.click()
+  change.mockClear()
+  await new Promise((resolve) => setTimeout(resolve, 200))
+  expect(change).not.toHaveBeenCalled()
 })
 
 test('a looping row follows its page and goes on from the first card to the last', async () => {
