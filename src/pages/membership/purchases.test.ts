@@ -98,6 +98,15 @@ test('what a once card costs follows the balance, and the chosen place outlives 
   await app.see(`${onceCards[1].name}（1次）`)
 })
 
+test('no text of the last card stands under the price of another', async () => {
+  const app = await openApp(shop)
+  const card = await app.find('第1张，共3张')
+  const text = app.screen.querySelector('section > img')!
+  await app.drag(card, -200, 0)
+  await app.see(onceCards[1].name)
+  expect(text.isConnected).toBe(false)
+})
+
 test('a once card costs what its sheet says, also when a membership has ended meanwhile', async () => {
   const app = await openApp(shop)
   const { world } = app.service

@@ -161,6 +161,15 @@ test('a correction changes what is wrong and keeps everything else that is known
   expect(await record()).toEqual({ ...before, phone: '0571-1234567', version: before.version + 1 })
 })
 
+test('a field being typed in stands under the title bar, with its label', async () => {
+  const app = await openOver(pages.reportStore(), { as: newcomer, stored: { shopID: 1 } })
+  const field = await app.find('洗护区备注：')
+  field.focus()
+  const label = field.closest('label')!
+  const { left, top } = label.getBoundingClientRect()
+  await until(() => expect(document.elementFromPoint(left + 5, top + 5)).toBe(label))
+})
+
 test('what is corrected after a lost answer is saved on top of it', async () => {
   const app = await openOver(pages.reportStore(), { as: newcomer, stored: { shopID: 1 } })
   await app.type('联系电话', '0571-1111111')
