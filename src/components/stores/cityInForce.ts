@@ -37,8 +37,8 @@ const defaultPlace: Point = { latitude: 30.65555, longitude: 104.077795 }
 /** A phone that takes longer to find itself doesn't keep the list waiting. */
 const guessAfter = 2000
 
-/** Of the city in force: four digits, or "" while none is known. */
-const cityCode = () => String(storage.get('choiseCityCode') || storage.get('LocationCityCode') || '')
+/** Where it is "", the phone's own city is in force. */
+const chosenCity = () => String(storage.get('choiseCityCode') || '')
 
 interface Options {
   /** Another city was chosen, and isn't known yet. */
@@ -65,47 +65,47 @@ export function useCityInForce(arrived: (late: boolean) => void, { left, around 
   const isLocated = ref(false)
   const counties = ref<County[]>([])
   let latest = 0
-  /** The code of the city that is shown. */
-  let shown = ''
+  let chosen = ''
+  /** Of the city in force: four digits, or "" while none is known. */
+  let cityCode = ''
 
-  /** Goes by this position; without one, by the chosen city or the default one. */
-  async function take(position?: Position, late = false) {
+  /** Goes by this position; without one, by the chosen city or the default one. A guess knows no answer yet. */
+  async function take(position?: Position, { isGuess = false, late = false } = {}) {
     const turn = ++latest
-    const chosen = storage.get('choiseCityCode')
+    chosen = chosenCity()
     const found = position?.address.city || ''
     // Not every position comes with the name of its city: then the one stays that the phone was in before.
-    const known = chosen || (position && !found && locatedBefore)
-    const city = await (known ? cityOfListedCode(String(known)) : cityNamedIn(position ? found : defaultCity))
+    const known = chosen || ((isGuess || (position && !found)) && storage.get('LocationCityCode'))
+    const city = await (known ? cityOfListedCode(known) : cityNamedIn(position ? found : defaultCity))
     if (turn !== latest) return
     isLocated.value = Boolean(position)
     if (position) Object.assign(place, { latitude: position.latitude, longitude: position.longitude })
     place.city = (known && city?.cityName) || found
     if (city) counties.value = city.county
-    if (city && !chosen) {
+    if (city && !chosen && !isGuess) {
       storage.set('LocationCityCode', city.cityCode.slice(0, 4))
       storage.set('LocationCityArea', city.county)
     }
-    shown = cityCode()
-    arrived(late)
+    const before = cityCode
+    cityCode = chosen || city?.cityCode.slice(0, 4) || storage.get('LocationCityCode') || ''
+    if (position || !late || cityCode !== before) arrived(late)
   }
 
   const page = usePage()
   let questions = 0
-  let locatedBefore: string | undefined
   async function locate() {
     const question = ++questions
-    locatedBefore = storage.get('LocationCityCode')
     latest++
     let isGuessed = false
     const guess = setTimeout(() => {
       isGuessed = true
-      take()
+      take(undefined, { isGuess: true })
     }, guessAfter)
     const position = await getPosition()
     clearTimeout(guess)
     if (question !== questions) return
     keepPosition(position)
-    if (position || !isGuessed) take(position, isGuessed)
+    take(position, { late: isGuessed })
     isToAsk = !position && !quiet
     askHere()
   }
@@ -119,9 +119,11 @@ export function useCityInForce(arrived: (late: boolean) => void, { left, around 
     const hide = showLoading('正在定位', { mask: true })
     const position = await atMost(patience.questions, getPosition(), undefined)
     hide()
-    keepPosition(position)
-    if (position) await take(position)
-    else toast('打开定位后，才知道哪些离你近')
+    if (!position) toast('打开定位后，才知道哪些离你近')
+    else {
+      keepPosition(position)
+      await take(position)
+    }
     return Boolean(position)
   }
 
@@ -136,6 +138,7 @@ export function useCityInForce(arrived: (late: boolean) => void, { left, around 
 
   function leaveCity() {
     left()
+    cityCode = ''
     locate()
   }
 
@@ -143,7 +146,7 @@ export function useCityInForce(arrived: (late: boolean) => void, { left, around 
     if (of === 'lists') leaveCity()
   })
   // A sign-in forgets the chosen city.
-  whenPersonChanges(() => cityCode() !== shown && leaveCity())
+  whenPersonChanges(() => chosenCity() !== chosen && leaveCity())
   locate()
 
   return {
@@ -153,7 +156,7 @@ export function useCityInForce(arrived: (late: boolean) => void, { left, around 
     findPerson,
     /** Of the city in force. */
     counties,
-    cityCode,
+    cityCode: () => cityCode,
     cityName: computed(() => place.city.replace('市', '') || '成都(默认)'),
   }
 }

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { patience } from '@/common/reply'
 import { enter } from '@/common/session'
+import { storage } from '@/common/storage'
 import { pages } from '@/components/pages'
 import { getPosition, type Position } from '@/platform/position'
 import { signInAs } from '@service/areas/signIn'
@@ -101,14 +102,14 @@ test('without a position the tab lists the default city, tells no distance and a
   await app.gone('暂不')
 })
 
-test('where only the name of the place is missing, the city stays in which the phone was before', async () => {
-  let find = (position: Position): unknown => position
+test('the city stays in which the phone was before, until it tells another one', async () => {
+  let find = (position?: Position): unknown => position
   const stored = { LocationCityCode: '3301' }
   const { app, last } = await openTab(() => new Promise((resolve) => (find = resolve)), stored)
   await app.wait(2000)
-  await app.see('成都(默认)')
-  find({ ...hangzhou, address: { city: '' } } as Position)
   await app.find('城市：杭州')
+  await until(() => expect(last()).toMatchObject({ cityCode: '3301', lat: 30.65555 }))
+  find({ ...hangzhou, address: { city: '' } } as Position)
   await until(() => expect(last()).toMatchObject({ cityCode: '3301', lat: 30.2741 }))
   await app.see('西湖区')
 })
@@ -119,6 +120,8 @@ test('a phone that is slow to find itself first shows the default city, then its
   await app.wait(2000)
   await app.see('成都(默认)')
   await app.see('锦江区')
+  // Nothing is known yet, so nothing is kept.
+  expect(storage.get('LocationCityCode')).toBeUndefined()
   find(hangzhou)
   await app.find('城市：杭州')
   await until(() => expect(last()).toMatchObject({ cityCode: '3301' }))
