@@ -15,7 +15,7 @@ import type { SentBy } from '@/common/ajax'
 import { fullDate, toDate } from '@/common/dates'
 import { keysOf } from '@/common/keysOf'
 import { fromCents, toCents } from '@/rules/money'
-import { careKind, careKinds, careOption, longestAmounts } from '@/rules/careKinds'
+import { careKind, careKinds, careOption, longestAmount } from '@/rules/careKinds'
 import { readPetKind } from '@/rules/pets'
 import {
   forgetEarlier,
@@ -53,7 +53,7 @@ function check(record: WireCareRecord) {
   if (Number.isNaN(toDate(record.createTime).getTime())) refuse('日期有误')
   for (const field of ['weight', 'count', 'cost'] as const) {
     const amount = record[wireNames[field]] ?? 0
-    if (!(Number(amount) >= 0) || String(amount).length > longestAmounts[field]) refuse('数值有误')
+    if (!(Number(amount) >= 0) || String(amount).length > longestAmount) refuse('数值有误')
   }
   if (record.remind && !record.remindTime) refuse('请选择提醒时间')
   return record
@@ -115,8 +115,6 @@ const careRecords: Area = (world) => {
       const before = sent.id ? ownRecord(me, sent.id) : undefined
       if (sent.delFlag !== 2) check(sent)
       const pet = ownPet(world, me, before?.petId ?? sent.petId)
-      const isEarly = sent.delFlag !== 2 && toDate(sent.createTime) < toDate((pet.birthTime ?? '').slice(0, 10))
-      if (isEarly) refuse(`${pet.name}那时还没有出生，请检查日期`)
       const records = recordsOf(world, pet)
       const weighed = latestWeight(records)
       if (before) records.splice(records.indexOf(before), 1)

@@ -1,7 +1,6 @@
 import type { getPet, getPetsOfOrder, WirePet, WirePetSummary } from '@/api/pets'
 import type { SentBy } from '@/common/ajax'
-import { longestBreed, petKinds, readPetKind, weightFault } from '@/rules/pets'
-import { lengthOf } from '@/rules/textLength'
+import { petKinds } from '@/rules/pets'
 import { dueFor, noteWeight } from '../subjects/careRecords.ts'
 import { type Area, forSignedIn, found, refuse } from '../common/endpoint.ts'
 import { forgetPet, membersOf, treeOf } from '../subjects/familyTree.ts'
@@ -66,10 +65,7 @@ const pets: Area = (world) => ({
     }
     if (!pet.name || !pet.typeName || !pet.birthTime || !petKinds[Number(pet.petType) - 1]) refuse('请填写完整信息')
     if (!/^\d{4}-\d\d?-\d/.test(String(pet.birthTime))) refuse('生日有误')
-    if (lengthOf(pet.typeName) > longestBreed) refuse('品种名称太长了')
-    const fault = weightFault(String(pet.weight), readPetKind(pet.petType))
-    if (fault) refuse(fault)
-    if (pet.goHomeTime && pet.goHomeTime < pet.birthTime) refuse('到家日不能早于生日')
+    if (!(Number(pet.weight) >= 0)) refuse('体重有误')
     const known = pet.id ? ownPet(world, me, pet.id) : undefined
     const id = known?.id ?? ++world.lastId
     const { createBy, createTime } = known ?? { createBy: id, createTime: timeOnWire(Date.now()) }

@@ -80,7 +80,7 @@ test.each([
   expect(due.notice).toBe(notice)
 })
 
-test.each([{ costMoney: '9'.repeat(999) }, { number: '100' }, { weight: '-1' }])('no pet has %j', async (told) => {
+test.each([{ costMoney: '9'.repeat(999) }, { weight: '-1' }])('no pet has %j', async (told) => {
   const { service, dog } = keep({ type: 8, createTime: day(-1), number: 2, costMoney: 5 })
   const [record] = recordsOf(service.world, dog)
   expect((await askAs(service, 0)('/appPet/editAppPetLog', { ...record, ...told })).code).not.toBe(0)

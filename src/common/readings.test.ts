@@ -42,11 +42,9 @@ test.each<[as: Reading, typed: string, meant: string]>([
 ])('%s: "%s" means "%s"', (as, typed, meant) => expect(readings[as](typed)).toBe(meant))
 
 test('what is no amount is refused in words', () => {
-  const faults = ['.', '12,5', '1.2.3', '-5', '0', '5', '12.5', '101'].map((typed) =>
-    amountFault('体重', typed, { most: 100 }),
-  )
+  const faults = ['.', '12,5', '1.2.3', '-5', '0', '5', '12.5'].map((typed) => amountFault('体重', typed))
   const unread = '体重请填数字，比如3.5'
-  expect(faults).toEqual([unread, unread, unread, '体重要大于0', '体重要大于0', undefined, undefined, '体重最多100'])
+  expect(faults).toEqual([unread, unread, unread, '体重要大于0', '体重要大于0', undefined, undefined])
   expect(amountFault('数量', '12.5', { isWhole: true })).toBe('数量只能填整数')
   expect(amountFault('花费', '0', { from0: true })).toBeUndefined()
 })

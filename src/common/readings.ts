@@ -80,23 +80,15 @@ interface Limits {
   isWhole?: boolean
   /** Nothing is an amount too. */
   from0?: boolean
-  most?: number
   /** So many characters have room. */
   longest?: number
-  /** Stands behind the most. */
-  unit?: string
 }
 
 /** What is wrong with an amount, in words for the person who typed it. */
-export function amountFault(
-  name: string,
-  typed: string,
-  { isWhole, from0, most = Infinity, longest = Infinity, unit = '' }: Limits = {},
-) {
+export function amountFault(name: string, typed: string, { isWhole, from0, longest = Infinity }: Limits = {}) {
   const amount = Number(typed)
   if (!/^-?\d*\.?\d+$/.test(typed)) return `${name}请填数字，比如${isWhole ? '3' : '3.5'}`
   if (isWhole && amount % 1) return `${name}只能填整数`
   if (from0 ? amount < 0 : amount <= 0) return `${name}${from0 ? '不能小于' : '要大于'}0`
-  if (amount > most) return `${name}最多${most}${unit}`
   if (typed.length > longest) return `${name}最多写${longest}个字符`
 }

@@ -81,8 +81,8 @@ export const careKind = (number: number | string) => careKinds.find((kind) => ki
 /** What was chosen from a kind's list, by its place there, which begins with 1; 0 is nothing. */
 export const careOption = (kind: CareKind, pet: PetKind, place: number) => kind.options?.of(pet)[place - 1] ?? ''
 
-/** How many characters an amount takes at most, wherever it is typed in. */
-export const longestAmounts = { weight: 5, count: 2, cost: 8 } as const
+/** How many characters a weight, a number of babies or a cost takes at most. */
+export const longestAmount = 8
 
 /** How often a reminder comes back, in days as the service counts them. */
 export const repeats = [

@@ -1,6 +1,4 @@
 import { aDay, toDate } from '@/common/dates'
-import { amountFault } from '@/common/readings'
-import { longestAmounts } from './careKinds'
 
 /** The three kinds of pets, in the order of their numbers on the wire, which begin with 1. */
 export const petKinds = ['dog', 'cat', 'other'] as const
@@ -11,17 +9,7 @@ export const readPetKind = (number: number | string): PetKind => petKinds[Number
 
 export const petKindNumber = (kind: PetKind) => petKinds.indexOf(kind) + 1
 
-/** For breeds that no list has. */
-export const longestBreed = 15
-
 export type PetSex = 'female' | 'male'
-
-/** In kilograms. What is heavier was typed in grams, or without its point. */
-const heaviest: Record<PetKind, number> = { dog: 200, cat: 50, other: 1000 }
-
-/** What is wrong with a pet's weight, in words for its owner. */
-export const weightFault = (typed: string, kind: PetKind = 'other') =>
-  amountFault('体重', typed, { most: heaviest[kind], unit: '公斤', longest: longestAmounts.weight })
 
 /** How the app writes a pet's sex. */
 export const sexMarks: Record<PetSex, string> = { female: 'MM', male: 'DD' }

@@ -122,7 +122,8 @@ test('a pet is changed or deleted only once its record is there, and a refusal t
 test('a new name leaves the rest of a pet as it is by then, and as the service writes it', async () => {
   const app = await openApp(pages.threePartyAgreement)
   const pet = found(petsOf(app.service.world, app.service.world.people[0])[0])
-  pet.goHomeTime = '2024-11-18 08:00:00'
+  // Home before its birth, and heavy.
+  Object.assign(pet, { birthTime: '2024-11-20', goHomeTime: '2024-11-18 08:00:00', weight: 1250.25 })
   app.open(pages.petForm(pet.id))
   await app.type('昵称', '豆包')
   // On another phone.
@@ -130,19 +131,6 @@ test('a new name leaves the rest of a pet as it is by then, and as the service w
   await app.tap('保存')
   await app.at(pages.threePartyAgreement)
   expect(pet).toMatchObject({ name: '豆包', weight: '11.5', goHomeTime: '2024-11-18 08:00:00' })
-})
-
-test('nobody is born tomorrow', async () => {
-  const app = await openApp(pages.threePartyAgreement, { clock: '2030-01-05 09:30:00' })
-  const pet = found(petsOf(app.service.world, app.service.world.people[0])[0])
-  pet.birthTime = '2030-01-05'
-  app.open(pages.petForm(pet.id))
-  await app.tap(/^生日/)
-  await app.tap('06日')
-  await app.tap('确定')
-  await app.tap('保存')
-  await app.see('生日和到家日不能晚于今天')
-  expect(app.sent(save)).toEqual([])
 })
 
 test('a guest is told to sign in, and goes back', async () => {

@@ -27,8 +27,6 @@ async function chooseTime(app: TestApp) {
   await app.tap('提醒我')
   await app.tap(/^提醒时间/)
   await app.tap('确定')
-  // Else it would be too late a minute from now.
-  await app.tap('每周')
 }
 
 outliveLosses([

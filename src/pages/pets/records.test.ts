@@ -129,21 +129,11 @@ test('a reminder needs a time, photos go in their order, and a lost answer creat
   expect(records[0]).toMatchObject({ remind: 0, remindTime: '', repearRate: 7, remake: '下次换一种' })
 })
 
-test('a changed record keeps its day as the service writes it, and nobody is promised a reminder that can’t come', async () => {
+test('a changed record keeps its day and its reminder as the service writes them', async () => {
   const { app, records } = await openPet()
   const record = found(records[0])
   Object.assign(record, { createTime: '2030-01-04 18:20:00', remind: 1, remindTime: '2030-01-04  09:00' })
   app.open(pages.recordForm(careKind(record.type), { id: record.petId, kind: 'dog' }, record.id))
-  await app.tap(/^提醒时间/)
-  await app.tap('08时')
-  await app.tap('确定')
-  await app.tap('保存')
-  await app.see('提醒时间已过')
-  expect(app.sent(save)).toEqual([])
-  // As it was: he has been reminded by then.
-  await app.tap(/^提醒时间/)
-  await app.tap('09时')
-  await app.tap('确定')
   await app.type('备注', '一切都好')
   await app.tap('保存')
   await until(() => expect(app.sent(save)).toHaveLength(1))

@@ -1,5 +1,4 @@
 import type { Reminder } from '@/api/careRecords'
-import { aMinute, toDate } from '@/common/dates'
 import { repeats } from '@/rules/careKinds'
 
 /** "每周提醒", or "2030-01-05 09 : 30 提醒" in two lines; nothing where nobody is reminded. */
@@ -9,9 +8,3 @@ export function tellReminder({ isOn, time, repeat }: Reminder) {
   if (often) return `${often.name}提醒`
   return time && `${time.replace(' ', '\n').replace(':', ' : ')} 提醒`
 }
-
-/** It was to come once, and its minute has passed: nobody will ever be reminded. */
-export const isMissed = ({ isOn, time, repeat }: Reminder) =>
-  isOn && !repeat && toDate(time).getTime() + aMinute <= Date.now()
-
-export const missedFault = '提醒时间已过，请重新选择'
