@@ -1,4 +1,4 @@
-import { recordOf } from '@/common/read'
+import { recordOf, textOf } from '@/common/read'
 import { type Cents, toCents } from '@/rules/money'
 import { type OrderState, type ServiceState, serviceStates } from '@/rules/orderStates'
 import { accountOf, type OrderAccount } from './orderAccount'
@@ -57,8 +57,8 @@ export const readAnyService = <Wire extends WireAnyService>(
   wire: Wire,
 ): Omit<AnyService<Wire>, 'id' | 'count' | 'time'> => ({
   state: serviceStates[recordOf(wire, 'state').state - 1],
-  total: toCents(wire.totalPrice ?? 0),
-  account: serviceAccount(toCents(wire.totalPrice ?? 0), toCents(wire.MailMoney || 0)),
+  total: toCents(wire.totalPrice),
+  account: serviceAccount(toCents(wire.totalPrice), toCents(wire.MailMoney || 0)),
   invoiceId: wire.tickets?.[0]?.id,
   refundId: wire.refundId || undefined,
   wire,
@@ -68,5 +68,5 @@ export const readAppointment = <Wire extends WireAppointment>(wire: Wire): AnySe
   ...readAnyService(wire),
   id: recordOf(wire, 'id').id,
   count: wire.num ?? 1,
-  time: wire.serviceTime ?? '',
+  time: textOf(wire.serviceTime),
 })

@@ -1,7 +1,7 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { plainText } from '@/common/plainText'
-import { listOf, listOrNone, pageOf, readRows, recordOf, type WirePage } from '@/common/read'
+import { listOf, listOrNone, pageOf, readRows, recordOf, textOf, type WirePage } from '@/common/read'
 import { userId } from '@/common/session'
 import { contentKinds, noteReactions, readMedia, type WireMedium, type WireReactions } from './content'
 import { readPerson, type Person, type WirePerson } from './people'
@@ -26,9 +26,9 @@ export interface AtlasEntry {
 
 const readEntry = (wire: WireAtlasEntry): AtlasEntry => ({
   id: recordOf(wire, 'id').id,
-  name: wire.titleName ?? '',
+  name: textOf(wire.titleName),
   labels: listOrNone(wire.petLabel),
-  text: wire.value ?? '',
+  text: textOf(wire.value),
   picture: readMedia(wire.pictures)[0]?.url ?? '',
 })
 
@@ -147,13 +147,13 @@ export const getEntry = (id: Id) =>
     noteReactions(entryContent(id), wire)
     return {
       id: wire.id,
-      name: wire.titleName ?? '',
-      cover: wire.coverPhoto ?? '',
-      summary: wire.contentGuide ?? '',
+      name: textOf(wire.titleName),
+      cover: textOf(wire.coverPhoto),
+      summary: textOf(wire.contentGuide),
       video: first?.kind === 'video' ? first.url : '',
       author: readPerson(user),
       marks: listOrNone(wire.petLabel),
-      time: wire.time ?? '',
+      time: textOf(wire.time),
       atlasClass: Number(wire.petTypeId) - 1,
       labels: listOrNone(wire.labels),
       contributors: readRows(listOrNone(wire.contributionUser), readPerson),

@@ -1,6 +1,6 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { listOf, readRows, recordOf } from '@/common/read'
+import { listOf, readRows, recordOf, textOf } from '@/common/read'
 import { newIn } from '@/common/traces'
 
 declare module '@/common/events' {
@@ -37,9 +37,9 @@ export const getBankCards = () =>
       const { id, bankName, cardName } = recordOf(userBank, 'id')
       return {
         id,
-        name: `${bankName || bankMessage?.name || ''}(${cardName ?? ''})`,
-        logo: bankMessage?.url ?? '',
-        label: String(cardName ?? ''),
+        name: `${bankName || bankMessage?.name || ''}(${textOf(cardName)})`,
+        logo: textOf(bankMessage?.url),
+        label: textOf(cardName),
       }
     }),
   )
@@ -61,7 +61,7 @@ export interface FoundBank extends Bank {
 /** The bank whose cards begin with these six digits, if there is one. */
 export const findBank = (digits: string) =>
   ajax.post('/appUser/searchBank', { cardNum: digits }, (wire: WireFoundBank | '' | null): FoundBank | undefined =>
-    wire && wire.id ? { id: wire.id, name: wire.bankName ?? '', url: wire.bankUrl ?? '' } : undefined,
+    wire && wire.id ? { id: wire.id, name: textOf(wire.bankName), url: textOf(wire.bankUrl) } : undefined,
   )
 
 export const addBankCard = ({ id, name }: FoundBank, number: string) =>

@@ -1,3 +1,4 @@
+import { textOf } from '@/common/read'
 import { readHandedOver } from '@/common/handedOver'
 import type { Id } from '@/common/id'
 import type { Query } from '@/platform/navigation/route'
@@ -28,14 +29,14 @@ export function readBooking({ serviceOrder }: Query): Booking | undefined {
   return {
     ...readBookingOrder(wire),
     addressId: wire.addressId,
-    phone: (wire.storePhone ?? '').replaceAll(',', '，'),
-    place: wire.Detail ?? '',
+    phone: textOf(wire.storePhone).replaceAll(',', '，'),
+    place: textOf(wire.Detail),
     slot: wire.serviceTimeId,
     itemId: wire.itemId,
-    pets: wire.petId ?? '',
-    number: wire.orderNo ?? '',
-    created: wire.time ?? '',
-    finished: wire.finshTime ?? '',
+    pets: textOf(wire.petId),
+    number: textOf(wire.orderNo),
+    created: textOf(wire.time),
+    finished: textOf(wire.finshTime),
   }
 }
 

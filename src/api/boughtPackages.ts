@@ -1,6 +1,6 @@
 import { ajax } from '@/common/ajax'
 import { readHandedOver } from '@/common/handedOver'
-import { listOf, pageOf, readRows, recordOf } from '@/common/read'
+import { listOf, pageOf, readRows, recordOf, textOf } from '@/common/read'
 import { userId } from '@/common/session'
 import { type Cents, toCents } from '@/rules/money'
 import { type ServiceState, serviceStates } from '@/rules/orderStates'
@@ -34,13 +34,13 @@ function readBought(wire: WireBoughtPackage): BoughtPackage {
   return {
     id: orderId,
     state: serviceStates[Number(wire.state) - 1],
-    name: line.name ?? '',
-    picture: line.goodsImage ?? '',
+    name: textOf(line.name),
+    picture: textOf(line.goodsImage),
     animals: readAnimals(line.serviceOrderType),
-    price: toCents(line.realPrice ?? 0),
+    price: toCents(line.realPrice),
     storeId: line.storeId,
-    storeName: wire.storeName ?? '',
-    code: String(wire.doctorCancel?.cancelNum ?? ''),
+    storeName: textOf(wire.storeName),
+    code: textOf(wire.doctorCancel?.cancelNum),
     wire,
   }
 }

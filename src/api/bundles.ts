@@ -1,6 +1,6 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { codeOf, listOf, listOrNone, type ListPage, readRows, recordOf } from '@/common/read'
+import { codeOf, listOf, listOrNone, type ListPage, numberOf, readRows, recordOf, textOf } from '@/common/read'
 import { type Cents, toCents } from '@/rules/money'
 import { type Offer } from '@/rules/prices'
 import { type Animal, readAnimals, readOffer, type WireOffer } from './goods'
@@ -72,11 +72,11 @@ export const getBundle = (id: Id) =>
       const wire = recordOf(data, 'price', 'goodsId', 'goodsIdTwo')
       const unit = (of: WireBundleUnit) => ({
         picture: recordOf(of).name ?? '',
-        spec: of.description ?? '',
+        spec: textOf(of.description),
         price: toCents(of.price),
       })
       return {
-        name: wire.name ?? '',
+        name: textOf(wire.name),
         price: toCents(wire.price),
         isSoldOut: codeOf(wire.num) === 0,
         pictures: listOrNone(wire.collocationImageList).map(({ url }) => url),
@@ -85,14 +85,14 @@ export const getBundle = (id: Id) =>
             goodsId: wire.goodsId,
             variantId: wire.tasteIdOne,
             unitId: wire.sukuIdOne,
-            name: wire.goodsName ?? '',
+            name: textOf(wire.goodsName),
             ...unit(suku1),
           },
           {
             goodsId: wire.goodsIdTwo,
             variantId: wire.tasteIdTwo,
             unitId: wire.sukuIdTwo,
-            name: wire.goodsNameTwo ?? '',
+            name: textOf(wire.goodsNameTwo),
             ...unit(suku2),
           },
         ],
@@ -172,10 +172,10 @@ export interface CouponUnit {
 const readUnit = (wire: WireCouponUnit): CouponUnit => ({
   id: recordOf(wire, 'sukuId', 'price').sukuId,
   variantId: wire.tasteId,
-  spec: wire.name ?? '',
-  picture: wire.sukuPicture ?? '',
+  spec: textOf(wire.name),
+  picture: textOf(wire.sukuPicture),
   price: toCents(wire.price),
-  stock: wire.num ?? 0,
+  stock: numberOf(wire.num),
   count: wire.checkNum ?? 1,
 })
 
@@ -183,14 +183,14 @@ function readCouponGoods(wire: WireCouponGoods): CouponGoods {
   const units = readRows(listOf(wire.sukuList), readUnit)
   return {
     goodsId: recordOf(wire, 'goodsId').goodsId,
-    name: wire.goodsName ?? '',
+    name: textOf(wire.goodsName),
     animals: readAnimals(wire.createBy),
     isTicked: codeOf(wire.checked) === 1,
     units,
     unit: recordOf(units[wire.sukuIndex] ?? units[0]),
     offer: readOffer(wire),
     coupon: Number(wire.talMoney)
-      ? { text: wire.couponRemake ?? '', missing: toCents(wire.needEnough ?? 0), off: toCents(wire.resMoney ?? 0) }
+      ? { text: textOf(wire.couponRemake), missing: toCents(wire.needEnough), off: toCents(wire.resMoney) }
       : undefined,
   }
 }

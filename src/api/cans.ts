@@ -1,7 +1,7 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import type { MonthGroup } from '@/common/monthGroups'
-import { isYes, listOf, type ListPage, readRows, recordOf } from '@/common/read'
+import { isYes, listOf, type ListPage, readRows, recordOf, textOf } from '@/common/read'
 import { type Cents, toCents } from '@/rules/money'
 import { type Direction, directions } from './purse'
 
@@ -29,9 +29,9 @@ export const getCansOffers = (onIphone: boolean) =>
       listOf(wire).filter(({ platform }) => (Number(platform) !== 1) === onIphone),
       (offer): CansOffer => ({
         id: recordOf(offer, 'id').id,
-        cans: toCents(offer.getFood ?? 0),
-        bonus: toCents(offer.sendFood ?? 0),
-        price: toCents(offer.price ?? 0),
+        cans: toCents(offer.getFood),
+        bonus: toCents(offer.sendFood),
+        price: toCents(offer.price),
       }),
     ),
   )
@@ -66,12 +66,12 @@ interface CansMonth extends MonthGroup<CansChange> {
 function readChange({ time, type, remake, changeNum }: WireCansMonth['logList'][number]): CansChange {
   const isGain = Number(type) === 1
   // Not every service writes a sign.
-  const amount = Math.abs(toCents(changeNum ?? 0))
+  const amount = Math.abs(toCents(changeNum))
   return {
-    day: (time ?? '').slice(0, 6),
-    time: (time ?? '').slice(7, 12),
+    day: textOf(time).slice(0, 6),
+    time: textOf(time).slice(7, 12),
     isGain,
-    text: remake ?? '',
+    text: textOf(remake),
     amount: isGain ? amount : -amount,
   }
 }
@@ -86,8 +86,8 @@ export const getCansLog = (pageNo: number, { month, direction }: { month: string
       rows: readRows(listOf(date), (wire) => ({
         key: recordOf(wire, 'timestamp').timestamp,
         month: wire.month,
-        gained: toCents(wire.getFood ?? 0),
-        spent: toCents(wire.useFood ?? 0),
+        gained: toCents(wire.getFood),
+        spent: toCents(wire.useFood),
         rows: readRows(listOf(wire.logList), readChange),
       })),
     }),

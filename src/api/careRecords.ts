@@ -3,7 +3,7 @@ import { fullDate } from '@/common/dates'
 import { givenIn } from '@/common/givenIn'
 import type { Id } from '@/common/id'
 import type { MonthGroup } from '@/common/monthGroups'
-import { isYes, listOf, listOrNone, type ListPage, readRows, recordOf, Refused } from '@/common/read'
+import { isYes, listOf, listOrNone, type ListPage, numberOf, readRows, recordOf, Refused, textOf } from '@/common/read'
 import { answered, askOn, ifGone, readAs } from '@/common/reply'
 import { like, newIn } from '@/common/traces'
 import { type CareKind, careKind } from '@/rules/careKinds'
@@ -84,7 +84,7 @@ export interface CareRecord {
 const readReminder = ({ remind, remindTime, repearRate }: WireReminder): Reminder => ({
   isOn: isYes(remind),
   time: remindTime?.replace(/\s+/, ' ') ?? '',
-  repeat: Number(repearRate ?? 0),
+  repeat: numberOf(repearRate),
 })
 
 const writeReminder = ({ isOn, time, repeat }: Reminder): WireReminder => ({
@@ -98,8 +98,6 @@ const recordThing = (id: Id) => ({ kind: 'care record', id })
 /** The record as it has been changed since it was loaded. */
 export const latestRecord = (record: CareRecord) => latest(recordThing(record.id!), record)
 
-const text = (value: string | number | null | undefined) => String(value ?? '')
-
 function readCareRecord(wire: ListedRecord): CareRecord {
   const stored = recordOf(wire, 'id', 'type')
   const kind = careKind(stored.type)
@@ -109,14 +107,14 @@ function readCareRecord(wire: ListedRecord): CareRecord {
     id: stored.id,
     kind,
     petId: wire.petId,
-    petKind: readPetKind(wire.petType ?? ''),
+    petKind: readPetKind(textOf(wire.petType)),
     date: wire.createTime?.slice(0, 10) ?? '',
-    name: wire.name ?? '',
-    option: Number(wire.typeIndex ?? 0),
-    weight: text(wire.weight),
-    count: text(wire.number),
-    cost: hasCost ? text(wire.costMoney) : '',
-    remark: wire.remake ?? '',
+    name: textOf(wire.name),
+    option: numberOf(wire.typeIndex),
+    weight: textOf(wire.weight),
+    count: textOf(wire.number),
+    cost: hasCost ? textOf(wire.costMoney) : '',
+    remark: textOf(wire.remake),
     photos: listOrNone(wire.images),
     reminder: readReminder(wire),
   })
@@ -252,7 +250,7 @@ const readTimeline = (id: Id, { petMessage, date }: WireTimeline) => ({
     petMessage &&
     notePet({
       id,
-      name: petMessage.petName ?? '',
+      name: textOf(petMessage.petName),
       ...readLooks(petMessage),
       homeDay: petMessage.goHomeTime?.slice(0, 10) ?? '',
     }),
@@ -356,7 +354,7 @@ export const getWeights = (petId: Id, by: 'month' | 'year') =>
     { petId, type: by === 'month' ? 1 : 2 },
     ({ data }: { data: WireWeightPoint[] }) =>
       readRows(listOf(data), ({ day, year, weight }): WeightPoint => ({
-        label: String(day || (year ?? '')),
+        label: String(day || textOf(year)),
         kilograms: Number(weight),
       })),
   )
@@ -411,17 +409,17 @@ const readExpense = (wire: WireExpense): Expense => ({
   id: recordOf(wire, 'id', 'type').id,
   kind: careKind(wire.type),
   petId: wire.petId,
-  petName: wire.petName ?? '',
-  date: wire.time ?? '',
-  text: isOwn(wire.type) ? (wire.name ?? '') : inWords(wire.types, wire.tagMessage),
-  name: wire.name ?? '',
-  price: toCents(wire.recordPrice ?? 0),
+  petName: textOf(wire.petName),
+  date: textOf(wire.time),
+  text: isOwn(wire.type) ? textOf(wire.name) : inWords(wire.types, wire.tagMessage),
+  name: textOf(wire.name),
+  price: toCents(wire.recordPrice),
 })
 
 const readExpenseMonth = (wire: WireExpenseMonth): ExpenseMonth => ({
   key: recordOf(wire, 'timestamp').timestamp,
   name: `${wire.year}-${wire.month}`,
-  total: toCents(wire.count ?? 0),
+  total: toCents(wire.count),
   rows: readRows(listOf(wire.logList), readExpense),
 })
 
@@ -432,6 +430,6 @@ export const getExpenses = (pageNo: number, { from = '', to = '' } = {}) =>
     { pageSize: 10, pageNo, startTime: from, endTime: to },
     ({ date, totalMoney }: { date: WireExpenseMonth[]; totalMoney?: number }): ExpensePage => ({
       rows: readRows(listOf(date), readExpenseMonth),
-      sum: toCents(totalMoney ?? 0),
+      sum: toCents(totalMoney),
     }),
   )

@@ -1,5 +1,5 @@
 import { ajax } from '@/common/ajax'
-import { codeOf, isYes, listOrNone, pageOf, readRows, recordOf, type WirePage } from '@/common/read'
+import { codeOf, isYes, listOrNone, numberOf, pageOf, readRows, recordOf, textOf, type WirePage } from '@/common/read'
 import { isGoneFrom, readAs, type Reply } from '@/common/reply'
 import { type Cents, money, toCents } from '@/rules/money'
 import { hasDiscount, piecePrice, type PricedLine } from '@/rules/prices'
@@ -98,11 +98,11 @@ export interface CartUnit {
 const readUnit = (wire: WireCartUnit): CartUnit => ({
   id: recordOf(wire, 'sukuId', 'sukuPrice').sukuId,
   variantId: wire.tasteId,
-  variantName: wire.tasteName ?? '',
-  spec: wire.sukuName ?? '',
-  picture: wire.sukuPicture ?? '',
+  variantName: textOf(wire.tasteName),
+  spec: textOf(wire.sukuName),
+  picture: textOf(wire.sukuPicture),
   price: toCents(wire.sukuPrice),
-  stock: wire.sukuNum ?? 0,
+  stock: numberOf(wire.sukuNum),
 })
 
 function readLine(wire: WireCartLine): CartLine {
@@ -116,25 +116,25 @@ function readLine(wire: WireCartLine): CartLine {
     goodsId,
     variantId: wire.tasteId,
     unitId: wire.sukuId,
-    name: wire.name ?? '',
-    variantName: wire.tasteName ?? '',
-    spec: wire.des ?? '',
-    picture: wire.sukuName ?? '',
+    name: textOf(wire.name),
+    variantName: textOf(wire.tasteName),
+    spec: textOf(wire.des),
+    picture: textOf(wire.sukuName),
     animals: readAnimals(wire.createBy),
-    stock: wire.inventory ?? 0,
+    stock: numberOf(wire.inventory),
     isTicked: codeOf(wire.checked) === 1,
     isPetFood,
-    count: wire.num ?? 0,
+    count: numberOf(wire.num),
     // With a discount for many, `price` is what a piece costs by the count that is stored.
     price: toCents((hasDiscount({ isPetFood, offer }) && wire.ordPrice) || price),
     discounted: toCents(wire.preferentialPrice ?? price),
     offer,
     coupon:
       isYes(wire.couponId) && !isPetFood
-        ? { id: wire.couponId, off: toCents(wire.resMoney ?? 0), isLast, isReached }
+        ? { id: wire.couponId, off: toCents(wire.resMoney), isLast, isReached }
         : undefined,
-    missing: toCents(wire.needEnough ?? 0),
-    stamps: Number(wire.petPrice ?? 0),
+    missing: toCents(wire.needEnough),
+    stamps: numberOf(wire.petPrice),
     units: readRows(listOrNone(wire.sukuList), readUnit),
     wire,
   }
@@ -230,12 +230,12 @@ function readFavourite(wire: WireCartLine): FavouriteGoods {
     kind: favouriteKinds[wire.goodsType] ?? (codeOf(wire.orderType) === 2 ? 'petFood' : 'online'),
     id,
     goodsId,
-    name: `${wire.name ?? ''} ${wire.tasteName ?? ''}`.trim(),
-    spec: wire.des ?? '',
-    picture: wire.sukuName ?? '',
+    name: `${textOf(wire.name)} ${textOf(wire.tasteName)}`.trim(),
+    spec: textOf(wire.des),
+    picture: textOf(wire.sukuName),
     animals: readAnimals(wire.createBy),
-    price: toCents(wire.price ?? 0),
-    stamps: Number(wire.petPrice ?? 0),
+    price: toCents(wire.price),
+    stamps: numberOf(wire.petPrice),
   }
 }
 

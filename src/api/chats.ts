@@ -1,6 +1,17 @@
 import { ajax, type SentBy } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { codeOf, isYes, listOf, listOrNone, readRows, recordOf, wholeList, type WirePage } from '@/common/read'
+import {
+  codeOf,
+  isYes,
+  listOf,
+  listOrNone,
+  numberOf,
+  readRows,
+  recordOf,
+  textOf,
+  wholeList,
+  type WirePage,
+} from '@/common/read'
 import { askOn } from '@/common/reply'
 import { userId } from '@/common/session'
 import { latest, noteChange, noteMark, noteRecord, noteStale, turnMark } from './memory'
@@ -69,7 +80,7 @@ export interface WireFrame extends WireMessage {
 /** Of `message` and `type` on the wire. */
 export function readWords({ message, type }: Pick<WireMessage, 'message' | 'type'>): Words {
   const kind = messageKinds[type - 1] ?? 'text'
-  if (kind !== 'voice') return { kind, content: message ?? '' }
+  if (kind !== 'voice') return { kind, content: textOf(message) }
   const end = message.indexOf('?')
   const seconds = Number(message.slice(message.lastIndexOf('?') + 1)) || 1
   return { kind, content: end < 0 ? message : message.slice(0, end), seconds }
@@ -142,7 +153,7 @@ export const sendMessage = (otherId: Id, words: Words, kind: ChatKind) =>
     otherId,
     ...writeWords(words),
     version: versionOf(kind),
-    repostId: words.report ?? 0,
+    repostId: numberOf(words.report),
   })
 
 /** Texts go to a group with fewer fields than pictures and sounds. */
@@ -191,7 +202,7 @@ export const getChatHistory = (partnerId: Id, pageNo: number, kind: ChatKind) =>
     // Nothing at all may stand for a chat that hasn't begun.
     (wire: { date?: WireTimeRow[]; page?: { totalPage: number } } | null): HistoryPage => ({
       rows: readRows(listOrNone(wire?.date), ({ time, chatLogs }) => ({
-        time: time ?? '',
+        time: textOf(time),
         messages: readRows(listOf(chatLogs), readMessage),
       })).reverse(),
       pages: wire?.page?.totalPage ?? 1,
@@ -204,8 +215,8 @@ export const getHeads = (partnerId: Id) =>
     '/appUser/getUserHead',
     { hesId: partnerId },
     ({ hesHeaderImage, myHeaderImage }: { hesHeaderImage: string; myHeaderImage: string }) => ({
-      partner: hesHeaderImage ?? '',
-      own: myHeaderImage ?? '',
+      partner: textOf(hesHeaderImage),
+      own: textOf(myHeaderImage),
     }),
   )
 
@@ -250,9 +261,9 @@ const readChatEntry =
     return {
       id: roomId,
       partner,
-      unread: noteUnread(unreadCount ?? 0, kind, partner.userId),
+      unread: noteUnread(numberOf(unreadCount), kind, partner.userId),
       last: readWords(lastMessage),
-      time: lastTime ?? '',
+      time: textOf(lastTime),
     }
   }
 

@@ -1,5 +1,5 @@
 import { ajax } from '@/common/ajax'
-import { listOrNone, recordOf } from '@/common/read'
+import { listOrNone, numberOf, recordOf } from '@/common/read'
 import { readAs } from '@/common/reply'
 
 interface WireDay {
@@ -26,7 +26,7 @@ const readDays = (days?: WireDay[]) => listOrNone(days).map(({ day }) => Number(
 export const getCheckIn = () =>
   ajax.post('/appUser/getUserSingIn', {}, (wire: WireCheckIn): CheckIn => {
     const { count, isSign, dayList } = recordOf(wire)
-    return { count: Number(count ?? 0), isDoneToday: Number(isSign) === 1, days: readDays(dayList) }
+    return { count: numberOf(count), isDoneToday: Number(isSign) === 1, days: readDays(dayList) }
   })
 
 /** The days with a check-in of one month, as "2024.3". */

@@ -1,6 +1,6 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { codeOf, isYes, listOf, listOrNone, readRows, recordOf } from '@/common/read'
+import { codeOf, isYes, listOf, listOrNone, numberOf, readRows, recordOf, textOf } from '@/common/read'
 import { answered, askOn, readAs, type Reply } from '@/common/reply'
 import { type Cents, type Currency, toCents } from '@/rules/money'
 import { type Animal, readAnimals } from './goods'
@@ -130,8 +130,8 @@ function readGoods(wire: WireCheckoutGoods): CheckoutGoods {
   const isPackage = codeOf(wire.goodsType) === 4
   return {
     name: [recordOf(wire, 'name').name, isPetFood && wire.tasteName].filter(Boolean).join('  '),
-    spec: isPetFood || isPackage ? (wire.des ?? '') : fullSpec(wire.tasteName, wire.des),
-    picture: wire.goodsUrl ?? '',
+    spec: isPetFood || isPackage ? textOf(wire.des) : fullSpec(wire.tasteName, wire.des),
+    picture: textOf(wire.goodsUrl),
     animals: readAnimals(wire.createBy),
     count,
     price: toCents(groupPrice || Number(wire.price) / count),
@@ -146,26 +146,26 @@ function readGoods(wire: WireCheckoutGoods): CheckoutGoods {
 function readPreview(wire: WireOrderPreview): GoodsPrice {
   const { gslist, totalMoney } = recordOf(wire, 'totalMoney')
   const goods = readRows(listOf(gslist, { atLeast: 1 }), readGoods)
-  const petFoodPrice = toCents(wire.totalPetMoney ?? 0)
+  const petFoodPrice = toCents(wire.totalPetMoney)
   const original = toCents(wire.totalOriginalPrice ?? totalMoney) - petFoodPrice
   return {
     goods,
     isGroupBuy: Number(wire.data?.[0]?.orderType) === 3,
     promotions: promotionsOf(goods, original),
     original,
-    memberDiscount: toCents(wire.totalDiscountPrice ?? 0),
+    memberDiscount: toCents(wire.totalDiscountPrice),
     total: toCents(totalMoney),
     count: goods.reduce((sum, { count }) => sum + count, 0),
     petFood: {
-      count: wire.petCount ?? 0,
+      count: numberOf(wire.petCount),
       price: petFoodPrice,
       stamps: goods.reduce((sum, { isPetFood, stamps, count }) => sum + (isPetFood ? stamps * count : 0), 0),
     },
     isMember: isYes(wire.isVip),
-    cans: toCents(wire.userFood ?? 0),
+    cans: toCents(wire.userFood),
     freePostage: listOrNone(wire.coupon).map(({ id }) => id),
     isHospital: isYes(wire.isHospital),
-    activeMoney: wire.activeMoney ?? 0,
+    activeMoney: numberOf(wire.activeMoney),
     totalMoney,
   }
 }

@@ -1,6 +1,6 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { codeOf, pageOf, Refused, type WirePage } from '@/common/read'
+import { codeOf, numberOf, pageOf, Refused, type WirePage } from '@/common/read'
 import { answered, askOn, readAs, type Reply } from '@/common/reply'
 import { userId } from '@/common/session'
 import { collectedCategory } from '@/rules/categories'
@@ -147,8 +147,6 @@ export const getCollectedQuestions = (shown: CollectionKind, pageNo: number) =>
 
 /** Every collected circle item, whatever its kind. */
 export const countCollectedItems = (shown: CollectionKind) =>
-  ajax.post(
-    '/appUser/getMyCollection',
-    askCollection(1, shown, 1, 8),
-    ({ totalSon }: { totalSon?: number }) => totalSon ?? 0,
+  ajax.post('/appUser/getMyCollection', askCollection(1, shown, 1, 8), ({ totalSon }: { totalSon?: number }) =>
+    numberOf(totalSon),
   )

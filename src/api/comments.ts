@@ -1,5 +1,5 @@
 import { ajax } from '@/common/ajax'
-import { codeOf, listOrNone, pageOf, readRows, recordOf, Refused, type WirePage } from '@/common/read'
+import { codeOf, listOrNone, numberOf, pageOf, readRows, recordOf, Refused, textOf, type WirePage } from '@/common/read'
 import type { Reply } from '@/common/reply'
 import { userId } from '@/common/session'
 import { type Content, isUnwanted } from './content'
@@ -63,10 +63,10 @@ function readComment(wire: WireComment): Comment {
     id: wire.id,
     threadId: wire.relayId,
     author: readPerson(wire.userMessage),
-    text: wire.content ?? '',
-    picture: wire.images ?? '',
-    time: wire.createTime ?? '',
-    answered: wire.replayUser ?? '',
+    text: textOf(wire.content),
+    picture: textOf(wire.images),
+    time: textOf(wire.createTime),
+    answered: textOf(wire.replayUser),
   }
 }
 
@@ -81,7 +81,7 @@ function readSheetReply({ type = 1, ...row }: WireReply) {
 
 const readTopComment = (wire: WireTopComment): TopComment => ({
   ...readComment(wire),
-  replyTotal: wire.sonTotal ?? 0,
+  replyTotal: numberOf(wire.sonTotal),
   replies: readRows(listOrNone(wire.sonList), readComment),
 })
 
@@ -153,7 +153,7 @@ export const sendComment = ({ kind, id }: Content, written: WrittenComment, over
     },
     (answer: WireSent): { comment?: TopComment; growth: number } => {
       if (codeOf(answer.code) !== 200) throw new Refused('您提交的内容含有敏感词汇，请修改后再发送')
-      return { comment: isWhole(answer) ? readTopComment(answer) : undefined, growth: answer.getScore ?? 0 }
+      return { comment: isWhole(answer) ? readTopComment(answer) : undefined, growth: numberOf(answer.getScore) }
     },
   )
 
@@ -164,7 +164,7 @@ export const deleteComment = (id: number, overVideo = false) =>
 export const findDeletedComment = (id: number, around: Reply<Comment[]>) => findDeleted(commentThing(id), around)
 
 export const flipCommentLike = (id: number) =>
-  ajax.post('/appCircle/editRelayGive', { id }, (answer: { getScore?: number } | null) => answer?.getScore ?? 0)
+  ajax.post('/appCircle/editRelayGive', { id }, (answer: { getScore?: number } | null) => numberOf(answer?.getScore))
 
 /**
  * Likes the comment, or takes the like back. Gives the growth points that it has earned. `refresh` asks for the comments

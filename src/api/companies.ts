@@ -1,6 +1,6 @@
 import { ajax } from '@/common/ajax'
 import { readHandedOver } from '@/common/handedOver'
-import { listOf, readRows, recordOf } from '@/common/read'
+import { listOf, readRows, recordOf, textOf } from '@/common/read'
 import { askOn } from '@/common/reply'
 
 declare module '@/common/events' {
@@ -40,9 +40,9 @@ export const emptyCompany = (): Company => ({ name: '', taxNumber: '', address: 
 
 const readCompany = (wire: WireCompany): Company => ({
   id: recordOf(wire, 'id').id,
-  name: wire.name ?? '',
-  taxNumber: wire.remake ?? '',
-  address: wire.address ?? '',
+  name: textOf(wire.name),
+  taxNumber: textOf(wire.remake),
+  address: textOf(wire.address),
   isDefault: Number(wire.isActive) === 1,
   kept: wire,
 })

@@ -1,6 +1,6 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { readRows } from '@/common/read'
+import { numberOf, readRows } from '@/common/read'
 import { userId } from '@/common/session'
 import { isDeleted, markOf, noteMark, turnMark } from './memory'
 
@@ -72,7 +72,7 @@ const flipLike = (content: Content) =>
   ajax.post(
     '/appCircle/exitCircleGive',
     { ...writeContent(content), ...(content.kind === contentKinds.circleItem && { userId: userId() }) },
-    (answer: { getScore?: number } | null) => answer?.getScore ?? 0,
+    (answer: { getScore?: number } | null) => numberOf(answer?.getScore),
   )
 
 const flipCollected = (content: Content) => ajax.post('/appCircle/editAppCollection', writeContent(content))

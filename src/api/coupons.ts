@@ -1,5 +1,5 @@
 import { ajax } from '@/common/ajax'
-import { readRows, rowsOf, type WireList } from '@/common/read'
+import { readRows, rowsOf, textOf, type WireList } from '@/common/read'
 
 export interface WireCoupon {
   url: string
@@ -16,8 +16,8 @@ export interface Coupon {
 }
 
 const readCoupon = ({ url, overTime }: WireCoupon): Coupon => ({
-  picture: url ?? '',
-  lastDay: (overTime ?? '').replace(/ .*/, ''),
+  picture: textOf(url),
+  lastDay: textOf(overTime).replace(/ .*/, ''),
 })
 
 export const getUsableCoupons = () =>

@@ -1,6 +1,6 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { listOf, listOrNone, pageOf, readRows, recordOf } from '@/common/read'
+import { listOf, listOrNone, numberOf, pageOf, readRows, recordOf, textOf } from '@/common/read'
 import { readAs } from '@/common/reply'
 import type { Point } from '@/platform/places'
 
@@ -46,13 +46,13 @@ function readSummary(wire: WireDoctorSummary): DoctorSummary {
     id: doctorId,
     userId: doctorUserId,
     name,
-    title: wire.tag ?? '',
-    picture: wire.coverImg ?? '',
+    title: textOf(wire.tag),
+    picture: textOf(wire.coverImg),
     skills: listOrNone(wire.skill_direction),
-    hospital: wire.store?.name ?? '',
-    hours: wire.store?.openTitle ?? '',
-    street: wire.store?.address?.detailed ?? '',
-    distance: wire.distance ?? '',
+    hospital: textOf(wire.store?.name),
+    hours: textOf(wire.store?.openTitle),
+    street: textOf(wire.store?.address?.detailed),
+    distance: textOf(wire.distance),
   }
 }
 
@@ -121,8 +121,8 @@ export function findDoctors(words: string, from?: Point) {
     type: 0,
     condition: words,
     cityCode: null,
-    lat: from?.latitude ?? 0,
-    lng: from?.longitude ?? 0,
+    lat: numberOf(from?.latitude),
+    lng: numberOf(from?.longitude),
   })
   return readAs(found, ({ rows }) => ({
     // Without a place they are counted from the Gulf of Guinea.
@@ -187,18 +187,18 @@ export const getDoctor = (id: Id) =>
     const { name, store } = recordOf(wire, 'name', 'store')
     return {
       name,
-      title: wire.tag ?? '',
-      number: wire.doctorNumber ?? '',
-      picture: wire.detailsImg ?? '',
-      years: wire.workingTime ?? 0,
+      title: textOf(wire.tag),
+      number: textOf(wire.doctorNumber),
+      picture: textOf(wire.detailsImg),
+      years: numberOf(wire.workingTime),
       skills: listOrNone(wire.skill_direction),
-      intro: wire.dec ?? '',
+      intro: textOf(wire.dec),
       hospital: {
         id: recordOf(store.address, 'storeId').storeId,
-        name: store.name ?? '',
-        picture: store.picture ?? '',
-        hours: store.openTitle ?? '',
-        street: store.address.detailed ?? '',
+        name: textOf(store.name),
+        picture: textOf(store.picture),
+        hours: textOf(store.openTitle),
+        street: textOf(store.address.detailed),
       },
     }
   })

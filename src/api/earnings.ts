@@ -1,6 +1,6 @@
 import { ajax } from '@/common/ajax'
 import type { MonthGroup } from '@/common/monthGroups'
-import { listOf, type ListPage, readRows, recordOf } from '@/common/read'
+import { listOf, type ListPage, readRows, recordOf, textOf } from '@/common/read'
 import { type Cents, toCents } from '@/rules/money'
 import { type Direction, directions } from './purse'
 
@@ -52,11 +52,11 @@ export const getRedemptions = (pageNo: number, { words, from, to }: Range) =>
       data: WireRedemption[]
     }): RedemptionPage => ({
       pages: recordOf(page, 'totalPage').totalPage,
-      earnings: toCents(earningsRecord ?? 0),
+      earnings: toCents(earningsRecord),
       rows: readRows(listOf(data), ({ dayTime, createTime, cancelName, cancelPrice, hourTime }) => ({
         key: dayTime,
-        title: createTime ?? '',
-        rows: [{ name: cancelName ?? '', price: toCents(cancelPrice ?? 0), time: hourTime ?? '' }],
+        title: textOf(createTime),
+        rows: [{ name: textOf(cancelName), price: toCents(cancelPrice), time: textOf(hourTime) }],
       })),
     }),
   )
@@ -78,7 +78,7 @@ export const findVoucher = (code: string) =>
     { cancelCode: code, type: 1 },
     (wire: { code?: number; name?: string; price?: number | string } | null): Voucher | string | undefined => {
       const told = Number(wire?.code)
-      return told === 200 ? { code, name: wire?.name ?? '', price: toCents(wire?.price ?? 0) } : refusals[told]
+      return told === 200 ? { code, name: textOf(wire?.name), price: toCents(wire?.price) } : refusals[told]
     },
   )
 
@@ -135,14 +135,14 @@ export const getEarnings = (pageNo: number, { month, direction }: { month: strin
       rows: readRows(listOf(date), (wire) => ({
         key: recordOf(wire, 'timestamp').timestamp,
         month: wire.month,
-        earned: toCents(wire.getPrice ?? 0),
-        withdrawn: toCents(wire.usePrice ?? 0),
+        earned: toCents(wire.getPrice),
+        withdrawn: toCents(wire.usePrice),
         rows: readRows(listOf(wire.logList), ({ time, type, remake, changeNum, afterNum }) => ({
-          time: time ?? '',
+          time: textOf(time),
           isGain: Number(type) === 1,
-          text: remake ?? '',
-          amount: toCents(changeNum ?? 0),
-          left: toCents(afterNum ?? 0),
+          text: textOf(remake),
+          amount: toCents(changeNum),
+          left: toCents(afterNum),
         })),
       })),
     }),

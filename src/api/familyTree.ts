@@ -1,6 +1,6 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { codeOf, isYes, listOf, readRows, recordOf, Refused } from '@/common/read'
+import { codeOf, isYes, listOf, readRows, recordOf, Refused, textOf } from '@/common/read'
 import { askOn, readAs } from '@/common/reply'
 import { isMe, userId } from '@/common/session'
 import { like, newIn } from '@/common/traces'
@@ -49,9 +49,9 @@ function readEntry(wire: WireTreeEntry): TreeEntry {
   const { kind, breed, picture } = readLooks({ ...wire, birthTime: null, gender: null })
   return noteRecord(entryThing(id), {
     id,
-    pet: { id: petId, name: wire.petName ?? '', kind, breed, picture },
+    pet: { id: petId, name: textOf(wire.petName), kind, breed, picture },
     ownerId: otherUserId,
-    call: wire.call ?? '',
+    call: textOf(wire.call),
     isBlurred: isYes(wire.isVague),
   })
 }

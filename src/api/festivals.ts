@@ -1,5 +1,5 @@
 import { ajax } from '@/common/ajax'
-import { listOf, listOrNone, readRows } from '@/common/read'
+import { listOf, listOrNone, readRows, textOf } from '@/common/read'
 import { readAs } from '@/common/reply'
 import { like, newIn } from '@/common/traces'
 
@@ -35,15 +35,15 @@ export interface FestivalMonth {
 }
 
 const readFestival = ({ name, countries, description, dayImage }: WireFestival): Festival => ({
-  name: name ?? '',
-  countries: countries ?? '',
-  about: description ?? '',
-  picture: dayImage ?? '',
+  name: textOf(name),
+  countries: textOf(countries),
+  about: textOf(description),
+  picture: textOf(dayImage),
 })
 
 function readMonth({ month, date }: WireFestivalMonth): FestivalMonth {
   const days = readRows(listOrNone(date), ({ day, date }) => ({
-    day: String(day ?? ''),
+    day: textOf(day),
     festivals: readRows(listOrNone(date), readFestival),
   }))
   const moving = days.filter(({ day }) => !day).flatMap(({ festivals }) => festivals)

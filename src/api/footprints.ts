@@ -1,6 +1,6 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { listOrNone, pageOf, readRows, recordOf } from '@/common/read'
+import { listOrNone, numberOf, pageOf, readRows, recordOf, textOf } from '@/common/read'
 import { readAs } from '@/common/reply'
 import { userId } from '@/common/session'
 import { type Person, readPerson } from './people'
@@ -37,10 +37,10 @@ interface Footprint {
 const readFootprint = (wire: WireFootprint): Footprint => ({
   id: recordOf(wire, 'id').id,
   authorId: wire.userId,
-  when: wire.openTime ?? '',
-  title: wire.description ?? '',
-  story: wire.content ?? '',
-  icon: wire.picture ?? '',
+  when: textOf(wire.openTime),
+  title: textOf(wire.description),
+  story: textOf(wire.content),
+  icon: textOf(wire.picture),
 })
 
 export const getFootprints = (pageNo: number) =>
@@ -90,8 +90,8 @@ export interface FootprintPage extends Footprint {
 
 const readRemark = ({ user, userId, content, createTime }: WireRemark, answered = ''): Remark => ({
   author: readPerson({ ...user, userId }),
-  text: content ?? '',
-  time: createTime ?? '',
+  text: textOf(content),
+  time: textOf(createTime),
   answered,
 })
 
@@ -101,7 +101,7 @@ export const getFootprint = (id: Id) =>
     { id, userId: userId() ?? '' },
     ({ date, reply }: { date: WireFootprint; reply: WireFootprintThread | null }): FootprintPage => ({
       ...readFootprint(date),
-      remarkTotal: reply?.total ?? 0,
+      remarkTotal: numberOf(reply?.total),
       threads: readRows(listOrNone(reply?.repliesList), ({ father: [first] }) => {
         const top = recordOf(first)
         const readReply = (answer: WireFootprintReply) =>

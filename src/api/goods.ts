@@ -1,6 +1,17 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { codeOf, isYes, listOf, listOrNone, pageOf, readRows, recordOf, withDefaults } from '@/common/read'
+import {
+  codeOf,
+  isYes,
+  listOf,
+  listOrNone,
+  numberOf,
+  pageOf,
+  readRows,
+  recordOf,
+  textOf,
+  withDefaults,
+} from '@/common/read'
 import { userId } from '@/common/session'
 import { type Cents, money, toCents } from '@/rules/money'
 import type { Offer } from '@/rules/prices'
@@ -24,7 +35,7 @@ export type Animal = 'cat' | 'dog'
 const animals: Record<number, Animal[]> = { 1: ['dog'], 2: ['cat'], 3: ['cat', 'dog'] }
 
 /** 1 stands for dogs, 2 for cats, 3 for both. */
-export const readAnimals = (code?: number | null) => animals[code ?? 0] ?? []
+export const readAnimals = (code?: number | null) => animals[numberOf(code)] ?? []
 export const writeAnimals = (of: Animal[]) => Number(of.includes('dog')) + 2 * Number(of.includes('cat'))
 
 /** Goods cost cans. Pet food costs food stamps as well, and has ids of its own. */
@@ -106,13 +117,13 @@ function readSummary(wire: WireGoodsSummary): GoodsSummary {
   return {
     id,
     name,
-    picture: wire.goodsImage ?? '',
+    picture: textOf(wire.goodsImage),
     price: toCents(price),
     animals: readAnimals(wire.catOrDog),
-    sold: wire.sellNum ?? 0,
+    sold: numberOf(wire.sellNum),
     isNew: codeOf(wire.isNew) === 1,
-    stamps: Number(wire.petPrice ?? 0),
-    oldPrice: toCents(wire.oldPrice ?? 0),
+    stamps: numberOf(wire.petPrice),
+    oldPrice: toCents(wire.oldPrice),
   }
 }
 
@@ -155,8 +166,8 @@ const promotions: Record<number, Offer['promotion']> = { 1: 'half', 2: 'free' }
 export const readOffer = (wire: Partial<WireOffer>): Offer => ({
   discount: wire.goodsDiscount ?? 1,
   discountFrom: wire.discountNumber ?? 1,
-  promotion: promotions[wire.marketingTool ?? 0],
-  promotionPieces: wire.marketingNumber ?? 0,
+  promotion: promotions[numberOf(wire.marketingTool)],
+  promotionPieces: numberOf(wire.marketingNumber),
 })
 
 interface WireAnyGoods {
@@ -205,13 +216,13 @@ function readGoods(wire: WireAnyGoods & Partial<WireGoods & WirePetFood>): Goods
     id,
     onlineId: wire.goodsId ?? id,
     name,
-    text: wire.des ?? '',
-    sold: wire.sellNum ?? 0,
+    text: textOf(wire.des),
+    sold: numberOf(wire.sellNum),
     animals: readAnimals(wire.createBy),
     pictures: listOrNone(wire.detailPicture),
     offer: wire.goodsId === undefined ? readOffer(wire) : undefined,
-    price: toCents(wire.price ?? 0),
-    oldPrice: toCents(wire.oldPrice ?? 0),
+    price: toCents(wire.price),
+    oldPrice: toCents(wire.oldPrice),
     stock: wire.num ?? Infinity,
     storeId: wire.storeId,
   }
@@ -291,12 +302,12 @@ function readVariant(wire: WireTaste): Variant {
     facts: listOrNone(wire.param),
     units: readRows(listOrNone(wire.suku), (unit) => ({
       id: recordOf(unit, 'sukuId', 'price').sukuId,
-      picture: unit.sukuName ?? '',
-      spec: unit.des ?? '',
+      picture: textOf(unit.sukuName),
+      spec: textOf(unit.des),
       price: toCents(unit.price),
-      stamps: Number(unit.petPrice ?? 0),
-      oldPrice: toCents(unit.oldPrice ?? 0),
-      stock: unit.num ?? 0,
+      stamps: numberOf(unit.petPrice),
+      oldPrice: toCents(unit.oldPrice),
+      stock: numberOf(unit.num),
     })),
   }
 }

@@ -1,6 +1,6 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { codeOf, listOf, readRows, recordOf } from '@/common/read'
+import { codeOf, listOf, numberOf, readRows, recordOf, textOf } from '@/common/read'
 import { readAs } from '@/common/reply'
 import { type Cents, toCents } from '@/rules/money'
 import { type GoodsState, goodsStates, isIn, type OrderState } from '@/rules/orderStates'
@@ -76,7 +76,7 @@ const sorts: Record<number, GoodsOrder['sort']> = { 3: 'group', 6: 'package' }
 
 /** Only a group buy is paid in yuan. */
 export const readPaid = (isGroupBuy: boolean, price?: number, stamps?: number): Amounts =>
-  isGroupBuy ? { yuan: toCents(price ?? 0) } : { cans: toCents(price ?? 0), stamps: stamps || undefined }
+  isGroupBuy ? { yuan: toCents(price) } : { cans: toCents(price), stamps: stamps || undefined }
 
 /** What goods cost, and their way. */
 export const goodsAccount = (goods: Amounts, postage: Cents = 0): OrderAccount =>
@@ -108,25 +108,25 @@ function joinAlike<Line extends Alike>(lines: Line[]): Line[] {
 export function readGoodsOrder(wire: WireGoodsOrder): GoodsOrder {
   const { orderId, orderState } = recordOf(wire, 'orderId', 'orderState')
   const sort = sorts[wire.orderType] ?? 'goods'
-  const stamps = listOf(wire.good).reduce((sum, { foodStamps }) => sum + (foodStamps ?? 0), 0)
+  const stamps = listOf(wire.good).reduce((sum, { foodStamps }) => sum + numberOf(foodStamps), 0)
   return {
     kind: 'goods',
     id: orderId,
     state: goodsStates[orderState - 1],
     sort,
-    count: wire.totalNum ?? 0,
-    account: goodsAccount(readPaid(sort === 'group', wire.totalPrice, stamps), toCents(wire.MailMoney ?? 0)),
+    count: numberOf(wire.totalNum),
+    account: goodsAccount(readPaid(sort === 'group', wire.totalPrice, stamps), toCents(wire.MailMoney)),
     addressId: wire.addressId,
     invoiceId: wire.tickets?.[0]?.id,
     refundId: wire.refundId || undefined,
-    reviews: wire.appraiseCount ?? 0,
+    reviews: numberOf(wire.appraiseCount),
     goods: joinAlike(
       readRows(listOf(wire.good, { atLeast: 1 }), (line) => ({
         goodsId: recordOf(line, 'id').id,
         unitId: line.sukuId,
-        name: line.name ?? '',
+        name: textOf(line.name),
         spec: fullSpec(line.tasteName, line.des),
-        picture: line.sukuName ?? '',
+        picture: textOf(line.sukuName),
         animals: readAnimals(line.creteBy),
         count: line.num ?? 1,
         paid: readPaid(sort === 'group', line.price, line.foodStamps),
@@ -250,9 +250,9 @@ const readDetailLine = (line: WireDetailLine, isGroupBuy: boolean): DetailLine =
   goodsId: line.goodsId,
   unitId: line.sukuId,
   groupId: line.spellId,
-  name: line.name ?? '',
-  spec: line.suku ?? '',
-  picture: line.picture ?? '',
+  name: textOf(line.name),
+  spec: textOf(line.suku),
+  picture: textOf(line.picture),
   animals: readAnimals(line.createBy),
   count: line.num ?? 1,
   paid: readPaid(isGroupBuy, line.price, line.foodStamps),
@@ -264,23 +264,23 @@ export function readGoodsDetail(wire?: WireGoodsOrderDetail): GoodsOrderDetail {
   const { orderStatus, orderType, realPrice, foodStamps } = recordOf(data, 'orderStatus')
   const isGroupBuy = codeOf(orderType) === 3
   const [first, ...others] = joinAlike(readRows(listOf(sukuList), (line) => readDetailLine(line, isGroupBuy)))
-  const postage = toCents(data.sendPrice ?? 0)
+  const postage = toCents(data.sendPrice)
   return {
-    number: data.orderNo ?? '',
+    number: textOf(data.orderNo),
     state: goodsStates[orderStatus - 1],
     isGroupBuy,
     account: goodsAccount(readPaid(isGroupBuy, realPrice, foodStamps), postage),
     postage,
-    invoiced: toCents(data.orderPrice ?? 0),
-    points: data.getScore ?? 0,
-    grain: data.getFood ?? 0,
+    invoiced: toCents(data.orderPrice),
+    points: numberOf(data.getScore),
+    grain: numberOf(data.getFood),
     receiver: {
-      name: address?.name ?? '',
-      phone: address?.phone ?? '',
-      region: address?.updateBy ?? '',
-      street: address?.detail ?? '',
+      name: textOf(address?.name),
+      phone: textOf(address?.phone),
+      region: textOf(address?.updateBy),
+      street: textOf(address?.detail),
     },
-    picture: picture ?? '',
+    picture: textOf(picture),
     lines: [recordOf(first), ...others],
   }
 }

@@ -1,6 +1,17 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { codeOf, isYes, listOf, listOrNone, type ListPage, readRows, recordOf, Refused } from '@/common/read'
+import {
+  codeOf,
+  isYes,
+  listOf,
+  listOrNone,
+  type ListPage,
+  numberOf,
+  readRows,
+  recordOf,
+  Refused,
+  textOf,
+} from '@/common/read'
 import { readAs } from '@/common/reply'
 import { isDeleted, noteDeleted } from './memory'
 import { type Person, readPerson, type WirePerson } from './people'
@@ -39,11 +50,11 @@ const readReview = (wire: WireGoodsReview): GoodsReview => ({
   id: recordOf(wire, 'id').id,
   author: readPerson({ ...wire.userMessage, userId: wire.userId, name: wire.userName ?? wire.userMessage?.name }),
   isOfService: codeOf(wire.type) !== 1,
-  text: wire.des ?? '',
+  text: textOf(wire.des),
   pictures: listOrNone(wire.picture),
-  score: wire.score ?? 0,
-  bought: wire.suku ?? '',
-  time: wire.crateTime ?? '',
+  score: numberOf(wire.score),
+  bought: textOf(wire.suku),
+  time: textOf(wire.crateTime),
 })
 
 const askReviews = (id: Id, query: { pageNo: number; pageSize: number; state?: number }) =>

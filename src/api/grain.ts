@@ -1,5 +1,5 @@
 import { ajax } from '@/common/ajax'
-import { listOf, readRows, recordOf } from '@/common/read'
+import { listOf, numberOf, readRows, recordOf, textOf } from '@/common/read'
 import { type Cents, toCents } from '@/rules/money'
 import { type Animal, readAnimals } from './goods'
 
@@ -28,10 +28,10 @@ export const getGrainGoods = () =>
   ajax.post('/goods/getFoodShop', { pageNo: 1, pageSize: 10 }, ({ goods }: { goods: WireGrainGoods[] }) =>
     readRows(listOf(goods), (wire): GrainGoods => ({
       picture: recordOf(wire).picture ?? '',
-      name: wire.name ?? '',
-      price: toCents(wire.price ?? 0),
+      name: textOf(wire.name),
+      price: toCents(wire.price),
       animals: readAnimals(wire.catOrDog),
-      sold: Number(wire.saleNum ?? 0),
+      sold: numberOf(wire.saleNum),
     })),
   )
 
@@ -58,10 +58,10 @@ interface GrainExchange {
 export const getGrainExchanges = () =>
   ajax.post('/user/foodExchangeLog', { pageNo: 1, pageSize: 3 }, ({ data }: { data: WireGrainExchange[] }) =>
     readRows(listOf(data), ({ picture, name, price, state, time }): GrainExchange => ({
-      picture: picture ?? '',
-      name: name ?? '',
-      price: toCents(price ?? 0),
+      picture: textOf(picture),
+      name: textOf(name),
+      price: toCents(price),
       state: states[state] ?? '',
-      day: (time ?? '').replace(/ .*/, ''),
+      day: textOf(time).replace(/ .*/, ''),
     })),
   )

@@ -1,6 +1,17 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { codeOf, isYes, listOf, listOrNone, type ListPage, readRows, recordOf, Refused } from '@/common/read'
+import {
+  codeOf,
+  isYes,
+  listOf,
+  listOrNone,
+  type ListPage,
+  numberOf,
+  readRows,
+  recordOf,
+  Refused,
+  textOf,
+} from '@/common/read'
 import { answered, askOn, readAs } from '@/common/reply'
 import { isMe, userId } from '@/common/session'
 import { type Cents, toCents } from '@/rules/money'
@@ -74,8 +85,8 @@ function readAnyGroup(wire: WireAnyGroup, name: string): Omit<AnyGroup, 'hasVote
     name,
     price: toCents(price),
     oldPrice: toCents(defaultV.oldPrice ?? price),
-    needed: wire.needNum ?? 0,
-    votes: wire.voteNum ?? 0,
+    needed: numberOf(wire.needNum),
+    votes: numberOf(wire.voteNum),
     state: states[defaultV.status],
     keeper: wire.leaderId || undefined,
   }
@@ -90,9 +101,9 @@ function readGroupBuy(wire: WireGroupBuy): GroupBuy {
   return {
     ...group,
     hasVoted,
-    picture: defaultV.goodsImage ?? '',
+    picture: textOf(defaultV.goodsImage),
     animals: readAnimals(defaultV.type),
-    left: defaultV.endTimes ?? 0,
+    left: numberOf(defaultV.endTimes),
     leftUnit: codeOf(defaultV.timeType) === 1 ? '小时' : '天',
   }
 }
@@ -167,9 +178,9 @@ const askGroupGoods = (id: Id) =>
         shownGoodsId: goods.id,
         variantId: wire.defaultV.tasteId,
         unitId: wire.sukuId,
-        spec: wire.defaultV.sukuName ?? '',
+        spec: textOf(wire.defaultV.sukuName),
         pictures: listOrNone(goods.detailPicture),
-        bought: wire.nowNum ?? 0,
+        bought: numberOf(wire.nowNum),
         starts: wire.startTime,
         ends: wire.endTime,
       }

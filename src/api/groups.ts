@@ -1,6 +1,6 @@
 import { ajax, type SentBy } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { isYes, listOf, listOrNone, readRows, recordOf, wholeList, withDefaults } from '@/common/read'
+import { isYes, listOf, listOrNone, numberOf, readRows, recordOf, textOf, wholeList, withDefaults } from '@/common/read'
 import { answered, askOn, ifGone, isGoneFrom, readAs } from '@/common/reply'
 import { inDetail, like, newIn } from '@/common/traces'
 import {
@@ -21,8 +21,8 @@ export type WireGroupRow =
 
 const readGroupRow = ({ remake, context }: WireGroupRow): HistoryRow =>
   typeof context === 'string'
-    ? { time: remake ?? '', messages: [], notice: context }
-    : { time: remake ?? '', messages: readRows(listOf(context), readMessage) }
+    ? { time: textOf(remake), messages: [], notice: context }
+    : { time: textOf(remake), messages: readRows(listOf(context), readMessage) }
 
 export const getGroupHistory = (groupId: Id, pageNo: number) =>
   ajax.post(
@@ -56,7 +56,7 @@ export interface WireGroupMember {
 
 function readMember(wire: WireGroupMember): GroupMember {
   const { userId, name, portraitImage } = recordOf(wire, 'userId')
-  return { id: userId, name: name ?? '', head: portraitImage ?? '' }
+  return { id: userId, name: textOf(name), head: textOf(portraitImage) }
 }
 
 export interface WireGroupInfo {
@@ -182,11 +182,11 @@ export const getGroups = () =>
       noteMark('pin', groupThing(id), isYes(sort))
       return {
         id,
-        name: name ?? '',
-        picture: img ?? '',
-        unread: noteUnread(unread ?? 0, 'group', id),
-        time: lastTime ?? '',
-        last: readWords({ type, message: value ?? '' }),
+        name: textOf(name),
+        picture: textOf(img),
+        unread: noteUnread(numberOf(unread), 'group', id),
+        time: textOf(lastTime),
+        last: readWords({ type, message: textOf(value) }),
       }
     }),
   )
@@ -234,10 +234,10 @@ export const searchGroups = (condition: string) =>
     { condition },
     wholeList(({ id, name, img, lastTime, num }: WireGroupHit): GroupHit => ({
       id,
-      name: name ?? '',
-      picture: img ?? '',
-      time: lastTime ?? '',
-      count: num ?? 0,
+      name: textOf(name),
+      picture: textOf(img),
+      time: textOf(lastTime),
+      count: numberOf(num),
     })),
   )
 

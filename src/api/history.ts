@@ -1,6 +1,6 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { isYes, pageOf, recordOf } from '@/common/read'
+import { isYes, numberOf, pageOf, recordOf, textOf } from '@/common/read'
 import { type ItemKind, readItemKind } from '@/rules/itemKinds'
 import { type Medium, readMedia, type WireMedium } from './content'
 
@@ -50,10 +50,10 @@ const readEntry = (wire: WireEntry) => ({
     id: recordOf(wire, 'id').id,
     kind: isYes(wire.circleTypeId) ? (readItemKind(wire.circleTypeId) ?? 'parkPost') : ('post' as const),
   },
-  title: wire.name ?? '',
-  time: wire.createTime ?? '',
-  comments: wire.reply ?? 0,
-  cover: wire.coverPhoto ?? '',
+  title: textOf(wire.name),
+  time: textOf(wire.createTime),
+  comments: numberOf(wire.reply),
+  cover: textOf(wire.coverPhoto),
 })
 
 const ask = <Row extends WireEntry>(type: 3 | 4, pageNo: number, read: (row: Row) => HistoryEntry) =>
@@ -63,7 +63,7 @@ export const getOwnReplies = (pageNo: number) =>
   ask(3, pageNo, (row: WireOwnReply) => ({
     ...readEntry(row),
     id: JSON.stringify([row.circleTypeId, row.id, row.createTime, row.replayValue]),
-    answer: row.replayValue ?? '',
+    answer: textOf(row.replayValue),
     media: readMedia(row.circlePictures).slice(0, 1),
   }))
 
@@ -72,7 +72,7 @@ export const getHistory = (pageNo: number) =>
     ...readEntry(row),
     id: recordOf(row, 'historyId').historyId,
     answer: '',
-    media: readMedia([{ type: row.pictureType ?? 1, url: row.picture ?? '' }]),
+    media: readMedia([{ type: row.pictureType ?? 1, url: textOf(row.picture) }]),
   }))
 
 export const deleteHistory = (ids: HistoryEntry['id'][]) => ajax.post('/appCircle/deleteMyHistory', { ids })

@@ -1,6 +1,6 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { isYes, recordOf } from '@/common/read'
+import { isYes, recordOf, textOf } from '@/common/read'
 import { type Cents, toCents } from '@/rules/money'
 import { type ServiceState, serviceStates } from '@/rules/orderStates'
 import { type AnyService, readAppointment, serviceAccount, type WireAppointment } from './anyOrder'
@@ -78,9 +78,9 @@ export interface HomeOrderDetail {
 export function readHomeDetail(wire?: WireHomeOrderDetail): HomeOrderDetail {
   const known = recordOf(wire, 'name', 'realMoney')
   return {
-    picture: known.picture ?? '',
-    name: `${known.name} ${known.tasteName ?? ''}`.trim(),
-    spec: known.sukuName ?? '',
+    picture: textOf(known.picture),
+    name: `${known.name} ${textOf(known.tasteName)}`.trim(),
+    spec: textOf(known.sukuName),
     total: toCents(known.realMoney),
     refund: toCents(known.refundMoney ?? known.realMoney),
     state: serviceStates[known.orderStatus - 1],

@@ -1,7 +1,7 @@
 import { ajax } from '@/common/ajax'
 import { aMinute } from '@/common/dates'
 import type { Id } from '@/common/id'
-import { isYes, listOf, listOrNone, readRows, recordOf } from '@/common/read'
+import { isYes, listOf, listOrNone, numberOf, readRows, recordOf, textOf } from '@/common/read'
 import { type Cents, toCents } from '@/rules/money'
 import { type ServiceState, serviceStates } from '@/rules/orderStates'
 import {
@@ -87,15 +87,15 @@ function readPreview(wire: WireOrderPreview): ServicePreview {
   const line = recordOf(listOf(data)[0], 'goodsId', 'price')
   const price = toCents(line.price)
   const count = Number(line.num) || 1
-  const reward = (percent: number) => Math.floor((price * (percent ?? 0) * count) / 10_000)
+  const reward = (percent: number) => Math.floor((price * numberOf(percent) * count) / 10_000)
   return {
     service: {
       goodsId: line.goodsId,
       variantId: line.tasteId,
       unitId: line.sukuId,
-      name: line.goodsName ?? '',
-      picture: line.goodsUrl ?? '',
-      spec: line.des ?? '',
+      name: textOf(line.goodsName),
+      picture: textOf(line.goodsUrl),
+      spec: textOf(line.des),
       count,
       price,
     },
@@ -103,13 +103,13 @@ function readPreview(wire: WireOrderPreview): ServicePreview {
     original,
     factor: Number(wire.discount ?? 1),
     isMember: isYes(wire.isVip),
-    freeWayFrom: toCents(wire.freeMailMoney ?? 0),
-    balance: toCents(wire.userMoney ?? 0),
+    freeWayFrom: toCents(wire.freeMailMoney),
+    balance: toCents(wire.userMoney),
     coupons: wire.serviceCoupon?.length,
-    reduction: readReduction(wire, original - toCents(wire.totalDiscountPrice ?? 0) - total),
+    reduction: readReduction(wire, original - toCents(wire.totalDiscountPrice) - total),
     points: reward(line.getPoint),
     grain: reward(line.getPetFood),
-    payBefore: new Date(Date.now() + 30 * aMinute - (wire.orderEndTime ?? 0) * 1000),
+    payBefore: new Date(Date.now() + 30 * aMinute - numberOf(wire.orderEndTime) * 1000),
   }
 }
 
@@ -133,8 +133,8 @@ interface Ordered {
 export const writeHomeOrder = ({ service, extras, addressId, time, pets, points, grain }: Ordered) => ({
   payType: 2,
   addressId,
-  startTime: time?.date ?? '',
-  timeId: time?.slot ?? 0,
+  startTime: textOf(time?.date),
+  timeId: numberOf(time?.slot),
   petId: pets,
   goodsId: service.goodsId,
   tasteId: service.variantId,
@@ -192,15 +192,15 @@ interface ServiceOrderDetail extends InvoicedService {
 
 const readInvoiced = (wire: WireServiceDetail): InvoicedService => ({
   picture: listOrNone(wire.good)[0]?.sukuName ?? '',
-  number: wire.orderNo ?? '',
-  invoiced: toCents(wire.orderPrice ?? 0),
-  points: wire.getScore ?? 0,
-  grain: wire.getFood ?? 0,
+  number: textOf(wire.orderNo),
+  invoiced: toCents(wire.orderPrice),
+  points: numberOf(wire.getScore),
+  grain: numberOf(wire.getFood),
   receiver: {
-    name: wire.address?.name ?? '',
-    phone: wire.address?.phone ?? '',
-    region: wire.address?.updateBy ?? '',
-    street: wire.address?.detail ?? '',
+    name: textOf(wire.address?.name),
+    phone: textOf(wire.address?.phone),
+    region: textOf(wire.address?.updateBy),
+    street: textOf(wire.address?.detail),
   },
 })
 
@@ -214,8 +214,8 @@ function readOrder({ serviceOrder }: { serviceOrder: WireServiceDetail[] }): Ser
     serviceId: id,
     state: serviceStates[wire.state - 1],
     count: wire.num ?? 1,
-    name: goods.name ?? '',
-    spec: goods.des ?? '',
+    name: textOf(goods.name),
+    spec: textOf(goods.des),
     total: toCents(totalPrice),
     price: split.service,
     bought: split.extras,

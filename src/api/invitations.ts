@@ -1,6 +1,6 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { listOrNone, recordOf } from '@/common/read'
+import { listOrNone, recordOf, textOf } from '@/common/read'
 import { insist } from '@/common/reply'
 import { isGuest } from '@/common/session'
 import { storage } from '@/common/storage'
@@ -45,7 +45,7 @@ export const getInvitation = (ownerId: Id) =>
     return {
       id,
       ownerId: userid,
-      ownerHead: head ?? '',
+      ownerHead: textOf(head),
       helpers: listOrNone(help).map(({ headUrl }) => headUrl),
       ends: overTime,
     }

@@ -1,7 +1,7 @@
 import { ajax } from '@/common/ajax'
 import { readHandedOver } from '@/common/handedOver'
 import type { Id } from '@/common/id'
-import { codeOf, recordOf } from '@/common/read'
+import { codeOf, recordOf, textOf } from '@/common/read'
 import { type Cents, toCents } from '@/rules/money'
 import { type OrderType, writeOrderType } from '@/rules/orderStates'
 
@@ -60,17 +60,17 @@ export const invoiceKind = '增值税电子普通发票'
 const readInvoice = (wire: Partial<WireInvoice>): Invoice => ({
   id: wire.id ?? undefined,
   isForCompany: Number(wire.heardType) === 1,
-  title: wire.invoiceTutle ?? '',
-  taxNumber: wire.invoiceNum ?? '',
-  bank: wire.bank ?? '',
-  account: wire.bankUsername ?? '',
-  address: wire.address ?? '',
-  phone: wire.iphone ?? '',
-  email: wire.emali ?? '',
+  title: textOf(wire.invoiceTutle),
+  taxNumber: textOf(wire.invoiceNum),
+  bank: textOf(wire.bank),
+  account: textOf(wire.bankUsername),
+  address: textOf(wire.address),
+  phone: textOf(wire.iphone),
+  email: textOf(wire.emali),
   isDefaultTitle: codeOf(wire.defaultTitle) !== 0,
   date: wire.createTime?.slice(0, 10) ?? '',
-  document: wire.pdfUrl ?? '',
-  picture: wire.imageUrl ?? '',
+  document: textOf(wire.pdfUrl),
+  picture: textOf(wire.imageUrl),
 })
 
 export const emptyInvoice = () => readInvoice({})

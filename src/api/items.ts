@@ -1,7 +1,7 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { plainText } from '@/common/plainText'
-import { codeOf, listOf, listOrNone, pageOf, readRows, recordOf, Refused } from '@/common/read'
+import { codeOf, listOf, listOrNone, pageOf, readRows, recordOf, Refused, textOf } from '@/common/read'
 import { userId } from '@/common/session'
 import { seedingCategories } from '@/rules/categories'
 import { type ItemKind, itemKindNumber, readItemKind } from '@/rules/itemKinds'
@@ -93,13 +93,13 @@ export function readAnyItem(wire: WireAnyItem, { author, category, time, day, co
   const id = recordOf(wire, 'id').id
   const isWritten = kind === 'atlas' || kind === 'question'
   const told = {
-    title: wire.titleName ?? '',
-    text: isWritten ? (wire.value ?? '') : plainText(wire.contentGuide ?? ''),
-    html: wire.content ?? '',
+    title: textOf(wire.titleName),
+    text: isWritten ? textOf(wire.value) : plainText(textOf(wire.contentGuide)),
+    html: textOf(wire.content),
     media: readMedia(wire.pictures),
-    cover: wire.coverPhoto ?? '',
+    cover: textOf(wire.coverPhoto),
     labels: listOrNone(wire.labels),
-    category: kind === 'seeding' ? (seedingCategories[Number(category) - 1] ?? '') : (wire.showLabels ?? ''),
+    category: kind === 'seeding' ? (seedingCategories[Number(category) - 1] ?? '') : textOf(wire.showLabels),
     isSolved: Number(wire.helpStatus) === 2,
     ...(typeof comments === 'number' && { comments }),
   }
@@ -107,10 +107,10 @@ export function readAnyItem(wire: WireAnyItem, { author, category, time, day, co
     id,
     kind,
     author: readAuthor(author),
-    time: time ?? '',
+    time: textOf(time),
     day: day?.slice(0, 10) ?? '',
     comments: 0,
-    bounty: toCents(wire.sendPrice ?? 0),
+    bounty: toCents(wire.sendPrice),
     ...noteRecord(itemContent(id), told),
   }
 }
@@ -187,7 +187,7 @@ export const getHotSeedingPosts = (category: number) =>
 /** News with a sort of their own. */
 export const getHeadlines = () =>
   ajax.post('/appCircle/getNews', {}, (rows: WireItemRow[]) =>
-    readRows(listOf(rows), (row) => ({ ...readItemRow('news')(row), category: row.typeName ?? '' })),
+    readRows(listOf(rows), (row) => ({ ...readItemRow('news')(row), category: textOf(row.typeName) })),
   )
 
 /** A help question as its author writes it. */
@@ -242,7 +242,7 @@ export const getItem = (id: Id, kind?: ItemKind) =>
     noteReactions(itemContent(id), wire)
     noteTies(author.userId, { myFocus: wire.iSFocus })
     const park = circleSonId
-      ? { id: circleSonId, name: circleSonName ?? '', picture: circleSonPicture ?? '' }
+      ? { id: circleSonId, name: textOf(circleSonName), picture: textOf(circleSonPicture) }
       : undefined
     return { ...item, author, park }
   })

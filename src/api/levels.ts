@@ -1,5 +1,5 @@
 import { ajax } from '@/common/ajax'
-import { isYes, listOrNone, recordOf } from '@/common/read'
+import { isYes, listOrNone, numberOf, recordOf } from '@/common/read'
 import type { GrowthDeed } from '@/rules/levels'
 
 export interface WireLevelRights {
@@ -26,9 +26,9 @@ export const getLevelRights = (level: number) =>
     const { power, score, grade, levPower } = recordOf(wire, 'power')
     return {
       level: Number(power.level ?? level),
-      heads: Number(power.headDecoration ?? 0),
+      heads: numberOf(power.headDecoration),
       ownLevel: Number(grade) || 1,
-      growth: Number(score ?? 0),
+      growth: numberOf(score),
       ends: listOrNone(levPower).map(Number),
     }
   })
@@ -58,14 +58,14 @@ export const getGrowth = () =>
     const growth = recordOf(wire)
     return {
       isMember: isYes(growth.isVip),
-      total: Number(growth.totalScore ?? 0),
-      limit: Number(growth.ceilingScore ?? 0),
+      total: numberOf(growth.totalScore),
+      limit: numberOf(growth.ceilingScore),
       earned: {
-        post: Number(growth.shareScore ?? 0),
-        parkPost: Number(growth.postScore ?? 0),
-        article: Number(growth.sendGrassScore ?? 0),
-        like: Number(growth.sendDogFoodScore ?? 0),
-        comment: Number(growth.commentsScore ?? 0),
+        post: numberOf(growth.shareScore),
+        parkPost: numberOf(growth.postScore),
+        article: numberOf(growth.sendGrassScore),
+        like: numberOf(growth.sendDogFoodScore),
+        comment: numberOf(growth.commentsScore),
       },
     }
   })

@@ -1,6 +1,6 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { listOf, listOrNone, pageOf, readRows, recordOf, rowsOf, type WireList } from '@/common/read'
+import { listOf, listOrNone, pageOf, readRows, recordOf, rowsOf, textOf, type WireList } from '@/common/read'
 import { askOn, readAs } from '@/common/reply'
 import { userId } from '@/common/session'
 import { inDetail, like, newIn } from '@/common/traces'
@@ -12,7 +12,7 @@ const stages = ['case', 'diagnosis', 'remarks'] as const
 
 type Stage = (typeof stages)[number]
 
-const numberOf = (stage: Stage) => stages.indexOf(stage) + 1
+const stageNumber = (stage: Stage) => stages.indexOf(stage) + 1
 
 /** What somebody wants of a report: see the case, write the diagnosis, or read all of it. */
 export const reportPurposes = ['case', 'write', 'read'] as const
@@ -61,16 +61,16 @@ function readReport({ medicalReport, medicalImage }: WireReportReply): MedicalRe
   const wire = recordOf(medicalReport, 'id', 'petId')
   const images = listOrNone(medicalImage)
   const picturesOf = (stage: Stage) =>
-    images.filter(({ image, type }) => image && Number(type) === numberOf(stage)).map(({ image }) => image)
+    images.filter(({ image, type }) => image && Number(type) === stageNumber(stage)).map(({ image }) => image)
   return {
     id: wire.id,
     petId: wire.petId,
     ownerId: wire.userId,
     doctorId: wire.doctorId,
     date: wire.createTime?.slice(0, 10) ?? '',
-    history: wire.caseHistory ?? '',
-    complaint: wire.mainSuit ?? '',
-    diagnosis: wire.result ?? '',
+    history: textOf(wire.caseHistory),
+    complaint: textOf(wire.mainSuit),
+    diagnosis: textOf(wire.result),
     remarks: wire.remake ?? null,
     pictures: { case: picturesOf('case'), diagnosis: picturesOf('diagnosis'), remarks: picturesOf('remarks') },
   }
@@ -150,8 +150,8 @@ export const getReportsOfPet = (petId: Id) =>
   ajax.post('/appStore/getPetMedicalReport', { petId }, (wire: WireList<WirePetReport>) =>
     readRows(rowsOf(wire), ({ doctorName, createTime, ...report }): PetReport => ({
       id: recordOf(report, 'id').id,
-      doctorName: doctorName ?? '',
-      createTime: createTime ?? '',
+      doctorName: textOf(doctorName),
+      createTime: textOf(createTime),
     })),
   )
 
@@ -165,8 +165,8 @@ export interface WireOwnReport {
 
 const readOwnReport = (report: WireOwnReport) => ({
   id: recordOf(report, 'reportId').reportId,
-  petName: report.petName ?? '',
-  createTime: report.createTime ?? '',
+  petName: textOf(report.petName),
+  createTime: textOf(report.createTime),
 })
 
 export type OwnReport = ReturnType<typeof readOwnReport>
@@ -211,15 +211,15 @@ function readLogged(wire: WireLoggedReport): LoggedReport {
   const { id, dayTime, createTime, petType, petHeader } = recordOf(wire, 'id')
   return {
     id,
-    createTime: createTime ?? '',
+    createTime: textOf(createTime),
     day: dayTime,
-    time: wire.hourTime ?? '',
+    time: textOf(wire.hourTime),
     pet: {
-      name: wire.petName ?? '',
-      breed: wire.petTypeName ?? '',
+      name: textOf(wire.petName),
+      breed: textOf(wire.petTypeName),
       picture: petHeader || kindPicture(readPetKind(petType)),
     },
-    owner: wire.userMessage?.name ?? '',
+    owner: textOf(wire.userMessage?.name),
   }
 }
 

@@ -1,6 +1,6 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { readRows, recordOf, Refused, rowsOf, type WireList } from '@/common/read'
+import { numberOf, readRows, recordOf, Refused, rowsOf, textOf, type WireList } from '@/common/read'
 import { answered, readAs, type Reply } from '@/common/reply'
 import { type Cents, toCents } from '@/rules/money'
 import { getPetFoodList } from './goods'
@@ -35,12 +35,12 @@ export type MemberDayPeriod = keyof typeof periods
 
 const readGoods = (goods: WireMemberDayGoods): MemberDayGoods => ({
   id: goods.id,
-  picture: goods.picture ?? '',
+  picture: textOf(goods.picture),
   name: recordOf(goods, 'name').name,
-  price: toCents(goods.newPrice ?? 0),
-  oldPrice: toCents(goods.oldPrice ?? 0),
-  stamps: Number(goods.petPrice ?? 0),
-  sold: Number(goods.saleNum ?? 0),
+  price: toCents(goods.newPrice),
+  oldPrice: toCents(goods.oldPrice),
+  stamps: numberOf(goods.petPrice),
+  sold: numberOf(goods.saleNum),
   asSent: goods,
 })
 

@@ -1,6 +1,6 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { codeOf, isYes, readRows, recordOf, Refused, rowsOf, type WireList } from '@/common/read'
+import { codeOf, isYes, readRows, recordOf, Refused, rowsOf, textOf, type WireList } from '@/common/read'
 import { readAs } from '@/common/reply'
 import { type Cents, toCents } from '@/rules/money'
 
@@ -21,8 +21,8 @@ export const getPlans = () =>
   ajax.post('/vip/getVipList', {}, (wire: WireList<WirePlan>) =>
     readRows(rowsOf(wire), (plan): Plan => ({
       id: recordOf(plan, 'id').id,
-      name: plan.name ?? '',
-      price: toCents(plan.price ?? 0),
+      name: textOf(plan.name),
+      price: toCents(plan.price),
     })),
   )
 
@@ -52,7 +52,7 @@ export const getPresents = (kind: keyof typeof presentKinds) =>
   ajax.post('/user/getMyPresent', { type: presentKinds[kind] }, (wire: WireList<WirePresent>) =>
     readRows(rowsOf(wire), (present): Present => ({
       id: recordOf(present, 'id').id,
-      picture: present.url ?? '',
+      picture: textOf(present.url),
       isClaimed: Number(present.state) !== 0,
     })),
   )
@@ -89,8 +89,8 @@ export const getRenewal = () =>
     return {
       id,
       isOn: codeOf(automatic) === 1,
-      nextDay: endTime ?? '',
-      plan: membersName ?? '',
+      nextDay: textOf(endTime),
+      plan: textOf(membersName),
       price: price === undefined || price === null ? undefined : toCents(price),
     }
   })

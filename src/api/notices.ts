@@ -1,5 +1,5 @@
 import { ajax } from '@/common/ajax'
-import { codeOf, isYes, pageOf, readRows, recordOf, Refused } from '@/common/read'
+import { codeOf, isYes, pageOf, readRows, recordOf, Refused, textOf } from '@/common/read'
 import { readAs } from '@/common/reply'
 import { userId } from '@/common/session'
 import { type ItemKind, readItemKind } from '@/rules/itemKinds'
@@ -62,17 +62,17 @@ const readNotice =
   (kind: NoticeList) =>
   (wire: WireNotice): Notice => {
     const { id, title, content, time, status, choseAgree, image, remake } = recordOf(wire, 'id')
-    const text = content ?? ''
+    const text = textOf(content)
     return {
       id,
-      title: title ?? '',
+      title: textOf(title),
       text,
-      time: time ?? '',
+      time: textOf(time),
       isRead: kind !== 'service' && codeOf(status) === 2,
       isToDo: kind === 'service' && codeOf(status) === 2,
       isQuestion: codeOf(choseAgree) === 1,
       picture: image || undefined,
-      password: text.includes('密码为：') ? (remake ?? '') : undefined,
+      password: text.includes('密码为：') ? textOf(remake) : undefined,
     }
   }
 
@@ -108,7 +108,7 @@ export const answerTreeRequest = (id: number, agrees: boolean) =>
     const { code, message } = recordOf(answer)
     if (codeOf(code) !== 200) throw new Refused(message)
     noteStale('unread')
-    return message ?? ''
+    return textOf(message)
   })
 
 /** After a lost answer: nothing while the question still waits, else what to say of it. */
@@ -196,11 +196,11 @@ function readPostNotice(wire: WirePostNotice & Partial<WireCommentNotice & WireR
   return {
     id,
     person: readPerson(wire),
-    time: time ?? '',
+    time: textOf(time),
     post: place && { ...place, isGone: isYes(hasDel) },
     medium: isYes(pictureType) ? readMedia([{ type: pictureType, url: picture }])[0] : undefined,
     cover: coverPhoto || undefined,
-    text: content ?? '',
+    text: textOf(content),
     isLike: codeOf(type) === 2,
   }
 }
@@ -220,6 +220,6 @@ export const getNewFans = (pageNo: number) =>
     ask(pageNo),
     pageOf((fan: WireFollowNotice) => {
       noteTies(fan.userId, fan)
-      return { id: fan.id, person: readPerson(fan), time: fan.time ?? '' }
+      return { id: fan.id, person: readPerson(fan), time: textOf(fan.time) }
     }),
   )

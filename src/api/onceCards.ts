@@ -1,7 +1,17 @@
 import { ajax } from '@/common/ajax'
 import { dotDate } from '@/common/dates'
 import type { Id } from '@/common/id'
-import { listOrNone, pageOf, readRows, recordOf, rowsOf, type WireList, type WirePage } from '@/common/read'
+import {
+  listOrNone,
+  numberOf,
+  pageOf,
+  readRows,
+  recordOf,
+  rowsOf,
+  textOf,
+  type WireList,
+  type WirePage,
+} from '@/common/read'
 import { type Cents, toCents } from '@/rules/money'
 
 declare module '@/common/storage' {
@@ -36,14 +46,14 @@ interface CardOnSale {
 export const getCardsOnSale = () =>
   ajax.post('/goods/getCardShop', {}, (wire: WireList<WireCardOnSale>) =>
     readRows(rowsOf(wire), ({ cardName, url, suku }): CardOnSale => ({
-      name: cardName ?? '',
-      picture: url ?? '',
+      name: textOf(cardName),
+      picture: textOf(url),
       choices: readRows(listOrNone(suku), (choice) => ({
         id: recordOf(choice, 'id').id,
-        picture: choice.picture ?? '',
-        details: choice.remarks ?? '',
-        price: toCents(choice.price ?? 0),
-        oldPrice: toCents(choice.oldPrice ?? 0),
+        picture: textOf(choice.picture),
+        details: textOf(choice.remarks),
+        price: toCents(choice.price),
+        oldPrice: toCents(choice.oldPrice),
       })),
     })),
   )
@@ -76,10 +86,10 @@ export const getOnceCards = ({ inForce }: { inForce: boolean }) =>
     readRows(rowsOf(wire), (card): OnceCard => ({
       id: recordOf(card, 'id').id,
       goodsId: card.goodsId,
-      picture: card.mianPicture ?? '',
-      name: card.mainName ?? '',
-      description: card.des ?? '',
-      visitsLeft: Number(card.balance ?? 0),
+      picture: textOf(card.mianPicture),
+      name: textOf(card.mainName),
+      description: textOf(card.des),
+      visitsLeft: numberOf(card.balance),
       lastDay: card.overTime ? dotDate(card.overTime) : '',
     })),
   )
@@ -104,9 +114,9 @@ export interface CardChange {
 export const getCardLog = (id: Id, pageNo: number) =>
   ajax.post('/user/getMyCardLog', { id, pageSize: 10, pageNo }, (wire: WirePage<WireCardChange>) => {
     const { rows } = pageOf(({ createTime, changeNum, remarks, delFlag }: WireCardChange): CardChange => ({
-      time: createTime ?? '',
-      change: Number(changeNum ?? 0),
-      text: remarks ?? '',
+      time: textOf(createTime),
+      change: numberOf(changeNum),
+      text: textOf(remarks),
       isVoid: Number(delFlag) === 2,
     }))(wire)
     // The service doesn't tell; a page that isn't full is the last one.

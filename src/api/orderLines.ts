@@ -1,6 +1,6 @@
 import { readHandedOver } from '@/common/handedOver'
 import type { Id } from '@/common/id'
-import { codeOf, isYes } from '@/common/read'
+import { codeOf, isYes, numberOf, textOf } from '@/common/read'
 import type { Query } from '@/platform/navigation/route'
 import { type Cents, toCents } from '@/rules/money'
 import { type GoodsState, goodsStates, type OrderState, serviceStates } from '@/rules/orderStates'
@@ -116,9 +116,9 @@ export function readOrderLine(wire: WireOrderLine): OrderLine {
     postage: toCents(Number(wire.mailPrice) || 0),
     orderState: states[Number(wire.orderStatus) - 1],
     state: goodsStates[Number(wire.state) - 1],
-    serviceTime: wire.serviceTime ?? '',
-    slot: wire.serviceTimeId ?? 0,
-    pets: wire.petId ?? '',
+    serviceTime: textOf(wire.serviceTime),
+    slot: numberOf(wire.serviceTimeId),
+    pets: textOf(wire.petId),
     returnParcel: company === '' && number === '' ? 'awaited' : company !== '' && number !== '' ? 'sent' : undefined,
     returnNumber: number,
     isSentBack: Boolean(company || number),

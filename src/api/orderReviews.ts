@@ -1,6 +1,6 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { listOf, listOrNone, readRows, recordOf } from '@/common/read'
+import { listOf, listOrNone, numberOf, readRows, recordOf, textOf } from '@/common/read'
 import { answered, askOn } from '@/common/reply'
 import { like, newIn } from '@/common/traces'
 import { type OrderType, writeOrderType } from '@/rules/orderStates'
@@ -57,14 +57,14 @@ interface WrittenReview {
 function readReview({ goodsImage, goodsName, goodsAppraise, pictures }: WireOrderReview): WrittenReview {
   const wire = recordOf(goodsAppraise)
   return {
-    name: goodsName ?? '',
-    picture: goodsImage ?? '',
-    spec: wire.remarks ?? '',
-    score: wire.senderScore ?? 0,
-    text: wire.description ?? '',
-    staffText: wire.senderAppraise ?? '',
+    name: textOf(goodsName),
+    picture: textOf(goodsImage),
+    spec: textOf(wire.remarks),
+    score: numberOf(wire.senderScore),
+    text: textOf(wire.description),
+    staffText: textOf(wire.senderAppraise),
     pictures: listOrNone(pictures).map(({ goodsUrl }) => goodsUrl),
-    time: wire.createTime ?? '',
+    time: textOf(wire.createTime),
   }
 }
 

@@ -1,7 +1,7 @@
 import { ajax } from '@/common/ajax'
 import { readHandedOver } from '@/common/handedOver'
 import type { Id } from '@/common/id'
-import { codeOf, type ListPage, listOf, listOrNone, readRows, recordOf } from '@/common/read'
+import { codeOf, listOf, listOrNone, type ListPage, readRows, recordOf, textOf } from '@/common/read'
 import { answered, askOn, readAs, type Reply } from '@/common/reply'
 import { userId } from '@/common/session'
 import {
@@ -122,7 +122,7 @@ interface Numbered {
 /** An order as the lists have it, where its number finds it. */
 const findOrder = ({ orderId, number }: Numbered, of: OrderType) =>
   readAs(
-    getOrders({ list: of === 'goods' ? 'goods' : 'services', tab: 'all', words: number ?? '', page: 1 }),
+    getOrders({ list: of === 'goods' ? 'goods' : 'services', tab: 'all', words: textOf(number), page: 1 }),
     ({ rows }) => rows.find(({ order }) => String(order.id) === String(orderId))?.order,
   )
 
@@ -186,11 +186,11 @@ export const getOrderTimes = (orderId: Id, of: OrderType, { forInvoice = false }
     ({ date, payment }: WireOrderTimes): OrderTimes => {
       const { orderSn, creatTime, paymentTime, deliveryTime, turnoverTime } = recordOf(date)
       return {
-        number: orderSn ?? '',
-        created: creatTime ?? '',
-        paid: paymentTime ?? '',
-        sent: deliveryTime ?? '',
-        finished: turnoverTime ?? '',
+        number: textOf(orderSn),
+        created: textOf(creatTime),
+        paid: textOf(paymentTime),
+        sent: textOf(deliveryTime),
+        finished: textOf(turnoverTime),
         paidWith: payment || '支付宝支付',
       }
     },

@@ -1,6 +1,6 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { listOf, listOrNone, pageOf, readRows, recordOf } from '@/common/read'
+import { listOf, listOrNone, pageOf, readRows, recordOf, textOf } from '@/common/read'
 import { answered, askOn, ifGone, readAs } from '@/common/reply'
 import { storage } from '@/common/storage'
 import { type Cents, toCents } from '@/rules/money'
@@ -40,10 +40,10 @@ export const latestPackage = (known: Package) => latest(thing(known.id), known)
 const readPackage = (wire: WirePackage): Package =>
   noteRecord(thing(wire.id), {
     id: recordOf(wire, 'id').id,
-    name: wire.name ?? '',
-    picture: wire.goodsImage ?? '',
-    price: toCents(wire.price ?? 0),
-    oldPrice: toCents(wire.oldPrice ?? 0),
+    name: textOf(wire.name),
+    picture: textOf(wire.goodsImage),
+    price: toCents(wire.price),
+    oldPrice: toCents(wire.oldPrice),
     animals: readAnimals(wire.catOrDog),
     labels: listOrNone(wire.labels),
   })
@@ -162,17 +162,17 @@ const readForm = (id: number, wire: WirePackageForm): PackageForm => {
   const { tasteImages } = recordOf(groups[0])
   return {
     id,
-    cover: wire.goodsImage ?? '',
+    cover: textOf(wire.goodsImage),
     pictures: readRows(listOrNone(tasteImages), ({ pictureUrl }) => pictureUrl),
     name,
-    intro: wire.description ?? '',
+    intro: textOf(wire.description),
     animals: readAnimals(Number(wire.createBy) + 1),
-    price: wire.price ?? '',
+    price: textOf(wire.price),
     groups: groups.map((group) => ({
-      name: group.name ?? '',
+      name: textOf(group.name),
       items: listOf(group.wxGoodsSukus).map((item) => ({
-        text: item.description ?? '',
-        price: item.price ?? '',
+        text: textOf(item.description),
+        price: textOf(item.price),
         wire: item,
       })),
       wire: group,

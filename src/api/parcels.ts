@@ -1,7 +1,7 @@
 import { ajax } from '@/common/ajax'
 import { readHandedOver } from '@/common/handedOver'
 import type { Id } from '@/common/id'
-import { isYes, listOf, listOrNone, readRows, recordOf } from '@/common/read'
+import { isYes, listOf, listOrNone, readRows, recordOf, textOf } from '@/common/read'
 
 /** One parcel of a goods order. */
 export interface WireParcel {
@@ -20,10 +20,10 @@ export interface Parcel {
 }
 
 const readParcel = (wire: WireParcel): Parcel => ({
-  company: wire.company ?? '',
+  company: textOf(wire.company),
   number: recordOf(wire, 'logisticsNo').logisticsNo,
   state: wire.state,
-  goods: listOrNone(wire.sukuList).map(({ picture, name, sukuName }) => ({ picture, name, spec: sukuName ?? '' })),
+  goods: listOrNone(wire.sukuList).map(({ picture, name, sukuName }) => ({ picture, name, spec: textOf(sukuName) })),
 })
 
 /** A parcel that the opening page has handed over whole; nothing where there is none. */
@@ -75,5 +75,5 @@ export const getTracking = (id: Id, number: string) =>
       text: message,
       head: isYes(isFirstNode) ? state : undefined,
     })),
-    map: areaApi ?? '',
+    map: textOf(areaApi),
   }))

@@ -1,6 +1,6 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { listOf, pageOf, readRows, recordOf } from '@/common/read'
+import { listOf, pageOf, readRows, recordOf, textOf } from '@/common/read'
 import { userId } from '@/common/session'
 import { noteReactions, type WireMedium } from './content'
 import { itemContent, readAnyItem } from './items'
@@ -40,11 +40,11 @@ export interface WireParkDetail extends WirePark {
 
 export const parkThing = (id: Id) => ({ kind: 'park', id })
 
-const readBrief = ({ id, name, image }: ParkBrief): ParkBrief => ({ id, name: name ?? '', image: image ?? '' })
+const readBrief = ({ id, name, image }: ParkBrief): ParkBrief => ({ id, name: textOf(name), image: textOf(image) })
 
 function readPark(wire: WirePark): Park {
   noteMark('join', parkThing(recordOf(wire, 'id').id), wire.isJoin)
-  return { ...readBrief(wire), about: wire.des ?? '' }
+  return { ...readBrief(wire), about: textOf(wire.des) }
 }
 
 /** In the pages of the reader's own parks. */
@@ -78,8 +78,8 @@ export const getJoinedParks = (pageNo: number) =>
 export const getPark = (id: Id) =>
   ajax.post('/appCircle/getSonCircleById', { userId: userId(), id }, (wire: WireParkDetail): ParkDetail => ({
     ...readPark(wire),
-    labels: (wire.label ?? '').split(/[, ]/).filter(Boolean),
-    founded: (wire.createTime ?? '').slice(0, 10),
+    labels: textOf(wire.label).split(/[, ]/).filter(Boolean),
+    founded: textOf(wire.createTime).slice(0, 10),
     founder: readPerson(wire.createUser),
   }))
 

@@ -1,6 +1,6 @@
 import { ajax, type SentBy } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { codeOf, isYes, listOrNone, pageOf, readRows, recordOf } from '@/common/read'
+import { codeOf, isYes, listOrNone, numberOf, pageOf, readRows, recordOf, textOf } from '@/common/read'
 import { askOn, readAs } from '@/common/reply'
 import { userId } from '@/common/session'
 import { storage } from '@/common/storage'
@@ -81,9 +81,9 @@ const look = ({ userId, name, head, frame, isMember, level, levelPicture, intro 
 })
 
 const readLook = (wire: Partial<WirePerson>) => ({
-  name: wire.name ?? '',
-  head: wire.portraitImage ?? '',
-  frame: wire.decorationImage ?? '',
+  name: textOf(wire.name),
+  head: textOf(wire.portraitImage),
+  frame: textOf(wire.decorationImage),
   isMember: isYes(wire.isVip),
   level: wire.grade ?? undefined,
   levelPicture: wire.gradeUrl ?? undefined,
@@ -199,23 +199,23 @@ function readProfile(wire: WireProfile, id: Id | null): Profile {
     gender: genders[wire.gender] ?? 'male',
     birthday: wire.birthday,
     city: wire.city,
-    ownerId: wire.petMasterId ?? '',
-    followed: Number(wire.focusCount ?? 0),
-    fans: Number(wire.fansCount ?? 0),
-    likes: Number(wire.giveCount ?? 0),
-    favourites: Number(wire.collectionCount ?? 0),
+    ownerId: textOf(wire.petMasterId),
+    followed: numberOf(wire.focusCount),
+    fans: numberOf(wire.fansCount),
+    likes: numberOf(wire.giveCount),
+    favourites: numberOf(wire.collectionCount),
     isDoctor: isYes(wire.isDoctor),
     storeId: wire.storeId,
     pets: readRows(listOrNone(wire.petList), readProfilePet),
     portraitId: wire.portraitId,
-    memberUntil: wire.vipTime ?? '',
+    memberUntil: textOf(wire.vipTime),
     ownerIdChange: ownerIdChanges[(wire.checkMasterId ?? 3) - 1],
-    phone: wire.phone ?? '',
+    phone: textOf(wire.phone),
     hasPassword: isYes(wire.hasPassword),
     hasWeixin: isYes(wire.hasBindWx),
-    cans: toCents(wire.foodPet ?? 0),
-    coupons: Number(wire.cardNum ?? 0),
-    growth: Number(wire.score ?? 0),
+    cans: toCents(wire.foodPet),
+    coupons: numberOf(wire.cardNum),
+    growth: numberOf(wire.score),
     claim: readClaim(wire),
   }
 }
@@ -339,7 +339,7 @@ export const countFollowed = () =>
   ajax.post(
     '/appUser/getMyFocus',
     { state: follows.followed, pageNo: 1, pageSize: 10, condition: '', otherId: null },
-    ({ page }: { page?: { totalNum?: number } }) => page?.totalNum ?? 0,
+    ({ page }: { page?: { totalNum?: number } }) => numberOf(page?.totalNum),
   )
 
 export const searchPeople = (condition: string, pageNo: number) =>

@@ -1,7 +1,7 @@
 import { ajax } from '@/common/ajax'
 import { givenIn } from '@/common/givenIn'
 import type { Id } from '@/common/id'
-import { isYes, listOf, readRows, recordOf } from '@/common/read'
+import { isYes, listOf, numberOf, readRows, recordOf, textOf } from '@/common/read'
 import { askOn, readAs } from '@/common/reply'
 import { settings } from '@/platform/settings'
 import { type PetKind, petKindNumber, type PetSex, readPetKind } from '@/rules/pets'
@@ -108,7 +108,7 @@ export function readLooks(wire: WireLooks) {
   const kind = readPetKind(wire.petType)
   return {
     kind,
-    breed: wire.typeName ?? '',
+    breed: textOf(wire.typeName),
     birthday: wire.birthTime?.slice(0, 10) ?? '',
     sex: Number(wire.gender) === 0 ? 'female' : 'male',
     picture: wire.headUrl || kindPicture(kind),
@@ -117,7 +117,7 @@ export function readLooks(wire: WireLooks) {
 
 const readDetails = (wire: WireLooks & Partial<Pick<WirePet, 'weight' | 'sterilization' | 'status'>>) => ({
   ...readLooks(wire),
-  weight: String(wire.weight ?? ''),
+  weight: textOf(wire.weight),
   isSterilised: Number(wire.sterilization) === 1,
   hasPassedAway: Number(wire.status) === 2,
 })
@@ -125,7 +125,7 @@ const readDetails = (wire: WireLooks & Partial<Pick<WirePet, 'weight' | 'sterili
 export const readPet = (wire: WireListedPet): PetDetails =>
   notePet({
     id: recordOf(wire, 'id').id,
-    name: wire.name ?? '',
+    name: textOf(wire.name),
     ...readDetails(wire),
   })
 
@@ -133,11 +133,11 @@ export const readPet = (wire: WireListedPet): PetDetails =>
 export const readProfilePet = (wire: WirePatient): ProfilePet =>
   notePet({
     id: recordOf(wire, 'petId').petId,
-    name: wire.petName ?? '',
+    name: textOf(wire.petName),
     ...readDetails(wire),
-    nextReminder: wire.event ?? '',
-    dueSoon: wire.eventCount ?? 0,
-    news: wire.notice ?? 0,
+    nextReminder: textOf(wire.event),
+    dueSoon: numberOf(wire.eventCount),
+    news: numberOf(wire.notice),
     isInTree: isYes(wire.inTree),
   })
 
@@ -196,18 +196,18 @@ export const emptyPetForm = (): PetForm => ({
 const flag = (value: number | null, yes: number) => (value === null ? undefined : Number(value) === yes)
 
 const readPetForm = (wire: WirePet) => ({
-  name: wire.name ?? '',
+  name: textOf(wire.name),
   kind: readPetKind(wire.petType),
-  breed: wire.typeName ?? '',
+  breed: textOf(wire.typeName),
   birthday: wire.birthTime?.slice(0, 10) ?? '',
   homeDay: wire.goHomeTime?.slice(0, 10) ?? '',
   sex: wire.gender === null ? undefined : Number(wire.gender) === 0 ? ('female' as const) : ('male' as const),
-  weight: String(wire.weight ?? ''),
+  weight: textOf(wire.weight),
   isSterilised: flag(wire.sterilization, 1),
   hasPassedAway: flag(wire.status, 2),
-  picture: wire.headUrl ?? '',
+  picture: textOf(wire.headUrl),
   /** The number that the service has given it. */
-  number: String(wire.createBy ?? ''),
+  number: textOf(wire.createBy),
 })
 
 /** What the service expects of a new pet beside what its owner tells. */

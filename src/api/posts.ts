@@ -1,7 +1,7 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { fromEarlierStart } from '@/common/moments'
-import { listOrNone, pageOf, readRows, recordOf, type WirePage } from '@/common/read'
+import { listOrNone, numberOf, pageOf, readRows, recordOf, textOf, type WirePage } from '@/common/read'
 import { userId } from '@/common/session'
 import { storage } from '@/common/storage'
 import {
@@ -84,13 +84,13 @@ export const postContent = (id: Id) => ({ kind: contentKinds.post, id })
 function readAnyPost(id: number, wire: WireAnyPost) {
   const { title, value, labels, urls, address } = recordOf(wire)
   const told = {
-    title: title ?? '',
-    text: value ?? '',
-    labels: (labels ?? '').split(',').filter(Boolean),
+    title: textOf(title),
+    text: textOf(value),
+    labels: textOf(labels).split(',').filter(Boolean),
     media: readMedia(urls),
-    place: address ?? '',
+    place: textOf(address),
   }
-  return { id, time: wire.createTime ?? '', ...noteRecord(postContent(id), told) }
+  return { id, time: textOf(wire.createTime), ...noteRecord(postContent(id), told) }
 }
 
 /** `author`: of a list whose rows leave him out. */
@@ -104,7 +104,7 @@ export function readPostRow(wire: WirePostRow, author = readPerson(wire.createUs
     ...post,
     author,
     ...noteRecord(content, {
-      comments: replyList?.total ?? 0,
+      comments: numberOf(replyList?.total),
       firstComments: readRows(listOrNone(replyList?.data), ({ userMessage, content }) => ({
         userId: userMessage.userId,
         name: userMessage.name,
@@ -195,7 +195,7 @@ export function publishPost({ id, title, text, labels, place, media: chosen }: W
     (saved: { id: number; getScore?: number }): PublishedPost => {
       if (id) noteChange(postContent(id), { title, text, labels, place, media })
       else notePublished({ kind: 'post', id: recordOf(saved, 'id').id })
-      return { id: Number(id ?? saved.id), growth: saved.getScore ?? 0 }
+      return { id: Number(id ?? saved.id), growth: numberOf(saved.getScore) }
     },
   )
 }

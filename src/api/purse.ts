@@ -2,7 +2,7 @@ import { ajax } from '@/common/ajax'
 import { aDay, plainDate } from '@/common/dates'
 import type { Id } from '@/common/id'
 import type { MonthGroup } from '@/common/monthGroups'
-import { listOrNone, type ListPage, readRows, recordOf } from '@/common/read'
+import { listOrNone, type ListPage, numberOf, readRows, recordOf, textOf } from '@/common/read'
 import { askOn, readAs } from '@/common/reply'
 import { newIn } from '@/common/traces'
 import { type Cents, toCents } from '@/rules/money'
@@ -34,8 +34,8 @@ interface Balances {
 export const getBalances = () =>
   ajax.post('/user/getUserBalance', {}, (wire: WireBalances): Balances => ({
     money: toCents(recordOf(wire, 'money').money),
-    commission: toCents(wire.rebate ?? 0),
-    stamps: Number(wire.foodStamps ?? 0),
+    commission: toCents(wire.rebate),
+    stamps: numberOf(wire.foodStamps),
     isPromoted: Number(wire.promote) === 1,
   }))
 
@@ -103,10 +103,10 @@ interface Asked {
 const readChanges =
   (of: LogOf) =>
   ({ year, log }: WireMoneyLog['log'][number]): ChangeGroup => ({
-    key: year ?? '',
+    key: textOf(year),
     rows: readRows(listOrNone(log), ({ time, name, money, type, food, foodType }): Change => ({
-      time: time ?? '',
-      name: name ?? '',
+      time: textOf(time),
+      name: textOf(name),
       amount: toCents((of === 'money' ? money : food) ?? 0),
       kind: logs[of].kinds[Number(of === 'money' ? type : foodType) - 1],
     })),
@@ -126,7 +126,7 @@ export const getChanges = (of: LogOf, asked: Asked) =>
       rows,
       // The service doesn't tell; a page that isn't full is the last one.
       pages: count < (asked.size ?? 10) ? asked.page : undefined,
-      balance: toCents(wire[logs[of].balance] ?? 0),
+      balance: toCents(wire[logs[of].balance]),
     }
   })
 
@@ -156,8 +156,8 @@ export const getGrain = () => readAs(getChanges('grain', grainAsked), ({ balance
 
 export const getGrainLog = () =>
   askLog('grain', grainAsked, ({ money, outFood, log }): GrainLog => ({
-    earned: toCents(money ?? 0),
-    spent: toCents(outFood ?? 0),
+    earned: toCents(money),
+    spent: toCents(outFood),
     groups: readRows(listOrNone(log), readChanges('grain')),
   }))
 

@@ -1,6 +1,6 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { codeOf, listOf, listOrNone, type ListPage, readRows, recordOf } from '@/common/read'
+import { codeOf, listOf, listOrNone, type ListPage, readRows, recordOf, textOf } from '@/common/read'
 import { answered, askOn, readAs, type Reply } from '@/common/reply'
 import { type Cents, toCents } from '@/rules/money'
 import {
@@ -102,10 +102,10 @@ function readRefund(wire: WireRefund): Refund {
   const { refundStatus: status, price } = recordOf(wire, 'refundStatus')
   const any = {
     step: steps[status] ?? 'underWay',
-    price: toCents(price ?? 0),
-    reason: wire.message ?? '',
-    number: wire.orderSn ?? '',
-    time: wire.createTime ?? '',
+    price: toCents(price),
+    reason: textOf(wire.message),
+    number: textOf(wire.orderSn),
+    time: textOf(wire.createTime),
     pictures: listOrNone(wire.refundImages),
   }
   if (codeOf(wire.orderType) !== 1) {
@@ -186,11 +186,11 @@ function readEntry(wire: WireRefundEntry): RefundEntry {
     id: refundId,
     orderId,
     unitId: wire.sukuId,
-    name: wire.name ?? '',
-    spec: codeOf(wire.orderType) === 1 ? fullSpec(wire.tasteName, wire.des) : (wire.des ?? ''),
-    picture: wire.sukuName ?? '',
+    name: textOf(wire.name),
+    spec: codeOf(wire.orderType) === 1 ? fullSpec(wire.tasteName, wire.des) : textOf(wire.des),
+    picture: textOf(wire.sukuName),
     count: wire.num ?? 1,
-    price: toCents(wire.refundPrice ?? 0),
+    price: toCents(wire.refundPrice),
     wire,
   }
   return codeOf(wire.orderType) === 1
@@ -284,8 +284,8 @@ const goodsLine = (wire: WireRefundEntry): WireOrderLine => ({
   addressId: wire.addressId,
   AddressDetail: wire.AddressDetail,
   orderStatus: wire.orderState,
-  logisticsCompany: wire.logisticsCompany ?? '',
-  logisticsNumber: wire.logisticsNumber ?? '',
+  logisticsCompany: textOf(wire.logisticsCompany),
+  logisticsNumber: textOf(wire.logisticsNumber),
 })
 
 const serviceLine = (wire: WireRefundEntry): WireOrderLine => ({

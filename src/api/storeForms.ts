@@ -1,6 +1,6 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { codeOf, isYes, listOf, listOrNone, readRows, recordOf, withDefaults } from '@/common/read'
+import { codeOf, isYes, listOf, listOrNone, readRows, recordOf, textOf, withDefaults } from '@/common/read'
 import { askOn, readAs, type Reply } from '@/common/reply'
 import { userId } from '@/common/session'
 import { like, newIn } from '@/common/traces'
@@ -87,7 +87,7 @@ export interface StoredStore extends StoreDetails {
 type WireExtra = WireStore['facilities'][number]
 
 const names = (extras: WireExtra[]) => extras.map(({ date }) => date)
-const notesOf = (extras: WireExtra[]) => Object.fromEntries(extras.map(({ date, remake }) => [date, remake ?? '']))
+const notesOf = (extras: WireExtra[]) => Object.fromEntries(extras.map(({ date, remake }) => [date, textOf(remake)]))
 
 export const getStoredStore = (id: Id) =>
   ajax.post('/appStore/getStoreListById', { id, userId: userId() }, (wire: WireStore): StoredStore => {
@@ -105,8 +105,8 @@ export const getStoredStore = (id: Id) =>
       id,
       version: wire.version,
       name: known.name,
-      city: wire.address?.city ?? '',
-      address: wire.address?.detailed ?? '',
+      city: textOf(wire.address?.city),
+      address: textOf(wire.address?.detailed),
       phone: known.phone,
       hours: known.openTitle,
       opened: known.openTime,
@@ -211,7 +211,7 @@ export const suggestStores = (condition: string) =>
       listOf(date).map(({ storeId, name, address, claimStatus }): ClaimableStore => ({
         storeId,
         name,
-        address: address ?? '',
+        address: textOf(address),
         isClaimed: isClaim(claimStatus),
       })),
   )

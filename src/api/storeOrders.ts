@@ -1,4 +1,4 @@
-import { codeOf, listOf, recordOf } from '@/common/read'
+import { codeOf, listOf, recordOf, textOf } from '@/common/read'
 import { type AnyService, readAnyService, readAppointment, type WireAnyService, type WireAppointment } from './anyOrder'
 import { type Animal, readAnimals } from './goods'
 import type { WireOrderedGoods } from './goodsOrders'
@@ -63,9 +63,9 @@ export const readBookingOrder = (wire: WireBookingOrder): BookingOrder => ({
   ...readAppointment(wire),
   kind: 'booking',
   storeId: wire.storeId,
-  storeName: wire.storeName ?? '',
+  storeName: textOf(wire.storeName),
   isAtHome: codeOf(wire.serviceType) === 1,
-  item: wire.itemName ?? '',
+  item: textOf(wire.itemName),
 })
 
 export function readPackageOrder(wire: WirePackageOrder): PackageOrder {
@@ -75,11 +75,11 @@ export function readPackageOrder(wire: WirePackageOrder): PackageOrder {
     kind: 'package',
     id: recordOf(wire, 'orderId').orderId,
     storeId: wire.storeId,
-    storeName: wire.storeName ?? '',
+    storeName: textOf(wire.storeName),
     count: wire.totalNum ?? 1,
     time: '',
-    name: line.name ?? '',
-    picture: line.goodsImage ?? '',
+    name: textOf(line.name),
+    picture: textOf(line.goodsImage),
     animals: readAnimals(line.serviceOrderType),
     hasCode: Boolean(wire.doctorCancel?.cancelNum),
   }

@@ -1,6 +1,6 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { codeOf, isYes, listOf, listOrNone, pageOf, readRows, recordOf, Refused } from '@/common/read'
+import { codeOf, isYes, listOf, listOrNone, numberOf, pageOf, readRows, recordOf, Refused, textOf } from '@/common/read'
 import { readAs } from '@/common/reply'
 import { isMe, userId } from '@/common/session'
 import { like, newIn } from '@/common/traces'
@@ -45,10 +45,10 @@ function readReview(wire: WireStoreReview): StoreReview {
   return {
     id,
     author: readPerson(wire.userMessage),
-    text: wire.des ?? '',
-    stars: wire.star ?? 0,
-    time: wire.createTime ?? '',
-    video: wire.video ?? '',
+    text: textOf(wire.des),
+    stars: numberOf(wire.star),
+    time: textOf(wire.createTime),
+    video: textOf(wire.video),
     pictures: listOrNone(wire.imageList),
     hasPictures: codeOf(wire.hasPicture) === 1,
   }

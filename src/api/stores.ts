@@ -1,6 +1,6 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { codeOf, isYes, listOf, listOrNone, pageOf, readRows, recordOf } from '@/common/read'
+import { codeOf, isYes, listOf, listOrNone, numberOf, pageOf, readRows, recordOf, textOf } from '@/common/read'
 import { readAs } from '@/common/reply'
 import { userId } from '@/common/session'
 import { storage } from '@/common/storage'
@@ -74,13 +74,13 @@ function readSummary(wire: WireStoreSummary): StoreSummary {
   return {
     id,
     name,
-    picture: wire.picture ?? '',
+    picture: textOf(wire.picture),
     isNew: codeOf(wire.isNew) === 1,
     categories: listOrNone(wire.typeId),
-    labels: (wire.storeLabel ?? '').split(' ').filter(Boolean),
-    hours: wire.openTitle ?? '',
-    street: wire.address?.detailed ?? '',
-    distance: wire.distance ?? 0,
+    labels: textOf(wire.storeLabel).split(' ').filter(Boolean),
+    hours: textOf(wire.openTitle),
+    street: textOf(wire.address?.detailed),
+    distance: numberOf(wire.distance),
   }
 }
 
@@ -257,7 +257,7 @@ export interface Store {
 }
 
 const readFacilities = (rows: WireFacility[] | null) =>
-  readRows(listOrNone(rows), ({ date, remake }): Facility => ({ name: date, note: remake ?? '' }))
+  readRows(listOrNone(rows), ({ date, remake }): Facility => ({ name: date, note: textOf(remake) }))
 
 export const getStore = (id: Id) =>
   ajax.post('/appStore/getStoreListById', { id, userId: userId() }, (wire: WireStore): Store => {
@@ -266,14 +266,14 @@ export const getStore = (id: Id) =>
     return {
       name,
       photos: listOrNone(wire.headerPicture),
-      address: `${address?.city ?? ''}${address?.detailed ?? ''}`,
+      address: `${textOf(address?.city)}${textOf(address?.detailed)}`,
       place: address?.lat && address.lng ? { latitude: address.lat, longitude: address.lng } : undefined,
-      phones: (wire.phone ?? '').split(/[,，]/).filter(Boolean),
+      phones: textOf(wire.phone).split(/[,，]/).filter(Boolean),
       categories: readRows(listOrNone(wire.typeList), (category) => category.name),
       labels: listOrNone(wire.storeLabel),
-      opened: wire.openTime ?? '',
-      area: wire.storeArea ?? '',
-      hours: wire.openTitle ?? '',
+      opened: textOf(wire.openTime),
+      area: textOf(wire.storeArea),
+      hours: textOf(wire.openTitle),
       facilities: readFacilities(wire.facilities),
       services: readFacilities(wire.other),
       isClaimed: isClaim(wire.claimsStatus),
@@ -295,7 +295,7 @@ export interface WireStoreAddress {
 export const getStoreAddress = (id: number) =>
   ajax.post('/appStore/getStoreAddress', { id }, (wire: WireStoreAddress) => {
     const { name, address } = recordOf(wire, 'name', 'address')
-    return { name, phone: '', region: address.city ?? '', street: address.detailed }
+    return { name, phone: '', region: textOf(address.city), street: address.detailed }
   })
 
 /** In the order of their numbers on the wire, which begin with 1. */
@@ -332,7 +332,7 @@ export const getStoreItems = (storeId: Id) =>
       return {
         id,
         name: itemName,
-        text: wire.itemRemake ?? '',
+        text: textOf(wire.itemRemake),
         price: toCents(itemPrice),
         modes: modes.map((mode) => (mode === '1' ? 'home' : 'store')),
       }
@@ -364,10 +364,10 @@ interface StoreMember {
 export const getStoreTeam = (storeId: Id) =>
   ajax.post('/appStore/getAppStoreMembers', firstHundred(storeId), ({ data }: { data: WireStoreMember[] }) =>
     readRows(listOf(data), ({ picture, name, title, ageLimit }): StoreMember => ({
-      picture: picture ?? '',
-      name: name ?? '',
-      title: title ?? '',
-      experience: ageLimit ?? '',
+      picture: textOf(picture),
+      name: textOf(name),
+      title: textOf(title),
+      experience: textOf(ageLimit),
     })),
   )
 

@@ -1,5 +1,5 @@
 import { ajax } from '@/common/ajax'
-import { recordOf } from '@/common/read'
+import { numberOf, recordOf } from '@/common/read'
 import { readAs } from '@/common/reply'
 import { type Cents, toCents } from '@/rules/money'
 
@@ -31,9 +31,9 @@ export interface Task {
 const claimStates: Record<string, boolean> = { 0: false, 1: true }
 
 const readTask = ({ value, isCheck, num, needNum }: WireTask): Task => ({
-  cans: toCents(value ?? 0),
+  cans: toCents(value),
   isClaimed: claimStates[isCheck],
-  done: Number(num ?? 0),
+  done: numberOf(num),
   needed: Number(needNum ?? 1),
 })
 

@@ -1,7 +1,7 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { plainText } from '@/common/plainText'
-import { listOrNone, pageOf, recordOf } from '@/common/read'
+import { listOrNone, pageOf, recordOf, textOf } from '@/common/read'
 import { userId } from '@/common/session'
 import { contentKinds, noteReactions, readMedia, type WireMedium, type WireReactions } from './content'
 
@@ -32,8 +32,8 @@ export const articleContent = (id: Id) => ({ kind: contentKinds.teaching, id })
 
 const readArticle = (wire: WireArticle) => ({
   id: recordOf(wire, 'id').id,
-  title: wire.titleName ?? '',
-  sort: wire.showLabels ?? '',
+  title: textOf(wire.titleName),
+  sort: textOf(wire.showLabels),
   labels: listOrNone(wire.labels),
 })
 
@@ -44,7 +44,7 @@ export const getArticles = (direction: Id, pageNo: number) =>
     { type: contentKinds.teaching, petId: direction, pageNo, pageSize: 10 },
     pageOf((wire: WireArticle & { pictures: WireMedium[] | null }): Article => ({
       ...readArticle(wire),
-      excerpt: plainText(wire.content ?? ''),
+      excerpt: plainText(textOf(wire.content)),
       picture: readMedia(wire.pictures)[0]?.url ?? '',
     })),
   )
@@ -76,10 +76,10 @@ export const getArticle = (id: Id) =>
     noteReactions(articleContent(id), wire)
     return {
       ...article,
-      cover: wire.coverPhoto ?? '',
-      summary: wire.contentGuide ?? '',
-      time: wire.time ?? '',
-      html: wire.content ?? '',
+      cover: textOf(wire.coverPhoto),
+      summary: textOf(wire.contentGuide),
+      time: textOf(wire.time),
+      html: textOf(wire.content),
       authorId: wire.user?.userId,
     }
   })

@@ -1,6 +1,6 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { codeOf, isYes, pageOf, recordOf } from '@/common/read'
+import { codeOf, isYes, pageOf, recordOf, textOf } from '@/common/read'
 import { storage } from '@/common/storage'
 import { noteMark } from './memory'
 import { personThing } from './people'
@@ -109,6 +109,6 @@ export const getBlockedPeople = () =>
     { pageNo: 1, pageSize: 10 },
     pageOf(({ id, name, portraitImage }: WireBlockedPerson) => {
       noteMark('block', personThing(id), true)
-      return { id, name, head: portraitImage ?? '' }
+      return { id, name, head: textOf(portraitImage) }
     }),
   )

@@ -1,5 +1,5 @@
 import { ajax } from '@/common/ajax'
-import { recordOf } from '@/common/read'
+import { numberOf, recordOf, textOf } from '@/common/read'
 import { userId } from '@/common/session'
 import { noteReactions, type WireReactions } from './content'
 import { readPerson, type Person, type WirePerson } from './people'
@@ -27,6 +27,6 @@ export const getVideoHeader = (id: string, kind: string) =>
     (wire: WireVideoHeader): VideoHeader => {
       const { user, title, value, replyCount, giveCount } = recordOf(wire)
       noteReactions({ kind, id }, { ...wire, giveTotal: giveCount })
-      return { author: readPerson(user), title: title ?? '', text: value ?? '', comments: replyCount ?? 0 }
+      return { author: readPerson(user), title: textOf(title), text: textOf(value), comments: numberOf(replyCount) }
     },
   )

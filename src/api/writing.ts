@@ -1,7 +1,7 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { oneLine, plainText } from '@/common/plainText'
-import { codeOf, isYes, listOrNone, pageOf, recordOf, Refused, withDefaults } from '@/common/read'
+import { codeOf, isYes, listOrNone, numberOf, pageOf, recordOf, Refused, textOf, withDefaults } from '@/common/read'
 import { answered, askOn, ifGone, readAs, type Reply } from '@/common/reply'
 import { userId } from '@/common/session'
 import { like, newIn, type Trace } from '@/common/traces'
@@ -115,7 +115,7 @@ const writeSections = (
 
 function readSections(sets: SectionSet[] | null, type: SectionSet['type']) {
   const set = listOrNone(sets).find((each) => codeOf(each.type) === type)
-  return [set?.oneContent, set?.twoContent, set?.threeContent, set?.fourContent].map((html) => html ?? '')
+  return [set?.oneContent, set?.twoContent, set?.threeContent, set?.fourContent].map((html) => textOf(html))
 }
 
 /** A draft is kept whole; the next step of an atlas entry, and its readers, get what belongs to its kind. */
@@ -143,7 +143,7 @@ export function writeItem(kind: WritingKind, item: CircleItem, purpose: Purpose)
     essence: Number(isSeeding && item.isBoutique),
     ...((isAtlas || isDraft) && {
       petId: item.petClass,
-      petSonId: petKinds.length > 1 ? petKinds.join() : (petKinds[0] ?? ''),
+      petSonId: petKinds.length > 1 ? petKinds.join() : textOf(petKinds[0]),
     }),
     ...((kind === 'parkPost' || isDraft) && { sonId: item.parkId }),
   }
@@ -175,7 +175,7 @@ export function readItem(kind: WritingKind, wire: WireStoredItem): StoredItem {
     impression: written.value,
     labels: listOrNone(written.labels),
     ...(parkId !== undefined && { parkId }),
-    ...((wire.sonName || parkId === 0) && { parkName: wire.sonName ?? '' }),
+    ...((wire.sonName || parkId === 0) && { parkName: textOf(wire.sonName) }),
     category: written.type,
     petClass: written.petId,
     petKinds: String(written.petSonId).split(',').map(Number).filter(Boolean),
@@ -186,7 +186,7 @@ export function readItem(kind: WritingKind, wire: WireStoredItem): StoredItem {
       html,
       text: index ? '' : written.contentGuide,
     })),
-    display: isAtlas ? (pictures[0] ?? '') : '',
+    display: isAtlas ? textOf(pictures[0]) : '',
     cover: written.coverPhoto,
     video: images.findLast(({ type }) => codeOf(type) === 2)?.picture ?? '',
   }
@@ -230,8 +230,8 @@ export const saveItem = (kind: WritingKind, item: CircleItem, purpose: Purpose, 
       if (codeOf(code) === 201) throw new Refused(message)
       const isOut = purpose === 'publish'
       const storedId = isOut ? (saved.id ?? id) : recordOf(saved, 'id').id
-      if (isOut) notePublished({ kind, id: storedId ?? 0 })
-      return { id: storedId, isDraft: !isOut, assistCircleId, growth: getScore ?? 0 }
+      if (isOut) notePublished({ kind, id: numberOf(storedId) })
+      return { id: storedId, isDraft: !isOut, assistCircleId, growth: numberOf(getScore) }
     },
   )
 
@@ -281,7 +281,7 @@ export const saveAtlasTexts = ({ entry, step, texts = [], as }: StepChange) =>
     },
     (saved: { getScore?: number } | null) => {
       if (as === 'review') notePublished({ kind: 'atlas', id: entry.id })
-      return saved?.getScore ?? 0
+      return numberOf(saved?.getScore)
     },
   )
 

@@ -11,16 +11,22 @@ class Unreadable extends Error {}
  */
 export class Refused extends Error {}
 
-/** Codes and flags come as a number or as text, and mean the same: this makes a code of either. */
+/** Codes come as a number or as text, and mean the same. Without one it is `undefined`, which is no 0. */
 export const codeOf = (code: unknown) => ((code ?? '') === '' ? undefined : Number(code))
 
 /** Whether a flag is set. As text, "0" isn't. */
 export const isYes = (flag: unknown) => Boolean(flag) && flag !== '0'
 
-/** A list that must be there. Its broken rows, such as `null`, are left out. */
+/** A count or an amount: as a number, as text, or left out for none. */
+export const numberOf = (value: unknown) => Number(value ?? 0) || 0
+
+/** A text. One of digits alone may come as a number, and an empty one as `null`. */
+export const textOf = (value: unknown) => String(value ?? '')
+
+/** A list that must be there. An empty one may come as `null`. Its broken rows, such as `null`, are left out. */
 export function listOf<Row>(rows: Row[] | null | undefined, { atLeast = 0 } = {}): Row[] {
-  if (!Array.isArray(rows)) throw new Unreadable('a list is missing')
-  const whole = rows.filter((row) => row !== null && row !== undefined)
+  if (rows !== null && !Array.isArray(rows)) throw new Unreadable('a list is missing')
+  const whole = (rows ?? []).filter((row) => row !== null && row !== undefined)
   if (whole.length < atLeast) throw new Unreadable('a list is too short')
   return whole
 }
@@ -39,10 +45,17 @@ export function recordOf<Wire extends object, Needed extends keyof Wire>(
   return record as Wire & { [Field in Needed]-?: NonNullable<Wire[Field]> }
 }
 
-/** The record with these values where it has none of its own: `null` is as good as nothing. */
+/** A value of the same kind as this one, which stands where there is none. */
+function readAs(otherwise: unknown, value: unknown) {
+  if (typeof otherwise === 'string') return textOf(value ?? otherwise)
+  if (typeof otherwise === 'number') return numberOf(value ?? otherwise)
+  return value ?? otherwise
+}
+
+/** The record with these fields read as what they are, or as these values where it has none of its own. */
 export function withDefaults<Wire extends object, Defaults extends Partial<Wire>>(record: Wire, defaults: Defaults) {
-  const given = Object.entries(record).filter(([, value]) => value !== null && value !== undefined)
-  return { ...record, ...defaults, ...Object.fromEntries(given) } as Omit<Wire, keyof Defaults> & {
+  const given = Object.entries(defaults).map(([name, value]) => [name, readAs(value, record[name as keyof Wire])])
+  return { ...record, ...Object.fromEntries(given) } as Omit<Wire, keyof Defaults> & {
     [Field in keyof Defaults]: Field extends keyof Wire ? NonNullable<Wire[Field]> : never
   }
 }
@@ -60,7 +73,7 @@ export type WireList<Row> = Row[] | WirePage<Row>
 export function rowsOf<Row>(reply: WireList<Row>) {
   if (Array.isArray(reply)) return listOf(reply)
   const { data, date } = recordOf(reply)
-  return listOf(data ?? date)
+  return listOf(data ?? (date === undefined ? data : date))
 }
 
 export interface ListPage<Row> {
@@ -75,7 +88,7 @@ export const pageOf =
   <Wire, Row = Wire>(read: (row: Wire) => Row = (row) => row as unknown as Row) =>
   (reply: WirePage<Wire>): ListPage<Row> => {
     const rows = readRows(rowsOf(reply), read)
-    return { rows, pages: reply.page?.totalPage, total: reply.page?.totalNum }
+    return { rows, pages: codeOf(reply.page?.totalPage), total: codeOf(reply.page?.totalNum) }
   }
 
 /** The same for a list that comes whole. */

@@ -7,8 +7,9 @@ export type Cents = number
 /** What a price is paid in. */
 export type Currency = 'yuan' | 'cans'
 
-/** Amounts may come as text. An exact half is rounded away from zero. */
-export const toCents = (amount: number | string): Cents => Math.round(Number(Number(amount).toFixed(2)) * 100)
+/** Amounts may come as text, or not at all for nothing. An exact half is rounded away from zero. */
+export const toCents = (amount?: number | string | null): Cents =>
+  Math.round(Number(Number(amount ?? 0).toFixed(2)) * 100)
 
 /** The way back, for whoever counts in whole yuan or cans. */
 export const fromCents = (cents: Cents) => cents / 100
