@@ -130,7 +130,7 @@ const writing: Area = (world) => {
       Object.assign(item, written, { bounty: item.bounty + owed })
       for (const set of body.contentList ?? []) item.sections = withSections(item, set)
       reviews.delete(item.id)
-      const saved = { code: 200, id: item.id, assistCircleId: item.assists ?? null }
+      const saved = { code: 200, id: item.id, assistCircleId: item.assists ?? item.id }
       if (isDraft) {
         drafts.set(item.id, item)
         return { ...saved, getScore: 0 }

@@ -9,13 +9,12 @@ declare module '@/common/storage' {
   }
 }
 
-/** What a draft belongs to. No list tells that, only the answer to saving it: whoever has heard it remembers it. */
+/** The new version of what is published. No list tells that, only the answer to saving it: whoever has heard it remembers it. */
 interface KnownDraft {
-  id: number
-  /** What is published already, of which it is a new version. */
-  of?: number
-  /** The published text that it goes back to. Missing where another phone has begun it. */
-  began?: string
+  id: Id
+  of: Id
+  /** The published text that it goes back to. */
+  began: string
 }
 
 /** Their texts may be long. */
@@ -24,10 +23,10 @@ const most = 30
 const all = () => storage.get('knownDrafts') ?? []
 const own = (): KnownDraft[] => all().filter(({ person }) => isMe(person ?? undefined))
 
-export const knownDraft = (id?: number) => own().find((draft) => draft.id === id)
+export const knownDraft = (id?: Id) => own().find((draft) => String(draft.id) === String(id))
 
 /** The new version that somebody has begun of what is published. */
-export const draftOf = (published: Id) => own().findLast(({ of }) => of === Number(published))
+export const draftOf = (published: Id) => own().findLast(({ of }) => String(of) === String(published))
 
 export const noteDraft = (draft: KnownDraft) =>
   storage.set(

@@ -197,7 +197,7 @@ const status = { review: 1, published: 2, draft: 4 } as const
 /** What a saved item is from now on, and what saving it has brought. */
 export interface SavedItem {
   /** Missing where something new was published at once. */
-  id?: number
+  id?: Id
   /** Only its author knows it so far. */
   isDraft: boolean
   /** Goes with every later step of an atlas entry, whatever it is. Missing where the answer was lost. */
@@ -210,13 +210,13 @@ interface WireSavedItem {
   code?: number
   message?: string
   /** Told of drafts. */
-  id?: number
+  id?: Id
   assistCircleId?: unknown
   getScore?: number
 }
 
 /** Creates an item without an id, else replaces it. */
-export const saveItem = (kind: WritingKind, item: CircleItem, purpose: Purpose, id?: number) =>
+export const saveItem = (kind: WritingKind, item: CircleItem, purpose: Purpose, id?: Id) =>
   ajax.post(
     '/appCircle/editAppCircle',
     {
@@ -285,34 +285,17 @@ export const saveAtlasTexts = ({ entry, step, texts = [], as }: StepChange) =>
     },
   )
 
-/**
- * What the change goes to. Sent in for an entry that was there before, a draft has become part of that: whatever is
- * written since begins a new one.
- */
-function entryToChange(entry: StepChange['entry']) {
-  const { id, assistCircleId } = entry
-  if (!assistCircleId) return answered(entry)
-  const improved = Number(assistCircleId)
-  const beginAnew = () =>
-    askOn(getWrittenItem(improved, 'atlas'), (stored) =>
-      saveItem('atlas', { ...newItem(), ...stored }, 'draft', improved),
-    )
-  return askOn(isStillDraft(id), (isLeft) =>
-    isLeft ? answered(entry) : readAs(beginAnew(), (draft) => ({ id: String(draft.id), assistCircleId })),
-  )
-}
-
 /** Gives the growth points that it has earned. */
 export function changeAtlasTexts({ entry, step, texts, as }: StepChange) {
-  const save = (to: StepChange['entry']) =>
+  const save = () =>
     texts
-      ? saveAtlasTexts({ entry: to, step, texts, as })
-      : askOn(getAtlasTexts(to.id, step), (newest) => saveAtlasTexts({ entry: to, step, texts: newest, as }))
-  if (as === 'review') return askOn(entryToChange(entry), save)
+      ? saveAtlasTexts({ entry, step, texts, as })
+      : askOn(getAtlasTexts(entry.id, step), (newest) => saveAtlasTexts({ entry, step, texts: newest, as }))
+  if (as === 'review') return save()
   const isDraft = readAs(isStillDraft(entry.id), (isLeft) => {
     if (!isLeft) throw new Refused('这篇图鉴已经提交，不能再存成草稿')
   })
-  return askOn(isDraft, () => save(entry))
+  return askOn(isDraft, save)
 }
 
 export interface WireDraft {
@@ -359,21 +342,23 @@ function readDraft(wire: WireDraft): Draft {
 }
 
 /** The newest first. */
-export const getDrafts = (pageNo: number, pageSize = 10) =>
-  ajax.post('/appCircle/getDraftBoxList', { pageNo, pageSize }, pageOf(readDraft))
+export const getDrafts = (pageNo: number) =>
+  ajax.post('/appCircle/getDraftBoxList', { pageNo, pageSize: 10 }, pageOf(readDraft))
 
-const newest = { pageNo: 1, pageSize: 10 }
-
-/** Drafts can be deleted from the editor, and older ones move up: with fewer rows, one of them would pass for new. */
-const allDrafts = () => readAs(getDrafts(1, 100), ({ rows }) => rows)
+/** Page by page. Only the first one has to tell how many there are. */
+const allDrafts = (pageNo = 1, known = 1): Reply<Draft[]> =>
+  askOn(getDrafts(pageNo), ({ rows, pages = known }) =>
+    pageNo < pages ? readAs(allDrafts(pageNo + 1, pages), (others) => [...rows, ...others]) : answered(rows),
+  )
 
 /** Gives nothing where it was published or deleted. */
-export const findDraft = (id: Id) => readAs(allDrafts(), (drafts) => drafts.find((draft) => draft.id === Number(id)))
+export const findDraft = (id: Id) =>
+  readAs(allDrafts(), (drafts) => drafts.find((draft) => String(draft.id) === String(id)))
 
 const isStillDraft = (id: Id) => readAs(findDraft(id), Boolean)
 
 export interface ItemChange {
-  id: number
+  id: Id
   kind: WritingKind
   /** As its author sees it. */
   item: CircleItem
@@ -383,7 +368,7 @@ export interface ItemChange {
   /** Only he knows it so far. */
   isDraft: boolean
   /** The draft whose place it takes. */
-  replaced?: number
+  replaced?: Id
   /** Hears what goes out, with what others have changed meanwhile. */
   onSend?: (whole: CircleItem) => void
 }
@@ -415,6 +400,8 @@ export const changePost = (id: Id, changes: Partial<WrittenPost>) =>
     (newest) => publishPost({ ...newest, ...changes, id }),
     ifDeleted(() => findDeletedPost(id)),
   )
+
+const newest = { pageNo: 1, pageSize: 10 }
 
 /** A circle item is new among the drafts or among what is published, however the lost try was meant. */
 function askWritten() {

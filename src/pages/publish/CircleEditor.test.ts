@@ -187,24 +187,6 @@ test('what is written after a lost answer reaches somebody else’s entry, too',
   expect(oneContent).toContain('尾巴或长或短')
 })
 
-test('a correction that another phone has thrown away is not sent in unasked', async () => {
-  const app = await openApp(pages.about)
-  const questions: string[] = []
-  confirm.answer(async ({ content }) => questions.push(content) > 1)
-  const ask = askAs(app.service, 0)
-  const { id } = found(app.service.world.items.find(({ kind, author }) => kind === 'atlas' && author !== 1001))
-  const draft = { id, circleTypeId: 4, titelName: '柯基', status: 4 }
-  const { data } = await ask('/appCircle/editAppCircle', draft)
-  open(pages.identifyStep({ id: data.id, name: '柯基', assistCircleId: data.assistCircleId }))
-  await writeText(app, '耳朵大而直立，腿短身长。'.repeat(5))
-  await ask('/appCircle/deleteMyCircle', { id: data.id })
-  await app.tap('发布')
-  await until(() => expect(questions).toEqual([expect.stringContaining('已经删除')]))
-  expect(app.sent('/appCircle/setZeroHourCircle')).toEqual([])
-  await app.tap('发布')
-  await app.see('请等待后台审核')
-})
-
 test('no way leads back into the editor of a post that is out', async () => {
   const app = await openEditor('parkPost', '2026-05-20T12:00')
   await app.type('标题', '周末露营')

@@ -171,7 +171,7 @@ outliveLosses([
     path: '/appCircle/editAppCircle',
     other: { titelName: '柴犬' },
     count: countDrafts,
-    done: ({ route }) => route.includes('post_raise') && route.includes('assistCircleId=null'),
+    done: ({ route }) => /post_raise.*assistCircleId=\d/.test(route),
   },
   {
     name: 'an atlas entry that is sent in',

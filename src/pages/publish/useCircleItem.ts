@@ -15,6 +15,7 @@ import {
   traces,
   type WritingKind,
 } from '@/api/writing'
+import type { Id } from '@/common/id'
 import type { Submission } from '@/common/submit'
 import { useForm } from '@/components/form/useForm'
 import { toast } from '@/platform/dialogs'
@@ -25,7 +26,7 @@ import { useTextPictures } from './textPictures'
 import { useWarning } from './useWarning'
 
 interface Beginning {
-  id?: number
+  id?: Id
   /** It is a draft of its author. */
   isDraft: boolean
   park: Pick<CircleItem, 'parkId' | 'parkName'>
@@ -51,18 +52,18 @@ export function useCircleItem(kind: WritingKind, { id, isDraft, park, goOn }: Be
   })
 
   /** What is published already, of which this is a new version. It stays, whatever becomes of the draft beside it. */
-  let published = knownDraft(id)?.of ?? (isDraft ? undefined : id)
+  let published: Id | undefined = knownDraft(id)?.of ?? (isDraft ? undefined : id)
   // A reloaded page no longer knows that the draft box has opened it.
   isDraft ||= published !== id
   const warn = useWarning()
 
   function adopt(saved: SavedItem) {
-    if (saved.isDraft && saved.id === published) published = undefined
-    const begins = !isDraft && published !== undefined
-    if (saved.isDraft && saved.id !== undefined && (begins || !knownDraft(saved.id))) {
-      published ??= Number(saved.assistCircleId) || undefined
-      const began = begins ? JSON.stringify(form.record.data.value) : undefined
-      noteDraft({ id: saved.id, of: published, began })
+    if (saved.isDraft && saved.id !== undefined && id !== undefined) {
+      if (String(saved.id) !== String(id)) {
+        // What it was written on is published, and stays.
+        published ??= id
+        noteDraft({ id: saved.id, of: published, began: JSON.stringify(form.record.data.value) })
+      } else if (!isDraft) published = undefined
     }
     id = saved.id ?? id
     isDraft = saved.isDraft
@@ -71,20 +72,14 @@ export function useCircleItem(kind: WritingKind, { id, isDraft, park, goOn }: Be
   const sending = () => ({ refused: '没有保存成功，请重试', thing: `item ${id}` })
 
   /** A draft neither takes the place of newer words without a question, nor brings back what was deleted. */
-  async function mayPublish({ read, send }: Submission, changes: Partial<CircleItem>) {
-    if (!id || !isDraft) return true
-    const draft = { id, kind, item, changes, purpose: 'draft', isDraft } as const
-    // What another phone has begun has to be saved from here to know what it belongs to.
-    const kept = !knownDraft(id) && (await send(() => changeItem(draft), sending()))
-    if (kept) adopt(kept)
+  async function mayPublish({ read }: Submission) {
     const of = published
-    if (of === undefined) return true
+    if (!isDraft || of === undefined) return true
     const now = await read(() => findPublishedItem(of, kind))
     if (!now) return warn('已发布的那篇已经删除', '要重新发布吗？', '重新发布')
-    const began = knownDraft(id)?.began
     const isAsWritten = now.title === item.title && now.body.html === item.body.html
-    if (isAsWritten || began === JSON.stringify(now)) return true
-    return warn(began ? '已发布的内容后来改过' : '这篇草稿是已发布内容的新版本', '用它替换现在的内容吗？', '替换')
+    if (isAsWritten || knownDraft(id)?.began === JSON.stringify(now)) return true
+    return warn('已发布的内容后来改过', '用它替换现在的内容吗？', '替换')
   }
 
   /** What is published has one draft: the one that is in the box already, where another is begun here. */
@@ -134,7 +129,7 @@ export function useCircleItem(kind: WritingKind, { id, isDraft, park, goOn }: Be
     tell: (problem) => toast(problem, { duration: problem.startsWith('正文') ? 2000 : 1500 }),
     async save(submission, changes, way: Way) {
       const purpose = way === 'leave' ? 'draft' : way
-      if (purpose === 'publish' && !(await mayPublish(submission, changes))) return
+      if (purpose === 'publish' && !(await mayPublish(submission))) return
       const replaced = purpose === 'publish' ? undefined : await findOtherDraft(submission)
       if (replaced && !(await warn('草稿箱里已有它的草稿', '用现在写的替换吗？', '替换'))) return
       const saved = await store(submission, { changes, purpose, replaced })

@@ -1,5 +1,5 @@
 import { reactive } from 'vue'
-import { type AtlasStep, changeAtlasTexts, findDraft, getAtlasTexts, reviewedEntry, type RichText } from '@/api/writing'
+import { type AtlasStep, changeAtlasTexts, getAtlasTexts, reviewedEntry, type RichText } from '@/api/writing'
 import { readHandedOver } from '@/common/handedOver'
 import { readAs } from '@/common/reply'
 import type { Submission } from '@/common/submit'
@@ -9,7 +9,6 @@ import { back } from '@/platform/navigation'
 import { usePage } from '@/platform/navigation/page'
 import { countLetters } from './circleItem'
 import { useTextPictures } from './textPictures'
-import { useWarning } from './useWarning'
 
 interface StepOptions {
   step: AtlasStep
@@ -42,22 +41,13 @@ export function useWizardStep({ step, partCount, misfit, isLast = false, goOn }:
   const isBlank = () => !fields.texts.some(lengthOf)
   const fits = () => fields.texts.map(lengthOf).every((length) => !length || (length >= 50 && length <= 2000))
 
-  const warn = useWarning()
-  /** It has gone out from here, and may have left the drafts because it has arrived. */
-  let isSent = false
-
   const form = useForm({
     fields,
     load: () => readAs(getAtlasTexts(id, step), (texts) => ({ texts: texts.slice(0, partCount) })),
     uploads: [useTextPictures()],
     fault: (way: 'draft' | 'leave' | 'on') => way === 'on' && !fits() && misfit,
-    async save({ read, send, sendOnce, leave, settle }, { texts }, way: 'draft' | 'leave' | 'on') {
+    async save({ send, sendOnce, leave, settle }, { texts }, way: 'draft' | 'leave' | 'on') {
       const as = isLast && way === 'on' ? 'review' : 'draft'
-      if (as === 'review' && assistCircleId && !isSent) {
-        const isLeft = await read(() => findDraft(id))
-        if (!isLeft && !(await warn('这篇草稿已经删除或提交', '仍要再提交吗？', '提交'))) return
-        isSent = true
-      }
       const request = () => changeAtlasTexts({ entry: { id, assistCircleId }, step, texts, as })
       const sending = { refused: '没有保存成功，请重试', thing: `item ${id}` }
       const growth =
