@@ -209,7 +209,7 @@ function readProfile(wire: WireProfile, id: Id | null): Profile {
     pets: readRows(listOrNone(wire.petList), readProfilePet),
     portraitId: wire.portraitId,
     memberUntil: textOf(wire.vipTime),
-    ownerIdChange: ownerIdChanges[(wire.checkMasterId ?? 3) - 1],
+    ownerIdChange: ownerIdChanges[(codeOf(wire.checkMasterId) ?? 0) - 1],
     phone: textOf(wire.phone),
     hasPassword: isYes(wire.hasPassword),
     hasWeixin: isYes(wire.hasBindWx),

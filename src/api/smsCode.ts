@@ -8,8 +8,8 @@ export type SmsRequest = SentBy<typeof requestCode>
 
 /**
  * Requests SMS codes, and counts the `wait` down until the next one may be requested; without a countdown `count` is
- * undefined. Code and countdown belong to the number that stands there: whoever corrects it can have one at once. Nobody
- * waits for a code that wasn't sent.
+ * undefined. It belongs to the number that stands there: whoever corrects that can have a code at once. Nobody waits for
+ * a code that was refused.
  */
 export function useSmsCode(phone: () => string, wait: number, tell: (fault: string) => void) {
   /** When the latest code went to each number. */
@@ -29,16 +29,14 @@ export function useSmsCode(phone: () => string, wait: number, tell: (fault: stri
   /** For a number that the service knows already. */
   async function send() {
     const number = phone()
-    const before = sent.get(number)
-    sent.delete(number)
     sent.set(number, (now.value = Date.now()))
     clearInterval(timer)
     timer = setInterval(tick, 1000)
     const outcome = await requestCode(number).outcome
-    if (outcome.end === 'done') return say('已发送验证码')
-    if (before) sent.set(number, before)
-    else sent.delete(number)
-    tell((outcome.end === 'refused' && outcome.reason) || '验证码没有发出去，请重试')
+    if (outcome.end === 'done') say('已发送验证码')
+    if (outcome.end !== 'refused') return
+    sent.delete(number)
+    tell(outcome.reason || '验证码没有发出去，请重试')
   }
 
   function request() {
@@ -47,12 +45,6 @@ export function useSmsCode(phone: () => string, wait: number, tell: (fault: stri
     else send()
   }
 
-  /** The code that is there went to another number. */
-  function fault() {
-    const latest = [...sent.keys()].at(-1)
-    return latest && !sent.has(phone()) && `验证码发给了${latest}，请重新获取`
-  }
-
   onBeforeUnmount(() => clearInterval(timer))
-  return { count, request, send, fault }
+  return { count, request, send }
 }

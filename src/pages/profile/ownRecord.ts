@@ -31,7 +31,6 @@ const nobody: Profile = {
   isDoctor: false,
   pets: [],
   memberUntil: '',
-  ownerIdChange: 'closed',
   phone: '',
   hasPassword: false,
   hasWeixin: false,

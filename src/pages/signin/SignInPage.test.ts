@@ -118,7 +118,7 @@ test('faults of the form are told one after another, the tick first', async () =
   expect(app.sent('/appUser/appLogin')).toEqual([])
 })
 
-test('the next code can be requested after 61 seconds, or at once where none was sent', async () => {
+test('the next code can be requested after 61 seconds, or at once where it was refused', async () => {
   const app = await signInPage(3, {
     clock: '2026-03-01 10:00',
     before: (service) => service.refuse('/appUser/getPhoneCode', { msg: '今天的验证码已用完' }),
@@ -126,6 +126,8 @@ test('the next code can be requested after 61 seconds, or at once where none was
   await app.type('请输入您的手机号', '13800000001')
   await app.tap('获取验证码')
   await app.see('今天的验证码已用完')
+  // A lost answer doesn't tell that there is no code.
+  app.service.drop('/appUser/getPhoneCode')
   await app.tap('获取验证码')
   await app.see('60 S重新获取')
   const asked = Date.now()
@@ -139,7 +141,7 @@ test('the next code can be requested after 61 seconds, or at once where none was
   expect(app.sent('/appUser/getPhoneCode')).toHaveLength(2)
 })
 
-test('a code counts for the number that it went to; whoever corrects that has another one at once', async () => {
+test('whoever corrects his number has another code at once; the service judges the one that he types', async () => {
   const app = await signInPage(3)
   await app.type('请输入您的手机号', '13800000002')
   await app.tap('获取验证码')
@@ -147,12 +149,9 @@ test('a code counts for the number that it went to; whoever corrects that has an
   // Heard, not seen.
   await app.see('已发送验证码')
   await app.type('请输入您的手机号', '13800000001')
+  await app.find('获取验证码')
   await app.type('请输入验证码', '123456')
   await app.tap('注册即代表同意')
-  await app.tap('登录')
-  await app.see('验证码发给了13800000002，请重新获取')
-  await app.tap('获取验证码')
-  await app.see(/\d+ S重新获取/)
   await app.tap('登录')
   await app.at(pages.salonTab)
   expect(storage.get('userId')).toBe(1001)
