@@ -6,14 +6,14 @@ import { type Cents, toCents } from '@/rules/money'
 import {
   type GoodsState,
   goodsStates,
-  isIn,
-  type OrderState,
+  isGivenBack,
   type OrderType,
   type ServiceState,
   serviceStates,
   writeOrderType,
 } from '@/rules/orderStates'
 import {
+  type DetailLine,
   fullSpec,
   getGoodsOrder,
   type GoodsOrderDetail,
@@ -21,7 +21,7 @@ import {
   type WireGoodsOrderDetail,
 } from './goodsOrders'
 import { type HomeOrderDetail, readHomeDetail, type WireHomeOrderDetail } from './homeOrders'
-import { type Amounts, sumOf } from './orderAccount'
+import type { Amounts } from './orderAccount'
 import type { WireOrderLine } from './orderLines'
 
 /** The parcel with which goods go back to the store. */
@@ -75,8 +75,6 @@ export interface WireRefund {
 interface AnyRefund {
   /** How far the platform is: it examines the request, waits for goods that must come back, or pays. */
   step: 'examining' | 'awaitsReturn' | 'underWay'
-  /** How far it is for the customer; nothing once the request was taken back. */
-  stage?: 'underWay' | 'refunded'
   reason: string
   number: string
   time: string
@@ -85,17 +83,19 @@ interface AnyRefund {
   pictures: string[]
 }
 
-export type Refund = AnyRefund & ({ of: 'goods'; order: GoodsOrderDetail } | { of: 'service'; order: HomeOrderDetail })
+/** `state`: of what is given back. Once the request was taken back, that is neither being refunded nor refunded. */
+export type Refund = AnyRefund &
+  (
+    | { of: 'goods'; state?: GoodsState; order: GoodsOrderDetail }
+    | { of: 'service'; state?: ServiceState; order: HomeOrderDetail }
+  )
 
 const steps: Record<number, AnyRefund['step']> = { 1: 'examining', 4: 'awaitsReturn' }
-const stages: { [State in OrderState]?: AnyRefund['stage'] } = { refunding: 'underWay', refunded: 'refunded' }
 
-/** Goods go back by themselves, while the rest of their order may go on: how far they are, their own lines tell. */
-function stageOfGoods(lines: WireGoodsOrderDetail['sukuList'], order?: GoodsState): AnyRefund['stage'] {
-  const states = lines.flatMap(({ status }) => goodsStates[Number(status) - 1] ?? [])
-  if (!states.length) return (order && stages[order]) ?? 'underWay'
-  const own = states.map((state) => stages[state])
-  return own.includes('underWay') ? 'underWay' : own.find(Boolean)
+/** Goods may go back by themselves, while the rest of their order goes on: then their own lines tell. */
+function stateOfGoods(lines: WireGoodsOrderDetail['sukuList'], order?: GoodsState) {
+  const own = lines.map(({ status }) => goodsStates[Number(status) - 1])
+  return own.find((state) => state === 'refunding') ?? own.find((state) => state === 'refunded') ?? order
 }
 
 function readRefund(wire: WireRefund): Refund {
@@ -110,20 +110,20 @@ function readRefund(wire: WireRefund): Refund {
   }
   if (codeOf(wire.orderType) !== 1) {
     const order = readHomeDetail(wire.serverOrder)
-    return { ...any, of: 'service', stage: order.state && stages[order.state], order }
+    return { ...any, of: 'service', state: order.state, order }
   }
   const goods = recordOf(wire.goodsOrder)
   // What a line has cost is what comes back for it.
   const lines = listOf(goods.sukuList)
   const order = readGoodsDetail({ ...goods, sukuList: lines.map((line) => ({ price, ...line })) })
-  return { ...any, of: 'goods', stage: stageOfGoods(lines, order.state), order }
+  return { ...any, of: 'goods', state: stateOfGoods(lines, order.state), order }
 }
 
 export const getRefund = (refundId: Id) => ajax.post('/order/getRefundOrder', { refundId }, readRefund)
 
 /** After a lost answer: gives something once the request was taken back. Others of the same order may be under way. */
 export const findWithdrawal = (refundId: Id) =>
-  readAs(getRefund(refundId), ({ stage, order }) => (order.state && !stage) || undefined)
+  readAs(getRefund(refundId), ({ state }) => (state && !isGivenBack(state)) || undefined)
 
 export const withdrawRefund = (refundId: Id) => ajax.post('/order/undoRefundOrder', { refundId })
 
@@ -209,49 +209,67 @@ export const getRefunds = () =>
     }),
   )
 
-/** The requests for this unit, for all goods of the order, or for this service. */
+/** The requests for this unit, or for this service. */
 export const getRefundsOf = ({ of, orderId, unitId }: Pick<RefundRequest, 'of' | 'orderId' | 'unitId'>) =>
   readAs(getRefunds(), ({ rows }) =>
     rows.filter(
       (entry) =>
         entry.of === of &&
-        entry.orderId === Number(orderId) &&
-        (of === 'service' || unitId === undefined || entry.unitId === Number(unitId)),
+        String(entry.orderId) === String(orderId) &&
+        (of === 'service' || unitId === undefined || String(entry.unitId) === String(unitId)),
     ),
   )
 
-/** The first of these for which the store waits until the goods are there. */
-const findAwaited = ([entry, ...others]: RefundEntry[]): Reply<RefundEntry | undefined> =>
-  entry
-    ? askOn(getRefund(entry.id), ({ step }) => (step === 'awaitsReturn' ? answered(entry) : findAwaited(others)))
-    : answered(undefined)
+/** Goods that are given back. */
+export interface Return extends Pick<Refund, 'step' | 'state'> {
+  refundId: Id
+  unitId?: Id
+}
 
-/** What of an order's goods is given back, whether any of it still is, and what the store waits for. */
-export const getReturns = (orderId: Id) =>
-  askOn(getRefundsOf({ of: 'goods', orderId }), (entries) => {
-    const open = entries.filter(({ state }) => state === 'refunding')
-    return readAs(findAwaited(open), (awaited) => ({ entries, isUnderWay: open.length > 0, awaited }))
+/** What of these goods is given back, as each request says now. One that was taken back doesn't count. */
+const getReturns = ([line, ...others]: DetailLine[]): Reply<Return[]> => {
+  if (!line) return answered([])
+  const { refundId, unitId } = line
+  if (!refundId) return getReturns(others)
+  return askOn(getRefund(refundId), ({ step, state }) =>
+    readAs(getReturns(others), (more) => (isGivenBack(state) ? [{ refundId, unitId, step, state }, ...more] : more)),
+  )
+}
+
+/** The same, and the request for which the store waits until somebody has sent the goods. */
+export const getReturnsOf = ({ lines }: GoodsOrderDetail) =>
+  askOn(getReturns(lines), (returns) => {
+    const waiting = returns.flatMap(({ step, refundId }) => (step === 'awaitsReturn' ? String(refundId) : []))
+    if (!waiting.length) return answered({ returns, awaited: undefined })
+    return readAs(getRefunds(), ({ rows }) => ({
+      returns,
+      awaited: rows.find(({ id, wire }) => waiting.includes(String(id)) && !wire.logisticsNumber),
+    }))
   })
 
-/** What comes back, each part as it was paid: only the order knows what the goods have cost without their way. */
+/** The first request for goods of an order takes along what was paid for their way. */
+export const isPostageTaken = (orderId: Id) =>
+  askOn(getGoodsOrder(orderId), ({ lines }) => readAs(getReturns(lines), (returns) => returns.length > 0))
+
+/** The request for one unit of an order. */
+export const findRefund = (orderId: Id, unitId: Id) =>
+  askOn(getGoodsOrder(orderId), ({ lines }) => {
+    const { refundId } = lines.find((line) => line.unitId === unitId) ?? {}
+    return readAs(getRefunds(), ({ rows }) => rows.find(({ id }) => String(id) === String(refundId)))
+  })
+
+/**
+ * What comes back, each part as it was paid: only the order knows what the goods have cost without their way. Where that
+ * doesn't make up the price, the price stands by itself.
+ */
 export const getMoneyBack = ({ of, orderId, unitId, price }: Omit<RefundRequest, 'reason' | 'pictures' | 'parcel'>) =>
   of === 'service'
     ? answered<Amounts>({ yuan: price })
-    : readAs(getGoodsOrder(orderId, unitId), ({ lines: [{ paid }] }) =>
-        sumOf([paid, { yuan: price - asOneNumber(paid) || undefined }]),
-      )
-
-/** What the requests for goods of an order take along of its postage. */
-export const getPostageBack = (orderId: Id) =>
-  askOn(getRefundsOf({ of: 'goods', orderId }), (all) => {
-    const refunds = all.filter(({ state }) => isIn(state, 'refunding', 'refunded'))
-    if (!refunds.length) return answered(0)
-    const costOf = (unitId: Id, { lines }: GoodsOrderDetail) =>
-      asOneNumber(lines.find((line) => line.unitId === unitId)?.paid ?? {})
-    return readAs(getGoodsOrder(orderId), (order) =>
-      refunds.reduce((sum, { unitId, price }) => sum + price - costOf(unitId, order), 0),
-    )
-  })
+    : readAs(getGoodsOrder(orderId, unitId), ({ isGroupBuy, postage, lines: [{ paid }] }): Amounts => {
+        if (isGroupBuy) return { yuan: price }
+        const way = price - asOneNumber(paid)
+        return way === 0 || way === postage ? { ...paid, yuan: way || undefined } : { cans: price }
+      })
 
 /** Whether the goods are on their way back to the store. */
 export const isSentBack = (refundId: Id) =>

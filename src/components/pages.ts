@@ -57,8 +57,6 @@ export interface Paid {
   time?: string
   /** There was nothing to pay. */
   isFree?: true
-  /** The group buy that the goods belong to. */
-  groupId?: Id
 }
 
 const complaintTypes = { content: 1, person: 4, partner: 5, doctor: 6 }
@@ -359,14 +357,13 @@ export const pages = {
     to('/pages_shoppingCart/ServiceItem_message/ServiceItem_message', { serviceOrder: JSON.stringify(order) }),
   parcels: (order: { id: Id; paymentTime?: string }) => to('/pages_order/logistics/logistics', order),
   /** The page after a payment. */
-  success: ({ of, isFromHospital, storeId, time, isFree, groupId }: Paid) =>
+  success: ({ of, isFromHospital, storeId, time, isFree }: Paid) =>
     to('/pages_mine/successPage/successPage', {
       type: paidTypes[of],
       isHospital: isFromHospital,
       storeId,
       serviceTime: time,
       isFree,
-      spellId: groupId,
     }),
   cancelled: '/pages_mine/cancelPage/cancelPage',
   review: (order: object, of: OrderType) =>

@@ -31,6 +31,9 @@ export type OrderState = GoodsState | ServiceState
 export const isIn = <State extends OrderState>(state: State | undefined, ...states: NoInfer<State>[]) =>
   states.some((each) => each === state)
 
+/** Its money comes back, or has come. */
+export const isGivenBack = (state?: OrderState) => isIn(state, 'refunding', 'refunded')
+
 /** Most requests and pages only tell these two apart. */
 export type OrderType = 'goods' | 'service'
 export const writeOrderType = (type: OrderType) => (type === 'goods' ? 1 : 2)

@@ -3,8 +3,7 @@ import type { WireOrderLine } from '@/api/orderLines'
 import { pages } from '@/components/pages'
 import { copyText } from '@/platform/clipboard'
 import { found } from '@service/common/endpoint'
-import { findGroupBuy } from '@service/subjects/offers'
-import { moveOrders, sendParcel } from '@service/subjects/orderProgress'
+import { sendParcel } from '@service/subjects/orderProgress'
 import { type Order, ordersOf, stateOnWire } from '@service/subjects/orders'
 import { requestRefund } from '@service/subjects/refunds'
 import { openApp, until } from '@tests/kit'
@@ -78,15 +77,6 @@ test('several parcels are followed on their own page', async () => {
   await until(() => expect(app.route).toMatch(/^\/pages_order\/logistics/))
 })
 
-test('an unpaid order that another phone has just cancelled is not deleted by the second', async () => {
-  const { app, order } = await openOrder(({ state }) => state === 'toPay')
-  await app.tap('删除订单')
-  order.state = 'cancelled'
-  await app.tap(/^删除$/)
-  await app.at(pages.orderCentre('goods', 'toPay'))
-  expect(app.sent('/order/cancelOrder')).toEqual([])
-})
-
 test('an order is gone only when the service says so', async () => {
   const { app, order } = await openOrder(({ state }) => state === 'cancelled')
   await app.see('交易已关闭')
@@ -141,39 +131,6 @@ test('an order says one thing whichever of its goods is opened: what has to go b
   }
   await app.tap('填写快递单号')
   await app.see('填写退货快递信息')
-})
-
-test.each([
-  ['waits for the others', false, ['等待成团', '还差2人']],
-  ['has failed', true, ['拼单没有成功', '款项正在原路退回']],
-])('goods whose group %s aren’t called on their way', async (_, hasFailed, says) => {
-  let order!: Order
-  const app = await openApp(pages.bookingNotice, {
-    before({ world }) {
-      order = ordersOf(world, world.people[0]).find(({ isGroupBuy }) => isGroupBuy)!
-      const group = findGroupBuy(world, order.extra.spellId)!
-      group.now = group.need - 2
-      Object.assign(order, { parcels: [], state: 'toSend', paidAt: Date.now() })
-      if (!hasFailed) return
-      group.end = Date.now() - 1
-      order.paidAt! -= 120_000
-      moveOrders(world)
-    },
-  })
-  const [{ goodsId, unitId }] = order.lines
-  const state = stateOnWire(order)
-  const line = { goodsId, sukuId: unitId, num: 1, orderId: order.id, orderStatus: state, state }
-  app.open(pages.goodsOrder([line]))
-  for (const words of says) await app.see(words)
-  if (hasFailed) {
-    app.open(pages.refundDetails(order.refunds[0]!.id, [line]))
-    await app.see(/拼单没有成功.*退款编号/)
-    return app.gone('撤销退款')
-  }
-  await app.tap('查看物流')
-  await app.see(/物流信息.*还差2人/)
-  app.open(pages.success({ of: 'goods', groupId: Number(order.extra.spellId) }))
-  await app.see(/付款成功，等待成团.*还差2人/)
 })
 
 test('a refund is taken back, though the answer was lost', async () => {

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { pages } from '@/components/pages'
 import { found } from '@service/common/endpoint'
 import { type Order, ordersOf } from '@service/subjects/orders'
+import { requestRefund } from '@service/subjects/refunds'
 import { openApp, settled, type TestApp, until } from '@tests/kit'
 import { askAs } from '@tests/service'
 
@@ -103,17 +104,6 @@ test('a cancelled order leaves the list once the service has accepted it', async
 const unpaidGoods = ({ world }: TestApp['service']) =>
   found(ordersOf(world, world.people[0]).find(({ kind, state }) => kind === 'goods' && state === 'toPay'))
 
-test('an order that another phone has cancelled stays among the cancelled ones', async () => {
-  const app = await openApp(pages.orderCentre('goods', 'toPay'))
-  const order = unpaidGoods(app.service)
-  await app.tap('取消订单')
-  await askAs(app.service, 0)('/order/cancelOrder', { id: order.id, orderType: 1 })
-  await app.tap('确定')
-  await app.see('这里还没有订单')
-  expect(order.state).toBe('cancelled')
-  expect(order.isHidden).toBeFalsy()
-})
-
 test('an order that another phone has paid shows as paid, when it can’t be cancelled and when one comes back', async () => {
   let order!: Order
   const app = await openApp(pages.orderCentre('goods', 'toPay'), {
@@ -192,15 +182,28 @@ test('a count from before keeps nobody from what he has paid since', async () =>
   await app.see(found(visits[0]).lines[0].name)
 })
 
-test('whoever has gone on to another tab stays there when the answer comes', async () => {
-  const app = await openApp(pages.orderCentre('goods', 'all'))
-  const { world } = app.service
-  const refunds = ordersOf(world, world.people[0]).flatMap((order) => order.refunds)
-  const { line } = found(refunds.find((refund) => refund.line && !refund.ended))
-  const answer = app.service.hold('/user/getMyRefund')
-  await app.type('搜索订单', found(line).name)
-  app.screen.querySelector('form')!.requestSubmit()
-  await app.tap(new RegExp(found(line).name))
+test('each of the goods that go back opens its own refund, unless somebody has gone on to another tab', async () => {
+  let order!: Order
+  const app = await openApp(pages.orderCentre('goods', 'toReceive'), {
+    before({ world }) {
+      order = found(
+        ordersOf(world, world.people[0]).find(({ state, lines }) => state === 'toPay' && lines.length === 2),
+      )
+      order.state = 'toSend'
+      for (const line of order.lines)
+        requestRefund(world, order, { line, reason: '拍错了', pictures: [], price: 10_00 })
+    },
+  })
+  await app.tap('全部')
+  for (const { id, line } of order.refunds) {
+    await app.tap(new RegExp(found(line).name))
+    await app.see('退款编号')
+    expect(app.route).toContain(`refundId=${id}`)
+    app.back()
+    await app.gone('退款编号')
+  }
+  const answer = app.service.hold('/order/getGoodsOrder')
+  await app.tap(new RegExp(order.lines[0].name))
   await until(() => expect(app.service.held).toBe(1))
   await app.tap('待收货')
   answer()

@@ -10,7 +10,7 @@ import {
   moveGoodsOrder,
   type OrderedGoods,
 } from '@/api/goodsOrders'
-import { cancelOrder, cancelUnpaidGoods } from '@/api/orders'
+import { cancelOrder } from '@/api/orders'
 import { whetherGone } from '@/common/reply'
 import { pages } from '@/components/pages'
 import { open } from '@/platform/navigation'
@@ -41,7 +41,7 @@ export const goodsActions: OrderAction<GoodsOrder>[] = [
     isOffered: ({ state, sort }, extras) => (extras.includes('cancel') || state === 'toPay') && sort !== 'group',
     change: {
       question: '确定要取消这个订单吗？',
-      send: ({ id }) => cancelUnpaidGoods(id),
+      send: ({ id }) => cancelOrder(id, 'goods'),
       isDone: ({ id }) => findGoodsOrder(id, 'cancelled'),
       isLast: true,
     },

@@ -8,7 +8,7 @@ import { found } from '@service/common/endpoint'
 import type { LocalService } from '@service/index'
 import { moveOrders, sendParcel } from '@service/subjects/orderProgress'
 import { type Order, type OrderLine, ordersOf } from '@service/subjects/orders'
-import { refundStep, requestRefund } from '@service/subjects/refunds'
+import { refundStep, requestRefund, revokeRefund } from '@service/subjects/refunds'
 import { purseOf } from '@service/subjects/purse'
 import { openApp, settled, until } from '@tests/kit'
 import { refundNotice } from './refunds'
@@ -121,12 +121,12 @@ test.each<[string, (service: LocalService, order: Order) => unknown]>([
   await app.see(`实付: ${cans} 退款详情`)
 })
 
-test('the way is paid back with whatever is given back, where no other request has taken it along', async () => {
+test('the way is paid back with the next request, once the first was taken back', async () => {
   let order!: Order
   const app = await openApp(pages.bookingNotice, {
     before(service) {
       order = paidTogether(service)
-      requestRefund(service.world, order, { ...givenBack(found(order.lines[1])), postage: 0 })
+      revokeRefund(service.world, requestRefund(service.world, order, givenBack(found(order.lines[1]))))
     },
   })
   app.open(pages.goodsRefund(order.id, order.lines[0].unitId))

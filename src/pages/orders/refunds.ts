@@ -3,8 +3,8 @@ import { goodsAccount, type GoodsOrderDetail } from '@/api/goodsOrders'
 import { type OrderLine } from '@/api/orderLines'
 import {
   findWithdrawal,
-  getPostageBack,
-  getReturns,
+  getReturnsOf,
+  isPostageTaken,
   type Refund,
   type RefundEntry,
   refundLine,
@@ -21,28 +21,25 @@ import { open } from '@/platform/navigation'
 export const hasLeft = ({ state }: GoodsOrderDetail) => state !== 'toPay' && state !== 'toSend'
 
 /**
- * What would come back for the first line. What was paid for the way comes with it until the goods have left, as far as no
- * other line of the order has taken it along.
+ * What would come back for the first line. What was paid for the way comes with it until the goods have left, unless
+ * another line of the order has taken it along.
  */
 export function useGoodsRefund(orderId: Id, order: Ref<GoodsOrderDetail | undefined>) {
-  const { data: taken, loading, load } = useRecord(() => getPostageBack(orderId))
+  const { data: isTaken, loading, load } = useRecord(() => isPostageTaken(orderId))
   load()
   watch(order, (_, earlier) => earlier && load())
   return computed(() => {
     if (!order.value || loading.value) return
     const { lines, postage } = order.value
-    return goodsAccount(lines[0].paid, hasLeft(order.value) ? 0 : postage - (taken.value ?? 0))
+    return goodsAccount(lines[0].paid, hasLeft(order.value) || isTaken.value ? 0 : postage)
   })
 }
 
 /** How the refunds of an order stand; nothing until that is known. */
-export function useReturns(orderId: Id, order: Ref<GoodsOrderDetail | undefined>) {
-  const { data, missing, load } = useRecord(() => getReturns(orderId))
-  const hasAny = () => order.value?.lines.some(({ refundId }) => refundId)
-  watch(order, () => hasAny() && load())
-  return computed(() =>
-    hasAny() && !missing.value ? data.value : { entries: [], isUnderWay: false, awaited: undefined },
-  )
+export function useReturns(order: Ref<GoodsOrderDetail | undefined>) {
+  const { data, missing, load } = useRecord(() => getReturnsOf(order.value!))
+  watch(order, load)
+  return computed(() => (missing.value ? { returns: [], awaited: undefined } : data.value))
 }
 
 export function refundNotice(
