@@ -2,12 +2,12 @@
 const steps = [1, 2, 2.5, 5, 10]
 
 /**
- * The lines of a chart's scale, from below, over all values. Where small changes matter it begins `near` the lowest value
- * instead of at nothing, unless that is far below the highest: the columns themselves tell it then.
+ * The lines of a chart's scale, from below, over all values. Small changes matter: it begins near the lowest value instead
+ * of at nothing, unless that is far below the highest. The columns themselves tell it then.
  */
-export function chartScale(values: number[], near = false) {
+export function chartScale(values: number[]) {
   const highest = Math.max(...values, 0)
-  const isNear = near && Math.min(...values, highest) * 1.5 > highest
+  const isNear = Math.min(...values, highest) * 1.5 > highest
   const lowest = isNear ? Math.min(...values) : 0
   // A weight that never changes still needs room above and below.
   const room = isNear ? Math.max((highest - lowest) * 0.5, highest * 0.05) : 0
