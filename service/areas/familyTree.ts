@@ -106,22 +106,23 @@ const familyTree: Area = (world) => {
 
     '/appPet/checkUserSeats': forSignedIn((_, me) => Number(hasFreeSeat(world, me))),
 
-    /** 0: this pet can't be added. */
+    /** 0: the family has no free seat. */
     '/appPet/applyPetTree': forSignedIn(({ onePetId, twoPetId, relation }: SentBy<typeof addRelative>, me) => {
       const one = ownPet(world, me, onePetId)
       const tree = treeOf(world, me)
       const has = (pet: number) => tree.some(({ petId }) => petId === pet)
-      if (!has(one.id) || has(Number(twoPetId))) return 0
+      if (!has(one.id)) refuse(`${one.name}还不在家族树里`)
+      if (has(Number(twoPetId))) refuse('它已经在家族树里了')
       checkCall(relation)
       const owner = found(
         world.people.find((person) => petsOf(world, person).some(({ id }) => id === Number(twoPetId))),
       )
       if (owner === me) return addOwn(me, Number(twoPetId), relation) && 1
       const areFriends = me.follows.has(owner.id) && owner.follows.has(me.id) && !areApart(world, me, owner)
-      if (!areFriends || !hasFreeSeat(world, me)) return 0
+      if (!areFriends) refuse('互相关注后才能添加')
+      if (!hasFreeSeat(world, me)) return 0
       const question = ask(me, one, owner, ownPet(world, owner, twoPetId), relation)
-      if (!question) return 0
-      answerLater(world, owner, () => answerNotice(world, owner, question, true))
+      if (question) answerLater(world, owner, () => answerNotice(world, owner, question, true))
       return 1
     }),
   }

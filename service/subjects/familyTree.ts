@@ -27,6 +27,8 @@ interface Side {
   owner: Person
   /** The own pet that the other's is related to: the bond shows as long as this one is in the tree. */
   pet: number
+  /** The own pet that stands in the other's tree. */
+  guest: number
 }
 
 /** A person's own pets in his tree, the elder of the family first; none where he has no tree. */
@@ -59,12 +61,14 @@ interface Relative {
   pet: KeptPet
 }
 
-/** Each family gets the pet of the other one. `call`: what the friend's is to the asker's. */
+/** The asker gets the friend's pet, the friend the elder of the asker's family. `call`: what his pet is to the asker's. */
 function createBond(world: World, asker: Relative, friend: Relative, call: string): [Side, Side] {
-  const back = relationBack(call, asker.pet, friend.pet)
+  const [elder] = membersOf(world, asker.owner)
+  const guest = (elder && petById(world, asker.owner, elder.pet)) ?? asker.pet
+  const back = relationBack(call, guest, friend.pet)
   return [
-    { id: ++world.lastId, call, owner: asker.owner, pet: asker.pet.id },
-    { id: ++world.lastId, call: back, owner: friend.owner, pet: friend.pet.id },
+    { id: ++world.lastId, call, owner: asker.owner, pet: asker.pet.id, guest: guest.id },
+    { id: ++world.lastId, call: back, owner: friend.owner, pet: friend.pet.id, guest: friend.pet.id },
   ]
 }
 
@@ -81,7 +85,7 @@ function seenBy(person: Person, [one, other]: [Side, Side]) {
 export function part(world: World, person: Person, entryId: number) {
   const bonds = bondsOf(world)
   const { theirs } = found(bonds.map((sides) => seenBy(person, sides)).find((bond) => bond?.mine.id === entryId))
-  bonds.splice(0, bonds.length, ...bonds.filter((sides) => seenBy(person, sides)?.theirs.pet !== theirs.pet))
+  bonds.splice(0, bonds.length, ...bonds.filter((sides) => seenBy(person, sides)?.theirs.guest !== theirs.guest))
 }
 
 const seatsOf = (person: Person) => (isMember(person) ? Infinity : seatsAt(person.level))
@@ -114,7 +118,7 @@ export function treeOf(world: World, person: Person): WireTreeEntry[] {
     const bond = seenBy(person, sides)
     if (!bond || !members.some(({ pet }) => pet === bond.mine.pet)) return []
     const { mine, theirs } = bond
-    return entry(mine.id, theirs.owner, mine.call, petById(world, theirs.owner, theirs.pet))
+    return entry(mine.id, theirs.owner, mine.call, petById(world, theirs.owner, theirs.guest))
   })
   // Whoever is related to several of the family still takes one seat.
   const seated = friends.filter(({ petId }, index) => friends.findIndex((friend) => friend.petId === petId) === index)
@@ -130,6 +134,6 @@ export function forgetPet(world: World, owner: Person, id: number) {
   const place = members.findIndex(({ pet }) => pet === id)
   if (place >= 0) members.splice(place, 1)
   const bonds = bondsOf(world)
-  const left = bonds.filter((sides) => !sides.some(({ pet }) => pet === id))
+  const left = bonds.filter((sides) => !sides.some(({ pet, guest }) => pet === id || guest === id))
   bonds.splice(0, bonds.length, ...left)
 }

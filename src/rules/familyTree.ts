@@ -1,7 +1,6 @@
-/** How many pets of friends belong to a family, by the level of its owner; the first level first. Members have no limit. */
-export const seatsByLevel = [3, 4, 4, 6, 6, 10] as const
+const seatsByLevel = [3, 4, 4, 6, 6, 10] as const
 
-/** The same for one level; one that nobody has counts as the first. */
+/** How many pets of friends belong to a family, by the level of its owner. One that nobody has counts as the first. */
 export const seatsAt = (level: number) => seatsByLevel[level - 1] ?? seatsByLevel[0]
 
 /** What the elder of a family is called. */

@@ -117,7 +117,8 @@ test('an own pet joins at once, a friend’s once he agrees, and then both have 
   await askAs(app.service, 1)('/appPet/agreePetTree', { id: question.id })
   expect(names(me)).toContain('大王 三花的闺蜜')
   expect(names(friend)).toHaveLength(before + 1)
-  expect(names(friend)).toContain('三花 大王的闺蜜')
+  // He gets the elder of the family.
+  expect(names(friend)).toContain('豆豆 大王的闺蜜')
 
   // The friend of a pet that has left comes back with it.
   const [doudou, sanhua] = petsOf(world, me)
@@ -140,7 +141,9 @@ test('who deletes the question says no, and can be asked again; who is away agre
   const invite = async (friend: typeof me) =>
     (await ask('/appPet/applyPetTree', { onePetId, twoPetId: petsOf(world, friend)[0]?.id, relation: '邻居' })).data
 
-  expect([await invite(here), await invite(here)]).toEqual([1, 0])
+  const before = noticesOf(world, here).length
+  for (let time = 0; time < 2; time++) expect(await invite(here)).toBe(1)
+  expect(noticesOf(world, here)).toHaveLength(before + 1)
   await there('/appPet/deleteMessage', { id: noticesOf(world, here)[0]?.id })
   expect([await invite(here), await invite(away)]).toEqual([1, 1])
   await app.wait(1500)
