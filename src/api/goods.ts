@@ -197,6 +197,8 @@ export interface Goods {
   text: string
   sold: number
   animals: Animal[]
+  /** The same as the service has written it: it goes back so. */
+  animalCode: number
   /** Shown one below the other. */
   pictures: string[]
   /** Pet food has none. */
@@ -219,6 +221,7 @@ function readGoods(wire: WireAnyGoods & Partial<WireGoods & WirePetFood>): Goods
     text: textOf(wire.des),
     sold: numberOf(wire.sellNum),
     animals: readAnimals(wire.createBy),
+    animalCode: wire.createBy,
     pictures: listOrNone(wire.detailPicture),
     offer: wire.goodsId === undefined ? readOffer(wire) : undefined,
     price: toCents(wire.price),
@@ -386,7 +389,7 @@ export const lineToBuy = (
   shoppingType: 1,
   num: count,
   isServicesGoods: 2,
-  createBy: writeAnimals(goods.animals),
+  createBy: goods.animalCode,
   picture: goods.pictures,
   tasteName: variant.name.replace('&', ','),
   des: unit.spec,

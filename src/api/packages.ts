@@ -77,7 +77,7 @@ export const packageToBuy = (goods: Goods, { id, name }: Variant, first: Unit): 
   shoppingType: 1,
   num: 1,
   isServicesGoods: 2,
-  createBy: writeAnimals(goods.animals),
+  createBy: goods.animalCode,
   storeId: goods.storeId,
   picture: goods.pictures,
   tasteName: name.replace('&', ','),

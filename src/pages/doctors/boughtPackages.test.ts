@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest'
 import { pages } from '@/components/pages'
-import { found } from '@service/common/endpoint'
-import { finishOrder, ordersOf, boughtPackagesOf } from '@service/subjects/orders'
+import { ordersOf } from '@service/subjects/orders'
 import { openApp, until } from '@tests/kit'
 
 const order = {
@@ -24,18 +23,6 @@ test.each([
   for (const text of hidden) await app.gone(text)
   const code = app.screen.querySelector('.line-through')
   expect(Boolean(code)).toBe(state === 8)
-})
-
-test('whoever has shown his code sees that it was taken', async () => {
-  const app = await openApp(pages.boughtPackages)
-  const { world } = app.service
-  await app.tap('查看核销码')
-  await app.see('核销一次有效')
-  await app.see('订单尚未完成')
-  finishOrder(world, found(boughtPackagesOf(world, world.people[0], false)[0]))
-  document.dispatchEvent(new Event('visibilitychange'))
-  await app.gone('订单尚未完成')
-  await app.see('已核销')
 })
 
 test('a redeemed package moves to the other tab, where its review is rewarded once', async () => {

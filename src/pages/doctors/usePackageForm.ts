@@ -1,13 +1,12 @@
 import { computed, nextTick, reactive, ref } from 'vue'
-import { changePackage, getOwnPackages, getPackageForm, savePackage, worthOf } from '@/api/packages'
+import { changePackage, getOwnPackages, getPackageForm, savePackage } from '@/api/packages'
 import { like, newIn } from '@/common/traces'
 import { useForm } from '@/components/form/useForm'
 import { usePageNotices } from '@/components/ui/pageNotices'
 import { useUploads } from '@/components/upload/uploads'
-import { confirm } from '@/platform/dialogs'
 import { back } from '@/platform/navigation'
 import { usePage } from '@/platform/navigation/page'
-import { toCents, yuan } from '@/rules/money'
+import { toCents } from '@/rules/money'
 import { isPackageComplete, newPackage, priceFault } from './packageForm'
 
 /** A package while its doctor writes it: an empty one, or the one with this id. */
@@ -41,10 +40,6 @@ export function usePackageForm(id?: string) {
       page.scroller?.querySelector('[data-missing]')?.scrollIntoView({ block: 'center', behavior: 'smooth' })
     },
     async save({ sendOnce, leave }, changes) {
-      const [price, worth] = [toCents(draft.price), worthOf(draft.groups)]
-      const content = `套餐价${yuan(price, { short: true })}高于原价${yuan(worth, { short: true })}，就这样保存吗？`
-      const isDear = price > worth && ('price' in changes || 'groups' in changes)
-      if (isDear && !(await confirm({ content, cancelText: '去修改', confirmText: '就这样保存' }))) return
       await sendOnce(() => (draft.id ? changePackage(draft, changes) : savePackage(draft)), {
         refused: '没有保存成功，请重试',
         id: draft.id,
