@@ -145,16 +145,12 @@ export const readProfilePet = (wire: WirePatient): ProfilePet =>
 export const getOwnPets = () =>
   ajax.post('/user/userinfo', {}, ({ pet }: { pet: WireListedPet[] }) => readRows(listOf(pet), readPet))
 
-const livingOnes = <Pet extends PetDetails>(pets: Pet[]) => pets.filter(({ hasPassedAway }) => !hasPassedAway)
-
 /** Those of them that somebody can still come for. */
-export const getLivingPets = () => readAs(getOwnPets(), livingOnes)
+export const getLivingPets = () => readAs(getOwnPets(), (pets) => pets.filter(({ hasPassedAway }) => !hasPassedAway))
 
 /** The signed-in person's pets, as he shows them to a doctor. */
 export const getPatients = () =>
-  ajax.post('/appCircle/getUserPetList', {}, (pets: WirePatient[]) =>
-    livingOnes(readRows(listOf(pets), readProfilePet)),
-  )
+  ajax.post('/appCircle/getUserPetList', {}, (pets: WirePatient[]) => readRows(listOf(pets), readProfilePet))
 
 const readPetOfOrder = (wire: WireListedPet) => ({ ...readPet(wire), isDeleted: wire.delFlag === 2 })
 

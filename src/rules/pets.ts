@@ -22,8 +22,7 @@ export function petAge(birthday?: string | null) {
   const days = Math.ceil((Date.now() - toDate(birthday ?? '').getTime()) / aDay)
   if (Number.isNaN(days) || days < 0) return ''
   const years = Math.floor(days / 365)
-  // Twelve months of 30 days fit into a year: its last days still belong to the eleventh.
-  const months = `${Math.min(11, Math.floor((days % 365) / 30))}个月`
+  const months = `${Math.floor((days % 365) / 30)}个月`
   return years ? `${years}岁${months}` : months
 }
 

@@ -7,7 +7,6 @@ import { useRecord } from '@/common/record'
 import type { ChatTool } from '@/components/chat/ChatComposer.vue'
 import { usePartnerName, usePersonalChat } from '@/components/chat/person'
 import { pages } from '@/components/pages'
-import { toast } from '@/platform/dialogs'
 import { back, open } from '@/platform/navigation'
 import { usePage } from '@/platform/navigation/page'
 
@@ -32,8 +31,7 @@ export function useConsultation() {
     run() {
       const waiting = chat.outgoing.find(({ words }) => words.kind === 'petRequest')
       if (waiting?.state === 'failed') chat.sendAgain(waiting)
-      else if (waiting || said.value.at(-1)?.kind === 'petRequest') toast('已经请对方填写了')
-      else chat.send({ kind: 'petRequest', content: '请填写病宠信息' })
+      else if (!waiting) chat.send({ kind: 'petRequest', content: '请填写病宠信息' })
     },
   }
   const diagnosis: ChatTool = {

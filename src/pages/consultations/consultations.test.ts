@@ -27,9 +27,9 @@ test('a doctor answers the case that waits, and asks for the next one', async ()
   const release = app.service.hold('/exchange/sendOne')
   await app.tap('重发')
   await app.tap('病宠信息')
-  await app.see('已经请对方填写了')
   release()
   await settled()
+  expect(app.sent('/exchange/sendOne')).toHaveLength(2)
   expect(app.sent('/exchange/sendOne')[1]).toEqual({
     otherId: '1002',
     message: '请填写病宠信息',
@@ -37,9 +37,9 @@ test('a doctor answers the case that waits, and asks for the next one', async ()
     version: '2',
     repostId: '0',
   })
+  // He asks for another case.
   await app.tap('病宠信息')
-  await settled()
-  expect(app.sent('/exchange/sendOne')).toHaveLength(2)
+  await until(() => expect(app.sent('/exchange/sendOne')).toHaveLength(3))
   await app.gone('去填写')
   // The card of a case leads to its report, to correct it.
   await app.tap(/^大王的病宠信息/)

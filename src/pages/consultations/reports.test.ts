@@ -67,7 +67,7 @@ test('a case names a pet and a complaint, is sent once, and leads past the form 
   await app.at(pages.bookingNotice)
 })
 
-test('the facts of a pet are put right on its form; one that has died is no patient any more', async () => {
+test('the facts of a pet are put right on its form', async () => {
   const app = await openApp(pages.bookingNotice, { as: owner })
   const { id } = ofDog(app).pet
   app.open(form)
@@ -82,16 +82,6 @@ test('the facts of a pet are put right on its form; one that has died is no pati
   await app.see('宠物体重： 12.4kg')
   app.open(pages.medicalReport('case', ofDog(app).id))
   await app.see(/^病宠信息.* 体重： 12.4kg/)
-  app.back()
-
-  await app.tap('宠物编辑页面')
-  await app.tap('回它星')
-  await app.tap('保存')
-  await app.at(form)
-  await app.tap('开始问诊')
-  await app.see('请选择问诊宠物')
-  await app.find(/^三花/)
-  await app.gone('豆豆')
 })
 
 test('what was written outlives a refusal, a wrong tap, and a sign-in that has expired and was declined at first', async () => {

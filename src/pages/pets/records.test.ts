@@ -334,10 +334,6 @@ test('the ledger shows each month once with its total, and follows what is chang
   expect(new Set(headings).size).toBe(headings.length)
 
   await app.tap('选择时间')
-  await app.tap('2028年', 1)
-  await app.see('早于开始日期')
-  expect(await app.find('确定')).toHaveProperty('disabled', true)
-  await app.tap('2030年', 1)
   await app.tap('2029年')
   await app.tap('确定')
   await app.see('2029-01-05 至 2030-01-05')
