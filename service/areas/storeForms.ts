@@ -4,7 +4,7 @@ import type { SentBy } from '@/common/ajax'
 import { cityIndex } from '@/rules/cityIndex'
 import { lengthOf } from '@/rules/textLength'
 import { addClaim, isOwner, ownClaim, storeClaim } from '../subjects/claims.ts'
-import { countDeed, deedsToday } from '../subjects/deeds.ts'
+import { countDeed } from '../subjects/deeds.ts'
 import { type DemoStore, type StoreExtra } from '../demo/stores.ts'
 import { type TradeCode, trades } from '../demo/trades.ts'
 import { type Area, forSignedIn, found, refuse } from '../common/endpoint.ts'
@@ -26,9 +26,8 @@ const hospitalExtras = [
   })),
 ]
 
-/** In cans, for the first stores that somebody adds on a day. */
+/** In cans, for each new store. */
 const bonus = 5
-const rewardedStores = 3
 
 const isText = (value: unknown): value is string => typeof value === 'string' && Boolean(value)
 
@@ -130,14 +129,13 @@ function addStore(world: World, me: Person, form: WireStoreForm) {
   const licence = form.cardImage
   const store = { ...told, ...place, id, addedBy: me.id, licence }
   stores.push(store)
-  const isRewarded = deedsToday(world, me).filter(({ deed }) => deed === 'store').length < rewardedStores
-  if (isRewarded) give(world, me, { cans: bonus }, '新增店铺')
+  give(world, me, { cans: bonus }, '新增店铺')
   countDeed(world, me, 'store', id)
   notify(world, {
     to: me.id,
     kind: 'system',
     title: '店铺已上线',
-    content: `你提交的“${told.name}”通过了审核，大家现在都能搜到它。${isRewarded ? `送你 ${bonus} 个罐头，` : ''}谢谢！${
+    content: `你提交的“${told.name}”通过了审核，大家现在都能搜到它。送你 ${bonus} 个罐头，谢谢！${
       licence && '这是你的店？到“Mine”的“我的店铺”里认领，就能自己管理它。'
     }`,
   })

@@ -62,8 +62,6 @@ export interface Chips {
 
 /** The form while it is filled in. Its pictures are kept by their upload fields. */
 interface StoreDraft extends Omit<StoreDetails, 'cover' | 'photos' | 'facilities' | 'services'> {
-  /** Chosen with the city. */
-  county: string
   facilities: Chips
   services: Chips
 }
@@ -71,7 +69,6 @@ interface StoreDraft extends Omit<StoreDetails, 'cover' | 'photos' | 'facilities
 export const newDraft = (): StoreDraft => ({
   name: '',
   city: '',
-  county: '',
   address: '',
   phone: '',
   hours: '',
@@ -86,7 +83,7 @@ export const newDraft = (): StoreDraft => ({
 export function draftOf(store: StoredStore): StoreDraft {
   const { name, city, address, phone, hours, opened, area, categories, labels, notes } = store
   return {
-    ...{ name, city, county: '', address, phone, hours, opened, area },
+    ...{ name, city, address, phone, hours, opened, area },
     categories: [...categories],
     labels: [...labels],
     facilities: { chosen: [...store.facilities], notes: { ...notes.facilities } },
@@ -142,12 +139,9 @@ export function formOf(
   labels: Labels,
   use: Use,
 ): StoreForm {
-  const { county, address, ...store } = draft
   return {
-    ...store,
+    ...draft,
     ...pictures,
-    // The service knows the district by the address.
-    address: address.includes(county) ? address : county + address,
     labels: labelsToSend(draft, labels, use),
     facilities: draft.facilities.chosen,
     services: draft.services.chosen,

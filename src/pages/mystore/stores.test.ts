@@ -77,26 +77,22 @@ test('a merchant adds his store once, whatever goes wrong on the way, and others
   ])
   const found = await askAs(app.service, 1)('/appStore/getStoreList', { state: 1, condition: '100%宠物' })
   expect(found.data.date).toEqual([expect.objectContaining({ name: '100%宠物', isNew: 1 })])
-})
-
-test('whoever misses his store adds it, and finds it there and in its district', async () => {
-  const app = await openOver(pages.findMyStore, { as: newcomer })
-  await app.type('搜索需要绑定的店铺', '100%宠物')
-  const field = (await app.find('搜索需要绑定的店铺')) as HTMLInputElement
-  field.form!.requestSubmit()
-  await app.see('没有找到这家店')
-  await app.tap('新增店铺')
-  await fillIn(app)
-  // The district was chosen with the city.
-  await app.type('具体位置', '人民南路 1 号')
-  await app.tap('添加营业执照')
-  await app.find('更换营业执照')
-  await app.tap('提交审核')
-  await app.at(pages.findMyStore)
-  await app.see('武侯区人民南路 1 号')
   const near = { state: 2, condition: null, cityCode: '5101', areaCode: '510107' }
   const { data } = await askAs(app.service, 1)('/appStore/getStoreList', near)
   expect(data.date).toContainEqual(expect.objectContaining({ name: '100%宠物' }))
+})
+
+test('whoever searches for his store is told where it is claimed', async () => {
+  const app = await openOver(pages.findMyStore, { as: newcomer })
+  for (const [words, answer] of [
+    ['100%宠物', '没有找到这家店'],
+    ['暖窝', '选择“商家认领”'],
+  ] as const) {
+    await app.type('搜索需要绑定的店铺', words)
+    const field = (await app.find('搜索需要绑定的店铺')) as HTMLInputElement
+    field.form!.requestSubmit()
+    await app.see(answer)
+  }
 })
 
 test('a store in a county that belongs to no city is sent with the county’s name, and accepted', async () => {
@@ -124,15 +120,13 @@ test('a long form outlives a wrong tap back, an unknown place and an expired sig
   await app.tap('提交审核')
   await app.see('请填写正确位置')
   await app.type('具体位置', '武侯区人民南路 1 号')
-  await app.type('门店面积', '一百二')
-  await app.tap('提交审核')
-  await app.see('门店面积请填数字')
-  await app.type('门店面积', '120平')
+  await app.type('门店面积', '80-100')
   await app.tap('返回')
   await app.tap('取消')
   app.service.refuse(send, { msg: '登陆过期' })
   await app.tap('提交审核')
   await until(() => expect(app.route).toContain('Login'))
+  expect(app.sent(send).at(-1)).toMatchObject({ storeArea: '80-100m²', address: '武侯区人民南路 1 号' })
   app.back()
   await app.find('删除图片')
   await app.tap('返回')

@@ -11,12 +11,9 @@ import {
 } from '@/api/storeForms'
 import { events } from '@/common/events'
 import type { Id } from '@/common/id'
-import { firstNumber } from '@/common/phone'
-import { amountFault } from '@/common/readings'
 import { useRecord } from '@/common/record'
 import { readAs, unanswered } from '@/common/reply'
 import { storage } from '@/common/storage'
-import { askAboutPhones } from '@/components/form/askAboutPhones'
 import { useForm } from '@/components/form/useForm'
 import { usePageNotices } from '@/components/ui/pageNotices'
 import { useUploads } from '@/components/upload/uploads'
@@ -67,13 +64,9 @@ export function useStoreForm(use: Use, { storeId, isMerchant }: { storeId?: Id; 
   function fault() {
     const isReady = isStoreComplete(draft, draft.photos, use) && (use !== 'report' || draft.faults.length)
     if (!isReady) return '请填写完整信息'
-    // What is stored may be no number, and isn't his to mend.
-    const unread = draft.area && draft.area !== form.record.data.value?.area && amountFault('门店面积', draft.area)
-    if (unread) return unread
     return use === 'add' && isMerchant && !draft.licence.length && '商家请提交营业执照相片'
   }
 
-  const isPhoneMeant = askAboutPhones('顾客')
   const form = useForm({
     fields: draft,
     load:
@@ -85,8 +78,6 @@ export function useStoreForm(use: Use, { storeId, isMerchant }: { storeId?: Id; 
     fault,
     tell: notices.tell,
     async save({ send, sendOnce, leave }, changes) {
-      const { phone } = changes
-      if (phone && !firstNumber(phone) && !(await isPhoneMeant(phone))) return
       // A refusal may explain how opening hours are written: that takes a while to read.
       const sending = { refused: '没有提交成功，请重试', shownFor: 4000 }
       const written = writeForm(draft)

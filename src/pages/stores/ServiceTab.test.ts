@@ -60,7 +60,7 @@ test('further pages belong to the list that is shown, up to its last one', async
     app.scroll('end')
     expect(app.sent(path)).toHaveLength(2)
   })
-  await app.see('新增店铺，还能领罐头')
+  await app.see('新增店铺，还能领5个罐头')
   app.scroll('end')
   expect(app.sent(path)).toMatchObject([{ pageNo: 1 }, { pageNo: 2 }])
 })
