@@ -1,10 +1,9 @@
 import { ajax } from '@/common/ajax'
-import { aDay, plainDate } from '@/common/dates'
 import type { Id } from '@/common/id'
 import type { MonthGroup } from '@/common/monthGroups'
-import { listOrNone, type ListPage, numberOf, readRows, recordOf, textOf } from '@/common/read'
-import { askOn, readAs } from '@/common/reply'
-import { newIn } from '@/common/traces'
+import { listOrNone, type ListPage, numberOf, readRows, recordOf, Refused, textOf } from '@/common/read'
+import { readAs } from '@/common/reply'
+import type { Trace } from '@/common/traces'
 import { type Cents, toCents } from '@/rules/money'
 
 /** How many food stamps the reader has. */
@@ -25,7 +24,8 @@ export interface WireBalances {
 interface Balances {
   /** Stored value. */
   money: Cents
-  commission: Cents
+  /** In yuan as it came: whoever takes all of it asks for just as much. */
+  commission: number
   stamps: number
   /** Whoever came by a promotion gets more food stamps with what he stores. */
   isPromoted: boolean
@@ -33,8 +33,8 @@ interface Balances {
 
 export const getBalances = () =>
   ajax.post('/user/getUserBalance', {}, (wire: WireBalances): Balances => ({
-    money: toCents(recordOf(wire, 'money').money),
-    commission: toCents(wire.rebate),
+    money: toCents(recordOf(wire).money),
+    commission: numberOf(wire.rebate),
     stamps: numberOf(wire.foodStamps),
     isPromoted: Number(wire.promote) === 1,
   }))
@@ -134,9 +134,9 @@ export const getChanges = (of: LogOf, asked: Asked) =>
 export const getMonthChanges = (of: LogOf, asked: Asked) =>
   readAs(getChanges(of, asked), (log): ChangeLog => ({ ...log, rows: log.rows.slice(0, 1) }))
 
-/** The reader's commission. The service wants a month, and the balance is the same in each. */
+/** The reader's commission, in yuan as it came. The service wants a month, and the balance is the same in each. */
 export const getCommission = () =>
-  readAs(getChanges('commission', { page: 1, time: '2022-5-6', menu: '全部' }), ({ balance }) => balance)
+  askLog('commission', { page: 1, time: '2022-5-6', menu: '全部' }, ({ rebate }) => numberOf(rebate))
 
 /** What a log of gains and spendings is narrowed to, in the order of the wire. */
 export const directions = ['all', 'gains', 'spendings'] as const
@@ -166,53 +166,14 @@ export const moveCommission = (amount: number | string, cardId?: Id) =>
   ajax.post('/order/commitRebate', { type: cardId ? 2 : 1, money: amount, bankId: cardId }, () => true as const)
 
 /**
- * The lines of a log have no id on the wire. What one says, and how many say the same, tells it from those that were there
- * before.
+ * After a lost answer only the balance tells whether commission has gone. Where something else has come or gone meanwhile,
+ * nobody knows: then the question is as good as refused.
  */
-export function withIds(lines: object[]) {
-  const counts = new Map<string, number>()
-  return lines.map((line) => {
-    const text = JSON.stringify(line)
-    const count = (counts.get(text) ?? 0) + 1
-    counts.set(text, count)
-    return { id: `${text} ${count}` }
-  })
-}
-
-/** The newest lines of the commission's log. It tells one month at a time, and a try may be of the month before. */
-function getLatestCommission() {
-  const [today, yesterday] = [0, 1].map((ago) => plainDate(Date.now() - ago * aDay))
-  const ask = (time?: string) =>
-    readAs(getChanges('commission', { page: 1, time, menu: '全部' }), ({ rows }) => rows.flatMap((month) => month.rows))
-  const isNewMonth = plainDate(new Date()).endsWith('-1')
-  return isNewMonth ? askOn(ask(today), (now) => readAs(ask(yesterday), (before) => [...now, ...before])) : ask(today)
-}
-
-/**
- * The newest changes of the stored value, in whatever month. Commission that was moved there reads like what was paid in, and
- * stands in its own log as well.
- */
-export const getStoredChanges = () =>
-  askOn(getChanges('money', { page: 1 }), ({ rows }) =>
-    readAs(getLatestCommission(), (commission) => {
-      const isMoved = ({ time, amount }: Change) =>
-        commission.some((line) => line.kind === 'out' && line.time === time && Math.abs(line.amount) === amount)
-      return {
-        lines: rows.flatMap((month) => month.rows),
-        isPaidIn: (line: Change) => line.kind === 'in' && !isMoved(line),
-      }
-    }),
-  )
-
-/**
- * After a lost answer: commission that has gone has left a line in its log. That may tell it with or without the fee of a
- * hundredth.
- */
-export function commissionGone(amount: number | string) {
-  const asked = toCents(amount)
-  return newIn(
-    getLatestCommission,
-    (line) => line.kind === 'out' && Math.abs(Math.abs(line.amount) - asked) * 100 <= asked,
-    () => true as const,
-  )
-}
+export const commissionGone = (amount: number | string): Trace<number, true> => ({
+  look: getCommission,
+  find(before, now) {
+    const gone = toCents(before - now)
+    if (gone && gone !== toCents(amount)) throw new Refused('')
+    return gone ? true : undefined
+  },
+})

@@ -13,7 +13,7 @@ import { signInAs } from '@service/areas/signIn'
 import { cansOffers } from '@service/demo/cans'
 import { found } from '@service/common/endpoint'
 import { notePurchase } from '@service/subjects/payments'
-import { give, purseOf } from '@service/subjects/purse'
+import { give } from '@service/subjects/purse'
 import { openApp, openComponent, until } from '@tests/kit'
 import { lose } from '@tests/lost'
 import { useApplePurchase } from './applePurchase'
@@ -187,29 +187,24 @@ test('whoever has closed the app over Apple’s sheet buys with one tap, and get
   expect([buyer.cans, noted()]).toEqual([cans + 2 * sold, '[]'])
 })
 
-test.each(['罐头充值', '购买罐头'])(
-  '%s: a report that is refused, as an earlier one has arrived, holds up nothing',
-  async (name) => {
-    const { app, buyer, noted } = await openShop()
-    const { cans } = buyer
-    let late: Request | undefined
-    app.answerAll(async (request) => {
-      if (!request.url.endsWith(path)) return app.service.fetch(request)
-      if (late) {
-        await app.service.fetch(late)
-        found(purseOf(app.service.world, buyer).movements[0]).name = name
-      } else {
-        late = request.clone() as Request
-        return Response.json({ code: 504, msg: 'Gateway Timeout' }, { status: 504 })
-      }
-      return app.service.fetch(request)
-    })
-    await app.tap('第二个')
-    await app.tap('确认付款')
-    await until(() => expect(noted()).toBe('[]'))
-    expect(buyer.cans).toBe(cans + sold)
-  },
-)
+test('a report that is refused, as an earlier one has arrived, holds up nothing', async () => {
+  const { app, buyer, noted } = await openShop()
+  const { cans } = buyer
+  let late: Request | undefined
+  app.answerAll(async (request) => {
+    if (!request.url.endsWith(path)) return app.service.fetch(request)
+    if (late) await app.service.fetch(late)
+    else {
+      late = request.clone() as Request
+      return Response.json({ code: 504, msg: 'Gateway Timeout' }, { status: 504 })
+    }
+    return app.service.fetch(request)
+  })
+  await app.tap('第二个')
+  await app.tap('确认付款')
+  await until(() => expect(noted()).toBe('[]'))
+  expect(buyer.cans).toBe(cans + sold)
+})
 
 test.each([true, false])(
   'where Apple has taken nothing, only who had agreed to pay hears so (%s)',

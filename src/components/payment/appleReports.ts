@@ -90,7 +90,7 @@ export const hearFromApple = (kind: AppleKind) => Promise.all(unsurePurchases(ki
 /** Whether a report has arrived whose answer was lost; nothing where nobody knows. `isRefused`: another one was refused since. */
 async function hasArrived({ kind, amount, before }: ApplePurchase, isRefused = false) {
   if (!before) return false
-  const trace = { kind, brings: kind, sent: {}, amounts: amount === undefined ? undefined : [amount], isRefused }
+  const trace = { kind, brings: kind, sent: {}, amounts: amount === undefined ? undefined : [amount] }
   const standing = await lookForEnd({ ...trace, orders: [], stage: { name: 'ordering', before, isLost: true } })
   return standing && (isRefused ? standing.known !== 'missing' : saysPaid(standing))
 }

@@ -26,7 +26,7 @@ import { type Name, readText } from '@tests/person'
 import { askAs } from '@tests/service'
 import { beingOrdered, followAll } from './endings'
 import type { Purchase } from './purchases'
-import { askStanding, listBought } from './traces'
+import { askStanding, type Known, listBought } from './traces'
 
 beginAt('2026-12-24 10:00')
 
@@ -779,9 +779,12 @@ test('what another window has paid isn’t offered a second time', async () => {
 
 test('whoever is asked whether to pay again, and has paid meanwhile, doesn’t pay twice', async () => {
   const left = { id: '1', person: 1001, kind: 'topUp', brings: 'money', orders: [] } as const
-  const tried = { sent: { price: 5000 }, stage: { name: 'paying' as const, before: [] } }
+  const tried = { sent: { price: 5000 }, stage: { name: 'paying' as const, before: [0] } }
   const purchase = { ...left, ...tried, amounts: [500_000], orders: [], changed: Date.now() }
-  const app = await openApp(pages.topUp, { stored: { purchases: [purchase] } })
+  const app = await openApp(pages.topUp, {
+    stored: { purchases: [purchase] },
+    before: ({ world }) => void Object.assign(purseOf(world, world.people[0]), { money: 0, commission: 0 }),
+  })
   const ask = askAs(app.service, 0)
   confirm.answer(async () => {
     const { data: order } = await ask('/vip/chongZhi', { price: 5000 })
@@ -809,24 +812,32 @@ test.each<Pick<Purchase, 'kind' | 'brings' | 'amounts'>>([
   expect(storage.get('purchases')).toMatchObject([{ stage }])
 })
 
-test.each<[string, Pick<Purchase, 'kind' | 'brings' | 'amounts'>, (world: World, buyer: Person) => unknown]>([
+test.each<[string, Known, Pick<Purchase, 'kind' | 'brings' | 'amounts'>, (world: World, buyer: Person) => unknown]>([
   [
-    'as many cans from somebody else',
+    'what somebody else has given',
+    'unheard',
     { kind: 'cans', brings: 'cans', amounts: [18_00] },
-    (world, buyer) => give(world, buyer, { cans: 18 }, '收到打赏'),
+    (world, buyer) => give(world, buyer, { cans: 5 }, '收到打赏'),
   ],
   [
     'a week of membership',
+    'unheard',
     { kind: 'membership', brings: 'membership', amounts: [365] },
     (world, buyer) => joinMembers(world, buyer, findPlan(20), { renews: false }),
   ],
-])('%s isn’t taken for what was bought', async (_, bought, gain) => {
+  [
+    'more visits on a card that was there',
+    'paid',
+    { kind: 'onceCard', brings: 'cards' },
+    (world, buyer) => (found(purseOf(world, buyer).onceCards[0]).uses += 5),
+  ],
+])('after a lost answer, %s leaves what was bought %s', async (_, known, bought, gain) => {
   const app = await openApp(pages.about)
   const { world } = app.service
-  const known = await listBought({ brings: bought.brings, sent: {} }).outcome
-  const before = known.end === 'done' ? known.data.map(({ id }) => id) : []
+  const listed = await listBought({ brings: bought.brings, sent: {} }).outcome
+  const before = listed.end === 'done' ? listed.data.map(({ id }) => id) : []
   expect(before).not.toEqual([])
   gain(world, world.people[0])
   const tried = { ...bought, sent: {}, orders: [], stage: { name: 'paying' as const, before, isLost: true } }
-  expect(await askStanding(tried)).toEqual({ known: 'unheard' })
+  expect(await askStanding(tried)).toEqual({ known })
 })

@@ -1,16 +1,15 @@
-import { getCansLog } from '@/api/cans'
 import { getServiceOrder } from '@/api/homeServices'
 import { getOnceCards } from '@/api/onceCards'
 import type { WireOrderLine } from '@/api/orderLines'
 import { getOrders, type Order } from '@/api/orders'
 import { type Belonging, isOrderPaid, type PurchaseName } from '@/api/payments'
 import { getOwnProfile } from '@/api/people'
-import { getStoredChanges, withIds } from '@/api/purse'
+import { getBalances } from '@/api/purse'
 import { aDay, plainDate, toDate } from '@/common/dates'
 import type { Id } from '@/common/id'
 import { forThisPerson } from '@/common/person'
 import { atMost, inTime, isOffline, isSignedOut, patience, pause, readAs, type Reply } from '@/common/reply'
-import type { Cents } from '@/rules/money'
+import { type Cents, toCents } from '@/rules/money'
 import { isInDoubt, isLost, type Stage } from './stages'
 
 /** What is sent to buy something, but for the channel: its order needs these to be known again, and may have many more. */
@@ -39,13 +38,11 @@ export interface Wanted {
 /** What has been tried to buy one thing. */
 export interface Tried extends Wanted {
   kind: PurchaseName
-  /** Of what is counted: as how much it may stand in its log. Of a membership its days. */
+  /** By how much there may be more of what is counted. Of a membership its days. */
   amounts?: Cents[]
   /** Every order that was placed for it. */
   orders: Id[]
   stage: Stage
-  /** The service takes it no more, so it most likely has it: whatever its log calls it, the amount tells. */
-  isRefused?: boolean
 }
 
 /**
@@ -70,10 +67,8 @@ export const saysPaid = (standing?: Standing) => standing?.known === 'paid' || s
 
 /** Something that somebody has bought or ordered. */
 export interface Bought {
+  /** Of what is counted: how much there is in all. */
   id: Id
-  amount?: Cents
-  /** By its words, something else than a payment has brought it. */
-  isOther?: boolean
   /** Only orders can be there without being paid. */
   order?: Wanted & { id: Id; state: 'waits' | 'closed' | 'paid' }
 }
@@ -135,44 +130,50 @@ const listOrders = (list: 'goods' | 'services') =>
     })),
   )
 
-/** All lines of a log. `isPayment` tells those that a payment may have left. */
-const readLog = <Line extends { amount: Cents }>(lines: Line[], isPayment: (line: Line) => boolean = () => true) =>
-  withIds(lines).map(({ id }, place): Bought => {
-    const line = lines[place]!
-    return { id, amount: line.amount, isOther: !isPayment(line) }
-  })
-
-/** Where a purchase shows up, the newest first. */
+/** Where a purchase shows up. Of what is counted, no log tells one line from another: only the whole does. */
 const lists: Record<Belonging, (sent: Fields) => Reply<Bought[]>> = {
   goods: () => listOrders('goods'),
   services: () => listOrders('services'),
-  // The visit costs more than before.
-  supplements: ({ orderId }) => readAs(getServiceOrder(orderId!), ({ total }) => [{ id: total }]),
-  money: () => readAs(getStoredChanges(), ({ lines, isPaidIn }) => readLog(lines, isPaidIn)),
-  cans: () =>
-    readAs(getCansLog(1, { month: '', direction: 'gains' }), ({ rows }) =>
-      // Gifts and rewards may be as many.
-      readLog(
-        rows.flatMap((month) => month.rows),
-        ({ text }) => text.includes('充值'),
-      ),
-    ),
   // Each one ends later than the one before.
   membership: () => readAs(getOwnProfile(), ({ memberUntil: id }) => (id ? [{ id }] : [])),
-  cards: () => readAs(getOnceCards({ inForce: true }), (cards) => cards.map(({ id }) => ({ id }))),
+  // The visit costs more than before.
+  supplements: ({ orderId }) => readAs(getServiceOrder(orderId!), ({ total }) => [{ id: total }]),
+  // Commission that moves into the balance isn't paid in.
+  money: () => readAs(getBalances(), ({ money, commission }) => [{ id: money + toCents(commission) }]),
+  cans: () => readAs(getOwnProfile(), ({ cans }) => [{ id: cans }]),
+  // What is bought may be added to a card that is there.
+  cards: () =>
+    readAs(getOnceCards({ inForce: true }), (cards) => [{ id: cards.reduce((sum, card) => sum + card.visitsLeft, 0) }]),
 }
 
 export const listBought = ({ brings, sent }: Wanted) => lists[brings](sent)
 
-/** These have a single row, whose id grows with each purchase. Of all others a new one comes on top. */
-const growing: Belonging[] = ['supplements', 'membership']
+/**
+ * Whether there is more by what was bought, and by nothing else. A membership also grows by itself, and by what other phones
+ * buy; its month may have 28 days.
+ */
+function isAsMuch(tried: Tried, was?: Id, now?: Id) {
+  const { brings, amounts } = tried
+  if (brings === 'membership') {
+    const [start, end] = [was, now].map((time) => toDate(String(time ?? '')).getTime())
+    return Boolean(now) && (!was || end! - start! > Math.max(0, (amounts?.[0] ?? 0) - 3) * aDay)
+  }
+  const more = Number(now) - Number(was)
+  // Later on, a single use of a card may have come back with a visit that was called off.
+  return amounts ? amounts.includes(more) : more > (isInDoubt(tried) ? 0 : 1)
+}
 
-/** What is there now and wasn't before. Gives nothing where none of those rows is left: that list can't tell. */
-function findNew({ brings, stage: { before } }: Tried, rows: Bought[]) {
+/** What is there now and wasn't before. Gives nothing where that can't be told from whatever else has changed. */
+function findNew(tried: Tried, rows: Bought[]) {
+  const { before } = tried.stage
   if (!before) return
-  if (growing.includes(brings)) return rows.filter(({ id }) => before.every((earlier) => id > earlier))
-  const fresh = rows.filter(({ id }) => !before.includes(id))
-  return before.length && fresh.length === rows.length ? undefined : fresh
+  if (tried.brings === 'goods' || tried.brings === 'services') {
+    const fresh = rows.filter(({ id }) => !before.includes(id))
+    return before.length && fresh.length === rows.length ? undefined : fresh
+  }
+  const [was, now] = [before[0], rows[0]?.id]
+  if (was === now) return []
+  return isAsMuch(tried, was, now) ? rows : undefined
 }
 
 /** Ids come as numbers from the service, and as texts from pages. */
@@ -232,27 +233,13 @@ async function findStanding(tried: Tried): Promise<Standing | undefined> {
   return { known: stage.name === 'ordering' ? 'placed' : 'waits', order }
 }
 
-/**
- * Whether something new is as much as was bought. A membership also grows by itself, and by what other phones buy; its month
- * may have 28 days.
- */
-function isAsMuch({ brings, amounts, isRefused, stage: { before = [] } }: Tried, { id, amount, isOther }: Bought) {
-  if (!amounts) return true
-  // The visit costs more than before, by this and by nothing else.
-  if (brings === 'supplements') return before.every((earlier) => amounts.includes(Number(id) - Number(earlier)))
-  if (brings !== 'membership') return amounts.includes(amount!) && (isRefused || !isOther)
-  const [days = 0] = amounts
-  const timeOf = (end: Id) => toDate(String(end)).getTime()
-  return before.every((earlier) => timeOf(id) - timeOf(earlier) > (days - 3) * aDay)
-}
-
 /** Of what is no order yet, or never will be, only its list tells. */
 async function findInList(tried: Tried): Promise<Standing | undefined> {
   const { stage } = tried
   const seen = await listBought(tried).outcome
   if (isOffline(seen) || isSignedOut(seen)) return
   const fresh = seen.end === 'done' ? findNew(tried, seen.data) : undefined
-  const found = fresh?.find((one) => isAsMuch(tried, one) && (!one.order || isSameOrder(one.order, tried)))
+  const found = fresh?.find(({ order }) => !order || isSameOrder(order, tried))
   if (found?.order) {
     const { id, state } = found.order
     return state === 'closed' ? { known: 'missing' } : { known: state === 'paid' ? 'paid' : 'placed', order: id }

@@ -1,10 +1,11 @@
-import { expect, test } from 'vitest'
-import { patience } from '@/common/reply'
+import { test } from 'vitest'
 import { pages } from '@/components/pages'
-import { confirm, notices } from '@/platform/dialogs'
+import { confirm } from '@/platform/dialogs'
+import { found } from '@service/common/endpoint'
 import { allOrders } from '@service/subjects/orders'
-import { openApp, type TestApp, until } from '@tests/kit'
-import { lose, outliveLosses } from '@tests/lost'
+import { purseOf } from '@service/subjects/purse'
+import { openApp, type TestApp } from '@tests/kit'
+import { outliveLosses } from '@tests/lost'
 import { readText } from '@tests/person'
 import { askAs } from '@tests/service'
 
@@ -22,6 +23,9 @@ const isGone =
   ({ screen }: TestApp) =>
     !readText(screen).includes(text)
 
+/** Who reads that nobody knows what has become of it looks, and sends it again. */
+const agree = () => confirm.answer(async ({ action }) => (action ? action() : true))
+
 let cards = 0
 
 outliveLosses([
@@ -29,6 +33,7 @@ outliveLosses([
     name: 'a withdrawal',
     as: doctor,
     async open(app) {
+      agree()
       app.open(pages.withdraw)
       await app.see(/招商银行.*可提现￥ [1-9]/)
       await app.type('提现金额', '10')
@@ -43,16 +48,15 @@ outliveLosses([
     name: 'commission for a card',
     as: doctor,
     async open(app) {
+      agree()
       app.open('/pages_mine/commission/commission')
       await app.see(/佣金余额 ￥[1-9]/)
       await app.tap('提现')
       await app.tap(/^到账银行卡/)
       await app.type('自定义金额', '10')
       await app.see('招商银行(')
-      await app.tap('确认提现')
-      await app.see('您本次将提现10元')
     },
-    send: (app) => app.tap('确认提现', 1),
+    send: '确认提现',
     path: '/order/commitRebate',
     other: { money: '20' },
     count: exits,
@@ -61,18 +65,17 @@ outliveLosses([
   {
     name: 'commission for the balance',
     async open(app) {
+      agree()
       app.open(pages.commissionTopUp)
       await app.see('当前佣金 1')
       await app.type('储值金额', '10')
       await app.tap('我已阅读并同意')
-      await app.tap('立即兑换')
-      await app.see('确认提现到余额')
     },
-    send: '确定',
+    send: '立即兑换',
     path: '/order/commitRebate',
     other: { money: '20' },
     count: exits,
-    done: isGone('确认提现到余额'),
+    done: ({ screen }) => readText(screen).includes('总价：￥0'),
   },
   {
     name: 'a voucher',
@@ -108,37 +111,34 @@ outliveLosses([
   },
 ])
 
-test('commission that has gone in the last minute of a month doesn’t go again in the next', async () => {
-  const app = await openApp(pages.commissionTopUp, { clock: '2026-01-31 23:59' })
-  const before = await exits(askAs(app.service, 0))
-  confirm.answer(async ({ action }) => Boolean(await action?.()))
-  await app.see('当前佣金 1')
-  await app.type('请输入金额', '10')
-  await app.tap('我已阅读并同意')
-  patience.waits = [120_000, 10, 10]
-  app.service.lose('/order/commitRebate')
-  await app.tap('立即兑换')
-  await until(() => expect(app.sent('/order/commitRebate')).toHaveLength(1))
-  await app.wait(120_000)
-  await app.gone('正在确认')
-  expect(notices.toast?.text).toBe('已转入余额')
-  expect(app.sent('/order/commitRebate')).toHaveLength(1)
-  expect(await exits(askAs(app.service, 0))).toBe(before + 1)
-})
-
 test.each([
-  ['the month in which it was paid', true],
-  ['the next one', 'late'],
-] as const)('stored value that is paid for in the last minute of a month is found in %s', async (_, arrives) => {
-  const app = await openApp(pages.topUp, { clock: '2026-01-31 23:59' })
-  await app.tap('我已阅读并同意')
-  await app.tap('立即储值')
-  patience.waits = [120_000, 10, 10]
-  const network = lose(app, '/pay/settle', { arrives, lasts: true })
-  await app.tap('确认付款')
-  await app.see('正在确认支付结果')
-  network.heal()
-  await app.wait(120_100)
-  await app.see('储值成功')
-  expect(app.sent('/vip/chongZhi')).toHaveLength(1)
-})
+  ['has gone, and its log tells times such as “1分钟前”', { arrives: true }, '提现成功'],
+  ['hasn’t gone, and its log tells times such as “1分钟前”', { arrives: false }, '网络出错，请重试'],
+  ['has gone while more was earned', { arrives: true, earned: 5_00 }, '请查看后再决定是否重新提交'],
+  ['hasn’t gone while more was earned', { arrives: false, earned: 10_00 }, '请查看后再决定是否重新提交'],
+] as const)(
+  'after a lost answer only the balance tells whether commission %s',
+  async (_, { arrives, ...other }, told) => {
+    const app = await openApp(pages.withdraw, { as: doctor })
+    const { world } = app.service
+    const purse = purseOf(world, found(world.people[doctor]))
+    await app.see(/招商银行.*可提现￥ [1-9]/)
+    await app.type('提现金额', '10')
+    let looks = 0
+    app.answerAll(async (request) => {
+      const { pathname } = new URL(request.url)
+      if (pathname.endsWith('/appUser/userWithdrawal')) {
+        if (arrives) await app.service.fetch(request)
+        if ('earned' in other) purse.commission += other.earned
+        throw new TypeError('Failed to fetch')
+      }
+      const reply = await app.service.fetch(request)
+      if (!pathname.endsWith('/user/myMoneyDetail')) return reply
+      const { data, ...rest } = await reply.json()
+      const log = [{ year: '', log: [{ time: `${++looks}分钟前`, name: '提现', food: -10, foodType: 1 }] }]
+      return Response.json({ ...rest, data: { ...data, log } })
+    })
+    await app.tap('提现')
+    await app.see(told)
+  },
+)

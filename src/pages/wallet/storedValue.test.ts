@@ -102,17 +102,21 @@ test('commission moves into the balance once, though the answer is lost; the log
   await app.see('佣金转入')
 })
 
-test('nobody hears that he has too little before the page knows how much he has', async () => {
-  const app = await openApp(pages.bookingNotice, { before: withCommission })
-  const release = app.service.hold('/user/getUserBalance')
+test('commission waits until the page knows how much there is, and all of it is asked for as it came', async () => {
+  const app = await openApp(pages.bookingNotice)
+  const balance = '/user/getUserBalance'
+  app.service.answer(balance, { money: 40, rebate: 12.346 }, { always: true })
+  const release = app.service.hold(balance)
   app.open(pages.commissionTopUp)
   await app.tap('我已阅读并同意')
   await app.type('储值金额', '100')
+  expect((await app.find('立即兑换')).matches(':disabled')).toBe(true)
+  release()
+  await app.see('当前佣金 12.35 元')
+  await app.tap('全部充入')
   await app.tap('立即兑换')
   await app.tap('确定')
-  await until(() => expect(app.sent(exchange)).toEqual([{ type: 1, money: '100' }]))
-  release()
-  await app.see('当前佣金 86.5 元')
+  await until(() => expect(app.sent(exchange)).toEqual([{ type: 1, money: 12.346 }]))
 })
 
 test('a wrong invite code is remembered as long as the page is open', async () => {
