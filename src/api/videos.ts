@@ -1,6 +1,7 @@
 import { ajax } from '@/common/ajax'
 import { numberOf, recordOf, textOf } from '@/common/read'
 import { userId } from '@/common/session'
+import { noteCommentTotal } from './comments'
 import { noteReactions, type WireReactions } from './content'
 import { readPerson, type Person, type WirePerson } from './people'
 
@@ -26,7 +27,9 @@ export const getVideoHeader = (id: string, kind: string) =>
     { id, version: kind, userId: userId() },
     (wire: WireVideoHeader): VideoHeader => {
       const { user, title, value, replyCount, giveCount } = recordOf(wire)
+      const comments = numberOf(replyCount)
       noteReactions({ kind, id }, { ...wire, giveTotal: giveCount })
-      return { author: readPerson(user), title: textOf(title), text: textOf(value), comments: numberOf(replyCount) }
+      noteCommentTotal({ kind, id }, comments)
+      return { author: readPerson(user), title: textOf(title), text: textOf(value), comments }
     },
   )

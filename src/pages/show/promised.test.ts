@@ -19,6 +19,9 @@ const row = (id: number, title: string) => ({
   replyList: { total: 0, data: [] },
 })
 
+/** What the service says of a video. */
+const video = { user: author, replyCount: 7 }
+
 doWithLittle([
   {
     name: "a post's page",
@@ -41,17 +44,19 @@ doWithLittle([
     name: 'a comment over a video, which the list does not know yet',
     open: pages.video('', { kind: 2, id: 7001 }, true),
     replies: {
-      '/appCircle/getCircleMessage': { user: author, replyCount: 7 },
+      '/appCircle/getCircleMessage': video,
       '/appCircle/getCircleReplay': { data: [comment(1, '等你回来')] },
       '/appCircle/appUserReplay': { ...comment(2, '已经到家'), code: 200 },
     },
     async does(app) {
       await app.see('等你回来')
-      await app.find('评论 7')
+      await app.find(`评论 ${video.replyCount}`)
+      // Others write, too.
+      video.replyCount += 2
       await app.tap('说点什么', 1)
       await app.type('写评论', '已经到家')
       await app.tap('发表')
-      await app.find('评论 8')
+      await app.find(`评论 ${video.replyCount}`)
     },
     sees: [/已经到家.*等你回来/],
   },
